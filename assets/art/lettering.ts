@@ -1,0 +1,56 @@
+import { blossom } from './kit';
+import { type Art, art, darker, group, lighter, stroke, vertical } from './svg';
+import { font } from './tokens';
+
+/** Words drawn as pictures. They need the game's fonts where they are turned into pixels. */
+
+const escaped = (text: string): string => text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
+
+export const letters = (text: string, size: number, x: number, y: number, paint: string): string =>
+  `<text x="${x}" y="${y}" font-family="${font.display}, ${font.body}, sans-serif" font-size="${size}" text-anchor="middle" ${paint}>${escaped(text)}</text>`;
+
+/** A result or grade: coloured letters with a light rim. */
+export function word(text: string, tint: string): Art {
+  const width = Math.max(96, text.length * 78 + 24);
+  const layer = (paint: string): string => letters(text, 76, width / 2, 76, paint);
+  return art(
+    width,
+    104,
+    layer(`fill="none" ${stroke(darker(tint, 0.4), 18)}`) +
+      layer(`fill="none" ${stroke('#fffaee', 10)}`) +
+      layer(`fill="${vertical(lighter(tint, 0.3), tint)}"`),
+  );
+}
+
+/** The name of the game, 640 x 230: every character a little shop sign of its own. */
+export function logo(name: string): Art {
+  const characters = [...name];
+  const step = Math.min(150, 560 / characters.length);
+  const place = characters.map((character, i) => {
+    const side = i - (characters.length - 1) / 2;
+    return {
+      character,
+      x: 320 + side * step,
+      y: 150 + Math.abs(side) * 7 + (i % 2 ? 8 : -4),
+      turn: side * 3.4,
+      size: step * (i % 2 ? 0.98 : 1.1),
+    };
+  });
+  const layer = (paint: string, dy = 0): string =>
+    place
+      .map(({ character, x, y, turn, size }) => group(letters(character, size, 0, 0, paint), { x, y: y + dy, turn }))
+      .join('');
+  return art(
+    640,
+    230,
+    layer(`fill="none" ${stroke('#a53f5066', 44)}`, 9) +
+      layer(`fill="none" ${stroke('#fff6e6', 42)}`) +
+      layer(`fill="none" ${stroke('#e2606c', 28)}`, 3) +
+      layer(`fill="none" ${stroke('#c9485a', 12)}`, 4) +
+      layer(`fill="${vertical('#ffffff@20', '#ffe9c0@62', '#ffc27a')}"`) +
+      blossom(46, 60, 26, '#f9a5b6', '#ffd98c') +
+      blossom(78, 34, 15, '#fff0ee', '#ffd98c') +
+      blossom(596, 176, 24, '#f9a5b6', '#ffd98c') +
+      blossom(566, 204, 14, '#fff0ee', '#ffd98c'),
+  );
+}

@@ -1,0 +1,59 @@
+import { letters } from './lettering';
+import { type Art, art, darker, group, lighter, stroke, vertical } from './svg';
+
+/** A font of pictures: numbers and short words that a screen is proud of. */
+export interface Numerals {
+  readonly size: number;
+  readonly tint: string;
+  /** The drawn letters stand this much apart; labels draw them together again. */
+  readonly gap: number;
+  readonly letters: string;
+}
+
+const NUMBERS = '0123456789+-×x*/%:.,()~<>KMB万亿';
+const POWER = `${NUMBERS}总战斗力评分：经营赚速级`;
+const COUNTS = `${NUMBERS}第名次个元折倍天抽剩余必得再`;
+const WISHES = `${COUNTS}恭贺新春喜迎福禄寿财运到吉祥如意大利平安团圆满心想事成万年有余红包发`;
+
+const style = (tint: string, size = 36, letters = POWER, gap = 0): Numerals => ({ size, tint, gap, letters });
+
+/** By the name that labels ask for. */
+export const numerals: Readonly<Record<string, Numerals>> = {
+  huobanzi: style('#fbab3c', 36, POWER, 10),
+  pingfenshuzi: style('#fbab3c', 40),
+  zi_fwq_01: style('#62b2e2', 34, COUNTS),
+  zi_fwq_02: style('#fbab3c', 34, COUNTS),
+  yueka: style('#f47a78', 44, COUNTS),
+  zhanli: style('#fbab3c', 40),
+  jingyingzhi: style('#5cbf8a', 36),
+  zmsl: style('#fbab3c', 32),
+  zmcs: style('#f47a78', 44, COUNTS, 14),
+  chemahangzi: style('#62b2e2', 36, COUNTS),
+  zaoxinglouzi: style('#a58ae0', 36, COUNTS, 10),
+  huobanzi_1_1: style('#5cbf8a', 30),
+  huobanzi_2_0: style('#fbab3c', 30),
+  fuhualingchongzi: style('#5cbf8a', 36, COUNTS, 10),
+  chunjiehuodongzi_0: style('#b9a79c', 44, WISHES),
+  chunjiehuodongzi_1: style('#f0605c', 44, WISHES),
+  qianghongbaozi: style('#fbab3c', 52, COUNTS, 20),
+  caishenzhigouzi: style('#fbab3c', 48, COUNTS, 20),
+  paihangbangzi: style('#f47a78', 44, COUNTS, 20),
+};
+
+export interface PlacedLetter {
+  readonly letter: string;
+  /** The middle of the letter and its base line. */
+  readonly x: number;
+  readonly y: number;
+}
+
+/** All letters of a font on one sheet, with a light rim like the words. */
+export function numeralSheet({ size, tint }: Numerals, placed: readonly PlacedLetter[], sheet: Art): Art {
+  const layer = (paint: string): string =>
+    placed.map(({ letter, x, y }) => letters(letter, size, x, y, paint)).join('');
+  const body =
+    layer(`fill="none" ${stroke(darker(tint, 0.45), size * 0.22)}`) +
+    layer(`fill="none" ${stroke('#fffaee', size * 0.1)}`) +
+    layer(`fill="${vertical(lighter(tint, 0.45), tint)}"`);
+  return art(sheet.width, sheet.height, group(body));
+}

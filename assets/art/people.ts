@@ -1,0 +1,60 @@
+import { dressed, outfit } from './figure';
+import { type Look, lookOf } from './head';
+import { blossom } from './kit';
+import { type Art, art, circle, clip, dice, group, lighter, mix, radial, rect, vertical } from './svg';
+
+/** A person with everything they wear, from a seed. */
+const person = (seed: string | number, man?: boolean): { look: Look; drawing: string } => {
+  const look = lookOf(seed, man);
+  return { look, drawing: dressed(look, outfit(seed, look.man)) };
+};
+
+/** A softly lit ground behind a head. */
+function glow(width: number, height: number, tint: string): string {
+  const mark = (x: number, y: number, size: number): string =>
+    blossom(width * x, height * y, width * size, '#ffffff90', '#ffffff90');
+  return (
+    rect(0, 0, width, height, 0, vertical(lighter(tint, 0.82), mix(lighter(tint, 0.7), tint, 0.45))) +
+    circle(width * 0.5, height * 0.4, width * 0.52, radial('#ffffffd0', '#ffffff00')) +
+    mark(0.12, 0.16, 0.06) +
+    mark(0.9, 0.32, 0.045) +
+    mark(0.84, 0.1, 0.03)
+  );
+}
+
+const groundOf = (seed: string | number): string =>
+  dice(`ground ${seed}`).pick(['#f79bb4', '#f9b46a', '#86cba8', '#8dbfee', '#b79df0']);
+
+/** Head to hips on a clear ground, 500 x 640: partner pages and story scenes. */
+export const bust = (seed: string | number, man?: boolean): Art =>
+  art(
+    500,
+    640,
+    clip(rect(0, 0, 500, 640, 0, '#000'), group(person(seed, man).drawing, { x: 250, y: 214, scale: 1.56 })),
+  );
+
+const portrait = (seed: string | number, frame: string, man?: boolean): Art =>
+  art(
+    128,
+    128,
+    clip(frame, glow(128, 128, groundOf(seed)) + group(person(seed, man).drawing, { x: 64, y: 72, scale: 0.6 })),
+  );
+
+/** A square head picture, 128 x 128. */
+export const avatar = (seed: string | number, man?: boolean): Art =>
+  portrait(seed, rect(0, 0, 128, 128, 0, '#000'), man);
+
+/** The same, cut out for a player's round frame. */
+export const roundAvatar = (seed: string | number, man?: boolean): Art =>
+  portrait(seed, circle(64, 64, 64, '#000'), man);
+
+/** A tall card picture, 220 x 300. */
+export const cardPortrait = (seed: string | number, man?: boolean): Art =>
+  art(
+    220,
+    300,
+    clip(
+      rect(0, 0, 220, 300, 0, '#000'),
+      glow(220, 300, groundOf(seed)) + group(person(seed, man).drawing, { x: 110, y: 116, scale: 0.92 }),
+    ),
+  );

@@ -1,0 +1,409 @@
+import { type IconName, iconArt } from './icons';
+import { awningCloth, blossom } from './kit';
+import {
+  type Art,
+  art,
+  blurred,
+  circle,
+  clip,
+  darker,
+  ellipse,
+  fade,
+  group,
+  horizontal,
+  lighter,
+  line,
+  mix,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from './svg';
+
+// Shops are drawn from the front in a box 360 wide and 440 high, standing on y 424.
+
+const floor = 424;
+const rim = (tint: string, width = 2.5): string => stroke(darker(tint, 0.42), width);
+
+const wall = (x: number, y: number, w: number, tint: string, h = floor - y): string =>
+  rect(x, y, w, h, 3, horizontal(lighter(tint, 0.3), `${tint}@55`, darker(tint, 0.14)), rim(tint)) +
+  rect(x + 1, y + 1, w - 2, 20, 0, vertical(fade(darker(tint, 0.6), 0.4), fade(tint, 0)));
+
+/** A roof surface with rows of round tiles. */
+function tiles(d: string, tint: string, top: number, bottom: number): string {
+  let rows = '';
+  for (let y = top, row = 0; y < bottom; y += 17, row++) {
+    for (let x = -20 + (row % 2) * 12; x < 380; x += 24) rows += `M${x} ${y}q12 15 24 0`;
+  }
+  return (
+    path(d, vertical(lighter(tint, 0.35), tint)) +
+    clip(path(d, '#000'), line(rows, fade(darker(tint, 0.5), 0.38), 2.2)) +
+    path(d, 'none', rim(tint, 3))
+  );
+}
+
+const glass = vertical('#fff6cf', '#ffd98c@60', '#ffbf78');
+
+/** A lit window, square or with a round head. */
+function pane(x: number, y: number, w: number, h: number, frame = '#fff6e8', arched = false): string {
+  const shape = arched
+    ? `M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`
+    : `M${x} ${y}H${x + w}V${y + h}H${x}Z`;
+  return (
+    path(shape, glass, stroke(darker(frame, 0.34), 9)) +
+    path(shape, glass, stroke(frame, 5)) +
+    line(`M${x + w / 2} ${y}V${y + h}M${x} ${y + h * 0.48}H${x + w}`, frame, 3) +
+    path(
+      `M${x + 4} ${y + h * 0.75}L${x + w * 0.5} ${y + (arched ? w * 0.24 : 4)}H${x + w * 0.68}L${x + 4} ${y + h * 0.95}Z`,
+      '#ffffff4d',
+    )
+  );
+}
+
+const flowerBox = (x: number, y: number, w: number, tint: string): string =>
+  Array.from({ length: Math.round(w / 11) }, (_, i) =>
+    circle(x + 5 + i * 11, y - 3 + (i % 2) * 3, 8, i % 2 ? '#6fb56c' : '#86c97c'),
+  ).join('') +
+  Array.from({ length: Math.round(w / 15) }, (_, i) =>
+    blossom(x + 8 + i * 15, y - 6 - (i % 2) * 5, 7, i % 3 ? tint : '#fff3ea'),
+  ).join('') +
+  rect(x - 3, y + 2, w + 6, 12, 4, vertical('#e0a878', '#b9785a'), rim('#b9785a', 1.8));
+
+const door = (x: number, w: number, h: number, tint: string): string => {
+  const y = floor - h - 6;
+  const shape = `M${x} ${floor - 6}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${floor - 6}Z`;
+  const panel = `M${x + 9} ${floor - 40}V${y + w / 2 + 4}A${w / 2 - 9} ${w / 2 - 9} 0 0 1 ${x + w - 9} ${y + w / 2 + 4}V${floor - 40}Z`;
+  return (
+    path(shape, vertical(lighter(tint, 0.25), tint), stroke('#fff3e0', 7)) +
+    path(shape, 'none', rim(tint, 2)) +
+    path(panel, glass, rim(tint, 2)) +
+    circle(x + w - 9, floor - 30, 3.4, '#ffd674') +
+    rect(x - 12, floor - 8, w + 24, 12, 3, vertical('#f8e4d0', '#cfab92'), rim('#cfab92', 1.8))
+  );
+};
+
+const awning = (x: number, y: number, w: number, h: number, tint: string, stripes = 8): string =>
+  rect(x + 6, y + h - 4, w - 12, 20, 0, vertical('#4a274066', '#4a274000')) +
+  group(awningCloth(w, h, stripes, tint, '#fff6e8') + rect(0, -4, w, 8, 4, lighter(tint, 0.3), rim(tint, 2)), { x, y });
+
+const badge = (x: number, y: number, r: number, name: IconName): string =>
+  circle(x, y + 3, r, '#8a4b3c') +
+  circle(x, y, r, vertical('#ffe9b8', '#dd9a5c'), rim('#dd9a5c', 2)) +
+  circle(x, y, r - 5, '#fffaf0') +
+  group(iconArt(name).body, { x: x - r * 0.64, y: y - r * 0.64, scale: (r * 1.28) / 100 });
+
+const lantern = (x: number, y: number, size = 1): string =>
+  group(
+    line('M0 -14V0', '#a5603c', 2) +
+      ellipse(0, 12, 22, 20, fade('#ffb05a', 0.4), blurred(5)) +
+      ellipse(0, 12, 13, 12, vertical('#ff9a78', '#e8534f'), rim('#e8534f', 1.8)) +
+      rect(-7, -2, 14, 5, 2, '#ffd674') +
+      rect(-7, 22, 14, 4, 2, '#ffd674') +
+      line('M0 26V36', '#e0a84e', 2.4),
+    { x, y, scale: size },
+  );
+
+const bush = (x: number, size: number, bloom: string): string =>
+  group(
+    rect(-15, -20, 30, 22, 4, vertical('#f6dfc8', '#d0a083'), rim('#d0a083', 1.8)) +
+      circle(-10, -30, 14, '#6db06c') +
+      circle(11, -30, 14, '#5fa366') +
+      circle(0, -42, 16, '#83c67a') +
+      [
+        [-12, -32],
+        [8, -42],
+        [2, -28],
+        [14, -28],
+        [-6, -48],
+      ]
+        .map(([bx = 0, by = 0]) => blossom(bx, by, 6.5, bloom))
+        .join(''),
+    { x, y: floor, scale: size },
+  );
+
+const ground = ellipse(180, floor + 2, 172, 12, '#4a274038', blurred(4));
+
+const dressForm = (x: number, y: number, tint: string, size = 1): string =>
+  group(
+    line('M0 46V66M-10 66H10', '#a5705a', 3) +
+      path(
+        'M-9 -4Q0 2 9 -4L12 8L8 18Q24 34 26 50Q0 58 -26 50Q-24 34 -8 18L-12 8Z',
+        vertical(lighter(tint, 0.35), tint),
+        rim(tint, 1.6),
+      ) +
+      circle(0, -10, 5, '#e9c9a8', rim('#e9c9a8', 1.4)),
+    { x, y, scale: size },
+  );
+
+// ---- The eight shops
+
+const boutique = (): string =>
+  wall(44, 190, 272, '#f9c0b4') +
+  tiles('M30 196L66 84H294L330 196Z', '#c0607a', 96, 196) +
+  rect(60, 74, 240, 14, 5, vertical('#ffeccb', '#dba06a'), rim('#dba06a')) +
+  [92, 234]
+    .map(
+      (x) =>
+        path(`M${x - 8} 178V128Q${x + 17} 98 ${x + 42} 128V178Z`, '#fff1e0', rim('#dba06a')) +
+        pane(x + 4, 130, 26, 42, '#fff6e8', true),
+    )
+    .join('') +
+  rect(60, 270, 140, 118, 6, vertical('#fff4cc', '#ffcf90'), stroke('#b97a68', 9)) +
+  rect(60, 270, 140, 118, 6, 'none', stroke('#fff6e8', 5)) +
+  dressForm(96, 312, '#f47a78') +
+  dressForm(162, 312, '#9a7fdc') +
+  dressForm(129, 322, '#5fb6a4', 0.9) +
+  door(226, 64, 122, '#b9577f') +
+  awning(36, 222, 288, 50, '#ee7f86', 12) +
+  badge(180, 132, 40, 'dress') +
+  bush(38, 0.9, '#f79bb4') +
+  bush(324, 0.9, '#f79bb4');
+
+const jeweller = (): string =>
+  wall(50, 214, 260, '#d9cdf5') +
+  wall(122, 132, 116, '#e9defa', 90) +
+  tiles('M38 222L62 176H298L322 222Z', '#8f78cf', 184, 222) +
+  path('M112 138Q112 66 180 42Q248 66 248 138Z', vertical('#cfc0f6', '#9178d6'), rim('#8f78cf', 3)) +
+  line('M146 134Q144 82 172 50M214 134Q216 82 188 50', fade('#5e489c', 0.35), 2.4) +
+  rect(106, 132, 148, 14, 5, vertical('#ffeccb', '#dba06a'), rim('#dba06a')) +
+  path('M180 10L194 26L180 46L166 26Z', vertical('#c6ecff', '#6ab4ee'), rim('#6ab4ee')) +
+  circle(180, 176, 24, glass, stroke('#fff6e8', 6)) +
+  badge(180, 178, 27, 'ring') +
+  pane(70, 284, 66, 88, '#fff6e8', true) +
+  pane(224, 284, 66, 88, '#fff6e8', true) +
+  [103, 257].map((x) => group(iconArt('necklace').body, { x: x - 18, y: 326, scale: 0.36 })).join('') +
+  door(150, 60, 118, '#7c66bd') +
+  awning(44, 238, 272, 38, '#a78be0', 10) +
+  flowerBox(70, 382, 66, '#c9b4f4') +
+  flowerBox(224, 382, 66, '#c9b4f4');
+
+const eaves = (y: number, half: number, inner: number, tint: string): string =>
+  tiles(
+    `M${180 - half} ${y}Q${180 - half + 30} ${y - 10} ${180 - inner} ${y - 56}H${180 + inner}Q${180 + half - 30} ${y - 10} ${180 + half} ${y}Q${180 + half + 6} ${y - 14} ${180 + half + 12} ${y - 20}Q${180 + half + 6} ${y + 10} ${180 + half - 16} ${y + 12}H${180 - half + 16}Q${180 - half - 6} ${y + 10} ${180 - half - 12} ${y - 20}Q${180 - half - 6} ${y - 14} ${180 - half} ${y}Z`,
+    tint,
+    y - 52,
+    y + 12,
+  );
+
+const teahouse = (): string =>
+  wall(56, 238, 248, '#f6dcb8') +
+  wall(92, 130, 176, '#f9e6c8', 70) +
+  eaves(122, 124, 70, '#3f9a86') +
+  rect(150, 58, 60, 12, 5, '#ffd98c', rim('#dba06a')) +
+  [104, 152, 200].map((x) => pane(x + 6, 144, 40, 46, '#b9664e')).join('') +
+  eaves(246, 152, 104, '#3f9a86') +
+  [64, 286].map((x) => rect(x - 6, 256, 14, floor - 262, 3, vertical('#e0705e', '#b94a46'), rim('#b94a46'))).join('') +
+  pane(84, 290, 64, 84, '#b9664e') +
+  pane(212, 290, 64, 84, '#b9664e') +
+  door(154, 52, 112, '#a8503e') +
+  badge(180, 230, 26, 'tea') +
+  lantern(60, 266) +
+  lantern(300, 266) +
+  lantern(110, 262, 0.8) +
+  lantern(250, 262, 0.8) +
+  bush(40, 0.8, '#ffd98c') +
+  bush(322, 0.8, '#ffd98c');
+
+const perfumery = (): string =>
+  wall(150, 250, 158, '#fbd5de') +
+  tiles('M140 258L168 206H296L320 258Z', '#e58aa6', 214, 258) +
+  wall(56, 148, 120, '#ffe7ec') +
+  path('M46 154Q40 106 92 92V66H140V92Q192 106 186 154Z', vertical('#ffc9d6', '#ee8fae'), rim('#e07a9c', 3)) +
+  path('M66 138Q66 112 94 104', 'none', stroke('#ffffffa0', 6)) +
+  rect(96, 50, 40, 20, 5, vertical('#ffeccb', '#dba06a'), rim('#dba06a')) +
+  circle(116, 38, 14, vertical('#ffe9b8', '#f0b060'), rim('#dba06a')) +
+  rect(46, 148, 140, 12, 5, vertical('#ffeccb', '#dba06a'), rim('#dba06a')) +
+  badge(116, 202, 32, 'perfume') +
+  pane(88, 258, 56, 54, '#fff6e8', true) +
+  flowerBox(86, 322, 60, '#f79bb4') +
+  door(90, 52, 78, '#c9587f') +
+  pane(206, 296, 80, 78) +
+  [226, 246, 266]
+    .map((x, i) =>
+      group(iconArt('perfume', ['#a98be6', '#62b6ea', '#f47a78'][i]).body, { x: x - 10, y: 346, scale: 0.27 }),
+    )
+    .join('') +
+  awning(188, 266, 126, 32, '#f08fae', 7) +
+  bush(326, 0.85, '#ffffff') +
+  bush(38, 0.8, '#f79bb4');
+
+const patisserie = (): string =>
+  wall(46, 226, 268, '#cdeedd') +
+  path(
+    'M26 232Q22 168 76 170Q78 118 134 124Q180 80 226 124Q282 118 284 170Q338 168 334 232Q318 254 300 234Q282 256 262 236Q242 258 222 236Q202 258 180 236Q158 258 138 236Q118 258 98 236Q78 256 60 234Q42 254 26 232Z',
+    vertical('#ffffff', '#ffe3e6@60', '#f9b3bf'),
+    rim('#e58a9c', 3),
+  ) +
+  line('M64 196Q92 180 120 190M150 146Q180 128 214 146M238 186Q268 176 292 196', '#ffffff', 7) +
+  [
+    [96, 160, '#f47a78'],
+    [148, 178, '#7dcf9d'],
+    [216, 172, '#fbb437'],
+    [262, 150, '#8dbfee'],
+    [186, 118, '#a98be6'],
+  ]
+    .map(([x, y, tint]) =>
+      rect(Number(x), Number(y), 18, 7, 3.5, String(tint), `transform="rotate(${Number(x) % 70} ${x} ${y})"`),
+    )
+    .join('') +
+  circle(180, 84, 22, vertical('#ff9a8c', '#e0474f'), rim('#e0474f', 3)) +
+  ellipse(172, 76, 6, 4, '#ffffffb0') +
+  line('M182 62Q188 42 204 40', '#5f9d58', 5) +
+  pane(66, 296, 92, 76) +
+  [88, 124].map((x, i) => group(iconArt(i ? 'candy' : 'cake').body, { x: x - 16, y: 336, scale: 0.34 })).join('') +
+  door(186, 58, 104, '#4f9f80') +
+  pane(262, 300, 36, 70) +
+  awning(42, 256, 276, 36, '#62c39a', 11) +
+  badge(180, 186, 30, 'cake') +
+  bush(326, 0.85, '#ff9a8c') +
+  bush(34, 0.7, '#fff');
+
+const florist = (): string =>
+  wall(50, 236, 150, '#f9e3c4') +
+  tiles('M38 244L74 162H176L212 244Z', '#d98a5c', 172, 244) +
+  path(
+    `M196 ${floor}V230A60 92 0 0 1 316 230V${floor}Z`,
+    vertical('#e4f8f2', '#bfe9dc@50', '#d9f4dc'),
+    stroke('#4f9f80', 9),
+  ) +
+  path(`M196 ${floor}V230A60 92 0 0 1 316 230V${floor}Z`, 'none', stroke('#f4fff8', 4)) +
+  line(`M256 140V${floor}M196 236H316M200 300H312M226 156V${floor}M286 156V${floor}`, '#f4fff8', 3) +
+  [
+    [214, 396, '#f47a78'],
+    [238, 384, '#f79bb4'],
+    [262, 398, '#fbb437'],
+    [290, 386, '#a98be6'],
+    [306, 400, '#f47a78'],
+    [226, 340, '#fff'],
+    [282, 346, '#f79bb4'],
+  ]
+    .map(
+      ([x, y, tint]) =>
+        circle(Number(x), Number(y) + 8, 14, '#6db06c') + blossom(Number(x), Number(y), 14, String(tint)),
+    )
+    .join('') +
+  badge(126, 206, 32, 'flower') +
+  pane(66, 300, 46, 62, '#fff6e8', true) +
+  flowerBox(62, 372, 54, '#f79bb4') +
+  door(130, 52, 108, '#4f9f80') +
+  awning(46, 254, 158, 34, '#6cc08c', 7) +
+  line('M196 232Q210 180 256 150Q300 176 316 226', '#5fa366', 7) +
+  [
+    [202, 214],
+    [216, 184],
+    [240, 158],
+    [272, 158],
+    [298, 186],
+    [312, 216],
+  ]
+    .map(([x = 0, y = 0], i) => blossom(x, y, 11, i % 2 ? '#f79bb4' : '#ffffff'))
+    .join('') +
+  bush(40, 0.9, '#fbb437') +
+  bush(330, 0.8, '#f47a78');
+
+const bookshop = (): string => {
+  const bricks = Array.from({ length: 13 }, (_, r) =>
+    Array.from({ length: 7 }, (_, c) => rect(66 + c * 36 + (r % 2) * 18, 200 + r * 17, 18, 6, 2, '#ffffff2e')).join(''),
+  ).join('');
+  return (
+    wall(56, 190, 248, '#e79a80') +
+    clip(rect(58, 192, 244, 230, 0, '#000'), bricks) +
+    path(
+      'M44 198V176L88 156V118L126 92H146L180 54L214 92H234L272 118V156L316 176V198Z',
+      vertical('#f4b79c', '#e08e74'),
+      rim('#c9705c', 3),
+    ) +
+    line('M44 176L88 156V118L126 92H146L180 54L214 92H234L272 118V156L316 176', '#fff1de', 8) +
+    circle(180, 130, 31, '#fffaf0', stroke('#5a7fb8', 7)) +
+    line('M180 112V130L193 138', '#5b3437', 4) +
+    rect(40, 194, 280, 12, 4, vertical('#fff1de', '#dcae8c'), rim('#dcae8c')) +
+    [84, 244].map((x) => pane(x, 222, 34, 42, '#fff6e8', true)).join('') +
+    path('M66 298H178V392H66L58 384V306Z', glass, stroke('#3f5f98', 8)) +
+    line('M95 298V392M124 298V392M152 298V392M60 344H178', '#7f9fd0', 4) +
+    Array.from({ length: 9 }, (_, i) =>
+      rect(
+        70 + i * 11.5,
+        368 - (i % 3) * 3,
+        9,
+        20 + (i % 3) * 3,
+        1,
+        ['#f47a78', '#fbb437', '#5fb6a4', '#a98be6'][i % 4] ?? '#fff',
+      ),
+    ).join('') +
+    door(208, 62, 112, '#4a6aa8') +
+    awning(48, 270, 264, 30, '#6f93d0', 10) +
+    badge(180, 244, 26, 'book') +
+    bush(316, 0.8, '#fff3c8') +
+    lantern(286, 318, 0.8)
+  );
+};
+
+const emporium = (): string =>
+  wall(34, 172, 292, '#fbe6c6') +
+  rect(26, 158, 308, 18, 4, vertical('#fff6e4', '#dba06a'), rim('#dba06a')) +
+  path('M84 160Q92 86 180 78Q268 86 276 160Z', vertical('#f58d84', '#cf5560'), rim('#b9474c', 3)) +
+  line('M120 156Q124 108 168 82M240 156Q236 108 192 82', '#ffd9b0', 3) +
+  rect(172, 44, 16, 38, 4, vertical('#ffe9b8', '#dba06a'), rim('#dba06a')) +
+  path('M188 46L226 56L188 70Z', '#f47a78', rim('#e0606a', 2)) +
+  [46, 116, 226, 296]
+    .map(
+      (x) =>
+        rect(x - 6, 182, 20, floor - 198, 4, horizontal('#ffffff', '#e9cba4'), rim('#dcb488', 2)) +
+        rect(x - 10, 176, 28, 12, 3, '#ffe3b0', rim('#dba06a', 2)) +
+        rect(x - 10, floor - 26, 28, 12, 3, '#ffe3b0', rim('#dba06a', 2)),
+    )
+    .join('') +
+  [66, 246].map((x) => pane(x + 4, 206, 38, 50, '#fff6e8', true) + pane(x + 2, 318, 42, 66)).join('') +
+  pane(146, 204, 68, 44, '#fff6e8') +
+  rect(126, 262, 108, 34, 8, vertical('#ee6f74', '#c4505a'), stroke('#ffe3b0', 4)) +
+  Array.from(
+    { length: 9 },
+    (_, i) => circle(134 + i * 11.5, 268, 3, '#fff3b0') + circle(134 + i * 11.5, 290, 3, '#fff3b0'),
+  ).join('') +
+  door(142, 76, 112, '#b9474c') +
+  badge(180, 128, 34, 'crown') +
+  bush(88, 0.7, '#f47a78') +
+  bush(272, 0.7, '#f47a78') +
+  lantern(30, 200, 0.9) +
+  lantern(330, 200, 0.9);
+
+const drawers = { boutique, jeweller, teahouse, perfumery, patisserie, florist, bookshop, emporium };
+export type ShopName = keyof typeof drawers;
+export const shopNames = Object.keys(drawers) as ShopName[];
+
+/** A shop on a clear ground, 360 x 440. */
+export const shop = (name: ShopName): Art => art(360, 440, ground + drawers[name]());
+
+/** A small town house for backgrounds, tinted towards the haze of its distance. */
+export function house(width: number, height: number, tint: string, roof: string): string {
+  const windows = Array.from({ length: Math.floor(height / 46) }, (_, row) =>
+    Array.from(
+      { length: Math.max(2, Math.floor(width / 34)) },
+      (_, column, all = Math.max(2, Math.floor(width / 34))) =>
+        rect(
+          (width / all) * (column + 0.5) - 7,
+          22 + row * 44,
+          14,
+          20,
+          3,
+          (row + column) % 3 ? '#fff0bf' : mix(tint, '#ffffff', 0.4),
+        ),
+    ).join(''),
+  ).join('');
+  return (
+    rect(0, 0, width, height, 2, horizontal(lighter(tint, 0.25), tint)) +
+    windows +
+    path(`M-8 4L${width * 0.16} ${-width * 0.3}H${width * 0.84}L${width + 8} 4Z`, vertical(lighter(roof, 0.3), roof))
+  );
+}
+
+export const streetLamp = (x: number, y: number, size = 1): string =>
+  group(
+    ellipse(0, -126, 40, 36, radial('#fff2b088', '#fff2b000')) +
+      rect(-3, -110, 6, 110, 3, horizontal('#8a6a86', '#5d4468')) +
+      rect(-9, -8, 18, 10, 3, '#5d4468') +
+      path('M-13 -140H13L9 -112H-9Z', vertical('#fffbe0', '#ffd98c'), stroke('#5d4468', 3)) +
+      path('M-17 -140L0 -154L17 -140Z', '#5d4468'),
+    { x, y, scale: size },
+  );

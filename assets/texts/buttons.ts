@@ -1,0 +1,14 @@
+/** Labels of buttons that many screens share. */
+export const buttons = {
+  BtnText: {
+    Confirm: '确定',
+    Cancel: '取消',
+    Retry: '重试',
+    Back: '返回登录',
+    Buy: '购买',
+    Receive: '领取',
+    Goto: '前往',
+    Obtain: '获取',
+  },
+  notBuiltYet: '这里还在装修，请过些时候再来',
+};

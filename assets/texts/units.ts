@@ -1,0 +1,20 @@
+/** Numbers, times and money in words. */
+export const units = {
+  NumCN: ['零', '一', '二', '三', '四', '五', '六', '七', '八', '九'],
+  NumCNUnit: ['', '十', '百', '千'],
+  NumCNBigUnit: ['', '万', '亿', '万亿'],
+  /** Ten thousand, then its powers. */
+  p903: '万',
+  p902: '亿',
+  p901: '万亿',
+  p900: '亿亿',
+  p155: '秒',
+  p150: '分钟',
+  p149: '小时',
+  p156: '天',
+  p904: '个月',
+  p71: '天',
+  /** Time left of a day or more. */
+  m1: 'd天hh:mm:ss',
+  w57: '{0}前在线',
+};

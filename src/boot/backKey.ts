@@ -1,0 +1,46 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { WindowMgr } from '#framework/config/WindowMgr';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { talk } from '#platform/login/talk';
+import { SdkPlatform } from '#platform/sdk/SdkPlatform';
+
+const ALWAYS_CLOSES = ['NoticeLoginView', 'ServerListView'];
+/** Closing one of these by a slip would cost the player something. */
+const STAYS = [
+  'AccountDialog',
+  'LoginView',
+  'MainCityView',
+  'SocketReconnectDialog',
+  'FightLoadingView',
+  'FightView',
+  'FightSkillView',
+  'DressResultView',
+];
+
+/** The phone's back key, which the native shell reports. */
+export function onBackPressed(): void {
+  if (!SdkPlatform.isNative) {
+    goBack();
+    return;
+  }
+  SdkPlatform.instance.sendMessageToPlatform({ type: 'checkIsExit' }, (reply) => {
+    if (String(reply).includes('1')) leave();
+    else goBack();
+  });
+}
+
+/** Closes what is on top, or asks whether to leave the game. */
+export function goBack(): void {
+  const top = ViewMgr.it.getTop();
+  const name = top?.mediatorName ?? '';
+  const closes = ALWAYS_CLOSES.includes(name) || (GlobalData.player.playerId > 0 && !STAYS.includes(name));
+  if (top && closes) ViewMgr.it.popMediator(top);
+  else if (WindowMgr.ins().urlParams.sdkKeyDown) {
+    SdkPlatform.instance.sendMessageToPlatform({ type: 'SDK_BACK_ACTION' }, () => {});
+  } else talk.ask({ content: Language.p10, confirm: leave, cancel: () => {} });
+}
+
+function leave(): void {
+  SdkPlatform.instance.logout({}, () => {});
+}

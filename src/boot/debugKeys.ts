@@ -1,0 +1,26 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
+import { FrameStats } from './FrameStats';
+
+let stats: FrameStats | null = null;
+let presses = 0;
+const everySecond = (odd: () => void, even: () => void): void => (++presses % 2 === 1 ? odd : even)();
+
+/** They only show and tidy. */
+const keys: Readonly<Record<string, () => void>> = {
+  F3: () => RPMgr.debugInfo(),
+  F4: () =>
+    everySecond(
+      () => (stats = new FrameStats()).show(),
+      () => stats?.destroy(),
+    ),
+  F6: () =>
+    everySecond(
+      () => AutoAssetMgr.it.dump(),
+      () => AutoAssetMgr.it.clearAsset(),
+    ),
+};
+
+export function listenToDebugKeys(): void {
+  window.addEventListener('keyup', ({ key }) => keys[key]?.());
+}

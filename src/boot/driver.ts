@@ -1,0 +1,192 @@
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import { Node, type XY } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import { buildScene } from '#engine/scene/build';
+import { sceneTable } from '#engine/scene/description';
+import type { ViewClass } from '#framework/view/BaseMediator';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { BcCode, ReqCode } from '#protocol/pairs';
+import { type Counts, counts, type Drawn, drawn } from './counts';
+import { answerAsServer, joinLine, type Said } from './serverLine';
+
+const viewFiles = import.meta.glob<Record<string, ViewClass>>([
+  '../{kit,platform,features}/**/*{View,Dialog}.ts',
+  '!**/*.test.ts',
+]);
+const FRAME_MS = 1000 / 60;
+const PATIENCE_FRAMES = 600;
+
+/**
+ * Plays the game by the names of its controls, as a person does with a finger: it waits until something is there and
+ * can be reached. "list/2/btnBuy" is the control of that name in the third cell.
+ */
+export class Driver {
+  constructor(readonly nextFrame: () => Promise<unknown>) {
+    joinLine();
+  }
+
+  /** The names of the open views, the bottom one first. */
+  views(): string[] {
+    return ViewMgr.it.getNameList().split(',').filter(Boolean);
+  }
+
+  /** A scene that has no view yet is shown as it stands. */
+  async open(view: string, args?: unknown): Promise<void> {
+    const file = Object.keys(viewFiles).find((path) => path.endsWith(`/${view}.ts`));
+    const type = file && (await viewFiles[file]!())[view];
+    if (type) ViewMgr.it.push(type, args);
+    else showScene(view);
+    await this.nextFrame();
+  }
+
+  async closeView(view: string): Promise<void> {
+    ViewMgr.it.popByName(view);
+    while (ViewMgr.it.getMediator(view)) await this.nextFrame();
+  }
+
+  async tap(name: string): Promise<void> {
+    await this.press(await this.reach(name), []);
+  }
+
+  /** Drags the finger over a control, by so many points. */
+  async scroll(name: string, x: number, y: number): Promise<void> {
+    const start = await this.reach(name);
+    const steps = Array.from({ length: 10 }, (_, i) => ({
+      x: start.x + (x * (i + 1)) / 10,
+      y: start.y + (y * (i + 1)) / 10,
+    }));
+    await this.press(start, steps);
+  }
+
+  async type(name: string, text: string): Promise<void> {
+    const input = await this.appear(name);
+    if (!('text' in input)) throw new Error(`"${name}" takes no text.`);
+    input.text = text;
+  }
+
+  /** What can be read on a control: all texts in it, a line each. */
+  async text(name: string): Promise<string> {
+    return textsOf(await this.appear(name)).join('\n');
+  }
+
+  /** Speaks in the server's place: answers the next request of that code, or pushes a broadcast now. */
+  answer<C extends ReqCode | BcCode>(code: C, body: Said<C>): void {
+    answerAsServer(code, body);
+  }
+
+  /** Waits until something holds. */
+  async until(holds: () => boolean): Promise<void> {
+    await this.look(() => (holds() ? {} : `${holds} does not come true. Open: ${this.views()}`));
+  }
+
+  /** Lets time pass at once. */
+  async advance(ms: number): Promise<void> {
+    for (let left = ms; left > 0; left -= FRAME_MS) clock.step(Math.min(left, FRAME_MS));
+    await this.nextFrame();
+  }
+
+  /** Waits for pictures, letters, and what moves when a view opens. */
+  async settle(): Promise<void> {
+    for (let i = 0; i < 3; i++) {
+      await loader.idle();
+      await document.fonts?.ready;
+      await this.advance(200);
+    }
+  }
+
+  counts(): Counts {
+    return counts();
+  }
+
+  textureMB(): number {
+    return loader.gpuBytes / 1e6;
+  }
+
+  /** Every view that can be opened. */
+  allViews(): string[] {
+    return Object.keys(viewFiles).map((path) => path.slice(path.lastIndexOf('/') + 1, -3));
+  }
+
+  drawn(view: string): Drawn | null {
+    const open = ViewMgr.it.getMediator(view);
+    return open && drawn(open.view);
+  }
+
+  /** Where a control can be tapped, or so many points beside, in shares of the screen's width and height. */
+  async place(name: string, x = 0, y = 0): Promise<XY> {
+    const at = await this.reach(name);
+    return { x: (at.x + x) / stage.width, y: (at.y + y) / stage.height };
+  }
+
+  /** Waits until a control can be tapped, and tells where on the stage. */
+  private reach(name: string): Promise<XY> {
+    return this.look(() => {
+      const node = find(name);
+      if (!node) return `"${name}" is not on the screen.`;
+      const at = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
+      const hit = stage.nodeAt(at.x, at.y);
+      return node.contains(hit) ? at : `"${name}" can't be tapped: "${nameOf(hit)}" is in front.`;
+    });
+  }
+
+  private appear(name: string): Promise<Node> {
+    return this.look(() => find(name) ?? `"${name}" is not on the screen.`);
+  }
+
+  private async look<T extends object>(look: () => T | string): Promise<T> {
+    for (let frame = 0; ; frame++) {
+      const found = look();
+      if (typeof found !== 'string') return found;
+      if (frame === PATIENCE_FRAMES) throw new Error(found);
+      await this.nextFrame();
+    }
+  }
+
+  private async press(start: XY, moves: readonly XY[]): Promise<void> {
+    stage.pointer('down', start.x, start.y);
+    for (const { x, y } of moves) {
+      await this.nextFrame();
+      stage.pointer('move', x, y);
+    }
+    await this.nextFrame();
+    const end = moves.at(-1) ?? start;
+    stage.pointer('up', end.x, end.y);
+    await this.nextFrame();
+  }
+}
+
+function showScene(name: string): void {
+  const scene = sceneTable.names().find((path) => path.endsWith(`/${name}`));
+  if (!scene) throw new Error(`There is no view "${name}".`);
+  const node = new Node();
+  buildScene(node, scene);
+  stage.addChild(node);
+}
+
+const nameOf = (node: Node): string => node.$varName ?? (node.name || node.constructor.name);
+
+function find(path: string): Node | null {
+  return path.split('/').reduce<Node | null>((at, step) => at && findIn(at, step), stage);
+}
+
+/** What lies on top is found first. */
+function findIn(node: Node, step: string): Node | null {
+  if (/^\d+$/.test(step)) return cellOf(node, Number(step));
+  for (const child of [...node.children].reverse()) {
+    if (!child.visible) continue;
+    const found = child.$varName === step || child.name === step ? child : findIn(child, step);
+    if (found) return found;
+  }
+  return null;
+}
+
+function cellOf(node: Node, index: number): Node | null {
+  return 'getCell' in node ? (node.getCell as (index: number) => Node | null)(index) : node.getChildAt(index);
+}
+
+function textsOf(node: Node): string[] {
+  if (!node.visible) return [];
+  if ('text' in node && typeof node.text === 'string') return node.text ? [node.text] : [];
+  return node.children.flatMap(textsOf);
+}

@@ -1,0 +1,39 @@
+import { dataHooks } from '#data/hooks';
+import { GlobalData } from '#data/player/GlobalData';
+import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
+import { ShieldWordRefMgr } from '#data/ref/tables/ShieldWordRefMgr';
+import { gameHooks } from '#framework/hooks';
+import { UIHelper } from '#kit/UIHelper';
+import { AccountManager } from '#platform/login/AccountManager';
+import { LoginGameProxy } from '#platform/login/LoginGameProxy';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { SdkPlatform, sdkInfoSubmitType } from '#platform/sdk/SdkPlatform';
+import { SdkUtils } from '#platform/sdk/SdkUtils';
+import { connectEngine } from './connectEngine';
+
+/** Answers what the lower rooms ask of the higher ones. */
+export function fillHooks(): void {
+  connectEngine();
+  Object.assign(gameHooks, {
+    showTips: (tip) => UIHelper.showTips(tip),
+    getAwayRow: (id) => GetAwayRefMgr.it.getGetAwayRefById(id),
+    hideRecharge: () => SdkUtils.hideRecharge,
+    blockedWords: () => ShieldWordRefMgr.it.getShieldWordRefList().map(({ name }) => name),
+    openId: () => AccountManager.it.getAccountInfo()?.wxOpenId ?? '',
+    canReconnect: () => !GlobalData.isKick && LoginGameProxy.re.sessionId !== '',
+    reconnectPlayer: () => LoginGameProxy.re.sendPlayerReconnect(),
+    clearSession() {
+      LoginGameProxy.re.forgetSession();
+      GameMgr.it.onLogout();
+    },
+  } satisfies Partial<typeof gameHooks>);
+
+  Object.assign(dataHooks, {
+    kicked(type, reason) {
+      LoginGameProxy.re.beKickedType = type;
+      GameMgr.it.onLogout(reason || LoginGameProxy.re.beKickedDesc || undefined);
+    },
+    tellPlatform: (message) => SdkPlatform.instance.sendMessageToPlatform(message, () => {}),
+    reportLevelUp: () => SdkPlatform.instance.submitPlayerData(sdkInfoSubmitType.LevelUp),
+  } satisfies Partial<typeof dataHooks>);
+}

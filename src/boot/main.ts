@@ -1,0 +1,63 @@
+import { clock } from '#engine/Clock';
+import { type ScaleMode, Screen } from '#engine/Screen';
+import { host } from '#framework/config/host';
+import { PlatformType } from '#framework/enums/platform';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { Global } from '#framework/util/Global';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { onBackPressed } from './backKey';
+import { listenToDebugKeys } from './debugKeys';
+import { readLaunch, startGame } from './startGame';
+
+const BAR_STEP = 230;
+
+async function start(): Promise<void> {
+  readLaunch();
+  const screen = await openScreen();
+  if (host.isNative) window.onNativeBackPressed = onBackPressed;
+  else listenToDebugKeys();
+  moveLaunchBar();
+  screen.start();
+  await startGame();
+  if (import.meta.env.MODE !== 'production') {
+    const { offerDriver } = await import('./offerDriver');
+    await offerDriver();
+  }
+}
+
+async function openScreen(): Promise<Screen> {
+  const desktop = !/android|iphone|ipad|mobile/i.test(navigator.userAgent);
+  ScreenAdapter.init({ width: window.innerWidth, height: window.innerHeight, desktop });
+  Global.adaptScreenScale = ScreenAdapter.adaptScreenScale;
+  const canvas = document.getElementById('game') as HTMLCanvasElement;
+  const { renderW: width, renderH: height } = ScreenAdapter;
+  const screen = new Screen({ canvas, width, height, scaleMode: scaleMode() });
+  // The app on iOS runs hot otherwise.
+  screen.slow = Global.appType === PlatformType.APP && Global.platformName === PlatformType.IOS;
+  return screen.open();
+}
+
+function scaleMode(): ScaleMode {
+  if (host.isNative) return 'exactfit';
+  return host.isMiniGame ? 'fixedheight' : 'showall';
+}
+
+/** The page's bar goes on until the first view takes its place. */
+function moveLaunchBar(): void {
+  const bar = window.loadingView;
+  if (!bar) return;
+  bar.gameInitComplete();
+  clock.real.loop(BAR_STEP, bar, bar.loading, [1]);
+  void EventCenter.wait(NotifyName.OpenView, bar, () => true).then(() => {
+    clock.real.clearAll(bar);
+    bar.hideLoadingView();
+  });
+}
+
+start().catch((reason) => {
+  console.error(reason);
+  window.alert(Language.loadingFailed);
+  location.reload();
+});

@@ -1,0 +1,34 @@
+import { beforeEach, expect, it } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerData } from '#data/player/PlayerData';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { forget } from '#framework/single';
+import { loginRequests } from './loginRequests';
+import { keepPlaces, plugIn } from './registry';
+
+class ShopProxy extends BaseProxy {
+  static override readonly NAME: string = 'ShopProxy';
+}
+
+beforeEach(() => forget(AppFacade));
+
+it('a feature takes the place that was kept for its proxy', () => {
+  keepPlaces();
+  const names = AppFacade.it.allProxies.map((proxy) => proxy.proxyName);
+  plugIn({ proxies: [ShopProxy] });
+  expect(AppFacade.it.allProxies.map((proxy) => proxy.proxyName)).toEqual(names);
+  expect([names.length, names.indexOf('ItemProxy'), proxyOf(ShopProxy).constructor]).toEqual([138, 3, ShopProxy]);
+  class Stranger extends BaseProxy {
+    static override readonly NAME: string = 'Stranger';
+  }
+  expect(() => plugIn({ proxies: [Stranger] })).toThrow('Stranger has no place');
+});
+
+it('a member of a guild asks for more', () => {
+  const due = (): number => loginRequests.filter(({ when }) => when?.() ?? true).length;
+  const alone = due();
+  GlobalData.player = new PlayerData({ guildId: 7 } as ConstructorParameters<typeof PlayerData>[0]);
+  expect([alone, due()]).toEqual([91, 95]);
+  GlobalData.dispose();
+});

@@ -1,0 +1,25 @@
+import { badgeControllers } from '#data/redpoint/badgeControllers';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { BaseProxy, registerProxies } from '#framework/facade/BaseProxy';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import type { Feature } from '#platform/Feature';
+import { proxyNames } from './proxyNames';
+
+/** Keeps the place of each proxy until its feature comes; one that is not built yet stays a name. */
+export function keepPlaces(): void {
+  for (const name of proxyNames) AppFacade.it.registerProxy(new Place(name));
+}
+
+class Place extends BaseProxy {}
+
+export function plugIn({ proxies = [], commands = [], ways = {}, badges = [], plug }: Feature): void {
+  const stranger = proxies.find(({ NAME }) => !proxyNames.includes(NAME));
+  if (stranger) throw new Error(`${stranger.NAME} has no place in proxyNames.ts`);
+  registerProxies(proxies);
+  for (const [command, ...names] of commands) {
+    for (const name of names) AppFacade.it.registerCommand(name, command);
+  }
+  GetWayMgr.it.add(ways);
+  badgeControllers.push(...badges);
+  plug?.();
+}

@@ -1,0 +1,46 @@
+import { type Socket, SocketMgr } from '#framework/net/SocketMgr';
+import { type Frame, FrameCodec, FrameKind } from '#protocol/FrameCodec';
+import type { Body } from '#protocol/message';
+import { type Bc, type BcCode, CmdProto, type ReqCode, type Rsp } from '#protocol/pairs';
+
+const codec = new FrameCodec();
+const answers = new Map<number, object>();
+let line: Socket | null = null;
+
+/** Lets the driver speak on the client's line in the server's place. */
+export function joinLine(): void {
+  const { createSocket } = SocketMgr.it;
+  SocketMgr.it.createSocket = (url) => {
+    const socket = createSocket(url);
+    const send = socket.send.bind(socket);
+    socket.send = (data) => {
+      const { code, sequence } = codec.decode(data);
+      const answer = answers.get(code);
+      if (!answer) return send(data);
+      answers.delete(code);
+      const body = CmdProto.requests[code as ReqCode][1].encode(answer).finish();
+      queueMicrotask(() => speak({ kind: FrameKind.Response, code, sequence, body }));
+    };
+    line = socket;
+    return socket;
+  };
+}
+
+/** What the server says under a code. */
+export type Said<C> = C extends ReqCode ? Partial<Body<Rsp<C>>> : C extends BcCode ? Partial<Body<Bc<C>>> : never;
+
+/** The next request of this code gets the answer. What is no answer is pushed to the client at once. */
+export function answerAsServer<C extends ReqCode | BcCode>(code: C, body: Said<C>): void {
+  if (code in CmdProto.requests) answers.set(code, body);
+  else
+    speak({
+      kind: FrameKind.Broadcast,
+      code,
+      sequence: 0,
+      body: CmdProto.broadcasts[code as BcCode].encode(body).finish(),
+    });
+}
+
+function speak(frame: Frame): void {
+  line?.onmessage?.({ data: codec.encode(frame).buffer });
+}

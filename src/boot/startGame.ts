@@ -1,0 +1,75 @@
+import { RefLoader } from '#data/ref/RefLoader';
+import { loader } from '#engine/load/Loader';
+import { AssetConfig } from '#framework/assets/AssetConfig';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
+import { LaunchConfig } from '#framework/config/LaunchConfig';
+import { alwaysNewUrl } from '#framework/config/query';
+import { WindowMgr } from '#framework/config/WindowMgr';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { EVZFnId } from '#framework/jump/fnIds';
+import { SysLog } from '#framework/log/loggers';
+import { Http } from '#framework/net/Http';
+import { load } from '#framework/util/load';
+import { LayerManager } from '#framework/view/LayerManager';
+import { LayerMgr } from '#framework/view/LayerMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { BeMgr } from '#platform/behaviour/BeMgr';
+import { LangMgr } from '#platform/edition/LangMgr';
+import { platformHooks } from '#platform/hooks';
+import { LogEvent } from '#platform/log/LogEvent';
+import { loadFonts } from '#platform/procedure/LoadManager';
+import { SdkUtils } from '#platform/sdk/SdkUtils';
+import { fillHooks } from './fillHooks';
+import { loginPart } from './loginPart';
+import { keepPlaces, plugIn } from './registry';
+
+/** What the address and the host say: before anything is drawn. */
+export function readLaunch(): void {
+  LaunchConfig.init();
+  SdkUtils.init();
+  void WindowMgr.ins().urlParams;
+  LangMgr.it.init();
+}
+
+/** From a running engine to the login window. Rejects when the page lacks its resources. */
+export async function startGame(): Promise<void> {
+  fillHooks();
+  BeMgr.it.init();
+  AutoAssetMgr.it.init();
+  AutoAssetMgr.it.memoryMode = Boolean(LaunchConfig.url.memory);
+  Http.init();
+  LogEvent.deviceActivation();
+  LogEvent.engineInit();
+  await indexResources();
+  LogEvent.engineInitComplete();
+
+  keepPlaces();
+  plugIn(loginPart);
+  await Promise.all([RefLoader.it.loadPreRef(), loadFonts()]);
+  LayerMgr.it.init();
+  LayerManager.init(LayerMgr.it.container);
+  LayerMgr.it.fillWithImage();
+  ViewMgr.it.init();
+  const features = loadFeatures();
+  platformHooks.featuresReady = () => features;
+  AppFacade.it.sendJumpByFnId(EVZFnId.Login);
+}
+
+async function indexResources(): Promise<void> {
+  const manifest = alwaysNewUrl(AssetConfig.JSON_VERSION);
+  const versions = await load(manifest);
+  loader.clear(manifest);
+  if (versions) loader.versions = versions;
+  const atlases = await load(AssetConfig.JSON_FILECONFIG);
+  loader.clear(AssetConfig.JSON_FILECONFIG);
+  if (!versions || !atlases) throw new Error('The index of the resources is missing.');
+  loader.useAtlasIndex(atlases);
+  loader.missingPicture = 'ui/kit/missing.png';
+  SysLog.info('[startup] init complete');
+}
+
+async function loadFeatures(): Promise<void> {
+  const [{ features }, { loginRequests }] = await Promise.all([import('./features'), import('./loginRequests')]);
+  for (const feature of features) plugIn(feature);
+  platformHooks.loginRequests = () => loginRequests;
+}

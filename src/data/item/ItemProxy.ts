@@ -1,0 +1,250 @@
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eEFFECT_TYPE, eUSE_TYPE } from '#framework/enums/items';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { SysLog } from '#framework/log/loggers';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdItemBC, type CmdItemSplitVO, CmdItemType, type CmdItemUseRspMsg, type CmdItemVO } from '#protocol/net';
+import { dataHooks } from '../hooks';
+import { type ItemComposeRef, ItemComposeRefMgr, type ItemRef, ItemRefMgr } from '../ref/tables/ItemRefs';
+import { ItemUtils } from './ItemUtils';
+import { type CdkInfo, ItemVO } from './ItemVO';
+import { readReward } from './rewardText';
+
+type Id = number | string;
+
+/** Used up where they are, with a word of thanks in place of a reward. */
+const SPENT_AT_ONCE: readonly number[] = [
+  eCURRENCY_INITIAL_TYPE.INJECTION_CARD,
+  eCURRENCY_INITIAL_TYPE.CUOSHANGMENGPIAO,
+];
+
+/** The player's bag: one record an item, in the order in which they came. */
+export class ItemProxy extends BaseProxy {
+  static override readonly NAME: string = 'ItemProxy';
+
+  static get re(): ItemProxy {
+    return proxyOf(this);
+  }
+
+  private readonly bag = new Map<number, ItemVO>();
+  /** Gift codes never enter the bag; they are told apart by their own id. */
+  private readonly gifts = new Map<string, ItemVO>();
+  private furniture: number[] = [];
+
+  override onRegister(): void {
+    SocketMgr.it.on(CmdCode.ItemBc, this, this.onItemBc);
+    SocketMgr.it.on(CmdCode.HourRefreshBc, this, this.dropExpiredGifts);
+  }
+
+  override clear(): void {
+    this.bag.clear();
+    this.gifts.clear();
+    this.furniture = [];
+  }
+
+  getItemVO(itemId: Id): ItemVO | null {
+    return this.bag.get(Number(itemId)) ?? null;
+  }
+
+  getItemFromRefId(itemId: Id): ItemVO | null {
+    return this.getItemVO(itemId);
+  }
+
+  /** Also true of what is used up. */
+  hasItem(itemId: Id): boolean {
+    return this.bag.has(Number(itemId));
+  }
+
+  getCount(itemId: Id): number {
+    return this.getItemVO(itemId)?.count ?? 0;
+  }
+
+  getItemCountFromRefId(itemId: Id): number {
+    return this.getCount(itemId);
+  }
+
+  getItemVOs(): ItemVO[] {
+    return [...this.bag.values()];
+  }
+
+  getTypeItemVOs(...types: readonly number[]): ItemVO[] {
+    return this.getConditionItemVOs(types);
+  }
+
+  /** Of these types and, when some are given, these qualities. */
+  getConditionItemVOs(types: readonly number[] = [], orders: readonly number[] = []): ItemVO[] {
+    return this.getItemVOs().filter(
+      (item) => types.includes(item.type) && (orders.length === 0 || orders.includes(item.order)),
+    );
+  }
+
+  getFurnitureCount(order: number): number {
+    return this.furniture[order] ?? 0;
+  }
+
+  getCdkGifts(): ItemVO[] {
+    return [...this.gifts.values()];
+  }
+
+  hasCdkGiftsRp(): boolean {
+    return this.getCdkGifts().some((gift) => gift.cdkShowRp());
+  }
+
+  isItemCanCompose(row: ItemRef): boolean {
+    return this.getItemComposeRef(row) !== null;
+  }
+
+  /** The last recipe that uses the item. */
+  getItemComposeRef({ refId }: ItemRef): ItemComposeRef | null {
+    const uses = (recipe: ItemComposeRef): boolean => readReward(recipe.consumeGoods).some(({ id }) => id === refId);
+    return ItemComposeRefMgr.it.getItemComposeRef().findLast(uses) ?? null;
+  }
+
+  /** Ahead of the server, for counters that run all the time. */
+  setItemNum(itemId: number, change: number): void {
+    const item = this.getItemVO(itemId);
+    if (item) item.count += change;
+    else this.bag.set(itemId, new ItemVO(itemId, change));
+    AppFacade.it.eventAll(NotifyName.ITEM_FREQUENTLY_CHANGED, item ?? undefined);
+  }
+
+  async sendItemList(itemType: readonly CmdItemType[]): Promise<void> {
+    const { item } = await SocketMgr.it.send(CmdCode.ItemList, { itemType: [...itemType] });
+    this.bag.clear();
+    for (const record of item) {
+      const isGift = record.itemType === CmdItemType.cdkeyGift && !!record.ext;
+      if (isGift) this.putGift(record);
+      else this.addToBag(record);
+    }
+    AppFacade.it.eventAll(CmdCode.ItemList);
+    this.countFurniture();
+  }
+
+  async sendItemUse(itemRefId: number, useCount: number, extParams = ''): Promise<void> {
+    const answer = await SocketMgr.it.send(CmdCode.ItemUse, { itemRefId, useCount, extParams });
+    this.onItemUsed(answer, [itemRefId, useCount]);
+  }
+
+  async sendItemSale(itemRefId: number, saleCount: number): Promise<void> {
+    const { reward } = await SocketMgr.it.send(CmdCode.ItemSale, { itemRefId, saleCount });
+    this.showReward(reward, CmdCode.ItemSale);
+  }
+
+  async sendItemCompound(refId: number, count: number): Promise<void> {
+    const { reward } = await SocketMgr.it.send(CmdCode.ItemCompound, { refId, count });
+    this.showReward(reward, CmdCode.ItemCompound);
+  }
+
+  async sendItemSplit(split: Body<CmdItemSplitVO>[]): Promise<void> {
+    const { reward } = await SocketMgr.it.send(CmdCode.ItemSplit, { split });
+    this.showReward(reward, CmdCode.ItemSplit);
+  }
+
+  /** Asks again for a counter that the server restores with time. */
+  async sendItemTarget(refId: number): Promise<void> {
+    const { item } = await SocketMgr.it.send(CmdCode.ItemTarget, { refId });
+    if (item) this.bag.set(refId, new ItemVO().server2client(item));
+    AppFacade.it.eventAll(CmdCode.ItemTarget, refId);
+  }
+
+  private showReward(reward: readonly CmdItemVO[], code: CmdCode): void {
+    dataHooks.showReward(ItemUtils.server2itemList(reward));
+    AppFacade.it.eventAll(code);
+  }
+
+  private onItemUsed({ itemRefId, reward }: CmdItemUseRspMsg, sent: readonly [id: number, count: number]): void {
+    ViewMgr.it.popByName('ItemInfoDialog');
+    ViewMgr.it.popByName('ItemUseDialog');
+    const row = ItemRefMgr.it.getItemRef(itemRefId);
+    const isGiven = row?.useType === eUSE_TYPE.directUse || row?.useType === eUSE_TYPE.getItemUse;
+    if (isGiven && row.effectType === eEFFECT_TYPE.intimacy) return;
+    if (SPENT_AT_ONCE.includes(itemRefId)) {
+      gameHooks.showTips(Language.c55);
+      return;
+    }
+    dataHooks.showReward(ItemUtils.server2itemList(reward));
+    AppFacade.it.eventAll(CmdCode.ItemUse, sent);
+  }
+
+  private addToBag(record: CmdItemVO): void {
+    if (record.itemType === CmdItemType.cdkeyGift) complainOfGift(record);
+    const item = new ItemVO().server2client(record);
+    const known = this.bag.get(item.itemRefId);
+    if (known) known.count += item.count;
+    else this.bag.set(item.itemRefId, item);
+  }
+
+  /** Counts in a broadcast are whole, not changes. */
+  private onItemBc({ itemList }: CmdItemBC): void {
+    const changed: number[] = [];
+    for (const record of itemList) {
+      if (record.itemType === CmdItemType.cdkeyGift) {
+        if (this.putGift(record)) changed.push(record.itemRefId);
+        continue;
+      }
+      const item = (this.bag.get(record.itemRefId) ?? new ItemVO()).server2client(record);
+      this.bag.set(item.itemRefId, item);
+      changed.push(item.itemRefId);
+      AppFacade.it.sendNotification(NotifyName.ItemRefresh, item);
+    }
+    AppFacade.it.sendNotification(CmdCode.ItemBc, changed);
+    // As the one argument of its listeners: a bare list would be spread.
+    EventCenter.event(CmdCode.ItemBc, [changed]);
+    if (itemList.some(({ itemType }) => itemType === CmdItemType.furniture)) this.countFurniture();
+  }
+
+  /** Adds, changes or (at a count of 0) removes a gift; false when the record holds none. */
+  private putGift(record: CmdItemVO): boolean {
+    const gift = readGift(record);
+    if (!gift) {
+      complainOfGift(record);
+      return false;
+    }
+    const known = this.gifts.get(gift.uuid) ?? new ItemVO();
+    const item = known.server2client(record);
+    item.cdkInfo = gift;
+    if (item.count > 0) this.gifts.set(gift.uuid, item);
+    else this.gifts.delete(gift.uuid);
+    return true;
+  }
+
+  private dropExpiredGifts(): void {
+    const expired = [...this.gifts].filter(([, gift]) => !gift.isValidity());
+    for (const [uuid] of expired) this.gifts.delete(uuid);
+    if (expired.length === 0) return;
+    AppFacade.it.sendNotification(
+      CmdCode.ItemBc,
+      expired.map(([, gift]) => gift.itemRefId),
+    );
+  }
+
+  private countFurniture(): void {
+    this.furniture = [];
+    for (const item of this.bag.values()) {
+      if (item.itemType !== CmdItemType.furniture) continue;
+      this.furniture[item.order] = this.getFurnitureCount(item.order) + item.count;
+    }
+    AppFacade.it.sendNotification(NotifyName.MANOR_FURNITURE_COUNT);
+  }
+}
+
+function readGift({ ext }: CmdItemVO): CdkInfo | null {
+  try {
+    const gift: CdkInfo | null = JSON.parse(ext || 'null');
+    return gift?.uuid ? gift : null;
+  } catch {
+    return null;
+  }
+}
+
+function complainOfGift({ itemRefId, itemType }: CmdItemVO): void {
+  SysLog.error(`道具${itemRefId} 类型${itemType} ext数据不应为空！`);
+}

@@ -1,0 +1,171 @@
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { longToNumber } from '#framework/util/longToNumber';
+import type { Body } from '#protocol/message';
+import { type CmdAttributeVO, CmdPlayerPersonality, CmdPlayerPersonalityType, CmdPlayerVO } from '#protocol/net';
+import { dataHooks } from '../hooks';
+import { InteractionOptionRefMgr, type PlayerLevelRef, PlayerLevelRefMgr } from '../ref/tables/PlayerRefs';
+import { attributeValue } from './attributes';
+
+type Plain<T> = bigint extends T ? number : T;
+
+class PlayerRecord {
+  constructor(private record = new CmdPlayerVO()) {}
+
+  get vo(): CmdPlayerVO {
+    return this.record;
+  }
+
+  set vo(record: CmdPlayerVO) {
+    this.record = record;
+    dataHooks.randomEventTime(longToNumber(record.nextRandomTime));
+  }
+}
+
+/** A record whose fields can be read and written as its own properties; 64-bit ones read as plain numbers. */
+function recordWith<K extends keyof CmdPlayerVO>(...names: readonly K[]) {
+  class Fields extends PlayerRecord {}
+  for (const name of names) {
+    Object.defineProperty(Fields.prototype, name, {
+      get(this: Fields) {
+        const value = this.vo[name];
+        return typeof value === 'bigint' ? Number(value) : value;
+      },
+      set(this: Fields, value: CmdPlayerVO[K]) {
+        this.vo[name] = value;
+      },
+    });
+  }
+  return Fields as unknown as new (
+    record?: CmdPlayerVO,
+  ) => PlayerRecord & { [N in K]: Plain<CmdPlayerVO[N]> };
+}
+
+/** Names that would change objects instead of the record. */
+const FORBIDDEN: readonly string[] = ['__proto__', 'constructor', 'prototype'];
+
+const tell = (type: string) => (player: PlayerData, config: unknown) =>
+  dataHooks.tellPlatform({ type, config, playerName: player.nickname });
+const tellLevel = tell('LEVEL_ACHIEVED');
+
+/** What else happens when the server changes a field. */
+const AFTER: Readonly<Record<string, (player: PlayerData, value: any) => void>> = {
+  nextRandomTime: (_, value) => dataHooks.randomEventTime(longToNumber(value)),
+  managerLevel: () => EventCenter.event(NotifyName.FIGHT_ATTR_CHANGE),
+  identityRefId: () => EventCenter.event(NotifyName.FIGHT_ATTR_CHANGE),
+  cumulativeChargeVipExp: () => EventCenter.event(NotifyName.RECHARGE_CHANGE),
+  vipLevel: tell('VIP_LEVEL'),
+  level: (player, value) => {
+    dataHooks.reportLevelUp();
+    tellLevel(player, value);
+  },
+};
+
+/** The logged-in player's record, as the server sent it and keeps it current. */
+export class PlayerData extends recordWith(
+  'playerId',
+  'nickname',
+  'gender',
+  'level',
+  'vipLevel',
+  'vipExp',
+  'registerTime',
+  'openServerTime',
+  'identityRefId',
+  'makeMoneySpeed',
+  'declaration',
+  'autoForward',
+  'dailyReward',
+  'managerLevel',
+  'nextAddInjectionCountTime',
+  'activityNoticeSwitch',
+  'lastOfflineTime',
+  'cumulativeChargeVipExp',
+  'arenaMaxRank',
+  'sweepTaskFlag',
+  'guildId',
+  'buildingTenCount',
+  'nextFixedTime',
+  'serverTimezone',
+  'prank',
+) {
+  update(attributes: readonly Body<CmdAttributeVO>[]): void {
+    for (const attribute of attributes) {
+      const { key } = attribute;
+      const value = attributeValue(attribute);
+      if (!key || value === undefined || FORBIDDEN.includes(key)) continue;
+      Object.assign(this.vo, { [key]: value });
+      if (Object.hasOwn(AFTER, key)) AFTER[key]!(this, value);
+    }
+  }
+
+  get playerLevelRef(): PlayerLevelRef | null {
+    return PlayerLevelRefMgr.it.getPlayerLevelRefById(this.level);
+  }
+
+  /** Charged today, in money. */
+  get cumulativeCharge(): number {
+    return longToNumber(this.vo.cumulativeChargeDaily);
+  }
+
+  /** Charged today, in VIP experience. */
+  get cumulativeChargeDaily(): number {
+    return longToNumber(this.vo.cumulativeChargeDailyVipExp);
+  }
+
+  get guideId(): number {
+    return this.vo.guideRefId;
+  }
+
+  get nextCanCreateGuildTime(): number {
+    return longToNumber(this.vo.nextGuildApplyTime);
+  }
+
+  get isAuditServer(): boolean {
+    return this.vo.auditServer;
+  }
+
+  // How others see her
+
+  get personality(): readonly CmdPlayerPersonality[] {
+    return [...this.vo.playerPersonality];
+  }
+
+  setPersonality({ type, refId }: Body<CmdPlayerPersonality>): void {
+    const list = this.vo.playerPersonality;
+    const worn = list.find((entry) => entry.type === type);
+    if (worn) worn.refId = refId ?? 0;
+    else list.push(new CmdPlayerPersonality({ type, refId }));
+  }
+
+  get avatarId(): number {
+    return personalityId(this.vo.playerPersonality, CmdPlayerPersonalityType.avatar);
+  }
+
+  get avatarFrameId(): number {
+    return personalityId(this.vo.playerPersonality, CmdPlayerPersonalityType.avatarFrame);
+  }
+
+  get chatBubbleId(): number {
+    return personalityId(this.vo.playerPersonality, CmdPlayerPersonalityType.chatBubble);
+  }
+
+  get titleId(): number {
+    return personalityId(this.vo.playerPersonality, CmdPlayerPersonalityType.designation);
+  }
+
+  /** How often she may still do this to others today. */
+  getPrankCount(interactionId: number): number {
+    const row = InteractionOptionRefMgr.it.getInteractionRef(interactionId);
+    const used = this.prank?.counts.find(({ refId }) => refId === interactionId)?.dailyCount ?? 0;
+    return row ? row.dailyCount - used : 0;
+  }
+}
+
+/** What a player wears of a kind, 0 for nothing. */
+export function personalityId(
+  list: readonly Body<CmdPlayerPersonality>[] | null | undefined,
+  type: CmdPlayerPersonalityType,
+): number {
+  return list?.find((entry) => entry.type === type)?.refId ?? 0;
+}

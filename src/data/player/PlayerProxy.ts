@@ -1,0 +1,284 @@
+import { clock } from '#engine/Clock';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import {
+  type CmdDesignationInfo,
+  type CmdPlayerPersonality,
+  CmdPlayerPersonalityType,
+  type DataNameInfo,
+  type NewPlayerPersonality,
+} from '#protocol/net';
+import { dataHooks } from '../hooks';
+import { type DesignationRef, DesignationRefMgr } from '../ref/tables/PlayerRefs';
+import { attributeValue } from './attributes';
+import { GlobalData } from './GlobalData';
+import { personalityId } from './PlayerData';
+import { personalCtrl } from './personalCtrl';
+
+const { avatar, avatarFrame, chatBubble, designation } = CmdPlayerPersonalityType;
+
+const TITLE_ATTRIBUTES = ['minAtk', 'maxAtk', 'minHp', 'maxHp', 'operate'] as const;
+export type TitleAttributes = Record<(typeof TITLE_ATTRIBUTES)[number], [value: number, ratio: number]>;
+
+/** Shown at any later time, so their last value stays here. */
+const KEPT: readonly string[] = [
+  TEMP_DATA_KEY.VIP_CUSTOMER_SHOW,
+  TEMP_DATA_KEY.BLESSLOTTERY,
+  TEMP_DATA_KEY.INVEST_GIFT,
+  TEMP_DATA_KEY.KFSTALL_LOGIN_PUSH,
+  TEMP_DATA_KEY.KFSTALL_WEEK_PUSH,
+  TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY,
+  TEMP_DATA_KEY.TALENT_RECRUIT_10RP,
+  TEMP_DATA_KEY.PET_LOTTERY_10RP,
+];
+
+/** What the server keeps for the player beside her record: looks, titles and small remarks. */
+export class PlayerProxy extends BaseProxy {
+  static override readonly NAME: string = 'PlayerProxy';
+  static readonly FREE_RENAME_COUNT = 1;
+
+  static get re(): PlayerProxy {
+    return proxyOf(this);
+  }
+
+  homeName = '';
+  /** Absent until the server has told. */
+  designationList: CmdDesignationInfo[] | null = null;
+  /** Not looked at yet, by type. */
+  private newPersonality: NewPlayerPersonality[] | null = null;
+  private readonly tempData = new Map<string, unknown>();
+  private readonly attributes = new Map<string, unknown>();
+
+  override onRegister(): void {
+    const socket = SocketMgr.it;
+    socket.on(CmdCode.PlayerBc, this, ({ attr }) => {
+      GlobalData.player.update(attr);
+      AppFacade.it.eventAll(CmdCode.PlayerBc);
+    });
+    socket.on(CmdCode.PlayerKick, this, ({ type }) => this.onKick(type));
+    socket.on(CmdCode.DesignationNewBc, this, ({ info }) => this.onNewTitles(info));
+    socket.on(CmdCode.DesignationOverBc, this, () => this.reloadTitles(CmdCode.DesignationOverBc));
+    socket.on(CmdCode.DesignationChangeBc, this, () => this.reloadTitles(CmdCode.DesignationChangeBc));
+    socket.on(CmdCode.NewPlayerPersonalityBc, this, ({ newPersonality }) => this.onNewPersonality(newPersonality));
+    EventCenter.ED.on(NotifyName.FENG_HAO, this, () => this.onKick(1));
+  }
+
+  override clear(): void {
+    this.homeName = '';
+    this.designationList = null;
+    this.newPersonality = null;
+    this.tempData.clear();
+    this.attributes.clear();
+  }
+
+  private onKick(type: number): void {
+    GlobalData.isKick = true;
+    dataHooks.kicked(type, { 0: Language.p26, 1: Language.p27 }[type] ?? null);
+    AppFacade.it.sendNotification(CmdCode.PlayerKick);
+  }
+
+  // Looks
+
+  /** `refId` 0 takes off what is worn of that type. */
+  async requestChangePlayerPersonality(type: CmdPlayerPersonalityType, refId: number): Promise<void> {
+    const answer = await SocketMgr.it.send(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } });
+    if (answer.playerPersonality) GlobalData.player.setPersonality(answer.playerPersonality);
+    AppFacade.it.sendNotification(CmdCode.ChangePlayerPersonality, answer);
+  }
+
+  async requestNewPlayerPersonality(): Promise<void> {
+    const { newPersonality } = await SocketMgr.it.send(CmdCode.NewPlayerPersonality);
+    this.newPersonality = newPersonality;
+    personalCtrl.checkNewPersonality();
+  }
+
+  /** The player has looked at what is new of a type. */
+  async requestClickNewPlayerPersonality(type: CmdPlayerPersonalityType, id = 0): Promise<void> {
+    const personality = [{ type, newPersonality: [id] }];
+    const { newPersonality } = await SocketMgr.it.send(CmdCode.ClickNewPlayerPersonality, { personality });
+    this.newPersonality = newPersonality;
+    personalCtrl.checkNewPersonality();
+    AppFacade.it.sendNotification(CmdCode.ClickNewPlayerPersonality);
+  }
+
+  private onNewPersonality(news: readonly NewPlayerPersonality[]): void {
+    if (!this.newPersonality) return;
+    for (const { type, newPersonality } of news) this.news(type)?.push(...newPersonality);
+    personalCtrl.checkNewPersonality();
+    AppFacade.it.sendNotification(CmdCode.NewPlayerPersonalityBc);
+  }
+
+  private news(type: CmdPlayerPersonalityType): number[] | undefined {
+    return this.newPersonality?.find((entry) => entry.type === type)?.newPersonality;
+  }
+
+  isNewPersonality(): boolean {
+    return [avatar, avatarFrame, chatBubble].some((type) => this.isNewPersonalityByType(type));
+  }
+
+  isNewPersonalityByType(type: CmdPlayerPersonalityType): boolean {
+    return (this.news(type)?.length ?? 0) > 0;
+  }
+
+  isNewPersonalityById(type: CmdPlayerPersonalityType, id: number): boolean {
+    return this.news(type)?.includes(id) ?? false;
+  }
+
+  isNewTitle(): boolean {
+    return this.isNewPersonalityByType(designation);
+  }
+
+  isNewTitleById(id: number): boolean {
+    return this.isNewPersonalityById(designation, id);
+  }
+
+  getPersonalityId(list: readonly Body<CmdPlayerPersonality>[], type: CmdPlayerPersonalityType): number {
+    return personalityId(list, type);
+  }
+
+  getMyPersonalityId(type: CmdPlayerPersonalityType): number {
+    return personalityId(GlobalData.player.personality, type);
+  }
+
+  isWearPersonality(type: CmdPlayerPersonalityType, refId: number): boolean {
+    return this.getMyPersonalityId(type) === refId;
+  }
+
+  // Titles
+
+  async requestDesignationList(): Promise<void> {
+    const { info } = await SocketMgr.it.send(CmdCode.DesignationList);
+    this.designationList = info;
+    AppFacade.it.sendNotification(CmdCode.DesignationList);
+  }
+
+  async requestActiveDesignation(refId: number): Promise<void> {
+    const before = dataHooks.totalProfit();
+    const { info } = await SocketMgr.it.send(CmdCode.ActiveDesignation, { refId });
+    if (info)
+      this.designationList = this.designationList?.map((title) => (title.refId === info.refId ? info : title)) ?? null;
+    clock.once(300, this, () => {
+      AppFacade.it.eventAll(NotifyName.FIGHT_ATTR_CHANGE);
+      AppFacade.it.eventAll(NotifyName.FIGHT_ATTR_CHANGE_TIP, [before, dataHooks.totalProfit()]);
+    });
+    personalCtrl.checkNewPersonality();
+    AppFacade.it.sendNotification(CmdCode.ActiveDesignation);
+  }
+
+  private onNewTitles(titles: readonly CmdDesignationInfo[]): void {
+    if (!this.designationList) return;
+    for (const title of titles) {
+      const known = this.getDesignationInfo(title.refId);
+      if (known) known.days += title.days;
+      else this.designationList.push(title);
+    }
+    personalCtrl.checkNewPersonality();
+    AppFacade.it.sendNotification(CmdCode.DesignationNewBc);
+  }
+
+  /** The broadcast does not say what became of the title. */
+  private async reloadTitles(reason: CmdCode): Promise<void> {
+    await this.requestDesignationList();
+    AppFacade.it.sendNotification(reason);
+  }
+
+  getDesignationInfo(refId: number): CmdDesignationInfo | null {
+    return this.designationList?.find((title) => title.refId === refId) ?? null;
+  }
+
+  hasDesignation(refId: number): boolean {
+    return this.getDesignationInfo(refId) !== null;
+  }
+
+  /** How long a title is or will be valid. */
+  getTitleTimeLimitStr(refId: number): string {
+    const row = DesignationRefMgr.it.getDesignationRefById(refId);
+    if (!row) return '';
+    const title = this.getDesignationInfo(refId);
+    if (title?.active) {
+      const end = longToNumber(title.overTime);
+      return end > 0 ? TimerUtils.timeFormat(end) : Language.p517;
+    }
+    const days = title ? title.days : row.validDays;
+    return days > 0 ? days + Language.p71 : Language.p517;
+  }
+
+  /** The sum of all titles in effect. */
+  getTitleTotalAttribution(): TitleAttributes {
+    const rows = (this.designationList ?? [])
+      .filter((title) => title.active)
+      .flatMap((title) => DesignationRefMgr.it.getDesignationRefById(title.refId) ?? []);
+    const sum = (name: keyof TitleAttributes, at: 0 | 1): number =>
+      rows.reduce((total, row: DesignationRef) => total + (row[name][at] ?? 0), 0);
+    return Object.fromEntries(TITLE_ATTRIBUTES.map((name) => [name, [sum(name, 0), sum(name, 1)]])) as TitleAttributes;
+  }
+
+  // Remarks under fixed names
+
+  async sendPlayerGetTempData(dataName: string): Promise<void> {
+    const { playerId } = GlobalData.player;
+    const { data } = await SocketMgr.it.send(CmdCode.PlayerGetTempData, { playerId, dataName });
+    this.savePlayerTempData2Local(data);
+    AppFacade.it.eventAll(CmdCode.PlayerGetTempData, data);
+  }
+
+  async sendPlayerSaveTempData(dataName: string, text: string): Promise<void> {
+    const data = { dataName, data: text };
+    await SocketMgr.it.send(CmdCode.PlayerSaveTempData, { data });
+    this.savePlayerTempData2Local(data);
+    AppFacade.it.sendNotification(CmdCode.PlayerSaveTempData);
+  }
+
+  private savePlayerTempData2Local(info: Body<DataNameInfo> | null): void {
+    if (!info?.dataName || !KEPT.includes(info.dataName)) return;
+    this.setTempData(info.dataName, info.data);
+    dataHooks.tempDataKept(info.dataName);
+  }
+
+  getTempData<T = string>(key: string): T | undefined {
+    return this.tempData.get(key) as T | undefined;
+  }
+
+  /** Kept here only, until the logout. */
+  setTempData(key: string, value: unknown): void {
+    this.tempData.set(key, value);
+  }
+
+  // Name, home and gifts
+
+  async sendPlayerGetAttrs(): Promise<void> {
+    const { attr } = await SocketMgr.it.send(CmdCode.PlayerGetAttrs);
+    for (const attribute of attr) this.attributes.set(attribute.key, attributeValue(attribute));
+  }
+
+  /** Absent until `sendPlayerGetAttrs` has its answer. */
+  getAttr(key: string): number | undefined {
+    const value = this.attributes.get(key);
+    return value === undefined ? undefined : Number(value);
+  }
+
+  async playerRename(nickname: string, newNickname: string): Promise<void> {
+    await SocketMgr.it.send(CmdCode.PlayerRename, { nickname, newNickname, isCheckNickname: false });
+    GlobalData.player.nickname = newNickname;
+    AppFacade.it.sendNotification(CmdCode.PlayerRename);
+  }
+
+  async requestPlayerMansionInfo(): Promise<void> {
+    const answer = await SocketMgr.it.send(CmdCode.PlayerMansionInfo);
+    this.homeName = answer.homeName;
+    AppFacade.it.sendNotification(CmdCode.PlayerMansionInfo, answer);
+  }
+
+  async sendUserCDKey(cdkey: string): Promise<void> {
+    await SocketMgr.it.send(CmdCode.PlayerUseCdKey, { cdkey });
+  }
+}

@@ -1,0 +1,17 @@
+import type { Body } from '#protocol/message';
+import type { CmdAttributeVO } from '#protocol/net';
+
+const FIELDS = {
+  string: 'stringValue',
+  int64: 'int64Value',
+  bool: 'boolValue',
+  float: 'floatValue',
+  double: 'doubleValue',
+} as const;
+
+const isType = (type: string | null | undefined): type is keyof typeof FIELDS => !!type && Object.hasOwn(FIELDS, type);
+
+/** The value of a server's attribute; undefined when it has no type that is known. */
+export function attributeValue(attribute: Body<CmdAttributeVO>): unknown {
+  return isType(attribute.type) ? (attribute[FIELDS[attribute.type]] ?? undefined) : undefined;
+}

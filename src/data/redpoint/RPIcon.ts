@@ -1,0 +1,47 @@
+import { Node } from '#engine/Node';
+import { PathUtil } from '#framework/util/PathUtil';
+import { eRpSkinType, type RPNode } from './RPTree';
+
+export enum ERPIconType {
+  Default = 0,
+  NewIcon = 2,
+}
+
+const PICTURES: Readonly<Record<number, string>> = {
+  [eRpSkinType.defalut]: PathUtil.redPointIcon,
+  [eRpSkinType.newType]: PathUtil.redPointNewIcon,
+  [eRpSkinType.upType]: PathUtil.redPointUpIcon,
+};
+
+/** The badge on a control, centred on its own point near the control's top right corner. */
+export class RPIcon extends Node {
+  override name = 'RedPointIcon';
+  /** Only this place in the tree shows and hides it. */
+  owner: RPNode | null = null;
+  gone: (() => void) | null = null;
+
+  constructor(private readonly type: ERPIconType) {
+    super();
+    this.anchorX = 0.5;
+    this.anchorY = 0.5;
+    // Its centre lies 8 inside the corner.
+    this.right = type === ERPIconType.NewIcon ? -28 : -9;
+    this.y = 8;
+    this.mouseEnabled = false;
+    this.skinType = eRpSkinType.none;
+  }
+
+  set skinType(skin: eRpSkinType) {
+    const byKind = this.type === ERPIconType.NewIcon ? PathUtil.redPointNewIcon : PathUtil.redPointIcon;
+    this.loadImage(PICTURES[skin] ?? byKind);
+  }
+
+  protected override onDestroy(): void {
+    this.gone?.();
+    super.onDestroy();
+  }
+}
+
+export const RPFactory = {
+  createIcon: (type = ERPIconType.Default): RPIcon => new RPIcon(type),
+};

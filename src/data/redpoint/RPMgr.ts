@@ -1,0 +1,121 @@
+import type { Node } from '#engine/Node';
+import { SysLog } from '#framework/log/loggers';
+import { ERPIconType, RPFactory, RPIcon } from './RPIcon';
+import { eRpSkinType, type RPNode, RPTree } from './RPTree';
+
+export interface RPExt {
+  readonly skinType?: eRpSkinType;
+  /** Places the icon; runs whenever that is shown or hidden. */
+  readonly callback?: (icon: RPIcon) => void;
+}
+
+interface Binding {
+  readonly kind: ERPIconType;
+  readonly ext: RPExt;
+  readonly controls: readonly Node[];
+}
+
+const MOST_CONTROLS = 2;
+
+const bindings = new Map<RPNode, Binding>();
+const tree = new RPTree(draw);
+
+/** Badges by path: features light them, screens bind their controls to them. */
+export const RPMgr = {
+  show(path: string, ext?: RPExt): void {
+    tree.show(path, ext?.skinType);
+  },
+
+  hide(path: string): void {
+    tree.hide(path);
+  },
+
+  hideBelow(path: string): void {
+    tree.hideBelow(path);
+  },
+
+  isShow: (path: string): boolean => tree.node(path).isOn,
+
+  /** Shows the badge of a path on a control from now on; at most two controls a path. */
+  setNode(control: Node | null | undefined, path: string, kind = ERPIconType.Default, ext: RPExt = {}): void {
+    if (!control) return;
+    const node = tree.node(path);
+    const old = bindings.get(node);
+    const others = (old?.controls ?? []).filter((other) => other !== control);
+    if (others.length === MOST_CONTROLS) throw new Error('Need more node!');
+    const binding = { kind, ext: { ...old?.ext, ...ext }, controls: [...others, control] };
+    bindings.set(node, binding);
+    node.skin = binding.ext.skinType ?? eRpSkinType.none;
+    (iconOf(control) ?? addIcon(control, kind)).owner = node;
+    draw(node);
+  },
+
+  /** Takes the badges off a control, or off all, of a path and of all below it. */
+  removeNode(path: string, withChildren = true, control?: Node): void {
+    unbind(tree.node(path), withChildren, control);
+  },
+
+  removeAllChildNode(path: string): void {
+    for (const child of tree.node(path).children) unbind(child, true);
+  },
+
+  isShowByNode: (control: Node): boolean => iconOf(control)?.visible ?? false,
+
+  /** A badge that belongs to no path, e.g. on the cells of a list. */
+  setIcon(show: boolean, control: Node, kind = ERPIconType.Default, ext?: RPExt): boolean {
+    const icon = iconOf(control) ?? (show ? addIcon(control, kind) : null);
+    if (icon) {
+      icon.visible = show;
+      ext?.callback?.(icon);
+      if (ext?.skinType) icon.skinType = ext.skinType;
+    }
+    return show;
+  },
+
+  /** At the logout. Icons stay on their controls, which go with their screens. */
+  clear(): void {
+    tree.clear();
+    bindings.clear();
+  },
+
+  debugInfo(): void {
+    for (const node of tree.lit) SysLog.info(node.pathId, eRpSkinType[node.shownSkin]);
+  },
+};
+
+const iconOf = (control: Node): RPIcon | undefined =>
+  control.children.findLast((child): child is RPIcon => child instanceof RPIcon);
+
+function addIcon(control: Node, kind: ERPIconType): RPIcon {
+  const icon = control.addChild(RPFactory.createIcon(kind));
+  icon.gone = () => release(control);
+  return icon;
+}
+
+/** A control without its icon, or without its screen, is bound to nothing. */
+function release(control: Node): void {
+  for (const [node, binding] of bindings) {
+    if (!binding.controls.includes(control)) continue;
+    const controls = binding.controls.filter((other) => other !== control);
+    if (controls.length > 0) bindings.set(node, { ...binding, controls });
+    else bindings.delete(node);
+  }
+}
+
+function draw(node: RPNode): void {
+  const binding = bindings.get(node);
+  for (const control of binding?.controls ?? []) {
+    const icon = iconOf(control);
+    if (icon?.owner !== node) continue;
+    icon.skinType = node.shownSkin;
+    icon.visible = node.isOn;
+    binding!.ext.callback?.(icon);
+  }
+}
+
+function unbind(node: RPNode, withChildren: boolean, control?: Node): void {
+  for (const bound of bindings.get(node)?.controls ?? []) {
+    if (!control || bound === control) iconOf(bound)?.destroy();
+  }
+  if (withChildren) for (const child of node.children) unbind(child, true, control);
+}

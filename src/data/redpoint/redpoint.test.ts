@@ -1,0 +1,144 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import { Node } from '#engine/Node';
+import { gameHooks } from '#framework/hooks';
+import { RefLoader } from '../ref/RefLoader';
+import { RPBaseCtrl } from './RPBaseCtrl';
+import { RPIcon } from './RPIcon';
+import { RPMgr } from './RPMgr';
+import { RPPathMgr } from './RPPathMgr';
+import { eRpSkinType, RPTree } from './RPTree';
+
+const { newType, upType, defalut, none } = eRpSkinType;
+
+describe('the badge tree', () => {
+  it.each<[string, (tree: RPTree) => void, lit: string[]]>([
+    ['lights all above a leaf', (t) => t.show('a.b.c'), ['a.', 'a.b.', 'a.b.c.']],
+    ['keeps a parent lit while one child is', (t) => [t.show('a.b'), t.show('a.c'), t.hide('a.b')], ['a.', 'a.c.']],
+    ['puts it out with the last', (t) => [t.show('a.b'), t.show('a.c'), t.hide('a.b'), t.hide('a.c')], []],
+    ['leaves a parent with a lit child alone', (t) => [t.show('a.b'), t.hide('a')], ['a.', 'a.b.']],
+    ['puts out a parent lit by itself', (t) => [t.show('a'), t.show('a.b'), t.hide('a.b')], []],
+    [
+      'puts out all below a path',
+      (t) => [t.show('a.b.c'), t.show('a.b.d'), t.show('a.e'), t.hideBelow('a.b')],
+      ['a.', 'a.e.'],
+    ],
+  ])('%s', (_, steps, lit) => {
+    const tree = new RPTree(() => {});
+    steps(tree);
+    expect(tree.lit.map((node) => node.pathId)).toEqual(lit);
+  });
+
+  it('shows the plainest picture of the lit leaves on a parent', () => {
+    const tree = new RPTree(() => {});
+    const skin = () => tree.node('a').shownSkin;
+    tree.show('a.b.c', upType);
+    expect(skin()).toBe(upType);
+    tree.show('a.d', newType);
+    expect(skin()).toBe(newType);
+    tree.show('a.e', defalut);
+    expect(skin()).toBe(defalut);
+    tree.show('a.f');
+    expect(skin()).toBe(none);
+    for (const path of ['a.d', 'a.e', 'a.f']) tree.hide(path);
+    expect(skin()).toBe(upType);
+  });
+});
+
+describe('badges on controls', () => {
+  const icons = (control: Node) => control.children.filter((child) => child instanceof RPIcon);
+  beforeEach(() => void vi.spyOn(loader, 'loadTexture').mockImplementation(() => {}));
+  afterEach(() => {
+    vi.restoreAllMocks();
+    RPMgr.clear();
+  });
+
+  it('follow their path, and go with the control', () => {
+    const [button, tab, third] = [new Node(), new Node(), new Node()];
+    RPMgr.setNode(button, 'bag');
+    RPMgr.setNode(button, 'bag');
+    RPMgr.setNode(tab, 'bag');
+    expect(() => RPMgr.setNode(third, 'bag')).toThrow('Need more node!');
+    expect([icons(button).length, RPMgr.isShowByNode(button)]).toEqual([1, false]);
+    RPMgr.show('bag.compose');
+    expect([button, tab].map(RPMgr.isShowByNode)).toEqual([true, true]);
+    tab.destroy();
+    RPMgr.setNode(third, 'bag');
+    RPMgr.removeNode('bag', true, button);
+    RPMgr.hide('bag.compose');
+    expect([icons(button).length, RPMgr.isShowByNode(third)]).toEqual([0, false]);
+  });
+
+  it('belong to the path that a control was bound to last', () => {
+    const button = new Node();
+    RPMgr.setNode(button, 'old');
+    RPMgr.setNode(button, 'new');
+    RPMgr.show('old');
+    expect(RPMgr.isShowByNode(button)).toBe(false);
+    RPMgr.show('new');
+    expect(RPMgr.isShowByNode(button)).toBe(true);
+  });
+});
+
+it('leads badge paths through the functions above, also when those go in a circle', () => {
+  RefLoader.it.put({ FunctionOpenRef: [2, 'refId', 'parentId', 100, 0, 300, 100, 305, 300, 7, 8, 8, 7] });
+  expect([305, 100, 9, 7].map(RPPathMgr.prePath)).toEqual(['RP_100.RP_300.RP_305', 'RP_100', 'RP_9', 'RP_8.RP_7']);
+});
+
+describe('controllers', () => {
+  const FN = 12;
+  const things = ['a', 'b', 'c'];
+  const frames = (count: number) => Array.from({ length: count }, () => clock.step(16));
+  let isOpen: boolean;
+  let checked: string[];
+
+  class ThingCtrl extends RPBaseCtrl {
+    readonly things = this.checker(FN, (checker) =>
+      things.every((thing) => {
+        checked.push(thing);
+        return checker.toggle(true, `things.${thing}`);
+      }),
+    );
+  }
+  let ctrl: ThingCtrl;
+
+  beforeEach(() => {
+    isOpen = true;
+    checked = [];
+    ctrl = new ThingCtrl();
+    vi.spyOn(gameHooks, 'functionClosed').mockImplementation(() => (isOpen ? '' : '达到3级后开启'));
+  });
+  afterEach(() => {
+    vi.restoreAllMocks();
+    RPMgr.clear();
+  });
+
+  it('check once, 16 frames after the last change', () => {
+    ctrl.throttle();
+    frames(5);
+    ctrl.throttle();
+    frames(15);
+    expect(checked).toEqual([]);
+    frames(1);
+    expect(checked).toEqual(['a']);
+  });
+
+  it('check everything, and sooner, once their screen opens', () => {
+    ctrl.things.check();
+    ctrl.collect().uiSwitch![FN]!(true);
+    frames(4);
+    expect(checked).toEqual(['a', 'a', 'b', 'c']);
+    expect(things.map((thing) => RPMgr.isShow(`things.${thing}`))).toEqual([true, true, true]);
+  });
+
+  it('rest while their function is closed, and after a logout', () => {
+    isOpen = false;
+    ctrl.things.check();
+    isOpen = true;
+    ctrl.init();
+    ctrl.stop();
+    frames(20);
+    expect(checked).toEqual([]);
+  });
+});

@@ -1,0 +1,122 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { loader } from '#engine/load/Loader';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { forget } from '#framework/single';
+import { Global } from '#framework/util/Global';
+import { pack } from './jsonh';
+import { RefLoader } from './RefLoader';
+import { readRows, table } from './table';
+import { ItemTypeRefMgr } from './tables/ItemRefs';
+import { PlayerLevelRefMgr } from './tables/PlayerRefs';
+
+const thing = table('ThingRef', { id: 'int', kind: 'int', name: 'text', spots: 'ints', more: 'json' }, 'id');
+const things = pack(Object.keys(thing.columns), [
+  { id: 10, kind: 1, name: 'ten', spots: [], more: { target: 1 } },
+  { id: 2, kind: 1, name: 'two', spots: [1, 2], more: null },
+  { id: 2, kind: 2, name: 'again', spots: [], more: null },
+]);
+const text = JSON.stringify({ ThingRef: things, ItemTypeRef: [2, 'refId', 'name', 1, '道具'] });
+
+/** What the server answers to one fetch after the other, the last answer for all that follow. */
+let answers: (string | null)[];
+let asked: string[];
+
+beforeEach(() => {
+  forget(RefLoader);
+  asked = [];
+  vi.spyOn(loader, 'loadText').mockImplementation(async (path, fresh) => {
+    asked.push(fresh ? `${path} fresh` : path);
+    return (answers.length > 1 ? answers.shift() : answers[0]) ?? null;
+  });
+  for (const method of ['warn', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+});
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  Object.assign(Global, { langType: 'cn', isEncrypt: false, parseRefErr: false });
+});
+
+describe('fetching the files', () => {
+  it.each([
+    ['at the first try', [text], 1, false],
+    ['at the third', [null, '{"a": [', text], 3, false],
+    ['never, when a table is cut short', ['{"ThingRef":[2,"id","name",1]}'], 3, true],
+    ['never, when nobody has the file', [null], 3, true],
+  ])('reads the main tables %s', async (_, replies, fetches, failed) => {
+    const told: unknown[] = [];
+    EventCenter.ED.on('logException', told, (what) => told.push(what));
+    answers = replies;
+    await RefLoader.it.loadRef();
+    EventCenter.ED.offAllCaller(told);
+    expect(asked).toEqual(['ref/ref0.json', 'ref/ref0.json fresh', 'ref/ref0.json fresh'].slice(0, fetches));
+    expect([Global.parseRefErr, told.length]).toEqual([failed, failed ? 1 : 0]);
+    expect(RefLoader.it.gain(thing).length).toBe(failed ? 0 : 3);
+  });
+
+  it('recovers at the next login', async () => {
+    answers = [null, null, null, text];
+    await RefLoader.it.loadRef();
+    await RefLoader.it.loadRef();
+    await RefLoader.it.loadRef();
+    expect([Global.parseRefErr, asked.length]).toEqual([false, 4]);
+  });
+
+  it('names files by language and reads encoded ones', async () => {
+    Object.assign(Global, { langType: 'kr', isEncrypt: true });
+    answers = [btoa(encodeURIComponent(text)), text];
+    await RefLoader.it.loadSingleRef('StepRef_3');
+    expect(RefLoader.it.gain(thing)).toHaveLength(3);
+    await RefLoader.it.loadPreRef();
+    expect(RefLoader.it.gain(thing)).toHaveLength(3);
+    expect(asked).toEqual(['ref/kr_StepRef_3.json', 'ref/kr_preRef.json']);
+  });
+
+  it('starts up without a broken file of texts', async () => {
+    answers = ['<html>'];
+    await expect(RefLoader.it.loadPreRef()).resolves.toBeUndefined();
+  });
+});
+
+describe('taking tables out', () => {
+  const filled = (): RefLoader => {
+    RefLoader.it.put({ ThingRef: things });
+    return RefLoader.it;
+  };
+
+  it('hands each table out once', () => {
+    expect(filled().gainSingle(thing)).toMatchObject({ id: 10, more: { target: 1 } });
+    expect(RefLoader.it.gain(thing)).toEqual([]);
+  });
+
+  it('keys rows, the later one of two, or collects them in lists', () => {
+    expect(filled().gainDict(thing).values()).toMatchObject([{ name: 'again' }, { name: 'ten' }]);
+    expect(filled().gainDict(thing, ['id', 'kind']).keys()).toEqual(['10_1', '2_1', '2_2']);
+    expect(filled().gainDictArr(thing, 'kind').get(1)).toMatchObject([{ name: 'ten' }, { name: 'two' }]);
+    expect(filled().gainArr(thing, 'id')[9]).toMatchObject({ name: 'ten' });
+  });
+
+  it('reads numbers and texts either way, and loses only the row that it cannot read', () => {
+    const failed = vi.fn();
+    const rows = [{ id: '7', kind: '', name: 5, spots: '1,2' }, { id: 'seven' }, { id: 8, name: null }];
+    expect(readRows(thing, rows, failed)).toEqual([
+      { id: 7, kind: 0, name: '5', spots: [1, 2], more: null },
+      { id: 8, kind: 0, name: '', spots: [], more: null },
+    ]);
+    expect(failed.mock.calls).toEqual([['row 2: id is "seven"']]);
+  });
+});
+
+describe('table managers', () => {
+  it('are made anew when they were used before the tables were there', async () => {
+    expect(ItemTypeRefMgr.it.getItemTypeRefById(1)).toBeNull();
+    answers = [text];
+    await RefLoader.it.loadRef();
+    expect(ItemTypeRefMgr.it.getItemTypeRefById('1')).toEqual({ refId: 1, name: '道具' });
+    expect(ItemTypeRefMgr.it.getItemTypeRefList()).toHaveLength(1);
+  });
+
+  it('can answer for rows that are missing', () => {
+    RefLoader.it.put({ PlayerLevelRef: [2, 'level', 'maxWorkerNum', 1, 10, 2, 15] });
+    expect(PlayerLevelRefMgr.it.getPlayerLevelRefById(99)).toMatchObject({ level: 2, maxWorkerNum: 15 });
+  });
+});

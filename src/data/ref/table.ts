@@ -1,0 +1,105 @@
+type Kind = 'int' | 'num' | 'text' | 'str' | 'masked' | 'reward' | 'ints' | 'json' | 'parent';
+
+/**
+ * What a column holds. `text` is shown to players and translated, `str` is not; `reward` lists items and counts as
+ * "1_100011_5,1_100002_5"; `masked` words are unreadable in the packed file; `parent` names another row of the table.
+ * "int>ItemRef" holds keys of another table, 0 or an empty text for none.
+ */
+export type Column = Kind | `${'int' | 'str' | 'ints'}>${string}`;
+
+type Value<C> = C extends 'int' | 'num' | 'parent' | `int>${string}`
+  ? number
+  : C extends 'ints' | `ints>${string}`
+    ? readonly number[]
+    : C extends 'json'
+      ? any
+      : string;
+
+export type Columns = Readonly<Record<string, Column>>;
+export type Row<C> = { readonly [K in keyof C]: Value<C[K]> };
+
+/** A design table: the packer checks its rows, and the managers read them, by this one declaration. */
+export interface Table<C extends Columns = Columns> {
+  readonly name: string;
+  readonly columns: C;
+  /** Columns whose values, joined by "_", tell the rows apart. Without any, rows have only their order. */
+  readonly key: readonly string[];
+  /** Read before the login, after it, or alone when a feature first asks for it. */
+  readonly when: 'first' | 'main' | 'alone';
+}
+
+export type RowOf<T> = T extends Table<infer C> ? Row<C> : never;
+
+export const table = <const C extends Columns>(name: string, columns: C, ...key: (keyof C & string)[]): Table<C> => ({
+  name,
+  columns,
+  key,
+  when: 'main',
+});
+
+export const kindOf = (column: Column): Kind => column.split('>')[0] as Kind;
+
+const EMPTY: Partial<Record<Kind, unknown>> = { int: 0, num: 0, parent: 0, ints: [], json: null };
+
+/** A whole row; columns that are not given are empty. */
+export function fullRow<C extends Columns>({ columns }: Table<C>, given: Partial<Row<C>>): Row<C> {
+  const blank = Object.entries(columns).map(([name, column]) => [name, EMPTY[kindOf(column)] ?? '']);
+  return { ...Object.fromEntries(blank), ...given };
+}
+
+/** Undefined when a cell cannot be read. */
+const READ: Record<Kind, (cell: unknown) => unknown> = {
+  int: readNumber,
+  num: readNumber,
+  parent: readNumber,
+  text: readText,
+  str: readText,
+  masked: readText,
+  reward: readText,
+  ints: readNumbers,
+  json: (cell) => cell ?? null,
+};
+
+function readNumber(cell: unknown): number | undefined {
+  if (typeof cell === 'object' && cell !== null) return undefined;
+  const value = Number(cell ?? 0);
+  return Number.isFinite(value) ? value : undefined;
+}
+
+function readText(cell: unknown): string | undefined {
+  if (typeof cell === 'string') return cell;
+  return typeof cell === 'object' && cell !== null ? undefined : String(cell ?? '');
+}
+
+function readNumbers(cell: unknown): readonly number[] | undefined {
+  const list = Array.isArray(cell) ? cell : cell === '' || cell == null ? [] : String(cell).split(',');
+  const numbers = list.map(readNumber);
+  return numbers.includes(undefined) ? undefined : (numbers as number[]);
+}
+
+/**
+ * Gives raw rows the types that their table declares, in place: numbers may arrive as text and texts as numbers.
+ * A row that cannot be read is left out; `failed` hears of it.
+ */
+export function readRows<C extends Columns>(
+  { columns }: Table<C>,
+  rows: readonly Record<string, unknown>[],
+  failed: (reason: string) => void,
+): Row<C>[] {
+  const readers = Object.entries(columns).map(([name, column]) => [name, READ[kindOf(column)]] as const);
+  return rows.filter((row, index): row is Row<C> => {
+    for (const [name, read] of readers) {
+      const value = read(row[name]);
+      if (value === undefined) {
+        failed(`row ${index + 1}: ${name} is ${JSON.stringify(row[name])}`);
+        return false;
+      }
+      row[name] = value;
+    }
+    return true;
+  });
+}
+
+/** The values of some columns joined by "_". */
+export const value2Key = (row: object, names: readonly string[]): string =>
+  names.map((name) => (row as Record<string, unknown>)[name] ?? '').join('_');

@@ -1,0 +1,33 @@
+import { SysLog } from '#framework/log/loggers';
+import { single } from '#framework/single';
+import { refMgr } from '../refMgr';
+import type { RowOf } from '../table';
+import { shieldWordRef } from './tables';
+
+export const ShieldWordUtil = {
+  /** One character, then Base64 of the word. */
+  decrypt(stored: string): string {
+    const bytes = Uint8Array.from(atob(stored.slice(1)), (char) => char.charCodeAt(0));
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
+  },
+};
+
+export class ShieldWordRefMgr extends refMgr(shieldWordRef, 'getShieldWordRefById', 'listStored') {
+  static get it(): ShieldWordRefMgr {
+    return single(this);
+  }
+
+  private readonly words = this.listStored().flatMap((row) => {
+    try {
+      return [{ ...row, name: ShieldWordUtil.decrypt(row.name).trim() }];
+    } catch (error) {
+      SysLog.error('ShieldWordRefMgr解析时出错', row.refId, error);
+      return [];
+    }
+  });
+
+  /** The words that may not stand in names and messages. */
+  getShieldWordRefList(): readonly RowOf<typeof shieldWordRef>[] {
+    return this.words;
+  }
+}

@@ -1,0 +1,228 @@
+import { table } from '../table';
+
+export const itemRef = table(
+  'ItemRef',
+  {
+    refId: 'int',
+    type: 'int',
+    name: 'text',
+    desc: 'text',
+    icon: 'str',
+    /** Quality, 1 upwards. */
+    order: 'int',
+    star: 'int',
+    /** Size of a stack in the bag, 0 = unlimited. */
+    maxPile: 'int',
+    price: 'reward',
+    useType: 'int',
+    effectType: 'int',
+    effectValue: 'str',
+    /** Where "use" leads for items without an effect of their own. */
+    effect: 'int>GetAwayRef',
+    functionType: 'int',
+    /** 1 = badge while owned. */
+    redDot: 'int',
+    /** Order of the bag. */
+    group: 'int',
+    saleType: 'int',
+    obtainMethod: 'ints>GetAwayRef',
+  },
+  'refId',
+);
+
+export const itemTypeRef = table('ItemTypeRef', { refId: 'int', name: 'text' }, 'refId');
+
+export const itemComposeRef = table(
+  'ItemComposeRef',
+  { refId: 'int', consumeGoods: 'reward', targetGoods: 'reward', order: 'int', show: 'int' },
+  'refId',
+);
+
+/** One row an entry of a group; `weight` is its share of the draw. */
+export const rewardGroupRef = table(
+  'RewardGroupRef',
+  { index: 'int', rewardGroupId: 'int', itemId: 'int>ItemRef', amount: 'int', weight: 'int', isShowPreview: 'int' },
+  'index',
+);
+
+/** What a gift lets the player choose from. */
+export const itemRewardRef = table(
+  'ItemRewardRef',
+  { id: 'int', itemRefId: 'int>ItemRef', type: 'int', rewardId: 'int>ItemRef', max: 'int' },
+  'id',
+);
+
+export const constantRef = table('ConstantRef', { constantRefId: 'str', value: 'text' }, 'constantRefId');
+
+/** "{0}" in a tip stands for the text that came with the code. */
+export const resultCodeRef = table('ResultCodeRef', { code: 'int', isDisplay: 'int', tip: 'text' }, 'code');
+
+export const systemDescRef = table('SystemDescRef', { id: 'int', desc: 'text' }, 'id');
+
+/** Shown before the login. */
+export const preDescRef = {
+  ...table('PreDescRef', { id: 'int', name: 'text', desc: 'text' }, 'id'),
+  when: 'first',
+} as const;
+
+export const playerLevelRef = table(
+  'PlayerLevelRef',
+  {
+    level: 'int',
+    targetRenown: 'num',
+    maxTalentLevel: 'int',
+    maxVehicleLevel: 'int',
+    maxWorkerNum: 'int',
+    obtainMethod: 'ints>GetAwayRef',
+  },
+  'level',
+);
+
+export const playerIdentityRef = table(
+  'PlayerIdentityRef',
+  {
+    identityRefId: 'int',
+    name: 'text',
+    /** Bonus on the income of buildings, in ten-thousandths. */
+    effect: 'int',
+    /** Seconds offline that still earn. */
+    lastOfflineTime: 'int',
+    dailyReward: 'reward',
+    reward: 'reward',
+    dec: 'text',
+  },
+  'identityRefId',
+);
+
+export const playerIdentityRefTask = table(
+  'PlayerIdentityRefTask',
+  {
+    id: 'int',
+    identityRefId: 'int>PlayerIdentityRef',
+    sort: 'int',
+    desc: 'text',
+    count: 'num',
+    reward: 'reward',
+    targetLocation: 'str>GetAwayRef',
+  },
+  'id',
+);
+
+/** Titles. Attributes are pairs of a value and a ratio in ten-thousandths. */
+export const designationRef = table(
+  'DesignationRef',
+  {
+    designationRefId: 'int',
+    name: 'text',
+    desc: 'text',
+    validDays: 'int',
+    minAtk: 'ints',
+    maxAtk: 'ints',
+    minHp: 'ints',
+    maxHp: 'ints',
+    operate: 'ints',
+  },
+  'designationRefId',
+);
+
+export const avatarRef = table('AvatarRef', { avatarRefId: 'int', desc: 'text' }, 'avatarRefId');
+
+export const avatarFrameRef = table(
+  'AvatarFrameRef',
+  { avatarFrameRefId: 'int', name: 'text', desc: 'text' },
+  'avatarFrameRefId',
+);
+
+export const poolInfoRef = table(
+  'PoolInfoRef',
+  {
+    refId: 'int',
+    /** Seconds between free draws; 9999999 = never free. */
+    freeDuration: 'int',
+    point: 'reward',
+    oncePrice: 'reward',
+    tenPrice: 'reward',
+    callVoucher: 'int>ItemRef',
+    vipNeed: 'int',
+    vipWishTreeCostSubExt: 'int',
+  },
+  'refId',
+);
+
+export const poolRef = table(
+  'PoolRef',
+  { classRefId: 'int', poolRefId: 'int>PoolInfoRef', star: 'int', specialTimes: 'int' },
+  'classRefId',
+);
+
+/** What the n-th purchase of the same thing costs. */
+export const activityCopyPriceRef = table(
+  'ActivityCopyPriceRef',
+  { refId: 'int', type: 'int', time: 'int', cost: 'reward' },
+  'refId',
+);
+
+/** How much an attribute counts for the power, in ten-thousandths. */
+export const attrSrcParamRef = table('AttrSrcParamRef', { refId: 'int', param: 'int' }, 'refId');
+
+/** `date` as yyyymmdd. */
+export const holidayRef = table('HolidayRef', { refId: 'int', type: 'int', date: 'int' }, 'refId');
+
+/** Surnames and given names; either may be empty. */
+export const roleNameRef = table('RoleNameRef', { id: 'int', xing: 'text', ming: 'text' }, 'id');
+
+export const shieldWordRef = table('ShieldWordRef', { refId: 'int', name: 'masked' }, 'refId');
+
+export const functionOpenRef = table(
+  'FunctionOpenRef',
+  {
+    refId: 'int',
+    name: 'text',
+    /** Why it is closed; an empty text counts as open. */
+    desc: 'text',
+    /** 1 = has an icon in the main city. */
+    type: 'int',
+    /** 1 right small, 2 left large, 3 left column, 4 right column. */
+    mainPosition: 'int',
+    order: 'int',
+    icon: 'str',
+    icon2: 'str',
+    getWayRefId: 'int>GetAwayRef',
+    parentId: 'parent',
+    dialog: 'int',
+    timeDays: 'num',
+    wxGameHide: 'int',
+    vipOpen: 'int',
+    openCondition: 'json',
+    openCondition1: 'int',
+    showCondition: 'json',
+    isKf: 'int',
+    showLeftTime: 'int',
+    aniPlay: 'int',
+  },
+  'refId',
+);
+
+/** Places to go: of items, tasks, icons. */
+export const getAwayRef = table(
+  'GetAwayRef',
+  { id: 'int', name: 'text', jumpClass: 'int>FunctionOpenRef', showJump: 'int', wxGameHide: 'int' },
+  'id',
+);
+
+/** `fileName`: the tracks of a playlist joined by ",", without folder and ending. */
+export const backgroundMusicRef = table('BackgroundMusicRef', { refId: 'int', fileName: 'str' }, 'refId');
+
+/** `validDays`: 0 = for ever. */
+export const chatBubbleRef = table(
+  'ChatBubble',
+  { chatFaceRefId: 'int', icon: 'str', name: 'text', desc: 'text', validDays: 'int' },
+  'chatFaceRefId',
+);
+
+/** What players can do to each other, so many times a day. */
+export const interactionRef = table(
+  'InteractionRef',
+  { refId: 'int', name: 'text', icon: 'str', dailyCount: 'int', text: 'text' },
+  'refId',
+);

@@ -1,0 +1,174 @@
+import { afterEach, describe, expect, it } from 'vitest';
+import { clock } from './Clock';
+import { Node, nodeCount } from './Node';
+import { Script } from './Script';
+import { type PointerEvent, stage } from './Stage';
+
+const box = (width: number, height: number, x = 0, y = 0): Node => new Node().size(width, height).pos(x, y);
+
+afterEach(() => stage.destroyChildren());
+
+describe('layout', () => {
+  it('stretches between opposite edges and centres by the displayed size', () => {
+    const parent = box(300, 200);
+    const stretched = parent.addChild(new Node());
+    stretched.left = 10;
+    stretched.right = 20;
+    stretched.bottom = 5;
+    stretched.height = 50;
+    const centred = parent.addChild(box(100, 40));
+    centred.scaleX = 2;
+    centred.centerX = 0;
+    expect([stretched.x, stretched.width, stretched.y]).toEqual([10, 270, 145]);
+    expect(centred.x).toBe(50);
+    parent.size(400, 300);
+    expect([stretched.width, stretched.y, centred.x]).toEqual([370, 245, 100]);
+    centred.centerX = Number.NaN;
+    parent.width = 500;
+    expect(centred.x).toBe(100);
+  });
+
+  it('places a mirrored or anchored node by its outer box', () => {
+    const parent = box(300, 200);
+    const node = parent.addChild(box(100, 40));
+    node.scaleX = -1;
+    node.left = 10;
+    expect(node.x).toBe(110);
+    node.anchorX = 0.5;
+    expect(node.x).toBe(60);
+  });
+
+  it('takes the size of its content, without a child that stretches with it', () => {
+    const parent = new Node();
+    const line = parent.addChild(box(1, 10));
+    line.left = 0;
+    line.right = 8;
+    parent.addChild(box(100, 40, 20, 30));
+    expect([parent.width, parent.height, line.width]).toEqual([120, 70, 112]);
+    parent.children[1]!.visible = false;
+    expect(parent.height).toBe(10);
+  });
+});
+
+describe('children', () => {
+  it('keeps its own pictures below the children, whatever moves', () => {
+    const parent = new Node();
+    const [a, b, c] = [new Node(), new Node(), new Node()];
+    parent.addChild(a);
+    parent.addChild(b);
+    parent.draw.rect(0, 0, 1, 1);
+    parent.addChildAt(c, 0);
+    parent.setChildIndex(a, 2);
+    expect(parent.children).toEqual([c, b, a]);
+    expect(parent.view.children).toEqual([parent.draw, c.view, b.view, a.view]);
+    new Node().addChild(b);
+    expect(parent.view.children).toEqual([parent.draw, c.view, a.view]);
+  });
+
+  it('sorts by depth and keeps ties in order', () => {
+    const parent = new Node();
+    for (const [name, y] of [
+      ['a', 2],
+      ['b', 1],
+      ['c', 2],
+      ['d', 1],
+    ] as const) {
+      const child = parent.addChild(box(1, 1, 0, y));
+      child.name = name;
+    }
+    parent.sortChildren((p, q) => p.y - q.y);
+    expect(parent.children.map((n) => n.name).join('')).toBe('bdac');
+    expect(parent.view.children).toEqual(parent.children.map((n) => n.view));
+  });
+
+  it('leaves nothing behind when destroyed', () => {
+    const before = { nodes: nodeCount(), timers: clock.count };
+    const parent = stage.addChild(new Node());
+    const child = parent.addChild(new Node());
+    child.mask = new Node();
+    child.timerLoop(10, () => {});
+    child.on('click', null, () => {});
+    parent.destroy();
+    parent.destroy();
+    expect({ nodes: nodeCount(), timers: clock.count }).toEqual(before);
+    expect([child.destroyed, child.listenerCount]).toEqual([true, 0]);
+  });
+});
+
+describe('pointer', () => {
+  const press = (x: number, y: number, toX = x, toY = y): void => {
+    stage.pointer('down', x, y);
+    if (toX !== x || toY !== y) stage.pointer('move', toX, toY);
+    stage.pointer('up', toX, toY);
+  };
+
+  it('bubbles a click from the topmost node, until it is stopped', () => {
+    const heard: string[] = [];
+    const outer = stage.addChild(box(200, 200));
+    const inner = outer.addChild(box(50, 50, 10, 10));
+    outer.on('click', null, (e: PointerEvent) => heard.push(`outer from ${e.target === inner ? 'inner' : 'itself'}`));
+    inner.on('click', null, () => heard.push('inner'));
+    press(30, 30);
+    press(100, 100);
+    inner.on('click', heard, (e: PointerEvent) => e.stopPropagation());
+    press(30, 30);
+    expect(heard).toEqual(['inner', 'outer from inner', 'outer from itself', 'inner']);
+  });
+
+  it.each([
+    [19, 1],
+    [25, 0],
+  ])('a press that moves %i points gives %i click', (distance, clicks) => {
+    let count = 0;
+    stage.addChild(box(200, 200)).on('click', null, () => count++);
+    press(50, 50, 50, 50 + distance);
+    expect(count).toBe(clicks);
+  });
+
+  it('lets through what does not take input, and catches with an invisible lock', () => {
+    let clicks = 0;
+    stage.addChild(box(100, 100)).on('click', null, () => clicks++);
+    const cover = stage.addChild(box(100, 100));
+    press(5, 5);
+    expect(clicks).toBe(1);
+    cover.alpha = 0;
+    cover.mouseEnabled = true;
+    press(5, 5);
+    expect(clicks).toBe(1);
+    cover.mouseThrough = true;
+    press(5, 5);
+    expect(clicks).toBe(2);
+    cover.mouseThrough = false;
+    cover.disabled = true;
+    press(5, 5);
+    expect(clicks).toBe(3);
+  });
+
+  it('keeps input off where it was switched off, whatever listens', () => {
+    let clicks = 0;
+    const node = stage.addChild(box(100, 100));
+    node.mouseEnabled = false;
+    node.on('click', null, () => clicks++);
+    press(5, 5);
+    expect(clicks).toBe(0);
+  });
+});
+
+it('enables behaviours only while their node is on the stage', () => {
+  const heard: string[] = [];
+  class Noise extends Script {
+    override onAwake = () => heard.push('awake');
+    override onStart = () => heard.push('start');
+    override onEnable = () => heard.push('enable');
+    override onDisable = () => heard.push('disable');
+    override onDestroy = () => heard.push('destroy');
+  }
+  const node = new Node();
+  const script = node.addScript(Noise);
+  expect(node.addScript(Noise)).toBe(script);
+  stage.addChild(node);
+  node.removeSelf();
+  stage.addChild(node);
+  node.destroy();
+  expect(heard.join(' ')).toBe('awake start enable disable enable disable destroy');
+});

@@ -1,0 +1,112 @@
+import 'pixi.js/unsafe-eval';
+import { WebGLRenderer } from 'pixi.js';
+import { clock } from './Clock';
+import type { PointerAction } from './Stage';
+import { stage } from './Stage';
+
+/** How the stage fills the page: stretched, by its height, or whole with margins. */
+export type ScaleMode = 'exactfit' | 'fixedheight' | 'showall';
+
+export interface ScreenOptions {
+  canvas: HTMLCanvasElement;
+  width: number;
+  height: number;
+  scaleMode?: ScaleMode;
+  /** More than this costs memory and shows nothing. */
+  maxResolution?: number;
+}
+
+/** The canvas on the page: draws the stage, drives the clock and hands pointer input on. */
+export class Screen {
+  readonly renderer = new WebGLRenderer();
+  /** Every second frame is left out in slow mode. */
+  slow = false;
+  private scaleMode: ScaleMode = 'showall';
+  private last = 0;
+  private skipped = false;
+  private running = false;
+
+  constructor(private readonly options: ScreenOptions) {
+    this.scaleMode = options.scaleMode ?? 'showall';
+  }
+
+  async open(): Promise<this> {
+    const { canvas } = this.options;
+    await this.renderer.init({
+      canvas,
+      antialias: false,
+      background: '#f9c9c0',
+      preference: 'webgl',
+      eventMode: 'none',
+    } as Parameters<WebGLRenderer['init']>[0]);
+    this.fit();
+    window.addEventListener('resize', () => this.fit());
+    this.listen(canvas);
+    return this;
+  }
+
+  start(): void {
+    if (this.running) return;
+    this.running = true;
+    this.last = performance.now();
+    const frame = (now: number): void => {
+      if (!this.running) return;
+      requestAnimationFrame(frame);
+      this.skipped = this.slow && !this.skipped;
+      if (this.skipped) return;
+      clock.step(Math.max(0, now - this.last));
+      this.last = now;
+      this.render();
+    };
+    requestAnimationFrame(frame);
+  }
+
+  stop(): void {
+    this.running = false;
+  }
+
+  render(): void {
+    this.renderer.render(stage.view);
+  }
+
+  setScaleMode(mode: ScaleMode): void {
+    this.scaleMode = mode;
+    this.fit();
+  }
+
+  private fit(): void {
+    const { canvas, height, maxResolution = 2 } = this.options;
+    const room = { width: window.innerWidth, height: window.innerHeight };
+    let { width } = this.options;
+    if (this.scaleMode === 'fixedheight') width = (height * room.width) / room.height;
+    const whole = Math.min(room.width / width, room.height / height);
+    const shown = this.scaleMode === 'showall' ? { width: width * whole, height: height * whole } : { ...room };
+    const resolution = Math.min(maxResolution, (shown.height / height) * (window.devicePixelRatio || 1));
+    stage.resolution = Math.max(0.5, resolution);
+    this.renderer.resize(width, height, stage.resolution);
+    canvas.style.width = `${shown.width}px`;
+    canvas.style.height = `${shown.height}px`;
+    stage.size(width, height);
+    stage.event('stageresize');
+  }
+
+  private listen(canvas: HTMLCanvasElement): void {
+    const actions: Readonly<Record<string, PointerAction>> = {
+      pointerdown: 'down',
+      pointermove: 'move',
+      pointerup: 'up',
+      pointercancel: 'cancel',
+    };
+    for (const [type, action] of Object.entries(actions)) {
+      const target = action === 'down' ? canvas : window;
+      target.addEventListener(type, (event) => {
+        const e = event as globalThis.PointerEvent;
+        const box = canvas.getBoundingClientRect();
+        const x = ((e.clientX - box.left) / box.width) * stage.width;
+        const y = ((e.clientY - box.top) / box.height) * stage.height;
+        stage.pointer(action, x, y, { touchId: e.pointerId, right: e.button === 2 });
+      });
+    }
+    canvas.addEventListener('contextmenu', (event) => event.preventDefault());
+  }
+}

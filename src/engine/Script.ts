@@ -1,0 +1,50 @@
+import type { Node } from './Node';
+import type { PointerEvent } from './Stage';
+
+/** A behaviour put on a node. It lives as long as the node and is enabled while the node is on the stage. */
+export class Script {
+  owner!: Node;
+  enabled = false;
+  private started = false;
+
+  onAwake(): void {}
+  /** Before the first time on the stage. */
+  onStart(): void {}
+  onEnable(): void {}
+  onDisable(): void {}
+  onDestroy(): void {}
+  onMouseDown?(event: PointerEvent): void;
+  onMouseUp?(event: PointerEvent): void;
+  onMouseOut?(event: PointerEvent): void;
+  onClick?(event: PointerEvent): void;
+
+  attach(owner: Node): void {
+    this.owner = owner;
+    if (this.onMouseDown) owner.on('mousedown', this, this.onMouseDown);
+    if (this.onMouseUp) owner.on('mouseup', this, this.onMouseUp);
+    if (this.onMouseOut) owner.on('mouseout', this, this.onMouseOut);
+    if (this.onClick) owner.on('click', this, this.onClick);
+    this.onAwake();
+    this.setEnabled(owner.isOnStage);
+  }
+
+  setEnabled(on: boolean): void {
+    if (on === this.enabled) return;
+    this.enabled = on;
+    if (!on) {
+      this.onDisable();
+      return;
+    }
+    if (!this.started) {
+      this.started = true;
+      this.onStart();
+    }
+    this.onEnable();
+  }
+
+  detach(): void {
+    this.setEnabled(false);
+    this.owner.offAllCaller(this);
+    this.onDestroy();
+  }
+}

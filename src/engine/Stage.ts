@@ -1,0 +1,173 @@
+import { clock } from './Clock';
+import { hooks } from './hooks';
+import { Node, type XY } from './Node';
+
+export interface PointerEvent extends XY {
+  readonly type: string;
+  readonly target: Node;
+  currentTarget: Node;
+  readonly touchId: number;
+  readonly stageX: number;
+  readonly stageY: number;
+  stopPropagation(): void;
+}
+
+export type PointerAction = 'down' | 'move' | 'up' | 'cancel';
+
+export interface PointerInfo {
+  touchId?: number;
+  /** The other mouse button. */
+  right?: boolean;
+}
+
+interface Press {
+  readonly touchId: number;
+  readonly right: boolean;
+  readonly target: Node;
+  readonly x: number;
+  readonly y: number;
+  tap: boolean;
+}
+
+/** A finger that moves less than this many points still taps. */
+export const TAP_SLACK = 20;
+const DOUBLE_CLICK_MS = 300;
+
+/**
+ * The root of all that is shown. Pointer input comes in as plain calls, so whatever can be tapped can be tested
+ * without a browser. One finger counts at a time.
+ */
+export class Stage extends Node {
+  /** Device pixels to a point: texts are painted at this scale. */
+  resolution = 1;
+  pointerX = 0;
+  pointerY = 0;
+  private press: Press | null = null;
+  private over: readonly Node[] = [];
+  private lastClick = { target: null as Node | null, time: Number.NEGATIVE_INFINITY };
+
+  constructor() {
+    super();
+    this.name = 'stage';
+    this.mouseEnabled = true;
+    this.size(750, 1334);
+    this.setOnStage(true);
+  }
+
+  pointer(action: PointerAction, x: number, y: number, info: PointerInfo = {}): void {
+    const touchId = info.touchId ?? 0;
+    if (this.press && this.press.touchId !== touchId) return;
+    this.pointerX = x;
+    this.pointerY = y;
+    const target = this.nodeAt(x, y);
+    if (action === 'down') this.onDown(target, touchId, info.right ?? false);
+    else if (action === 'move') this.onMove(target, touchId);
+    else this.onEnd(target, touchId, action === 'cancel');
+  }
+
+  /** The press that is under way scrolls or drags: no click will follow. */
+  cancelTap(): void {
+    if (this.press) this.press.tap = false;
+  }
+
+  get isPressed(): boolean {
+    return this.press !== null;
+  }
+
+  /** The topmost node that takes the pointer there. */
+  nodeAt(x: number, y: number): Node {
+    return nodeAt(this, x, y) ?? this;
+  }
+
+  private onDown(target: Node, touchId: number, right: boolean): void {
+    this.press = { touchId, right, target, x: this.pointerX, y: this.pointerY, tap: true };
+    this.hover(target, touchId);
+    this.bubble(right ? 'rightmousedown' : 'mousedown', target, touchId);
+  }
+
+  private onMove(target: Node, touchId: number): void {
+    const { press } = this;
+    if (press && Math.hypot(this.pointerX - press.x, this.pointerY - press.y) >= TAP_SLACK) press.tap = false;
+    this.hover(target, touchId);
+    this.bubble('mousemove', target, touchId);
+  }
+
+  private onEnd(target: Node, touchId: number, cancelled: boolean): void {
+    const { press } = this;
+    this.press = null;
+    if (!press) return;
+    hooks.tapEnded(target);
+    if (cancelled) {
+      this.bubble('mousecancel', target, touchId);
+      this.hover(this, touchId);
+      return;
+    }
+    const right = press.right ? 'right' : '';
+    this.bubble(`${right}mouseup`, target, touchId);
+    const clicked = press.tap ? commonAncestor(press.target, target) : null;
+    if (!clicked || clicked.destroyed) return;
+    this.bubble(`${right}click`, clicked, touchId);
+    const twice = clicked === this.lastClick.target && clock.real.now - this.lastClick.time < DOUBLE_CLICK_MS;
+    this.lastClick = { target: twice ? null : clicked, time: clock.real.now };
+    if (twice && !clicked.destroyed) this.bubble('doubleclick', clicked, touchId);
+  }
+
+  /** Over and out go to each node that the pointer enters or leaves, and don't bubble. */
+  private hover(target: Node, touchId: number): void {
+    const before = this.over;
+    const now = ancestors(target);
+    if (before[0] === target) return;
+    this.over = now;
+    for (const node of before) {
+      if (!now.includes(node) && !node.destroyed) node.event('mouseout', this.makeEvent('mouseout', node, touchId));
+    }
+    for (const node of now) {
+      if (!before.includes(node) && !node.destroyed)
+        node.event('mouseover', this.makeEvent('mouseover', node, touchId));
+    }
+  }
+
+  private bubble(type: string, target: Node, touchId: number): void {
+    let stopped = false;
+    const event = this.makeEvent(type, target, touchId, () => {
+      stopped = true;
+    });
+    for (const node of ancestors(target)) {
+      if (stopped) return;
+      event.currentTarget = node;
+      node.event(type, event);
+    }
+  }
+
+  private makeEvent(type: string, target: Node, touchId: number, stopPropagation = () => {}): PointerEvent {
+    const { pointerX: x, pointerY: y } = this;
+    return { type, target, currentTarget: target, touchId, x, y, stageX: x, stageY: y, stopPropagation };
+  }
+}
+
+function ancestors(node: Node): Node[] {
+  const list: Node[] = [];
+  for (let at: Node | null = node; at; at = at.parent) list.push(at);
+  return list;
+}
+
+function commonAncestor(a: Node, b: Node): Node | null {
+  for (let at: Node | null = a; at; at = at.parent) if (at.contains(b)) return at;
+  return null;
+}
+
+/** x and y in the measure of the node's parent. */
+function nodeAt(node: Node, x: number, y: number): Node | null {
+  if (!node.visible || !node.effectiveInput) return null;
+  const { view } = node;
+  view.updateLocalTransform();
+  const at = view.localTransform.applyInverse({ x, y });
+  if (node.clip && !(at.x >= 0 && at.y >= 0 && at.x < node.width && at.y < node.height)) return null;
+  for (let i = node.children.length - 1; i >= 0; i--) {
+    const found = nodeAt(node.children[i]!, at.x, at.y);
+    if (found) return found;
+  }
+  return node.hits(at.x, at.y) ? node : null;
+}
+
+export const stage = new Stage();

@@ -1,0 +1,108 @@
+import { clock } from './Clock';
+import { type Ease, ease } from './ease';
+import { type Callback, call } from './Handler';
+import { hooks } from './hooks';
+
+export interface TweenOptions {
+  ease?: Ease;
+  delay?: number;
+  done?: Callback;
+  /** After every step. */
+  step?: () => void;
+  /** Ends the target's other tweens first. */
+  replace?: boolean;
+}
+
+type Numbers = Record<string, number>;
+
+/** One running change of numbers on any object. It ends silently when its target is destroyed. */
+export class Tween {
+  live = true;
+  private from: Numbers | null = null;
+  private passed = 0;
+
+  constructor(
+    readonly target: object,
+    private readonly to: Readonly<Numbers>,
+    private readonly ms: number,
+    private readonly options: TweenOptions,
+  ) {}
+
+  stop(): void {
+    this.live = false;
+  }
+
+  /** Jumps to the end, which is then reported as usual. */
+  complete(): void {
+    if (this.live) this.advance(Number.POSITIVE_INFINITY);
+  }
+
+  advance(delta: number): void {
+    const target = this.target as Numbers;
+    if ((target as unknown as { destroyed?: boolean }).destroyed) {
+      this.live = false;
+      return;
+    }
+    this.passed += delta;
+    const time = this.passed - (this.options.delay ?? 0);
+    if (time < 0) return;
+    this.from ??= Object.fromEntries(Object.keys(this.to).map((key) => [key, Number(target[key])]));
+    const ratio = time >= this.ms ? 1 : (this.options.ease ?? ease.linear)(time / this.ms);
+    for (const key in this.to) {
+      const start = this.from[key]!;
+      target[key] = time >= this.ms ? this.to[key]! : start + (this.to[key]! - start) * ratio;
+    }
+    this.options.step?.();
+    if (time < this.ms || !this.live) return;
+    this.live = false;
+    call(this.options.done);
+  }
+}
+
+const running = {
+  tweens: [] as Tween[],
+
+  add(tween: Tween): Tween {
+    if (this.tweens.length === 0) clock.frameLoop(1, this, this.advance);
+    this.tweens.push(tween);
+    return tween;
+  },
+
+  advance(): void {
+    for (const tween of [...this.tweens]) {
+      if (!tween.live) continue;
+      try {
+        tween.advance(clock.delta);
+      } catch (error) {
+        tween.stop();
+        hooks.failed(error, 'tween');
+      }
+    }
+    this.tweens = this.tweens.filter((t) => t.live);
+    if (this.tweens.length === 0) clock.clear(this, this.advance);
+  },
+};
+
+/** Moves numbers of the target to the given values. Even one of no length ends on the next frame, never at once. */
+export function tween(target: object, to: Readonly<Numbers>, ms: number, options: TweenOptions = {}): Tween {
+  if (options.replace) clearTweens(target);
+  return running.add(new Tween(target, to, ms, options));
+}
+
+/** Starts at the given values and moves back to those the target has now. */
+export function tweenFrom(target: object, from: Readonly<Numbers>, ms: number, options: TweenOptions = {}): Tween {
+  const values = target as Numbers;
+  const to = Object.fromEntries(Object.keys(from).map((key) => [key, Number(values[key])]));
+  if (options.replace) clearTweens(target);
+  Object.assign(values, from);
+  return running.add(new Tween(target, to, ms, options));
+}
+
+export function clearTweens(target: object): void {
+  if (running.tweens.length === 0) return;
+  for (const tween of running.tweens) if (tween.target === target) tween.stop();
+}
+
+export function tweenCount(): number {
+  return running.tweens.filter((t) => t.live).length;
+}

@@ -1,0 +1,84 @@
+import { expect, it, vi } from 'vitest';
+import { clock } from '../Clock';
+import { Node } from '../Node';
+import { Animation } from './Animation';
+import { type AniFile, pictureAt, valuesAt } from './frames';
+
+const FILE: AniFile = {
+  interval: 100,
+  frames: 10,
+  labels: { hit: 5 },
+  actions: { wave: [2, 4] },
+  layers: [
+    {
+      node: 'star',
+      keys: [
+        { f: 0, x: 0, alpha: 1 },
+        { f: 4, x: 40, ease: 'hold' },
+        { f: 8, x: 100 },
+      ],
+    },
+  ],
+};
+
+function play(set: (ani: Animation) => void): { ani: Animation; star: Node; heard: string[] } {
+  const scene = new Node();
+  const star = scene.addChild(new Node());
+  star.name = 'star';
+  const ani = scene.addChild(new Animation());
+  const heard: string[] = [];
+  ani.on('label', null, (name: string) => heard.push(name));
+  ani.on('complete', null, () => heard.push('complete'));
+  ani.data = FILE;
+  set(ani);
+  return { ani, star, heard };
+}
+
+it('moves smoothly from key to key, or waits for the next one', () => {
+  const at = (time: number): number => valuesAt(FILE.layers[0]!.keys, time).x;
+  expect([0, 2, 3.5, 4, 7.9, 8, 9].map(at)).toEqual([0, 20, 35, 40, 40, 100, 100]);
+  expect(valuesAt([], 3)).toEqual({ x: 0, y: 0, scaleX: 1, scaleY: 1, rotation: 0, alpha: 1 });
+  expect(
+    pictureAt(
+      {
+        picture: 'a',
+        keys: [
+          { f: 3, picture: 'b' },
+          { f: 5, x: 1 },
+        ],
+      },
+      6,
+    ),
+  ).toBe('b');
+});
+
+it('plays once, tells what it passes and stays on its last frame', () => {
+  const { ani, star, heard } = play((a) => a.play(0, false));
+  clock.step(450);
+  expect([star.x, heard]).toEqual([40, []]);
+  clock.step(100);
+  expect(heard).toEqual(['hit']);
+  for (let i = 0; i < 10; i++) clock.step(100);
+  expect([ani.index, ani.isPlaying, heard]).toEqual([9, false, ['hit', 'complete']]);
+});
+
+it('repeats a part of itself', () => {
+  const { ani, heard } = play((a) => a.play(0, true, 'wave'));
+  const seen = Array.from({ length: 7 }, () => {
+    clock.step(100);
+    return ani.index;
+  });
+  expect(seen).toEqual([3, 4, 2, 3, 4, 2, 3]);
+  expect(heard).toEqual(['complete', 'complete']);
+  ani.destroy();
+});
+
+it('ends at once when there is nothing to play', () => {
+  const ani = new Animation();
+  const done = vi.fn();
+  ani.on('complete', null, done);
+  ani.play();
+  clock.step(16);
+  clock.step(16);
+  expect(done).toHaveBeenCalledOnce();
+});

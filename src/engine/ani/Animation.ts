@@ -1,0 +1,207 @@
+import { Sprite, Texture } from 'pixi.js';
+import { clock } from '../Clock';
+import { type Callback, call } from '../Handler';
+import { hooks } from '../hooks';
+import { loader } from '../load/Loader';
+import { Node } from '../Node';
+import { type AniFile, type AniLayer, fromPictures, pictureAt, picturesOf, valuesAt } from './frames';
+
+interface Wish {
+  readonly from: number | string;
+  readonly action: string;
+}
+
+/**
+ * Pictures that change and move, frame by frame. Raises 'label' with the name of a frame that it passes, and 'complete'
+ * at the end of each round; that comes also when there is nothing to play, so that nobody waits forever.
+ */
+export class Animation extends Node {
+  /** Whether it starts over at the end. */
+  loop = true;
+  private path = '';
+  private file: AniFile | null = null;
+  private isLoading = false;
+  private ownInterval: number | undefined;
+  private sprites: (Sprite | null)[] = [];
+  /** In frames. */
+  private time = 0;
+  private part: readonly [first: number, last: number] = [0, 0];
+  /** What was asked for last; none while it stands still. */
+  private wish: Wish | null = null;
+
+  get source(): string {
+    return this.path;
+  }
+  set source(value: string) {
+    if (value !== this.path) this.load(value);
+  }
+
+  /** Files are shared until the loader drops them. `done` runs in every case. */
+  load(path: string, done?: Callback): void {
+    this.take(null);
+    this.path = path;
+    this.isLoading = true;
+    loader.load(path, { type: 'ani' }, (file: AniFile | null) => {
+      if (this.destroyed || this.path !== path) return;
+      this.isLoading = false;
+      this.take(file);
+      call(done, this);
+    });
+  }
+
+  /** One after the other, without a file. */
+  set images(pictures: readonly string[]) {
+    this.data = fromPictures(pictures);
+  }
+
+  /** What a file would hold. */
+  set data(file: AniFile) {
+    this.path = '';
+    this.isLoading = false;
+    this.take(file);
+  }
+
+  /** Shows nothing any more. */
+  clear(): void {
+    this.stop();
+    this.path = '';
+    this.isLoading = false;
+    this.take(null);
+  }
+
+  /** Milliseconds to a frame; what the file says, or 50, when unset. */
+  get interval(): number {
+    return this.ownInterval ?? this.file?.interval ?? 50;
+  }
+  set interval(value: number) {
+    this.ownInterval = value;
+  }
+
+  /** The number of frames. */
+  get count(): number {
+    return this.file?.frames ?? 0;
+  }
+
+  get index(): number {
+    return Math.floor(this.time);
+  }
+  set index(value: number) {
+    this.time = Math.min(Math.max(value, 0), Math.max(0, this.count - 1));
+    this.show();
+  }
+
+  get isPlaying(): boolean {
+    return this.wish !== null;
+  }
+
+  /** Set, it plays on from where it is. */
+  get autoPlay(): boolean {
+    return this.isPlaying;
+  }
+  set autoPlay(value: boolean) {
+    if (value) this.play(this.index, this.loop, this.wish?.action);
+    else this.stop();
+  }
+
+  /** From a frame or a label; with an action only that part. */
+  play(from: number | string = 0, loop = this.loop, action = ''): void {
+    this.loop = loop;
+    this.wish = { from, action };
+    if (!this.isLoading) this.start(this.wish);
+  }
+
+  stop(): void {
+    this.wish = null;
+    this.clearTimer(this.advance);
+  }
+
+  stopAt(frame: number): void {
+    this.stop();
+    this.index = frame;
+  }
+
+  stopAtEnd(): void {
+    this.stopAt(this.count - 1);
+  }
+
+  private start({ from, action }: Wish): void {
+    const [first, last] = this.file?.actions?.[action] ?? [0, this.count - 1];
+    this.part = [first, last];
+    const frame = typeof from === 'string' ? (this.file?.labels?.[from] ?? first) : from;
+    this.index = Math.min(Math.max(frame, first), Math.max(first, last));
+    this.frameLoop(1, this.advance);
+  }
+
+  private advance(): void {
+    const [first, last] = this.part;
+    const before = this.time;
+    const length = last + 1 - first;
+    if (length <= 0) {
+      this.stop();
+      this.event('complete');
+      return;
+    }
+    const next = before + clock.delta / this.interval;
+    const isOver = next >= last + 1;
+    if (!isOver) this.time = next;
+    else if (this.loop) this.time = first + ((next - first) % length);
+    else {
+      this.stop();
+      this.time = last;
+    }
+    this.show();
+    this.tellLabels(before, Math.min(next, last + 1));
+    if (!isOver) return;
+    this.event('complete');
+    if (this.isPlaying) this.tellLabels(first, this.time);
+  }
+
+  private tellLabels(from: number, to: number): void {
+    if (!this.hasListener('label')) return;
+    for (const [name, frame] of Object.entries(this.file?.labels ?? {})) {
+      if (frame >= from && frame < to) this.event('label', name);
+    }
+  }
+
+  private take(file: AniFile | null): void {
+    for (const sprite of this.sprites) {
+      if (sprite?.parent === this.view) this.removeOwn(sprite);
+    }
+    for (const sprite of this.sprites) if (!sprite?.destroyed) sprite?.destroy();
+    for (const path of this.file ? picturesOf(this.file) : []) hooks.skinDropped(path, this);
+    this.file = file;
+    this.time = 0;
+    this.sprites = (file?.layers ?? []).map((layer) => this.makeSprite(layer));
+    for (const [index, sprite] of this.sprites.entries()) {
+      const parent = this.sprites[file!.layers[index]!.parent ?? -1];
+      if (sprite && parent) parent.addChild(sprite);
+      else if (sprite) this.addOwn(sprite);
+    }
+    for (const path of file ? picturesOf(file) : []) {
+      hooks.skinTaken(path, this);
+      if (!loader.texture(path)) loader.loadTexture(path, () => this.show());
+    }
+    this.sizeChanged();
+    if (this.wish && !this.isLoading) this.start(this.wish);
+    else this.show();
+  }
+
+  private makeSprite({ node, anchorX = 0, anchorY = 0 }: AniLayer): Sprite | null {
+    return node ? null : new Sprite({ texture: Texture.EMPTY, anchor: { x: anchorX, y: anchorY } });
+  }
+
+  private show(): void {
+    if (this.destroyed || !this.file) return;
+    for (const [index, layer] of this.file.layers.entries()) {
+      const values = valuesAt(layer.keys, this.time);
+      const sprite = this.sprites[index];
+      if (sprite) {
+        sprite.texture = loader.texture(pictureAt(layer, this.index)) ?? Texture.EMPTY;
+        sprite.position.set(values.x, values.y);
+        sprite.scale.set(values.scaleX, values.scaleY);
+        sprite.angle = values.rotation;
+        sprite.alpha = values.alpha;
+      } else Object.assign(this.parent?.find(layer.node ?? '') ?? {}, values);
+    }
+  }
+}

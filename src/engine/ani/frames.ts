@@ -1,0 +1,69 @@
+import { ease } from '../ease';
+
+export type EaseName = keyof typeof ease;
+
+const NUMBERS = { x: 0, y: 0, scaleX: 1, scaleY: 1, rotation: 0, alpha: 1 } as const;
+
+export type AniValues = { -readonly [K in keyof typeof NUMBERS]: number };
+
+/** What a layer is from a frame on. What is left out stays as it was. */
+export interface AniKey extends Readonly<Partial<AniValues>> {
+  readonly f: number;
+  readonly picture?: string;
+  /** How it goes on to the next key; "hold" = not before that one. */
+  readonly ease?: EaseName | 'hold';
+}
+
+export interface AniLayer {
+  readonly picture?: string;
+  /** The layer that it moves along with. */
+  readonly parent?: number;
+  /** Moves a node of the scene, found by its name, in place of a picture. */
+  readonly node?: string;
+  /** The point of the picture that stands on x and y, as a share of its size. */
+  readonly anchorX?: number;
+  readonly anchorY?: number;
+  readonly keys: readonly AniKey[];
+}
+
+export interface AniFile {
+  /** Milliseconds to a frame. */
+  readonly interval?: number;
+  readonly frames: number;
+  /** Names of frames: passing one is told. */
+  readonly labels?: Readonly<Record<string, number>>;
+  /** Parts that can be played alone: first and last frame. */
+  readonly actions?: Readonly<Record<string, readonly [number, number]>>;
+  readonly layers: readonly AniLayer[];
+}
+
+/** One picture after the other. */
+export const fromPictures = (pictures: readonly string[]): AniFile => ({
+  frames: pictures.length,
+  layers: [{ keys: pictures.map((picture, f) => ({ f, picture })) }],
+});
+
+/** The values of a layer at a time, counted in frames. */
+export function valuesAt(keys: readonly AniKey[], time: number): AniValues {
+  const values = { ...NUMBERS } as AniValues;
+  for (const name of Object.keys(NUMBERS) as (keyof AniValues)[]) {
+    const known = keys.filter((key) => key[name] !== undefined);
+    const next = known.findIndex((key) => key.f > time);
+    const from = next < 0 ? known.at(-1) : (known[next - 1] ?? known[0]);
+    if (!from) continue;
+    const to = next > 0 ? known[next]! : from;
+    const share =
+      to === from || from.ease === 'hold' ? 0 : ease[from.ease ?? 'linear']((time - from.f) / (to.f - from.f));
+    values[name] = from[name]! + (to[name]! - from[name]!) * share;
+  }
+  return values;
+}
+
+export function pictureAt({ picture, keys }: AniLayer, time: number): string {
+  return keys.findLast((key) => key.f <= time && key.picture !== undefined)?.picture ?? picture ?? '';
+}
+
+export function picturesOf({ layers }: AniFile): string[] {
+  const all = layers.flatMap(({ picture, keys }) => [picture, ...keys.map((key) => key.picture)]);
+  return [...new Set(all.filter((path): path is string => Boolean(path)))];
+}

@@ -1,0 +1,305 @@
+import type { Texture } from 'pixi.js';
+import { Dispatcher } from '../Dispatcher';
+import { type Callback, call } from '../Handler';
+import { hooks } from '../hooks';
+import { baseName, build, type Making, type Resource, type ResourceType, textOf, typeOf } from './build';
+import type { FontIndex } from './fonts';
+import { bytesOf, decodeBitmap, emptySource } from './pictures';
+import { type Request, Requests } from './Requests';
+
+export type Wanted = string | { readonly path: string; readonly type?: ResourceType };
+
+export interface LoadOptions {
+  /** Told by the ending of the path when left out. */
+  type?: ResourceType;
+  /** 0 comes first, 4 last; 1 when left out. */
+  priority?: number;
+  /** The family that a font is registered as; its file name when left out. */
+  family?: string;
+}
+
+interface Waiter {
+  readonly done: (data: unknown) => void;
+  readonly progress: (share: number) => void;
+}
+
+interface Job {
+  readonly path: string;
+  readonly type: ResourceType;
+  readonly family: string;
+  readonly waiters: Waiter[];
+  priority: number;
+  request: Request | null;
+  /** Nobody wants it any more: what still arrives is thrown away. */
+  dropped: boolean;
+}
+
+const FONT_INDEX = 'font/index.json';
+
+/**
+ * Everything that comes from files. Resources are known by their plain paths; the version manifest turns those into
+ * file names. What is loaded stays until `clear`. Raises 'error' with the path of what can't be had.
+ */
+export class Loader extends Dispatcher {
+  /** Stands before every path that is no address of its own. */
+  basePath = '';
+  /** Plain path to versioned file name. */
+  versions: Readonly<Record<string, string>> = {};
+  /** Shown in place of a picture that nobody has. */
+  missingPicture = '';
+  decode = decodeBitmap;
+  readonly requests = new Requests();
+  private readonly held = new Map<string, Resource>();
+  private readonly jobs = new Map<string, Job>();
+  private readonly textures = new Map<string, Texture>();
+  private readonly packedIn = new Map<string, string>();
+  private readonly kept = new Set<string>();
+  private readonly missing = new Set<string>();
+  private fontIndex: Promise<FontIndex> | null = null;
+  private resting: (() => void)[] = [];
+
+  /**
+   * `done` comes in every case: with the data, or null, of a single path; for a list with whether all of it is there.
+   * What is held already completes at once.
+   */
+  load(
+    wanted: Wanted | readonly Wanted[],
+    options: LoadOptions = {},
+    done?: Callback | null,
+    progress?: Callback | null,
+  ): void {
+    if (!isList(wanted)) {
+      this.want(wanted, options, { done: (data) => run(done, data), progress: (share) => run(progress, share) });
+      return;
+    }
+    const shares = wanted.map(() => 0);
+    let left = wanted.length;
+    let complete = true;
+    if (left === 0) run(done, true);
+    wanted.forEach((one, i) => {
+      const report = (share: number): void => {
+        shares[i] = share;
+        run(progress, shares.reduce((sum, value) => sum + value, 0) / shares.length);
+      };
+      const end = (data: unknown): void => {
+        report(1);
+        complete &&= data !== null;
+        if (--left === 0) run(done, complete);
+      };
+      this.want(one, options, { done: end, progress: report });
+    });
+  }
+
+  /** What was loaded from a path: a texture for pictures. */
+  get<T = unknown>(path: string): T | null {
+    return (this.held.get(path)?.data ?? this.textures.get(path) ?? null) as T | null;
+  }
+
+  texture(path: string): Texture | null {
+    return this.textures.get(path) ?? null;
+  }
+
+  /** A picture that lies in an atlas brings the whole atlas. */
+  loadTexture(path: string, done: (texture: Texture | null) => void): void {
+    this.load(path, { type: 'image' }, () => done(this.texture(path)));
+  }
+
+  /** A text that is used once and not held. `fresh` goes round every cache on the way. */
+  async loadText(path: string, fresh = false): Promise<string | null> {
+    try {
+      const url = this.url(path) + (fresh ? `?v=${Date.now()}` : '');
+      const bytes = await this.requests.get({ url, priority: 0 });
+      if (bytes) return textOf(bytes);
+      this.fail(path);
+    } catch (error) {
+      this.fail(path, error);
+    }
+    return null;
+  }
+
+  /** Gives a resource back: an atlas with its pictures. What is still on its way is thrown away when it comes. */
+  clear(path: string): void {
+    if (this.kept.has(path)) return;
+    const job = this.jobs.get(path);
+    if (job && !this.cancelJob(job)) job.dropped = true;
+    const resource = this.held.get(path);
+    if (resource?.isUsed?.()) return;
+    this.held.delete(path);
+    if (resource) this.release(resource);
+    for (const other of this.held.keys()) if (this.packedIn.get(other) === path) this.clear(other);
+  }
+
+  /** Ends a load that still waits for its turn. */
+  cancel(path: string): void {
+    const job = this.jobs.get(path);
+    if (job) this.cancelJob(job);
+  }
+
+  /** From now on `clear` leaves it alone. */
+  hold(path: string): void {
+    this.kept.add(path);
+  }
+
+  /** Every resource that is held. */
+  get paths(): string[] {
+    return [...this.held.keys()];
+  }
+
+  get gpuBytes(): number {
+    let sum = 0;
+    for (const { source } of this.held.values()) if (source) sum += bytesOf(source);
+    return sum;
+  }
+
+  /** Tells which atlas packs which pictures. */
+  useAtlasIndex(index: Readonly<Record<string, readonly string[]>>): void {
+    for (const [atlas, pictures] of Object.entries(index)) {
+      for (const picture of pictures) this.packedIn.set(picture, atlas);
+    }
+  }
+
+  atlasOf(picture: string): string | null {
+    return this.packedIn.get(picture) ?? null;
+  }
+
+  url(path: string): string {
+    if (/^(?:[a-z]+:)?\/\/|^(?:data|blob):/i.test(path)) return path;
+    if (path.split('/').includes('..')) throw new Error(`"${path}" leaves the resource folder`);
+    return this.basePath + (this.versions[path] ?? path);
+  }
+
+  /** Ends when nothing is being loaded. */
+  idle(): Promise<void> {
+    return this.jobs.size === 0 ? Promise.resolve() : new Promise((resolve) => this.resting.push(resolve));
+  }
+
+  private want(wanted: Wanted, options: LoadOptions, waiter: Waiter): void {
+    const { path: file, type = options.type ?? typeOf(file) } = typeof wanted === 'string' ? { path: wanted } : wanted;
+    // One font file may serve as several families.
+    const path = type === 'ttf' && options.family ? `${file}#${options.family}` : file;
+    const data = this.get(path);
+    if (data !== null) {
+      waiter.done(data);
+      return;
+    }
+    const atlas = type === 'image' ? this.atlasOf(path) : null;
+    if (!atlas) {
+      this.join(path, type, options, waiter);
+      return;
+    }
+    const done = (): void => {
+      const texture = this.texture(path);
+      // Given back while it was on its way: then nobody wants the picture either.
+      const isGone = !this.held.has(atlas) && !this.missing.has(atlas);
+      if (texture || isGone) waiter.done(texture);
+      else this.join(path, type, options, waiter);
+    };
+    this.want({ path: atlas, type: 'atlas' }, options, { done, progress: waiter.progress });
+  }
+
+  private join(path: string, type: ResourceType, options: LoadOptions, waiter: Waiter): void {
+    const { priority = 1, family = baseName(path) } = options;
+    const running = this.jobs.get(path);
+    if (running) {
+      running.dropped = false;
+      running.priority = Math.min(running.priority, priority);
+      if (running.request) running.request.priority = running.priority;
+      running.waiters.push(waiter);
+      return;
+    }
+    const job: Job = { path, type, family, waiters: [waiter], priority, request: null, dropped: false };
+    this.jobs.set(path, job);
+    void this.work(job);
+  }
+
+  private async work(job: Job): Promise<void> {
+    const { path, waiters } = job;
+    let failure: unknown;
+    let resource: Resource | null = null;
+    try {
+      resource = await build[job.type](this.making(job));
+    } catch (error) {
+      failure = error;
+    }
+    if (this.jobs.get(path) === job) this.jobs.delete(path);
+    if (resource && job.dropped) this.release(resource);
+    else if (resource) {
+      for (const [name, texture] of resource.pictures ?? []) this.textures.set(name, texture);
+      this.held.set(path, resource);
+    }
+    const data = this.get(path);
+    if (data === null && !job.dropped) this.fail(path, failure);
+    for (const waiter of waiters) waiter.done(data);
+    if (this.jobs.size > 0) return;
+    const resting = this.resting;
+    this.resting = [];
+    for (const rest of resting) rest();
+  }
+
+  private making(job: Job): Making {
+    return {
+      path: job.path,
+      family: job.family,
+      decode: this.decode,
+      missingPicture: this.missingPicture,
+      read: (path) => {
+        if (job.dropped) return Promise.resolve(null);
+        job.request = { url: this.url(path), priority: job.priority };
+        return this.requests.get(job.request);
+      },
+      also: <T>(path: string, type: ResourceType) => this.also(path, type, job.priority) as Promise<T | null>,
+      fontIndex: () => (this.fontIndex ??= this.readFontIndex()),
+      url: (path) => this.url(path),
+      report: (share) => {
+        for (const waiter of job.waiters) waiter.progress(share);
+      },
+    };
+  }
+
+  private also(path: string, type: ResourceType, priority: number): Promise<unknown> {
+    return new Promise((done) => this.want({ path, type }, { priority }, { done, progress: () => {} }));
+  }
+
+  /** An operator's resources may do without: then every font is one file. */
+  private async readFontIndex(): Promise<FontIndex> {
+    const bytes = await this.requests.get({ url: this.url(FONT_INDEX), priority: 0 });
+    return bytes ? (JSON.parse(textOf(bytes)) as FontIndex) : {};
+  }
+
+  private cancelJob(job: Job): boolean {
+    if (!job.request || !this.requests.cancel(job.request)) return false;
+    job.dropped = true;
+    // Who asks again from now on starts anew.
+    this.jobs.delete(job.path);
+    return true;
+  }
+
+  private release({ source, pictures, parts }: Resource): void {
+    for (const [name, texture] of pictures ?? []) {
+      if (this.textures.get(name) === texture) this.textures.delete(name);
+      texture.destroy();
+    }
+    if (source) emptySource(source);
+    for (const part of parts ?? []) this.clear(part);
+  }
+
+  private fail(path: string, error?: unknown): void {
+    if (!this.missing.has(path)) {
+      this.missing.add(path);
+      console.warn(`missing resource: ${path}`, error ?? '');
+    }
+    this.event('error', path);
+  }
+}
+
+const isList = (wanted: Wanted | readonly Wanted[]): wanted is readonly Wanted[] => Array.isArray(wanted);
+
+function run(callback: Callback | null | undefined, value: unknown): void {
+  try {
+    call(callback, value);
+  } catch (error) {
+    hooks.failed(error, 'load');
+  }
+}
+
+export const loader = new Loader();

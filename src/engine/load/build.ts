@@ -1,0 +1,139 @@
+import { Texture, type TextureSource } from 'pixi.js';
+import { buildSkeleton } from '../skeleton/SkeletonFile';
+import { BitmapFont, bitmapFonts } from './BitmapFont';
+import { type FontIndex, fonts } from './fonts';
+import { type Atlas, cutFrames, type Decode, fileNames, pagePaths } from './pictures';
+
+export type ResourceType =
+  'image' | 'json' | 'text' | 'xml' | 'binary' | 'atlas' | 'ttf' | 'fnt' | 'sound' | 'skeleton' | 'ani';
+
+export interface Resource {
+  readonly data: unknown;
+  readonly source?: TextureSource;
+  /** Pictures that came with it, by path. */
+  readonly pictures?: ReadonlyMap<string, Texture>;
+  /** Paths that were loaded along and go with it. */
+  readonly parts?: readonly string[];
+  /** While this says so, it can't be given back. */
+  readonly isUsed?: () => boolean;
+}
+
+/** What a resource is made with. */
+export interface Making {
+  readonly path: string;
+  /** The family that a font is registered as. */
+  readonly family: string;
+  readonly decode: Decode;
+  readonly missingPicture: string;
+  read(path: string): Promise<Uint8Array | null>;
+  /** Loads another resource that this one needs. */
+  also<T>(path: string, type: ResourceType): Promise<T | null>;
+  fontIndex(): Promise<FontIndex>;
+  url(path: string): string;
+  report(share: number): void;
+}
+
+type Build = (making: Making) => Promise<Resource | null>;
+
+const TYPES: Readonly<Record<string, ResourceType>> = {
+  png: 'image',
+  jpg: 'image',
+  jpeg: 'image',
+  webp: 'image',
+  ktx: 'image',
+  pvr: 'image',
+  json: 'json',
+  txt: 'text',
+  xml: 'xml',
+  atlas: 'atlas',
+  ttf: 'ttf',
+  fnt: 'fnt',
+  mp3: 'sound',
+  ogg: 'sound',
+  sk: 'skeleton',
+  ani: 'ani',
+};
+
+export const typeOf = (path: string): ResourceType =>
+  TYPES[/\.(\w+)(?:[?#].*)?$/.exec(path)?.[1]?.toLowerCase() ?? ''] ?? 'binary';
+
+export const baseName = (path: string): string => /([^/]*?)(?:\.\w+)?$/.exec(path)?.[1] ?? path;
+
+export const textOf = (bytes: Uint8Array): string => new TextDecoder().decode(bytes);
+const jsonOf = (bytes: Uint8Array): unknown => JSON.parse(textOf(bytes));
+
+const from =
+  (convert: (bytes: Uint8Array) => unknown): Build =>
+  async (making) => {
+    const bytes = await making.read(making.path);
+    return bytes && { data: convert(bytes) };
+  };
+
+const raw = from((bytes) => bytes);
+const text = from(textOf);
+const json = from(jsonOf);
+
+const image: Build = async (making) => {
+  const { path } = making;
+  for (const file of [...fileNames(path), making.missingPicture]) {
+    const bytes = file ? await making.read(file) : null;
+    if (!bytes) continue;
+    const source = await making.decode(bytes);
+    const data = new Texture({ source, label: path });
+    return { data, source, pictures: new Map([[path, data]]) };
+  }
+  return null;
+};
+
+const atlas: Build = async (making) => {
+  const bytes = await making.read(making.path);
+  if (!bytes) return null;
+  const data = jsonOf(bytes) as Atlas;
+  const parts = pagePaths(making.path, data);
+  const pages: (Texture | null)[] = [];
+  for (const [i, page] of parts.entries()) {
+    making.report(0.3 + 0.6 / (parts.length - i));
+    pages.push(await making.also<Texture>(page, 'image'));
+  }
+  return { data, pictures: cutFrames(making.path, data, pages), parts };
+};
+
+/** A font that the index knows comes in pieces, when texts need them. */
+const ttf: Build = async (making) => {
+  const { family } = making;
+  const path = making.path.replace(/#.*/, '');
+  const parts = (await making.fontIndex())[path];
+  if (parts) fonts.addParts(family, parts, (file) => making.url(file));
+  else {
+    const bytes = await making.read(path);
+    if (!bytes) return null;
+    await fonts.addWhole(family, bytes);
+  }
+  return { data: family };
+};
+
+const fnt: Build = async (making) => {
+  const bytes = await making.read(making.path);
+  if (!bytes) return null;
+  making.report(0.5);
+  const page = making.path.replace(/\.\w+$/, '.png');
+  const picture = await making.also<Texture>(page, 'image');
+  if (!picture) return null;
+  const data = BitmapFont.from(textOf(bytes), picture);
+  bitmapFonts.set(baseName(making.path), data);
+  return { data, parts: [page] };
+};
+
+export const build: Readonly<Record<ResourceType, Build>> = {
+  binary: raw,
+  sound: raw,
+  skeleton: (making) => buildSkeleton(making),
+  text,
+  xml: text,
+  json,
+  ani: json,
+  image,
+  atlas,
+  ttf,
+  fnt,
+};

@@ -1,0 +1,98 @@
+import { ImageSource, Rectangle, Texture, type TextureSource } from 'pixi.js';
+
+/** Makes a texture source of a picture file. */
+export type Decode = (bytes: Uint8Array) => Promise<TextureSource>;
+
+export const decodeBitmap: Decode = async (bytes) => {
+  const resource = await createImageBitmap(new Blob([bytes as BlobPart]), {
+    premultiplyAlpha: 'premultiply',
+  });
+  const source = new ImageSource({
+    resource,
+    alphaMode: 'premultiplied-alpha',
+    addressMode: 'clamp-to-edge',
+  });
+  source.autoGarbageCollect = false;
+  return source;
+};
+
+/** Compressed textures need the very device they were made for; the same picture also lies there in a common format. */
+export function fileNames(path: string): readonly string[] {
+  const name = /^(.*)\.(?:ktx|pvr)$/.exec(path)?.[1];
+  return name === undefined ? [path] : [`${name}.png`, `${name}.jpg`];
+}
+
+export interface AtlasFrame {
+  frame: { x: number; y: number; w: number; h: number; idx?: number };
+  /** Where the frame lies in the picture that it was trimmed from. */
+  spriteSourceSize?: { x: number; y: number };
+  sourceSize?: { w: number; h: number };
+}
+
+export interface Atlas {
+  frames: Record<string, AtlasFrame>;
+  meta?: {
+    /** The pages, separated by commas, beside the atlas file. */
+    image?: string;
+    prefix?: string;
+    scale?: string | number;
+  };
+}
+
+export function pagePaths(path: string, { meta }: Atlas): string[] {
+  const folder = path.slice(0, path.lastIndexOf('/') + 1);
+  if (!meta?.image) return [path.replace(/\.\w+$/, '.png')];
+  return meta.image.split(',').map((page) => folder + page.trim());
+}
+
+/** The pictures of an atlas by their full paths. */
+export function cutFrames(path: string, atlas: Atlas, pages: readonly (Texture | null)[]): Map<string, Texture> {
+  const prefix = atlas.meta?.prefix ?? `${path.replace(/\.\w+$/, '')}/`;
+  const scale = Number(atlas.meta?.scale ?? 1) || 1;
+  const pictures = new Map<string, Texture>();
+  for (const [name, { frame, spriteSourceSize: trim, sourceSize: size }] of Object.entries(atlas.frames)) {
+    const source = pages[frame.idx ?? 0]?.source;
+    if (!source) continue;
+    source.resolution = scale;
+    const part = (x: number, y: number, w: number, h: number): Rectangle =>
+      new Rectangle(x / scale, y / scale, w / scale, h / scale);
+    const isTrimmed = size && (size.w !== frame.w || size.h !== frame.h);
+    const texture = new Texture({
+      source,
+      frame: part(frame.x, frame.y, frame.w, frame.h),
+      ...(isTrimmed && {
+        orig: part(0, 0, size.w, size.h),
+        trim: part(trim?.x ?? 0, trim?.y ?? 0, frame.w, frame.h),
+      }),
+      label: prefix + name,
+    });
+    pictures.set(prefix + name, texture);
+  }
+  return pictures;
+}
+
+/**
+ * Gives a picture's memory back. A control that still shows it draws nothing from now on: a destroyed source would
+ * break the renderer instead.
+ */
+export function emptySource(source: TextureSource): void {
+  source.unload();
+  (source.resource as ImageBitmap | undefined)?.close?.();
+  source.resource = null;
+  source.uploadMethodId = 'unknown';
+  source.pixelWidth = 1;
+  source.pixelHeight = 1;
+}
+
+export const bytesOf = (source: TextureSource): number => source.pixelWidth * source.pixelHeight * 4;
+
+/** A piece of a picture, or all of it. It doesn't outlive the picture's own texture. */
+export function cutOut(
+  whole: Texture,
+  frame?: { x: number; y: number; width: number; height: number } | null,
+): Texture {
+  const cut = frame && new Rectangle(frame.x, frame.y, frame.width, frame.height);
+  return new Texture({ source: whole.source, ...(cut && { frame: cut }) });
+}
+
+export type Picture = Texture;

@@ -1,0 +1,129 @@
+import { hooks } from '../hooks';
+import type { Node } from '../Node';
+import type { Script } from '../Script';
+import { type NodeClass, nodeClasses, scriptClasses } from './classes';
+import type { NodeDescription, SceneProps, SceneValue, ScriptDescription } from './description';
+import { sceneTable } from './description';
+
+type Values = Record<string, unknown>;
+
+/** What one run of the builder shares: the view that owns the nodes, and the nodes by name. */
+interface Building {
+  readonly owner: Node | null;
+  readonly viewName: string;
+  readonly named: Record<string, Node>;
+  readonly scripts: { script: Script; props: SceneProps }[];
+}
+
+const warned = new Set<string>();
+function warnOnce(text: string): void {
+  if (warned.has(text)) return;
+  warned.add(text);
+  console.warn(text);
+}
+
+/** Fills a layout object from its scene. A name that is not in the table builds nothing. */
+export function buildScene(root: Node, name: string): boolean {
+  const scene = sceneTable.get(name);
+  if (!scene) return false;
+  fill(root, scene, root, `${name.slice(name.lastIndexOf('/') + 1)}UI`);
+  return true;
+}
+
+/** Makes the node of a description. Its named nodes become members of the owner, or of the node itself. */
+export function buildNode(description: NodeDescription, viewName = ''): Node {
+  const node = create(description);
+  fill(node, description, node, viewName || node.constructor.name);
+  return node;
+}
+
+function fill(root: Node, description: NodeDescription, owner: Node, viewName: string): void {
+  const building: Building = { owner, viewName, named: {}, scripts: [] };
+  furnish(root, description, building);
+  for (const { script, props } of building.scripts) setScriptProps(script, props, building.named);
+  hooks.sceneBuilt(root, building.named);
+}
+
+function create(description: NodeDescription): Node {
+  const { use, type = 'Box' } = description;
+  const own = use ? nodeClasses.get(use) : null;
+  if (use && !own) warnOnce(`scene: no class for "${use}"`);
+  const Type: NodeClass | null = own ?? nodeClasses.get(type) ?? nodeClasses.get('Box');
+  if (!Type) throw new Error('scene: the controls are not registered');
+  const node = new Type();
+  if (description.scene) buildScene(node, description.scene);
+  node.$varClass = use ?? type;
+  node.$_GID = node.id;
+  return node;
+}
+
+/** Parents come before their children, so that each node finds its parent's size and is placed once. */
+function furnish(node: Node, description: NodeDescription, building: Building): void {
+  if (description.cell) (node as unknown as Values).itemRender = cellClass(description.cell, building.viewName);
+  setProps(node, description, building);
+  for (const script of description.scripts ?? []) addScript(node, script, building);
+  for (const child of description.children ?? []) {
+    const made = create(child);
+    setOwnSize(made, child);
+    node.addChild(made);
+    furnish(made, child, building);
+  }
+}
+
+/** Known before the node joins its parent, so that the parent is not laid out again for it. */
+function setOwnSize(node: Node, { props }: NodeDescription): void {
+  if (typeof props?.width === 'number' && typeof props.height === 'number') node.size(props.width, props.height);
+}
+
+function setProps(node: Node, description: NodeDescription, building: Building): void {
+  const values = node as unknown as Values;
+  node.$viewName = building.viewName;
+  for (const [key, value] of Object.entries(description.props ?? {})) {
+    if (typeof value === 'string' && value.includes('${')) console.warn('Can not find class Sheet');
+    else if (key === 'var') name(node, [String(value), ...(description.names ?? [])], building);
+    else values[key] = plain(value);
+  }
+}
+
+function name(node: Node, names: readonly string[], { owner, named }: Building): void {
+  for (const one of names) {
+    named[one] = node;
+    if (owner) (owner as unknown as Values)[one] = node;
+  }
+  node.$varName = names.at(-1);
+}
+
+function plain(value: SceneValue): SceneValue {
+  if (value === 'true') return true;
+  return value === 'false' ? false : value;
+}
+
+function addScript(node: Node, { use, props = {} }: ScriptDescription, building: Building): void {
+  const Type = scriptClasses.get(use);
+  if (!Type) {
+    warnOnce(`scene: no script for "${use}"`);
+    return;
+  }
+  building.scripts.push({ script: node.addScript(Type), props });
+}
+
+function setScriptProps(script: Script, props: SceneProps, named: Readonly<Record<string, Node>>): void {
+  const values = script as unknown as Values;
+  for (const [key, value] of Object.entries(props)) {
+    const ref = value && typeof value === 'object' && 'ref' in value ? String(value.ref) : null;
+    values[key] = ref === null ? plain(value) : (named[ref] ?? null);
+  }
+}
+
+const cellClasses = new WeakMap<NodeDescription, () => Node>();
+
+/** A list takes a class, or a function that makes a cell. */
+function cellClass(cell: string | NodeDescription, viewName: string): () => Node {
+  if (typeof cell === 'string') return () => create({ use: cell });
+  let make = cellClasses.get(cell);
+  if (!make) {
+    make = () => buildNode(cell, viewName);
+    cellClasses.set(cell, make);
+  }
+  return make;
+}

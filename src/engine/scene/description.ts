@@ -1,0 +1,45 @@
+export type SceneValue =
+  string | number | boolean | null | readonly SceneValue[] | { readonly [key: string]: SceneValue };
+export type SceneProps = Readonly<Record<string, SceneValue>>;
+
+/** One node of a scene as the builder reads it. Frames, slots and parts are resolved before. */
+export interface NodeDescription {
+  /** A control of the engine. */
+  readonly type?: string;
+  /** A class of the game by its fixed path, in place of the plain control. */
+  readonly use?: string;
+  /** Another scene in this place. */
+  readonly scene?: string;
+  readonly props?: SceneProps;
+  readonly scripts?: readonly ScriptDescription[];
+  readonly children?: readonly NodeDescription[];
+  /** What a list repeats: the path of a class, or a description. */
+  readonly cell?: string | NodeDescription;
+  /** More names for a node that has a "var". */
+  readonly names?: readonly string[];
+}
+
+export interface ScriptDescription {
+  readonly use: string;
+  /** Values; `{"ref": "name"}` is the node of that name. */
+  readonly props?: SceneProps;
+}
+
+/** All scenes that were loaded, by name: "ui/bag/BagView". */
+export class SceneTable {
+  private readonly scenes = new Map<string, NodeDescription>();
+
+  merge(scenes: Readonly<Record<string, NodeDescription>>): void {
+    for (const [name, scene] of Object.entries(scenes)) this.scenes.set(name, scene);
+  }
+
+  get(name: string): NodeDescription | null {
+    return this.scenes.get(name) ?? null;
+  }
+
+  names(): string[] {
+    return [...this.scenes.keys()];
+  }
+}
+
+export const sceneTable = new SceneTable();

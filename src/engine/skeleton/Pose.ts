@@ -1,0 +1,124 @@
+import { Bone } from './Bone';
+import type { Animation, SkeletonData } from './data';
+import { buildPart, type Part } from './parts';
+import { type Constraint, constraintsOf, makeConstraints, type Rig } from './Rig';
+import { Slot } from './Slot';
+
+/** Slots that the order table doesn't know are drawn over all others. */
+const UNLISTED = 99999;
+
+/** One living figure: a skeleton's bones and slots as they stand now, with the parts it wears. */
+export class Pose {
+  readonly rig: Rig;
+  /** From back to front. */
+  drawOrder: readonly Slot[];
+  private readonly parts = new Map<string, Part>();
+  private readonly longer = new Map<string, number>();
+  private steps: readonly (Bone | Constraint)[] = [];
+
+  constructor(readonly data: SkeletonData) {
+    const bones: Bone[] = [];
+    for (const bone of data.bones) bones.push(new Bone(bone, bones[bone.parent] ?? null));
+    const slots: Slot[] = [];
+    const rig: Rig = { data, bones, slots, ik: [], transforms: [], paths: [] };
+    data.slots.forEach((slot, index) => {
+      const weight = data.order?.get(slot.name) ?? UNLISTED + index;
+      slots.push(new Slot(slot, bones[slot.bone]!, rig, index, weight));
+    });
+    this.rig = Object.assign(rig, makeConstraints(data, bones, slots));
+    this.drawOrder = slots;
+    this.partsChanged();
+  }
+
+  /** Wears a part under a key of the caller's; one that is worn already stays as it is. */
+  addPart(key: string, data: SkeletonData): void {
+    if (this.parts.has(key)) return;
+    const rigs = [this.rig, ...this.rigsOfParts()];
+    const part = buildPart(data, this.data, rigs);
+    this.parts.set(key, part);
+    for (const [name, { duration }] of part.animations) {
+      this.longer.set(name, Math.max(duration, this.longer.get(name) ?? 0));
+    }
+    this.partsChanged();
+  }
+
+  removePart(key: string): void {
+    if (this.parts.delete(key)) this.partsChanged();
+  }
+
+  /** Seconds. A part that moves for longer than the body makes the animation longer, also after it was taken off. */
+  durationOf({ name, duration }: Animation): number {
+    return Math.max(duration, this.longer.get(name) ?? 0);
+  }
+
+  /** Sets all that the animation moves as it is at this moment; before 0 everything rests. */
+  apply(animation: Animation, time: number): void {
+    for (const timeline of animation.timelines) timeline.apply(this.rig, time);
+    for (const { rig, animations } of this.parts.values()) {
+      const own = animations.get(animation.name);
+      if (own) for (const timeline of own.timelines) timeline.apply(rig, time);
+    }
+    if (this.parts.size > 0) return;
+    const { slots } = this.rig;
+    const order = animation.drawOrder?.at(time);
+    this.drawOrder = order ? Array.from(order, (index) => slots[index]!) : slots;
+  }
+
+  /** Stands all bones where the pose puts them. */
+  update(): void {
+    for (const step of this.steps) step.update();
+  }
+
+  findSlot(name: string): Slot | null {
+    return this.find((rig) => rig.slots.find((slot) => slot.data.name === name));
+  }
+
+  findBone(name: string): Bone | null {
+    return this.find((rig) => rig.bones.find((bone) => bone.data.name === name));
+  }
+
+  private find<T>(look: (rig: Rig) => T | undefined): T | null {
+    for (const rig of [this.rig, ...this.rigsOfParts()]) {
+      const found = look(rig);
+      if (found) return found;
+    }
+    return null;
+  }
+
+  private rigsOfParts(): Rig[] {
+    return [...this.parts.values()].map((part) => part.rig);
+  }
+
+  private partsChanged(): void {
+    const parts = [...this.parts.values()];
+    const { rig } = this;
+    const slots = [...rig.slots, ...parts.flatMap((part) => part.ownSlots)];
+    // Sorting is stable: what weighs the same stays in the order in which it came.
+    this.drawOrder = parts.length > 0 && this.data.order ? slots.sort((a, b) => a.weight - b.weight) : slots;
+    const bones = [...rig.bones, ...parts.flatMap((part) => part.ownBones)];
+    this.steps = inOrder(bones, [rig, ...this.rigsOfParts()].flatMap(constraintsOf));
+  }
+}
+
+/** Parents come before their children, constraints after the bones they need, and what hangs on moved bones again. */
+function inOrder(bones: readonly Bone[], constraints: readonly Constraint[]): (Bone | Constraint)[] {
+  const steps: (Bone | Constraint)[] = [];
+  const standing = new Set<Bone>();
+  const stand = (bone: Bone): void => {
+    if (standing.has(bone)) return;
+    if (bone.parent) stand(bone.parent);
+    standing.add(bone);
+    steps.push(bone);
+  };
+  for (const constraint of [...constraints].sort((a, b) => a.data.order - b.data.order)) {
+    constraint.needs.forEach(stand);
+    steps.push(constraint);
+    const moved = new Set(constraint.moves);
+    for (const bone of bones) {
+      if (moved.has(bone)) continue;
+      for (let above = bone.parent; above; above = above.parent) if (moved.has(above)) standing.delete(bone);
+    }
+  }
+  bones.forEach(stand);
+  return steps;
+}

@@ -1,0 +1,214 @@
+import { clock } from '../Clock';
+import { type Callback, call } from '../Handler';
+import { Node } from '../Node';
+import type { Animation } from './data';
+import { Pose } from './Pose';
+import { SkeletonFile } from './SkeletonFile';
+import { SkeletonRenderer } from './SkeletonRenderer';
+
+interface Wish {
+  readonly animation: string | number;
+  readonly loop: boolean;
+}
+
+/**
+ * Plays a skeleton file. Raises 'started'; 'complete' at the end of each round of a loop; 'stopped' when a single play
+ * is over or `stop` was called, also for a file or an animation that is missing; and 'label' with a `Label`.
+ */
+export class Skeleton extends Node {
+  /** Speed, 1 as drawn. */
+  rate = 1;
+  protected pose: Pose | null = null;
+  private held: SkeletonFile | null = null;
+  private wanted = '';
+  private waiting = false;
+  private readonly renderer = new SkeletonRenderer();
+  private current: Animation | null = null;
+  private wish: Wish | null = null;
+  private looping = false;
+  /** Seconds into the animation; below 0 before its first moment was shown. */
+  private time = -1;
+
+  constructor() {
+    super();
+    this.addOwn(this.renderer.view);
+  }
+
+  get path(): string {
+    return this.wanted;
+  }
+
+  get isLoaded(): boolean {
+    return this.held !== null;
+  }
+
+  get isLoading(): boolean {
+    return this.waiting;
+  }
+
+  get isPlaying(): boolean {
+    return this.wish !== null;
+  }
+
+  get animationNames(): string[] {
+    return this.pose?.data.animations.map((animation) => animation.name) ?? [];
+  }
+
+  /** Milliseconds of the current animation at normal speed. */
+  get duration(): number {
+    return this.current && this.pose ? this.pose.durationOf(this.current) * 1000 : 0;
+  }
+
+  /**
+   * Shows a file. Its first animation loops at once unless another one is asked for. `done` gets this skeleton, also
+   * when there is no such file; only a destroyed skeleton doesn't answer.
+   */
+  load(path: string, done?: Callback | null, autoPlay = true): this {
+    if (path !== this.wanted) {
+      this.unload();
+      this.wanted = path;
+    }
+    this.waiting = path !== '' && !this.held;
+    if (this.waiting && autoPlay) this.wish ??= { animation: 0, loop: true };
+    else if (this.held && autoPlay) this.play(0, true);
+    if (!path) {
+      call(done, this);
+      return this;
+    }
+    SkeletonFile.load(path, (file) => {
+      if (this.destroyed) return;
+      if (this.waiting && this.wanted === path) this.take(file);
+      call(done, this);
+    });
+    return this;
+  }
+
+  unload(): void {
+    this.halt();
+    this.wanted = '';
+    this.held?.letGo();
+    this.held = null;
+    this.pose = null;
+    this.current = null;
+    this.renderer.clear();
+  }
+
+  /** From the start, also when it plays already. */
+  play(animation: string | number = 0, loop = false): this {
+    this.wish = { animation, loop };
+    if (this.waiting) return this;
+    const animations = this.pose?.data.animations ?? [];
+    const next = typeof animation === 'number' ? animations[animation] : animations.find((a) => a.name === animation);
+    // What only the last animation moved comes to rest.
+    if (this.current && this.current !== next) this.pose?.apply(this.current, -1);
+    this.current = next ?? null;
+    this.looping = loop;
+    this.time = -1;
+    this.frameLoop(1, this.tick);
+    this.event('started');
+    if (next) this.show(0);
+    return this;
+  }
+
+  /** Stays as it stands. */
+  stop(): this {
+    if (!this.wish) return this;
+    this.halt();
+    this.event('stopped');
+    return this;
+  }
+
+  /** Puts another of its attachments into a slot, or none. */
+  setAttachment(slot: string, attachment: string | null): void {
+    this.pose?.findSlot(slot)?.show(attachment);
+    this.redraw();
+  }
+
+  /** Where a bone's origin stands, in this node's measure. */
+  boneAt(name: string): { x: number; y: number } | null {
+    const bone = this.pose?.findBone(name);
+    return bone ? { x: bone.worldX, y: 0 - bone.worldY } : null;
+  }
+
+  /** Stands as the animation wants it at this moment, for whatever was added meanwhile. */
+  protected settle(): void {
+    if (this.current) this.pose?.apply(this.current, Math.max(0, this.time));
+    this.redraw();
+  }
+
+  /** Draws the pose as it is, for changes that no animation brings. */
+  protected redraw(): void {
+    if (!this.pose) return;
+    this.pose.update();
+    this.renderer.draw(this.pose);
+  }
+
+  private take(file: SkeletonFile | null): void {
+    this.waiting = false;
+    if (file) {
+      this.held = file.hold();
+      this.pose = new Pose(file.data);
+      this.redraw();
+    }
+    if (this.wish) this.play(this.wish.animation, this.wish.loop);
+  }
+
+  private halt(): void {
+    this.wish = null;
+    this.clearTimer(this.tick);
+  }
+
+  private tick(): void {
+    const { current, pose } = this;
+    if (!current || !pose) {
+      if (this.looping) this.clearTimer(this.tick);
+      else this.stop();
+      return;
+    }
+    const end = pose.durationOf(current);
+    const before = this.time;
+    const now = Math.max(0, before) + (clock.delta / 1000) * this.rate;
+    if (now < end || end === 0) {
+      this.time = end === 0 ? 0 : now;
+      this.show(this.time);
+      this.tell(current, before, this.time);
+      if (end === 0 && !this.looping && this.current === current) this.stop();
+      return;
+    }
+    this.time = this.looping ? now % end : end;
+    this.show(this.time);
+    this.tell(current, before, end);
+    // A listener may have started something else.
+    if (this.current !== current || !this.wish) return;
+    if (!this.looping) {
+      this.stop();
+      return;
+    }
+    this.tell(current, -1, this.time);
+    this.event('complete');
+  }
+
+  private show(time: number): void {
+    if (!this.pose || !this.current || !this.isSeen()) return;
+    this.pose.apply(this.current, time);
+    this.redraw();
+  }
+
+  /** Time goes on for figures that nobody sees, the work of posing them doesn't. */
+  private isSeen(): boolean {
+    if (!this.isOnStage) return false;
+    for (let node: Node | null = this; node; node = node.parent) if (!node.visible) return false;
+    return true;
+  }
+
+  private tell(animation: Animation, after: number, until: number): void {
+    for (const label of animation.labels) if (label.time > after && label.time <= until) this.event('label', label);
+  }
+
+  protected override onDestroy(): void {
+    this.held?.letGo();
+    this.held = null;
+    this.pose = null;
+    this.renderer.clear();
+  }
+}

@@ -1,0 +1,73 @@
+import type { Bone } from './Bone';
+import type { Attachment, Points, SlotData } from './data';
+import type { Rig } from './Rig';
+
+/** A place in the drawing that shows one attachment, or none. */
+export class Slot {
+  attachment: Attachment | null = null;
+  red = 1;
+  green = 1;
+  blue = 1;
+  alpha = 1;
+  /** Offsets of the attachment's points, and the shape they are meant for. */
+  deform: Float32Array | null = null;
+  deformed: object | null = null;
+  ownDeform = new Float32Array(0);
+
+  constructor(
+    readonly data: SlotData,
+    readonly bone: Bone,
+    /** Whose attachments and bone numbers the slot uses. */
+    readonly rig: Rig,
+    readonly index: number,
+    /** The lower, the further back, once parts are worn. */
+    readonly weight: number,
+  ) {
+    this.rest();
+  }
+
+  rest(): void {
+    [this.red, this.green, this.blue, this.alpha] = this.data.color;
+    this.show(this.data.attachment);
+    this.deformed = null;
+  }
+
+  show(name: string | null): void {
+    this.attachment = (name !== null && this.rig.data.attachments[this.index]?.get(name)) || null;
+  }
+
+  /** Where the points stand in the figure. */
+  place(points: Points, shape: object | null, out: Float32Array, at = 0): void {
+    const { values, bones, count } = points;
+    const deform = this.deform && this.deformed === shape && shape ? this.deform : null;
+    if (!bones) {
+      const { a, b, c, d, worldX, worldY } = this.bone;
+      for (let i = 0, end = count * 2; i < end; i += 2) {
+        const x = values[i]! + (deform ? deform[i]! : 0);
+        const y = values[i + 1]! + (deform ? deform[i + 1]! : 0);
+        out[at++] = a * x + b * y + worldX;
+        out[at++] = c * x + d * y + worldY;
+      }
+      return;
+    }
+    const rigBones = this.rig.bones;
+    for (let i = 0, entry = 0, v = 0, f = 0; i < count; i++) {
+      let [x, y] = [0, 0];
+      for (let left = bones[entry++]!; left > 0; left--, v += 3, f += 2) {
+        const bone = rigBones[bones[entry++]!]!;
+        const px = values[v]! + (deform ? deform[f]! : 0);
+        const py = values[v + 1]! + (deform ? deform[f + 1]! : 0);
+        const share = values[v + 2]!;
+        x += (bone.a * px + bone.b * py + bone.worldX) * share;
+        y += (bone.c * px + bone.d * py + bone.worldY) * share;
+      }
+      out[at++] = x;
+      out[at++] = y;
+    }
+  }
+
+  /** How many numbers a full set of deform offsets has. */
+  static deformLength(points: Points): number {
+    return points.bones ? (points.values.length / 3) * 2 : points.values.length;
+  }
+}

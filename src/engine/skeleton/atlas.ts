@@ -1,0 +1,84 @@
+import type { Texture } from 'pixi.js';
+
+/** Where a picture lies on its page. Sizes are in pixels of the page. */
+export interface Region {
+  readonly name: string;
+  readonly page: Page;
+  readonly x: number;
+  readonly y: number;
+  /** As drawn, before it was turned. */
+  readonly width: number;
+  readonly height: number;
+  /** Stored with its top to the left. */
+  readonly turned: boolean;
+  /** The picture with its clear margins, and where the region lies in it, from the left and from the top. */
+  readonly fullWidth: number;
+  readonly fullHeight: number;
+  readonly left: number;
+  readonly top: number;
+}
+
+export interface Page {
+  readonly name: string;
+  readonly width: number;
+  readonly height: number;
+  /** Comes once the picture is loaded. */
+  texture: Texture | null;
+}
+
+export interface Atlas {
+  readonly pages: readonly Page[];
+  readonly regions: ReadonlyMap<string, Region>;
+}
+
+const pair = (text: string | undefined): [number, number] | null => {
+  const [x, y] = (text ?? '').split(',').map(Number);
+  return Number.isFinite(x) && Number.isFinite(y) ? [x!, y!] : null;
+};
+
+/** A page is its picture's name after a blank line; then come regions, each a name and indented values. */
+export function readAtlas(text: string): Atlas {
+  const pages: Page[] = [];
+  const regions = new Map<string, Region>();
+  for (const block of text.split(/\r?\n[ \t]*(?:\r?\n)+/)) {
+    const entries: { name: string; values: Map<string, string> }[] = [];
+    for (const line of block.split(/\r?\n/)) {
+      if (!line.trim()) continue;
+      const colon = line.indexOf(':');
+      if (colon < 0) entries.push({ name: line.trim(), values: new Map() });
+      else entries.at(-1)?.values.set(line.slice(0, colon).trim(), line.slice(colon + 1).trim());
+    }
+    const [head, ...rest] = entries;
+    if (!head) continue;
+    const size = pair(head.values.get('size'));
+    if (!size || size[0] <= 0 || size[1] <= 0) throw new Error(`atlas page ${head.name} has no size`);
+    const page: Page = { name: head.name, width: size[0], height: size[1], texture: null };
+    pages.push(page);
+    for (const { name, values } of rest) regions.set(name, region(name, values, page));
+  }
+  return { pages, regions };
+}
+
+function region(name: string, values: ReadonlyMap<string, string>, page: Page): Region {
+  const [xy, size] = [pair(values.get('xy')), pair(values.get('size'))];
+  if (!xy || !size) throw new Error(`atlas region ${name} has no place or size`);
+  const [fullWidth, fullHeight] = pair(values.get('orig')) ?? size;
+  const [left, below] = pair(values.get('offset')) ?? [0, 0];
+  const turned = values.get('rotate') === 'true' || values.get('rotate') === '90';
+  const [width, height] = size;
+  const [across, down] = turned ? [height, width] : size;
+  if (xy[0] < 0 || xy[1] < 0 || xy[0] + across > page.width || xy[1] + down > page.height) {
+    throw new Error(`atlas region ${name} lies outside of its page`);
+  }
+  const top = fullHeight - below - height;
+  return { name, page, x: xy[0], y: xy[1], width, height, turned, fullWidth, fullHeight, left, top };
+}
+
+/** Page coordinates (0 to 1) of a point of the whole picture, given in shares of its size from the top left. */
+export function placeOnPage(region: Region, s: number, t: number, out: Float32Array, at: number): void {
+  const { page } = region;
+  const x = s * region.fullWidth - region.left;
+  const y = t * region.fullHeight - region.top;
+  out[at] = (region.x + (region.turned ? y : x)) / page.width;
+  out[at + 1] = (region.y + (region.turned ? region.width - x : y)) / page.height;
+}

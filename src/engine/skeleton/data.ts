@@ -1,0 +1,140 @@
+import type { Region } from './atlas';
+import type { Inherit } from './format';
+import type { DrawOrderTimeline, Timeline } from './timelines';
+
+/** What a skeleton file holds, ready for use. Read once, never changed, shared by every figure that shows it. */
+export interface SkeletonData {
+  readonly bones: readonly BoneData[];
+  readonly slots: readonly SlotData[];
+  readonly ik: readonly IkData[];
+  readonly transforms: readonly TransformData[];
+  readonly paths: readonly PathData[];
+  /** By slot index, then by name. */
+  readonly attachments: readonly (ReadonlyMap<string, Attachment> | undefined)[];
+  readonly animations: readonly Animation[];
+  /** Draw weight by slot name; the lower, the further back. */
+  readonly order: ReadonlyMap<string, number> | null;
+}
+
+export interface BoneData {
+  readonly name: string;
+  /** Index of an earlier bone, or -1. */
+  readonly parent: number;
+  readonly length: number;
+  readonly inherit: Inherit;
+  readonly x: number;
+  readonly y: number;
+  readonly rotation: number;
+  readonly scaleX: number;
+  readonly scaleY: number;
+  readonly shearX: number;
+  readonly shearY: number;
+}
+
+export type Rgba = readonly [red: number, green: number, blue: number, alpha: number];
+export type Blend = 'inherit' | 'add' | 'multiply' | 'screen';
+
+export interface SlotData {
+  readonly name: string;
+  readonly bone: number;
+  readonly color: Rgba;
+  readonly attachment: string | null;
+  readonly blend: Blend;
+}
+
+interface ConstraintData {
+  readonly name: string;
+  readonly order: number;
+  readonly bones: readonly number[];
+  /** Index of a bone; of a slot for paths. */
+  readonly target: number;
+}
+
+export interface IkData extends ConstraintData {
+  readonly mix: number;
+  readonly softness: number;
+  readonly bend: 1 | -1;
+  readonly compress: boolean;
+  readonly stretch: boolean;
+  readonly uniform: boolean;
+}
+
+export interface TransformData extends ConstraintData {
+  readonly local: boolean;
+  readonly relative: boolean;
+  readonly rotation: number;
+  readonly x: number;
+  readonly y: number;
+  readonly scaleX: number;
+  readonly scaleY: number;
+  readonly shearY: number;
+  readonly rotateMix: number;
+  readonly translateMix: number;
+  readonly scaleMix: number;
+  readonly shearMix: number;
+}
+
+export interface PathData extends ConstraintData {
+  readonly percentPosition: boolean;
+  readonly spacingMode: 'length' | 'fixed' | 'percent';
+  readonly rotateMode: 'tangent' | 'chain' | 'chainScale';
+  readonly rotation: number;
+  readonly position: number;
+  readonly spacing: number;
+  readonly rotateMix: number;
+  readonly translateMix: number;
+}
+
+/** Points that follow one bone or, weighted, several. */
+export interface Points {
+  readonly count: number;
+  /** x, y of each point; with weights x, y, weight for each of its bones. */
+  readonly values: Float32Array;
+  /** Bone count, then bone indices, for each point. */
+  readonly bones: Uint16Array | null;
+}
+
+export interface Drawn {
+  readonly name: string;
+  readonly color: Rgba;
+  readonly region: Region;
+  readonly uvs: Float32Array;
+  readonly triangles: Uint16Array;
+  readonly points: Points;
+  /** Whose deform keys apply: the mesh itself or the one it is linked to. */
+  readonly shape: object;
+}
+
+export type Attachment =
+  | ({ readonly kind: 'drawn' } & Drawn)
+  | { readonly kind: 'clipping'; readonly name: string; readonly points: Points; readonly end: number }
+  | {
+      readonly kind: 'path';
+      readonly name: string;
+      readonly points: Points;
+      readonly closed: boolean;
+    }
+  /** Boxes and points serve tools; nothing draws them. */
+  | { readonly kind: 'mark'; readonly name: string };
+
+export interface Animation {
+  readonly name: string;
+  /** Seconds. */
+  readonly duration: number;
+  readonly timelines: readonly Timeline[];
+  readonly drawOrder: DrawOrderTimeline | null;
+  readonly labels: readonly Label[];
+}
+
+/** Something that happens at a moment of an animation. */
+export interface Label {
+  /** Seconds from the start. */
+  readonly time: number;
+  readonly name: string;
+  readonly int: number;
+  readonly float: number;
+  readonly string: string;
+  readonly audio: string;
+  readonly volume: number;
+  readonly balance: number;
+}

@@ -1,0 +1,168 @@
+/** The JSON of a skeleton as it is stored. The reader takes it in, the art tool writes it. What is left out is 0 or default. */
+
+export type Inherit = 'normal' | 'onlyTranslation' | 'noRotationOrReflection' | 'noScale' | 'noScaleOrReflection';
+export type BlendName = 'normal' | 'additive' | 'multiply' | 'screen';
+
+export interface SkeletonJson {
+  skeleton?: { spine?: string; width?: number; height?: number };
+  bones?: BoneJson[];
+  slots?: SlotJson[];
+  ik?: IkJson[];
+  transform?: TransformJson[];
+  path?: PathJson[];
+  /** Older files: skin name to attachments. */
+  skins?: SkinJson[] | Record<string, AttachmentsJson>;
+  events?: Record<string, EventJson>;
+  animations?: Record<string, AnimationJson>;
+}
+
+export interface BoneJson {
+  name: string;
+  parent?: string;
+  length?: number;
+  transform?: Inherit;
+  x?: number;
+  y?: number;
+  rotation?: number;
+  scaleX?: number;
+  scaleY?: number;
+  shearX?: number;
+  shearY?: number;
+}
+
+export interface SlotJson {
+  name: string;
+  bone: string;
+  /** RRGGBBAA */
+  color?: string;
+  attachment?: string;
+  blend?: BlendName;
+}
+
+interface ConstraintJson {
+  name: string;
+  order?: number;
+  bones: string[];
+  target: string;
+}
+
+export interface IkJson extends ConstraintJson {
+  mix?: number;
+  softness?: number;
+  bendPositive?: boolean;
+  compress?: boolean;
+  stretch?: boolean;
+  uniform?: boolean;
+}
+
+export interface TransformJson extends ConstraintJson {
+  local?: boolean;
+  relative?: boolean;
+  rotation?: number;
+  x?: number;
+  y?: number;
+  scaleX?: number;
+  scaleY?: number;
+  shearY?: number;
+  rotateMix?: number;
+  translateMix?: number;
+  scaleMix?: number;
+  shearMix?: number;
+}
+
+export interface PathJson extends ConstraintJson {
+  positionMode?: 'fixed' | 'percent';
+  spacingMode?: 'length' | 'fixed' | 'percent';
+  rotateMode?: 'tangent' | 'chain' | 'chainScale';
+  rotation?: number;
+  position?: number;
+  spacing?: number;
+  rotateMix?: number;
+  translateMix?: number;
+}
+
+export interface SkinJson {
+  name: string;
+  attachments?: AttachmentsJson;
+}
+
+/** Slot name to attachment name to attachment. */
+export type AttachmentsJson = Record<string, Record<string, AttachmentJson>>;
+
+export interface AttachmentJson {
+  type?: 'region' | 'mesh' | 'linkedmesh' | 'clipping' | 'boundingbox' | 'point' | 'path';
+  /** The region's name in the atlas, when it isn't the attachment's own. */
+  path?: string;
+  name?: string;
+  color?: string;
+  x?: number;
+  y?: number;
+  rotation?: number;
+  scaleX?: number;
+  scaleY?: number;
+  width?: number;
+  height?: number;
+  uvs?: number[];
+  triangles?: number[];
+  /** x, y for each vertex; or, when weighted: bone count, then bone index, x, y, weight for each bone. */
+  vertices?: number[];
+  vertexCount?: number;
+  hull?: number;
+  /** Linked meshes: whose shape this is. */
+  parent?: string;
+  skin?: string;
+  deform?: boolean;
+  /** Clipping: the last slot that is cut. */
+  end?: string;
+  closed?: boolean;
+  constantSpeed?: boolean;
+  lengths?: number[];
+}
+
+export interface EventJson {
+  int?: number;
+  float?: number;
+  string?: string;
+  audio?: string;
+  volume?: number;
+  balance?: number;
+}
+
+/** "stepped"; or the first of four control values, the others in c2 to c4; older files: all four in a list. */
+export interface CurveJson {
+  time?: number;
+  curve?: 'stepped' | number | number[];
+  c2?: number;
+  c3?: number;
+  c4?: number;
+}
+
+export type NumberKeyJson = CurveJson & Record<string, unknown>;
+
+export interface AnimationJson {
+  slots?: Record<string, Record<string, NumberKeyJson[]>>;
+  bones?: Record<string, Record<string, NumberKeyJson[]>>;
+  ik?: Record<string, NumberKeyJson[]>;
+  transform?: Record<string, NumberKeyJson[]>;
+  path?: Record<string, Record<string, NumberKeyJson[]>>;
+  paths?: Record<string, Record<string, NumberKeyJson[]>>;
+  /** Skin name to slot name to attachment name. */
+  deform?: Record<string, Record<string, Record<string, (CurveJson & { offset?: number; vertices?: number[] })[]>>>;
+  drawOrder?: DrawOrderKeyJson[];
+  draworder?: DrawOrderKeyJson[];
+  events?: (EventJson & { time?: number; name: string })[];
+}
+
+export interface DrawOrderKeyJson {
+  time?: number;
+  offsets?: { slot: string; offset: number }[];
+}
+
+/** What follows the atlas text in a skeleton file. */
+export interface ContainerJson {
+  /** Pictures beside the file. */
+  tex: string[];
+  /** Slot name to draw weight: the lower, the further back. */
+  order?: Record<string, number> | null;
+  json: SkeletonJson | string;
+}

@@ -1,0 +1,22 @@
+import { Unzlib } from 'fflate';
+
+const STEP = 65_536;
+
+/** Unpacks a zlib stream that comes from outside: it may not grow beyond the limit. */
+export function inflate(bytes: Uint8Array, limit: number): Uint8Array {
+  const chunks: Uint8Array[] = [];
+  let size = 0;
+  const stream = new Unzlib((chunk) => {
+    size += chunk.length;
+    if (size > limit) throw new Error(`unpacks to more than ${limit} bytes`);
+    chunks.push(chunk);
+  });
+  for (let at = 0; at < bytes.length; at += STEP) stream.push(bytes.subarray(at, at + STEP), at + STEP >= bytes.length);
+  const all = new Uint8Array(size);
+  let at = 0;
+  for (const chunk of chunks) {
+    all.set(chunk, at);
+    at += chunk.length;
+  }
+  return all;
+}

@@ -1,0 +1,78 @@
+import { Bone } from './Bone';
+import type { Animation, SkeletonData } from './data';
+import { makeConstraints, type Rig } from './Rig';
+import { Slot } from './Slot';
+
+/** A skeleton file worn by a figure: what it brings, and how its numbers lead to the figure's own bones and slots. */
+export interface Part {
+  readonly rig: Rig;
+  readonly ownBones: readonly Bone[];
+  readonly ownSlots: readonly Slot[];
+  /** By name, with the keys that move the part. */
+  readonly animations: ReadonlyMap<string, Pick<Animation, 'duration' | 'timelines'>>;
+}
+
+/** Names that mean the body's, whatever the body holds. */
+const isCommon = (name: string): boolean => name === 'root' || name.includes('bone') || name.includes('base_');
+
+/**
+ * Builds a part over the rigs of a figure, the body's first. A bone or slot that the body also has is the body's; a new
+ * bone hangs on the first one that bears its parent's name, else on the root.
+ */
+export function buildPart(data: SkeletonData, base: SkeletonData, rigs: readonly Rig[]): Part {
+  const body = rigs[0]!;
+  const shared = <T extends { data: { name: string } }>(live: readonly T[], name: string): T | undefined =>
+    live.find((one) => one.data.name === name);
+
+  const bones: Bone[] = [];
+  const ownBones: Bone[] = [];
+  for (const bone of data.bones) {
+    let live = shared(body.bones, bone.name);
+    if (!live) {
+      const parentName = data.bones[bone.parent]?.name;
+      const named = parentName === undefined ? null : findBone(rigs, parentName);
+      live = new Bone(bone, bones[bone.parent] ?? named ?? (parentName === undefined ? null : body.bones[0]!));
+      ownBones.push(live);
+    }
+    bones.push(live);
+  }
+
+  const slots: Slot[] = [];
+  const ownSlots: Slot[] = [];
+  const rig: Rig = { data, bones, slots, ik: [], transforms: [], paths: [] };
+  data.slots.forEach((slot, index) => {
+    let live = shared(body.slots, slot.name);
+    if (!live) {
+      live = new Slot(slot, bones[slot.bone]!, rig, index, base.order?.get(slot.name) ?? 0);
+      ownSlots.push(live);
+    }
+    slots.push(live);
+  });
+
+  const constraints = makeConstraints(data, bones, slots, (name, kind) =>
+    base[kind].length > 0 ? !base[kind].some((one) => one.name === name) : !isCommon(name),
+  );
+  return { rig: Object.assign(rig, constraints), ownBones, ownSlots, animations: ownAnimations(data, base) };
+}
+
+function findBone(rigs: readonly Rig[], name: string): Bone | undefined {
+  for (const { bones } of rigs) {
+    const found = bones.find((bone) => bone.data.name === name);
+    if (found) return found;
+  }
+  return undefined;
+}
+
+/** Only animations that the body also plays, and in them no keys of common bones and slots, orders or constraints. */
+function ownAnimations(data: SkeletonData, base: SkeletonData): Part['animations'] {
+  const kept = new Map<string, Pick<Animation, 'duration' | 'timelines'>>();
+  for (const { name, duration, timelines } of data.animations) {
+    if (!base.animations.some((one) => one.name === name)) continue;
+    const own = timelines.filter(({ bone, slot }) => {
+      const moved = bone !== undefined ? data.bones[bone] : slot !== undefined ? data.slots[slot] : undefined;
+      return moved !== undefined && !isCommon(moved.name);
+    });
+    kept.set(name, { duration, timelines: own });
+  }
+  return kept;
+}

@@ -1,0 +1,302 @@
+import type { Bone } from './Bone';
+import type { IkConstraint } from './ik';
+import type { PathConstraint } from './path';
+import type { Rig } from './Rig';
+import type { Slot } from './Slot';
+import type { TransformConstraint } from './transform';
+
+/** How a value goes from one key to the next: straight, not at all, or along a curve given at equal steps. */
+export type Curve = 'linear' | 'stepped' | Float32Array;
+
+export interface Timeline {
+  /** Number of the bone or slot in the file; constraints and whole-figure keys have neither. */
+  readonly bone?: number;
+  readonly slot?: number;
+  /** Sets the rig's values for this moment; before the first key they rest. */
+  apply(rig: Rig, time: number): void;
+}
+
+/** The last key at or before a time, or -1. */
+export function keyAt(times: Float32Array, time: number): number {
+  let [low, high] = [0, times.length];
+  while (low < high) {
+    const middle = (low + high) >> 1;
+    if (times[middle]! <= time) low = middle + 1;
+    else high = middle;
+  }
+  return low - 1;
+}
+
+function progress(curve: Curve, times: Float32Array, key: number, time: number): number {
+  if (curve === 'stepped' || key + 1 >= times.length) return 0;
+  const way = (time - times[key]!) / (times[key + 1]! - times[key]!);
+  if (curve === 'linear') return way;
+  const place = way * (curve.length - 1);
+  const step = Math.min(Math.floor(place), curve.length - 2);
+  return curve[step]! + (curve[step + 1]! - curve[step]!) * (place - step);
+}
+
+/** What a row of numbers drives. */
+export interface Channel<T> {
+  /** The numbers of a key, with the value of one that is left out. */
+  readonly fields: readonly (readonly [name: string, missing: number | boolean])[];
+  readonly put: (target: T, values: Float32Array) => void;
+  readonly rest: (target: T) => void;
+  /** The first number is an angle and goes the short way round. */
+  readonly angle?: true;
+  /** Fields from here on keep the earlier key's value. */
+  readonly heldFrom?: number;
+}
+
+const bone: Record<string, Channel<Bone>> = {
+  rotate: {
+    fields: [['angle', 0]],
+    angle: true,
+    put: (b, [angle]) => {
+      b.rotation = b.data.rotation + angle!;
+    },
+    rest: (b) => {
+      b.rotation = b.data.rotation;
+    },
+  },
+  translate: {
+    fields: [
+      ['x', 0],
+      ['y', 0],
+    ],
+    put: (b, [x, y]) => {
+      b.x = b.data.x + x!;
+      b.y = b.data.y + y!;
+    },
+    rest: (b) => {
+      b.x = b.data.x;
+      b.y = b.data.y;
+    },
+  },
+  scale: {
+    fields: [
+      ['x', 1],
+      ['y', 1],
+    ],
+    put: (b, [x, y]) => {
+      b.scaleX = b.data.scaleX * x!;
+      b.scaleY = b.data.scaleY * y!;
+    },
+    rest: (b) => {
+      b.scaleX = b.data.scaleX;
+      b.scaleY = b.data.scaleY;
+    },
+  },
+  shear: {
+    fields: [
+      ['x', 0],
+      ['y', 0],
+    ],
+    put: (b, [x, y]) => {
+      b.shearX = b.data.shearX + x!;
+      b.shearY = b.data.shearY + y!;
+    },
+    rest: (b) => {
+      b.shearX = b.data.shearX;
+      b.shearY = b.data.shearY;
+    },
+  },
+};
+
+/** The reader turns a key's colour text into these four. */
+export const colorChannel: Channel<Slot> = {
+  fields: [
+    ['red', 1],
+    ['green', 1],
+    ['blue', 1],
+    ['alpha', 1],
+  ],
+  put: (slot, [red, green, blue, alpha]) => {
+    slot.red = red!;
+    slot.green = green!;
+    slot.blue = blue!;
+    slot.alpha = alpha!;
+  },
+  rest: (slot) => {
+    [slot.red, slot.green, slot.blue, slot.alpha] = slot.data.color;
+  },
+};
+
+const ik: Channel<IkConstraint> = {
+  fields: [
+    ['mix', 1],
+    ['softness', 0],
+    ['bendPositive', true],
+    ['compress', false],
+    ['stretch', false],
+  ],
+  heldFrom: 2,
+  put: (one, [mix, softness, bendPositive, compress, stretch]) => {
+    one.mix = mix!;
+    one.softness = softness!;
+    one.bend = bendPositive ? 1 : -1;
+    one.compress = compress !== 0;
+    one.stretch = stretch !== 0;
+  },
+  rest: (one) => one.rest(),
+};
+
+const transform: Channel<TransformConstraint> = {
+  fields: [
+    ['rotateMix', 1],
+    ['translateMix', 1],
+    ['scaleMix', 1],
+    ['shearMix', 1],
+  ],
+  put: (one, [rotateMix, translateMix, scaleMix, shearMix]) => {
+    one.rotateMix = rotateMix!;
+    one.translateMix = translateMix!;
+    one.scaleMix = scaleMix!;
+    one.shearMix = shearMix!;
+  },
+  rest: (one) => one.rest(),
+};
+
+const path: Record<string, Channel<PathConstraint>> = {
+  position: {
+    fields: [['position', 0]],
+    put: (one, [position]) => {
+      one.position = position!;
+    },
+    rest: (one) => {
+      one.position = one.data.position;
+    },
+  },
+  spacing: {
+    fields: [['spacing', 0]],
+    put: (one, [spacing]) => {
+      one.spacing = spacing!;
+    },
+    rest: (one) => {
+      one.spacing = one.data.spacing;
+    },
+  },
+  mix: {
+    fields: [
+      ['rotateMix', 1],
+      ['translateMix', 1],
+    ],
+    put: (one, [rotateMix, translateMix]) => {
+      one.rotateMix = rotateMix!;
+      one.translateMix = translateMix!;
+    },
+    rest: (one) => {
+      one.rotateMix = one.data.rotateMix;
+      one.translateMix = one.data.translateMix;
+    },
+  },
+};
+
+export const channels = { bone, ik, transform, path };
+
+const mixed = new Float32Array(8);
+
+/** Keys of a few numbers each, for any one thing of a rig. */
+export class NumbersTimeline<T> implements Timeline {
+  readonly bone?: number;
+  readonly slot?: number;
+
+  constructor(
+    private readonly channel: Channel<T>,
+    private readonly target: (rig: Rig) => T | null | undefined,
+    private readonly times: Float32Array,
+    /** One row of numbers for each key. */
+    private readonly values: Float32Array,
+    private readonly curves: readonly Curve[],
+    owner: { bone?: number; slot?: number } = {},
+  ) {
+    this.bone = owner.bone;
+    this.slot = owner.slot;
+  }
+
+  apply(rig: Rig, time: number): void {
+    const target = this.target(rig);
+    if (!target) return;
+    const { channel, times, values } = this;
+    const key = keyAt(times, time);
+    if (key < 0) {
+      channel.rest(target);
+      return;
+    }
+    const size = channel.fields.length;
+    const at = key * size;
+    const way = progress(this.curves[key]!, times, key, time);
+    const heldFrom = channel.heldFrom ?? size;
+    for (let i = 0; i < size; i++) {
+      const from = values[at + i]!;
+      if (way === 0 || i >= heldFrom) mixed[i] = from;
+      else {
+        let change = values[at + size + i]! - from;
+        if (channel.angle) change -= Math.round(change / 360) * 360;
+        mixed[i] = from + change * way;
+      }
+    }
+    channel.put(target, mixed);
+  }
+}
+
+/** Which attachment a slot shows. */
+export class AttachmentTimeline implements Timeline {
+  constructor(
+    readonly slot: number,
+    private readonly times: Float32Array,
+    private readonly names: readonly (string | null)[],
+  ) {}
+
+  apply(rig: Rig, time: number): void {
+    const slot = rig.slots[this.slot];
+    const key = keyAt(this.times, time);
+    slot?.show(key < 0 ? slot.data.attachment : this.names[key]!);
+  }
+}
+
+/** Moves the points of one shape. */
+export class DeformTimeline implements Timeline {
+  constructor(
+    readonly slot: number,
+    private readonly shape: object,
+    private readonly times: Float32Array,
+    private readonly offsets: readonly Float32Array[],
+    private readonly curves: readonly Curve[],
+  ) {}
+
+  apply(rig: Rig, time: number): void {
+    const slot = rig.slots[this.slot];
+    const attachment = slot?.attachment;
+    const shown = attachment?.kind === 'drawn' ? attachment.shape : attachment;
+    if (!slot || shown !== this.shape) return;
+    const key = keyAt(this.times, time);
+    slot.deformed = key < 0 ? null : this.shape;
+    if (key < 0) return;
+    const from = this.offsets[key]!;
+    const way = progress(this.curves[key]!, this.times, key, time);
+    if (way === 0) {
+      slot.deform = from;
+      return;
+    }
+    const to = this.offsets[key + 1]!;
+    // Keys are shared by all figures, so a mixture needs room of the slot's own.
+    if (slot.ownDeform.length !== from.length) slot.ownDeform = new Float32Array(from.length);
+    const own = slot.ownDeform;
+    for (let i = 0; i < from.length; i++) own[i] = from[i]! + (to[i]! - from[i]!) * way;
+    slot.deform = own;
+  }
+}
+
+/** Which slot is drawn when, as slot numbers from back to front; none for the file's own order. */
+export class DrawOrderTimeline {
+  constructor(
+    private readonly times: Float32Array,
+    private readonly orders: readonly (Uint16Array | null)[],
+  ) {}
+
+  at(time: number): Uint16Array | null {
+    const key = keyAt(this.times, time);
+    return key < 0 ? null : this.orders[key]!;
+  }
+}

@@ -1,0 +1,239 @@
+import { fonts } from '../load/fonts';
+import { Node, type Size } from '../Node';
+import { stage } from '../Stage';
+import { type FlowItem, layOut, type TextLayout } from './layout';
+import { fontOf, fontState, forgetWidths } from './measure';
+import { redrawSoon, startDrawing, stopDrawing } from './redraw';
+import { TextPicture } from './TextPicture';
+import { type Align, styleOf, type TextStyle, type VAlign } from './TextStyle';
+
+const SHARE: Readonly<Record<VAlign, number>> = { top: 0, middle: 0.5, bottom: 1 };
+
+/** Texts whose letters, or a part of them, still come from another font. */
+const substituted = new Set<TextNode>();
+
+function fontArrived(): void {
+  forgetWidths();
+  const texts = [...substituted];
+  substituted.clear();
+  for (const text of texts) if (!text.destroyed) text.textChanged();
+}
+
+/** A node that shows letters: laid out when its size is asked for, painted when it comes to be drawn. */
+export abstract class TextNode extends Node {
+  private ownStyle: Partial<TextStyle> = {};
+  private ownRole = '';
+  private dressed = '';
+  private ownAlign: Align = 'left';
+  private ownVAlign: VAlign = 'top';
+  private ownLeading = 0;
+  private ownLineHeight = 0;
+  private wraps = false;
+  private fullStyle: TextStyle | null = null;
+  private laidOut: TextLayout | null = null;
+  private laidOutWidth = Number.NaN;
+  private laidOutFonts = 0;
+  private readonly letters = new TextPicture(this);
+
+  protected abstract flow(): readonly FlowItem[];
+
+  /** The look as it results from the defaults, the role and what was set here. */
+  get textStyle(): TextStyle {
+    this.fullStyle ??= styleOf(this.ownRole, this.ownStyle);
+    return this.fullStyle;
+  }
+
+  private change(style: Partial<TextStyle>): void {
+    Object.assign(this.ownStyle, style);
+    this.textChanged();
+  }
+
+  /** Takes a whole look at once. One that it took before leaves alone what was changed since. */
+  dress(role: string, style: Partial<TextStyle>): void {
+    const key = `${role} ${JSON.stringify(style)}`;
+    if (key === this.dressed) return;
+    this.dressed = key;
+    this.ownRole = role;
+    this.ownStyle = style;
+    this.textChanged();
+  }
+
+  /** A look that the game registered by this name; what is set here wins over it. */
+  get role(): string {
+    return this.ownRole;
+  }
+  set role(value: string) {
+    this.ownRole = value;
+    this.textChanged();
+  }
+  get font(): string {
+    return this.textStyle.font;
+  }
+  set font(value: string) {
+    this.change({ font: value });
+  }
+  get fontSize(): number {
+    return this.textStyle.fontSize;
+  }
+  set fontSize(value: number) {
+    this.change({ fontSize: value });
+  }
+  get color(): string {
+    return this.textStyle.color;
+  }
+  set color(value: string) {
+    this.change({ color: value });
+  }
+  get bold(): boolean {
+    return this.textStyle.bold;
+  }
+  set bold(value: boolean) {
+    this.change({ bold: value });
+  }
+  get italic(): boolean {
+    return this.textStyle.italic;
+  }
+  set italic(value: boolean) {
+    this.change({ italic: value });
+  }
+  get underline(): boolean {
+    return this.textStyle.underline;
+  }
+  set underline(value: boolean) {
+    this.change({ underline: value });
+  }
+  get stroke(): number {
+    return this.textStyle.stroke;
+  }
+  set stroke(value: number) {
+    this.change({ stroke: value });
+  }
+  get strokeColor(): string {
+    return this.textStyle.strokeColor;
+  }
+  set strokeColor(value: string) {
+    this.change({ strokeColor: value });
+  }
+  get letterSpacing(): number {
+    return this.textStyle.letterSpacing;
+  }
+  set letterSpacing(value: number) {
+    this.change({ letterSpacing: value });
+  }
+  get align(): Align {
+    return this.ownAlign;
+  }
+  set align(value: Align) {
+    if (value === this.ownAlign) return;
+    this.ownAlign = value;
+    this.textChanged();
+  }
+  get valign(): VAlign {
+    return this.ownVAlign;
+  }
+  set valign(value: VAlign) {
+    if (value === this.ownVAlign) return;
+    this.ownVAlign = value;
+    this.textChanged();
+  }
+  /** Room between lines. */
+  get leading(): number {
+    return this.ownLeading;
+  }
+  set leading(value: number) {
+    this.ownLeading = value;
+    this.textChanged();
+  }
+  /** The least height of a line. */
+  get lineHeight(): number {
+    return this.ownLineHeight;
+  }
+  set lineHeight(value: number) {
+    this.ownLineHeight = value;
+    this.textChanged();
+  }
+  get wordWrap(): boolean {
+    return this.wraps;
+  }
+  set wordWrap(value: boolean) {
+    this.wraps = value;
+    this.textChanged();
+  }
+
+  get contentWidth(): number {
+    return this.layout.width;
+  }
+  get contentHeight(): number {
+    return this.layout.height;
+  }
+
+  /** Where lines wrap and align; NaN = unset. */
+  protected get areaWidth(): number {
+    return this.hasFixedWidth ? this.width : Number.NaN;
+  }
+  protected get areaHeight(): number {
+    return this.hasFixedHeight ? this.height : Number.NaN;
+  }
+
+  protected get layout(): TextLayout {
+    const width = this.areaWidth;
+    const fonts = fontState();
+    if (!this.laidOut || fonts !== this.laidOutFonts || !Object.is(width, this.laidOutWidth)) {
+      this.laidOutWidth = width;
+      this.laidOutFonts = fonts;
+      this.laidOut = this.layOut(width);
+    }
+    return this.laidOut;
+  }
+
+  protected layOut(width: number, items = this.flow()): TextLayout {
+    for (const item of items) if ('text' in item) this.askForFont(item.text, item.style);
+    const { wraps: wordWrap, ownAlign: align, ownLeading: leading, ownLineHeight: lineHeight } = this;
+    return layOut(items, { width, wordWrap, align, leading, lineHeight });
+  }
+
+  private askForFont(text: string, style: TextStyle): void {
+    if (text === '' || fonts.isReady(fontOf(style), text)) return;
+    fonts.on('loaded', substituted, fontArrived);
+    substituted.add(this);
+  }
+
+  protected override measure(): Size {
+    return this.layout;
+  }
+
+  /** Anything that the letters depend on is different now. */
+  textChanged(): void {
+    this.fullStyle = null;
+    this.laidOut = null;
+    redrawSoon(this);
+    if (!(this.hasFixedWidth && this.hasFixedHeight)) this.sizeChanged();
+  }
+
+  protected override onResize(): void {
+    redrawSoon(this);
+  }
+
+  protected override setOnStage(on: boolean): void {
+    super.setOnStage(on);
+    if (on) startDrawing(this);
+    else {
+      stopDrawing(this);
+      if (!this.destroyed) this.letters.clear();
+    }
+  }
+
+  protected override onDestroy(): void {
+    substituted.delete(this);
+  }
+
+  /** How far the layout lies below the upper edge. */
+  protected get layoutTop(): number {
+    const height = this.areaHeight;
+    return Number.isNaN(height) ? 0 : (height - this.layout.height) * SHARE[this.ownVAlign];
+  }
+
+  redraw(): void {
+    this.letters.show(this.layout, 0, this.layoutTop, stage.resolution);
+  }
+}

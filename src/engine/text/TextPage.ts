@@ -1,0 +1,151 @@
+import { ExtensionType, extensions, Rectangle, Texture, TextureSource } from 'pixi.js';
+import type { PlacedText } from './layout';
+import { type Context, makeContext } from './measure';
+import { paintTexts } from './paint';
+import { Shelves, type Spot } from './Shelves';
+
+const WIDTH = 2048;
+const HEIGHT = 1024;
+/** Around each tile, so that a tile between two points of the screen blends with its own rim and not with a stranger. */
+const RIM = 1;
+
+/** No tile is larger, in device pixels. */
+export const TILE = { width: WIDTH - 2 * RIM, height: HEIGHT / 2 - 2 * RIM } as const;
+
+/** A rectangle of painted text. Equal ones are shared. */
+export interface TextTile {
+  readonly key: string;
+  readonly texture: Texture;
+  readonly page: TextPage;
+  readonly spot: Spot;
+  readonly texts: readonly PlacedText[];
+  /** Of the tile's corner in the text, in device pixels. */
+  readonly x: number;
+  readonly y: number;
+  users: number;
+  painted: boolean;
+}
+
+const pages: TextPage[] = [];
+const tiles = new Map<string, TextTile>();
+let scratch: Context | null = null;
+
+/**
+ * Texts of a whole view lie together in few textures, since each further texture may cost a draw call. A page has no
+ * picture in memory: texts are painted when the page is sent to the graphics card, and again should that lose it.
+ */
+class TextPage extends TextureSource {
+  readonly tiles = new Set<TextTile>();
+  readonly shelves = new Shelves(WIDTH, HEIGHT);
+  isStale = false;
+
+  constructor(resolution: number) {
+    super({ width: WIDTH, height: HEIGHT, addressMode: 'clamp-to-edge', label: 'texts' });
+    this.resolution = resolution;
+    this.uploadMethodId = 'texts';
+  }
+
+  /** Each sending takes its time, so that many new tiles go as one picture, with the old ones between them. */
+  send(gl: WebGLRenderingContext, isNew: boolean): void {
+    const all = [...this.tiles];
+    const fresh = isNew ? all : all.filter((tile) => !tile.painted);
+    const top = Math.min(...fresh.map(({ spot }) => spot.y));
+    const lowest = Math.max(...fresh.map(({ spot }) => spot.y));
+    const rows = all.filter(({ spot }) => spot.y >= top && spot.y <= lowest);
+    if (rows.length <= fresh.length * 2 && fresh.length > 4) this.paint(gl, rows);
+    else for (const tile of fresh) this.paint(gl, [tile]);
+    this.isStale = false;
+  }
+
+  /** All that lies in the rectangle around the tiles has to be among them. */
+  private paint(gl: WebGLRenderingContext, batch: readonly TextTile[]): void {
+    scratch ??= makeContext();
+    const { canvas } = scratch;
+    const left = Math.min(...batch.map(({ spot }) => spot.x));
+    const top = Math.min(...batch.map(({ spot }) => spot.y));
+    canvas.width = Math.max(...batch.map(({ spot }) => spot.x + spot.width)) - left;
+    canvas.height = Math.max(...batch.map(({ spot }) => spot.y + spot.height)) - top;
+    for (const tile of batch) {
+      const { spot, x, y, texts } = tile;
+      scratch.save();
+      scratch.translate(spot.x - left, spot.y - top);
+      scratch.beginPath();
+      scratch.rect(0, 0, spot.width, spot.height);
+      scratch.clip();
+      scratch.translate(RIM - x, RIM - y);
+      scratch.scale(this.resolution, this.resolution);
+      paintTexts(scratch, texts);
+      scratch.restore();
+      tile.painted = true;
+    }
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, left, top, gl.RGBA, gl.UNSIGNED_BYTE, canvas);
+  }
+}
+
+extensions.add({
+  extension: { type: ExtensionType.TextureUploaderWebGL, name: 'texts' },
+  id: 'texts',
+  upload(page: TextPage, texture: { width: number; height: number }, gl: WebGLRenderingContext) {
+    const isNew = texture.width !== WIDTH;
+    if (isNew) gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, WIDTH, HEIGHT, 0, gl.RGBA, gl.UNSIGNED_BYTE, null);
+    texture.width = WIDTH;
+    texture.height = HEIGHT;
+    if (page.tiles.size > 0) page.send(gl, isNew);
+  },
+});
+
+/** `texts` are all letters that reach into the tile; `key` tells tiles with the same content. */
+export function takeTile(key: string, box: Spot, resolution: number, texts: readonly PlacedText[]): TextTile {
+  let tile = tiles.get(key);
+  if (!tile) {
+    tile = makeTile(key, box, resolution, texts);
+    tiles.set(key, tile);
+  }
+  tile.users++;
+  return tile;
+}
+
+export function dropTile(tile: TextTile): void {
+  if (--tile.users > 0) return;
+  const { page } = tile;
+  tiles.delete(tile.key);
+  tile.texture.destroy();
+  page.tiles.delete(tile);
+  page.shelves.remove(tile.spot);
+  if (page.tiles.size > 0 || pages.length === 1) return;
+  pages.splice(pages.indexOf(page), 1);
+  page.destroy();
+}
+
+function makeTile(key: string, box: Spot, resolution: number, texts: readonly PlacedText[]): TextTile {
+  const { page, spot } = findSpot(box.width + 2 * RIM, box.height + 2 * RIM, resolution);
+  const frame = new Rectangle(
+    (spot.x + RIM) / resolution,
+    (spot.y + RIM) / resolution,
+    box.width / resolution,
+    box.height / resolution,
+  );
+  const texture = new Texture({ source: page, frame });
+  const tile = { key, texture, page, spot, texts, x: box.x, y: box.y, users: 0, painted: false };
+  page.tiles.add(tile);
+  page.isStale = true;
+  return tile;
+}
+
+function findSpot(width: number, height: number, resolution: number): { page: TextPage; spot: Spot } {
+  for (const page of pages) {
+    const spot = page.resolution === resolution ? page.shelves.add(width, height) : null;
+    if (spot) return { page, spot };
+  }
+  const page = new TextPage(resolution);
+  pages.push(page);
+  return { page, spot: page.shelves.add(width, height)! };
+}
+
+/** Sends new texts to the graphics card, those of a page together. */
+export function sendPages(): void {
+  for (const page of pages) if (page.isStale) page.update();
+}
+
+export const textPageCount = (): number => pages.length;
+export const textTileCount = (): number => tiles.size;

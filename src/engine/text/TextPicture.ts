@@ -1,0 +1,103 @@
+import { Sprite } from 'pixi.js';
+import type { Node } from '../Node';
+import type { PlacedText, TextLayout } from './layout';
+import { glyphAdvance } from './letters';
+import { fontState } from './measure';
+import { inkOf } from './paint';
+import { dropTile, type TextTile, TILE, takeTile } from './TextPage';
+
+/** Gives its tile back with itself, however its end comes. */
+class TileSprite extends Sprite {
+  constructor(private readonly tile: TextTile) {
+    super({ texture: tile.texture, roundPixels: true });
+  }
+
+  override destroy(): void {
+    if (this.destroyed) return;
+    super.destroy();
+    dropTile(this.tile);
+  }
+}
+
+/** The letters that a node shows. */
+export class TextPicture {
+  private sprites: Sprite[] = [];
+
+  constructor(private readonly owner: Node) {}
+
+  /** x and y are those of the layout in the node. */
+  show(layout: TextLayout, x: number, y: number, resolution: number): void {
+    const old = this.sprites;
+    const painted = layout.texts.filter((text) => !text.letters.bitmap);
+    this.sprites = painted.length > 0 ? this.paint({ ...layout, texts: painted }, x, y, resolution) : [];
+    for (const text of layout.texts) this.addGlyphs(text, x, y);
+    // Last, so that what stays the same is not painted again.
+    this.drop(old);
+  }
+
+  clear(): void {
+    this.drop(this.sprites);
+    this.sprites = [];
+  }
+
+  private drop(sprites: readonly Sprite[]): void {
+    for (const sprite of sprites) {
+      this.owner.removeOwn(sprite);
+      sprite.destroy();
+    }
+  }
+
+  /** Texts larger than a tile are cut; most are not. */
+  private paint(layout: TextLayout, x: number, y: number, resolution: number): Sprite[] {
+    const key = keyOf(layout.texts);
+    const ink = inkOf(layout);
+    const left = Math.floor(ink.x * resolution);
+    const top = Math.floor(ink.y * resolution);
+    const right = Math.ceil((ink.x + ink.width) * resolution);
+    const bottom = Math.ceil((ink.y + ink.height) * resolution);
+    const sprites: Sprite[] = [];
+    for (let ty = top; ty < bottom; ty += TILE.height) {
+      for (let tx = left; tx < right; tx += TILE.width) {
+        const box = {
+          x: tx,
+          y: ty,
+          width: Math.min(TILE.width, right - tx),
+          height: Math.min(TILE.height, bottom - ty),
+        };
+        const texts = layout.texts.filter(({ y: baseline, style }) => {
+          const reach = (style.fontSize * 1.3 + style.stroke) * resolution;
+          const at = baseline * resolution;
+          return at + reach > ty && at - reach < ty + box.height;
+        });
+        if (texts.length === 0) continue;
+        const sprite = new TileSprite(takeTile(`${resolution} ${tx} ${ty} ${key}`, box, resolution, texts));
+        sprite.position.set(x + tx / resolution, y + ty / resolution);
+        sprites.push(this.owner.addOwn(sprite));
+      }
+    }
+    return sprites;
+  }
+
+  private addGlyphs({ text, letters: { bitmap, above }, ...at }: PlacedText, x: number, y: number): void {
+    if (!bitmap) return;
+    let pen = x + at.x;
+    for (const letter of text) {
+      const glyph = bitmap.glyphs.get(letter);
+      if (glyph) {
+        const sprite = new Sprite({ texture: glyph.texture, scale: bitmap.scale });
+        sprite.position.set(pen + glyph.x * bitmap.scale, y + at.y - above + glyph.y * bitmap.scale);
+        this.sprites.push(this.owner.addOwn(sprite));
+      }
+      pen += glyphAdvance(bitmap, letter) * bitmap.scale;
+    }
+  }
+}
+
+function keyOf(texts: readonly PlacedText[]): string {
+  let key = `${fontState()}`;
+  for (const { text, letters, x, y, style } of texts) {
+    const { color, stroke, strokeColor, letterSpacing, underline } = style;
+    key += `\n${text}\n${letters.font} ${x} ${y} ${color} ${stroke} ${strokeColor} ${letterSpacing} ${underline}`;
+  }
+  return key;
+}

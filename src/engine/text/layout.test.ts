@@ -1,0 +1,74 @@
+import { describe, expect, it } from 'vitest';
+import { type Area, type FlowItem, layOut, type TextLayout } from './layout';
+import { fontOf, widthOf } from './measure';
+import { type TextStyle, textDefaults } from './TextStyle';
+
+const style: TextStyle = { ...textDefaults, fontSize: 20 };
+const area: Area = { width: Number.NaN, wordWrap: true, align: 'left', leading: 0, lineHeight: 0 };
+const han = widthOf(fontOf(style), '花');
+
+const text = (value: string, more: Partial<FlowItem> = {}): FlowItem => ({ text: value, style, ...more }) as FlowItem;
+
+function lines({ texts }: TextLayout): string[] {
+  const byLine = new Map<number, string>();
+  for (const piece of texts) byLine.set(piece.y, (byLine.get(piece.y) ?? '') + piece.text);
+  return [...byLine.values()];
+}
+
+describe('where lines break', () => {
+  const cases: [string, string, number, string[]][] = [
+    ['between Chinese characters', '花街生意兴隆', 4, ['花街生意', '兴隆']],
+    ['never before closing marks', '花街生意，兴隆', 4, ['花街生', '意，兴隆']],
+    ['never after opening marks', '花街生《意》隆', 4, ['花街生', '《意》隆']],
+    ['between words, whose blank disappears', 'apples and pears', 5, ['apples and', 'pears']],
+    ['inside a word that is longer than a line', 'wwwwwwwwwwww', 4, ['wwwww', 'wwwww', 'ww']],
+    ['where the text says so', '花\n\n街', 9, ['花', '街']],
+  ];
+  it.each(cases)('%s', (_, value, characters, expected) => {
+    expect(lines(layOut([text(value)], { ...area, width: han * characters + 1 }))).toEqual(expected);
+  });
+
+  it('counts empty lines', () => {
+    const height = (value: string): number => layOut([text(value)], area).height;
+    expect(height('花\n\n街')).toBeCloseTo(3 * height('花'));
+  });
+
+  it('goes on in the same line with another look', () => {
+    const red = { ...style, color: '#ff0000' };
+    const layout = layOut([text('花街'), { text: '生意', style: red }], { ...area, width: han * 3 + 1 });
+    expect(layout.texts.map(({ text: t, x }) => [t, Math.round(x / han)])).toEqual([
+      ['花街', 0],
+      ['生', 2],
+      ['意', 0],
+    ]);
+  });
+});
+
+it('aligns each paragraph in the width of the text', () => {
+  const items: FlowItem[] = [
+    text('花', { align: 'right' }),
+    { paragraph: true, style },
+    text('街', { align: 'center' }),
+    { paragraph: true, style },
+    text('市'),
+  ];
+  const layout = layOut(items, { ...area, width: 100 + han });
+  expect(layout.texts.map((piece) => Math.round(piece.x))).toEqual([100, 50, 0]);
+  expect(layout.width).toBeCloseTo(han);
+});
+
+it('sets pictures in the middle of the letters, and lets them raise the line', () => {
+  const layout = layOut([text('花'), { inline: { width: 30, height: 60 }, style }, text('街')], area);
+  expect(layout.height).toBe(60);
+  expect(layout.inlines[0]).toMatchObject({ x: han, y: 0 });
+  expect(layout.texts[1]!.x).toBeCloseTo(han + 30);
+  // 0.36 of the size below the middle.
+  expect(layout.texts[0]!.y).toBeCloseTo(30 + 7.2);
+});
+
+it('spaces letters and lines', () => {
+  const wide = layOut([{ text: '花街', style: { ...style, letterSpacing: 5 } }], area);
+  expect(wide.width).toBeCloseTo(2 * han + 10);
+  expect(layOut([text('花\n街')], { ...area, leading: 8 }).height).toBe(28 + 8 + 28);
+  expect(layOut([text('花\n街')], { ...area, lineHeight: 40 }).height).toBe(80);
+});

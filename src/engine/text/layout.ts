@@ -1,0 +1,246 @@
+import { type Letters, lettersOf } from './letters';
+import { WIDE } from './measure';
+import type { Align, TextStyle } from './TextStyle';
+
+/** Something that stands in a line like a letter: a picture. */
+export interface Inline {
+  width: number;
+  height: number;
+}
+
+interface Item {
+  readonly style: TextStyle;
+  readonly link?: string;
+  /** Of the paragraph; that of the whole text when left out. */
+  readonly align?: Align;
+}
+
+export interface TextItem extends Item {
+  readonly text: string;
+}
+
+export interface InlineItem extends Item {
+  readonly inline: Inline;
+}
+
+export interface BreakItem extends Item {
+  /** A paragraph ends: nothing happens when its line just began. */
+  readonly paragraph: boolean;
+}
+
+export type FlowItem = TextItem | InlineItem | BreakItem;
+
+export interface Placed {
+  x: number;
+  /** The baseline of letters, the upper edge of anything else. */
+  y: number;
+  readonly width: number;
+  readonly style: TextStyle;
+  readonly link: string | undefined;
+}
+
+export interface PlacedText extends Placed {
+  text: string;
+  width: number;
+  readonly letters: Letters;
+}
+
+export interface PlacedInline extends Placed {
+  readonly inline: Inline;
+}
+
+export interface Area {
+  /** Where lines are wrapped and aligned; NaN = the longest line. */
+  readonly width: number;
+  readonly wordWrap: boolean;
+  readonly align: Align;
+  /** Between lines. */
+  readonly leading: number;
+  /** The least height of a line. */
+  readonly lineHeight: number;
+}
+
+export interface TextLayout {
+  readonly width: number;
+  readonly height: number;
+  readonly texts: readonly PlacedText[];
+  readonly inlines: readonly PlacedInline[];
+}
+
+const OPENING = '（〔［｛〈《「『【“‘';
+const CLOSING = '，。、；：？！）〕］｝〉》」』】”’…—,.;:?!)%\ufe0f\u200d';
+/** What a line may break between: words, and single Chinese characters with the punctuation that clings to them. */
+const UNITS = new RegExp(`[ \\t]+|[${OPENING}]*(?:[^ \\t${WIDE}${OPENING}]+|[${WIDE}${OPENING}])[${CLOSING}]*`, 'gu');
+
+interface Line {
+  texts: PlacedText[];
+  inlines: PlacedInline[];
+  width: number;
+  /** Above and below the baseline. */
+  above: number;
+  below: number;
+  align: Align | undefined;
+  isEmpty: boolean;
+  /** Takes more letters of the same look. */
+  open: PlacedText | null;
+}
+
+const newLine = (): Line => ({
+  texts: [],
+  inlines: [],
+  width: 0,
+  above: 0,
+  below: 0,
+  align: undefined,
+  isEmpty: true,
+  open: null,
+});
+
+/** Puts items into lines. */
+class Flow {
+  readonly lines: Line[] = [];
+  private line = newLine();
+  private blank = '';
+
+  constructor(private readonly limit: number) {}
+
+  add(item: FlowItem): void {
+    if ('paragraph' in item) {
+      if (!item.paragraph || !this.line.isEmpty) this.endLine(item);
+    } else if ('inline' in item) this.addInline(item);
+    else this.addText(item);
+  }
+
+  end(): void {
+    if (!this.line.isEmpty) this.lines.push(this.line);
+  }
+
+  private addText(item: TextItem): void {
+    const letters = lettersOf(item.style);
+    for (const [index, text] of item.text.split('\n').entries()) {
+      if (index > 0) this.endLine(item);
+      if (text === '') continue;
+      if (this.limit === Number.POSITIVE_INFINITY) this.place(item, letters, text);
+      else this.wrap(item, letters, text);
+    }
+  }
+
+  private wrap(item: TextItem, letters: Letters, text: string): void {
+    for (const [unit] of text.matchAll(UNITS)) {
+      if (unit.startsWith(' ') || unit.startsWith('\t')) {
+        this.flushBlank(item, letters);
+        this.blank = unit;
+        continue;
+      }
+      if (!this.fits(letters, this.blank + unit)) {
+        // The blank between two lines belongs to neither.
+        this.blank = '';
+        if (!this.line.isEmpty) this.endLine(item);
+      }
+      this.flushBlank(item, letters);
+      if (this.fits(letters, unit)) this.place(item, letters, unit);
+      else this.breakWord(item, letters, unit);
+    }
+    this.flushBlank(item, letters);
+  }
+
+  private breakWord(item: TextItem, letters: Letters, word: string): void {
+    for (const letter of word) {
+      if (!this.line.isEmpty && !this.fits(letters, letter)) this.endLine(item);
+      this.place(item, letters, letter);
+    }
+  }
+
+  private flushBlank(item: TextItem, letters: Letters): void {
+    if (this.blank) this.place(item, letters, this.blank);
+    this.blank = '';
+  }
+
+  private fits(letters: Letters, text: string): boolean {
+    // A hair more, since sums of widths are never exact.
+    return this.line.width + letters.widthOf(text) <= this.limit + 0.01;
+  }
+
+  private place(item: TextItem, letters: Letters, text: string): void {
+    const { line } = this;
+    const { style, link } = item;
+    const width = letters.widthOf(text);
+    const { open } = line;
+    if (open?.style === style && open.link === link) {
+      open.text += text;
+      open.width += width;
+    } else {
+      line.open = { text, width, letters, style, link, x: line.width, y: 0 };
+      line.texts.push(line.open);
+    }
+    this.reach(item, width, letters.above, letters.below);
+  }
+
+  private addInline(item: InlineItem): void {
+    const { inline, style, link } = item;
+    const { width, height } = inline;
+    if (!this.line.isEmpty && this.line.width + width > this.limit) this.endLine(item);
+    const { middle } = lettersOf(style);
+    this.line.inlines.push({ inline, width, style, link, x: this.line.width, y: -height / 2 - middle });
+    this.line.open = null;
+    this.reach(item, width, height / 2 + middle, height / 2 - middle);
+  }
+
+  private reach(item: Item, width: number, above: number, below: number): void {
+    const { line } = this;
+    line.width += width;
+    line.above = Math.max(line.above, above);
+    line.below = Math.max(line.below, below);
+    line.align ??= item.align;
+    line.isEmpty = false;
+  }
+
+  private endLine(item: Item): void {
+    if (this.line.isEmpty) {
+      const { above, below } = lettersOf(item.style);
+      this.reach(item, 0, above, below);
+    }
+    this.lines.push(this.line);
+    this.line = newLine();
+    this.blank = '';
+  }
+}
+
+const SHARE: Readonly<Record<Align, number>> = { left: 0, center: 0.5, right: 1 };
+
+/** Where every letter and picture of a text stands. */
+export function layOut(items: readonly FlowItem[], area: Area): TextLayout {
+  const wraps = area.wordWrap && area.width > 0;
+  const flow = new Flow(wraps ? area.width : Number.POSITIVE_INFINITY);
+  for (const item of items) flow.add(item);
+  flow.end();
+
+  const { lines } = flow;
+  const width = lines.reduce((most, line) => Math.max(most, line.width), 0);
+  const room = area.width > 0 ? area.width : width;
+  const texts: PlacedText[] = [];
+  const inlines: PlacedInline[] = [];
+  let top = 0;
+  for (const [index, line] of lines.entries()) {
+    if (index > 0) top += area.leading;
+    const height = Math.max(line.above + line.below, area.lineHeight);
+    const baseline = top + (height - line.above - line.below) / 2 + line.above;
+    const shift = (room - line.width) * SHARE[line.align ?? area.align];
+    for (const piece of [...line.texts, ...line.inlines]) {
+      piece.x += shift;
+      piece.y += baseline;
+    }
+    texts.push(...line.texts);
+    inlines.push(...line.inlines);
+    top += height;
+  }
+  return { width, height: top, texts, inlines };
+}
+
+/** The link of the letters or the picture at a point. */
+export function linkAt({ texts, inlines }: TextLayout, x: number, y: number): string | undefined {
+  const isOver = (piece: Placed, top: number, bottom: number): boolean =>
+    x >= piece.x && x < piece.x + piece.width && y >= top && y < bottom;
+  const text = texts.find((t) => t.link !== undefined && isOver(t, t.y - t.letters.above, t.y + t.letters.below));
+  return (text ?? inlines.find((i) => i.link !== undefined && isOver(i, i.y, i.y + i.inline.height)))?.link;
+}

@@ -1,0 +1,56 @@
+import { describe, expect, it } from 'vitest';
+import { escapeText, type MarkupPart, parseMarkup } from './markup';
+import { textDefaults } from './TextStyle';
+
+const parse = (markup: string): readonly MarkupPart[] => parseMarkup(markup, textDefaults);
+
+/** Parts as short texts: what they hold, and what is special about their look. */
+function outline(markup: string): string[] {
+  return parse(markup).map((part) => {
+    const looks = Object.entries(part.style).filter(([key, value]) => textDefaults[key as 'font'] !== value);
+    const more = [...looks.map(([key, value]) => `${key}=${value}`), part.link && `link=${part.link}`, part.align];
+    const what = 'text' in part ? part.text : 'element' in part ? `<${part.element}>` : part.paragraph ? '¶' : '⏎';
+    return [what, ...more.filter(Boolean)].join(' ');
+  });
+}
+
+describe('markup', () => {
+  const cases: [string, string, string[]][] = [
+    [
+      'game texts',
+      "<font style='fontSize:24;fontFamily:hky' color='#38bf45'>5</font>级",
+      ['5 font=hky fontSize=24 color=#38bf45', '级'],
+    ],
+    ['hyphens and blanks', `a<font style ="font-family:fz">b</font>`, ['a', 'b font=fz']],
+    ['nested looks', '<b>a<u>b</u></b>c', ['a bold=true', 'b bold=true underline=true', 'c']],
+    [
+      'paragraphs',
+      "<p align='center'>a</p><div align='right'>b</div>",
+      ['¶', 'a center', '¶ center', '¶', 'b right', '¶ right'],
+    ],
+    ['line breaks of both kinds', 'a<br/>b<br>c</br>\nd', ['a', '⏎', 'b', '⏎', 'c', '\nd']],
+    ['entities', '&lt;b&gt;&nbsp;&amp;&#33;&#x8857;&unknown;', ['<b>\u00a0&!街&unknown;']],
+    ['links', "<a href='shop?id=3&amp;b=1'>店</a>", ['店 underline=true link=shop?id=3&b=1']],
+    ['a placeholder left as colour', "<font color='{2}'>x</font>", ['x']],
+    ['a tag that nobody allows, without its content lost', '<script>a</script><marquee>b</marquee>', ['a', 'b']],
+    ['tags closed in the wrong order', '<b>a<u>b</b>c</u>d', ['a bold=true', 'b bold=true underline=true', 'c', 'd']],
+    ['signs that are no tags', 'a < b <3', ['a ', '<', ' b ', '<', '3']],
+    ['what only sets tags apart', '<p>a</p>\n  <p>b</p>', ['¶', 'a', '¶', '¶', 'b', '¶']],
+  ];
+  it.each(cases)('reads %s', (_, markup, expected) => expect(outline(markup)).toEqual(expected));
+
+  it('reads the attributes of elements', () => {
+    expect(parse(`<img src='ui/a.png' width='40' height = 'auto' onClick='buy'></img>`)).toMatchObject([
+      { element: 'img', attributes: { src: 'ui/a.png', width: '40', height: 'auto', onclick: 'buy' } },
+    ]);
+  });
+
+  it('refuses a tag that never ends', () => {
+    expect(() => parse("a <font color='red>b")).toThrow('a tag without an end');
+  });
+
+  it('shows escaped text as it was written', () => {
+    const written = `<img src="x" onclick='y'> & "more"`;
+    expect(outline(escapeText(written))).toEqual([written]);
+  });
+});

@@ -1,0 +1,165 @@
+import type { Align, TextStyle } from './TextStyle';
+
+export type Attributes = Readonly<Record<string, string>>;
+
+interface Part {
+  readonly style: TextStyle;
+  readonly link?: string;
+  readonly align?: Align;
+}
+
+/** Marked-up text, taken apart: letters, breaks, and elements that stand in a line like a letter. */
+export type MarkupPart =
+  | (Part & { readonly text: string })
+  | (Part & { readonly paragraph: boolean })
+  | (Part & { readonly element: string; readonly attributes: Attributes });
+
+type Look = Partial<TextStyle> & { link?: string; align?: Align };
+
+/** Tags that only change the look of what they hold. All others are dropped, not what stands between them. */
+const LOOKS: Readonly<Record<string, Look>> = {
+  font: {},
+  span: {},
+  a: {},
+  p: {},
+  div: {},
+  b: { bold: true },
+  strong: { bold: true },
+  i: { italic: true },
+  em: { italic: true },
+  u: { underline: true },
+};
+const PARAGRAPHS = new Set(['p', 'div']);
+const ELEMENTS = new Set(['img', 'clip']);
+
+const ENTITIES: Readonly<Record<string, string>> = { nbsp: '\u00a0', lt: '<', gt: '>', amp: '&', quot: '"', apos: "'" };
+
+const COLOUR = /^(?:#[\da-f]{3,8}|rgba?\([\d\s.,%]+\)|[a-z]+)$/i;
+
+const colour = (value: string): string | undefined => (COLOUR.test(value) ? value : undefined);
+const length = (value: string): number | undefined => {
+  const number = Number.parseFloat(value);
+  return number > 0 ? number : undefined;
+};
+const sides: Readonly<Record<string, Align>> = { left: 'left', center: 'center', right: 'right' };
+
+/** What a tag may say about looks, in its attributes or its style. Names are compared without case and hyphens. */
+const PROPERTIES: Readonly<Record<string, (value: string) => Look>> = {
+  color: (value) => ({ color: colour(value) }),
+  fontsize: (value) => ({ fontSize: length(value) }),
+  fontfamily: (value) => ({ font: value || undefined }),
+  fontweight: (value) => ({ bold: value === 'bold' || Number(value) >= 600 }),
+  bold: (value) => ({ bold: value === 'true' }),
+  fontstyle: (value) => ({ italic: value === 'italic' }),
+  italic: (value) => ({ italic: value === 'true' }),
+  textdecoration: (value) => ({ underline: value.includes('underline') }),
+  stroke: (value) => ({ stroke: length(value) }),
+  strokecolor: (value) => ({ strokeColor: colour(value) }),
+  letterspacing: (value) => ({ letterSpacing: Number.parseFloat(value) || 0 }),
+  align: (value) => ({ align: sides[value] }),
+  textalign: (value) => ({ align: sides[value] }),
+};
+
+const TAG = /<(\/?)([a-z][\w-]*)((?:[^>"']|"[^"]*"|'[^']*')*)>|<!--[\s\S]*?-->/giy;
+const ATTRIBUTE = /([\w-]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+))/g;
+
+/** For text that players wrote, wherever it enters markup. */
+export const escapeText = (text: string): string =>
+  text.replace(/[&<>"']/g, (letter) => `&${{ '&': 'amp', '<': 'lt', '>': 'gt', '"': 'quot', "'": 'apos' }[letter]};`);
+
+/** Throws when a tag is never closed by ">". */
+export function parseMarkup(markup: string, base: TextStyle): MarkupPart[] {
+  const parts: MarkupPart[] = [];
+  const open: { tag: string; part: Part }[] = [];
+  let current: Part = { style: base };
+  let at = 0;
+  while (at < markup.length) {
+    const next = markup.indexOf('<', at);
+    const end = next < 0 ? markup.length : next;
+    if (end > at) addText(parts, current, markup.slice(at, end));
+    if (next < 0) break;
+    if (!/^<(?:[/a-z]|!--)/i.test(markup.slice(next, next + 4))) {
+      addText(parts, current, '<');
+      at = next + 1;
+      continue;
+    }
+    TAG.lastIndex = next;
+    const match = TAG.exec(markup);
+    if (!match) throw new Error(`a tag without an end: ${markup.slice(next, next + 40)}`);
+    at = TAG.lastIndex;
+    const tag = match[2]?.toLowerCase() ?? '';
+    if (tag === 'br') {
+      if (!match[1]) parts.push({ ...current, paragraph: false });
+    } else if (ELEMENTS.has(tag)) {
+      if (!match[1]) parts.push({ ...current, element: tag, attributes: readAttributes(match[3]!) });
+    } else if (LOOKS[tag]) {
+      if (PARAGRAPHS.has(tag)) parts.push({ ...current, paragraph: true });
+      if (match[1]) current = close(open, tag) ?? current;
+      else if (!match[3]!.endsWith('/')) {
+        open.push({ tag, part: current });
+        current = change(current, { ...LOOKS[tag], ...readLook(tag, readAttributes(match[3]!)) });
+      }
+    }
+  }
+  return parts;
+}
+
+/** Ends the tag and those opened inside of it. One that was never opened ends nothing. */
+function close(open: { tag: string; part: Part }[], tag: string): Part | null {
+  const index = open.findLastIndex((entry) => entry.tag === tag);
+  return index < 0 ? null : open.splice(index)[0]!.part;
+}
+
+function addText(parts: MarkupPart[], current: Part, raw: string): void {
+  // Line ends break lines, but those that only set tags apart mean nothing.
+  if (/[\r\n]/.test(raw) && raw.trim() === '') return;
+  parts.push({ ...current, text: decode(raw.replace(/\r\n?/g, '\n')) });
+}
+
+const decode = (text: string): string => text.replace(/&(?:#(\d+)|#x([\da-f]+)|(\w+));/gi, entity);
+
+function entity(whole: string, decimal?: string, hex?: string, name?: string): string {
+  if (name) return ENTITIES[name.toLowerCase()] ?? whole;
+  const code = decimal ? Number(decimal) : Number.parseInt(hex!, 16);
+  return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : '';
+}
+
+function readAttributes(source: string): Attributes {
+  const attributes: Record<string, string> = {};
+  for (const [, name, double, single, bare] of source.matchAll(ATTRIBUTE)) {
+    attributes[name!.toLowerCase()] = decode(double ?? single ?? bare ?? '');
+  }
+  return attributes;
+}
+
+/** "fontSize:22;color:red" as names without hyphens and values. */
+export function* styleEntries(style = ''): Generator<[string, string]> {
+  for (const entry of style.split(';')) {
+    const colon = entry.indexOf(':');
+    if (colon > 0) yield [plainName(entry.slice(0, colon)), entry.slice(colon + 1).trim()];
+  }
+}
+
+const plainName = (name: string): string => name.replaceAll('-', '').trim().toLowerCase();
+
+function readLook(tag: string, attributes: Attributes): Look {
+  const look: Look = {};
+  for (const [name, value] of [...Object.entries(attributes), ...styleEntries(attributes.style)]) {
+    const read = PROPERTIES[plainName(name)]?.(value);
+    for (const [key, found] of Object.entries(read ?? {}))
+      if (found !== undefined) Object.assign(look, { [key]: found });
+  }
+  if (tag === 'a') {
+    look.link = attributes.href ?? '';
+    look.underline = true;
+  }
+  return look;
+}
+
+function change(part: Part, { link, align, ...style }: Look): Part {
+  return {
+    style: Object.keys(style).length > 0 ? { ...part.style, ...style } : part.style,
+    ...((link ?? part.link) !== undefined && { link: link ?? part.link }),
+    ...((align ?? part.align) && { align: align ?? part.align }),
+  } as Part;
+}

@@ -1,0 +1,4 @@
+import { Node } from '../Node';
+
+/** Holds other nodes. */
+export class Box extends Node {}

@@ -1,0 +1,222 @@
+import type { Texture } from 'pixi.js';
+import { type Callback, call } from '../Handler';
+import type { Size } from '../Node';
+import type { Align, TextStyle } from '../text/TextStyle';
+import { Label } from './Label';
+import { forState, readGrid } from './looks';
+import { Skinned } from './Skinned';
+import { cutCells } from './states';
+
+type LabelStyle = { -readonly [K in 'font' | 'fontSize' | 'bold' | 'stroke']?: TextStyle[K] };
+
+/**
+ * A picture whose states stand one above the other: normal, pressed, and selected or disabled. What is said of the
+ * label in lists, separated by commas, counts state by state.
+ */
+export class Button extends Skinned {
+  /** Runs on a tap. */
+  clickHandler: Callback | null = null;
+  /** A tap selects it, the next one takes that back. */
+  toggle = false;
+  private ownStateNum: number | undefined;
+  private ownLabel: Label | null = null;
+  private labelStyle: LabelStyle = {};
+  private ownRole: string | undefined;
+  private ownColors: string | undefined;
+  private ownStrokeColor: string | undefined;
+  private ownPadding: string | undefined;
+  private ownAlign: Align = 'center';
+  private isPressed = false;
+  private isSelected = false;
+
+  constructor() {
+    super();
+    this.mouseEnabled = true;
+  }
+
+  get stateNum(): number {
+    return this.ownStateNum ?? this.look.stateNum ?? 1;
+  }
+  set stateNum(value: number) {
+    this.ownStateNum = value;
+    this.sizeChanged();
+  }
+
+  get selected(): boolean {
+    return this.isSelected;
+  }
+  set selected(value: boolean) {
+    if (value === this.isSelected) return;
+    this.isSelected = value;
+    this.repaint();
+  }
+
+  override get disabled(): boolean {
+    return super.disabled;
+  }
+  override set disabled(value: boolean) {
+    super.disabled = value;
+    this.repaint();
+  }
+
+  get label(): string {
+    return this.ownLabel?.text ?? '';
+  }
+  set label(value: string | number) {
+    if (this.ownLabel || `${value}` !== '') this.labelNode.text = value;
+    this.sizeChanged();
+  }
+
+  /** The text on the button as a node of its own. */
+  get labelNode(): Label {
+    if (!this.ownLabel) {
+      this.ownLabel = new Label();
+      this.ownLabel.valign = 'middle';
+      this.addChildAt(this.ownLabel, 0);
+      this.repaint();
+    }
+    return this.ownLabel;
+  }
+
+  /** By state. */
+  get labelRole(): string {
+    return this.ownRole ?? this.look.labelRole ?? '';
+  }
+  set labelRole(value: string) {
+    this.ownRole = value;
+    this.repaint();
+  }
+  /** By state. */
+  get labelColors(): string {
+    return this.ownColors ?? this.look.labelColors ?? '';
+  }
+  set labelColors(value: string) {
+    this.ownColors = value;
+    this.repaint();
+  }
+  /** By state. */
+  get labelStrokeColor(): string {
+    return this.ownStrokeColor ?? this.look.labelStrokeColor ?? '';
+  }
+  set labelStrokeColor(value: string) {
+    this.ownStrokeColor = value;
+    this.repaint();
+  }
+  get labelSize(): number {
+    return this.labelNode.fontSize;
+  }
+  set labelSize(value: number) {
+    this.changeLabel({ fontSize: value });
+  }
+  get labelFont(): string {
+    return this.labelNode.font;
+  }
+  set labelFont(value: string) {
+    this.changeLabel({ font: value });
+  }
+  get labelBold(): boolean {
+    return this.labelNode.bold;
+  }
+  set labelBold(value: boolean) {
+    this.changeLabel({ bold: value });
+  }
+  get labelStroke(): number {
+    return this.labelNode.stroke;
+  }
+  set labelStroke(value: number) {
+    this.changeLabel({ stroke: value });
+  }
+  get labelAlign(): Align {
+    return this.ownAlign;
+  }
+  set labelAlign(value: Align) {
+    this.ownAlign = value;
+    this.repaint();
+  }
+  /** Top, right, bottom, left. */
+  get labelPadding(): string {
+    return this.ownPadding ?? this.look.padding ?? '';
+  }
+  set labelPadding(value: string) {
+    this.ownPadding = value;
+    this.repaint();
+  }
+
+  private changeLabel(style: LabelStyle): void {
+    Object.assign(this.labelStyle, style);
+    this.repaint();
+  }
+
+  override event(type: string, data?: unknown): boolean {
+    if (type === 'mousedown') this.press(true);
+    else if (type === 'mouseup' || type === 'mouseout' || type === 'mousecancel') this.press(false);
+    else if (type === 'click') this.tap(data);
+    return super.event(type, data);
+  }
+
+  private press(on: boolean): void {
+    if (on === this.isPressed) return;
+    this.isPressed = on;
+    this.repaint();
+  }
+
+  protected tap(event: unknown): void {
+    if (this.toggle) {
+      this.selected = !this.selected;
+      super.event('change');
+    }
+    call(this.clickHandler, event);
+  }
+
+  protected override get looksGrey(): boolean {
+    return this.gray || (this.disabled && !this.look.showsDisabled);
+  }
+
+  protected override skinChanged(): void {
+    this.applyFilters();
+  }
+
+  /** Which of the pictures is shown. */
+  protected get state(): number {
+    const last = this.stateNum - 1;
+    const { showsDisabled } = this.look;
+    if (showsDisabled ? this.disabled : this.isSelected) return last;
+    return this.isPressed ? Math.min(1, last) : 0;
+  }
+
+  protected override get part(): Texture | null {
+    const { texture, stateNum, state } = this;
+    return texture && (cutCells(texture, 1, stateNum)[state] ?? texture);
+  }
+
+  protected override measure(): Size {
+    const size = super.measure();
+    const label = this.texture ? null : this.ownLabel;
+    return label ? { width: label.contentWidth, height: label.contentHeight } : size;
+  }
+
+  protected override childChanged(): void {
+    if (!this.texture) this.sizeChanged();
+  }
+
+  protected override repaint(): void {
+    super.repaint();
+    if (this.ownLabel) this.dressLabel(this.ownLabel);
+  }
+
+  protected dressLabel(label: Label): void {
+    const { state } = this;
+    const color = forState(this.labelColors, state);
+    const strokeColor = forState(this.labelStrokeColor, state);
+    const role = forState(this.labelRole, state) ?? '';
+    label.dress(role, { ...this.labelStyle, ...(color && { color }), ...(strokeColor && { strokeColor }) });
+    this.placeLabel(label);
+  }
+
+  protected placeLabel(label: Label): void {
+    const [top, right, bottom, left] = readGrid(this.labelPadding);
+    label.align = this.ownAlign;
+    label.pos(left, top);
+    label.size(Math.max(0, this.width - left - right), Math.max(0, this.height - top - bottom));
+  }
+}

@@ -1,0 +1,43 @@
+import type { Size } from '../Node';
+import { Button } from './Button';
+import type { Label } from './Label';
+
+const GAP = 10;
+
+/** A box that a tap ticks, with its label on the right. */
+export class CheckBox extends Button {
+  constructor() {
+    super();
+    this.toggle = true;
+  }
+
+  /** Two pictures, off and on, unless the skin says otherwise. */
+  override get stateNum(): number {
+    return this.look.stateNum ?? 2;
+  }
+
+  protected override get state(): number {
+    return this.selected ? this.stateNum - 1 : 0;
+  }
+
+  protected override get faceSize(): Size {
+    const { part } = this;
+    return { width: part?.width ?? 0, height: part?.height ?? 0 };
+  }
+
+  protected override measure(): Size {
+    const { width, height } = this.faceSize;
+    if (!this.label) return super.measure();
+    const label = this.labelNode;
+    return { width: width + GAP + label.contentWidth, height: Math.max(height, label.contentHeight) };
+  }
+
+  protected override childChanged(): void {
+    this.sizeChanged();
+  }
+
+  protected override placeLabel(label: Label): void {
+    const { width, height } = this.faceSize;
+    label.pos(width + GAP, (height - label.contentHeight) / 2);
+  }
+}

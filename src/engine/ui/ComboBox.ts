@@ -1,0 +1,116 @@
+import { type Callback, call } from '../Handler';
+import type { Node } from '../Node';
+import { type PointerEvent, stage } from '../Stage';
+import { Button } from './Button';
+import { Image } from './Image';
+import { Label } from './Label';
+import { List } from './List';
+
+const ROW = 56;
+const MARGIN = 12;
+
+/** Shows one of several texts; a tap opens the others in a list. Raises 'change' with the new index. */
+export class ComboBox extends Button {
+  /** Runs with the index, whether a finger or code selected it. */
+  selectHandler: Callback | null = null;
+  /** Rows that are seen at once. */
+  visibleNum = 6;
+  /** The picture behind the open list; without one, that of the box itself. */
+  listSkin = '';
+  private texts: readonly string[] = [];
+  private index = -1;
+  private menu: Node | null = null;
+
+  /** A list, or texts separated by commas. */
+  get labels(): readonly string[] {
+    return this.texts;
+  }
+  set labels(value: string | readonly string[]) {
+    this.texts = typeof value === 'string' ? value.split(',').filter(Boolean) : value;
+    if (this.index >= this.texts.length) this.selectedIndex = this.texts.length - 1;
+    this.label = this.selectedLabel;
+  }
+
+  get selectedIndex(): number {
+    return this.index;
+  }
+  set selectedIndex(value: number) {
+    if (value === this.index) return;
+    this.index = value;
+    this.label = this.selectedLabel;
+    super.event('change', value);
+    call(this.selectHandler, value);
+  }
+  get selectedLabel(): string {
+    return this.texts[this.index] ?? '';
+  }
+  set selectedLabel(value: string) {
+    this.selectedIndex = this.texts.indexOf(value);
+  }
+
+  get isOpen(): boolean {
+    return this.menu !== null;
+  }
+  set isOpen(value: boolean) {
+    if (value === this.isOpen) return;
+    if (value) this.open();
+    else this.close();
+  }
+
+  protected override tap(event: unknown): void {
+    super.tap(event);
+    this.isOpen = !this.isOpen;
+  }
+
+  override event(type: string, data?: unknown): boolean {
+    if (type === 'undisplayed') this.close();
+    return super.event(type, data);
+  }
+
+  /** On top of everything, under the box. */
+  private open(): void {
+    const height = Math.min(this.visibleNum, this.texts.length) * ROW;
+    const menu = new Image();
+    menu.skin = this.listSkin || this.skin;
+    menu.size(this.width, height + 2 * MARGIN);
+    const { x, y } = this.localToGlobal({ x: 0, y: this.height });
+    menu.pos(x, y);
+    const list = menu.addChild(new List<string, Label>());
+    list.itemRender = () => this.makeRow();
+    list.renderHandler = (row: Label, index: number) => {
+      row.text = this.texts[index]!;
+    };
+    list.pos(MARGIN, MARGIN).size(this.width - 2 * MARGIN, height);
+    list.array = this.texts;
+    list.selectEnable = true;
+    list.selectHandler = (index: number) => {
+      this.close();
+      this.selectedIndex = index;
+    };
+    stage.addChild(menu);
+    stage.on('mousedown', this, this.onPressElsewhere);
+    this.menu = menu;
+  }
+
+  private makeRow(): Label {
+    const row = new Label();
+    row.dress('', this.labelNode.textStyle);
+    row.valign = 'middle';
+    row.size(this.width - 2 * MARGIN, ROW);
+    return row;
+  }
+
+  private onPressElsewhere(event: PointerEvent): void {
+    if (!this.menu?.contains(event.target) && !this.contains(event.target)) this.close();
+  }
+
+  private close(): void {
+    stage.off('mousedown', this, this.onPressElsewhere);
+    this.menu?.destroy();
+    this.menu = null;
+  }
+
+  protected override onDestroy(): void {
+    this.close();
+  }
+}

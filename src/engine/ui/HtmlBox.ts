@@ -1,0 +1,228 @@
+import { type Callback, call } from '../Handler';
+import type { Size } from '../Node';
+import type { PointerEvent } from '../Stage';
+import { type FlowItem, type Inline, type InlineItem, linkAt } from '../text/layout';
+import { type Attributes, type MarkupPart, parseMarkup, styleEntries } from '../text/markup';
+import { TextNode } from '../text/TextNode';
+import { Clip } from './Clip';
+import { Image } from './Image';
+
+/** What markup may call on a tap, by name. */
+const handlers = new Map<string, Callback>();
+
+/** A picture in the text. It keeps the size that the markup gives it, else it takes that of its file. */
+class InlinePicture implements Inline {
+  readonly node = new Image();
+  isWaiting = true;
+
+  private readonly wanted: Size;
+
+  constructor(private readonly attributes: Attributes) {
+    this.wanted = sizeIn(attributes);
+  }
+
+  load(): void {
+    this.isWaiting = false;
+    this.node.skin = this.attributes.src ?? '';
+  }
+
+  get width(): number {
+    const { wanted, own } = this;
+    if (wanted.width > 0) return wanted.width;
+    return wanted.height > 0 && own.height > 0 ? (own.width * wanted.height) / own.height : own.width;
+  }
+  get height(): number {
+    const { wanted, own } = this;
+    if (wanted.height > 0) return wanted.height;
+    return wanted.width > 0 && own.width > 0 ? (own.height * wanted.width) / own.width : own.height;
+  }
+  private get own(): Size {
+    return this.node.texture ?? { width: 0, height: 0 };
+  }
+}
+
+/** Frames that follow each other in the text: the faces of a chat. */
+class InlineClip implements Inline {
+  readonly node = new Clip();
+  readonly width: number;
+  readonly height: number;
+
+  constructor(attributes: Attributes) {
+    const whole = (name: string, otherwise: number): number => Number.parseInt(attributes[name] ?? '', 10) || otherwise;
+    const scale = Number.parseFloat(attributes.s ?? '') || 1;
+    const { node } = this;
+    node.clipX = whole('clipx', 1);
+    node.clipY = whole('clipy', 1);
+    node.clipWidth = whole('w', 0);
+    node.clipHeight = whole('h', 0);
+    node.interval = whole('interval', 50);
+    node.skin = attributes.src ?? '';
+    if (node.total > 1) {
+      // Its first frame comes with the first tick.
+      node.index = -1;
+      node.play();
+    }
+    this.width = node.clipWidth * scale;
+    this.height = node.clipHeight * scale;
+  }
+}
+
+type InlineNode = InlinePicture | InlineClip;
+
+/**
+ * Marked-up text: letters of several looks, pictures and links. Its size is that of the content; `boxWidth` tells where
+ * lines wrap. Raises 'link' with the address of a tapped link.
+ */
+export class HtmlBox extends TextNode {
+  /** Pictures load only when `loadPictures` reaches them. */
+  lazy = false;
+  private markup = '';
+  private parts: readonly MarkupPart[] | null = null;
+  private inlines: (InlineNode | undefined)[] = [];
+  private boxW = Number.NaN;
+  private boxH = Number.NaN;
+
+  /** Lets markup name a handler: `<img onClick='name'>`. It gets the event. */
+  static registerHandler(name: string, handler: Callback): void {
+    handlers.set(name, handler);
+  }
+
+  constructor() {
+    super();
+    this.wordWrap = true;
+  }
+
+  get html(): string {
+    return this.markup;
+  }
+  /** Throws when a tag never ends. */
+  set html(value: string) {
+    const parts = parseMarkup(value, this.textStyle);
+    this.destroyChildren();
+    this.markup = value;
+    this.inlines = parts.map((part) => this.makeInline(part));
+    this.textChanged();
+  }
+
+  /** Adds to the end and leaves the pictures that are there alone. */
+  append(html: string): void {
+    const parts = parseMarkup(html, this.textStyle);
+    this.markup += html;
+    this.inlines.push(...parts.map((part) => this.makeInline(part)));
+    this.textChanged();
+  }
+
+  /** Where lines wrap and align. NaN = as wide as the content. */
+  get boxWidth(): number {
+    return this.boxW;
+  }
+  set boxWidth(value: number) {
+    this.boxW = value;
+    this.textChanged();
+  }
+  /** Where the text is aligned up and down. NaN = as high as the content. */
+  get boxHeight(): number {
+    return this.boxH;
+  }
+  set boxHeight(value: number) {
+    this.boxH = value;
+    this.textChanged();
+  }
+
+  // Markup from an editor, or from a scene made for labels, sets these too: they would squeeze the text.
+  override get width(): number {
+    return super.width;
+  }
+  override set width(_value: number) {}
+  override get height(): number {
+    return super.height;
+  }
+  override set height(_value: number) {}
+  override size(): this {
+    return this;
+  }
+
+  protected override get areaWidth(): number {
+    return this.boxW;
+  }
+  protected override get areaHeight(): number {
+    return this.boxH;
+  }
+
+  protected override measure(): Size {
+    const { width, height } = this.layout;
+    return { width: this.boxW > 0 ? this.boxW : width, height: this.boxH > 0 ? this.boxH : height };
+  }
+
+  /** Loads the waiting pictures that begin above this line. */
+  loadPictures(bottom: number): void {
+    for (const { inline, y } of this.layout.inlines) {
+      if (inline instanceof InlinePicture && inline.isWaiting && y <= bottom) inline.load();
+    }
+  }
+
+  private makeInline(part: MarkupPart): InlineNode | undefined {
+    if (part.link !== undefined) this.mouseEnabled ??= true;
+    if (!('element' in part)) return undefined;
+    const { element, attributes } = part;
+    const inline = element === 'clip' ? new InlineClip(attributes) : new InlinePicture(attributes);
+    const handler = attributes.onclick;
+    if (handler) inline.node.on('click', this, this.onPictureTap, [handler]);
+    this.addChild(inline.node);
+    if (inline instanceof InlinePicture && !this.lazy) inline.load();
+    // Only pictures that come later change a layout that is there.
+    inline.node.on('loaded', this, this.textChanged);
+    return inline;
+  }
+
+  private onPictureTap(name: string, event: PointerEvent): void {
+    call(handlers.get(name), event);
+  }
+
+  override textChanged(): void {
+    this.parts = null;
+    super.textChanged();
+  }
+
+  protected override flow(): readonly FlowItem[] {
+    this.parts ??= parseMarkup(this.markup, this.textStyle);
+    return this.parts.map((part, index) => {
+      const inline = this.inlines[index];
+      return inline ? ({ ...part, inline } as InlineItem) : (part as FlowItem);
+    });
+  }
+
+  protected override childChanged(): void {}
+
+  protected override onResize(): void {
+    super.onResize();
+    const top = this.layoutTop;
+    for (const { inline, x, y } of this.layout.inlines)
+      (inline as InlineNode).node.pos(x, y + top).size(inline.width, inline.height);
+  }
+
+  /** Between its links a tap goes to what lies below, unless somebody listens here. */
+  override hits(x: number, y: number): boolean {
+    if (!super.hits(x, y)) return false;
+    return this.hasListener('click') || linkAt(this.layout, x, y - this.layoutTop) !== undefined;
+  }
+
+  override event(type: string, data?: unknown): boolean {
+    if (type === 'click') this.follow(data as PointerEvent);
+    return super.event(type, data);
+  }
+
+  private follow({ stageX, stageY }: PointerEvent): void {
+    const { x, y } = this.globalToLocal({ x: stageX, y: stageY });
+    const link = linkAt(this.layout, x, y - this.layoutTop);
+    if (link !== undefined) this.event('link', link);
+  }
+}
+
+function sizeIn(attributes: Attributes): Size {
+  const size = { width: Number.parseFloat(attributes.width ?? ''), height: Number.parseFloat(attributes.height ?? '') };
+  for (const [name, value] of styleEntries(attributes.style)) {
+    if (name === 'width' || name === 'height') size[name] = Number.parseFloat(value);
+  }
+  return size;
+}

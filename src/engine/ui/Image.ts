@@ -1,0 +1,4 @@
+import { Skinned } from './Skinned';
+
+/** A picture. */
+export class Image extends Skinned {}

@@ -1,0 +1,87 @@
+import { hooks } from '../hooks';
+import { stage } from '../Stage';
+import type { TextInput } from './TextInput';
+
+/** The page's input element over a text input, in its place, size and letters. */
+export class InputEditor {
+  private constructor(
+    private readonly input: TextInput,
+    private readonly element: HTMLInputElement | HTMLTextAreaElement,
+  ) {}
+
+  /** None where there is no page. */
+  static open(input: TextInput): InputEditor | null {
+    const canvas = globalThis.document?.querySelector?.('canvas');
+    if (!canvas) return null;
+    const element = document.createElement(input.multiline ? 'textarea' : 'input');
+    if (element instanceof HTMLInputElement) element.type = input.type === 'number' ? 'tel' : input.type;
+    element.value = input.text;
+    if (input.maxChars > 0) element.maxLength = input.maxChars;
+    document.body.append(element);
+    const editor = new InputEditor(input, element);
+    editor.place(canvas.getBoundingClientRect());
+    editor.listen();
+    element.focus();
+    return editor;
+  }
+
+  set text(value: string) {
+    if (this.element.value !== value) this.element.value = value;
+  }
+
+  close(): void {
+    this.element.remove();
+  }
+
+  private listen(): void {
+    const { element, input } = this;
+    let composing = false;
+    const take = (): void => {
+      // Letters that are still being composed into a character must not be touched.
+      if (!composing) input.text = element.value;
+      if (!composing) this.text = input.text;
+    };
+    element.addEventListener('input', take);
+    element.addEventListener('compositionstart', () => {
+      composing = true;
+    });
+    element.addEventListener('compositionend', () => {
+      composing = false;
+      take();
+    });
+    element.addEventListener('blur', () => {
+      input.focus = false;
+    });
+    element.addEventListener('keydown', (event) => {
+      if ((event as KeyboardEvent).key !== 'Enter' || composing || input.multiline) return;
+      input.focus = false;
+      input.event('enter');
+    });
+  }
+
+  private place(canvas: DOMRect): void {
+    const { labelNode: label } = this.input;
+    const scale = canvas.width / stage.width;
+    const from = label.localToGlobal({ x: 0, y: 0 });
+    const to = label.localToGlobal({ x: label.width, y: label.height });
+    const size = label.fontSize * scale * ((to.x - from.x) / (label.width || 1));
+    Object.assign(this.element.style, {
+      position: 'fixed',
+      left: `${canvas.left + from.x * scale}px`,
+      top: `${canvas.top + from.y * scale}px`,
+      width: `${(to.x - from.x) * scale}px`,
+      height: `${(to.y - from.y) * scale}px`,
+      font: `${label.bold ? 'bold ' : ''}${size}px ${hooks.fontFamily(label.font)}`,
+      lineHeight: label.wordWrap ? '1.4' : 'normal',
+      color: this.input.color,
+      textAlign: label.align,
+      margin: '0',
+      padding: '0',
+      border: '0',
+      outline: '0',
+      resize: 'none',
+      background: 'transparent',
+      boxSizing: 'border-box',
+    });
+  }
+}

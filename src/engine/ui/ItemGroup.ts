@@ -1,0 +1,137 @@
+import { type Callback, call, Handler } from '../Handler';
+import type { Node } from '../Node';
+import { Box } from './Box';
+import { Button } from './Button';
+
+/** What can stand in a group: anything that shows whether it is selected and runs its handler on a tap. */
+export interface GroupItem extends Node {
+  selected: boolean;
+  clickHandler: Callback | null;
+}
+
+const isItem = (node: Node): node is GroupItem => 'selected' in node && 'clickHandler' in node;
+
+/**
+ * Several items of which at most one is selected. They come as children, or are made from `labels` and `skin`. Raises
+ * 'change' with the new index.
+ */
+export abstract class ItemGroup extends Box {
+  /** Runs with the index, whether a finger or code selected it. */
+  selectHandler: Callback | null = null;
+  private index = -1;
+  private ownSpace = 0;
+  private ownLabels = '';
+  private ownSkin = '';
+  private runs: 'horizontal' | 'vertical' = 'horizontal';
+
+  protected abstract makeItem(): Button;
+
+  /** The items in their order. */
+  get items(): readonly GroupItem[] {
+    return this.children.filter(isItem);
+  }
+
+  get selectedIndex(): number {
+    return this.index;
+  }
+  set selectedIndex(value: number) {
+    if (value === this.index) return;
+    this.index = value;
+    this.showSelection();
+    this.event('change', value);
+    call(this.selectHandler, value);
+  }
+
+  get selectedItem(): GroupItem | null {
+    return this.items[this.index] ?? null;
+  }
+
+  /** Texts separated by commas: an item is made for each. */
+  get labels(): string {
+    return this.ownLabels;
+  }
+  set labels(value: string) {
+    this.ownLabels = value;
+    this.makeItems();
+  }
+  /** The picture of items made from labels. */
+  get skin(): string {
+    return this.ownSkin;
+  }
+  set skin(value: string) {
+    this.ownSkin = value;
+    for (const item of this.items) if (item instanceof Button) item.skin = value;
+  }
+  /** Between two items. */
+  get space(): number {
+    return this.ownSpace;
+  }
+  set space(value: number) {
+    this.ownSpace = value;
+    this.sizeChanged();
+  }
+  get direction(): 'horizontal' | 'vertical' {
+    return this.runs;
+  }
+  set direction(value: 'horizontal' | 'vertical') {
+    this.runs = value;
+    this.sizeChanged();
+  }
+
+  addItem<T extends GroupItem>(item: T): T {
+    return this.addChild(item);
+  }
+
+  private makeItems(): void {
+    this.destroyChildren();
+    for (const label of this.ownLabels ? this.ownLabels.split(',') : []) {
+      const item = this.makeItem();
+      item.skin = this.ownSkin;
+      item.label = label;
+      this.addItem(item);
+    }
+  }
+
+  protected override childChanged(child: Node): void {
+    if (isItem(child)) {
+      this.bind();
+      this.showSelection();
+    }
+    if (this.hasFixedWidth && this.hasFixedHeight) this.onResize();
+    else super.childChanged(child);
+  }
+
+  private bind(): void {
+    for (const [index, item] of this.items.entries()) {
+      const handler = item.clickHandler;
+      if (handler instanceof Handler && handler.caller === this && handler.args[0] === index) continue;
+      item.clickHandler = Handler.build(this, this.onItemTap, [index]);
+    }
+  }
+
+  private onItemTap(index: number): void {
+    this.selectedIndex = index;
+  }
+
+  private showSelection(): void {
+    for (const [index, item] of this.items.entries()) {
+      if (item.selected !== (index === this.index)) item.selected = index === this.index;
+    }
+  }
+
+  /** One after the other; those made from labels share the width of the group. */
+  protected override onResize(): void {
+    const items = this.items.filter((item) => item.visible);
+    const across = this.runs === 'horizontal';
+    if (this.ownLabels && across && this.hasFixedWidth) {
+      const width = (this.width - this.ownSpace * (items.length - 1)) / items.length;
+      for (const item of items) item.width = width;
+    }
+    let at = 0;
+    for (const item of items) {
+      if (across) item.x = at + item.pivotX * item.scaleX;
+      else item.y = at + item.pivotY * item.scaleY;
+      at += (across ? item.displayWidth : item.displayHeight) + this.ownSpace;
+    }
+  }
+}

@@ -1,0 +1,208 @@
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '../Clock';
+import { Node } from '../Node';
+import { stage } from '../Stage';
+import { List } from './List';
+import { Panel } from './Panel';
+
+let made = 0;
+
+class Row extends Node {
+  dataSource: unknown;
+  selected = false;
+  constructor() {
+    super();
+    made++;
+    this.size(300, 90);
+  }
+}
+
+const numbers = (count: number): number[] => Array.from({ length: count }, (_, i) => i);
+const frame = (count = 1): void => {
+  for (let i = 0; i < count; i++) clock.step(16);
+};
+
+/** 5 rows of 100 fit. */
+function makeList(count = 1000): List<number, Row> {
+  const list = stage.addChild(new List<number, Row>());
+  list.size(300, 500);
+  list.itemRender = Row;
+  list.spaceY = 10;
+  list.array = numbers(count);
+  frame(3);
+  return list;
+}
+
+/** A finger goes so far from (150, 250), step by step. */
+function drag(dx: number, dy: number, steps = 10): void {
+  stage.pointer('down', 150, 250);
+  for (let i = 1; i <= steps; i++) {
+    stage.pointer('move', 150 + (dx * i) / steps, 250 + (dy * i) / steps);
+    frame();
+  }
+}
+function release(dx: number, dy: number): void {
+  stage.pointer('up', 150 + dx, 250 + dy);
+}
+
+afterEach(() => {
+  stage.destroyChildren();
+  made = 0;
+});
+
+const shown = (list: List<number, Row>): unknown[] => list.cells.map((cell) => cell.dataSource);
+
+describe('cells', () => {
+  it('are never more than fit plus one, however far it scrolls', () => {
+    const list = makeList();
+    for (let y = 0; y <= 99490; y += 333) {
+      list.scrollBar.value = y;
+      const first = Math.floor(y / 100);
+      expect(shown(list)[0]).toBe(first);
+      expect(list.cells[0]!.y).toBe(first * 100);
+    }
+    expect(made).toBe(6);
+  });
+
+  it('are filled by a third in each frame, while no finger can scroll', () => {
+    const list = makeList();
+    const filled: number[] = [];
+    list.renderHandler = (_: Row, index: number) => filled.push(index);
+    list.refresh();
+    expect(list.scrollBar.held).toBe(true);
+    const counts = [1, 2, 3].map(() => {
+      frame();
+      return filled.length;
+    });
+    expect(counts.at(-1)).toBe(5);
+    expect(counts[0]).toBeLessThan(5);
+    expect(list.scrollBar.held).toBe(false);
+  });
+
+  it('stand in rows of as many as fit', () => {
+    const list = makeList(7);
+    list.size(650, 500);
+    list.spaceX = 20;
+    frame(3);
+    expect(list.cells.map(({ x, y }) => [x, y])).toEqual([
+      [0, 0],
+      [320, 0],
+      [0, 100],
+      [320, 100],
+      [0, 200],
+      [320, 200],
+      [0, 300],
+    ]);
+  });
+});
+
+describe('a new array', () => {
+  it('keeps the place and the selection as far as they exist', () => {
+    const list = makeList(100);
+    list.scrollTo(40);
+    list.selectedIndex = 42;
+    list.array = numbers(90);
+    frame(3);
+    expect(list.scrollBar.value).toBe(4000);
+    expect(list.getCell(42)!.selected).toBe(true);
+    list.array = numbers(8);
+    frame(3);
+    expect(list.scrollBar.value).toBe(290);
+    expect(list.selectedIndex).toBe(7);
+    list.array = null;
+    frame(3);
+    expect([list.selectedIndex, list.cells.length, list.scrollBar.value]).toEqual([-1, 0, 0]);
+  });
+});
+
+describe('a finger', () => {
+  it('taps when it moves 19 points, and scrolls when it moves 25', () => {
+    const list = makeList();
+    const clicked = vi.fn();
+    list.selectEnable = true;
+    list.selectHandler = clicked;
+    drag(0, -19);
+    release(0, -19);
+    expect(clicked).toHaveBeenCalledExactlyOnceWith(2);
+    list.scrollTo(0);
+    drag(0, -25);
+    release(0, -25);
+    expect(clicked).toHaveBeenCalledOnce();
+    expect(list.scrollBar.value).toBeCloseTo(25, -1);
+  });
+
+  it('throws the list, which glides on and comes to rest', () => {
+    const list = makeList();
+    const ended = vi.fn();
+    list.scrollBar.on('end', null, ended);
+    drag(0, -200);
+    release(0, -200);
+    frame(10);
+    expect(list.scrollBar.value).toBeGreaterThan(300);
+    expect(ended).not.toHaveBeenCalled();
+    frame(200);
+    const rest = list.scrollBar.value;
+    expect(ended).toHaveBeenCalledOnce();
+    frame(10);
+    expect(list.scrollBar.value).toBe(rest);
+  });
+
+  it('pulls it past the end less and less, and lets it spring back', () => {
+    const list = makeList(20);
+    const reached = vi.fn();
+    list.on('reachend', null, reached);
+    drag(0, 200);
+    expect(list.scrollBar.value).toBeLessThan(-60);
+    expect(list.scrollBar.value).toBeGreaterThan(-150);
+    release(0, 200);
+    frame(60);
+    expect(list.scrollBar.value).toBe(0);
+
+    list.scrollTo(19);
+    expect(reached).not.toHaveBeenCalled();
+    drag(0, -60);
+    release(0, -60);
+    frame(60);
+    expect(reached).toHaveBeenCalledOnce();
+    expect(list.scrollBar.value).toBe(1490);
+  });
+
+  it('moves the innermost list along its way, and no other', () => {
+    const panel = stage.addChild(new Panel());
+    panel.size(300, 600);
+    const list = panel.addChild(makeList(100));
+    list.scroll = 'horizontal';
+    list.repeatY = 5;
+    panel.addChild(new Node()).size(300, 2000);
+    frame(3);
+    drag(-100, -20);
+    release(-100, -20);
+    expect([list.scrollBar.value > 80, panel.vScrollBar.value]).toEqual([true, 0]);
+    list.scrollBar.stopScroll();
+    const at = list.scrollBar.value;
+    drag(-20, -100);
+    release(-20, -100);
+    expect([list.scrollBar.value, panel.vScrollBar.value > 80]).toEqual([at, true]);
+  });
+});
+
+it('tells the same handlers of a selection by code, and shows it on the cells', () => {
+  const list = makeList();
+  const selected = vi.fn();
+  list.selectHandler = selected;
+  list.selectedIndex = 3;
+  list.selectedIndex = 3;
+  list.selectedIndex = -1;
+  expect(selected.mock.calls).toEqual([[3], [-1]]);
+  expect(list.cells.some((cell) => cell.selected)).toBe(false);
+});
+
+it('slides to an element and says when it is there', () => {
+  const list = makeList();
+  const done = vi.fn();
+  list.tweenTo(30, 200, done);
+  frame(5);
+  expect(list.scrollBar.value).toBeGreaterThan(500);
+  frame(10);
+  expect([list.scrollBar.value, list.startIndex, done.mock.calls.length]).toEqual([3000, 30, 1]);
+});

@@ -1,0 +1,402 @@
+import { clock } from '../Clock';
+import { type Callback, call } from '../Handler';
+import { hooks } from '../hooks';
+import { Node, type Size } from '../Node';
+import type { PointerEvent } from '../Stage';
+import { Box } from './Box';
+import { ScrollArea } from './ScrollArea';
+import type { ScrollBar } from './ScrollBar';
+
+/** What a list repeats. It gets its element as `dataSource`, and `selected` if it has that. */
+export interface Cell extends Node {
+  dataSource?: unknown;
+  selected?: boolean;
+}
+
+type CellClass<C> = new () => C;
+/** A class, or a function that makes a cell. */
+export type CellSource<C extends Node = Node> = CellClass<C> | (() => C);
+
+/** Cells are filled over so many frames, a share in each. */
+const FILL_FRAMES = 3;
+
+const isClass = <C extends Node>(source: CellSource<C>): source is CellClass<C> => source.prototype instanceof Node;
+
+/**
+ * Shows an element of its array in each cell. There are only as many cells as can be seen; scrolling moves those that
+ * went out of sight to the other end. Raises 'change' with a new selection, and 'reachend' when the player scrolled to
+ * the end.
+ */
+export class List<T = any, C extends Node = any> extends ScrollArea {
+  /** Runs with the cell and its index whenever a cell gets an element. */
+  renderHandler: Callback | null = null;
+  /** Runs with the index, whether a finger or code selected it. */
+  selectHandler: Callback | null = null;
+  /** Runs with the event and the index for press, release, over, out and click. */
+  mouseHandler: Callback | null = null;
+  /** A click on a cell selects it. */
+  selectEnable = false;
+  protected data: readonly T[] = [];
+  private source: CellSource<C> | null = null;
+  private columnsWanted = 0;
+  private rowsWanted = 0;
+  private gapX = 0;
+  private gapY = 0;
+  private across: 'vertical' | 'horizontal' | 'none' = 'vertical';
+  protected selection = -1;
+  private first: Size | null = null;
+  private readonly shown = new Map<number, C>();
+  private spare: C[] = [];
+  /** The elements whose cells are still to be filled. */
+  private unfilled = new Set<number>();
+
+  constructor() {
+    super(new Box());
+    this.scroll = 'vertical';
+    for (const bar of this.bars) bar.on('reachend', this, this.onReachEnd);
+  }
+
+  get itemRender(): CellSource<C> | null {
+    return this.source;
+  }
+  set itemRender(value: CellSource<C> | null) {
+    if (value === this.source) return;
+    this.source = value;
+    this.dropCells();
+    this.refresh();
+  }
+
+  /** Cells in a row; 0 = as many as fit. */
+  get repeatX(): number {
+    return this.columnsWanted;
+  }
+  set repeatX(value: number) {
+    this.columnsWanted = value;
+    this.refresh();
+  }
+  /** Cells in a column; 0 = as many as fit. */
+  get repeatY(): number {
+    return this.rowsWanted;
+  }
+  set repeatY(value: number) {
+    this.rowsWanted = value;
+    this.refresh();
+  }
+  get spaceX(): number {
+    return this.gapX;
+  }
+  set spaceX(value: number) {
+    this.gapX = value;
+    this.refresh();
+  }
+  get spaceY(): number {
+    return this.gapY;
+  }
+  set spaceY(value: number) {
+    this.gapY = value;
+    this.refresh();
+  }
+  /** The way in which it scrolls. */
+  get scroll(): 'vertical' | 'horizontal' | 'none' {
+    return this.across;
+  }
+  set scroll(value: 'vertical' | 'horizontal' | 'none') {
+    this.across = value;
+    this.vScrollBar.touchScrollEnable = value === 'vertical';
+    this.hScrollBar.touchScrollEnable = value === 'horizontal';
+    this.refresh();
+  }
+  protected get isHorizontal(): boolean {
+    return this.across === 'horizontal';
+  }
+  get scrollBar(): ScrollBar {
+    return this.isHorizontal ? this.hScrollBar : this.vScrollBar;
+  }
+
+  /** A new one keeps the scroll position and, where it still exists, the selection. */
+  get array(): readonly T[] {
+    return this.data;
+  }
+  set array(value: readonly T[] | null | undefined) {
+    this.data = value ?? [];
+    if (this.selection >= this.data.length) this.selection = this.data.length - 1;
+    this.refresh();
+  }
+  get length(): number {
+    return this.data.length;
+  }
+  getItem(index: number): T | null {
+    return this.data[index] ?? null;
+  }
+  setItem(index: number, item: T): void {
+    this.data = this.data.map((old, i) => (i === index ? item : old));
+    if (!this.shown.has(index)) return;
+    this.unfilled.add(index);
+    this.fillSoon();
+  }
+  addItem(item: T): void {
+    this.array = [...this.data, item];
+  }
+  deleteItem(index: number): void {
+    this.array = this.data.filter((_, i) => i !== index);
+  }
+
+  /** The cells that show an element, in its order. */
+  get cells(): readonly C[] {
+    return [...this.shown].sort(([a], [b]) => a - b).map(([, cell]) => cell);
+  }
+  /** The cell of an element, as long as it can be seen. */
+  getCell(index: number): C | null {
+    return this.shown.get(index) ?? null;
+  }
+
+  get selectedIndex(): number {
+    return this.selection;
+  }
+  set selectedIndex(value: number) {
+    if (value === this.selection) return;
+    this.selection = value;
+    this.showSelection();
+    this.event('change', value);
+    call(this.selectHandler, value);
+  }
+  get selectedItem(): T | null {
+    return this.getItem(this.selection);
+  }
+
+  /** The first element that can be seen. */
+  get startIndex(): number {
+    return this.lineAt(this.scrollBar.value) * this.lineLength;
+  }
+  set startIndex(value: number) {
+    this.scrollTo(value);
+  }
+
+  /** Puts the line of an element first, as far as the end of the list allows. */
+  scrollTo(index: number): void {
+    this.scrollBar.stopScroll();
+    this.scrollBar.value = this.offsetOf(index);
+  }
+  tweenTo(index: number, ms = 200, done?: Callback): void {
+    this.scrollBar.tweenTo(this.offsetOf(index), ms, done);
+  }
+  private offsetOf(index: number): number {
+    const line = Math.floor(Math.min(Math.max(index, 0), this.length - 1) / this.lineLength);
+    return line < 0 ? 0 : this.lineStart(line);
+  }
+
+  // Lines run across the way of scrolling: rows of a vertical list, columns of a horizontal one.
+
+  protected get lineCount(): number {
+    return this.length && Math.ceil(this.length / this.lineLength);
+  }
+  protected lineStart(line: number): number {
+    return line * this.pitch;
+  }
+  protected lineSize(_line: number): number {
+    return this.isHorizontal ? this.cellSize.width : this.cellSize.height;
+  }
+  /** The line at that place, or the one before the gap that is there. */
+  protected lineAt(offset: number): number {
+    return Math.min(Math.max(0, Math.floor(offset / this.pitch)), Math.max(0, this.lineCount - 1));
+  }
+  private get pitch(): number {
+    return this.isHorizontal ? this.cellSize.width + this.gapX : this.cellSize.height + this.gapY;
+  }
+
+  /** Cells in a line. */
+  protected get lineLength(): number {
+    const wanted = this.isHorizontal ? this.rowsWanted : this.columnsWanted;
+    if (wanted > 0) return wanted;
+    const { width, height } = this.cellSize;
+    if (this.isHorizontal) return this.hasFixedHeight ? howMany(this.height, height, this.gapY) : 1;
+    return this.hasFixedWidth ? howMany(this.width, width, this.gapX) : 1;
+  }
+
+  /** That of the first cell made; all others are taken to be like it. */
+  protected get cellSize(): Size {
+    if (!this.first && this.source) {
+      const cell = this.makeCell(this.source);
+      this.first = { width: cell.displayWidth, height: cell.displayHeight };
+      this.spare.push(cell);
+    }
+    return this.first ?? { width: 0, height: 0 };
+  }
+
+  /** Of so many lines. */
+  private extent(lines: number): Size {
+    if (lines === 0) return { width: 0, height: 0 };
+    const along = this.lineStart(lines - 1) + this.lineSize(lines - 1);
+    const inLine = Math.min(this.lineLength, this.length);
+    if (this.isHorizontal) return { width: along, height: inLine * (this.cellSize.height + this.gapY) - this.gapY };
+    return { width: inLine * (this.cellSize.width + this.gapX) - this.gapX, height: along };
+  }
+
+  protected override measure(): Size {
+    const wanted = this.isHorizontal ? this.columnsWanted : this.rowsWanted;
+    return this.extent(Math.min(this.lineCount, wanted || Number.POSITIVE_INFINITY));
+  }
+
+  protected override childChanged(): void {}
+
+  protected override onResize(): void {
+    this.content.size(this.width, this.height);
+    this.update();
+  }
+
+  /** Fills every cell anew, a share in each frame. */
+  refresh(): void {
+    if (this.hasFixedWidth && this.hasFixedHeight) this.update();
+    else this.sizeChanged();
+    for (const index of this.shown.keys()) this.unfilled.add(index);
+    this.fillSoon();
+  }
+
+  private update(): void {
+    const { width, height } = this.extent(this.lineCount);
+    this.setExtent(width, height);
+    this.placeCells();
+    this.fillSoon();
+  }
+
+  protected override onScroll(): void {
+    super.onScroll();
+    this.placeCells();
+    // What comes into sight while it moves can't wait.
+    if (!this.scrollBar.held) this.fill(this.unfilled.size);
+  }
+
+  /** Gives every element in sight a cell, first of all those that went out of sight. */
+  private placeCells(): void {
+    const [from, to] = this.inSight();
+    for (const [index, cell] of this.shown) {
+      if (index >= from && index < to) continue;
+      this.shown.delete(index);
+      this.unfilled.delete(index);
+      this.spare.push(cell);
+      cell.visible = false;
+    }
+    for (let index = from; index < to; index++) if (!this.shown.has(index)) this.unfilled.add(index);
+    for (const index of this.unfilled) if (index < from || index >= to) this.unfilled.delete(index);
+  }
+
+  private inSight(): [number, number] {
+    if (!this.source || this.length === 0) return [0, 0];
+    const start = this.scrollBar.value;
+    const view = this.isHorizontal ? this.width : this.height;
+    const end = this.lineAt(start + view - 0.01) + 1;
+    return [this.lineAt(start) * this.lineLength, Math.min(end * this.lineLength, this.length)];
+  }
+
+  private fillSoon(): void {
+    if (this.unfilled.size === 0) {
+      this.endFilling();
+      return;
+    }
+    if (this.scrollBar.held) return;
+    // A finger that moved the list now would meet half of it.
+    this.scrollBar.held = true;
+    clock.callLater(this, this.fillShare);
+    this.frameLoop(1, this.fillShare);
+  }
+
+  private fillShare(): void {
+    const [from, to] = this.inSight();
+    this.fill(Math.max(1, Math.ceil((to - from) / FILL_FRAMES)));
+  }
+
+  private fill(count: number): void {
+    for (const index of [...this.unfilled].sort((a, b) => a - b).slice(0, count)) {
+      if (this.destroyed) return;
+      this.unfilled.delete(index);
+      this.renderCell(index);
+    }
+    if (this.unfilled.size === 0) this.endFilling();
+  }
+
+  private endFilling(): void {
+    this.scrollBar.held = false;
+    this.clearTimer(this.fillShare);
+  }
+
+  private renderCell(index: number): void {
+    const cell = this.shown.get(index) ?? this.takeCell(index);
+    if (!cell) return;
+    cell.visible = true;
+    this.placeCell(cell, index);
+    try {
+      (cell as Cell).dataSource = this.data[index];
+      call(this.renderHandler, cell, index);
+    } catch (error) {
+      // One element that can't be shown must not hide the others.
+      hooks.failed(error, 'list');
+    }
+    if ('selected' in cell) (cell as Cell).selected = this.hasSelected(index);
+  }
+
+  private takeCell(index: number): C | null {
+    if (!this.source) return null;
+    const cell = this.spare.pop() ?? this.makeCell(this.source);
+    this.shown.set(index, cell);
+    return cell;
+  }
+
+  /** What the mouse handler hears of. */
+  protected get cellEvents(): readonly string[] {
+    return ['mousedown', 'mouseup', 'mouseover', 'mouseout', 'click', 'rightclick'];
+  }
+
+  private makeCell(source: CellSource<C>): C {
+    const cell = isClass(source) ? new source() : source();
+    cell.name ||= `item${this.content.numChildren}`;
+    this.content.addChild(cell);
+    for (const type of this.cellEvents) cell.on(type, this, this.onCellMouse);
+    return cell;
+  }
+
+  protected placeCell(cell: C, index: number): void {
+    const line = Math.floor(index / this.lineLength);
+    const inLine = index % this.lineLength;
+    const along = this.lineStart(line);
+    const { width, height } = this.cellSize;
+    if (this.isHorizontal) cell.pos(along, inLine * (height + this.gapY));
+    else cell.pos(inLine * (width + this.gapX), along);
+  }
+
+  private dropCells(): void {
+    this.content.destroyChildren();
+    this.shown.clear();
+    this.spare = [];
+    this.first = null;
+  }
+
+  private onCellMouse(event: PointerEvent): void {
+    if (this.destroyed) return;
+    const index = this.indexOf(event.currentTarget);
+    if (index < 0) return;
+    if (this.selectEnable && (event.type === 'click' || event.type === 'rightclick')) this.selectedIndex = index;
+    call(this.mouseHandler, event, index);
+  }
+
+  private indexOf(cell: Node): number {
+    for (const [index, shown] of this.shown) if (shown === cell) return index;
+    return -1;
+  }
+
+  hasSelected(index: number): boolean {
+    return index === this.selection;
+  }
+
+  protected showSelection(): void {
+    for (const [index, cell] of this.shown) {
+      if ('selected' in cell) (cell as Cell).selected = this.hasSelected(index);
+    }
+  }
+
+  private onReachEnd(): void {
+    this.event('reachend');
+  }
+}
+
+const howMany = (room: number, size: number, gap: number): number =>
+  size + gap > 0 ? Math.max(1, Math.floor((room + gap + 0.01) / (size + gap))) : 1;

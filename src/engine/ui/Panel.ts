@@ -1,0 +1,108 @@
+import { clock } from '../Clock';
+import { Node, type Size } from '../Node';
+import { ScrollArea } from './ScrollArea';
+
+export type ScrollWay = 'vertical' | 'horizontal' | 'both' | 'none';
+
+/** Holds the children of a panel and tells it when they change. */
+class PanelContent extends Node {
+  changed: () => void = () => {};
+
+  protected override childChanged(): void {
+    this.changed();
+  }
+
+  get extent(): Size {
+    const { width, height } = this.measure();
+    return { width: width * this.scaleX, height: height * this.scaleY };
+  }
+}
+
+/** Scrolls over its children. What is done to its children goes to those of its content. */
+export class Panel extends ScrollArea {
+  declare readonly content: PanelContent;
+  private way: ScrollWay = 'vertical';
+
+  constructor() {
+    super(new PanelContent());
+    this.content.changed = () => this.contentChanged();
+    this.scroll = 'vertical';
+  }
+
+  /** The ways in which a finger moves the content. */
+  get scroll(): ScrollWay {
+    return this.way;
+  }
+  set scroll(value: ScrollWay) {
+    this.way = value;
+    this.vScrollBar.touchScrollEnable = value === 'vertical' || value === 'both';
+    this.hScrollBar.touchScrollEnable = value === 'horizontal' || value === 'both';
+  }
+
+  private contentChanged(): void {
+    if (this.hasFixedWidth && this.hasFixedHeight) clock.callLater(this, this.refresh);
+    else this.sizeChanged();
+  }
+
+  /** Measures the content again, as happens by itself at the end of a frame in which it changed. */
+  refresh(): void {
+    if (this.destroyed) return;
+    const { width, height } = this.content.extent;
+    this.setExtent(width, height);
+  }
+
+  scrollTo(x: number, y: number): void {
+    this.refresh();
+    this.hScrollBar.value = x;
+    this.vScrollBar.value = y;
+  }
+
+  protected override measure(): Size {
+    return this.content.extent;
+  }
+
+  protected override onResize(): void {
+    this.content.size(this.width, this.height);
+    this.refresh();
+  }
+
+  protected override childChanged(): void {}
+
+  override get numChildren(): number {
+    return this.content.numChildren;
+  }
+  override addChild<T extends Node>(child: T): T {
+    return this.content.addChild(child);
+  }
+  override addChildAt<T extends Node>(child: T, index: number): T {
+    return this.content.addChildAt(child, index);
+  }
+  override removeChild<T extends Node>(child: T): T {
+    return this.content.removeChild(child);
+  }
+  override removeChildAt(index: number): Node | null {
+    return this.content.removeChildAt(index);
+  }
+  override removeChildren(): void {
+    this.content.removeChildren();
+  }
+  override destroyChildren(): void {
+    if (this.destroyed) super.destroyChildren();
+    else this.content.destroyChildren();
+  }
+  override getChildAt(index: number): Node | null {
+    return this.content.getChildAt(index);
+  }
+  override getChildIndex(child: Node): number {
+    return this.content.getChildIndex(child);
+  }
+  override setChildIndex(child: Node, index: number): void {
+    this.content.setChildIndex(child, index);
+  }
+  override getChildByName(name: string): Node | null {
+    return this.content.getChildByName(name);
+  }
+  override sortChildren(compare: (a: Node, b: Node) => number): void {
+    this.content.sortChildren(compare);
+  }
+}

@@ -1,0 +1,69 @@
+import { Graphics } from 'pixi.js';
+import { Node } from '../Node';
+import { ScrollBar } from './ScrollBar';
+
+/** A window on content that may be larger. It always has both bars; whether a finger moves them is up to `scroll`. */
+export abstract class ScrollArea extends Node {
+  readonly vScrollBar = new ScrollBar(true);
+  readonly hScrollBar = new ScrollBar(false);
+  private cover: Graphics | null = null;
+
+  protected constructor(readonly content: Node) {
+    super();
+    this.clip = true;
+    super.addChildAt(content, 0);
+    for (const bar of this.bars) {
+      super.addChildAt(bar, this.children.length);
+      bar.attach(this, content);
+      bar.on('change', this, this.onScroll);
+    }
+  }
+
+  protected get bars(): readonly ScrollBar[] {
+    return [this.vScrollBar, this.hScrollBar];
+  }
+
+  get vScrollBarSkin(): string {
+    return this.vScrollBar.skin;
+  }
+  set vScrollBarSkin(value: string) {
+    this.vScrollBar.skin = value;
+  }
+  get hScrollBarSkin(): string {
+    return this.hScrollBar.skin;
+  }
+  set hScrollBarSkin(value: string) {
+    this.hScrollBar.skin = value;
+  }
+
+  protected onScroll(): void {
+    this.content.pos(-this.hScrollBar.value, -this.vScrollBar.value);
+  }
+
+  /** Tells the bars how large the content is, and covers what reaches out. */
+  protected setExtent(width: number, height: number): void {
+    const view = { width: this.width, height: this.height };
+    this.vScrollBar.setRange(0, Math.max(0, height - view.height), view.height);
+    this.hScrollBar.setRange(0, Math.max(0, width - view.width), view.width);
+    this.vScrollBar.pos(view.width - this.vScrollBar.width, 0).height = view.height;
+    this.hScrollBar.pos(0, view.height - this.hScrollBar.height).width = view.width;
+    this.setCover(width > view.width || height > view.height);
+  }
+
+  /** Each mask costs draw calls: there is one only while something reaches out. */
+  private setCover(on: boolean): void {
+    if (!on) {
+      if (!this.cover) return;
+      this.content.view.mask = null;
+      this.removeOwn(this.cover);
+      this.cover.destroy();
+      this.cover = null;
+      return;
+    }
+    if (!this.cover) {
+      this.cover = this.addOwn(new Graphics());
+      this.content.view.mask = this.cover;
+    }
+    this.cover.clear().rect(0, 0, this.width, this.height).fill(0xffffff);
+  }
+}

@@ -1,0 +1,295 @@
+import { clock } from '../Clock';
+import { ease } from '../ease';
+import { type Callback, call } from '../Handler';
+import type { Node } from '../Node';
+import { type PointerEvent, stage, TAP_SLACK } from '../Stage';
+import { clearTweens, tween } from '../Tween';
+import { Image } from './Image';
+import { barSkinOf } from './looks';
+import { Skinned } from './Skinned';
+
+/** With another direction to choose from, a finger has to say more clearly where it wants to go. */
+const CLEAR_MOVE = 6;
+/** What is left of the speed after each millisecond. */
+const GLIDE = 0.9975;
+/** The same past an end. */
+const GLIDE_OUTSIDE = 0.98;
+/** Points in a millisecond below which it stands still. */
+const SLOWEST = 0.03;
+/** The speed at release is that of the last so many milliseconds. */
+const SPEED_SPAN = 100;
+
+/** The bars that feel the finger which is down, the innermost first, until one of them wins. */
+let rivals: ScrollBar[] = [];
+
+/**
+ * Where something scrolled to, and how: under the finger, gliding on, springing back from an end. Without a skin it
+ * cannot be seen. Raises 'change' with every new value, 'start' and 'end' of a movement, and 'reachend' when the
+ * player, not the code, came to the end.
+ */
+export class ScrollBar extends Skinned {
+  /** False: the finger doesn't scroll. */
+  touchScrollEnable = true;
+  /** Shown only while it moves. */
+  hide = false;
+  /** How far the content goes past an end; 0 = not at all. */
+  elasticDistance = 200;
+  /** How long it takes back, in milliseconds. */
+  elasticBackTime = 300;
+  /** The finger moves nothing, though the drag goes on. */
+  disableDrag = false;
+  /** Asked at each press; false = the press scrolls nothing. */
+  isLockedFun: Callback | null = null;
+  /** For its owner, while the content is still being made. */
+  held = false;
+  private readonly thumb = this.addChildAt(new Image(), 0);
+  private least = 0;
+  private most = 0;
+  private at = 0;
+  private window = 0;
+  private content: Node | null = null;
+  private contentInput: boolean | undefined;
+  private isDown = false;
+  private isMoving = false;
+  private pressPoint = 0;
+  private lastPoint = 0;
+  private speed = 0;
+  private trail: { time: number; move: number }[] = [];
+  private toldEnd = false;
+
+  constructor(readonly isVertical: boolean) {
+    super();
+    this.visible = false;
+  }
+
+  get value(): number {
+    return this.at;
+  }
+  set value(value: number) {
+    this.moveTo(Math.min(Math.max(value, this.least), Math.max(this.most, this.least)));
+  }
+  get min(): number {
+    return this.least;
+  }
+  set min(value: number) {
+    this.setRange(value, this.most);
+  }
+  get max(): number {
+    return this.most;
+  }
+  set max(value: number) {
+    this.setRange(this.least, value);
+  }
+
+  /** The value stays, as far as the new range has it. */
+  setRange(min: number, max: number, window = this.window): void {
+    this.least = min;
+    this.most = max;
+    this.window = window;
+    if (!this.isDown && !this.isMoving) this.value = this.at;
+    this.placeThumb();
+  }
+
+  /** A press on the area may scroll the content, which stops feeling the finger as soon as it does. */
+  attach(area: Node, content: Node): void {
+    this.content = content;
+    area.on('mousedown', this, this.onPress);
+  }
+
+  get isScrolling(): boolean {
+    return this.isMoving;
+  }
+
+  /** Stands still at once, wherever it is. */
+  stopScroll(): void {
+    clearTweens(this);
+    this.clearTimer(this.glide);
+    this.speed = 0;
+    this.endMove();
+  }
+
+  tweenTo(value: number, ms: number, done?: Callback): void {
+    this.stopScroll();
+    this.startMove();
+    const end = Math.min(Math.max(value, this.least), Math.max(this.most, this.least));
+    tween(this, { value: end }, ms, {
+      done: () => {
+        this.endMove();
+        call(done);
+      },
+    });
+  }
+
+  /** Starts a drag from where the pointer is, without a press. */
+  startDragForce(): void {
+    this.takeFinger();
+  }
+
+  private onPress(event: PointerEvent): void {
+    if (!this.touchScrollEnable || this.held) return;
+    if (this.isLockedFun && call(this.isLockedFun, event) === false) return;
+    this.stopScroll();
+    this.takeFinger();
+  }
+
+  private takeFinger(): void {
+    this.dropFinger();
+    rivals = [...rivals.filter((bar) => bar.isDown), this];
+    this.isDown = true;
+    this.pressPoint = this.pointer;
+    this.lastPoint = this.pointer;
+    this.trail = [];
+    this.toldEnd = false;
+    this.contentInput = this.content?.mouseEnabled;
+    this.frameLoop(1, this.drag);
+    stage.on('mouseup', this, this.release).on('mousecancel', this, this.release);
+  }
+
+  private dropFinger(): void {
+    if (!this.isDown) return;
+    this.isDown = false;
+    rivals = rivals.filter((bar) => bar !== this);
+    this.clearTimer(this.drag);
+    stage.offAllCaller(this);
+    if (this.content) this.content.mouseEnabled = this.contentInput;
+  }
+
+  private get pointer(): number {
+    return this.isVertical ? stage.pointerY : stage.pointerX;
+  }
+
+  private get canScroll(): boolean {
+    return this.most > this.least;
+  }
+
+  private drag(): void {
+    if (this.disableDrag) return;
+    const fromPress = Math.abs(this.pointer - this.pressPoint);
+    if (!this.isMoving) {
+      if (Math.abs(this.pointer - this.lastPoint) * stage.resolution <= 1 || !this.wins(fromPress)) return;
+      for (const rival of rivals) if (rival !== this) rival.dropFinger();
+      this.startMove();
+    }
+    if (this.content) this.content.mouseEnabled = fromPress < TAP_SLACK ? this.contentInput : false;
+    const move = this.pointer - this.lastPoint;
+    this.lastPoint = this.pointer;
+    this.trail.push({ time: clock.now, move });
+    if (move === 0) return;
+    this.moveTo(this.at - move * this.give(move));
+    this.tellEnd();
+  }
+
+  /** Among those that the finger could mean, the innermost along its way. */
+  private wins(move: number): boolean {
+    const others = rivals.filter((bar) => bar !== this && bar.canScroll);
+    if (!this.canScroll && others.length > 0) return false;
+    const across = others.filter((bar) => bar.isVertical !== this.isVertical);
+    if (across.length > 0) {
+      const sideways = Math.max(...across.map((bar) => Math.abs(bar.pointer - bar.pressPoint)));
+      if (move < CLEAR_MOVE || sideways > move) return false;
+    }
+    const along = rivals.find((bar) => bar.isVertical === this.isVertical && (bar.canScroll || bar === this));
+    return along === this;
+  }
+
+  /** Past an end the content follows less and less. */
+  private give(move: number): number {
+    const past = this.at < this.least ? this.at - this.least : Math.max(0, this.at - this.most);
+    if (past === 0) return 1;
+    const outward = Math.sign(past) === -Math.sign(move);
+    return outward ? Math.max(0, 1 - Math.abs(past) / this.elasticDistance) : 0.5;
+  }
+
+  private release(): void {
+    // The way since the last frame counts too.
+    this.drag();
+    const moved = this.isMoving;
+    this.dropFinger();
+    if (!moved) return;
+    const since = clock.now - SPEED_SPAN;
+    const recent = this.trail.filter((step) => step.time > since);
+    this.speed = -recent.reduce((sum, step) => sum + step.move, 0) / SPEED_SPAN;
+    this.frameLoop(1, this.glide);
+  }
+
+  private glide(): void {
+    const ms = clock.delta;
+    const isOutside = this.at < this.least || this.at > this.most;
+    this.speed *= (isOutside ? GLIDE_OUTSIDE : GLIDE) ** ms;
+    if (Math.abs(this.speed) > SLOWEST) {
+      this.moveTo(this.at + this.speed * ms);
+      this.tellEnd();
+      return;
+    }
+    this.clearTimer(this.glide);
+    if (isOutside) this.springBack();
+    else this.endMove();
+  }
+
+  private springBack(): void {
+    const end = this.at < this.least ? this.least : this.most;
+    tween(this, { overshoot: end }, this.elasticBackTime, { ease: ease.quadOut, done: () => this.endMove() });
+  }
+
+  /** The value without its limits, for the way back from outside. */
+  get overshoot(): number {
+    return this.at;
+  }
+  set overshoot(value: number) {
+    this.moveTo(value);
+  }
+
+  private moveTo(value: number): void {
+    const reach = this.canScroll ? this.elasticDistance : 0;
+    const next = Math.min(Math.max(value, this.least - reach), Math.max(this.most, this.least) + reach);
+    if (next === this.at) return;
+    this.at = next;
+    this.placeThumb();
+    this.event('change', next);
+  }
+
+  private tellEnd(): void {
+    if (this.toldEnd || !this.canScroll || this.at < this.most) return;
+    this.toldEnd = true;
+    this.event('reachend');
+  }
+
+  private startMove(): void {
+    if (this.isMoving) return;
+    this.isMoving = true;
+    this.placeThumb();
+    this.event('start');
+  }
+
+  private endMove(): void {
+    if (!this.isMoving) return;
+    this.isMoving = false;
+    this.placeThumb();
+    this.event('end');
+  }
+
+  protected override skinChanged(): void {
+    if (this.skin) this.thumb.skin = barSkinOf(this.skin);
+  }
+
+  protected override onResize(): void {
+    super.onResize();
+    this.placeThumb();
+  }
+
+  private placeThumb(): void {
+    this.visible = this.skin.trim() !== '' && this.canScroll && (!this.hide || this.isMoving);
+    if (!this.visible) return;
+    const range = this.most - this.least;
+    const track = this.isVertical ? this.height : this.width;
+    const length = Math.max(30, (track * this.window) / (this.window + range));
+    const share = Math.min(1, Math.max(0, (this.at - this.least) / range));
+    const start = (track - length) * share;
+    if (this.isVertical) this.thumb.pos(0, start).size(this.width, length);
+    else this.thumb.pos(start, 0).size(length, this.height);
+  }
+
+  protected override onDestroy(): void {
+    this.dropFinger();
+  }
+}

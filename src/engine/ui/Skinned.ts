@@ -1,0 +1,115 @@
+import { NineSliceSprite, Sprite, type Texture } from 'pixi.js';
+import { type Callback, call } from '../Handler';
+import { hooks } from '../hooks';
+import { loader } from '../load/Loader';
+import { Node, type Size } from '../Node';
+import { type Look, looks, readGrid } from './looks';
+
+/** A node whose picture has a path and takes the node's size. Raises 'loaded' when a picture arrived. */
+export class Skinned extends Node {
+  private path = '';
+  private whole: Texture | null = null;
+  private ownGrid: string | undefined;
+  private face: Sprite | NineSliceSprite | null = null;
+
+  get skin(): string {
+    return this.path;
+  }
+  set skin(value: string) {
+    // A picture that was given back has to be fetched again.
+    if (value !== this.path || this.whole?.destroyed) this.loadImage(value);
+  }
+
+  /** "10,60,12,60": top, right, bottom and left edge that keep their size. That of the skin's look when unset. */
+  get sizeGrid(): string {
+    return this.ownGrid ?? this.look.sizeGrid ?? '';
+  }
+  set sizeGrid(value: string) {
+    this.ownGrid = value;
+    this.repaint();
+  }
+
+  override loadImage(path: string, done?: Callback): void {
+    this.takeSkin(path);
+    const held = path ? loader.texture(path) : null;
+    if (held || !path) {
+      this.show(held);
+      call(done);
+      return;
+    }
+    loader.loadTexture(path, (texture) => {
+      if (texture && this.path === path && !this.destroyed) this.show(texture);
+      call(done);
+    });
+  }
+
+  override picture(texture: Texture | null): void {
+    this.takeSkin('');
+    this.show(texture);
+  }
+
+  /** The whole picture, as it was loaded. */
+  get texture(): Texture | null {
+    return this.whole;
+  }
+
+  protected get look(): Look {
+    return looks.get(this.path);
+  }
+
+  private takeSkin(path: string): void {
+    if (this.path) hooks.skinDropped(this.path, this);
+    this.path = path;
+    if (path) hooks.skinTaken(path, this);
+  }
+
+  private show(texture: Texture | null): void {
+    this.whole = texture;
+    this.skinChanged();
+    this.sizeChanged();
+    if (texture) this.event('loaded');
+  }
+
+  protected skinChanged(): void {}
+
+  /** What is shown of the picture now. */
+  protected get part(): Texture | null {
+    return this.whole;
+  }
+
+  /** Without a picture not quite nothing, so that nobody divides by zero. */
+  protected override measure(): Size {
+    const { part } = this;
+    return part ? { width: part.width, height: part.height } : { width: 1e-7, height: 1e-7 };
+  }
+
+  /** Children lie on the picture; its size is not theirs. */
+  protected override childChanged(): void {}
+
+  protected override onResize(): void {
+    this.repaint();
+  }
+
+  protected repaint(): void {
+    const { part, sizeGrid } = this;
+    const Face = sizeGrid ? NineSliceSprite : Sprite;
+    if (this.face && (!part || !(this.face instanceof Face))) {
+      this.removeOwn(this.face);
+      this.face.destroy();
+      this.face = null;
+    }
+    if (!part) return;
+    this.face ??= this.addOwn(new Face(part));
+    this.face.texture = part;
+    if (this.face instanceof NineSliceSprite) {
+      const [top, right, bottom, left] = readGrid(sizeGrid);
+      Object.assign(this.face, { topHeight: top, rightWidth: right, bottomHeight: bottom, leftWidth: left });
+    }
+    const { width, height } = this.faceSize;
+    this.face.setSize(width, height);
+  }
+
+  protected get faceSize(): Size {
+    return { width: this.width, height: this.height };
+  }
+}

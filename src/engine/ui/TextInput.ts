@@ -1,0 +1,162 @@
+import { type Align, styleOf, type TextStyle } from '../text/TextStyle';
+import { InputEditor } from './InputEditor';
+import { Label } from './Label';
+import { readGrid } from './looks';
+import { Skinned } from './Skinned';
+
+/**
+ * A field to type into. While it has the focus the page's own input element lies over it; else a label shows the text.
+ * Raises 'change' with every new text, 'focus', 'blur' and 'enter'.
+ */
+export class TextInput extends Skinned {
+  /** So many characters at most; 0 = any number. */
+  maxChars = 0;
+  editable = true;
+  /** Only these characters, as in a regular expression's brackets: "0-9". */
+  restrict = '';
+  /** As of the page's input element: text, password, number. */
+  type: 'text' | 'password' | 'number' = 'text';
+  readonly labelNode = this.addChildAt(new Label(), 0);
+  private ownText = '';
+  private ownPrompt = '';
+  private ownPromptColor = '';
+  private ownRole = '';
+  private ownStyle: Partial<TextStyle> = {};
+  private ownPadding: string | undefined;
+  private hasFocus = false;
+  private editor: InputEditor | null = null;
+
+  constructor() {
+    super();
+    this.mouseEnabled = true;
+    this.labelNode.valign = 'middle';
+  }
+
+  get text(): string {
+    return this.ownText;
+  }
+  set text(value: string) {
+    const text = this.allowed(`${value ?? ''}`);
+    if (text === this.ownText) return;
+    this.ownText = text;
+    this.showText();
+    if (this.editor) this.editor.text = text;
+    this.event('change', text);
+  }
+
+  private allowed(text: string): string {
+    const kept = this.restrict ? text.replace(new RegExp(`[^${this.restrict}]`, 'gu'), '') : text;
+    return this.maxChars > 0 ? [...kept].slice(0, this.maxChars).join('') : kept;
+  }
+
+  /** As if a player typed it behind what is there. */
+  typeText(text: string): void {
+    if (this.editable) this.text += text;
+  }
+
+  /** Shown while there is no text. */
+  get prompt(): string {
+    return this.ownPrompt;
+  }
+  set prompt(value: string) {
+    this.ownPrompt = value;
+    this.showText();
+  }
+  get promptColor(): string {
+    return this.ownPromptColor || this.color;
+  }
+  set promptColor(value: string) {
+    this.ownPromptColor = value;
+    this.showText();
+  }
+  get role(): string {
+    return this.ownRole;
+  }
+  set role(value: string) {
+    this.ownRole = value;
+    this.showText();
+  }
+  get color(): string {
+    return styleOf(this.ownRole, this.ownStyle).color;
+  }
+  set color(value: string) {
+    this.change({ color: value });
+  }
+  get font(): string {
+    return this.labelNode.font;
+  }
+  set font(value: string) {
+    this.change({ font: value });
+  }
+  get fontSize(): number {
+    return this.labelNode.fontSize;
+  }
+  set fontSize(value: number) {
+    this.change({ fontSize: value });
+  }
+  private change(style: Partial<TextStyle>): void {
+    this.ownStyle = { ...this.ownStyle, ...style };
+    this.showText();
+  }
+
+  get align(): Align {
+    return this.labelNode.align;
+  }
+  set align(value: Align) {
+    this.labelNode.align = value;
+  }
+  /** Lines wrap, and the text starts at the top. */
+  get multiline(): boolean {
+    return this.labelNode.wordWrap;
+  }
+  set multiline(value: boolean) {
+    this.labelNode.wordWrap = value;
+    this.labelNode.valign = value ? 'top' : 'middle';
+  }
+  /** Between the edges and the text: top, right, bottom, left. */
+  get padding(): string {
+    return this.ownPadding ?? this.look.padding ?? '';
+  }
+  set padding(value: string) {
+    this.ownPadding = value;
+    this.repaint();
+  }
+
+  get focus(): boolean {
+    return this.hasFocus;
+  }
+  set focus(value: boolean) {
+    if (value === this.hasFocus || (value && !this.editable)) return;
+    this.hasFocus = value;
+    if (value) this.editor = InputEditor.open(this);
+    else {
+      this.editor?.close();
+      this.editor = null;
+    }
+    this.labelNode.visible = !this.editor;
+    this.event(value ? 'focus' : 'blur');
+  }
+
+  override event(type: string, data?: unknown): boolean {
+    if (type === 'click') this.focus = true;
+    else if (type === 'undisplayed') this.focus = false;
+    return super.event(type, data);
+  }
+
+  private showText(): void {
+    const { labelNode, ownText } = this;
+    labelNode.text = ownText ? (this.type === 'password' ? '•'.repeat(ownText.length) : ownText) : this.ownPrompt;
+    labelNode.dress(this.ownRole, { ...this.ownStyle, ...(!ownText && { color: this.promptColor }) });
+  }
+
+  protected override repaint(): void {
+    super.repaint();
+    const [top, right, bottom, left] = readGrid(this.padding);
+    this.labelNode.pos(left, top);
+    this.labelNode.size(Math.max(0, this.width - left - right), Math.max(0, this.height - top - bottom));
+  }
+
+  protected override onDestroy(): void {
+    this.editor?.close();
+  }
+}

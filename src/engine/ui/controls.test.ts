@@ -1,0 +1,347 @@
+import { Texture, TextureSource } from 'pixi.js';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '../Clock';
+import { Handler } from '../Handler';
+import { hooks } from '../hooks';
+import { loader } from '../load/Loader';
+import { stage } from '../Stage';
+import { Button } from './Button';
+import { CheckBox } from './CheckBox';
+import { ComboBox } from './ComboBox';
+import { FontClip } from './FontClip';
+import { HtmlBox } from './HtmlBox';
+import { Image } from './Image';
+import { Label } from './Label';
+import { looks } from './looks';
+import { ProgressBar } from './ProgressBar';
+import { RadioGroup } from './RadioGroup';
+import { Slider } from './Slider';
+import { cutCells } from './states';
+import { Tab } from './Tab';
+import { TextInput } from './TextInput';
+import { VBox } from './VBox';
+
+/** Pictures that are there, and those that were asked for and come later. */
+const pictures = new Map<string, Texture>();
+const coming = new Map<string, (texture: Texture | null) => void>();
+
+const picture = (width: number, height: number): Texture =>
+  new Texture({ source: new TextureSource({ width, height }) });
+
+function arrive(path: string, width: number, height: number): void {
+  const texture = picture(width, height);
+  pictures.set(path, texture);
+  coming.get(path)!(texture);
+}
+
+const tap = (x: number, y: number): void => {
+  stage.pointer('down', x, y);
+  stage.pointer('up', x, y);
+};
+
+beforeEach(() => {
+  vi.spyOn(loader, 'texture').mockImplementation((path) => pictures.get(path) ?? null);
+  vi.spyOn(loader, 'loadTexture').mockImplementation((path, done) => void coming.set(path, done));
+});
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  stage.destroyChildren();
+  pictures.clear();
+  coming.clear();
+});
+
+describe('a skin', () => {
+  it('that comes too late is not shown', () => {
+    const image = new Image();
+    image.skin = 'a.png';
+    image.skin = 'b.png';
+    arrive('b.png', 20, 10);
+    arrive('a.png', 99, 99);
+    expect([image.width, image.height]).toEqual([20, 10]);
+
+    const button = new Button();
+    const loaded = vi.fn();
+    button.on('loaded', null, loaded);
+    button.skin = 'c.png';
+    button.destroy();
+    arrive('c.png', 10, 10);
+    expect(loaded).not.toHaveBeenCalled();
+  });
+
+  it('is told once for each new path, loaded or not, and when it is given back', () => {
+    const taken = vi.spyOn(hooks, 'skinTaken');
+    const dropped = vi.spyOn(hooks, 'skinDropped');
+    const image = new Image();
+    for (const path of ['a.png', 'a.png', 'b.png', '']) image.skin = path;
+    expect(taken.mock.calls.map(([path]) => path)).toEqual(['a.png', 'b.png']);
+    expect(dropped.mock.calls.map(([path]) => path)).toEqual(['a.png', 'b.png']);
+    expect(image.width).toBeGreaterThan(0);
+    expect(image.width).toBeLessThan(0.001);
+  });
+
+  it('lays out again what holds on to the picture', () => {
+    const box = stage.addChild(new VBox());
+    box.space = 10;
+    const image = box.addChild(new Image());
+    const label = box.addChild(new Label());
+    label.text = '街';
+    image.skin = 'a.png';
+    arrive('a.png', 20, 70);
+    expect(label.y).toBe(80);
+  });
+});
+
+describe('a button', () => {
+  const make = (stateNum: number): Button => {
+    pictures.set('b.png', picture(100, 60 * stateNum));
+    const button = stage.addChild(new Button());
+    button.stateNum = stateNum;
+    button.skin = 'b.png';
+    return button;
+  };
+  const shownY = (button: Button): number =>
+    (button.view.children[0] as unknown as { texture: Texture }).texture.frame.y;
+
+  it('is as high as one of its pictures, and shows that of its state', () => {
+    const button = make(3);
+    expect([button.width, button.height, shownY(button)]).toEqual([100, 60, 0]);
+    stage.pointer('down', 50, 30);
+    expect(shownY(button)).toBe(60);
+    stage.pointer('up', 50, 30);
+    expect(shownY(button)).toBe(0);
+    button.selected = true;
+    expect(shownY(button)).toBe(120);
+  });
+
+  it('shares the cut pictures of a skin by their number', () => {
+    const texture = picture(10, 60);
+    expect(cutCells(texture, 1, 3)).toBe(cutCells(texture, 1, 3));
+    expect(cutCells(texture, 1, 2)).not.toBe(cutCells(texture, 1, 3));
+  });
+
+  it('dresses its label by the look of the skin and the state', () => {
+    looks.register({ 'b.png': { labelStrokeColor: 'red,red,gray', showsDisabled: true, padding: '0,5,10,5' } });
+    const button = make(3);
+    button.label = '领取';
+    const label = button.labelNode;
+    expect([label.x, label.width, label.height, label.strokeColor]).toEqual([5, 90, 50, 'red']);
+    button.disabled = true;
+    expect([label.strokeColor, button.view.filters?.length ?? 0]).toEqual(['gray', 0]);
+    looks.register({ 'b.png': {} });
+  });
+
+  it('runs a handler or a function, but not while it is disabled', () => {
+    const clicked = vi.fn();
+    const button = make(1);
+    button.clickHandler = clicked;
+    tap(10, 10);
+    button.clickHandler = Handler.build(null, clicked, [7]);
+    tap(10, 10);
+    button.disabled = true;
+    tap(10, 10);
+    expect(clicked.mock.calls.map(([first]) => typeof first)).toEqual(['object', 'number']);
+  });
+});
+
+it('a check box turns over with each tap', () => {
+  pictures.set('check.png', picture(50, 100));
+  const box = stage.addChild(new CheckBox());
+  box.skin = 'check.png';
+  box.label = '记住我';
+  expect([box.height, box.width > 100]).toEqual([50, true]);
+  const states = [1, 2].map(() => {
+    tap(10, 10);
+    return box.selected;
+  });
+  expect(states).toEqual([true, false]);
+});
+
+describe('a group', () => {
+  it('has one selected item, by a finger as by code', () => {
+    pictures.set('tab.png', picture(100, 240));
+    const tab = stage.addChild(new Tab());
+    const selected = vi.fn();
+    tab.selectHandler = selected;
+    tab.skin = 'tab.png';
+    tab.labels = '道具,碎片,合成';
+    tab.space = 10;
+    tab.size(320, 80);
+    tap(220, 20);
+    tap(220, 20);
+    tab.selectedIndex = 0;
+    tab.selectedIndex = -1;
+    expect(selected.mock.calls).toEqual([[2], [0], [-1]]);
+    expect(tab.items.map((item) => [item.x, item.width, item.selected])).toEqual([
+      [0, 100, false],
+      [110, 100, false],
+      [220, 100, false],
+    ]);
+  });
+
+  it('selects items that come later', () => {
+    const group = new RadioGroup();
+    group.selectedIndex = 1;
+    group.labels = '男,女';
+    expect(group.items.map((item) => item.selected)).toEqual([false, true]);
+  });
+});
+
+it('a bar fills between its paddings, never less than its ends', () => {
+  pictures.set('track.png', picture(100, 28));
+  pictures.set('fill.png', picture(60, 20));
+  looks.register({ 'track.png': { barSkin: 'fill.png', padding: '3,3,5,3' }, 'fill.png': { sizeGrid: '0,12,0,12' } });
+  const bar = new ProgressBar();
+  bar.skin = 'track.png';
+  bar.width = 206;
+  const widths = [0.5, 0.01, 7, Number.NaN].map((value) => {
+    bar.value = value;
+    const fill = bar.children[0]!;
+    return fill.visible ? [fill.x, fill.y, fill.width, fill.height] : null;
+  });
+  expect(widths).toEqual([[3, 3, 100, 20], [3, 3, 24, 20], [3, 3, 200, 20], null]);
+});
+
+it('a slider follows the finger in steps', () => {
+  const slider = stage.addChild(new Slider());
+  slider.size(200, 20);
+  slider.max = 10;
+  slider.tick = 2;
+  const seen: number[] = [];
+  slider.on('change', null, (value: number) => seen.push(value));
+  stage.pointer('down', 100, 10);
+  stage.pointer('move', 125, 10);
+  stage.pointer('move', 900, 300);
+  stage.pointer('up', 900, 300);
+  stage.pointer('move', 0, 10);
+  expect(seen).toEqual([6, 10]);
+  expect(slider.value).toBe(10);
+});
+
+describe('an input', () => {
+  it('tells each new text once, typed or set, within its limits', () => {
+    const input = new TextInput();
+    const changed = vi.fn();
+    input.on('change', null, changed);
+    input.maxChars = 4;
+    input.restrict = '0-9';
+    input.text = '12a';
+    input.text = '12';
+    input.typeText('x3456');
+    expect(changed.mock.calls).toEqual([['12'], ['1234']]);
+  });
+
+  it('shows its prompt or dots', () => {
+    const input = new TextInput();
+    input.prompt = '请输入密码';
+    input.promptColor = '#999999';
+    expect([input.labelNode.text, input.labelNode.color]).toEqual(['请输入密码', '#999999']);
+    input.type = 'password';
+    input.text = 'abc';
+    expect([input.labelNode.text, input.labelNode.color]).toEqual(['•••', input.color]);
+  });
+});
+
+it('a combo box opens a list and takes the tapped text', () => {
+  const combo = stage.addChild(new ComboBox());
+  combo.size(200, 50);
+  combo.labels = ['十里花街', '桃花坞', '听雨轩'];
+  tap(10, 10);
+  clock.step(16);
+  clock.step(16);
+  clock.step(16);
+  expect(combo.isOpen).toBe(true);
+  tap(50, 50 + 12 + 56 + 20);
+  expect([combo.selectedIndex, combo.label, combo.isOpen]).toEqual([1, '桃花坞', false]);
+  tap(10, 10);
+  tap(700, 1000);
+  expect(combo.isOpen).toBe(false);
+});
+
+it('digits from a picture stand side by side', () => {
+  pictures.set('digits.png', picture(100, 30));
+  const clip = new FontClip();
+  clip.skin = 'digits.png';
+  clip.value = 205;
+  clip.spaceX = -2;
+  expect([clip.width, clip.height]).toEqual([26, 30]);
+  const frames = clip.view.children.map((child) => (child as unknown as { texture: Texture }).texture.frame.x);
+  expect(frames).toEqual([20, 0, 50]);
+});
+
+describe('a marked-up text', () => {
+  const make = (html: string): HtmlBox => {
+    const box = stage.addChild(new HtmlBox());
+    box.fontSize = 20;
+    box.html = html;
+    return box;
+  };
+
+  it('has its size at once, and ignores what others make of it', () => {
+    const box = new HtmlBox();
+    box.fontSize = 20;
+    box.html = '花街'.repeat(10);
+    const { width } = box;
+    expect(box.height).toBe(28);
+    box.width = 100;
+    expect(box.width).toBe(width);
+    box.boxWidth = width / 2 + 1;
+    expect([box.width, box.height]).toEqual([width / 2 + 1, 56]);
+  });
+
+  it('moves on when a picture comes, unless its size is given', () => {
+    const fixed = make("<img src='a.png' width='40' height='40'/>");
+    const free = make("<img src='b.png'/>");
+    const half = make("<img src='b.png' width='32' height='auto'/>");
+    const seen = vi.fn();
+    free.on('resize', null, seen);
+    expect([fixed.width, free.width]).toEqual([40, 0]);
+    arrive('a.png', 64, 64);
+    pictures.set('b.png', picture(64, 48));
+    for (const box of [free, half]) (box.children[0] as Image).picture(pictures.get('b.png')!);
+    expect([fixed, free, half].map((box) => [box.width, box.children[0]!.height])).toEqual([
+      [40, 40],
+      [64, 48],
+      [32, 24],
+    ]);
+    expect(seen).toHaveBeenCalled();
+  });
+
+  it('tells the address of a tapped link and nothing elsewhere', () => {
+    const box = make("看看<a href='shop'>商店</a>吧");
+    const linked = vi.fn();
+    box.on('link', null, linked);
+    const letter = box.width / 5;
+    for (const at of [0.5, 2.5, 4.5]) tap(letter * at, 14);
+    expect(linked.mock.calls).toEqual([['shop']]);
+  });
+
+  it('runs handlers only by their names', () => {
+    pictures.set('a.png', picture(30, 30));
+    const called = vi.fn();
+    HtmlBox.registerHandler('buy', called);
+    make("<img src='a.png' onClick='alert(1)'/><img src='a.png' onClick='buy'/>");
+    tap(10, 10);
+    expect(called).not.toHaveBeenCalled();
+    tap(40, 10);
+    expect(called).toHaveBeenCalledOnce();
+  });
+
+  it('plays the frames of a clip row by row', () => {
+    pictures.set('face.png', picture(120, 60));
+    const box = make("<clip w='30' h='30' clipX='4' clipY='2' interval='100' s='0.5' src='face.png'/>");
+    expect(box.width).toBe(15);
+    const face = box.children[0] as unknown as { part: Texture };
+    expect(face.part).toBe(null);
+    const seen = Array.from({ length: 9 }, () => {
+      clock.step(100);
+      return [face.part.frame.x, face.part.frame.y];
+    });
+    expect([seen[0], seen[3], seen[4], seen[8]]).toEqual([
+      [0, 0],
+      [90, 0],
+      [0, 30],
+      [0, 0],
+    ]);
+  });
+});

@@ -1,0 +1,4 @@
+import type { Feature } from '#platform/Feature';
+import { RPBagCtrl } from './badges';
+
+export const bagFeature: Feature = { badges: [RPBagCtrl] };

@@ -1,0 +1,81 @@
+import { BagProxy } from '#data/item/BagProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { type ItemComposeRef, ItemComposeRefMgr, ItemTypeRefMgr } from '#data/ref/tables/ItemRefs';
+import type { List } from '#engine/ui/List';
+import { BagViewTips, eITEM_TYPE } from '#framework/enums/items';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { CmdCode } from '#protocol/codes';
+import { BagViewUI } from '#ui/bag/BagView';
+import { COMPOSE_PATH } from '../badges';
+import { showCounters, showItems } from './bagParts';
+import { ComposeItem } from './item/ComposeItem';
+
+const { item, training, vehicleFragment, friendGift, talentFragment } = eITEM_TYPE;
+
+enum BagTab {
+  Items,
+  Fragments,
+  Compose,
+}
+
+/** All that the player owns, and what can be made of it. */
+export class BagView extends BaseMediator<BagViewUI> {
+  static override readonly NAME: string = 'BagView';
+
+  override init(): void {
+    this.setViewComponent(new BagViewUI());
+  }
+
+  protected override listens(): Listens {
+    return { [CmdCode.ItemBc]: this.refresh };
+  }
+
+  protected override onInitUI(): void {
+    const { boxFit, listItemSelect: tabs } = this.ui;
+    this.fitItemsTopHeight.push(boxFit);
+    showCounters(this.ui);
+    const typeName = (type: number): string => ItemTypeRefMgr.it.getItemTypeRefById(type)?.name ?? '';
+    tabs.labels = [typeName(item), typeName(talentFragment), Language.hx4].join(',');
+    tabs.selectHandler = () => this.refresh();
+    tabs.selectedIndex = BagTab.Items;
+    EventCenter.event(NotifyName.OPEN_BAG);
+    RPMgr.removeNode(COMPOSE_PATH);
+    RPMgr.setNode(tabs.items[BagTab.Compose], COMPOSE_PATH);
+  }
+
+  private refresh(): void {
+    const { listItemSelect, imageTips } = this.ui;
+    imageTips.visible = false;
+    if (listItemSelect.selectedIndex === BagTab.Compose) this.showRecipes();
+    else if (listItemSelect.selectedIndex === BagTab.Fragments) {
+      this.showStacks(BagProxy.re.getTypeItemVOs(talentFragment), talentFragment);
+    } else {
+      const stacks = BagProxy.re.getConditionItemVOs([item, training, vehicleFragment, friendGift]);
+      this.showStacks([...stacks, ...BagProxy.re.getCdkItemVOs()], item);
+    }
+  }
+
+  private showStacks(stacks: readonly ItemVO[], type: number): void {
+    const { listItem, imageTips, lbNone } = this.ui;
+    showItems(listItem, stacks);
+    imageTips.visible = stacks.length === 0;
+    lbNone.text = Language[BagViewTips[type]!];
+  }
+
+  /** First what can be made at once. */
+  private showRecipes(): void {
+    const listItem: List = this.ui.listItem;
+    const waits = ({ consumeGoods }: ItemComposeRef): number => (ItemUtils.isCostEnough(consumeGoods) ? 0 : 1);
+    listItem.itemRender = ComposeItem;
+    listItem.repeatX = 1;
+    listItem.renderHandler = null;
+    listItem.array = ItemComposeRefMgr.it
+      .getItemComposeRefByShow()
+      .sort((a, b) => waits(a) - waits(b) || a.order - b.order);
+  }
+}

@@ -1,0 +1,36 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import type { List } from '#engine/ui/List';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { ItemBox } from '#kit/item/ItemBox';
+import type { BagViewUI } from '#ui/bag/BagView';
+
+const COLUMNS = 5;
+/** Empty places fill the screen. */
+const LEAST_LINES = 8;
+
+/** The order of the bag: by kind, then the rarest first. */
+export function bagOrder(a: ItemVO, b: ItemVO): number {
+  const group = (item: ItemVO): number => item.getItemConfig()?.group ?? 0;
+  return group(a) - group(b) || b.order - a.order || a.itemRefId - b.itemRefId;
+}
+
+export function showItems(list: List<ItemVO | null, ItemBox>, items: readonly ItemVO[]): void {
+  const lines = Math.max(LEAST_LINES, Math.ceil(items.length / COLUMNS));
+  const empty = items.length > 0 ? lines * COLUMNS - items.length : 0;
+  list.itemRender = ItemBox;
+  list.repeatX = COLUMNS;
+  list.renderHandler = showBox;
+  list.array = [...[...items].sort(bagOrder), ...Array<null>(empty).fill(null)];
+}
+
+function showBox(box: ItemBox): void {
+  box.showOperation = true;
+  box.showRedPointView();
+}
+
+export function showCounters({ viewRes, viewRes1, viewRes2 }: BagViewUI): void {
+  const { DIAMONDS, DOLLAR, GOLD } = eCURRENCY_INITIAL_TYPE;
+  Object.assign(viewRes, { dataSource: DIAMONDS });
+  Object.assign(viewRes1, { dataSource: DOLLAR });
+  Object.assign(viewRes2, { dataSource: GOLD });
+}

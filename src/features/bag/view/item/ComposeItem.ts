@@ -1,0 +1,39 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { ItemComposeRef } from '#data/ref/tables/ItemRefs';
+import { eITEM_SHOW_COUNT_TYPE } from '#framework/enums/items';
+import { MathUtil } from '#framework/util/MathUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { ComposeItemUI } from '#ui/bag/item/ComposeItem';
+import { ItemComposeDialog } from '../../../item/view/ItemComposeDialog';
+
+/** A recipe of the bag. */
+export class ComposeItem extends ComposeItemUI {
+  override $varName = 'ComposeItem';
+  private recipe: ItemComposeRef | null = null;
+
+  constructor() {
+    super();
+    this.item.showCountType = eITEM_SHOW_COUNT_TYPE.custom;
+    this.btn.on('click', this, () => ViewMgr.it.push(ItemComposeDialog, [this.recipe!]));
+  }
+
+  get dataSource(): ItemComposeRef | null {
+    return this.recipe;
+  }
+
+  set dataSource(recipe: ItemComposeRef | null) {
+    this.recipe = recipe;
+    if (recipe) this.update(recipe);
+  }
+
+  private update({ consumeGoods, targetGoods }: ItemComposeRef): void {
+    const [target] = ItemUtils.design2itemList(targetGoods);
+    const [source] = ItemUtils.design2itemList(consumeGoods);
+    this.item.setData(target);
+    this.lblName.text = target?.itemName ?? '';
+    this.lblName.color = target?.orderColor ?? '';
+    this.lblNeed.text = source ? `${source.itemName} ${MathUtil.brief(source.getBagCount())}/${source.count}` : '';
+    RPMgr.setIcon(ItemUtils.isCostEnough(consumeGoods), this.btn);
+  }
+}

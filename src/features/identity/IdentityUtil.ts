@@ -1,0 +1,80 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerIdentityRefMgr, type PlayerLevelRef, PlayerLevelRefMgr } from '#data/ref/tables/PlayerRefs';
+import { Second } from '#framework/constants';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { compareLevels, levelsToShow } from './IdentityRules';
+import { IdentityGradingPromoteDialog } from './view/IdentityGradingPromoteDialog';
+import { IdentityPromoteDialog } from './view/IdentityPromoteDialog';
+
+/** A new grade, or a new level. */
+export interface Promotion {
+  readonly isGrading: boolean;
+  readonly old: number;
+  readonly new: number;
+}
+
+/** An old and a new value under a name. */
+export interface CurrShowVO {
+  readonly name: string;
+  readonly countOne: string;
+  readonly countTwo: string;
+}
+
+const waiting: Promotion[] = [];
+const percent = (effect: number): string => `${effect / 100}%`;
+
+export const IdentityUtil = {
+  /** What else waits for the moment when a battle or story screen closes. */
+  alsoWaiting: [] as (() => void)[],
+
+  waitingShowLevelUp(promotion: Promotion): void {
+    waiting.push(promotion);
+  },
+
+  /** One promotion at a time; the others wait for the next such moment. */
+  showWaitingLevelUp(): void {
+    const next = waiting.shift();
+    if (next) IdentityUtil.show(next);
+    for (const show of IdentityUtil.alsoWaiting) show();
+  },
+
+  show({ isGrading, old, new: now }: Promotion): void {
+    DialogViewManager.ins().push(isGrading ? IdentityGradingPromoteDialog : IdentityPromoteDialog, [old, now]);
+  },
+
+  clear(): void {
+    waiting.length = 0;
+  },
+
+  /** A grade that the table lacks changes nothing. */
+  getIdentityGradingPromoteCount(oldId: number, newId: number): CurrShowVO[] {
+    const before = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(oldId);
+    const after = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(newId) ?? before;
+    if (!before || !after) return [];
+    const hours = (seconds: number): string => TimerUtils.leftTime3(seconds * Second);
+    return [
+      {
+        name: `${Language.p122}:`,
+        countOne: `${percent(before.effect)}->`,
+        countTwo: percent(after.effect),
+      },
+      {
+        name: `${Language.p123}:`,
+        countOne: `${hours(before.lastOfflineTime)}->`,
+        countTwo: hours(after.lastOfflineTime),
+      },
+    ];
+  },
+
+  getLevelInformationCount(oldLevel: number, newLevel: number, column: 'maxTalentLevel' | 'maxWorkerNum') {
+    const row = (level: number): PlayerLevelRef | null => PlayerLevelRefMgr.it.getPlayerLevelRefById(level);
+    return compareLevels(row(oldLevel), row(newLevel), column);
+  },
+
+  getPlayerLevelList(): PlayerLevelRef[] {
+    const level = GlobalData.player.playerLevelRef?.level ?? 0;
+    return levelsToShow(PlayerLevelRefMgr.it.getPlayerLevelRefList(), level);
+  },
+};

@@ -1,0 +1,48 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { getConstantRefNumber, getConstantRefValue } from '#data/ref/constants';
+import { EFnId } from '#framework/enums/EFnId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { sendOnce } from '#framework/net/sendOnce';
+import { InputMgr } from '#framework/util/InputMgr';
+import { StringUtil } from '#framework/util/StringUtil';
+import { BaseMediator } from '#framework/view/BaseMediator';
+import { BeMgr } from '#platform/behaviour/BeMgr';
+import { CmdCode } from '#protocol/codes';
+import { IdentityDeclarationDialogUI } from '#ui/identity/IdentityDeclarationDialog';
+import { IdentityProxy } from '../IdentityProxy';
+
+export const declarationOf = (text: string): string => text || getConstantRefValue('DEFAULT_AUTOGRAPH');
+
+/** A few words that others read on the player's card. */
+export class IdentityDeclarationDialog extends BaseMediator<IdentityDeclarationDialogUI> {
+  static override readonly NAME: string = 'IdentityDeclarationDialog';
+  static override readonly fnId: number = EFnId.player;
+
+  override init(): void {
+    this.toDialog();
+    this.setViewComponent(new IdentityDeclarationDialogUI());
+  }
+
+  protected override onInitUI(): void {
+    this.ui.inputCount.text = declarationOf(GlobalData.player.declaration);
+    this.ui.btnUp.clickHandler = () => void this.save();
+  }
+
+  private async save(): Promise<void> {
+    const { inputCount, btnUp } = this.ui;
+    const text = inputCount.text.trim();
+    const most = getConstantRefNumber('PLAYER_DECLARATION_MAX_LEN');
+    const length = StringUtil.getUtf8len(text);
+    if (InputMgr.isHaveEmoji(text)) {
+      gameHooks.showTips(Language.p965);
+      inputCount.text = '';
+    } else if (length < getConstantRefNumber('PLAYER_DECLARATION_MIN_LEN') || length > most) {
+      gameHooks.showTips(Language.p111 + most + Language.p112);
+    } else if (!(await InputMgr.msgSecCheck(text)).result) gameHooks.showTips(Language.p536);
+    else {
+      BeMgr.it.bindCode(btnUp, CmdCode.PlayerModifyDeclaration);
+      await sendOnce(btnUp, () => IdentityProxy.re.sendrModifyDeclaration(inputCount.text));
+    }
+  }
+}

@@ -1,0 +1,38 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { EFnId } from '#framework/enums/EFnId';
+import { Language } from '#framework/Language';
+import { BaseMediator } from '#framework/view/BaseMediator';
+import { ItemBox } from '#kit/item/ItemBox';
+import { IdentityPromoteDialogUI } from '#ui/identity/IdentityPromoteDialog';
+import { IdentityUtil } from '../IdentityUtil';
+
+/** Congratulates on a new grade. */
+export class IdentityGradingPromoteDialog extends BaseMediator<
+  IdentityPromoteDialogUI,
+  readonly [old: number, now: number]
+> {
+  static override readonly NAME: string = 'IdentityGradingPromoteDialog';
+  static override readonly fnId: number = EFnId.player;
+
+  override init(): void {
+    this.toDialog();
+    this.setViewComponent(new IdentityPromoteDialogUI());
+  }
+
+  protected override onInitUI(): void {
+    const { lbTitle, lbOld, lbNew, listAttr, lbMore, listMore, btnOK } = this.ui;
+    const [old, now] = this.args;
+    const before = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(old);
+    lbTitle.text = Language.newGrade;
+    lbOld.text = before?.name ?? '';
+    lbNew.text = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(now)?.name ?? '';
+    listAttr.array = IdentityUtil.getIdentityGradingPromoteCount(old, now);
+    lbMore.text = Language.gradeReward;
+    listMore.itemRender = ItemBox;
+    const rewards = ItemUtils.design2itemList(before?.reward);
+    listMore.repeatX = rewards.length;
+    listMore.array = rewards;
+    btnOK.clickHandler = () => this.destroy();
+  }
+}

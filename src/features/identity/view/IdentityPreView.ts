@@ -1,0 +1,136 @@
+import { dataHooks } from '#data/hooks';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import {
+  type PlayerIdentityRef,
+  PlayerIdentityRefMgr,
+  type PlayerIdentityRefTask,
+  PlayerIdentityRefTaskMgr,
+} from '#data/ref/tables/PlayerRefs';
+import { EFnId } from '#framework/enums/EFnId';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { sendOnce } from '#framework/net/sendOnce';
+import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { BeMgr } from '#platform/behaviour/BeMgr';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType, TaskState } from '#protocol/net';
+import { IdentityPreViewUI } from '#ui/identity/IdentityPreView';
+import { TaskProxy } from '../../task/TaskProxy';
+import { IdentityProxy } from '../IdentityProxy';
+import { IdentityTaskVO } from '../IdentityRules';
+
+/** The ladder of grades: what each one brings, and what leads to the next. */
+export class IdentityPreView extends BaseMediator<IdentityPreViewUI> {
+  static override readonly NAME: string = 'IdentityPreView';
+  static override readonly fnId: number = EFnId.industryLevel;
+  private readonly grades = PlayerIdentityRefMgr.it.getPlayerIdentityRefList();
+  private shown = 0;
+  private canPromote = false;
+  private profit = dataHooks.totalProfit();
+
+  override init(): void {
+    this.setViewComponent(new IdentityPreViewUI());
+  }
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.TaskInfoList]: this.showOwn,
+      [CmdCode.TaskReward]: this.showOwn,
+      [CmdCode.TaskInfoVobc]: () => this.canPromote || this.showOwn(),
+      [CmdCode.PlayerBc]: this.showDaily,
+      [CmdCode.IdentityDailyReward]: this.showDaily,
+      [CmdCode.IdentityUp]: this.onPromoted,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { boxFit, viewRes, imgLeft, imgRight, boxDailyReward, btnUp } = this.ui;
+    this.fitItemsTopHeight.push(boxFit);
+    Object.assign(viewRes, { dataSource: eCURRENCY_INITIAL_TYPE.DIAMONDS });
+    imgLeft.clickHandler = () => this.turn(-1);
+    imgRight.clickHandler = () => this.turn(1);
+    boxDailyReward.on('click', this, this.takeDailyReward);
+    btnUp.clickHandler = () => this.promote();
+    this.showOwn();
+    void TaskProxy.re.requestIdentityTaskInfo();
+  }
+
+  private showOwn(): void {
+    this.shown = this.grades.findIndex(({ identityRefId }) => identityRefId === GlobalData.player.identityRefId);
+    this.turn(0);
+  }
+
+  private turn(by: number): void {
+    this.shown = Math.min(Math.max(this.shown + by, 0), this.grades.length - 1);
+    const grade = this.grades[this.shown];
+    if (grade) this.show(grade);
+  }
+
+  private show(grade: PlayerIdentityRef): void {
+    const { ui } = this;
+    const own = GlobalData.player.identityRefId;
+    const next = this.grades[this.shown + 1];
+    const rewards = ItemUtils.design2itemList(grade.reward);
+    const tasks = tasksOf(grade.identityRefId, own);
+    const done = tasks.filter(({ state }) => state === TaskState.Finished).length;
+    this.canPromote = !!next && grade.identityRefId === own && done === tasks.length;
+    ui.imgLeft.visible = this.shown > 0;
+    ui.imgRight.visible = !!next;
+    ui.lbName.text = grade.name;
+    ui.lbState.text =
+      grade.identityRefId === own ? Language.ownGrade : grade.identityRefId < own ? Language.p478 : Language.a33;
+    ui.htmDesc.text = grade.dec;
+    ui.listItem.repeatX = rewards.length;
+    ui.listItem.array = rewards;
+    ui.lbTitle.text = next ? `${Language.p483}${next.name}（${done}/${tasks.length}）` : Language.topGrade;
+    ui.listTask.array = next ? tasks : [];
+    ui.btnUp.visible = !!next;
+    ui.btnUp.disabled = !this.canPromote;
+    this.showDaily();
+  }
+
+  private showDaily(): void {
+    const { lbDaily, btnDaily } = this.ui;
+    const grade = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId);
+    const pay = ItemUtils.design2itemList(grade?.dailyReward);
+    lbDaily.text = pay.map((item) => `${item.itemName} ${item.getBriefCount()}`).join('  ');
+    btnDaily.disabled = !GlobalData.player.dailyReward;
+  }
+
+  private takeDailyReward(): void {
+    const closed = gameHooks.functionClosed(EFnId.industryDayReward);
+    if (closed) gameHooks.showTips(closed);
+    else if (GlobalData.player.dailyReward) {
+      const { boxDailyReward } = this.ui;
+      BeMgr.it.bindCode(boxDailyReward, CmdCode.IdentityDailyReward);
+      void sendOnce(boxDailyReward, () => IdentityProxy.re.sendIdentityDailyReward());
+    } else gameHooks.showTips(Language.takenToday);
+  }
+
+  private promote(): void {
+    if (!this.canPromote) return;
+    BeMgr.it.bindCode(this.ui.btnUp, CmdCode.IdentityUp);
+    void sendOnce(this.ui.btnUp, () => IdentityProxy.re.sendIdentityUp());
+  }
+
+  private onPromoted(): void {
+    const before = this.profit;
+    this.profit = dataHooks.totalProfit();
+    EventCenter.eventAll(NotifyName.FIGHT_ATTR_CHANGE_TIP, [before, this.profit]);
+    void TaskProxy.re.requestIdentityTaskInfo();
+  }
+}
+
+function tasksOf(grade: number, own: number): IdentityTaskVO[] {
+  const records = TaskProxy.re.getTaskInfoList(CmdTaskType.identityTask);
+  const recordOf = ({ id }: PlayerIdentityRefTask) => records.find(({ taskRefId }) => taskRefId === id);
+  return PlayerIdentityRefTaskMgr.it
+    .getPlayerIdentityRefTaskList()
+    .filter((row) => row.identityRefId === grade)
+    .sort((a, b) => a.sort - b.sort)
+    .map((row) => new IdentityTaskVO(row, own, recordOf(row)));
+}

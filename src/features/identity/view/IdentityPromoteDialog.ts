@@ -1,0 +1,38 @@
+import { PlayerLevelRefMgr } from '#data/ref/tables/PlayerRefs';
+import { EFnId } from '#framework/enums/EFnId';
+import { Language } from '#framework/Language';
+import { BaseMediator } from '#framework/view/BaseMediator';
+import { IdentityPromoteDialogUI } from '#ui/identity/IdentityPromoteDialog';
+import { GetWayItem } from '../../item/view/item/GetWayItem';
+import { IdentityUtil } from '../IdentityUtil';
+
+/** Congratulates on a new level. */
+export class IdentityPromoteDialog extends BaseMediator<IdentityPromoteDialogUI, readonly [old: number, now: number]> {
+  static override readonly NAME: string = 'IdentityPromoteDialog';
+  static override readonly fnId: number = EFnId.player;
+
+  override init(): void {
+    this.toDialog();
+    this.setViewComponent(new IdentityPromoteDialogUI());
+  }
+
+  protected override onInitUI(): void {
+    const { lbTitle, lbOld, lbNew, listAttr, boxMore, lbMore, listMore, btnOK } = this.ui;
+    const [old, now] = this.args;
+    const row = (name: string, column: 'maxTalentLevel' | 'maxWorkerNum') => {
+      const [before, after] = IdentityUtil.getLevelInformationCount(old, now, column);
+      return { name, countOne: `${before}->`, countTwo: String(after) };
+    };
+    const opened = PlayerLevelRefMgr.it.getPlayerLevelRefById(now)?.obtainMethod ?? [];
+    lbTitle.text = Language.newLevel;
+    lbOld.text = `Lv.${old}`;
+    lbNew.text = `Lv.${now}`;
+    listAttr.array = [row(Language.p125, 'maxTalentLevel'), row(Language.p124, 'maxWorkerNum')];
+    boxMore.visible = opened.length > 0;
+    lbMore.text = Language.newFunctions;
+    listMore.itemRender = GetWayItem;
+    listMore.repeatX = 1;
+    listMore.array = opened;
+    btnOK.clickHandler = () => this.destroy();
+  }
+}

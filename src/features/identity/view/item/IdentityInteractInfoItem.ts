@@ -1,0 +1,32 @@
+import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { CmdPrankHistoryVO } from '#protocol/net';
+import { IdentityInteractInfoItemUI } from '#ui/identity/item/IdentityInteractInfoItem';
+import { ItemFlowerUseDialog } from '../../../item/view/ItemFlowerUseDialog';
+import { openFrom } from '../../../item/view/tap';
+
+/** What another player did to her: flowers, or something else. */
+export class IdentityInteractInfoItem extends IdentityInteractInfoItemUI {
+  override $varName = 'IdentityInteractInfoItem';
+
+  set dataSource(record: CmdPrankHistoryVO | undefined) {
+    if (!record) return;
+    const { baseInfo, refId, guildName, time } = record;
+    const name = baseInfo?.nickname ?? '';
+    const isFlowers = refId === 0;
+    this.viewHead.setData(baseInfo?.playerPersonality ?? []);
+    this.lbName.text = name;
+    this.lbGuildName.text = guildName || Language.p57;
+    this.lbLineTime.text = TimerUtils.timerToStringData3(longToNumber(time));
+    this.lbDesc.text = isFlowers ? Language.kk16 : (InteractionOptionRefMgr.it.getInteractionRef(refId)?.text ?? '');
+    this.lbDesc.color = isFlowers ? '#57a74f' : '#ff625f';
+    this.btnOperation.label = isFlowers ? Language.kk5 : Language.kk6;
+    this.btnOperation.clickHandler = () => {
+      if (isFlowers) openFrom(this.btnOperation, ItemFlowerUseDialog, [baseInfo?.playerId ?? 0, name]);
+      else gameHooks.showTips(Language.notBuiltYet);
+    };
+  }
+}

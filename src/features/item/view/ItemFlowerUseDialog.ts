@@ -1,0 +1,93 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
+import type { PointerEvent } from '#engine/Stage';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { sendOnce } from '#framework/net/sendOnce';
+import { StringUtil } from '#framework/util/StringUtil';
+import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { BeMgr } from '#platform/behaviour/BeMgr';
+import { CmdCode } from '#protocol/codes';
+import { ItemChooseGiftDialogUI } from '#ui/item/ItemChooseGiftDialog';
+import { ItemChooseItem } from './item/ItemChooseItem';
+
+/** Friendship and charm of one flower, written as "5#1_1_5". */
+function gainsOf(flower: ItemVO): readonly [friendship: number, charm: number] {
+  const [friendship = '', charm = ''] = flower.useEffect.split('#');
+  return [Number(friendship) || 0, Number(charm.split('_')[2]) || 0];
+}
+
+/** Gives flowers to another player. */
+export class ItemFlowerUseDialog extends BaseMediator<
+  ItemChooseGiftDialogUI,
+  readonly [playerId: number, nickname: string]
+> {
+  static override readonly NAME: string = 'ItemFlowerUseDialog';
+
+  override init(): void {
+    this.toDialog();
+    this.setViewComponent(new ItemChooseGiftDialogUI());
+  }
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.ItemBc]: () => this.ui.listGift.refresh(),
+      [CmdCode.ItemUse]: ([flowerId, count]: readonly [number, number]) => {
+        const friendship = gainsOf(new ItemVO(flowerId))[0] * count;
+        gameHooks.showTips(StringUtil.format(Language.y161, this.args[1], friendship));
+        this.destroy();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { lbTitle, listGift, uiCount, btnUse } = this.ui;
+    const flowers = (ItemRefMgr.it.getItemRefs(eITEM_TYPE.friendGift) ?? []).map(({ refId }) => new ItemVO(refId));
+    lbTitle.text = Language.sendFlowers;
+    listGift.itemRender = ItemChooseItem;
+    listGift.renderHandler = (cell: ItemChooseItem, index: number) => cell.setItem(flowers[index]!);
+    listGift.selectEnable = true;
+    listGift.array = flowers;
+    listGift.selectHandler = () => this.onFlower();
+    listGift.selectedIndex = Math.max(
+      0,
+      flowers.findIndex((flower) => flower.getBagCount() > 0),
+    );
+    uiCount.on('change', this, this.showGains);
+    btnUse.clickHandler = (tap: PointerEvent) => this.use(tap);
+  }
+
+  private get flower(): ItemVO | null {
+    return this.ui.listGift.selectedItem;
+  }
+
+  private onFlower(): void {
+    const { uiCount, btnUse } = this.ui;
+    const owned = this.flower?.getBagCount() ?? 0;
+    uiCount.max = Math.max(1, owned);
+    uiCount.count = 1;
+    btnUse.label = owned > 0 ? Language.BtnText.Confirm : Language.BtnText.Obtain;
+    this.showGains();
+  }
+
+  private showGains(): void {
+    const { labFriendship, labCharm, uiCount } = this.ui;
+    const [friendship, charm] = this.flower ? gainsOf(this.flower) : [0, 0];
+    labFriendship.text = Language.xf83 + friendship * uiCount.count;
+    labCharm.text = Language.xf84 + charm * uiCount.count;
+  }
+
+  private use(tap: PointerEvent): void {
+    const { flower } = this;
+    const { uiCount, btnUse } = this.ui;
+    if (!flower) gameHooks.showTips(Language.p931);
+    else if (ItemUtils.checkAndShowConsumeEnoughWithLog([new ItemVO(flower.itemRefId, uiCount.count)], tap)) {
+      BeMgr.it.bindCode(btnUse, CmdCode.ItemUse);
+      const target = `{id:${this.args[0]}}`;
+      void sendOnce(btnUse, () => ItemProxy.re.sendItemUse(flower.itemRefId, uiCount.count, target));
+    }
+  }
+}

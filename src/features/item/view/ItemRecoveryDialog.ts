@@ -1,0 +1,39 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { type Callback, call } from '#engine/Handler';
+import { BaseMediator } from '#framework/view/BaseMediator';
+import { ItemRecoveryDialogUI } from '#ui/item/ItemRecoveryDialog';
+
+export type RecoveryArgs = readonly [
+  items: readonly ItemVO[],
+  confirm: Callback,
+  title?: string,
+  count?: string,
+  description?: string,
+];
+
+/** Shows what a sale brings before it is done. */
+export class ItemRecoveryDialog extends BaseMediator<ItemRecoveryDialogUI, RecoveryArgs> {
+  static override readonly NAME: string = 'ItemRecoveryDialog';
+
+  override init(): void {
+    this.toDialog();
+    this.setViewComponent(new ItemRecoveryDialogUI());
+  }
+
+  protected override onInitUI(): void {
+    const { lbTitle, labCount, txtDesc, listItem, btnSuc, btnCancel } = this.ui;
+    const [items, confirm, title, count, description] = this.args;
+    lbTitle.text = title ?? lbTitle.text;
+    labCount.text = count ?? labCount.text;
+    txtDesc.text = description ?? txtDesc.text;
+    const yields = ItemUtils.itemSell(items);
+    listItem.repeatX = yields.length;
+    listItem.array = yields;
+    btnCancel.clickHandler = () => this.destroy();
+    btnSuc.clickHandler = () => {
+      call(confirm);
+      this.destroy();
+    };
+  }
+}

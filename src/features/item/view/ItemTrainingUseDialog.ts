@@ -1,0 +1,24 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import type { ItemVO } from '#data/item/ItemVO';
+import { ItemCountDialog } from './ItemCountDialog';
+
+export type TrainingArgs = readonly [item: ItemVO, partnerId: number, room: number];
+
+/** Gives a partner training items, no more than still count. */
+export class ItemTrainingUseDialog extends ItemCountDialog<TrainingArgs> {
+  static override readonly NAME: string = 'ItemTrainingUseDialog';
+
+  protected override onInitUI(): void {
+    super.onInitUI();
+    const [item, , room] = this.args;
+    const gain = Number(item.useEffect.split('_')[1]) || 1;
+    const max = Math.min(item.getBagCount(), Math.floor(room / gain));
+    this.showGain('', 0);
+    this.changeItemVO(item, max);
+    this.ui.uiCount.count = max;
+  }
+
+  protected override use(count: number): Promise<void> {
+    return ItemProxy.re.sendItemUse(this.item.itemRefId, count, `{id:${this.args[1]}}`);
+  }
+}

@@ -1,0 +1,46 @@
+import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
+import type { PointerEvent } from '#engine/Stage';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { GetWayItemUI } from '#ui/item/item/GetWayItem';
+
+/** A place where an item can be got. */
+export class GetWayItem extends GetWayItemUI {
+  override $varName = 'GetWayItem';
+  /** What the player is short of. */
+  itemId?: number;
+  private wayId = 0;
+  private closeTarget = '';
+
+  constructor() {
+    super();
+    this.btnGO.clickHandler = (tap: PointerEvent) => this.go(tap);
+  }
+
+  /** As a cell of a list. */
+  set dataSource(key: number | string | undefined) {
+    if (key !== undefined) this.setData(key);
+  }
+
+  /** "12_1" is way 12, recommended. A view of that name is asked to close when the player goes there. */
+  setData(key: number | string, closeTarget = ''): void {
+    const [id = 0, isRecommended = 0] = String(key).split('_').map(Number);
+    const row = GetAwayRefMgr.it.getGetAwayRefById(id);
+    this.wayId = id;
+    this.closeTarget = closeTarget;
+    this.lbName.text = row?.name ?? '';
+    this.lbName.x = isRecommended ? 64 : 24;
+    this.imgRecommend.visible = isRecommended === 1;
+    this.btnGO.visible = row?.showJump === 1;
+    this.gray = !!row?.jumpClass && gameHooks.functionClosed(row.jumpClass) !== '';
+  }
+
+  private go(tap: PointerEvent): void {
+    if (!GetWayMgr.it.pushMediatorOfIdWithoutArgs(this.wayId, tap, this.itemId)) return;
+    ViewMgr.it.popByName('ItemInfoDialog');
+    if (this.closeTarget) EventCenter.eventAll(NotifyName.CLOSE_TARGET, this.closeTarget);
+  }
+}

@@ -1,0 +1,50 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { AvatarFrameRefMgr, AvatarRefMgr, ChatBubbleMgr } from '#data/ref/tables/PlayerRefs';
+import { BeVoF4Type } from '#framework/enums/views';
+import { CmdPlayerPersonalityType } from '#protocol/net';
+
+/** Something that a player can show herself with. */
+export interface Personality {
+  readonly type: CmdPlayerPersonalityType;
+  /** Also the id of the item that she must own. */
+  readonly id: number;
+  readonly name: string;
+  readonly desc: string;
+}
+
+const { avatar, avatarFrame, chatBubble } = CmdPlayerPersonalityType;
+
+/** In the order of the tabs. */
+export const personalityKinds: readonly { readonly tag: string; all(): Personality[] }[] = [
+  {
+    tag: BeVoF4Type.AVATAR,
+    all: () =>
+      AvatarRefMgr.it
+        .getAllAvatarRef()
+        .map(({ avatarRefId: id, desc }) => ({ type: avatar, id, desc, name: ItemUtils.getItemName(id) })),
+  },
+  {
+    tag: BeVoF4Type.AVATAR_FRAME,
+    all: () =>
+      AvatarFrameRefMgr.it
+        .getAllAvatarFrameRef()
+        .map(({ avatarFrameRefId: id, name, desc }) => ({ type: avatarFrame, id, name, desc })),
+  },
+  {
+    tag: BeVoF4Type.BUBBLE,
+    all: () =>
+      ChatBubbleMgr.it
+        .getAllBubbleRef()
+        .map(({ chatFaceRefId: id, name, desc }) => ({ type: chatBubble, id, name, desc })),
+  },
+];
+
+export const isOwned = ({ id }: Personality): boolean => ItemUtils.getResItemNum(id) > 0;
+export const isWorn = ({ type, id }: Personality): boolean => PlayerProxy.re.isWearPersonality(type, id);
+
+/** First what she wears, then what she owns. */
+export function sortPersonalities(list: readonly Personality[]): Personality[] {
+  const place = (one: Personality): number => (isWorn(one) ? 0 : isOwned(one) ? 1 : 2);
+  return [...list].sort((a, b) => place(a) - place(b) || a.id - b.id);
+}

@@ -1,0 +1,27 @@
+import type { TitleAttributes } from '#data/player/PlayerProxy';
+import { Language } from '#framework/Language';
+
+export interface AttributeRow {
+  readonly name: string;
+  readonly text: string;
+}
+
+const NAMES: Readonly<Record<keyof TitleAttributes, () => string>> = {
+  minAtk: () => Language.p336,
+  maxAtk: () => Language.p337,
+  minHp: () => Language.p338,
+  maxHp: () => Language.p339,
+  operate: () => Language.p404,
+};
+
+/** What titles add: a value, a ratio, or both. Attributes that stay as they are can be left out. */
+export function attributeRows(
+  attributes: { readonly [K in keyof TitleAttributes]: readonly number[] },
+  withZeros = false,
+): AttributeRow[] {
+  return Object.entries(NAMES).flatMap(([key, name]) => {
+    const [value = 0, ratio = 0] = attributes[key as keyof TitleAttributes];
+    const parts = [value || (withZeros && !ratio) ? `+${value}` : '', ratio ? `+${ratio / 100}%` : ''].filter(Boolean);
+    return parts.length > 0 ? { name: name(), text: parts.join(' ') } : [];
+  });
+}

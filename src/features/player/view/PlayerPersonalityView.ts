@@ -1,0 +1,94 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { sendOnce } from '#framework/net/sendOnce';
+import { PathUtil } from '#framework/util/PathUtil';
+import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { BeMgr } from '#platform/behaviour/BeMgr';
+import { CmdCode } from '#protocol/codes';
+import { CmdPlayerPersonalityType } from '#protocol/net';
+import { PlayerPersonalityViewUI } from '#ui/player/PlayerPersonalityView';
+import { isOwned, isWorn, type Personality, personalityKinds, sortPersonalities } from '../personalities';
+
+/** The head, frame and bubble that others see. */
+export class PlayerPersonalityView extends BaseMediator<
+  PlayerPersonalityViewUI,
+  readonly [tab?: number, id?: number] | undefined
+> {
+  static override readonly NAME: string = 'PlayerPersonalityView';
+  /** To be selected first, whatever she wears. */
+  private wanted = 0;
+
+  override init(): void {
+    this.toDialog();
+    this.setViewComponent(new PlayerPersonalityViewUI());
+  }
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.ChangePlayerPersonality]: this.showAll,
+      [CmdCode.ClickNewPlayerPersonality]: () => {
+        this.showNews();
+        this.ui.list.refresh();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { tab, list, btnAction } = this.ui;
+    const [index = 0, id = 0] = this.args ?? [];
+    this.wanted = id;
+    list.selectHandler = () => this.showDetail();
+    btnAction.clickHandler = () => this.use(list.selectedItem);
+    tab.selectHandler = () => this.onTab();
+    tab.selectedIndex = index;
+  }
+
+  private onTab(): void {
+    this.showNews();
+    this.showAll();
+    void PlayerProxy.re.requestClickNewPlayerPersonality(this.ui.tab.selectedIndex + 1);
+  }
+
+  private showNews(): void {
+    for (const [index, item] of this.ui.tab.items.entries()) {
+      RPMgr.setIcon(PlayerProxy.re.isNewPersonalityByType(index + 1), item);
+    }
+  }
+
+  private showAll(): void {
+    const { tab, list } = this.ui;
+    const all = sortPersonalities(personalityKinds[tab.selectedIndex]!.all());
+    const wanted = all.findIndex((one) => (this.wanted ? one.id === this.wanted : isWorn(one)));
+    this.wanted = 0;
+    list.array = all;
+    list.selectedIndex = wanted;
+    this.showDetail();
+  }
+
+  private showDetail(): void {
+    const { list, viewHead, imgBubble, txtName, txtDesc, btnAction } = this.ui;
+    const one: Personality | null = list.selectedItem;
+    const { avatarId, avatarFrameId } = GlobalData.player;
+    const { avatar, avatarFrame, chatBubble } = CmdPlayerPersonalityType;
+    const isLocked = !!one && !isOwned(one);
+    viewHead.visible = one?.type !== chatBubble;
+    imgBubble.skin = one?.type === chatBubble ? PathUtil.getChatBubbleUrl(one.id) : '';
+    viewHead.setDataById(one?.type === avatar ? one.id : avatarId, one?.type === avatarFrame ? one.id : avatarFrameId);
+    txtName.text = one?.name ?? '';
+    txtDesc.text = isLocked ? `${Language.p670}：${one.desc}` : one && isWorn(one) ? Language.worn : (one?.desc ?? '');
+    btnAction.gray = !one || isLocked;
+  }
+
+  private use(one: Personality | null): void {
+    if (!one || !isOwned(one)) {
+      gameHooks.showTips(Language.p624);
+      return;
+    }
+    const { btnAction } = this.ui;
+    BeMgr.it.bindCode(btnAction, CmdCode.ChangePlayerPersonality);
+    void sendOnce(btnAction, () => PlayerProxy.re.requestChangePlayerPersonality(one.type, one.id));
+  }
+}

@@ -1,0 +1,23 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { DesignationRef } from '#data/ref/tables/PlayerRefs';
+import { PathUtil } from '#framework/util/PathUtil';
+import { PlayerTitleListItemUI } from '#ui/player/item/PlayerTitleListItem';
+
+/** A title on its plate. */
+export class PlayerTitleListItem extends PlayerTitleListItemUI {
+  override $varName = 'PlayerTitleListItem';
+
+  set dataSource(row: DesignationRef | undefined) {
+    if (row) this.setData(row);
+  }
+
+  setData({ designationRefId: id, name }: DesignationRef): void {
+    this.imgTitle.skin = PathUtil.getTitleUrl(id);
+    this.imgTitle.gray = !PlayerProxy.re.hasDesignation(id);
+    this.lbName.text = name;
+    this.imgWear.visible = GlobalData.player.titleId === id;
+    RPMgr.setIcon(PlayerProxy.re.isNewTitleById(id), this);
+  }
+}

@@ -1,0 +1,4 @@
+import { table } from '#data/ref/table';
+
+/** The boards of each kind (`type`), in order; `refId` is what the server calls the board. */
+export const rankSortRef = table('RankSortRef', { refId: 'int', type: 'int', sort: 'int', name: 'text' }, 'refId');

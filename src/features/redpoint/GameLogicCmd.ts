@@ -1,0 +1,12 @@
+import { AppFacade } from '#framework/facade/AppFacade';
+import type { Command, Notification } from '#framework/facade/Notification';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { QvRedPointMediator } from './QvRedPointMediator';
+
+/** Badges live from the end of the login to the logout. */
+export class GameLogicCmd implements Command {
+  execute({ name }: Notification): void {
+    if (name === NotifyName.GameRedPointInit) AppFacade.it.registerMediator(new QvRedPointMediator());
+    if (name === NotifyName.GameRedPointClear) AppFacade.it.removeMediator(QvRedPointMediator.NAME);
+  }
+}

@@ -1,0 +1,82 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { badgeControllers } from '#data/redpoint/badgeControllers';
+import type { RPCtrlCollectVO } from '#data/redpoint/RPBaseCtrl';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { hooks } from '#engine/hooks';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { EventCenter } from '#framework/facade/EventCenter';
+import type { Mediator, Notification } from '#framework/facade/Notification';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { CmdCode } from '#protocol/codes';
+import type { CmdRedPointBC } from '#protocol/net';
+
+interface OpenedView {
+  readonly fnId: number;
+}
+
+type Table = Exclude<keyof RPCtrlCollectVO, 'bag'>;
+
+/** Stands between what happens in the game and the controllers that decide badges, while a player is logged in. */
+export class QvRedPointMediator implements Mediator {
+  static readonly NAME: string = 'QvRedPointMediator';
+
+  readonly mediatorName = QvRedPointMediator.NAME;
+  private wishes: readonly RPCtrlCollectVO[] = [];
+
+  private readonly handlers: Readonly<Record<string, (body: any, type?: string) => void>> = {
+    [NotifyName.CheckRPToggle]: (show: boolean, path = '') => (show ? RPMgr.show(path) : RPMgr.hide(path)),
+    [CmdCode.FuncOpenBc]: (fnIds: readonly number[]) => {
+      for (const fnId of fnIds) this.call('uiFnOpen', fnId);
+    },
+    [CmdCode.RedPointList]: (list: CmdRedPointBC) => this.updateRedPoint(list),
+    [CmdCode.RedPointChangeBc]: (list: CmdRedPointBC) => this.updateRedPoint(list),
+    [NotifyName.ItemRefresh]: (item: ItemVO) => {
+      this.call('items', item.itemRefId, item);
+      this.call('itemTypes', item.type, item);
+    },
+    [CmdCode.ItemBc]: (itemIds: readonly number[]) => {
+      for (const { bag } of this.wishes) guard(() => bag?.(itemIds));
+    },
+  };
+
+  listNotificationInterests(): readonly string[] {
+    return Object.keys(this.handlers);
+  }
+
+  handleNotification({ name, body, type }: Notification): void {
+    this.handlers[name]?.(body, type);
+  }
+
+  onRegister(): void {
+    EventCenter.ED.on(VZNotifyName.MediatorOpen, this, ({ fnId }: OpenedView) => this.call('uiSwitch', fnId, true));
+    EventCenter.ED.on(VZNotifyName.MediatorClose, this, ({ fnId }: OpenedView) => this.call('uiSwitch', fnId, false));
+    this.wishes = badgeControllers.flatMap((ctrl) => guard(() => ctrl.collect()) ?? []);
+    for (const ctrl of badgeControllers) guard(() => ctrl.init());
+  }
+
+  onRemove(): void {
+    EventCenter.ED.offAllCaller(this);
+    for (const ctrl of badgeControllers) ctrl.stop();
+    RPMgr.clear();
+  }
+
+  private updateRedPoint({ infos }: CmdRedPointBC): void {
+    for (const info of infos) this.call('server', info.type, info);
+    AppFacade.it.sendNotification(NotifyName.REDPOINT_REFRESH);
+  }
+
+  private call(table: Table, key: number, about?: unknown): void {
+    for (const wish of this.wishes) guard(() => wish[table]?.[key]?.(about as never));
+  }
+}
+
+/** One feature's fault must not cost the others their badges. */
+function guard<T>(step: () => T): T | undefined {
+  try {
+    return step();
+  } catch (error) {
+    hooks.failed(error, 'badge');
+    return undefined;
+  }
+}

@@ -1,0 +1,46 @@
+import { table } from '#data/ref/table';
+
+/** `finishCondition`: what is counted (`type`), of which thing (`condition`), and how much of it (`target`). */
+export const mainTaskRef = table(
+  'MainTaskRef',
+  { id: 'int', desc: 'text', finishCondition: 'json', reward: 'reward', targetLocation: 'str>GetAwayRef' },
+  'id',
+);
+
+export const dailyTaskRef = table(
+  'DailyTaskRef',
+  {
+    id: 'int',
+    desc: 'text',
+    sort: 'int',
+    count: 'num',
+    finishCondition: 'json',
+    reward: 'reward',
+    targetLocation: 'str>GetAwayRef',
+  },
+  'id',
+);
+
+export const achievementTaskRef = table(
+  'AchievementTaskRef',
+  {
+    id: 'int',
+    name: 'text',
+    sort: 'int',
+    desc: 'text',
+    preTask: 'int>AchievementTaskRef',
+    nextTask: 'int>AchievementTaskRef',
+    count: 'num',
+    finishCondition: 'json',
+    reward: 'reward',
+    targetLocation: 'str>GetAwayRef',
+  },
+  'id',
+);
+
+/** Boxes that open at so many points of a kind of task. */
+export const activeRewardRef = table(
+  'ActiveRewardRef',
+  { activeRewardRefId: 'int', type: 'int', needActive: 'reward', reward: 'reward' },
+  'activeRewardRefId',
+);

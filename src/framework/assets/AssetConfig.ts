@@ -1,0 +1,51 @@
+/** Resources that are never released. */
+const ResidentAsset = [
+  'effect/gongxihuode/gongxihuode.sk',
+  'effect/gongxihuode/gongxihuode.png',
+  'effect/daojukuang/daojukuang.sk',
+  'effect/daojukuang/daojukuang.png',
+  'res/atlas/ui/common/pj/wupin.atlas',
+  'res/atlas/ui/common/pj/wupin.png',
+  'res/atlas/ui/jgg.atlas',
+  'res/atlas/ui/jgg.png',
+  'res/atlas/ui/main.atlas',
+  'res/atlas/ui/zjm.atlas',
+  'ui/jgg/jgg_87.png',
+  'ui/common/pmd.png',
+  'res/atlas/ani/zhaomu.atlas',
+  'res/atlas/ani/zhaomu.png',
+  'res/atlas/ani/zhaomu1.atlas',
+  'res/atlas/ani/zhaomu1.png',
+  'res/atlas/ui/common.atlas',
+  // The skins that every screen is made of.
+  'res/atlas/ui/kit.atlas',
+];
+
+/** Heavy views: closing or opening one is the moment to collect garbage. */
+const viewCloseList = [
+  'FightView',
+  'TalentRecruitView',
+  'WishTreeView',
+  'DressMainView',
+  'IndustryMain',
+  'MainlineMapView',
+  'ClothingSuitShowView',
+  'DressSuitUpgradeView',
+  'SoulmatePlayerMainDialog',
+];
+const bigSceneSwitchList = ['HomeView', 'MainShopView', 'IndustryMain', 'MainlineMapView'];
+
+const has = (list: readonly string[]): ((name: string) => boolean) => {
+  const names = new Set(list);
+  return (name) => names.has(name);
+};
+
+export const AssetConfig = {
+  JSON_VERSION: 'version.json',
+  JSON_VERSION_NEW: 'versionNew.json',
+  JSON_FILECONFIG: 'fileconfig.json',
+  GM_MEMORY: 'ui/gm/GmMemoryView.json',
+  isResident: has(ResidentAsset),
+  inViewCloseList: has(viewCloseList),
+  inBigSceneSwitchList: has(bigSceneSwitchList),
+} as const;

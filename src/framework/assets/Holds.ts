@@ -1,0 +1,69 @@
+import { loader } from '#engine/load/Loader';
+import type { Node } from '#engine/Node';
+
+interface Hold {
+  /** Nodes that show something of the resource, and how much of it. */
+  readonly users: Map<Node, number>;
+  /** Uses that end by a call, such as running effects. */
+  claims: number;
+}
+
+/** Who needs which resource. What is shown, still loading or claimed is held; a sweep frees the rest. */
+export class Holds {
+  private readonly holds = new Map<string, Hold>();
+
+  constructor(private readonly isResident: (path: string) => boolean) {}
+
+  use(path: string, user: Node): void {
+    if (!path || user.destroyed || this.isResident(path)) return;
+    const { users } = this.of(path);
+    users.set(user, (users.get(user) ?? 0) + 1);
+  }
+
+  /** One of the user's pictures is gone. */
+  drop(path: string, user: Node): void {
+    const users = this.holds.get(path)?.users;
+    const count = users?.get(user) ?? 0;
+    if (count > 1) users?.set(user, count - 1);
+    else users?.delete(user);
+  }
+
+  claim(path: string): void {
+    if (!this.isResident(path)) this.of(path).claims++;
+  }
+
+  unclaim(path: string): void {
+    const hold = this.holds.get(path);
+    if (hold) hold.claims = Math.max(0, hold.claims - 1);
+  }
+
+  isHeld(path: string): boolean {
+    const hold = this.holds.get(path);
+    if (!hold) return this.isResident(path);
+    for (const user of hold.users.keys()) if (user.destroyed) hold.users.delete(user);
+    return hold.claims > 0 || hold.users.size > 0;
+  }
+
+  /** Frees all that nobody holds and returns the paths. */
+  sweep(): string[] {
+    const free = [...this.holds.keys()].filter((path) => !this.isHeld(path));
+    for (const path of free) {
+      this.holds.delete(path);
+      loader.clear(path);
+    }
+    return free;
+  }
+
+  *[Symbol.iterator](): Generator<{ path: string; users: Node[] }> {
+    for (const [path, { users }] of this.holds) yield { path, users: [...users.keys()] };
+  }
+
+  private of(path: string): Hold {
+    let hold = this.holds.get(path);
+    if (!hold) {
+      hold = { users: new Map(), claims: 0 };
+      this.holds.set(path, hold);
+    }
+    return hold;
+  }
+}

@@ -1,0 +1,205 @@
+import { ProductCode } from '../constants';
+import type { WebsiteType } from '../enums/platform';
+import { Global } from '../util/Global';
+import { toBoolean } from '../util/toBoolean';
+import { deployments } from './deployments';
+
+type Setting = string | number | undefined;
+
+/** The edition configuration, as the service sends it. */
+export interface EditionConfig {
+  bridgeUrl?: string;
+  iapProduceIdsUrl?: string;
+  audit?: boolean;
+  gameAuditServerIds?: string;
+  newHouTaiServiceUrl?: string;
+  /** A path with "%s" where the partition's key goes. */
+  partitionUrl?: string;
+  partitionKey?: string;
+  noticeUrl?: string;
+  checkUserLoginUrl?: string;
+  registerUrl?: string;
+  loginUrl?: string;
+  smallChannelSimpleName?: string;
+  channelPackCode?: string;
+  channelName?: string;
+  productCode?: string;
+  userType?: string;
+  isOpenRecharge?: Setting | boolean;
+  payReason?: string;
+  isFlumeOpen?: Setting;
+  payCheckCallUrl?: string;
+  sandboxEnable?: Setting | boolean;
+  channelJsonConfigs?: ChannelSettings;
+}
+
+export interface ChannelSettings {
+  flumeServer?: string;
+  fraudKey?: string;
+  logoDict?: string;
+  isbnDict?: string;
+  openRegister?: Setting;
+  /** JSON text of what the loading bar tells meanwhile. */
+  loading_story?: string;
+  kefuUrl?: string;
+  weiBoUrl?: string;
+  isOpenAD?: Setting;
+  vipCustomerRecharge?: Setting;
+  vipCustomerServers?: string;
+  vipCustomerChannel?: string;
+  vipCustomerPackage?: string;
+  serviceQQGroup?: string;
+}
+
+export interface UpgradeConfig {
+  verName?: string;
+  verCode?: Setting;
+  fullPackageUrl?: string;
+  lowestAppUpdate?: { verName?: string; verCode?: Setting };
+}
+
+export interface GameConfigInfo {
+  gameConfig?: EditionConfig;
+  resourcesUpdateConfig?: UpgradeConfig;
+}
+
+/** What this build is, and where its services are. */
+export class GameConfig {
+  static readonly designWidth = 750;
+  static readonly designHeight = 1334;
+  static readonly viewWidth = 750;
+  static readonly viewHeight = 1334;
+  static readonly VersionName = '4.17.2';
+  static readonly VersionCode = 69107;
+
+  static websiteType: WebsiteType = 'internal';
+  /** The page came over a secure connection, so the game's socket does too. */
+  static isWss = false;
+  static channelPackage = 'uccs01';
+  static smallChannelSimpleName = 'uccs01';
+
+  // Fixed by the deployment
+  static urls: { readonly gameConfigUrl: string } | null = null;
+  static abTestUserGroupUrl = '';
+  static abTestUserActionUrl = '';
+  static logCollector: readonly string[] = [];
+
+  // From the edition configuration
+  static gameConfigInfo: GameConfigInfo | null = null;
+  static payChargingUrl = '';
+  static playerNameUrl = '';
+  static abTestConfigUrl = '';
+  static wordCheckUrl = '';
+  static isAudit = false;
+  static gameAuditServerIds = '';
+  static serviceUrl = '';
+  static partitionUrl = '';
+  static partitionKey = '';
+  static noticeUrl = '';
+  static rollUrl = '';
+  static checkUserLoginUrl = '';
+  static logUrl = '';
+  /** Words of frauds, separated by ",". */
+  static fraudKey = '';
+  static logoDict: Readonly<Record<string, string>> = {};
+  static isbnDict: Readonly<Record<string, string>> = {};
+  static openRegister = false;
+
+  /** The first call settles the endpoints for the whole run. */
+  static getGameUrl(params: { readonly params?: string | undefined } = {}): { readonly gameConfigUrl: string } {
+    if (GameConfig.urls) return GameConfig.urls;
+    const { host, folder, configPath = '/infocenter/static3/', ...site } = deployments[GameConfig.websiteType];
+    ProductCode.productCode = site.productCode ?? ProductCode.productCode;
+    GameConfig.channelPackage = params.params || site.channelPackage;
+    GameConfig.logCollector = site.logs;
+    if (site.abTest) {
+      GameConfig.abTestUserGroupUrl = `${host}/data4game/abTest/userGroup`;
+      GameConfig.abTestUserActionUrl = `${host}/data4game/abTest/userAction`;
+    }
+    const version = folder === 'version' ? GameConfig.VersionName : folder;
+    const path = `${ProductCode.productCode}/upgrade/json/${version}/${GameConfig.channelPackage}.json`;
+    GameConfig.urls = { gameConfigUrl: host + configPath + path };
+    return GameConfig.urls;
+  }
+
+  static getHouTaiGameConfigUrl(versionName?: string): string {
+    const { gameConfigUrl } = GameConfig.getGameUrl();
+    return versionName ? `${gameConfigUrl}?app_ver_name=V${versionName}` : gameConfigUrl;
+  }
+
+  static isGetConfig(): boolean {
+    return GameConfig.gameConfigInfo !== null;
+  }
+
+  static gameConfig(): EditionConfig {
+    return GameConfig.gameConfigInfo?.gameConfig ?? {};
+  }
+
+  static upgradeConfig(): UpgradeConfig {
+    return GameConfig.gameConfigInfo?.resourcesUpdateConfig ?? {};
+  }
+
+  static parseConfig(reply: GameConfigInfo & { resourcesUpdateConfigV3?: GameConfigInfo }): void {
+    GameConfig.gameConfigInfo = reply.resourcesUpdateConfigV3 ?? reply;
+    const config = GameConfig.gameConfig();
+    const channel = config.channelJsonConfigs ?? {};
+    const { bridgeUrl: bridge, noticeUrl = '' } = config;
+    if (bridge) {
+      GameConfig.payChargingUrl = bridge + (config.iapProduceIdsUrl ?? '');
+      GameConfig.playerNameUrl = `${bridge}/player/list.do`;
+      GameConfig.abTestConfigUrl = `${bridge}/abTest/loadABTestConfig.do`;
+      GameConfig.wordCheckUrl = `${bridge}/prohibited_words/check.do`;
+    }
+    GameConfig.isAudit = Boolean(config.audit);
+    GameConfig.gameAuditServerIds = config.gameAuditServerIds ?? '';
+    GameConfig.serviceUrl = config.newHouTaiServiceUrl ?? '';
+    GameConfig.partitionUrl = config.partitionUrl ?? '';
+    GameConfig.partitionKey = config.partitionKey ?? '';
+    GameConfig.noticeUrl = noticeUrl;
+    GameConfig.rollUrl = `${noticeUrl}?`;
+    GameConfig.checkUserLoginUrl = config.checkUserLoginUrl ?? '';
+    GameConfig.smallChannelSimpleName = config.smallChannelSimpleName ?? GameConfig.smallChannelSimpleName;
+    GameConfig.logUrl = channel.flumeServer ?? '';
+    GameConfig.fraudKey = channel.fraudKey ?? '';
+    GameConfig.logoDict = readRecord(channel.logoDict);
+    GameConfig.isbnDict = readRecord(channel.isbnDict);
+    GameConfig.openRegister = String(channel.openRegister) === '1';
+    Global.isAudit = GameConfig.isAudit;
+    Global.isOpenRecharge = toBoolean(config.isOpenRecharge);
+    Global.payReason = config.payReason ?? '';
+    Global.isFlumeOpen = String(config.isFlumeOpen) !== '0';
+  }
+
+  /** The server list of an account. */
+  static getParttitionUrl(userType: string, openId: string): string {
+    const path = GameConfig.partitionUrl.replace('%s', () => GameConfig.partitionKey);
+    const account = [userType, openId].map(encodeURIComponent).join('__');
+    const audit = GameConfig.isAudit && GameConfig.gameAuditServerIds;
+    const servers = audit ? `&server_id=${audit}` : '';
+    return `${GameConfig.serviceUrl}${path}?account=${account}&client_version=${GameConfig.VersionCode}${servers}`;
+  }
+
+  /** Where the native shell fetches a whole new package. */
+  static getUpdateUrl(): string {
+    const { fullPackageUrl = '', lowestAppUpdate } = GameConfig.upgradeConfig();
+    const { partitionKey, smallChannelSimpleName, channelPackCode } = GameConfig.gameConfig();
+    const places = {
+      bigChannel: partitionKey,
+      smallChannel: smallChannelSimpleName,
+      channel: channelPackCode,
+      curVersion: lowestAppUpdate?.verName,
+    };
+    return Object.entries(places).reduce(
+      (url, [place, value]) => url.replace(`{${place}}`, () => value ?? ''),
+      fullPackageUrl,
+    );
+  }
+}
+
+function readRecord(json: string | undefined): Readonly<Record<string, string>> {
+  try {
+    return (json && JSON.parse(json)) || {};
+  } catch {
+    return {};
+  }
+}

@@ -1,0 +1,83 @@
+import { storage } from '../util/storage';
+import { type Params, readQuery } from './query';
+
+export interface DeviceInfo {
+  platform: string;
+  device_id: string;
+  model: string;
+  manufacturer: string;
+  os_version: string;
+  resolution: string;
+  network_type: string;
+  total_mem: string;
+  available_mem: string;
+  versionName: string;
+  versionCode: number | string;
+  packageName: string;
+  appName: string;
+  /** Texts of numbers, like the other heights: what the device covers of the screen. */
+  topHeight: string;
+  bottomHeight: string;
+  ctrlBtnHeight: string;
+  deviceTopHeight: string;
+}
+
+const browser: Readonly<DeviceInfo> = {
+  platform: 'web',
+  device_id: '',
+  model: '',
+  manufacturer: '',
+  os_version: '',
+  resolution: '',
+  network_type: '',
+  total_mem: '',
+  available_mem: '',
+  versionName: '',
+  versionCode: 0,
+  packageName: '',
+  appName: '',
+  topHeight: '45',
+  bottomHeight: '0',
+  ctrlBtnHeight: '75',
+  deviceTopHeight: '0',
+};
+
+const UUID_KEY = 'vemo_app_uuid';
+
+/** What the address that started the client says about the launch and the device. */
+export class LaunchConfig {
+  static url: Params & { readonly channelId?: string } = readQuery('');
+  static deviceInfo: DeviceInfo = { ...browser };
+
+  static init(address = globalThis.location?.search ?? ''): void {
+    const { deviceParams, ...url } = readQuery(address);
+    LaunchConfig.url = Object.assign(Object.create(null), { channelId: 'innerdev01' }, url);
+    LaunchConfig.deviceInfo = readDevice(deviceParams) ?? { ...browser };
+    LaunchConfig.initUUID();
+  }
+
+  /** The device keeps one id for all runs, unless the shell gave it one. */
+  static initUUID(): void {
+    const { deviceInfo } = LaunchConfig;
+    deviceInfo.device_id ||= storage.readOrMake(UUID_KEY, LaunchConfig.generateUUID);
+  }
+
+  static generateUUID(): string {
+    return 'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
+      const digit = Math.floor(Math.random() * 16);
+      return (place === 'x' ? digit : (digit & 3) | 8).toString(16);
+    });
+  }
+}
+
+/** Shells send the record as it is, browsers with its quotes encoded. */
+function readDevice(text: string | undefined): DeviceInfo | null {
+  if (!text) return null;
+  for (const read of [String, decodeURIComponent]) {
+    try {
+      const device = JSON.parse(read(text));
+      return { ...device, topHeight: device.topHeight || '0', bottomHeight: device.bottomHeight || '0' };
+    } catch {}
+  }
+  return null;
+}

@@ -1,0 +1,48 @@
+import { BaseManager } from '../BaseManager';
+import { LOG_MGR_TYPE, LogMgr, SysLog } from '../log/loggers';
+import { Global } from '../util/Global';
+import { deployments, websiteTypeOf } from './deployments';
+import { GameConfig } from './GameConfig';
+import { appTypeOf, host, platformNameOf } from './host';
+import { type Params, readQuery, withoutSecrets } from './query';
+
+/** The address that started the client: it decides the deployment and carries the launch parameters. */
+export class WindowMgr extends BaseManager {
+  /** A mini-game host has no page address; its layer sets one. */
+  url = globalThis.location?.href ?? '';
+  private params: Params | null = null;
+
+  get urlParams(): Params {
+    this.params ??= this.read();
+    return this.params;
+  }
+
+  updateUrlParams(address: string): void {
+    Object.assign(this.urlParams, readQuery(address));
+  }
+
+  get gameName(): string {
+    return this.urlParams.appName ?? '';
+  }
+
+  get regPackageName(): string {
+    return this.urlParams.packageName ?? '';
+  }
+
+  private read(): Params {
+    const { url } = this;
+    const params = readQuery(url);
+    GameConfig.websiteType = websiteTypeOf(url);
+    GameConfig.isWss = url.includes('https');
+    Global.isLocal = GameConfig.websiteType === 'internal' && Boolean(params.local);
+    const { encryptedFor } = deployments[GameConfig.websiteType];
+    Global.isEncrypt = encryptedFor !== undefined && url.includes(encryptedFor);
+    Global.appType = appTypeOf(host);
+    Global.platformName = platformNameOf(globalThis.navigator?.userAgent ?? '');
+    Global.isSimulator = params.isSimulator === '1';
+    Global.fzFontName = params.fzFontName ?? '';
+    if (params.assetsLog === '1') LogMgr.enableOneLog(LOG_MGR_TYPE.ASSETS);
+    SysLog.info('启动参数:', JSON.stringify(withoutSecrets(params)));
+    return params;
+  }
+}

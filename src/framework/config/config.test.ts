@@ -1,0 +1,103 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { ProductCode } from '../constants';
+import { forget } from '../single';
+import { Global } from '../util/Global';
+import { websiteTypeOf } from './deployments';
+import { GameConfig } from './GameConfig';
+import { LaunchConfig } from './LaunchConfig';
+import { alwaysNewUrl, readQuery, serialize } from './query';
+import { WindowMgr } from './WindowMgr';
+
+describe('launch parameters', () => {
+  it('are kept as sent, and touch nothing else', () => {
+    const params = readQuery('http://x/?a=1&b=x%20y&parse=2&__proto__=3&flag#c=4');
+    expect({ ...params }).toEqual({ a: '1', b: 'x%20y', parse: '2', flag: undefined, ['__proto__']: '3' });
+    expect(params.toString).toBeUndefined();
+  });
+
+  it.each([
+    ['{"device_id":"d1","topHeight":"30"}', 'd1', '30', '0'],
+    [encodeURIComponent('{"device_id":"d1","bottomHeight":"8"}'), 'd1', '0', '8'],
+    ['{broken', expect.any(String), '45', '0'],
+  ])('read the device from %s', (text, id, top, bottom) => {
+    LaunchConfig.init(`?deviceParams=${text}`);
+    expect(LaunchConfig.deviceInfo).toMatchObject({ device_id: id, topHeight: top, bottomHeight: bottom });
+    expect(LaunchConfig.url.channelId).toBe('innerdev01');
+  });
+
+  it('go back into forms and addresses', () => {
+    expect(serialize({ a: 1, b: 'x y', c: '1&d=2' })).toBe('a=1&b=x%20y&c=1%26d%3D2');
+    expect([alwaysNewUrl('u?x=1'), alwaysNewUrl('u')].map((u) => u.replace(/\d+$/, ''))).toEqual([
+      'u?x=1&dt=',
+      'u?dt=',
+    ]);
+  });
+
+  it('settle the deployment, and credentials stay out of the log', () => {
+    forget(WindowMgr);
+    const written: unknown[] = [];
+    const { info } = console;
+    console.info = (...values: unknown[]) => written.push(...values);
+    WindowMgr.ins().url = 'https://test-tovik.plum-street.example/?pushToken=abc&local=1&isSimulator=1';
+    expect(WindowMgr.ins().urlParams.pushToken).toBe('abc');
+    console.info = info;
+    expect(written.join()).not.toContain('abc');
+    expect([GameConfig.websiteType, GameConfig.isWss, Global.isLocal, Global.isSimulator]).toEqual([
+      'external_test_tovik',
+      true,
+      false,
+      true,
+    ]);
+  });
+});
+
+it.each([
+  ['http://localhost:8080/', 'internal'],
+  ['file:///game', 'internal'],
+  ['https://game.plum-street.example/', 'release'],
+  ['https://test-cn.plum-street.example/x', 'external_test'],
+  ['https://test-cn.plum-street.example/tovik/', 'external_test_tovik'],
+])('%s belongs to %s', (address, type) => {
+  expect(websiteTypeOf(address)).toBe(type);
+});
+
+describe('endpoints', () => {
+  beforeEach(() => {
+    GameConfig.urls = null;
+    ProductCode.productCode = 'qv';
+  });
+
+  it('follow the deployment and are settled once', () => {
+    GameConfig.websiteType = 'external_test_kr';
+    const { gameConfigUrl } = GameConfig.getGameUrl({ params: 'mine' });
+    expect(gameConfigUrl).toMatch(/\/infocenter\/infocenter\/static3\/qv_kr_test\/upgrade\/json\/1\/mine\.json$/);
+    GameConfig.websiteType = 'internal';
+    expect(GameConfig.getHouTaiGameConfigUrl('1.2')).toBe(`${gameConfigUrl}?app_ver_name=V1.2`);
+  });
+
+  it('come from the edition configuration', () => {
+    GameConfig.parseConfig({
+      resourcesUpdateConfigV3: {
+        gameConfig: {
+          bridgeUrl: 'b',
+          audit: true,
+          gameAuditServerIds: '7,8',
+          newHouTaiServiceUrl: 's',
+          partitionUrl: '/%s/%s',
+          partitionKey: 'k',
+          isFlumeOpen: '0',
+          channelJsonConfigs: { openRegister: 1, logoDict: '{broken' },
+        },
+      },
+    });
+    expect([GameConfig.wordCheckUrl, GameConfig.openRegister, GameConfig.logoDict]).toEqual([
+      'b/prohibited_words/check.do',
+      true,
+      {},
+    ]);
+    expect([Global.isAudit, Global.isFlumeOpen]).toEqual([true, false]);
+    expect(GameConfig.getParttitionUrl('t', 'me&you')).toBe(
+      's/k/%s?account=t__me%26you&client_version=69107&server_id=7,8',
+    );
+  });
+});

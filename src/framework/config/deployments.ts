@@ -1,0 +1,113 @@
+import type { WebsiteType } from '../enums/platform';
+
+/** One deployment of one edition: everything that changes between them. */
+export interface Deployment {
+  /** A page whose address holds one of these belongs here; the last row that matches wins. */
+  readonly markers: readonly string[];
+  /** Serves the edition configuration. Empty: the page's own host. */
+  readonly host: string;
+  readonly channelPackage: string;
+  /** Folder of the configuration; "version" stands for the client's own. */
+  readonly folder: string;
+  readonly abTest: boolean;
+  /** Addresses of the log collector; without a first one nothing is logged. */
+  readonly logs: readonly string[];
+  readonly productCode?: string;
+  /** The native shell shows script errors to its tester. */
+  readonly alerts?: boolean;
+  readonly configPath?: string;
+  /** Pages whose address holds this get their design tables encoded. */
+  readonly encryptedFor?: string;
+}
+
+const site = 'plum-street.example';
+const logs = (name: string): string[] => [`https://log.${name}.${site}/flume`, `https://log2.${name}.${site}/flume`];
+
+const release: Deployment = {
+  markers: [`//game.${site}`],
+  host: `https://config.${site}`,
+  channelPackage: 'outertest01',
+  folder: 'version',
+  abTest: true,
+  logs: logs('cn'),
+  alerts: false,
+};
+
+export const deployments: Readonly<Record<WebsiteType, Deployment>> = {
+  internal: {
+    markers: ['localhost', '127.0.0.1', '//192.168.'],
+    host: '',
+    channelPackage: 'innerdev01',
+    folder: '1',
+    abTest: false,
+    logs: ['/flume'],
+  },
+  release,
+  release_plessa: overseas('plessa', 'sea'),
+  release_durnam: overseas('durnam', 'sea'),
+  external_test_plessa: test('plessa', 'sea', { logs: logs('plessa') }),
+  external_test_durnam: test('durnam', 'sea', { logs: logs('durnam') }),
+  external_test_kr: test('kr', 'kr', {
+    abTest: false,
+    logs: logs('kr'),
+    configPath: '/infocenter/infocenter/static3/',
+  }),
+  release_kr: overseas('kr', 'kr'),
+  external_test_vn: test('vn', 'vn', { abTest: false, logs: logs('vn'), channelPackage: 'outertest01' }),
+  release_vn: { ...overseas('vn', 'vn'), logs: [] },
+  external_test_zalto: test('zalto', 'hk1', { abTest: false }),
+  release_zalto: {
+    ...overseas('zalto', 'hk'),
+    markers: [`//ios-zalto.${site}`, `//game-zalto.${site}`],
+    encryptedFor: `//ios-zalto.${site}`,
+    logs: logs('zalto').slice(0, 1),
+  },
+  external_test: test('cn'),
+  external_test_tovik: { ...test('cn'), markers: [`//test-cn.${site}/tovik`, `//test-tovik.${site}`] },
+  release_tovik: second('tovik'),
+  release_tovik_ios: second('tovik-ios'),
+  external_test_fenwit: test('fenwit', 'hk2', { abTest: false, logs: [] }),
+  release_fenwit: {
+    ...overseas('fenwit', 'hk2'),
+    folder: '1',
+    abTest: false,
+    logs: logs('fenwit').slice(0, 1),
+    alerts: true,
+  },
+};
+
+function overseas(name: string, tag: string): Deployment {
+  return {
+    markers: [`//game-${name}.${site}`],
+    host: `https://config-${name}.${site}`,
+    channelPackage: `example.plumstreet.${name}`,
+    folder: 'main',
+    abTest: true,
+    logs: logs(name),
+    productCode: `qv_${tag}`,
+    alerts: false,
+  };
+}
+
+function test(name: string, tag?: string, own: Partial<Deployment> = {}): Deployment {
+  return {
+    markers: [`//test-${name}.${site}`],
+    host: `https://config.test-${name}.${site}`,
+    channelPackage: tag ? `example.plumstreet.${name}` : 'outertest01',
+    folder: '1',
+    abTest: true,
+    logs: logs(`test-${name}`).slice(0, 1),
+    ...(tag && { productCode: `qv_${tag}_test` }),
+    ...own,
+  };
+}
+
+function second(name: string): Deployment {
+  return { ...release, markers: [`//game-${name}.${site}`], logs: logs(name) };
+}
+
+/** An address that matches nothing is a developer's. */
+export function websiteTypeOf(address: string): WebsiteType {
+  const types = Object.keys(deployments) as WebsiteType[];
+  return types.findLast((type) => deployments[type].markers.some((marker) => address.includes(marker))) ?? 'internal';
+}

@@ -1,0 +1,20 @@
+import { PlatformType } from '../enums/platform';
+
+/** What the client runs inside of; the platform layer finds out before anything asks. Both false: a browser page. */
+export const host = { isNative: false, isMiniGame: false };
+
+export function appTypeOf({ isNative, isMiniGame }: typeof host): string {
+  if (isNative) return PlatformType.APP;
+  return isMiniGame ? PlatformType.WX : PlatformType.WEB;
+}
+
+const systems: readonly [RegExp, string][] = [
+  [/android/i, PlatformType.ANDROID],
+  [/iphone|ipad|ipod/i, PlatformType.IOS],
+  [/mac/i, PlatformType.MAC],
+  [/win/i, PlatformType.WIN],
+];
+
+export function platformNameOf(agent: string): string {
+  return systems.find(([name]) => name.test(agent))?.[1] ?? PlatformType.PC;
+}

@@ -1,0 +1,35 @@
+export type Params = Record<string, string | undefined>;
+
+/** The parameters of an address, as they were sent: nothing is decoded. Its names can't touch anything else. */
+export function readQuery(address: string): Params {
+  const params: Params = Object.create(null);
+  const query = /\?([^?#]*)/.exec(address)?.[1];
+  for (const piece of query?.split('&') ?? []) {
+    const [name, value] = piece.split('=');
+    if (name) params[name] = value;
+  }
+  return params;
+}
+
+/** As a form sends it. */
+export function serialize(record: unknown): string {
+  if (typeof record !== 'object' || record === null) return '';
+  return Object.entries(record)
+    .map((pair) => pair.map((part) => encodeURIComponent(String(part))).join('='))
+    .join('&');
+}
+
+/** No cache answers for an address that was never asked before. */
+export function alwaysNewUrl(address: string): string {
+  return `${address}${address.includes('?') ? '&' : '?'}dt=${Date.now()}`;
+}
+
+/** Parameters that let their reader act for the player stay out of the log. */
+export function withoutSecrets(params: Params): Params {
+  return Object.fromEntries(
+    Object.entries(params).map(([name, value]) => [
+      name,
+      /token|sign|secret|password|ticket/i.test(name) ? '***' : value,
+    ]),
+  );
+}

@@ -1,0 +1,55 @@
+export enum DynamicActivityState {
+  notOpen = 1,
+  notStart = 2,
+  ongoing = 3,
+  activityEnd = 4,
+  rewarding = 5,
+  rewardEnd = 6,
+  closed = 7,
+}
+
+export enum CyclicityType {
+  login = 1,
+  shop = 2,
+  task = 3,
+  summon = 4,
+  treasureRank = 5,
+  investment = 6,
+  charge = 7,
+  treasure = 8,
+  collect = 9,
+}
+
+export enum DoubleSeventhFestivalType {
+  canReward = 0,
+  lostReward = 1,
+  cantReward = 2,
+  charge = 3,
+  wish = 4,
+  notBuy = 5,
+}
+
+export enum WishType {
+  DIAMAND = 1,
+  SILVER = 2,
+  CARD = 3,
+}
+
+/** Kinds of repeated purchases whose price rises. */
+export enum eActivityCopyPrice {
+  colouredGlaze = 1,
+  globalTalentStrength = 2,
+  signIn = 3,
+}
+
+export enum eMonthCardType {
+  silver = 1,
+  gold = 2,
+  life = 3,
+  lifePrivilege = 4,
+}
+
+export const LimitBeneType = { 1: 'x2', 2: 'x3', 3: 'x4' } as const;
+export const ClothingSuitShowSeatType = { 1: 'x7', 2: 'x8' } as const;
+/** A suit too tall for the activity's usual frame. */
+export const ClothingSuit98 = 98;

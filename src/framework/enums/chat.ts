@@ -1,0 +1,52 @@
+export enum eCHAT_TAB {
+  KF = 0,
+  WORLD = 1,
+  GUILD = 2,
+  SYSTEM = 3,
+  PRIVATE = 4,
+}
+
+/** [picture, outline, width] of a tag. */
+export type Tag = readonly [picture: string, outline: string, width: number];
+
+/** Keyed by the highest identity that wears it. */
+export const IDENTITY_TAG: Readonly<Record<6 | 11 | 16 | 21, Tag>> = {
+  6: ['ui/main/fontui_main_img_title_01.png', '#34a7a2', 150],
+  11: ['ui/main/fontui_main_img_title_02.png', '#5895d6', 150],
+  16: ['ui/main/fontui_main_img_title_03.png', '#f87070', 150],
+  21: ['ui/main/fontui_main_img_title_04.png', '#d1881f', 150],
+};
+
+/** By the member's power in the guild. */
+export const GUILD_TAG: Readonly<Record<number, Tag>> = {
+  1: ['ui/common/fontui_chat_img_cy.png', '#70cac4', 113],
+  2: ['ui/common/fontui_chat_img_jy.png', '#6ab1de', 113],
+  3: ['ui/common/fontui_chat_img_fhz.png', '#fa9978', 113],
+  4: ['ui/common/fontui_chat_img_hz.png', '#fa9978', 113],
+};
+
+/** Kinds of typed game messages. */
+export enum eGameServerMsgRefId {
+  jianBao = 101,
+  guildCreateRecruit = 201,
+  guildRecruit = 202,
+  guildConstructTips = 203,
+  guildBossTips = 204,
+  guildNoctivagant = 205,
+  guildFeastRaise = 206,
+  guildFeastSetOpen = 207,
+  guildFeastOpen = 208,
+  guildBargain = 209,
+  guildPublicity = 210,
+  stallGuild = 211,
+  redpacketGuild = 301,
+  redpacketWorld = 302,
+  redpacketGuildSpokesman = 303,
+  redpacketWorldSpokesman = 304,
+  observatoryFeast = 401,
+  soulmateShare = 501,
+  clothingShare = 502,
+  dressShare = 503,
+  /** The first of a thousand numbers, one for each suit. */
+  suitPreview = 23000,
+}

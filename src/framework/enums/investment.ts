@@ -1,0 +1,42 @@
+/** Looks of investment projects by quality. */
+export const InvestmentItemQuality: Readonly<Record<number, string>> = {
+  1: 'ui/investment/txt_yz_f.png',
+  2: 'ui/investment/txt_yz_p.png',
+  3: 'ui/investment/txt_yz_l.png',
+  4: 'ui/investment/txt_yz_y.png',
+  5: 'ui/investment/txt_yz_z.png',
+};
+export const InvestmentBgQuality: Readonly<Record<number, string>> = {
+  1: 'ui/investment/yz_fan_lt.png',
+  2: 'ui/investment/yz_pu_lt.png',
+  3: 'ui/investment/yz_liang_lt.png',
+  4: 'ui/investment/yz_you_lt.png',
+  5: 'ui/investment/yz_zhuo_lt.png',
+};
+export const InvestmentItemColor: Readonly<Record<number, string>> = {
+  1: '#67c271',
+  2: '#59b0d7',
+  3: '#ee49f0',
+  4: '#fa9747',
+  5: '#ed4848',
+};
+export const InvestmentColor: Readonly<Record<number, string>> = {
+  1: '#08966a',
+  2: '#1190c0',
+  3: '#b666d1',
+  4: '#e07320',
+  5: '#f46363',
+};
+export const InvestmentName = { 1: 'm223', 2: 'm224', 3: 'm225', 4: 'm226', 5: 'm227' } as const;
+
+export enum EInvestSelectTeamType {
+  Formation = 0,
+  dispatch = 1,
+  Please = 2,
+}
+
+export enum EInvestLogType {
+  Invest = 1,
+  Server = 2,
+  My = 3,
+}

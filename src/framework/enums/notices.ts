@@ -1,0 +1,15 @@
+/** Numbers of the notice service. */
+export enum eNOTICE_TYPE {
+  LOGIN = 1,
+  GROUP_CHANNEL = 2,
+  GAME = 3,
+  ROLL_SYSTEM = 4,
+  ROLL_CUSTOM = 5,
+  CHANNEL = 6,
+  ACTIVITY_NOTICE = 7,
+}
+
+/** Default pause between two passes of a rolling notice, in seconds. */
+export const INTERVAL_SECOND = 20;
+/** Points a millisecond. */
+export const ROLL_SPEED = 0.16;

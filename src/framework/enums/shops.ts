@@ -1,0 +1,58 @@
+export enum eShopId {
+  HundredGoodsShop = 1,
+  TalentRandomShop = 2,
+  TalentFixShop = 3,
+  VehicleShop = 4,
+  VehicleDecorateShop = 5,
+  ClothesShop = 6,
+  ArenaShop = 7,
+  DiamondShopSecondPage = 8,
+  GuildShop = 15,
+  WishTreeShop = 20,
+  ColouredGlaze = 22,
+  SoulmateClothesShop1 = 16,
+  SoulmateClothesShop2 = 17,
+  SoulmateClothesShop3 = 18,
+  SoulmateClothesShop4 = 19,
+  FarmShop = 21,
+  SoulmateMeetShop1 = 23,
+  SoulmateMeetShop2 = 24,
+  SoulmateMeetShop3 = 25,
+  SoulmateMeetShop4 = 26,
+  FashionShowShop = 27,
+  StallShop = 28,
+  ManorShop = 29,
+  SilkRoadShop = 30,
+  PetShop = 31,
+  FashionCompetitionShop = 34,
+  soulmateShop = 35,
+  buildingStarShop = 36,
+  InvestShop = 37,
+}
+
+export enum ShopItemBuyType {
+  DAILY = 1,
+  LIFE_LONG = 2,
+  NO_LIMIT = 3,
+  WEEKLY = 4,
+  MONTHLY = 5,
+}
+
+export const ShopItemBuyTypeLang = { 1: 'zz38', 2: 'zz39', 3: 'zz40', 4: 'zz41', 5: 'zz42' } as const;
+
+export enum eShopShowType {
+  Square = 1,
+  Linear = 2,
+  Package = 3,
+}
+
+export enum eShopRefreshType {
+  Random = 1,
+  Fix = 2,
+}
+
+/** Groups of shops; the partner shops' number is also that of their first shop and of their paid refresh. */
+export enum eShopType {
+  Talent = 2,
+  GiftShop = 9,
+}

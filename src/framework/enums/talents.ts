@@ -1,0 +1,75 @@
+export enum eAttributeType {
+  operate = 1,
+  minAtk = 2,
+  maxAtk = 3,
+  minHp = 4,
+  maxHp = 5,
+  crit = 6,
+  def = 7,
+  damageAdd = 8,
+  damageDel = 9,
+  atkPercent = 10,
+  hpPercent = 11,
+  ntDamageAdd = 12,
+  ntDamageDel = 13,
+  blDamageAdd = 14,
+  blDamageDel = 15,
+  dyDamageAdd = 16,
+  dyDamageDel = 17,
+  power = 99,
+}
+
+/** The short names of attributes. */
+export const ATTR_STR_MAP = {
+  1: 'p404',
+  2: 'p405',
+  3: 'p405',
+  4: 'p406',
+  5: 'p406',
+  6: 'p407',
+  7: 'p408',
+  8: 'p409',
+  9: 'p410',
+  10: 'p879',
+  11: 'p880',
+  99: 'p411',
+} as const;
+
+export enum eBATTLE {
+  /** Idle, may take a place in the line-up. */
+  upper = 0,
+  /** Stands in the line-up. */
+  lower = 1,
+}
+
+export enum eTalentPotentialType {
+  STAR = 1,
+  STARS = 2,
+  STAR_MAP = 3,
+}
+
+/** What a reset dialog sets back. */
+export enum eRetouchType {
+  talent = 1,
+  building = 2,
+}
+
+export const Country: Readonly<Record<number, string>> = { 1: '江南', 2: '中原', 3: '岭南', 4: '塞北' };
+export const TalentGrowingType: Readonly<Record<number, string>> = { 1: '经营', 2: '攻击', 3: '气血', 4: '均衡' };
+export const Gender: Readonly<Record<number, string>> = { 1: '男', 2: '女' };
+
+/** Backgrounds by partner order, under "ui/bg/". */
+export const eImgTalentQualityBg: Readonly<Record<number, string>> = {
+  1: 'talent_quality_1',
+  2: 'talent_quality_2',
+  3: 'talent_quality_3',
+  4: 'talent_quality_4',
+  5: 'talent_quality_5',
+};
+export const eImgTalentBg: Readonly<Record<number, string>> = {
+  1: 'talent_bg_1',
+  2: 'talent_bg_2',
+  3: 'talent_bg_3',
+  4: 'talent_bg_4',
+  5: 'talent_bg_5',
+};

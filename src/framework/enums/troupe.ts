@@ -1,0 +1,41 @@
+/** Places of the star troupe in the main city. */
+export enum BuildingStarMainName {
+  BuildingStar1 = 1,
+  BuildingStar2 = 2,
+  BuildingStar3 = 3,
+  BuildingStar4 = 4,
+}
+
+/** Places of its theatre. */
+export enum BuildingStarTheatreMain {
+  BuildingStar1 = 1,
+  BuildingStar2 = 2,
+  BuildingStar3 = 3,
+  BuildingStar4 = 4,
+  BuildingStar5 = 5,
+  BuildingStar6 = 6,
+  BuildingStar7 = 7,
+}
+
+export const BuildingStarTheatreMainName = {
+  1: 'x45',
+  2: 'x46',
+  3: 'x47',
+  4: 'x48',
+  5: 'x54',
+  6: 'x55',
+  7: 'x56',
+} as const;
+
+export enum BuildingStarRestType {
+  RestType1 = 1,
+  RestType2 = 2,
+  RestType3 = 3,
+}
+
+export const BuildingStarRestName = { 1: 'x45', 2: 'x47', 3: 'x48' } as const;
+
+export enum DreamTypeEnum {
+  Ordinary = 1,
+  Yunxiang = 2,
+}

@@ -1,0 +1,16 @@
+export enum VehicleDetailViewType {
+  INFO = 1,
+  ENHANCE = 2,
+}
+
+export enum VehicleOrder {
+  /** The lowest that takes inscriptions. */
+  ORANGE = 4,
+}
+
+export enum VehicleEpigraphType {
+  cl = 1,
+  cx = 2,
+  cj = 3,
+  cz = 4,
+}

@@ -1,0 +1,129 @@
+import { Dispatcher } from '#engine/Dispatcher';
+import { EVZFnId, EVZWinType } from '../jump/fnIds';
+import { ViewLog } from '../log/loggers';
+import { single } from '../single';
+import type { BaseProxy } from './BaseProxy';
+import { EventCenter } from './EventCenter';
+import type { CommandClass, Mediator, Notification, NotificationName } from './Notification';
+import { getOpenName } from './VZNotifyName';
+
+/** Knows every proxy, command and open view, and carries the notifications between them. */
+export class AppFacade {
+  static get it(): AppFacade {
+    return single(this);
+  }
+
+  /** A channel of its own for frequent events: taps, map movement, memory warnings. */
+  readonly dsp = new Dispatcher();
+  private readonly proxies = new Map<string, BaseProxy>();
+  private readonly commands = new Map<string, CommandClass>();
+  private readonly mediators = new Map<string, Mediator>();
+  private readonly interests = new Map<string, readonly Mediator[]>();
+
+  static get dsp(): Dispatcher {
+    return AppFacade.it.dsp;
+  }
+
+  /** Replaces a proxy of the same name, in its place. */
+  registerProxy(proxy: BaseProxy): void {
+    this.proxies.set(proxy.proxyName, proxy);
+    proxy.onRegister();
+  }
+
+  retrieveProxy(name: string): BaseProxy | undefined {
+    return this.proxies.get(name);
+  }
+
+  /** In the order in which each name was first registered. */
+  get allProxies(): readonly BaseProxy[] {
+    return [...this.proxies.values()];
+  }
+
+  registerCommand(name: NotificationName, command: CommandClass): void {
+    this.commands.set(String(name), command);
+  }
+
+  removeCommand(name: NotificationName): void {
+    this.commands.delete(String(name));
+  }
+
+  hasCommand(name: NotificationName): boolean {
+    return this.commands.has(String(name));
+  }
+
+  /** Does nothing when the name is taken. */
+  registerMediator(mediator: Mediator): void {
+    if (this.mediators.has(mediator.mediatorName)) return;
+    this.mediators.set(mediator.mediatorName, mediator);
+    for (const name of new Set(mediator.listNotificationInterests().map(String))) {
+      this.interests.set(name, [...(this.interests.get(name) ?? []), mediator]);
+    }
+    mediator.onRegister();
+  }
+
+  removeMediator(name: string): Mediator | undefined {
+    const mediator = this.mediators.get(name);
+    if (!mediator) return undefined;
+    this.mediators.delete(name);
+    for (const [interest, listeners] of this.interests) {
+      const others = listeners.filter((l) => l !== mediator);
+      if (others.length === 0) this.interests.delete(interest);
+      else if (others.length < listeners.length) this.interests.set(interest, others);
+    }
+    mediator.onRemove();
+    return mediator;
+  }
+
+  retrieveMediator(name: string): Mediator | undefined {
+    return this.mediators.get(name);
+  }
+
+  hasMediator(name: string): boolean {
+    return this.mediators.has(name);
+  }
+
+  get mediatorCount(): number {
+    return this.mediators.size;
+  }
+
+  /** The name itself, or followed by the first free number. */
+  fixedMediatorName(name: string): string {
+    let free = name;
+    for (let i = 1; this.mediators.has(free); i++) free = name + i;
+    return free;
+  }
+
+  /** Runs the bound command and tells every view that listens, before it returns. */
+  sendNotification(name: NotificationName, body?: unknown, type?: string): void {
+    const notification: Notification = { name: String(name), body, type };
+    const command = this.commands.get(notification.name);
+    if (command) new command().execute(notification);
+    for (const mediator of this.interests.get(notification.name) ?? []) {
+      // One that an earlier handler closed has nothing to show any more.
+      if (this.interests.get(notification.name)?.includes(mediator)) mediator.handleNotification(notification);
+    }
+  }
+
+  /** The notification, delivered whole, then the global event of that name. */
+  eventAll(name: NotificationName, body?: unknown, type?: string): void {
+    this.sendNotification(name, body, type);
+    EventCenter.event(name, body);
+  }
+
+  wait<T>(name: NotificationName, caller: unknown, test: (data: T) => boolean): Promise<T> {
+    return EventCenter.wait(name, caller, test);
+  }
+
+  /** Opens one of the framework's own windows; the command bound to its open name gets the jump as body. */
+  sendJumpByFnId(fnId: EVZFnId, data?: unknown): void {
+    const name = getOpenName(EVZWinType[EVZFnId[fnId] as keyof typeof EVZWinType]);
+    const jump: Jump = { fnId, data };
+    if (this.hasCommand(name)) this.sendNotification(name, jump);
+    else ViewLog.error('没监听这个winType的命令或跳转表relateId字段配置不对', name);
+  }
+}
+
+export interface Jump<T = any> {
+  readonly fnId: EVZFnId;
+  readonly data: T;
+}

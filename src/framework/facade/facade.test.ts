@@ -1,0 +1,80 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { forget } from '../single';
+import { AppFacade } from './AppFacade';
+import { BaseProxy, proxyOf, registerProxies } from './BaseProxy';
+import { EventCenter } from './EventCenter';
+import type { Mediator, Notification } from './Notification';
+
+beforeEach(() => {
+  forget(AppFacade);
+  EventCenter.ED.offAll();
+});
+
+describe('events and notifications', () => {
+  it('an event spreads a list, a notification does not, and comes first', () => {
+    const seen: unknown[] = [];
+    class Listen {
+      execute({ body }: Notification): void {
+        seen.push(['command', body]);
+      }
+    }
+    AppFacade.it.registerCommand('news', Listen);
+    EventCenter.ED.on('news', null, (...args) => seen.push(args));
+    AppFacade.it.eventAll('news', [1, 2], 'type');
+    EventCenter.event('news', [[1, 2]]);
+    EventCenter.event('news', 1, [2]);
+    EventCenter.event('news', [1], 2);
+    expect(seen).toEqual([['command', [1, 2]], [1, 2], [[1, 2]], [1, 2], [1, 2]]);
+  });
+
+  it('a wait ends with the first event that fits', async () => {
+    const waited = EventCenter.wait('level', null, (level: number) => level > 2);
+    for (const level of [1, 3, 4]) EventCenter.event('level', level);
+    expect(await waited).toBe(3);
+    expect(EventCenter.ED.hasListener('level')).toBe(false);
+  });
+});
+
+describe('views', () => {
+  class View implements Mediator {
+    readonly heard: unknown[] = [];
+    constructor(readonly mediatorName: string) {}
+    listNotificationInterests() {
+      return ['close', 7];
+    }
+    handleNotification({ name }: Notification): void {
+      this.heard.push(name);
+      if (name === 'close') AppFacade.it.removeMediator('b');
+    }
+    onRegister(): void {}
+    onRemove(): void {
+      this.heard.push('gone');
+    }
+  }
+
+  it('hear what they list, by text, until they are removed', () => {
+    const [a, b] = [new View('a'), new View('b')];
+    for (const view of [a, b, new View('a')]) AppFacade.it.registerMediator(view);
+    for (const name of ['7', 'close', 7, 'other']) AppFacade.it.sendNotification(name);
+    expect([a.heard, b.heard]).toEqual([
+      ['7', 'close', '7'],
+      ['7', 'gone'],
+    ]);
+    expect(['a', 'b'].map((name) => AppFacade.it.fixedMediatorName(name))).toEqual(['a1', 'b']);
+  });
+});
+
+it('a proxy takes the place of an earlier one of its name, and is found by class', () => {
+  class Old extends BaseProxy {
+    static override readonly NAME: string = 'ItemProxy';
+  }
+  class Other extends BaseProxy {
+    static override readonly NAME: string = 'Other';
+  }
+  class Item extends Old {}
+  expect(proxyOf(Item)).toBeUndefined();
+  registerProxies([Old, Other, Item]);
+  expect(AppFacade.it.allProxies.map((p) => p.constructor)).toEqual([Item, Other]);
+  expect(proxyOf(Old)).toBeInstanceOf(Item);
+  expect(() => registerProxies([BaseProxy as any])).toThrow('Please check that the NAME attribute is set');
+});

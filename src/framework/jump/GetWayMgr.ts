@@ -1,0 +1,94 @@
+import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import { AppFacade } from '../facade/AppFacade';
+import { VZNotifyName } from '../facade/VZNotifyName';
+import { gameHooks } from '../hooks';
+import { Language } from '../Language';
+import { SysLog } from '../log/loggers';
+import { single } from '../single';
+import type { ViewClass } from '../view/BaseMediator';
+import { ViewMgr } from '../view/ViewMgr';
+
+/** A place that tips, tasks and activities send the player to. */
+export interface GetAwayRow {
+  readonly id: number;
+  readonly name: string;
+  /** The function that must be open, or 0. */
+  readonly jumpClass: number;
+  /** The way has a "go" button. */
+  readonly showJump: number;
+  /** Hidden while nothing may be sold. */
+  readonly wxGameHide: number;
+}
+
+export interface WayCall {
+  /** What the caller gives the view that opens. */
+  readonly args?: any;
+  /** The item that the player is short of. */
+  readonly itemId?: number | undefined;
+}
+
+/** The view that opens with the caller's arguments, or what to do instead. */
+export type Way = ViewClass | ((call: WayCall) => void);
+export type Ways = Readonly<Record<number, Way>>;
+
+export class GetWayMgr {
+  static get it(): GetWayMgr {
+    return single(this);
+  }
+
+  private readonly ways = new Map<number, Way>();
+
+  add(ways: Ways): void {
+    for (const [id, way] of Object.entries(ways)) this.ways.set(Number(id), way);
+  }
+
+  /** True when the player was led there. */
+  pushMediatorOfId(id: number | string, args?: unknown, tap?: PointerEvent, itemId?: number): boolean {
+    const wayId = Number(id);
+    if (Number.isNaN(wayId)) return false;
+    const row = this.rowOf(wayId);
+    if (!row) return false;
+    const closed = row.jumpClass ? gameHooks.functionClosed(row.jumpClass) : '';
+    if (closed) {
+      gameHooks.showTips(closed);
+      return false;
+    }
+    if (this.checkWxGameHide(wayId)) return false;
+    const way = this.ways.get(wayId);
+    if (!way) {
+      gameHooks.showTips(Language.notBuiltYet);
+      return false;
+    }
+    if (isView(way)) {
+      if (tap) this.bind(tap, way);
+      ViewMgr.it.push(way, args);
+    } else way({ args, itemId });
+    return true;
+  }
+
+  pushMediatorOfIdWithoutArgs(id: number | string, tap?: PointerEvent, itemId?: number): boolean {
+    return this.pushMediatorOfId(id, undefined, tap, itemId);
+  }
+
+  /** Whether the edition hides the way at present. */
+  checkWxGameHide(id: number): boolean {
+    return !Number.isNaN(id) && this.rowOf(id)?.wxGameHide === 1 && gameHooks.hideRecharge();
+  }
+
+  private rowOf(id: number): GetAwayRow | null {
+    const row = gameHooks.getAwayRow(id);
+    if (!row) SysLog.error('******请策划配置跳转ID（GetAwayRef）****', id);
+    return row;
+  }
+
+  /** Reports the view under the tap that opened it. */
+  private bind(tap: PointerEvent, view: ViewClass): void {
+    const target: Node = tap.target;
+    AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, { target, views: [view.NAME] });
+  }
+}
+
+function isView(way: Way): way is ViewClass {
+  return 'NAME' in way;
+}

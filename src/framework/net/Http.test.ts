@@ -1,0 +1,87 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { NetLog } from '../log/loggers';
+import { Http } from './Http';
+
+let answers: ((text: string, status?: number) => void)[];
+let failures: (() => void)[];
+const fetched = vi.fn();
+
+beforeEach(() => {
+  answers = [];
+  failures = [];
+  fetched.mockReset().mockImplementation(
+    (_url: string, { signal }: RequestInit) =>
+      new Promise((resolve, reject) => {
+        answers.push((text, status = 200) => resolve(new Response(text, { status })));
+        failures.push(() => reject(new TypeError('offline')));
+        signal!.addEventListener('abort', () => reject(signal!.reason));
+      }),
+  );
+  vi.stubGlobal('fetch', fetched);
+  vi.spyOn(NetLog, 'info').mockImplementation(() => {});
+  Http.reset();
+  Http.init();
+});
+
+/** What became of a promise by now. */
+async function state(promise: Promise<unknown>): Promise<unknown> {
+  let outcome = 'open';
+  promise.then(
+    (value) => (outcome = String(value)),
+    (reason) => (outcome = reason.name),
+  );
+  await new Promise(setImmediate);
+  return outcome;
+}
+
+it('posts a form that always names the product', async () => {
+  const body = { a: '1&b=2 +', n: 7 };
+  const reply = Http.post('/x', body);
+  answers[0]!('{"code":1}');
+  expect(await reply).toEqual({ code: 1 });
+  expect(fetched.mock.calls[0]).toMatchObject(['/x', { method: 'POST', body: 'a=1%26b%3D2%20%2B&n=7&productCode=qv' }]);
+  expect(body).toHaveProperty('productCode', 'qv');
+});
+
+it.each([
+  ['an empty reply is nothing', () => answers[0]!(''), 'undefined'],
+  ['no JSON', () => answers[0]!('<html>'), 'NetRefusal'],
+  ['an error of the service', () => answers[0]!('{}', 500), 'NetRefusal'],
+  ['no network', () => failures[0]!(), 'NetRefusal'],
+])('%s: settles at once, without a second try', async (_, happen, outcome) => {
+  const reply = Http.post('/x');
+  happen();
+  expect(await state(reply)).toBe(outcome);
+  clock.step(6000);
+  expect(fetched).toHaveBeenCalledOnce();
+});
+
+it('sends three more times in silence, then gives up', async () => {
+  const reply = Http.post('/x');
+  for (let second = 0; second < 19; second++) clock.step(1000);
+  expect(fetched).toHaveBeenCalledTimes(4);
+  expect(await state(reply)).toBe('open');
+  clock.step(1000);
+  expect(await state(reply)).toBe('NetRefusal');
+});
+
+it('takes a late first answer for none, and the second one', async () => {
+  const reply = Http.post('/x');
+  clock.step(5000);
+  answers[0]!('1');
+  expect(await state(reply)).toBe('open');
+  answers[1]!('2');
+  expect(await reply).toBe(2);
+});
+
+it('forgets what is open at a logout', async () => {
+  const reply = Http.post('/x');
+  Http.reset();
+  answers[0]!('1');
+  clock.step(6000);
+  expect(await state(reply)).toBe('open');
+  expect(fetched).toHaveBeenCalledOnce();
+});
+
+it('never posts to the page itself', () => expect(Http.post('')).rejects.toMatchObject({ result: 0 }));

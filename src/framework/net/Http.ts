@@ -1,0 +1,107 @@
+import { clock } from '#engine/Clock';
+import { serialize } from '../config/query';
+import { ProductCode, Second } from '../constants';
+import { NetLog } from '../log/loggers';
+import { NetRefusal } from './NetRefusal';
+
+const TIMEOUT = 5 * Second;
+const RESENDS = 3;
+
+interface Request {
+  readonly url: string;
+  readonly body: object;
+  resolve(reply: any): void;
+  reject(reason: NetRefusal): void;
+  startTime: number;
+  resends: number;
+  cancel: AbortController;
+}
+
+/** Calls the web services around the game server. */
+export class Http {
+  private static readonly requests = new Set<Request>();
+
+  static init(): void {
+    clock.real.loop(Second, Http, Http.checkTimeout);
+  }
+
+  /** The JSON value of the reply, nothing when it is empty. Whatever fails rejects with a `NetRefusal`. */
+  static post<T = any>(url: string, body: object = {}): Promise<T> {
+    return new Promise((resolve, reject) => {
+      // An address that the configuration lacks would be the page's own.
+      if (!url) {
+        reject(new NetRefusal());
+        return;
+      }
+      const request: Request = {
+        url,
+        body,
+        resolve,
+        reject,
+        startTime: clock.real.now,
+        resends: 0,
+        cancel: new AbortController(),
+      };
+      Http.requests.add(request);
+      Http.send(request);
+    });
+  }
+
+  /** Forgets every open request, as at a logout: its promise never settles. */
+  static reset(): void {
+    for (const request of Http.requests) Http.close(request);
+  }
+
+  static appendFixArgs(body: object): string {
+    return serialize(Object.assign(body, ProductCode));
+  }
+
+  private static async send(request: Request): Promise<void> {
+    const { url, body, cancel } = request;
+    NetLog.info('发送http请求:', url);
+    try {
+      const reply = await fetch(url, {
+        method: 'POST',
+        headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+        body: Http.appendFixArgs(body),
+        signal: cancel.signal,
+      });
+      const text = await reply.text();
+      if (cancel.signal.aborted) return;
+      if (!reply.ok) throw new Error(`status ${reply.status}`);
+      const value = text ? JSON.parse(text) : undefined;
+      NetLog.info('发送http请求suc:', url);
+      Http.close(request);
+      request.resolve(value);
+    } catch (error) {
+      if (cancel.signal.aborted) return;
+      // Only the name: a parser quotes the reply, and that may hold a credential.
+      NetLog.info('发送http请求fail:', url, (error as Error).name);
+      Http.close(request);
+      request.reject(new NetRefusal());
+    }
+  }
+
+  private static checkTimeout(): void {
+    for (const request of Http.requests) {
+      if (clock.real.now - request.startTime < TIMEOUT) continue;
+      request.cancel.abort();
+      if (request.resends < RESENDS) {
+        request.resends++;
+        request.startTime = clock.real.now;
+        request.cancel = new AbortController();
+        NetLog.info('发送http请求retry:', request.url);
+        Http.send(request);
+      } else {
+        NetLog.info('发送http请求retryFail:', request.url);
+        Http.close(request);
+        request.reject(new NetRefusal());
+      }
+    }
+  }
+
+  private static close(request: Request): void {
+    request.cancel.abort();
+    Http.requests.delete(request);
+  }
+}

@@ -1,0 +1,275 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { hooks } from '#engine/hooks';
+import { CmdCode } from '#protocol/codes';
+import { type Frame, FrameCodec, FrameKind } from '#protocol/FrameCodec';
+import * as net from '#protocol/net';
+import { AppFacade } from '../facade/AppFacade';
+import { NotifyName } from '../facade/NotifyName';
+import { VZNotifyName } from '../facade/VZNotifyName';
+import { gameHooks } from '../hooks';
+import { NetLog } from '../log/loggers';
+import { Global } from '../util/Global';
+import { ENetStatus, type Socket, SocketMgr } from './SocketMgr';
+import { sendOnce } from './sendOnce';
+
+const codec = new FrameCodec();
+const lost = { result: 0, text: '' };
+
+/** A socket whose other end the test plays. */
+class Line implements Socket {
+  static all: Line[] = [];
+  static get last(): Line {
+    return Line.all.at(-1)!;
+  }
+
+  binaryType = '';
+  readyState = 0;
+  onopen: Socket['onopen'] = null;
+  onmessage: Socket['onmessage'] = null;
+  onerror: Socket['onerror'] = null;
+  onclose: Socket['onclose'] = null;
+  readonly sent: Frame[] = [];
+
+  constructor(readonly url: string) {
+    Line.all.push(this);
+  }
+
+  send(data: Uint8Array): void {
+    this.sent.push(codec.decode(data));
+  }
+  open(): void {
+    this.readyState = 1;
+    this.onopen?.({});
+  }
+  close(): void {
+    if (this.readyState === 3) return;
+    this.readyState = 3;
+    this.onclose?.({ target: this });
+  }
+
+  push(code: CmdCode, body: Uint8Array): void {
+    this.receive({ kind: FrameKind.Broadcast, code, sequence: 0, body });
+  }
+  receive(frame: Frame): void {
+    this.onmessage?.({ data: codec.encode(frame).buffer });
+  }
+  /** Answers a request that came in. */
+  answer(index: number, body: Uint8Array = new Uint8Array()): void {
+    this.receive({ ...this.sent[index]!, kind: FrameKind.Response, body });
+  }
+  refuse(index: number, result: number, text: string): void {
+    this.receive({ ...this.sent[index]!, kind: FrameKind.Refusal, body: codec.encodeRefusal({ result, text }) });
+  }
+  get codes(): number[] {
+    return this.sent.map(({ code }) => code);
+  }
+}
+
+let socket: SocketMgr;
+let told: unknown[];
+
+beforeEach(async () => {
+  Line.all = [];
+  socket = new SocketMgr();
+  socket.createSocket = (url) => new Line(url);
+  told = [];
+  vi.restoreAllMocks();
+  vi.spyOn(AppFacade.it, 'sendNotification').mockImplementation((name, body, type) => {
+    if (name !== VZNotifyName.SEND_BE_NET_ADD_CMD) told.push(type === undefined ? name : [name, body, type]);
+  });
+  vi.spyOn(gameHooks, 'canReconnect').mockReturnValue(true);
+  vi.spyOn(gameHooks, 'reconnectPlayer').mockImplementation(() => socket.send(CmdCode.PlayerReconnect));
+  vi.spyOn(gameHooks, 'clearSession');
+  const connected = socket.connect('game.example', 7001);
+  Line.last.open();
+  await connected;
+});
+
+describe('requests', () => {
+  it('give each of several under one code its own answer', async () => {
+    const first = socket.send(CmdCode.ChangeLog, { type: 1 });
+    const second = socket.send(CmdCode.ChangeLog, { type: 2 });
+    Line.last.answer(1, net.CmdChangeLogRspMsg.encode({ type: 2 }).finish());
+    Line.last.answer(0, net.CmdChangeLogRspMsg.encode({ type: 1 }).finish());
+    expect([(await first).type, (await second).type]).toEqual([1, 2]);
+  });
+
+  it('carry the tap that caused them to the answer, not to the server', async () => {
+    vi.mocked(AppFacade.it.sendNotification).mockImplementation((name, body: any) => {
+      if (name === VZNotifyName.SEND_BE_NET_ADD_CMD && body.cmdCode === CmdCode.HeartBeat) body.req.operationId = 'tap';
+      else told.push([name, body]);
+    });
+    const tapped = socket.send(CmdCode.HeartBeat);
+    Line.last.answer(0);
+    expect((await tapped).operationId).toBe('tap');
+    expect(Line.last.sent[0]!.body).toHaveLength(0);
+    expect(told).toContainEqual([VZNotifyName.SEND_BE_NET_REMOVE_CMD, { messageId: CmdCode.HeartBeat }]);
+  });
+
+  it('reject with the result of a refusal, after one notification', async () => {
+    const refused = socket.send(CmdCode.TalentLevelUp, { talentRefId: 5 });
+    Line.last.refuse(0, 1203, '金币不足');
+    await expect(refused).rejects.toMatchObject({ result: 1203, text: '金币不足' });
+    expect(told).toEqual([[VZNotifyName.NetError, 1203, '金币不足']]);
+  });
+
+  it('cover the screen once the game is open, but for quiet ones and heartbeats', async () => {
+    const busy = vi.spyOn(gameHooks, 'showBusy');
+    Global.isShowNetLoading = true;
+    const loud = socket.send(CmdCode.ItemList);
+    socket.send(CmdCode.PlayerAppendInfoSave, {}, true);
+    socket.send(CmdCode.HeartBeat);
+    Global.isShowNetLoading = false;
+    expect(busy.mock.calls).toEqual([[true]]);
+    Line.last.answer(0);
+    await loud;
+    expect(busy.mock.calls).toEqual([[true], [false]]);
+  });
+
+  it('end at a logout, and a late answer changes nothing', async () => {
+    const open = socket.send(CmdCode.ItemList);
+    socket.forgetRequests();
+    Line.last.answer(0);
+    await expect(open).rejects.toMatchObject(lost);
+    expect(socket.netStatus).toBe(ENetStatus.Open);
+  });
+
+  it('of one button wait for each other', async () => {
+    const button = {};
+    const buy = () => sendOnce(button, () => socket.send(CmdCode.ShopPurchaseItem));
+    const [first, second] = [buy(), buy()];
+    expect(await second).toBeUndefined();
+    Line.last.refuse(0, 7, '');
+    expect(await first).toBeUndefined();
+    buy();
+    expect(Line.last.sent).toHaveLength(2);
+  });
+});
+
+describe('broadcasts', () => {
+  it('reach every listener in order, past one that throws and not one that is gone', () => {
+    const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
+    const heard: string[] = [];
+    const on = (name: string, target = {}) =>
+      socket.on(CmdCode.HourRefreshBc, target, ({ hour }) => {
+        heard.push(`${name} ${hour}`);
+        if (name === 'b') throw new Error('b');
+      });
+    for (const name of ['a', 'b', 'c']) on(name);
+    on('gone', { destroyed: true });
+    Line.last.push(CmdCode.HourRefreshBc, net.CmdHourRefreshBC.encode({ hour: 5 }).finish());
+    expect(heard).toEqual(['a 5', 'b 5', 'c 5']);
+    expect(failed).toHaveBeenCalledOnce();
+  });
+
+  it('and answers that are broken harm neither the connection nor the next message', async () => {
+    const log = vi.spyOn(NetLog, 'error').mockImplementation(() => {});
+    const hours: number[] = [];
+    socket.on(CmdCode.HourRefreshBc, null, ({ hour }) => hours.push(hour));
+    const cut = socket.send(CmdCode.ItemList);
+    Line.last.push(CmdCode.HourRefreshBc, new Uint8Array([8]));
+    Line.last.onmessage?.({ data: new ArrayBuffer(3) });
+    Line.last.answer(0, new Uint8Array([10, 200]));
+    Line.last.push(CmdCode.HourRefreshBc, new Uint8Array([8, 6]));
+    await expect(cut).rejects.toMatchObject(lost);
+    expect(hours).toEqual([6]);
+    expect(log).toHaveBeenCalledTimes(3);
+  });
+});
+
+describe('the connection', () => {
+  it('rejects with the event that names the address', async () => {
+    const failing = socket.connect('nobody.example', 1);
+    Line.last.close();
+    await expect(failing).rejects.toMatchObject({ target: { url: 'ws://nobody.example:1/' } });
+    expect(socket.netStatus).toBe(ENetStatus.Idle);
+    await expect(socket.send(CmdCode.ItemList)).rejects.toMatchObject(lost);
+  });
+
+  it('is restored: what was in flight ends, what comes meanwhile waits', async () => {
+    const hours: number[] = [];
+    socket.on(CmdCode.HourRefreshBc, null, ({ hour }) => hours.push(hour));
+    const inFlight = socket.send(CmdCode.ItemList);
+    Line.last.close();
+    await expect(inFlight).rejects.toMatchObject(lost);
+    expect(told).toEqual([NotifyName.START_SOCKET_RECONNECT]);
+
+    const waiting = socket.send(CmdCode.HeartBeat);
+    Line.last.close();
+    clock.step(3000);
+    expect(Line.all).toHaveLength(3);
+    Line.last.open();
+    expect(Line.last.codes).toEqual([CmdCode.PlayerReconnect]);
+    expect(socket.netStatus).toBe(ENetStatus.Reopening);
+    clock.step(3000);
+    expect(Line.all).toHaveLength(3);
+
+    Line.last.answer(0);
+    await new Promise(setImmediate);
+    expect(socket.netStatus).toBe(ENetStatus.Open);
+    Line.last.answer(1, net.CmdHeartBeatRspMsg.encode({ systemStamp: 9 }).finish());
+    expect((await waiting).systemStamp).toBe(9);
+    Line.last.push(CmdCode.HourRefreshBc, new Uint8Array([8, 6]));
+    expect(hours).toEqual([6]);
+    clock.step(60_000);
+    expect(told).toEqual([NotifyName.START_SOCKET_RECONNECT, NotifyName.SOCKET_RECONNECT_SUC]);
+  });
+
+  it.each([
+    [
+      'after a minute awake without success',
+      () => {
+        clock.step(600_000);
+        for (let i = 0; i < 18; i++) clock.step(3000);
+        expect(socket.netStatus).toBe(ENetStatus.Reopening);
+        clock.step(3000);
+      },
+    ],
+    [
+      'at once when the server refuses the player',
+      () => {
+        Line.last.open();
+        Line.last.refuse(0, 205, '');
+      },
+    ],
+  ])('is given up %s', async (_, fail) => {
+    Line.last.close();
+    const waiting = socket.send(CmdCode.ItemList);
+    fail();
+    await expect(waiting).rejects.toMatchObject(lost);
+    expect(socket.netStatus).toBe(ENetStatus.Idle);
+    expect(told).toContain(NotifyName.SOCKET_RECONNECT_FAIL);
+    expect(gameHooks.clearSession).toHaveBeenCalledOnce();
+    const attempts = Line.all.length;
+    clock.step(3000);
+    expect(Line.all).toHaveLength(attempts);
+  });
+
+  it.each([
+    ['closed on purpose', () => socket.disconnect()],
+    ['left by another login', () => void socket.connect('b.example', 2)],
+    [
+      'closed by the server after a kick',
+      () => {
+        vi.mocked(gameHooks.canReconnect).mockReturnValue(false);
+        Line.last.close();
+      },
+    ],
+  ])('is not restored when %s', (_, end) => {
+    const before = socket.send(CmdCode.ItemList);
+    end();
+    clock.step(3000);
+    expect(told).toEqual([]);
+    expect(socket.netStatus).not.toBe(ENetStatus.Reopening);
+    return expect(before).rejects.toMatchObject(lost);
+  });
+
+  it('ends its attempts when the player leaves', () => {
+    Line.last.close();
+    socket.disconnect();
+    clock.step(120_000);
+    expect(Line.all).toHaveLength(2);
+    expect(told).toEqual([NotifyName.START_SOCKET_RECONNECT]);
+  });
+});

@@ -1,0 +1,283 @@
+import { clock } from '#engine/Clock';
+import { hooks } from '#engine/hooks';
+import { CmdCode } from '#protocol/codes';
+import { type Frame, FrameCodec, FrameKind } from '#protocol/FrameCodec';
+import { type Bc, type BcCode, CmdProto, type Req, type ReqCode, type Rsp } from '#protocol/pairs';
+import { DecodeError } from '#protocol/wire';
+import { GameConfig } from '../config/GameConfig';
+import { host } from '../config/host';
+import { SOCKET_RECONNECT_DURATION, SOCKET_RECONNECT_INTERVAL } from '../constants';
+import { AppFacade } from '../facade/AppFacade';
+import { NotifyName } from '../facade/NotifyName';
+import { VZNotifyName } from '../facade/VZNotifyName';
+import { gameHooks } from '../hooks';
+import { NetLog } from '../log/loggers';
+import { single } from '../single';
+import { Global } from '../util/Global';
+import { NetRefusal } from './NetRefusal';
+
+export enum ENetStatus {
+  /** No connection, and none is being made. */
+  Idle,
+  Opening,
+  Open,
+  /** The connection was lost; the player's place on the server is being taken back. */
+  Reopening,
+}
+
+/** The part of a WebSocket that is used here. */
+export interface Socket {
+  binaryType: string;
+  readonly readyState: number;
+  onopen: ((event: any) => void) | null;
+  onmessage: ((event: any) => void) | null;
+  onerror: ((event: any) => void) | null;
+  onclose: ((event: any) => void) | null;
+  send(data: Uint8Array<ArrayBuffer>): void;
+  close(): void;
+}
+
+/** Names the tap that caused the request, so that what the answer opens is reported under it. */
+export type Answer<C extends ReqCode> = Rsp<C> & { operationId?: string };
+
+const OPEN = 1;
+
+interface Request {
+  readonly code: ReqCode;
+  readonly body: Uint8Array;
+  readonly operationId: string | undefined;
+  resolve(answer: any): void;
+  reject(reason: NetRefusal): void;
+}
+
+interface Listener {
+  readonly target: any;
+  readonly handler: (message: any) => void;
+}
+
+/** The one connection to the game server: requests go out, answers and broadcasts come in. */
+export class SocketMgr {
+  static get it(): SocketMgr {
+    return single(this);
+  }
+
+  netStatus = ENetStatus.Idle;
+  /** Hosts without a WebSocket of their own put another one here. */
+  createSocket = (url: string): Socket => new WebSocket(url);
+  codec = new FrameCodec();
+
+  private socket: Socket | null = null;
+  private url = '';
+  private sequence = 0;
+  private readonly unanswered = new Map<number, Request>();
+  private attemptsLeft = 0;
+  /** Sent while the connection was being restored. */
+  private held: Request[] = [];
+  private readonly listeners = new Map<BcCode, readonly Listener[]>();
+
+  /** Rejects with the socket's event. An old connection ends without a word. */
+  connect(address: string, port: number): Promise<void> {
+    this.disconnect();
+    const isSecure = host.isMiniGame ? Global.WxWsProtocol === 'wss' : GameConfig.isWss;
+    this.url = `${isSecure ? 'wss' : 'ws'}://${address}:${port}/`;
+    this.netStatus = ENetStatus.Opening;
+    return new Promise((resolve, reject) => {
+      this.open(() => {
+        this.netStatus = ENetStatus.Open;
+        resolve();
+      }, reject);
+    });
+  }
+
+  disconnect(): void {
+    this.netStatus = ENetStatus.Idle;
+    clock.real.clearAll(this);
+    this.dropSocket();
+    this.forgetRequests();
+  }
+
+  /** Ends every open request, as at a logout: its answer concerns nobody any more. */
+  forgetRequests(): void {
+    this.rejectUnanswered();
+    for (const { reject } of this.held) reject(new NetRefusal());
+    this.held = [];
+  }
+
+  private rejectUnanswered(): void {
+    for (const { reject } of this.unanswered.values()) reject(new NetRefusal());
+    this.unanswered.clear();
+  }
+
+  /** `quiet` leaves the screen free while the answer is awaited. */
+  send<C extends ReqCode>(code: C, body?: Req<C> | null, quiet = false): Promise<Answer<C>> {
+    // A copy: the caller may send the same record again, after another tap.
+    const req: Req<C> & { operationId?: string } = { ...body! };
+    AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_ADD_CMD, { cmdCode: code, req });
+    const bytes = CmdProto.requests[code][0].encode(req as object).finish();
+    const answer = new Promise<Answer<C>>((resolve, reject) => {
+      this.route({ code, body: bytes, operationId: req.operationId, resolve, reject });
+    });
+    if (quiet || !Global.isShowNetLoading || code === CmdCode.HeartBeat) return answer;
+    gameHooks.showBusy(true);
+    return answer.finally(() => gameHooks.showBusy(false));
+  }
+
+  private route(request: Request): void {
+    const isOpen = this.socket?.readyState === OPEN;
+    const restores = request.code === CmdCode.PlayerReconnect;
+    if (this.netStatus === ENetStatus.Reopening && !(restores && isOpen)) this.held.push(request);
+    else if (isOpen) this.write(request);
+    else request.reject(new NetRefusal());
+  }
+
+  private write(request: Request): void {
+    const { code, body } = request;
+    const sequence = ++this.sequence;
+    this.unanswered.set(sequence, request);
+    this.socket!.send(this.codec.encode({ kind: FrameKind.Request, code, sequence, body }));
+  }
+
+  /** Subscriptions outlive every connection; those of a destroyed node end with it. */
+  on<C extends BcCode>(code: C, target: unknown, handler: (message: Bc<C>) => void): void {
+    this.listeners.set(code, [...this.listenersOf(code), { target, handler }]);
+  }
+
+  private listenersOf(code: BcCode): readonly Listener[] {
+    return (this.listeners.get(code) ?? []).filter(({ target }) => !target?.destroyed);
+  }
+
+  // The line
+
+  private open(opened: () => void, failed: (event: unknown) => void): void {
+    const socket = this.createSocket(this.url);
+    this.socket = socket;
+    socket.binaryType = 'arraybuffer';
+    socket.onopen = () => {
+      if (this.socket === socket) opened();
+    };
+    socket.onmessage = ({ data }) => {
+      if (this.socket === socket) this.receive(data);
+    };
+    socket.onerror = failed;
+    socket.onclose = (event) => {
+      failed(event);
+      if (this.socket === socket) this.onClosed();
+    };
+  }
+
+  private dropSocket(): void {
+    const { socket } = this;
+    this.socket = null;
+    socket?.close();
+  }
+
+  private onClosed(): void {
+    this.socket = null;
+    this.rejectUnanswered();
+    if (this.netStatus === ENetStatus.Reopening) return;
+    if (this.netStatus === ENetStatus.Open && gameHooks.canReconnect()) this.startReopening();
+    else this.netStatus = ENetStatus.Idle;
+  }
+
+  // A lost connection
+
+  private startReopening(): void {
+    this.netStatus = ENetStatus.Reopening;
+    clock.real.loop(SOCKET_RECONNECT_INTERVAL, this, this.reopen);
+    this.attemptsLeft = SOCKET_RECONNECT_DURATION / SOCKET_RECONNECT_INTERVAL;
+    this.reopen();
+    AppFacade.it.sendNotification(NotifyName.START_SOCKET_RECONNECT);
+  }
+
+  /** Attempts are counted, not minutes: a phone that slept meanwhile still gets all of them. */
+  private reopen(): void {
+    if (this.attemptsLeft-- === 0) {
+      this.giveUp();
+      return;
+    }
+    // The line stands, and the server is being asked for the player's place.
+    if (this.socket?.readyState === OPEN) return;
+    this.dropSocket();
+    this.open(
+      () => void this.restore(),
+      () => {},
+    );
+  }
+
+  private async restore(): Promise<void> {
+    try {
+      await gameHooks.reconnectPlayer();
+    } catch (reason) {
+      if (!(reason instanceof NetRefusal)) throw reason;
+      // When the line broke again instead, the next attempt follows.
+      if (reason.result !== 0) this.giveUp();
+      return;
+    }
+    if (this.socket?.readyState !== OPEN) return;
+    clock.real.clearAll(this);
+    this.netStatus = ENetStatus.Open;
+    const { held } = this;
+    this.held = [];
+    for (const request of held) this.write(request);
+    AppFacade.it.sendNotification(NotifyName.SOCKET_RECONNECT_SUC);
+  }
+
+  private giveUp(): void {
+    this.disconnect();
+    AppFacade.it.sendNotification(NotifyName.SOCKET_RECONNECT_FAIL);
+    gameHooks.clearSession();
+  }
+
+  // What comes in
+
+  private receive(data: ArrayBuffer): void {
+    const frame = readable(() => this.codec.decode(data));
+    if (!frame) return;
+    // A server may also push under the code of an answer.
+    if (frame.kind === FrameKind.Broadcast || frame.sequence === 0) this.onBroadcast(frame);
+    else this.onAnswer(frame);
+  }
+
+  private onBroadcast({ code, body }: Frame): void {
+    const listeners = this.listenersOf(code as BcCode);
+    if (listeners.length === 0) return;
+    const message = readable(() => CmdProto.broadcasts[code as BcCode].decode(body));
+    if (!message) return;
+    for (const { target, handler } of listeners) {
+      try {
+        handler.call(target, message);
+      } catch (error) {
+        hooks.failed(error, `broadcast ${CmdCode[code]}`);
+      }
+    }
+  }
+
+  private onAnswer({ kind, sequence, body }: Frame): void {
+    const request = this.unanswered.get(sequence);
+    if (!request) return;
+    this.unanswered.delete(sequence);
+    const { code, operationId, resolve, reject } = request;
+    if (operationId) AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_REMOVE_CMD, { messageId: code });
+    if (kind === FrameKind.Refusal) {
+      const { result, text } = readable(() => this.codec.decodeRefusal(body)) ?? new NetRefusal();
+      // Its caller still hears of the refusal last, but also when a view fails over the notification.
+      reject(new NetRefusal(result, text));
+      if (result) AppFacade.it.sendNotification(VZNotifyName.NetError, result, text);
+      return;
+    }
+    const answer = readable(() => CmdProto.requests[code][1].decode(body));
+    if (answer) resolve(operationId ? Object.assign(answer, { operationId }) : answer);
+    else reject(new NetRefusal());
+  }
+}
+
+/** A broken message is logged and dropped; the next one is read as if nothing had been. */
+function readable<T>(read: () => T): T | undefined {
+  try {
+    return read();
+  } catch (error) {
+    if (!(error instanceof DecodeError)) throw error;
+    NetLog.error(error.message);
+    return undefined;
+  }
+}

@@ -1,0 +1,16 @@
+const instances = new WeakMap<object, unknown>();
+
+/** The one instance of a class, made at first use. Each class has its own, derived ones too. */
+export function single<T>(type: new (...args: any[]) => T, ...args: unknown[]): T {
+  let instance = instances.get(type) as T | undefined;
+  if (instance === undefined) {
+    instance = new type(...args);
+    instances.set(type, instance as unknown);
+  }
+  return instance;
+}
+
+/** The next use makes a new instance. */
+export function forget(type: object): void {
+  instances.delete(type);
+}

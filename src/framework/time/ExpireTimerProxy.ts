@@ -1,0 +1,71 @@
+import { clock } from '#engine/Clock';
+import { hooks } from '#engine/hooks';
+import { Second } from '../constants';
+import { AppFacade } from '../facade/AppFacade';
+import { BaseProxy, proxyOf } from '../facade/BaseProxy';
+import type { NotificationName } from '../facade/Notification';
+import { TimerUtils } from '../util/TimerUtils';
+
+export interface ExpireTimer {
+  readonly name: NotificationName;
+  readonly body?: unknown;
+  /** Tells apart entries of one name that fall due in the same second. */
+  readonly type?: string;
+}
+
+/** Raises a notification, and the event of its name, when the server's clock reaches a second. */
+export class ExpireTimerProxy extends BaseProxy {
+  static override readonly NAME: string = 'ExpireTimerProxy';
+
+  static get re(): ExpireTimerProxy {
+    return proxyOf(this);
+  }
+
+  private readonly due = new Map<number, ExpireTimer[]>();
+
+  override onRegister(): void {
+    clock.real.loop(Second, this, this.tick);
+  }
+
+  /** Ignored when the second has passed, or holds an entry of the same name and type. */
+  add(time: number, timer: ExpireTimer): void {
+    const second = TimerUtils.timestampToSec(time);
+    if (second < TimerUtils.timestampToSec(TimerUtils.serverTime)) return;
+    const timers = this.due.get(second) ?? [];
+    if (timers.some(({ name, type }) => name === timer.name && type === timer.type)) return;
+    this.due.set(second, [...timers, timer]);
+  }
+
+  /** Drops everything that falls due in that second, whoever added it. */
+  remove(time: number): void {
+    this.due.delete(TimerUtils.timestampToSec(time));
+  }
+
+  removeByNotifierName(time: number, name: NotificationName, type?: string): void {
+    const second = TimerUtils.timestampToSec(time);
+    const others = this.due.get(second)?.filter((timer) => timer.name !== name || timer.type !== type);
+    if (others?.length) this.due.set(second, others);
+    else this.due.delete(second);
+  }
+
+  override clear(): void {
+    this.due.clear();
+  }
+
+  private tick(): void {
+    const now = TimerUtils.timestampToSec(TimerUtils.serverTime);
+    const seconds = [...this.due.keys()].filter((second) => second <= now).sort((a, b) => a - b);
+    for (const second of seconds) {
+      const timers = this.due.get(second) ?? [];
+      // A handler may add a timer for this very second.
+      this.due.delete(second);
+      for (const { name, body, type } of timers) {
+        try {
+          AppFacade.it.eventAll(name, body, type);
+        } catch (error) {
+          hooks.failed(error, `expired ${name}`);
+        }
+      }
+    }
+  }
+}

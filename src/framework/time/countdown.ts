@@ -1,0 +1,27 @@
+import { clock } from '#engine/Clock';
+import type { Node } from '#engine/Node';
+import { Second } from '../constants';
+import { TimerUtils } from '../util/TimerUtils';
+
+type Show = (left: number) => void;
+
+/**
+ * Shows the milliseconds left until a server time, now and every second, and ends with the node. Each node has one at a
+ * time: another call replaces it.
+ */
+export function countdown(node: Node, end: number, show: Show, done?: () => void): void {
+  clock.real.loop(Second, node, tick, [end, show, done]);
+  show(Math.max(0, end - TimerUtils.serverTime));
+}
+
+export function stopCountdown(node: Node): void {
+  clock.real.clear(node, tick);
+}
+
+function tick(this: Node, end: number, show: Show, done?: () => void): void {
+  const left = end - TimerUtils.serverTime;
+  show(Math.max(0, left));
+  if (left > 0) return;
+  stopCountdown(this);
+  done?.();
+}

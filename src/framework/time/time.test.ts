@@ -1,0 +1,102 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { hooks } from '#engine/hooks';
+import { Node } from '#engine/Node';
+import { AppFacade } from '../facade/AppFacade';
+import { countdown } from './countdown';
+import { ExpireTimerProxy } from './ExpireTimerProxy';
+import { TimerManager } from './TimerManager';
+
+const NOON = Date.UTC(2026, 0, 31, 12);
+
+beforeEach(() => TimerManager.instance.syncTime(NOON));
+
+it('the server time goes on with the frames, and back when the server says so', () => {
+  clock.step(1500);
+  expect(TimerManager.getServerNowTime()).toBe(NOON + 1500);
+  TimerManager.instance.syncTime(NOON);
+  expect(TimerManager.getServerNowTime()).toBe(NOON);
+});
+
+describe('a countdown', () => {
+  it('shows what is left each second, ends once, and follows the server', () => {
+    const shown: unknown[] = [];
+    const node = new Node();
+    const done = () => shown.push('done');
+    countdown(node, NOON + 9000, (left) => shown.push(left), done);
+    countdown(node, NOON + 4000, (left) => shown.push(left), done);
+    clock.step(1000);
+    TimerManager.instance.syncTime(NOON + 2000);
+    for (let i = 0; i < 4; i++) clock.step(1000);
+    expect(shown).toEqual([9000, 4000, 3000, 1000, 0, 'done']);
+  });
+
+  it('that is over at its start tells so a second later: what it asks for may be over again', () => {
+    const done = vi.fn();
+    countdown(new Node(), NOON - 5, () => {}, done);
+    expect(done).not.toHaveBeenCalled();
+    clock.step(1000);
+    expect(done).toHaveBeenCalledOnce();
+  });
+
+  it('ends with its node', () => {
+    const show = vi.fn();
+    const node = new Node();
+    countdown(node, NOON + 5000, show);
+    node.destroy();
+    clock.step(1000);
+    expect(show).toHaveBeenCalledOnce();
+  });
+});
+
+describe('expiry', () => {
+  let proxy: ExpireTimerProxy;
+  let told: unknown[];
+  beforeEach(() => {
+    clock.real.clearAll(proxy);
+    proxy = new ExpireTimerProxy(ExpireTimerProxy.NAME);
+    proxy.onRegister();
+    told = [];
+    vi.spyOn(AppFacade.it, 'eventAll').mockImplementation((name, body) => void told.push(body ?? name));
+  });
+
+  it('comes in the order of the seconds, once, and not for what has passed', () => {
+    proxy.add(NOON + 3000, { name: 'late' });
+    proxy.add(NOON + 1000, { name: 'a', body: 1 });
+    proxy.add(NOON + 1999, { name: 'a', body: 'same name, same second' });
+    proxy.add(NOON + 1000, { name: 'a', type: '7', body: 2 });
+    proxy.add(NOON - 1, { name: 'past' });
+    proxy.add(NOON, { name: 'now' });
+    clock.step(1000);
+    expect(told).toEqual(['now', 1, 2]);
+    clock.step(5000);
+    clock.step(5000);
+    expect(told).toEqual(['now', 1, 2, 'late']);
+  });
+
+  it('goes on past a handler that throws, and keeps what one adds for the same second', () => {
+    const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
+    vi.mocked(AppFacade.it.eventAll).mockImplementation((name) => {
+      told.push(name);
+      if (name !== 'first') return;
+      proxy.add(NOON + 1000, { name: 'added' });
+      throw new Error(name);
+    });
+    proxy.add(NOON + 1000, { name: 'first' });
+    proxy.add(NOON + 1000, { name: 'second' });
+    clock.step(1000);
+    clock.step(1000);
+    expect(told).toEqual(['first', 'second', 'added']);
+    expect(failed).toHaveBeenCalledOnce();
+  });
+
+  it('is cancelled by name and type only', () => {
+    proxy.add(NOON + 1000, { name: 'a', type: '1' });
+    proxy.add(NOON + 1000, { name: 'a', type: '2', body: 'a2' });
+    proxy.add(NOON + 2000, { name: 'b' });
+    proxy.removeByNotifierName(NOON + 1000, 'a', '1');
+    proxy.removeByNotifierName(NOON + 2000, 'a');
+    clock.step(3000);
+    expect(told).toEqual(['a2', 'b']);
+  });
+});

@@ -1,0 +1,34 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { GameConfig } from '../config/GameConfig';
+import { host } from '../config/host';
+import { Http } from '../net/Http';
+import { InputMgr, maskBlockedWords } from './InputMgr';
+
+it.each([
+  ['my BAD word', 'my *** word', false],
+  ['a.b.c', 'a.b.c', true],
+  ['x+y bad x+y', '*** *** ***', false],
+  ['#12#bad', '#12#bad', true],
+])('checks "%s"', (text, msg, result) => {
+  expect(maskBlockedWords(text, ['bad', '', 'x+y'])).toEqual({ result, msg });
+});
+
+afterEach(() => {
+  host.isMiniGame = false;
+  GameConfig.wordCheckUrl = '';
+});
+
+it.each([
+  [{ code: 200, content: '0' }, true],
+  [{ code: 200, content: 1 }, false],
+  [null, false],
+])('asks the service of the mini-game host: %j', async (reply, result) => {
+  host.isMiniGame = true;
+  GameConfig.wordCheckUrl = 'u';
+  vi.spyOn(Http, 'post').mockResolvedValue(reply);
+  expect(await InputMgr.msgSecCheck('a b')).toEqual({ result, msg: 'ab' });
+});
+
+it('knows emoji', () => {
+  expect(['花😀', '花店', '🚗'].map(InputMgr.isHaveEmoji)).toEqual([true, false, true]);
+});

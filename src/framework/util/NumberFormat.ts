@@ -1,0 +1,59 @@
+import { Language } from '../Language';
+import { MathUtil } from './MathUtil';
+import { StringUtil } from './StringUtil';
+
+export class NumberFormat {
+  /** Fills every "{0}", "{1}" ... */
+  static format(template: string, ...values: readonly unknown[]): string {
+    return values.length > 0 ? template.replace(/\{(\d)\}/g, (_, i: string) => String(values[Number(i)])) : template;
+  }
+
+  /** With Chinese units from ten thousand on; smaller numbers keep their decimals. */
+  static brief(n: number, digits = 2): string {
+    return n >= 1e4 ? StringUtil.brief(n, digits) : String(MathUtil.toFixed(n, digits));
+  }
+
+  /** Plain, or as a percentage. */
+  static toFixedStr(n: number, plain = true, digits = 0): string {
+    return plain ? String(MathUtil.toFixed(n, digits)) : `${MathUtil.toFixed(100 * n, digits)}%`;
+  }
+
+  /** A whole number in Chinese numerals. */
+  static toCnNum(n: number): string {
+    const [zero] = Language.NumCN as [string];
+    if (n < 100) return smallCnNum(n);
+    let text = '';
+    for (let group = 0, rest = n, below = 0; rest > 0; group++, rest = Math.floor(rest / 1e4)) {
+      const part = rest % 1e4;
+      if (below > 0 && below < 1000) text = zero + text;
+      if (part > 0) text = groupCnNum(part) + Language.NumCNBigUnit[group]! + text;
+      below = part;
+    }
+    return text;
+  }
+}
+
+/** 12 is "ten two", not "one ten two". */
+function smallCnNum(n: number): string {
+  const { NumCN, NumCNUnit } = Language;
+  if (n < 10) return NumCN[n]!;
+  const tens = Math.floor(n / 10);
+  return (tens > 1 ? NumCN[tens]! : '') + NumCNUnit[1]! + (n % 10 > 0 ? NumCN[n % 10]! : '');
+}
+
+function groupCnNum(n: number): string {
+  const { NumCN, NumCNUnit } = Language;
+  let text = '';
+  let zeroDue = false;
+  for (let place = 0, rest = n; rest > 0; place++, rest = Math.floor(rest / 10)) {
+    const digit = rest % 10;
+    if (digit > 0) {
+      text = NumCN[digit]! + NumCNUnit[place]! + text;
+      zeroDue = true;
+    } else if (zeroDue) {
+      text = NumCN[0]! + text;
+      zeroDue = false;
+    }
+  }
+  return text;
+}

@@ -1,0 +1,100 @@
+type Name = string | number;
+/** A partner's row: people look the same in every size, since they are drawn by one id. */
+type Partner = { readonly talentId: Name };
+
+const png =
+  (folder: string, before = '') =>
+  (name: Name): string =>
+    `${folder}/${before}${name}.png`;
+const kit = 'ui/kit';
+const icon = png(`${kit}/icon`);
+const head = png(`${kit}/avatar`);
+const card = png(`${kit}/card`);
+const bust = png(`${kit}/bust`);
+
+/** Where pictures lie, by what they show. */
+export const PathUtil = {
+  // Badges
+  redPointIcon: `${kit}/dot.png`,
+  redPointNewIcon: `${kit}/new.png`,
+  redPointUpIcon: `${kit}/up.png`,
+  redPointFinishIcon: `${kit}/tick.png`,
+
+  // Items
+  getItem: png('icon/item'),
+  getItemQualityBg: png(kit, 'item'),
+  getCashGoodsIconByName: png('icon/goods'),
+
+  // Icons by name
+  getCommonIcon: png('ui/common'),
+  getSystemIcon: icon,
+  getMainIcon: icon,
+  getMainIcon2: (row: { readonly icon: Name }): string => icon(row.icon),
+  getInteractionIcon: icon,
+  getSkill: png('icon/skill'),
+  getZodiacIcon: png('icon/zodiac'),
+  getInvestment: png('icon/investment'),
+  getPreLoadIcon: png('ui/login'),
+  getServerIcon: png('ui/login'),
+
+  // Backgrounds and banners
+  getBgJpg: (name: Name): string => `bg/${name}.jpg`,
+  getChallengeRankBgUrl: png('bg/rank'),
+  getMainCityChallengeRankBgUrl: png('bg/banner'),
+  getLimitTimeConsumeTitle: png('ui/limitTimeConsume', 'img_title_'),
+  getDressBackgroundPath: (id: Name): string => `bg/dress/${id}.jpg`,
+
+  // Players
+  getHeadImgUrl: png(`${kit}/head`),
+  /** Nothing for the plain frame. */
+  getHeadFrameUrl: (id: number): string => (id > 0 ? `icon/headFrame/${id}.png` : ''),
+  getHeadVip: png('icon/vip'),
+  getTitleUrl: png('icon/playerTitle', 'img_title_'),
+  getChatBubbleUrl: png('icon/chatBubble'),
+  getFacePath: png('ui/chat/chatFace'),
+  getFaceHeadPath: png('ui/chat/chatFace'),
+  getGuildBadge: png('icon/guild'),
+
+  // Partners
+  getPaintingHeadBase: head,
+  getPaintingHeadBg: (row: Partner): string => head(row.talentId),
+  getPaintingBgOfCfg: (row: Partner): string => card(row.talentId),
+  getPaintingLargeBase: bust,
+  getPaintingLargeBg: (row: Partner): string => bust(row.talentId),
+  getCharacterQualityBg: png('icon/quality', 'card_bg_'),
+  getCharacterBottomQualityBg: png('icon/quality', 'card_bottom_bg_'),
+  getCharacterBottomQualityBg2: png('icon/quality', 'card_star_bg_'),
+  getTalentDetailItemBg: png('icon/quality', 'detail_bg_'),
+  getGlobalTalentBg: png('icon/quality', 'global_bg_'),
+  getGlobalTalentFrameBg: png('icon/quality', 'frame_back_bg_'),
+  getGlobalTalentFrameFg: png('icon/quality', 'frame_front_bg_'),
+  getAttributeBall: png('icon/attribute'),
+  getPotentialStarMapNameBg: png('icon/starMap', 'img_title_'),
+  getTalentPotentialStarMapBg: png('icon/starMap'),
+  getTalentPotentialStar: (lit: boolean): string => `${kit}/${lit ? 'star' : 'starOff'}.png`,
+  getTalentPotentialBigStar: (lit: boolean): string => `${kit}/${lit ? 'star' : 'starOff'}.png`,
+  getFollowIcon: (followed: boolean): string => `${kit}/${followed ? 'star' : 'starOff'}.png`,
+
+  // Buildings, homes and streets
+  getBuildingIcon: png(`${kit}/shop`),
+  getBg: png(`${kit}/interior`),
+  getStallImg: png(`${kit}/shop`),
+  getFurniture: png('furniture'),
+  getFurnitureIcon: png('icon/furniture'),
+  getMapPath: (name: string): string => `map/${name}/${name}.json`,
+
+  // Clothes, vehicles and pets
+  getSuitIcon: png('icon/clothes'),
+  getDressSuitIconPathById: png('icon/clothes'),
+  getDressSuitIconPathByRef: (row: { readonly icon: Name }): string => `icon/clothes/${row.icon}.png`,
+  getVehiclePath: png('icon/vehicle'),
+  getPetPath: png('icon/pet'),
+
+  // Ranks and signs
+  getRankIcon: png('ui/rank', 'img_rank_'),
+  getRankIcon2: png('ui/rank', 'img_medal_'),
+  /** Counts from 0. */
+  getChallengeRankUrl: (index: number): string => `ui/rank/img_place_${index + 1}.png`,
+  getSevenSignDay: png('ui/sevenSign', 'img_day_txt_'),
+  getSevenSignSelect: (selected: boolean): string => `${kit}/${selected ? 'cardOn' : 'card'}.png`,
+} as const;

@@ -1,0 +1,22 @@
+import type { Node } from '#engine/Node';
+import { Timeline } from '#engine/Timeline';
+
+const BEAT = 250;
+const pulses = new WeakMap<Node, Timeline>();
+
+/** A node that asks to be tapped: it grows, waits, shrinks and waits. */
+export class ScaleUtils {
+  static scale(node: Node, factor: number): void {
+    ScaleUtils.stopScale(node);
+    const size = (to: number): Record<string, number> => ({ scaleX: to, scaleY: to });
+    const pulse = new Timeline().to(node, size(factor), BEAT).wait(BEAT).to(node, size(1), BEAT).wait(BEAT);
+    pulses.set(node, pulse);
+    pulse.play(true);
+  }
+
+  static stopScale(node: Node): void {
+    pulses.get(node)?.destroy();
+    pulses.delete(node);
+    if (!node.destroyed) node.scale(1);
+  }
+}

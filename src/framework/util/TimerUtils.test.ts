@@ -1,0 +1,88 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { Day, Hour, Minute } from '../constants';
+import { TimerManager } from '../time/TimerManager';
+import { lunarDate } from './lunar';
+import { TimerUtils } from './TimerUtils';
+
+/** A Thursday afternoon on the server's clock, still morning in UTC. */
+const NOW = Date.UTC(2026, 0, 15, 6, 30);
+
+beforeEach(() => {
+  TimerUtils.timezone = 8;
+  vi.spyOn(TimerManager, 'getServerNowTime').mockReturnValue(NOW);
+});
+
+describe('days and weeks change at the midnight of the server', () => {
+  const midnight = Date.UTC(2026, 0, 14, 16);
+
+  it('knows today', () => {
+    expect(TimerUtils.getNowZeroPoint()).toBe(midnight);
+    const times = [midnight - 1, midnight, midnight + Day - 1, midnight + Day, Number.NaN];
+    expect(times.map(TimerUtils.isToday)).toEqual([false, true, true, false, false]);
+  });
+
+  it('finds weekdays', () => {
+    expect(TimerUtils.getNowTimeWeek(NOW)).toBe(4);
+    expect(TimerUtils.formatTimeWeekly(NOW)).toBe(midnight - 3 * Day);
+    expect(TimerUtils.formatTimeWeekly(midnight + 3 * Day, 7)).toBe(midnight + 3 * Day);
+  });
+
+  it('counts the days of an activity from 1', () => {
+    expect([midnight + Hour, midnight - 1, NOW + Day].map(TimerUtils.getStartDay)).toEqual([1, 2, 0]);
+    expect(TimerUtils.calcDaysBetween(midnight + Hour, midnight + 3 * Day)).toBe(3);
+    expect(TimerUtils.calcDaysBetween(midnight, midnight + 3 * Day + 1)).toBe(4);
+  });
+
+  it('reads dates of tables as the server writes them', () => {
+    expect(TimerUtils.getTimeByStr2('2026/01/15 14:30:00')).toBe(NOW);
+    expect(TimerUtils.getTimeByStr2('2026/1/15')).toBe(midnight);
+  });
+});
+
+it.each([
+  [undefined, '2026-01-15 14:30:00'],
+  ['yy/M/d', '26/1/15'],
+  ['MM.dd h:mm', '01.15 14:30'],
+  ['yyyy年MM月dd日', '2026年01月15日'],
+  ['MM-dd-MM', '01-15-MM'],
+])('writes a date as %s', (pattern, text) => {
+  expect(TimerUtils.timeFormat(NOW, pattern)).toBe(text);
+});
+
+it.each([
+  ['leftTime', 0, undefined, '00:00:00'],
+  ['leftTime', 3_725_000, undefined, '01:02:05'],
+  ['leftTime', 100 * Hour, 'hh:mm:ss', '100:00:00'],
+  ['leftTimer', 97_265_000, undefined, '01 3:01:05'],
+  ['leftTime1', 25 * Hour + 61_000, undefined, '01天01:01:01'],
+  ['leftTime1', 25 * Hour, 'mm:ss', '1500:00'],
+  ['leftTime4', 2 * Day + Hour, undefined, '2天 01:00:00'],
+] as const)('%s of %d by %s', (method, span, pattern, text) => {
+  expect(TimerUtils[method](span, pattern)).toBe(text);
+});
+
+it.each([
+  [0, ''],
+  [500, '0秒'],
+  [90_000, '1分钟'],
+  [40 * Day, '1个月'],
+])('names one unit of %d', (span, text) => {
+  expect(TimerUtils.leftTime3(span)).toBe(text);
+});
+
+it('says how long a player has been away, within bounds', () => {
+  expect([10_000, 59 * Minute, 45 * Day].map((ago) => TimerUtils.offLineTime(NOW - ago))).toEqual([
+    '1分钟前在线',
+    '59分钟前在线',
+    '30天前在线',
+  ]);
+});
+
+it.each([
+  ['2026-01-15', '十一月', '廿七'],
+  ['2026-02-17', '正月', '初一'],
+  ['2025-07-25', '闰六月', '初一'],
+  ['2026-02-16', '腊月', '廿九'],
+])('knows %s in the lunar calendar', (day, monthCn, dayCn) => {
+  expect(lunarDate(new Date(day))).toEqual({ monthCn, dayCn });
+});

@@ -1,0 +1,177 @@
+import { Day, Hour, Minute, Second } from '../constants';
+import { Language } from '../Language';
+import { TimerManager } from '../time/TimerManager';
+import { lunarDate } from './lunar';
+import { StringUtil } from './StringUtil';
+import { fillDate, fillSpan } from './timePattern';
+
+/** Times are milliseconds on the server's clock, days and weeks those of its time zone. */
+export class TimerUtils {
+  static readonly seconds = Second;
+  static readonly oneDayMilliseconds = Day;
+  /** The server's hours ahead of UTC; the login brings them. */
+  static timezone = 8;
+  /** When the server opened. */
+  static openServerTime = 0;
+
+  static get serverTime(): number {
+    return TimerManager.getServerNowTime();
+  }
+
+  static nowTime(): number {
+    return TimerUtils.serverTime;
+  }
+
+  /** Reads as the server's wall clock through its UTC getters. */
+  static serverDate(time = TimerUtils.serverTime): Date {
+    return new Date(time + TimerUtils.timezone * Hour);
+  }
+
+  // Days and weeks
+
+  static zeroPoint(time: number): number {
+    return dayOf(time) * Day - TimerUtils.timezone * Hour;
+  }
+
+  static getNowZeroPoint(): number {
+    return TimerUtils.zeroPoint(TimerUtils.serverTime);
+  }
+
+  static isToday(time: number): boolean {
+    return dayOf(time) === dayOf(TimerUtils.serverTime);
+  }
+
+  /** 1 is Monday, 7 Sunday. */
+  static getNowTimeWeek(time: number): number {
+    return TimerUtils.serverDate(time).getUTCDay() || 7;
+  }
+
+  /** Midnight of a weekday in the week of a time. */
+  static formatTimeWeekly(time: number, weekday = 1): number {
+    return TimerUtils.zeroPoint(time) + (weekday - TimerUtils.getNowTimeWeek(time)) * Day;
+  }
+
+  /** The day that a span has reached: 1 on the day that it began. */
+  static getStartDay(start: number): number {
+    return dayOf(TimerUtils.serverTime) - dayOf(start) + 1;
+  }
+
+  static distanceStartTime(start: number): number {
+    return TimerUtils.getStartDay(start);
+  }
+
+  static distanceOpenServiceDay(): number {
+    return TimerUtils.getStartDay(TimerUtils.openServerTime);
+  }
+
+  /** Days that a span touches or fills, the last one not counted when it ends at midnight. */
+  static calcDaysBetween(start: number, end: number): number {
+    return Math.max(0, Math.ceil((end - TimerUtils.zeroPoint(start)) / Day));
+  }
+
+  static getLackTimeFromServerTime(time: number): number {
+    return time - TimerUtils.serverTime;
+  }
+
+  static getLackTimeToServerTime(time: number): number {
+    return TimerUtils.serverTime - time;
+  }
+
+  static timestampToSec(time: number): number {
+    return Math.floor(time / Second);
+  }
+
+  /** A moment written as "2026/01/31 05:00:00" on the server's clock; the time of day may be missing. */
+  static getTimeByStr2(text: string): number {
+    const [year = 1970, month = 1, day = 1, hour = 0, minute = 0, second = 0] = (text.match(/\d+/g) ?? []).map(Number);
+    return Date.UTC(year, month - 1, day, hour, minute, second) - TimerUtils.timezone * Hour;
+  }
+
+  // Dates in words
+
+  /** Only the first run of a letter is filled; one letter is not padded. */
+  static timeFormat(time: number, pattern = 'yyyy-MM-dd hh:mm:ss'): string {
+    return fillDate(pattern, TimerUtils.serverDate(time));
+  }
+
+  static format(time: number, pattern?: string): string {
+    return TimerUtils.timeFormat(time, pattern);
+  }
+
+  static timerToStringData3(time: number): string {
+    return TimerUtils.timeFormat(time, 'MM-dd hh:mm');
+  }
+
+  static get serverTimeYmd(): string {
+    return TimerUtils.timeFormat(TimerUtils.serverTime);
+  }
+
+  /** The device's own clock, for log lines. */
+  static formatDateForLog(pattern: string): string {
+    const now = new Date();
+    return fillDate(pattern, new Date(now.getTime() - now.getTimezoneOffset() * Minute));
+  }
+
+  /** Today in the lunar calendar. */
+  static get curLunar(): { monthCn: string; dayCn: string } {
+    return lunarDate(TimerUtils.serverDate());
+  }
+
+  // Spans in words
+
+  /** Hours hold the days when the pattern has none. */
+  static leftTime(span: number, pattern = span >= Day ? Language.m1 : 'hh:mm:ss'): string {
+    return fillSpan(pattern, span);
+  }
+
+  /** Minutes and seconds always have two digits. */
+  static leftTimer(span: number, pattern = 'dd h:m:s'): string {
+    return fillSpan(pattern.replace(/m+/, 'mm').replace(/s+/, 'ss'), span);
+  }
+
+  static leftTime1(span: number, pattern = `dd${Language.p156}hh:mm:ss`): string {
+    return fillSpan(pattern, span);
+  }
+
+  static leftTime4(span: number, pattern = `d${Language.p71} hh:mm:ss`): string {
+    return fillSpan(pattern, span);
+  }
+
+  /** A production time, given in seconds. */
+  static getLeftTime(seconds: number): string {
+    return TimerUtils.leftTime(seconds * Second);
+  }
+
+  /** One unit, rounded down; nothing when no time is left. */
+  static leftTime3(span: number): string {
+    if (span <= 0) return '';
+    if (span < Minute) return Math.floor(span / Second) + Language.p155;
+    if (span >= 30 * Day) return Math.floor(span / (30 * Day)) + Language.p904;
+    return wholeUnits(span);
+  }
+
+  /** How long ago a player was last seen. */
+  static offLineTime(since: number, maxDays = 30): string {
+    const away = Math.max(Minute, TimerUtils.serverTime - since);
+    return StringUtil.format(Language.w57, wholeUnits(Math.min(away, maxDays * Day)));
+  }
+
+  static timeParse(span: number): { day: number; hour: number; minute: number; second: number } {
+    return {
+      day: Math.floor(span / Day),
+      hour: Math.floor(span / Hour) % 24,
+      minute: Math.floor(span / Minute) % 60,
+      second: Math.floor(span / Second) % 60,
+    };
+  }
+}
+
+function dayOf(time: number): number {
+  return Math.floor((time + TimerUtils.timezone * Hour) / Day);
+}
+
+function wholeUnits(span: number): string {
+  if (span < Hour) return Math.floor(span / Minute) + Language.p150;
+  if (span < Day) return Math.floor(span / Hour) + Language.p149;
+  return Math.floor(span / Day) + Language.p156;
+}

@@ -1,0 +1,82 @@
+import { storage } from './storage';
+
+const { read, write } = storage;
+
+const isOn = (key: string) => (): boolean => read(key) === '1';
+const turn =
+  (key: string) =>
+  (on = true): void =>
+    write(key, on ? '1' : '0');
+const numberOf =
+  (key: string, unset = 0) =>
+  (id: string | number = ''): number =>
+    Number(read(key + id) ?? unset);
+
+function readJson<T>(key: string): T | null {
+  try {
+    return JSON.parse(read(key) ?? 'null');
+  } catch {
+    return null;
+  }
+}
+
+export interface LoginServerEntry {
+  serverId: number;
+}
+
+/** What the player chose on this device; it outlives the client. */
+export const UserLocalStore = {
+  getMusic: <T>(): T | null => readJson<T>('music'),
+  saveMusic: (settings: object): void => write('music', JSON.stringify(settings)),
+
+  getSkipWishAni: isOn('skipWishAni'),
+  setSkipWishAni: turn('skipWishAni'),
+  getSkipLimitLottyAni: isOn('skipLimitLottyAni'),
+  setSkipLimitLottyAni: turn('skipLimitLottyAni'),
+  getPetLotterySkip: isOn('petLotterySkip'),
+  setPetLotterySkip: turn('petLotterySkip'),
+  getZhaoMuState: isOn('zhaoMuState'),
+  setZhaoMuState: turn('zhaoMuState'),
+  getVehicleSelect: isOn('vehicleSelect'),
+  setVehicleSelect: turn('vehicleSelect'),
+  getPetSelect: isOn('petSelect'),
+  setPetSelect: turn('petSelect'),
+  getIsCheckEasyPassExchange: isOn('easyPassExchange'),
+  setIsCheckEasyPassExchange: turn('easyPassExchange'),
+  getGuildPublicityState: isOn('guildPublicity'),
+  setGuildPublicityState: turn('guildPublicity'),
+  getDialogAutoPlay: isOn('dialogAutoPlay'),
+  setDialogAutoPlay: turn('dialogAutoPlay'),
+  getChatSysTipsHide: isOn('chatSysTipsHide'),
+  setChatSysTipsHide: turn('chatSysTipsHide'),
+  getChatFilter: isOn('qv_chat_filter'),
+  setChatFilter: turn('qv_chat_filter'),
+  getAgreeStatementCheck: isOn('agreeStatementCheck'),
+  setAgreeStatementCheck: turn('agreeStatementCheck'),
+  getAgreeStatement: isOn('agreeStatement'),
+  setAgreeStatement: turn('agreeStatement'),
+
+  /** How many levels one press buys: 1, 10 or 100. */
+  getUpgradeChoice: numberOf('upgradeChoice', 1),
+  setUpgradeChoice: (count: number): void => write('upgradeChoice', String(count)),
+  getMainlineWalkSpeedIndex: numberOf('mainlineWalkSpeed'),
+  setMainlineWalkSpeedIndex: (index: number): void => write('mainlineWalkSpeed', String(index)),
+  getGetInfoGuideNum: numberOf('infoGuide'),
+  setGetInfoGuideNum: (count: number): void => write('infoGuide', String(count)),
+  /** In whole seconds of the server; 0 for a shop never looked at. */
+  getShopGetInfoTime: numberOf('shopInfo_'),
+  setShopGetInfoTime: (shop: number, seconds: number): void => write(`shopInfo_${shop}`, String(seconds)),
+  /** The option taken last time at that point of a story; 0 when it was never reached. */
+  getDialogOptionRecord: numberOf('dialogOption_'),
+  setDialogOptionRecord: (dialogue: number, option: number): void => write(`dialogOption_${dialogue}`, String(option)),
+  getFirstGoto: (id: string | number): boolean => isOn(`firstGoto_${id}`)(),
+  setFirstGoto: (id: string | number): void => turn(`firstGoto_${id}`)(),
+
+  /** Servers that an account has entered from here. */
+  getLoginServerIdList: (openId: string): LoginServerEntry[] => readJson(`${openId}_loginServers`) ?? [],
+  addLoginServerIdList(openId: string, serverId: number): void {
+    const servers = UserLocalStore.getLoginServerIdList(openId);
+    if (servers.some((entry) => entry.serverId === serverId)) return;
+    write(`${openId}_loginServers`, JSON.stringify([...servers, { serverId }]));
+  },
+};

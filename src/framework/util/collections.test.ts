@@ -1,0 +1,81 @@
+import { describe, expect, it } from 'vitest';
+import { binarySearch } from './binarySearch';
+import { Compare } from './Compare';
+import { Dictionary, set2Arr } from './Dictionary';
+import { Vector } from './Vector';
+
+describe('Dictionary', () => {
+  it('walks whole numbers first, then the others as they came', () => {
+    const d = new Dictionary<number>();
+    for (const [i, key] of ['b', '10', 'a', 2, '__proto__'].entries()) d.set(key, i);
+    expect(d.keys()).toEqual(['2', '10', 'b', 'a', '__proto__']);
+    expect(d.values()).toEqual([3, 1, 0, 2, 4]);
+    expect([d.get('2'), d.get('constructor'), d.remove('x'), d.remove('b'), d.count]).toEqual([
+      3,
+      null,
+      false,
+      true,
+      4,
+    ]);
+  });
+
+  it('stops a walk only at exactly false', () => {
+    const d = new Dictionary<number>();
+    for (let i = 0; i < 3; i++) d.set(i, i);
+    const seen: number[] = [];
+    expect(d.each((v) => (v === 1 ? false : seen.push(v) && 0))).toBe(false);
+    expect(seen).toEqual([0]);
+    expect([d.each(() => 0), d.some((v) => v === 2), d.some(() => 1)]).toEqual([true, true, false]);
+  });
+
+  it('gathers lists', () => {
+    const d = new Dictionary<string[]>();
+    expect(set2Arr(d, 'k')).toEqual([]);
+    set2Arr(d, 'k', 'a');
+    set2Arr(d, 'k', 'c', 2);
+    expect(d.get('k')).toEqual(['a', undefined, 'c']);
+  });
+});
+
+it('Vector takes a number and its text for one key and keeps the first form', () => {
+  const v = new Vector<string>();
+  v.set(7, 'a');
+  v.set('x', 'b');
+  v.set('7', 'c');
+  expect([v.keys, v.values]).toEqual([
+    [7, 'x'],
+    ['c', 'b'],
+  ]);
+  expect([v.get('7'), v.get(8), v.getKey(-1), v.remove('7'), v.values]).toEqual(['c', null, null, true, ['b']]);
+});
+
+it('Compare orders by each key in turn and is not disturbed by the next one built', () => {
+  const rows = [
+    { id: 1, order: 2 },
+    { id: 2, order: 3 },
+    { id: 3, order: 2 },
+  ];
+  const byOrder = Compare.start((r: { order: number }) => r.order).reverse();
+  const first = byOrder
+    .then((r) => (r as unknown as { id: number }).id)
+    .reverse()
+    .end();
+  Compare.start(() => 0).end();
+  expect([...rows].sort(first).map((r) => r.id)).toEqual([2, 3, 1]);
+});
+
+it.each([
+  [0, 0],
+  [10, 0],
+  [11, -1],
+  [20, 1],
+  [35, 2],
+  [41, -1],
+])('binarySearch finds the range that holds %d', (value, index) => {
+  const ranges = [
+    [0, 10],
+    [15, 25],
+    [30, 40],
+  ] as const;
+  expect(binarySearch(ranges, value, (r) => r)).toBe(index);
+});

@@ -1,0 +1,43 @@
+import { Day, Hour, Minute, Second } from '../constants';
+
+/** Fills the first run of each letter; a run of two or more is padded to two digits. */
+function fill(pattern: string, values: Readonly<Record<string, number>>): string {
+  let text = pattern;
+  for (const [letter, value] of Object.entries(values)) {
+    text = text.replace(new RegExp(`${letter}+`), (run) => String(value).padStart(Math.min(run.length, 2), '0'));
+  }
+  return text;
+}
+
+/** Reads the date through its UTC getters. */
+export function fillDate(pattern: string, date: Date): string {
+  const text = pattern
+    .replace(/y+/i, (run) => String(date.getUTCFullYear()).slice(-run.length))
+    .replace('S', () => String(date.getUTCMilliseconds()).padStart(3, '0'));
+  return fill(text, {
+    M: date.getUTCMonth() + 1,
+    d: date.getUTCDate(),
+    h: date.getUTCHours(),
+    m: date.getUTCMinutes(),
+    s: date.getUTCSeconds(),
+  });
+}
+
+const UNITS: readonly [letter: string, size: number][] = [
+  ['d', Day],
+  ['h', Hour],
+  ['m', Minute],
+  ['s', Second],
+];
+
+/** A unit that the pattern leaves out goes into the next smaller one. */
+export function fillSpan(pattern: string, span: number): string {
+  const values: Record<string, number> = {};
+  let rest = Math.max(0, span);
+  for (const [letter, size] of UNITS) {
+    if (!pattern.includes(letter)) continue;
+    values[letter] = Math.floor(rest / size);
+    rest %= size;
+  }
+  return fill(pattern, values);
+}

@@ -1,0 +1,44 @@
+import { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
+
+/** A second, simpler set of layers: rolling notices and the loading views put themselves here. */
+export class LayerManager {
+  static readonly mainUI = layer('mainUI');
+  static readonly uiLayer = layer('uiLayer');
+  static readonly topUILayer = layer('topUILayer');
+  static readonly popUpLayer = layer('popUpLayer');
+  static readonly effectLayer = layer('effectLayer');
+  static readonly tipsLayer = layer('tipsLayer');
+  static readonly guideLayer = layer('guideLayer');
+  static readonly loadLayer = layer('loadLayer');
+  static readonly container = layer('layerManager');
+
+  /** Lies over the game canvas and is scaled like it. */
+  static init(canvas: Node): void {
+    const { container } = LayerManager;
+    if (container.parent) return;
+    container.size(canvas.width, canvas.height).scale(canvas.scaleX).pos(canvas.x, canvas.y);
+    container.mouseEnabled = true;
+    LayerManager.guideLayer.mouseEnabled = true;
+    for (const one of [
+      LayerManager.mainUI,
+      LayerManager.uiLayer,
+      LayerManager.topUILayer,
+      LayerManager.popUpLayer,
+      LayerManager.effectLayer,
+      LayerManager.tipsLayer,
+      LayerManager.guideLayer,
+      LayerManager.loadLayer,
+    ]) {
+      container.addChild(one.size(canvas.width, canvas.height));
+    }
+    stage.addChild(container);
+  }
+}
+
+function layer(name: string): Node {
+  const node = new Node();
+  node.name = name;
+  node.mouseThrough = true;
+  return node;
+}

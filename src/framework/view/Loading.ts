@@ -1,0 +1,51 @@
+import { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { ScreenAdapter } from './ScreenAdapter';
+
+const EFFECT = 'effect/loading/loading.sk';
+
+/** Blocks input while something is awaited, and says so when it takes longer than a moment. */
+export class Loading extends Node {
+  private shown = 0;
+  private readonly effect = this.addChild(new Skeleton());
+
+  constructor(
+    fullScreen: boolean,
+    private readonly delay: number,
+  ) {
+    super();
+    this.visible = false;
+    this.mouseEnabled = true;
+    this.effect.visible = false;
+    this.effect.centerX = 0;
+    this.effect.centerY = 0;
+    this.effect.load(EFFECT);
+    if (!fullScreen) return;
+    ScreenAdapter.adjustSize(this);
+    stage.on('stageresize', this, () => ScreenAdapter.adjustSize(this));
+  }
+
+  /** Counted: it stays until everybody who showed it has hidden it. */
+  show(on: boolean): void {
+    this.shown = Math.max(0, this.shown + (on ? 1 : -1));
+    if (this.shown === 0) {
+      this.clear();
+      return;
+    }
+    if (this.visible) return;
+    this.visible = true;
+    this.timer(this.delay, this.showEffect);
+  }
+
+  clear(): void {
+    this.shown = 0;
+    this.visible = false;
+    this.effect.visible = false;
+    this.clearTimer(this.showEffect);
+  }
+
+  private showEffect(): void {
+    this.effect.visible = true;
+  }
+}

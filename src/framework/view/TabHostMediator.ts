@@ -1,0 +1,164 @@
+import type { Node } from '#engine/Node';
+import type { Panel } from '#engine/ui/Panel';
+import type { Tab } from '#engine/ui/Tab';
+import { AppFacade } from '../facade/AppFacade';
+import type { ViewClass } from './BaseMediator';
+import { BaseTabMediator } from './BaseTabMediator';
+
+/** How every tabbed view is opened. */
+export interface TabArgs {
+  tabIndex: number;
+  isDefaultOpen: boolean;
+  subArgs?: any;
+  data?: any;
+}
+
+export interface TabHostUI extends Node {
+  tab: Tab;
+  boxView: Node;
+  panel?: Panel;
+}
+
+/** A view with a tab bar and a page for each tab, made when its tab is first selected. */
+export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends BaseTabMediator<U, TabArgs> {
+  protected _isSetDefaultTab = true;
+  private index = -1;
+  private readonly pages: BaseTabMediator[] = [];
+
+  /** The page classes by tab. */
+  protected abstract getSubNameList(): readonly ViewClass[];
+  protected getSubArgs(_index: number): unknown {
+    return undefined;
+  }
+  protected addTabItems(): void {}
+  protected isTabOpen(_index: number): boolean {
+    return true;
+  }
+  protected showLockTip(_index: number): void {}
+  protected setTabRedPoint(_on: boolean): void {}
+  protected setSubTitle(_index: number): void {}
+  protected onBeforeTabChanged(_page: BaseTabMediator, _index: number): void {}
+  protected onTabChanged(_page: BaseTabMediator, _index: number): void {}
+
+  protected override dealArgs(args: Partial<TabArgs> | undefined): TabArgs {
+    return { tabIndex: 0, isDefaultOpen: true, ...args };
+  }
+
+  protected override noDialog(): void {
+    if (!this.isDialog()) this.addDefaultBg();
+  }
+
+  get selectedIndex(): number {
+    return this.index;
+  }
+  get tab(): Tab {
+    return this.ui.tab;
+  }
+  get boxView(): Node {
+    return this.ui.boxView;
+  }
+  getSubMediator(index: number): BaseTabMediator | undefined {
+    return this.pages[index];
+  }
+  getCurMediator(): BaseTabMediator | undefined {
+    return this.pages[this.index];
+  }
+
+  /** Selects a tab; nothing for a locked one. */
+  showTab(index: number): BaseTabMediator | undefined {
+    if (!(index >= 0 && index < this.tab.items.length)) return undefined;
+    this.tab.selectedIndex = index;
+    return this.index === index ? this.pages[index] : undefined;
+  }
+
+  protected override onInitUI(): void {
+    const { tab, boxView } = this;
+    this.addTabItems();
+    boxView.mouseThrough = true;
+    tab.selectHandler = (index: number) => this.onTab(index);
+    this.setTabRedPoint(true);
+    this.layoutTabs();
+    let firstOpen = -1;
+    for (const [index, item] of tab.items.entries()) {
+      const open = this.isTabOpen(index);
+      item.gray = !open;
+      if (open && firstOpen < 0) firstOpen = index;
+    }
+    if (!this._isSetDefaultTab) return;
+    const start = Math.max(this.args.tabIndex, firstOpen);
+    if (tab.selectedIndex === start) this.onTab(start);
+    else tab.selectedIndex = start;
+  }
+
+  /** A bar of more than four tabs is as wide as they are, to be scrolled. */
+  protected layoutTabs(): void {
+    const { tab } = this;
+    if (tab.items.length <= 4) return;
+    tab.width = tab.items.reduce((sum, item) => sum + item.width + tab.space, -tab.space);
+  }
+
+  private onTab(index: number): void {
+    if (index < 0 || index === this.index) return;
+    if (!this.isTabOpen(index)) {
+      this.showLockTip(index);
+      this.tab.selectedIndex = this.index;
+      return;
+    }
+    const last = this.getCurMediator();
+    if (last) {
+      this.onBeforeTabChanged(last, this.index);
+      last.byBeforeTabChanged(this.index);
+      last.setVisible(false);
+    }
+    this.index = index;
+    const page = this.enter(index);
+    page.setVisible(true);
+    this.setSubTitle(index);
+    this.tab.selectedIndex = index;
+    this.onTabChanged(page, index);
+    page.byTabChanged(index);
+  }
+
+  private enter(index: number): BaseTabMediator {
+    const known = this.pages[index];
+    if (known) {
+      known.onReuse(index);
+      known.args = this.getSubArgs(index);
+      return known;
+    }
+    const type = this.getSubNameList()[index];
+    if (!type) throw new Error(`必须设置对应的mediator!index:${index}`);
+    const registered = AppFacade.it.retrieveMediator(type.NAME) as BaseTabMediator | undefined;
+    registered?.onReuse(index);
+    const page = registered ?? this.makePage(type, index);
+    this.pages[index] = page;
+    return page;
+  }
+
+  private makePage(type: ViewClass, index: number): BaseTabMediator {
+    const page = new type(type.NAME) as BaseTabMediator;
+    page.args = this.getSubArgs(index);
+    page.init();
+    const view = page.getViewComponent();
+    view.mouseThrough = true;
+    this.boxView.addChild(view);
+    view.left = 0;
+    view.right = 0;
+    view.top = 0;
+    view.bottom = 0;
+    AppFacade.it.registerMediator(page);
+    return page;
+  }
+
+  protected override onClose(): void {
+    this.setTabRedPoint(false);
+    this.index = -1;
+    this.removeAllSub();
+    this.tab.selectHandler = null;
+    this.tab.selectedIndex = -1;
+  }
+
+  removeAllSub(): void {
+    for (const page of this.pages.splice(0)) if (page) AppFacade.it.removeMediator(page.mediatorName);
+  }
+}

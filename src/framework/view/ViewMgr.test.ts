@@ -1,0 +1,202 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { Node, nodeCount } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import { tweenCount } from '#engine/Tween';
+import { EventCenter } from '../facade/EventCenter';
+import { NotifyName } from '../facade/NotifyName';
+import { BaseMediator, type Listens, type ViewClass } from './BaseMediator';
+import { DialogViewManager } from './DialogViewManager';
+import { LayerMgr } from './LayerMgr';
+import { ViewMgr } from './ViewMgr';
+
+const heard: string[] = [];
+
+class Page extends BaseMediator<Node, string | undefined> {
+  static override readonly NAME: string = 'Page';
+  override init(): void {
+    this.setViewComponent(new Node().size(750, 1334));
+  }
+  protected override listens(): Listens {
+    return { ...super.listens(), Ping: (body) => heard.push(`${this.mediatorName} ${body}`) };
+  }
+  override onReopen(): void {
+    heard.push(`${this.mediatorName} again with ${this.args}`);
+  }
+}
+class MainCityView extends Page {
+  static override readonly NAME: string = 'MainCityView';
+}
+class Dialog extends Page {
+  static override readonly NAME: string = 'Dialog';
+  override init(): void {
+    this.toDialog();
+    this.setViewComponent(new Node().size(600, 400));
+  }
+}
+class OtherDialog extends Dialog {
+  static override readonly NAME: string = 'OtherDialog';
+  override maskAlpha = 0.2;
+}
+class Polite extends Dialog {
+  static override readonly NAME: string = 'Polite';
+  protected override finalClose(): void {
+    EventCenter.eventAll(NotifyName.DIALOG_CLOSE, this.mediatorName);
+  }
+}
+
+const mgr = ViewMgr.it;
+const shown = (...views: ViewClass[]): boolean[] => views.map((v) => mgr.getMediator(v.NAME)?.view.visible ?? false);
+const pass = (ms: number): void => {
+  for (let t = 0; t < ms; t += 16) clock.step(16);
+};
+
+beforeEach(() => {
+  LayerMgr.it.init();
+  mgr.init();
+  mgr.popAll();
+  DialogViewManager.ins().clear();
+  pass(500);
+  heard.length = 0;
+});
+
+describe('the stack of views', () => {
+  it('hides what lies below a full-screen view, and shows it again', () => {
+    mgr.push(MainCityView);
+    mgr.push(Dialog);
+    expect(shown(MainCityView, Dialog)).toEqual([true, true]);
+    mgr.push(Page);
+    expect(shown(MainCityView, Dialog, Page)).toEqual([false, false, true]);
+    mgr.pop();
+    expect(shown(MainCityView, Dialog, Page)).toEqual([true, true, false]);
+  });
+
+  it('gives an open view its new arguments, once, and brings it to the top', () => {
+    mgr.push(Page, 'a');
+    mgr.push(Dialog);
+    mgr.push(Page, 'b');
+    expect(heard).toEqual(['Page again with b']);
+    expect(mgr.getNameList()).toBe('Dialog,Page');
+  });
+
+  it('keeps the mask just below the dialog on top, as dark as that one wants', () => {
+    const layer = LayerMgr.it.uiLayer;
+    const mask = layer.children.find((child) => child.$varName === 'mask')!;
+    mgr.push(Dialog);
+    mgr.push(OtherDialog);
+    expect(layer.getChildIndex(mask)).toBe(layer.numChildren - 2);
+    expect(mask.children[0]!.alpha).toBe(0.2);
+    mgr.pop();
+    pass(500);
+    expect([mask.visible, mask.children[0]!.alpha]).toEqual([true, 0.7]);
+    mgr.pop();
+    pass(500);
+    expect(mask.visible).toBe(false);
+  });
+
+  it('closes a dialog by a tap beside it, also after it was reopened on its way out', () => {
+    const tapBeside = (): void => {
+      stage.pointer('down', 10, 10);
+      stage.pointer('up', 10, 10);
+    };
+    mgr.push(Dialog);
+    pass(500);
+    mgr.pop();
+    mgr.push(Dialog);
+    pass(500);
+    expect(mgr.getNameList()).toBe('Dialog');
+    tapBeside();
+    pass(500);
+    expect(mgr.getMediatorCount()).toBe(0);
+  });
+
+  it('opens waiting views one at a time, in the main city', () => {
+    mgr.push(MainCityView);
+    mgr.push(Page);
+    mgr.updateBackMainCityOpen([{ view: Dialog }, { view: OtherDialog }, { view: Dialog }]);
+    expect(mgr.getNameList()).toBe('MainCityView,Page');
+    mgr.pop();
+    expect(mgr.getNameList()).toBe('MainCityView,Dialog');
+    mgr.pop();
+    expect(mgr.getNameList()).toBe('MainCityView,OtherDialog');
+  });
+
+  it('empties itself even when a view opens another one while it closes', () => {
+    let times = 0;
+    class Clingy extends Page {
+      static override readonly NAME: string = 'Clingy';
+      protected override onClose(): void {
+        if (times++ < 3) mgr.push(Dialog);
+      }
+    }
+    mgr.push(Clingy);
+    mgr.popAll();
+    expect(mgr.getMediatorCount()).toBe(0);
+  });
+
+  it('leaves nothing behind after fifty views', () => {
+    const round = (): void => {
+      for (let i = 0; i < 25; i++) {
+        mgr.push(Page);
+        mgr.push(Dialog);
+        clock.loop(1000, mgr.getTop(), () => {});
+        EventCenter.ED.on('Something', mgr.getTop(), () => {});
+        pass(200);
+        mgr.pop();
+        mgr.pop();
+        pass(300);
+      }
+    };
+    const state = (): number[] => [
+      nodeCount(),
+      clock.count,
+      tweenCount(),
+      EventCenter.ED.listenerCount,
+      stage.listenerCount,
+    ];
+    round();
+    const before = state();
+    round();
+    expect(state()).toEqual(before);
+  });
+});
+
+describe('the queue of dialogs', () => {
+  const queue = DialogViewManager.ins();
+
+  it('opens the most important first, one after another', () => {
+    queue.push(Polite);
+    queue.push(Dialog);
+    queue.pushWithPriority(3, OtherDialog);
+    expect(mgr.getNameList()).toBe('Polite');
+    mgr.pop();
+    pass(500);
+    expect(mgr.getNameList()).toBe('OtherDialog');
+    expect(queue.isDialogInWaiting([Dialog])).toBe(true);
+  });
+
+  it('goes on after a dialog that never says it closed, or does not open', () => {
+    const silence = vi.spyOn(console, 'error').mockImplementation(() => {});
+    class Broken extends Dialog {
+      static override readonly NAME: string = 'Broken';
+      override init(): void {
+        throw new Error('expected by this test');
+      }
+    }
+    queue.push(Dialog);
+    queue.push(Broken);
+    queue.push(OtherDialog);
+    mgr.pop();
+    pass(500);
+    expect(mgr.getNameList()).toBe('OtherDialog');
+    silence.mockRestore();
+  });
+});
+
+it('tells an open view what it listens to', () => {
+  mgr.push(Page);
+  EventCenter.eventAll('Ping', 'x');
+  mgr.pop();
+  EventCenter.eventAll('Ping', 'y');
+  expect(heard).toEqual(['Page x']);
+});

@@ -1,0 +1,298 @@
+import { clock } from '#engine/Clock';
+import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import { Image } from '#engine/ui/Image';
+import { AutoAssetMgr } from '../assets/AutoAssetMgr';
+import { AppFacade } from '../facade/AppFacade';
+import { EventCenter } from '../facade/EventCenter';
+import { NotifyName } from '../facade/NotifyName';
+import { VZNotifyName } from '../facade/VZNotifyName';
+import { single } from '../single';
+import type { BaseMediator, ViewClass } from './BaseMediator';
+import { DialogMask } from './DialogMask';
+import { ELayerType, type Layer } from './Layer';
+import { LayerMgr } from './LayerMgr';
+import { Loading } from './Loading';
+import { layoutCenter } from './layout';
+
+const MAIN_CITY = 'MainCityView';
+const HOME = 'HomeView';
+/** More views than this can't be waiting to close; one that opens another while it closes would never end. */
+const MOST_VIEWS = 200;
+
+interface Waiting {
+  view: ViewClass;
+  args?: unknown;
+}
+
+/** The only owner of the open views. */
+export class ViewMgr {
+  static get it(): ViewMgr {
+    return single(this);
+  }
+
+  private readonly stack: BaseMediator[] = [];
+  private waiting: Waiting[] = [];
+  private closing = false;
+  private mask!: DialogMask;
+  private lock!: DialogMask;
+  private loading: Loading | null = null;
+  private ground: Image | null = null;
+
+  static getLayer(mediator: BaseMediator): Layer {
+    return LayerMgr.it.getLayer(mediator.getLayerType());
+  }
+
+  init(): void {
+    if (this.mask) return;
+    this.mask = LayerMgr.it.uiLayer.addChild(new DialogMask());
+    this.mask.$varName = 'mask';
+    this.mask.$varClass = 'Mask';
+    this.mask.setAlpha(0.5);
+    this.mask.on('click', this, this.onMaskClick);
+    this.lock = LayerMgr.it.topLayer.addChild(new DialogMask());
+    this.lock.mouseEnabled = true;
+  }
+
+  get width(): number {
+    return LayerMgr.it.getContainerWidth();
+  }
+
+  // Opening
+
+  push<A>(view: ViewClass<A>, args?: A, done?: () => void): void {
+    this.pushMediator(view.NAME, view, args, done);
+  }
+
+  pushMediator<A>(name: string, view: ViewClass<A>, args?: A, done?: () => void): void {
+    if (!name) throw new Error('name是必须的');
+    AutoAssetMgr.it.openViewAsset(name);
+    const open = this.getMediator(name);
+    if (open) this.reopen(open, args);
+    else this.open(new view(name), args);
+    EventCenter.eventAll(NotifyName.OpenView, name);
+    done?.();
+  }
+
+  private open(mediator: BaseMediator, args: unknown): void {
+    mediator.args = args;
+    mediator.init();
+    this.add(mediator);
+  }
+
+  private reopen(mediator: BaseMediator, args: unknown): void {
+    mediator.ui.mouseEnabled = undefined;
+    mediator.args = args;
+    mediator.onReopen();
+    if (this.stack.includes(mediator)) this.toTop(mediator);
+    else {
+      // It was on its way out.
+      this.closing = false;
+      mediator.removeTween();
+      this.add(mediator);
+    }
+  }
+
+  private add(mediator: BaseMediator): void {
+    ViewMgr.getLayer(mediator).addChild(mediator.getViewComponent());
+    AppFacade.it.registerMediator(mediator);
+    this.stack.push(mediator);
+    this.onPushed(mediator);
+    if (mediator.isEnableEffect()) mediator.addPushTween();
+    else {
+      this.setMaskAlpha(1);
+      mediator.isTweenComplete = true;
+    }
+  }
+
+  private toTop(mediator: BaseMediator): void {
+    if (mediator === this.getTop()) return;
+    mediator.setVisible(true);
+    ViewMgr.getLayer(mediator).addChild(mediator.getViewComponent());
+    this.stack.splice(this.stack.indexOf(mediator), 1);
+    this.stack.push(mediator);
+    this.onPushed(mediator);
+  }
+
+  private onPushed(mediator: BaseMediator): void {
+    this.placeMask();
+    layoutCenter(mediator.getViewComponent());
+    this.showBelow(mediator, false);
+    this.onStackChanged();
+  }
+
+  // Closing
+
+  pop(): void {
+    this.getTop()?.destroy();
+  }
+
+  popByName(name: string): void {
+    const mediator = this.getMediator(name);
+    if (mediator) this.popMediator(mediator);
+  }
+
+  popMediator(mediator: BaseMediator): void {
+    mediator.ui.mouseEnabled = false;
+    const index = this.stack.indexOf(mediator);
+    if (index >= 0) {
+      this.closing = true;
+      this.stack.splice(index, 1);
+      if (mediator.isEnableEffect() && mediator.isPush) this.closeWithTween(mediator);
+      else this.complete(mediator);
+    }
+    this.updateBackMainCityOpen();
+    EventCenter.eventAll(NotifyName.CloseView);
+  }
+
+  private closeWithTween(mediator: BaseMediator): void {
+    this.setMaskAlpha(1);
+    this.enableLock(true);
+    mediator.addPopTween(() => this.complete(mediator));
+    clock.frameOnce(5, this, this.unlock);
+  }
+
+  private complete(mediator: BaseMediator): void {
+    this.closing = false;
+    AppFacade.it.removeMediator(mediator.mediatorName);
+    this.placeMask();
+    this.showBelow(mediator, true);
+    this.onStackChanged();
+  }
+
+  /** At once, the top first. A view may open another one while it closes. */
+  popAll(): void {
+    for (let i = 0; i < MOST_VIEWS && this.stack.length > 0; i++) this.complete(this.stack.pop()!);
+  }
+
+  popAllWithoutMainUI(): void {
+    for (let i = this.stack.length - 1; i >= 0; i--) {
+      const [mediator] = this.stack[i]?.mediatorName === MAIN_CITY ? [] : this.stack.splice(i, 1);
+      if (mediator) this.complete(mediator);
+    }
+  }
+
+  /** Views that open once the player is back in the main city, one at a time. */
+  updateBackMainCityOpen(views: readonly Waiting[] = []): void {
+    for (const entry of views) {
+      const known = this.waiting.some((w) => w.view === entry.view) || this.getMediator(entry.view.NAME);
+      if (!known) this.waiting.push(entry);
+    }
+    if (this.stack.length !== 1 || this.getTop()?.mediatorName !== MAIN_CITY) return;
+    const next = this.waiting.shift();
+    if (next) this.push(next.view, next.args);
+  }
+
+  clearWaiting(): void {
+    this.waiting = [];
+  }
+
+  // What is open
+
+  getTop(): BaseMediator | undefined {
+    return this.stack.at(-1);
+  }
+  getMediator(name: string): BaseMediator | null {
+    return (AppFacade.it.retrieveMediator(name) as BaseMediator | undefined) ?? null;
+  }
+  getMediatorCount(): number {
+    return this.stack.length;
+  }
+  getDialogCount(): number {
+    return this.stack.filter((m) => m.isDialog()).length;
+  }
+  getIndexByMediator(mediator: BaseMediator): number {
+    return this.stack.indexOf(mediator);
+  }
+  getIndexByMediatorName(name: string): number {
+    return this.stack.findIndex((m) => m.mediatorName === name);
+  }
+  getNameList(): string {
+    return this.stack.map((m) => m.mediatorName).join(',');
+  }
+
+  // What the player sees of them
+
+  private onStackChanged(): void {
+    const sceneIsSeen = this.stack.every((m) => m.isDialog());
+    AppFacade.it.sendNotification(VZNotifyName.OcclusionCulling, sceneIsSeen);
+    LayerMgr.it.changeSpUpper(this.getTop()?.mediatorName ?? '');
+  }
+
+  private placeMask(): void {
+    const top = this.getTop();
+    const under = top?.isDialog() ? top : null;
+    if (under) {
+      const layer = under.getLayerType() === ELayerType.Top ? LayerMgr.it.topLayer : LayerMgr.it.uiLayer;
+      this.enableLock(true);
+      layer.addChild(this.mask);
+      // Not simply the last but one: the top layer also holds the lock.
+      layer.setChildIndex(this.mask, Math.max(0, layer.getChildIndex(under.getViewComponent())));
+      this.mask.setAlpha(under.maskAlpha);
+      clock.frameOnce(2, this, this.unlock);
+    }
+    this.mask.show(under !== null);
+  }
+
+  /** A view that fills the screen hides the dialogs below it and the next such view. */
+  private showBelow(mediator: BaseMediator, on: boolean): void {
+    if (mediator.isDialog()) return;
+    for (let i = this.stack.length - (on ? 1 : 2); i >= 0; i--) {
+      const below = this.stack[i]!;
+      if (!on && mediator.mediatorName === HOME && below.getLayerType() === ELayerType.UI) {
+        mediator.setVisible(false);
+        return;
+      }
+      below.setVisible(on);
+      if (!below.isDialog()) return;
+    }
+  }
+
+  private onMaskClick(event: PointerEvent): void {
+    const top = this.getTop();
+    if (this.closing || !top?.isDialog() || !top.isCloseOnSide()) return;
+    const tap = { target: event.target as Node, views: [top.mediatorName] };
+    AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, tap);
+    top.destroy();
+  }
+
+  setDialogMaskAlpha(alpha: number): void {
+    this.mask.setAlpha(alpha);
+  }
+  setMaskAlpha(alpha: number): void {
+    this.mask.alpha = alpha;
+  }
+
+  /** Swallows every tap. Not counted: any unlock opens it. */
+  enableLock(on: boolean): void {
+    if (on) LayerMgr.it.topLayer.addChild(this.lock);
+    this.lock.show(on);
+  }
+  private unlock(): void {
+    this.enableLock(false);
+  }
+
+  showLoading(on: boolean): void {
+    this.loading ??= LayerMgr.it.topLayer.addChild(new Loading(true, 400));
+    this.loading.show(on);
+  }
+  clearLoading(): void {
+    this.loading?.clear();
+  }
+
+  addDefaultBg(): void {
+    if (!this.ground) {
+      this.ground = new Image();
+      this.ground.skin = 'ui/jgg/jgg_35.png';
+      this.ground.top = -70;
+      this.ground.left = 0;
+      this.ground.right = 0;
+      this.ground.bottom = 0;
+    }
+    this.ground.visible = true;
+    LayerMgr.it.mainUILayer.addChildAt(this.ground, 0);
+  }
+  removeDefaultBg(): void {
+    this.ground?.removeSelf();
+  }
+}

@@ -1,0 +1,2 @@
+/** What the device covers of the screen, in design points; the start-up fills it in. */
+export const safeArea = { top: 0, ctrlBtn: 0, bottom: 0 };

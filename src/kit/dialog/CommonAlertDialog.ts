@@ -1,0 +1,114 @@
+import type { Callback } from '#engine/Handler';
+import { call } from '#engine/Handler';
+import type { PointerEvent } from '#engine/Stage';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { Language } from '#framework/Language';
+import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { CommonAlertDialogUI } from '#ui/common/CommonAlertDialog';
+
+/** By position; whatever is missing leaves the layout as it is. */
+export type AlertArgs = readonly [
+  html?: string,
+  confirm?: Callback | null,
+  cancel?: Callback | null,
+  title?: string,
+  confirmLabel?: string,
+  isSingleBtn?: boolean | number,
+  /** `DIAMOND_BUY` shows a price in place of the text, `COST_ITEM` a cost below it. */
+  from?: string,
+  /** Label, icon and amount of that box. */
+  ext?: readonly string[],
+  hideCloseBtn?: boolean,
+  confirmTitle?: string,
+  cancelTitle?: string,
+  unused?: undefined,
+  isCloseOnSide?: boolean,
+];
+
+/** Asks the player to confirm something. Pushed again while it is open, text and action change together. */
+export class CommonAlertDialog<A extends readonly unknown[] = AlertArgs> extends BaseMediator<CommonAlertDialogUI, A> {
+  static override readonly NAME: string = 'CommonAlertDialog';
+  private dropped = false;
+
+  override init(): void {
+    this.toDialog();
+    this.setViewComponent(new CommonAlertDialogUI());
+  }
+
+  protected override listens(): Listens {
+    return {
+      ...super.listens(),
+      [NotifyName.OPEN_LOGIN_VIEW]: () => {
+        this.dropped = true;
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    this.ui.btnConfirm.clickHandler = (event: PointerEvent) => this.btnConfirmClickHandler(event);
+    this.ui.btnCancel.clickHandler = (event: PointerEvent) => this.btnCannelClickHandler(event);
+    this.updateUI();
+  }
+
+  override onReopen(): void {
+    this.dropped = false;
+    this.updateUI();
+  }
+
+  protected get alertArgs(): AlertArgs {
+    return (this.args ?? []) as unknown as AlertArgs;
+  }
+
+  protected updateUI(): void {
+    const { ui } = this;
+    const [html = '', , , title, label, single, from, ext, hideClose, confirmTitle, cancelTitle, , onSide] =
+      this.alertArgs;
+    this.showBox(from, ext ?? []);
+    ui.htmlContent.html = html;
+    ui.lbTitle.text = title || Language.hint;
+    ui.btnConfirm.label = confirmTitle || label || Language.p300;
+    ui.btnCancel.label = cancelTitle || Language.cancel;
+    ui.btnCancel.visible = !single;
+    ui.btnClose.visible = !hideClose;
+    if (onSide !== undefined) this.toDialog(this.isEnableEffect(), onSide);
+  }
+
+  private showBox(from: string | undefined, [label = '', icon = '', amount = '', more = '']: readonly string[]): void {
+    const { ui } = this;
+    const isPrice = from === NotifyName.DIAMOND_BUY;
+    const isCost = from === NotifyName.COST_ITEM;
+    ui.boxWishTree.visible = isPrice;
+    ui.boxCost.visible = isCost;
+    ui.htmlContent.visible = !isPrice;
+    if (isPrice) {
+      ui.lb1.text = label;
+      ui.imgIcon.skin = icon;
+      ui.lb2.text = amount;
+      ui.lb3.text = more;
+    } else if (isCost) {
+      ui.lb4.text = label;
+      ui.imgCostIcon.skin = icon;
+      ui.lb5.text = amount;
+    }
+  }
+
+  protected btnConfirmClickHandler(event?: PointerEvent): void {
+    this.answer(this.alertArgs[1], event);
+  }
+
+  protected btnCannelClickHandler(event?: PointerEvent): void {
+    this.answer(this.alertArgs[2], event);
+  }
+
+  /** Closes first, so that the handler may open the next view. */
+  private answer(handler: Callback | null | undefined, event: PointerEvent | undefined): void {
+    if (event) {
+      const tap = { target: event.currentTarget, views: [this.mediatorName] };
+      this.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, tap);
+    }
+    const wanted = this.dropped ? null : handler;
+    this.destroy();
+    call(wanted);
+  }
+}

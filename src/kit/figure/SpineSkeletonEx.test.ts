@@ -1,0 +1,145 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import { stage } from '#engine/Stage';
+import { packFixture, serveFixtures } from '#engine/skeleton/fixture';
+import { SpineManager } from './SpineManager';
+import { SpineSkeletonEx } from './SpineSkeletonEx';
+
+const still = { idle: { bones: { hip: { translate: [{}, { time: 1, x: 10 }] } } } };
+const body = {
+  bones: [{ name: 'root' }, { name: 'hip', parent: 'root' }, { name: 'hand', parent: 'hip', x: 5 }],
+  slots: [
+    { name: 'body', bone: 'hip', attachment: 'a' },
+    { name: 'hair', bone: 'hip', attachment: 'a' },
+  ],
+  skins: { default: { body: { a: {} }, hair: { a: {} } } },
+  animations: { ...still, idle: { ...still.idle, slots: { hair: { attachment: [{ name: 'a' }] } } } },
+};
+
+/** A piece with one slot and one bone of its own. */
+const piece = (name: string, animation: object = {}) => ({
+  bones: [...body.bones, { name: `${name}_tip`, parent: 'hand', x: 1 }],
+  slots: [
+    { name: 'hair', bone: 'hip' },
+    { name, bone: `${name}_tip`, attachment: 'a' },
+  ],
+  skins: { default: { [name]: { a: {} } } },
+  animations: { idle: animation, unknown: {} },
+});
+
+const wig = piece('wig', {
+  slots: { hair: { attachment: [{ name: null }] } },
+  bones: { root: { translate: [{ x: 500 }] }, wig_tip: { translate: [{ time: 0 }, { time: 3, x: 30 }] } },
+});
+
+let late: (bytes: Uint8Array | null) => void;
+let figure: SpineSkeletonEx;
+
+/** What is drawn, from back to front. */
+class Seen extends SpineSkeletonEx {
+  get slots(): string[] {
+    const order = this.pose?.drawOrder ?? [];
+    return order.filter((slot) => slot.attachment).map((slot) => slot.data.name);
+  }
+}
+
+const files = ['body/sk.txt', 'dress/sk.txt', 'wig/sk.txt', 'late/sk.txt'];
+const users = (): unknown[] => files.map((path) => loader.get<{ users: number }>(path)?.users);
+
+beforeEach(async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  stage.destroyChildren();
+  for (const path of loader.paths) loader.clear(path);
+  serveFixtures({
+    'body/sk.txt': packFixture(body, ['a'], { body: 2, dress: 3, wig: 1, hair: 4 }),
+    'dress/sk.txt': packFixture(piece('dress'), ['a']),
+    'wig/sk.txt': packFixture(wig, ['a']),
+    'late/sk.txt': new Promise((resolve) => {
+      late = resolve;
+    }),
+  });
+  figure = stage.addChild(new Seen());
+  await new Promise<void>((done) => figure.loadAni('body/sk.txt', done));
+});
+
+const slots = (): string[] => (figure as Seen).slots;
+const wear = (...paths: string[]): Promise<void> => new Promise((done) => figure.wear(paths, done));
+
+describe('a dressed figure', () => {
+  it('wears exactly the chosen parts, in the order that the body gives', async () => {
+    await wear('dress/sk.txt', 'wig/sk.txt');
+    expect(slots()).toEqual(['wig', 'body', 'dress']);
+    await wear('dress/sk.txt');
+    expect(slots()).toEqual(['body', 'dress', 'hair']);
+    figure.clearParts();
+    expect(slots()).toEqual(['body', 'hair']);
+  });
+
+  it("lets a part move its own bones and the body's named ones, but never the common ones", async () => {
+    await wear('wig/sk.txt');
+    clock.step(1500);
+    expect(figure.duration).toBe(3000);
+    expect(figure.boneAt('root')).toEqual({ x: 0, y: 0 });
+    expect(figure.boneAt('hip')!.x).toBeCloseTo(10);
+    expect(figure.boneAt('wig_tip')!.x).toBeCloseTo(10 + 5 + 1 + 15);
+  });
+
+  it('shows the last of many quick choices once, answers each, and keeps nothing else', async () => {
+    const done = vi.fn();
+    for (let i = 0; i < 20; i++) figure.wear([i % 2 ? 'dress/sk.txt' : 'late/sk.txt', 'wig/sk.txt'], done);
+    await vi.waitFor(() => expect(done).toHaveBeenCalledTimes(20));
+    late(packFixture(piece('late'), ['a']));
+    await loader.idle();
+    expect(done).toHaveBeenCalledTimes(20);
+    expect(figure.parts).toEqual(['wig/sk.txt', 'dress/sk.txt']);
+    figure.destroy();
+    expect(users()).toEqual([0, 0, 0, 0]);
+  });
+
+  it('keeps the old clothes on until the new ones have come, and answers when they never do', async () => {
+    await wear('dress/sk.txt');
+    const done = vi.fn();
+    figure.wear(['wig/sk.txt', 'late/sk.txt'], done);
+    await vi.waitFor(() => expect(loader.get('wig/sk.txt')).not.toBeNull());
+    expect([figure.parts, done.mock.calls.length]).toEqual([['dress/sk.txt'], 0]);
+    late(null);
+    await loader.idle();
+    expect([figure.parts, done.mock.calls.length]).toEqual([['wig/sk.txt'], 1]);
+  });
+
+  it('answers when a part is taken off while it loads', async () => {
+    const done = vi.fn();
+    figure.changeParts(['late/sk.txt'], done);
+    figure.clearParts(['late/sk.txt']);
+    expect(done).toHaveBeenCalledTimes(1);
+    late(packFixture(piece('late'), ['a']));
+    await loader.idle();
+    expect(figure.parts).toEqual([]);
+  });
+
+  it('refuses parts when it is fixed', () => {
+    figure.loadAni('body/sk.txt', null, false, true);
+    expect(() => figure.changeParts(['dress/sk.txt'])).toThrow('Can not change part in fixed mode');
+  });
+});
+
+describe('files of clothes', () => {
+  it('go when nobody has worn them for five minutes, at once when forced, and never while they are worn', async () => {
+    SpineManager.doNotRelease('body/sk.txt');
+    await wear('dress/sk.txt', 'wig/sk.txt');
+    await wear('wig/sk.txt');
+    clock.step(299_999);
+    SpineManager.releaseRes();
+    expect(loader.get('dress/sk.txt')).not.toBeNull();
+    clock.step(1);
+    SpineManager.releaseRes();
+    expect(loader.get('dress/sk.txt')).toBeNull();
+    SpineManager.releaseRes(true);
+    expect(loader.get('wig/sk.txt')).not.toBeNull();
+    figure.destroy();
+    SpineManager.releaseRes(true);
+    expect(loader.paths).toEqual(['body/sk.png', 'body/sk.txt']);
+  });
+});

@@ -1,0 +1,117 @@
+import { type Callback, call } from '#engine/Handler';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { SkeletonFile } from '#engine/skeleton/SkeletonFile';
+
+/**
+ * The figure that she dresses: a body that wears other skeleton files as parts. What was last chosen appears all at
+ * once, when the last of its files has come; until then the old clothes stay on.
+ */
+export class SpineSkeletonEx extends Skeleton {
+  private autoPlay = true;
+  private isFixed = false;
+  /** The parts she is to wear: undefined while the file is on its way, null when it can't be had. */
+  private readonly chosen = new Map<string, SkeletonFile | null | undefined>();
+  private readonly worn = new Map<string, SkeletonFile>();
+  private waiters: Callback[] = [];
+
+  static free(): SpineSkeletonEx {
+    return new SpineSkeletonEx();
+  }
+
+  recover(): void {
+    this.destroy();
+  }
+
+  /** Another body comes without clothes. A fixed figure never takes any. */
+  loadAni(path: string, done?: Callback | null, autoPlay = this.autoPlay, fixedMode = this.isFixed): this {
+    this.autoPlay = autoPlay;
+    this.isFixed = fixedMode;
+    if (this.path && this.path !== path) this.clearParts();
+    return this.load(
+      path,
+      () => {
+        this.dress();
+        call(done);
+      },
+      autoPlay,
+    );
+  }
+
+  /** Puts parts on besides those she wears. */
+  changeParts(paths: readonly string[], done?: Callback | null): this {
+    return this.choose([...this.chosen.keys(), ...paths], done);
+  }
+
+  /** Exactly these parts and no others. */
+  wear(paths: readonly string[], done?: Callback | null): this {
+    return this.choose(paths, done);
+  }
+
+  /** Takes parts off at once; all of them when none are named. */
+  clearParts(paths: readonly string[] = [...this.chosen.keys(), ...this.worn.keys()]): this {
+    for (const path of paths) {
+      this.forget(path);
+      this.takeOff(path);
+    }
+    this.settle();
+    this.dress();
+    return this;
+  }
+
+  get parts(): string[] {
+    return [...this.worn.keys()];
+  }
+
+  private choose(paths: readonly string[], done: Callback | null | undefined): this {
+    if (this.isFixed) throw new Error('Can not change part in fixed mode');
+    if (done) this.waiters.push(done);
+    for (const path of this.chosen.keys()) if (!paths.includes(path)) this.forget(path);
+    const missing = paths.filter((path) => !this.chosen.get(path));
+    for (const path of missing) this.chosen.set(path, undefined);
+    for (const path of new Set(missing)) SkeletonFile.load(path, (file) => this.partCame(path, file));
+    this.dress();
+    return this;
+  }
+
+  private partCame(path: string, file: SkeletonFile | null): void {
+    if (this.destroyed || !this.chosen.has(path) || this.chosen.get(path) !== undefined) return;
+    this.chosen.set(path, file?.hold() ?? null);
+    this.dress();
+  }
+
+  private forget(path: string): void {
+    this.chosen.get(path)?.letGo();
+    this.chosen.delete(path);
+  }
+
+  private takeOff(path: string): void {
+    this.pose?.removePart(path);
+    this.worn.get(path)?.letGo();
+    this.worn.delete(path);
+  }
+
+  /** Once everything has come or failed: changes what is different, and answers all who wait. */
+  private dress(): void {
+    const { pose, chosen, worn } = this;
+    if (this.isLoading || [...chosen.values()].includes(undefined)) return;
+    if (pose) {
+      for (const path of worn.keys()) if (!chosen.has(path)) this.takeOff(path);
+      for (const [path, file] of chosen) {
+        if (!file || worn.has(path)) continue;
+        worn.set(path, file.hold());
+        pose.addPart(path, file.data);
+      }
+      this.settle();
+    }
+    const { waiters } = this;
+    this.waiters = [];
+    for (const done of waiters) call(done);
+  }
+
+  protected override onDestroy(): void {
+    for (const file of [...this.chosen.values(), ...this.worn.values()]) file?.letGo();
+    this.chosen.clear();
+    this.worn.clear();
+    super.onDestroy();
+  }
+}

@@ -1,0 +1,200 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ItemComposeRefMgr } from '#data/ref/tables/ItemRefs';
+import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { eITEM_SHOW_COUNT_TYPE, eITEM_TYPE } from '#framework/enums/items';
+import { BeVoF4Type } from '#framework/enums/views';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { CmdItemType } from '#protocol/net';
+import { ItemBoxUI } from '#ui/item/item/ItemBox';
+import { GlobalRes } from '../assets/GlobalRes';
+
+const FRAGMENTS: readonly number[] = [eITEM_TYPE.talentFragment, eITEM_TYPE.vehicleFragment, eITEM_TYPE.petFragment];
+/** Clothes have as many stars as their quality; vehicles have their own. */
+const STARS_BY_ORDER: readonly number[] = [eITEM_TYPE.suit, eITEM_TYPE.clothes];
+const STARS_OF_THEIR_OWN: readonly number[] = [eITEM_TYPE.vehicle, eITEM_TYPE.vehicleFragment];
+
+/** Light around the frames of rare items, in the colour of their quality. */
+const GLOWS: Readonly<Record<number, readonly string[]>> = {
+  4: ['zi_1'],
+  5: ['huang_2', 'huang_1'],
+  6: ['hong_2', 'hong_1'],
+};
+
+const ENOUGH = '#00a11b';
+const SHORT = '#eb2f2f';
+
+/** The square that shows one item, anywhere. Without an item it is an empty place. */
+export class ItemBox extends ItemBoxUI {
+  override $varName = 'ItemBox';
+  /** A tap opens what is known of the item. */
+  showTipsEnable = true;
+  /** That screen offers to use it. */
+  showOperation = false;
+  /** That screen tells where to get it. */
+  showObtainChannel = true;
+  private item: ItemVO | null = null;
+  private countType = eITEM_SHOW_COUNT_TYPE.direct;
+  private customCount = '';
+  private showsZero = false;
+
+  constructor() {
+    super();
+    this.on('click', this, this.onTap);
+  }
+
+  get vo(): ItemVO | null {
+    return this.item;
+  }
+
+  get dataSource(): ItemVO | null {
+    return this.item;
+  }
+
+  /** As a cell of a list. */
+  set dataSource(item: ItemVO | null | undefined) {
+    this.setData(item);
+  }
+
+  setData(item: ItemVO | null | undefined): void {
+    this.item = item && item.itemRefId !== -1 ? item : null;
+    const { item: shown } = this;
+    this.imgAddBg.visible = !shown;
+    this.imgItemQuality.visible = !!shown;
+    this.imgItem.skin = shown?.getItemIcon() ?? '';
+    this.imgFragment.visible = !!shown && FRAGMENTS.includes(shown.type);
+    this.imgTag.skin = shown?.privilege ? 'ui/privilege/tq_img_04.png' : '';
+    this.$f4 = shown ? BeVoF4Type.ITEM + shown.itemRefId : undefined;
+    if (shown) this.setOrder(shown.order);
+    else this.check.visible = false;
+    this.showGlow(GLOWS[shown?.order ?? 0] ?? []);
+    this.showStars();
+    this.showCount();
+  }
+
+  private showGlow(animations: readonly string[]): void {
+    const glows = this.boxEffect.children as readonly Skeleton[];
+    for (let i = 0; i < Math.max(glows.length, animations.length); i++) {
+      const glow =
+        glows[i] ?? this.boxEffect.addChild(new Skeleton().pos(64, 64).load(GlobalRes.it.path('itemAni'), null, false));
+      const animation = animations[i];
+      glow.visible = !!animation;
+      if (animation) glow.play(animation, true);
+      else glow.stop();
+    }
+  }
+
+  setOrder(order: number): void {
+    this.imgItemQuality.skin = PathUtil.getItemQualityBg(order || 1);
+  }
+
+  private showStars(): void {
+    const row = this.item && this.item.type >= 0 ? this.item.getItemConfig() : null;
+    const type = row?.type ?? -1;
+    const stars = STARS_BY_ORDER.includes(type) ? row!.order : STARS_OF_THEIR_OWN.includes(type) ? row!.star : 0;
+    this.imgStar.visible = stars > 0;
+    if (stars > 0) this.imgStar.skin = `ui/common/newStar_v_0${stars}.png`;
+  }
+
+  // The count
+
+  set showCountType(type: eITEM_SHOW_COUNT_TYPE) {
+    this.countType = type;
+    this.showCount();
+  }
+
+  setCustomCountStr(text: string): void {
+    this.countType = eITEM_SHOW_COUNT_TYPE.custom;
+    this.customCount = text;
+    this.showCount();
+  }
+
+  /** Also a count of 0 is written. */
+  setShowCount(on: boolean): void {
+    this.showsZero = on;
+    this.showCount();
+  }
+
+  setLabNum(text: string): void {
+    this.labNum.text = text;
+  }
+
+  setLabNumColor(enough: boolean): void {
+    this.labNum.color = enough ? ENOUGH : SHORT;
+  }
+
+  setLabNumFontSize(size: number): void {
+    this.labNum.fontSize = size;
+  }
+
+  private showCount(): void {
+    const { item } = this;
+    if (!item?.itemRefId) {
+      this.labNum.text = '';
+      return;
+    }
+    const owned = item.getBagCount();
+    const need = MathUtil.brief(item.count);
+    this.labNum.text = {
+      [eITEM_SHOW_COUNT_TYPE.direct]: item.count !== 0 || this.showsZero ? need : '',
+      [eITEM_SHOW_COUNT_TYPE.bagNum]: MathUtil.brief(owned),
+      [eITEM_SHOW_COUNT_TYPE.consume]: `${MathUtil.brief(owned)}/${need}`,
+      [eITEM_SHOW_COUNT_TYPE.custom]: this.customCount,
+    }[this.countType];
+    if (this.countType === eITEM_SHOW_COUNT_TYPE.consume) this.setLabNumColor(owned >= item.count);
+  }
+
+  // Marks
+
+  set isCheck(on: boolean) {
+    this.check.visible = on;
+  }
+
+  get isSelect(): boolean {
+    return this.check.selected;
+  }
+
+  /** "Received". */
+  showGive(on: boolean): this {
+    this.imgGive.visible = on;
+    return this;
+  }
+
+  showTag(skin: string): void {
+    this.imgTag.skin = skin;
+  }
+
+  /** Asks to be looked at: an unopened gift, or enough to compose or use. */
+  showRedPointView(): void {
+    this.redPointShow(!!this.item && callsForAttention(this.item));
+  }
+
+  redPointShow(on = true): void {
+    // Lists cut off what reaches over the frame.
+    const callback = (icon: Node): void => {
+      icon.right = 0;
+      icon.top = 0;
+    };
+    RPMgr.setIcon(on, this, undefined, { callback });
+  }
+
+  private onTap(event: PointerEvent): void {
+    const { item, showOperation: operation, showObtainChannel: ways } = this;
+    if (!this.showTipsEnable || !item || item.itemRefId <= 0) return;
+    event.stopPropagation();
+    // A gift code opens where it is kept.
+    if (item.itemType === CmdItemType.cdkeyGift) return;
+    ItemUtils.showCustomItemDetail(item, { operation, ways, fromPage: item.fromPage, tap: event });
+  }
+}
+
+function callsForAttention(item: ItemVO): boolean {
+  if (item.cdkShowRp()) return true;
+  const enough = ItemComposeRefMgr.it.composeCountByItemRefId.get(item.itemRefId);
+  if (enough !== null && item.count >= enough) return true;
+  return item.type >= 0 && item.getItemConfig()?.redDot === 1;
+}

@@ -1,0 +1,78 @@
+import type { Node } from '#engine/Node';
+import { List } from '#engine/ui/List';
+
+/** Where an element lies along the way of scrolling. */
+interface Stretch {
+  readonly start: number;
+  readonly size: number;
+}
+
+/** A list whose cells may differ in size along the way of scrolling. */
+export class AutoSizeList<T = any, C extends Node = any> extends List<T, C> {
+  private sizeOf: ((item: T, index: number) => number) | null = null;
+  private stretches: readonly Stretch[] = [];
+
+  /** From now on the function tells the size of each cell. */
+  enableAutoCellSize(sizeOf: (item: T, index: number) => number): void {
+    if (!(this.width > 0 && this.height > 0)) throw new Error('The list width and height is necessary');
+    this.sizeOf = sizeOf;
+    this.array = this.data;
+  }
+
+  override get array(): readonly T[] {
+    return super.array;
+  }
+  override set array(value: readonly T[] | null | undefined) {
+    this.measureAll(value ?? []);
+    super.array = value;
+  }
+
+  private measureAll(items: readonly T[]): void {
+    const { sizeOf } = this;
+    if (!sizeOf) return;
+    const space = this.isHorizontal ? this.spaceX : this.spaceY;
+    let start = 0;
+    this.stretches = items.map((item, index) => {
+      const stretch = { start, size: sizeOf(item, index) };
+      start += stretch.size + space;
+      return stretch;
+    });
+  }
+
+  /** How far to scroll until an element comes first. */
+  getScrollValAt(index: number): number {
+    return this.stretches[Math.min(Math.max(index, 0), this.stretches.length - 1)]?.start ?? 0;
+  }
+
+  protected override get lineLength(): number {
+    return this.sizeOf ? 1 : super.lineLength;
+  }
+  protected override lineStart(line: number): number {
+    return this.sizeOf ? this.getScrollValAt(line) : super.lineStart(line);
+  }
+  protected override lineSize(line: number): number {
+    return this.sizeOf ? (this.stretches[line]?.size ?? 0) : super.lineSize(line);
+  }
+  protected override lineAt(offset: number): number {
+    if (!this.sizeOf) return super.lineAt(offset);
+    let low = 0;
+    let high = Math.max(0, this.stretches.length - 1);
+    while (low < high) {
+      const middle = (low + high + 1) >> 1;
+      if (this.stretches[middle]!.start <= offset) low = middle;
+      else high = middle - 1;
+    }
+    return low;
+  }
+
+  protected override placeCell(cell: C, index: number): void {
+    super.placeCell(cell, index);
+    if (!this.sizeOf) return;
+    if (this.isHorizontal) cell.width = this.lineSize(index);
+    else cell.height = this.lineSize(index);
+  }
+
+  protected override get cellEvents(): readonly string[] {
+    return ['click', 'mousedown', 'mouseup'];
+  }
+}

@@ -1,0 +1,146 @@
+import { clock } from '#engine/Clock';
+import { type Callback, call, Handler } from '#engine/Handler';
+import { Node } from '#engine/Node';
+
+/** What stands on the rim of a wheel. */
+export interface CircularItem extends Node {
+  readonly radius: number;
+  /** Another item like this one. */
+  copy(): CircularItem;
+  /** Where it stands, set by the wheel: 0 is right of the middle, a half pi below it. */
+  radian: number;
+  selected: boolean;
+  clickHandler?: Callback | null;
+}
+
+/** The middle of a screen of 1334 points. */
+const CENTER_Y = 667;
+const VISIBLE = 5;
+
+/**
+ * Items on the lower rim of a large wheel. Five can be seen; selecting the first or the last of them turns the wheel by
+ * one place, so that its neighbour comes into view.
+ */
+export class CircularComponent<T = any> extends Node {
+  radius = 0;
+  item: CircularItem | null = null;
+  /** Runs with the item and its index, for each item of a new array. */
+  renderHander: Callback | null = null;
+  /** Runs with the new index. */
+  selectHander: Callback | null = null;
+  private host: Node | null = null;
+  private data: readonly T[] = [];
+  private items: CircularItem[] = [];
+  private index = -1;
+  /** The part of the rim that can be seen, and that of one item. */
+  private arc = 0;
+  private step = 0;
+  private turn = { whole: 0, done: 0 };
+
+  get owner(): Node | null {
+    return this.host;
+  }
+  set owner(value: Node | null) {
+    this.host = value;
+    if (!value) return;
+    value.addChild(this);
+    this.mouseThrough = true;
+    this.pos(value.width / 2, CENTER_Y);
+  }
+
+  build(): void {
+    const { radius } = this;
+    const itemRadius = this.item?.radius ?? 0;
+    if (radius < itemRadius) throw new Error(`参数错误: 圆盘半径${radius}圆盘item半径${itemRadius}`);
+    this.arc = this.x <= radius ? 2 * Math.asin(this.x / radius) : Math.PI;
+    this.step = 4 * Math.asin(itemRadius / (2 * radius));
+  }
+
+  get array(): readonly T[] {
+    return this.data;
+  }
+  set array(value: readonly T[] | null | undefined) {
+    this.stopTurn();
+    for (const item of this.items) item.destroy();
+    this.data = value ?? [];
+    const middle = (Math.min(VISIBLE, this.data.length) - 1) / 2;
+    this.items = this.data.map((_, index) => {
+      const item = this.item!.copy();
+      item.radian = Math.PI / 2 + this.step * (middle - index);
+      item.on('click', this, this.onTap, [index]);
+      return item;
+    });
+    for (const [index, item] of this.items.entries()) {
+      this.showInArc(item);
+      call(this.renderHander, item, index);
+      this.place(item);
+    }
+  }
+
+  get selectedIndex(): number {
+    return this.index;
+  }
+  set selectedIndex(value: number) {
+    if (value === this.index) return;
+    this.index = value;
+    if (value === -1) return;
+    this.applySelection(value);
+    call(this.selectHander, value);
+  }
+
+  private onTap(index: number): void {
+    this.selectedIndex = index;
+    call(this.items[index]?.clickHandler);
+  }
+
+  private applySelection(selected: number): void {
+    this.stopTurn();
+    for (const [index, item] of this.items.entries()) item.selected = index === selected;
+    if (this.items.length <= VISIBLE) return;
+    const shown = [...this.items.keys()].filter((index) => this.items[index]!.parent === this);
+    const margin = (this.arc - VISIBLE * this.step) / 2;
+    if (selected === shown[0] && selected > 0) this.startTurn(margin - this.step);
+    else if (selected === shown.at(-1) && selected < this.items.length - 1) this.startTurn(this.step - margin);
+  }
+
+  private startTurn(angle: number): void {
+    this.turn = { whole: angle, done: 0 };
+    this.frameLoop(1, this.onTurn);
+  }
+
+  private stopTurn(): void {
+    this.clearTimer(this.onTurn);
+  }
+
+  private onTurn(): void {
+    const { whole, done } = this.turn;
+    if (Math.abs(done) >= Math.abs(whole)) {
+      this.stopTurn();
+      return;
+    }
+    const part = whole / Math.max(1, clock.delta);
+    this.turn.done += part;
+    for (const item of this.items) {
+      item.radian += part;
+      this.showInArc(item);
+      this.place(item);
+    }
+  }
+
+  private showInArc(item: CircularItem): void {
+    const isShown = Math.abs(item.radian - Math.PI / 2) <= this.arc / 2;
+    if (isShown && item.parent !== this) this.addChild(item);
+    else if (!isShown) item.removeSelf();
+  }
+
+  private place(item: CircularItem): void {
+    const x = this.radius * Math.cos(item.radian);
+    item.pos(x, Math.sqrt(this.radius ** 2 - x ** 2));
+  }
+
+  protected override onDestroy(): void {
+    for (const handler of [this.renderHander, this.selectHander]) if (handler instanceof Handler) handler.recover();
+    for (const item of this.items) item.destroy();
+    this.items = [];
+  }
+}

@@ -1,0 +1,137 @@
+import { type Callback, call, Handler } from '#engine/Handler';
+import { hooks } from '#engine/hooks';
+import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import { SysLog } from '#framework/log/loggers';
+import { AutoSizeList } from './AutoSizeList';
+
+interface SelectableCell extends Node {
+  setSelected?(selected: boolean): void;
+}
+
+/** A list that keeps the selection by itself: one element, or several. Its cells are told through `setSelected`. */
+export class SelectList<T = any, C extends Node = any> extends AutoSizeList<T, C> {
+  private single = false;
+  private multi = false;
+  private chosen: readonly number[] = [];
+  private clickOnly = false;
+  private hearsDoubleClick = false;
+  private spreads = false;
+  private isForbidden: (index: number) => boolean = () => false;
+  private mouseFn: Callback | null = null;
+  private renderFn: Callback | null = null;
+
+  constructor() {
+    super();
+    this.renderHandler = Handler.build(this, this.onRender);
+    this.mouseHandler = Handler.build(this, this.onMouse);
+  }
+
+  get singleSelectEnable(): boolean {
+    return this.single;
+  }
+  set singleSelectEnable(value: boolean) {
+    if (this.multi) SysLog.error('靠！单选双选不能一起设！');
+    this.single = value;
+  }
+  get multiSelectEnable(): boolean {
+    return this.multi;
+  }
+  set multiSelectEnable(value: boolean) {
+    if (this.single) SysLog.error('靠！单选双选不能一起设！');
+    this.multi = value;
+  }
+
+  /** Hears the event, the index, and whether that was selected before. */
+  addMouseFn(handler: Callback, clickOnly = false, needDoubleClick = false): void {
+    this.mouseFn = handler;
+    this.clickOnly = clickOnly;
+    this.hearsDoubleClick = needDoubleClick;
+  }
+  /** What the filter says true to can't be selected. */
+  addSelectFilterFn(filter: (index: number) => boolean): void {
+    this.isForbidden = filter;
+  }
+  /** With `toCenter`, a few cells share the width of the list evenly. */
+  addRenderFn(handler: Callback, toCenter = false): void {
+    this.renderFn = handler;
+    this.spreads = toCenter;
+  }
+
+  override get array(): readonly T[] {
+    return super.array;
+  }
+  override set array(value: readonly T[] | null | undefined) {
+    if (Math.max(-1, ...this.chosen) >= (value?.length ?? 0)) this.chosen = [];
+    super.array = value;
+  }
+
+  override get selectedIndex(): number {
+    return super.selectedIndex;
+  }
+  override set selectedIndex(value: number) {
+    if (this.multi || !this.single) SysLog.error('靠！只用于单选！');
+    if (value === this.selection || this.isForbidden(value)) return;
+    const old = this.selection;
+    this.selection = value;
+    this.setSelected(old, false);
+    this.setSelected(value, true);
+    call(this.selectHandler, value);
+  }
+
+  get multiSelectedIndex(): readonly number[] {
+    return this.chosen;
+  }
+  set multiSelectedIndex(value: readonly number[]) {
+    this.chosen = value;
+    this.refresh();
+  }
+
+  override hasSelected(index: number): boolean {
+    if (this.single) return index === this.selection;
+    return this.multi && this.chosen.includes(index);
+  }
+
+  /** Tells the cell of an element, when it can be seen. */
+  setSelected(index: number, selected: boolean): void {
+    (this.getCell(index) as SelectableCell | null)?.setSelected?.(selected);
+  }
+
+  /** Selects an element of several, or takes that back. */
+  setMultiSelect(index: number): void {
+    if (!this.multi || this.isForbidden(index)) return;
+    const selected = !this.chosen.includes(index);
+    this.chosen = selected ? [...this.chosen, index] : this.chosen.filter((other) => other !== index);
+    this.setSelected(index, selected);
+  }
+
+  unSelectAll(): void {
+    if (this.single) this.selectedIndex = -1;
+    if (this.multi) this.multiSelectedIndex = [];
+  }
+
+  protected override get cellEvents(): readonly string[] {
+    return this.hearsDoubleClick ? [...super.cellEvents, 'doubleclick'] : super.cellEvents;
+  }
+
+  private onMouse(event: PointerEvent, index: number): void {
+    const isClick = event.type === 'click';
+    const wasSelected = isClick && this.hasSelected(index);
+    if (isClick && this.single) this.selectedIndex = index;
+    else if (isClick) this.setMultiSelect(index);
+    if (isClick || !this.clickOnly) call(this.mouseFn, event, index, wasSelected);
+  }
+
+  private onRender(cell: SelectableCell, index: number): void {
+    try {
+      if (this.spreads && this.length < this.repeatX) {
+        const gap = (this.width - cell.width * this.length) / (this.length + 1);
+        cell.x = gap * (index + 1) + cell.width * index;
+      }
+      call(this.renderFn, cell, index);
+    } catch (error) {
+      hooks.failed(error, 'list');
+    }
+    cell.setSelected?.(this.hasSelected(index) && !this.isForbidden(index));
+  }
+}

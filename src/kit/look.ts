@@ -1,0 +1,55 @@
+import { buttonStroke, colour, type Skin, skins, type TextRole, textRoles } from '#assets/art/tokens';
+import { textRoles as roles, type TextStyle, textDefaults } from '#engine/text/TextStyle';
+import { type Look, looks } from '#engine/ui/looks';
+
+/** The families as they are registered: first the display font, then the one that has every character. */
+const FAMILY = { display: 'fz', body: 'hky' } as const;
+const DISABLED_STROKE = '#a0928a';
+const BARS: Readonly<Record<string, Look>> = {
+  barTrack: { barSkin: 'ui/kit/barGold.png', padding: '3,3,5,3' },
+  scrollTrack: { barSkin: 'ui/kit/scrollThumb.png' },
+};
+
+/** Teaches the engine the game's look: text roles, and what belongs to each skin. */
+export function registerLook(): void {
+  const body = styleOf(textRoles.body);
+  Object.assign(textDefaults, body);
+  roles.register(Object.fromEntries(Object.entries(textRoles).map(([name, role]) => [name, styleOf(role)])));
+  looks.register(
+    Object.fromEntries(
+      Object.entries(skins as Record<string, Skin>).map(([n, s]) => [`ui/kit/${n}.png`, lookOf(n, s)]),
+    ),
+  );
+}
+
+function styleOf(role: TextRole): Partial<TextStyle> {
+  return {
+    font: FAMILY[role.font],
+    fontSize: role.size,
+    color: role.colour,
+    bold: role.bold ?? false,
+    stroke: role.strokeWidth ?? 0,
+    ...(role.stroke && { strokeColor: role.stroke }),
+  };
+}
+
+function lookOf(name: string, { grid, states }: Skin): Look {
+  const look: Look = { ...(grid && { sizeGrid: grid.join(',') }), ...(states && { stateNum: states }) };
+  const button = /^(button|small)([A-Z]\w+)$/.exec(name);
+  if (button) return { ...look, showsDisabled: true, ...labelOf(button[1]!, button[2]!.toLowerCase()) };
+  if (name === 'tab' || name === 'sideTab') return { ...look, labelRole: 'tab,tab,tabOn', padding: '0,12,10,12' };
+  if (name === 'input') return { ...look, padding: '0,24,0,24' };
+  return { ...look, ...BARS[name] };
+}
+
+/** The label stands on the face of the button, above its lower edge. */
+function labelOf(size: string, dye: string): Look {
+  const stroke = buttonStroke[dye as keyof typeof buttonStroke];
+  const large = size === 'button';
+  return {
+    labelRole: large ? 'button' : 'buttonSmall',
+    labelStrokeColor: dye === 'plain' ? stroke : `${stroke},${stroke},${DISABLED_STROKE}`,
+    ...(dye === 'plain' && { labelColors: colour.soft }),
+    padding: large ? '0,24,10,24' : '0,20,8,20',
+  };
+}

@@ -1,0 +1,182 @@
+import type { XY } from '#engine/Node';
+import { inflate } from '#engine/skeleton/inflate';
+import { PathGrid } from './PathGrid';
+import type { LayerJson, MapJson, ObjectJson, TileSetJson } from './tiled';
+
+export enum Orientation {
+  orthogonal = 0,
+  isometric = 1,
+  staggered = 2,
+  hexagonal = 3,
+}
+
+/** What a cell of the layer "barrier" means. Whoever stands in the shade is half transparent. */
+export enum ETileProperty {
+  translucent = 1,
+  green = 2,
+  red = 3,
+}
+
+/** One picture of a tileset: the file, and the part of it when it holds several tiles. */
+export interface Tile {
+  readonly gId: number;
+  readonly imagePath: string;
+  readonly frame: { readonly x: number; readonly y: number; readonly width: number; readonly height: number } | null;
+  readonly offSetX: number;
+  readonly offSetY: number;
+  readonly property: number | undefined;
+}
+
+export interface Layer {
+  readonly name: string;
+  readonly isObjects: boolean;
+  readonly data: ArrayLike<number>;
+  readonly objects: readonly ObjectJson[];
+  readonly opacity: number;
+}
+
+const MOST_CELLS = 4_000_000;
+const BARRIER = 'barrier';
+
+/** A tile map: its layers, tiles and walkable cells. One that couldn't be read is empty. */
+export class MapData {
+  /** In pixels. */
+  width = 0;
+  height = 0;
+  numColumnsTile = 0;
+  numRowsTile = 0;
+  tileWidth = 256;
+  tileHeight = 128;
+  orientation = Orientation.orthogonal;
+  layers: readonly Layer[] = [];
+  grid: PathGrid | null = null;
+  private readonly tiles = new Map<number, Tile>();
+
+  constructor(readonly mapName: string) {}
+
+  /** Throws when the document is no sound map, and leaves this one empty then. */
+  initData(json: MapJson, folder: string): void {
+    const { width: columns = 0, height: rows = 0, tilewidth = 0, tileheight = 0 } = json;
+    const isSize = [columns, rows, tilewidth, tileheight].every((value) => Number.isInteger(value) && value > 0);
+    if (!isSize || columns * rows > MOST_CELLS) throw new Error(`a map of ${columns} x ${rows} tiles`);
+    const layers = (json.layers ?? []).map((layer) => readLayer(layer, columns * rows));
+    for (const tileSet of json.tilesets ?? []) this.addTiles(tileSet, folder);
+    this.orientation = Orientation[json.orientation as keyof typeof Orientation] ?? Orientation.orthogonal;
+    const isIsometric = this.orientation === Orientation.isometric;
+    this.width = isIsometric ? ((columns + rows) * tilewidth) / 2 : columns * tilewidth;
+    this.height = isIsometric ? ((columns + rows) * tileheight) / 2 : rows * tileheight;
+    this.numColumnsTile = columns;
+    this.numRowsTile = rows;
+    this.tileWidth = tilewidth;
+    this.tileHeight = tileheight;
+    this.layers = layers;
+    this.grid = new PathGrid(columns, rows);
+    for (let y = 0; y < rows; y++) for (let x = 0; x < columns; x++) this.grid.setWalkable(x, y, this.isMoveable(x, y));
+  }
+
+  getTile(id: number): Tile | null {
+    return this.tiles.get(id) ?? null;
+  }
+
+  getLayer(name: string): Layer | null {
+    return this.layers.find((layer) => layer.name === name) ?? null;
+  }
+
+  contains(x: number, y: number): boolean {
+    return x >= 0 && y >= 0 && x < this.numColumnsTile && y < this.numRowsTile;
+  }
+
+  isMoveable(x: number, y: number): boolean {
+    const property = this.barrier(x, y);
+    return property === ETileProperty.green || property === ETileProperty.translucent;
+  }
+
+  isShield(x: number, y: number): boolean {
+    return this.barrier(x, y) === ETileProperty.translucent;
+  }
+
+  private barrier(x: number, y: number): number | undefined {
+    if (!this.contains(x, y)) return undefined;
+    return this.getTile(this.getLayer(BARRIER)?.data[y * this.numColumnsTile + x] ?? 0)?.property;
+  }
+
+  // Places are in pixels from the map's top left corner.
+
+  /** A cell's middle; on isometric maps the top corner of its diamond. */
+  placeOf(x: number, y: number): XY {
+    const { tileWidth, tileHeight, width } = this;
+    if (this.orientation === Orientation.isometric) {
+      return { x: width / 2 - ((y - x) * tileWidth) / 2, y: ((x + y) * tileHeight) / 2 };
+    }
+    return { x: x * tileWidth + tileWidth / 2, y: y * tileHeight + tileHeight / 2 };
+  }
+
+  /** Where somebody in the cell stands. */
+  standingPlaceOf(x: number, y: number): XY {
+    const place = this.placeOf(x, y);
+    return { x: place.x, y: place.y + this.tileHeight / 2 };
+  }
+
+  cellAt(px: number, py: number): XY {
+    const { tileWidth, tileHeight, width } = this;
+    const [across, down] = [px / tileWidth, py / tileHeight];
+    if (this.orientation !== Orientation.isometric) return { x: Math.floor(across), y: Math.floor(down) };
+    const side = across - width / 2 / tileWidth;
+    return { x: Math.floor(down + side), y: Math.floor(down - side) };
+  }
+
+  private addTiles(set: TileSetJson, folder: string): void {
+    const { firstgid = 0, name = '', image = '', tileproperties, tileoffset, tiles, columns = 0 } = set;
+    if (set.properties?.ignore === true) return;
+    const offsets = { offSetX: tileoffset?.x ?? 0, offSetY: tileoffset?.y ?? 0 };
+    const add = (id: number, picture: string, frame: Tile['frame'], property: unknown): void => {
+      const own = tileproperties?.[id]?.property ?? property;
+      const tile = { gId: firstgid + id, imagePath: mergePath(folder, picture), frame, ...offsets };
+      this.tiles.set(tile.gId, { ...tile, property: typeof own === 'number' ? own : undefined });
+    };
+    if (tiles?.length) {
+      // A picture for each tile. Older files leave the number to the place in the list.
+      for (const [place, tile] of tiles.entries()) add(tile.id ?? place, tile.image ?? image, null, tile.property);
+      return;
+    }
+    const { tilewidth: width = 0, tileheight: height = 0, margin = 0, spacing = 0 } = set;
+    const count = Math.min(set.tilecount ?? 0, MOST_CELLS);
+    for (let id = 0; id < count; id++) {
+      const x = margin + (width + spacing) * (id % Math.max(1, columns));
+      const y = margin + (height + spacing) * Math.floor(id / Math.max(1, columns));
+      add(id, image, columns > 1 ? { x, y, width, height } : null, name === 'gridValue' ? id + 1 : undefined);
+    }
+  }
+}
+
+function readLayer({ name, type, data = [], compression, objects = [], opacity = 1 }: LayerJson, cells: number): Layer {
+  const isObjects = type === 'objectgroup';
+  const ids = typeof data === 'string' ? unpackIds(data, compression, cells) : data;
+  if (!isObjects && ids.length !== cells) throw new Error(`layer ${name} has ${ids.length} cells instead of ${cells}`);
+  return { name, isObjects, data: ids, objects, opacity };
+}
+
+function unpackIds(text: string, compression: string | undefined, cells: number): Uint32Array {
+  if (compression !== 'zlib') throw new Error(`unknown compression: ${compression}`);
+  const packed = Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
+  return unpackTileBytes(inflate(packed, cells * 4), cells * 4);
+}
+
+/** Four bytes for each cell, the lowest first. */
+export function unpackTileBytes(bytes: Uint8Array, expected: number): Uint32Array {
+  if (bytes.length !== expected) {
+    throw new Error(`Expected ${expected} bytes of tile data; received ${bytes.length}`);
+  }
+  const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
+  return Uint32Array.from({ length: expected / 4 }, (_, i) => view.getUint32(i * 4, true));
+}
+
+/** A picture's path, given from the map's folder. */
+export function mergePath(folder: string, relative: string): string {
+  const names = folder.split('/').filter(Boolean);
+  for (const name of relative.split('/')) {
+    if (name !== '..') names.push(name);
+    else if (names.pop() === undefined) throw new Error(`${relative} leaves the resource folder`);
+  }
+  return names.join('/');
+}

@@ -1,0 +1,89 @@
+import { clock } from '#engine/Clock';
+import { Node } from '#engine/Node';
+import { type Layer, type MapData, Orientation } from './MapData';
+import type { TileTextures } from './TileTextures';
+import type { ObjectJson } from './tiled';
+
+/** Set in an object's tile id when it is drawn mirrored. */
+const VERTICAL = 2 ** 30;
+const HORIZONTAL = 2 ** 31;
+const OBJECTS_A_FRAME = 5;
+
+/** One layer of a map: ground cells come and go with the view, objects appear a few at a time. */
+export class MapLayer extends Node {
+  private readonly cells = new Map<number, Node>();
+  private readonly spare: Node[] = [];
+
+  constructor(
+    private readonly layer: Layer,
+    private readonly map: MapData,
+    private readonly textures: TileTextures,
+  ) {
+    super();
+    this.name = layer.name;
+    this.alpha = layer.opacity;
+    const objects = layer.objects.filter((object) => object.visible);
+    if (map.orientation === Orientation.isometric) objects.sort((a, b) => depth(a) - depth(b));
+    objects.forEach((object, i) => {
+      clock.late.frameOnce(Math.floor(i / OBJECTS_A_FRAME) + 1, this, this.addObject, [object], false);
+    });
+  }
+
+  showCell(x: number, y: number): void {
+    const { map, textures } = this;
+    const index = y * map.numColumnsTile + x;
+    const id = this.layer.data[index] ?? 0;
+    const tile = map.getTile(id);
+    if (this.cells.has(index) || !tile) return;
+    const cell = this.spare.pop() ?? new Node();
+    this.cells.set(index, this.addChild(cell));
+    const { tileWidth, tileHeight } = map;
+    const isIsometric = map.orientation === Orientation.isometric;
+    const place = map.placeOf(x, y);
+    textures.load(id, (texture) => {
+      if (this.cells.get(index) !== cell) return;
+      // Isometric pictures are twice as high as their tile.
+      const base = isIsometric ? -tileHeight : -tileHeight / 2;
+      const shift = tile.offSetY === 0 ? 0 : 2 * tileHeight + tile.offSetY - texture.height;
+      cell.pos(place.x - tileWidth / 2 + tile.offSetX, place.y + base + shift);
+      cell.picture(texture);
+    });
+  }
+
+  hideCell(x: number, y: number): void {
+    const index = y * this.map.numColumnsTile + x;
+    const cell = this.cells.get(index);
+    if (!cell) return;
+    this.cells.delete(index);
+    cell.picture(null);
+    this.spare.push(this.removeChild(cell));
+  }
+
+  private addObject({ gid = 0, x = 0, y = 0, width = 0, height = 0, rotation = 0 }: ObjectJson): void {
+    const { map } = this;
+    const flips = gid > VERTICAL ? Math.floor(gid / VERTICAL) : 0;
+    const sprite = this.addChild(new Node());
+    sprite.size(width, height);
+    sprite.pivotX = width / 2;
+    sprite.pivotY = height;
+    sprite.rotation = rotation;
+    sprite.scale(flips & (HORIZONTAL / VERTICAL) ? -1 : 1, flips & 1 ? -1 : 1);
+    if (map.orientation === Orientation.isometric) {
+      const place = map.placeOf(x / map.tileHeight, y / map.tileHeight);
+      sprite.pos(place.x, place.y);
+    } else sprite.pos(x + width / 2, y - width / 2);
+    this.textures.load(gid - flips * VERTICAL, (texture) => {
+      if (sprite.destroyed) return;
+      const picture = sprite.addChild(new Node());
+      picture.picture(texture);
+      picture.scale(width / texture.width, height / texture.height);
+    });
+  }
+
+  protected override onDestroy(): void {
+    clock.late.clearAll(this);
+    for (const cell of this.spare) cell.destroy();
+  }
+}
+
+const depth = ({ x = 0, y = 0 }: ObjectJson): number => x + y;

@@ -1,0 +1,65 @@
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import { Language } from '#framework/Language';
+import { GameLog } from '#framework/log/loggers';
+import { single } from '#framework/single';
+import { PathUtil } from '#framework/util/PathUtil';
+import { MapData } from './MapData';
+import type { MapJson } from './tiled';
+
+/** How long a map stays after it was left. */
+const KEPT = 600_000;
+const CHECK_EVERY = 30_000;
+const NEVER_FREED = 'zhucheng';
+
+/** Maps by name, each read once. */
+export class MapModel {
+  static get it(): MapModel {
+    return single(this);
+  }
+
+  private readonly maps = new Map<string, Promise<MapData>>();
+  private readonly exitTimes = new Map<string, number>();
+
+  constructor() {
+    clock.loop(CHECK_EVERY, this, this.clearUnuseMapData);
+  }
+
+  getMapData(name: string): Promise<MapData> {
+    this.exitTimes.delete(name);
+    let map = this.maps.get(name);
+    if (!map) {
+      map = this.read(name);
+      this.maps.set(name, map);
+    }
+    return map;
+  }
+
+  private async read(name: string): Promise<MapData> {
+    const path = PathUtil.getMapPath(name);
+    const data = new MapData(name);
+    const json = await new Promise<MapJson | null>((done) => loader.load(path, { type: 'json' }, done));
+    try {
+      if (json) data.initData(json, path.slice(0, path.lastIndexOf('/') + 1));
+    } catch (error) {
+      GameLog.error(Language.m17 + path, error);
+    }
+    // The file is not needed any more, only what was read from it.
+    loader.clear(path);
+    // One that couldn't be had is asked for again the next time.
+    if (!data.grid) this.maps.delete(name);
+    return data;
+  }
+
+  exitMap(name: string): void {
+    if (this.maps.has(name)) this.exitTimes.set(name, clock.now);
+  }
+
+  clearUnuseMapData(): void {
+    for (const [name, left] of this.exitTimes) {
+      if (name === NEVER_FREED || clock.now - left <= KEPT) continue;
+      this.maps.delete(name);
+      this.exitTimes.delete(name);
+    }
+  }
+}

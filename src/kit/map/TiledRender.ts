@@ -1,0 +1,78 @@
+import { type MapData, Orientation } from './MapData';
+
+export interface Ground {
+  showGrid(x: number, y: number): void;
+  hideGrid(x: number, y: number): void;
+}
+
+interface Range {
+  readonly left: number;
+  readonly top: number;
+  readonly right: number;
+  readonly bottom: number;
+}
+
+const has = ({ left, top, right, bottom }: Range, x: number, y: number): boolean =>
+  x >= left && x <= right && y >= top && y <= bottom;
+
+/**
+ * Shows the cells that a view over the map touches, and hides those that it has left. Cells of isometric maps are
+ * counted in the rows and columns that they form on the screen.
+ */
+export class TiledRender {
+  private last: Range | null = null;
+  private readonly isIsometric: boolean;
+
+  constructor(
+    private readonly map: MapData,
+    private readonly ground: Ground,
+  ) {
+    this.isIsometric = map.orientation === Orientation.isometric;
+  }
+
+  draw(x: number, y: number, width: number, height: number): void {
+    const { last, ground } = this;
+    const next = this.range(x, y, width, height);
+    const { left, top, right, bottom } = next;
+    if (last && left === last.left && top === last.top && right === last.right && bottom === last.bottom) return;
+    this.last = next;
+    this.each(next, last, (column, row) => ground.showGrid(column, row));
+    if (last) this.each(last, next, (column, row) => ground.hideGrid(column, row));
+  }
+
+  /** The next draw shows everything anew. */
+  clear(): void {
+    this.last = null;
+  }
+
+  private range(x: number, y: number, width: number, height: number): Range {
+    const { tileWidth, tileHeight, width: mapWidth } = this.map;
+    if (!this.isIsometric) {
+      return {
+        left: Math.floor(x / tileWidth),
+        top: Math.floor(y / tileHeight),
+        right: Math.floor((x + width) / tileWidth),
+        bottom: Math.floor((y + height) / tileHeight),
+      };
+    }
+    const [halfWidth, halfHeight] = [tileWidth / 2, tileHeight / 2];
+    return {
+      left: Math.ceil((x - mapWidth / 2) / halfWidth) - 1,
+      top: Math.ceil(y / halfHeight) - 2,
+      right: Math.floor((x + width - mapWidth / 2) / halfWidth) + 1,
+      bottom: Math.floor((y + height) / halfHeight),
+    };
+  }
+
+  /** Cells that lie in one range and not in the other. */
+  private each(range: Range, other: Range | null, visit: (column: number, row: number) => void): void {
+    for (let row = range.top; row <= range.bottom; row++) {
+      for (let column = range.left; column <= range.right; column++) {
+        if (other && has(other, column, row)) continue;
+        if (!this.isIsometric) visit(column, row);
+        // A screen row holds every other column.
+        else if ((row + column) % 2 === 0) visit((row + column) / 2, (row - column) / 2);
+      }
+    }
+  }
+}

@@ -1,0 +1,27 @@
+import { Actor, type ActorVO, EActorType } from './Actor';
+
+class ActorLead extends Actor {
+  override getUrl(): string {
+    return 'effect/arena/q_yeqingmei.sk';
+  }
+}
+
+const kinds = new Map<EActorType, new () => Actor>([
+  [EActorType.None, Actor],
+  [EActorType.Lead, ActorLead],
+]);
+
+export const ActorFactory = {
+  /** Features bring kinds of their own. */
+  register(type: EActorType, kind: new () => Actor): void {
+    kinds.set(type, kind);
+  },
+
+  createActor(vo: ActorVO, extInfo?: unknown): Actor | null {
+    const Kind = kinds.get(vo.type);
+    if (!Kind) return null;
+    const actor = new Kind();
+    actor.initActor(vo, extInfo);
+    return actor;
+  },
+};

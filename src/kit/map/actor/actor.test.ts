@@ -1,0 +1,127 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import { stage } from '#engine/Stage';
+import { nodeClasses } from '#engine/scene/classes';
+import { sceneTable } from '#engine/scene/description';
+import { packFixture, serveFixtures } from '#engine/skeleton/fixture';
+import type { Skeleton } from '#engine/skeleton/Skeleton';
+import { Label } from '#engine/ui/Label';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { type Actor, type ActorVO, EActorType } from './Actor';
+import { ActorFactory } from './ActorFactory';
+import {
+  ActionBehavior,
+  ActionEndBehavior,
+  type BaseBehavior,
+  CheckOutBehavior,
+  DialogueBehavior,
+  EBehaviorType,
+  MoveBehavior,
+} from './behaviors';
+
+nodeClasses.add({ Label });
+sceneTable.merge({
+  'ui/building/BuildingBubbleItem': { children: [{ type: 'Label', props: { var: 'lbContent' } }] },
+});
+
+const animations = { idle: {}, walk: {} };
+const finished: unknown[] = [];
+
+async function actorOf(refId = 1): Promise<Actor> {
+  let actor: Actor | null = null;
+  await new Promise<unknown>((loadedCallback) => {
+    const vo: ActorVO = { type: EActorType.Lead, refId, mediatorName: 'IndustryMain', loadedCallback };
+    actor = ActorFactory.createActor(vo);
+    stage.addChild(actor!);
+  });
+  return actor!;
+}
+
+const figureOf = (actor: Actor): Skeleton => actor.children[0] as Skeleton;
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  stage.destroyChildren();
+  serveFixtures({ 'effect/arena/q_yeqingmei.sk': packFixture({ bones: [{ name: 'root' }], animations }) });
+  finished.length = 0;
+  EventCenter.ED.offAll();
+  EventCenter.ED.on(NotifyName.BehaviorFinish, null, (vo: unknown) => finished.push(vo));
+});
+
+describe('an actor', () => {
+  it('walks a path at its speed, looks where it goes, and stands still at the end', async () => {
+    const actor = await actorOf();
+    actor.behaviorMgr.add(
+      new MoveBehavior([
+        { x: 130, y: 0 },
+        { x: 130, y: 130 },
+        { x: 0, y: 130 },
+      ]),
+    );
+    const seen = [0, 1, 2].map(() => {
+      clock.step(500);
+      clock.step(500);
+      return [Math.round(actor.x), Math.round(actor.y), figureOf(actor).scaleX, finished.length];
+    });
+    expect(seen).toEqual([
+      [130, 0, 1, 0],
+      [130, 130, -1, 0],
+      [0, 130, -1, 1],
+    ]);
+    expect(finished).toEqual([actor.vo]);
+  });
+
+  it.each([[[]], [null]])('ends a walk without a way with the next frame: %j', async (path) => {
+    const actor = await actorOf();
+    const walkOn = (): void => actor.behaviorMgr.add(new MoveBehavior(path));
+    EventCenter.ED.on(NotifyName.BehaviorFinish, null, walkOn);
+    walkOn();
+    expect(finished).toHaveLength(0);
+    clock.step(16);
+    clock.step(16);
+    expect(finished).toHaveLength(2);
+  });
+
+  it.each<[string, BaseBehavior, number]>([
+    ['talking', new DialogueBehavior('你好'), 3000],
+    ['paying', new CheckOutBehavior(), 4000],
+    ['acting', new ActionBehavior('chifan', '好吃'), 10_000],
+    ['coming to rest', new ActionEndBehavior(), 1000],
+  ])('ends %s on time, once, and cleans up', async (_, behavior, length) => {
+    const actor = await actorOf();
+    actor.behaviorMgr.add(behavior);
+    clock.step(length - 1001);
+    clock.step(1000);
+    expect(finished).toHaveLength(0);
+    clock.step(1);
+    clock.step(20_000);
+    expect(finished).toHaveLength(1);
+    expect(actor.children).toHaveLength(1);
+  });
+
+  it('does one thing of a kind at a time, and nothing any more when it is gone', async () => {
+    const actor = await actorOf();
+    actor.behaviorMgr.add(new DialogueBehavior('一'));
+    clock.step(2000);
+    actor.behaviorMgr.add(new DialogueBehavior('二'));
+    clock.step(1000);
+    expect(finished).toHaveLength(1);
+    actor.behaviorMgr.add(new DialogueBehavior('三'));
+    expect(actor.behaviorMgr.curType).toBe(EBehaviorType.Dialogue);
+    actor.behaviorMgr.add(new ActionBehavior('chifan'));
+    actor.destroy();
+    clock.step(20_000);
+    expect(finished).toHaveLength(1);
+  });
+
+  it('shares its looks with others of its kind until the last one leaves', async () => {
+    const [one, two] = [await actorOf(), await actorOf()];
+    const path = one.getUrl();
+    one.destroy();
+    expect(loader.get(path)).not.toBeNull();
+    two.destroy();
+    expect(loader.get(path)).toBeNull();
+  });
+});

@@ -1,0 +1,216 @@
+import { clock } from '#engine/Clock';
+import type { Node, XY } from '#engine/Node';
+import { Image } from '#engine/ui/Image';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { BuildingBubbleBuyUI } from '#ui/building/BuildingBubbleBuy';
+import { BuildingBubbleItemUI } from '#ui/building/BuildingBubbleItem';
+import { MapFacade } from '../MapFacade';
+import { type Actor, ActorDirection, EActorState } from './Actor';
+
+export enum EBehaviorType {
+  Move = 0,
+  Dialogue = 1,
+  Buy = 2,
+  CheckOut = 3,
+  Action = 4,
+  ActionEnd = 5,
+  Rest = 6,
+}
+
+const MONEY = 200012;
+const BUBBLE = { x: -20, y: -80, height: 60 };
+
+/** Something that an actor does until it is over, which the scene hears as `BehaviorFinish` with the actor's record. */
+export abstract class BaseBehavior {
+  abstract readonly type: EBehaviorType;
+  isFinish = false;
+  protected owner: Actor | null = null;
+  private shown: Node | null = null;
+
+  start(owner: Actor): void {
+    this.owner = owner;
+    this.begin(owner);
+  }
+
+  protected abstract begin(owner: Actor): void;
+
+  /** Ends timers and takes away what is shown. */
+  clear(): void {
+    clock.clearAll(this);
+    this.show(null);
+    this.owner = null;
+  }
+
+  protected finish(): void {
+    const { owner } = this;
+    if (this.isFinish || !owner) return;
+    this.isFinish = true;
+    const { vo } = owner;
+    this.clear();
+    if (!owner.destroyed) AppFacade.it.eventAll(NotifyName.BehaviorFinish, vo);
+  }
+
+  protected after(ms: number, then: () => void): void {
+    clock.once(ms, this, then);
+  }
+
+  /** Beside the actor, in place of what was there. */
+  protected show(node: Node | null, x = 0, y = 0): void {
+    this.shown?.destroy();
+    this.shown = node;
+    if (!node || !this.owner) return;
+    this.owner.addChild(node).pos(x, y);
+    // Nobody reads mirror writing.
+    if (this.owner.scaleX < 0) node.scaleX = -1;
+  }
+
+  protected say(text: string): void {
+    const bubble = new BuildingBubbleItemUI();
+    bubble.lbContent.text = text;
+    bubble.height = Math.max(bubble.lbContent.displayHeight + 20, BUBBLE.height);
+    // Grows upwards, away from the face.
+    this.show(bubble, BUBBLE.x, BUBBLE.y + BUBBLE.height - bubble.height);
+  }
+}
+
+/** Walks along a path. Without one it is over at once. */
+export class MoveBehavior extends BaseBehavior {
+  readonly type = EBehaviorType.Move;
+
+  constructor(private paths: readonly XY[] | null) {
+    super();
+  }
+
+  protected begin(owner: Actor): void {
+    if (this.paths?.length) {
+      owner.changeState(EActorState.Walk);
+      this.face(owner);
+    }
+    // Also with nowhere to go, the end comes with the next frame: who answers it with another way can't run in circles.
+    clock.frameLoop(1, this, this.step);
+  }
+
+  private step(): void {
+    const { owner } = this;
+    if (!owner || owner.destroyed) {
+      this.clear();
+      return;
+    }
+    let way = (clock.delta / 1000) * owner.speed;
+    while (this.paths?.length) {
+      const goal = this.paths[0]!;
+      const [dx, dy] = [goal.x - owner.x, goal.y - owner.y];
+      const left = Math.hypot(dx, dy);
+      if (left > way) {
+        owner.pos(owner.x + (dx / left) * way, owner.y + (dy / left) * way);
+        break;
+      }
+      way -= left;
+      owner.pos(goal.x, goal.y);
+      this.paths = this.paths.slice(1);
+      this.face(owner);
+    }
+    owner.setAlpha(MapFacade.it.isShileByMapPos(owner.x, owner.y) ? 0.5 : 1);
+    if (!this.paths?.length) this.finish();
+  }
+
+  private face(owner: Actor): void {
+    const goal = this.paths?.[0];
+    if (goal) owner.changeDirection(owner.x > goal.x ? ActorDirection.Left : ActorDirection.Right);
+  }
+
+  override clear(): void {
+    if (this.owner && !this.owner.destroyed) this.owner.changeState(EActorState.Idle);
+    super.clear();
+  }
+}
+
+export class DialogueBehavior extends BaseBehavior {
+  readonly type = EBehaviorType.Dialogue;
+
+  constructor(private readonly text: string) {
+    super();
+  }
+
+  protected begin(): void {
+    this.say(this.text);
+    this.after(3000, this.finish);
+  }
+}
+
+export class BuyBehavior extends BaseBehavior {
+  readonly type = EBehaviorType.Buy;
+
+  constructor(private readonly skin = '') {
+    super();
+  }
+
+  protected begin(): void {
+    const bubble = new BuildingBubbleBuyUI();
+    if (this.skin) bubble.imgIcon.skin = this.skin;
+    this.show(bubble, -140, -180);
+    this.after(3000, this.finish);
+  }
+}
+
+export class CheckOutBehavior extends BaseBehavior {
+  readonly type = EBehaviorType.CheckOut;
+
+  protected begin(): void {
+    this.say(Language.m23);
+    this.after(2000, this.pay);
+  }
+
+  private pay(): void {
+    const coin = new Image();
+    coin.skin = PathUtil.getItem(MONEY);
+    coin.size(50, 50);
+    this.show(coin, -80, -130);
+    this.after(2000, this.finish);
+  }
+}
+
+/** Plays an animation of the tables for ten seconds, and says something at first. */
+export class ActionBehavior extends BaseBehavior {
+  readonly type: EBehaviorType = EBehaviorType.Action;
+
+  constructor(
+    private readonly action: string,
+    private readonly text = '',
+  ) {
+    super();
+  }
+
+  protected begin(owner: Actor): void {
+    owner.playState(this.action);
+    if (this.text) {
+      this.say(this.text);
+      this.after(3000, this.fallSilent);
+    }
+    this.after(10_000, this.finish);
+  }
+
+  protected fallSilent(): void {
+    this.show(null);
+  }
+}
+
+export class RestBehavior extends ActionBehavior {
+  override readonly type = EBehaviorType.Rest;
+
+  protected override fallSilent(): void {
+    this.say('ZZZZZ...');
+  }
+}
+
+export class ActionEndBehavior extends BaseBehavior {
+  readonly type = EBehaviorType.ActionEnd;
+
+  protected begin(owner: Actor): void {
+    owner.changeState(EActorState.Idle);
+    this.after(1000, this.finish);
+  }
+}

@@ -1,0 +1,230 @@
+import { zlibSync } from 'fflate';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import { MapData, mergePath } from './MapData';
+import { MapFacade } from './MapFacade';
+import { MapModel } from './MapModel';
+import { PathGrid } from './PathGrid';
+import { TiledRender } from './TiledRender';
+import type { MapJson } from './tiled';
+
+const grid = (...rows: string[]): PathGrid => {
+  const made = new PathGrid(rows[0]!.length, rows.length);
+  for (const [y, row] of rows.entries())
+    for (const [x, cell] of [...row].entries()) made.setWalkable(x, y, cell === '.');
+  return made;
+};
+
+describe('the way between two cells', () => {
+  const cells = (way: number[], columns: number) =>
+    way.map((cell) => `${cell % columns},${Math.floor(cell / columns)}`);
+
+  it('goes around walls, and twice the same', () => {
+    const walls = grid('.....', '.###.', '...#.', '.#...');
+    const way = cells(walls.find(2, 2, 4, 2), 5);
+    expect(way).toEqual(['2,2', '3,3', '4,2']);
+    expect(cells(walls.find(2, 2, 4, 2), 5)).toEqual(way);
+  });
+
+  it.each([
+    ['passes one corner', ['.#', '..'], 2],
+    ['never squeezes between two', ['.#', '#.'], 0],
+  ])('%s', (_, rows, length) => {
+    expect(grid(...rows).find(0, 0, 1, 1)).toHaveLength(length);
+  });
+
+  it('leaves out cells that lie on a free straight line', () => {
+    const open = grid('......', '..##..', '......');
+    expect(cells(open.smooth(open.find(0, 0, 5, 0)), 6)).toEqual(['0,0', '5,0']);
+    const around = open.smooth(open.find(0, 1, 5, 1));
+    expect(around.length).toBeLessThan(open.find(0, 1, 5, 1).length);
+    for (const cell of around) expect(open.isWalkable(cell % 6, Math.floor(cell / 6))).toBe(true);
+  });
+});
+
+/** 4 x 3 tiles; ids 1 to 3 are shaded, free and blocked. */
+const barrier = [2, 2, 1, 0, 2, 3, 2, 0, 2, 2, 2, 2];
+const json = (more: Partial<MapJson> = {}): MapJson => ({
+  width: 4,
+  height: 3,
+  tilewidth: 64,
+  tileheight: 32,
+  layers: [{ name: 'barrier', data: barrier }],
+  tilesets: [{ firstgid: 1, name: 'gridValue', tilecount: 3, columns: 3, image: 'grid.png' }],
+  ...more,
+});
+const read = (document: MapJson): MapData => {
+  const map = new MapData('test');
+  map.initData(document, 'map/test/');
+  return map;
+};
+const packed = (ids: number[]): string =>
+  Buffer.from(zlibSync(new Uint8Array(Uint32Array.from(ids).buffer))).toString('base64');
+
+describe('a map file', () => {
+  it.each([
+    [
+      'orthogonal',
+      { width: 256, height: 96, place: { x: 160, y: 48 }, standing: { x: 160, y: 64 }, inside: [130, 40] },
+    ],
+    [
+      'isometric',
+      { width: 224, height: 112, place: { x: 144, y: 48 }, standing: { x: 144, y: 64 }, inside: [144, 70] },
+    ],
+  ])('is measured: %s', (orientation, { width, height, place, standing, inside }) => {
+    const map = read(json({ orientation }));
+    expect([map.width, map.height]).toEqual([width, height]);
+    expect(map.placeOf(2, 1)).toEqual(place);
+    expect(map.standingPlaceOf(2, 1)).toEqual(standing);
+    expect(map.cellAt(inside[0]!, inside[1]!)).toEqual({ x: 2, y: 1 });
+  });
+
+  it('tells where people can walk and where there is shade, packed or not', () => {
+    for (const layer of [{ data: barrier }, { data: packed(barrier), compression: 'zlib' }]) {
+      const map = read(json({ layers: [{ name: 'barrier', ...layer }] }));
+      const seen = barrier.map((_, i) => [
+        map.isMoveable(i % 4, Math.floor(i / 4)),
+        map.isShield(i % 4, Math.floor(i / 4)),
+      ]);
+      expect(seen.map(([free]) => (free ? 1 : 0)).join('')).toBe('111010101111');
+      expect(seen.findIndex(([, shade]) => shade)).toBe(2);
+      expect(map.grid!.isWalkable(1, 1)).toBe(false);
+      expect([map.isMoveable(-1, 0), map.isMoveable(4, 0)]).toEqual([false, false]);
+    }
+  });
+
+  it('has tiles cut from one picture, spacing and all, or with a picture each', () => {
+    const sheet = {
+      firstgid: 1,
+      image: 'a.png',
+      columns: 4,
+      tilecount: 12,
+      tilewidth: 64,
+      tileheight: 64,
+      margin: 2,
+      spacing: 2,
+    };
+    const single = { firstgid: 100, tiles: [{ id: 7, image: '../b.png' }, { image: 'c.png' }] };
+    const map = read(
+      json({ tilesets: [sheet, single, { firstgid: 200, tilecount: 1, properties: { ignore: true } }] }),
+    );
+    expect(map.getTile(6)!.frame).toEqual({ x: 68, y: 68, width: 64, height: 64 });
+    expect([107, 101, 200].map((id) => map.getTile(id)?.imagePath)).toEqual(['map/b.png', 'map/test/c.png', undefined]);
+    expect(() => mergePath('map/test/', '../../../x.png')).toThrow();
+  });
+
+  it.each<[string, Partial<MapJson>]>([
+    ['a size that no memory has', { width: 1e6, height: 1e6 }],
+    ['a layer that is too short', { layers: [{ name: 'barrier', data: [1] }] }],
+    ['packed cells of another number', { layers: [{ name: 'barrier', data: packed([1]), compression: 'zlib' }] }],
+  ])('is refused with %s', (_, more) => {
+    expect(() => read(json(more))).toThrow();
+  });
+});
+
+describe('the cells in view', () => {
+  const shown = (orientation: string) => {
+    const cells = new Set<string>();
+    const changes: string[] = [];
+    const ground = {
+      showGrid: (x: number, y: number): void => {
+        cells.add(`${x},${y}`);
+        changes.push(`+${x},${y}`);
+      },
+      hideGrid: (x: number, y: number): void => {
+        cells.delete(`${x},${y}`);
+        changes.push(`-${x},${y}`);
+      },
+    };
+    const map = read(json({ orientation, width: 40, height: 40, layers: [] }));
+    return { render: new TiledRender(map, ground), cells, changes, map };
+  };
+
+  it('change only at the edges when the view moves', () => {
+    const { render, changes } = shown('orthogonal');
+    render.draw(0, 0, 100, 40);
+    expect(changes).toEqual(['+0,0', '+1,0', '+0,1', '+1,1']);
+    changes.length = 0;
+    render.draw(10, 0, 100, 40);
+    expect(changes).toEqual([]);
+    render.draw(64, 0, 100, 40);
+    expect(changes).toEqual(['+2,0', '+2,1', '-0,0', '-0,1']);
+  });
+
+  it('cover an isometric view without a gap', () => {
+    const { render, cells, map } = shown('isometric');
+    render.draw(1100, 400, 300, 200);
+    for (let x = 1100; x <= 1400; x += 7) {
+      for (let y = 400; y <= 600; y += 7) {
+        const cell = map.cellAt(x, y);
+        expect(cells).toContain(`${cell.x},${cell.y}`);
+      }
+    }
+    render.draw(1900, 400, 300, 200);
+    expect(cells.size).toBeLessThan(300);
+  });
+});
+
+describe('the current map', () => {
+  let slow: (bytes: Uint8Array) => void;
+  let asked: string[];
+  const bytes = Buffer.from(JSON.stringify(json()));
+
+  beforeEach(() => {
+    MapFacade.it.destroy();
+    clock.step(700_000);
+    asked = [];
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    loader.requests.fetch = async (url) => {
+      asked.push(url);
+      if (url.includes('slow')) {
+        return new Promise((resolve) => {
+          slow = resolve;
+        });
+      }
+      return url.includes('shop') ? bytes : null;
+    };
+  });
+
+  it('finds ways between places', async () => {
+    expect(MapFacade.it.findPath(0, 0, 1, 1)).toBeNull();
+    expect(await MapFacade.it.createMap('shop', false)).toBe(true);
+    const { it: map } = MapFacade;
+    expect(map.findPath(10, 10, 10, 70)).toEqual([
+      { x: 32, y: 32 },
+      { x: 32, y: 64 },
+      { x: 32, y: 96 },
+    ]);
+    expect(map.findPath(10, 10, 250, 10)).toEqual([]);
+    expect(map.findPath(10, 10, 900, 10)).toBeNull();
+    expect([map.isMoveableByMapPos(70, 40), map.isShileByMapPos(140, 5)]).toEqual([false, true]);
+  });
+
+  it('is the one that was asked for last', async () => {
+    const first = MapFacade.it.createMap('slow');
+    const second = MapFacade.it.createMap('shop');
+    await second;
+    slow(bytes);
+    expect([await first, await second, MapFacade.it.mapData!.mapName]).toEqual([false, true, 'shop']);
+  });
+
+  it('is read once, kept for ten minutes after it was left, and asked for again when it was missing', async () => {
+    await Promise.all([MapModel.it.getMapData('shop'), MapFacade.it.createMap('shop')]);
+    MapFacade.it.destroy();
+    clock.step(599_000);
+    await MapFacade.it.createMap('shop');
+    expect(asked).toHaveLength(1);
+    clock.step(700_000);
+    await MapModel.it.getMapData('shop');
+    expect(asked).toHaveLength(1);
+    MapFacade.it.destroy();
+    clock.step(700_000);
+    await MapFacade.it.createMap('shop');
+    expect(asked).toHaveLength(2);
+    await MapFacade.it.createMap('none');
+    expect(MapFacade.it.findPath(0, 0, 1, 1)).toBeNull();
+    await MapFacade.it.createMap('none');
+    expect(asked).toHaveLength(4);
+  });
+});

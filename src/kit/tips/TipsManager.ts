@@ -1,0 +1,167 @@
+import { ease } from '#engine/ease';
+import { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import { Timeline } from '#engine/Timeline';
+import { HtmlBox } from '#engine/ui/HtmlBox';
+import { Image } from '#engine/ui/Image';
+import { FrameExecutor } from '#framework/util/FrameExecutor';
+import { LayerMgr } from '#framework/view/LayerMgr';
+import { rechargeTip } from './rechargeTip';
+
+/** A burst of tips becomes a steady stream. */
+const FRAMES_BETWEEN = 10;
+const MOST_TEXT_TIPS = 10;
+const MIDDLE = { x: 375, y: 667 };
+
+interface Banner {
+  readonly skin: string;
+  readonly sizeGrid: string;
+  readonly fontSize: number;
+  readonly color: string;
+  /** Of the text, right of the middle. */
+  readonly shift?: number;
+}
+
+const TEXT: Banner = { skin: 'ui/jgg/jgg_87.png', sizeGrid: '10,60,12,60', fontSize: 26, color: '#ffffff' };
+const TOP: Banner = { ...TEXT, fontSize: 30 };
+const MONEY: Banner = {
+  skin: 'ui/jgg/jgg_17_2.png',
+  sizeGrid: '1,49,0,86',
+  fontSize: 26,
+  color: '#FEF9CE',
+  shift: 15,
+};
+
+/** Short messages that float over the game and never block it. */
+export class TipsManager extends Node {
+  private static only: TipsManager | null = null;
+
+  static get instance(): TipsManager {
+    if (!TipsManager.only) {
+      TipsManager.only = LayerMgr.it.tipsLayer.addChild(new TipsManager());
+      TipsManager.only.mouseEnabled = false;
+    }
+    return TipsManager.only;
+  }
+
+  private readonly queue = new FrameExecutor(FRAMES_BETWEEN);
+  private readonly rechargeQueue = new FrameExecutor(FRAMES_BETWEEN);
+  private readonly textTips: Node[] = [];
+
+  showTextTips(text: string): void {
+    this.enqueue(this.queue, text, () => this.playText(text));
+  }
+
+  /** Comes from above: progress of a task. */
+  showTextTopTips(text: string): void {
+    this.enqueue(this.queue, text, () => {
+      const tip = this.addBanner(TOP, text).pos(375, -100).scale(0);
+      this.play(tip, (line) =>
+        line
+          .to(tip, { scaleX: 1, scaleY: 1 }, 200)
+          .wait(200)
+          .to(tip, { y: 210 }, 800, { ease: ease.quartOut })
+          .wait(500)
+          .to(tip, { y: -100, alpha: 0 }, 1000),
+      );
+    });
+  }
+
+  showTextMoneyTips(text: string): void {
+    this.enqueue(this.queue, text, () => {
+      const tip = this.addBanner(MONEY, text).pos(MIDDLE.x, MIDDLE.y).scale(0);
+      this.play(tip, (line) =>
+        line
+          .to(tip, { scaleX: 1, scaleY: 1 }, 200)
+          .wait(200)
+          .to(tip, { y: 466.9 }, 800, { ease: ease.quartOut })
+          .wait(500)
+          .to(tip, { alpha: 0 }, 1000),
+      );
+    });
+  }
+
+  /** The diamonds of a purchase. */
+  showRechargeTips(text: string): void {
+    this.enqueue(this.rechargeQueue, text, () => {
+      const tip = this.addChild(rechargeTip(text)).pos(Math.floor(stage.width / 2), Math.floor(stage.height / 2));
+      this.play(tip, (line) =>
+        line
+          .to(tip, { y: 0.25 * stage.height }, 800, { ease: ease.quartOut })
+          .wait(500)
+          .to(tip, { alpha: 0 }, 1000),
+      );
+    });
+  }
+
+  /** Any picture, for a second. */
+  showImgTips(picture: Node | null): void {
+    if (!picture) return;
+    this.addChild(picture).pos(
+      Math.floor((stage.width - picture.width) / 2),
+      Math.floor((stage.height - picture.height) / 2),
+    );
+    picture.timer(1000, picture.destroy);
+  }
+
+  /** Drops what has not started yet. */
+  clear(): void {
+    this.queue.clear();
+    this.rechargeQueue.clear();
+  }
+
+  private enqueue(queue: FrameExecutor, text: string, show: () => void): void {
+    if (!text) return;
+    queue.regist(show);
+    queue.execute();
+  }
+
+  private playText(text: string): void {
+    if (this.textTips.length > MOST_TEXT_TIPS) return;
+    const tip = this.addBanner(TEXT, text).pos(MIDDLE.x, MIDDLE.y);
+    this.textTips.push(tip);
+    const top = 0.2 * stage.height + 44 * this.textTips.length;
+    // It ends 2 s after its start; a long one stays readable longer, and still fades before that.
+    const stay = tip.width >= 400 ? 800 : 600;
+    this.play(
+      tip,
+      (line) =>
+        line
+          .to(tip, { y: top }, 800, { ease: ease.quartOut })
+          .wait(stay)
+          .to(tip, { alpha: 0 }, 1200 - stay),
+      () => this.textTips.splice(this.textTips.indexOf(tip), 1),
+    );
+  }
+
+  private play(tip: Node, steps: (line: Timeline) => Timeline, ended?: () => void): void {
+    const line = steps(new Timeline());
+    line.once('complete', this, () => {
+      ended?.();
+      tip.destroy();
+    });
+    line.play();
+  }
+
+  /** A line of marked-up text on a strip, around its own middle. */
+  private addBanner({ skin, sizeGrid, fontSize, color, shift = 0 }: Banner, text: string): Node {
+    const tip = new Node();
+    const label = new HtmlBox();
+    label.dress('', { fontSize, color });
+    label.wordWrap = false;
+    label.html = text;
+    const back = tip.addChild(new Image());
+    back.skin = skin;
+    back.sizeGrid = sizeGrid;
+    back.width = label.contentWidth + 150;
+    back.centerX = 0;
+    back.centerY = 0;
+    tip.addChild(label);
+    label.centerX = shift;
+    label.centerY = 0;
+    tip.size(back.width, Math.max(back.height, 44));
+    tip.anchorX = 0.5;
+    tip.anchorY = 0.5;
+    return this.addChild(tip);
+  }
+}

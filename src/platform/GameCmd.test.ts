@@ -1,0 +1,59 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ResultCodeRefMgr } from '#data/ref/tables/CommonRefs';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { BaseProxy, registerProxies } from '#framework/facade/BaseProxy';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { gameHooks } from '#framework/hooks';
+import { forget } from '#framework/single';
+import { CmdCode } from '#protocol/codes';
+import { GameCmd } from './GameCmd';
+
+beforeEach(() => {
+  forget(AppFacade);
+  for (const name of GameCmd.names) AppFacade.it.registerCommand(name, GameCmd);
+});
+
+it('every feature starts its day, even after one that fails', async () => {
+  const seen: string[] = [];
+  const proxy = (name: string, fail?: () => void) =>
+    class extends BaseProxy {
+      static override readonly NAME: string = name;
+      override dealOClock(): void {
+        fail?.();
+        seen.push(`${name} 0`);
+      }
+      override async deal5Clock(): Promise<void> {
+        seen.push(`${name} 5`);
+        throw new Error('refused');
+      }
+    };
+  const failure = vi.spyOn(console, 'error').mockImplementation(() => {});
+  registerProxies([
+    proxy('a', () => {
+      throw new Error('broken');
+    }),
+    proxy('b'),
+  ]);
+  for (const hour of [0, 5, 12]) AppFacade.it.sendNotification(CmdCode.HourRefreshBc, hour);
+  await Promise.resolve();
+  expect(seen).toEqual(['b 0', 'a 5', 'b 5']);
+  expect(failure).toHaveBeenCalledTimes(3);
+});
+
+it.each([
+  [1000, 'text', null],
+  [7, 'text', '银两不足'],
+  [8, 'text', 'text'],
+  [8, undefined, '操作没有成功：8'],
+  [9, '', '操作没有成功：9'],
+  [9, 'text', 'text'],
+])('tells the player of refusal %d (%s)', (code, text, tip) => {
+  const tips: Record<number, string> = { 7: '银两不足', 8: '还差{0}' };
+  vi.spyOn(ResultCodeRefMgr, 'it', 'get').mockReturnValue({
+    getResultCodeRefById: (asked: number) => ({ code: asked, isDisplay: 0, tip: tips[asked] ?? '' }),
+  } as unknown as ResultCodeRefMgr);
+  const show = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
+  AppFacade.it.sendNotification(VZNotifyName.NetError, code, text);
+  expect(show.mock.calls).toEqual(tip === null ? [] : [[tip]]);
+  show.mockRestore();
+});

@@ -1,0 +1,47 @@
+import { ResultCodeRefMgr } from '#data/ref/tables/CommonRefs';
+import { AppFacade } from '#framework/facade/AppFacade';
+import type { BaseProxy } from '#framework/facade/BaseProxy';
+import type { Command, Notification } from '#framework/facade/Notification';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { GameLog } from '#framework/log/loggers';
+import { CmdCode } from '#protocol/codes';
+
+/** A refusal that the player need not hear of. */
+const SILENT = 1000;
+
+const daily: Readonly<Record<number, (proxy: BaseProxy) => void | Promise<void>>> = {
+  0: (proxy) => proxy.dealOClock(),
+  5: (proxy) => proxy.deal5Clock(),
+};
+
+/** What concerns the whole game: the days that begin, and requests that the server refuses. */
+export class GameCmd implements Command {
+  static readonly names = [CmdCode.HourRefreshBc, VZNotifyName.NetError];
+
+  execute({ name, body, type }: Notification): void {
+    if (name === VZNotifyName.NetError) onNetError(body, type);
+    else onHourRefresh(body);
+  }
+}
+
+function onHourRefresh(hour: number): void {
+  const refresh = daily[hour];
+  if (!refresh) return;
+  for (const proxy of AppFacade.it.allProxies) {
+    const failed = (reason: unknown): void => GameLog.error('hour', hour, proxy.proxyName, reason);
+    try {
+      refresh(proxy)?.catch(failed);
+    } catch (error) {
+      failed(error);
+    }
+  }
+}
+
+/** The table's tip speaks for a code; where it leaves a place, or has none, the server's own text does. */
+function onNetError(code: number, text: string | undefined): void {
+  if (code === SILENT) return;
+  const { tip } = ResultCodeRefMgr.it.getResultCodeRefById(code)!;
+  gameHooks.showTips(tip && !tip.includes('{0}') ? tip : text || Language.w70 + code);
+}

@@ -1,0 +1,53 @@
+import { hooks } from '#engine/hooks';
+import { GameConfig } from '#framework/config/GameConfig';
+import { WindowMgr } from '#framework/config/WindowMgr';
+import { ELangType } from '#framework/enums/ELangType';
+import { Language } from '#framework/Language';
+import { GameLog } from '#framework/log/loggers';
+import { Http } from '#framework/net/Http';
+import { single } from '#framework/single';
+import { Global } from '#framework/util/Global';
+import { LogEvent } from '../log/LogEvent';
+
+/** Editions that have one language, whatever the address asks for. */
+const LANGUAGE_OF: Partial<Record<typeof GameConfig.websiteType, string>> = {
+  external_test_kr: ELangType.KR,
+  release_kr: ELangType.KR,
+  external_test_vn: ELangType.VN,
+  release_vn: ELangType.VN,
+};
+
+export class LangMgr {
+  static get it(): LangMgr {
+    return single(this);
+  }
+
+  /** Chooses the language for the whole run. */
+  init(): void {
+    const asked = WindowMgr.ins().urlParams.langType;
+    Global.langType = LANGUAGE_OF[GameConfig.websiteType] ?? (asked || ELangType.CN);
+    Global.isAdaptTitle = Global.langType === ELangType.KR || Global.langType === ELangType.VN;
+    GameLog.info('language', Global.langType);
+    // An edition under review calls its shop by another name.
+    hooks.replaceText = (text) => (Global.isAudit && text === Language.p298 ? Language.p351 : text);
+  }
+
+  getLangUIJsonName(lang = Global.langType): string {
+    return lang === ELangType.CN ? 'ui.json' : `${lang}_ui.json`;
+  }
+
+  /** The language that was chosen for this device earlier. */
+  getLang(): Promise<unknown> {
+    return this.ask('client/get.do', {});
+  }
+
+  /** Takes effect when the page is loaded again. */
+  setLang(lang: string): Promise<unknown> {
+    return this.ask('client/add.do', { configKey: 'langType', configValue: lang });
+  }
+
+  private ask(path: string, fields: object): Promise<unknown> {
+    const { deviceId } = LogEvent.getDeviceParams();
+    return Http.post(`${GameConfig.gameConfig().bridgeUrl}/${path}`, { deviceId, ...fields });
+  }
+}

@@ -1,0 +1,22 @@
+/** One of the many requests that fill the features' data after a login. */
+export interface LoginRequest {
+  readonly name: string;
+  /** Without this data there is no game to open. */
+  readonly essential?: boolean;
+  /** Sent only when this holds. */
+  readonly when?: () => boolean;
+  readonly send: () => Promise<unknown>;
+}
+
+/** What the login road asks of the features; they fill it in before the socket connects. */
+export const platformHooks = {
+  /** Ends when every feature is there to hear the server. */
+  featuresReady: (): Promise<void> => Promise.resolve(),
+  loginRequests: (): readonly LoginRequest[] => [],
+  /** The role is in: things that may be asked for meanwhile. */
+  roleEntered(): void {},
+  /** Shows the main city or the guide. */
+  openFirstView(): void {},
+  /** The player leaves: drops what no proxy holds. */
+  left(): void {},
+};

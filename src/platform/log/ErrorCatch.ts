@@ -1,0 +1,63 @@
+import { clock } from '#engine/Clock';
+import { GameLog } from '#framework/log/loggers';
+import { single } from '#framework/single';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { LogEvent } from './LogEvent';
+
+const TIME_LIMIT = 1_800_000;
+
+/** Reports errors that nobody caught, each text once in half an hour or more. */
+export class ErrorCatch {
+  static get instance(): ErrorCatch {
+    return single(this);
+  }
+
+  /** When each text was first reported. */
+  private readonly reported = new Map<string, number>();
+  private installed = false;
+
+  /** Called at every entry into the login; only the first one installs anything. */
+  init(): void {
+    if (this.installed) return;
+    this.installed = true;
+    clock.real.loop(TIME_LIMIT, this, this.sweep);
+    // Only a page has such events.
+    globalThis.window?.addEventListener('error', (event) => this.onError(event));
+    globalThis.window?.addEventListener('unhandledrejection', ({ reason }) => this.onRejection(reason));
+  }
+
+  static log(message: string, line?: number, method?: string, extra?: string): void {
+    GameLog.info('ERR', message);
+    LogEvent.logException(message, line, method, extra);
+  }
+
+  private onError({ message, lineno, colno, error }: ErrorEvent): void {
+    const stack: string = error?.stack ?? '';
+    const [, first = '', ...callers] = stack.split('at ');
+    const method = first.split(' ')[0] ?? '';
+    const chain = callers.map((call) => call.split('/').at(-1)).join('');
+    // Without a column it comes from another page's script, which tells nothing.
+    if (colno) {
+      const place = `${lineno}行${colno}列`;
+      this.once(`错误信息:${message}\n出错位置:${place}\n出错函数:${method}\n函数调用:${chain}`, lineno, method);
+    }
+    if (stack) this.once(stack, lineno);
+  }
+
+  /** A refused request is no script error: it rejects with something else than an error. */
+  private onRejection(reason: unknown): void {
+    const isError = reason instanceof Error && !(reason instanceof DOMException);
+    if (isError) this.once(`unhandledrejection: ${reason.stack}`);
+  }
+
+  private once(text: string, line?: number, method?: string): void {
+    if (this.reported.has(text)) return;
+    this.reported.set(text, TimerUtils.nowTime());
+    ErrorCatch.log(text, line, method || undefined);
+  }
+
+  private sweep(): void {
+    const now = TimerUtils.nowTime();
+    for (const [text, time] of this.reported) if (now - time >= TIME_LIMIT) this.reported.delete(text);
+  }
+}

@@ -1,0 +1,89 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { Global } from '#framework/util/Global';
+import { withoutCredentials } from './credentials';
+import { getProvider } from './deviceParams';
+import { FlumeClient } from './FlumeClient';
+import { LogEvent } from './LogEvent';
+import { LogVO } from './LogVO';
+
+const posts: { url: string; records: string[] }[] = [];
+let isDown = false;
+
+beforeEach(() => {
+  posts.length = 0;
+  isDown = false;
+  vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
+    posts.push({ url, records: JSON.parse(body).map((entry: { body: string }) => entry.body) });
+    return { ok: !isDown };
+  });
+  FlumeClient.setUrl('main', 'backup');
+});
+afterEach(() => {
+  FlumeClient.send();
+  FlumeClient.setUrl('', '');
+  Global.isFlumeOpen = true;
+  Global.isLocal = false;
+  vi.unstubAllGlobals();
+});
+
+const report = (times = 1): void => {
+  for (let i = 0; i < times; i++) FlumeClient.append(new LogVO('behavior'));
+};
+
+describe('the log collector', () => {
+  it('gets twenty records at once, and fewer after ten seconds', () => {
+    report(19);
+    clock.step(9_000);
+    expect(posts).toEqual([]);
+    report();
+    expect(posts.map(({ records }) => records.length)).toEqual([20]);
+    report();
+    clock.step(9_000);
+    expect(posts).toHaveLength(1);
+    clock.step(1_000);
+    expect(posts).toHaveLength(2);
+  });
+
+  it('is tried once more at the other address, then the batch is gone', async () => {
+    isDown = true;
+    report(20);
+    await vi.waitFor(() => expect(posts.map(({ url }) => url)).toEqual(['main', 'backup']));
+    clock.step(20_000);
+    expect(posts).toHaveLength(2);
+  });
+
+  it('gets each record alone in local mode, and none when it is switched off', () => {
+    Global.isLocal = true;
+    report(2);
+    expect(posts).toHaveLength(2);
+    Global.isFlumeOpen = false;
+    report(20);
+    FlumeClient.setUrl('', '');
+    Global.isFlumeOpen = true;
+    report(20);
+    expect(posts).toHaveLength(2);
+  });
+});
+
+describe('records', () => {
+  it('keep what a platform says, but nothing that lets others act for the player', () => {
+    const reply = { result: 2, openId: 'a', token: 'T', more: { sign: 'S', phoneNumber: '1', msg: 'ok' } };
+    expect(withoutCredentials(JSON.stringify(reply))).toBe('{"result":2,"openId":"a","more":{"msg":"ok"}}');
+    expect(withoutCredentials('{"token":"T"')).not.toContain('T"');
+  });
+
+  it('count the sessions of a run under one prefix', () => {
+    LogEvent.generateSessionId();
+    const first = LogEvent.sessionId;
+    LogEvent.generateSessionId();
+    const [, prefix, number] = /^(.*_)(\d+)$/.exec(first)!;
+    expect(LogEvent.sessionId).toBe(prefix! + (Number(number) + 1));
+  });
+
+  it.each([
+    ['中国移动 4G', 'China Mobile'],
+    ['Orange', 'Orange'],
+    ['', ''],
+  ])('name the operator "%s" as "%s"', (operator, name) => expect(getProvider(operator)).toBe(name));
+});

@@ -1,0 +1,109 @@
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { GameConfig } from '#framework/config/GameConfig';
+import { Language } from '#framework/Language';
+import { Global } from '#framework/util/Global';
+import { AccountManager } from './AccountManager';
+import { EnterGame } from './EnterGame';
+import { EServerCommend, EServerState, type ServerEntry } from './ServerVO';
+
+const { Commend } = EServerCommend;
+const { WaitOpen, Repair, Good, Full, Close, Test } = EServerState;
+const accounts = AccountManager.it;
+
+const server = (id: number, more: Partial<ServerEntry> = {}): ServerEntry => ({
+  id,
+  name: `S${id} 花街`,
+  address: 'localhost',
+  port: 1,
+  state: Good,
+  ...more,
+});
+const ids = (list: readonly { id: number }[]): number[] => list.map(({ id }) => id);
+const withRole = (serverId: number, status = 1): void =>
+  accounts.setPlayerNameUrlResult({
+    succeed: true,
+    code: '200',
+    content: { players: [{ serverId, level: 7, status, abnormalReason: '违规' }] },
+  });
+
+beforeEach(() => accounts.setPlayerNameUrlResult({}));
+afterEach(() => {
+  Global.isAudit = false;
+  GameConfig.gameAuditServerIds = '';
+});
+
+describe('the server list', () => {
+  it('stands by priority, and recommends the last of the recommended', () => {
+    accounts.setServerList([
+      server(1, { priority: 5, commend: Commend }),
+      server(2, { priority: 9, commend: Commend }),
+      server(3, { priority: 7 }),
+    ]);
+    expect(ids(accounts.getServerList())).toEqual([2, 3, 1]);
+    expect(accounts.getRecommendationServer()!.id).toBe(1);
+    accounts.setServerList([server(1, { state: Repair }), server(2, { state: Full })]);
+    expect(accounts.getRecommendationServer()!.id).toBe(2);
+  });
+
+  it('shows only review servers under review, and otherwise all others', () => {
+    GameConfig.gameAuditServerIds = '3,4';
+    const all = [1, 3, 4].map((id) => server(id));
+    accounts.setServerList(all);
+    expect(ids(accounts.getServerList())).toEqual([1]);
+    Global.isAudit = true;
+    accounts.setServerList(all);
+    expect(ids(accounts.getServerList())).toEqual([3, 4]);
+  });
+
+  it('groups servers by own roles, recommendation and area', () => {
+    accounts.setServerList([server(1, { area: '花街', commend: Commend }), server(2)]);
+    accounts.getServerList()[1]!.mainServer = true;
+    accounts.transformationServerVO();
+    expect(accounts.getServerName()).toEqual([Language.p2, Language.p3, '花街', Language.p67]);
+    expect(accounts.getServerName().map((name) => ids(accounts.getVerServerList(name)))).toEqual([[2], [1], [1], [2]]);
+  });
+
+  it('begins where the account last played, if that server is still there', () => {
+    accounts.setServerList([server(1, { commend: Commend }), server(2)]);
+    withRole(2);
+    expect(accounts.getLastLoginServer()!.id).toBe(2);
+    expect(accounts.getLvByServerId(2)).toBe(7);
+    withRole(9);
+    expect(accounts.getLastLoginServer()!.id).toBe(1);
+  });
+
+  it('names servers, known or not', () => {
+    accounts.setServerList([server(12, { name: '' })]);
+    expect([1, 2, 3].map((form) => accounts.getServerNameById(12, form as 1))).toEqual(['[S12]', '[S12]', '[S12]']);
+    expect(accounts.getServerNameById(77, 2)).toBe(`[S77${Language.x32}]`);
+  });
+});
+
+describe('a server', () => {
+  const tester = { testAccount: true };
+  it.each([
+    ['about to open', { state: WaitOpen }, [true, false, false]],
+    ['in repair', { state: Repair }, [true, false, false]],
+    ['good', { state: Good }, [true, true, true]],
+    ['full', { state: Full }, [true, true, false]],
+    ['closed', { state: Close }, [false, false, false]],
+    ['in test', { state: Test }, [false, false, false]],
+    // A tester may choose it, but not enter.
+    ['in test, for a tester', { state: Test, ...tester }, [true, true, false]],
+  ])('%s can be seen, chosen, entered: %s', (_, entry, expected) => {
+    accounts.setServerList([server(1, entry)]);
+    const [one] = accounts.getServerList();
+    expect([accounts.isServerShow(one!), accounts.isServerEnable(one!), !EnterGame.it.obstacle(one!)]).toEqual(
+      expected,
+    );
+  });
+
+  it('lets nobody in whose role was banned, and into a full one only who lives there', () => {
+    accounts.setServerList([server(1, { state: Full })]);
+    const [full] = accounts.getServerList();
+    withRole(1);
+    expect([EnterGame.it.obstacle(full!), EnterGame.it.ban(full!)]).toEqual([undefined, undefined]);
+    withRole(1, 2);
+    expect(EnterGame.it.ban(full!)).toBe('违规');
+  });
+});

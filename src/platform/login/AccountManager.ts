@@ -1,0 +1,154 @@
+import { GameConfig } from '#framework/config/GameConfig';
+import { Language } from '#framework/Language';
+import { single } from '#framework/single';
+import { Global } from '#framework/util/Global';
+import { storage } from '#framework/util/storage';
+import type { LoginResult } from '../sdk/SdkPlatform';
+import { AccountVO, type RoleEntry, type RoleList } from './AccountVO';
+import { EServerCommend, EServerState, type ServerEntry, ServerVO } from './ServerVO';
+
+const SERVER_ID_KEY = 'serverid';
+/** Servers on which some features filter what they show. */
+const FILTER_SERVERS = { first: 150, last: 155 };
+
+/** Who is logging in, and where. Stays until the next login overwrites it. */
+export class AccountManager {
+  static get it(): AccountManager {
+    return single(this);
+  }
+
+  private account: AccountVO | undefined;
+  private servers: ServerVO[] = [];
+  private groups = new Map<string, ServerVO[]>();
+  private loginServer: ServerVO | undefined;
+  private roles: RoleList | undefined;
+
+  // The account and its roles
+
+  getAccountInfo(): AccountVO | undefined {
+    return this.account;
+  }
+
+  setAccountInfo(reply: LoginResult): void {
+    this.account = new AccountVO(reply);
+  }
+
+  setPlayerNameUrlResult(roles: RoleList): void {
+    this.roles = roles;
+  }
+
+  getPlayerNameUrlResult(): RoleList | undefined {
+    return this.roles;
+  }
+
+  /** Undefined when the list could not be had. */
+  getRoles(): readonly RoleEntry[] | undefined {
+    const { roles } = this;
+    return roles?.succeed && Number(roles.code) === 200 ? (roles.content?.players ?? []) : undefined;
+  }
+
+  isHaveRole(): boolean {
+    return !!this.roles?.content?.players?.length;
+  }
+
+  roleOn(serverId: number): RoleEntry | undefined {
+    return this.roles?.content?.players?.find((role) => Number(role.serverId) === serverId);
+  }
+
+  getLvByServerId(serverId: number): number {
+    return this.roleOn(serverId)?.level ?? 0;
+  }
+
+  // Servers
+
+  /** Under review only the review servers show, and otherwise all but these. */
+  setServerList(entries: readonly ServerEntry[]): void {
+    const reviewed = GameConfig.gameAuditServerIds.split(',').filter(Boolean).map(Number);
+    this.servers = entries
+      .filter(({ id }) => reviewed.includes(id) === Global.isAudit)
+      .map((entry) => new ServerVO(entry))
+      .sort((a, b) => b.priority - a.priority);
+  }
+
+  getServerList(): readonly ServerVO[] {
+    return this.servers;
+  }
+
+  getServerById(id: number): ServerVO | undefined {
+    return id > 0 ? this.servers.find((server) => server.id === id) : undefined;
+  }
+
+  /** Form 1: number, 2: name, 3: both. */
+  getServerNameById(id: number, form: 1 | 2 | 3 = 1): string {
+    const server = this.getServerById(id);
+    if (!server) return `[S${id}${Language.x32}]`;
+    return [server.showServerId, server.showServerName, server.showIdName][form - 1]!;
+  }
+
+  /** The last of the recommended ones, else the first that can be entered, else the first. */
+  getRecommendationServer(): ServerVO | undefined {
+    return (
+      this.servers.findLast(({ commend }) => commend === EServerCommend.Commend) ??
+      this.servers.find((server) => this.isServerEnable(server)) ??
+      this.servers[0]
+    );
+  }
+
+  getLastLoginServer(): ServerVO | undefined {
+    const [last] = this.roles?.content?.players ?? [];
+    return this.getServerById(last?.serverId ?? 0) ?? this.getRecommendationServer();
+  }
+
+  isServerShow(server: ServerVO): boolean {
+    return server.state < EServerState.Close || this.isTestEnable(server);
+  }
+
+  isServerEnable(server: ServerVO): boolean {
+    const { state } = server;
+    return state === EServerState.Good || state === EServerState.Full || this.isTestEnable(server);
+  }
+
+  private isTestEnable({ state, isTester }: ServerVO): boolean {
+    return state === EServerState.Test && isTester;
+  }
+
+  /** Sorts the servers into the groups of the server list: own roles, recommended, then one for each area. */
+  transformationServerVO(): void {
+    this.groups = new Map([
+      [Language.p2, []],
+      [Language.p3, []],
+    ]);
+    for (const server of this.servers) {
+      if (server.mainServer) this.groups.get(Language.p2)!.push(server);
+      if (server.commend === EServerCommend.Commend) this.groups.get(Language.p3)!.push(server);
+      const area = this.groups.get(server.area);
+      if (area) area.push(server);
+      else this.groups.set(server.area, [server]);
+    }
+  }
+
+  getServerName(): string[] {
+    return [...this.groups.keys()];
+  }
+
+  getVerServerList(group: string): readonly ServerVO[] {
+    return this.groups.get(group) ?? [];
+  }
+
+  setLoginServer(server: ServerVO | undefined): void {
+    this.loginServer = server;
+    Global.isFilterServer = !!server && server.id >= FILTER_SERVERS.first && server.id <= FILTER_SERVERS.last;
+  }
+
+  getLoginServer(): ServerVO | undefined {
+    return this.loginServer;
+  }
+
+  getServerIdCache(): string | null {
+    return storage.read(SERVER_ID_KEY);
+  }
+
+  saveServerIdCache(): void {
+    if (this.loginServer) storage.write(SERVER_ID_KEY, String(this.loginServer.id));
+  }
+}

@@ -1,0 +1,187 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerData } from '#data/player/PlayerData';
+import { clock } from '#engine/Clock';
+import { GameConfig } from '#framework/config/GameConfig';
+import { WindowMgr } from '#framework/config/WindowMgr';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { LoginLog } from '#framework/log/loggers';
+import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
+import { TimerManager } from '#framework/time/TimerManager';
+import { Global } from '#framework/util/Global';
+import { longToNumber } from '#framework/util/longToNumber';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { CmdCode } from '#protocol/codes';
+import { CmdClientVO, CmdGenderEnum, type CmdPlayerVO } from '#protocol/net';
+import { LogEvent } from '../log/LogEvent';
+import { SdkPlatform, sdkInfoSubmitType } from '../sdk/SdkPlatform';
+import { tellPlatformOfPlayer } from '../sdk/tellPlatform';
+import { AccountManager } from './AccountManager';
+
+const HEARTBEAT = 30_000;
+
+/** The player's session on the game server. */
+export class LoginGameProxy extends BaseProxy {
+  static override readonly NAME: string = 'LoginGameProxy';
+
+  static get re(): LoginGameProxy {
+    return proxyOf(this);
+  }
+
+  /** Why the server sent the player away; -1 for no reason. */
+  beKickedType = -1;
+  private session = '';
+
+  get sessionId(): string {
+    return this.session;
+  }
+
+  get beKickedDesc(): string {
+    return Language.BeKickedDesc[this.beKickedType] ?? '';
+  }
+
+  override clear(): void {
+    this.session = '';
+    this.beKickedType = -1;
+    this.stopSyncServerTime();
+  }
+
+  // The server's clock
+
+  startSyncServerTime(): void {
+    clock.real.loop(HEARTBEAT, this, this.sendHeartBeat);
+  }
+
+  stopSyncServerTime(): void {
+    clock.real.clear(this, this.sendHeartBeat);
+  }
+
+  async sendHeartBeat(): Promise<void> {
+    if (SocketMgr.it.netStatus === ENetStatus.Idle) {
+      this.stopSyncServerTime();
+      return;
+    }
+    const { systemStamp } = await SocketMgr.it.send(CmdCode.HeartBeat);
+    TimerManager.instance.syncTime(longToNumber(systemStamp));
+  }
+
+  // Logging a role in
+
+  /** `GlobalData.isNew` stays set when the account has no role on this server. */
+  async sendPlayerLogin(): Promise<void> {
+    const clientVO = this.getCmdClientVO();
+    LogEvent.loginServerStart();
+    LoginLog.info('PlayerLogin', clientVO.openId, clientVO.serverId);
+    const { sessionId, serverTime, player } = await SocketMgr.it.send(CmdCode.PlayerLogin, { clientVO });
+    this.session = sessionId;
+    TimerManager.instance.syncTime(longToNumber(serverTime));
+    if (player) this.enter(player, false);
+    AppFacade.it.sendNotification(CmdCode.PlayerLogin);
+  }
+
+  /** The server names the role. */
+  async sendPlayerReg(shareInfo = ''): Promise<void> {
+    const clientVO = this.getCmdClientVO();
+    const body = { clientVO, gender: CmdGenderEnum.MALE, shareInfo };
+    const { sessionId, player } = await SocketMgr.it.send(CmdCode.PlayerReg, body);
+    this.session = sessionId;
+    if (player) this.enter(player, true);
+    AppFacade.it.sendNotification(CmdCode.PlayerReg);
+  }
+
+  private enter(player: CmdPlayerVO, isNewRole: boolean): void {
+    const account = AccountManager.it.getAccountInfo()!;
+    GlobalData.player = new PlayerData(player);
+    UserLocalStore.addLoginServerIdList(account.openId, AccountManager.it.getLoginServer()!.id);
+    Global.isLogin = true;
+    LoginLog.info('player', player.playerId, player.nickname);
+    this.reportEntry(isNewRole);
+    EventCenter.event(NotifyName.LOAD_OPENING_RES);
+    tellPlatformOfPlayer();
+    LogEvent.loginServerCompleted(isNewRole ? 2 : 1);
+  }
+
+  private reportEntry(isNewRole: boolean): void {
+    const platform = SdkPlatform.instance;
+    const server = AccountManager.it.getLoginServer();
+    platform.submitPlayerData(sdkInfoSubmitType.SelectServer);
+    platform.submitPlayerData(sdkInfoSubmitType.SelectRole);
+    platform.submitPlayerData(sdkInfoSubmitType.EnterGame);
+    platform.enterServer(
+      {
+        serverId: server?.id ?? 0,
+        serverName: server?.name ?? '',
+        playerName: GlobalData.player.nickname,
+        isNewPlayer: isNewRole ? 1 : 0,
+      },
+      () => {},
+    );
+  }
+
+  /** Takes the player's place back after the connection was lost. */
+  sendPlayerReconnect(): Promise<unknown> {
+    return SocketMgr.it.send(CmdCode.PlayerReconnect, {
+      severIndex: AccountManager.it.getLoginServer()?.id ?? 0,
+      playerId: GlobalData.player.playerId,
+      sessionId: this.session,
+      clientVO: this.getCmdClientVO(),
+    });
+  }
+
+  forgetSession(): void {
+    this.session = '';
+  }
+
+  getCmdClientVO(): CmdClientVO {
+    const account = AccountManager.it.getAccountInfo();
+    const device = LogEvent.getDeviceParams();
+    const { partitionKey, smallChannelSimpleName, channelPackCode } = GameConfig.gameConfig();
+    const window = WindowMgr.ins();
+    if (!LogEvent.sessionId) LogEvent.generateSessionId();
+    return new CmdClientVO({
+      gameName: window.gameName,
+      packageName: window.regPackageName,
+      curVersion: String(GameConfig.upgradeConfig().verCode ?? ''),
+      mac: '',
+      bigChannel: partitionKey ?? '',
+      smallChannel: smallChannelSimpleName ?? '',
+      smallChannelPack: channelPackCode ?? '',
+      networkType: account?.netType,
+      browserType: browserType(),
+      phoneModel: account?.phoneType,
+      phoneImei: account?.limei,
+      phoneNumber: account?.phoneNumber,
+      sourcetype: '',
+      serverId: AccountManager.it.getLoginServer()?.id,
+      userType: account?.userType,
+      openId: account?.openId,
+      sign: account?.serverSign,
+      loginCheckTime: account?.loginCheckTime,
+      phonePlatform: Global.platformName,
+      deviceId: account?.deviceId,
+      token: device.pushToken,
+      clientPkgVer: device.versionName,
+      clientPkgVerNum: device.versionCode,
+      clientResVer: GameConfig.VersionName,
+      clientResVerNum: String(GameConfig.VersionCode),
+      sessionId: LogEvent.sessionId,
+    });
+  }
+}
+
+/** Browsers by a word of their signature; the last match wins, since most also claim to be others. */
+const BROWSERS = [
+  ['Firefox', 'fireFox'],
+  ['Safari', 'safari'],
+  ['Edg', 'edge'],
+  ['Trident', 'ie'],
+  ['QQBrowser', 'qq'],
+] as const;
+
+function browserType(): string {
+  const { userAgent = '' } = globalThis.navigator ?? {};
+  return BROWSERS.findLast(([word]) => userAgent.includes(word))?.[1] ?? 'native';
+}

@@ -1,0 +1,97 @@
+import { Language } from '#framework/Language';
+
+export enum EServerState {
+  WaitOpen = 0,
+  Repair = 1,
+  Good = 2,
+  Full = 3,
+  Close = 4,
+  /** Open to test accounts only. */
+  Test = 5,
+}
+
+export enum EServerCommend {
+  None = 0,
+  Commend = 1,
+}
+
+export enum EServerStatus {
+  None = 0,
+  New = 3,
+}
+
+/** An element of the server list, as the services give it. */
+export interface ServerEntry {
+  readonly id: number;
+  readonly name: string;
+  readonly address: string;
+  readonly port: number;
+  readonly state: EServerState;
+  readonly commend?: EServerCommend;
+  /** Shown when the server lets nobody in. */
+  readonly warning?: string;
+  readonly priority?: number;
+  readonly newStatus?: EServerStatus;
+  readonly openTime?: number;
+  readonly area?: string;
+  readonly testAccount?: boolean;
+  readonly isWhiteList?: boolean;
+}
+
+export class ServerVO {
+  readonly id: number;
+  readonly name: string;
+  readonly address: string;
+  readonly port: number;
+  readonly state: EServerState;
+  readonly commend: EServerCommend;
+  readonly warning: string;
+  readonly priority: number;
+  readonly newStatus: EServerStatus;
+  readonly openTime: number;
+  readonly area: string;
+  /** This account may enter the server while it is being tested. */
+  readonly isTester: boolean;
+  /** The account has a role here. */
+  mainServer = false;
+
+  constructor(entry: ServerEntry) {
+    this.id = entry.id;
+    this.name = entry.name ?? '';
+    this.address = entry.address;
+    this.port = entry.port;
+    this.state = entry.state;
+    this.commend = entry.commend ?? EServerCommend.None;
+    this.warning = entry.warning ?? '';
+    this.priority = entry.priority ?? 0;
+    this.newStatus = entry.newStatus ?? EServerStatus.None;
+    this.openTime = entry.openTime ?? 0;
+    this.area = entry.area || Language.p67;
+    this.isTester = !!entry.testAccount || !!entry.isWhiteList;
+  }
+
+  get isNew(): boolean {
+    return this.newStatus === EServerStatus.New;
+  }
+
+  getName(): string {
+    return this.name;
+  }
+
+  /** The name without its number. */
+  getNameReplace(): string {
+    return this.name.replace(`S${this.id}`, '');
+  }
+
+  get showServerId(): string {
+    return `[S${this.id}]`;
+  }
+
+  get showServerName(): string {
+    return this.name ? `[${this.name}]` : this.showServerId;
+  }
+
+  get showIdName(): string {
+    return this.showServerId + this.name;
+  }
+}

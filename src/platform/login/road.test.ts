@@ -1,0 +1,291 @@
+import { setImmediate } from 'node:timers/promises';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { GlobalData } from '#data/player/GlobalData';
+import { clock } from '#engine/Clock';
+import { GameConfig } from '#framework/config/GameConfig';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { Language } from '#framework/Language';
+import { Http } from '#framework/net/Http';
+import { type Socket, SocketMgr } from '#framework/net/SocketMgr';
+import { forget } from '#framework/single';
+import { Global } from '#framework/util/Global';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import { Clock } from '../../../world/Clock';
+import { startWorld, type World } from '../../../world/world';
+import { platformHooks } from '../hooks';
+import { FlumeClient } from '../log/FlumeClient';
+import { LogEvent } from '../log/LogEvent';
+import { ExitProcedure } from '../procedure/ExitProcedure';
+import { GameMgr } from '../procedure/GameMgr';
+import { GameProcedure } from '../procedure/GameProcedure';
+import { LoadManager } from '../procedure/LoadManager';
+import { login, register } from '../sdk/accounts';
+import { type Reply, SdkPlatform } from '../sdk/SdkPlatform';
+import { AccountManager } from './AccountManager';
+import { EnterGame } from './EnterGame';
+import { LoginGameProxy } from './LoginGameProxy';
+import { LoginProcedure } from './LoginProcedure';
+import { type Question, talk } from './talk';
+
+vi.mock('#kit/assets/GlobalRes', () => ({ GlobalRes: {} }));
+
+const account = { userName: 'alin', password: 'secret-petals' };
+
+/** Logs the same account in whenever it is asked. */
+class Platform extends SdkPlatform {
+  override login(_params: object, callback: Reply): void {
+    login(account).then(callback, ({ text }) => talk.tip(text));
+  }
+}
+
+const realFetch = globalThis.fetch;
+let world: World;
+let worldClock: Clock;
+/** How often requests to a service still fail. */
+let failures: { service: RegExp; left: number };
+let lostSockets: number;
+let underWay = 0;
+let questions: Question[];
+let tips: string[];
+const addresses: string[] = [];
+const lines: string[] = [];
+
+beforeEach(async () => {
+  worldClock = new Clock();
+  world = await startWorld({ port: 0, clock: worldClock });
+  failures = { service: /^$/, left: 0 };
+  lostSockets = 0;
+  questions = [];
+  tips = [];
+  vi.stubGlobal('localStorage', memory());
+  vi.stubGlobal('fetch', (url: string, options: RequestInit) => {
+    const address = new URL(url, world.url).href;
+    addresses.push(address);
+    if (failures.service.test(address) && failures.left-- > 0) return Promise.reject(new TypeError('offline'));
+    underWay++;
+    return realFetch(address, options).finally(() => underWay--);
+  });
+  for (const level of ['debug', 'info', 'warn', 'error', 'log'] as const) {
+    vi.spyOn(console, level).mockImplementation((...values) => void lines.push(values.map(String).join(' ')));
+  }
+  vi.spyOn(talk, 'ask').mockImplementation((question) => void questions.push(question));
+  vi.spyOn(talk, 'tip').mockImplementation((text) => void tips.push(text));
+  vi.spyOn(ViewMgr.it, 'push').mockImplementation(() => {});
+  vi.spyOn(ViewMgr.it, 'showLoading').mockImplementation(() => {});
+  SocketMgr.it.createSocket = (url) =>
+    new WebSocket(lostSockets-- > 0 ? 'ws://127.0.0.1:1/' : url) as unknown as Socket;
+  SdkPlatform.instance = new Platform();
+  registerProxies([LoginGameProxy]);
+  platformHooks.loginRequests = () => [
+    { name: 'items', essential: true, send: () => SocketMgr.it.send(CmdCode.ItemList) },
+  ];
+  Http.init();
+  LogEvent.deviceActivation();
+  GameConfig.parseConfig(await configuration());
+  await register(account);
+  GameConfig.gameConfigInfo = null;
+});
+
+afterEach(async () => {
+  SocketMgr.it.disconnect();
+  Http.reset();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+  Global.isIgnoreLoginAfterLogout = false;
+  Global.isJuHeHouTai = true;
+  AccountManager.it.setLoginServer(undefined);
+  GlobalData.dispose();
+  LoadManager.it.clear();
+  await world.close();
+});
+
+const configuration = async () => (await fetch(GameConfig.getHouTaiGameConfigUrl(), { method: 'POST' })).json();
+
+function memory() {
+  const values = new Map<string, string>();
+  return {
+    values,
+    getItem: (key: string) => values.get(key) ?? null,
+    setItem: (key: string, value: string) => void values.set(key, value),
+  };
+}
+
+/** Lets time and the network run until something holds. */
+async function until(holds: () => unknown): Promise<void> {
+  for (let i = 0; i < 300_000; i++) {
+    if (holds()) return;
+    // The clock of the game rests while the network is at work, however slow this machine is.
+    if (underWay === 0 && i % 200 === 0) clock.step(100);
+    await setImmediate();
+  }
+  throw new Error(`nothing happens any more; asked: ${questions.map(({ content }) => content)}, told: ${tips}`);
+}
+
+const isAsked = (): boolean => questions.length > 0;
+const hasServer = (): boolean => AccountManager.it.getLoginServer() !== undefined;
+const answer = (how: 'confirm' | 'cancel' = 'confirm'): void => questions.shift()![how]!();
+const fail = (service: RegExp, times: number): void => void (failures = { service, left: times });
+
+/** The road begins anew, as after a start of the page. */
+function enterLogin(): void {
+  forget(LoginProcedure);
+  GameProcedure.enterProcedure({ enterProcedure() {} });
+  GameProcedure.loginGame();
+}
+
+async function play(): Promise<void> {
+  void EnterGame.it.start();
+  await until(() => LoadManager.it.isRequestEnd);
+}
+
+describe('the way into the game', () => {
+  it('makes a role on the first day and finds it on the second', async () => {
+    enterLogin();
+    await until(hasServer);
+    expect(AccountManager.it.getLoginServer()!.id).toBe(128);
+    await play();
+    const { playerId, nickname } = GlobalData.player;
+    expect(playerId).toBeGreaterThan(0);
+
+    GameMgr.it.forceExitGame();
+    AccountManager.it.setLoginServer(undefined);
+    expect(GlobalData.isNew).toBe(true);
+    await until(hasServer);
+    expect(AccountManager.it.roleOn(128)).toMatchObject({ playerName: nickname });
+    await play();
+    expect(GlobalData.player.playerId).toBe(playerId);
+    expect(world.players.size).toBe(1);
+  });
+
+  it('tells the milestones in their order', async () => {
+    const append = vi.spyOn(FlumeClient, 'append');
+    enterLogin();
+    await until(hasServer);
+    await play();
+    expect(append.mock.calls.map(([record]) => record.event_type)).toEqual([
+      'get_game_cfg_pre',
+      'get_game_cfg_completed',
+      'sdk_login_pre',
+      'sdk_login_completed',
+      'login_check_pre',
+      'login_check_complete',
+      'get_server_list_pre',
+      'get_server_list_completed',
+      'get_login_server_pre',
+      'get_login_server_completed',
+      'get_login_server_list_completed',
+      'connect_socket_pre',
+      'connect_socket_complete',
+      'login_server_pre',
+      'login_server_complete',
+    ]);
+  });
+
+  it('keeps the login when only the game is entered anew, and logs in once more when that is too old', async () => {
+    enterLogin();
+    await until(hasServer);
+    await play();
+    addresses.length = 0;
+    GameMgr.it.forceExitGame(true);
+    expect(addresses.filter((address) => /login|check/.test(address))).toEqual([]);
+    await play();
+
+    worldClock.advance(86_400_000);
+    GameMgr.it.forceExitGame(true);
+    void EnterGame.it.start();
+    await until(() => addresses.some((address) => address.includes('check.do')));
+    await until(() => !Global.isIgnoreLoginAfterLogout && Global.isSdkLogin);
+    await play();
+  });
+});
+
+describe('a service that fails', () => {
+  const services: [string, RegExp, { lists?: boolean }?][] = [
+    ['configuration', /upgrade/],
+    ['account login', /login\.do/],
+    ['login check', /check\.do/],
+    ['server list', /partition/, { lists: true }],
+    ['role list', /player\/list/, { lists: true }],
+  ];
+
+  it.each(services)('once: the %s is asked again', async (name, service, { lists = false } = {}) => {
+    Global.isJuHeHouTai = !lists;
+    fail(service, 1);
+    enterLogin();
+    // A person taps again; everything else goes on by itself.
+    if (name === 'account login') {
+      await until(() => tips.includes(Language.networkFailed));
+      SdkPlatform.instance.login({}, () => {});
+      enterLogin();
+    }
+    await until(hasServer);
+    expect(questions).toEqual([]);
+  });
+
+  it.each(services)(
+    'for good: the player hears of the %s, and can go on when it is back',
+    async (name, service, options) => {
+      Global.isJuHeHouTai = !options?.lists;
+      fail(service, Number.POSITIVE_INFINITY);
+      enterLogin();
+      await until(() => isAsked() || tips.length > 0);
+      expect(hasServer()).toBe(false);
+      fail(/^$/, 0);
+      if (isAsked() && name !== 'login check') answer();
+      // The login check offers to load the page again, which begins the road anew.
+      else enterLogin();
+      await until(hasServer);
+    },
+  );
+
+  it('no game server: the player tries again, or goes back to the login', async () => {
+    enterLogin();
+    await until(hasServer);
+    lostSockets = 2;
+    void EnterGame.it.start();
+    await until(isAsked);
+    answer();
+    await until(isAsked);
+    answer('cancel');
+    AccountManager.it.setLoginServer(undefined);
+    await until(hasServer);
+    await play();
+    expect(GlobalData.isNew).toBe(false);
+  });
+
+  it('no data after the login: the player asks again', async () => {
+    enterLogin();
+    await until(hasServer);
+    let isBroken = true;
+    platformHooks.loginRequests = () => [
+      { name: 'broken', essential: true, send: () => (isBroken ? Promise.reject('no') : Promise.resolve()) },
+    ];
+    void EnterGame.it.start();
+    await until(isAsked);
+    expect(LoadManager.it.isRequestEnd).toBe(false);
+    isBroken = false;
+    answer();
+    await until(() => LoadManager.it.isRequestEnd);
+  });
+});
+
+it('leaves no token, signature or password in any line, record, address or store', async () => {
+  enterLogin();
+  await until(hasServer);
+  await play();
+  const { token, serverSign } = AccountManager.it.getAccountInfo()!;
+  GameMgr.it.onLogout();
+  GameProcedure.enterProcedure(ExitProcedure.it);
+  FlumeClient.send();
+  await until(() => world.reports.some((report) => report.includes('login_server_complete')));
+  const stored = [...(localStorage as unknown as ReturnType<typeof memory>).values.values()];
+  const all = [...lines, ...world.reports, ...addresses, ...stored].join('\n');
+  expect(all).toContain('alin');
+  for (const secret of [token, serverSign, account.password]) {
+    expect(secret.length).toBeGreaterThan(8);
+    expect(all).not.toContain(secret);
+    expect(all).not.toContain(encodeURIComponent(secret));
+  }
+});

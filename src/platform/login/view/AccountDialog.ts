@@ -1,0 +1,51 @@
+import { GameConfig } from '#framework/config/GameConfig';
+import { Language } from '#framework/Language';
+import { BaseMediator } from '#framework/view/BaseMediator';
+import { AccountDialogUI } from '#ui/login/AccountDialog';
+import { type Account, AccountRefusal, lastName, login, register } from '../../sdk/accounts';
+import type { Reply } from '../../sdk/SdkPlatform';
+import { talk } from '../talk';
+
+/** Where a test account is made and logs in. Its argument gets the login's result. */
+export class AccountDialog extends BaseMediator<AccountDialogUI, Reply> {
+  static override readonly NAME: string = 'AccountDialog';
+
+  override init(): void {
+    this.setViewComponent(new AccountDialogUI());
+  }
+
+  protected override addDefaultBg(): void {}
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    this.fitItemsTopHeight.push(ui.boxTop);
+    ui.lbApp.text = GameConfig.VersionCode;
+    ui.inputUsername.text = lastName();
+    ui.labReg.on('click', this, () => this.ask(register, () => talk.tip(Language.p512)));
+    ui.btnLogin.on('click', this, () =>
+      this.ask(login, (result) => {
+        this.destroy();
+        this.args(result);
+      }),
+    );
+  }
+
+  /** One question at a time; the dialog stays until one is answered with yes. */
+  private async ask<T>(question: (account: Account) => Promise<T>, done: (answer: T) => void): Promise<void> {
+    const { ui } = this;
+    ui.btnLogin.disabled = true;
+    ui.labReg.disabled = true;
+    try {
+      const answer = await question({ userName: ui.inputUsername.text, password: ui.inputPassword.text });
+      if (!ui.destroyed) done(answer);
+    } catch (reason) {
+      if (!(reason instanceof AccountRefusal)) throw reason;
+      talk.tip(reason.text);
+    } finally {
+      if (!ui.destroyed) {
+        ui.btnLogin.disabled = false;
+        ui.labReg.disabled = false;
+      }
+    }
+  }
+}

@@ -1,0 +1,235 @@
+import { clearTweens, tween } from '#engine/Tween';
+import { GameConfig } from '#framework/config/GameConfig';
+import { host } from '#framework/config/host';
+import { WindowMgr } from '#framework/config/WindowMgr';
+import { eSystemType } from '#framework/enums/eSystemType';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { GameLog } from '#framework/log/loggers';
+import { Global } from '#framework/util/Global';
+import { PathUtil } from '#framework/util/PathUtil';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import { LoginViewUI } from '#ui/login/LoginView';
+import { BeMgr } from '../../behaviour/BeMgr';
+import { BeTransVO } from '../../behaviour/BeTransVO';
+import { Localization } from '../../edition/Localization';
+import { LogEvent } from '../../log/LogEvent';
+import { GameMgr } from '../../procedure/GameMgr';
+import { LoadManager, type LoadReport } from '../../procedure/LoadManager';
+import { SdkPlatform } from '../../sdk/SdkPlatform';
+import { AccountManager } from '../AccountManager';
+import { EnterGame } from '../EnterGame';
+import { LoginProcedure, reload } from '../LoginProcedure';
+import { EServerState } from '../ServerVO';
+import { talk } from '../talk';
+import { ServerListView } from './ServerListView';
+import { stateIcon } from './stateIcon';
+
+const STORY_EVERY = 5_000;
+const LOGIN_AGAIN = 1_000;
+
+/** Between the start-up and the main city: the chosen server, the start, and the way in. */
+export class LoginView extends BaseMediator<LoginViewUI> {
+  static override readonly NAME: string = 'LoginView';
+
+  protected override _isEventSwitch = true;
+  /** How full the bar is; moves towards what the loads report. */
+  private readonly bar = { value: 0 };
+
+  override init(): void {
+    this.setViewComponent(new LoginViewUI());
+  }
+
+  protected override addDefaultBg(): void {}
+
+  protected override listens(): Listens {
+    return {
+      [NotifyName.GET_GAME_CFG_JSON]: this.dress,
+      [NotifyName.INIT_SERVER_ITEM]: this.showServer,
+      [NotifyName.ON_SDK_LOGIN_SUC]: this.onLogin,
+      [NotifyName.ON_REFRESH_CHAPTER]: this.showServer,
+      [NotifyName.LOGIN_VIEW_BTN_VISIBLE]: this.offerLogin,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    this.fitItemsTopHeight.push(ui.boxTop);
+    ui.imgBG.on('click', this, this.askPlatform);
+    ui.btnViewLogin.on('click', this, this.askPlatform);
+    ui.btnLogin.on('click', this, this.onStart);
+    ui.btnServerList.on('click', this, this.onServerList);
+    ui.btnNotice.on('click', this, () => talk.notices(AccountManager.it.getAccountInfo()?.noticeData));
+    ui.btnAccount.on('click', this, this.onAccount);
+    ui.imgAgeRemind.on('click', this, () => talk.describe(eSystemType.ageRemind, Language.l109));
+    ui.lblAgree1.on('click', this, () => talk.describe(Localization.getAgreeStatement1()));
+    ui.lblAgree2.on('click', this, () => talk.describe(Localization.getAgreeStatement2()));
+    ui.check.on('change', this, () => UserLocalStore.setAgreeStatementCheck(ui.check.selected));
+    Localization.showFcmTips(ui.boxTips);
+    Localization.showAgeRemind(ui.imgAgeRemind);
+    Localization.showBoxAgreeStatement(ui.boxAgree);
+    this.onReopen();
+  }
+
+  override onReopen(): void {
+    const { ui } = this;
+    Global.isAcitveQuit = false;
+    ui.boxLoading.visible = false;
+    ui.check.selected = UserLocalStore.getAgreeStatementCheck();
+    this.dress();
+    this.showVersions();
+    this.showServer();
+  }
+
+  protected override onClose(): void {
+    clearTweens(this.bar);
+    LoadManager.it.clearLoadProgress();
+  }
+
+  // What it shows
+
+  /** Some of it comes with the edition's configuration. */
+  private dress(): void {
+    Localization.showLogo(this.ui.imgLogo);
+    Localization.showISBN(this.ui.boxISBN);
+  }
+
+  private showVersions(): void {
+    const { lbApp, lbRes } = this.ui;
+    const { VersionName, VersionCode } = GameConfig;
+    if (host.isNative || host.isMiniGame) {
+      const { versionName, versionCode } = WindowMgr.ins().urlParams;
+      lbApp.text = `App:${versionName}(${versionCode})`;
+      lbRes.text = `Res:${VersionName}(${VersionCode})`;
+    } else lbApp.text = VersionCode;
+  }
+
+  private showServer(): void {
+    const { ui } = this;
+    const server = AccountManager.it.getLoginServer();
+    const icon = stateIcon(server?.state ?? EServerState.Good);
+    ui.boxInfo.visible = Global.isSdkLogin && !ui.boxLoading.visible;
+    ui.textDis.text = server?.name ?? '';
+    ui.imgNew.visible = !!server?.isNew;
+    ui.imgState.visible = !!icon;
+    if (icon) ui.imgState.skin = PathUtil.getPreLoadIcon(icon);
+  }
+
+  private onLogin(): void {
+    this.showServer();
+    // Whoever comes from the host for the first time plays at once.
+    if (host.isMiniGame && Global.OPEN_FLAG === 1 && !AccountManager.it.isHaveRole()) this.startLoad('auto');
+  }
+
+  private offerLogin(isRefused: boolean): void {
+    this.ui.btnViewLogin.visible = isRefused;
+    if (isRefused) this.ui.boxInfo.visible = false;
+  }
+
+  // Taps
+
+  /** Asks the platform for the account again, once a second at most. */
+  private askPlatform(): void {
+    const { ui } = this;
+    if (Global.isSdkLogin || !GameConfig.isGetConfig() || ui.imgBG.mouseEnabled === false) return;
+    ui.imgBG.mouseEnabled = false;
+    ui.timer(LOGIN_AGAIN, () => {
+      ui.imgBG.mouseEnabled = true;
+    });
+    LoginProcedure.it.loginSDK();
+  }
+
+  private onServerList(): void {
+    BeMgr.it.bindView(ServerListView.NAME, BeTransVO.create(this.ui.btnServerList));
+    ViewMgr.it.push(ServerListView);
+  }
+
+  /** A shell has a page for accounts; a plain page lets another one log in. */
+  private onAccount(): void {
+    if (host.isNative) SdkPlatform.instance.sendMessageToPlatform({ type: 'showUserCenter' }, () => {});
+    else if (GameConfig.isGetConfig()) LoginProcedure.it.loginSDK();
+  }
+
+  private onStart(): void {
+    const { ui } = this;
+    const server = AccountManager.it.getLoginServer();
+    if (ui.boxAgree.visible && !ui.check.selected) talk.tip(Language.w80);
+    else if (!server) talk.tip(Language.b35);
+    else if (!AccountManager.it.getRoles()) {
+      talk.ask({ content: Language.p516, confirm: () => void LoginProcedure.it.doLogin() });
+    } else {
+      const ban = EnterGame.it.ban(server);
+      const obstacle = EnterGame.it.obstacle(server);
+      if (ban) talk.ask({ content: ban, confirm: () => {} });
+      else if (obstacle) talk.tip(obstacle);
+      else {
+        BeMgr.it.bindCode(ui.btnLogin, CmdCode.PlayerLogin);
+        this.startLoad();
+      }
+    }
+  }
+
+  // The way in
+
+  private startLoad(how = ''): void {
+    const { ui } = this;
+    LogEvent.clickStartGame(how);
+    LogEvent.loadingPre();
+    ui.boxInfo.visible = false;
+    ui.boxLoading.visible = true;
+    this.bar.value = 0;
+    this.tellStories();
+    LoadManager.it
+      .enterGameLoad(
+        (report) => this.onProgress(report),
+        (text) => this.showStage(text),
+      )
+      .catch((error) => {
+        GameLog.error('loading', error);
+        talk.ask({ content: Language.loadFailed, confirm: reload });
+      });
+  }
+
+  private onProgress({ value, duration, tips, request, finish }: LoadReport): void {
+    this.showStage(tips);
+    if (request) {
+      LogEvent.loadingCompleted();
+      void EnterGame.it.start();
+    }
+    tween(this.bar, { value }, duration, {
+      replace: true,
+      step: () => {
+        this.ui.pbLoading2.value = this.bar.value;
+      },
+      done: () => {
+        if (finish) GameMgr.it.openGameView();
+      },
+    });
+  }
+
+  private showStage(text: string): void {
+    this.ui.lbLoading.text = `[${text}]`;
+  }
+
+  private tellStories(): void {
+    const { lbStory } = this.ui;
+    const stories = readStories(GameConfig.gameConfig().channelJsonConfigs?.loading_story);
+    const tell = (): void => {
+      lbStory.text = stories[Math.floor(Math.random() * stories.length)] ?? '';
+    };
+    tell();
+    lbStory.timerLoop(STORY_EVERY, tell);
+  }
+}
+
+function readStories(text = '[]'): readonly string[] {
+  try {
+    const stories = JSON.parse(text);
+    return Array.isArray(stories) ? stories.map(String) : [];
+  } catch {
+    return [];
+  }
+}

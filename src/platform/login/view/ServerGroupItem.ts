@@ -1,0 +1,12 @@
+import { ServerGroupItemUI } from '#ui/login/ServerGroupItem';
+
+/** A group of servers, by its name. */
+export class ServerGroupItem extends ServerGroupItemUI {
+  set dataSource(name: string) {
+    this.btnGroup.label = name ?? '';
+  }
+
+  set selected(value: boolean) {
+    this.btnGroup.selected = value;
+  }
+}

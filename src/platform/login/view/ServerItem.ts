@@ -1,0 +1,22 @@
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { ServerItemUI } from '#ui/login/ServerItem';
+import { AccountManager } from '../AccountManager';
+import { EServerCommend, type ServerVO } from '../ServerVO';
+import { stateIcon } from './stateIcon';
+
+/** One server, and how far the player has come there. */
+export class ServerItem extends ServerItemUI {
+  set dataSource(server: ServerVO | null) {
+    if (!server) return;
+    const icon = stateIcon(server.state);
+    const level = AccountManager.it.getLvByServerId(server.id);
+    const isRecommended = server.commend === EServerCommend.Commend;
+    this.labelName.text = server.getName();
+    this.lbLv.text = level > 0 ? level + Language.hx22 : '';
+    this.imgState.visible = !!icon;
+    if (icon) this.imgState.skin = PathUtil.getPreLoadIcon(icon);
+    this.imgNew.visible = isRecommended || server.isNew;
+    this.imgNew.skin = PathUtil.getServerIcon(isRecommended ? 'bq_jian' : 'bq_xin');
+  }
+}

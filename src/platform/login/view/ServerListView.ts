@@ -1,0 +1,52 @@
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { BaseMediator } from '#framework/view/BaseMediator';
+import { ServerListViewUI } from '#ui/login/ServerListView';
+import { AccountManager } from '../AccountManager';
+import type { ServerVO } from '../ServerVO';
+import { talk } from '../talk';
+
+/** Own roles come first, then what is recommended: that is what opens. */
+const RECOMMENDED = 1;
+
+/** Lets the player choose the game server. */
+export class ServerListView extends BaseMediator<ServerListViewUI> {
+  static override readonly NAME: string = 'ServerListView';
+
+  override init(): void {
+    this.toDialog();
+    this.setViewComponent(new ServerListViewUI());
+  }
+
+  protected override onInitUI(): void {
+    const { listServerItem, listServer, lableTips } = this.ui;
+    lableTips.text = Language.xf65;
+    listServerItem.selectEnable = true;
+    listServerItem.selectHandler = (index: number) => this.showGroup(index);
+    listServerItem.array = AccountManager.it.getServerName();
+    listServerItem.selectedIndex = RECOMMENDED;
+    listServer.mouseHandler = (event: { type: string }, index: number) => {
+      if (event.type === 'click') this.choose(listServer.getItem(index));
+    };
+  }
+
+  private showGroup(index: number): void {
+    const { listServerItem, listServer, imageTips } = this.ui;
+    const servers = AccountManager.it.getVerServerList(listServerItem.getItem(index) ?? '');
+    const shown = servers.filter((server) => AccountManager.it.isServerShow(server));
+    listServer.array = shown;
+    imageTips.visible = servers.length === 0;
+  }
+
+  private choose(server: ServerVO | null): void {
+    if (!server) return;
+    if (!AccountManager.it.isServerEnable(server)) {
+      talk.tip(server.warning || Language.p511);
+      return;
+    }
+    AccountManager.it.setLoginServer(server);
+    this.destroy();
+    AppFacade.it.sendNotification(NotifyName.ON_REFRESH_CHAPTER);
+  }
+}

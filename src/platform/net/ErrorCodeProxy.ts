@@ -1,0 +1,25 @@
+import { ResultCodeRefMgr } from '#data/ref/tables/CommonRefs';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { BaseProxy } from '#framework/facade/BaseProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { StringUtil } from '#framework/util/StringUtil';
+import { CmdCode } from '#protocol/codes';
+import type { CmdErrorCodeBC } from '#protocol/net';
+
+/** Tells the player what the server reports outside of any answer. */
+export class ErrorCodeProxy extends BaseProxy {
+  static override readonly NAME: string = 'ErrorCodeProxy';
+
+  override onRegister(): void {
+    SocketMgr.it.on(CmdCode.ErrorCode, this, this.postErrorCode);
+  }
+
+  private postErrorCode({ ErrorCode: code, contents }: CmdErrorCodeBC): void {
+    const tip = ResultCodeRefMgr.it.getResultCodeRefById(code)?.tip;
+    gameHooks.showTips(tip ? StringUtil.format(tip, contents) : `${Language.p161}-${code}`);
+    // A view that waits for an answer may have to let the player try again.
+    AppFacade.it.sendNotification(CmdCode.ErrorCode, code);
+  }
+}

@@ -1,0 +1,50 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { hooks } from '#engine/hooks';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Http } from '#framework/net/Http';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { single } from '#framework/single';
+import { Global } from '#framework/util/Global';
+import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { platformHooks } from '../hooks';
+import { LogEvent } from '../log/LogEvent';
+import { SdkPlatform } from '../sdk/SdkPlatform';
+import { GameProcedure, type Procedure } from './GameProcedure';
+import { LoadManager } from './LoadManager';
+
+/** Leaves nothing of the player behind, and leads back to the login. */
+export class ExitProcedure implements Procedure {
+  static get it(): ExitProcedure {
+    return single(this);
+  }
+
+  enterProcedure(): void {
+    SdkPlatform.instance.sendMessageToPlatform({ type: 'resetUserInfo' }, () => {});
+    if (Global.resetSessionId) LogEvent.sessionId = '';
+    Global.resetSessionId = true;
+    Global.isShowNetLoading = false;
+    GlobalData.dispose();
+    SocketMgr.it.forgetRequests();
+    Http.reset();
+    LoadManager.it.clear();
+    // Closing views would otherwise open what still waits its turn.
+    DialogViewManager.ins().clear();
+    ViewMgr.it.clearWaiting();
+    ResultsLagMgr.clear();
+    ViewMgr.it.popAll();
+    AppFacade.it.sendNotification(NotifyName.GameRedPointClear);
+    AppFacade.it.sendNotification(NotifyName.GuideClear);
+    for (const proxy of AppFacade.it.allProxies) {
+      try {
+        proxy.clear();
+      } catch (error) {
+        hooks.failed(error, `${proxy.proxyName} clear`);
+      }
+    }
+    platformHooks.left();
+    GameProcedure.loginGame();
+  }
+}

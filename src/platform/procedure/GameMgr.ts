@@ -1,0 +1,140 @@
+import { host } from '#framework/config/host';
+import { WindowMgr } from '#framework/config/WindowMgr';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { single } from '#framework/single';
+import { Global } from '#framework/util/Global';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { platformHooks } from '../hooks';
+import { LogEvent } from '../log/LogEvent';
+import { AccountManager } from '../login/AccountManager';
+import { talk } from '../login/talk';
+import { SdkPlatform } from '../sdk/SdkPlatform';
+import { ExitProcedure } from './ExitProcedure';
+import { GameProcedure } from './GameProcedure';
+import { LoadManager } from './LoadManager';
+import { sendAll } from './loginRequests';
+
+/** Views of the login road that may still stand when the game opens. */
+const LOGIN_VIEWS = ['NoticeLoginView', 'ServerListView', 'LoginView', 'HelpDialog'];
+
+/** Carries the player from the login into the game, and back. */
+export class GameMgr {
+  static get it(): GameMgr {
+    return single(this);
+  }
+
+  /** Answers that arrive for an earlier session open nothing. */
+  private session = 0;
+
+  constructor() {
+    EventCenter.ED.on('logException', LogEvent, LogEvent.logException);
+  }
+
+  // Into the game
+
+  initGame(): void {
+    const opened = [Global.isSwitch, Global.isSwitchServer, Global.OPEN_FLAG === 4];
+    Global.isSwitch = false;
+    Global.isSwitchServer = false;
+    for (const again of opened) if (again) LogEvent.deviceActivation();
+  }
+
+  /** A server is chosen: its notices are due. */
+  loginGame(): void {
+    const account = AccountManager.it.getAccountInfo();
+    if (Global.isJuHeHouTai && account) EventCenter.event(NotifyName.JUHE_LOGIN_NOTICE, [account.noticeData]);
+    else notice(NotifyName.NOTICE_SEND_LOGIN);
+  }
+
+  /** Rejects when the server can't be reached. */
+  async connectNetWork(auto = false): Promise<void> {
+    const accounts = AccountManager.it;
+    const { address, port } = (auto ? accounts.getRecommendationServer() : accounts.getLoginServer())!;
+    await platformHooks.featuresReady();
+    LogEvent.connectSocketStart();
+    try {
+      await SocketMgr.it.connect(address, port);
+    } catch (event) {
+      LogEvent.connectSocketCompleted(false, `${address}:${port}`);
+      throw event;
+    }
+    LogEvent.connectSocketCompleted(true);
+    accounts.saveServerIdCache();
+    EventCenter.eventAll(NotifyName.GAME_SERVER_SUC);
+  }
+
+  /** Asks for everything that the features know of the player. False when too little came to open the game with. */
+  async requestGame(): Promise<boolean> {
+    const session = ++this.session;
+    const missing = await sendAll(platformHooks.loginRequests());
+    if (missing.length > 0 || session !== this.session) return false;
+    Global.isShowNetLoading = true;
+    LoadManager.it.isRequestEnd = true;
+    EventCenter.eventAll(NotifyName.SEND_SERVER_PROTO_END);
+    EventCenter.eventAll(NotifyName.GameRedPointInit);
+    return true;
+  }
+
+  /** Once data and resources are complete. */
+  openGameView(): void {
+    const loads = LoadManager.it;
+    if (!loads.isRequestEnd || !loads.isLoaded) return;
+    loads.isRequestEnd = false;
+    if (WindowMgr.ins().urlParams.guide === '1') Global.enableGuide = false;
+    platformHooks.openFirstView();
+    for (const name of LOGIN_VIEWS) ViewMgr.it.popByName(name);
+    notice(NotifyName.NOTICE_SEND_ROLL);
+    notice(NotifyName.NOTICE_SEND_ACTIVITY);
+    EventCenter.event(NotifyName.OPEN_GAME_VIEW);
+  }
+
+  // Back to the login
+
+  /** The session is lost; the player reads why. */
+  onLogout(text = Language.b1): void {
+    Global.isAcitveQuit = true;
+    talk.ask({ content: text, confirm: () => this.exitGame() });
+  }
+
+  /** `ignoreLogin` keeps the account that is logged in. */
+  forceExitGame(ignoreLogin = false): void {
+    Global.isIgnoreLoginAfterLogout = ignoreLogin;
+    SocketMgr.it.disconnect();
+    this.exitGame();
+  }
+
+  exitGame(): void {
+    this.session++;
+    Global.isAcitveQuit = true;
+    Global.isShowNetLoading = false;
+    SocketMgr.it.forgetRequests();
+    GameProcedure.enterProcedure(ExitProcedure.it);
+  }
+
+  // Helpers of many screens
+
+  copyText2Clipboard(text: string, tip = Language.p645): void {
+    if (!text) return;
+    const tell = (ok: boolean): void => talk.tip(ok ? tip : Language.p966);
+    const platform = SdkPlatform.instance;
+    // The mini-game host tells the player itself.
+    if (host.isMiniGame) platform.copy(text, () => {});
+    else if (host.isNative) {
+      platform.sendMessageToPlatform({ type: 'copy', config: text, text }, (reply) => {
+        tell((typeof reply === 'string' ? JSON.parse(reply) : reply).code > 0);
+      });
+    } else {
+      navigator.clipboard?.writeText(text).then(
+        () => tell(true),
+        () => tell(false),
+      ) ?? tell(false);
+    }
+  }
+}
+
+function notice(eventName: string): void {
+  EventCenter.event(NotifyName.NOTICE, { eventName });
+}

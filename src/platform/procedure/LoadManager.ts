@@ -1,0 +1,155 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { RefLoader } from '#data/ref/RefLoader';
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import { type NodeDescription, sceneTable } from '#engine/scene/description';
+import { ELangType } from '#framework/enums/ELangType';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language, type TextKey } from '#framework/Language';
+import { single } from '#framework/single';
+import { Global } from '#framework/util/Global';
+import { FontConfig } from '#kit/assets/FontConfig';
+import { GlobalRes } from '#kit/assets/GlobalRes';
+import { LangMgr } from '../edition/LangMgr';
+
+/** How far the way into the game has come. The bar takes `duration` to get there. */
+export interface LoadReport {
+  readonly value: number;
+  readonly duration: number;
+  readonly tips: string;
+  /** The connection may be made while the rest loads. */
+  readonly request?: boolean;
+  readonly finish?: boolean;
+}
+
+interface Stage extends Omit<LoadReport, 'tips'> {
+  readonly tips: TextKey;
+  /** Shown one a second meanwhile. */
+  readonly texts?: readonly TextKey[];
+  run(): Promise<unknown>;
+}
+
+const PRE_UI = 'preui.json';
+const COMMON = ['res/atlas/ui/common/pj/wupin.atlas', 'res/atlas/ui/common/pj/wupin.png'];
+const TEXT_EVERY = 1000;
+
+const stages: readonly Stage[] = [
+  { value: 0.1, duration: 8000, tips: 'zz99', run: () => GlobalRes.it.loadAni() },
+  { value: 0.2, duration: 8000, tips: 'p6', texts: ['p011', 'p012'], run: loadTables },
+  {
+    value: 0.5,
+    duration: 8000,
+    tips: 'zz33',
+    texts: ['p023', 'p022'],
+    run: () => loadScenes(LangMgr.it.getLangUIJsonName()),
+  },
+  { value: 0.6, duration: 10_000, tips: 'p7', texts: ['p031', 'p032'], request: true, run: loadFonts },
+  { value: 0.7, duration: 10_000, tips: 'p041', texts: ['p042', 'p043'], run: () => FontConfig.loadBMFont() },
+  { value: 0.9, duration: 20_000, tips: 'p8', run: loadCommon },
+];
+
+/** The loads between the login and the first screen. */
+export class LoadManager {
+  static get it(): LoadManager {
+    return single(this);
+  }
+
+  isLoaded = false;
+  private requested = false;
+  /** A load that an exit overtook ends without a word. */
+  private road = 0;
+  private onProgress: ((report: LoadReport) => void) | null = null;
+  private onText: ((text: string) => void) | null = null;
+
+  /** The data that is asked for after the login is complete. */
+  get isRequestEnd(): boolean {
+    return this.requested;
+  }
+  set isRequestEnd(value: boolean) {
+    this.requested = value;
+    this.checkEnd();
+  }
+
+  /** The scenes of everything that shows before the login. */
+  preLoadUiJson(): Promise<void> {
+    return loadScenes(PRE_UI);
+  }
+
+  /** Rejects when something is missing without which the game can't open. */
+  async enterGameLoad(onProgress: (report: LoadReport) => void, onText: (text: string) => void): Promise<void> {
+    const road = ++this.road;
+    this.onProgress = onProgress;
+    this.onText = onText;
+    for (const { run, texts = [], tips, ...report } of stages) {
+      onProgress({ ...report, tips: Language[tips] });
+      this.showTexts(texts);
+      await run();
+      if (road !== this.road) return;
+    }
+    this.isLoaded = true;
+    this.checkEnd();
+  }
+
+  private checkEnd(): void {
+    if (this.isLoaded && this.requested) {
+      this.onProgress?.({ value: 1, duration: 500, tips: Language.p9, finish: true });
+    }
+  }
+
+  private showTexts(keys: readonly TextKey[]): void {
+    clock.clearAll(this);
+    keys.forEach((key, i) => {
+      clock.once((i + 1) * TEXT_EVERY, this, () => this.onText?.(Language[key]));
+    });
+  }
+
+  /** The login view is gone. */
+  clearLoadProgress(): void {
+    clock.clearAll(this);
+    this.onProgress = null;
+    this.onText = null;
+  }
+
+  /** For the next login. */
+  clear(): void {
+    this.road++;
+    this.isLoaded = false;
+    this.requested = false;
+    this.clearLoadProgress();
+  }
+
+  /** Fetches what a later screen will want, after everything else. */
+  loadNext(path: string): void {
+    loader.load(path, { priority: 4 });
+  }
+}
+
+const load = <T>(path: string | readonly string[], options = {}): Promise<T> =>
+  new Promise((resolve) => loader.load(path, options, resolve));
+
+async function loadScenes(file: string): Promise<void> {
+  const scenes = await load<Record<string, NodeDescription> | null>(file);
+  if (!scenes) throw new Error(`${file} is missing`);
+  sceneTable.merge(scenes);
+  loader.clear(file);
+}
+
+async function loadTables(): Promise<void> {
+  await RefLoader.it.loadRef();
+  if (Global.parseRefErr) throw new Error('loadRef 解析失败');
+}
+
+/** A font that can't be had is replaced by one of the system's. */
+export async function loadFonts(): Promise<void> {
+  const fz = `font/${Global.fzFontName || 'fz'}.ttf`;
+  const hky = Global.langType === ELangType.KR ? 'font/fz.ttf' : 'font/hky.ttf';
+  await Promise.all([load(fz, { family: 'fz' }), load(hky, { family: 'hky' })]);
+}
+
+/** Waits for the role, so that its first requests are not held up. */
+async function loadCommon(): Promise<void> {
+  if (GlobalData.isNew) await EventCenter.wait(NotifyName.LOAD_OPENING_RES, LoadManager.it, () => true);
+  await load(COMMON);
+  for (const path of COMMON) loader.hold(path);
+}

@@ -1,0 +1,28 @@
+import { GameConfig } from '#framework/config/GameConfig';
+import { settings } from '#framework/config/settings';
+import { GameLog } from '#framework/log/loggers';
+import { Http } from '#framework/net/Http';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { AccountDialog } from '../login/view/AccountDialog';
+import { md5 } from './md5';
+import { type PayOrder, type Reply, SdkPlatform } from './SdkPlatform';
+
+/** A plain page, for development and testing: accounts with a password, and payments that nobody pays. */
+export class SdkForTest extends SdkPlatform {
+  override login(_params: object, callback: Reply): void {
+    ViewMgr.it.push(AccountDialog, callback);
+  }
+
+  /** Tells the payment service that the order was paid. The goods come with the game server's broadcast. */
+  override recharge(order: PayOrder): void {
+    const { sandboxEnable, payCheckCallUrl = '' } = GameConfig.gameConfig();
+    const { sandboxKey } = settings;
+    if (Number.parseInt(String(sandboxEnable), 10) === 0 || !sandboxKey) return;
+    const { amount, serverId, playerId, custom } = this.getPayInfo(order);
+    const orderId = order.gameOrderId;
+    const signed = `serverId=${serverId}&playerId=${playerId}&orderId=${orderId}&gameAppKey=${sandboxKey}`;
+    const payment = { currency: 'CNY', orderId, payAmount: amount, serverId, playerId, custom };
+    GameLog.info('sandbox payment', orderId);
+    Http.post(payCheckCallUrl, { ...payment, serverSign: md5(signed) }).catch(() => {});
+  }
+}

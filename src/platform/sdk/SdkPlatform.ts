@@ -1,0 +1,149 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { AccountManager } from '../login/AccountManager';
+
+/** Moments at which a platform wants to know about the player. */
+export const sdkInfoSubmitType = {
+  SelectServer: 'SelectServer',
+  CreateRole: 'CreateRole',
+  SelectRole: 'SelectRole',
+  EnterGame: 'EnterGame',
+  LevelUp: 'LevelUp',
+  ExitGame: 'ExitGame',
+} as const;
+export type SdkInfoSubmitType = keyof typeof sdkInfoSubmitType;
+
+/** Replies come as records, or as their JSON text. */
+export type Reply = (result?: any) => void;
+
+/** What the account login gives; `result` below 0 is a refusal. */
+export interface LoginResult {
+  readonly result?: number;
+  readonly msg?: string;
+  readonly openId?: string;
+  readonly token?: string;
+  readonly [field: string]: unknown;
+}
+
+export interface PayOrder {
+  readonly amount: number;
+  readonly productId: string;
+  readonly channelRechargeId: string;
+  readonly productName: string;
+  readonly productDesc: string;
+  readonly exchange: number;
+  readonly gameOrderId: string;
+  readonly other?: unknown;
+}
+
+const NONE = '无';
+
+/**
+ * All that the game asks of its surroundings: a native shell, a mini-game host or a plain page. The layer is chosen
+ * once at start-up. This base does nothing, or answers at once, for what a setting does not offer.
+ */
+export abstract class SdkPlatform {
+  static instance: SdkPlatform;
+  static isNative = false;
+
+  abstract login(params: object, callback: Reply): void;
+
+  initBridge(): void {}
+  init(_params: object, callback: Reply): void {
+    callback(true);
+  }
+  logout(_params: { readonly exitGame?: boolean }, callback: Reply): void {
+    callback();
+  }
+  switchUser(_params: object, callback: Reply): void {
+    callback();
+  }
+  enterServer(_info: object, callback: Reply): void {
+    callback();
+  }
+  exitServer(_params: object, callback: Reply): void {
+    callback();
+  }
+  submitPlayerData(_kind: SdkInfoSubmitType): void {}
+  recharge(_order: PayOrder, _callback: Reply): void {}
+  sendMessageToPlatform(
+    _message: { readonly type: string; readonly [field: string]: unknown },
+    _callback: Reply,
+  ): void {}
+  copy(_text: string, callback: Reply): void {
+    callback();
+  }
+  watchAD(callback: Reply): void {
+    callback();
+  }
+  isOpenAD(): boolean {
+    return false;
+  }
+  ratedApp(_params: object | null, _callback: Reply): void {}
+  loadFont(_name: string, _url: string, _callback: Reply): string {
+    return '';
+  }
+  getSystemInfo(): Readonly<Record<string, any>> {
+    return {};
+  }
+  sendCode(_phone: number, _callback: Reply): void {}
+  checkCode(_phone: number, _code: string, _callback: Reply): void {}
+  checkBind(_callback: Reply): void {}
+  getSetting(_callback: Reply): void {}
+  sendSubscribe(_callback: Reply): void {}
+  enterInvite(_text: string, _callback: Reply): void {}
+  acceptInvite(_params: object, _callback: Reply): void {}
+  openCustomerService(_params?: unknown): void {}
+
+  /** The record that goes along with a purchase. */
+  getPayInfo(order: PayOrder) {
+    const { player } = GlobalData;
+    const server = AccountManager.it.getLoginServer()!;
+    return {
+      openId: AccountManager.it.getAccountInfo()!.openId,
+      serverId: server.id,
+      serverName: server.name,
+      playerId: player.playerId,
+      playerName: player.nickname,
+      playerLevel: player.identityRefId,
+      amount: order.amount,
+      productId: order.productId,
+      channelRechargeId: order.channelRechargeId,
+      productName: order.productName,
+      productDesc: order.productDesc,
+      moneyType: 1,
+      custom: order.gameOrderId,
+      exchange: order.exchange,
+      otherInfo: order.other,
+      timeStamp: TimerUtils.nowTime(),
+    };
+  }
+
+  /** The record that goes along with every player data submission; complete even before a role is loaded. */
+  getPlayerInfo() {
+    const { player } = GlobalData;
+    const server = AccountManager.it.getLoginServer();
+    const seconds = String(Math.floor(TimerUtils.nowTime() / 1000));
+    const guild = longToNumber(player?.guildId);
+    return {
+      openId: AccountManager.it.getAccountInfo()?.openId ?? '',
+      roleId: String(player?.playerId ?? 0),
+      roleName: player?.nickname ?? '',
+      roleLevel: String(player?.identityRefId ?? 0),
+      roleSex: '0',
+      serverId: String(server?.id ?? 0),
+      serverName: server?.name ?? '',
+      roleCTime: seconds,
+      partyName: guild ? String(guild) : NONE,
+      roleType: NONE,
+      roleChangeTime: seconds,
+      vipLevel: String(player?.vipLevel ?? 0),
+      diamond: String(ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DIAMONDS)),
+      moneyType: '钻石',
+      custom: 'test',
+    };
+  }
+}

@@ -1,0 +1,64 @@
+import { GameConfig } from '#framework/config/GameConfig';
+import { Language } from '#framework/Language';
+import { Http } from '#framework/net/Http';
+import { storage } from '#framework/util/storage';
+import { md5 } from './md5';
+import type { LoginResult } from './SdkPlatform';
+
+interface AccountReply {
+  readonly code?: number;
+  readonly desc?: string;
+  readonly token?: string;
+}
+
+/** A test account: the name and the password that somebody typed. */
+export interface Account {
+  readonly userName: string;
+  readonly password: string;
+}
+
+/** Thrown with the text that the player should read. */
+export class AccountRefusal {
+  constructor(readonly text: string) {}
+}
+
+export async function register({ userName, password }: Account): Promise<void> {
+  if (!userName || !password) throw new AccountRefusal(Language.p513);
+  const { registerUrl, userType, channelPackCode, partitionKey, smallChannelSimpleName } = GameConfig.gameConfig();
+  await ask(registerUrl, {
+    userName,
+    password,
+    userType,
+    channelName: channelPackCode,
+    bigChannel: partitionKey,
+    smallChannel: smallChannelSimpleName,
+    mobileKey: 'windows',
+    openId: userName,
+    status: 1,
+  });
+}
+
+/** What the platform login gives. */
+export async function login({ userName, password }: Account): Promise<LoginResult> {
+  const { loginUrl, userType } = GameConfig.gameConfig();
+  const { token } = await ask(loginUrl, { userName, password, userType, openId: userName });
+  storage.write(nameKey(), userName);
+  return { sign: Language.p514, loginCheckTime: 0, userType, openId: userName, result: 2, token };
+}
+
+/** The name that last logged in from this address; passwords are never kept. */
+export const lastName = (): string => storage.read(nameKey()) ?? '';
+
+const nameKey = (): string => `${md5(globalThis.location?.href ?? '')}_username`;
+
+async function ask(path: string | undefined, fields: Record<string, unknown>): Promise<AccountReply> {
+  const { bridgeUrl } = GameConfig.gameConfig();
+  let reply: AccountReply | undefined;
+  try {
+    reply = await Http.post<AccountReply | undefined>(bridgeUrl && path ? bridgeUrl + path : '', fields);
+  } catch {
+    throw new AccountRefusal(Language.networkFailed);
+  }
+  if (!reply || (reply.code ?? 0) < 0) throw new AccountRefusal(reply?.desc || Language.b40);
+  return reply;
+}

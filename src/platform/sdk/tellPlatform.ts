@@ -1,0 +1,22 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { ProductCode } from '#framework/constants';
+import { AccountManager } from '../login/AccountManager';
+import { SdkPlatform } from './SdkPlatform';
+
+/** Tells the shell who plays now; it shows that to its support. */
+export function tellPlatformOfPlayer(): void {
+  const { player } = GlobalData;
+  SdkPlatform.instance.sendMessageToPlatform(
+    {
+      type: 'updateUserInfo',
+      playerName: player.nickname,
+      userId: player.playerId,
+      userTags: `${ProductCode.productCode}_player`,
+      vip: player.vipLevel,
+      lv: player.level,
+      serverId: AccountManager.it.getLoginServer()?.id ?? 0,
+      cumulativeCharge: player.cumulativeCharge,
+    },
+    () => {},
+  );
+}

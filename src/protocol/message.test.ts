@@ -1,0 +1,159 @@
+import protobuf from 'protobufjs';
+import { describe, expect, it } from 'vitest';
+import { bool, double, type Field, float, int32, int64, type MessageClass, message, repeated, string } from './message';
+import * as net from './net';
+import { DecodeError, Writer } from './wire';
+
+type Type = MessageClass<object> & { fields: Record<string, Field<unknown>> };
+type Values = Record<string, unknown>;
+
+const classes = (Object.entries(net) as unknown as [string, Type][]).filter(([, type]) => typeof type === 'function');
+const names = new Map(classes.map(([name, type]) => [type, name]));
+const hex = (writer: Writer) => Buffer.from(writer.finish()).toString('hex');
+
+/** The same numbers in every run. */
+function dice(seed: number) {
+  return (sides: number) => {
+    seed = (Math.imul(seed, 1103515245) + 12345) >>> 0;
+    return Math.floor((seed / 2 ** 32) * sides);
+  };
+}
+
+describe('encoding', () => {
+  const filled = Object.assign(new net.CmdRankInfoReqMsg(), { type: 1, index: 2, pageSize: 20 });
+  it.each([
+    ['nothing assigned', net.CmdRankInfoReqMsg, new net.CmdRankInfoReqMsg(), '0801'],
+    ['no message at all', net.CmdRankInfoReqMsg, undefined, '0801'],
+    ['an instance', net.CmdRankInfoReqMsg, filled, '080110021814'],
+    ['a plain object alike', net.CmdRankInfoReqMsg, { pageSize: 20, type: 1, index: 2 }, '080110021814'],
+    ['an optional default, assigned', net.CmdRankInfoReqMsg, { index: 1 }, '08011001'],
+    ['an optional null', net.CmdRankInfoReqMsg, { index: null }, '0801'],
+    ['a negative number', net.CmdRankInfoReqMsg, { pageSize: -1 }, '080118ffffffffffffffffff01'],
+    ['a key that is no field', net.CmdRankInfoReqMsg, { operationId: 7 }, '0801'],
+    ['true', net.CmdDynamicRankActivityRewardReqMsg, { activityId: 'abc', guildReward: true }, '0a036162631001'],
+    ['required and empty', net.CmdDynamicRankActivityRewardReqMsg, {}, '0a001000'],
+    ['a list, unpacked', net.CmdRankDailyRewardInfoReqMsg, { type: [1, 2] }, '08010802'],
+    ['an empty list', net.CmdRankDailyRewardInfoReqMsg, { type: [] }, ''],
+    ['64 bits', net.CmdBattleReportReqMsg, { battleId: 300 }, '08ac02'],
+    ['a double', net.CmdBuildingStarNewMatchPlayerInfoReqMsg, { winRate: 0.5 }, '0800100019000000000000e03f2000'],
+    ['no fields', net.CmdArenaInfoReqMsg, {}, ''],
+  ] as [string, Type, object | undefined, string][])('writes %s', (_, type, body, bytes) => {
+    expect(hex(type.encode(body))).toBe(bytes);
+  });
+});
+
+describe('decoding', () => {
+  it('reads what was not sent as defaults, with lists of its own', () => {
+    const empty = net.CmdRankInfoRspMsg.decode(new Uint8Array());
+    expect([empty.type, empty.myRank, empty.rankInfos]).toEqual([0, null, []]);
+    expect(empty.rankInfos).not.toBe(net.CmdRankInfoRspMsg.decode(new Uint8Array()).rankInfos);
+  });
+
+  it('skips unknown fields of every wire type, and reads packed lists', () => {
+    const bytes = Buffer.from(
+      `${'c03e05'}${'c13e0000000000000000'}${'c23e0161'}${'c33e08010a0161c43e'}${'c53e00000000'}0a020102`,
+      'hex',
+    );
+    expect({ ...net.CmdRankDailyRewardInfoRspMsg.decode(bytes) }).toEqual({ type: [1, 2] });
+    expect({ ...net.CmdReadPrivateChatRspMsg.decode(bytes) }).toEqual({});
+  });
+
+  it('gives a derived class its own instances', () => {
+    class Partner extends net.BattleTalentInfo {
+      get isMine() {
+        return true;
+      }
+    }
+    expect(Partner.decode(new Uint8Array()).isMine).toBe(true);
+  });
+
+  it('refuses nesting without end', () => {
+    class Doll extends message({ inner: repeated(1, (): any => Doll) }) {}
+    let body = new Uint8Array();
+    for (let i = 0; i < 1000; i++) {
+      const writer = new Writer();
+      writer.uint32(10);
+      writer.uint32(body.length);
+      body = new Uint8Array([...writer.finish(), ...body]);
+    }
+    expect(() => Doll.decode(body)).toThrow(DecodeError);
+    expect(() => Doll.decode(new Uint8Array(100_000).fill(0x13))).toThrow(DecodeError);
+  });
+});
+
+describe('every message', () => {
+  const scalars = new Map<unknown, [name: string, values: unknown[]]>([
+    [int32, ['int32', [0, 1, -1, 127, 128, 2147483647, -2147483648]]],
+    [int64, ['int64', [0, -1, 300, 2 ** 32, -(2 ** 40), Number.MAX_SAFE_INTEGER, 2n ** 63n - 1n, -(2n ** 63n)]]],
+    [bool, ['bool', [true, false]]],
+    [double, ['double', [0, 0.1, -1e300]]],
+    [float, ['float', [0, 0.5, -3]]],
+    [string, ['string', ['', 'a', '梅花街', '👗 é', 'x'.repeat(130)]]],
+  ]);
+  const roll = dice(7);
+
+  /** Random values for a class; nested records get rarer with depth. */
+  function fill({ fields }: Type, depth = 0): Values {
+    const values: Values = {};
+    for (const [name, { type, label }] of Object.entries(fields)) {
+      const one = () => {
+        if (typeof type === 'function') return fill(type() as unknown as Type, depth + 1);
+        const [, choices] = scalars.get(type)!;
+        return choices[roll(choices.length)];
+      };
+      if (label === 'repeated') values[name] = depth < 3 ? Array.from({ length: roll(3) }, one) : [];
+      else if (label === 'required' || (depth < 3 && roll(4) > 0)) values[name] = one();
+    }
+    return values;
+  }
+
+  const root = new protobuf.Root();
+  for (const [name, { fields }] of classes) {
+    const type = new protobuf.Type(name);
+    for (const [key, { no, type: kind, label }] of Object.entries(fields)) {
+      const typeName = typeof kind === 'function' ? names.get(kind() as never)! : scalars.get(kind)![0];
+      type.add(new protobuf.Field(key, no, typeName, label));
+    }
+    root.add(type);
+  }
+
+  /** The other library takes 64 bits beyond 2^53 as two halves. */
+  const halves = (value: any): any => {
+    if (typeof value === 'bigint')
+      return { low: Number(BigInt.asIntN(32, value)), high: Number(value >> 32n), unsigned: false };
+    if (Array.isArray(value)) return value.map(halves);
+    if (typeof value !== 'object') return value;
+    return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, halves(inner)]));
+  };
+  const plain = (value: unknown): unknown => {
+    if (Array.isArray(value)) return value.map(plain);
+    if (typeof value !== 'object' || !value) return value;
+    return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, plain(inner)]));
+  };
+
+  it('has the bytes of an independent encoder, and comes back whole', () => {
+    for (const [name, type] of classes) {
+      const values = fill(type);
+      const bytes = type.encode(values).finish();
+      expect(Buffer.from(bytes).equals(root.lookupType(name).encode(halves(values)).finish()), name).toBe(true);
+      expect(plain(type.decode(bytes)), name).toEqual(values);
+    }
+  });
+
+  it('when broken, is read or refused, and nothing else', () => {
+    let refused = 0;
+    for (let i = 0; i < 20_000; i++) {
+      const [, type] = classes[roll(classes.length)]!;
+      const bytes = type.encode(fill(type, 1)).finish();
+      const broken = roll(2) ? bytes.subarray(0, roll(bytes.length)) : bytes;
+      for (let flips = roll(4); flips > 0 && broken.length > 0; flips--) broken[roll(broken.length)] = roll(256);
+      try {
+        type.decode(broken);
+      } catch (error) {
+        refused++;
+        if (!(error instanceof DecodeError)) throw error;
+      }
+    }
+    expect(refused).toBeGreaterThan(1000);
+  });
+});

@@ -1,0 +1,31 @@
+import { createCanvas, type Image, loadImage } from '@napi-rs/canvas';
+import { renderAsync } from '@resvg/resvg-js';
+import { draw } from '#assets/art/catalogue';
+import { maokenFile } from '../fonts/maoken';
+import { FREDOKA, NOTO } from '../fonts/sources';
+import { cached, hashOf } from '../lib/cached';
+
+/** From this many points on, a picture is a backdrop: slight losses don't show there, megabytes would. */
+const BACKDROP = 300_000;
+/** Changes when pictures come out different from the same drawing. */
+const VERSION = '1';
+
+/** The picture of any path as a file. */
+export const render = (path: string): Promise<Buffer> => renderSvg(draw(path));
+
+export const renderSvg = (svg: string): Promise<Buffer> =>
+  cached(`art/${hashOf(VERSION, svg)}.webp`, async () => encode(await rasterize(svg)));
+
+export async function rasterize(svg: string): Promise<Image> {
+  const fontFiles = svg.includes('<text') ? [FREDOKA, await maokenFile(), NOTO] : [];
+  const picture = await renderAsync(svg, { font: { loadSystemFonts: false, fontFiles } });
+  return loadImage(picture.asPng());
+}
+
+export function encode(picture: Image): Promise<Buffer> {
+  const { width, height } = picture;
+  const canvas = createCanvas(width, height);
+  canvas.getContext('2d').drawImage(picture, 0, 0);
+  // 100 loses nothing.
+  return canvas.encode('webp', width * height >= BACKDROP ? 90 : 100);
+}

@@ -1,0 +1,91 @@
+import { gzipSync } from 'node:zlib';
+import type { CDPSession, Page } from 'playwright-core';
+
+const MAX_TEXTURE_IMAGE_UNITS = 0x8872;
+
+/** Reads what a page costs: processor time of its main thread, scripts, draw calls and memory. */
+export class Instruments {
+  private readonly scripts: Promise<number>[] = [];
+
+  private constructor(
+    private readonly page: Page,
+    private readonly devtools: CDPSession,
+  ) {
+    page.on('response', (response) => {
+      if (response.request().resourceType() !== 'script') return;
+      this.scripts.push(response.body().then((body) => gzipSync(body).length));
+    });
+  }
+
+  /** To be called before the page opens its address. */
+  static async attach(page: Page): Promise<Instruments> {
+    const devtools = await page.context().newCDPSession(page);
+    await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
+    await page.addInitScript(countDrawCalls, MAX_TEXTURE_IMAGE_UNITS);
+    return new Instruments(page, devtools);
+  }
+
+  /** Milliseconds since the navigation: all work, or JavaScript alone. */
+  async time(kind: 'Task' | 'Script'): Promise<number> {
+    const { metrics } = await this.devtools.send('Performance.getMetrics');
+    return 1000 * (metrics.find(({ name }) => name === `${kind}Duration`)?.value ?? Number.NaN);
+  }
+
+  async scriptTimeOf(work: () => Promise<unknown>): Promise<number> {
+    const start = await this.time('Script');
+    await work();
+    return (await this.time('Script')) - start;
+  }
+
+  async scriptBytes(): Promise<number> {
+    return (await Promise.all(this.scripts)).reduce((sum, size) => sum + size, 0);
+  }
+
+  async frames(count: number): Promise<void> {
+    await this.page.evaluate(async (count) => {
+      for (let i = 0; i < count; i++) await new Promise(requestAnimationFrame);
+    }, count);
+  }
+
+  /** What a frame costs while nobody does anything. */
+  async frame(count: number): Promise<{ script: number; drawCalls: number }> {
+    const calls = await this.drawCalls();
+    const script = await this.scriptTimeOf(() => this.frames(count));
+    return { script: script / count, drawCalls: ((await this.drawCalls()) - calls) / count };
+  }
+
+  async heap(): Promise<number> {
+    await this.devtools.send('HeapProfiler.collectGarbage');
+    return (await this.devtools.send('Runtime.getHeapUsage')).usedSize;
+  }
+
+  private drawCalls(): Promise<number> {
+    return this.page.evaluate(() => window.drawCalls);
+  }
+}
+
+declare global {
+  interface Window {
+    drawCalls: number;
+  }
+}
+
+/** Runs in the page before its own scripts. Every machine then draws with the 16 texture units that phones have. */
+function countDrawCalls(textureUnits: number): void {
+  window.drawCalls = 0;
+  for (const { prototype } of [WebGLRenderingContext, WebGL2RenderingContext]) {
+    const methods = prototype as unknown as Record<string, (...args: unknown[]) => unknown>;
+    for (const name of ['drawArrays', 'drawElements', 'drawArraysInstanced', 'drawElementsInstanced']) {
+      const draw = methods[name];
+      if (!draw) continue;
+      methods[name] = function (...args) {
+        window.drawCalls++;
+        return draw.apply(this, args);
+      };
+    }
+    const read = methods.getParameter!;
+    methods.getParameter = function (name) {
+      return name === textureUnits ? 16 : read.call(this, name);
+    };
+  }
+}

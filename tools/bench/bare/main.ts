@@ -1,0 +1,44 @@
+import 'pixi.js/unsafe-eval';
+import { Container, Graphics, NineSliceSprite, Sprite, Text, Texture, WebGLRenderer } from 'pixi.js';
+import type { Drawn } from '../../../src/boot/counts';
+
+declare global {
+  interface Window {
+    /** Draws what a view draws, and tells how many milliseconds that took. */
+    drawByHand?: (view: Drawn) => number;
+  }
+}
+
+const MAKERS: Readonly<Record<Drawn['kind'], (what: Drawn) => Container>> = {
+  box: () => new Container(),
+  picture: () => new Sprite(Texture.WHITE),
+  grid: ({ width, height }) => new NineSliceSprite({ texture: Texture.WHITE, width, height }),
+  shape: ({ width, height }) => new Graphics().rect(0, 0, width, height).fill('#fff'),
+  text: ({ text = '', fontSize = 20 }) => new Text({ text, style: { fontSize } }),
+};
+
+function make(what: Drawn): Container {
+  const made = MAKERS[what.kind](what);
+  made.position.set(what.x, what.y);
+  for (const child of what.children) made.addChild(make(child));
+  return made;
+}
+
+async function start(): Promise<void> {
+  const canvas = document.getElementById('game') as HTMLCanvasElement;
+  const renderer = new WebGLRenderer();
+  await renderer.init({ canvas, width: 750, height: 1334, antialias: false, eventMode: 'none' });
+  const root = new Container();
+  root.addChild(new Sprite(Texture.WHITE));
+  renderer.render(root);
+  window.drawByHand = (view) => {
+    const start = performance.now();
+    const made = root.addChild(make(view));
+    renderer.render(root);
+    const time = performance.now() - start;
+    made.destroy({ children: true });
+    return time;
+  };
+}
+
+void start();

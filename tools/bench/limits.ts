@@ -1,0 +1,15 @@
+/** What the game may cost. These numbers change on purpose, never to let something through. */
+export const limits = {
+  start: { what: 'Processor time to a first screen that takes taps, in bare PixiJS pages', limit: 2.5 },
+  scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 500 },
+  opening: { what: 'Opening a view, in times of the same drawn by hand', limit: 3 },
+  idleFrame: { what: 'JavaScript of a frame, idle view, ms', limit: 1 },
+  busyFrame: { what: 'JavaScript of a frame, busiest view, ms', limit: 4 },
+  drawCalls: { what: 'Draw calls of a frame, half of the views', limit: 10 },
+  manyDrawCalls: { what: 'Draw calls of a frame, 95 % of the views', limit: 30 },
+  heapKB: { what: 'Heap after opening every view a third time, over the second, KB', limit: 256 },
+  left: { what: 'Nodes, listeners, timers, tweens and textures that closed views leave', limit: 0 },
+  textureMB: { what: 'Textures while a view is open, MB', limit: 96 },
+} as const;
+
+export type Costs = Record<keyof typeof limits, number>;

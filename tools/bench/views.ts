@@ -1,0 +1,78 @@
+import type { Browser } from 'playwright-core';
+import type { Drawn } from '../../src/boot/counts';
+import { BrowserDriver } from '../../tests/driver/browser';
+import { enter } from '../../tests/driver/enter';
+import { Instruments } from './Instruments';
+import type { Costs } from './limits';
+
+/** Software draws a small screen fast. What is measured doesn't depend on its size. */
+const SMALL = { viewport: { width: 188, height: 334 }, deviceScaleFactor: 1, hasTouch: true };
+
+interface ViewCosts {
+  drawn: Drawn;
+  script: number;
+  drawCalls: number;
+  textureMB: number;
+}
+
+/** Opens every view three times: to see what it draws, what opening it costs, and what it leaves. */
+export async function measureViews(
+  browser: Browser,
+  url: string,
+  bareUrl: string,
+): Promise<Omit<Costs, 'start' | 'scriptKB'>> {
+  const page = await browser.newPage(SMALL);
+  const instruments = await Instruments.attach(page);
+  const game = await BrowserDriver.on(page, url);
+  await enter(game);
+  const idle = await instruments.frame(60);
+  const counts = await game.counts();
+
+  const views = new Map<string, ViewCosts>();
+  for (const view of await game.allViews()) {
+    const opened = await game.open(view).then(
+      () => true,
+      () => false,
+    );
+    await game.settle();
+    const drawn = opened && (await game.drawn(view));
+    if (drawn) views.set(view, { drawn, ...(await instruments.frame(5)), textureMB: await game.textureMB() });
+    await game.closeView(view);
+  }
+
+  let opening = 0;
+  for (const view of views.keys()) {
+    opening += await instruments.scriptTimeOf(() => game.open(view));
+    await game.closeView(view);
+  }
+  const heap = await instruments.heap();
+  for (const view of views.keys()) {
+    await game.open(view);
+    await game.closeView(view);
+  }
+  const after = await game.counts();
+  const costs = [...views.values()];
+  const drawCalls = costs.map((view) => view.drawCalls).sort((a, b) => a - b);
+  return {
+    opening: opening / (await drawByHand(browser, bareUrl, costs)),
+    idleFrame: idle.script,
+    busyFrame: Math.max(...costs.map(({ script }) => script)),
+    drawCalls: drawCalls[Math.floor(drawCalls.length * 0.5)]!,
+    manyDrawCalls: drawCalls[Math.floor(drawCalls.length * 0.95)]!,
+    heapKB: ((await instruments.heap()) - heap) / 1000,
+    left: Math.max(...Object.entries(after).map(([kind, count]) => count - counts[kind as keyof typeof counts])),
+    textureMB: Math.max(...costs.map(({ textureMB }) => textureMB)),
+  };
+}
+
+async function drawByHand(browser: Browser, url: string, views: readonly ViewCosts[]): Promise<number> {
+  const page = await browser.newPage(SMALL);
+  const instruments = await Instruments.attach(page);
+  await page.goto(url);
+  await page.waitForFunction(() => window.drawByHand);
+  let sum = 0;
+  for (const { drawn } of views) {
+    sum += await instruments.scriptTimeOf(() => page.evaluate((view) => window.drawByHand!(view), drawn));
+  }
+  return sum;
+}

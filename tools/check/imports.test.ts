@@ -1,0 +1,75 @@
+import { describe, expect, it } from 'vitest';
+import { checkImports } from './imports';
+
+const check = (files: Record<string, string>): string[] => checkImports(new Map(Object.entries(files)));
+
+describe('rooms', () => {
+  it.each([
+    ['src/engine/A.ts', "import { X } from '#protocol/X';", '"engine" may not import src/protocol/X.ts'],
+    ['src/kit/A.ts', "import type { X } from '#features/bag/X';", '"kit" may not import src/features/bag/X.ts'],
+    ['src/data/A.ts', "export const a = () => import('../kit/X');", '"data" may not import src/kit/X.ts'],
+    ['src/data/A.ts', "export * from '../../world/main';", '"data" may not import world/main.ts'],
+    ['src/features/bag/A.ts', "import '#features/talent/index';", 'only boot imports src/features/talent/index.ts'],
+    ['src/kit/A.ts', "import { Sprite } from 'pixi.js';", 'only the engine knows pixi.js'],
+    ['world/a.ts', "import { X } from '#features/bag/BagProxy';", 'the world shares only tables and rules'],
+  ])('%s: %s', (path, source, message) => {
+    const files = { [path]: `\n${source}`, 'src/kit/X.ts': '', 'world/main.ts': '' };
+    expect(check(files)).toEqual([expect.stringContaining(`${path}:2 ${message}`)]);
+  });
+
+  it('lets imports go down, and the world share rules', () => {
+    expect(
+      check({
+        'src/boot/main.ts': "import '#features/bag/index'; import '#ui/registry';",
+        'src/features/bag/BagProxy.ts': "import { X } from '#kit/X'; import { Y } from '#features/talent/Y';",
+        'src/kit/X.ts':
+          "import { A } from '#engine/A'; import { B } from '#protocol/B'; import { c } from '#assets/c';",
+        'src/kit/X.test.ts': "import '#features/bag/BagProxy';",
+        'world/features/bag.ts':
+          "import { r } from '#features/bag/BagRules'; import { t } from '#features/bag/tables';",
+      }),
+    ).toEqual([]);
+  });
+});
+
+describe('loading', () => {
+  const back = "import { A } from './A'; export const x = () => A;";
+
+  it.each([
+    ['a base class', 'export class A extends x {}', 'extends x, but src/kit/B.ts leads back here'],
+    ['a static field', 'export class A { static y = x(); }', 'uses x while it loads'],
+    ['a constant', 'export const A = { y: [x as number] };', 'uses x while it loads'],
+    ['a call of its own function', 'const y = () => x; export const A = y();', 'uses x while it loads'],
+    ['its only instance', 'class Y { z = x; } export const A = new Y();', 'uses x while it loads'],
+    ['a callback', 'export const A = [1].map((one) => x(one));', 'uses x while it loads'],
+  ])('refuses %s that may not be there yet', (_, code, message) => {
+    const found = check({ 'src/kit/A.ts': `import { x } from './B';\n${code}`, 'src/kit/B.ts': back });
+    expect(found).toEqual([expect.stringContaining(`src/kit/A.ts:2 ${message}`)]);
+  });
+
+  it('sees a way back through several modules', () => {
+    const found = check({
+      'src/kit/A.ts': "import { B } from './B'; export class A extends B {}",
+      'src/kit/B.ts': "import './C'; export class B {}",
+      'src/kit/C.ts': "export { A } from './A';",
+    });
+    expect(found).toHaveLength(1);
+  });
+
+  it.each([
+    ['in a method', 'export class A { y = x; static get it() { return x(); } }', back],
+    ['as a type', 'export const A: x = 1;', back],
+    ['from a module that leads back only by type', 'export const A = x();', back.replace('import', 'import type')],
+    ['from a module that leads back only later', 'export const A = x();', "export const x = () => import('./A');"],
+  ])('allows a use %s', (_, code, other) => {
+    expect(check({ 'src/kit/A.ts': `import { x } from './B';\n${code}`, 'src/kit/B.ts': other })).toEqual([]);
+  });
+
+  it('leaves only base classes between features', () => {
+    const found = check({
+      'src/features/bag/A.ts': "import { B, c } from '#features/talent/B';\nexport class A extends B { static d = c; }",
+      'src/features/talent/B.ts': 'export class B {} export const c = 1;',
+    });
+    expect(found).toEqual(['src/features/bag/A.ts:2 uses c of another feature while it loads']);
+  });
+});

@@ -1,0 +1,196 @@
+import { readFile } from 'node:fs/promises';
+import { posix } from 'node:path';
+import { type ParseResult, parseSync } from 'vite';
+import { filesBelow } from '../lib/files';
+import { type Use, usesWhileLoading } from './usesWhileLoading';
+
+/** What each room may import. The rooms of src/ stand in their order: each sees those above it. */
+const LOWER_ROOMS = ['engine', 'protocol'] as const;
+const ROOMS = ['framework', 'data', 'kit', 'platform', 'features', 'boot'] as const;
+const MAY_IMPORT: Readonly<Record<string, readonly string[]>> = {
+  engine: [],
+  protocol: [],
+  assets: [],
+  ...Object.fromEntries(ROOMS.map((room, i) => [room, [...LOWER_ROOMS, ...ROOMS.slice(0, i), 'assets', 'ui']])),
+  world: ['protocol', 'assets', 'features'],
+};
+const FOR_THE_WORLD = /\/(tables|\w+Rules)\.ts$/;
+
+interface Import {
+  readonly from: string;
+  readonly line: number;
+  /** Gone at run time. */
+  readonly isType: boolean;
+  /** Only loaded when the code that names it runs. */
+  readonly later: boolean;
+}
+
+interface Module {
+  readonly path: string;
+  readonly imports: readonly Import[];
+  readonly source: string;
+  readonly parsed: ParseResult;
+  /** Modules that import each other, directly or not, share a number. */
+  circle: number;
+}
+
+/** Lists what breaks the rules of the house, as "path:line message". Paths are relative to the repository. */
+export function checkImports(files: ReadonlyMap<string, string>): string[] {
+  const modules = new Map<string, Module>();
+  for (const [path, source] of files) modules.set(path, readModule(path, source, files));
+  findCircles(modules);
+  return [...modules.values()]
+    .filter((module) => !isFree(module.path))
+    .flatMap((module) => [...wrongRooms(module), ...wrongUses(module, modules)]);
+}
+
+function readModule(path: string, source: string, files: { has(path: string): boolean }): Module {
+  const parsed = parseSync(path, source);
+  const imports: Import[] = [];
+  const add = (request: string, start: number, more: { isType: boolean; later: boolean }): void => {
+    const from = resolve(path, request, files);
+    if (from) imports.push({ from, line: lineAt(source, start), ...more });
+  };
+  const { staticImports, staticExports, dynamicImports } = parsed.module;
+  for (const { start, moduleRequest } of staticImports) {
+    add(moduleRequest.value, start, { isType: /^import type\b/.test(source.slice(start, start + 12)), later: false });
+  }
+  for (const { start, entries } of staticExports) {
+    const request = entries[0]?.moduleRequest?.value;
+    if (request) add(request, start, { isType: entries.every((entry) => entry.isType), later: false });
+  }
+  for (const { start, moduleRequest } of dynamicImports) {
+    const request = /^['"`](.*)['"`]$/.exec(source.slice(moduleRequest.start, moduleRequest.end))?.[1];
+    if (request) add(request, start, { isType: false, later: true });
+  }
+  return { path, source, imports, parsed, circle: 0 };
+}
+
+/** The file behind an import, the bare name of a package, or null for what is no code. */
+function resolve(importer: string, request: string, files: { has(path: string): boolean }): string | null {
+  const own = /^#(\w+)\/(.+)$/.exec(request);
+  if (own) return `${folderOf(own[1]!)}/${own[2]}.ts`;
+  if (!request.startsWith('.')) return request;
+  const path = posix.join(posix.dirname(importer), request);
+  return [`${path}.ts`, path].find((file) => files.has(file)) ?? null;
+}
+
+const folderOf = (name: string): string => ({ ui: '.ui', assets: 'assets' })[name] ?? `src/${name}`;
+
+function roomOf(path: string): string {
+  const [first = '', second = ''] = path.split('/');
+  return first === 'src' ? second : first.replace('.', '');
+}
+
+/** Tests and tools may look everywhere; generated code is made of names from everywhere. */
+const isFree = (path: string): boolean => /^(tests|tools|\.ui)\/|\.test\.ts$/.test(path);
+
+function wrongRooms({ path, imports }: Module): string[] {
+  const room = roomOf(path);
+  return imports.flatMap(({ from, line }) => {
+    const wrong = from.includes('.ts') ? wrongRoom(room, from) : wrongPackage(room, from);
+    return wrong ? [`${path}:${line} ${wrong}`] : [];
+  });
+}
+
+function wrongRoom(room: string, from: string): string | null {
+  const target = roomOf(from);
+  if (from.startsWith('src/features/') && from.endsWith('/index.ts') && room !== 'boot') {
+    return `only boot imports ${from}`;
+  }
+  if (target !== room && !MAY_IMPORT[room]?.includes(target)) return `"${room}" may not import ${from}`;
+  if (room === 'world' && target === 'features' && !FOR_THE_WORLD.test(from)) {
+    return `the world shares only tables and rules with a feature, not ${from}`;
+  }
+  return null;
+}
+
+function wrongPackage(room: string, name: string): string | null {
+  return name.startsWith('pixi.js') && room !== 'engine' ? `only the engine knows ${name}` : null;
+}
+
+/**
+ * A module may be used while another one loads only when it never leads back there: it might not have run by then.
+ * Between features even that is left to base classes, so that features can call each other freely.
+ */
+function wrongUses(module: Module, modules: ReadonlyMap<string, Module>): string[] {
+  const near = module.imports.filter(({ from, isType, later }) => {
+    const other = modules.get(from);
+    return other && !isType && !later && (other.circle === module.circle || isOtherFeature(module.path, from));
+  });
+  if (near.length === 0) return [];
+  const suspects = new Set(near.map(({ from }) => from));
+  return usesWhileLoading(module.parsed).flatMap((use) => {
+    const from = resolve(module.path, use.request, modules);
+    if (!from || !suspects.has(from)) return [];
+    const wrong = wrongUse(module, modules.get(from)!, use);
+    return wrong ? [`${module.path}:${lineAt(module.source, use.start)} ${wrong}`] : [];
+  });
+}
+
+function wrongUse(module: Module, other: Module, { name, isBase }: Use): string | null {
+  if (other.circle === module.circle) {
+    const what = isBase ? `extends ${name}` : `uses ${name} while it loads`;
+    return `${what}, but ${other.path} leads back here through imports`;
+  }
+  // Declarations and rules need nothing of the client, so they are there whenever they are asked for.
+  return isBase || /\/(?:tables|\w+Rules)\.ts$/.test(other.path)
+    ? null
+    : `uses ${name} of another feature while it loads`;
+}
+
+function isOtherFeature(a: string, b: string): boolean {
+  const [, roomA, featureA] = a.split('/');
+  const [, roomB, featureB] = b.split('/');
+  return roomA === 'features' && roomB === 'features' && featureA !== featureB;
+}
+
+/** Tarjan's search for the modules that reach each other, without recursion: chains of imports are long. */
+function findCircles(modules: ReadonlyMap<string, Module>): void {
+  const order = new Map<Module, number>();
+  const low = new Map<Module, number>();
+  const open: Module[] = [];
+  const isOpen = new Set<Module>();
+  const next = (module: Module): Module[] =>
+    module.imports.filter((i) => !i.isType && !i.later).flatMap((i) => modules.get(i.from) ?? []);
+  const enter = (module: Module): { module: Module; rest: Module[] } => {
+    order.set(module, order.size + 1);
+    low.set(module, order.size);
+    open.push(module);
+    isOpen.add(module);
+    return { module, rest: next(module) };
+  };
+  for (const start of modules.values()) {
+    if (order.has(start)) continue;
+    const path = [enter(start)];
+    while (path.length > 0) {
+      const { module, rest } = path.at(-1)!;
+      const other = rest.pop();
+      if (other) {
+        if (!order.has(other)) path.push(enter(other));
+        else if (isOpen.has(other)) low.set(module, Math.min(low.get(module)!, order.get(other)!));
+        continue;
+      }
+      path.pop();
+      const parent = path.at(-1)?.module;
+      if (parent) low.set(parent, Math.min(low.get(parent)!, low.get(module)!));
+      if (low.get(module) !== order.get(module)) continue;
+      for (let member: Module | undefined; member !== module; ) {
+        member = open.pop()!;
+        isOpen.delete(member);
+        member.circle = order.get(module)!;
+      }
+    }
+  }
+}
+
+const lineAt = (source: string, offset: number): number => source.slice(0, offset).split('\n').length;
+
+export async function readSources(): Promise<Map<string, string>> {
+  const folders = ['src', 'world', 'assets', '.ui'];
+  const paths = await Promise.all(
+    folders.map(async (folder) => (await filesBelow(folder)).map((file) => `${folder}/${file}`)),
+  );
+  const code = paths.flat().filter((path) => path.endsWith('.ts'));
+  return new Map(await Promise.all(code.map(async (path) => [path, await readFile(path, 'utf8')] as const)));
+}

@@ -1,0 +1,123 @@
+import type { ParseResult } from 'vite';
+
+/** An imported value that is needed while the module itself loads. */
+export interface Use {
+  readonly name: string;
+  /** As the import names its module. */
+  readonly request: string;
+  readonly start: number;
+  /** A class of the module extends it. */
+  readonly isBase: boolean;
+}
+
+type Tree = { readonly type: string; readonly start: number } & Readonly<Record<string, unknown>>;
+
+/** These run the functions that they are given, at once. */
+const RUNS_CALLBACK = /^(map|flatMap|filter|forEach|reduce|sort|find|some|every|from)$/;
+const FUNCTION = /^(Function(Declaration|Expression)|ArrowFunctionExpression)$/;
+/** The only parts of a type's syntax that hold code. */
+const TYPE_WITH_CODE = /^TS(As|Satisfies|NonNull|Instantiation)Expression$|^TSTypeAssertion$|^TSEnum/;
+
+/** What a module uses of others before its first exported function is called. */
+export function usesWhileLoading({ module, program }: ParseResult): Use[] {
+  const imported = new Map<string, string>();
+  for (const { entries, moduleRequest } of module.staticImports) {
+    for (const { localName, isType } of entries) if (!isType) imported.set(localName.value, moduleRequest.value);
+  }
+  return new Reader(imported, program as unknown as Tree).read();
+}
+
+class Reader {
+  private readonly uses: Use[] = [];
+  private readonly own = new Map<string, Tree>();
+  private readonly called = new Set<Tree>();
+
+  constructor(
+    private readonly imported: ReadonlyMap<string, string>,
+    private readonly program: Tree,
+  ) {}
+
+  read(): Use[] {
+    const statements = this.program.body as Tree[];
+    for (const statement of statements) this.note((statement.declaration as Tree | null) ?? statement);
+    for (const statement of statements) this.walk(statement);
+    return this.uses;
+  }
+
+  private note(declaration: Tree): void {
+    if (declaration.id) this.own.set(nameOf(declaration.id)!, declaration);
+    for (const { id, init } of (declaration.declarations as Tree[] | undefined) ?? []) {
+      if (nameOf(id) && init) this.own.set(nameOf(id)!, init as Tree);
+    }
+  }
+
+  private walk(value: unknown): void {
+    if (Array.isArray(value)) {
+      for (const part of value) this.walk(part);
+    } else if (isTree(value)) this.visit(value);
+  }
+
+  private visit(node: Tree): void {
+    const { type } = node;
+    if (FUNCTION.test(type) || type === 'ImportDeclaration' || type === 'ExportAllDeclaration') return;
+    if (type.startsWith('TS') && !TYPE_WITH_CODE.test(type)) return;
+    if (type === 'Identifier') this.use(node, false);
+    else if (type === 'ExportNamedDeclaration') this.walk(node.declaration);
+    else if (type === 'ClassDeclaration' || type === 'ClassExpression') this.visitClass(node);
+    else if (type === 'CallExpression' || type === 'NewExpression') this.visitCall(node);
+    else {
+      for (const [key, part] of Object.entries(node)) {
+        const isName = (key === 'key' || key === 'property') && !node.computed;
+        if (!isName && key !== 'id') this.walk(part);
+      }
+    }
+  }
+
+  private visitClass({ superClass, body, decorators }: Tree): void {
+    if (isTree(superClass) && superClass.type === 'Identifier') this.use(superClass, true);
+    else this.walk(superClass);
+    this.walk(decorators);
+    for (const member of (body as Tree).body as Tree[]) {
+      this.walk(member.decorators);
+      if (member.computed) this.walk(member.key);
+      if (member.type === 'StaticBlock') this.walk(member.body);
+      else if (member.static) this.walk(member.value);
+    }
+  }
+
+  private visitCall(node: Tree): void {
+    const callee = node.callee as Tree;
+    const args = node.arguments as Tree[];
+    this.walk(callee);
+    this.walk(args);
+    this.run(callee);
+    const method = nameOf(callee.property) ?? '';
+    if (RUNS_CALLBACK.test(method)) for (const arg of args) this.run(arg);
+  }
+
+  /** Follows a call into a function or constructor of this module. */
+  private run(callee: Tree): void {
+    const target = FUNCTION.test(callee.type) ? callee : this.own.get(nameOf(callee) ?? '');
+    if (!target || this.called.has(target)) return;
+    this.called.add(target);
+    if (FUNCTION.test(target.type)) {
+      this.walk(target.body);
+    } else if (target.type === 'ClassDeclaration') {
+      for (const member of (target.body as Tree).body as Tree[]) {
+        if (member.kind === 'constructor') this.walk((member.value as Tree).body);
+        else if (member.type === 'PropertyDefinition') this.walk(member.value);
+      }
+    }
+  }
+
+  private use(identifier: Tree, isBase: boolean): void {
+    const name = nameOf(identifier)!;
+    const request = this.imported.get(name);
+    if (request) this.uses.push({ name, request, start: identifier.start, isBase });
+  }
+}
+
+const isTree = (value: unknown): value is Tree => typeof value === 'object' && value !== null && 'type' in value;
+
+const nameOf = (node: unknown): string | undefined =>
+  isTree(node) && node.type === 'Identifier' ? (node.name as string) : undefined;

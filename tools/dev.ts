@@ -1,0 +1,54 @@
+import { createServer, type Plugin } from 'vite';
+import { createWorld } from '../world/world';
+import { resource } from './resources/resource';
+import { generateLayouts } from './ui/generate';
+
+/** The game with hot reload, in a world that forgets everything when it ends. */
+export async function run(): Promise<void> {
+  await generateLayouts();
+  const { PORT = '8080', HOST } = process.env;
+  const server = await createServer({
+    server: { port: Number(PORT), strictPort: true, host: HOST },
+    plugins: [page, layouts, await world()],
+  });
+  await server.listen();
+  server.printUrls();
+}
+
+/** Hot reload brings its own scripts and styles into the page. */
+const page: Plugin = {
+  name: 'page',
+  transformIndexHtml: (html) => html.replace(/.*Content-Security-Policy.*\n/, ''),
+};
+
+/** Layout classes follow the scenes. */
+const layouts: Plugin = {
+  name: 'layouts',
+  configureServer({ watcher, ws, config }) {
+    watcher.on('all', async (_, path) => {
+      if (!/[\\/]assets[\\/]ui[\\/].*\.json$/.test(path)) return;
+      try {
+        await generateLayouts();
+        ws.send({ type: 'full-reload' });
+      } catch (error) {
+        config.logger.error((error as Error).message);
+      }
+    });
+  },
+};
+
+async function world(): Promise<Plugin> {
+  const world = await createWorld();
+  return {
+    name: 'world',
+    configureServer({ middlewares, httpServer }) {
+      httpServer?.on('upgrade', (request, socket, head) => world.handleUpgrade(request, socket, head));
+      middlewares.use(async (request, response, next) => {
+        if (await world.handleHttp(request, response)) return;
+        const file = await resource(new URL(request.url ?? '/', 'http://page').pathname.slice(1));
+        if (file) response.end(file);
+        else next();
+      });
+    },
+  };
+}

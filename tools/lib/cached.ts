@@ -1,0 +1,26 @@
+import { createHash } from 'node:crypto';
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { writeChanged } from './writeChanged';
+
+export const hashOf = (...content: (string | Uint8Array)[]): string => {
+  const hash = createHash('sha256');
+  for (const part of content) hash.update(part).update('\0');
+  return hash.digest('hex').slice(0, 24);
+};
+
+/** A file below .cache/ that is made once for its key. */
+export async function cachedFile(name: string, make: () => Promise<Uint8Array>): Promise<string> {
+  const path = join('.cache', name);
+  if ((await readFile(path).catch(() => null)) === null) await writeChanged(path, await make());
+  return path;
+}
+
+export async function cached(name: string, make: () => Promise<Uint8Array>): Promise<Buffer> {
+  const path = join('.cache', name);
+  const old = await readFile(path).catch(() => null);
+  if (old) return old;
+  const data = Buffer.from(await make());
+  await writeChanged(path, data);
+  return data;
+}

@@ -1,0 +1,65 @@
+import { createHash } from 'node:crypto';
+import { existsSync } from 'node:fs';
+import { readdir, readFile, rename, rm } from 'node:fs/promises';
+import { join } from 'node:path';
+import { build, type Plugin } from 'vite';
+import { resource } from '../resources/resource';
+import { generateLayouts } from '../ui/generate';
+import { filesBelow } from './files';
+
+const CACHE = '.cache/client';
+const SOURCES = ['src', '.ui', 'assets', 'public'];
+const SETTINGS = ['index.html', 'vite.config.ts', 'tsconfig.json', 'package.json', 'package-lock.json'];
+
+export type ReadFile = (path: string) => Promise<Buffer | null>;
+
+interface ClientOptions {
+  /** "play" comes with the driver, "production" is what operators get. */
+  mode?: 'play' | 'production';
+  plugins?: Plugin[];
+}
+
+/** The page and everything that it asks for, to play and test here. */
+export async function clientFiles(options: ClientOptions = {}): Promise<ReadFile> {
+  const page = await builtPage(options);
+  return async (path) => page.get(path) ?? resource(path);
+}
+
+/** Built anew only when something changed. */
+async function builtPage({ mode = 'play', plugins = [] }: ClientOptions): Promise<ReadonlyMap<string, Buffer>> {
+  await generateLayouts();
+  const folder = join(CACHE, [await fingerprint(), mode, ...plugins.map(({ name }) => name)].join('-'));
+  if (!existsSync(folder)) {
+    const draft = `${folder}.${process.pid}`;
+    await build({ mode, plugins, logLevel: 'warn', build: { outDir: draft } });
+    // Somebody else may have been faster.
+    await rename(draft, folder).catch(() => rm(draft, { recursive: true }));
+    await forgetOld(folder);
+  }
+  return readFiles(folder);
+}
+
+/** The other files of assets/ are served, not built. */
+const isSource = (file: string): boolean =>
+  !file.endsWith('.test.ts') && (!file.startsWith('assets/') || file.endsWith('.ts'));
+
+async function fingerprint(): Promise<string> {
+  const hash = createHash('sha256').update(process.env.VITE_SANDBOX_KEY ?? '');
+  const below = await Promise.all(SOURCES.map(async (dir) => (await filesBelow(dir)).map((file) => `${dir}/${file}`)));
+  for (const path of [...SETTINGS, ...below.flat().filter(isSource)]) {
+    hash.update(path).update(await readFile(path));
+  }
+  return hash.digest('hex').slice(0, 16);
+}
+
+async function forgetOld(current: string): Promise<void> {
+  for (const name of await readdir(CACHE)) {
+    const folder = join(CACHE, name);
+    if (folder !== current && !name.includes('.')) await rm(folder, { recursive: true, force: true });
+  }
+}
+
+export async function readFiles(folder: string): Promise<ReadonlyMap<string, Buffer>> {
+  const paths = await filesBelow(folder);
+  return new Map(await Promise.all(paths.map(async (path) => [path, await readFile(join(folder, path))] as const)));
+}

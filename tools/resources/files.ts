@@ -1,0 +1,4 @@
+/** Resource files by path. Each is made when somebody asks for it. */
+export type Files = Map<string, () => Promise<Uint8Array>>;
+
+export const asJson = (value: unknown): Buffer => Buffer.from(JSON.stringify(value));

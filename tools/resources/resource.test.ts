@@ -1,0 +1,63 @@
+import { readFile } from 'node:fs/promises';
+import { describe, expect, it } from 'vitest';
+import { pictureOf } from '#assets/art/catalogue';
+import type { FontIndex } from '#engine/load/fonts';
+import { runHeadless, sizeOf } from '#engine/load/headless';
+import { Loader } from '#engine/load/Loader';
+import { maokenFile } from '../fonts/maoken';
+import { charactersOf } from '../fonts/merge';
+import { resource } from './resource';
+
+const json = async (path: string): Promise<any> => JSON.parse(String(await resource(path)));
+
+describe('the client loads', () => {
+  const loader = new Loader();
+  runHeadless(loader, resource);
+
+  it('kit pictures from their atlas, each in its own size and place', async () => {
+    const index = await json('fileconfig.json');
+    loader.useAtlasIndex(index);
+    const kit = index['res/atlas/ui/kit.atlas'] as string[];
+    await new Promise<void>((done) => loader.loadTexture('ui/kit/close.png', () => done()));
+    const frames = kit.map((path) => {
+      const texture = loader.texture(path)!;
+      expect(texture, path).toMatchObject({ width: pictureOf(path).width, height: pictureOf(path).height });
+      expect(texture.source.width, path).toBeGreaterThan(texture.frame.right);
+      expect(texture.source.height, path).toBeGreaterThan(texture.frame.bottom);
+      return texture.frame;
+    });
+    const overlapping = frames.filter((one) => frames.some((other) => other !== one && other.intersects(one)));
+    expect(overlapping).toEqual([]);
+  });
+
+  it('any picture that somebody thinks of, but nothing outside of the folder', async () => {
+    expect(sizeOf((await resource('single/never/heard-of.png'))!)).toEqual({ width: 112, height: 112 });
+    expect(sizeOf((await resource('ui/bg/anything.jpg'))!)).toMatchObject({ width: 750 });
+    for (const path of ['../package.json', 'a/../../x.png', '/etc/passwd', 'C:/x.png', '..\\x.png', 'none.json']) {
+      expect(await resource(path), path).toBeNull();
+    }
+  });
+});
+
+it('has every character of the display font in exactly one piece', async () => {
+  const index: FontIndex = await json('font/index.json');
+  const codes = index['font/fz.ttf']!.flatMap(({ range }) => charactersIn(range));
+  expect(new Set(codes).size).toBe(codes.length);
+  const held = new Set(codes);
+  const missing = charactersOf(await readFile(await maokenFile())).filter((code) => code <= 0xffef && !held.has(code));
+  expect(missing).toEqual([]);
+  const { file, range } = index['font/fz.ttf']!.find((part) =>
+    charactersIn(part.range).includes('花'.codePointAt(0)!),
+  )!;
+  expect((await resource(file))!.subarray(0, 4).toString()).toBe('wOF2');
+  expect(range).toMatch(/^U\+/);
+});
+
+const charactersIn = (range: string): number[] =>
+  range.split(',').flatMap((piece) => {
+    const [from = 0, to = from] = piece
+      .slice(2)
+      .split('-')
+      .map((code) => Number.parseInt(code, 16));
+    return Array.from({ length: to - from + 1 }, (_, i) => from + i);
+  });

@@ -1,0 +1,71 @@
+import { render } from '../art/render';
+import { mapFiles } from '../map/files';
+import { skeletonFiles, skeletonResource } from '../skeleton/resource';
+import { packTables } from '../tables/pack';
+import { atlases } from './atlases';
+import { bitmapFonts } from './bitmapFonts';
+import { asJson, type Files } from './files';
+import { fontFiles } from './fonts';
+import { INDEXES, operatorFile, operatorFiles, withOperators } from './operator';
+import { namedPictures } from './pictures';
+import { sceneFiles } from './scenes';
+
+interface Shelf {
+  readonly holds: RegExp;
+  readonly collect: () => Promise<Files>;
+}
+
+/** Who makes which files. */
+export const shelves: readonly Shelf[] = [
+  { holds: /^(?:pre)?ui\.json$/, collect: sceneFiles },
+  { holds: /^map\//, collect: mapFiles },
+  { holds: /^ref\//, collect: tableFiles },
+  { holds: /^(?:fileconfig\.json$|res\/atlas\/ui\/)/, collect: atlasFiles },
+  { holds: /^font\/(?:index\.json$|OFL\.txt$|\w+\/)/, collect: fontFiles },
+  { holds: /^font\/\w+\.(?:fnt|png)$/, collect: async () => bitmapFonts() },
+  { holds: /\.sk(?:\.png)?$|\/sk\.(?:txt|png)$/, collect: skeletonFiles },
+];
+
+async function tableFiles(): Promise<Files> {
+  const texts = await packTables();
+  return new Map([...texts].map(([path, text]) => [path, async () => Buffer.from(text)]));
+}
+
+async function atlasFiles(): Promise<Files> {
+  const theirs = new Set(await operatorFiles());
+  const { files, index } = atlases((await namedPictures()).filter((path) => !theirs.has(path)));
+  return files.set('fileconfig.json', async () => asJson(await withOperators('fileconfig.json', index)));
+}
+
+const PICTURE = /\.(?:png|jpe?g)$/i;
+
+const collected = new Map<Shelf, Promise<Files>>();
+
+/** The file of any path that the client asks for; null when nobody has it. Pictures are drawn as they are asked for. */
+export async function resource(path: string): Promise<Buffer | null> {
+  if (!isSafe(path)) return null;
+  const own = INDEXES.includes(path) ? null : await operatorFile(path);
+  if (own) return own;
+  if (path === 'version.json') {
+    // A page starts: it shall see what changed since the last one. Nothing of ours has a versioned name here.
+    collected.clear();
+    return asJson(await withOperators(path, {}));
+  }
+  const made = (await shelved(path)) ?? (await skeletonResource(path));
+  if (made) return Buffer.from(made);
+  return PICTURE.test(path) ? render(path) : null;
+}
+
+async function shelved(path: string): Promise<Uint8Array | null> {
+  const shelf = shelves.find(({ holds }) => holds.test(path));
+  if (!shelf) return null;
+  let files = collected.get(shelf);
+  if (!files) {
+    files = shelf.collect();
+    collected.set(shelf, files);
+    files.catch(() => collected.delete(shelf));
+  }
+  return (await files).get(path)?.() ?? null;
+}
+
+const isSafe = (path: string): boolean => !/\\|\0|^\/|^[a-z]:/i.test(path) && !path.split('/').includes('..');

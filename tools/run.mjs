@@ -1,0 +1,53 @@
+// Where every npm script begins. Plain JavaScript, so that a fresh clone needs nothing but Node.js.
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath, pathToFileURL } from 'node:url';
+
+const OLDEST_NODE = [20, 19];
+const root = dirname(dirname(fileURLToPath(import.meta.url)));
+const [command = '', ...args] = process.argv.slice(2);
+
+process.chdir(root);
+const [major = 0, minor = 0] = process.versions.node.split('.').map(Number);
+if (major < OLDEST_NODE[0] || (major === OLDEST_NODE[0] && minor < OLDEST_NODE[1])) {
+  fail(`This project needs Node.js ${OLDEST_NODE.join('.')} or newer; this is ${process.versions.node}.`);
+}
+const tool = join(root, 'tools', `${command}.ts`);
+if (!existsSync(tool)) fail(`There is no command "${command}". See README.md.`);
+
+// npm runs "generate" itself at the end of an installation, which a mistake in a scene must not spoil.
+const installing = process.env.npm_lifecycle_event === 'postinstall';
+if (!installing && !isInstalled()) {
+  console.log('Installing packages ...');
+  const npm = spawnSync('npm', ['ci', '--include=dev'], { stdio: 'inherit', shell: process.platform === 'win32' });
+  if (npm.status !== 0) fail('The packages could not be installed.');
+}
+
+try {
+  const { register } = await import('tsx/esm/api');
+  register();
+  const { run } = await import(pathToFileURL(tool).href);
+  await run(args);
+} catch (error) {
+  if (installing) console.warn(`Skipped "${command}": ${error instanceof Error ? error.message : error}`);
+  else fail(error?.name === 'UserError' ? error.message : (error?.stack ?? error));
+}
+
+/** Whether each package of the lock file is there in its version. Those for other systems are optional. */
+function isInstalled() {
+  const wanted = packagesOf('package-lock.json');
+  const present = packagesOf('node_modules/.package-lock.json');
+  return Object.entries(wanted).every(
+    ([path, { version, optional, link }]) => !path || optional || link || present[path]?.version === version,
+  );
+}
+
+function packagesOf(lockFile) {
+  return existsSync(lockFile) ? JSON.parse(readFileSync(lockFile, 'utf8')).packages : {};
+}
+
+function fail(message) {
+  console.error(message);
+  process.exit(1);
+}

@@ -1,0 +1,23 @@
+import { zlibSync } from 'fflate';
+import type { ContainerJson, SkeletonJson } from '#engine/skeleton/format';
+import { type Picture, packPage } from './pictures';
+
+/** A finished skeleton: the file itself and the one page that holds its pictures. */
+export interface SkeletonFiles {
+  readonly skeleton: Uint8Array;
+  readonly page: Buffer;
+}
+
+export async function writeSkeleton(
+  json: SkeletonJson,
+  pictures: readonly Picture[],
+  page = 'sk.png',
+  order?: Readonly<Record<string, number>>,
+): Promise<SkeletonFiles> {
+  const { atlas, image } = await packPage(page, pictures);
+  const rest: ContainerJson = { tex: [page], json, ...(order && { order }) };
+  const text = `${atlas}@@@${JSON.stringify(rest, (_, value) => (typeof value === 'number' ? short(value) : value))}`;
+  return { skeleton: zlibSync(new TextEncoder().encode(text), { level: 9 }), page: image };
+}
+
+const short = (value: number): number => Math.round(value * 1e4) / 1e4;

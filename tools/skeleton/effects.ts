@@ -1,0 +1,636 @@
+import { type IconName, iconArt } from '#assets/art/icons';
+import { blossom, starShape } from '#assets/art/kit';
+import { word } from '#assets/art/lettering';
+import { blurred, circle, dice, group, line, path, radial, rect, stroke, vertical } from '#assets/art/svg';
+import { keys, pulse, settle, swing } from './keys';
+import { EffectStage } from './stage';
+
+// ---- What effects are made of
+
+const glow = circle(0, 0, 150, radial('#fff6d2f0', '#ffe9a890@40', '#ffdf9000'));
+const flash = circle(0, 0, 100, radial('#ffffff', '#fff6c8c0@30', '#ffe9a000'));
+const wave = circle(0, 0, 62, 'none', stroke('#fff3c4', 9)) + circle(0, 0, 62, 'none', stroke('#ffffff', 3.5));
+
+const rays = Array.from({ length: 14 }, (_, i) => {
+  const spread = i % 2 ? 17 : 33;
+  return group(path(`M0 0L${-spread} -290L${spread} -290Z`, vertical('#fff0b800', '#ffe28ac8')), {
+    turn: (i * 360) / 14,
+  });
+}).join('');
+
+const twinkle = (size: number, tint = '#fffdf0', rim = '#f7b83e'): string =>
+  path(
+    `M0 ${-size}Q${size * 0.14} ${-size * 0.14} ${size} 0Q${size * 0.14} ${size * 0.14} 0 ${size}Q${-size * 0.14} ${size * 0.14} ${-size} 0Q${-size * 0.14} ${-size * 0.14} 0 ${-size}Z`,
+    tint,
+    stroke(rim, size * 0.07),
+  );
+
+const petal = path('M0 12C-12 4 -11 -10 -3 -12L0 -8L3 -12C11 -10 12 4 0 12Z', vertical('#ffc9d4', '#f78aa4'));
+const strip = rect(-4, -9, 8, 18, 2, '#ffffff');
+const icon = (name: IconName, size: number): string =>
+  group(iconArt(name).body, { x: -size / 2, y: -size / 2, scale: size / 100 });
+
+const clear = 'ffffff00';
+const full = 'ffffffff';
+const confetti = ['f47a78ff', 'fbb437ff', '5cc48cff', '62b6eaff', 'a98be6ff', 'ffa9bcff'];
+
+const rad = (degrees: number): number => (degrees * Math.PI) / 180;
+
+/** Things that fly out from the middle and fade. */
+function scatter(
+  stage: EffectStage,
+  animation: string,
+  {
+    picture,
+    count,
+    reach,
+    length,
+    from = 0,
+    fall = 0,
+    seed = picture,
+    colors,
+  }: {
+    picture: string;
+    count: number;
+    reach: number;
+    length: number;
+    from?: number;
+    fall?: number;
+    seed?: string;
+    colors?: readonly string[];
+  },
+): void {
+  const roll = dice(`${animation} ${seed}`);
+  const motion = stage.motion(animation);
+  for (let i = 0; i < count; i++) {
+    const name = `${animation} ${seed} ${i}`;
+    const angle = rad((i * 360) / count + roll.between(-10, 10) - 90);
+    const way = reach * roll.between(0.7, 1.08);
+    const start = from + roll.between(0, length * 0.12);
+    const [x, y] = [Math.cos(angle) * way, -Math.sin(angle) * way];
+    const color = colors?.[i % colors.length] ?? full;
+    stage.put(name, picture, { color: clear });
+    motion
+      .bone(name, 'translate', [
+        ...keys([[start, { x: x * 0.12, y: y * 0.12 }]], settle),
+        ...keys([[start + length * 0.6, { x, y }]]),
+        ...keys([[start + length, { x: x * 1.06, y: y - fall }]]),
+      ])
+      .bone(
+        name,
+        'rotate',
+        keys([
+          [start, { angle: roll.between(-60, 60) }],
+          [start + length, { angle: roll.between(-170, 170) }],
+        ]),
+      )
+      .bone(
+        name,
+        'scale',
+        keys([
+          [start, { x: 0.2, y: 0.2 }],
+          [start + length * 0.3, { x: 1, y: 1 }],
+          [start + length, { x: 0.35, y: 0.35 }],
+        ]),
+      )
+      .color(name, [
+        [0, clear],
+        [start, clear],
+        [start + length * 0.08, color],
+        [start + length * 0.55, color],
+        [start + length, clear],
+      ]);
+  }
+}
+
+/** Grows from the middle and is gone. */
+function burst(
+  stage: EffectStage,
+  animation: string,
+  name: string,
+  picture: string,
+  from: number,
+  to: number,
+  length: number,
+  start = 0,
+): void {
+  stage.put(name, picture, { color: clear });
+  stage
+    .motion(animation)
+    .bone(
+      name,
+      'scale',
+      keys(
+        [
+          [start, { x: from, y: from }],
+          [start + length, { x: to, y: to }],
+        ],
+        settle,
+      ),
+    )
+    .color(name, [
+      [0, clear],
+      [start, full],
+      [start + length * 0.4, full],
+      [start + length, clear],
+    ]);
+}
+
+/** Pops up a little too large, then settles. */
+const pop = (start: number, size = 1) =>
+  keys([
+    [0, { x: 0, y: 0 }],
+    [start, { x: 0, y: 0 }],
+    [start + 0.16, { x: size * 1.16, y: size * 1.16 }],
+    [start + 0.28, { x: size * 0.95, y: size * 0.95 }],
+    [start + 0.38, { x: size, y: size }],
+  ]);
+
+// ---- The effects
+
+type Design = () => EffectStage;
+
+const tap: Design = () => {
+  const stage = new EffectStage()
+    .picture('wave', wave, 150)
+    .picture('spark', twinkle(13), 34, 34, 1.5)
+    .picture('petal', petal, 34, 34, 1.5);
+  burst(stage, 'tap', 'wave', 'wave', 0.1, 0.85, 0.42);
+  scatter(stage, 'tap', { picture: 'petal', count: 5, reach: 52, length: 0.5, fall: 10 });
+  scatter(stage, 'tap', { picture: 'spark', count: 4, reach: 40, length: 0.4 });
+  return stage;
+};
+
+/** A plum blossom whose petals come and go in turn. */
+const loading: Design = () => {
+  const stage = new EffectStage()
+    .picture('petal', group(petal, { scale: 2.3 }), 70, 70, 1.5)
+    .picture('heart', circle(0, 0, 9, '#ffd36a', stroke('#fff6dc', 3)), 30, 30, 1.5)
+    .put('flower', null);
+  const length = 1.5;
+  const motion = stage.motion('loading').bone(
+    'flower',
+    'rotate',
+    keys(
+      [
+        [0, { angle: 0 }],
+        [length / 2, { angle: -36 }],
+        [length, { angle: -72 }],
+      ],
+      {},
+    ),
+  );
+  for (let i = 0; i < 5; i++) {
+    const turn = i * 72;
+    const name = `petal ${i}`;
+    const [x, y] = [Math.sin(rad(turn)) * 31, -Math.cos(rad(turn)) * 31];
+    stage.put(name, 'petal', { parent: 'flower', x, y, turn });
+    motion.bone(name, 'scale', pulse(length, 1, { x: 0.24, y: 0.24 }, i / 5)).color(
+      name,
+      [0, 0.25, 0.5, 0.75, 1].map((part) => {
+        const light = 0.74 + 0.26 * Math.sin((part - i / 5) * 2 * Math.PI);
+        return [
+          part * length,
+          `ffffff${Math.round(light * 255)
+            .toString(16)
+            .padStart(2, '0')}`,
+        ] as const;
+      }),
+    );
+  }
+  stage.put('heart', 'heart');
+  motion.bone('heart', 'scale', pulse(length, 2, { x: 0.12, y: 0.12 }));
+  return stage;
+};
+
+/** Light behind something precious: comes with a burst, then turns on and on. */
+const halo: Design = () => {
+  const stage = new EffectStage()
+    .picture('glow', glow, 304)
+    .picture('rays', rays, 600, 600, 0.8)
+    .picture('spark', twinkle(16), 40, 40, 1.2)
+    .put('glow', 'glow', { scale: 1.9 })
+    .put('rays', 'rays');
+  const length = 8;
+  const on = stage
+    .motion('xunhuan')
+    .bone(
+      'rays',
+      'rotate',
+      keys(
+        [
+          [0, {}],
+          [length / 3, { angle: -120 }],
+          [(length * 2) / 3, { angle: -240 }],
+          [length, { angle: -360 }],
+        ],
+        {},
+      ),
+    )
+    .bone('rays', 'scale', pulse(length, 4, { x: 0.03, y: 0.03 }))
+    .bone('glow', 'scale', pulse(length, 4, { x: 0.06, y: 0.06 }));
+  const come = stage.motion('chuxian').bone('rays', 'scale', pop(0.05)).bone('glow', 'scale', pop(0));
+  const roll = dice('halo');
+  for (let i = 0; i < 9; i++) {
+    const name = `spark ${i}`;
+    const angle = rad(i * 40 + roll.between(-12, 12));
+    const reach = roll.between(150, 250);
+    stage.put(name, 'spark', { x: Math.cos(angle) * reach, y: Math.sin(angle) * reach, scale: roll.between(0.6, 1.2) });
+    on.bone(name, 'scale', pulse(length, 3 + (i % 3), { x: 0.9, y: 0.9 }, i / 9));
+    come.bone(name, 'scale', pop(0.2 + i * 0.03));
+  }
+  return stage;
+};
+
+const celebration: Design = () => {
+  const stage = new EffectStage()
+    .picture('flash', flash, 204)
+    .picture('wave', wave, 150, 150, 1.4)
+    .picture('spark', twinkle(18), 44, 44, 1.2)
+    .picture('petal', petal, 34, 34, 1.4)
+    .picture('strip', strip, 12, 22, 1.2);
+  burst(stage, 'play', 'flash', 'flash', 0.4, 3, 0.5);
+  burst(stage, 'play', 'wave', 'wave', 0.3, 3.4, 0.55);
+  scatter(stage, 'play', { picture: 'strip', count: 22, reach: 330, length: 1.3, fall: 150, colors: confetti });
+  scatter(stage, 'play', { picture: 'petal', count: 14, reach: 250, length: 1.3, fall: 90 });
+  scatter(stage, 'play', { picture: 'spark', count: 12, reach: 290, length: 0.9 });
+  return stage;
+};
+
+const fireworks: Design = () => {
+  const stage = new EffectStage()
+    .picture('flash', flash, 204)
+    .picture(
+      'spark',
+      group(twinkle(12, '#ffffff', '#ffffff'), {}) + circle(0, 0, 9, radial('#ffffffc0', '#ffffff00')),
+      30,
+      30,
+      1.2,
+    )
+    .picture('tail', path('M-3 0Q0 60 0 90Q0 60 3 0Q0 -6 -3 0Z', vertical('#ffffff', '#ffe08a00')), 12, 190);
+  const one = (animation: string, reach: number, count: number, colors: readonly string[]): void => {
+    const rise = 0.45;
+    stage.put(`${animation} tail`, 'tail', { color: clear });
+    stage
+      .motion(animation)
+      .bone(
+        `${animation} tail`,
+        'translate',
+        keys(
+          [
+            [0, { y: -reach * 1.5 }],
+            [rise, { y: 0 }],
+          ],
+          settle,
+        ),
+      )
+      .color(`${animation} tail`, [
+        [0, full],
+        [rise * 0.8, full],
+        [rise, clear],
+      ]);
+    burst(stage, animation, `${animation} flash`, 'flash', 0.3, reach / 110, 0.4, rise);
+    scatter(stage, animation, {
+      picture: 'spark',
+      seed: 'outer',
+      count,
+      reach,
+      length: 1.2,
+      from: rise,
+      fall: reach * 0.3,
+      colors,
+    });
+    scatter(stage, animation, {
+      picture: 'spark',
+      seed: 'inner',
+      count: Math.round(count * 0.6),
+      reach: reach * 0.56,
+      length: 1,
+      from: rise,
+      fall: reach * 0.2,
+      colors: [...colors].reverse(),
+    });
+  };
+  one('dayanhua', 230, 26, ['ffd45aff', 'ff8a9cff', 'fff3c4ff']);
+  one('xiaoyanhua1', 130, 16, ['ff8a9cff', 'ffd9e0ff']);
+  one('xiaoyanhua2', 130, 16, ['7fd4ffff', 'd9f3ffff']);
+  one('xiaoyanhua3', 130, 16, ['b79df0ff', 'ffe3a0ff']);
+  return stage;
+};
+
+/** Light that runs around the frame of a rare item. */
+const itemFrame: Design = () => {
+  const frame = (width: number, blur: number, opacity: string): string =>
+    rect(-57, -57, 114, 114, 20, 'none', `${stroke(`#ffffff${opacity}`, width)} ${blur ? blurred(blur) : ''}`);
+  const stage = new EffectStage()
+    .picture('edge', frame(9, 4, 'd0') + frame(3, 0, 'e0'), 160, 160, 1.2)
+    .picture(
+      'comet',
+      circle(0, 0, 26, radial('#ffffff', '#ffffff90@35', '#ffffff00')) + twinkle(22, '#ffffff', '#ffffff'),
+      56,
+      56,
+      1.2,
+    );
+  const colors = { zi: 'c792ff', huang: 'ffcf4a', hong: 'ff7d6e' };
+  const around = [
+    [-57, -57],
+    [57, -57],
+    [57, 57],
+    [-57, 57],
+    [-57, -57],
+  ] as const;
+  const length = 2.4;
+  for (const [tint, color] of Object.entries(colors)) {
+    const light = `${color}ff`;
+    const dim = `${color}70`;
+    for (const kind of tint === 'zi' ? ['1'] : ['2', '1']) {
+      const motion = stage.motion(`${tint}_${kind}`);
+      const name = `${tint} ${kind}`;
+      if (kind === '2') {
+        stage.put(name, 'edge', { color: clear });
+        motion
+          .color(name, [
+            [0, dim],
+            [length / 2, light],
+            [length, dim],
+          ])
+          .bone(name, 'scale', pulse(length, 1, { x: 0.02, y: 0.02 }, 0.25));
+        continue;
+      }
+      for (const half of [0, 1]) {
+        const comet = `${name} ${half}`;
+        stage.put(comet, 'comet', { color: clear });
+        const path = half ? around.map(([x, y]) => [-x, -y] as const) : around;
+        motion
+          .bone(
+            comet,
+            'translate',
+            keys(
+              path.map(([x, y], i) => [(i * length) / 4, { x, y: -y }] as const),
+              {},
+            ),
+          )
+          .color(comet, [
+            [0, light],
+            [length, light],
+          ]);
+      }
+    }
+  }
+  return stage;
+};
+
+/** A pointing hand; its fingertip is the middle. */
+const hand: Design = () => {
+  const skin = '#ffe0cc';
+  const edge = stroke('#c98a72', 3);
+  const drawing =
+    path(
+      'M-10 4C-12 -6 6 -10 8 0L14 40C20 32 32 34 33 42C42 36 52 42 52 50C62 46 70 54 69 64L66 96Q60 116 40 118L22 116Q6 110 -6 88L-18 66C-24 54 -8 48 -2 58L2 64Z',
+      skin,
+      edge,
+    ) +
+    line('M33 44L35 62M52 52L52 68', '#e2a58c', 2.4) +
+    path('M16 114L68 100L78 132L28 146Z', vertical('#f79bb4', '#ee6f84'), edge);
+  const stage = new EffectStage()
+    .picture('wave', wave, 150)
+    .picture('hand', drawing, 170, 300, 1.2)
+    .put('wave', 'wave', { color: clear })
+    .put('hand', 'hand');
+  stage
+    .motion('point')
+    .bone(
+      'hand',
+      'translate',
+      keys([
+        [0, { x: 12, y: -16 }],
+        [0.4, {}],
+        [0.6, {}],
+        [1.1, { x: 12, y: -16 }],
+      ]),
+    )
+    .bone(
+      'hand',
+      'rotate',
+      keys([
+        [0, { angle: -5 }],
+        [0.4, {}],
+        [0.6, {}],
+        [1.1, { angle: -5 }],
+      ]),
+    )
+    .bone(
+      'wave',
+      'scale',
+      keys(
+        [
+          [0.36, { x: 0.15, y: 0.15 }],
+          [1, { x: 0.9, y: 0.9 }],
+        ],
+        settle,
+      ),
+    )
+    .color('wave', [
+      [0, clear],
+      [0.36, full],
+      [1, clear],
+      [1.1, clear],
+    ]);
+  return stage;
+};
+
+/** Rings that close in on what matters now. */
+const focus: Design = () => {
+  const stage = new EffectStage().picture('wave', wave, 150, 150, 1.4);
+  for (const i of [0, 1]) {
+    const name = `wave ${i}`;
+    const start = i * 0.35;
+    stage.put(name, 'wave', { color: clear });
+    stage
+      .motion('jujiao')
+      .bone(
+        name,
+        'scale',
+        keys(
+          [
+            [start, { x: 4.4, y: 4.4 }],
+            [start + 0.6, { x: 1, y: 1 }],
+          ],
+          settle,
+        ),
+      )
+      .color(name, [
+        [0, clear],
+        [start, clear],
+        [start + 0.2, full],
+        [start + 0.6, full],
+        [start + 0.85, clear],
+      ]);
+  }
+  return stage;
+};
+
+const stamped =
+  (text: string, tint: string, shift = { x: 0, y: 0 }): Design =>
+  () => {
+    const letters = word(text, tint);
+    const drawing = group(letters.body, { x: -letters.width / 2, y: -letters.height / 2 });
+    const stage = new EffectStage()
+      .picture('word', drawing, letters.width + 24, letters.height + 24, 1.6)
+      .picture('flash', flash, 204)
+      .picture('spark', twinkle(16), 40, 40, 1.2)
+      .put('place', null, shift);
+    burst(stage, 'play', 'flash', 'flash', 0.5, 2.4, 0.5, 0.16);
+    scatter(stage, 'play', { picture: 'spark', count: 10, reach: 190, length: 0.8, from: 0.16 });
+    stage.put('word', 'word', { turn: -7, parent: 'place' });
+    stage
+      .motion('play')
+      .bone(
+        'word',
+        'scale',
+        keys([
+          [0, { x: 3, y: 3 }],
+          [0.18, { x: 1.2, y: 1.2 }],
+          [0.26, { x: 1.4, y: 1.4 }],
+          [1.6, { x: 1.4, y: 1.4 }],
+        ]),
+      )
+      .color('word', [
+        [0, clear],
+        [0.1, full],
+      ]);
+    return stage;
+  };
+
+const packet =
+  (opens: boolean): Design =>
+  () => {
+    const stage = new EffectStage()
+      .picture('packet', icon('redPacket', 220), 230)
+      .picture('glow', glow, 304)
+      .picture('coin', icon('ingot', 56), 60, 60, 1.2)
+      .picture('spark', twinkle(16), 40, 40, 1.2)
+      .put('glow', 'glow', { scale: 1.4 });
+    if (opens) {
+      stage.put('packet', 'packet');
+      stage.motion('play').bone('packet', 'scale', pop(0));
+      scatter(stage, 'play', { picture: 'coin', count: 10, reach: 230, length: 1, from: 0.2, fall: 160 });
+      scatter(stage, 'play', { picture: 'spark', count: 12, reach: 260, length: 0.9, from: 0.2 });
+      return stage;
+    }
+    stage.put('packet', 'packet');
+    stage
+      .motion('play')
+      .bone(
+        'packet',
+        'rotate',
+        keys([0, 8, -8, 6, -6, 3, 0, 0].map((angle, i) => [i === 7 ? 1.6 : i * 0.1, { angle }] as const)),
+      )
+      .bone('glow', 'scale', pulse(1.6, 1, { x: 0.08, y: 0.08 }));
+    return stage;
+  };
+
+/** Two dark lids that open over the whole screen. */
+const openEye: Design = () => {
+  const lid = path('M-420 -760H420V-40Q0 150 -420 -40Z', '#2e1828', blurred(10));
+  const stage = new EffectStage()
+    .picture('lid', lid, 900, 1560, 0.3)
+    .put('upper', 'lid')
+    .put('lower', 'lid', { turn: 180 });
+  const open = (side: number) =>
+    keys([0, 60, 20, 160, 120, 900].map((y, i) => [[0, 0.5, 0.8, 1.3, 1.6, 2.4][i]!, { y: y * side }] as const));
+  stage.motion('play').bone('upper', 'translate', open(1)).bone('lower', 'translate', open(-1));
+  return stage;
+};
+
+/** What flies from one place to another; its head is the middle. */
+const trail: Design = () => {
+  const stage = new EffectStage()
+    .picture(
+      'tail',
+      path('M0 -16Q20 0 0 16Q-90 8 -170 0Q-90 -8 0 -16Z', radial('#fff3c4', '#ffd45ac0@50', '#ffb84a40')),
+      360,
+      60,
+    )
+    .picture('star', path(starShape(0, 0, 24), '#fff8d8', stroke('#f7b83e', 3)), 60, 60, 1.3)
+    .put('tail', 'tail')
+    .put('star', 'star');
+  stage
+    .motion('fly')
+    .bone(
+      'star',
+      'rotate',
+      keys(
+        [
+          [0, {}],
+          [0.3, { angle: 120 }],
+          [0.6, { angle: 240 }],
+          [0.9, { angle: 360 }],
+        ],
+        {},
+      ),
+    )
+    .bone('tail', 'scale', pulse(0.9, 3, { x: 0.08, y: 0.14 }));
+  return stage;
+};
+
+/** Blossoms that drift down, for a festive air. */
+const petals: Design = () => {
+  const stage = new EffectStage()
+    .picture('petal', petal, 34, 34, 1.4)
+    .picture('flower', blossom(0, 0, 18, '#f9a5b6', '#ffd98c'), 44, 44, 1.2);
+  const roll = dice('petals');
+  const length = 6;
+  for (let i = 0; i < 16; i++) {
+    const name = `petal ${i}`;
+    const start = (i * length) / 32;
+    const [x, drift] = [roll.between(-340, 340), roll.between(-90, 90)];
+    stage.put(name, i % 4 ? 'petal' : 'flower', { x, y: -420, color: clear, scale: roll.between(0.8, 1.5) });
+    stage
+      .motion('xunhuan')
+      .bone(
+        name,
+        'translate',
+        keys(
+          [
+            [start, {}],
+            [start + length / 2, { x: drift, y: -840 }],
+          ],
+          {},
+        ),
+      )
+      .bone(name, 'rotate', swing(length, 3, { angle: 70 }, i / 16))
+      .color(name, [
+        [0, clear],
+        [start, clear],
+        [start + 0.3, full],
+        [start + length / 2 - 0.5, full],
+        [start + length / 2, clear],
+      ]);
+  }
+  return stage;
+};
+
+/** What a path means; the first that matches. Whatever else is asked for is a reason to celebrate. */
+const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
+  [/loading/, loading],
+  [/click\//, tap],
+  [/guide\/dianji/, hand],
+  [/guide\/jujiao/, focus],
+  [/daojukuang/, itemFrame],
+  [/firework|yanhua/i, fireworks],
+  [/openEye/, openEye],
+  [/tuowei/, trail],
+  [/hongbao_0?1$/, packet(false)],
+  [/hongbao/, packet(true)],
+  [/stamp\/.*cg/, stamped('成功', '#f9a03c', { x: 158, y: -33 })],
+  [/stamp\/.*sb/, stamped('失败', '#8a86b8', { x: 158, y: -33 })],
+  [/shengli/, stamped('胜利', '#f9a03c')],
+  [/fail\//, stamped('失败', '#8a86b8')],
+  [/fightBegin/, stamped('开战', '#f0605c')],
+  [/offline\/lxsy_2|weather|petal/i, petals],
+  [/gxhd_2|zxrwtc_1|lxsy_1|ycsx_1|spineBack|xys_1|hbzm_wyd|gongxihuode/, halo],
+];
+
+export const effectFor = (path: string): EffectStage =>
+  (designs.find(([pattern]) => pattern.test(path))?.[1] ?? celebration)();

@@ -1,0 +1,328 @@
+import { bodyLayers, type FigureLayer, figureLayers, type Layers, outfit } from '#assets/art/figure';
+import { type Look, lookOf } from '#assets/art/head';
+import { blurred, darker, fade, group, line, mix, path } from '#assets/art/svg';
+import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
+import { type SkeletonFiles, writeSkeleton } from './container';
+import { keys, Motion, pulse, swing } from './keys';
+import { drawPicture, type Frame, type Picture } from './pictures';
+import { type BonePlace, Rig, ramp, type Shares } from './rig';
+import { kinds, slotFor } from './wardrobe';
+
+/** Drawings of people have their origin between the cheeks; she stands at y 730. */
+export const frame: Frame = { x: -230, y: -134, width: 460, height: 886 };
+export const scale = 1.6;
+const CELL = 34;
+
+const places: readonly BonePlace[] = [
+  { name: 'root', from: [0, 730] },
+  { name: 'hip', parent: 'root', from: [0, 262], to: [0, 204] },
+  { name: 'chest', parent: 'hip', from: [0, 204], to: [0, 96] },
+  { name: 'neck', parent: 'chest', from: [0, 92], to: [0, 52] },
+  { name: 'head', parent: 'neck', from: [0, 52], to: [0, -90] },
+  { name: 'hair_left', parent: 'head', from: [-56, 0], to: [-74, 150] },
+  { name: 'hair_right', parent: 'head', from: [56, 0], to: [74, 150] },
+  { name: 'arm_right', parent: 'chest', from: [57, 112], to: [84, 204] },
+  { name: 'forearm_right', parent: 'arm_right', from: [84, 204], to: [102, 288] },
+  { name: 'hand_right', parent: 'forearm_right', from: [102, 288], to: [108, 320] },
+  { name: 'arm_left', parent: 'chest', from: [-57, 112], to: [-97, 196] },
+  { name: 'forearm_left', parent: 'arm_left', from: [-97, 196], to: [-58, 246] },
+  { name: 'hip_rest', parent: 'hip', from: [-58, 246] },
+  { name: 'skirt_left', parent: 'hip', from: [-34, 250], to: [-78, 560] },
+  { name: 'skirt_middle', parent: 'hip', from: [0, 250], to: [0, 560] },
+  { name: 'skirt_right', parent: 'hip', from: [34, 250], to: [78, 560] },
+];
+const ground = { x: 0, y: 730 };
+export const figureRig = new Rig(places, ground);
+
+// ---- What carries a point of a layer
+
+const spine = (y: number): Shares => {
+  const chest = ramp(250, 150, y);
+  const neck = ramp(94, 66, y);
+  const head = ramp(58, 44, y);
+  return [
+    ['hip', 1 - chest],
+    ['chest', chest * (1 - neck)],
+    ['neck', neck * (1 - head)],
+    ['head', neck * head],
+  ];
+};
+
+const scaled = (shares: Shares, by: number): Shares => shares.map(([bone, share]) => [bone, share * by]);
+
+const legs = (y: number): Shares => {
+  const ground = ramp(290, 680, y);
+  return [...scaled(spine(y), 1 - ground), ['root', ground]];
+};
+
+const skirt = (x: number, y: number): Shares => {
+  const free = ramp(236, 560, y);
+  const side = Math.max(-1, Math.min(1, x / 70));
+  return [
+    ...scaled(spine(y), 1 - free),
+    ['skirt_left', free * Math.max(0, -side)],
+    ['skirt_middle', free * (1 - Math.abs(side))],
+    ['skirt_right', free * Math.max(0, side)],
+  ];
+};
+
+const hair = (x: number, y: number): Shares => {
+  const free = ramp(6, 190, y);
+  const right = ramp(-34, 34, x);
+  return [
+    ['head', 1 - free],
+    ['hair_left', free * (1 - right)],
+    ['hair_right', free * right],
+  ];
+};
+
+type Spot = readonly [x: number, y: number];
+
+function away([x, y]: Spot, [ax, ay]: Spot, [bx, by]: Spot): number {
+  const way = ((x - ax) * (bx - ax) + (y - ay) * (by - ay)) / ((bx - ax) ** 2 + (by - ay) ** 2);
+  const along = Math.max(0, Math.min(1, way));
+  return Math.hypot(x - ax - (bx - ax) * along, y - ay - (by - ay) * along);
+}
+
+const arm = (x: number, y: number): Shares => {
+  const side = x > 0 ? 'right' : 'left';
+  const [shoulder, elbow, wrist]: readonly [Spot, Spot, Spot] =
+    x > 0
+      ? [
+          [57, 112],
+          [84, 204],
+          [102, 288],
+        ]
+      : [
+          [-57, 112],
+          [-97, 196],
+          [-58, 246],
+        ];
+  const length = Math.hypot(elbow[0] - shoulder[0], elbow[1] - shoulder[1]);
+  const along = ((x - shoulder[0]) * (elbow[0] - shoulder[0]) + (y - shoulder[1]) * (elbow[1] - shoulder[1])) / length;
+  const free = ramp(-16, 26, along);
+  const lower = ramp(-11, 11, away([x, y], shoulder, elbow) - away([x, y], elbow, wrist));
+  return [
+    ['chest', 1 - free],
+    [`arm_${side}`, free * (1 - lower)],
+    [`forearm_${side}`, free * lower],
+  ];
+};
+
+const carriers: Record<FigureLayer, (x: number, y: number) => Shares> = {
+  behind: hair,
+  body: (_, y) => legs(y),
+  legwear: (_, y) => legs(y),
+  shoes: (_, y) => legs(y),
+  skirt,
+  torso: (_, y) => spine(y),
+  arms: arm,
+  sleeves: arm,
+  coat: (x, y) => skirt(x, y),
+  neckwear: (x, y) => skirt(x, y),
+  face: () => [['head', 1]],
+  hair,
+  hand: () => [['hand_right', 1]],
+};
+
+/** A layer of the body or of a garment as a bending picture. */
+export function layerMesh(rig: Rig, picture: Picture, layer: FigureLayer, isTrain = false): AttachmentJson {
+  if (layer === 'hand') return rig.region(picture, 'hand_right');
+  if (layer === 'face') return rig.region(picture, 'head');
+  return rig.mesh(picture, isTrain ? skirt : carriers[layer], CELL);
+}
+
+// ---- The body itself
+
+const eyelid = (look: Look, closed: boolean): string => {
+  const lash = mix(darker(look.hair, 0.45), '#3b2230', 0.5);
+  const lid = closed
+    ? 'M-17 2Q-14 -17.5 1 -18Q15 -17.5 21 -8.5Q19 1 14 6Q9 12.5 0 13Q-10 12 -17 2Z'
+    : 'M-17 2Q-14 -17.5 1 -18Q15 -17.5 21 -8.5Q19 -2 16 -3Q8 -6 1 -5.5Q-8 -5 -14 1Z';
+  const edge = closed ? 'M-13.5 3.5Q-5 11 4 10Q11 9 15.5 2.5' : 'M-14 0.5Q-7 -6 1.5 -6Q9 -6 16 -3';
+  return (
+    path(lid, look.skin, blurred(0.7)) +
+    line(edge, lash, closed ? 3 : 4.2) +
+    line(closed ? 'M12 6.5L17.5 8M15 3L20 2.5' : 'M15 -3.5L19.5 -6.5', lash, 2) +
+    line('M-9 -17.4Q1 -20 12 -16', fade('#a8604e', 0.3), 1.2)
+  );
+};
+
+export const eyelids = (look: Look, closed: boolean): string => {
+  const one = group(eyelid(look, closed), { x: 23.5, y: 8, scale: look.man ? 0.86 : 1 });
+  return one + group(one, { flip: true });
+};
+
+const lace = (d: string): string =>
+  line(d, '#ffffff', 7, 'stroke-dasharray="0.1 8"') +
+  line(d, '#f3c9cf', 1.8) +
+  line(d, '#fff', 1.2, 'stroke-dasharray="2 5"');
+
+/** What she wears under everything: a lace edge above and one below. */
+const underclothes = {
+  hidden_0: lace('M-45 137Q0 152 45 137'),
+  hidden_1: lace('M-58 362Q0 374 58 362'),
+};
+
+/** Gives way to any hairstyle that she wears. */
+export const ownHair = ['own_hair_behind', 'own_hair_front'] as const;
+const [hairBehind, hairFront] = ownHair;
+
+const BLINKS = [1.15, 3.9, 4.25] as const;
+
+/** Breathes, shifts her weight, looks about and blinks. */
+function idle(length: number): Motion {
+  const motion = new Motion()
+    .bone('hip', 'translate', swing(length, 1, { y: -3.2 }))
+    .bone('hip', 'rotate', swing(length, 1, { angle: 0.5 }, 0.02))
+    .bone('chest', 'rotate', swing(length, 1, { angle: -0.9 }, 0.06))
+    .bone('chest', 'scale', pulse(length, 2, { x: 0.008, y: 0.011 }, 0.1))
+    .bone('neck', 'rotate', swing(length, 1, { angle: 0.7 }, 0.12))
+    .bone('head', 'rotate', swing(length, 1, { angle: 1.5 }, 0.2))
+    .bone('arm_right', 'rotate', swing(length, 2, { angle: 0.9 }, 0.16))
+    .bone('forearm_right', 'rotate', swing(length, 2, { angle: 1.4 }, 0.24))
+    .bone('hair_left', 'rotate', swing(length, 2, { angle: 1.5 }, 0.3))
+    .bone('hair_right', 'rotate', swing(length, 2, { angle: 1.5 }, 0.36))
+    .bone('skirt_left', 'rotate', swing(length, 2, { angle: 0.8 }, 0.2))
+    .bone('skirt_middle', 'rotate', swing(length, 2, { angle: 0.9 }, 0.26))
+    .bone('skirt_right', 'rotate', swing(length, 2, { angle: 0.8 }, 0.32));
+  const blinking = BLINKS.flatMap((at) => [
+    [at, 'half'] as const,
+    [at + 0.05, 'closed'] as const,
+    [at + 0.13, 'half'] as const,
+    [at + 0.19, null] as const,
+  ]);
+  motion.show('eyelids', [[0, null], ...blinking]);
+  return motion;
+}
+
+interface Layer {
+  readonly slot: string;
+  readonly name: string;
+  readonly body: string | undefined;
+  readonly layer: FigureLayer;
+  readonly hidden?: true;
+}
+
+/** The body to be dressed, with the draw order of all that she can wear. */
+export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
+  const own = bodyLayers(look);
+  const layers: readonly Layer[] = [
+    { slot: hairBehind, name: hairBehind, body: own.behind, layer: 'behind' },
+    { slot: 'body', name: 'body', body: own.body, layer: 'body' },
+    { slot: 'hidden_1_01', name: 'hidden_1', body: underclothes.hidden_1, layer: 'body' },
+    { slot: 'hidden_0_01', name: 'hidden_0', body: underclothes.hidden_0, layer: 'body' },
+    { slot: 'arms', name: 'arms', body: own.arms, layer: 'arms' },
+    ...headLayers(look, own),
+    { slot: hairFront, name: hairFront, body: own.hair, layer: 'hair' },
+  ];
+  const motion = idle(LENGTH);
+  // Kept by the animation, so that a hairstyle can take its place and give it back.
+  for (const slot of ownHair) motion.show(slot, [[0, slot]]);
+  return assemble(figureRig, layers, { idle: motion }, 'sk.png', drawOrder());
+}
+
+/** A man in his clothes. He shares the pose; below the neck he is broader. */
+export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> {
+  const look = lookOf(seed, true);
+  const own = bodyLayers(look);
+  const broad = figureLayers.slice(1, figureLayers.indexOf('face')).map((layer): Layer => {
+    const drawn = [own, ...outfit(seed, true)].map((part) => part[layer] ?? '').filter(Boolean);
+    const body = (layer === 'sleeves' ? drawn.slice(-1) : drawn).join('');
+    return { slot: layer, name: layer, body: `<g transform="scale(${BROAD} 1)">${body}</g>`, layer };
+  });
+  const layers: readonly Layer[] = [
+    { slot: 'behind', name: 'behind', body: own.behind, layer: 'behind' },
+    ...broad,
+    ...headLayers(look, own),
+    { slot: 'hair', name: 'hair', body: own.hair, layer: 'hair' },
+  ];
+  const rig = new Rig(
+    places.map(({ from: [x, y], to, ...place }) => ({
+      ...place,
+      from: [x * BROAD, y],
+      ...(to && { to: [to[0] * BROAD, to[1]] }),
+    })),
+    ground,
+  );
+  const nod = idle(LENGTH).bone(
+    'neck',
+    'rotate',
+    keys([0, 5, 1, 6, 0, 0].map((angle, i) => [i * 0.4, { angle }] as const)),
+  );
+  const smile = idle(LENGTH)
+    .show('eyelids', [[0, 'closed']])
+    .bone('head', 'rotate', swing(LENGTH, 2, { angle: 4 }));
+  const shy = idle(LENGTH).bone(
+    'neck',
+    'rotate',
+    keys([
+      [0, { angle: 7 }],
+      [LENGTH, { angle: 7 }],
+    ]),
+  );
+  return assemble(rig, layers, { idle: idle(LENGTH), smile, nod, shy }, page);
+}
+
+const LENGTH = 6;
+const BROAD = 1.14;
+
+interface Layer {
+  readonly slot: string;
+  readonly name: string;
+  readonly body: string | undefined;
+  readonly layer: FigureLayer;
+  readonly hidden?: true;
+}
+
+const headLayers = (look: Look, own: Layers): readonly Layer[] => [
+  { slot: 'face', name: 'face', body: own.face, layer: 'face' },
+  { slot: 'eyelids', name: 'half', body: eyelids(look, false), layer: 'face', hidden: true },
+  { slot: 'eyelids', name: 'closed', body: eyelids(look, true), layer: 'face', hidden: true },
+];
+
+async function assemble(
+  rig: Rig,
+  layers: readonly Layer[],
+  motions: Readonly<Record<string, Motion>>,
+  page: string,
+  order?: Record<string, number>,
+): Promise<SkeletonFiles> {
+  const pictures = await Promise.all(layers.map(({ name, body = '' }) => drawPicture(name, body, frame, scale)));
+  const slots = new Map<string, SlotJson>();
+  const attachments: Record<string, Record<string, AttachmentJson>> = {};
+  for (const [i, { slot, name, layer, hidden }] of layers.entries()) {
+    const picture = pictures[i];
+    if (!picture) continue;
+    (attachments[slot] ??= {})[name] = layerMesh(rig, picture, layer);
+    const bone = layer === 'face' ? 'head' : 'root';
+    if (!slots.has(slot)) slots.set(slot, { name: slot, bone, ...(!hidden && { attachment: name }) });
+  }
+  const json: SkeletonJson = {
+    skeleton: { spine: '3.8', width: frame.width, height: frame.height },
+    bones: rig.bones,
+    slots: [...slots.values()],
+    ik: [{ name: 'hand on hip', bones: ['arm_left', 'forearm_left'], target: 'hip_rest', bendPositive: true }],
+    skins: [{ name: 'default', attachments }],
+    animations: Object.fromEntries(Object.entries(motions).map(([name, motion]) => [name, motion.json])),
+  };
+  const drawn = pictures.filter((picture) => picture !== null);
+  return writeSkeleton(json, drawn, page, order);
+}
+
+/** Body and garments from back to front, by slot name. */
+export function drawOrder(): Record<string, number> {
+  const own: Partial<Record<FigureLayer, readonly string[]>> = {
+    behind: [hairBehind],
+    body: ['body', 'hidden_1_01', 'hidden_0_01'],
+    arms: ['arms'],
+    face: ['face', 'eyelids'],
+    hair: [hairFront],
+  };
+  const slots = figureLayers.flatMap((layer) => {
+    const worn = kinds.map((kind) => slotFor(kind, layer));
+    // A train hangs behind the hair.
+    return layer === 'behind' ? [...worn.reverse(), ...(own[layer] ?? [])] : [...(own[layer] ?? []), ...worn];
+  });
+  return Object.fromEntries(slots.map((slot, index) => [slot, index + 1]));
+}

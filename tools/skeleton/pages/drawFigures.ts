@@ -1,0 +1,9 @@
+import { withPage } from './open';
+
+/** Saves a picture of ten dressed figures, and tells whether they wear what they should. */
+export const drawFigures = (file: string): Promise<void> =>
+  withPage('tools/skeleton/pages/figure.ts', { width: 1700, height: 1640 }, async (page) => {
+    await page.screenshot({ path: file });
+    console.log(await page.evaluate(() => document.body.dataset.report));
+    console.log(file);
+  });

@@ -1,0 +1,95 @@
+import { loader } from '#engine/load/Loader';
+import { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Actor, type ActorVO, EActorType } from '#kit/map/actor/Actor';
+import { ActorFactory } from '#kit/map/actor/ActorFactory';
+import { MoveBehavior } from '#kit/map/actor/behaviors';
+import { MapFacade } from '#kit/map/MapFacade';
+import { showStage } from './show';
+
+/** Fifty people of ten looks who walk between walls, sorted by depth. */
+const COUNT = 50;
+const SIZE = 24;
+const WALLS = [6, 7, 12, 17];
+
+class Passer extends Actor {
+  override getUrl(): string {
+    return `effect/people/passer${Number(this.extInfo) % 10}.sk`;
+  }
+}
+
+const cells = Array.from({ length: SIZE * SIZE }, (_, i) =>
+  WALLS.includes(i % SIZE) && i / SIZE > 4 && i / SIZE < 19 ? 3 : 2,
+);
+const map = {
+  orientation: 'isometric',
+  width: SIZE,
+  height: SIZE,
+  tilewidth: 64,
+  tileheight: 32,
+  layers: [{ name: 'barrier', data: cells }],
+  tilesets: [{ firstgid: 1, name: 'gridValue', tilecount: 3, columns: 3, image: 'barrier.png' }],
+};
+
+const frame = await showStage('#f3dfc2');
+const fetch = loader.requests.fetch;
+loader.requests.fetch = (url) =>
+  url.endsWith('walls.json') ? Promise.resolve(new TextEncoder().encode(JSON.stringify(map))) : fetch(url);
+await MapFacade.it.createMap('walls', false);
+
+const street = stage.addChild(new Node());
+const { mapData } = MapFacade.it;
+const ground = street.draw;
+for (const [i, cell] of cells.entries()) {
+  const { x, y } = mapData!.placeOf(i % SIZE, Math.floor(i / SIZE));
+  ground
+    .poly([x, y, x + 32, y + 16, x, y + 32, x - 32, y + 16])
+    .fill(cell === 3 ? '#d9a87c' : i % 2 ? '#fbeed6' : '#f8e6c8');
+}
+
+const people = new Map<string, Actor>();
+let seed = 7;
+const chance = (below: number): number => {
+  seed = (seed * 48_271) % 2_147_483_647;
+  return seed % below;
+};
+const free = (): { x: number; y: number } => {
+  for (;;) {
+    const [x, y] = [chance(SIZE), chance(SIZE)];
+    if (mapData!.isMoveable(x, y)) return mapData!.standingPlaceOf(x, y);
+  }
+};
+const walkOn = (vo: ActorVO): void => {
+  const actor = people.get(vo.uniqueId ?? '');
+  const goal = free();
+  actor?.behaviorMgr.add(new MoveBehavior(MapFacade.it.findPath(actor.x, actor.y, goal.x, goal.y, true)));
+};
+EventCenter.ED.on(NotifyName.BehaviorFinish, null, walkOn);
+
+ActorFactory.register(EActorType.Industry, Passer);
+const arrive = (look: number): Promise<unknown> =>
+  new Promise((loadedCallback) => {
+    const vo = { type: EActorType.Industry, refId: 1, mediatorName: '', loadedCallback };
+    const actor = ActorFactory.createActor(vo, look)!;
+    const start = free();
+    street.addChild(actor).pos(start.x, start.y).scale(0.6);
+    people.set(actor.vo!.uniqueId!, actor);
+  });
+await Promise.all(Array.from({ length: COUNT }, (_, i) => arrive(i)));
+for (const actor of people.values()) walkOn(actor.vo!);
+
+const times: number[] = [];
+for (let i = 0; i < 400; i++) {
+  const start = performance.now();
+  if (i % 5 === 0) street.sortChildren((a, b) => a.y - b.y);
+  frame(1000 / 60);
+  times.push(performance.now() - start);
+  // Lets the graphics process catch up: waiting for it is no JavaScript.
+  await new Promise(requestAnimationFrame);
+}
+const warm = times.slice(100).sort((a, b) => a - b);
+const share = (part: number): string => warm[Math.floor(warm.length * part)]!.toFixed(1);
+document.body.dataset.report = `${COUNT} walkers: ${share(0.5)} ms of JavaScript in half of the frames, ${share(0.95)} ms in 95 %`;
+document.title = 'ready';

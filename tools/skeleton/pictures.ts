@@ -1,0 +1,122 @@
+import { createCanvas, ImageData } from '@napi-rs/canvas';
+import { renderAsync } from '@resvg/resvg-js';
+import { art, group, toSvg } from '#assets/art/svg';
+import { maokenFile } from '../fonts/maoken';
+import { FREDOKA, NOTO } from '../fonts/sources';
+
+/** A part of a drawing: its corner and size, in the drawing's own units. */
+export interface Frame {
+  readonly x: number;
+  readonly y: number;
+  readonly width: number;
+  readonly height: number;
+}
+
+/** A drawing as points of colour, cut to what shows. */
+export interface Picture extends Frame {
+  readonly name: string;
+  /** Pixels for one unit. */
+  readonly scale: number;
+  readonly columns: number;
+  readonly rows: number;
+  /** Colours multiplied by their alpha, four bytes each. */
+  readonly pixels: Uint8Array;
+}
+
+const MARGIN = 2;
+/** Whatever is fainter doesn't count as drawn. */
+const FAINT = 3;
+
+/** Draws SVG elements within a frame; null when nothing shows. */
+export async function drawPicture(name: string, body: string, frame: Frame, scale: number): Promise<Picture | null> {
+  if (!body) return null;
+  const piece = art(frame.width, frame.height, group(body, { x: -frame.x, y: -frame.y }));
+  const size = { width: Math.ceil(frame.width * scale), height: Math.ceil(frame.height * scale) };
+  const fontFiles = body.includes('<text') ? [FREDOKA, await maokenFile(), NOTO] : [];
+  const image = await renderAsync(toSvg(piece, size, 'stretch'), { font: { loadSystemFonts: false, fontFiles } });
+  const { width, height, pixels } = image;
+  let [left, top, right, bottom] = [width, height, -1, -1];
+  for (let y = 0; y < height; y++) {
+    for (let x = 0; x < width; x++) {
+      if (pixels[(y * width + x) * 4 + 3]! <= FAINT) continue;
+      left = Math.min(left, x);
+      right = Math.max(right, x);
+      top = Math.min(top, y);
+      bottom = y;
+    }
+  }
+  if (right < 0) return null;
+  const [columns, rows] = [right - left + 1, bottom - top + 1];
+  const cut = new Uint8Array(columns * rows * 4);
+  for (let row = 0; row < rows; row++) {
+    const from = ((top + row) * width + left) * 4;
+    cut.set(pixels.subarray(from, from + columns * 4), row * columns * 4);
+  }
+  const place = { x: frame.x + left / scale, y: frame.y + top / scale };
+  return { name, scale, columns, rows, pixels: cut, ...place, width: columns / scale, height: rows / scale };
+}
+
+/** Whether anything shows in a frame of the picture, in the drawing's units. */
+export function showsIn(picture: Picture, frame: Frame): boolean {
+  const clamp = (value: number, most: number): number => Math.max(0, Math.min(most, value));
+  const left = clamp(Math.floor((frame.x - picture.x) * picture.scale) - 1, picture.columns);
+  const right = clamp(Math.ceil((frame.x + frame.width - picture.x) * picture.scale) + 1, picture.columns);
+  const top = clamp(Math.floor((frame.y - picture.y) * picture.scale) - 1, picture.rows);
+  const bottom = clamp(Math.ceil((frame.y + frame.height - picture.y) * picture.scale) + 1, picture.rows);
+  for (let y = top; y < bottom; y++) {
+    for (let x = left; x < right; x++) if (picture.pixels[(y * picture.columns + x) * 4 + 3]! > 0) return true;
+  }
+  return false;
+}
+
+/** Lays pictures out on one page, in rows of falling height. */
+export async function packPage(page: string, pictures: readonly Picture[]): Promise<{ atlas: string; image: Buffer }> {
+  const area = pictures.reduce((sum, { columns, rows }) => sum + (columns + MARGIN) * (rows + MARGIN), 0);
+  const widest = Math.max(1, ...pictures.map((picture) => picture.columns)) + MARGIN * 2;
+  const width = Math.max(widest, Math.ceil(Math.sqrt(area) * 1.08));
+  let [x, y, row] = [MARGIN, MARGIN, 0];
+  const places = [...pictures]
+    .sort((a, b) => b.rows - a.rows)
+    .map((picture) => {
+      if (x + picture.columns + MARGIN > width) {
+        x = MARGIN;
+        y += row + MARGIN;
+        row = 0;
+      }
+      const place = { picture, x, y };
+      x += picture.columns + MARGIN;
+      row = Math.max(row, picture.rows);
+      return place;
+    });
+  const height = y + row + MARGIN;
+  const data = new Uint8ClampedArray(width * height * 4);
+  for (const { picture, ...at } of places) copy(picture, data, width, at);
+  const canvas = createCanvas(width, height);
+  canvas.getContext('2d').putImageData(new ImageData(data, width, height), 0, 0);
+  const regions = places.map(
+    ({ picture: { name, columns, rows }, ...at }) =>
+      `${name}\n  rotate: false\n  xy: ${at.x}, ${at.y}\n  size: ${columns}, ${rows}\n` +
+      `  orig: ${columns}, ${rows}\n  offset: 0, 0\n  index: -1\n`,
+  );
+  const head = `\n${page}\nsize: ${width}, ${height}\nformat: RGBA8888\nfilter: Linear, Linear\nrepeat: none\n`;
+  // 100 loses nothing.
+  return { atlas: head + regions.join(''), image: await canvas.encode('webp', 100) };
+}
+
+/** Files hold straight colours. */
+function copy(
+  { pixels, columns, rows }: Picture,
+  page: Uint8ClampedArray,
+  width: number,
+  at: { x: number; y: number },
+) {
+  for (let row = 0; row < rows; row++) {
+    for (let column = 0; column < columns; column++) {
+      const from = (row * columns + column) * 4;
+      const to = ((at.y + row) * width + at.x + column) * 4;
+      const alpha = pixels[from + 3]!;
+      for (let i = 0; i < 3; i++) page[to + i] = alpha ? Math.min(255, (pixels[from + i]! * 255) / alpha) : 0;
+      page[to + 3] = alpha;
+    }
+  }
+}

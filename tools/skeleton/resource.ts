@@ -1,0 +1,84 @@
+import { readFile } from 'node:fs/promises';
+import { lookOf } from '#assets/art/head';
+import { hash } from '#assets/art/svg';
+import { type SlotName, slotNames } from '#kit/figure/slotNames';
+import type { Files } from '../resources/files';
+import { namedFiles } from '../resources/pictures';
+import type { SkeletonFiles } from './container';
+import { effectFor } from './effects';
+import { figureSkeleton, manSkeleton } from './figure';
+import { garmentSkeleton } from './garment';
+import { walkerSkeleton } from './walker';
+
+/** The player, before she changes anything. */
+const heroine = { ...lookOf('heroine', false), skin: '#ffe6d5', hair: '#6b4238', eyes: '#8a5234' };
+
+const wearable = slotNames.filter((name) => name !== '');
+
+interface ClothingRow {
+  readonly refId: number;
+  readonly typeRefId: number;
+}
+
+let clothing: Promise<readonly ClothingRow[]> | undefined;
+const clothingTable = (): Promise<readonly ClothingRow[]> =>
+  (clothing ??= readFile('assets/tables/ClothingRef.json', 'utf8').then(JSON.parse, () => []));
+
+/** By the clothing table; a piece that it doesn't know says itself what it is, or is of any kind. */
+async function kindOf(id: string): Promise<SlotName> {
+  const row = (await clothingTable()).find((one) => String(one.refId) === id);
+  const kind = slotNames[row?.typeRefId ?? 0] || wearable.find((name) => id.startsWith(name));
+  return kind ?? wearable[hash(id) % wearable.length]!;
+}
+
+type Maker = (match: RegExpExecArray, page: string) => Promise<SkeletonFiles>;
+
+/** "x/sk.txt" has "x/sk.png" beside it, "x/y.sk" has "x/y.sk.png". */
+const pageOf = (path: string): string => path.replace(/\.txt$|$/, '.png');
+
+/** Who draws what; the last one takes whatever is left. */
+const makers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
+  [
+    /^dress\/newModelFemale\/sk\.txt$/,
+    () => figureSkeleton({ ...heroine, fringe: 'airy', back: 'bun', ornament: 'none' }),
+  ],
+  [/^dress\/newClothes\/([^/]+)\/sk\.txt$/, async ([, id = '']) => garmentSkeleton(await kindOf(id), id)],
+  [/^dress\/modelMale\/(?:.+\/)?([^/]+)\.sk$/, ([, id = ''], page) => manSkeleton(id, page)],
+  [/^effect\/arena\/(?:.+\/)?q_.+\.sk$/, (_, page) => walkerSkeleton(heroine, 'heroine', page)],
+  [
+    /(?:shopper|walker|skeleton|people|qTalent|arena)\/(?:.+\/)?([^/]+)\.sk$/,
+    ([, id = ''], page) => walkerSkeleton(lookOf(id), id, page),
+  ],
+  [/(.+)\.sk$/, ([, path = ''], page) => effectFor(path).finish(page)],
+];
+
+const made = new Map<string, Promise<SkeletonFiles>>();
+
+/** A skeleton file, or the picture that lies beside it; null for paths that mean something else. */
+export async function skeletonResource(path: string): Promise<Uint8Array | null> {
+  const file = path.replace(/\/sk\.png$/, '/sk.txt').replace(/\.sk\.png$/, '.sk');
+  for (const [pattern, make] of makers) {
+    const match = pattern.exec(file);
+    if (!match) continue;
+    let files = made.get(file);
+    if (!files) {
+      files = make(match, pageOf(file).slice(file.lastIndexOf('/') + 1));
+      made.set(file, files);
+    }
+    const { skeleton, page } = await files;
+    return file === path ? skeleton : page;
+  }
+  return null;
+}
+
+const SKELETON = /["'`]((?:[\w$-]+\/)+[\w$-]+(?:\.sk|\/sk\.txt))["'`]/g;
+
+/** Every skeleton that code, scenes and tables name, and every piece of clothing. */
+export async function skeletonFiles(): Promise<Files> {
+  const clothes = (await clothingTable()).map(({ refId }) => `dress/newClothes/${refId}/sk.txt`);
+  const files: Files = new Map();
+  for (const path of [...(await namedFiles(SKELETON)), ...clothes]) {
+    for (const file of [path, pageOf(path)]) files.set(file, async () => (await skeletonResource(file))!);
+  }
+  return files;
+}

@@ -1,0 +1,77 @@
+import type { AttachmentJson, BlendName, BoneJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
+import { type SkeletonFiles, writeSkeleton } from './container';
+import { Motion } from './keys';
+import { drawPicture, type Picture } from './pictures';
+
+interface Place {
+  /** To the right and down from the parent's middle. */
+  readonly x?: number;
+  readonly y?: number;
+  readonly turn?: number;
+  readonly scale?: number;
+  readonly parent?: string;
+  readonly blend?: BlendName;
+  /** RRGGBBAA */
+  readonly color?: string;
+}
+
+/** Puts drawings on bones of their own, to be moved about. Everything lies around the middle. */
+export class EffectStage {
+  private readonly bones: BoneJson[] = [{ name: 'root' }];
+  private readonly slots: SlotJson[] = [];
+  private readonly pictures = new Map<string, Promise<Picture | null>>();
+  private readonly motions: Record<string, Motion> = {};
+  private readonly shows = new Map<string, string>();
+
+  /** A drawing with its middle at 0, 0. */
+  picture(name: string, body: string, width: number, height = width, scale = 1): this {
+    this.pictures.set(name, drawPicture(name, body, { x: -width / 2, y: -height / 2, width, height }, scale));
+    return this;
+  }
+
+  /** A bone of that name with a slot that shows the picture; without one, a bone to hang others on. */
+  put(
+    name: string,
+    picture: string | null,
+    { x = 0, y = 0, turn = 0, scale = 1, parent = 'root', ...look }: Place = {},
+  ) {
+    this.bones.push({ name, parent, x, y: -y, rotation: -turn, scaleX: scale, scaleY: scale });
+    if (picture === null) return this;
+    this.slots.push({ name, bone: name, attachment: picture, ...look });
+    this.shows.set(name, picture);
+    return this;
+  }
+
+  /** The first one plays when nobody asks for another. */
+  motion(name: string): Motion {
+    return (this.motions[name] ??= new Motion());
+  }
+
+  /** All that was put so far. */
+  get names(): readonly string[] {
+    return this.slots.map((slot) => slot.name);
+  }
+
+  async finish(page: string): Promise<SkeletonFiles> {
+    const pictures = new Map<string, Picture>();
+    for (const [name, drawing] of this.pictures) {
+      const picture = await drawing;
+      if (picture) pictures.set(name, picture);
+    }
+    const attachments: Record<string, Record<string, AttachmentJson>> = {};
+    for (const [slot, name] of this.shows) {
+      const picture = pictures.get(name);
+      if (!picture) throw new Error(`${slot} shows ${name}, which is empty`);
+      const { x, y, width, height } = picture;
+      attachments[slot] = { [name]: { x: x + width / 2, y: -(y + height / 2), width, height } };
+    }
+    const json: SkeletonJson = {
+      skeleton: { spine: '3.8' },
+      bones: this.bones,
+      slots: this.slots,
+      skins: [{ name: 'default', attachments }],
+      animations: Object.fromEntries(Object.entries(this.motions).map(([name, motion]) => [name, motion.json])),
+    };
+    return writeSkeleton(json, [...pictures.values()], page);
+  }
+}

@@ -1,0 +1,172 @@
+import { headParts, type Look } from '#assets/art/head';
+import { blossom } from '#assets/art/kit';
+import { darker, dice, ellipse, fade, group, lighter, line, path, rect, stroke, vertical } from '#assets/art/svg';
+import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
+import { type SkeletonFiles, writeSkeleton } from './container';
+import { eyelids } from './figure';
+import { keys, Motion, pulse, swing } from './keys';
+import { drawPicture, type Frame } from './pictures';
+import { type BonePlace, Rig } from './rig';
+
+/** Small people with large heads, 160 high, who face to the right. They stand at 0, 0. */
+const frame: Frame = { x: -70, y: -190, width: 140, height: 200 };
+const scale = 1.5;
+const HEAD = { x: 1, y: -102, scale: 0.5 };
+
+const places: readonly BonePlace[] = [
+  { name: 'root', from: [0, 0] },
+  { name: 'hip', parent: 'root', from: [0, -28], to: [0, -70] },
+  { name: 'head', parent: 'hip', from: [0, -72], to: [0, -150] },
+  { name: 'leg_near', parent: 'hip', from: [-7, -28], to: [-7, 0] },
+  { name: 'leg_far', parent: 'hip', from: [7, -28], to: [7, 0] },
+  { name: 'arm_near', parent: 'hip', from: [-16, -64], to: [-23, -34] },
+  { name: 'arm_far', parent: 'hip', from: [16, -64], to: [23, -34] },
+];
+
+interface Piece {
+  readonly name: string;
+  readonly bone: string;
+  readonly body: string;
+  readonly hidden?: true;
+}
+
+const dyes: readonly [readonly [string, string], ...(readonly [string, string])[]] = [
+  ['#ee6f74', '#ffe3b0'],
+  ['#5fb6a4', '#fff0cf'],
+  ['#8f7bd6', '#ffe0ea'],
+  ['#5a93d8', '#fff2d8'],
+  ['#f5b04c', '#fff6e2'],
+  ['#f7a6b4', '#fff3e6'],
+  ['#b9577f', '#ffd9a8'],
+  ['#7fbf7a', '#fff7d8'],
+];
+
+function clothes(look: Look, seed: string): { body: string; sleeve: string; leg: string } {
+  const roll = dice(`walker ${seed}`);
+  const [tint, trim] = roll.pick(dyes);
+  const cloth = vertical(lighter(tint, 0.32), tint);
+  const edge = stroke(darker(tint, 0.35), 1.8);
+  const collar = path('M-10 -74L0 -62L10 -74L6 -76H-6Z', trim, stroke(darker(trim, 0.25), 1.2));
+  if (look.man) {
+    const coat = path('M-17 -73Q0 -80 17 -73L21 -24Q0 -19 -21 -24Z', cloth, edge);
+    const belt = rect(-19.5, -46, 39, 6, 3, darker(tint, 0.3));
+    return { body: coat + belt + collar + line('M0 -62V-26', trim, 2.4), sleeve: tint, leg: darker(tint, 0.4) };
+  }
+  const hem = roll.between(26, 33);
+  const skirt = path(
+    `M-13 -52C-${hem - 6} -44 -${hem} -30 -${hem} -19Q0 -9 ${hem} -19C${hem} -30 ${hem - 6} -44 13 -52Z`,
+    cloth,
+    edge,
+  );
+  const lace = line(`M-${hem - 1} -21Q0 -11 ${hem - 1} -21`, trim, 3);
+  const top = path('M-15 -73Q0 -79 15 -73L13 -50Q0 -46 -13 -50Z', lighter(tint, 0.18), edge);
+  const sash = rect(-13.5, -54, 27, 6, 3, trim, stroke(darker(trim, 0.25), 1));
+  const flowers = roll.chance(0.5) ? blossom(-12, -31, 5, fade(trim, 0.9)) + blossom(9, -27, 6, fade(trim, 0.9)) : '';
+  return { body: skirt + lace + flowers + top + sash + collar, sleeve: lighter(tint, 0.18), leg: look.skin };
+}
+
+function pieces(look: Look, seed: string): readonly Piece[] {
+  const { behind, face, before } = headParts(look);
+  const { body, sleeve, leg } = clothes(look, seed);
+  const head = (drawing: string): string => group(drawing, HEAD);
+  const limb = (x: number): string =>
+    line(`M${x} -30V-7`, leg, 9) + ellipse(x + 2.5, -4, 8, 5, '#8a5650', stroke('#5e3a3c', 1.4));
+  const arm = (side: number): string =>
+    line(`M${16 * side} -65L${21.5 * side} -44`, darker(sleeve, 0.3), 11.6) +
+    line(`M${21.5 * side} -43L${22.6 * side} -37`, look.skin, 7) +
+    line(`M${16 * side} -65L${21.5 * side} -44`, sleeve, 9);
+  return [
+    { name: 'shadow', bone: 'root', body: ellipse(0, 0, 30, 6, '#4a274038') },
+    { name: 'behind', bone: 'head', body: head(behind) },
+    { name: 'leg_far', bone: 'leg_far', body: limb(7) },
+    { name: 'arm_far', bone: 'arm_far', body: arm(1) },
+    { name: 'leg_near', bone: 'leg_near', body: limb(-7) },
+    { name: 'body', bone: 'hip', body },
+    { name: 'arm_near', bone: 'arm_near', body: arm(-1) },
+    // The face looks where they go, a little past the middle of the head.
+    { name: 'face', bone: 'head', body: head(group(face, { x: 5 })) },
+    { name: 'eyelids', bone: 'head', body: head(group(eyelids(look, true), { x: 5 })), hidden: true },
+    { name: 'before', bone: 'head', body: head(before) },
+  ];
+}
+
+type Turns = Readonly<
+  Partial<Record<'head' | 'arm_near' | 'arm_far' | 'leg_near' | 'leg_far' | 'hip', readonly number[]>>
+>;
+
+const blink = (motion: Motion, ...times: readonly number[]): Motion =>
+  motion.show('eyelids', [
+    [0, null],
+    ...times.flatMap(
+      (at) =>
+        [
+          [at, 'eyelids'],
+          [at + 0.13, null],
+        ] as const,
+    ),
+  ]);
+
+const stride = (length: number, reach: number): Motion =>
+  blink(
+    new Motion()
+      .bone('leg_near', 'rotate', swing(length, 1, { angle: reach }))
+      .bone('leg_far', 'rotate', swing(length, 1, { angle: -reach }))
+      .bone('arm_near', 'rotate', swing(length, 1, { angle: -reach * 0.9 }))
+      .bone('arm_far', 'rotate', swing(length, 1, { angle: reach * 0.9 }))
+      .bone('hip', 'translate', swing(length, 2, { y: 2 }, 0.12))
+      .bone('hip', 'rotate', swing(length, 1, { angle: 1.6 }))
+      .bone('head', 'rotate', swing(length, 1, { angle: -2.2 }, 0.1)),
+    length * 0.4,
+  );
+
+/** The same few poses, evenly spread over the time and back to the first. */
+function act(length: number, turns: Turns): Motion {
+  const motion = blink(new Motion(), length * 0.45).bone('hip', 'scale', pulse(length, 2, { x: 0.012, y: 0.012 }));
+  for (const [bone, angles] of Object.entries(turns)) {
+    const round = [...angles, angles[0]!];
+    motion.bone(bone, 'rotate', keys(round.map((angle, i) => [(i * length) / angles.length, { angle }] as const)));
+  }
+  return motion;
+}
+
+/** What shop visitors and staff do, by the names that the tables use. */
+const motions: Readonly<Record<string, () => Motion>> = {
+  idle: () => act(2.6, { head: [0, 2.5, 0, -2], arm_near: [0, -3], arm_far: [0, 3] }),
+  walk: () => stride(0.76, 27),
+  move: () => stride(0.58, 32),
+  // Eating, from both sides of a table and on a stool
+  chifan: () => act(1.8, { arm_far: [30, 118, 112, 30], head: [0, -5, -3, 0] }),
+  chifan01: () => act(1.8, { arm_far: [30, 118, 112, 30], head: [0, -5, -3, 0], leg_near: [62], leg_far: [62] }),
+  chifan03: () => act(2.1, { arm_near: [34, 122, 116, 34], head: [0, -5, -3, 0], leg_near: [62], leg_far: [62] }),
+  // Sitting, sleeping, looking at the goods, choosing, waving, serving
+  zuo: () => act(3, { leg_near: [64], leg_far: [64], head: [0, 3, 0, -3] }),
+  shuijiao: () => act(3.4, { leg_near: [64], leg_far: [64], head: [-13, -17], arm_near: [22], arm_far: [14] }),
+  see: () => act(3, { head: [0, 6, 6, -5], arm_far: [0, 74, 80, 8] }),
+  tiaoxuan: () => act(2.2, { arm_far: [58, 86, 60, 92], arm_near: [10, 40, 14], head: [-4, 3] }),
+  zhaohu: () => act(1.2, { arm_far: [132, 158, 132, 158], head: [3, -2] }),
+  gongzuo: () => act(1.4, { arm_far: [62, 84], arm_near: [84, 58], head: [-5, -2] }),
+};
+
+export const walkerMotions = Object.keys(motions);
+
+export async function walkerSkeleton(look: Look, seed: string, page: string): Promise<SkeletonFiles> {
+  const rig = new Rig(places, { x: 0, y: 0 });
+  const parts = pieces(look, seed);
+  const drawn = await Promise.all(parts.map(({ name, body }) => drawPicture(name, body, frame, scale)));
+  const pictures = drawn.filter((picture) => picture !== null);
+  const attachments: Record<string, Record<string, AttachmentJson>> = {};
+  const slots: SlotJson[] = [];
+  for (const picture of pictures) {
+    const { name, bone, hidden } = parts.find((part) => part.name === picture.name)!;
+    slots.push({ name, bone, ...(!hidden && { attachment: name }) });
+    attachments[name] = { [name]: rig.region(picture, bone) };
+  }
+  const json: SkeletonJson = {
+    skeleton: { spine: '3.8' },
+    bones: rig.bones,
+    slots,
+    skins: [{ name: 'default', attachments }],
+    animations: Object.fromEntries(Object.entries(motions).map(([name, make]) => [name, make().json])),
+  };
+  return writeSkeleton(json, pictures, page);
+}

@@ -1,0 +1,100 @@
+import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, describe, expect, it } from 'vitest';
+import { unpack } from '#data/ref/jsonh';
+import { packTables } from './pack';
+
+let folder = '';
+
+async function packed(files: Record<string, unknown>): Promise<Map<string, string>> {
+  folder = await mkdtemp(join(tmpdir(), 'tables-'));
+  await mkdir(join(folder, 'lang/tw'), { recursive: true });
+  for (const [name, rows] of Object.entries(files)) await writeFile(join(folder, `${name}.json`), JSON.stringify(rows));
+  return packTables(folder);
+}
+
+afterEach(() => rm(folder, { recursive: true, force: true }));
+
+const MONEY = { refId: 100001, name: '银票' };
+
+describe('packing the design tables', () => {
+  it('joins the files of a table, fills empty columns and translates', async () => {
+    const files = await packed({
+      ItemRef: [MONEY],
+      'ItemRef.talent': [{ refId: 300101, name: '信物', price: '1_100001_5' }],
+      ShieldWordRef: [{ refId: 1, name: '代充' }],
+      PreDescRef: [{ id: 1001, name: '提示' }],
+      'lang/tw/ItemRef': { 100001: { name: '銀票' } },
+    });
+    const rows = (file: string, table: string) => unpack(JSON.parse(files.get(file)!)[table]);
+    expect(rows('ref/ref0.json', 'ItemRef')).toMatchObject([
+      { refId: 100001, name: '银票', order: 0, price: '', obtainMethod: [] },
+      { refId: 300101, name: '信物', price: '1_100001_5' },
+    ]);
+    expect(rows('ref/tw_ref0.json', 'ItemRef')[0]).toMatchObject({ name: '銀票' });
+    expect(files.get('ref/ref0.json')).not.toContain('代充');
+    expect(rows('ref/preRef.json', 'PreDescRef')).toEqual([{ id: 1001, name: '提示', desc: '' }]);
+  });
+
+  it.each([
+    [
+      'a column that is not declared',
+      { ItemRef: [{ ...MONEY, colour: 3 }] },
+      'ItemRef.json, row 100001: there is no column colour',
+    ],
+    [
+      'a cell of another type',
+      { ItemRef: [{ ...MONEY, order: '3' }] },
+      'ItemRef.json, row 100001: order must be a whole number, not "3"',
+    ],
+    ['a row without a key', { ItemRef: [{ name: '?' }] }, 'ItemRef.json, row number 1: refId is missing'],
+    [
+      'a key used twice',
+      { ItemRef: [MONEY], 'ItemRef.more': [MONEY] },
+      'ItemRef.more.json, row 100001: its key stands in ItemRef.json already',
+    ],
+    [
+      'a reward that cannot be read',
+      { ItemRef: [{ ...MONEY, price: '1_100001' }] },
+      'row 100001: price must be a text like',
+    ],
+    [
+      'a reward of an unknown item',
+      { ItemRef: [{ ...MONEY, price: '1_100001_1,1_7_1' }] },
+      'row 100001: price names item 7, which does not exist',
+    ],
+    [
+      'a reward of an unknown group',
+      { ItemRef: [{ ...MONEY, price: '2_5001_1' }] },
+      'row 100001: price names reward group 5001, which does not exist',
+    ],
+    [
+      'a place that does not exist',
+      { ItemRef: [{ ...MONEY, obtainMethod: [9] }] },
+      'row 100001: obtainMethod names GetAwayRef 9, which does not exist',
+    ],
+    [
+      'functions that are their own ancestors',
+      {
+        FunctionOpenRef: [
+          { refId: 1, parentId: 2 },
+          { refId: 2, parentId: 1 },
+        ],
+      },
+      'FunctionOpenRef.json, row 1: parentId leads back to the row itself',
+    ],
+    ['a table that nobody declares', { NoRef: [] }, 'no tables.ts declares NoRef'],
+    [
+      'a translation of a number',
+      { ItemRef: [MONEY], 'lang/tw/ItemRef': { 100001: { order: '2' } } },
+      'lang/tw/ItemRef.json, row 100001: order is no text to translate',
+    ],
+  ])('refuses %s', async (_, files, message) => {
+    await expect(packed(files)).rejects.toThrow(message);
+  });
+
+  it('accepts the game’s own tables', async () => {
+    expect([...(await packTables()).keys()]).toContain('ref/kr_ref0.json');
+  });
+});

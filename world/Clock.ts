@@ -1,0 +1,73 @@
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+/** The servers keep Chinese time, wherever this machine stands. */
+export const ZONE_HOURS = 8;
+const SHIFT = ZONE_HOURS * HOUR;
+/** The epoch began on a Thursday; weeks begin on Monday. */
+const MONDAY = 4 * DAY;
+
+const STEP = { slow: MINUTE, hour: HOUR, day: DAY, week: 7 * DAY };
+export type Beat = keyof typeof STEP;
+
+interface Entry {
+  readonly beat: Beat;
+  readonly run: (now: number) => void;
+  due: number;
+}
+
+function next(beat: Beat, after: number): number {
+  const origin = (beat === 'week' ? MONDAY : 0) - SHIFT;
+  return origin + (Math.floor((after - origin) / STEP[beat]) + 1) * STEP[beat];
+}
+
+/** The world's time and what happens at it. Tests give it a source that stands still, and move it. */
+export class Clock {
+  private readonly entries: Entry[] = [];
+  private ahead = 0;
+
+  constructor(private readonly source: () => number = Date.now) {}
+
+  now(): number {
+    return this.source() + this.ahead;
+  }
+
+  /** The number of a day in China. */
+  dayOf(time = this.now()): number {
+    return Math.floor((time + SHIFT) / DAY);
+  }
+
+  /** `slow` is the minute at which other people act. */
+  each(beat: Beat, run: (now: number) => void): void {
+    this.entries.push({ beat, run, due: next(beat, this.now()) });
+  }
+
+  /** Moves time on, stopping at everything that is due on the way. */
+  advance(ms: number): void {
+    const end = this.now() + ms;
+    for (let entry = this.first(); entry && entry.due <= end; entry = this.first()) {
+      this.ahead += Math.max(0, entry.due - this.now());
+      this.fire(entry);
+    }
+    this.ahead += Math.max(0, end - this.now());
+  }
+
+  /** Runs what has fallen due; what was missed several times runs once. */
+  tick(): void {
+    const now = this.now();
+    for (const entry of this.entries) if (entry.due <= now) this.fire(entry);
+  }
+
+  private first(): Entry | undefined {
+    return this.entries.reduce<Entry | undefined>((a, b) => (a && a.due <= b.due ? a : b), undefined);
+  }
+
+  private fire(entry: Entry): void {
+    entry.due = next(entry.beat, this.now());
+    try {
+      entry.run(this.now());
+    } catch (error) {
+      console.error(`world: the ${entry.beat} beat failed`, error);
+    }
+  }
+}

@@ -1,0 +1,102 @@
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, RESULT, Refusal } from '../handlers';
+import { DIAMONDS, type Goods, goodsOf, grant, items, itemVO, MONEY, owned, pay } from '../kit/goods';
+import { happened } from '../kit/happened';
+import { rowsOf } from '../kit/tables';
+import type { Player } from '../Player';
+import type { World } from '../world';
+import { totalIncome, welcomeWorkers } from './buildings';
+
+const FIRST_PURSE = { [MONEY]: 2_000, [DIAMONDS]: 100, 200011: 3, 200301: 1, 200304: 2, 200306: 5 };
+
+const recipes = new Map(
+  rowsOf({ name: 'ItemComposeRef', columns: { refId: 0, consumeGoods: '', targetGoods: '' } }).map((row) => [
+    row.refId as number,
+    row,
+  ]),
+);
+const choices = rowsOf({ name: 'ItemRewardRef', columns: { id: 0, itemRefId: 0, rewardId: 0, max: 0 } });
+
+interface Use {
+  readonly player: Player;
+  readonly id: number;
+  readonly count: number;
+  readonly value: string;
+  readonly extra: string;
+}
+
+/** What using an item brings, by its effect. */
+const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
+  // So many minutes of all shops' income
+  1: ({ player, count, value }) => [{ id: MONEY, count: totalIncome(player) * Number(value) * count }],
+  // A box
+  2: ({ count, value }) => goodsOf(value, count),
+  // Workers
+  3({ player, count, value }) {
+    welcomeWorkers(player, count * Number(value));
+    return [];
+  },
+  // One of several things, which the client names as "{id:3}"
+  5({ id, count, extra }) {
+    const chosen = Number(/\d+/.exec(extra)?.[0]);
+    const choice = choices.find((row) => row.id === chosen && row.itemRefId === id);
+    if (!choice) throw new Refusal('请先选一样');
+    return [{ id: choice.rewardId, count: choice.max * count }];
+  },
+};
+
+/** An item without an effect of its own may stand for another one: "100021_30". */
+function standsFor({ value, count }: Use): Goods[] {
+  const [, id, amount] = /^(\d+)_(\d+)$/.exec(value) ?? [];
+  if (!id) throw new Refusal('这件物品不能直接使用');
+  return [{ id: Number(id), count: Number(amount) * count }];
+}
+
+/** Whole numbers from 1 up to what a bag can hold. */
+function checkedCount(count: number | bigint): number {
+  const value = Number(count);
+  if (!Number.isSafeInteger(value) || value < 1 || value > 1e6) throw new Refusal('数量不对');
+  return value;
+}
+
+function take(player: Player, cost: readonly Goods[]): void {
+  if (!pay(player, cost)) throw new Refusal('数量不够', RESULT.notEnough);
+}
+
+export const handlers: Handlers = {
+  [CmdCode.ItemList]: ({ record }) => ({
+    item: Object.entries(record.items).map(([id, count]) => itemVO({ id: Number(id), count })),
+  }),
+  [CmdCode.ItemUse]: (player, { itemRefId: id, useCount, extParams: extra }) => {
+    const count = checkedCount(useCount);
+    const { effectType = 0, effectValue = '' } = items.get(id) ?? {};
+    if (owned(player, id) < count) throw new Refusal('数量不够', RESULT.notEnough);
+    const reward = (effects[effectType] ?? standsFor)({ player, id, count, value: effectValue, extra });
+    take(player, [{ id, count }]);
+    grant(player, reward);
+    happened(player, 'useItem', count, id);
+    return { itemRefId: id, reward: reward.map(itemVO) };
+  },
+  [CmdCode.ItemSale]: (player, { itemRefId: id, saleCount }) => {
+    const count = checkedCount(saleCount);
+    const reward = goodsOf(items.get(id)?.price ?? '', count);
+    if (reward.length === 0) throw new Refusal('这件物品不能卖');
+    take(player, [{ id, count }]);
+    grant(player, reward);
+    return { reward: reward.map(itemVO) };
+  },
+  [CmdCode.ItemCompound]: (player, { refId, count: times }) => {
+    const recipe = recipes.get(refId);
+    if (!recipe) throw new Refusal('没有这张配方');
+    const count = checkedCount(times);
+    take(player, goodsOf(recipe.consumeGoods, count));
+    const reward = goodsOf(recipe.targetGoods, count);
+    grant(player, reward);
+    return { reward: reward.map(itemVO) };
+  },
+  [CmdCode.ItemTarget]: (player, { refId: id }) => ({ item: itemVO({ id, count: owned(player, id) }) }),
+};
+
+export function start(world: World): void {
+  world.events.on('created', ({ record }) => Object.assign(record.items, FIRST_PURSE));
+}

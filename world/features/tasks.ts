@@ -1,0 +1,115 @@
+import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '#features/task/tables';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdTaskActiveRewardInfoVO, CmdTaskType } from '#protocol/net';
+import { type Handlers, Refusal } from '../handlers';
+import { type Goods, goodsOf, grant, itemVO, owned, pay } from '../kit/goods';
+import { happened } from '../kit/happened';
+import { rowsOf } from '../kit/tables';
+import { TaskBoard, type TaskRow } from '../kit/tasks';
+import type { Player } from '../Player';
+import type { World } from '../world';
+
+const rowOf = (type: CmdTaskType, { id, finishCondition, reward }: any, after?: number): TaskRow => ({
+  id,
+  type,
+  what: finishCondition.type,
+  subject: finishCondition.condition,
+  goal: finishCondition.target,
+  rewards: goodsOf(reward),
+  after,
+});
+
+const mainRows = rowsOf(mainTaskRef);
+
+const board = new TaskBoard(
+  'tasks',
+  [
+    ...mainRows.map((row, i) => rowOf(CmdTaskType.mainType, row, mainRows[i - 1]?.id)),
+    ...rowsOf(dailyTaskRef).map((row) => rowOf(CmdTaskType.dailyType, row)),
+    ...rowsOf(achievementTaskRef).map((row) => rowOf(CmdTaskType.achievementType, row, row.preTask || undefined)),
+  ],
+  (player, taskInfo) => player.tell(CmdCode.TaskInfoVobc, { taskInfo }),
+);
+
+/** The boxes that open at so many points of a kind of task. */
+const boxes = new Map(rowsOf(activeRewardRef).map((row) => [row.activeRewardRefId as number, row]));
+
+type Taken = Partial<Record<CmdTaskType, number[]>>;
+const taken = (player: Player): Taken => player.state<Taken>('taskBoxes', () => ({}));
+
+const boxInfo = (player: Player, type: CmdTaskType): Body<CmdTaskActiveRewardInfoVO> => ({
+  type,
+  activeRewardRefId: taken(player)[type] ?? [],
+});
+
+function canOpen(player: Player, type: CmdTaskType, id: number): boolean {
+  const box = boxes.get(id);
+  const points = goodsOf(box?.needActive ?? '');
+  return (
+    box?.type === type &&
+    !taken(player)[type]?.includes(id) &&
+    points.every((point) => owned(player, point.id) >= point.count)
+  );
+}
+
+function openBox(player: Player, type: CmdTaskType, id: number): readonly Goods[] {
+  if (!canOpen(player, type, id)) throw new Refusal('这份奖励现在不能领');
+  taken(player)[type] = [...(taken(player)[type] ?? []), id];
+  const reward = goodsOf(boxes.get(id)!.reward);
+  grant(player, reward);
+  return reward;
+}
+
+function claim(player: Player, id: number): readonly Goods[] {
+  const reward = board.claim(player, id);
+  happened(player, 'claim');
+  return reward;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.TaskInfoList]: (player, { type }) => ({
+    taskInfo: board.list(player, type),
+    activeRewardInfo: type.map((one) => boxInfo(player, one)),
+  }),
+  [CmdCode.TaskReward]: (player, { type, taskRefId }) => ({
+    type,
+    taskRefId: [taskRefId],
+    reward: claim(player, taskRefId).map(itemVO),
+  }),
+  [CmdCode.TaskOnceReward]: (player, { type }) => {
+    const taskRefId = board.ready(player, type);
+    const rewards = taskRefId.flatMap((id) => claim(player, id));
+    const full = [...boxes.keys()].filter((id) => canOpen(player, type, id));
+    rewards.push(...full.flatMap((id) => openBox(player, type, id)));
+    return { type, taskRefId, activeRewardInfo: boxInfo(player, type), reward: rewards.map(itemVO) };
+  },
+  [CmdCode.TaskActiveReward]: (player, { type, activeRewardRefId }) => {
+    const reward = openBox(player, type, activeRewardRefId).map(itemVO);
+    return { activeRewardInfo: boxInfo(player, type), reward };
+  },
+};
+
+const DAILY_POINTS = 100010;
+
+export function start(world: World): void {
+  board.start(world);
+  const beginDay = (player: Player): void => {
+    board.reset(player, CmdTaskType.dailyType);
+    delete taken(player)[CmdTaskType.dailyType];
+    pay(player, [{ id: DAILY_POINTS, count: owned(player, DAILY_POINTS) }]);
+    happened(player, 'login');
+    happened(player, 'loginTotalDay');
+  };
+  const today = (player: Player) => player.state('taskDay', () => ({ day: -1 }));
+  const refresh = (player: Player): void => {
+    const day = world.clock.dayOf();
+    if (today(player).day === day) return;
+    today(player).day = day;
+    beginDay(player);
+  };
+  world.events.on('entered', refresh);
+  world.clock.each('day', () => {
+    for (const player of world.online()) refresh(player);
+  });
+}

@@ -1,0 +1,41 @@
+import type { Body } from '#protocol/message';
+import type { CmdProto, ReqCode, Rsp } from '#protocol/pairs';
+import type { Player } from './Player';
+import type { World } from './world';
+
+/** A request as it arrives. */
+export type Request<C extends ReqCode> = InstanceType<(typeof CmdProto.requests)[C][0]>;
+/** What a handler gives: the response, or a plain record with some of its fields. */
+export type Answer<C extends ReqCode> = Body<Rsp<C>>;
+
+/** Nothing returned answers with an empty message. A thrown `Refusal` reaches the client as such. */
+export type Handler<C extends ReqCode> = (
+  player: Player,
+  request: Request<C>,
+) => Answer<C> | undefined | Promise<Answer<C> | undefined>;
+export type Handlers = { readonly [C in ReqCode]?: Handler<C> };
+
+/** What a file in `features/` exports. */
+export interface FeatureModule {
+  readonly handlers?: Handlers;
+  /** Subscribes to the world's clock and events, once. */
+  start?(world: World): void;
+}
+
+/** Result codes that the client has no words for carry their own text. */
+export const RESULT = {
+  refused: 90_001,
+  notLoggedIn: 90_002,
+  loginExpired: 90_003,
+  notEnough: 90_004,
+} as const;
+
+export class Refusal extends Error {
+  override readonly name = 'Refusal';
+  constructor(
+    message: string,
+    readonly code: number = RESULT.refused,
+  ) {
+    super(message);
+  }
+}

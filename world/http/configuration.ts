@@ -1,0 +1,54 @@
+import type { Call } from './serve';
+
+const PACKAGE = 'innerdev01';
+
+const STORIES = [
+  '春风十里，先到花街的人，总能占到最好的铺面。',
+  '掌柜的算盘响一声，花街的灯就亮一盏。',
+  '会做生意的人，先把自己打扮得体。',
+  '听说裁缝铺的老板娘，又收了一位学徒。',
+  '人多的地方生意好，伙计多的铺子来钱快。',
+];
+
+/** The edition's settings: where every other service is, and what this edition allows. */
+export function clientConfiguration({ origin: { origin } }: Call) {
+  return {
+    resourcesUpdateConfigV3: {
+      gameConfig: {
+        bridgeUrl: `${origin}/bridge`,
+        registerUrl: '/user/register.do',
+        loginUrl: '/user/login.do',
+        iapProduceIdsUrl: '/recharge/products.do',
+        newHouTaiServiceUrl: `${origin}/service`,
+        partitionUrl: '/partition/%s',
+        partitionKey: 'dev',
+        noticeUrl: `${origin}/notice/list.do`,
+        checkUserLoginUrl: `${origin}/login/check.do`,
+        payCheckCallUrl: `${origin}/pay/sandbox.do`,
+        sandboxEnable: '1',
+        audit: false,
+        gameAuditServerIds: '',
+        userType: 1,
+        productCode: 'qv',
+        smallChannelSimpleName: PACKAGE,
+        channelPackCode: PACKAGE,
+        channelName: PACKAGE,
+        isOpenRecharge: true,
+        payReason: '',
+        isFlumeOpen: 1,
+        channelJsonConfigs: {
+          openRegister: '1',
+          loading_story: JSON.stringify(STORIES),
+          logoDict: '{}',
+          isbnDict: '{}',
+        },
+      },
+      resourcesUpdateConfig: {
+        verName: '4.17.2',
+        verCode: '69107',
+        fullPackageUrl: '',
+        lowestAppUpdate: { verName: '4.17.2', verCode: '0' },
+      },
+    },
+  };
+}

@@ -1,0 +1,54 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { World } from '../world';
+import { services } from './services';
+
+const MAX_BODY = 1 << 20;
+
+/** What a service is given of a request. */
+export interface Call {
+  readonly world: World;
+  readonly text: string;
+  /** The form's fields; a missing one reads as empty. */
+  readonly field: (name: string) => string;
+  readonly query: URLSearchParams;
+  /** Where the page sees this world. */
+  readonly origin: URL;
+}
+
+/** Answers a POST to one of the services; false when the address is nobody's. */
+export async function serve(world: World, request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+  if (request.method !== 'POST') return false;
+  const origin = originOf(request);
+  const { pathname, searchParams } = new URL(request.url ?? '/', origin);
+  const service = services.find(([path]) => path.test(pathname))?.[1];
+  if (!service) return false;
+  try {
+    const text = await bodyOf(request);
+    const form = new URLSearchParams(text);
+    const reply = await service({ world, text, field: (name) => form.get(name) ?? '', query: searchParams, origin });
+    response.writeHead(200, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' });
+    response.end(reply === undefined ? '' : JSON.stringify(reply));
+  } catch (error) {
+    if (!(error instanceof BadRequest)) console.error(`world: ${pathname} failed`, error);
+    response.writeHead(error instanceof BadRequest ? 400 : 500, { Connection: 'close' }).end();
+  }
+  return true;
+}
+
+export class BadRequest extends Error {}
+
+function originOf(request: IncomingMessage): URL {
+  const host = request.headers.host ?? '';
+  return new URL(/^[\w.:[\]-]+$/.test(host) ? `http://${host}` : 'http://localhost');
+}
+
+async function bodyOf(request: IncomingMessage): Promise<string> {
+  const parts: Buffer[] = [];
+  let size = 0;
+  for await (const part of request as AsyncIterable<Buffer>) {
+    size += part.length;
+    if (size > MAX_BODY) throw new BadRequest('too long');
+    parts.push(part);
+  }
+  return Buffer.concat(parts).toString('utf8');
+}

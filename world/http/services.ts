@@ -1,0 +1,155 @@
+import { createHash } from 'node:crypto';
+import { appendFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { products } from '../kit/products';
+import { accountOf } from '../logins';
+import type { Player } from '../Player';
+import { serverList } from '../servers';
+import { clientConfiguration } from './configuration';
+import { noticesOf } from './notices';
+import { BadRequest, type Call } from './serve';
+
+type Service = (call: Call) => unknown;
+
+/** What the client asks over HTTP, by address. */
+export const services: readonly (readonly [RegExp, Service])[] = [
+  [/^\/infocenter\/static3\/[\w.-]+\/upgrade\/json\/[\w.-]+\/[\w.-]+\.json$/, clientConfiguration],
+  [/^\/bridge\/user\/register\.do$/, register],
+  [/^\/bridge\/user\/login\.do$/, login],
+  [/^\/login\/check\.do$/, checkLogin],
+  [/^\/service\/partition\/\w+$/, ({ world, origin }) => ({ serverList: serverList(world, origin) })],
+  [/^\/bridge\/player\/list\.do$/, listRoles],
+  [/^\/bridge\/player\/list_player\.do$/, listPlayers],
+  [/^\/notice\/list\.do$/, ({ world, field }) => ({ noticeList: noticesOf(world, field('type')) })],
+  [/^\/flume$/, collect],
+  [
+    /^\/bridge\/recharge\/products\.do$/,
+    () => products.map(({ payConfig, ...row }) => ({ ...row, payConfig: JSON.stringify(payConfig) })),
+  ],
+  [/^\/pay\/sandbox\.do$/, payInSandbox],
+  [/^\/bridge\/client\/get\.do$/, ({ world, field }) => configurationOf(world.store.data.devices, field('deviceId'))],
+  [/^\/bridge\/client\/add\.do$/, configureDevice],
+  [/^\/bridge\/prohibited_words\/check\.do$/, () => ({ code: 200, content: 0 })],
+];
+
+const refused = (desc: string) => ({ code: -100, desc });
+
+async function register({ world, field }: Call) {
+  const reason = await world.accounts.register(field('userName'), field('password'));
+  return reason ? refused(reason) : { code: 0, userName: field('userName'), openId: field('userName') };
+}
+
+async function login({ world, field }: Call) {
+  const name = field('userName');
+  if (!(await world.accounts.passwordFits(name, field('password')))) return refused('账号或密码不对');
+  return { code: 0, userName: name, openId: name, token: world.accounts.token(field('userType'), name) };
+}
+
+function checkLogin({ world, field, origin }: Call) {
+  const openId = field('openId');
+  const userType = field('userType');
+  // The client encodes the token once more than the other fields.
+  const state = world.accounts.checkToken(decoded(field('token')), userType, openId);
+  if (state === 'expired') return { resultCode: 0, other: '206' };
+  if (state === 'wrong') return { resultCode: 0, resultMsg: '登录验证失败，请重新登录' };
+  const loginCheckTime = world.clock.now();
+  return {
+    resultCode: 1,
+    openId,
+    loginCheckTime,
+    serverSign: world.accounts.loginSign(userType, openId, loginCheckTime),
+    serverData: { serverList: serverList(world, origin) },
+    playerData: { players: world.rolesOf(accountOf(userType, openId)).map(roleEntry) },
+    noticeData: { noticeList: noticesOf(world, field('type')) },
+  };
+}
+
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+const roleEntry = ({ record }: Player) => ({
+  serverId: record.serverId,
+  level: record.level,
+  playerName: record.nickname,
+  status: 1,
+  abnormalEndTime: 0,
+  abnormalReason: '',
+});
+
+function listRoles({ world, field }: Call) {
+  const players = world.rolesOf(accountOf(field('userType'), field('openId'))).map(roleEntry);
+  return { succeed: true, code: 200, content: { players } };
+}
+
+function listPlayers({ world, field }: Call) {
+  const players = field('playerIds')
+    .split(',')
+    .flatMap((id) => world.players.get(Number(id)) ?? []);
+  return {
+    code: 200,
+    content: players.map(({ record }) => ({
+      ext: '',
+      playerName: record.nickname,
+      playerId: record.playerId,
+      serverId: record.serverId,
+      openId: '',
+      level: record.level,
+      vipLevel: record.vipLevel,
+    })),
+  };
+}
+
+/** Keeps what clients report, one record a line. */
+function collect({ world, text }: Call): undefined {
+  let batch: unknown;
+  try {
+    batch = JSON.parse(text);
+  } catch {
+    throw new BadRequest('not JSON');
+  }
+  if (!Array.isArray(batch)) throw new BadRequest('not a list');
+  const records = batch.map((entry: { body?: unknown }) => String(entry?.body).replaceAll('\n', ' '));
+  const { dataDir } = world.options;
+  if (dataDir) appendFileSync(join(dataDir, 'client.log'), records.map((record) => `${record}\n`).join(''));
+  else world.reports.push(...records);
+  return undefined;
+}
+
+function payInSandbox({ world, field }: Call) {
+  const { sandboxKey } = world.options;
+  const [serverId, playerId, orderId] = ['serverId', 'playerId', 'orderId'].map(field);
+  const text = `serverId=${serverId}&playerId=${playerId}&orderId=${orderId}&gameAppKey=${sandboxKey}`;
+  const player = world.players.get(Number(playerId));
+  if (!sandboxKey || !player || createHash('md5').update(text).digest('hex') !== field('serverSign')) {
+    return { code: 403 };
+  }
+  const order = player.orders.get(orderId!);
+  // An order is delivered once, however often its payment is reported.
+  if (!order?.open || Number(field('payAmount')) !== order.price) return { code: 404 };
+  order.open = false;
+  world.events.emit('paid', player, order.productId, order.param);
+  world.store.changed();
+  return { code: 200 };
+}
+
+type Devices = Record<string, Record<string, string>>;
+
+function configurationOf(devices: Devices, deviceId: string): Record<string, string> {
+  return Object.hasOwn(devices, deviceId) ? devices[deviceId]! : {};
+}
+
+const DEVICE_ID = /^[\w-]{8,64}$/;
+
+function configureDevice({ world, field }: Call) {
+  const { devices } = world.store.data;
+  const [deviceId, key] = [field('deviceId'), field('configKey')];
+  if (!DEVICE_ID.test(deviceId) || key !== 'langType') throw new BadRequest('unknown device or setting');
+  devices[deviceId] = { [key]: field('configValue').slice(0, 8) };
+  world.store.changed();
+  return {};
+}

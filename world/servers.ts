@@ -1,0 +1,83 @@
+import type { World } from './world';
+
+/** The states of a game server, as the server list gives them. */
+export enum ServerState {
+  waiting = 0,
+  repair = 1,
+  good = 2,
+  full = 3,
+  closed = 4,
+  test = 5,
+}
+
+interface Server {
+  readonly id: number;
+  readonly name: string;
+  readonly state: ServerState;
+  readonly area: string;
+  readonly priority: number;
+  readonly recommended?: boolean;
+  readonly isNew?: boolean;
+  readonly warning?: string;
+  /** Hours from the world's beginning to the opening of this server. */
+  readonly opensAfter?: number;
+}
+
+export const servers: readonly Server[] = [
+  { id: 128, name: '花街 128 服', state: ServerState.good, area: '花街', priority: 90, recommended: true, isNew: true },
+  {
+    id: 127,
+    name: '花街 127 服',
+    state: ServerState.full,
+    area: '花街',
+    priority: 80,
+    warning: '本服人气火爆，请选择其他区服',
+  },
+  {
+    id: 129,
+    name: '花街 129 服',
+    state: ServerState.waiting,
+    area: '花街',
+    priority: 70,
+    warning: '新服即将开放，敬请期待',
+    opensAfter: 72,
+  },
+  {
+    id: 12,
+    name: '旧城 12 服',
+    state: ServerState.repair,
+    area: '旧城',
+    priority: 60,
+    warning: '本服正在维护，请稍后再来',
+  },
+  { id: 11, name: '旧城 11 服', state: ServerState.good, area: '旧城', priority: 50 },
+  { id: 10, name: '旧城 10 服', state: ServerState.closed, area: '旧城', priority: 40, warning: '本服已经关闭' },
+  { id: 99, name: '试营 99 服', state: ServerState.test, area: '旧城', priority: 30, warning: '试营服暂不开放' },
+];
+
+/** A full server lets in only those who already live there. */
+export function canEnter(serverId: number, hasRole: boolean): boolean {
+  const state = servers.find(({ id }) => id === serverId)?.state;
+  return state === ServerState.good || (state === ServerState.full && hasRole);
+}
+
+const HOUR = 3_600_000;
+
+/** The entries of the server list, for a page that came from `origin`. */
+export function serverList(world: World, origin: URL) {
+  return servers.map((server) => ({
+    id: server.id,
+    name: server.name,
+    address: origin.hostname,
+    port: Number(origin.port || 80),
+    state: server.state,
+    commend: server.recommended ? 1 : 0,
+    warning: server.warning ?? '',
+    priority: server.priority,
+    newStatus: server.isNew ? 3 : 0,
+    openTime: world.store.data.openTime + (server.opensAfter ?? 0) * HOUR,
+    area: server.area,
+    testAccount: false,
+    isWhiteList: false,
+  }));
+}

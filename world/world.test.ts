@@ -1,0 +1,174 @@
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { Clock } from './Clock';
+import { RESULT } from './handlers';
+import { DIAMONDS, grant, MONEY, owned, pay } from './kit/goods';
+import { Client, post, signIn } from './testing/Client';
+import { startWorld, type World } from './world';
+
+const START = Date.UTC(2026, 5, 1, 4);
+let dataDir: string;
+let world: World;
+let clock: Clock;
+
+const open = () => startWorld({ port: 0, dataDir, clock, sandboxKey: 'key' });
+
+beforeEach(async () => {
+  dataDir = mkdtempSync(join(tmpdir(), 'world-'));
+  clock = new Clock(() => START);
+  world = await open();
+});
+
+afterEach(async () => {
+  await world.close();
+  rmSync(dataDir, { recursive: true });
+});
+
+describe('accounts', () => {
+  it('lets in only who knows the password, and keeps no password', async () => {
+    const account = { userName: '沈知意', password: 'petals', userType: 1 };
+    expect(await post(world, 'bridge/user/register.do', account)).toEqual({
+      code: 0,
+      userName: '沈知意',
+      openId: '沈知意',
+    });
+    expect(await post(world, 'bridge/user/register.do', account)).toMatchObject({ code: -100 });
+    expect(await post(world, 'bridge/user/login.do', { ...account, password: 'leaves' })).toMatchObject({ code: -100 });
+    expect(await post(world, 'bridge/user/login.do', { ...account, userName: '__proto__' })).toMatchObject({
+      code: -100,
+    });
+    expect(await post(world, 'bridge/user/login.do', account)).toMatchObject({ code: 0, token: expect.any(String) });
+    await world.close();
+    expect(readFileSync(join(dataDir, 'world.json'), 'utf8')).not.toContain('petals');
+  });
+
+  it('checks only a login of its own, for the account that made it, in time', async () => {
+    const { token, ...mine } = await signIn(world, 'a');
+    const check = (fields: object) =>
+      post(world, 'login/check.do', { ...mine, token: encodeURIComponent(token), ...fields });
+    expect(await check({})).toMatchObject({ resultCode: 1, openId: 'a', serverSign: expect.any(String) });
+    expect(await check({ openId: 'b' })).toMatchObject({ resultCode: 0, resultMsg: expect.any(String) });
+    expect(await check({ token: '' })).toMatchObject({ resultCode: 0, resultMsg: expect.any(String) });
+    clock.advance(30 * 86_400_000);
+    expect(await check({})).toEqual({ resultCode: 0, other: '206' });
+  });
+});
+
+describe('the game server', () => {
+  it('registers a role once and finds it again after a restart, with all it owned', async () => {
+    const first = await Client.login(world, 'a');
+    const { player } = await first.register();
+    const role = world.players.get(player!.playerId)!;
+    grant(role, [{ id: MONEY, count: 5 }]);
+    expect((await first.register()).player!.playerId).toBe(player!.playerId);
+    await first.send(CmdCode.PlayerSaveTempData, { data: { dataName: 'PETS', data: '{"a":1}' } });
+    await world.close();
+
+    world = await open();
+    const again = await Client.login(world, 'a', { isNew: false });
+    expect(again.player).toMatchObject({ playerId: player!.playerId, nickname: player!.nickname });
+    const { item } = await again.send(CmdCode.ItemList, {});
+    expect(item.find(({ itemRefId }) => itemRefId === MONEY)!.count).toBe(owned(role, MONEY));
+    expect((await again.send(CmdCode.PlayerGetTempData, { dataName: 'PETS' })).data).toMatchObject({ data: '{"a":1}' });
+  });
+
+  it('refuses a wrong or old signature, a stranger in a session, and requests without a login', async () => {
+    const client = await Client.login(world, 'a');
+    await expect(client.send(CmdCode.ItemList, {})).rejects.toMatchObject({ result: RESULT.notLoggedIn });
+    const { player, sessionId } = await client.register();
+    const back = { severIndex: 128, playerId: player!.playerId, sessionId: sessionId! };
+    const stranger = await Client.login(world, 'b');
+    await expect(
+      stranger.send(CmdCode.PlayerReconnect, { ...back, clientVO: stranger.clientVO }),
+    ).rejects.toMatchObject({
+      result: RESULT.notLoggedIn,
+    });
+    await client.send(CmdCode.PlayerReconnect, { ...back, clientVO: client.clientVO });
+    const forged = { ...client.clientVO, openId: 'b' };
+    await expect(client.send(CmdCode.PlayerLogin, { clientVO: forged })).rejects.toMatchObject({
+      result: RESULT.notLoggedIn,
+    });
+    clock.advance(86_400_000);
+    await expect(client.send(CmdCode.PlayerLogin, { clientVO: client.clientVO })).rejects.toMatchObject({
+      result: RESULT.loginExpired,
+    });
+  });
+
+  it('keeps one connection for a player and tells the older one', async () => {
+    const first = await Client.login(world, 'a');
+    await first.register();
+    const kicked = first.next(CmdCode.PlayerKick);
+    const second = await Client.login(world, 'a', { isNew: false });
+    expect(await kicked).toMatchObject({ type: 0 });
+    await first.closed;
+    expect(world.players.get(second.player!.playerId)!.connection).toBeDefined();
+  });
+
+  it('answers what it does not know with an empty message, and lives through a broken frame', async () => {
+    const client = await Client.login(world, 'a');
+    await client.register();
+    expect(await client.send(CmdCode.ClothingInfo, {})).toMatchObject({ clothing: [], bmgRefId: 0 });
+    client.socket.send(new Uint8Array([9, 9]));
+    await client.closed;
+    await Client.login(world, 'a', { isNew: false });
+  });
+
+  it('tells the hour', async () => {
+    const client = await Client.login(world, 'a');
+    await client.register();
+    const told = client.next(CmdCode.HourRefreshBc);
+    clock.advance(3_600_000);
+    expect(await told).toMatchObject({ hour: 13 });
+  });
+});
+
+describe('goods', () => {
+  it('takes a whole cost or nothing, and tells the bag before the answer', async () => {
+    const client = await Client.login(world, 'a');
+    const player = world.players.get((await client.register()).player!.playerId)!;
+    const money = owned(player, MONEY);
+    expect(
+      pay(player, [
+        { id: MONEY, count: money },
+        { id: MONEY, count: 1 },
+      ]),
+    ).toBe(false);
+    expect(pay(player, [{ id: MONEY, count: -1 }])).toBe(false);
+    expect(owned(player, MONEY)).toBe(money);
+    const told = client.next(CmdCode.ItemBc);
+    expect(pay(player, [{ id: MONEY, count: money }])).toBe(true);
+    expect((await told).itemList).toMatchObject([{ itemRefId: MONEY, count: 0 }]);
+  });
+
+  it('delivers a paid order once, and none that was paid with a wrong signature or price', async () => {
+    const client = await Client.login(world, 'a');
+    const playerId = (await client.register()).player!.playerId;
+    const { gameOrderId } = await client.send(CmdCode.GetGameOrderId, { payType: 1, productId: 1, payChannelId: 1 });
+    const before = owned(world.players.get(playerId)!, DIAMONDS);
+    const payment = { orderId: gameOrderId, payAmount: 6, serverId: 128, playerId };
+    const serverSign = Client.paymentSign(payment, 'key');
+    expect(await post(world, 'pay/sandbox.do', { ...payment, serverSign: 'x' })).toMatchObject({ code: 403 });
+    expect(await post(world, 'pay/sandbox.do', { ...payment, payAmount: 1, serverSign })).toMatchObject({ code: 404 });
+    const told = client.next(CmdCode.PaySuccess);
+    expect(await post(world, 'pay/sandbox.do', { ...payment, serverSign })).toEqual({ code: 200 });
+    expect((await told).payChannelInfo).toMatchObject({ key: '1', payTimes: 1 });
+    expect(await post(world, 'pay/sandbox.do', { ...payment, serverSign })).toMatchObject({ code: 404 });
+    expect(owned(world.players.get(playerId)!, DIAMONDS)).toBe(before + 66);
+  });
+});
+
+describe('the clock', () => {
+  it('fires every beat on the way, at its time in China', () => {
+    const own = new Clock(() => START);
+    const times: string[] = [];
+    own.each('day', (now) => times.push(`day ${new Date(now).toISOString()}`));
+    own.each('week', (now) => times.push(`week ${new Date(now).toISOString()}`));
+    own.advance(8 * 86_400_000);
+    expect(times).toHaveLength(9);
+    expect(times[0]).toBe('day 2026-06-01T16:00:00.000Z');
+    expect(times).toContain('week 2026-06-07T16:00:00.000Z');
+  });
+});

@@ -1,0 +1,194 @@
+import { EventEmitter } from 'node:events';
+import { readdir } from 'node:fs/promises';
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import type { Duplex } from 'node:stream';
+import { pathToFileURL } from 'node:url';
+import { type WebSocket, WebSocketServer } from 'ws';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdPlayerVO } from '#protocol/net';
+import type { ReqCode } from '#protocol/pairs';
+import { Accounts } from './Accounts';
+import { Clock, ZONE_HOURS } from './Clock';
+import { Connection, MAX_FRAME } from './Connection';
+import type { FeatureModule, Handler, Handlers } from './handlers';
+import { serveFile } from './http/files';
+import { serve } from './http/serve';
+import { defaults } from './kit/defaults';
+import { roleName } from './kit/people';
+import { Player } from './Player';
+import { Store } from './Store';
+
+export interface WorldOptions {
+  /** The files of the client, by path; nothing for one that does not exist. */
+  readonly resources?: (path: string) => Promise<Buffer | null>;
+  /** Where accounts and progress are kept. Without it the world forgets all when it ends. */
+  readonly dataDir?: string;
+  readonly clock?: Clock;
+  /** Signs sandbox payments; without it none is accepted. */
+  readonly sandboxKey?: string;
+  /** Lets players use the game-master commands. */
+  readonly gm?: boolean;
+}
+
+interface WorldEvents {
+  /** A new role, before its first answer: the time to give it what it starts with. */
+  created: [player: Player];
+  /** Before the answer that lets the player in: what changes now needs no broadcast. */
+  entered: [player: Player];
+  /** Before a request of the player is answered. */
+  asked: [player: Player];
+  left: [player: Player];
+  gained: [player: Player, itemId: number, count: number];
+  /** The record that the client is given at login; features fill in their part. */
+  profile: [player: Player, record: Body<CmdPlayerVO>];
+  /** Something that tasks, ranks and goals count. */
+  happened: [player: Player, what: string, count: number, subject: number];
+  paid: [player: Player, productId: number, param: string];
+}
+
+const FEATURES = join(import.meta.dirname, 'features');
+const FIRST_PLAYER_ID = 100_001;
+
+/** The services and the game server that the client plays against. */
+export class World {
+  readonly clock: Clock;
+  readonly store: Store;
+  readonly accounts: Accounts;
+  readonly events = new EventEmitter<WorldEvents>();
+  readonly players = new Map<number, Player>();
+  /** What clients reported to the log collector, newest last, when there is no folder to write it to. */
+  readonly reports: string[] = [];
+  private readonly handlers = new Map<number, Handler<ReqCode>>();
+  private server: Server | undefined;
+  private ticking: NodeJS.Timeout | undefined;
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME });
+
+  constructor(readonly options: WorldOptions = {}) {
+    this.clock = options.clock ?? new Clock();
+    this.store = new Store(options.dataDir, this.clock.now());
+    this.accounts = new Accounts(this.store, this.clock);
+    for (const record of this.store.data.players) this.players.set(record.playerId, new Player(this, record));
+    this.clock.each('hour', (now) => {
+      const hour = (new Date(now).getUTCHours() + ZONE_HOURS) % 24;
+      for (const player of this.online()) player.tell(CmdCode.HourRefreshBc, { hour });
+    });
+    this.ticking = setInterval(() => this.clock.tick(), 1000).unref();
+  }
+
+  /** Each file in `features/` is one feature. */
+  async loadFeatures(): Promise<void> {
+    const files = (await readdir(FEATURES)).filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'));
+    for (const file of files.sort()) {
+      const feature: FeatureModule = await import(pathToFileURL(join(FEATURES, file)).href);
+      if (feature.handlers) this.handle(feature.handlers, file);
+      feature.start?.(this);
+    }
+  }
+
+  handle(handlers: Handlers, owner = 'test'): void {
+    for (const [code, handler] of Object.entries(handlers)) {
+      if (this.handlers.has(Number(code))) throw new Error(`${owner}: ${CmdCode[Number(code)]} has a handler already`);
+      this.handlers.set(Number(code), handler as unknown as Handler<ReqCode>);
+    }
+  }
+
+  handlerOf(code: ReqCode): Handler<ReqCode> | undefined {
+    return this.handlers.get(code) ?? (defaults[code] as Handler<ReqCode> | undefined);
+  }
+
+  *online(): Iterable<Player> {
+    for (const player of this.players.values()) if (player.connection) yield player;
+  }
+
+  /** An account's roles, the last played first. */
+  rolesOf(account: string): Player[] {
+    return [...this.players.values()]
+      .filter(({ record }) => record.account === account)
+      .sort((a, b) => b.record.offlineTime - a.record.offlineTime);
+  }
+
+  createRole(account: string, serverId: number): Player {
+    const index = this.store.data.players.length;
+    const player = new Player(this, {
+      playerId: FIRST_PLAYER_ID + index,
+      account,
+      serverId,
+      registerTime: this.clock.now(),
+      offlineTime: 0,
+      nickname: roleName(index),
+      level: 1,
+      vipLevel: 0,
+      identityRefId: 1,
+      items: {},
+      features: {},
+    });
+    this.store.data.players.push(player.record);
+    this.players.set(player.id, player);
+    this.events.emit('created', player);
+    this.store.changed();
+    return player;
+  }
+
+  /** Answers the services' addresses; false for every other request. */
+  handleHttp(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+    return serve(this, request, response);
+  }
+
+  /** Takes over a game connection; false when it is meant for somebody else, such as a development server. */
+  handleUpgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
+    if (request.headers['sec-websocket-protocol'] || new URL(request.url ?? '/', 'ws://world').pathname !== '/') {
+      return false;
+    }
+    this.sockets.handleUpgrade(request, socket, head, (client: WebSocket) => new Connection(this, client));
+    return true;
+  }
+
+  /** Opens the world to others; `port` 0 takes a free one. */
+  async listen(port: number, host: string): Promise<void> {
+    const server = createServer(async (request, response) => {
+      if (!(await this.handleHttp(request, response))) await serveFile(this, request, response);
+    });
+    server.on('upgrade', (request, socket, head) => {
+      if (!this.handleUpgrade(request, socket, head)) socket.destroy();
+    });
+    await new Promise<void>((resolve, reject) => {
+      server.once('error', reject);
+      server.listen(port, host, resolve);
+    });
+    this.server = server;
+  }
+
+  get url(): string {
+    const { address, port, family } = this.server!.address() as AddressInfo;
+    return `http://${family === 'IPv6' ? `[${address}]` : address}:${port}/`;
+  }
+
+  async close(): Promise<void> {
+    clearInterval(this.ticking);
+    for (const player of this.online()) player.connection?.leave();
+    for (const client of this.sockets.clients) client.terminate();
+    this.sockets.close();
+    this.server?.closeAllConnections();
+    if (this.server) await new Promise((resolve) => this.server!.close(resolve));
+    this.store.close();
+  }
+}
+
+/** A world with all its features, not yet listening: for a server that has a port of its own. */
+export async function createWorld(options: WorldOptions = {}): Promise<World> {
+  const world = new World(options);
+  await world.loadFeatures();
+  return world;
+}
+
+/** Bound to this machine unless told otherwise. */
+export async function startWorld(
+  options: WorldOptions & { readonly port: number; readonly host?: string },
+): Promise<World> {
+  const world = await createWorld(options);
+  await world.listen(options.port, options.host ?? '127.0.0.1');
+  return world;
+}
