@@ -1,30 +1,28 @@
 // The bar on the page while the game loads. The game finds it as window.loadingView.
 (() => {
-  const READY = 60;
+  const page = document.getElementById('launch');
+  const fill = page.querySelector('.fill');
   let percent = 0;
 
-  const show = (value) => {
-    percent = Math.min(value, 99);
-    const fill = document.querySelector('#launch .fill');
-    if (fill) fill.style.width = `${percent}%`;
+  const move = (to, seconds) => {
+    percent = Math.min(to, 99);
+    fill.style.transitionDuration = `${seconds}s`;
+    fill.style.transform = `translateX(${percent - 100}%)`;
   };
   // How far the code has come nobody tells, so the bar slows down before the point where the game takes over.
-  const creep = setInterval(() => show(percent + (READY - percent) * 0.06), 200);
+  requestAnimationFrame(() => move(60, 6));
 
   window.loadingView = {
     gameInitComplete() {
-      clearInterval(creep);
-      show(Math.max(percent, READY));
+      move(60, 0.3);
     },
     /** Moves the bar on by so many percent. */
     loading(value) {
-      show(percent + value);
+      move(percent + value, 0.3);
     },
     hideLoadingView() {
-      clearInterval(creep);
-      const page = document.getElementById('launch');
-      page?.classList.add('gone');
-      setTimeout(() => page?.remove(), 400);
+      page.classList.add('gone');
+      setTimeout(() => page.remove(), 400);
     },
   };
 })();

@@ -1,6 +1,7 @@
 import { resolve } from 'node:path';
 import { build } from 'vite';
 import { startWorld } from '../world/world';
+import { firstScriptBytes } from './bench/firstScripts';
 import { type Costs, limits } from './bench/limits';
 import { measureStart } from './bench/start';
 import { measureViews } from './bench/views';
@@ -27,7 +28,8 @@ export async function run(): Promise<void> {
   const browser = await launchChromium();
   try {
     report({
-      ...(await measureStart(browser, released.url, page.url)),
+      start: await measureStart(browser, released.url, page.url),
+      scriptKB: (await firstScriptBytes()) / 1000,
       ...(await measureViews(browser, game.url, page.url)),
     });
   } finally {

@@ -38,7 +38,7 @@ const layouts: Plugin = {
 };
 
 async function world(): Promise<Plugin> {
-  const world = await createWorld();
+  const world = await createWorld({ gm: !process.env.HOST });
   return {
     name: 'world',
     configureServer({ middlewares, httpServer }) {

@@ -1,19 +1,13 @@
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
-import { Node, type XY } from '#engine/Node';
+import type { Node, XY } from '#engine/Node';
 import { stage } from '#engine/Stage';
-import { buildScene } from '#engine/scene/build';
-import { sceneTable } from '#engine/scene/description';
-import type { ViewClass } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { BcCode, ReqCode } from '#protocol/pairs';
 import { type Counts, counts, type Drawn, drawn } from './counts';
 import { answerAsServer, joinLine, type Said } from './serverLine';
+import { allViews, openView } from './views';
 
-const viewFiles = import.meta.glob<Record<string, ViewClass>>([
-  '../{kit,platform,features}/**/*{View,Dialog}.ts',
-  '!**/*.test.ts',
-]);
 const FRAME_MS = 1000 / 60;
 const PATIENCE_FRAMES = 600;
 
@@ -31,18 +25,14 @@ export class Driver {
     return ViewMgr.it.getNameList().split(',').filter(Boolean);
   }
 
-  /** A scene that has no view yet is shown as it stands. */
   async open(view: string, args?: unknown): Promise<void> {
-    const file = Object.keys(viewFiles).find((path) => path.endsWith(`/${view}.ts`));
-    const type = file && (await viewFiles[file]!())[view];
-    if (type) ViewMgr.it.push(type, args);
-    else showScene(view);
+    await openView(view, args);
     await this.nextFrame();
   }
 
   async closeView(view: string): Promise<void> {
     ViewMgr.it.popByName(view);
-    while (ViewMgr.it.getMediator(view)) await this.nextFrame();
+    await this.until(() => !this.views().includes(view));
   }
 
   async tap(name: string): Promise<void> {
@@ -103,9 +93,8 @@ export class Driver {
     return loader.gpuBytes / 1e6;
   }
 
-  /** Every view that can be opened. */
-  allViews(): string[] {
-    return Object.keys(viewFiles).map((path) => path.slice(path.lastIndexOf('/') + 1, -3));
+  allViews(): Promise<string[]> {
+    return allViews();
   }
 
   drawn(view: string): Drawn | null {
@@ -154,14 +143,6 @@ export class Driver {
     stage.pointer('up', end.x, end.y);
     await this.nextFrame();
   }
-}
-
-function showScene(name: string): void {
-  const scene = sceneTable.names().find((path) => path.endsWith(`/${name}`));
-  if (!scene) throw new Error(`There is no view "${name}".`);
-  const node = new Node();
-  buildScene(node, scene);
-  stage.addChild(node);
 }
 
 const nameOf = (node: Node): string => node.$varName ?? (node.name || node.constructor.name);

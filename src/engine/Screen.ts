@@ -1,3 +1,4 @@
+import 'pixi.js/filters';
 import 'pixi.js/unsafe-eval';
 import { WebGLRenderer } from 'pixi.js';
 import { clock } from './Clock';
@@ -37,7 +38,8 @@ export class Screen {
       antialias: false,
       background: '#f9c9c0',
       preference: 'webgl',
-      eventMode: 'none',
+      // Its input and accessibility parts stay out.
+      skipExtensionImports: true,
     } as Parameters<WebGLRenderer['init']>[0]);
     this.fit();
     window.addEventListener('resize', () => this.fit());

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 import { BrowserDriver } from '../driver/browser';
+import { enter } from '../driver/enter';
 
 let game: BrowserDriver;
 beforeAll(async () => {
@@ -7,7 +8,11 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-it('opens the game under its strict content policy', async () => {
-  await game.page.locator('#launch').waitFor({ state: 'detached' });
-  expect(game.errors).toEqual([]);
+it('takes a new player into the game, and into the bag', async () => {
+  await enter(game);
+  await game.open('BagView');
+  expect(await game.text('BagView')).toContain('背包');
+  await game.tap('btnBack');
+  await game.settle();
+  expect([await game.views(), game.errors]).toEqual([[], []]);
 });

@@ -6,11 +6,13 @@ type Player = { [K in 'tap' | 'type' | 'views' | 'settle']: (...args: Parameters
 /** From the first page into the game, as somebody who was never here. */
 export async function enter(game: Player, name = 'alin'): Promise<void> {
   await game.tap('btnOk');
+  await logIn(game, name, 'check');
+}
+
+/** Makes an account and takes it into the game. */
+export async function logIn(game: Player, name: string, ...first: string[]): Promise<void> {
   await game.type('inputUsername', name);
   await game.type('inputPassword', 'petals');
-  await game.tap('labReg');
-  await game.tap('btnLogin');
-  await game.tap('check');
-  await game.tap('btnLogin');
+  for (const control of ['labReg', 'btnLogin', ...first, 'btnLogin']) await game.tap(control);
   while (((await game.views()) as string[]).includes('LoginView')) await game.settle();
 }

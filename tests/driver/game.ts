@@ -1,7 +1,6 @@
 import { WebSocket } from 'ws';
 import { runHeadless } from '#engine/load/headless';
 import { loader } from '#engine/load/Loader';
-import { type Socket, SocketMgr } from '#framework/net/SocketMgr';
 import { readLaunch, startGame } from '../../src/boot/startGame';
 import { resourceHeaders } from '../../tools/resources/headless';
 import type { World } from '../../world/world';
@@ -11,6 +10,7 @@ export async function startClient(world: World): Promise<void> {
   const kept = new Map<string, string>();
   const { fetch } = globalThis;
   Object.assign(globalThis, {
+    WebSocket,
     location: new URL(world.url),
     localStorage: {
       getItem: (key: string) => kept.get(key) ?? null,
@@ -18,7 +18,6 @@ export async function startClient(world: World): Promise<void> {
     },
     fetch: (path: string, options?: RequestInit) => fetch(new URL(path, world.url), options),
   });
-  SocketMgr.it.createSocket = (url) => new WebSocket(url) as unknown as Socket;
   runHeadless(loader, (path) => resourceHeaders(path.replace(/\?.*/, '')));
   readLaunch();
   await startGame();

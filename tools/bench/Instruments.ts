@@ -1,21 +1,13 @@
-import { gzipSync } from 'node:zlib';
 import type { CDPSession, Page } from 'playwright-core';
 
 const MAX_TEXTURE_IMAGE_UNITS = 0x8872;
 
-/** Reads what a page costs: processor time of its main thread, scripts, draw calls and memory. */
+/** Reads what a page costs: processor time of its main thread, draw calls and memory. */
 export class Instruments {
-  private readonly scripts: Promise<number>[] = [];
-
   private constructor(
     private readonly page: Page,
     private readonly devtools: CDPSession,
-  ) {
-    page.on('response', (response) => {
-      if (response.request().resourceType() !== 'script') return;
-      this.scripts.push(response.body().then((body) => gzipSync(body).length));
-    });
-  }
+  ) {}
 
   /** To be called before the page opens its address. */
   static async attach(page: Page): Promise<Instruments> {
@@ -35,10 +27,6 @@ export class Instruments {
     const start = await this.time('Script');
     await work();
     return (await this.time('Script')) - start;
-  }
-
-  async scriptBytes(): Promise<number> {
-    return (await Promise.all(this.scripts)).reduce((sum, size) => sum + size, 0);
   }
 
   async frames(count: number): Promise<void> {

@@ -1,38 +1,27 @@
 import type { Browser } from 'playwright-core';
 import { Instruments } from './Instruments';
-import type { Costs } from './limits';
 
-const TIMES = 5;
+const TIMES = 9;
 
-/** A released client and a bare PixiJS page, each from its address to the first screen. */
-export async function measureStart(
-  browser: Browser,
-  game: string,
-  bare: string,
-): Promise<Pick<Costs, 'start' | 'scriptKB'>> {
-  const ours: Start[] = [];
-  const bares: Start[] = [];
+/** Processor time of the released client, in times of a bare PixiJS page, from the address to the first screen. */
+export async function measureStart(browser: Browser, game: string, bare: string): Promise<number> {
+  const ours: number[] = [];
+  const bares: number[] = [];
   for (let i = 0; i < TIMES; i++) {
     ours.push(await start(browser, game, () => !document.querySelector('#launch:not(.gone)')));
     bares.push(await start(browser, bare, () => window.drawByHand));
   }
-  return { start: median(ours, 'time') / median(bares, 'time'), scriptKB: median(ours, 'scripts') / 1000 };
+  return median(ours) / median(bares);
 }
 
-interface Start {
-  time: number;
-  scripts: number;
-}
-
-async function start(browser: Browser, url: string, isReady: () => unknown): Promise<Start> {
+async function start(browser: Browser, url: string, isReady: () => unknown): Promise<number> {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 }, deviceScaleFactor: 2 });
   const instruments = await Instruments.attach(page);
   await page.goto(url);
   await page.waitForFunction(isReady);
-  const result = { time: await instruments.time('Task'), scripts: await instruments.scriptBytes() };
+  const time = await instruments.time('Task');
   await page.close();
-  return result;
+  return time;
 }
 
-const median = (starts: readonly Start[], key: keyof Start): number =>
-  starts.map((one) => one[key]).sort((a, b) => a - b)[starts.length >> 1]!;
+const median = (times: number[]): number => times.sort((a, b) => a - b)[times.length >> 1]!;

@@ -1,5 +1,5 @@
 import type { Browser } from 'playwright-core';
-import type { Drawn } from '../../src/boot/counts';
+import type { Counts, Drawn } from '../../src/boot/counts';
 import { BrowserDriver } from '../../tests/driver/browser';
 import { enter } from '../../tests/driver/enter';
 import { Instruments } from './Instruments';
@@ -26,7 +26,6 @@ export async function measureViews(
   const game = await BrowserDriver.on(page, url);
   await enter(game);
   const idle = await instruments.frame(60);
-  const counts = await game.counts();
 
   const views = new Map<string, ViewCosts>();
   for (const view of await game.allViews()) {
@@ -37,20 +36,24 @@ export async function measureViews(
     await game.settle();
     const drawn = opened && (await game.drawn(view));
     if (drawn) views.set(view, { drawn, ...(await instruments.frame(5)), textureMB: await game.textureMB() });
-    await game.closeView(view);
+    await closeAll(game);
   }
 
+  // Some views can't open without what another one hands them.
+  console.log(`Measured ${views.size} of ${(await game.allViews()).length} views.`);
+
+  const before = await countsAtRest(game);
   let opening = 0;
   for (const view of views.keys()) {
-    opening += await instruments.scriptTimeOf(() => game.open(view));
-    await game.closeView(view);
+    opening += await instruments.scriptTimeOf(() => page.evaluate(openInFrame, view));
+    await closeAll(game);
   }
   const heap = await instruments.heap();
   for (const view of views.keys()) {
     await game.open(view);
-    await game.closeView(view);
+    await closeAll(game);
   }
-  const after = await game.counts();
+  const after = await countsAtRest(game);
   const costs = [...views.values()];
   const drawCalls = costs.map((view) => view.drawCalls).sort((a, b) => a - b);
   return {
@@ -60,10 +63,27 @@ export async function measureViews(
     drawCalls: drawCalls[Math.floor(drawCalls.length * 0.5)]!,
     manyDrawCalls: drawCalls[Math.floor(drawCalls.length * 0.95)]!,
     heapKB: ((await instruments.heap()) - heap) / 1000,
-    left: Math.max(...Object.entries(after).map(([kind, count]) => count - counts[kind as keyof typeof counts])),
+    left: Math.max(...Object.entries(after).map(([kind, count]) => count - before[kind as keyof typeof before])),
     textureMB: Math.max(...costs.map(({ textureMB }) => textureMB)),
   };
 }
+
+async function countsAtRest(game: BrowserDriver): Promise<Counts> {
+  await game.advance(1000);
+  await game.settle();
+  return game.counts();
+}
+
+/** Also what a view opened in its turn. */
+async function closeAll(game: BrowserDriver): Promise<void> {
+  for (const view of (await game.views()).reverse()) if (view !== 'MainCityView') await game.closeView(view);
+}
+
+// What a debugger runs itself doesn't count as the page's JavaScript, so both work in a frame of their own.
+const openInFrame = (view: string): Promise<void> =>
+  new Promise((done) => requestAnimationFrame(() => done(window.driver!.open(view))));
+const drawInFrame = (): Promise<void> =>
+  new Promise((done) => requestAnimationFrame(() => done(window.drawByHand!(window.nextByHand!))));
 
 async function drawByHand(browser: Browser, url: string, views: readonly ViewCosts[]): Promise<number> {
   const page = await browser.newPage(SMALL);
@@ -72,7 +92,10 @@ async function drawByHand(browser: Browser, url: string, views: readonly ViewCos
   await page.waitForFunction(() => window.drawByHand);
   let sum = 0;
   for (const { drawn } of views) {
-    sum += await instruments.scriptTimeOf(() => page.evaluate((view) => window.drawByHand!(view), drawn));
+    await page.evaluate((view) => {
+      window.nextByHand = view;
+    }, drawn);
+    sum += await instruments.scriptTimeOf(() => page.evaluate(drawInFrame));
   }
   return sum;
 }

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
-import { readdir, readFile, rename, rm } from 'node:fs/promises';
+import { readdir, readFile, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { build, type Plugin } from 'vite';
 import { resource } from '../resources/resource';
@@ -8,6 +8,8 @@ import { generateLayouts } from '../ui/generate';
 import { filesBelow } from './files';
 
 const CACHE = '.cache/client';
+/** Builds: one for each mode, and those of people who work on other things. */
+const KEPT = 8;
 const SOURCES = ['src', '.ui', 'assets', 'public'];
 const SETTINGS = ['index.html', 'vite.config.ts', 'tsconfig.json', 'package.json', 'package-lock.json'];
 
@@ -34,7 +36,7 @@ async function builtPage({ mode = 'play', plugins = [] }: ClientOptions): Promis
     await build({ mode, plugins, logLevel: 'warn', build: { outDir: draft } });
     // Somebody else may have been faster.
     await rename(draft, folder).catch(() => rm(draft, { recursive: true }));
-    await forgetOld(folder);
+    await forgetOld();
   }
   return readFiles(folder);
 }
@@ -52,11 +54,11 @@ async function fingerprint(): Promise<string> {
   return hash.digest('hex').slice(0, 16);
 }
 
-async function forgetOld(current: string): Promise<void> {
-  for (const name of await readdir(CACHE)) {
-    const folder = join(CACHE, name);
-    if (folder !== current && !name.includes('.')) await rm(folder, { recursive: true, force: true });
-  }
+async function forgetOld(): Promise<void> {
+  const names = (await readdir(CACHE)).filter((name) => !name.includes('.'));
+  const ages = await Promise.all(names.map(async (name) => ({ name, time: (await stat(join(CACHE, name))).mtimeMs })));
+  const old = ages.sort((a, b) => b.time - a.time).slice(KEPT);
+  for (const { name } of old) await rm(join(CACHE, name), { recursive: true, force: true });
 }
 
 export async function readFiles(folder: string): Promise<ReadonlyMap<string, Buffer>> {

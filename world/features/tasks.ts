@@ -1,7 +1,7 @@
 import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '#features/task/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
-import { type CmdTaskActiveRewardInfoVO, CmdTaskType } from '#protocol/net';
+import { type CmdTaskActiveRewardInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { type Goods, goodsOf, grant, itemVO, owned, pay } from '../kit/goods';
 import { happened } from '../kit/happened';
@@ -22,12 +22,34 @@ const rowOf = (type: CmdTaskType, { id, finishCondition, reward }: any, after?: 
 
 const mainRows = rowsOf(mainTaskRef);
 
+/** What the three tasks of each grade count, in their order. */
+const GRADE_GOALS = ['level', 'hire', 'claim'];
+
+const gradeRows = rowsOf({
+  name: 'PlayerIdentityRefTask',
+  columns: { id: 0, identityRefId: 0, sort: 0, count: 0, reward: '' },
+}).map(
+  (row): TaskRow => ({
+    id: row.id,
+    type: CmdTaskType.identityTask,
+    what: GRADE_GOALS[row.sort - 1] ?? '',
+    goal: row.count,
+    rewards: goodsOf(row.reward),
+    when: ({ record }) => record.identityRefId === row.identityRefId,
+  }),
+);
+
+/** Every task of the player's grade is done and claimed. */
+export const isGradeDone = (player: Player): boolean =>
+  board.list(player, [CmdTaskType.identityTask]).every(({ state }) => state === TaskState.Finished);
+
 const board = new TaskBoard(
   'tasks',
   [
     ...mainRows.map((row, i) => rowOf(CmdTaskType.mainType, row, mainRows[i - 1]?.id)),
     ...rowsOf(dailyTaskRef).map((row) => rowOf(CmdTaskType.dailyType, row)),
     ...rowsOf(achievementTaskRef).map((row) => rowOf(CmdTaskType.achievementType, row, row.preTask || undefined)),
+    ...gradeRows,
   ],
   (player, taskInfo) => player.tell(CmdCode.TaskInfoVobc, { taskInfo }),
 );
@@ -61,9 +83,9 @@ function openBox(player: Player, type: CmdTaskType, id: number): readonly Goods[
   return reward;
 }
 
-function claim(player: Player, id: number): readonly Goods[] {
+function claim(player: Player, type: CmdTaskType, id: number): readonly Goods[] {
   const reward = board.claim(player, id);
-  happened(player, 'claim');
+  if (type === CmdTaskType.mainType) happened(player, 'claim');
   return reward;
 }
 
@@ -75,11 +97,11 @@ export const handlers: Handlers = {
   [CmdCode.TaskReward]: (player, { type, taskRefId }) => ({
     type,
     taskRefId: [taskRefId],
-    reward: claim(player, taskRefId).map(itemVO),
+    reward: claim(player, type, taskRefId).map(itemVO),
   }),
   [CmdCode.TaskOnceReward]: (player, { type }) => {
     const taskRefId = board.ready(player, type);
-    const rewards = taskRefId.flatMap((id) => claim(player, id));
+    const rewards = taskRefId.flatMap((id) => claim(player, type, id));
     const full = [...boxes.keys()].filter((id) => canOpen(player, type, id));
     rewards.push(...full.flatMap((id) => openBox(player, type, id)));
     return { type, taskRefId, activeRewardInfo: boxInfo(player, type), reward: rewards.map(itemVO) };

@@ -16,6 +16,8 @@ export interface TaskRow {
   readonly rewards: readonly Goods[];
   /** Shown only once this one is claimed. */
   readonly after?: number;
+  /** Shown only to players for whom this holds. */
+  readonly when?: (player: Player) => boolean;
 }
 
 interface State {
@@ -96,8 +98,8 @@ export class TaskBoard {
       );
   }
 
-  private isOpen(player: Player, { after }: TaskRow): boolean {
-    return after === undefined || !!this.state(player).claimed[after];
+  private isOpen(player: Player, { after, when }: TaskRow): boolean {
+    return (after === undefined || !!this.state(player).claimed[after]) && (when?.(player) ?? true);
   }
 
   private info(player: Player, { id, type, goal }: TaskRow): Body<CmdTaskInfoVO> {

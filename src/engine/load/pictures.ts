@@ -85,14 +85,3 @@ export function emptySource(source: TextureSource): void {
 }
 
 export const bytesOf = (source: TextureSource): number => source.pixelWidth * source.pixelHeight * 4;
-
-/** A piece of a picture, or all of it. It doesn't outlive the picture's own texture. */
-export function cutOut(
-  whole: Texture,
-  frame?: { x: number; y: number; width: number; height: number } | null,
-): Texture {
-  const cut = frame && new Rectangle(frame.x, frame.y, frame.width, frame.height);
-  return new Texture({ source: whole.source, ...(cut && { frame: cut }) });
-}
-
-export type Picture = Texture;

@@ -1,4 +1,6 @@
+import { Texture } from 'pixi.js';
 import { describe, expect, it } from 'vitest';
+import { BitmapFont, bitmapFonts } from '../load/BitmapFont';
 import { type Area, type FlowItem, layOut, type TextLayout } from './layout';
 import { fontOf, widthOf } from './measure';
 import { type TextStyle, textDefaults } from './TextStyle';
@@ -68,7 +70,22 @@ it('sets pictures in the middle of the letters, and lets them raise the line', (
 
 it('spaces letters and lines', () => {
   const wide = layOut([{ text: '花街', style: { ...style, letterSpacing: 5 } }], area);
-  expect(wide.width).toBeCloseTo(2 * han + 10);
+  expect(wide.width).toBeCloseTo(2 * han + 5);
   expect(layOut([text('花\n街')], { ...area, leading: 8 }).height).toBe(28 + 8 + 28);
   expect(layOut([text('花\n街')], { ...area, lineHeight: 40 }).height).toBe(80);
+});
+
+it('sets letters that are pictures like any others', () => {
+  const glyph = { texture: Texture.EMPTY, x: 0, y: 0, advance: 30 };
+  const font = new BitmapFont(40, 50, new Map([...'0123456789'].map((digit) => [digit, glyph])));
+  font.letterSpacing = -10;
+  bitmapFonts.set('huobanzi', font);
+  const layout = layOut([text('1 28x', { style: { ...style, font: 'huobanzi' } })], {
+    ...area,
+    width: 100,
+    align: 'right',
+  });
+  // Three digits, a blank of 10, no x, and no spacing at the end.
+  expect([layout.width, layout.height, layout.texts[0]!.x]).toEqual([80, 50, 20]);
+  bitmapFonts.delete('huobanzi');
 });

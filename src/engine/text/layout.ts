@@ -75,7 +75,9 @@ const UNITS = new RegExp(`[ \\t]+|[${OPENING}]*(?:[^ \\t${WIDE}${OPENING}]+|[${W
 interface Line {
   texts: PlacedText[];
   inlines: PlacedInline[];
+  /** With the spacing after the last letter. */
   width: number;
+  spacing: number;
   /** Above and below the baseline. */
   above: number;
   below: number;
@@ -89,6 +91,7 @@ const newLine = (): Line => ({
   texts: [],
   inlines: [],
   width: 0,
+  spacing: 0,
   above: 0,
   below: 0,
   align: undefined,
@@ -174,6 +177,7 @@ class Flow {
       line.texts.push(line.open);
     }
     this.reach(item, width, letters.above, letters.below);
+    line.spacing = letters.spacing;
   }
 
   private addInline(item: InlineItem): void {
@@ -183,6 +187,7 @@ class Flow {
     const { middle } = lettersOf(style);
     this.line.inlines.push({ inline, width, style, link, x: this.line.width, y: -height / 2 - middle });
     this.line.open = null;
+    this.line.spacing = 0;
     this.reach(item, width, height / 2 + middle, height / 2 - middle);
   }
 
@@ -216,7 +221,7 @@ export function layOut(items: readonly FlowItem[], area: Area): TextLayout {
   flow.end();
 
   const { lines } = flow;
-  const width = lines.reduce((most, line) => Math.max(most, line.width), 0);
+  const width = lines.reduce((most, line) => Math.max(most, line.width - line.spacing), 0);
   const room = area.width > 0 ? area.width : width;
   const texts: PlacedText[] = [];
   const inlines: PlacedInline[] = [];
@@ -225,7 +230,7 @@ export function layOut(items: readonly FlowItem[], area: Area): TextLayout {
     if (index > 0) top += area.leading;
     const height = Math.max(line.above + line.below, area.lineHeight);
     const baseline = top + (height - line.above - line.below) / 2 + line.above;
-    const shift = (room - line.width) * SHARE[line.align ?? area.align];
+    const shift = (room - line.width + line.spacing) * SHARE[line.align ?? area.align];
     for (const piece of [...line.texts, ...line.inlines]) {
       piece.x += shift;
       piece.y += baseline;

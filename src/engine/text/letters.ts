@@ -19,6 +19,8 @@ export interface Letters {
   readonly below: number;
   /** Of the middle of a line, from the baseline up. */
   readonly middle: number;
+  /** What stands between two letters, and also after the last one. */
+  readonly spacing: number;
   widthOf(text: string): number;
 }
 
@@ -36,6 +38,7 @@ function drawn(style: TextStyle): Letters {
     above: (HALF_LINE + MIDDLE) * fontSize,
     below: (HALF_LINE - MIDDLE) * fontSize,
     middle: MIDDLE * fontSize,
+    spacing: letterSpacing,
     widthOf: letterSpacing
       ? (text) => [...text].reduce((width, letter) => width + widthOf(font, letter) + letterSpacing, 0)
       : (text) => widthOf(font, text),
@@ -50,6 +53,7 @@ function pictures(style: TextStyle, bitmap: BitmapFont): Letters {
     above: height,
     below: 0,
     middle: height / 2,
+    spacing: bitmap.letterSpacing * bitmap.scale,
     widthOf: (text) => [...text].reduce((width, letter) => width + glyphAdvance(bitmap, letter), 0) * bitmap.scale,
   };
 }

@@ -8,6 +8,9 @@ export interface Box {
   readonly height: number;
 }
 
+/** Some platforms draw letters too high: there the game moves them down by so many points. */
+export const textPlace = { lower: 0 };
+
 /** Outlines come first, so that none covers the letter beside it. */
 export function paintTexts(context: Context, texts: readonly PlacedText[]): void {
   context.textBaseline = 'alphabetic';
@@ -17,15 +20,16 @@ export function paintTexts(context: Context, texts: readonly PlacedText[]): void
     if (!(stroke > 0)) continue;
     context.lineWidth = stroke;
     context.strokeStyle = strokeColor;
-    eachRun(context, piece, (text, x) => context.strokeText(text, x, piece.y));
+    eachRun(context, piece, (text, x) => context.strokeText(text, x, piece.y + textPlace.lower));
   }
   for (const piece of texts) {
     const { color, underline, fontSize } = piece.style;
     // A colour that no canvas knows is ignored: then it is black, and not that of the piece before.
     context.fillStyle = '#000000';
     context.fillStyle = color;
-    eachRun(context, piece, (text, x) => context.fillText(text, x, piece.y));
-    if (underline) context.fillRect(piece.x, piece.y + fontSize * 0.14, piece.width, Math.max(1, fontSize / 16));
+    eachRun(context, piece, (text, x) => context.fillText(text, x, piece.y + textPlace.lower));
+    if (underline)
+      context.fillRect(piece.x, piece.y + textPlace.lower + fontSize * 0.14, piece.width, Math.max(1, fontSize / 16));
   }
 }
 
@@ -56,5 +60,10 @@ export function inkOf({ texts, height }: TextLayout): Box {
     right = Math.max(right, x + width);
     margin = Math.max(margin, style.stroke / 2 + style.fontSize * 0.15);
   }
-  return { x: left - margin, y: -margin, width: right - left + 2 * margin, height: height + 2 * margin };
+  return {
+    x: left - margin,
+    y: -margin,
+    width: right - left + 2 * margin,
+    height: height + 2 * margin + textPlace.lower,
+  };
 }

@@ -21,8 +21,9 @@ export class CheckBox extends Button {
   }
 
   protected override get faceSize(): Size {
-    const { part } = this;
-    return { width: part?.width ?? 0, height: part?.height ?? 0 };
+    const { width, height } = this.part ?? { width: 0, height: 0 };
+    const scale = this.hasFixedHeight && height > 0 ? this.height / height : 1;
+    return { width: width * scale, height: height * scale };
   }
 
   protected override measure(): Size {

@@ -155,6 +155,10 @@ describe('a finger', () => {
     expect(list.scrollBar.value).toBeLessThan(-60);
     expect(list.scrollBar.value).toBeGreaterThan(-150);
     release(0, 200);
+    frame(5);
+    // Caught on its way back and let go, it still comes home.
+    drag(0, 0);
+    release(0, 0);
     frame(60);
     expect(list.scrollBar.value).toBe(0);
 

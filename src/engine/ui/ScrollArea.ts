@@ -52,18 +52,15 @@ export abstract class ScrollArea extends Node {
 
   /** Each mask costs draw calls: there is one only while something reaches out. */
   private setCover(on: boolean): void {
-    if (!on) {
-      if (!this.cover) return;
+    if (on && !this.cover) {
+      this.cover = this.addOwn(new Graphics().rect(0, 0, 1, 1).fill(0xffffff));
+      this.content.view.mask = this.cover;
+    } else if (!on && this.cover) {
       this.content.view.mask = null;
       this.removeOwn(this.cover);
       this.cover.destroy();
       this.cover = null;
-      return;
     }
-    if (!this.cover) {
-      this.cover = this.addOwn(new Graphics());
-      this.content.view.mask = this.cover;
-    }
-    this.cover.clear().rect(0, 0, this.width, this.height).fill(0xffffff);
+    this.cover?.scale.set(this.width, this.height);
   }
 }

@@ -18,6 +18,8 @@ const GLIDE_OUTSIDE = 0.98;
 const SLOWEST = 0.03;
 /** The speed at release is that of the last so many milliseconds. */
 const SPEED_SPAN = 100;
+/** A finger that came and went within a frame has no speed that could be told. */
+const SHORTEST = 50;
 
 /** The bars that feel the finger which is down, the innermost first, until one of them wins. */
 let rivals: ScrollBar[] = [];
@@ -54,7 +56,7 @@ export class ScrollBar extends Skinned {
   private pressPoint = 0;
   private lastPoint = 0;
   private speed = 0;
-  private trail: { time: number; move: number }[] = [];
+  private trail: { time: number; point: number }[] = [];
   private toldEnd = false;
 
   constructor(readonly isVertical: boolean) {
@@ -138,7 +140,7 @@ export class ScrollBar extends Skinned {
     this.isDown = true;
     this.pressPoint = this.pointer;
     this.lastPoint = this.pointer;
-    this.trail = [];
+    this.trail = [{ time: clock.now, point: this.pointer }];
     this.toldEnd = false;
     this.contentInput = this.content?.mouseEnabled;
     this.frameLoop(1, this.drag);
@@ -173,7 +175,8 @@ export class ScrollBar extends Skinned {
     if (this.content) this.content.mouseEnabled = fromPress < TAP_SLACK ? this.contentInput : false;
     const move = this.pointer - this.lastPoint;
     this.lastPoint = this.pointer;
-    this.trail.push({ time: clock.now, move });
+    this.trail.push({ time: clock.now, point: this.pointer });
+    while (this.trail[1]!.time <= clock.now - SPEED_SPAN) this.trail.shift();
     if (move === 0) return;
     this.moveTo(this.at - move * this.give(move));
     this.tellEnd();
@@ -203,31 +206,33 @@ export class ScrollBar extends Skinned {
   private release(): void {
     // The way since the last frame counts too.
     this.drag();
-    const moved = this.isMoving;
     this.dropFinger();
-    if (!moved) return;
-    const since = clock.now - SPEED_SPAN;
-    const recent = this.trail.filter((step) => step.time > since);
-    this.speed = -recent.reduce((sum, step) => sum + step.move, 0) / SPEED_SPAN;
+    if (!this.isMoving && !this.isOutside) return;
+    const { time, point } = this.trail[0]!;
+    this.speed = (point - this.pointer) / Math.max(clock.now - time, SHORTEST);
+    this.startMove();
     this.frameLoop(1, this.glide);
+  }
+
+  private get isOutside(): boolean {
+    return this.at < this.least || this.at > Math.max(this.most, this.least);
   }
 
   private glide(): void {
     const ms = clock.delta;
-    const isOutside = this.at < this.least || this.at > this.most;
-    this.speed *= (isOutside ? GLIDE_OUTSIDE : GLIDE) ** ms;
+    this.speed *= (this.isOutside ? GLIDE_OUTSIDE : GLIDE) ** ms;
     if (Math.abs(this.speed) > SLOWEST) {
       this.moveTo(this.at + this.speed * ms);
       this.tellEnd();
       return;
     }
     this.clearTimer(this.glide);
-    if (isOutside) this.springBack();
+    if (this.isOutside) this.springBack();
     else this.endMove();
   }
 
   private springBack(): void {
-    const end = this.at < this.least ? this.least : this.most;
+    const end = this.at < this.least ? this.least : Math.max(this.most, this.least);
     tween(this, { overshoot: end }, this.elasticBackTime, { ease: ease.quadOut, done: () => this.endMove() });
   }
 

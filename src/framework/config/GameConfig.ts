@@ -65,10 +65,6 @@ export interface GameConfigInfo {
 
 /** What this build is, and where its services are. */
 export class GameConfig {
-  static readonly designWidth = 750;
-  static readonly designHeight = 1334;
-  static readonly viewWidth = 750;
-  static readonly viewHeight = 1334;
   static readonly VersionName = '4.17.2';
   static readonly VersionCode = 69107;
 

@@ -118,8 +118,7 @@ export const NotifyName = {
   InvestFightEnd: 'InvestFightEnd',
   InvestMyLogUpdate: 'InvestMyLogUpdate',
   InvestSelectTeam: 'InvestSelectTeam',
-  // The framework's item notification has this name too, with another body.
-  ItemRefresh: 'GameItemRefresh',
+  ItemRefresh: 'ItemRefresh',
   ITEM_COUNT_CHANGED: 'ITEM_COUNT_CHANGED',
   ITEM_FREQUENTLY_CHANGED: 'ITEM_FREQUENTLY_CHANGED',
   ITEM_NOT_ENOUGH: 'ITEM_NOT_ENOUGH',

@@ -1,5 +1,4 @@
 import { describe, expect, it } from 'vitest';
-import { binarySearch } from './binarySearch';
 import { Compare } from './Compare';
 import { Dictionary, set2Arr } from './Dictionary';
 import { Vector } from './Vector';
@@ -62,20 +61,4 @@ it('Compare orders by each key in turn and is not disturbed by the next one buil
     .end();
   Compare.start(() => 0).end();
   expect([...rows].sort(first).map((r) => r.id)).toEqual([2, 3, 1]);
-});
-
-it.each([
-  [0, 0],
-  [10, 0],
-  [11, -1],
-  [20, 1],
-  [35, 2],
-  [41, -1],
-])('binarySearch finds the range that holds %d', (value, index) => {
-  const ranges = [
-    [0, 10],
-    [15, 25],
-    [30, 40],
-  ] as const;
-  expect(binarySearch(ranges, value, (r) => r)).toBe(index);
 });

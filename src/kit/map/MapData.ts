@@ -1,3 +1,4 @@
+import type { TilePicture } from '#engine/load/Tiles';
 import type { XY } from '#engine/Node';
 import { inflate } from '#engine/skeleton/inflate';
 import { PathGrid } from './PathGrid';
@@ -18,10 +19,8 @@ export enum ETileProperty {
 }
 
 /** One picture of a tileset: the file, and the part of it when it holds several tiles. */
-export interface Tile {
+export interface Tile extends TilePicture {
   readonly gId: number;
-  readonly imagePath: string;
-  readonly frame: { readonly x: number; readonly y: number; readonly width: number; readonly height: number } | null;
   readonly offSetX: number;
   readonly offSetY: number;
   readonly property: number | undefined;

@@ -1,7 +1,7 @@
 import { clock } from '#engine/Clock';
+import type { Tiles } from '#engine/load/Tiles';
 import { Node } from '#engine/Node';
 import { type Layer, type MapData, Orientation } from './MapData';
-import type { TileTextures } from './TileTextures';
 import type { ObjectJson } from './tiled';
 
 /** Set in an object's tile id when it is drawn mirrored. */
@@ -17,7 +17,7 @@ export class MapLayer extends Node {
   constructor(
     private readonly layer: Layer,
     private readonly map: MapData,
-    private readonly textures: TileTextures,
+    private readonly textures: Tiles,
   ) {
     super();
     this.name = layer.name;

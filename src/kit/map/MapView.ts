@@ -1,9 +1,9 @@
+import { Tiles } from '#engine/load/Tiles';
 import { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import type { MapData } from './MapData';
 import { MapLayer } from './MapLayer';
 import { TiledRender } from './TiledRender';
-import { TileTextures } from './TileTextures';
 
 /** Cells beyond the view that are drawn too, so that high tiles don't pop up at its edges. */
 const MARGIN_TILES = 1;
@@ -14,7 +14,7 @@ export class MapView {
   static showBarrier = false;
 
   readonly mapSprite = new Node();
-  private readonly textures: TileTextures;
+  private readonly textures: Tiles;
   private readonly ground: readonly MapLayer[];
   private readonly render: TiledRender;
   private viewPort = { x: 0, y: 0, width: stage.width, height: stage.height };
@@ -25,7 +25,7 @@ export class MapView {
   ) {
     this.mapSprite.size(map.width, map.height);
     this.mapSprite.mouseThrough = true;
-    this.textures = new TileTextures(map);
+    this.textures = new Tiles((id) => map.getTile(id));
     const shown = map.layers.filter(
       ({ name, isObjects }) => isObjects || (name === 'barrier' ? MapView.showBarrier : drawsGround),
     );

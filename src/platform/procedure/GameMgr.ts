@@ -1,3 +1,4 @@
+import { RPProxy } from '#data/redpoint/RPProxy';
 import { host } from '#framework/config/host';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { EventCenter } from '#framework/facade/EventCenter';
@@ -18,7 +19,7 @@ import { LoadManager } from './LoadManager';
 import { sendAll } from './loginRequests';
 
 /** Views of the login road that may still stand when the game opens. */
-const LOGIN_VIEWS = ['NoticeLoginView', 'ServerListView', 'LoginView', 'HelpDialog'];
+const LOGIN_VIEWS = ['NoticeLoginView', 'ServerListView', 'LoginView', 'CommonHelpDialog'];
 
 /** Carries the player from the login into the game, and back. */
 export class GameMgr {
@@ -86,6 +87,7 @@ export class GameMgr {
     if (WindowMgr.ins().urlParams.guide === '1') Global.enableGuide = false;
     platformHooks.openFirstView();
     for (const name of LOGIN_VIEWS) ViewMgr.it.popByName(name);
+    void RPProxy.re.sendRedPointList();
     notice(NotifyName.NOTICE_SEND_ROLL);
     notice(NotifyName.NOTICE_SEND_ACTIVITY);
     EventCenter.event(NotifyName.OPEN_GAME_VIEW);

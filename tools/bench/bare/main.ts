@@ -4,8 +4,9 @@ import type { Drawn } from '../../../src/boot/counts';
 
 declare global {
   interface Window {
-    /** Draws what a view draws, and tells how many milliseconds that took. */
-    drawByHand?: (view: Drawn) => number;
+    /** Draws what a view draws. */
+    drawByHand?: (view: Drawn) => void;
+    nextByHand?: Drawn;
   }
 }
 
@@ -32,12 +33,9 @@ async function start(): Promise<void> {
   root.addChild(new Sprite(Texture.WHITE));
   renderer.render(root);
   window.drawByHand = (view) => {
-    const start = performance.now();
     const made = root.addChild(make(view));
     renderer.render(root);
-    const time = performance.now() - start;
     made.destroy({ children: true });
-    return time;
   };
 }
 

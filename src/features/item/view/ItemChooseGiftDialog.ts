@@ -35,8 +35,15 @@ export class ItemChooseGiftDialog extends BaseMediator<ItemChooseGiftDialogUI, r
     boxGain.visible = false;
     uiCount.max = ItemUtils.getResItemNum(giftId);
     listGift.itemRender = ItemChooseItem;
-    listGift.renderHandler = (cell: ItemChooseItem, index: number) => cell.setData(listGift.array[index]);
+    const onlyOwned = FOR_OWNED_PARTNERS.includes(giftId);
+    listGift.renderHandler = (cell: ItemChooseItem, index: number) => cell.setData(listGift.array[index], onlyOwned);
     listGift.selectEnable = true;
+    listGift.selectHandler = () => {
+      const { selectedItem } = listGift;
+      if (!onlyOwned || !selectedItem || isOwned(selectedItem)) return;
+      listGift.selectedIndex = -1;
+      gameHooks.showTips(Language.y193);
+    };
     listGift.array = [...choices.filter(isOwned), ...choices.filter((choice) => !isOwned(choice))];
     btnUse.clickHandler = () => this.use(listGift.selectedItem);
   }
@@ -44,9 +51,7 @@ export class ItemChooseGiftDialog extends BaseMediator<ItemChooseGiftDialogUI, r
   private use(choice: Choice | null): void {
     const [giftId] = this.args;
     if (!choice) gameHooks.showTips(Language.p490);
-    else if (FOR_OWNED_PARTNERS.includes(giftId) && !dataHooks.ownsPartner(partnerOf(choice))) {
-      gameHooks.showTips(Language.y193);
-    } else {
+    else {
       const { btnUse, uiCount } = this.ui;
       BeMgr.it.bindCode(btnUse, CmdCode.ItemUse);
       void sendOnce(btnUse, () => ItemProxy.re.sendItemUse(giftId, uiCount.count, `{id:${choice.id}}`));

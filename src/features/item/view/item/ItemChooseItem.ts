@@ -34,10 +34,10 @@ export class ItemChooseItem extends ItemChooseItemUI implements Cell {
     this.itemSelectImg.visible = on;
   }
 
-  /** A reward of a gift. */
-  setData(choice: Choice): void {
+  /** A reward of a gift, which may be only for partners who are there. */
+  setData(choice: Choice, onlyOwned = false): void {
     this.show(new ItemVO(choice.rewardId, choice.max));
-    this.lbHas.text = dataHooks.ownsPartner(partnerOf(choice)) ? Language.owned : '';
+    this.lbHas.text = dataHooks.ownsPartner(partnerOf(choice)) ? Language.owned : onlyOwned ? Language.notOwned : '';
   }
 
   /** A kind of flower. */

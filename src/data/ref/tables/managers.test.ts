@@ -1,0 +1,56 @@
+import { beforeAll, expect, it, vi } from 'vitest';
+import { pack } from '../jsonh';
+import { RefLoader } from '../RefLoader';
+import { fullRow, type Table } from '../table';
+import { ActivityCopyPriceRefMgr } from './CommonRefs';
+import { ItemComposeRefMgr } from './ItemRefs';
+import { ShieldWordRefMgr } from './ShieldWordRefMgr';
+import { activityCopyPriceRef, itemComposeRef, shieldWordRef } from './tables';
+
+const stored = (word: string): string => `x${Buffer.from(word).toString('base64')}`;
+
+const put = (table: Table, rows: readonly object[]): void =>
+  RefLoader.it.put({
+    [table.name]: pack(
+      Object.keys(table.columns),
+      rows.map((row) => fullRow(table, row)),
+    ),
+  });
+
+beforeAll(() => {
+  put(shieldWordRef, [
+    { refId: 1, name: stored('坏话 ') },
+    { refId: 2, name: 'x%%%' },
+  ]);
+  put(itemComposeRef, [
+    { refId: 1, consumeGoods: '1_200067_10' },
+    { refId: 2, consumeGoods: '1_200067_4,1_200068_1', show: 1 },
+    { refId: 3, consumeGoods: '1_200067_6' },
+  ]);
+  put(activityCopyPriceRef, [
+    { refId: 1, type: 1, time: 1, cost: '1_100002_10' },
+    { refId: 2, type: 1, time: 2, cost: '1_100002_20' },
+    { refId: 3, type: 2, time: 1, cost: '1_100002_50' },
+  ]);
+});
+
+it('reads the masked words, and leaves out one that is broken', () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(ShieldWordRefMgr.it.getShieldWordRefList()).toEqual([{ refId: 1, name: '坏话' }]);
+  error.mockRestore();
+});
+
+it('knows the cheapest recipe of an item', () => {
+  const { composeCountByItemRefId } = ItemComposeRefMgr.it;
+  expect([200067, 200068].map((id) => composeCountByItemRefId.get(id) ?? 0)).toEqual([4, 0]);
+});
+
+it.each([
+  [1, 1, 1],
+  [2, 1, 2],
+  [9, 1, 2],
+  [9, 2, 3],
+  [1, 3, undefined],
+])('prices try %i of kind %i as row %s', (time, type, row) => {
+  expect(ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(time, type)?.refId).toBe(row);
+});

@@ -1,0 +1,54 @@
+import { describe, expect, it } from 'vitest';
+import { fullRow } from '#data/ref/table';
+import { playerIdentityRefTask, playerLevelRef } from '#data/ref/tables/tables';
+import { TaskState } from '#protocol/net';
+import { compareLevels, gradeCalls, IdentityTaskVO, levelsToShow } from './IdentityRules';
+
+const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
+
+describe('grades', () => {
+  it.each([
+    [1, Finished, 40],
+    [2, Accepted, 7],
+    [3, UnAccepted, 0],
+  ])('shows a task of grade %i to a player of grade 2', (identityRefId, state, progress) => {
+    const row = fullRow(playerIdentityRefTask, { identityRefId, count: 40 });
+    const task = new IdentityTaskVO(row, 2, { state: Accepted, progress: 7 });
+    expect([task.state, task.progress]).toEqual([state, progress]);
+  });
+
+  it('treats a task without a record as not begun', () => {
+    const task = new IdentityTaskVO(fullRow(playerIdentityRefTask, { identityRefId: 2, count: 40 }), 2);
+    expect([task.state, task.progress]).toEqual([UnAccepted, 0]);
+  });
+
+  it.each([
+    ['a task can be claimed', [Accepted, Achieved], true, true],
+    ['all are done', [Finished, Finished], true, true],
+    ['there are none', [], true, true],
+    ['some are under way', [Finished, Accepted], true, false],
+    ['there is no higher grade', [Achieved], false, false],
+  ])('lights the badge or not when %s', (_, states, hasNext, lit) => {
+    expect(
+      gradeCalls(
+        states.map((state) => ({ state })),
+        hasNext,
+      ),
+    ).toBe(lit);
+  });
+});
+
+describe('levels', () => {
+  const rows = [1, 2, 3, 4, 5, 6, 7, 8].map((level) =>
+    fullRow(playerLevelRef, { level, maxTalentLevel: level === 8 ? 0 : 10 * level, maxWorkerNum: 5 * level }),
+  );
+
+  it('lists them from a few above the player’s down', () => {
+    expect(levelsToShow(rows, 1).map(({ level }) => level)).toEqual([6, 5, 4, 3, 2, 1]);
+  });
+
+  it('compares what two of them allow', () => {
+    expect(compareLevels(rows[0]!, rows[1]!, 'maxWorkerNum')).toEqual([5, 10]);
+    expect(compareLevels(rows[6]!, rows[7]!, 'maxWorkerNum')).toEqual([0, 0]);
+  });
+});

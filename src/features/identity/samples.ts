@@ -1,0 +1,4 @@
+export const samples = {
+  IdentityGradingPromoteDialog: () => [1, 2],
+  IdentityPromoteDialog: () => [1, 2],
+};

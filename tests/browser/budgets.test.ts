@@ -1,0 +1,41 @@
+import { afterAll, beforeAll, expect, inject, it } from 'vitest';
+import { firstScriptBytes } from '../../tools/bench/firstScripts';
+import { Instruments } from '../../tools/bench/Instruments';
+import { limits } from '../../tools/bench/limits';
+import { launchChromium } from '../../tools/browser/chromium';
+import { BrowserDriver } from '../driver/browser';
+import { enter } from '../driver/enter';
+
+const MOST_VIEWS = 24;
+
+let game: BrowserDriver;
+let instruments: Instruments;
+beforeAll(async () => {
+  const browser = await launchChromium();
+  const page = await browser.newPage({ viewport: { width: 188, height: 334 }, hasTouch: true });
+  instruments = await Instruments.attach(page);
+  game = await BrowserDriver.on(page, inject('url'));
+  await enter(game, 'bela');
+});
+afterAll(() => game.close());
+
+it('loads little before the first screen', async () => {
+  expect((await firstScriptBytes()) / 1000).toBeLessThan(limits.scriptKB.limit);
+});
+
+it('draws views in few calls', async () => {
+  const views = await game.allViews();
+  const step = Math.ceil(views.length / MOST_VIEWS);
+  const calls: Record<string, number> = {};
+  for (const view of views.filter((_, i) => i % step === 0)) {
+    await game.open(view);
+    await game.settle();
+    calls[view] = (await instruments.frame(2)).drawCalls;
+    for (const open of await game.views()) await game.closeView(open);
+  }
+  const sorted = Object.values(calls).sort((a, b) => a - b);
+  expect(sorted[sorted.length >> 1], JSON.stringify(calls)).toBeLessThanOrEqual(limits.drawCalls.limit);
+  expect(sorted[Math.floor(sorted.length * 0.95)], JSON.stringify(calls)).toBeLessThanOrEqual(
+    limits.manyDrawCalls.limit,
+  );
+});

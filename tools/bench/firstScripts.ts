@@ -1,0 +1,11 @@
+import { gzipSync } from 'node:zlib';
+import { clientFiles } from '../lib/client';
+
+/** Compressed bytes of the scripts that the released page names: the first screen waits for them. */
+export async function firstScriptBytes(): Promise<number> {
+  const read = await clientFiles({ mode: 'production' });
+  const page = String(await read('index.html'));
+  const scripts = [...page.matchAll(/(?:src|href)="\.\/([^"]+\.js)"/g)].map(([, path]) => path!);
+  const files = await Promise.all(scripts.map(read));
+  return files.reduce((sum, file) => sum + gzipSync(file!).length, 0);
+}

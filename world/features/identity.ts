@@ -1,0 +1,44 @@
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, Refusal } from '../handlers';
+import { goodsOf, grant, itemVO } from '../kit/goods';
+import { rowsOf } from '../kit/tables';
+import type { Player } from '../Player';
+import type { World } from '../world';
+import { isGradeDone } from './tasks';
+
+const grades = new Map(
+  rowsOf({ name: 'PlayerIdentityRef', columns: { identityRefId: 0, dailyReward: '', reward: '' } }).map((row) => [
+    row.identityRefId as number,
+    row,
+  ]),
+);
+
+/** The day on which the pay was last drawn. */
+const drawn = (player: Player) => player.state('gradePay', () => ({ day: -1 }));
+
+export const handlers: Handlers = {
+  [CmdCode.IdentityUp]: (player) => {
+    const { record } = player;
+    if (!grades.has(record.identityRefId + 1)) throw new Refusal('已经是最高的头衔了');
+    if (!isGradeDone(player)) throw new Refusal('头衔任务还没有做完');
+    const reward = goodsOf(grades.get(record.identityRefId)!.reward);
+    record.identityRefId++;
+    drawn(player).day = -1;
+    grant(player, reward);
+    return { newIdentityRefId: record.identityRefId, reward: reward.map(itemVO) };
+  },
+  [CmdCode.IdentityDailyReward]: (player) => {
+    const today = player.world.clock.dayOf();
+    if (drawn(player).day === today) throw new Refusal('今天的俸禄已经领过了');
+    drawn(player).day = today;
+    const reward = goodsOf(grades.get(player.record.identityRefId)!.dailyReward);
+    grant(player, reward);
+    return { reward: reward.map(itemVO) };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('profile', (player, record) => {
+    record.dailyReward = drawn(player).day !== world.clock.dayOf();
+  });
+}
