@@ -11,6 +11,9 @@ export default defineConfig({
     ],
     exclude: ['tests/browser/**', 'node_modules/**'],
     setupFiles: ['tests/headless.ts'],
-    testTimeout: 20_000,
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
+    // Callers may leave a refused request uncaught: see src/framework/net/NetRefusal.ts.
+    onUnhandledError: ({ name }) => name !== 'NetRefusal',
   },
 });

@@ -7,30 +7,44 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
 import { UIHelper } from '#kit/UIHelper';
-import { platformHooks } from '#platform/hooks';
+import { FlumeClient } from '#platform/log/FlumeClient';
+import { AccountManager } from '#platform/login/AccountManager';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { startWorld, type World } from '../world/world';
-import { enter, logIn } from './driver/enter';
+import { enter, logIn, password } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
 
-const opened = vi.fn();
 let world: World;
+/** All that leaves the client but its requests' bodies: lines, addresses, reports, and what it stores. */
+const told: unknown[] = [];
+const secrets: string[] = [password];
 
 beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
+  for (const level of ['debug', 'info', 'warn', 'error', 'log'] as const) {
+    vi.spyOn(console, level).mockImplementation((...values) => void told.push(values));
+  }
+  vi.spyOn(FlumeClient, 'append');
   world = await startWorld({ port: 0 });
   await startClient(world);
-  platformHooks.openFirstView = opened;
+  vi.spyOn(globalThis, 'fetch');
+  vi.spyOn(localStorage, 'setItem');
 });
 afterAll(() => world.close());
 
+const inCity = (): Promise<unknown> => driver.until(() => driver.views().join() === 'MainCityView');
+
+function noteSecrets(): void {
+  const { token, serverSign } = AccountManager.it.getAccountInfo()!;
+  secrets.push(token, serverSign);
+}
+
 it('leads a player in, through a lost connection, out, and the next one in', async () => {
   await enter(driver, 'alin');
-  await driver.until(() => opened.mock.calls.length === 1);
+  await inCity();
   const first = GlobalData.player.playerId;
-  expect(driver.views()).toEqual([]);
+  noteSecrets();
 
   world.players.get(first)!.connection!.close();
   await driver.until(() => SocketMgr.it.netStatus === ENetStatus.Reopening);
@@ -41,15 +55,59 @@ it('leads a player in, through a lost connection, out, and the next one in', asy
   GameMgr.it.forceExitGame();
   expect([GlobalData.isNew, ItemProxy.re.getItemVOs()]).toEqual([true, []]);
   await logIn(driver, 'bela');
-  await driver.until(() => opened.mock.calls.length === 2);
+  await inCity();
+  noteSecrets();
   expect(GlobalData.player.playerId).not.toBe(first);
+});
+
+it('told the log of every step, in order', () => {
+  const records = vi.mocked(FlumeClient.append).mock.calls.map(([record]) => record);
+  const steps = records.filter(({ log_name }) => log_name === 'client_event').map(({ event_type }) => event_type);
+  expect(steps.slice(0, steps.indexOf('login_server_complete') + 1)).toEqual([
+    'open_app',
+    'engine_init_pre',
+    'engine_init_completed',
+    'sdk_init_pre',
+    'sdk_init_completed',
+    'get_game_cfg_pre',
+    'get_game_cfg_completed',
+    'sdk_login_pre',
+    'sdk_login_completed',
+    'login_check_pre',
+    'login_check_complete',
+    'get_server_list_pre',
+    'get_server_list_completed',
+    'get_login_server_pre',
+    'get_login_server_completed',
+    'get_login_server_list_completed',
+    'click_startgame',
+    'loading_pre',
+    'loading_completed',
+    'connect_socket_pre',
+    'connect_socket_complete',
+    'login_server_pre',
+    'login_server_complete',
+  ]);
+});
+
+it('told nobody a password, token or signature', () => {
+  const addresses = vi.mocked(fetch).mock.calls.map(([address]) => String(address));
+  const reports = vi.mocked(FlumeClient.append).mock.calls;
+  const stored = vi.mocked(localStorage.setItem).mock.calls;
+  const all = JSON.stringify([told, addresses, reports, stored]);
+  for (const known of ['alin', 'check.do', 'sdk_login_completed', 'agreeStatement']) expect(all).toContain(known);
+  for (const secret of secrets) {
+    expect(secret.length).toBeGreaterThan(8);
+    expect(all).not.toContain(secret);
+    expect(all).not.toContain(encodeURIComponent(secret));
+  }
 });
 
 it('fifty dialogs leave nothing behind', async () => {
   const open = async (): Promise<void> => {
     UIHelper.showCommonTipsView('花开了');
     await driver.tap('btnConfirm');
-    await driver.until(() => driver.views().length === 0);
+    await driver.until(() => driver.views().length === 1);
     await driver.advance(1000);
   };
   const left = (): number[] => [

@@ -31,6 +31,7 @@ import {
   radial,
   rect,
   type Size,
+  strip,
   stroke,
   toSvg,
   vertical,
@@ -55,9 +56,9 @@ const choose = <T>(list: readonly T[], key: string | number): T =>
 
 const tints = ['#f47a78', '#fbb437', '#5cc48c', '#62b6ea', '#a98be6', '#f79bb4'] as const;
 
-/** One upright strip of a wide scene, counted from 1: that is how backgrounds load. */
-const strip = (scene: Art, index: number, width = 375): Art =>
-  art(width, scene.height, group(scene.body, { x: -(((Math.max(1, index) - 1) * width) % scene.width) }));
+const TILE = 375;
+/** Wide scenes load in tiles, counted from 1. */
+const tile = (scene: Art, index: number): Art => strip(scene, (Math.max(1, index) - 1) * TILE, TILE);
 
 const backgrounds: readonly (() => Art)[] = [
   () => pageGround(),
@@ -320,9 +321,18 @@ const rules: readonly Rule[] = [
   [/\/(model|figure)\//i, ({ path: key }) => figure(lookOf(key, false), outfit(key))],
   [/(clothes?|clothing|garment)\//i, ({ path: key }) => garmentIcon(choose(garmentKinds, key), key)],
   // Places
+  [
+    /mainLittlePeople\/.*-(?:idle|move)/,
+    ({ path, number }) => {
+      const [, seed = '', action = '', back] = /(\w+)-(idle|move)(_b)?_\d+$/.exec(path) ?? [];
+      const person = walker(seed, action === 'move' ? number : 0);
+      // They turn round to go left.
+      return back ? art(72, 112, group(person.body, { x: 72, flip: true })) : person;
+    },
+  ],
   [/maincity_bg_\d/, ({ number }) => streetTile(number - 1)],
-  [/mainshop_bg_\d|\/dt_\d|sczl_\d+$/, ({ number }) => strip(cityMap(), number)],
-  [/mainhome_\d/, ({ number }) => strip(home(), number)],
+  [/mainshop_bg_\d|\/dt_\d|sczl_\d+$/, ({ number }) => tile(cityMap(), number)],
+  [/mainhome_\d/, ({ number }) => tile(home(), number)],
   [/building_xml|boat/, () => boat()],
   [/_building_|\/building0*\d|map_house|house/i, (request) => shop(shopPictures[request.name] ?? shopFor(request))],
   [/industryBg/, (request) => shopInterior(shopFor(request))],
@@ -336,6 +346,7 @@ const rules: readonly Rule[] = [
   [named('bq_jian'), kitPiece('star')],
   [/login|loading|yefu/i, () => login()],
   // Controls and surfaces
+  [named('jgg_(?:87|17_2)'), kitPiece('plate')],
   [/chatBubble/i, kitPiece('bubble')],
   [named('\\$bar$|slider'), kitPiece('scrollThumb')],
   [named('arrow|btn_sq0'), kitPiece('arrow')],

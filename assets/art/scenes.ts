@@ -21,6 +21,7 @@ import {
   path,
   radial,
   rect,
+  strip,
   stroke,
   vertical,
 } from './svg';
@@ -35,14 +36,17 @@ const top = 145;
 
 // ---- Nature
 
-const cloud = (x: number, y: number, size: number, opacity = 0.9): string =>
+const CLOUD = '#fafcfe';
+
+/** Opaque: the renderer can't fade a group that lies outside of the picture, as clouds do in tiles of the sky. */
+const cloud = (x: number, y: number, size: number): string =>
   group(
-    ellipse(0, 0, 74, 24, '#fff') +
-      circle(-30, -14, 26, '#fff') +
-      circle(8, -26, 36, '#fff') +
-      circle(42, -10, 24, '#fff') +
+    ellipse(0, 0, 74, 24, CLOUD) +
+      circle(-30, -14, 26, CLOUD) +
+      circle(8, -26, 36, CLOUD) +
+      circle(42, -10, 24, CLOUD) +
       ellipse(4, 14, 56, 8, '#fbe9ec'),
-    { x, y, scale: size, opacity },
+    { x, y, scale: size },
   );
 
 const tree = (x: number, y: number, size: number, leaf = '#86c58a', bloom = ''): string =>
@@ -256,7 +260,9 @@ export const streetLayers = {
         paving(top + 975, 520, streetWidth) +
         Array.from({ length: 5 }, (_, i) =>
           tree(10 + i * 366, top + 976, 1.25, i % 2 ? '#86c58a' : '#9ad19a', i % 2 ? '#ffd3da' : '#f9b3c2'),
-        ).join(''),
+        ).join('') +
+        [10, 374, 740, 1106].map((x) => streetLamp(x, top + 574)).join('') +
+        [16, 384, 750, 1116].map((x) => streetLamp(x, top + 1040, 1.1)).join(''),
     ),
 };
 
@@ -264,7 +270,7 @@ const streetGround = (): string => streetLayers.sky().body + streetLayers.town()
 
 /** One upright strip of the street ground: backgrounds are loaded in tiles. */
 export const streetTile = (index: number, width = 375): Art =>
-  art(width, sceneHeight, group(streetGround(), { x: -((index * width) % streetWidth) }));
+  strip(art(streetWidth, sceneHeight, streetGround()), index * width, width);
 
 const sunbeams = [
   [700, 120, 0.16],
@@ -314,10 +320,8 @@ export function street(x = 0, width = 750): Art {
         group(boat().body, { x: 452, y: top + 622, scale: 0.86 }) +
         group(boat().body, { x: 1176, y: top + 626, scale: 0.78 }) +
         shops.slice(0, 4).join('') +
-        [10, 374, 740, 1106].map((lx) => streetLamp(lx, top + 574)).join('') +
         passers.slice(0, 6).join('') +
         shops.slice(4).join('') +
-        [16, 384, 750, 1116].map((lx) => streetLamp(lx, top + 1040, 1.1)).join('') +
         passers.slice(6).join('') +
         sunbeams +
         petalsInAir(streetWidth, sceneHeight, 40, 'street petals'),
@@ -434,9 +438,9 @@ export function cityMap(width = 1500): Art {
       ).join('') +
       standing.map(({ body }) => body).join('') +
       group(boat().body, { x: 600, y: 286, scale: 0.8 }) +
-      cloud(150, 150, 1.4, 0.85) +
-      cloud(1290, 110, 1.6, 0.85) +
-      cloud(760, 90, 1, 0.7),
+      cloud(150, 150, 1.4) +
+      cloud(1290, 110, 1.6) +
+      cloud(760, 90, 1),
   );
 }
 
@@ -757,8 +761,8 @@ export function login(): Art {
     sceneHeight,
     sky(750, true) +
       circle(375, top + 420, 380, radial('#fff6d8', '#ffe9c080@40', '#ffe9c000')) +
-      cloud(110, top + 210, 1.2, 0.85) +
-      cloud(640, top + 280, 1.4, 0.85) +
+      cloud(110, top + 210, 1.2) +
+      cloud(640, top + 280, 1.4) +
       hills(750, top + 640, 170, '#cfd3e4', 'login') +
       group(skyline(750, top + 690, '#e9bfcc', 'login town'), { opacity: 0.8 }) +
       group(

@@ -6,6 +6,7 @@ export const buttons = {
     Retry: '重试',
     Back: '返回登录',
     Buy: '购买',
+    Use: '使用',
     Receive: '领取',
     Goto: '前往',
     Obtain: '获取',

@@ -97,5 +97,4 @@ export const login = {
   dataFailed: '您的家当没有取齐。\n要再试一次吗？',
   loadFailed: '有些东西没有搬来，请刷新后再试',
   loadingFailed: '有些东西没有取到，请检查网络后重试',
-  requestsFailed: '没有取到您的游戏数据。\n要再试一次吗？',
 };

@@ -3,6 +3,8 @@ import { GlobalData } from '#data/player/GlobalData';
 import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import { ShieldWordRefMgr } from '#data/ref/tables/ShieldWordRefMgr';
 import { gameHooks } from '#framework/hooks';
+import { SpineManager } from '#kit/figure/SpineManager';
+import { LoadingNet } from '#kit/loading/LoadingNet';
 import { UIHelper } from '#kit/UIHelper';
 import { AccountManager } from '#platform/login/AccountManager';
 import { LoginGameProxy } from '#platform/login/LoginGameProxy';
@@ -22,6 +24,8 @@ export function fillHooks(): void {
     openId: () => AccountManager.it.getAccountInfo()?.wxOpenId ?? '',
     canReconnect: () => !GlobalData.isKick && LoginGameProxy.re.sessionId !== '',
     reconnectPlayer: () => LoginGameProxy.re.sendPlayerReconnect(),
+    showBusy: (on) => LoadingNet.it.show(on),
+    collectGarbage: () => SpineManager.releaseRes(true),
     clearSession() {
       LoginGameProxy.re.forgetSession();
       GameMgr.it.onLogout();
@@ -29,6 +33,7 @@ export function fillHooks(): void {
   } satisfies Partial<typeof gameHooks>);
 
   Object.assign(dataHooks, {
+    showReward: (items, queued) => UIHelper.showRewardView(items, null, null, true, '', true, queued),
     kicked(type, reason) {
       LoginGameProxy.re.beKickedType = type;
       GameMgr.it.onLogout(reason || LoginGameProxy.re.beKickedDesc || undefined);

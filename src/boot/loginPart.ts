@@ -2,7 +2,9 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { RPProxy } from '#data/redpoint/RPProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
+import { ShowCommonRewardCmd } from '#kit/reward/ShowCommonRewardCmd';
 import { BeCmd } from '#platform/behaviour/BeCmd';
 import type { Feature } from '#platform/Feature';
 import { GameCmd } from '#platform/GameCmd';
@@ -17,6 +19,7 @@ export const loginPart: Feature = {
   commands: [
     [GameCmd, ...GameCmd.names],
     [BeCmd, ...BeCmd.NOTIFICATIONS],
+    [ShowCommonRewardCmd, NotifyName.SHOW_COMMON_REWARD],
     [SocketReconnectCmd, ...SocketReconnectCmd.names],
   ],
   plug: registerLoginCommands,

@@ -2,6 +2,9 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
+import { BuildingProxy } from '#features/building/BuildingProxy';
+import { FuncOpenProxy } from '#features/funcOpen/FuncOpenProxy';
+import { MainlineProxy } from '#features/mainline/MainlineProxy';
 import { TaskProxy } from '#features/task/TaskProxy';
 import { host } from '#framework/config/host';
 import { eShopId } from '#framework/enums/shops';
@@ -11,7 +14,7 @@ import { Global } from '#framework/util/Global';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { LoginRequest } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
-import { ChatChannel, CmdItemType, CmdKfRankType, CmdRemoteSystemRankType, CmdTaskType } from '#protocol/net';
+import { ChatChannel, CmdItemType, CmdKfRankType, CmdRemoteSystemRankType } from '#protocol/net';
 import type { Req, ReqCode } from '#protocol/pairs';
 
 const ITEM_TYPES = [
@@ -42,15 +45,6 @@ const ITEM_TYPES = [
   CmdItemType.observatoryStar,
   CmdItemType.cdkeyGift,
   CmdItemType.workshopDrawing,
-];
-
-const TASK_TYPES = [
-  CmdTaskType.mainType,
-  CmdTaskType.dailyType,
-  CmdTaskType.achievementType,
-  CmdTaskType.identityTask,
-  CmdTaskType.interactTarget,
-  CmdTaskType.clothesTarget,
 ];
 
 const RANKS = [
@@ -92,13 +86,13 @@ const canInvite = (): boolean => host.isMiniGame || host.isNative || Global.isLo
 export const loginRequests: readonly LoginRequest[] = [
   essential(ask(CmdCode.ItemList, () => ItemProxy.re.sendItemList(ITEM_TYPES))),
   essential(ask(CmdCode.PlayerAppendInfo, () => CommonProxy.re.sendPlayerAppendInfo())),
-  essential(plain(CmdCode.FuncOpenList)),
+  essential(ask(CmdCode.FuncOpenList, () => FuncOpenProxy.re.sendFuncOpenList())),
   plain(CmdCode.TalentList),
   plain(CmdCode.TalentResetInfo),
   plain(CmdCode.ClothingInfo),
   plain(CmdCode.ClothingCustomizeInfoList),
   plain(CmdCode.VehicleInfoList),
-  essential(plain(CmdCode.BuildingInfoList)),
+  essential(ask(CmdCode.BuildingInfoList, () => BuildingProxy.re.sendBuildingInfoList())),
   ...[ChatChannel.World, ChatChannel.Guild, ChatChannel.System, ChatChannel.kuaFu].map((channel) =>
     plain(CmdCode.GetChat, () => ({ channel })),
   ),
@@ -107,13 +101,13 @@ export const loginRequests: readonly LoginRequest[] = [
   plain(CmdCode.FriendApplyList),
   plain(CmdCode.VipModuleChallengeCountList),
   plain(CmdCode.BargainInfo),
-  ask(CmdCode.TaskInfoList, () => TaskProxy.re.requestTaskInfoByType(TASK_TYPES)),
+  ask(CmdCode.TaskInfoList, () => TaskProxy.re.requestLoginTaskInfo()),
   plain(CmdCode.SoulmateList),
   plain(CmdCode.SoulmateCardList),
   plain(CmdCode.MonthlyCardInfo),
   plain(CmdCode.GlobalTalentCityList),
   plain(CmdCode.GlobalTalentList),
-  plain(CmdCode.DollarRewardInfo),
+  ask(CmdCode.DollarRewardInfo, () => TaskProxy.re.sendDollarRewardInfo()),
   plain(CmdCode.SevenDaySignInfo),
   plain(CmdCode.NewClothing),
   plain(CmdCode.InvestmentList, () => ({ state: [1, 2, 3, 4, 5] })),
@@ -127,7 +121,7 @@ export const loginRequests: readonly LoginRequest[] = [
   plain(CmdCode.GetDynamicActivityInfo),
   plain(CmdCode.GlobalTalentSignForInfo),
   plain(CmdCode.SoulmateInfo),
-  essential(plain(CmdCode.MainGetCurrentStage)),
+  essential(ask(CmdCode.MainGetCurrentStage, () => MainlineProxy.re.requestSceneInfo())),
   plain(CmdCode.WeekendRewardInfo),
   plain(CmdCode.TravelMerchantGiftInfo),
   plain(CmdCode.HomeFurnitureSuit),

@@ -7,6 +7,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { listenForNoticePreview } from '#platform/login/noticePreview';
 import { onBackPressed } from './backKey';
 import { listenToDebugKeys } from './debugKeys';
 import { readLaunch, startGame } from './startGame';
@@ -15,6 +16,7 @@ const BAR_STEP = 230;
 
 async function start(): Promise<void> {
   readLaunch();
+  listenForNoticePreview();
   const screen = await openScreen();
   if (host.isNative) window.onNativeBackPressed = onBackPressed;
   else listenToDebugKeys();

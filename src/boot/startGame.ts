@@ -12,7 +12,10 @@ import { Http } from '#framework/net/Http';
 import { load } from '#framework/util/load';
 import { LayerManager } from '#framework/view/LayerManager';
 import { LayerMgr } from '#framework/view/LayerMgr';
+import { safeArea } from '#framework/view/safeArea';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { MusicManager } from '#kit/sound/MusicManager';
 import { BeMgr } from '#platform/behaviour/BeMgr';
 import { LangMgr } from '#platform/edition/LangMgr';
 import { platformHooks } from '#platform/hooks';
@@ -26,9 +29,19 @@ import { keepPlaces, plugIn } from './registry';
 /** What the address and the host say: before anything is drawn. */
 export function readLaunch(): void {
   LaunchConfig.init();
+  fitSafeArea();
   SdkUtils.init();
   void WindowMgr.ins().urlParams;
   LangMgr.it.init();
+}
+
+/** Shells and hosts tell what the device covers; nothing lies over a plain page. */
+function fitSafeArea(): void {
+  const { platform, topHeight, ctrlBtnHeight, bottomHeight } = LaunchConfig.deviceInfo;
+  if (platform === 'web') return;
+  safeArea.top = Number(topHeight);
+  safeArea.ctrlBtn = Number(ctrlBtnHeight ?? 0);
+  safeArea.bottom = Number(bottomHeight);
 }
 
 /** From a running engine to the login window. Rejects when the page lacks its resources. */
@@ -50,6 +63,8 @@ export async function startGame(): Promise<void> {
   LayerManager.init(LayerMgr.it.container);
   LayerMgr.it.fillWithImage();
   ViewMgr.it.init();
+  MusicManager.init();
+  EffectHelper.init();
   const features = loadFeatures();
   platformHooks.featuresReady = () => features;
   AppFacade.it.sendJumpByFnId(EVZFnId.Login);

@@ -9,7 +9,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 export type Samples = Readonly<Record<string, () => unknown>>;
 
 const VIEWS = import.meta.glob<Record<string, ViewClass>>([
-  '../{kit,platform,features}/**/*{View,Dialog}.ts',
+  '../{kit,platform,features}/**/*{View,Dialog,Main,Tips}{,[0-9]}.ts',
   '!**/*.test.ts',
 ]);
 const SAMPLES = import.meta.glob<{ samples: Samples }>('../{kit,platform,features}/**/samples.ts');

@@ -25,8 +25,6 @@ export const dataHooks = {
 
   // The player
 
-  /** A player's record came with the login. */
-  playerEntered(): void {},
   /** Shows why the player has to leave; the only button leads back to the login. */
   kicked(_type: number, _reason: string | null): void {},
   /** Money a minute of all shops. */

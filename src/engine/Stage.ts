@@ -35,7 +35,7 @@ const DOUBLE_CLICK_MS = 300;
 
 /**
  * The root of all that is shown. Pointer input comes in as plain calls, so whatever can be tapped can be tested
- * without a browser. One finger counts at a time.
+ * without a browser. One finger counts at a time. Raises 'tap' for each tap, also for those whose click is stopped.
  */
 export class Stage extends Node {
   /** Device pixels to a point: texts are painted at this scale. */
@@ -104,6 +104,7 @@ export class Stage extends Node {
     }
     const right = press.right ? 'right' : '';
     this.bubble(`${right}mouseup`, target, touchId);
+    if (press.tap) this.event('tap');
     const clicked = press.tap ? commonAncestor(press.target, target) : null;
     if (!clicked || clicked.destroyed) return;
     this.bubble(`${right}click`, clicked, touchId);

@@ -2,9 +2,9 @@ import type { Node } from './Node';
 
 /** Where the game plugs into the engine, which itself never imports game code. */
 export const hooks = {
-  /** A control took a picture, loaded or not. */
+  /** A control took a picture, a skeleton or an animation, loaded or not. */
   skinTaken(_path: string, _control: Node): void {},
-  /** A control that lives on gave a picture back. */
+  /** A control that lives on gave it back. */
   skinDropped(_path: string, _control: Node): void {},
   /** A tap or press ended on a node, before the node's own listeners hear of it. */
   tapEnded(_target: Node): void {},

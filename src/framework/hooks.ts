@@ -4,8 +4,6 @@ import type { GetAwayRow } from './jump/GetWayMgr';
 export const gameHooks = {
   /** Shows a short tip: a text, or a result code of the server. */
   showTips(_tip: string | number): void {},
-  /** Frees the effects and animations that nobody shows any more. */
-  releaseEffects(): void {},
   /** Drops caches that nobody uses and asks the host to collect garbage. */
   collectGarbage(): void {},
   /** The picture behind the wearer of these clothes, or nothing. */

@@ -1,9 +1,24 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
 import { ResultCodeRefMgr } from '#data/ref/tables/CommonRefs';
+import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 import type { Callback } from '#engine/Handler';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CommonAlertDialog } from './dialog/CommonAlertDialog';
+import { CommonBuyPackConfirmDialog } from './dialog/CommonBuyPackConfirmDialog';
+import { CommonBuySelectDialog } from './dialog/CommonBuySelectDialog';
 import { CommonHelpDialog } from './dialog/CommonHelpDialog';
+import { CommonTimerAlertDialog } from './dialog/CommonTimerAlertDialog';
+import { kitHooks } from './hooks';
+import { ItemPreviewCheckDialog } from './reward/ItemPreviewCheckDialog';
+import { ItemPreviewDialog } from './reward/ItemPreviewDialog';
+import type { RewardOrigin } from './reward/ItemRewardDialog';
+import { type ExtraRewardArgs, ItemRewardExtraDialog } from './reward/ItemRewardExtraDialog';
+import { showReward } from './reward/showReward';
 import { TipsManager } from './tips/TipsManager';
 
 export interface GameTips {
@@ -22,10 +37,18 @@ export interface GameTips {
 
 /** How every view speaks to the player: tips, questions, rewards and help. */
 export class UIHelper {
+  /** Used up as they come: no reward shows them. */
+  static readonly OVER_USE_ITEM_REFID: readonly number[] = [];
+
+  // Tips
+
   /** A text, or a result code of the server. All further values stand together in "{0}". */
-  static showTips(tip: string | number, _colour?: string, ...values: readonly unknown[]): void {
+  static showTips(tip: string | number, _colour?: string | null, ...values: readonly unknown[]): void {
     const text = typeof tip === 'number' ? ResultCodeRefMgr.it.getResultCodeRefById(tip)!.tip : tip;
-    if (text) TipsManager.instance.showTextTips(StringUtil.format(text, values.join(',')));
+    if (!text) return;
+    const shown = StringUtil.format(text, values.join(','));
+    if (typeof tip === 'string' && shown === Language.p160) ItemUtils.moneyNotEnough();
+    TipsManager.instance.showTextTips(shown);
   }
 
   static showTopTips(text: string): void {
@@ -39,6 +62,56 @@ export class UIHelper {
   static showRechargeTips(text: string): void {
     TipsManager.instance.showRechargeTips(text);
   }
+
+  /** So much more, or less, of an item. */
+  static showTipsReward(itemId: number, amount: number): void {
+    const sign = amount < 0 ? '-' : '+';
+    TipsManager.instance.showTextTips(`${ItemUtils.getItemName(itemId)} ${sign}${MathUtil.brief(Math.abs(amount))}`);
+  }
+
+  /** A tip for each item; "-" as the sign for what was paid. */
+  static showTipsItemRewards(items: readonly ItemVO[], sign = '+'): void {
+    for (const { itemRefId, count } of items) UIHelper.showTipsReward(itemRefId, sign === '-' ? -count : count);
+  }
+
+  // Rewards
+
+  /** What the player received: new clothes, then everything, then red packets and gift codes. */
+  static showRewardView(
+    items: readonly ItemVO[],
+    closed?: Callback | null,
+    origin?: RewardOrigin | null,
+    sort = true,
+    text?: string,
+    newClothes = true,
+    queued = false,
+  ): void {
+    showReward(
+      items.filter(({ itemRefId }) => !UIHelper.OVER_USE_ITEM_REFID.includes(itemRefId)),
+      { closed, origin, sort, text, newClothes, queued },
+    );
+  }
+
+  static showExtraRewardView(
+    items: ItemVO[],
+    text: string,
+    extra: readonly ItemVO[],
+    buy: Callback,
+    buttonText: string,
+    isPrice: boolean,
+    vipExp?: string,
+  ): void {
+    const args: ExtraRewardArgs = [items, buy, extra, text, buttonText, isPrice, vipExp];
+    ViewMgr.it.push(ItemRewardExtraDialog, args);
+  }
+
+  /** What something would bring, and what has to be done for it. */
+  static showRewardPreView(items: ItemVO[], condition = ''): void {
+    if (condition) ViewMgr.it.push(ItemPreviewDialog, [items, condition]);
+    else ViewMgr.it.push(ItemPreviewCheckDialog, [items]);
+  }
+
+  // Questions
 
   static showConfirmView(
     html: string,
@@ -65,6 +138,11 @@ export class UIHelper {
     ViewMgr.it.push(CommonAlertDialog, args);
   }
 
+  /** Can be confirmed only after some seconds. */
+  static showCommonConfirmViewWithTimer(html: string, confirm: Callback, seconds: number): void {
+    ViewMgr.it.push(CommonTimerAlertDialog, [html, confirm, undefined, undefined, undefined, seconds]);
+  }
+
   static showCommonTipsView(text: string, confirm?: Callback): void {
     ViewMgr.it.push(CommonAlertDialog, [text, confirm]);
   }
@@ -87,6 +165,19 @@ export class UIHelper {
     ]);
   }
 
+  /** Whether to pay a price, as the design tables write it. */
+  static showBuyPackConfirmView(question: string, price: string, confirm: Callback): void {
+    ViewMgr.it.push(CommonBuyPackConfirmDialog, [question, price, confirm]);
+  }
+
+  /** More of a counted resource: by an item, or for diamonds. */
+  static commonBuySelectDialog(counterId: number, itemId: number): void {
+    const { price, left } = kitHooks.nextPurchase(counterId);
+    ViewMgr.it.push(CommonBuySelectDialog, [itemId, price ?? new ItemVO(), left, counterId]);
+  }
+
+  // Help
+
   /** The rules of a feature. */
   static showSysDescView(id: number, text?: string, title?: string): void {
     ViewMgr.it.push(CommonHelpDialog, [id, text, title]);
@@ -95,5 +186,20 @@ export class UIHelper {
   /** A text that can be read before the login. */
   static showPreDescView(id: number, text?: string, title?: string): void {
     ViewMgr.it.push(CommonHelpDialog, [id, text, title, true]);
+  }
+
+  /** Where an item can be got. The calling view closes when the player goes there. */
+  static showItemGetWay(item: ItemVO, fromPage = ''): void {
+    ItemUtils.showCommonItemDetail(item, { fromPage });
+  }
+
+  static showRechargeDiamondView(fnId: number = eOpenRefId.diamondsRecharge): void {
+    kitHooks.showRecharge(fnId);
+  }
+
+  /** What a title stands for, whoever wears it. */
+  static showPlayerTitle(titleId: number): void {
+    const title = DesignationRefMgr.it.getDesignationRefById(titleId);
+    if (title) UIHelper.showSysDescView(0, title.desc, title.name);
   }
 }

@@ -17,6 +17,4 @@ export const platformHooks = {
   roleEntered(): void {},
   /** Shows the main city or the guide. */
   openFirstView(): void {},
-  /** The player leaves: drops what no proxy holds. */
-  left(): void {},
 };

@@ -14,5 +14,5 @@ it('takes a new player into the game, and into the bag', async () => {
   expect(await game.text('BagView')).toContain('背包');
   await game.tap('btnBack');
   await game.settle();
-  expect([await game.views(), game.errors]).toEqual([[], []]);
+  expect([await game.views(), game.errors]).toEqual([['MainCityView'], []]);
 });

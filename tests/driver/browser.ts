@@ -20,7 +20,9 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>
 
   private constructor(readonly page: Page) {
     page.on('pageerror', (error) => this.errors.push(error.stack ?? error.message));
-    page.on('console', (message) => message.type() === 'error' && this.errors.push(message.text()));
+    page.on('console', (message) => {
+      if (message.type() === 'error') this.errors.push(`${message.text()} ${message.location().url}`);
+    });
   }
 
   /** Opens the game in a browser of its own. */

@@ -3,6 +3,8 @@ import type { Driver } from '../../src/boot/driver';
 /** What both drivers do alike. */
 type Player = { [K in 'tap' | 'type' | 'views' | 'settle']: (...args: Parameters<Driver[K]>) => unknown };
 
+export const password = 'plum-petals-7';
+
 /** From the first page into the game, as somebody who was never here. */
 export async function enter(game: Player, name = 'alin'): Promise<void> {
   await game.tap('btnOk');
@@ -12,7 +14,7 @@ export async function enter(game: Player, name = 'alin'): Promise<void> {
 /** Makes an account and takes it into the game. */
 export async function logIn(game: Player, name: string, ...first: string[]): Promise<void> {
   await game.type('inputUsername', name);
-  await game.type('inputPassword', 'petals');
+  await game.type('inputPassword', password);
   for (const control of ['labReg', 'btnLogin', ...first, 'btnLogin']) await game.tap(control);
   while (((await game.views()) as string[]).includes('LoginView')) await game.settle();
 }

@@ -18,7 +18,9 @@ export const renderSvg = (svg: string): Promise<Buffer> =>
 
 export async function rasterize(svg: string): Promise<Image> {
   const fontFiles = svg.includes('<text') ? [FREDOKA, await maokenFile(), NOTO] : [];
-  const picture = await renderAsync(svg, { font: { loadSystemFonts: false, fontFiles } });
+  const [, left, width] = /data-strip="(\d+) (\d+)"/.exec(svg) ?? [];
+  const crop = width ? { crop: { left: Number(left), top: 0, right: Number(left) + Number(width) } } : {};
+  const picture = await renderAsync(svg, { font: { loadSystemFonts: false, fontFiles }, ...crop });
   return loadImage(picture.asPng());
 }
 

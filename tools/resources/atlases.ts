@@ -10,6 +10,8 @@ const LARGEST_PAGE = 2048;
 const LARGEST_PICTURE = 160_000;
 /** Fewer pictures are no reason for an atlas. */
 const FEWEST = 4;
+/** A crowd is drawn at once when all its pictures lie together. */
+const PEOPLE = 'effect/mainLittlePeople/';
 /** Between two pictures; each repeats its edge once, as if it were alone. */
 const GAP = 4;
 
@@ -57,10 +59,10 @@ export function atlases(pictures: readonly string[]): { files: Files; index: Rec
 function byFolder(pictures: readonly string[]): Map<string, string[]> {
   const folders = new Map<string, string[]>();
   for (const path of pictures) {
-    if (!path.startsWith('ui/')) continue;
+    if (!path.startsWith('ui/') && !path.startsWith(PEOPLE)) continue;
     const { width, height } = pictureOf(path);
     if (width * height > LARGEST_PICTURE) continue;
-    const at = path.lastIndexOf('/');
+    const at = path.startsWith(PEOPLE) ? PEOPLE.length - 1 : path.lastIndexOf('/');
     const names = folders.get(path.slice(0, at)) ?? [];
     names.push(path.slice(at + 1));
     folders.set(path.slice(0, at), names);

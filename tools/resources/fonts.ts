@@ -16,7 +16,9 @@ const REST_PIECE = 1000;
 const LAST = 0xffef;
 
 const TEXTS: readonly (readonly [folder: string, ending: RegExp])[] = [
-  ['assets/ui/login', /\.json$/],
+  // With the login come the words for a lost connection: once it is lost, none can be fetched.
+  ['assets', /^(?:ui\/login\/.*\.json|texts\/login\.ts)$/],
+  ['assets/texts', /(?<!\.test)\.ts$/],
   ['assets/ui', /\.json$/],
   ['src', /(?<!\.test)\.ts$/],
   ['world', /(?<!\.test)\.ts$/],

@@ -10,10 +10,19 @@ const SOURCES: readonly (readonly [folder: string, ending: string])[] = [
 ];
 const PICTURE = /["'`]((?:[\w$-]+\/)+[\w$-]+\.(?:png|jpg))["'`]/g;
 
+/** The people of the street: each stands and walks, to both sides. */
+const people = Array.from({ length: 15 }, (_, i) => `zc_${`${i + 1}`.padStart(2, '0')}`).flatMap((skin) =>
+  Object.entries({ idle: 2, idle_b: 2, move: 4, move_b: 4 }).flatMap(([action, frames]) =>
+    Array.from({ length: frames }, (_, i) => `effect/mainLittlePeople/${skin}/${skin}-${action}_${i}.png`),
+  ),
+);
+
 /** What code puts together from parts, so that no file names it in full. */
 const ALWAYS = [
+  'effect/light/sun.png',
   ...Object.keys(skins).map((name) => `ui/kit/${name}.png`),
   ...iconNames.map((name) => `ui/kit/icon/${name}.png`),
+  ...people,
   ...['1', '2', '3', '4', '5', '6', 'empty'].map((name) => `ui/common/pj/wupin/djk_${name}.png`),
 ];
 
@@ -21,6 +30,11 @@ const ALWAYS = [
 export async function namedPictures(): Promise<string[]> {
   return [...new Set([...ALWAYS, ...(await namedFiles(PICTURE))])].sort();
 }
+
+const EFFECT = /(?:EffectParams\.create|putAtlasEffect)\(\s*['"`]([\w/]+)['"`]/g;
+
+/** Effects that code plays by a short name. The name doesn't tell whether they are skeletons or frames. */
+export const namedEffects = async (): Promise<string[]> => [...(await namedFiles(EFFECT))];
 
 /** What scenes, tables and code name in full: the first group of the pattern. */
 export async function namedFiles(pattern: RegExp): Promise<Set<string>> {

@@ -1,7 +1,9 @@
 import { render } from '../art/render';
 import { mapFiles } from '../map/files';
 import { skeletonFiles, skeletonResource } from '../skeleton/resource';
+import { soundFiles } from '../sound/files';
 import { packTables } from '../tables/pack';
+import { animationFiles, animationResource } from './animations';
 import { atlases } from './atlases';
 import { bitmapFonts } from './bitmapFonts';
 import { asJson, type Files } from './files';
@@ -20,7 +22,9 @@ export const shelves: readonly Shelf[] = [
   { holds: /^(?:pre)?ui\.json$/, collect: sceneFiles },
   { holds: /^map\//, collect: mapFiles },
   { holds: /^ref\//, collect: tableFiles },
-  { holds: /^(?:fileconfig\.json$|res\/atlas\/ui\/)/, collect: atlasFiles },
+  { holds: /^sound\//, collect: soundFiles },
+  { holds: /^ani\//, collect: animationFiles },
+  { holds: /^(?:fileconfig\.json$|res\/atlas\/(?:ui|effect\/mainLittlePeople))/, collect: atlasFiles },
   { holds: /^font\/(?:index\.json$|OFL\.txt$|\w+\/)/, collect: fontFiles },
   { holds: /^font\/\w+\.(?:fnt|png)$/, collect: async () => bitmapFonts() },
   { holds: /\.sk(?:\.png)?$|\/sk\.(?:txt|png)$/, collect: skeletonFiles },
@@ -51,7 +55,7 @@ export async function resource(path: string): Promise<Buffer | null> {
     collected.clear();
     return asJson(await withOperators(path, {}));
   }
-  const made = (await shelved(path)) ?? (await skeletonResource(path));
+  const made = (await shelved(path)) ?? (await skeletonResource(path)) ?? animationResource(path);
   if (made) return Buffer.from(made);
   return PICTURE.test(path) ? render(path) : null;
 }

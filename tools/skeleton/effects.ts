@@ -1,152 +1,26 @@
-import { type IconName, iconArt } from '#assets/art/icons';
 import { blossom, starShape } from '#assets/art/kit';
 import { word } from '#assets/art/lettering';
 import { blurred, circle, dice, group, line, path, radial, rect, stroke, vertical } from '#assets/art/svg';
+import {
+  burst,
+  clear,
+  confetti,
+  flash,
+  full,
+  glow,
+  icon,
+  petal,
+  pop,
+  rad,
+  rays,
+  scatter,
+  strip,
+  twinkle,
+  wave,
+} from './effectParts';
 import { keys, pulse, settle, swing } from './keys';
+import { coins, egg, growth, thunder } from './moments';
 import { EffectStage } from './stage';
-
-// ---- What effects are made of
-
-const glow = circle(0, 0, 150, radial('#fff6d2f0', '#ffe9a890@40', '#ffdf9000'));
-const flash = circle(0, 0, 100, radial('#ffffff', '#fff6c8c0@30', '#ffe9a000'));
-const wave = circle(0, 0, 62, 'none', stroke('#fff3c4', 9)) + circle(0, 0, 62, 'none', stroke('#ffffff', 3.5));
-
-const rays = Array.from({ length: 14 }, (_, i) => {
-  const spread = i % 2 ? 17 : 33;
-  return group(path(`M0 0L${-spread} -290L${spread} -290Z`, vertical('#fff0b800', '#ffe28ac8')), {
-    turn: (i * 360) / 14,
-  });
-}).join('');
-
-const twinkle = (size: number, tint = '#fffdf0', rim = '#f7b83e'): string =>
-  path(
-    `M0 ${-size}Q${size * 0.14} ${-size * 0.14} ${size} 0Q${size * 0.14} ${size * 0.14} 0 ${size}Q${-size * 0.14} ${size * 0.14} ${-size} 0Q${-size * 0.14} ${-size * 0.14} 0 ${-size}Z`,
-    tint,
-    stroke(rim, size * 0.07),
-  );
-
-const petal = path('M0 12C-12 4 -11 -10 -3 -12L0 -8L3 -12C11 -10 12 4 0 12Z', vertical('#ffc9d4', '#f78aa4'));
-const strip = rect(-4, -9, 8, 18, 2, '#ffffff');
-const icon = (name: IconName, size: number): string =>
-  group(iconArt(name).body, { x: -size / 2, y: -size / 2, scale: size / 100 });
-
-const clear = 'ffffff00';
-const full = 'ffffffff';
-const confetti = ['f47a78ff', 'fbb437ff', '5cc48cff', '62b6eaff', 'a98be6ff', 'ffa9bcff'];
-
-const rad = (degrees: number): number => (degrees * Math.PI) / 180;
-
-/** Things that fly out from the middle and fade. */
-function scatter(
-  stage: EffectStage,
-  animation: string,
-  {
-    picture,
-    count,
-    reach,
-    length,
-    from = 0,
-    fall = 0,
-    seed = picture,
-    colors,
-  }: {
-    picture: string;
-    count: number;
-    reach: number;
-    length: number;
-    from?: number;
-    fall?: number;
-    seed?: string;
-    colors?: readonly string[];
-  },
-): void {
-  const roll = dice(`${animation} ${seed}`);
-  const motion = stage.motion(animation);
-  for (let i = 0; i < count; i++) {
-    const name = `${animation} ${seed} ${i}`;
-    const angle = rad((i * 360) / count + roll.between(-10, 10) - 90);
-    const way = reach * roll.between(0.7, 1.08);
-    const start = from + roll.between(0, length * 0.12);
-    const [x, y] = [Math.cos(angle) * way, -Math.sin(angle) * way];
-    const color = colors?.[i % colors.length] ?? full;
-    stage.put(name, picture, { color: clear });
-    motion
-      .bone(name, 'translate', [
-        ...keys([[start, { x: x * 0.12, y: y * 0.12 }]], settle),
-        ...keys([[start + length * 0.6, { x, y }]]),
-        ...keys([[start + length, { x: x * 1.06, y: y - fall }]]),
-      ])
-      .bone(
-        name,
-        'rotate',
-        keys([
-          [start, { angle: roll.between(-60, 60) }],
-          [start + length, { angle: roll.between(-170, 170) }],
-        ]),
-      )
-      .bone(
-        name,
-        'scale',
-        keys([
-          [start, { x: 0.2, y: 0.2 }],
-          [start + length * 0.3, { x: 1, y: 1 }],
-          [start + length, { x: 0.35, y: 0.35 }],
-        ]),
-      )
-      .color(name, [
-        [0, clear],
-        [start, clear],
-        [start + length * 0.08, color],
-        [start + length * 0.55, color],
-        [start + length, clear],
-      ]);
-  }
-}
-
-/** Grows from the middle and is gone. */
-function burst(
-  stage: EffectStage,
-  animation: string,
-  name: string,
-  picture: string,
-  from: number,
-  to: number,
-  length: number,
-  start = 0,
-): void {
-  stage.put(name, picture, { color: clear });
-  stage
-    .motion(animation)
-    .bone(
-      name,
-      'scale',
-      keys(
-        [
-          [start, { x: from, y: from }],
-          [start + length, { x: to, y: to }],
-        ],
-        settle,
-      ),
-    )
-    .color(name, [
-      [0, clear],
-      [start, full],
-      [start + length * 0.4, full],
-      [start + length, clear],
-    ]);
-}
-
-/** Pops up a little too large, then settles. */
-const pop = (start: number, size = 1) =>
-  keys([
-    [0, { x: 0, y: 0 }],
-    [start, { x: 0, y: 0 }],
-    [start + 0.16, { x: size * 1.16, y: size * 1.16 }],
-    [start + 0.28, { x: size * 0.95, y: size * 0.95 }],
-    [start + 0.38, { x: size, y: size }],
-  ]);
-
-// ---- The effects
 
 type Design = () => EffectStage;
 
@@ -257,64 +131,98 @@ const celebration: Design = () => {
   return stage;
 };
 
+/** A rocket rises and bursts into glowing sparks that sink and go out. */
 const fireworks: Design = () => {
   const stage = new EffectStage()
     .picture('flash', flash, 204)
     .picture(
       'spark',
-      group(twinkle(12, '#ffffff', '#ffffff'), {}) + circle(0, 0, 9, radial('#ffffffc0', '#ffffff00')),
-      30,
-      30,
-      1.2,
+      circle(0, 0, 20, radial('#ffffff', '#ffffff90@35', '#ffffff00')) + twinkle(17, '#ffffff', '#ffffff'),
+      42,
     )
-    .picture('tail', path('M-3 0Q0 60 0 90Q0 60 3 0Q0 -6 -3 0Z', vertical('#ffffff', '#ffe08a00')), 12, 190);
+    .picture(
+      'ray',
+      path('M0 -5Q46 -3 60 0Q46 3 0 5Q-40 2 -60 0Q-40 -2 0 -5Z', radial('#ffffff', '#ffffffa0@50', '#ffffff20')),
+      124,
+      14,
+    )
+    .picture('tail', path('M-5 0Q0 100 0 150Q0 100 5 0Q0 -10 -5 0Z', vertical('#ffffff', '#ffe08a00')), 16, 310);
   const one = (animation: string, reach: number, count: number, colors: readonly string[]): void => {
     const rise = 0.45;
-    stage.put(`${animation} tail`, 'tail', { color: clear });
-    stage
-      .motion(animation)
-      .bone(
-        `${animation} tail`,
-        'translate',
-        keys(
-          [
-            [0, { y: -reach * 1.5 }],
-            [rise, { y: 0 }],
-          ],
-          settle,
-        ),
-      )
-      .color(`${animation} tail`, [
-        [0, full],
-        [rise * 0.8, full],
-        [rise, clear],
-      ]);
-    burst(stage, animation, `${animation} flash`, 'flash', 0.3, reach / 110, 0.4, rise);
+    const tail = `${animation} tail`;
+    const motion = stage.motion(animation);
+    stage.put(tail, 'tail', { color: clear });
+    const way = keys(
+      [
+        [0, { y: -reach * 1.7 }],
+        [rise, { y: 0 }],
+      ],
+      settle,
+    );
+    motion.bone(tail, 'translate', way).color(tail, [
+      [0, full],
+      [rise * 0.8, full],
+      [rise, clear],
+    ]);
+    burst(stage, animation, `${animation} flash`, 'flash', 0.4, reach / 80, 0.5, rise);
+    for (let i = 0; i < count; i++) {
+      const name = `${animation} ray ${i}`;
+      const turn = (i * 360) / count;
+      const [x, y] = [Math.cos(rad(turn)) * reach, -Math.sin(rad(turn)) * reach];
+      const color = colors[i % colors.length]!;
+      stage.put(name, 'ray', { turn, color: clear });
+      motion
+        .bone(
+          name,
+          'translate',
+          keys(
+            [
+              [rise, { x: x * 0.1, y: y * 0.1 }],
+              [rise + 0.7, { x, y }],
+              [rise + 1.3, { x: x * 1.04, y: y - reach * 0.25 }],
+            ],
+            settle,
+          ),
+        )
+        .bone(
+          name,
+          'scale',
+          keys([
+            [rise, { x: 0.3, y: 1 }],
+            [rise + 0.2, { x: reach / 130, y: 1.2 }],
+            [rise + 0.9, { x: 0.25, y: 0.8 }],
+          ]),
+        )
+        .color(name, [
+          [0, clear],
+          [rise, clear],
+          [rise + 0.06, color],
+          [rise + 0.6, color],
+          [rise + 1.2, clear],
+        ]);
+    }
+    const sparks = { picture: 'spark', from: rise, colors };
     scatter(stage, animation, {
-      picture: 'spark',
+      ...sparks,
       seed: 'outer',
       count,
-      reach,
-      length: 1.2,
-      from: rise,
-      fall: reach * 0.3,
-      colors,
+      reach: reach * 1.08,
+      length: 1.5,
+      fall: reach * 0.35,
     });
     scatter(stage, animation, {
-      picture: 'spark',
+      ...sparks,
       seed: 'inner',
-      count: Math.round(count * 0.6),
-      reach: reach * 0.56,
-      length: 1,
-      from: rise,
-      fall: reach * 0.2,
-      colors: [...colors].reverse(),
+      count: Math.round(count * 0.7),
+      reach: reach * 0.6,
+      length: 1.3,
+      fall: reach * 0.25,
     });
   };
-  one('dayanhua', 230, 26, ['ffd45aff', 'ff8a9cff', 'fff3c4ff']);
-  one('xiaoyanhua1', 130, 16, ['ff8a9cff', 'ffd9e0ff']);
-  one('xiaoyanhua2', 130, 16, ['7fd4ffff', 'd9f3ffff']);
-  one('xiaoyanhua3', 130, 16, ['b79df0ff', 'ffe3a0ff']);
+  one('dayanhua', 290, 30, ['ffd45aff', 'ff7f96ff', 'fff3c4ff']);
+  one('xiaoyanhua1', 150, 18, ['ff7f96ff', 'ffd9e0ff']);
+  one('xiaoyanhua2', 150, 18, ['62c4ffff', 'd9f3ffff']);
+  one('xiaoyanhua3', 150, 18, ['b08cf5ff', 'ffe3a0ff']);
   return stage;
 };
 
@@ -611,6 +519,20 @@ const petals: Design = () => {
   return stage;
 };
 
+/** Glints at both sides of a window. */
+const glints: Design = () => {
+  const stage = new EffectStage().picture('spark', twinkle(16), 40, 40, 1.4);
+  const roll = dice('glints');
+  const length = 4;
+  for (let i = 0; i < 14; i++) {
+    const name = `spark ${i}`;
+    const x = (i % 2 ? 1 : -1) * roll.between(315, 355);
+    stage.put(name, 'spark', { x, y: i * 44 - 286, scale: roll.between(0.5, 1.1) });
+    stage.motion('xunhuan').bone(name, 'scale', pulse(length, 1, { x: 0.95, y: 0.95 }, (i * 5) / 14));
+  }
+  return stage;
+};
+
 /** What a path means; the first that matches. Whatever else is asked for is a reason to celebrate. */
 const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/loading/, loading],
@@ -628,8 +550,13 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/shengli/, stamped('胜利', '#f9a03c')],
   [/fail\//, stamped('失败', '#8a86b8')],
   [/fightBegin/, stamped('开战', '#f0605c')],
+  [/wjjhdx_rjd/, egg],
+  [/wjjhdx_dl/, thunder],
+  [/upgrade(?!\/spineBack)|gxts|ycsx_2/i, growth],
+  [/coin|jinbi|money/i, coins],
+  [/zxrwtc_2/, glints],
   [/offline\/lxsy_2|weather|petal/i, petals],
-  [/gxhd_2|zxrwtc_1|lxsy_1|ycsx_1|spineBack|xys_1|hbzm_wyd|gongxihuode/, halo],
+  [/gxhd_2|xgnkq_1|zxrwtc_1|lxsy_1|ycsx_1|spineBack|xys_1|hbzm_wyd|gongxihuode/, halo],
 ];
 
 export const effectFor = (path: string): EffectStage =>

@@ -2,8 +2,10 @@ import { readFile } from 'node:fs/promises';
 import { lookOf } from '#assets/art/head';
 import { hash } from '#assets/art/svg';
 import { type SlotName, slotNames } from '#kit/figure/slotNames';
+import { cached, hashOf } from '../lib/cached';
+import { filesBelow } from '../lib/files';
 import type { Files } from '../resources/files';
-import { namedFiles } from '../resources/pictures';
+import { namedEffects, namedFiles } from '../resources/pictures';
 import type { SkeletonFiles } from './container';
 import { effectFor } from './effects';
 import { figureSkeleton, manSkeleton } from './figure';
@@ -36,13 +38,15 @@ type Maker = (match: RegExpExecArray, page: string) => Promise<SkeletonFiles>;
 /** "x/sk.txt" has "x/sk.png" beside it, "x/y.sk" has "x/y.sk.png". */
 const pageOf = (path: string): string => path.replace(/\.txt$|$/, '.png');
 
+const CLOTHES = /^dress\/newClothes\/([^/]+)\/sk\.txt$/;
+
 /** Who draws what; the last one takes whatever is left. */
 const makers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
   [
     /^dress\/newModelFemale\/sk\.txt$/,
     () => figureSkeleton({ ...heroine, fringe: 'airy', back: 'bun', ornament: 'none' }),
   ],
-  [/^dress\/newClothes\/([^/]+)\/sk\.txt$/, async ([, id = '']) => garmentSkeleton(await kindOf(id), id)],
+  [CLOTHES, async ([, id = '']) => garmentSkeleton(await kindOf(id), id)],
   [/^dress\/modelMale\/(?:.+\/)?([^/]+)\.sk$/, ([, id = ''], page) => manSkeleton(id, page)],
   [/^effect\/arena\/(?:.+\/)?q_.+\.sk$/, (_, page) => walkerSkeleton(heroine, 'heroine', page)],
   [
@@ -55,20 +59,32 @@ const makers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
 const made = new Map<string, Promise<SkeletonFiles>>();
 
 /** A skeleton file, or the picture that lies beside it; null for paths that mean something else. */
-export async function skeletonResource(path: string): Promise<Uint8Array | null> {
+export async function skeletonResource(path: string): Promise<Buffer | null> {
   const file = path.replace(/\/sk\.png$/, '/sk.txt').replace(/\.sk\.png$/, '.sk');
   for (const [pattern, make] of makers) {
     const match = pattern.exec(file);
     if (!match) continue;
-    let files = made.get(file);
-    if (!files) {
-      files = make(match, pageOf(file).slice(file.lastIndexOf('/') + 1));
+    const draw = (): Promise<SkeletonFiles> => {
+      const files = made.get(file) ?? make(match, pageOf(file).slice(file.lastIndexOf('/') + 1));
       made.set(file, files);
-    }
-    const { skeleton, page } = await files;
-    return file === path ? skeleton : page;
+      return files;
+    };
+    const [, clothingId] = CLOTHES.exec(file) ?? [];
+    const key = hashOf(await (sources ??= readSources()), path, clothingId ? await kindOf(clothingId) : '');
+    return cached(`skeletons/${key}`, async () => (file === path ? (await draw()).skeleton : (await draw()).page));
   }
   return null;
+}
+
+let sources: Promise<string> | undefined;
+
+/** All that has a say in what skeletons look like. */
+async function readSources(): Promise<string> {
+  const texts = ['assets/art', 'tools/skeleton'].map(async (folder) => {
+    const files = (await filesBelow(folder)).filter((file) => file.endsWith('.ts'));
+    return Promise.all(files.map((file) => readFile(`${folder}/${file}`, 'utf8')));
+  });
+  return hashOf(...(await Promise.all(texts)).flat());
 }
 
 const SKELETON = /["'`]((?:[\w$-]+\/)+[\w$-]+(?:\.sk|\/sk\.txt))["'`]/g;
@@ -76,8 +92,9 @@ const SKELETON = /["'`]((?:[\w$-]+\/)+[\w$-]+(?:\.sk|\/sk\.txt))["'`]/g;
 /** Every skeleton that code, scenes and tables name, and every piece of clothing. */
 export async function skeletonFiles(): Promise<Files> {
   const clothes = (await clothingTable()).map(({ refId }) => `dress/newClothes/${refId}/sk.txt`);
+  const effects = (await namedEffects()).map((name) => `effect/${name}.sk`);
   const files: Files = new Map();
-  for (const path of [...(await namedFiles(SKELETON)), ...clothes]) {
+  for (const path of new Set([...(await namedFiles(SKELETON)), ...clothes, ...effects])) {
     for (const file of [path, pageOf(path)]) files.set(file, async () => (await skeletonResource(file))!);
   }
   return files;

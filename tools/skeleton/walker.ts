@@ -147,8 +147,6 @@ const motions: Readonly<Record<string, () => Motion>> = {
   gongzuo: () => act(1.4, { arm_far: [62, 84], arm_near: [84, 58], head: [-5, -2] }),
 };
 
-export const walkerMotions = Object.keys(motions);
-
 export async function walkerSkeleton(look: Look, seed: string, page: string): Promise<SkeletonFiles> {
   const rig = new Rig(places, { x: 0, y: 0 });
   const parts = pieces(look, seed);

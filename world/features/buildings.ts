@@ -1,4 +1,4 @@
-import { levelToUnlock, shopIncome, workerPrices } from '#features/building/BuildingRules';
+import { hiringCost, levelToUnlock, shopIncome, workerPrices } from '#features/building/BuildingRules';
 import { buildingRef, dollarRewardRef, industryLevelRef, workerPriceRef } from '#features/building/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -9,8 +9,11 @@ import { happened } from '../kit/happened';
 import { rowsOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
+import { decorationOf, furnitureInfo } from './furniture';
 
 const MINUTE = 60_000;
+const RENOWN = 100004;
+const RENOWN_A_LEVEL = 10;
 const LOCKED = 0;
 const FOR_SALE = 1;
 const OPEN = 2;
@@ -58,20 +61,17 @@ const street = (player: Player): Street =>
     tenCount: 0,
   }));
 
-function incomeOf(player: Player, { level, workers }: Shop): number {
-  const { baseValue = 0, singleWorkerValue = 0, buffMultiple = 0 } = levels.get(level) ?? {};
-  const identity = identities.get(player.record.identityRefId)?.effect ?? 0;
-  return shopIncome({
-    base: baseValue,
-    workers,
-    perWorker: singleWorkerValue,
-    ratio: identity + 10_000 * buffMultiple,
+const incomeOf = (player: Player, refId: number, { level, workers }: Shop): number =>
+  shopIncome(levels.get(level), workers, {
+    extra: decorationOf(player, refId),
+    ratio: identities.get(player.record.identityRefId)?.effect ?? 0,
   });
-}
+
+export const openShops = (player: Player): number[] => Object.keys(street(player).shops).map(Number);
 
 /** Money a minute. */
 export const totalIncome = (player: Player): number =>
-  Object.values(street(player).shops).reduce((sum, shop) => sum + incomeOf(player, shop), 0);
+  Object.entries(street(player).shops).reduce((sum, [id, shop]) => sum + incomeOf(player, Number(id), shop), 0);
 
 /** Pays what was earned until now. The client counts along, so nobody has to be told at once. */
 function settle(player: Player, longest = Number.POSITIVE_INFINITY): void {
@@ -132,13 +132,17 @@ function payFor(player: Player, cost: readonly Goods[]): void {
 
 const dollarInfo = (player: Player) => {
   const { target, earned } = street(player);
-  return targets.has(target) ? { refId: target, progress: earned } : { refId: 0, progress: 0 };
+  return { refId: targets.has(target) ? target : 0, progress: earned };
+};
+const isTargetReached = (player: Player): boolean => {
+  const { target, earned } = street(player);
+  return earned >= (targets.get(target)?.need ?? Number.POSITIVE_INFINITY);
 };
 
 export const handlers: Handlers = {
   [CmdCode.BuildingInfoList]: (player) => ({
     industry: [...shops.keys()].map((refId) => industry(player, refId)),
-    furniture: {},
+    furniture: furnitureInfo(player),
     flower: {},
   }),
   [CmdCode.UnlockIndustry]: (player, { buildingRefId: refId }) => {
@@ -155,7 +159,7 @@ export const handlers: Handlers = {
     if (!(count > 0) || count > room) throw new Refusal('铺子里站不下这么多伙计');
     const wages = prices.get(buildingRefId)!.slice(shop.workers, shop.workers + count);
     if (wages.length < count) throw new Refusal('再也招不到伙计了');
-    payFor(player, [{ id: MONEY, count: wages.reduce((sum, wage) => sum + wage, 0) }]);
+    payFor(player, [{ id: MONEY, count: hiringCost(wages, 0, count) }]);
     shop.workers += count;
     happened(player, 'hire', count, buildingRefId);
     return { buildingRefId, workerNum: shop.workers, workerCost: 0 };
@@ -171,7 +175,9 @@ export const handlers: Handlers = {
     if (shop.level === levelToUnlock(refId + 1) && shops.has(refId + 1)) {
       player.tell(CmdCode.IndustryInfoCanUnlockBc, { buildingRefId: refId + 1 });
     }
-    return { info: { refId, level: shop.level } };
+    const reward = [{ id: RENOWN, count: RENOWN_A_LEVEL }];
+    grant(player, reward);
+    return { info: { refId, level: shop.level }, reward: reward.map(itemVO) };
   },
   [CmdCode.WorkerTenCount]: (player, { tenCount }) => {
     street(player).tenCount = tenCount;
@@ -185,6 +191,7 @@ export const handlers: Handlers = {
     own.target++;
     const reward = goodsOf(row.reward);
     grant(player, reward);
+    happened(player, 'target');
     return { ...dollarInfo(player), reward: reward.map(itemVO) };
   },
 };
@@ -195,7 +202,11 @@ export function start(world: World): void {
     settle(player, lastOfflineTime * 1000);
     tellEarnings(player);
   });
-  world.events.on('asked', settle);
+  world.events.on('asked', (player) => {
+    const wasReached = isTargetReached(player);
+    settle(player);
+    if (!wasReached && isTargetReached(player)) player.tell(CmdCode.DollarRewardInfoBc, dollarInfo(player));
+  });
   world.events.on('profile', (player, record) => {
     record.makeMoneySpeed = totalIncome(player);
     record.buildingTenCount = street(player).tenCount;

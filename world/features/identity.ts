@@ -1,6 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '../handlers';
 import { goodsOf, grant, itemVO } from '../kit/goods';
+import { happened } from '../kit/happened';
 import { rowsOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
@@ -25,6 +26,7 @@ export const handlers: Handlers = {
     record.identityRefId++;
     drawn(player).day = -1;
     grant(player, reward);
+    happened(player, 'grade');
     return { newIdentityRefId: record.identityRefId, reward: reward.map(itemVO) };
   },
   [CmdCode.IdentityDailyReward]: (player) => {
@@ -33,6 +35,7 @@ export const handlers: Handlers = {
     drawn(player).day = today;
     const reward = goodsOf(grades.get(player.record.identityRefId)!.dailyReward);
     grant(player, reward);
+    happened(player, 'pay');
     return { reward: reward.map(itemVO) };
   },
 };

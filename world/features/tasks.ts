@@ -83,9 +83,16 @@ function openBox(player: Player, type: CmdTaskType, id: number): readonly Goods[
   return reward;
 }
 
+/** Claims that other tasks count. */
+const CLAIMS: Partial<Record<CmdTaskType, string>> = {
+  [CmdTaskType.mainType]: 'claim',
+  [CmdTaskType.dailyType]: 'claimDaily',
+};
+
 function claim(player: Player, type: CmdTaskType, id: number): readonly Goods[] {
   const reward = board.claim(player, id);
-  if (type === CmdTaskType.mainType) happened(player, 'claim');
+  const what = CLAIMS[type];
+  if (what) happened(player, what);
   return reward;
 }
 

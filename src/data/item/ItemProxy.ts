@@ -236,7 +236,7 @@ export class ItemProxy extends BaseProxy {
   }
 }
 
-function readGift({ ext }: CmdItemVO): CdkInfo | null {
+export function readGift({ ext }: { readonly ext?: string | null }): CdkInfo | null {
   try {
     const gift: CdkInfo | null = JSON.parse(ext || 'null');
     return gift?.uuid ? gift : null;

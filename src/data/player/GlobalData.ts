@@ -1,4 +1,3 @@
-import { dataHooks } from '../hooks';
 import { PlayerData } from './PlayerData';
 
 let player: PlayerData | null = null;
@@ -18,7 +17,6 @@ export const GlobalData = {
   set player(value: PlayerData) {
     GlobalData.isNew = false;
     player = value;
-    dataHooks.playerEntered();
   },
 
   dispose(): void {

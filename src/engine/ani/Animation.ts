@@ -39,7 +39,7 @@ export class Animation extends Node {
   /** Files are shared until the loader drops them. `done` runs in every case. */
   load(path: string, done?: Callback): void {
     this.take(null);
-    this.path = path;
+    this.hold(path);
     this.isLoading = true;
     loader.load(path, { type: 'ani' }, (file: AniFile | null) => {
       if (this.destroyed || this.path !== path) return;
@@ -56,7 +56,7 @@ export class Animation extends Node {
 
   /** What a file would hold. */
   set data(file: AniFile) {
-    this.path = '';
+    this.hold('');
     this.isLoading = false;
     this.take(file);
   }
@@ -64,9 +64,15 @@ export class Animation extends Node {
   /** Shows nothing any more. */
   clear(): void {
     this.stop();
-    this.path = '';
+    this.hold('');
     this.isLoading = false;
     this.take(null);
+  }
+
+  private hold(path: string): void {
+    if (this.path) hooks.skinDropped(this.path, this);
+    this.path = path;
+    if (path) hooks.skinTaken(path, this);
   }
 
   /** Milliseconds to a frame; what the file says, or 50, when unset. */

@@ -1,9 +1,9 @@
 import { Rectangle, Texture } from 'pixi.js';
 import { loader } from './Loader';
 
-/** A tile: the file, and the part of it when it holds several. */
 export interface TilePicture {
   readonly imagePath: string;
+  /** The part of the picture that is the tile; all of it without one. */
   readonly frame: { readonly x: number; readonly y: number; readonly width: number; readonly height: number } | null;
 }
 
@@ -24,9 +24,7 @@ export class Tiles {
     this.paths.add(tile.imagePath);
     loader.loadTexture(tile.imagePath, (whole) => {
       if (!whole || this.isGone) return;
-      const { frame } = tile;
-      const cut = frame && new Rectangle(frame.x, frame.y, frame.width, frame.height);
-      const texture = this.textures.get(id) ?? new Texture({ source: whole.source, ...(cut && { frame: cut }) });
+      const texture = this.textures.get(id) ?? cut(whole, tile.frame);
       this.textures.set(id, texture);
       done(texture);
     });
@@ -38,3 +36,9 @@ export class Tiles {
     for (const path of this.paths) loader.clear(path);
   }
 }
+
+const cut = ({ source, frame: whole }: Texture, part: TilePicture['frame']): Texture =>
+  new Texture({
+    source,
+    frame: part ? new Rectangle(whole.x + part.x, whole.y + part.y, part.width, part.height) : whole,
+  });

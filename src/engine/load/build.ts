@@ -1,5 +1,6 @@
 import { Texture, type TextureSource } from 'pixi.js';
 import { buildSkeleton } from '../skeleton/SkeletonFile';
+import { buildSound } from '../sound/Sound';
 import { BitmapFont, bitmapFonts } from './BitmapFont';
 import { type FontIndex, fonts } from './fonts';
 import { type Atlas, cutFrames, type Decode, fileNames, pagePaths } from './pictures';
@@ -126,7 +127,7 @@ const fnt: Build = async (making) => {
 
 export const build: Readonly<Record<ResourceType, Build>> = {
   binary: raw,
-  sound: raw,
+  sound: (making) => buildSound(making),
   skeleton: (making) => buildSkeleton(making),
   text,
   xml: text,

@@ -93,6 +93,9 @@ describe('a skeleton', () => {
     skeleton.visible = true;
     clock.step(100);
     expect(x(skeleton)).toBe(60);
+    skeleton.play('first').visible = false;
+    clock.step(2000);
+    expect(x(skeleton)).toBe(100);
   });
 });
 

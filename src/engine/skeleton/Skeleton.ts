@@ -1,5 +1,6 @@
 import { clock } from '../Clock';
 import { type Callback, call } from '../Handler';
+import { hooks } from '../hooks';
 import { Node } from '../Node';
 import type { Animation } from './data';
 import { Pose } from './Pose';
@@ -34,8 +35,12 @@ export class Skeleton extends Node {
     this.addOwn(this.renderer.view);
   }
 
-  get path(): string {
+  /** The file it shows; scenes set it. */
+  get url(): string {
     return this.wanted;
+  }
+  set url(path: string) {
+    this.load(path);
   }
 
   get isLoaded(): boolean {
@@ -67,6 +72,7 @@ export class Skeleton extends Node {
     if (path !== this.wanted) {
       this.unload();
       this.wanted = path;
+      if (path) hooks.skinTaken(path, this);
     }
     this.waiting = path !== '' && !this.held;
     if (this.waiting && autoPlay) this.wish ??= { animation: 0, loop: true };
@@ -85,6 +91,7 @@ export class Skeleton extends Node {
 
   unload(): void {
     this.halt();
+    if (this.wanted) hooks.skinDropped(this.wanted, this);
     this.wanted = '';
     this.held?.letGo();
     this.held = null;
@@ -114,6 +121,8 @@ export class Skeleton extends Node {
   stop(): this {
     if (!this.wish) return this;
     this.halt();
+    // Who looks later sees where it ended.
+    if (!this.isSeen()) this.settle();
     this.event('stopped');
     return this;
   }

@@ -17,7 +17,7 @@ export interface Timeline {
 }
 
 /** The last key at or before a time, or -1. */
-export function keyAt(times: Float32Array, time: number): number {
+function keyAt(times: Float32Array, time: number): number {
   let [low, high] = [0, times.length];
   while (low < high) {
     const middle = (low + high) >> 1;

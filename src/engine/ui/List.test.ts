@@ -79,6 +79,17 @@ describe('cells', () => {
     expect(list.scrollBar.held).toBe(false);
   });
 
+  it('make a single row as long as it needs', () => {
+    const list = stage.addChild(new List<number, Row>());
+    list.itemRender = Row;
+    list.repeatY = 1;
+    list.spaceX = 20;
+    list.array = numbers(3);
+    frame(3);
+    expect([list.width, list.height]).toEqual([940, 90]);
+    expect(list.cells.map(({ x }) => x)).toEqual([0, 320, 640]);
+  });
+
   it('stand in rows of as many as fit', () => {
     const list = makeList(7);
     list.size(650, 500);

@@ -210,7 +210,8 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     if (wanted > 0) return wanted;
     const { width, height } = this.cellSize;
     if (this.isHorizontal) return this.hasFixedHeight ? howMany(this.height, height, this.gapY) : 1;
-    return this.hasFixedWidth ? howMany(this.width, width, this.gapX) : 1;
+    if (this.hasFixedWidth) return howMany(this.width, width, this.gapX);
+    return this.rowsWanted === 1 ? Math.max(1, this.length) : 1;
   }
 
   /** That of the first cell made; all others are taken to be like it. */

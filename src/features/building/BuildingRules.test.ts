@@ -1,16 +1,27 @@
 import { expect, it } from 'vitest';
-import { shopIncome, workerPrices } from './BuildingRules';
+import { affordableWorkers, hiringCost, rewardOfEvent, shopIncome, workerPrices } from './BuildingRules';
+
+const level = (baseValue: number, singleWorkerValue: number, buffMultiple: number) => ({
+  baseValue,
+  singleWorkerValue,
+  buffMultiple,
+});
 
 it.each([
-  ['a new shop', { base: 600, workers: 0, perWorker: 60 }, 600],
-  ['with workers', { base: 600, workers: 3, perWorker: 60 }, 780],
-  // (1000 + 10 x 100 + 50) x 1.25 + 7 = 2569.5, and a tenth of it on top
+  ['a shop of a level that no table knows', shopIncome(undefined, 7), 0],
+  // (100 + 2 x 10 + 10) x (1 + 0.1 + 0.5) = 208
+  ['with decoration, grade and level', shopIncome(level(100, 10, 0.5), 2, { extra: 10, ratio: 1000 }), 208],
+  // (208 + 10) x 1.2 = 261.6
   [
-    'with all that counts',
-    { base: 1000, workers: 10, perWorker: 100, extra: 50, ratio: 2500, partners: 7.9, flowers: 1000 },
-    2826,
+    'with a partner and flowers',
+    shopIncome(level(100, 10, 0.5), 2, { extra: 10, ratio: 1000, partners: 10.7, flowers: 2000 }),
+    261,
   ],
-])('the income of %s', (_, income, expected) => expect(shopIncome(income)).toBe(expected));
+  // (1400 + 12 x 65) x 2.5 = 5450
+  ['of level 6 with a dozen workers', shopIncome(level(1400, 65, 1.5), 12), 5450],
+  // 300 x 1.1 = 330, which floating-point numbers miss by a hair
+  ['that comes out even', shopIncome(level(300, 0, 0.1), 0), 330],
+])('the income of a shop %s', (_, income, expected) => expect(income).toBe(expected));
 
 it('prices workers by bands, each counting from its own beginning', () => {
   const prices = workerPrices(
@@ -22,4 +33,25 @@ it('prices workers by bands, each counting from its own beginning', () => {
   );
   expect([1, 10, 11, 30].map((worker) => prices[worker - 1])).toEqual([105, 150, 208, 360]);
   expect(prices).toHaveLength(30);
+  expect(hiringCost(prices, 28, 10)).toBe(352 + 360);
+  expect(hiringCost(prices, 30, 10)).toBe(0);
+});
+
+it.each([
+  ['as many as wanted', 10, 9999, 10],
+  ['as many as the money is enough for', 10, 100 + 110 + 120 + 129, 3],
+  ['nobody without money', 1, 99, 0],
+  ['the last ones', 10, 9999, 2, 10],
+])('hires %s', (_, wanted, money, expected, workers = 0) => {
+  const prices = Array.from({ length: 12 }, (_, i) => 100 + 10 * i);
+  expect(affordableWorkers(prices, workers, wanted, money)).toBe(expected);
+});
+
+it('finds what an event brings at the level of the player, both ends included', () => {
+  const rows = [
+    { eventRefId: 1, levelRange: '1_5', price: 'a' },
+    { eventRefId: 2, levelRange: '1_99', price: 'b' },
+    { eventRefId: 1, levelRange: '5_9', price: 'c' },
+  ];
+  expect([1, 5, 6, 10].map((at) => rewardOfEvent(rows, 1, at)?.price)).toEqual(['a', 'a', 'c', undefined]);
 });

@@ -35,12 +35,84 @@ export const workerPriceRef = table(
   'refId',
 );
 
-/** `effect`: bonus on all income, in ten-thousandths. */
-export const managerLevelRef = table('ManagerLevelRef', { level: 'int', exp: 'num', effect: 'int' }, 'level');
-
 /** Money targets, counted from 1 without gaps. */
 export const dollarRewardRef = table(
   'DollarRewardRef',
   { refId: 'int', title: 'text', desc: 'text', rewardDesc: 'text', need: 'num', reward: 'reward' },
   'refId',
+);
+
+/** What may happen at a shop, or to its owner. */
+export const buildingRandomEventRef = table(
+  'BuildingRandomEventRef',
+  {
+    id: 'int',
+    /** See `eBUILDING_RANDOM_EVENT_TYP`. */
+    type: 'int',
+    icon: 'str',
+    title: 'text',
+    /** The two options of a choice; otherwise what is said of a success and of a failure. */
+    text1: 'text',
+    text2: 'text',
+    cost1: 'reward',
+    cost2: 'reward',
+    /** What is said after each option. */
+    result1: 'text',
+    result2: 'text',
+    npc: 'str',
+  },
+  'id',
+);
+
+/** What an event brings to players of some levels, "from_to". */
+export const buildingRandomEventRewardRef = table(
+  'BuildingRandomEventRewardRef',
+  { refid: 'int', eventRefId: 'int', levelRange: 'str', reward1: 'reward', orgPrice: 'reward', price: 'reward' },
+  'refid',
+);
+
+/** Places for furniture inside the shops; `condition` ends with the level that opens the place and its area. */
+export const buildingFurnitureSlotRef = table(
+  'BuildingFurnitureSlotRef',
+  {
+    refId: 'int',
+    buildingRefId: 'int>BuildingRef',
+    sort: 'int',
+    /** Area 1 is always open. */
+    area: 'int',
+    condition: 'str',
+    furnitureName: 'text',
+  },
+  'refId',
+);
+
+export const buildingFurnitureRef = table(
+  'BuildingFurnitureRef',
+  {
+    refId: 'int',
+    slotId: 'int>BuildingFurnitureSlotRef',
+    type: 'int',
+    /** Money a minute that it adds to its shop. */
+    attr: 'num',
+    name: 'text',
+    playerLevel: 'int',
+    cost: 'reward',
+    /** The piece that has to be owned first, or 0. */
+    preRefId: 'parent',
+  },
+  'refId',
+);
+
+/** How many flowers of friends count for a shop at one time. */
+export const buildingFlowerConfigRef = table(
+  'BuildingFlowerConfigRef',
+  { buildingId: 'int>BuildingRef', recLimit: 'int' },
+  'buildingId',
+);
+
+/** What a flower does for a shop: `addEffect` ends with ten-thousandths, `duration` is in seconds. */
+export const buildingFlowerRef = table(
+  'BuildingFlowerRef',
+  { itemRefId: 'int>ItemRef', addEffect: 'str', duration: 'int' },
+  'itemRefId',
 );

@@ -21,6 +21,9 @@ const ResidentAsset = [
   'res/atlas/ui/kit.atlas',
 ];
 
+/** Bodies and clothes of figures stay a while after their last use. */
+const FIGURE = /\/sk\.(?:txt|png)$/;
+
 /** Heavy views: closing or opening one is the moment to collect garbage. */
 const viewCloseList = [
   'FightView',
@@ -40,12 +43,15 @@ const has = (list: readonly string[]): ((name: string) => boolean) => {
   return (name) => names.has(name);
 };
 
+const isResident = has(ResidentAsset);
+
 export const AssetConfig = {
   JSON_VERSION: 'version.json',
   JSON_VERSION_NEW: 'versionNew.json',
   JSON_FILECONFIG: 'fileconfig.json',
   GM_MEMORY: 'ui/gm/GmMemoryView.json',
-  isResident: has(ResidentAsset),
+  /** Not freed when a view closes. */
+  isResident: (path: string): boolean => isResident(path) || FIGURE.test(path),
   inViewCloseList: has(viewCloseList),
   inBigSceneSwitchList: has(bigSceneSwitchList),
 } as const;

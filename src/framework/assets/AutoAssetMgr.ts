@@ -24,7 +24,7 @@ export class AutoAssetMgr {
     stage.on('onMemoryWarning', this, this.onMemoryWarning);
   }
 
-  /** A control took a picture: its atlas, or the single file, is held from now on. */
+  /** A control took a picture or an effect: its atlas, or the single file, is held from now on. */
   trackingAssetImg(picture: string, user: Node): void {
     this.holds.use(fileOf(picture), user);
   }
@@ -32,10 +32,6 @@ export class AutoAssetMgr {
   /** The control shows another picture now. */
   removerAssetRef(picture: string, user: Node): void {
     this.holds.drop(fileOf(picture), user);
-  }
-
-  trackingAssetSk(path: string, user: Node): void {
-    this.holds.use(path, user);
   }
 
   addViewAtlas(names: readonly string[], view: Node, viewName: string): void {

@@ -58,7 +58,13 @@ export class AppFacade {
     for (const name of new Set(mediator.listNotificationInterests().map(String))) {
       this.interests.set(name, [...(this.interests.get(name) ?? []), mediator]);
     }
-    mediator.onRegister();
+    try {
+      mediator.onRegister();
+    } catch (error) {
+      // Half a view would stay for good: nothing could open or close it.
+      this.removeMediator(mediator.mediatorName);
+      throw error;
+    }
   }
 
   removeMediator(name: string): Mediator | undefined {

@@ -17,7 +17,6 @@ export const Global = {
   /** The player logged out himself. */
   isAcitveQuit: false,
   isIgnoreLoginAfterLogout: false,
-  isAdaptTitle: false,
   isChatFiltrateCheck: false,
   /** What the heroine wears in story dialogue that names no clothes. */
   plotClothList: [] as number[],
@@ -25,12 +24,9 @@ export const Global = {
   /** The edition is under review: some features hide. */
   isAudit: false,
   parseRefErr: false,
+  /** Told to the log with a script error. */
   lastCloseMediatorName: '',
-  isSwitch: false,
-  isSwitchServer: false,
-  isSwitchUser: false,
   isSdkLogin: false,
-  isLogin: false,
   isFilterServer: false,
   /** Design tables come encoded. */
   isEncrypt: false,

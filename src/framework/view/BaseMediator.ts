@@ -249,7 +249,6 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     this.moving?.stop();
     EventCenter.ED.offAllCaller(this);
     AppFacade.dsp.offAllCaller(this);
-    gameHooks.releaseEffects();
     AutoAssetMgr.it.clearAsset();
     AutoAssetMgr.it.closeViewAsset(this.mediatorName);
     guarded(() => this.finalClose());

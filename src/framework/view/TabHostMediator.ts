@@ -4,6 +4,7 @@ import type { Tab } from '#engine/ui/Tab';
 import { AppFacade } from '../facade/AppFacade';
 import type { ViewClass } from './BaseMediator';
 import { BaseTabMediator } from './BaseTabMediator';
+import { embed } from './embed';
 
 /** How every tabbed view is opened. */
 export interface TabArgs {
@@ -130,23 +131,8 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
     if (!type) throw new Error(`必须设置对应的mediator!index:${index}`);
     const registered = AppFacade.it.retrieveMediator(type.NAME) as BaseTabMediator | undefined;
     registered?.onReuse(index);
-    const page = registered ?? this.makePage(type, index);
+    const page = registered ?? (embed(type, type.NAME, this.getSubArgs(index), this.boxView) as BaseTabMediator);
     this.pages[index] = page;
-    return page;
-  }
-
-  private makePage(type: ViewClass, index: number): BaseTabMediator {
-    const page = new type(type.NAME) as BaseTabMediator;
-    page.args = this.getSubArgs(index);
-    page.init();
-    const view = page.getViewComponent();
-    view.mouseThrough = true;
-    this.boxView.addChild(view);
-    view.left = 0;
-    view.right = 0;
-    view.top = 0;
-    view.bottom = 0;
-    AppFacade.it.registerMediator(page);
     return page;
   }
 

@@ -134,6 +134,21 @@ describe('the stack of views', () => {
     expect(mgr.getMediatorCount()).toBe(0);
   });
 
+  it('forgets a view that fails to open, so that it can open next time', () => {
+    let isBroken = true;
+    class Fragile extends Page {
+      static override readonly NAME: string = 'Fragile';
+      protected override onInitUI(): void {
+        if (isBroken) throw new Error('expected by this test');
+      }
+    }
+    expect(() => mgr.push(Fragile)).toThrow('expected');
+    expect([mgr.getMediator('Fragile'), mgr.getMediatorCount()]).toEqual([null, 0]);
+    isBroken = false;
+    mgr.push(Fragile);
+    expect([shown(Fragile), mgr.getNameList()]).toEqual([[true], 'Fragile']);
+  });
+
   it('leaves nothing behind after fifty views', () => {
     const round = (): void => {
       for (let i = 0; i < 25; i++) {

@@ -8,6 +8,7 @@ import { EventCenter } from '../facade/EventCenter';
 import { NotifyName } from '../facade/NotifyName';
 import { VZNotifyName } from '../facade/VZNotifyName';
 import { single } from '../single';
+import { Global } from '../util/Global';
 import type { BaseMediator, ViewClass } from './BaseMediator';
 import { DialogMask } from './DialogMask';
 import { ELayerType, type Layer } from './Layer';
@@ -154,6 +155,7 @@ export class ViewMgr {
 
   private complete(mediator: BaseMediator): void {
     this.closing = false;
+    Global.lastCloseMediatorName = mediator.mediatorName;
     AppFacade.it.removeMediator(mediator.mediatorName);
     this.placeMask();
     this.showBelow(mediator, true);

@@ -22,14 +22,20 @@ export type AlertArgs = readonly [
   hideCloseBtn?: boolean,
   confirmTitle?: string,
   cancelTitle?: string,
-  unused?: undefined,
+  /** Runs when the question goes without an answer. */
+  dismissed?: Callback,
   isCloseOnSide?: boolean,
 ];
+
+/** Of the text, so that a short question has room to breathe. */
+const LEAST_HEIGHT = 110;
 
 /** Asks the player to confirm something. Pushed again while it is open, text and action change together. */
 export class CommonAlertDialog<A extends readonly unknown[] = AlertArgs> extends BaseMediator<CommonAlertDialogUI, A> {
   static override readonly NAME: string = 'CommonAlertDialog';
   private dropped = false;
+  /** Of the question that waits for an answer. */
+  private dismissed: Callback | undefined;
 
   override init(): void {
     this.toDialog();
@@ -62,16 +68,19 @@ export class CommonAlertDialog<A extends readonly unknown[] = AlertArgs> extends
 
   protected updateUI(): void {
     const { ui } = this;
-    const [html = '', , , title, label, single, from, ext, hideClose, confirmTitle, cancelTitle, , onSide] =
+    const [html = '', , , title, label, single, from, ext, hideClose, confirmTitle, cancelTitle, dismissed, onSide] =
       this.alertArgs;
+    this.dismiss();
+    this.dismissed = dismissed;
     this.showBox(from, ext ?? []);
     ui.htmlContent.html = html;
+    ui.htmlContent.boxHeight = Math.max(LEAST_HEIGHT, ui.htmlContent.contentHeight);
     ui.lbTitle.text = title || Language.hint;
     ui.btnConfirm.label = confirmTitle || label || Language.p300;
     ui.btnCancel.label = cancelTitle || Language.cancel;
     ui.btnCancel.visible = !single;
     ui.btnClose.visible = !hideClose;
-    if (onSide !== undefined) this.toDialog(this.isEnableEffect(), onSide);
+    this.toDialog(this.isEnableEffect(), onSide ?? true);
   }
 
   private showBox(from: string | undefined, [label = '', icon = '', amount = '', more = '']: readonly string[]): void {
@@ -108,7 +117,18 @@ export class CommonAlertDialog<A extends readonly unknown[] = AlertArgs> extends
       this.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, tap);
     }
     const wanted = this.dropped ? null : handler;
+    if (wanted) this.dismissed = undefined;
     this.destroy();
     call(wanted);
+  }
+
+  private dismiss(): void {
+    const { dismissed } = this;
+    this.dismissed = undefined;
+    call(dismissed);
+  }
+
+  protected override onClose(): void {
+    this.dismiss();
   }
 }

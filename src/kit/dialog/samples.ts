@@ -1,7 +1,16 @@
+import { ItemVO } from '#data/item/ItemVO';
 import type { AlertArgs } from './CommonAlertDialog';
+import type { BuyPackArgs } from './CommonBuyPackConfirmDialog';
+import type { BuySelectArgs } from './CommonBuySelectDialog';
 import type { HelpArgs } from './CommonHelpDialog';
+import type { TimerAlertArgs } from './CommonTimerAlertDialog';
+import type { GetWayDescArgs } from './GetWayDescDialog';
 
 export const samples = {
-  CommonAlertDialog: (): AlertArgs => ['要花 <font color="#d8604f">20</font> 钻石吗？'],
-  CommonHelpDialog: (): HelpArgs => [1002],
+  CommonAlertDialog: (): AlertArgs => ['今天的体力用完了<br>要花 <font color="#d8604f">20</font> 钻石再买一份吗？'],
+  CommonTimerAlertDialog: (): TimerAlertArgs => ['真的要离开商会吗？', () => {}, undefined, '', '离开', 5],
+  CommonBuyPackConfirmDialog: (): BuyPackArgs => [' 购买开业礼包', '1_100002_60'],
+  CommonBuySelectDialog: (): BuySelectArgs => [200012, new ItemVO(100002, 20), 3, 100022],
+  CommonHelpDialog: (): HelpArgs => [1003, '', '', true],
+  GetWayDescDialog: (): GetWayDescArgs => [[401, 801], '带上伙伴去花街上逛一逛，遇见的客人越多，积分越高。', '逛花街'],
 };

@@ -10,12 +10,11 @@ export class SpineManager {
   /** Milliseconds after which an unused file may go. */
   static releaseTime = 300_000;
   static releaseInterval = 60_000;
-  private static readonly releaseWhites = new Set<string>();
 
   /** Forced, whatever is unused goes at once. */
   static releaseRes(force = false): void {
     for (const path of loader.paths) {
-      if (!FIGURE_FILE.test(path) || SpineManager.releaseWhites.has(path)) continue;
+      if (!FIGURE_FILE.test(path)) continue;
       const file = loader.get(path);
       if (!(file instanceof SkeletonFile) || file.users > 0) continue;
       if (!force && clock.now - file.idleSince < SpineManager.releaseTime) continue;
@@ -29,7 +28,8 @@ export class SpineManager {
     if (on) clock.loop(SpineManager.releaseInterval, SpineManager, SpineManager.releaseRes);
   }
 
+  /** Loads a file and holds it for good. */
   static doNotRelease(path: string): void {
-    SpineManager.releaseWhites.add(path);
+    SkeletonFile.load(path, (file) => file?.hold());
   }
 }

@@ -26,7 +26,7 @@ export class SpineSkeletonEx extends Skeleton {
   loadAni(path: string, done?: Callback | null, autoPlay = this.autoPlay, fixedMode = this.isFixed): this {
     this.autoPlay = autoPlay;
     this.isFixed = fixedMode;
-    if (this.path && this.path !== path) this.clearParts();
+    if (this.url && this.url !== path) this.clearParts();
     return this.load(
       path,
       () => {

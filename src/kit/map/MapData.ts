@@ -162,7 +162,7 @@ function unpackIds(text: string, compression: string | undefined, cells: number)
 }
 
 /** Four bytes for each cell, the lowest first. */
-export function unpackTileBytes(bytes: Uint8Array, expected: number): Uint32Array {
+function unpackTileBytes(bytes: Uint8Array, expected: number): Uint32Array {
   if (bytes.length !== expected) {
     throw new Error(`Expected ${expected} bytes of tile data; received ${bytes.length}`);
   }

@@ -14,23 +14,14 @@ const MOST_TEXT_TIPS = 10;
 const MIDDLE = { x: 375, y: 667 };
 
 interface Banner {
-  readonly skin: string;
-  readonly sizeGrid: string;
+  readonly height: number;
   readonly fontSize: number;
   readonly color: string;
-  /** Of the text, right of the middle. */
-  readonly shift?: number;
 }
 
-const TEXT: Banner = { skin: 'ui/jgg/jgg_87.png', sizeGrid: '10,60,12,60', fontSize: 26, color: '#ffffff' };
-const TOP: Banner = { ...TEXT, fontSize: 30 };
-const MONEY: Banner = {
-  skin: 'ui/jgg/jgg_17_2.png',
-  sizeGrid: '1,49,0,86',
-  fontSize: 26,
-  color: '#FEF9CE',
-  shift: 15,
-};
+const TEXT: Banner = { height: 58, fontSize: 26, color: '#ffffff' };
+const TOP: Banner = { height: 72, fontSize: 30, color: '#ffffff' };
+const MONEY: Banner = { height: 72, fontSize: 26, color: '#FEF9CE' };
 
 /** Short messages that float over the game and never block it. */
 export class TipsManager extends Node {
@@ -120,7 +111,7 @@ export class TipsManager extends Node {
     if (this.textTips.length > MOST_TEXT_TIPS) return;
     const tip = this.addBanner(TEXT, text).pos(MIDDLE.x, MIDDLE.y);
     this.textTips.push(tip);
-    const top = 0.2 * stage.height + 44 * this.textTips.length;
+    const top = 0.2 * stage.height + (TEXT.height + 4) * this.textTips.length;
     // It ends 2 s after its start; a long one stays readable longer, and still fades before that.
     const stay = tip.width >= 400 ? 800 : 600;
     this.play(
@@ -144,22 +135,19 @@ export class TipsManager extends Node {
   }
 
   /** A line of marked-up text on a strip, around its own middle. */
-  private addBanner({ skin, sizeGrid, fontSize, color, shift = 0 }: Banner, text: string): Node {
+  private addBanner({ height, fontSize, color }: Banner, text: string): Node {
     const tip = new Node();
     const label = new HtmlBox();
-    label.dress('', { fontSize, color });
+    label.dress('overlay', { fontSize, color });
     label.wordWrap = false;
     label.html = text;
     const back = tip.addChild(new Image());
-    back.skin = skin;
-    back.sizeGrid = sizeGrid;
-    back.width = label.contentWidth + 150;
-    back.centerX = 0;
-    back.centerY = 0;
+    back.skin = 'ui/kit/toast.png';
+    back.size(label.contentWidth + 150, height);
     tip.addChild(label);
-    label.centerX = shift;
+    label.centerX = 0;
     label.centerY = 0;
-    tip.size(back.width, Math.max(back.height, 44));
+    tip.size(back.width, height);
     tip.anchorX = 0.5;
     tip.anchorY = 0.5;
     return this.addChild(tip);

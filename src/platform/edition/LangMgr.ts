@@ -26,7 +26,6 @@ export class LangMgr {
   init(): void {
     const asked = WindowMgr.ins().urlParams.langType;
     Global.langType = LANGUAGE_OF[GameConfig.websiteType] ?? (asked || ELangType.CN);
-    Global.isAdaptTitle = Global.langType === ELangType.KR || Global.langType === ELangType.VN;
     GameLog.info('language', Global.langType);
     // An edition under review calls its shop by another name.
     hooks.replaceText = (text) => (Global.isAudit && text === Language.p298 ? Language.p351 : text);

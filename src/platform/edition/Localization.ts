@@ -40,9 +40,6 @@ const standard: Edition = {
   agreeStatementIds: [1002, 1003, 1004],
 };
 
-/** Channel packages with agreements of their own; a deployment names them. */
-const agreementsOf: Readonly<Record<string, Edition['agreeStatementIds']>> = {};
-
 function logo(place: (node: Image) => void): Dress<Image> {
   return (node) => {
     node.skin = logoOf(WindowMgr.ins().regPackageName);
@@ -99,8 +96,7 @@ export class Localization {
   /** Once the address has told the edition, before the login shows. */
   static init(): void {
     const own = editions[GameConfig.websiteType];
-    const agreeStatementIds = agreementsOf[GameConfig.channelPackage] ?? standard.agreeStatementIds;
-    Localization.edition = { ...standard, ...own, agreeStatementIds };
+    Localization.edition = { ...standard, ...own };
     // The mini-game host has asked for the player's consent itself.
     if (host.isMiniGame) Localization.edition.mustAgree = false;
     if (own === hongKong) {

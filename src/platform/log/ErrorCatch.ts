@@ -1,12 +1,16 @@
 import { clock } from '#engine/Clock';
+import { host } from '#framework/config/host';
 import { GameLog } from '#framework/log/loggers';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { single } from '#framework/single';
+import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { LogEvent } from './LogEvent';
 
 const TIME_LIMIT = 1_800_000;
 
-/** Reports errors that nobody caught, each text once in half an hour or more. */
+/** Reports what went wrong in the code, each text once in half an hour or more. */
 export class ErrorCatch {
   static get instance(): ErrorCatch {
     return single(this);
@@ -23,7 +27,7 @@ export class ErrorCatch {
     clock.real.loop(TIME_LIMIT, this, this.sweep);
     // Only a page has such events.
     globalThis.window?.addEventListener('error', (event) => this.onError(event));
-    globalThis.window?.addEventListener('unhandledrejection', ({ reason }) => this.onRejection(reason));
+    globalThis.window?.addEventListener('unhandledrejection', (event) => this.onRejection(event));
   }
 
   static log(message: string, line?: number, method?: string, extra?: string): void {
@@ -31,8 +35,19 @@ export class ErrorCatch {
     LogEvent.logException(message, line, method, extra);
   }
 
-  private onError({ message, lineno, colno, error }: ErrorEvent): void {
+  /** The engine caught it, and the game goes on. */
+  onCaught(error: unknown, where: string): void {
+    console.error(where, error);
+    if (error instanceof Error) this.once(`${where}: ${error.stack}`);
+  }
+
+  private onError({ message, filename, lineno, colno, error }: ErrorEvent): void {
     const stack: string = error?.stack ?? '';
+    if (host.isNative) {
+      const views = `${ViewMgr.it.getTop()?.mediatorName ?? ''}-${Global.lastCloseMediatorName}`;
+      this.once(`${views}-${stack}`, lineno, undefined, JSON.stringify({ message, filename, lineno, colno }));
+      return;
+    }
     const [, first = '', ...callers] = stack.split('at ');
     const method = first.split(' ')[0] ?? '';
     const chain = callers.map((call) => call.split('/').at(-1)).join('');
@@ -44,16 +59,19 @@ export class ErrorCatch {
     if (stack) this.once(stack, lineno);
   }
 
-  /** A refused request is no script error: it rejects with something else than an error. */
-  private onRejection(reason: unknown): void {
-    const isError = reason instanceof Error && !(reason instanceof DOMException);
-    if (isError) this.once(`unhandledrejection: ${reason.stack}`);
+  private onRejection(event: PromiseRejectionEvent): void {
+    const { reason } = event;
+    // A refused request is no fault, and the player has heard of it.
+    if (reason instanceof NetRefusal) event.preventDefault();
+    else if (reason instanceof Error && !(reason instanceof DOMException)) {
+      this.once(`unhandledrejection: ${reason.stack}`);
+    }
   }
 
-  private once(text: string, line?: number, method?: string): void {
+  private once(text: string, line?: number, method?: string, extra?: string): void {
     if (this.reported.has(text)) return;
     this.reported.set(text, TimerUtils.nowTime());
-    ErrorCatch.log(text, line, method || undefined);
+    ErrorCatch.log(text, line, method || undefined, extra);
   }
 
   private sweep(): void {

@@ -2,11 +2,14 @@ import { GlobalData } from '#data/player/GlobalData';
 import { GameConfig } from '#framework/config/GameConfig';
 import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';
+import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { platformHooks } from '../hooks';
+import { ErrorCatch } from '../log/ErrorCatch';
 import { GameMgr } from '../procedure/GameMgr';
+import { inTime } from '../procedure/inTime';
 import { AccountManager } from './AccountManager';
 import { LoginGameProxy } from './LoginGameProxy';
 import { EServerState, type ServerVO } from './ServerVO';
@@ -35,43 +38,49 @@ export class EnterGame {
 
   /** Connects, logs the role in or makes one, and asks for its data. Whatever fails, the player can go on or back. */
   async start(): Promise<void> {
+    const { session } = GameMgr.it;
     try {
       await GameMgr.it.connectNetWork();
-    } catch {
-      this.askAgain(Language.connectFailed, () => void this.start());
-      return;
-    }
-    try {
       if (!(await this.enterRole())) return;
     } catch (reason) {
-      if (!(reason instanceof NetRefusal)) throw reason;
-      // A kept login may be too old by now: the player logs in once more.
-      if (Global.isIgnoreLoginAfterLogout) GameMgr.it.forceExitGame();
-      else this.askAgain(reason.text || Language.enterFailed, () => void this.start());
+      if (session === GameMgr.it.session) this.onFailed(reason);
       return;
     }
     platformHooks.roleEntered();
     await this.fillGame();
   }
 
+  private onFailed(reason: unknown): void {
+    const again = (text: string): void => this.askAgain(text, () => void this.start());
+    if (SocketMgr.it.netStatus !== ENetStatus.Open) again(Language.connectFailed);
+    else if (!(reason instanceof NetRefusal)) {
+      ErrorCatch.instance.onCaught(reason, 'entering the game');
+      again(Language.enterFailed);
+    }
+    // A kept login may be too old by now: the player logs in once more.
+    else if (Global.isIgnoreLoginAfterLogout) GameMgr.it.forceExitGame();
+    else again(reason.text || Language.enterFailed);
+  }
+
   /** False when this edition takes no new roles. */
   private async enterRole(): Promise<boolean> {
     const proxy = LoginGameProxy.re;
-    await proxy.sendPlayerLogin();
+    await inTime(proxy.sendPlayerLogin());
     if (GlobalData.isNew) {
       if (!GameConfig.openRegister) {
         talk.ask({ content: Language.p524, confirm: () => GameMgr.it.forceExitGame() });
         return false;
       }
-      await proxy.sendPlayerReg();
+      await inTime(proxy.sendPlayerReg());
     }
     proxy.startSyncServerTime();
     return true;
   }
 
   private async fillGame(): Promise<void> {
+    const { session } = GameMgr.it;
     const isFilled = await GameMgr.it.requestGame();
-    if (!isFilled && !GlobalData.isNew) this.askAgain(Language.dataFailed, () => void this.fillGame());
+    if (!isFilled && session === GameMgr.it.session) this.askAgain(Language.dataFailed, () => void this.fillGame());
   }
 
   private askAgain(content: string, confirm: () => void): void {

@@ -13,6 +13,7 @@ import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
 import { TimerManager } from '#framework/time/TimerManager';
 import { Global } from '#framework/util/Global';
 import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { CmdCode } from '#protocol/codes';
 import { CmdClientVO, CmdGenderEnum, type CmdPlayerVO } from '#protocol/net';
@@ -95,8 +96,10 @@ export class LoginGameProxy extends BaseProxy {
   private enter(player: CmdPlayerVO, isNewRole: boolean): void {
     const account = AccountManager.it.getAccountInfo()!;
     GlobalData.player = new PlayerData(player);
+    TimerUtils.openServerTime = longToNumber(player.openServerTime);
+    // A zone of 0 counts; only a server that names none leaves the usual one.
+    if (Object.hasOwn(player, 'serverTimezone')) TimerUtils.timezone = player.serverTimezone;
     UserLocalStore.addLoginServerIdList(account.openId, AccountManager.it.getLoginServer()!.id);
-    Global.isLogin = true;
     LoginLog.info('player', player.playerId, player.nickname);
     this.reportEntry(isNewRole);
     EventCenter.event(NotifyName.LOAD_OPENING_RES);

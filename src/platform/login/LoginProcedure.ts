@@ -69,7 +69,7 @@ export class LoginProcedure implements Procedure {
     const { entry } = this;
     const reply = await this.fetchConfig();
     if (entry !== this.entry) return;
-    ViewMgr.it.showLoading(false);
+    ViewMgr.it.clearLoading();
     if (!reply) {
       talk.ask({ content: Language.p1, confirm: () => void this.initGameConfig() });
       return;
@@ -86,10 +86,8 @@ export class LoginProcedure implements Procedure {
     if (held) return held;
     const url = GameConfig.getHouTaiGameConfigUrl(WindowMgr.ins().urlParams.versionName);
     return attempt(CONFIG_ATTEMPTS, async (failures) => {
-      if (failures > 0) {
-        ViewMgr.it.showLoading(true);
-        await pause(CONFIG_PAUSE);
-      }
+      if (failures === 1) ViewMgr.it.showLoading(true);
+      if (failures > 0) await pause(CONFIG_PAUSE);
       LogEvent.getGameConfigJsonStart(failures);
       return Http.post(url);
     });

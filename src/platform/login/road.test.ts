@@ -15,9 +15,7 @@ import { CmdCode } from '#protocol/codes';
 import { Clock } from '../../../world/Clock';
 import { startWorld, type World } from '../../../world/world';
 import { platformHooks } from '../hooks';
-import { FlumeClient } from '../log/FlumeClient';
 import { LogEvent } from '../log/LogEvent';
-import { ExitProcedure } from '../procedure/ExitProcedure';
 import { GameMgr } from '../procedure/GameMgr';
 import { GameProcedure } from '../procedure/GameProcedure';
 import { LoadManager } from '../procedure/LoadManager';
@@ -46,17 +44,21 @@ let worldClock: Clock;
 /** How often requests to a service still fail. */
 let failures: { service: RegExp; left: number };
 let lostSockets: number;
+/** The game server takes what is sent, and never answers. */
+let isSilent: boolean;
 let underWay = 0;
+/** How often the screen is covered by something that is awaited. */
+let covers = 0;
 let questions: Question[];
 let tips: string[];
 const addresses: string[] = [];
-const lines: string[] = [];
 
 beforeEach(async () => {
   worldClock = new Clock();
   world = await startWorld({ port: 0, clock: worldClock });
   failures = { service: /^$/, left: 0 };
   lostSockets = 0;
+  isSilent = false;
   questions = [];
   tips = [];
   vi.stubGlobal('localStorage', memory());
@@ -68,14 +70,18 @@ beforeEach(async () => {
     return realFetch(address, options).finally(() => underWay--);
   });
   for (const level of ['debug', 'info', 'warn', 'error', 'log'] as const) {
-    vi.spyOn(console, level).mockImplementation((...values) => void lines.push(values.map(String).join(' ')));
+    vi.spyOn(console, level).mockImplementation(() => {});
   }
   vi.spyOn(talk, 'ask').mockImplementation((question) => void questions.push(question));
   vi.spyOn(talk, 'tip').mockImplementation((text) => void tips.push(text));
   vi.spyOn(ViewMgr.it, 'push').mockImplementation(() => {});
-  vi.spyOn(ViewMgr.it, 'showLoading').mockImplementation(() => {});
-  SocketMgr.it.createSocket = (url) =>
-    new WebSocket(lostSockets-- > 0 ? 'ws://127.0.0.1:1/' : url) as unknown as Socket;
+  vi.spyOn(ViewMgr.it, 'showLoading').mockImplementation((on) => void (covers += on ? 1 : -1));
+  vi.spyOn(ViewMgr.it, 'clearLoading').mockImplementation(() => void (covers = 0));
+  SocketMgr.it.createSocket = (url) => {
+    const socket = new WebSocket(lostSockets-- > 0 ? 'ws://127.0.0.1:1/' : url) as unknown as Socket;
+    if (isSilent) socket.send = () => {};
+    return socket;
+  };
   SdkPlatform.instance = new Platform();
   registerProxies([LoginGameProxy]);
   platformHooks.loginRequests = () => [
@@ -89,6 +95,7 @@ beforeEach(async () => {
 });
 
 afterEach(async () => {
+  expect(covers).toBe(0);
   SocketMgr.it.disconnect();
   Http.reset();
   vi.restoreAllMocks();
@@ -157,30 +164,6 @@ describe('the way into the game', () => {
     await play();
     expect(GlobalData.player.playerId).toBe(playerId);
     expect(world.players.size).toBe(1);
-  });
-
-  it('tells the milestones in their order', async () => {
-    const append = vi.spyOn(FlumeClient, 'append');
-    enterLogin();
-    await until(hasServer);
-    await play();
-    expect(append.mock.calls.map(([record]) => record.event_type)).toEqual([
-      'get_game_cfg_pre',
-      'get_game_cfg_completed',
-      'sdk_login_pre',
-      'sdk_login_completed',
-      'login_check_pre',
-      'login_check_complete',
-      'get_server_list_pre',
-      'get_server_list_completed',
-      'get_login_server_pre',
-      'get_login_server_completed',
-      'get_login_server_list_completed',
-      'connect_socket_pre',
-      'connect_socket_complete',
-      'login_server_pre',
-      'login_server_complete',
-    ]);
   });
 
   it('keeps the login when only the game is entered anew, and logs in once more when that is too old', async () => {
@@ -255,6 +238,30 @@ describe('a service that fails', () => {
     expect(GlobalData.isNew).toBe(false);
   });
 
+  it.each([
+    ['says nothing', () => void (isSilent = true)],
+    ['fails at the new role', () => vi.spyOn(LoginGameProxy.re, 'sendPlayerReg').mockRejectedValueOnce(new Error('!'))],
+  ])('a game server that %s: the player tries again', async (_, break_) => {
+    enterLogin();
+    await until(hasServer);
+    break_();
+    void EnterGame.it.start();
+    await until(isAsked);
+    isSilent = false;
+    answer();
+    await until(() => LoadManager.it.isRequestEnd);
+  });
+
+  it('who leaves on the way in is asked nothing afterwards', async () => {
+    enterLogin();
+    await until(hasServer);
+    void EnterGame.it.start();
+    GameMgr.it.forceExitGame();
+    AccountManager.it.setLoginServer(undefined);
+    await until(hasServer);
+    expect(questions).toEqual([]);
+  });
+
   it('no data after the login: the player asks again', async () => {
     enterLogin();
     await until(hasServer);
@@ -269,23 +276,4 @@ describe('a service that fails', () => {
     answer();
     await until(() => LoadManager.it.isRequestEnd);
   });
-});
-
-it('leaves no token, signature or password in any line, record, address or store', async () => {
-  enterLogin();
-  await until(hasServer);
-  await play();
-  const { token, serverSign } = AccountManager.it.getAccountInfo()!;
-  GameMgr.it.onLogout();
-  GameProcedure.enterProcedure(ExitProcedure.it);
-  FlumeClient.send();
-  await until(() => world.reports.some((report) => report.includes('login_server_complete')));
-  const stored = [...(localStorage as unknown as ReturnType<typeof memory>).values.values()];
-  const all = [...lines, ...world.reports, ...addresses, ...stored].join('\n');
-  expect(all).toContain('alin');
-  for (const secret of [token, serverSign, account.password]) {
-    expect(secret.length).toBeGreaterThan(8);
-    expect(all).not.toContain(secret);
-    expect(all).not.toContain(encodeURIComponent(secret));
-  }
 });

@@ -55,8 +55,8 @@ function noticeText(reply: unknown): string {
   try {
     return ((reply as NoticeReply | undefined)?.noticeList ?? [])
       .flatMap(({ content }) => JSON.parse(content).list as { title: string; content: string }[])
-      .map(({ title, content }) => `<b>${title}</b><br/>${content}`)
-      .join('<br/><br/>');
+      .map(({ title, content }) => `${title}_${content}`)
+      .join('<br><br>');
   } catch {
     return '';
   }

@@ -9,7 +9,7 @@ import { Global } from '#framework/util/Global';
 import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { platformHooks } from '../hooks';
+import { MusicManager } from '#kit/sound/MusicManager';
 import { LogEvent } from '../log/LogEvent';
 import { SdkPlatform } from '../sdk/SdkPlatform';
 import { GameProcedure, type Procedure } from './GameProcedure';
@@ -35,6 +35,8 @@ export class ExitProcedure implements Procedure {
     ViewMgr.it.clearWaiting();
     ResultsLagMgr.clear();
     ViewMgr.it.popAll();
+    ViewMgr.it.clearLoading();
+    MusicManager.ins().dispose();
     AppFacade.it.sendNotification(NotifyName.GameRedPointClear);
     AppFacade.it.sendNotification(NotifyName.GuideClear);
     for (const proxy of AppFacade.it.allProxies) {
@@ -44,7 +46,6 @@ export class ExitProcedure implements Procedure {
         hooks.failed(error, `${proxy.proxyName} clear`);
       }
     }
-    platformHooks.left();
     GameProcedure.loginGame();
   }
 }

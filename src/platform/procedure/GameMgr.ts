@@ -15,8 +15,9 @@ import { talk } from '../login/talk';
 import { SdkPlatform } from '../sdk/SdkPlatform';
 import { ExitProcedure } from './ExitProcedure';
 import { GameProcedure } from './GameProcedure';
+import { inTime } from './inTime';
 import { LoadManager } from './LoadManager';
-import { sendAll } from './loginRequests';
+import { sendAll } from './sendAll';
 
 /** Views of the login road that may still stand when the game opens. */
 const LOGIN_VIEWS = ['NoticeLoginView', 'ServerListView', 'LoginView', 'CommonHelpDialog'];
@@ -27,8 +28,8 @@ export class GameMgr {
     return single(this);
   }
 
-  /** Answers that arrive for an earlier session open nothing. */
-  private session = 0;
+  /** Changes when the player leaves: what an earlier session still waits for concerns nobody any more. */
+  session = 0;
 
   constructor() {
     EventCenter.ED.on('logException', LogEvent, LogEvent.logException);
@@ -36,11 +37,9 @@ export class GameMgr {
 
   // Into the game
 
+  /** The login begins. After a lost connection that counts as a start of the game. */
   initGame(): void {
-    const opened = [Global.isSwitch, Global.isSwitchServer, Global.OPEN_FLAG === 4];
-    Global.isSwitch = false;
-    Global.isSwitchServer = false;
-    for (const again of opened) if (again) LogEvent.deviceActivation();
+    if (Global.OPEN_FLAG === 4) LogEvent.deviceActivation();
   }
 
   /** A server is chosen: its notices are due. */
@@ -51,25 +50,23 @@ export class GameMgr {
   }
 
   /** Rejects when the server can't be reached. */
-  async connectNetWork(auto = false): Promise<void> {
-    const accounts = AccountManager.it;
-    const { address, port } = (auto ? accounts.getRecommendationServer() : accounts.getLoginServer())!;
-    await platformHooks.featuresReady();
+  async connectNetWork(): Promise<void> {
+    const { address, port } = AccountManager.it.getLoginServer()!;
     LogEvent.connectSocketStart();
     try {
-      await SocketMgr.it.connect(address, port);
+      await inTime(SocketMgr.it.connect(address, port));
     } catch (event) {
       LogEvent.connectSocketCompleted(false, `${address}:${port}`);
       throw event;
     }
     LogEvent.connectSocketCompleted(true);
-    accounts.saveServerIdCache();
+    AccountManager.it.saveServerIdCache();
     EventCenter.eventAll(NotifyName.GAME_SERVER_SUC);
   }
 
   /** Asks for everything that the features know of the player. False when too little came to open the game with. */
   async requestGame(): Promise<boolean> {
-    const session = ++this.session;
+    const { session } = this;
     const missing = await sendAll(platformHooks.loginRequests());
     if (missing.length > 0 || session !== this.session) return false;
     Global.isShowNetLoading = true;
@@ -97,7 +94,6 @@ export class GameMgr {
 
   /** The session is lost; the player reads why. */
   onLogout(text = Language.b1): void {
-    Global.isAcitveQuit = true;
     talk.ask({ content: text, confirm: () => this.exitGame() });
   }
 
@@ -111,8 +107,6 @@ export class GameMgr {
   exitGame(): void {
     this.session++;
     Global.isAcitveQuit = true;
-    Global.isShowNetLoading = false;
-    SocketMgr.it.forgetRequests();
     GameProcedure.enterProcedure(ExitProcedure.it);
   }
 

@@ -4,9 +4,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { GameLog } from '#framework/log/loggers';
 import { Global } from '#framework/util/Global';
-import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { Localization } from '../edition/Localization';
 import { setUpEdition } from '../edition/setUp';
 import { LogEvent } from '../log/LogEvent';
 import { LoginProcedure } from '../login/LoginProcedure';
@@ -39,7 +37,7 @@ export class GameProcedure {
   static initGame(): void {
     setUpEdition();
     SdkPlatform.instance.initBridge();
-    if (!Localization.mustAgree || UserLocalStore.getAgreeStatement()) GameProcedure.sdkInit();
+    if (!AgreeStatementDialog.isNeeded) GameProcedure.sdkInit();
     else {
       // The login's picture stands behind the question.
       ViewMgr.it.push(LoginView);

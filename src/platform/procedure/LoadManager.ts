@@ -9,9 +9,11 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language, type TextKey } from '#framework/Language';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
+import { load } from '#framework/util/load';
 import { FontConfig } from '#kit/assets/FontConfig';
 import { GlobalRes } from '#kit/assets/GlobalRes';
 import { LangMgr } from '../edition/LangMgr';
+import { platformHooks } from '../hooks';
 
 /** How far the way into the game has come. The bar takes `duration` to get there. */
 export interface LoadReport {
@@ -42,7 +44,7 @@ const stages: readonly Stage[] = [
     duration: 8000,
     tips: 'zz33',
     texts: ['p023', 'p022'],
-    run: () => loadScenes(LangMgr.it.getLangUIJsonName()),
+    run: () => Promise.all([loadScenes(LangMgr.it.getLangUIJsonName()), platformHooks.featuresReady()]),
   },
   { value: 0.6, duration: 10_000, tips: 'p7', texts: ['p031', 'p032'], request: true, run: loadFonts },
   { value: 0.7, duration: 10_000, tips: 'p041', texts: ['p042', 'p043'], run: () => FontConfig.loadBMFont() },
@@ -118,18 +120,10 @@ export class LoadManager {
     this.requested = false;
     this.clearLoadProgress();
   }
-
-  /** Fetches what a later screen will want, after everything else. */
-  loadNext(path: string): void {
-    loader.load(path, { priority: 4 });
-  }
 }
 
-const load = <T>(path: string | readonly string[], options = {}): Promise<T> =>
-  new Promise((resolve) => loader.load(path, options, resolve));
-
 async function loadScenes(file: string): Promise<void> {
-  const scenes = await load<Record<string, NodeDescription> | null>(file);
+  const scenes = await load<Record<string, NodeDescription>>(file);
   if (!scenes) throw new Error(`${file} is missing`);
   sceneTable.merge(scenes);
   loader.clear(file);

@@ -36,9 +36,13 @@ await Promise.all(
     ),
   ),
 );
+const start = performance.now();
 for (let i = 0; i < 40; i++) frame(16);
+const cost = (performance.now() - start) / 40;
 SpineManager.releaseRes(true);
 const wanted = new Set(outfits.flat());
-const left = loader.paths.filter((path) => path.endsWith('/sk.txt') && !wanted.has(path));
-document.body.dataset.report = `${figures.filter((figure, i) => `${figure.parts}` === `${outfits[i]}`).length} of 10 wear what was chosen last; files beside their clothes: ${left}`;
+const left = loader.paths.filter(
+  (path) => path.startsWith('dress/newClothes/') && path.endsWith('.txt') && !wanted.has(path),
+);
+document.body.dataset.report = `${figures.filter((figure, i) => `${figure.parts}` === `${outfits[i]}`).length} of 10 wear what was chosen last; ${left.length} files are left of the others; ${cost.toFixed(1)} ms a frame`;
 document.title = 'ready';

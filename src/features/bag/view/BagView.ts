@@ -61,10 +61,10 @@ export class BagView extends BaseMediator<BagViewUI> {
   }
 
   private showStacks(stacks: readonly ItemVO[], type: number): void {
-    const { listItem, imageTips, lbNone } = this.ui;
+    const { listItem, imageTips } = this.ui;
     showItems(listItem, stacks);
     imageTips.visible = stacks.length === 0;
-    lbNone.text = Language[BagViewTips[type]!];
+    imageTips.text = Language[BagViewTips[type]!];
   }
 
   /** First what can be made at once. */

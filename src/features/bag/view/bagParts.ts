@@ -30,7 +30,7 @@ function showBox(box: ItemBox): void {
 
 export function showCounters({ viewRes, viewRes1, viewRes2 }: BagViewUI): void {
   const { DIAMONDS, DOLLAR, GOLD } = eCURRENCY_INITIAL_TYPE;
-  Object.assign(viewRes, { dataSource: DIAMONDS });
-  Object.assign(viewRes1, { dataSource: DOLLAR });
-  Object.assign(viewRes2, { dataSource: GOLD });
+  viewRes.dataSource = DIAMONDS;
+  viewRes1.dataSource = DOLLAR;
+  viewRes2.dataSource = GOLD;
 }

@@ -59,7 +59,7 @@ export class IdentityInfoView extends BaseMediator<IdentityInfoUI> {
   protected override onInitUI(): void {
     const { ui } = this;
     this.fitItemsTopHeight.push(ui.boxTop);
-    Object.assign(ui.viewDiamond, { dataSource: eCURRENCY_INITIAL_TYPE.DIAMONDS });
+    ui.viewDiamond.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
     ui.boxFemale.addChild(this.model).loadAni('dress/newModelFemale/sk.txt');
     this.bindDoors();
     this.bindBadges();

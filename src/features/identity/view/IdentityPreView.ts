@@ -50,7 +50,7 @@ export class IdentityPreView extends BaseMediator<IdentityPreViewUI> {
   protected override onInitUI(): void {
     const { boxFit, viewRes, imgLeft, imgRight, boxDailyReward, btnUp } = this.ui;
     this.fitItemsTopHeight.push(boxFit);
-    Object.assign(viewRes, { dataSource: eCURRENCY_INITIAL_TYPE.DIAMONDS });
+    viewRes.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
     imgLeft.clickHandler = () => this.turn(-1);
     imgRight.clickHandler = () => this.turn(1);
     boxDailyReward.on('click', this, this.takeDailyReward);

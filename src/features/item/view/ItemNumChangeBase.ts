@@ -8,9 +8,9 @@ import { Language } from '#framework/Language';
 import { sendOnce } from '#framework/net/sendOnce';
 import { BaseMediator } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import type { CountBox } from '#kit/item/CountBox';
 import { BeMgr } from '#platform/behaviour/BeMgr';
 import type { CmdCode } from '#protocol/codes';
-import type { CountBox } from './item/CountBox';
 
 interface CountUI extends Node {
   readonly uiCount: CountBox;

@@ -21,7 +21,8 @@ export enum EBehaviorType {
 }
 
 const MONEY = 200012;
-const BUBBLE = { x: -20, y: -80, height: 60 };
+/** Over the head of a figure; the bubble's picture hangs above its own place. */
+const BUBBLE = { x: -20, y: -150, height: 60 };
 
 /** Something that an actor does until it is over, which the scene hears as `BehaviorFinish` with the actor's record. */
 export abstract class BaseBehavior {

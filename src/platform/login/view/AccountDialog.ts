@@ -1,7 +1,10 @@
 import { GameConfig } from '#framework/config/GameConfig';
 import { Language } from '#framework/Language';
+import { Global } from '#framework/util/Global';
 import { BaseMediator } from '#framework/view/BaseMediator';
+import { MusicManager } from '#kit/sound/MusicManager';
 import { AccountDialogUI } from '#ui/login/AccountDialog';
+import { Localization } from '../../edition/Localization';
 import { type Account, AccountRefusal, lastName, login, register } from '../../sdk/accounts';
 import type { Reply } from '../../sdk/SdkPlatform';
 import { talk } from '../talk';
@@ -19,6 +22,10 @@ export class AccountDialog extends BaseMediator<AccountDialogUI, Reply> {
   protected override onInitUI(): void {
     const { ui } = this;
     this.fitItemsTopHeight.push(ui.boxTop);
+    MusicManager.ins().playMusic('denglu');
+    Localization.showLogo(ui.imgLogo);
+    // Whoever is logged in may think better of it.
+    ui.btnClose.visible = Global.isSdkLogin;
     ui.lbApp.text = GameConfig.VersionCode;
     ui.inputUsername.text = lastName();
     ui.labReg.on('click', this, () => this.ask(register, () => talk.tip(Language.p512)));

@@ -1,9 +1,6 @@
 import { PreDescRefMgr } from '#data/ref/tables/CommonRefs';
 import { HtmlBox } from '#engine/ui/HtmlBox';
-import { AppFacade } from '#framework/facade/AppFacade';
-import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { GameLog } from '#framework/log/loggers';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { BaseMediator } from '#framework/view/BaseMediator';
 import { AgreeStatementDialogUI } from '#ui/login/AgreeStatementDialog';
@@ -18,6 +15,11 @@ import { talk } from '../talk';
 export class AgreeStatementDialog extends BaseMediator<AgreeStatementDialogUI> {
   static override readonly NAME: string = 'AgreeStatementDialog';
 
+  /** Whether this edition asks, this device has not answered yet, and there is something to read. */
+  static get isNeeded(): boolean {
+    return Localization.mustAgree && !UserLocalStore.getAgreeStatement() && !!permissionNotice();
+  }
+
   override init(): void {
     this.toDialog(true, false);
     this.setViewComponent(new AgreeStatementDialogUI());
@@ -25,26 +27,20 @@ export class AgreeStatementDialog extends BaseMediator<AgreeStatementDialogUI> {
 
   protected override onInitUI(): void {
     const { panel, btnOk, btnCancel } = this.ui;
-    AppFacade.it.sendNotification(NotifyName.OPEN_AGREESTATEMENT);
-    const notice = PreDescRefMgr.it.getPreDescRefById(Localization.getAgreeStatement0());
-    if (!notice) {
-      GameLog.warn('no permission notice is configured');
-      this.goOn();
-      return;
-    }
     btnOk.on('click', this, this.onAgree);
     btnCancel.on('click', this, this.onRefuse);
     const text = panel.addChild(new HtmlBox());
     text.fontSize = 24;
     text.leading = 12;
     text.boxWidth = panel.width;
-    text.html = notice.desc;
+    text.html = permissionNotice()?.desc ?? '';
     text.on('link', this, (target: string) => talk.describe(Number(target)));
   }
 
   private onAgree(): void {
     UserLocalStore.setAgreeStatement(true);
-    this.goOn();
+    this.destroy();
+    GameProcedure.sdkInit();
   }
 
   private onRefuse(): void {
@@ -58,9 +54,6 @@ export class AgreeStatementDialog extends BaseMediator<AgreeStatementDialogUI> {
       cancelTitle: Language.l111,
     });
   }
-
-  private goOn(): void {
-    this.destroy();
-    GameProcedure.sdkInit();
-  }
 }
+
+const permissionNotice = () => PreDescRefMgr.it.getPreDescRefById(Localization.getAgreeStatement0());

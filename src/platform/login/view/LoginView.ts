@@ -5,17 +5,18 @@ import { WindowMgr } from '#framework/config/WindowMgr';
 import { eSystemType } from '#framework/enums/eSystemType';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { GameLog } from '#framework/log/loggers';
 import { Global } from '#framework/util/Global';
 import { PathUtil } from '#framework/util/PathUtil';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { MusicManager } from '#kit/sound/MusicManager';
 import { CmdCode } from '#protocol/codes';
 import { LoginViewUI } from '#ui/login/LoginView';
 import { BeMgr } from '../../behaviour/BeMgr';
 import { BeTransVO } from '../../behaviour/BeTransVO';
 import { Localization } from '../../edition/Localization';
+import { ErrorCatch } from '../../log/ErrorCatch';
 import { LogEvent } from '../../log/LogEvent';
 import { GameMgr } from '../../procedure/GameMgr';
 import { LoadManager, type LoadReport } from '../../procedure/LoadManager';
@@ -28,6 +29,8 @@ import { talk } from '../talk';
 import { ServerListView } from './ServerListView';
 import { stateIcon } from './stateIcon';
 
+/** Whoever hurries into the game doesn't wait for its music to load. */
+const MUSIC_AFTER = 50_000;
 const STORY_EVERY = 5_000;
 const LOGIN_AGAIN = 1_000;
 
@@ -57,6 +60,7 @@ export class LoginView extends BaseMediator<LoginViewUI> {
 
   protected override onInitUI(): void {
     const { ui } = this;
+    this.sendNotification(NotifyName.OPEN_LOGIN_VIEW);
     this.fitItemsTopHeight.push(ui.boxTop);
     ui.imgBG.on('click', this, this.askPlatform);
     ui.btnViewLogin.on('click', this, this.askPlatform);
@@ -70,14 +74,14 @@ export class LoginView extends BaseMediator<LoginViewUI> {
     ui.check.on('change', this, () => UserLocalStore.setAgreeStatementCheck(ui.check.selected));
     Localization.showFcmTips(ui.boxTips);
     Localization.showAgeRemind(ui.imgAgeRemind);
-    Localization.showBoxAgreeStatement(ui.boxAgree);
+    ui.timer(MUSIC_AFTER, () => MusicManager.ins().playMusic('denglu'));
     this.onReopen();
   }
 
   override onReopen(): void {
     const { ui } = this;
     Global.isAcitveQuit = false;
-    ui.boxLoading.visible = false;
+    this.showRoad(false);
     ui.check.selected = UserLocalStore.getAgreeStatementCheck();
     this.dress();
     this.showVersions();
@@ -175,11 +179,9 @@ export class LoginView extends BaseMediator<LoginViewUI> {
   // The way in
 
   private startLoad(how = ''): void {
-    const { ui } = this;
     LogEvent.clickStartGame(how);
     LogEvent.loadingPre();
-    ui.boxInfo.visible = false;
-    ui.boxLoading.visible = true;
+    this.showRoad(true);
     this.bar.value = 0;
     this.tellStories();
     LoadManager.it
@@ -187,10 +189,16 @@ export class LoginView extends BaseMediator<LoginViewUI> {
         (report) => this.onProgress(report),
         (text) => this.showStage(text),
       )
-      .catch((error) => {
-        GameLog.error('loading', error);
-        talk.ask({ content: Language.loadFailed, confirm: reload });
-      });
+      .catch(askToReload);
+  }
+
+  /** On the way in there is nothing to choose any more. */
+  private showRoad(on: boolean): void {
+    const { boxLoading, boxSide, boxInfo, boxAgree } = this.ui;
+    boxLoading.visible = on;
+    boxSide.visible = !on;
+    if (on) boxInfo.visible = boxAgree.visible = false;
+    else Localization.showBoxAgreeStatement(boxAgree);
   }
 
   private onProgress({ value, duration, tips, request, finish }: LoadReport): void {
@@ -205,9 +213,17 @@ export class LoginView extends BaseMediator<LoginViewUI> {
         this.ui.pbLoading2.value = this.bar.value;
       },
       done: () => {
-        if (finish) GameMgr.it.openGameView();
+        if (finish) this.openGame();
       },
     });
+  }
+
+  private openGame(): void {
+    try {
+      GameMgr.it.openGameView();
+    } catch (error) {
+      askToReload(error);
+    }
   }
 
   private showStage(text: string): void {
@@ -223,6 +239,12 @@ export class LoginView extends BaseMediator<LoginViewUI> {
     tell();
     lbStory.timerLoop(STORY_EVERY, tell);
   }
+}
+
+/** The game can't open as this page is. */
+function askToReload(error: unknown): void {
+  ErrorCatch.instance.onCaught(error, 'opening the game');
+  talk.ask({ content: Language.loadFailed, confirm: reload });
 }
 
 function readStories(text = '[]'): readonly string[] {

@@ -5,6 +5,8 @@ import { AccountManager } from '../AccountManager';
 import { EServerCommend, type ServerVO } from '../ServerVO';
 import { stateIcon } from './stateIcon';
 
+const EMBLEMS = ['flower', 'lantern', 'tea', 'fan', 'dress', 'ship'];
+
 /** One server, and how far the player has come there. */
 export class ServerItem extends ServerItemUI {
   set dataSource(server: ServerVO | null) {
@@ -12,7 +14,9 @@ export class ServerItem extends ServerItemUI {
     const icon = stateIcon(server.state);
     const level = AccountManager.it.getLvByServerId(server.id);
     const isRecommended = server.commend === EServerCommend.Commend;
+    this.imgEmblem.skin = `ui/kit/icon/${EMBLEMS[server.id % EMBLEMS.length]}.png`;
     this.labelName.text = server.getName();
+    this.lbState.text = Language.ServerStateName[server.state] ?? '';
     this.lbLv.text = level > 0 ? level + Language.hx22 : '';
     this.imgState.visible = !!icon;
     if (icon) this.imgState.skin = PathUtil.getPreLoadIcon(icon);

@@ -1,0 +1,3 @@
+export const mainCity = {
+  everyMinute: '每分钟',
+};

@@ -1,0 +1,59 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { BuildingProxy } from './BuildingProxy';
+import { type BuildingRandomEventRewardRef, BuildingRandomEventRewardRefMgr } from './BuildingRefs';
+import { rewardOfEvent } from './BuildingRules';
+import { IndustryProxy } from './IndustryProxy';
+
+/** One term of a shop's income. */
+export interface ProfitRow {
+  /** The group that it belongs to, "0" to "3". */
+  readonly name: string;
+  readonly countOne: string;
+  readonly countTwo: string;
+  /** The obtain way that raises it, or `OPEN_APPOINTMENT`. */
+  readonly way?: number;
+  readonly wayParam?: unknown;
+}
+
+/** Leads to the partners who work in the shop. */
+export const OPEN_APPOINTMENT = -2;
+const GRADES = 108;
+
+export class BuildingUtil {
+  /** Money before the bonuses. */
+  static buildingBasicsProfit(building: number): ProfitRow[] {
+    const { buildBaseInfoVO, workerNum } = BuildingProxy.re.getIndustryInfoVO(building)!;
+    const { baseValue, singleWorkerValue } = buildBaseInfoVO;
+    const workers = StringUtil.format(Language.workersEarn, workerNum, MathUtil.brief(singleWorkerValue));
+    return [
+      { name: '0', countOne: Language.shopItself, countTwo: money(baseValue) },
+      { name: '0', countOne: workers, countTwo: money(workerNum * singleWorkerValue) },
+      { name: '1', countOne: Language.decoration, countTwo: money(IndustryProxy.re.getDecorationValue(building)) },
+    ];
+  }
+
+  /** What multiplies it. */
+  static buildingIncreaseNum(building: number): ProfitRow[] {
+    const { industryLevelRef } = BuildingProxy.re.getIndustryInfoVO(building)!.buildBaseInfoVO;
+    const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId);
+    return [
+      { name: '2', countOne: Language.shopLevel, countTwo: percent(10_000 * (industryLevelRef?.buffMultiple ?? 0)) },
+      { name: '2', countOne: Language.grade, countTwo: percent(identity?.effect ?? 0), way: GRADES },
+      { name: '3', countOne: Language.flowers, countTwo: percent(IndustryProxy.re.getIndustryEffect(building)) },
+    ];
+  }
+
+  /** What an event offers to the player at her level. */
+  static getRandomEventReward(event: number): BuildingRandomEventRewardRef | undefined {
+    const rows = BuildingRandomEventRewardRefMgr.it.getBuildingRandomEventRewardRefList();
+    return rewardOfEvent(rows, event, GlobalData.player.level);
+  }
+}
+
+const money = (amount: number): string => `+${MathUtil.brief(amount)}`;
+/** From ten-thousandths. */
+const percent = (ratio: number): string => `+${MathUtil.toFixed(ratio / 100, 2)}%`;

@@ -1,0 +1,14 @@
+import { BuildingRandomEventInfoVO } from './BuildingRandomEventInfoVO';
+import { leafEventOf } from './LeafEvent';
+
+export const samples = {
+  BuildingBuildlDialog: () => [3],
+  BuildingBuySucDialog: () => [1],
+  BuildingExtensionDialog: () => [1],
+  BuildingExtensionSucDialog: () => [1, 1, 600],
+  BuildingProfitDetailsDialog: () => [1],
+  IndustryMain: () => [1],
+  IndustryUnlockTips: () => 2,
+  ShopManagementSubDialog: () => [leafEventOf({ eventRefId: 102 }), true, 1, [{ itemRefId: 100001, count: 2000 }]],
+  ShopPromoteDialog: () => [new BuildingRandomEventInfoVO().setBuildingRandomEventInfoVO({ eventRefId: 401 })],
+};

@@ -1,0 +1,55 @@
+import { GlobalData } from '#data/player/GlobalData';
+import type { Node } from '#engine/Node';
+import { EFnId } from '#framework/enums/EFnId';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { BuildingMakeMoneyItemUI } from '#ui/building/item/BuildingMakeMoneyItem';
+import { FightUtil } from '../../../fight/FightUtil';
+import { isOpenOrTip, openFrom } from '../../../item/view/tap';
+import type { IndustryInfoVO, PositionVO } from '../../IndustryInfoVO';
+import { BuildingBuildlDialog } from '../BuildingBuildlDialog';
+import { IndustryMain } from '../IndustryMain';
+
+/** What one shop earns, and the way to it. */
+export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
+  override $varName = 'BuildingMakeMoneyItem';
+  private shop: IndustryInfoVO | undefined;
+
+  constructor() {
+    super();
+    this.listTalent.renderHandler = showSeat;
+    for (const control of [this.imgBuilding, this.btnGoto]) control.on('click', this, this.goto, [control]);
+  }
+
+  set dataSource(shop: IndustryInfoVO | undefined) {
+    this.shop = shop;
+    if (!shop) return;
+    const { ref, level } = shop.buildBaseInfoVO;
+    const { isOpen } = shop;
+    this.imgBuilding.skin = PathUtil.getBuildingIcon(ref!.imgBuilding);
+    this.imgBuilding.gray = !isOpen;
+    this.lbName.text = isOpen ? ref!.name + StringUtil.format(Language.p37, level) : Language.p277;
+    this.lbCondition.text = isOpen ? '' : `${ref!.name}：${ref!.taskDesc}`;
+    this.boxFacts.visible = isOpen;
+    this.boxTalent.visible = isOpen;
+    this.lbAdd.text = MathUtil.brief(isOpen ? FightUtil.getBuildingDollarProfit(shop.industryRefId) : 0);
+    this.lbNum.text = `${shop.workerNum}/${GlobalData.player.playerLevelRef?.maxWorkerNum ?? 0}`;
+    this.listTalent.array = [...shop.talentInfo];
+  }
+
+  private goto(control: Node): void {
+    const { shop } = this;
+    if (!shop || !isOpenOrTip(EFnId.industry)) return;
+    openFrom(control, shop.isOpen ? IndustryMain : BuildingBuildlDialog, [
+      shop.industryRefId,
+      'BuildingMakeMoneyDialog',
+    ]);
+  }
+}
+
+function showSeat(cell: { imgSeat: Node; imgLock: Node; dataSource: PositionVO }): void {
+  cell.imgSeat.gray = !cell.dataSource.unlock;
+  cell.imgLock.visible = !cell.dataSource.unlock;
+}

@@ -1,0 +1,25 @@
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { BuildingProfitDetailsItemUI } from '#ui/building/item/BuildingProfitDetailsItem';
+import { OPEN_APPOINTMENT, type ProfitRow } from '../../BuildingUtil';
+
+/** One term of a shop's income, and where to raise it. */
+export class BuildingProfitDetailsItem extends BuildingProfitDetailsItemUI {
+  override $varName = 'BuildingProfitDetailsItem';
+
+  set dataSource(row: ProfitRow | undefined) {
+    if (!row) return;
+    this.lbName.text = row.countOne;
+    this.lbValue.text = row.countTwo;
+    this.btnGoto.visible = row.way !== undefined;
+    this.btnGoto.clickHandler = () => goto(row);
+  }
+}
+
+function goto({ way = 0, wayParam }: ProfitRow): void {
+  if (way > 0) GetWayMgr.it.pushMediatorOfId(way, wayParam);
+  else if (way === OPEN_APPOINTMENT) AppFacade.it.eventAll(NotifyName.BUILDING_OPEN_APPOINTMENT);
+  ViewMgr.it.popByName('BuildingProfitDetailsDialog');
+}

@@ -1,0 +1,28 @@
+import { ease } from '#engine/ease';
+import { tween } from '#engine/Tween';
+import { MathUtil } from '#framework/util/MathUtil';
+import { BuildingWordAnimationUI } from '#ui/building/item/BuildingWordAnimation';
+
+/** The money that rises over a shop. */
+export class BuildingWordAnimation extends BuildingWordAnimationUI {
+  override $varName = 'BuildingWordAnimation';
+  private amount = 0;
+
+  /** Not rounded. */
+  get originNum(): number {
+    return this.amount;
+  }
+  set originNum(amount: number) {
+    this.amount = amount;
+    this.labNum.text = `+${MathUtil.brief(amount)}`;
+  }
+
+  playAni(): void {
+    this.imgMoney.scale(0.4);
+    tween(this.imgMoney, { scaleX: 1, scaleY: 1 }, 300, { replace: true, ease: ease.backOut });
+  }
+
+  stopAni(): void {
+    this.imgMoney.scale(1);
+  }
+}

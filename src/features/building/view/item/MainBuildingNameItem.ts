@@ -1,0 +1,33 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Language } from '#framework/Language';
+import { MainBuildingNameItemUI } from '#ui/building/item/MainBuildingNameItem';
+import type { BuildingRef } from '../../BuildingRefs';
+import type { IndustryInfoVO } from '../../IndustryInfoVO';
+
+/** The sign at the foot of a shop in the street. */
+export class MainBuildingNameItem extends MainBuildingNameItemUI {
+  override $varName = 'MainBuildingNameItem';
+
+  /** Of a shop that is not bought: for sale, the next one to be, or too far away for a sign. */
+  setInitData({ name }: BuildingRef, isForSale: boolean, isNext = false): void {
+    this.visible = isForSale || isNext;
+    this.show(name, isForSale ? Language.p265 : '', isForSale ? '0' : '', isForSale);
+    this.boxLock.visible = !isForSale;
+    this.gray = !isForSale;
+  }
+
+  setData({ buildBaseInfoVO: { ref, level }, workerNum }: IndustryInfoVO): void {
+    this.visible = true;
+    this.show(ref!.name, level ? `Lv.${level}` : Language.p265, `${workerNum}`, level === 0);
+    this.boxLock.visible = false;
+    this.gray = false;
+  }
+
+  private show(name: string, level: string, people: string, calls: boolean): void {
+    this.lbName.text = name;
+    this.lbLevel.text = level;
+    this.lbPeople.text = people;
+    this.boxPeople.visible = people !== '' && people !== '0';
+    RPMgr.setIcon(calls, this);
+  }
+}

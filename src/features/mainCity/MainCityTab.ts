@@ -1,0 +1,12 @@
+/** What the main city's tab bar leads to. The first three show in place. */
+export enum MainCityTab {
+  Home = 0,
+  mainShop = 1,
+  Building = 2,
+  Bag = 3,
+  Talent = 4,
+  Mainline = 5,
+  Investment = 6,
+  Challenge = 7,
+  Equip = 8,
+}

@@ -1,0 +1,53 @@
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import type { FunctionOpenRef } from '#data/ref/tables/CommonRefs';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+
+/** One icon of the main city: a function, or one of the activities that it stands for. */
+export interface IconEntry {
+  readonly row: FunctionOpenRef;
+  readonly activityId?: number;
+}
+
+/** Where icons stand; 0 is never shown. */
+export enum EIconPlace {
+  right = 1,
+  left = 2,
+  leftColumn = 3,
+  rightColumn = 4,
+}
+
+/** The icons by place, in their order; those of equal order by the function's id. */
+export function iconsByPlace(
+  rows: readonly FunctionOpenRef[],
+  isShown: (row: FunctionOpenRef) => boolean,
+  activitiesOf: (fnId: number) => readonly number[],
+): Record<EIconPlace, IconEntry[]> {
+  const places: Record<EIconPlace, IconEntry[]> = { 1: [], 2: [], 3: [], 4: [] };
+  for (const row of [...rows].sort((a, b) => a.refId - b.refId)) {
+    const place = places[row.mainPosition as EIconPlace];
+    if (row.type !== 1 || !place || !isShown(row)) continue;
+    const activities = activitiesOf(row.refId);
+    if (activities.length === 0) place.push({ row });
+    else place.push(...activities.map((activityId) => ({ row, activityId })));
+  }
+  for (const place of Object.values(places)) place.sort((a, b) => a.row.order - b.row.order);
+  return places;
+}
+
+const CONSUME: readonly number[] = [
+  eOpenRefId.limitTimeConsume1,
+  eOpenRefId.limitTimeConsume2,
+  eOpenRefId.limitTimeConsume3,
+  eOpenRefId.limitTimeConsume4,
+];
+
+export function getIconRPPath(fnId: number): string {
+  return CONSUME.includes(fnId) ? RPPathMgr.fnId2(eOpenRefId.limitTimeConsume, fnId) : RPPathMgr.prePath(fnId);
+}
+
+/** How large a grid of cells is. */
+export function gridSize(count: number, columns: number, cell: number, gapX: number, gapY: number): [number, number] {
+  const across = Math.min(count, columns);
+  const down = Math.ceil(count / columns);
+  return [cell * across + gapX * Math.max(0, across - 1), cell * down + gapY * Math.max(0, down - 1)];
+}

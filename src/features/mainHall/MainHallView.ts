@@ -1,0 +1,267 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { clock } from '#engine/Clock';
+import { ease } from '#engine/ease';
+import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { Timeline } from '#engine/Timeline';
+import { tween } from '#engine/Tween';
+import { Image } from '#engine/ui/Image';
+import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
+import { EFnId } from '#framework/enums/EFnId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { GameLog } from '#framework/log/loggers';
+import { Global } from '#framework/util/Global';
+import type { Listens } from '#framework/view/BaseMediator';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import { BeMgr } from '#platform/behaviour/BeMgr';
+import { BeTransVO } from '#platform/behaviour/BeTransVO';
+import { CmdCode } from '#protocol/codes';
+import { MainHallViewUI } from '#ui/mainHall/MainHallView';
+import { BuildingProxy } from '../building/BuildingProxy';
+import { BuildingRefMgr } from '../building/BuildingRefs';
+import { BuildingBuildlDialog } from '../building/view/BuildingBuildlDialog';
+import { IndustryMain } from '../building/view/IndustryMain';
+import { BuildingWordAnimation } from '../building/view/item/BuildingWordAnimation';
+import type { MainBuildingNameItem } from '../building/view/item/MainBuildingNameItem';
+import { StreetEvents } from '../building/view/StreetEvents';
+import { FightUtil } from '../fight/FightUtil';
+import { fillStreet } from './passers';
+
+const { canUnlock, isUnlock, notUnlock } = eBUILDING_INDUSTRY_STATE;
+const BUILDINGS = [1, 2, 3, 4, 5, 6, 7, 8] as const;
+/** Money rises over a shop once in this time, as much as it made meanwhile. */
+const TICK_SECONDS = 5;
+const OPENING = 'building/opening/dpkz_02.sk';
+const MAIN_CITY_SHOP_TAB = 1;
+
+/** The street of the player's shops. */
+export class MainHallView extends BaseTabMediator<MainHallViewUI> {
+  static override readonly NAME: string = 'MainHallView';
+  static override readonly fnId = EFnId.industry;
+
+  private isSelect = true;
+  private openFrom = '';
+  private passers = 0;
+  private readonly ticks = new Map<number, BuildingWordAnimation>();
+  private readonly timelines = new Map<number, Timeline>();
+
+  override init(): void {
+    this.setViewComponent(new MainHallViewUI());
+  }
+
+  protected override listens(): Listens {
+    const plates = (): void => this.postInitIndustry();
+    return {
+      ...super.listens(),
+      [NotifyName.BUILDING_BUY_SUC_CLOSE]: (id: number) => this.effectShow(id),
+      [NotifyName.BUILDING_SHOW_BUILDING_DETAIL]: (body) => this.onShowBuildingDetail(body),
+      [NotifyName.PAUSE_MAINHALL_ANI]: () => this.select(false),
+      [NotifyName.RECOVER_MAINHALL_ANI]: () => this.select(true),
+      [NotifyName.MAIN_HALL_STOP_MOVE]: () => this.ui.mainPanel.hScrollBar.stopScroll(),
+      [NotifyName.SceneBuildingScroll]: (name: string) => this.guideMainPanelTouchMove(name),
+      [CmdCode.BuildingLevelUp]: plates,
+      [CmdCode.IndustryRecruitment]: plates,
+      [CmdCode.IndustryTalentOpera]: plates,
+      [CmdCode.IndustryInfoBc]: plates,
+      [CmdCode.IndustryInfoCanUnlockBc]: plates,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    for (const id of BUILDINGS) {
+      const picture = this.building(id);
+      const plate = this.plate(id);
+      picture.on('click', this, this.clickBuild, [id]);
+      plate.on('click', this, this.clickBuild, [id]);
+      picture.on('mousedown', this, this.press, [picture]);
+      RPMgr.setNode(plate, RPPathMgr.p2(RPPathMgr.fnId(EFnId.mainShop), id), undefined, {
+        callback: (icon) => {
+          icon.right = -12;
+          icon.top = -10;
+        },
+      });
+    }
+    ScreenAdapter.adjustBigMap(ui.bg);
+    this.initAssets(ui.bgBox);
+    this.postInitIndustry();
+    ui.addScript(StreetEvents);
+    this.sail(ui.imgBoat);
+    clock.frameOnce(1, this, this.onPlaced);
+  }
+
+  private onPlaced(): void {
+    const { mainPanel, bgBox } = this.ui;
+    mainPanel.scrollTo(bgBox.width / ScreenAdapter.scale - mainPanel.width / 2, 0);
+    EventCenter.eventAll(NotifyName.MAIN_HALL_INITED);
+    this.isGuideReady = true;
+  }
+
+  protected override setBgSkin(): void {
+    const pictures = this.ui.bgBox.children.filter((child): child is Image => child instanceof Image);
+    for (const [i, picture] of pictures.entries()) {
+      const isBoat = i === pictures.length - 1;
+      picture.skin = isBoat ? BigResPathUtils.getMainHallBoat() : BigResPathUtils.getMainHallBg(i + 1);
+    }
+  }
+
+  /** The boat never lies still. */
+  private sail(boat: Node): void {
+    const { x, y } = boat;
+    const there = { ease: ease.quadInOut };
+    this.timelines.set(
+      0,
+      new Timeline()
+        .to(boat, { x: x + 150, y: y + 5 }, 14_000, there)
+        .to(boat, { x, y }, 14_000, there)
+        .play(true),
+    );
+  }
+
+  // The shops
+
+  private building(id: number): Image {
+    return (this.ui as unknown as Record<string, Image>)[`building${id}`]!;
+  }
+  private plate(id: number): MainBuildingNameItem {
+    return (this.ui as unknown as Record<string, MainBuildingNameItem>)[`uiBuilding${id}`]!;
+  }
+  private box(id: number): Node {
+    return (this.ui as unknown as Record<string, Node>)[`boxBuilding${id}`]!;
+  }
+
+  private postInitIndustry(): void {
+    for (const id of BUILDINGS) this.showPlate(id);
+    this.passers = fillStreet(this.ui, this.ticks.size, this.passers);
+  }
+
+  private showPlate(id: number): void {
+    const shop = BuildingProxy.re.getIndustryInfoVO(id);
+    const row = BuildingRefMgr.it.getBuildingRefById(id);
+    if (!shop || !row) {
+      GameLog.error(`数据错误，错误refId为****${id}****请检查`);
+      return;
+    }
+    const plate = this.plate(id);
+    if (shop.state === isUnlock) {
+      this.addBuildInexactEnunciation(id);
+      plate.setData(shop);
+    } else if (shop.state === canUnlock) plate.setInitData(row, true);
+    else {
+      const before = BuildingProxy.re.getIndustryInfoVO(id - 1);
+      plate.setInitData(row, false, before !== null && before.state !== notUnlock);
+    }
+  }
+
+  // Money that rises over an open shop
+
+  private addBuildInexactEnunciation(id: number): void {
+    const amount = (FightUtil.getBuildingDollarProfit(id) / 60) * TICK_SECONDS;
+    const known = this.ticks.get(id);
+    const label = known ?? this.ui.boxWordAnimation.addChild(new BuildingWordAnimation());
+    label.originNum = amount;
+    if (known) return;
+    this.ticks.set(id, label);
+    const box = this.box(id);
+    label.name = `labInexactEnunciation${id}`;
+    label.pos(box.x + box.width / 2, box.y);
+    label.visible = false;
+    this.buildInexactEnunciation(id, label);
+  }
+
+  private buildInexactEnunciation(id: number, label: BuildingWordAnimation): void {
+    if (label.destroyed) return;
+    if (this.isSelect) label.playAni();
+    else label.stopAni();
+    const { y } = label;
+    label.hbox.alpha = 1;
+    const line = new Timeline()
+      .to(label, { y: y - 24 }, 1300, { ease: ease.quadOut })
+      .to(label.hbox, { alpha: 0 }, 500, { ease: ease.quadOut })
+      .wait(TICK_SECONDS * 1000 - 1800);
+    this.timelines.get(id)?.destroy();
+    this.timelines.set(id, line);
+    line.once('complete', this, () => {
+      label.visible = true;
+      label.y = y;
+      this.buildInexactEnunciation(id, label);
+    });
+    line.play();
+    EventCenter.eventAll(NotifyName.postBuildingMakeMoney, label.originNum);
+  }
+
+  // Taps
+
+  private press(picture: Image): void {
+    tween(picture, { scaleX: 0.95, scaleY: 0.95 }, 100, {
+      replace: true,
+      done: () => tween(picture, { scaleX: 1, scaleY: 1 }, 100),
+    });
+  }
+
+  private clickBuild(id: number, tap?: PointerEvent): void {
+    const closed = gameHooks.functionClosed(EFnId.industry);
+    if (closed) gameHooks.showTips(closed);
+    if (closed || Global.isPlayingFire) return;
+    const shop = BuildingProxy.re.getIndustryInfoVO(id);
+    if (!shop) {
+      GameLog.error('数据错误,请检查', id);
+      return;
+    }
+    const view = shop.isOpen ? IndustryMain : BuildingBuildlDialog;
+    if (tap) BeMgr.it.bindView(view.NAME, BeTransVO.create(tap.target));
+    ViewMgr.it.push(view, shop.isOpen ? [id, 'MainHallView', this.openFrom] : [id, 'MainHallView']);
+    this.openFrom = '';
+  }
+
+  private onShowBuildingDetail(body: number | readonly [number, string?]): void {
+    Global.isPlayingFire = false;
+    const [id, source = ''] = typeof body === 'number' ? [body] : body;
+    this.openFrom = source;
+    if (BuildingRefMgr.it.getBuildingRefById(id)) this.clickBuild(id);
+  }
+
+  /** A new shop opens its doors. */
+  private effectShow(id: number): void {
+    this.postInitIndustry();
+    const effect = this.box(id).addChild(new Skeleton()).pos(180, 220);
+    effect.once('stopped', effect, effect.destroy);
+    effect.load(OPENING, () => effect.play(0, false), false);
+  }
+
+  private guideMainPanelTouchMove(name: string): void {
+    const { mainPanel, bg, bgBox } = this.ui;
+    const node = (this.ui as unknown as Record<string, Node | undefined>)[name];
+    const half = mainPanel.width / 2;
+    const at = node?.parent ? bg.globalToLocal(node.parent.localToGlobal(node)).x : bgBox.width;
+    mainPanel.scrollTo(at / ScreenAdapter.scale - half + 40, 0);
+  }
+
+  // The tab
+
+  private select(on: boolean): void {
+    this.isSelect = on;
+  }
+
+  override setVisible(on: boolean): void {
+    super.setVisible(on);
+    if (on) {
+      Global.curMainCityTab = MAIN_CITY_SHOP_TAB;
+      this.getAssets();
+      AppFacade.it.eventAll(NotifyName.SHOW_MAIN_CITY_EFFECT);
+    } else this.clearAssets();
+  }
+
+  protected override onClose(): void {
+    for (const line of this.timelines.values()) line.destroy();
+    RPMgr.removeAllChildNode(RPPathMgr.fnId(EFnId.mainShop));
+  }
+}

@@ -1,0 +1,39 @@
+import type { Node, XY } from '#engine/Node';
+import { single } from '#framework/single';
+import { type Cycle, MainLittlePeopleAnimation } from './MainLittlePeopleAnimation';
+
+export interface Stroll {
+  readonly cycle: Cycle;
+  readonly scale?: number;
+  /** The further away, the smaller. */
+  readonly followsHeight?: boolean;
+  /** Where its lines appear; without it, it says nothing. */
+  readonly talk?: Node;
+}
+
+/** All small figures of the street: they pause and go on together. */
+export class MainLittlePeopleAnimationMgr {
+  static ins(): MainLittlePeopleAnimationMgr {
+    return single(this);
+  }
+
+  private figures: MainLittlePeopleAnimation[] = [];
+
+  addAnimationToParent(skin: string, parent: Node, { x, y }: XY, stroll: Stroll): MainLittlePeopleAnimation {
+    const figure = new MainLittlePeopleAnimation(skin);
+    this.figures = [...this.figures.filter((one) => !one.destroyed), figure];
+    figure.addToParent(parent, x, y, stroll.scale);
+    figure.setIsNeedToChangeScale(stroll.followsHeight ?? false);
+    if (stroll.talk) figure.addTalkParent(stroll.talk);
+    figure.play(stroll.cycle);
+    return figure;
+  }
+
+  pauseAllAni(): void {
+    for (const figure of this.figures) if (!figure.destroyed) figure.pause();
+  }
+
+  reStartAllAni(): void {
+    for (const figure of this.figures) if (!figure.destroyed) figure.start();
+  }
+}

@@ -1,0 +1,4 @@
+import { table } from '#data/ref/table';
+
+/** What the people of the street say. */
+export const mainInterfaceDialogRef = table('MainInterfaceDialogRef', { refId: 'int', desc: 'text' }, 'refId');

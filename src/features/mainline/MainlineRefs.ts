@@ -1,0 +1,15 @@
+import { refMgr } from '#data/ref/refMgr';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import { stageRef } from './tables';
+
+export class StageRefMgr extends refMgr(stageRef, 'getStageRefById', 'getAllRefs') {
+  static get it(): StageRefMgr {
+    return single(this);
+  }
+
+  /** The level after which this one comes. */
+  getStageRefByNextId(id: number): RowOf<typeof stageRef> | null {
+    return this.getAllRefs().find(({ nextStageRefId }) => nextStageRefId === id) ?? null;
+  }
+}

@@ -1,0 +1,118 @@
+import { dataHooks } from '#data/hooks';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { EFnId } from '#framework/enums/EFnId';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { BuildingProxy } from '../building/BuildingProxy';
+import type { IndustryInfoVO } from '../building/IndustryInfoVO';
+import { IndustryMain } from '../building/view/IndustryMain';
+import { isOpenOrTip } from '../item/view/tap';
+
+/** One way to earn more. */
+export interface Entry {
+  readonly name: string;
+  readonly icon: string;
+  readonly label: string;
+  readonly title: string;
+  readonly value?: readonly [name: string, value: string];
+  readonly progress?: readonly [now: number, most: number];
+  /** There is something to do. */
+  readonly calls?: boolean;
+  go(): void;
+}
+
+const FULL_CELEBRATION = 100;
+
+const open = (shop: IndustryInfoVO | undefined): void => {
+  if (shop) ViewMgr.it.push(IndustryMain, [shop.industryRefId, '']);
+};
+
+/** A place that says itself why it is closed. */
+const lead = (fnId: number): void => {
+  if (isOpenOrTip(fnId)) GetWayMgr.it.pushMediatorOfIdWithoutArgs(fnId);
+};
+
+const seats = ({ talentInfo }: IndustryInfoVO) => talentInfo.filter(({ unlock }) => unlock);
+const hasFreeSeat = (shop: IndustryInfoVO): boolean => seats(shop).some(({ refId }) => refId <= 0);
+const canGrow = ({ buildBaseInfoVO }: IndustryInfoVO): boolean => {
+  const cost = buildBaseInfoVO.industryLevelRef?.cost;
+  return !!cost && ItemUtils.isCostEnough(cost);
+};
+
+/** As things stand now. */
+export function waysToEarn(): Entry[] {
+  const shops = BuildingProxy.re.industryInfoVOs
+    .filter((shop) => shop.isOpen)
+    .sort((a, b) => a.industryRefId - b.industryRefId);
+  const sum = (count: (shop: IndustryInfoVO) => number): number => shops.reduce((all, shop) => all + count(shop), 0);
+  const places = sum((shop) => seats(shop).length);
+  const placed = sum((shop) => seats(shop).filter(({ refId }) => refId > 0).length);
+  const points = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.MARKETING_POINT);
+  const [fewest] = [...shops].sort((a, b) => a.workerNum - b.workerNum);
+  return [
+    {
+      name: 'MakeMoneyKSZQItem',
+      icon: 'coin',
+      label: Language.p937,
+      title: Language.p568,
+      go: () => dataHooks.showMoneyCards(),
+    },
+    {
+      name: 'MakeMoneyQDItem',
+      icon: 'firework',
+      label: Language.p933,
+      title: Language.p569,
+      value: [Language.p570, `${points}`],
+      calls: points >= FULL_CELEBRATION && !gameHooks.functionClosed(EFnId.marketing),
+      go: () => lead(EFnId.marketing),
+    },
+    {
+      name: 'MakeMoneyZMYGItem',
+      icon: 'friend',
+      label: Language.p934,
+      title: Language.p573,
+      progress: [
+        sum(({ workerNum }) => workerNum),
+        shops.length * (GlobalData.player.playerLevelRef?.maxWorkerNum ?? 0),
+      ],
+      go: () => open(fewest),
+    },
+    {
+      name: 'MakeMoneyJZHBItem',
+      icon: 'partner',
+      label: Language.p935,
+      title: Language.p567,
+      progress: [placed, places],
+      calls: shops.some(hasFreeSeat),
+      go: () => open(shops.find(hasFreeSeat) ?? shops[0]),
+    },
+    {
+      name: 'MakeMoneyDPKJItem',
+      icon: 'shop',
+      label: Language.p936,
+      title: Language.p563,
+      value: [Language.p564, `${sum(({ buildBaseInfoVO }) => buildBaseInfoVO.level)}`],
+      calls: shops.some(canGrow),
+      go: () => open(shops.find(canGrow) ?? shops[0]),
+    },
+    {
+      name: 'MakeMoneyHBItem',
+      icon: 'wisdom',
+      label: Language.p818,
+      title: Language.p566,
+      go: () => lead(EFnId.talent),
+    },
+    {
+      name: 'MakeMoneyZJSDItem',
+      icon: 'carriage',
+      label: Language.p817,
+      title: Language.p571,
+      value: [Language.p572, `0/${placed}`],
+      go: () => lead(EFnId.vehicle),
+    },
+  ];
+}

@@ -1,0 +1,28 @@
+import { CommonProxy } from '#data/player/CommonProxy';
+import type { Node } from '#engine/Node';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import type { DollarRewardRef } from '../building/BuildingRefs';
+import { openFrom } from '../item/view/tap';
+import { TaskProxy } from '../task/TaskProxy';
+import { FIRST_OPEN, MakeMoneyFirstDialog } from './view/MakeMoneyFirstDialog';
+import { MakeMoneyTargetDialog } from './view/MakeMoneyTargetDialog';
+
+/** Targets are taken in order. */
+export function isTaken({ refId }: DollarRewardRef): boolean {
+  const current = TaskProxy.re.getMakeMoneyTask();
+  return current === 0 || current > refId;
+}
+
+export const canTake = ({ refId, need }: DollarRewardRef): boolean =>
+  TaskProxy.re.getMakeMoneyTask() === refId && TaskProxy.re.getMakeMoneyProgress() >= need;
+
+export function progressText({ need }: DollarRewardRef): string {
+  const money = (amount: number): string => MathUtil.brief(amount) + Language.w229;
+  return `${money(TaskProxy.re.getMakeMoneyProgress())}/${money(need)}`;
+}
+
+/** The first time with a word about what they are. */
+export function openMoneyTargets(control: Node): void {
+  openFrom(control, CommonProxy.re.getJson(FIRST_OPEN, true) ? MakeMoneyFirstDialog : MakeMoneyTargetDialog);
+}

@@ -1,0 +1,87 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { sendOnce } from '#framework/net/sendOnce';
+import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { BeMgr } from '#platform/behaviour/BeMgr';
+import { CmdCode } from '#protocol/codes';
+import { MakeMoneyTargetDialogUI } from '#ui/task/MakeMoneyTargetDialog';
+import { type DollarRewardRef, DollarRewardRefMgr } from '../../building/BuildingRefs';
+import { TaskProxy } from '../../task/TaskProxy';
+import { canTake, isTaken, progressText } from '../targets';
+import { MakeMoneyView } from './MakeMoneyView';
+
+/** Sums to earn, one after the other, each with its reward. */
+export class MakeMoneyTargetDialog extends BaseMediator<MakeMoneyTargetDialogUI> {
+  static override readonly NAME: string = 'MakeMoneyTargetDialog';
+
+  override init(): void {
+    this.toDialog();
+    this.setViewComponent(new MakeMoneyTargetDialogUI());
+  }
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.DollarRewardInfo]: this.showCurrent,
+      [CmdCode.DollarRewardTake]: this.showNext,
+      [CmdCode.DollarRewardInfoBc]: this.showTarget,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { listTab, btnGet } = this.ui;
+    listTab.selectEnable = true;
+    listTab.selectHandler = () => this.showTarget();
+    btnGet.clickHandler = () => this.act();
+    void TaskProxy.re.sendDollarRewardInfo();
+  }
+
+  private showCurrent(): void {
+    const { listTab } = this.ui;
+    const current = TaskProxy.re.getMakeMoneyTask() - 1;
+    listTab.array = DollarRewardRefMgr.it.getAllRefs();
+    listTab.selectedIndex = current;
+    if (current >= 0) listTab.scrollTo(current);
+  }
+
+  private showNext(): void {
+    const { listTab } = this.ui;
+    listTab.refresh();
+    listTab.selectedIndex = Math.min(listTab.selectedIndex + 1, listTab.length - 1);
+    listTab.scrollTo(listTab.selectedIndex);
+    this.showTarget();
+  }
+
+  private get target(): DollarRewardRef | null {
+    return this.ui.listTab.selectedItem;
+  }
+
+  private showTarget(): void {
+    const { ui, target } = this;
+    if (!target) return;
+    const progress = TaskProxy.re.getMakeMoneyProgress();
+    const isReached = progress >= target.need;
+    const taken = isTaken(target);
+    ui.lbDesc.text = target.desc;
+    ui.lbIncome.text = target.rewardDesc;
+    ui.pbIncome.value = Math.min(1, progress / target.need);
+    ui.lbProgress.text = progressText(target);
+    ui.listReward.array = ItemUtils.design2itemList(target.reward);
+    ui.btnGet.label = !isReached ? Language.p792 : taken ? Language.p201 : Language.p793;
+    ui.btnGet.disabled = taken;
+    RPMgr.setIcon(canTake(target), ui.btnGet);
+  }
+
+  private act(): void {
+    const { btnGet } = this.ui;
+    const { target } = this;
+    if (!target) return;
+    if (TaskProxy.re.getMakeMoneyProgress() < target.need) ViewMgr.it.push(MakeMoneyView);
+    else if (canTake(target)) {
+      BeMgr.it.bindCode(btnGet, CmdCode.DollarRewardTake);
+      void sendOnce(btnGet, () => TaskProxy.re.sendDollarRewardTake());
+    } else gameHooks.showTips(Language.w89);
+  }
+}

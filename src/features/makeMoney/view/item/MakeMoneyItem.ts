@@ -1,0 +1,23 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { PathUtil } from '#framework/util/PathUtil';
+import { MakeMoneyItemUI } from '#ui/makeMoney/item/MakeMoneyItem';
+import type { Entry } from '../../entries';
+
+/** A way to earn more, how far it is used, and a button that leads there. */
+export class MakeMoneyItem extends MakeMoneyItemUI {
+  override $varName = 'MakeMoneyItem';
+
+  set dataSource(entry: Entry | undefined) {
+    if (!entry) return;
+    const { value, progress } = entry;
+    this.name = entry.name;
+    this.imgIcon.skin = PathUtil.getSystemIcon(entry.icon);
+    this.lbName.text = entry.label;
+    this.lbTitle.text = entry.title;
+    this.boxValue.visible = !!value;
+    if (value) [this.lb1.text, this.lb2.text] = value;
+    this.progress.visible = !!progress;
+    if (progress) this.progress.setData(...progress);
+    RPMgr.setIcon(entry.calls ?? false, this.btnGo);
+  }
+}

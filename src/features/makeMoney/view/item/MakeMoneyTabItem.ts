@@ -1,0 +1,21 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { MakeMoneyTabItemUI } from '#ui/task/item/MakeMoneyTabItem';
+import type { DollarRewardRef } from '../../../building/BuildingRefs';
+import { canTake, isTaken } from '../../targets';
+
+/** One of the money targets, and whether its reward was taken. */
+export class MakeMoneyTabItem extends MakeMoneyTabItemUI {
+  override $varName = 'MakeMoneyTabItem';
+
+  set dataSource(target: DollarRewardRef | undefined) {
+    if (!target) return;
+    this.btnTab.label = target.title;
+    this.img.visible = isTaken(target);
+    RPMgr.setIcon(canTake(target), this);
+  }
+
+  set selected(on: boolean) {
+    this.btnTab.selected = on;
+    this.img.y = on ? 6 : 11;
+  }
+}

@@ -1,0 +1,48 @@
+import { clock } from '#engine/Clock';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { single } from '#framework/single';
+import { Global } from '#framework/util/Global';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import { type CmdTaskInfoVOBC, CmdTaskType } from '#protocol/net';
+import { TaskProxy } from './TaskProxy';
+import { progressText } from './view/progressText';
+
+/** Views that tips must not lie over: their reward popup releases what has gathered. */
+const WAIT_VIEWS = ['FightLoadingView', 'FightView', 'DressMainView'];
+const STEP_MS = 100;
+
+/** Tells of each step of the current main task, at the top of the screen. */
+export class MainTaskTipMgr {
+  static get it(): MainTaskTipMgr {
+    return single(this);
+  }
+
+  private tips: string[] = [];
+
+  init(): void {
+    EventCenter.ED.offAllCaller(this);
+    EventCenter.ED.on(String(CmdCode.TaskInfoVobc), this, this.addTips);
+    EventCenter.ED.on(NotifyName.MAIN_TASK_SHOW_TIPS, this, this.showTips);
+  }
+
+  private addTips({ taskInfo }: CmdTaskInfoVOBC): void {
+    const task = TaskProxy.re.getMainTask();
+    if (!task?.info.progress || Global.isContinuationTask) return;
+    const { info, row } = task;
+    const isMoved = taskInfo.some(
+      ({ type, taskRefId }) => type === CmdTaskType.mainType && taskRefId === info.taskRefId,
+    );
+    if (!isMoved) return;
+    this.tips.push(`${row.desc}(${progressText(info, row)})`);
+    if (!WAIT_VIEWS.some((name) => ViewMgr.it.getMediator(name))) this.showTips();
+  }
+
+  private showTips(): void {
+    for (const [index, tip] of this.tips.splice(0).entries()) {
+      clock.once(1 + index * STEP_MS, this, UIHelper.showTopTips, [tip], false);
+    }
+  }
+}

@@ -1,0 +1,35 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { CmdTaskType, TaskState } from '#protocol/net';
+import { AchievementTaskViewUI } from '#ui/task/AchievementTaskView';
+import { pointsFor, TaskProxy } from '../TaskProxy';
+import { AchievementTaskRefMgr } from '../TaskRefs';
+import { inTaskOrder } from '../TaskRules';
+
+const TYPE = CmdTaskType.achievementType;
+
+/** What the player has achieved for good, and the next box of its points. */
+export class AchievementTaskView extends AchievementTaskViewUI {
+  constructor() {
+    super();
+    // The bar says it already.
+    this.box.txtValue.visible = false;
+  }
+
+  update(): void {
+    const boxes = TaskProxy.re.getPhaseRewardRefs(TYPE);
+    const next = boxes.find((row) => !TaskProxy.re.isTakePhaseReward(TYPE, row.activeRewardRefId)) ?? boxes.at(-1);
+    const points = TaskProxy.re.getAchievementPoint();
+    const need = next ? pointsFor(next) : 0;
+    this.box.update(TYPE, next);
+    this.pbGuage.value = points / need;
+    this.txtGuage.text = `${points}/${need}`;
+    this.listItem.array = next ? ItemUtils.design2itemList(next.reward) : [];
+    this.list.array = AchievementTaskRefMgr.it
+      .getAllRefs()
+      .flatMap((row) => {
+        const info = TaskProxy.re.getTaskInfo(TYPE, row.id);
+        return info && info.state !== TaskState.Finished ? { row, info, sort: row.sort, state: info.state } : [];
+      })
+      .sort(inTaskOrder);
+  }
+}

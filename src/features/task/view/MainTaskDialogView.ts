@@ -1,0 +1,109 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { PointerEvent } from '#engine/Stage';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { tweenFrom } from '#engine/Tween';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { sendOnce } from '#framework/net/sendOnce';
+import { Global } from '#framework/util/Global';
+import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { GlobalRes } from '#kit/assets/GlobalRes';
+import { setListItemMiddle } from '#kit/list/fitList';
+import { BeMgr } from '#platform/behaviour/BeMgr';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType, TaskState } from '#protocol/net';
+import { MainTaskDialogUI } from '#ui/task/MainTaskDialog';
+import { claimTask } from '../claimTask';
+import { TaskProxy } from '../TaskProxy';
+import { progressText } from './progressText';
+
+const { Accepted, Achieved, Finished } = TaskState;
+const PER_ROW = 4;
+
+/** The task of the main line that is due, with its reward and the way there. */
+export class MainTaskDialogView extends BaseMediator<MainTaskDialogUI> {
+  static override readonly NAME: string = 'MainTaskDialogView';
+  private task: ReturnType<TaskProxy['getMainTask']> = null;
+  private lastState: TaskState | null = null;
+
+  override init(): void {
+    this.toDialog(false, false);
+    this.setViewComponent(new MainTaskDialogUI());
+  }
+
+  protected override listens(): Listens {
+    return { [CmdCode.TaskInfoVobc]: this.refresh };
+  }
+
+  protected override onInitUI(): void {
+    this.refresh();
+    if (!this.task) {
+      this.autoClose();
+      return;
+    }
+    this.ui.btnGO.clickHandler = (tap: PointerEvent) => this.onButton(tap);
+    this.playOpening();
+  }
+
+  private playOpening(): void {
+    const { boxEffect, boxEffectFront, btnClose, boxDesc, box, btnGO } = this.ui;
+    const light = boxEffect.addChild(new Skeleton()).load(GlobalRes.it.path('taskAni1'), null, false);
+    light.once('stopped', light, () => light.play('xunhuan', true));
+    light.play('chuxian');
+    boxEffectFront.addChild(new Skeleton()).load(GlobalRes.it.path('taskAni2')).blend = 'lighter';
+    tweenFrom(boxEffectFront, { alpha: 0 }, 500);
+    for (const [index, node] of [btnClose, boxDesc, box, btnGO].entries()) {
+      tweenFrom(node, { alpha: 0 }, 50, { delay: 100 + 50 * index });
+    }
+  }
+
+  /** Between two tasks the last one stays. */
+  private refresh(): void {
+    this.task = TaskProxy.re.getMainTask() ?? this.task;
+    if (!this.task) return;
+    const { info, row } = this.task;
+    const { ui } = this;
+    const reward = ItemUtils.design2itemList(row.reward);
+    ui.lbDesc.text = row.desc.replace('.', '\n');
+    ui.lbTarget.text = progressText(info, row);
+    ui.lbTarget.color = info.state === Accepted ? '#ff625e' : '#3cb560';
+    setListItemMiddle(ui.listReward, reward.length, PER_ROW);
+    ui.listReward.array = reward;
+    this.showButton(info.state);
+  }
+
+  private showButton(state: TaskState): void {
+    const { btnGO } = this.ui;
+    const isReady = state === Achieved;
+    btnGO.visible = state !== Finished;
+    btnGO.label = isReady ? Language.p343 : Language.p342;
+    btnGO.skin = `ui/kit/${isReady ? 'buttonGold' : 'buttonGreen'}.png`;
+    // The player claims one after the other: tips on their progress would say nothing new.
+    Global.isContinuationTask = isReady && this.lastState === Achieved;
+    this.lastState = state;
+  }
+
+  private onButton(tap: PointerEvent): void {
+    const { info, row } = this.task!;
+    if (info.state === Achieved) this.claim(row.id);
+    else if (info.state !== Finished && row.targetLocation) {
+      const way = Number(row.targetLocation);
+      EventCenter.eventAll(NotifyName.MainTaskEvent, [row.id, way]);
+      if (GetWayMgr.it.pushMediatorOfId(way, MainTaskDialogView.NAME, tap)) this.destroy();
+    }
+    EventCenter.event(NotifyName.MAIN_TASK_CLICK, row.id);
+  }
+
+  private claim(taskRefId: number): void {
+    const { btnGO, listReward } = this.ui;
+    BeMgr.it.bindCode(btnGO, CmdCode.TaskReward);
+    void sendOnce(btnGO, () => claimTask(CmdTaskType.mainType, taskRefId, listReward));
+    this.refresh();
+  }
+
+  protected override onClose(): void {
+    Global.isContinuationTask = false;
+  }
+}

@@ -1,0 +1,117 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TaskTabType } from '#framework/enums/views';
+import { Language } from '#framework/Language';
+import { sendOnce } from '#framework/net/sendOnce';
+import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { HelpBtnScript } from '#kit/script/HelpBtnScript';
+import { BeMgr } from '#platform/behaviour/BeMgr';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType } from '#protocol/net';
+import { TaskViewUI } from '#ui/task/TaskView';
+import { taskCtrlFn } from '../badges';
+import { TaskProxy } from '../TaskProxy';
+import { AchievementTaskView } from './AchievementTaskView';
+import { DailyTaskView } from './DailyTaskView';
+
+interface TaskTab {
+  readonly id: TaskTabType;
+  readonly name: string;
+  readonly type: CmdTaskType;
+  readonly title: 'p795' | 'p794';
+  readonly help: number;
+  readonly Panel: new () => DailyTaskView | AchievementTaskView;
+}
+
+const TABS: readonly [TaskTab, TaskTab] = [
+  {
+    id: TaskTabType.DAILY,
+    name: 'btnDaily',
+    type: CmdTaskType.dailyType,
+    title: 'p795',
+    help: 74,
+    Panel: DailyTaskView,
+  },
+  {
+    id: TaskTabType.ACHIEVEMENT,
+    name: 'btnAchievement',
+    type: CmdTaskType.achievementType,
+    title: 'p794',
+    help: 75,
+    Panel: AchievementTaskView,
+  },
+];
+
+/** Daily tasks and achievements. */
+export class TaskView extends BaseMediator<TaskViewUI, readonly [tab?: TaskTabType] | undefined> {
+  static override readonly NAME: string = 'TaskView';
+  static override readonly fnId: number = eOpenRefId.achieve;
+  private readonly panels = new Map<TaskTab, DailyTaskView | AchievementTaskView>();
+
+  override init(): void {
+    this.setViewComponent(new TaskViewUI());
+  }
+
+  protected override listens(): Listens {
+    const codes = [
+      CmdCode.TaskInfoList,
+      CmdCode.TaskReward,
+      CmdCode.TaskActiveReward,
+      CmdCode.TaskInfoVobc,
+      CmdCode.ItemBc,
+      CmdCode.TaskOnceReward,
+    ];
+    return Object.fromEntries(codes.map((code) => [code, this.refresh]));
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    this.fitItemsTopHeight.push(ui.boxTop);
+    ui.viewDiamond.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
+    ui.viewRes1.dataSource = eCURRENCY_INITIAL_TYPE.DOLLAR;
+    ui.btnOnceReward.clickHandler = () => this.claimAll();
+    const paths = [taskCtrlFn.getDailyTaskPath(), taskCtrlFn.getAchievementTaskPath()];
+    for (const [index, button] of ui.tab.items.entries()) {
+      button.$varName = TABS[index]!.name;
+      RPMgr.setNode(button, paths[index]!);
+    }
+    ui.tab.selectHandler = () => this.refresh();
+    ui.tab.selectedIndex = this.firstTab();
+    void TaskProxy.re.requestTaskInfo();
+  }
+
+  override onReopen(): void {
+    this.ui.tab.selectedIndex = this.firstTab();
+  }
+
+  /** What can be claimed comes before what was asked for. */
+  private firstTab(): number {
+    const ready = TABS.findIndex(({ type }) => TaskProxy.re.hasReward(type));
+    if (ready >= 0) return ready;
+    return Math.max(
+      0,
+      TABS.findIndex(({ id }) => id === this.args?.[0]),
+    );
+  }
+
+  private get tab(): TaskTab {
+    return TABS[this.ui.tab.selectedIndex] ?? TABS[0];
+  }
+
+  private refresh(): void {
+    const { ui, tab } = this;
+    ui.titleName.text = Language[tab.title];
+    ui.btnTips.getScript(HelpBtnScript)!.sysId = tab.help;
+    ui.btnOnceReward.disabled = !TaskProxy.re.hasTaskReward(tab.type);
+    if (!this.panels.has(tab)) this.panels.set(tab, ui.viewContainer.addChild(new tab.Panel()));
+    for (const [owner, panel] of this.panels) panel.visible = owner === tab;
+    this.panels.get(tab)!.update();
+  }
+
+  private claimAll(): void {
+    const { btnOnceReward } = this.ui;
+    BeMgr.it.bindCode(btnOnceReward, CmdCode.TaskOnceReward);
+    void sendOnce(btnOnceReward, () => TaskProxy.re.requestTaskOnceReward(this.tab.type));
+  }
+}

@@ -1,0 +1,18 @@
+import { colour } from '#assets/art/tokens';
+import { MathUtil } from '#framework/util/MathUtil';
+import { CmdTaskType } from '#protocol/net';
+import { AchievementTaskItemUI } from '#ui/task/item/AchievementTaskItem';
+import type { AchievementTaskRef } from '../../TaskRefs';
+import { showTask, type TaskEntry } from './showTask';
+
+export class AchievementTaskItem extends AchievementTaskItemUI {
+  override $varName = 'AchievementTaskItem';
+
+  set dataSource(task: TaskEntry<AchievementTaskRef> | undefined) {
+    if (!task) return;
+    const { row, info } = task;
+    showTask(this, CmdTaskType.achievementType, task);
+    this.txtGuage.text = `(${MathUtil.brief(info.progress)}/${MathUtil.brief(row.count)})`;
+    this.txtGuage.color = info.progress < row.count ? colour.bad : colour.good;
+  }
+}

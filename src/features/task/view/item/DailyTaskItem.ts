@@ -1,0 +1,12 @@
+import { CmdTaskType } from '#protocol/net';
+import { DailyTaskItemUI } from '#ui/task/item/DailyTaskItem';
+import type { DailyTaskRef } from '../../TaskRefs';
+import { showTask, type TaskEntry } from './showTask';
+
+export class DailyTaskItem extends DailyTaskItemUI {
+  override $varName = 'DailyTaskItem';
+
+  set dataSource(task: TaskEntry<DailyTaskRef> | undefined) {
+    if (task) showTask(this, CmdTaskType.dailyType, task);
+  }
+}

@@ -1,0 +1,62 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { BeVoF4Type } from '#framework/enums/views';
+import { longToNumber } from '#framework/util/longToNumber';
+import { PathUtil } from '#framework/util/PathUtil';
+import { showClaim } from '#kit/view/claim';
+import { CmdCode } from '#protocol/codes';
+import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
+import type { ClaimRowUI } from '#ui/frame/claimRow';
+import { claimTask } from '../../claimTask';
+import type { AchievementTaskRef, DailyTaskRef } from '../../TaskRefs';
+
+/** A task with its row. */
+export interface TaskEntry<R> {
+  readonly row: R;
+  readonly info: CmdTaskInfoVO;
+}
+
+type Row = Pick<ClaimRowUI, 'listItem' | 'btnTake' | 'imgDone'> &
+  Partial<Pick<ClaimRowUI, 'bar' | 'lbProgress'>> & { txtDesc: Label; txtPoint: Label; imgIcon: Image; $f4?: string };
+
+const POINTS = {
+  [CmdTaskType.dailyType]: eCURRENCY_INITIAL_TYPE.DAILY_POINT,
+  [CmdTaskType.achievementType]: eCURRENCY_INITIAL_TYPE.ACHIEVEMENT_POINT,
+} as const;
+
+/** By what is counted. */
+const ICONS: Readonly<Record<string, string>> = {
+  login: 'calendar',
+  loginTotalDay: 'calendar',
+  hire: 'partner',
+  levelUp: 'shop',
+  useItem: 'bag',
+  earn: 'money',
+  spend: 'coin',
+};
+
+/** What rows of daily tasks and of achievements have in common. */
+export function showTask(
+  cell: Row,
+  type: keyof typeof POINTS,
+  { row, info }: TaskEntry<DailyTaskRef | AchievementTaskRef>,
+): void {
+  const { state } = info;
+  const rewards = ItemUtils.design2itemList(row.reward);
+  const points = rewards.findLast(({ itemRefId }) => itemRefId === POINTS[type]);
+  cell.$f4 = cell.btnTake.$f4 = BeVoF4Type.TASK + row.id;
+  cell.txtDesc.text = row.desc;
+  cell.txtPoint.text = `+${points?.count ?? 0}`;
+  cell.imgIcon.skin = PathUtil.getSystemIcon(ICONS[row.finishCondition.type] ?? 'task');
+  showClaim(cell, {
+    state: state === TaskState.Achieved ? 'ready' : state === TaskState.Finished ? 'done' : 'open',
+    now: longToNumber(info.progress),
+    goal: row.count,
+    rewards: rewards.filter((item) => item !== points),
+    way: row.targetLocation,
+    code: CmdCode.TaskReward,
+    take: () => claimTask(type, row.id, cell.listItem),
+  });
+}

@@ -1,0 +1,32 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import type { Ways } from '#framework/jump/GetWayMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { BagView } from '../bag/view/BagView';
+import { BuildingProxy } from '../building/BuildingProxy';
+import { MainCityTab } from '../mainCity/MainCityTab';
+import { MakeMoneyTargetDialog } from '../makeMoney/view/MakeMoneyTargetDialog';
+import { TaskView } from './view/TaskView';
+
+const SHOPS = [1, 2, 3, 4, 5, 6, 7, 8];
+const FIRST_SHOP = 10_101;
+
+/** In the street, whatever lay over it. */
+const inStreet = (go: () => void) => (): void => {
+  EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
+  go();
+};
+
+const toShop = (id: number) =>
+  inStreet(() => AppFacade.it.sendNotification(NotifyName.BUILDING_SHOW_BUILDING_DETAIL, id));
+
+/** Where the "go" buttons of tasks lead. */
+export const taskWays: Ways = {
+  [eOpenRefId.achieve]: TaskView,
+  ...Object.fromEntries(SHOPS.map((id, index) => [FIRST_SHOP + index, toShop(id)])),
+  10110: inStreet(() => BuildingProxy.re.openBuildingRecruit()),
+  10111: () => ViewMgr.it.push(BagView),
+  10112: () => ViewMgr.it.push(MakeMoneyTargetDialog),
+};

@@ -1,0 +1,75 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import type { Callback } from '#engine/Handler';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { CommonBuyConfirmDialog2UI } from '#ui/common/CommonBuyConfirmDialog2';
+import { CountDialog } from './CountDialog';
+import { selectable } from './selectable';
+
+/** By position. */
+export type BuyConfirmArgs = readonly [
+  item: ItemVO | null,
+  /** The currency, and how much of it one costs. */
+  price?: ItemVO | null,
+  /** Gets the chosen count. */
+  confirm?: Callback | null,
+  cancel?: Callback | null,
+  max?: number,
+  showMax?: boolean,
+  tip?: string,
+  hidePriceIcon?: boolean,
+  /** To be paid from this, not from what the player owns. */
+  budget?: number | null,
+  maxLabel?: string,
+  /** Can be chosen whatever it costs. */
+  fixed?: number,
+  /** In place of price and limit. */
+  note?: string,
+];
+
+const LEAP = 10;
+
+/** How many to buy, and what that costs. */
+export class CommonBuyConfirmDialog2 extends CountDialog<CommonBuyConfirmDialog2UI, BuyConfirmArgs> {
+  static override readonly NAME: string = 'CommonBuyConfirmDialog2';
+
+  protected readonly layout = CommonBuyConfirmDialog2UI;
+
+  protected get answers() {
+    return [this.args[2], this.args[3]] as const;
+  }
+
+  protected override updateUI(): void {
+    super.updateUI();
+    const { ui } = this;
+    const [item, price, , , max, showMax, tip, hidePriceIcon, budget, maxLabel, fixed, note] = this.args;
+    ui.boxItem.visible = !!item;
+    ui.boxNotItem.visible = !item;
+    if (item) this.showItem(item);
+    ui.txtTips.text = tip || Language.p301;
+    ui.boxCost.visible = !!price && !note;
+    ui.imgIcon.visible = !hidePriceIcon;
+    ui.imgIcon.skin = price?.getItemIcon() ?? '';
+    ui.txtLack.visible = !!showMax || !!note;
+    ui.txtLack.text = note || `${maxLabel || Language.p30}:${max || selectable({ price: 0 })}`;
+    const money = budget ?? (price ? ItemUtils.getResItemNum(price.itemRefId) : undefined);
+    ui.boxNum.leap = LEAP;
+    ui.boxNum.max = selectable({ price: price?.count ?? 0, money, fixed, max });
+    ui.boxNum.on('change', this, this.showTotal);
+    this.showTotal();
+  }
+
+  private showItem(item: ItemVO): void {
+    const { ui } = this;
+    ui.item.setData(item);
+    ui.txtName.text = item.itemName;
+    ui.txtName.color = item.orderColor;
+    ui.txtHas.text = `${Language.p210}:${item.getBriefBagCount()}`;
+  }
+
+  private showTotal(): void {
+    const price = this.args[1]?.count ?? 0;
+    this.ui.txtTotalPrice.text = MathUtil.brief(price * this.ui.boxNum.count);
+  }
+}

@@ -1,0 +1,37 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import type { Callback } from '#engine/Handler';
+import { Language } from '#framework/Language';
+import { CommonUseConfirmDialogUI } from '#ui/common/CommonUseConfirmDialog';
+import { CountDialog } from './CountDialog';
+
+export type UseConfirmArgs = readonly [
+  item: ItemVO,
+  confirm: Callback,
+  cancel?: Callback | null,
+  max?: number,
+  /** Words it as using what is owned. */
+  isOwned?: boolean,
+];
+
+/** How many of an item to use. */
+export class CommonUseConfirmDialog extends CountDialog<CommonUseConfirmDialogUI, UseConfirmArgs> {
+  static override readonly NAME: string = 'CommonUseConfirmDialog';
+
+  protected readonly layout = CommonUseConfirmDialogUI;
+
+  protected get answers() {
+    return [this.args[1], this.args[2]] as const;
+  }
+
+  protected override updateUI(): void {
+    super.updateUI();
+    const { ui } = this;
+    const [item, , , max = 0, isOwned] = this.args;
+    ui.item.setData(item);
+    ui.txtName.text = item.itemName;
+    ui.txtName.color = item.orderColor;
+    ui.lbTip.text = isOwned ? Language.p500 : Language.p301;
+    ui.txtLack.text = `${isOwned ? Language.w85 : Language.p31}:${max}`;
+    ui.boxNum.max = Math.max(1, max);
+  }
+}

@@ -1,0 +1,54 @@
+import { beforeAll, beforeEach, expect, it } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemVO } from '#data/item/ItemVO';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '../../../tests/driver/headless';
+import { openStage } from '../../../tests/driver/screens';
+import { askCount } from '../view/ask';
+import { selectable } from './selectable';
+
+const DIAMONDS = 100002;
+const goods = new ItemVO(200012);
+
+beforeAll(async () => {
+  registerProxies([ItemProxy]);
+  await openStage();
+});
+beforeEach(() => {
+  ViewMgr.it.popAll();
+  ItemProxy.re.clear();
+});
+
+it.each([
+  [{ price: 10, money: 35 }, 3],
+  [{ price: 10, money: 0 }, 1],
+  [{ price: 0, money: 0, max: 20 }, 20],
+  [{ price: 0, max: 0 }, 99],
+  [{ price: 10, money: 20, fixed: 5, max: 8 }, 5],
+  [{ price: 10, money: 20, fixed: 9, max: 8 }, 8],
+])('%j allows %i', (purse, count) => {
+  expect(selectable(purse)).toBe(count);
+});
+
+it('stays within what can be paid, and tells what it costs', async () => {
+  ItemProxy.re.setItemNum(DIAMONDS, 250);
+  const asked = askCount({ goods, price: new ItemVO(DIAMONDS, 10), max: 50 });
+  const shown = async () => [await driver.text('input'), await driver.text('txtTotalPrice')];
+  await driver.tap('btnMax');
+  expect(await shown()).toEqual(['11', '110']);
+  await driver.type('input', '500');
+  expect(await shown()).toEqual(['25', '250']);
+  await driver.type('input', '0');
+  expect(await shown()).toEqual(['1', '10']);
+  await driver.tap('btnAdd');
+  await driver.tap('btnOK');
+  expect(await asked).toBe(2);
+});
+
+it.each(['btnCancel', 'btnClose'])('%s buys nothing', async (button) => {
+  const asked = askCount({ goods, max: 5 });
+  await driver.tap(button);
+  await driver.settle();
+  expect(await asked).toBe(0);
+});

@@ -1,0 +1,80 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import type { PointerEvent } from '#engine/Stage';
+import { eCURRENCY_INITIAL_TYPE as id } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eUSE_TYPE } from '#framework/enums/items';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { gameHooks } from '#framework/hooks';
+import { TitleResInfoItemUI } from '#ui/common/TitleResInfoItem';
+import { kitHooks } from '../hooks';
+import { CommonLabelEffectScript } from '../script/CommonLabelEffectScript';
+import { countText } from './countText';
+
+/** Room for a finger above and below. */
+const REACH = 14;
+const PARTNER_DIALOG = 'TalentBattleInfoDialog';
+
+/** How much the player owns of one thing. A tap leads to where there is more. */
+export class TitleResInfoItem1 extends TitleResInfoItemUI {
+  override $varName = 'TitleResInfoItem1';
+  private item = new ItemVO();
+
+  constructor() {
+    super();
+    this.visible = false;
+    const contains = (x: number, y: number) => x >= 0 && x < this.width && y >= -REACH && y < this.height + REACH;
+    this.hitArea = { contains };
+    this.on('click', this, this.onTap);
+  }
+
+  get refId(): number {
+    return this.item.itemRefId;
+  }
+
+  get dataSource(): number {
+    return this.refId;
+  }
+
+  /** The id of an item; 0 hides the counter. */
+  set dataSource(itemId: number) {
+    const isNew = itemId !== this.refId;
+    this.item = new ItemVO(itemId, ItemUtils.getResItemNum(itemId));
+    this.visible = itemId > 0 && !(itemId === id.DIAMONDS && gameHooks.hideRecharge());
+    if (!itemId) return;
+    const { item, lbCount, imgItem } = this;
+    lbCount.text = countText(item);
+    imgItem.skin = item.getItemIcon();
+    const effect = lbCount.addScript(CommonLabelEffectScript);
+    if (isNew) effect.forget();
+    effect.updateNumber(item.count);
+  }
+
+  private onTap(tap: PointerEvent): void {
+    tap.stopPropagation();
+    this.open(tap);
+    EventCenter.eventAll(NotifyName.BUILDING_DETAILS_CLEAR_SHAKE);
+  }
+
+  private open(tap: PointerEvent): void {
+    const { item, refId } = this;
+    const open = kitHooks.counterTaps.get(refId);
+    if (open) open(item, tap);
+    else if (refId === id.AUDITION_NUM) return;
+    else if (refId !== id.WISH_CARD && item.getItemConfig()?.useType === eUSE_TYPE.itemSynthesisUse) {
+      kitHooks.compose(item);
+    } else {
+      const views = ['ItemInfoDialog'];
+      AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, { target: tap.currentTarget, views });
+      ItemUtils.showCommonItemDetail(item, { fromPage: this.closesFor });
+    }
+  }
+
+  /** The view that makes way when the player goes where the ways lead. */
+  private get closesFor(): string {
+    for (let node = this.parent; node; node = node.parent) if (node.name === PARTNER_DIALOG) return PARTNER_DIALOG;
+    return '';
+  }
+}

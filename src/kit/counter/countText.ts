@@ -1,0 +1,34 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { getConstantRefNumber } from '#data/ref/constants';
+import { eCURRENCY_INITIAL_TYPE as id } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { kitHooks } from '../hooks';
+
+const restored = (itemId: number): number => kitHooks.restoreLimit(itemId);
+
+/** Counts that are refilled up to a limit. */
+const LIMITS: Readonly<Record<number, (itemId: number) => number>> = {
+  [id.HOUSE_CONTRACT]: restored,
+  [id.ACQUISITION_PROPOSAL]: restored,
+  [id.PHYSICAL]: restored,
+  [id.SILK_ROAD_COIN2]: restored,
+  [id.INJECTION_NUM]: (itemId) => restored(itemId) + investmentExtra(),
+  [id.POSTCARD]: (itemId) => restored(itemId) + postcardExtra(),
+  [id.AUDITION_NUM]: () => kitHooks.auditionLimit(),
+};
+
+/** This privilege counts on after its end. */
+function investmentExtra(): number {
+  return kitHooks.privilegeEnd(1) === null ? 0 : getConstantRefNumber('INVESTMENT_COUNT_LIMIT_PRIVILEGE_ADD');
+}
+
+function postcardExtra(): number {
+  const lasts = [2, 3, 4, 5].some((type) => (kitHooks.privilegeEnd(type) ?? 0) * 1000 > TimerUtils.serverTime);
+  return lasts ? getConstantRefNumber('GLOBAL_TALENT_COUNT_LIMIT_PRIVILEGE_ADD') : 0;
+}
+
+/** "3/5" for counts with a limit, "12.3万" for the others. */
+export function countText(item: ItemVO): string {
+  const limit = LIMITS[item.itemRefId];
+  return limit ? `${item.count}/${limit(item.itemRefId)}` : item.getBriefCount();
+}

@@ -1,0 +1,81 @@
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { dataHooks } from '#data/hooks';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ConstantRefMgr } from '#data/ref/tables/CommonRefs';
+import { clock } from '#engine/Clock';
+import { stage } from '#engine/Stage';
+import { eCURRENCY_INITIAL_TYPE as id } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import { driver } from '../../../tests/driver/headless';
+import { openStage } from '../../../tests/driver/screens';
+import { kitHooks } from '../hooks';
+import { TitleResInfoItem } from './TitleResInfoItem';
+
+let counter: TitleResInfoItem;
+
+beforeAll(async () => {
+  registerProxies([ItemProxy]);
+  await openStage();
+  kitHooks.restoreLimit = () => 5;
+});
+beforeEach(() => {
+  ItemProxy.re.clear();
+  kitHooks.privilegeEnd = () => null;
+  counter?.destroy();
+  counter = stage.addChild(new TitleResInfoItem());
+});
+
+const show = (itemId: number, count: number): string => {
+  ItemProxy.re.setItemNum(itemId, count);
+  counter.dataSource = itemId;
+  return counter.lbCount.text;
+};
+
+it('shows what comes back by itself against its limit', () => {
+  expect(show(id.DOLLAR, 123_456)).toBe('12.3万');
+  expect(show(id.HOUSE_CONTRACT, 3)).toBe('3/5');
+});
+
+it.each([
+  ['none', null, '0/5', '0/5'],
+  ['one that is over', -60, '0/8', '0/5'],
+  ['one that lasts', 60, '0/8', '0/8'],
+])('counts privileges towards the limit: %s', (_, ends, investments, postcards) => {
+  vi.spyOn(ConstantRefMgr.it, 'getConstantRefById').mockImplementation((key) => ({
+    constantRefId: String(key),
+    value: '3',
+  }));
+  kitHooks.privilegeEnd = () => (ends === null ? null : TimerUtils.serverTime / 1000 + ends);
+  expect([show(id.INJECTION_NUM, 0), show(id.POSTCARD, 0)]).toEqual([investments, postcards]);
+});
+
+it('follows the server, and tells by its colour that the number rose or fell', () => {
+  show(id.DOLLAR, 100);
+  const plain = counter.lbCount.color;
+  const change = (by: number): string[] => {
+    ItemProxy.re.setItemNum(id.DOLLAR, by);
+    EventCenter.event(CmdCode.ItemBc, [[id.DOLLAR]]);
+    return [counter.lbCount.text, counter.lbCount.color];
+  };
+  expect(change(50)).toEqual(['150', '#57a74f']);
+  expect(change(-30)).toEqual(['120', '#ea4d49']);
+  expect(change(10)).toEqual(['130', '#ea4d49']);
+  for (let i = 0; i < 40; i++) clock.step(16);
+  expect(counter.lbCount.color).toBe(plain);
+  show(id.DIAMONDS, 7);
+  expect(counter.lbCount.color).toBe(plain);
+});
+
+it('leads to where there is more', async () => {
+  const info = vi.spyOn(dataHooks, 'showItemInfo');
+  const money = vi.fn();
+  kitHooks.counterTaps.set(id.DOLLAR, money);
+  for (const itemId of [id.DOLLAR, id.AUDITION_NUM, id.DIAMONDS]) {
+    show(itemId, 0);
+    await driver.tap('TitleResInfoItem');
+  }
+  expect([money.mock.calls.length, info.mock.calls.map(([item]) => item.itemRefId)]).toEqual([1, [id.DIAMONDS]]);
+});

@@ -1,0 +1,65 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import type { PointerEvent } from '#engine/Stage';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { sendOnce } from '#framework/net/sendOnce';
+import { StringUtil } from '#framework/util/StringUtil';
+import { CommonBuySelectDialogUI } from '#ui/common/CommonBuySelectDialog';
+import { kitHooks } from '../hooks';
+import { bindTap } from './bindTap';
+import { FilledDialog } from './FilledDialog';
+
+export type BuySelectArgs = readonly [itemId: number, price: ItemVO, left: number, counterId: number];
+
+/** More of a counted resource: by using an item, or by paying for one more. */
+export class CommonBuySelectDialog extends FilledDialog<CommonBuySelectDialogUI, BuySelectArgs> {
+  static override readonly NAME: string = 'CommonBuySelectDialog';
+
+  protected readonly layout = CommonBuySelectDialogUI;
+
+  protected updateUI(): void {
+    const { ui } = this;
+    const [itemId, price, left] = this.args;
+    const item = new ItemVO(itemId, 1);
+    ui.item.setData(item);
+    ui.lblName.text = Language.BtnText.Use + item.itemName;
+    ui.lblNum.text = `${Language.p210}${item.itemName}:${item.getBriefBagCount()}`;
+    ui.btn.clickHandler = (tap: PointerEvent) => this.use(item, tap);
+    ui.item1.setData(price);
+    ui.lblName1.text = price.itemName + Language.BtnText.Buy;
+    ui.lblCount.text = StringUtil.format(Language.y164, left);
+    ui.lblNum1.text = `${StringUtil.format(Language.kk80, price.itemName)}:${price.getBriefBagCount()}`;
+    ui.btn1.clickHandler = (tap: PointerEvent) => this.buy(tap);
+    this.showBoxAd();
+  }
+
+  /** Where ads can be watched, that is a third way. */
+  protected showBoxAd(): void {}
+
+  private buy(tap: PointerEvent): void {
+    const [, price, left, counterId] = this.args;
+    if (left <= 0) gameHooks.showTips(Language.p121);
+    else if (ItemUtils.checkAndShowConsumeEnoughWithLog([price], tap)) {
+      void sendOnce(this.ui.btn1, () => kitHooks.buyCount(counterId));
+      this.destroy();
+    }
+  }
+
+  private use(item: ItemVO, tap: PointerEvent): void {
+    const owned = item.getBagCount();
+    if (owned <= 0) {
+      gameHooks.showTips(Language.p852);
+      bindTap(tap.currentTarget, 'ItemInfoDialog');
+      ItemUtils.showItemGetWay(item.itemRefId);
+      return;
+    }
+    if (owned === 1) void sendOnce(this.ui.btn, () => ItemProxy.re.sendItemUse(item.itemRefId, 1));
+    else {
+      bindTap(tap.currentTarget, 'ItemUseDialog');
+      kitHooks.useItem(item);
+    }
+    this.destroy();
+  }
+}

@@ -1,0 +1,25 @@
+import { CommonHelpItemUI } from '#ui/common/item/CommonHelpItem';
+
+const BELOW_HEADING = 8;
+
+/** One paragraph of a help text: "heading_line_line". Its height follows its text. */
+export class CommonHelpItem extends CommonHelpItemUI {
+  override $varName = 'CommonHelpItem';
+
+  setData(paragraph: string): void {
+    const { imgFlower, htmlTitle, htmlContent } = this;
+    const [heading = '', ...lines] = paragraph.split('_');
+    imgFlower.visible = lines.length > 0;
+    if (lines.length === 0) {
+      // A paragraph without a heading is plain text.
+      htmlTitle.x = 0;
+      htmlTitle.boxWidth = htmlContent.boxWidth;
+      htmlTitle.leading = htmlContent.leading;
+      htmlTitle.dress(htmlContent.role, { fontSize: htmlContent.fontSize });
+    }
+    htmlTitle.html = heading;
+    htmlContent.html = lines.join('<br>');
+    htmlContent.y = htmlTitle.contentHeight + BELOW_HEADING;
+    this.height = lines.length > 0 ? htmlContent.y + htmlContent.contentHeight : htmlTitle.contentHeight;
+  }
+}

@@ -1,0 +1,44 @@
+import type { Callback } from '#engine/Handler';
+import type { PointerEvent } from '#engine/Stage';
+import { Second } from '#framework/constants';
+import { Language } from '#framework/Language';
+import { CommonAlertDialog } from './CommonAlertDialog';
+
+export type TimerAlertArgs = readonly [
+  html: string,
+  confirm: Callback,
+  cancel?: undefined,
+  title?: string,
+  confirmLabel?: string,
+  seconds?: number,
+];
+
+/** A question that has to be read first: it can be confirmed after some seconds, by its only button. */
+export class CommonTimerAlertDialog extends CommonAlertDialog<TimerAlertArgs> {
+  static override readonly NAME: string = 'CommonTimerAlertDialog';
+  private left = 0;
+
+  protected override updateUI(): void {
+    super.updateUI();
+    this.left = this.args[5] ?? 0;
+    this.ui.clearTimer(this.tick);
+    if (this.left > 0) this.ui.timerLoop(Second, this.tick);
+    this.showLeft();
+  }
+
+  private readonly tick = (): void => {
+    this.left--;
+    if (this.left === 0) this.ui.clearTimer(this.tick);
+    this.showLeft();
+  };
+
+  private showLeft(): void {
+    const { btnConfirm } = this.ui;
+    btnConfirm.disabled = this.left > 0;
+    btnConfirm.label = this.left > 0 ? this.left + Language.p93 : this.args[4] || Language.p300;
+  }
+
+  protected override btnConfirmClickHandler(event?: PointerEvent): void {
+    if (this.left === 0) super.btnConfirmClickHandler(event);
+  }
+}

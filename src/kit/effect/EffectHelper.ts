@@ -1,0 +1,134 @@
+import { Animation } from '#engine/ani/Animation';
+import { type Callback, call } from '#engine/Handler';
+import { loader } from '#engine/load/Loader';
+import type { Node, XY } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { LayerMgr } from '#framework/view/LayerMgr';
+import { type Blend, EffectParams } from './EffectParams';
+
+const SCREEN_CENTRE = { x: 375, y: 667 };
+/** What players do to each other, by the kind of the deed. */
+const PRANKS: Readonly<Record<number, () => EffectParams>> = {
+  3: () => EffectParams.create('common/wjjhdx_rjd', SCREEN_CENTRE),
+  4: () => EffectParams.create('common/wjjhdx_dl', SCREEN_CENTRE),
+};
+const FRAME_MS = 100;
+
+const skeletonPath = (name: string): string => `effect/${name}.sk`;
+const animationPath = (name: string): string => `ani/${name}.ani`;
+
+/**
+ * Plays effects on a node, or over everything when none is given. A single play ends in every case, also when its file
+ * can't be had: then `ended` runs with the effect. Only a parent that is destroyed takes its effects along silently.
+ */
+export class EffectHelper {
+  /** Shows every tap from now on. */
+  static init(): void {
+    loader.hold('effect/click/dianji_kuai.sk');
+    stage.on('tap', EffectHelper, EffectHelper.showClickEffect);
+  }
+
+  // Skeletons
+
+  static playSpine(
+    params: EffectParams,
+    parent?: Node | null,
+    ended?: Callback | null,
+    created?: Callback | null,
+  ): void {
+    const { name = 0, loop, rate } = params;
+    const effect = place(new Skeleton(), params, parent);
+    effect.rate = rate || 1;
+    if (!loop) end(effect, 'stopped', params.autoRemove, ended);
+    effect.load(skeletonPath(params.path), null, false).play(name, loop);
+    call(created, effect);
+  }
+
+  /** Begins when all of them are there. */
+  static playSpineBatch(all: readonly EffectParams[], parent?: Node | null, ended?: Callback | null): void {
+    loader.load(
+      all.map(({ path }) => skeletonPath(path)),
+      {},
+      () => {
+        for (const params of all) EffectHelper.playSpine(params, parent, ended);
+      },
+    );
+  }
+
+  // Frame animations
+
+  static playOnceAtlas(params: EffectParams, parent?: Node | null, ended?: Callback | null): Animation {
+    const effect = place(new Animation(), params, parent);
+    effect.name = animationPath(params.path);
+    effect.interval = FRAME_MS;
+    if (!params.loop) end(effect, 'complete', true, ended);
+    effect.load(effect.name);
+    effect.play(0, params.loop);
+    return effect;
+  }
+
+  static playOnceAtlasBatch(all: readonly EffectParams[], parent?: Node | null, ended?: Callback | null): void {
+    for (const params of all) EffectHelper.playOnceAtlas(params, parent, ended);
+  }
+
+  /** `created` gets the effects one by one, in the order of their parameters. */
+  static playOnceAtlasInstance(
+    all: readonly EffectParams[],
+    parent?: Node | null,
+    created?: Callback | null,
+    ended?: Callback | null,
+  ): void {
+    call(created, ...all.map((params) => EffectHelper.playOnceAtlas(params, parent, ended)));
+  }
+
+  /** Goes on for ever, once on each node. */
+  static putAtlasEffect(name: string, parent: Node, point: XY = { x: 0, y: 0 }, scale = 1, blend: Blend = ''): void {
+    if (parent.getChildByName(animationPath(name))) return;
+    EffectHelper.playOnceAtlas(EffectParams.create(name, point, blend, true), parent).scale(scale);
+  }
+
+  // Effects of the whole game
+
+  static showClickEffect(): void {
+    const point = LayerMgr.it.topLayer.globalToLocal({ x: stage.pointerX, y: stage.pointerY });
+    EffectHelper.playSpine(EffectParams.create('click/dianji_kuai', point));
+  }
+
+  static playPrankEffect(deed: number): void {
+    const effect = PRANKS[deed];
+    if (effect) EffectHelper.playSpine(effect());
+  }
+
+  static showSuccessStampEffect(point: XY, parent?: Node | null, ended?: Callback | null): void {
+    const at = stampAt(point);
+    EffectHelper.playSpine(EffectParams.create('stamp/ycsj_cg_ui', at, '', false, false), parent, ended);
+  }
+
+  static showFailStampEffect(point: XY, parent?: Node | null, ended?: Callback | null): void {
+    const at = stampAt(point);
+    EffectHelper.playSpine(EffectParams.create('stamp/ycsj_sb', at, '', false, false), parent, ended);
+  }
+
+  static showUpgradeTitleEffect(x: number, y: number, parent?: Node | null): void {
+    EffectHelper.playSpine(EffectParams.create('globalTalent/gxts_1', { x, y: y + 150 }, '', false, false), parent);
+  }
+}
+
+function place<T extends Node>(effect: T, { x, y, blendMode }: EffectParams, parent?: Node | null): T {
+  effect.blend = blendMode;
+  return (parent ?? LayerMgr.it.topLayer).addChild(effect.pos(x, y));
+}
+
+function end(effect: Node, event: string, removes: boolean, ended: Callback | null | undefined): void {
+  effect.once(event, effect, () => {
+    try {
+      call(ended, effect);
+    } finally {
+      if (removes) effect.destroy();
+    }
+  });
+}
+
+/** Its file is drawn beside the middle. */
+const stampAt = ({ x, y }: XY): XY => ({ x: x - 158, y: y + 33 });

@@ -1,0 +1,70 @@
+import { type Callback, call } from '#engine/Handler';
+import { loader } from '#engine/load/Loader';
+import type { Node, XY } from '#engine/Node';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { LayerMgr } from '#framework/view/LayerMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+
+const FILE = 'effect/fireWorks/qdyh_1.sk';
+const SCREEN_CENTRE = { x: 375, y: 667 };
+const SMALL: Readonly<Record<number, string>> = { 1: 'xiaoyanhua1', 3: 'xiaoyanhua2', 5: 'xiaoyanhua3' };
+
+let shown: Skeleton[] = [];
+/** What was asked for before the last `clear` doesn't begin any more. */
+let show = 0;
+
+/** Celebrations over the street and in the manor. Nothing can be tapped while one is being prepared. */
+export const FireWorksEffectUtils = {
+  loadRes(loaded: Callback, failed?: Callback | null): void {
+    ViewMgr.it.showLoading(true);
+    loader.load(FILE, {}, (file) => {
+      ViewMgr.it.showLoading(false);
+      call(file ? loaded : failed);
+    });
+  },
+
+  addBigFireWork(ended?: Callback | null, parent?: Node): void {
+    play('dayanhua', SCREEN_CENTRE, ended, parent);
+  },
+
+  /** Of the types 1, 3 and 5. */
+  addSmallFireWork(type: number, point: XY, ended?: Callback | null, parent?: Node): void {
+    const animation = SMALL[type];
+    if (animation) play(animation, point, ended, parent);
+  },
+
+  playCyclicityFire(point: XY, ended?: Callback | null): void {
+    play('xiaoyanhua3', point, ended, undefined, 1.5);
+  },
+
+  clear(): void {
+    show++;
+    ViewMgr.it.enableLock(false);
+    for (const firework of shown) firework.destroy();
+    shown = [];
+  },
+};
+
+/** `ended` runs in every case, also without the file. */
+function play(
+  animation: string,
+  { x, y }: XY,
+  ended: Callback | null | undefined,
+  parent: Node = LayerMgr.it.topLayer,
+  scale = 1,
+): void {
+  const own = show;
+  ViewMgr.it.enableLock(true);
+  loader.load(FILE, {}, () => {
+    if (own !== show) return;
+    ViewMgr.it.enableLock(false);
+    const firework = parent.addChild(new Skeleton()).pos(x, y).scale(scale);
+    shown.push(firework);
+    firework.once('stopped', firework, () => {
+      shown = shown.filter((one) => one !== firework);
+      firework.destroy();
+      call(ended);
+    });
+    firework.load(FILE, null, false).play(animation);
+  });
+}

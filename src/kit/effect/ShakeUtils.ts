@@ -1,0 +1,34 @@
+import { clock } from '#engine/Clock';
+import type { Node } from '#engine/Node';
+
+interface Shake {
+  readonly a: number;
+  readonly b: number;
+  readonly until: number;
+}
+
+const TURN_MS = 250;
+const shakes = new WeakMap<Node, Shake>();
+
+/** Rocks what should be noticed. */
+export const ShakeUtils = {
+  /** Between two angles, in degrees; for ever unless a time is given. */
+  shake(node: Node, a: number, b: number, duration = -1): void {
+    ShakeUtils.stopShake(node);
+    shakes.set(node, { a, b, until: duration > 0 ? clock.now + duration : Number.POSITIVE_INFINITY });
+    node.timerLoop(TURN_MS, turn);
+  },
+
+  stopShake(node: Node): void {
+    if (!shakes.delete(node) || node.destroyed) return;
+    node.clearTimer(turn);
+    node.rotation = 0;
+  },
+};
+
+function turn(this: Node): void {
+  const { a, b, until } = shakes.get(this)!;
+  // The angle that was read back may differ by a rounding.
+  this.rotation = Math.abs(this.rotation - a) < 0.001 ? b : a;
+  if (clock.now >= until) ShakeUtils.stopShake(this);
+}

@@ -1,0 +1,82 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import { Node, nodeCount } from '#engine/Node';
+import { packFixture, serveFixtures } from '#engine/skeleton/fixture';
+import { LayerMgr } from '#framework/view/LayerMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { EffectHelper } from './EffectHelper';
+import { EffectParams } from './EffectParams';
+import { FireWorksEffectUtils } from './FireWorksEffectUtils';
+import { ShakeUtils } from './ShakeUtils';
+
+const burst = packFixture(
+  {
+    bones: [{ name: 'root' }],
+    slots: [{ name: 'slot', bone: 'root', attachment: 'a' }],
+    skins: { default: { slot: { a: {} } } },
+    animations: { play: { bones: { root: { rotate: [{}, { time: 1 }] } } } },
+  },
+  ['a'],
+);
+const frames = { frames: 5, layers: [] };
+
+let parent: Node;
+const pass = (ms: number): void => {
+  for (let t = 0; t < ms; t += 20) clock.step(20);
+};
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  LayerMgr.it.init();
+  ViewMgr.it.init();
+  for (const path of loader.paths) loader.clear(path);
+  serveFixtures({ 'effect/burst.sk': burst, 'ani/burst.ani': Buffer.from(JSON.stringify(frames)) });
+  parent = LayerMgr.it.topLayer.addChild(new Node());
+});
+
+describe('an effect', () => {
+  it.each([
+    ['skeleton', 'burst', 940, EffectHelper.playSpine],
+    ['skeleton without a file', 'gone', 0, EffectHelper.playSpine],
+    ['animation', 'burst', 440, EffectHelper.playOnceAtlas],
+    ['animation without a file', 'gone', 0, EffectHelper.playOnceAtlas],
+  ])('%s ends once, after its length, and leaves nothing', async (_, name, length, play) => {
+    const nodes = nodeCount();
+    const ended = vi.fn();
+    play(EffectParams.create(name, { x: 3, y: 4 }), parent, ended);
+    const [effect] = parent.children;
+    await loader.idle();
+    pass(length);
+    expect(ended).not.toHaveBeenCalled();
+    pass(100);
+    expect(ended.mock.calls).toEqual([[effect]]);
+    expect(nodeCount()).toBe(nodes);
+  });
+
+  it('that loops is put on a node once', async () => {
+    for (let i = 0; i < 2; i++) EffectHelper.putAtlasEffect('burst', parent, { x: 0, y: 0 }, 2);
+    await loader.idle();
+    pass(2000);
+    expect(parent.children.map(({ name, scaleX }) => [name, scaleX])).toEqual([['ani/burst.ani', 2]]);
+  });
+});
+
+it('a firework without a file opens the screen again and goes on', async () => {
+  const lock = vi.spyOn(ViewMgr.it, 'enableLock');
+  const ended = vi.fn();
+  FireWorksEffectUtils.addBigFireWork(ended);
+  await loader.idle();
+  pass(40);
+  expect(lock.mock.calls).toEqual([[true], [false]]);
+  expect(ended).toHaveBeenCalledOnce();
+});
+
+it('rocks a node for a while and sets it upright', () => {
+  ShakeUtils.shake(parent, -3, 5, 1000);
+  const angles = Array.from({ length: 5 }, () => {
+    clock.step(250);
+    return Math.round(parent.rotation);
+  });
+  expect(angles).toEqual([-3, 5, -3, 0, 0]);
+});

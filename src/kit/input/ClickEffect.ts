@@ -1,0 +1,36 @@
+import type { Node } from '#engine/Node';
+import { Script } from '#engine/Script';
+import { shrunk } from './ClickUtils';
+
+/** Stays a little smaller while it is pressed. */
+class Press extends Script {
+  private rest: (() => void) | null = null;
+
+  override onMouseDown(): void {
+    if (this.rest) return;
+    const { owner } = this;
+    const { scaleX, scaleY, x, y } = owner;
+    this.rest = () => Object.assign(owner, { scaleX, scaleY, x, y });
+    Object.assign(owner, shrunk(owner, 0.9));
+  }
+
+  override onMouseUp(): void {
+    this.rest?.();
+    this.rest = null;
+  }
+
+  override onMouseOut(): void {
+    this.onMouseUp();
+  }
+
+  override onDisable(): void {
+    this.onMouseUp();
+  }
+}
+
+/** Ends with the control. */
+export const ClickEffect = {
+  register(node: Node): void {
+    node.addScript(Press);
+  },
+};

@@ -1,0 +1,55 @@
+import type { Button } from '#engine/ui/Button';
+import { Utils } from '#framework/util/Utils';
+import { CountBoxUI } from '#ui/item/item/CountBox';
+
+/** Chooses how many: by steps, by holding a button, by typing, or all. Raises 'change' with every new count. */
+export class CountBox extends CountBoxUI {
+  override $varName = 'CountBox';
+  /** How far the last button goes. */
+  leap = Number.POSITIVE_INFINITY;
+  private ownCount = 1;
+  private ownMax = 1;
+
+  constructor() {
+    super();
+    this.bindStep(this.btnReduce, -1);
+    this.bindStep(this.btnAdd, 1);
+    this.btnMax.clickHandler = () => this.step(this.leap);
+    this.input.text = '1';
+    this.input.on('change', this, () => {
+      this.count = Number(this.input.text);
+    });
+  }
+
+  get count(): number {
+    return this.ownCount;
+  }
+
+  /** At least 1, as long as there is one. */
+  set count(value: number) {
+    const count = Math.max(Math.min(Math.max(value, 1), this.ownMax), 0);
+    const isNew = count !== this.ownCount;
+    this.ownCount = count;
+    this.input.text = String(count);
+    if (isNew) this.event('change', count);
+  }
+
+  get max(): number {
+    return this.ownMax;
+  }
+
+  set max(value: number) {
+    this.ownMax = value;
+    this.count = this.ownCount;
+  }
+
+  private bindStep(button: Button, by: number): void {
+    button.clickHandler = () => this.step(by);
+    button.on('mousedown', this, () => Utils.startFuncTick(this, () => this.step(by)));
+    for (const end of ['mouseup', 'mouseout']) button.on(end, this, Utils.stopFuncTick);
+  }
+
+  private step(by: number): void {
+    this.count = this.ownCount + by;
+  }
+}

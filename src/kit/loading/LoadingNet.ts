@@ -1,0 +1,28 @@
+import { OVERTIME_COUNT } from '#framework/constants';
+import { single } from '#framework/single';
+import { LayerManager } from '#framework/view/LayerManager';
+import { Loading } from '#framework/view/Loading';
+
+const SPINNER_AFTER = 1600;
+
+/** Covers the screen while answers of the server are awaited. Whoever forgets to hide it locks nobody out. */
+export class LoadingNet extends Loading {
+  static get it(): LoadingNet {
+    return single(this);
+  }
+
+  constructor() {
+    super(true, SPINNER_AFTER);
+    LayerManager.loadLayer.addChild(this);
+  }
+
+  override show(on: boolean): void {
+    super.show(on);
+    if (on) this.timer(OVERTIME_COUNT, this.clear);
+  }
+
+  override clear(): void {
+    super.clear();
+    this.clearTimer(this.clear);
+  }
+}

@@ -1,0 +1,23 @@
+import type { Body } from '#protocol/message';
+import type { CmdPlayerPersonality } from '#protocol/net';
+import { HeadBoxUI } from '#ui/common/HeadBox';
+
+type Personality = readonly Body<CmdPlayerPersonality>[];
+
+/** A player's head, and who she is: her VIP level or her name. */
+export class HeadBox extends HeadBoxUI {
+  override $varName = 'HeadBox';
+
+  setData(personality: Personality, vip = 0): void {
+    this.showName(personality, `VIP.${vip}`);
+  }
+
+  showName(personality: Personality, name = ''): void {
+    this.viewHead.setData(personality);
+    this.lbName.text = name;
+  }
+
+  showHead(personality: Personality): void {
+    this.showName(personality);
+  }
+}

@@ -1,0 +1,15 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { CommonRewardItemBoxUI } from '#ui/common/item/CommonRewardItemBox';
+
+/** An item that may count double. */
+export class CommonRewardItemBox extends CommonRewardItemBoxUI {
+  override $varName = 'CommonRewardItemBox';
+
+  set dataSource(item: ItemVO | undefined) {
+    if (item) this.setData(item);
+  }
+
+  setData(item: ItemVO): void {
+    this.item.setData(item);
+  }
+}

@@ -1,0 +1,33 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { Language } from '#framework/Language';
+import { CommonRewardPreviewDialogUI } from '#ui/common/CommonRewardPreviewDialog';
+import { FilledDialog } from '../dialog/FilledDialog';
+import type { CommonRewardItemBox } from './CommonRewardItemBox';
+import { showGrid } from './rewardGrid';
+
+export interface RewardPreview {
+  readonly title?: string;
+  readonly desc?: string;
+  readonly itemList: ItemVO[];
+  /** Marks every item. */
+  readonly double?: boolean;
+}
+
+/** What an event would bring, under a line of its own. */
+export class CommonRewardPreviewDialog extends FilledDialog<CommonRewardPreviewDialogUI, RewardPreview> {
+  static override readonly NAME: string = 'CommonRewardPreviewDialog';
+
+  protected readonly layout = CommonRewardPreviewDialogUI;
+
+  protected updateUI(): void {
+    const { lbTitle, lbDesc, listItem } = this.ui;
+    const { title, desc = '', itemList, double = false } = this.args;
+    lbTitle.text = title || Language.p261;
+    lbDesc.text = desc;
+    lbDesc.visible = desc !== '';
+    listItem.renderHandler = (box: CommonRewardItemBox) => {
+      box.imgDouble.visible = double;
+    };
+    showGrid(listItem, itemList);
+  }
+}

@@ -1,0 +1,43 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { CommonSimpleRankRewardItemUI } from '#ui/common/item/CommonSimpleRankRewardItem';
+
+export interface RankReward {
+  /** A place, or a range of places. */
+  readonly name: string;
+  readonly reward: string;
+}
+
+interface RewardCell {
+  readonly imgCost: Image;
+  readonly lbCount: Label;
+  dataSource: ItemVO;
+}
+
+const MOST = 4;
+
+export class CommonSimpleRankRewardItem extends CommonSimpleRankRewardItemUI {
+  override $varName = 'CommonSimpleRankRewardItem';
+
+  constructor() {
+    super();
+    this.list.renderHandler = ({ imgCost, lbCount }: RewardCell, index: number) => {
+      const item: ItemVO = this.list.getItem(index);
+      imgCost.skin = item.getItemIcon();
+      imgCost.offAll('click');
+      imgCost.on('click', this, () => ItemUtils.showCommonItemDetail(item));
+      lbCount.text = `X${item.getBriefCount()}`;
+    };
+  }
+
+  set dataSource(row: RankReward | undefined) {
+    if (row) this.setData(row);
+  }
+
+  setData({ name, reward }: RankReward): void {
+    this.lbName.text = name;
+    this.list.array = ItemUtils.design2itemList(reward).slice(0, MOST);
+  }
+}

@@ -1,0 +1,99 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { type Callback, call } from '#engine/Handler';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { BaseMediator } from '#framework/view/BaseMediator';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { ItemRewardNewDialogUI } from '#ui/item/ItemRewardNewDialog';
+import type { ItemBox } from '../item/ItemBox';
+import { sortItemVO } from '../item/itemOrder';
+import { celebrate } from './celebrate';
+import { flyToCounters } from './flyToCounters';
+import { popIn, showGrid } from './rewardGrid';
+
+export interface RewardOrigin {
+  readonly name?: string;
+  /** Ids of items that are marked as received. */
+  readonly give?: readonly number[];
+}
+
+/** By position. */
+export type RewardArgs = readonly [
+  items: ItemVO[],
+  closed?: Callback | null,
+  origin?: RewardOrigin | null,
+  sort?: boolean,
+  text?: string,
+];
+
+const OPENING_MS = 150;
+
+/** What the player has just received. */
+export class ItemRewardDialog<
+  U extends ItemRewardNewDialogUI = ItemRewardNewDialogUI,
+  A extends readonly unknown[] = RewardArgs,
+> extends BaseMediator<U, A> {
+  static override readonly NAME: string = 'ItemRewardDialog';
+  static override readonly fnId: number = eOpenRefId.itemRewardDialog;
+
+  override init(): void {
+    this.toDialog();
+    this.setViewComponent(new ItemRewardNewDialogUI() as U);
+  }
+
+  /** Everything that is to be seen: a reward that comes while the popup is open joins the others. */
+  protected items: readonly ItemVO[] = [];
+  private readonly closed: (Callback | null | undefined)[] = [];
+
+  private get rewardArgs(): RewardArgs {
+    return this.args as unknown as RewardArgs;
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.on('click', this, this.destroy);
+    ui.listItem.renderHandler = (box: ItemBox, index: number) => this.showCell(box, index);
+    this.take();
+    this.isGuideReady = true;
+  }
+
+  override onReopen(): void {
+    const isClosing = ViewMgr.it.getIndexByMediatorName(this.mediatorName) < 0;
+    if (isClosing) this.items = [];
+    this.take();
+  }
+
+  private take(): void {
+    const { ui } = this;
+    const [items, closed, origin, sort, text] = this.rewardArgs;
+    this.items = [...this.items, ...items];
+    this.closed.push(closed);
+    this.sortItem(sort);
+    ui.lbExtraReward.visible = !!text;
+    ui.lbExtraReward.text = text ?? '';
+    celebrate(ui);
+    EventCenter.event(NotifyName.MAIN_TASK_SHOW_TIPS);
+    if (origin?.name === 'MainlineProxy') this.autoClose();
+  }
+
+  /** Orders the items and lists them. */
+  protected sortItem(sort = false): void {
+    showGrid(this.ui.listItem, sort ? sortItemVO([...this.items]) : this.items);
+  }
+
+  private showCell(box: ItemBox, index: number): void {
+    const give = this.rewardArgs[2]?.give;
+    if (give?.length) box.showGive(give.includes(box.vo!.itemRefId));
+    if (!this.isTweenComplete) popIn(box, index, OPENING_MS);
+  }
+
+  protected override onClose(): void {
+    flyToCounters(this.ui.listItem.cells);
+  }
+
+  protected override finalClose(): void {
+    EventCenter.eventAll(NotifyName.DIALOG_CLOSE, ItemRewardDialog.NAME);
+    for (const closed of this.closed) call(closed);
+  }
+}

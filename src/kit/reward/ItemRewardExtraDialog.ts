@@ -1,0 +1,62 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { type Callback, call } from '#engine/Handler';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { BaseMediator } from '#framework/view/BaseMediator';
+import { ItemRewardExtraDialogUI } from '#ui/item/ItemRewardExtraDialog';
+import type { ItemBox } from '../item/ItemBox';
+import { sortItemVO } from '../item/itemOrder';
+import { celebrate } from './celebrate';
+import { popIn, showGrid } from './rewardGrid';
+
+/** By position. */
+export type ExtraRewardArgs = readonly [
+  items: ItemVO[],
+  confirm?: Callback | null,
+  /** What there would be besides. */
+  extra?: readonly ItemVO[] | null,
+  extraTitle?: string,
+  /** On the button: a caption, or a price in diamonds. */
+  text?: string,
+  isPrice?: boolean,
+  vipExp?: string,
+];
+
+/** What the player received, and what she could have in addition. */
+export class ItemRewardExtraDialog extends BaseMediator<ItemRewardExtraDialogUI, ExtraRewardArgs> {
+  static override readonly NAME: string = 'ItemRewardExtraDialog';
+
+  override init(): void {
+    this.toDialog();
+    this.setViewComponent(new ItemRewardExtraDialogUI());
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const [items, , extra, extraTitle = '', text = '', isPrice = false, vipExp = ''] = this.args;
+    ui.listItem.renderHandler = (box: ItemBox, index: number) => {
+      box.showObtainChannel = false;
+      if (!this.isTweenComplete) popIn(box, index);
+    };
+    showGrid(ui.listItem, sortItemVO([...items]));
+    ui.boxExtra.visible = !!extra?.length;
+    ui.lbExtraTitle.text = extraTitle;
+    ui.listExtra.array = extra;
+    if (!isPrice) ui.btnOK.label = text || ui.btnOK.label;
+    else ui.btnOK.label = '';
+    ui.imgItem.visible = isPrice;
+    ui.lbDesc.text = isPrice ? text : '';
+    ui.labVipExp.visible = vipExp !== '';
+    ui.labVipExp.text = vipExp;
+    ui.btnOK.clickHandler = () => {
+      this.destroy();
+      call(this.args[1]);
+    };
+    celebrate(ui);
+    EventCenter.event(NotifyName.MAIN_TASK_SHOW_TIPS);
+  }
+
+  protected override finalClose(): void {
+    EventCenter.eventAll(NotifyName.DIALOG_CLOSE, ItemRewardExtraDialog.NAME);
+  }
+}

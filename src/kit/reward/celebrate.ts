@@ -1,0 +1,11 @@
+import type { Node } from '#engine/Node';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { GlobalRes } from '../assets/GlobalRes';
+import { MusicManager } from '../sound/MusicManager';
+
+/** A popup opens with a sound and confetti; the light behind it stays. */
+export function celebrate({ boxEffect, boxEffectFront }: { boxEffect: Node; boxEffectFront: Node }): void {
+  MusicManager.ins().playSound('5huodejiangli');
+  if (boxEffect.numChildren === 0) boxEffect.addChild(new Skeleton()).load(GlobalRes.it.path('rewardAni'));
+  boxEffectFront.addChild(new Skeleton()).load('effect/itemRewardNew/gxhd_3.sk', null, false).play();
+}

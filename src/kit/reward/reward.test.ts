@@ -1,0 +1,81 @@
+import { beforeAll, beforeEach, expect, it } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemVO } from '#data/item/ItemVO';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdItemType } from '#protocol/net';
+import { driver } from '../../../tests/driver/headless';
+import { openStage } from '../../../tests/driver/screens';
+import { kitHooks } from '../hooks';
+import { UIHelper } from '../UIHelper';
+import type { ItemRewardDialog } from './ItemRewardDialog';
+
+const MONEY = 100001;
+const { clothing, redpacket, cdkeyGift } = CmdItemType;
+const steps: string[] = [];
+const item = (itemRefId: number, itemType = CmdItemType.item, ext = ''): ItemVO =>
+  Object.assign(new ItemVO(itemRefId, 1), { itemType, ext });
+const gift = (id: number, expiration: number): ItemVO =>
+  item(id, cdkeyGift, JSON.stringify({ uuid: `${id}`, expiration }));
+const popup = () => (ViewMgr.it.getMediator('ItemRewardDialog') as ItemRewardDialog).ui.listItem;
+const listed = (): number[] => popup().array.map((one: ItemVO) => one.itemRefId);
+
+beforeAll(async () => {
+  registerProxies([ItemProxy]);
+  await openStage();
+  EventCenter.ED.on(NotifyName.DIALOG_CLOSE, steps, (name: string) => steps.push(`closed ${name}`));
+  EventCenter.ED.on(NotifyName.MAIN_TASK_SHOW_TIPS, steps, () => steps.push('tips'));
+  Object.assign(kitHooks, {
+    showNewClothes: (id: number, done: () => void, onlyNew: boolean) => {
+      steps.push(`clothes ${id} ${onlyNew}`);
+      done();
+    },
+    queueRedPacket: ({ uniqueId, refId }) => steps.push(`packet ${refId} ${uniqueId}`),
+    queueGiftCode: ({ itemRefId }) => steps.push(`gift ${itemRefId}`),
+  } satisfies Partial<typeof kitHooks>);
+});
+beforeEach(() => {
+  ViewMgr.it.popAll();
+  steps.length = 0;
+});
+
+it('shows new clothes one by one, then everything, and leaves packets and codes to their dialogs', async () => {
+  const now = TimerUtils.serverTime;
+  const received = [item(1, clothing), item(MONEY), gift(5, now - 1), item(2, clothing), item(3, redpacket, 'r1')];
+  UIHelper.showRewardView(received, () => steps.push('done'), null, false, '', false);
+  expect(steps.splice(0).sort()).toEqual(['clothes 1 false', 'clothes 2 true', 'packet 3 r1', 'tips']);
+  expect(listed()).toEqual([MONEY, 1, 2]);
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
+  expect(steps.splice(0)).toEqual(['closed ItemRewardDialog', 'done']);
+
+  UIHelper.showRewardView([gift(6, now + 1000)]);
+  expect([steps, listed()]).toEqual([['tips', 'gift 6'], []]);
+});
+
+it('adds a reward that comes while the popup is open', async () => {
+  UIHelper.showRewardView([item(MONEY)], () => steps.push('first'));
+  UIHelper.showRewardView([item(100002)], () => steps.push('second'));
+  expect(listed().sort()).toEqual([MONEY, 100002]);
+  await driver.tap('imgGuideClose');
+  await driver.settle();
+  expect(steps).toEqual(['tips', 'tips', 'closed ItemRewardDialog', 'first', 'second']);
+});
+
+it('goes on at once when there is nothing to show', () => {
+  UIHelper.showRewardView([], () => steps.push('done'));
+  expect([steps, driver.views()]).toEqual([['done', 'tips'], []]);
+});
+
+it.each([
+  [4, 4, 1],
+  [5, 3, 2],
+  [17, 4, 4.5],
+])('lists %i items in columns of %i and %d rows', async (count, columns, rows) => {
+  UIHelper.showRewardView(Array.from({ length: count }, () => item(MONEY)));
+  const { repeatX, height } = popup();
+  expect([repeatX, Math.round(((height + 12) / 140) * 10) / 10]).toEqual([columns, rows]);
+});

@@ -1,0 +1,31 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { ease } from '#engine/ease';
+import type { Node } from '#engine/Node';
+import { tweenFrom } from '#engine/Tween';
+import type { List } from '#engine/ui/List';
+import { setListItemMiddle } from '../list/fitList';
+
+const PER_ROW = 4;
+const MOST_ROWS = 4;
+/** Half a row more tells that there is more below. */
+const SHOWN_ROWS = 4.5;
+const STEP_MS = 70;
+const POP_MS = 320;
+
+/** Rows of four, as high as they need; more than four rows scroll. */
+export function showGrid(list: List, items: readonly ItemVO[]): void {
+  const rows = Math.ceil(items.length / PER_ROW);
+  // Five stand better as three and two than as four and one.
+  setListItemMiddle(list, items.length, Math.ceil(items.length / Math.max(1, rows)));
+  list.height = Number.NaN;
+  list.array = items;
+  if (rows <= MOST_ROWS) return;
+  const step = (list.height + list.spaceY) / rows;
+  list.height = Math.floor(step * SHOWN_ROWS - list.spaceY / 2);
+}
+
+/** The cells come one after the other, each with a little jump. */
+export function popIn(cell: Node, index: number, delay = 0): void {
+  const from = { x: cell.x + cell.width / 2, y: cell.y + cell.height / 2, scaleX: 0, scaleY: 0 };
+  tweenFrom(cell, from, POP_MS, { ease: ease.backOut, delay: delay + index * STEP_MS, replace: true });
+}

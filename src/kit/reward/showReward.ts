@@ -1,0 +1,63 @@
+import { readGift } from '#data/item/ItemProxy';
+import type { ItemVO } from '#data/item/ItemVO';
+import { type Callback, call } from '#engine/Handler';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { kitHooks } from '../hooks';
+import { ItemRewardDialog, type RewardArgs, type RewardOrigin } from './ItemRewardDialog';
+
+export interface RewardOptions {
+  /** Runs when the player has seen everything. */
+  readonly closed?: Callback | null;
+  readonly origin?: RewardOrigin | null;
+  /** The rarest first; else in the order given. */
+  readonly sort?: boolean;
+  /** Stands below the items. */
+  readonly text?: string;
+  /** Shows only clothes that are new to the player. */
+  readonly newClothes?: boolean;
+  /** Waits for dialogs that came before it. */
+  readonly queued?: boolean;
+}
+
+/** Clothes that were shown one by one; they are listed again among the rest. */
+let shownClothes: ItemVO[] = [];
+
+/** New clothes first, one after the other; then the popup with everything; then red packets and gift codes. */
+export function showReward(items: readonly ItemVO[], options: RewardOptions = {}): void {
+  if (items.length === 0 && shownClothes.length === 0) {
+    call(options.closed);
+    EventCenter.event(NotifyName.MAIN_TASK_SHOW_TIPS);
+    return;
+  }
+  const rest = [...items];
+  const packet = takeFirst(rest, eITEM_TYPE.redpacket);
+  const gift = takeFirst(rest, eITEM_TYPE.cdk);
+  const clothes = takeFirst(rest, eITEM_TYPE.clothes);
+  if (clothes) {
+    shownClothes.push(clothes);
+    const { newClothes = true, queued: _, ...others } = options;
+    const goOn = () => showReward(rest, { ...others, newClothes: true });
+    kitHooks.showNewClothes(clothes.itemRefId, goOn, newClothes);
+  } else openPopup(rest, options);
+  if (packet) kitHooks.queueRedPacket({ uniqueId: packet.ext, refId: packet.itemRefId });
+  if (gift) {
+    gift.cdkInfo ??= readGift(gift);
+    if (gift.isValidity()) kitHooks.queueGiftCode(gift);
+  }
+}
+
+function openPopup(items: readonly ItemVO[], { closed, origin, sort = true, text, queued }: RewardOptions): void {
+  const args: RewardArgs = [[...items, ...shownClothes], closed, origin, sort, text];
+  shownClothes = [];
+  if (queued) DialogViewManager.ins().push(ItemRewardDialog, args);
+  else ViewMgr.it.push(ItemRewardDialog, args);
+}
+
+function takeFirst(items: ItemVO[], type: number): ItemVO | undefined {
+  const index = items.findIndex((item) => item.type === type || item.itemType === type);
+  return index < 0 ? undefined : items.splice(index, 1)[0];
+}

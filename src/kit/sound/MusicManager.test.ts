@@ -1,0 +1,132 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import { stage } from '#engine/Stage';
+import { FakeSound } from '#engine/sound/fixture';
+import { soundPlayer } from '#engine/sound/SoundPlayer';
+import { forget } from '#framework/single';
+import { MusicManager } from './MusicManager';
+
+vi.mock('#data/ref/constants', () => ({ getConstantRefNumber: () => 5 }));
+
+const files = ['sound/a.mp3', 'sound/b.mp3', 'sound/gong.ogg', 'sound/only.mp3', 'sound/1dianjianniu.ogg'];
+
+let sound: FakeSound;
+let stored: string | null;
+
+/** A fresh page that was touched once. */
+function start(): MusicManager {
+  forget(MusicManager);
+  clock.real.clearAll(MusicManager.ins());
+  stage.offAll('tap');
+  soundPlayer.offAll();
+  Object.assign(soundPlayer, { context: null });
+  MusicManager.init();
+  return MusicManager.ins();
+}
+
+const heard = async (): Promise<string[]> => {
+  await loader.idle();
+  return sound.heard;
+};
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  stored = null;
+  vi.stubGlobal('localStorage', {
+    getItem: () => stored,
+    setItem: (_: string, value: string) => {
+      stored = value;
+    },
+  });
+  soundPlayer.stop();
+  for (const path of loader.paths) loader.clear(path);
+  sound = new FakeSound(files);
+});
+
+describe('music', () => {
+  it('waits for the first touch, and a single track has no gap', async () => {
+    const manager = start();
+    manager.playMusic('a');
+    expect(await heard()).toEqual([]);
+    sound.touch();
+    expect(await heard()).toEqual(['sound/a.mp3…']);
+  });
+
+  it('plays a list in turn with a pause between, and starts over', async () => {
+    const manager = start();
+    sound.touch();
+    manager.playMusic('a,b');
+    manager.playMusic('B,a');
+    const order = [];
+    for (let i = 0; i < 3; i++) {
+      order.push(...(await heard()));
+      sound.end();
+      clock.step(4900);
+      order.push(...(await heard()));
+      clock.step(100);
+    }
+    expect(order).toEqual(['sound/a.mp3', 'sound/b.mp3', 'sound/a.mp3']);
+  });
+
+  it('goes back to what played before, and plays anew after it was stopped', async () => {
+    const manager = start();
+    sound.touch();
+    manager.playMusic('a');
+    manager.playMusic('b');
+    manager.stopMusic();
+    expect(await heard()).toEqual(['sound/a.mp3…']);
+    manager.stopMusic(false);
+    expect(await heard()).toEqual([]);
+    manager.playMusic('a');
+    expect(await heard()).toEqual(['sound/a.mp3…']);
+    manager.dispose();
+    expect(await heard()).toEqual([]);
+  });
+});
+
+describe('settings', () => {
+  it('outlive the page; what an old record lacks has its usual value', async () => {
+    stored = JSON.stringify({ isMusic: true, musicNum: 0.2 });
+    const manager = start();
+    sound.touch();
+    manager.playMusic('a');
+    expect(await heard()).toEqual([]);
+    manager.mutedMusic = false;
+    expect(await heard()).toEqual(['sound/a.mp3…']);
+    expect(JSON.parse(stored!)).toMatchObject({
+      isMusic: false,
+      musicNum: 0.2,
+      soundEffects: false,
+      voiceEffectsNum: 0.7,
+    });
+  });
+});
+
+describe('effects', () => {
+  it('sound on every tap, also in the other format, unless they are muted', async () => {
+    const manager = start();
+    sound.touch();
+    stage.pointer('down', 5, 5);
+    stage.pointer('up', 5, 5);
+    manager.playSound('only');
+    manager.playSound('missing');
+    expect(await heard()).toEqual(['sound/1dianjianniu.ogg', 'sound/only.mp3']);
+    manager.mutedSoundeffectc = true;
+    expect(manager.playSound('gong')).toBeNull();
+  });
+
+  it('are given back after a while; music that still plays is not', async () => {
+    const manager = start();
+    sound.touch();
+    manager.playMusic('a');
+    await heard();
+    manager.playSound('gong');
+    await heard();
+    sound.end();
+    manager.playMusic('b');
+    await heard();
+    for (let minute = 0; minute < 4; minute++) clock.step(60_000);
+    expect(loader.paths).toEqual(['sound/b.mp3']);
+  });
+});

@@ -1,0 +1,184 @@
+import { getConstantRefNumber } from '#data/ref/constants';
+import { BackgroundMusicRefMgr } from '#data/ref/tables/CommonRefs';
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import { stage } from '#engine/Stage';
+import type { Channel } from '#engine/sound/Channel';
+import { soundPlayer } from '#engine/sound/SoundPlayer';
+import { BaseManager } from '#framework/BaseManager';
+import { host } from '#framework/config/host';
+import { Minute, Second } from '#framework/constants';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { type MusicVO, storedSettings } from './MusicVO';
+
+const TAP = '1dianjianniu';
+/** A sound that nobody started for so long is given back. */
+const KEEP = 2 * Minute;
+
+const effectPath = (name: string): string => `sound/${name}.ogg`;
+const musicPath = (name: string): string => `sound/${name}.mp3`;
+const sameTracks = (a: readonly string[], b: readonly string[]): boolean => keyOf(a) === keyOf(b);
+const keyOf = (names: readonly string[]): string => names.join().toLowerCase().split(',').sort().join();
+
+/** Background music, sound effects and spoken lines, as loud as the player wants them. */
+export class MusicManager extends BaseManager {
+  private readonly settings = storedSettings();
+  private playlist: readonly string[] = [];
+  private lastPlaylist: readonly string[] = [];
+  private loops = true;
+  private track = 0;
+  private music: Channel | null = null;
+  private voice: Channel | null = null;
+  private readonly startedAt = new Map<string, number>();
+
+  static init(): void {
+    const manager = MusicManager.ins();
+    manager.save({});
+    soundPlayer.init();
+    soundPlayer.on('opened', manager, manager.startTrack);
+    stage.on('tap', manager, () => manager.playSound(TAP));
+    clock.real.loop(Minute, manager, manager.releaseUnused);
+  }
+
+  // Music
+
+  playMusicById(id: number, loop = true): void {
+    this.playMusic(BackgroundMusicRefMgr.it.getBackgroundMusicRefById(id)?.fileName ?? '', loop);
+  }
+
+  /** Tracks that follow one another, separated by commas. Those that play already go on. */
+  playMusic(names: string, loop = true): void {
+    const playlist = names.split(',').filter(Boolean);
+    if (playlist.length === 0 || sameTracks(playlist, this.playlist)) return;
+    this.lastPlaylist = this.playlist;
+    this.begin(playlist, loop);
+  }
+
+  /** What played before comes back, unless told otherwise. */
+  stopMusic(goBack = true): void {
+    const last = this.lastPlaylist;
+    this.lastPlaylist = this.playlist;
+    this.begin(goBack ? last : []);
+  }
+
+  private begin(playlist: readonly string[], loop = true): void {
+    this.playlist = playlist;
+    this.loops = loop;
+    this.track = 0;
+    this.startTrack();
+  }
+
+  private startTrack(): void {
+    clock.real.clear(this, this.startTrack);
+    this.music?.stop();
+    this.music = null;
+    const name = this.playlist[this.track];
+    if (!name || this.settings.isMusic) return;
+    this.music = this.start(musicPath(name), {
+      volume: this.settings.musicNum,
+      loop: this.loops && this.playlist.length === 1,
+      done: (wasHeard) => wasHeard && this.nextTrack(),
+    });
+  }
+
+  private nextTrack(): void {
+    this.track++;
+    if (this.loops) this.track %= this.playlist.length;
+    if (this.track >= this.playlist.length) return;
+    clock.real.once(getConstantRefNumber('bgmPlayInterval') * Second || 1, this, this.startTrack);
+  }
+
+  // Effects and spoken lines
+
+  /** The mini-game host has no effects. */
+  playSound(name: string, loop = false): Channel | null {
+    const { soundEffects, soundEffectsNum: volume } = this.settings;
+    if (!name || soundEffects || host.isMiniGame) return null;
+    return this.start(effectPath(name), { volume, loop });
+  }
+
+  /** One at a time. */
+  playVoice(name: string): void {
+    const { voiceEffects, voiceEffectsNum: volume } = this.settings;
+    if (!name || voiceEffects) return;
+    this.voice?.stop();
+    this.voice = this.start(effectPath(name), { volume });
+  }
+
+  stopSound(name: string): void {
+    if (name) soundPlayer.stop(effectPath(name));
+  }
+
+  private start(path: string, options: Parameters<typeof soundPlayer.play>[1]): Channel | null {
+    this.startedAt.set(path, clock.real.now);
+    return soundPlayer.play(path, options);
+  }
+
+  /** What is still heard stays. */
+  private releaseUnused(): void {
+    for (const [path, time] of this.startedAt) {
+      if (clock.real.now - time <= KEEP) continue;
+      loader.clear(path);
+      if (!loader.get(path)) this.startedAt.delete(path);
+    }
+  }
+
+  /** The player left. */
+  dispose(): void {
+    soundPlayer.stop();
+    this.lastPlaylist = [];
+    this.begin([]);
+  }
+
+  // What the player sets
+
+  get musicVolume(): number {
+    return this.settings.musicNum;
+  }
+  set musicVolume(musicNum: number) {
+    this.save({ musicNum });
+    if (this.music) this.music.volume = musicNum;
+  }
+
+  /** Sound again, the track starts anew. */
+  get mutedMusic(): boolean {
+    return this.settings.isMusic;
+  }
+  set mutedMusic(isMusic: boolean) {
+    this.save({ isMusic });
+    this.startTrack();
+  }
+
+  get musicSoundeffects(): number {
+    return this.settings.soundEffectsNum;
+  }
+  set musicSoundeffects(soundEffectsNum: number) {
+    this.save({ soundEffectsNum });
+  }
+
+  get mutedSoundeffectc(): boolean {
+    return this.settings.soundEffects;
+  }
+  set mutedSoundeffectc(soundEffects: boolean) {
+    this.save({ soundEffects });
+  }
+
+  get musicVoiceEffects(): number {
+    return this.settings.voiceEffectsNum;
+  }
+  set musicVoiceEffects(voiceEffectsNum: number) {
+    this.save({ voiceEffectsNum });
+  }
+
+  get mutedVoiceEffectc(): boolean {
+    return this.settings.voiceEffects;
+  }
+  set mutedVoiceEffectc(voiceEffects: boolean) {
+    this.save({ voiceEffects });
+  }
+
+  private save(changed: Partial<MusicVO>): void {
+    Object.assign(this.settings, changed);
+    UserLocalStore.saveMusic(this.settings);
+  }
+}

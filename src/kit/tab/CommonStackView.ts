@@ -1,0 +1,71 @@
+import { type Callback, call } from '#engine/Handler';
+import { Box } from '#engine/ui/Box';
+import { ViewStack } from '#engine/ui/ViewStack';
+import { AppFacade } from '#framework/facade/AppFacade';
+import type { BaseMediator, ViewClass } from '#framework/view/BaseMediator';
+import { embed, fillParent } from '#framework/view/embed';
+
+interface Page {
+  readonly type: ViewClass;
+  readonly name: string;
+  args: unknown;
+  view?: BaseMediator;
+}
+
+/**
+ * Pages of a view. Each is made when it is first shown, and ends with the stack. Pages are known to the facade by name:
+ * two of one class need names of their own.
+ */
+export class CommonStackView extends ViewStack {
+  private readonly pages: Page[] = [];
+
+  constructor() {
+    super();
+    fillParent(this);
+  }
+
+  addViewClsAndData(type: ViewClass, name = type.NAME, args?: unknown): void {
+    this.pages.push({ type, name, args });
+    this.addChild(fillParent(new Box()));
+  }
+
+  getViewClsLength(): number {
+    return this.pages.length;
+  }
+
+  getParams(index: number): unknown {
+    return this.pages[index]?.args;
+  }
+
+  /** They count from the next time the page is shown. */
+  setParams(index: number, args: unknown): void {
+    const page = this.pages[index];
+    if (page) page.args = args;
+  }
+
+  /** The page, once it has been shown. */
+  getModule(index: number): BaseMediator | undefined {
+    return this.pages[index]?.view;
+  }
+
+  /** `made` runs when the page had to be made. */
+  changeTab(index: number, made?: Callback): void {
+    const page = this.pages[index];
+    if (!page) return;
+    const box = this.children[index]!;
+    const open = AppFacade.it.retrieveMediator(page.name) as BaseMediator | undefined;
+    page.view = open ?? embed(page.type, page.name, page.args, box);
+    this.selectedIndex = index;
+    if (!open) {
+      call(made);
+      return;
+    }
+    open.args = page.args;
+    box.addChild(open.getViewComponent());
+    open.onReopen();
+  }
+
+  protected override onDestroy(): void {
+    for (const { name, view } of this.pages) if (view) AppFacade.it.removeMediator(name);
+  }
+}

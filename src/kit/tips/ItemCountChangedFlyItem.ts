@@ -1,0 +1,80 @@
+import { colour } from '#assets/art/tokens';
+import { ItemVO } from '#data/item/ItemVO';
+import { type Ease, ease } from '#engine/ease';
+import { type Callback, call } from '#engine/Handler';
+import type { Node, XY } from '#engine/Node';
+import { tween } from '#engine/Tween';
+import { MathUtil } from '#framework/util/MathUtil';
+import { LayerMgr } from '#framework/view/LayerMgr';
+import { ItemCountChangedFlyItemUI } from '#ui/common/item/ItemCountChangedFlyItem';
+
+const LONGEST_MS = 5000;
+const RISE_MS = 700;
+
+/** An icon and an amount that fly somewhere, or rise and fade. It is made for one flight. Points are of the top layer. */
+export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
+  override $varName = 'ItemCountChangedFlyItem';
+  /** Points a second. */
+  speed = 1000;
+  /** Runs with the item's id at the end of the flight. */
+  complete: Callback | null = null;
+  private itemId = 0;
+
+  constructor() {
+    super();
+    this.mouseEnabled = false;
+    this.anchorX = 0.4;
+    this.anchorY = 0.5;
+  }
+
+  /** Rises from a point and fades. */
+  flyAndFadeOut(itemId: number, amount: number, from: XY, delay = 0): void {
+    this.setData(itemId, amount);
+    this.start(from, delay, () =>
+      this.move({ y: this.y - 250 }, 1000, ease.circIn, () =>
+        this.move({ alpha: 0 }, 700, ease.quadOut, () => this.dispose()),
+      ),
+    );
+  }
+
+  /** With a picture and a text that are already set: rises a little, then goes to the target. */
+  flyFrom(from: XY, to: XY, delay = 0, rise = RISE_MS): void {
+    this.start(from, delay, () => this.move({ y: this.y - 70 }, rise, ease.linear, () => this.flyToTarget(to)));
+  }
+
+  flyDirectly(itemId: number, amount: number, from: XY, to: XY, container?: Node, delay = 0): void {
+    this.setData(itemId, amount);
+    this.start(from, delay, () => this.flyToTarget(to), container);
+  }
+
+  /** Ends the flight, wherever it is. */
+  dispose(): void {
+    if (this.destroyed) return;
+    call(this.complete, this.itemId);
+    this.destroy();
+  }
+
+  private setData(itemId: number, amount: number): void {
+    const item = new ItemVO(itemId);
+    this.itemId = itemId;
+    this.imgItem.skin = item.type < 0 ? '' : item.getItemIcon();
+    this.txtValue.text = (amount > 0 ? '+ ' : amount < 0 ? '- ' : '') + MathUtil.brief(Math.abs(amount));
+    this.txtValue.color = amount > 0 ? colour.sun : amount < 0 ? colour.coral : colour.cream;
+  }
+
+  private start({ x, y }: XY, delay: number, fly: () => void, container: Node = LayerMgr.it.topLayer): void {
+    container.addChild(this).pos(x, y);
+    this.timer(delay + LONGEST_MS, this.dispose);
+    if (delay > 0) this.timer(delay, fly);
+    else fly();
+  }
+
+  private flyToTarget(to: XY): void {
+    const distance = Math.hypot(to.x - this.x, to.y - this.y);
+    this.move({ x: to.x, y: to.y }, (distance / this.speed) * 1000, ease.linear, () => this.dispose());
+  }
+
+  private move(to: Record<string, number>, ms: number, way: Ease, done: () => void): void {
+    tween(this, to, ms, { ease: way, done });
+  }
+}

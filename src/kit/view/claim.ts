@@ -1,0 +1,57 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { PointerEvent } from '#engine/Stage';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { sendOnce } from '#framework/net/sendOnce';
+import { MathUtil } from '#framework/util/MathUtil';
+import type { CmdCode } from '#protocol/codes';
+import type { ClaimRowUI } from '#ui/frame/claimRow';
+
+/** Something that is rewarded once it is reached. */
+export interface Claim {
+  readonly state: 'open' | 'ready' | 'done';
+  readonly now: number;
+  readonly goal: number;
+  readonly rewards: readonly ItemVO[];
+  /** Where it can be worked on; without it, an open one has no button. */
+  readonly way?: number | string;
+  /** The request that takes the reward, for the record of what players do. */
+  readonly code: CmdCode;
+  take(): Promise<unknown>;
+}
+
+type Row = Pick<ClaimRowUI, 'listItem' | 'btnTake' | 'imgDone'> & Partial<Pick<ClaimRowUI, 'bar' | 'lbProgress'>>;
+
+/** Fills the bar, the rewards and the button of a row: take it, go there, or done. */
+export function showClaim(row: Row, claim: Claim): void {
+  const { bar, lbProgress, listItem, btnTake, imgDone } = row;
+  const { state, now, goal, rewards, way } = claim;
+  const isReady = state === 'ready';
+  if (bar) bar.value = now / goal;
+  if (lbProgress) lbProgress.text = `${MathUtil.brief(Math.min(now, goal))}/${MathUtil.brief(goal)}`;
+  listItem.array = rewards;
+  imgDone.visible = state === 'done';
+  btnTake.visible = isReady || (state === 'open' && !!way);
+  btnTake.skin = `ui/kit/${isReady ? 'smallGold' : 'smallGreen'}.png`;
+  btnTake.label = isReady ? Language.BtnText.Receive : Language.BtnText.Goto;
+  RPMgr.setIcon(isReady, btnTake);
+  btnTake.clickHandler = (tap: PointerEvent) => {
+    if (!isReady) GetWayMgr.it.pushMediatorOfIdWithoutArgs(way!, tap);
+    else {
+      AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_CODE_CMD, { target: btnTake, cmdCode: claim.code });
+      void sendOnce(btnTake, () => claim.take());
+    }
+  };
+}
+
+const ORDER = { ready: 0, open: 1, done: 2 } as const;
+
+/** Sorts what can be taken to the front, and what was taken to the end. */
+export const readyFirst = (a: Pick<Claim, 'state'>, b: Pick<Claim, 'state'>): number => ORDER[a.state] - ORDER[b.state];
+
+/** Of a chain: the first that was not taken yet, or the last. */
+export const currentGoal = <T extends Pick<Claim, 'state'>>(all: readonly T[]): T | undefined =>
+  all.find(({ state }) => state !== 'done') ?? all.at(-1);

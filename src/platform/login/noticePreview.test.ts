@@ -1,0 +1,27 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { settings } from '#framework/config/settings';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { listenForNoticePreview } from './noticePreview';
+import { talk } from './talk';
+
+afterEach(() => void (settings.noticePreviewOrigin = ''));
+
+it('shows a draft from the one page that may send it, once the login is open', async () => {
+  const shown = vi.spyOn(talk, 'notices').mockImplementation(() => {});
+  const page = new EventTarget() as unknown as Window;
+  const post = (origin: string, data: string) =>
+    page.dispatchEvent(Object.assign(new Event('message'), { origin, data }));
+  listenForNoticePreview(page);
+  post('', '{"id":1}');
+  settings.noticePreviewOrigin = 'https://notices.example';
+  listenForNoticePreview(page);
+  post('https://elsewhere.example', '{"id":2}');
+  post('https://notices.example', 'no JSON');
+  post('https://notices.example', '{"id":3}');
+  await new Promise(setImmediate);
+  expect(shown).not.toHaveBeenCalled();
+  EventCenter.event(NotifyName.OpenView, 'LoginView');
+  await new Promise(setImmediate);
+  expect(shown.mock.calls).toEqual([[{ noticeList: [{ id: 3 }] }]]);
+});

@@ -1,0 +1,24 @@
+import { expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { sendAll } from './sendAll';
+
+const silence = new Promise<never>(() => {});
+
+it('asks twice, waits for nobody for ever, and names what the game lacks', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const answers = vi.fn().mockRejectedValueOnce('refused').mockResolvedValue('late');
+  const unsent = vi.fn();
+  const result = sendAll([
+    { name: 'good', essential: true, send: answers },
+    { name: 'silent', essential: true, send: () => silence },
+    { name: 'optional', send: () => Promise.reject('refused') },
+    { name: 'not due', essential: true, when: () => false, send: unsent },
+  ]);
+  for (let i = 0; i < 2; i++) {
+    await new Promise(setImmediate);
+    clock.step(10_000);
+  }
+  expect(await result).toEqual(['silent']);
+  expect([answers.mock.calls.length, unsent.mock.calls.length, clock.real.count]).toEqual([2, 0, 0]);
+});

@@ -1,0 +1,26 @@
+import { GameLog } from '#framework/log/loggers';
+import type { LoginRequest } from '../hooks';
+import { inTime } from './inTime';
+
+const TRIES = 2;
+
+/** All at once. Gives the names of those without which the game can't open, when they failed twice. */
+export async function sendAll(requests: readonly LoginRequest[]): Promise<string[]> {
+  const due = requests.filter(({ when }) => when?.() ?? true);
+  const answered = await Promise.all(due.map(isAnswered));
+  const failed = due.filter((_, i) => !answered[i]);
+  if (failed.length > 0) GameLog.error('no answer after login:', failed.map(({ name }) => name).join());
+  return failed.filter(({ essential }) => essential).map(({ name }) => name);
+}
+
+async function isAnswered({ send }: LoginRequest): Promise<boolean> {
+  for (let i = 0; i < TRIES; i++) {
+    try {
+      await inTime(send());
+      return true;
+    } catch (reason) {
+      GameLog.warn(reason);
+    }
+  }
+  return false;
+}

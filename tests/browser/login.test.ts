@@ -1,0 +1,28 @@
+import { afterAll, beforeAll, expect, inject, it } from 'vitest';
+import { BrowserDriver } from '../driver/browser';
+import { enter, password } from '../driver/enter';
+
+let game: BrowserDriver;
+beforeAll(async () => {
+  game = await BrowserDriver.start(inject('url'));
+});
+afterAll(() => game.close());
+
+it('makes an account and a role, and finds both again when the page is loaded anew', async () => {
+  await enter(game, 'chun');
+  const role = await game.text('txtName');
+  expect(role).not.toBe('');
+
+  await game.page.reload();
+  await game.page.waitForFunction(() => window.driver);
+  // Neither the agreement nor the name is asked for again.
+  await game.type('inputPassword', password);
+  await game.tap('btnLogin');
+  await game.tap('btnServerList');
+  await game.tap('listServerItem/0');
+  expect(await game.text('listServer/0')).toBe('花街 128 服\n良好\n1级');
+  await game.tap('listServer/0');
+  await game.tap('btnLogin');
+  while ((await game.views()).includes('LoginView')) await game.settle();
+  expect([await game.views(), await game.text('txtName'), game.errors]).toEqual([['MainCityView'], role, []]);
+});

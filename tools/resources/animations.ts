@@ -1,0 +1,49 @@
+import type { AniFile, AniLayer } from '#engine/ani/frames';
+import { asJson, type Files } from './files';
+import { namedEffects, namedFiles } from './pictures';
+
+const LIGHT = 'effect/light/sun.png';
+const LENGTH = 12;
+
+/** A light that comes and goes. */
+function light(x: number, y: number, size: number, from: number, to: number): AniLayer {
+  const middle = (from + to) / 2;
+  return {
+    picture: LIGHT,
+    anchorX: 0.5,
+    anchorY: 0.5,
+    keys: [
+      { f: from, x, y, scaleX: 0, scaleY: 0, alpha: 0, rotation: 0, ease: 'quadOut' },
+      { f: middle, scaleX: size, scaleY: size, alpha: 1, ease: 'quadIn' },
+      { f: to, scaleX: size * 0.4, scaleY: size * 0.4, alpha: 0, rotation: 60 },
+    ],
+  };
+}
+
+/** Stands in for an animation that nobody drew: lights that twinkle within a square, once or for ever. */
+const twinkling = (side: number): AniFile => ({
+  interval: 80,
+  frames: LENGTH,
+  layers: [
+    [0.5, 0.5, 0.8, 0, 10],
+    [0.22, 0.3, 0.35, 1, 7],
+    [0.8, 0.25, 0.45, 3, 9],
+    [0.72, 0.78, 0.4, 5, 11],
+    [0.25, 0.75, 0.3, 4, 12],
+  ].map(([x = 0, y = 0, size = 0, from = 0, to = 0]) => light(x * side, y * side, (size * side) / 200, from, to)),
+});
+
+const ANIMATION = /^ani\/.+\.ani$/;
+
+/** New clothes are shown ten times as large. */
+const sideOf = (path: string): number => (path.includes('getNewClothes') ? 100 : 180);
+
+export const animationResource = (path: string): Buffer | null =>
+  ANIMATION.test(path) ? asJson(twinkling(sideOf(path))) : null;
+
+/** Every frame animation that code names. */
+export async function animationFiles(): Promise<Files> {
+  const named = await namedFiles(/["'`](ani\/[\w/]+\.ani)["'`]/g);
+  const effects = (await namedEffects()).map((name) => `ani/${name}.ani`);
+  return new Map([...named, ...effects].map((path) => [path, async () => animationResource(path)!]));
+}

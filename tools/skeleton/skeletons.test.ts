@@ -1,0 +1,63 @@
+import { describe, expect, it } from 'vitest';
+import { readAtlas } from '#engine/skeleton/atlas';
+import type { SkeletonData } from '#engine/skeleton/data';
+import type { ContainerJson, SkeletonJson } from '#engine/skeleton/format';
+import { inflate } from '#engine/skeleton/inflate';
+import { Pose } from '#engine/skeleton/Pose';
+import { readSkeleton } from '#engine/skeleton/readSkeleton';
+import { slotNames } from '#kit/figure/slotNames';
+import { skeletonResource } from './resource';
+
+async function read(path: string): Promise<SkeletonData> {
+  const text = new TextDecoder().decode(inflate((await skeletonResource(path))!, 1e7));
+  const [atlas = '', rest = ''] = text.split('@@@');
+  const { order, json } = JSON.parse(rest) as ContainerJson;
+  return readSkeleton(json as SkeletonJson, readAtlas(atlas), order, (warning) => {
+    throw new Error(warning);
+  });
+}
+
+const clothes = slotNames.filter(Boolean).map((kind) => `dress/newClothes/${kind}1/sk.txt`);
+
+describe('drawn skeletons', () => {
+  it.each([
+    'effect/click/dianji_kuai.sk',
+    'effect/daojukuang/daojukuang.sk',
+    'effect/fireWorks/qdyh_1.sk',
+    'effect/hongbao/hongbao_02.sk',
+    'effect/itemRewardNew/gxhd_1.sk',
+    'effect/itemRewardNew/gxhd_2.sk',
+    'effect/loading/loading.sk',
+    'effect/plot/openEye/zy.sk',
+    'effect/shengli/shengli.sk',
+    'effect/shopper/101.sk',
+    'spine/guide/dianji.sk',
+    'dress/modelMale/1/1.sk',
+  ])('can be read, and every animation of %s takes time', async (path) => {
+    const { animations, slots } = await read(path);
+    expect(slots.length).toBeGreaterThan(0);
+    expect(animations.length).toBeGreaterThan(0);
+    for (const { name, duration } of animations) expect(duration, name).toBeGreaterThan(0);
+  });
+
+  it('dress the figure in all kinds of clothes at once, each in its own place', async () => {
+    const body = await read('dress/newModelFemale/sk.txt');
+    const pose = new Pose(body);
+    for (const path of clothes) pose.addPart(path, await read(path));
+    const order = pose.drawOrder.map((slot) => slot.data.name);
+    expect(order.filter((name) => !body.order!.has(name))).toEqual([]);
+    expect(order.indexOf('train_behind')).toBeLessThan(order.indexOf('body'));
+    expect(order.indexOf('coat_coat')).toBeGreaterThan(order.indexOf('top_torso'));
+    // Her hand stays on her hip while she moves.
+    const idle = body.animations[0]!;
+    for (let time = 0; time < idle.duration; time += 0.5) {
+      pose.apply(idle, time);
+      pose.update();
+      const [arm, hip] = [pose.findBone('forearm_left')!, pose.findBone('hip_rest')!];
+      expect(arm.worldX + arm.a * arm.data.length).toBeCloseTo(hip.worldX, 1);
+      expect(arm.worldY + arm.c * arm.data.length).toBeCloseTo(hip.worldY, 1);
+    }
+    // A hairstyle takes the place of her own hair.
+    expect(pose.findSlot('own_hair_front')!.attachment).toBeNull();
+  });
+});

@@ -1,0 +1,83 @@
+import { rewardOfEvent } from '#features/building/BuildingRules';
+import { buildingRandomEventRef, buildingRandomEventRewardRef } from '#features/building/tables';
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, RESULT, Refusal } from '../handlers';
+import { goodsOf, grant, itemVO, pay } from '../kit/goods';
+import { rowsOf } from '../kit/tables';
+import type { Player } from '../Player';
+import type { World } from '../world';
+import { openShops } from './buildings';
+
+/** The kind of event that stands at a shop. */
+const BARGAIN = 4;
+const MINUTE = 60_000;
+const FIRST = 1.5 * MINUTE;
+const NEXT = 3 * MINUTE;
+const STAYS = 10 * MINUTE;
+const MOST = 3;
+/** Places at each shop where somebody can stand. */
+const SPOTS = 2;
+
+const bargains = rowsOf(buildingRandomEventRef).filter(({ type }) => type === BARGAIN);
+const rewards = rowsOf(buildingRandomEventRewardRef);
+
+interface Visit {
+  readonly buildingRefId: number;
+  readonly eventRefId: number;
+  readonly index: number;
+  readonly expiredTime: number;
+}
+
+interface Visits {
+  here: Visit[];
+  next: number;
+  /** How many there were: they come in turn. */
+  count: number;
+}
+
+const visits = (player: Player): Visits =>
+  player.state('visits', () => ({ here: [], next: player.world.clock.now() + FIRST, count: 0 }));
+
+/** Somebody comes to one of the open shops when it is time; whoever waited too long has left. */
+function refresh(player: Player): Visits {
+  const own = visits(player);
+  const now = player.world.clock.now();
+  own.here = own.here.filter(({ expiredTime }) => expiredTime > now);
+  if (now < own.next) return own;
+  const free = openShops(player).filter((shop) => !own.here.some(({ buildingRefId }) => buildingRefId === shop));
+  const shop = free[own.count % free.length];
+  const bargain = bargains[own.count % bargains.length];
+  if (shop && bargain && own.here.length < MOST) {
+    own.here.push({
+      buildingRefId: shop,
+      eventRefId: bargain.id,
+      index: (own.count % SPOTS) + 1,
+      expiredTime: now + STAYS,
+    });
+    own.count++;
+  }
+  own.next = now + NEXT;
+  player.tell(CmdCode.PlayerBc, { attr: [{ key: 'nextRandomTime', type: 'int64', int64Value: own.next }] });
+  return own;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.BuildingRandomEventInfo]: (player) => ({ info: refresh(player).here, count: 0 }),
+  [CmdCode.BuildingRandomEventComplete]: (player, { buildingRefId, eventRefId }) => {
+    const own = refresh(player);
+    const visit = own.here.find((one) => one.buildingRefId === buildingRefId && one.eventRefId === eventRefId);
+    const offer = rewardOfEvent(rewards, eventRefId, player.record.level);
+    if (!visit || !offer) throw new Refusal('来晚了一步，人已经走了');
+    if (!pay(player, goodsOf(offer.price))) throw new Refusal('银票不够', RESULT.notEnough);
+    own.here = own.here.filter((one) => one !== visit);
+    const reward = goodsOf(offer.reward1);
+    grant(player, reward);
+    return { buildingRefId, eventRefId, success: true, reward: reward.map(itemVO), count: 0 };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('profile', (player, record) => {
+    record.nextRandomTime = visits(player).next;
+  });
+}
