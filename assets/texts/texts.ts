@@ -1,3 +1,4 @@
+import { attributes } from './attributes';
 import { buildings } from './buildings';
 import { buttons } from './buttons';
 import { dialogs } from './dialogs';
@@ -25,4 +26,5 @@ export const texts = {
   ...makeMoney,
   ...funcOpen,
   ...tasks,
+  ...attributes,
 };

@@ -379,18 +379,17 @@ const focus: Design = () => {
 };
 
 const stamped =
-  (text: string, tint: string, shift = { x: 0, y: 0 }): Design =>
+  (text: string, tint: string, middle = { x: 0, y: 0 }): Design =>
   () => {
     const letters = word(text, tint);
     const drawing = group(letters.body, { x: -letters.width / 2, y: -letters.height / 2 });
-    const stage = new EffectStage()
+    const stage = new EffectStage(middle)
       .picture('word', drawing, letters.width + 24, letters.height + 24, 1.6)
       .picture('flash', flash, 204)
-      .picture('spark', twinkle(16), 40, 40, 1.2)
-      .put('place', null, shift);
+      .picture('spark', twinkle(16), 40, 40, 1.2);
     burst(stage, 'play', 'flash', 'flash', 0.5, 2.4, 0.5, 0.16);
     scatter(stage, 'play', { picture: 'spark', count: 10, reach: 190, length: 0.8, from: 0.16 });
-    stage.put('word', 'word', { turn: -7, parent: 'place' });
+    stage.put('word', 'word', { turn: -7 });
     stage
       .motion('play')
       .bone(

@@ -152,7 +152,7 @@ export const egg = (): EffectStage => {
   const yolk =
     ellipse(4, -6, 50, 46, radial('#ffe27a', '#ffb52e'), stroke('#f29a1c', 4)) + ellipse(-12, -24, 13, 8, '#fff8d8c0');
   const stage = new EffectStage()
-    .picture('splash', splash, 300, 320)
+    .picture('splash', splash, 310, 360)
     .picture('yolk', yolk, 116, 108)
     .picture('shell', shell, 84, 100, 1.3)
     .picture('piece', path('M-14 8L-6 -12L4 -4L14 -8L8 12Z', '#fff6e2', edge), 40, 36, 1.2)

@@ -17,11 +17,16 @@ interface Place {
 
 /** Puts drawings on bones of their own, to be moved about. Everything lies around the middle. */
 export class EffectStage {
-  private readonly bones: BoneJson[] = [{ name: 'root' }];
+  private readonly bones: BoneJson[];
   private readonly slots: SlotJson[] = [];
   private readonly pictures = new Map<string, Promise<Picture | null>>();
   private readonly motions: Record<string, Motion> = {};
   private readonly shows = new Map<string, string>();
+
+  /** The middle may stand beside the point where the game puts the effect. */
+  constructor({ x, y } = { x: 0, y: 0 }) {
+    this.bones = [{ name: 'root', x, y: -y }];
+  }
 
   /** A drawing with its middle at 0, 0. */
   picture(name: string, body: string, width: number, height = width, scale = 1): this {

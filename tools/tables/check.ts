@@ -108,6 +108,17 @@ function leadsBack(entries: ReadonlyMap<string, Entry>, start: string, column: s
   return false;
 }
 
+/** A function without a lock text counts as open, even to players who have not met its condition. */
+export function silentFunctions(sources: readonly Source[]): string[] {
+  return sources
+    .filter(({ table }) => table.name === 'FunctionOpenRef')
+    .flatMap(({ file, rows }) =>
+      rows
+        .filter((row) => !row.desc && (row.openCondition || row.openCondition1 || row.vipOpen))
+        .map(({ refId }) => `${file}, row ${refId}: has a condition but no desc, so that it counts as open`),
+    );
+}
+
 /** Translations may change the texts of rows that exist, nothing else. */
 export function checkChanges(
   file: string,

@@ -1,7 +1,7 @@
 import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import { unpack } from '#data/ref/jsonh';
 import { packTables } from './pack';
 
@@ -92,6 +92,19 @@ describe('packing the design tables', () => {
     ],
   ])('refuses %s', async (_, files, message) => {
     await expect(packed(files)).rejects.toThrow(message);
+  });
+
+  it('warns of a closed function that cannot say so', async () => {
+    const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+    await packed({
+      FunctionOpenRef: [
+        { refId: 1, openCondition: { type: 'targetLevel', target: 5 } },
+        { refId: 2, openCondition1: 3, desc: '开服第3天开启' },
+        { refId: 3 },
+      ],
+    });
+    expect(warn.mock.calls).toEqual([[expect.stringContaining('FunctionOpenRef.json, row 1: ')]]);
+    warn.mockRestore();
   });
 
   it('accepts the game’s own tables', async () => {

@@ -7,7 +7,7 @@ import { type Columns, fullRow, kindOf, type Table, value2Key } from '#data/ref/
 import { ELangType } from '#framework/enums/ELangType';
 import { filesBelow } from '../lib/files';
 import { UserError } from '../lib/UserError';
-import { checkChanges, checkTables, type RawRow, type Source } from './check';
+import { checkChanges, checkTables, type RawRow, type Source, silentFunctions } from './check';
 
 /** Changed texts of one language: by table, then row key, then column. */
 export type Translation = Readonly<Record<string, Changes>>;
@@ -37,6 +37,7 @@ export async function packTables(folder = 'assets/tables'): Promise<Map<string, 
     translations[language] = { ...translations[language], [name]: changes };
   }
   if (problems.length > 0) throw new UserError(`The design tables have faults:\n${problems.join('\n')}`);
+  for (const warning of silentFunctions(sources)) console.warn(warning);
   return new Map(
     Object.values(ELangType).flatMap((language) =>
       packLanguage(sources, translations[language] ?? {}).map(

@@ -9,7 +9,6 @@ type Values = Record<string, unknown>;
 
 /** What one run of the builder shares: the view that owns the nodes, and the nodes by name. */
 interface Building {
-  readonly parent: Node | null;
   readonly owner: Node | null;
   readonly viewName: string;
   readonly named: Record<string, Node>;
@@ -39,7 +38,7 @@ export function buildNode(description: NodeDescription, viewName = ''): Node {
 }
 
 function fill(root: Node, description: NodeDescription, owner: Node, viewName: string): void {
-  const building: Building = { parent: null, owner, viewName, named: {}, scripts: [] };
+  const building: Building = { owner, viewName, named: {}, scripts: [] };
   furnish(root, description, building);
   for (const { script, props } of building.scripts) setScriptProps(script, props, building.named);
   hooks.sceneBuilt(root, building.named);
@@ -62,12 +61,12 @@ function create(description: NodeDescription): Node {
  * A node has its values before it joins its parent, and is laid out once for all of them. Children come after that, so
  * that they find their parent's size.
  */
-function furnish(node: Node, description: NodeDescription, building: Building): void {
+function furnish(node: Node, description: NodeDescription, building: Building, parent?: Node): void {
   if (description.cell) (node as unknown as Values).itemRender = cellClass(description.cell, building.viewName);
   setProps(node, description, building);
-  building.parent?.addChild(node);
+  parent?.addChild(node);
   for (const script of description.scripts ?? []) addScript(node, script, building);
-  for (const child of description.children ?? []) furnish(create(child), child, { ...building, parent: node });
+  for (const child of description.children ?? []) furnish(create(child), child, building, node);
 }
 
 function setProps(node: Node, description: NodeDescription, building: Building): void {

@@ -6,9 +6,10 @@ import { BuildingProxy } from '../building/BuildingProxy';
 import { IndustryLevelRefMgr } from '../building/BuildingRefs';
 import { shopIncome } from '../building/BuildingRules';
 import { IndustryProxy } from '../building/IndustryProxy';
+import { FightAttrUtil } from './FightAttrUtil';
 
 /** The numbers that the player steers by. */
-export class FightUtil {
+export class FightUtil extends FightAttrUtil {
   /** Money a minute of one shop: what it is, or what it would be at another level or with other workers. */
   static getBuildingDollarProfit(buildingId: number, then: { level?: number; workers?: number } = {}): number {
     const shop = BuildingProxy.re.getIndustryInfoVO(buildingId);

@@ -5,11 +5,11 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
 import type { Feature } from '#platform/Feature';
+import { OpenMgr } from '../funcOpen/OpenMgr';
 import { ItemComposeDialog } from './view/ItemComposeDialog';
 import { ItemInfoDialog } from './view/ItemInfoDialog';
 import { ItemMoneyCardDialog } from './view/ItemMoneyCardDialog';
 import { ItemUseDialog } from './view/ItemUseDialog';
-import { isOpenOrTip } from './view/tap';
 
 export const itemFeature: Feature = {
   proxies: [BagProxy],
@@ -20,7 +20,8 @@ export const itemFeature: Feature = {
     kitHooks.compose = (item) => {
       const row = item.getItemConfig();
       const recipe = row && ItemProxy.re.getItemComposeRef(row);
-      if (recipe && isOpenOrTip(eOpenRefId.bagFormationDecompose)) ViewMgr.it.push(ItemComposeDialog, [recipe]);
+      if (recipe && OpenMgr.checkTipsOpen(eOpenRefId.bagFormationDecompose))
+        ViewMgr.it.push(ItemComposeDialog, [recipe]);
     };
   },
 };

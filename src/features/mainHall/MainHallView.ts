@@ -10,6 +10,7 @@ import { tween } from '#engine/Tween';
 import { Image } from '#engine/ui/Image';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
+import { eBackgroundMusic } from '#framework/enums/views';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -21,6 +22,7 @@ import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import { MusicManager } from '#kit/sound/MusicManager';
 import { BeMgr } from '#platform/behaviour/BeMgr';
 import { BeTransVO } from '#platform/behaviour/BeTransVO';
 import { CmdCode } from '#protocol/codes';
@@ -256,6 +258,7 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
     if (on) {
       Global.curMainCityTab = MAIN_CITY_SHOP_TAB;
       this.getAssets();
+      MusicManager.ins().playMusicById(eBackgroundMusic.Building);
       AppFacade.it.eventAll(NotifyName.SHOW_MAIN_CITY_EFFECT);
     } else this.clearAssets();
   }

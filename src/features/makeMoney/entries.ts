@@ -10,7 +10,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { BuildingProxy } from '../building/BuildingProxy';
 import type { IndustryInfoVO } from '../building/IndustryInfoVO';
 import { IndustryMain } from '../building/view/IndustryMain';
-import { isOpenOrTip } from '../item/view/tap';
+import { OpenMgr } from '../funcOpen/OpenMgr';
 
 /** One way to earn more. */
 export interface Entry {
@@ -33,7 +33,7 @@ const open = (shop: IndustryInfoVO | undefined): void => {
 
 /** A place that says itself why it is closed. */
 const lead = (fnId: number): void => {
-  if (isOpenOrTip(fnId)) GetWayMgr.it.pushMediatorOfIdWithoutArgs(fnId);
+  if (OpenMgr.checkTipsOpen(fnId)) GetWayMgr.it.pushMediatorOfIdWithoutArgs(fnId);
 };
 
 const seats = ({ talentInfo }: IndustryInfoVO) => talentInfo.filter(({ unlock }) => unlock);

@@ -1,7 +1,7 @@
-import { Animation } from '#engine/ani/Animation';
-import { type Callback, call } from '#engine/Handler';
+import type { Animation } from '#engine/ani/Animation';
 import type { Node } from '#engine/Node';
 import { single } from '#framework/single';
+import { DisplayUtils } from './DisplayUtils';
 
 /** Frame animations by their name. */
 export class AniMgr {
@@ -18,22 +18,3 @@ export class AniMgr {
     animation?.destroy();
   }
 }
-
-export const DisplayUtils = {
-  /** Without `plays` it stands on its second frame. The end is told in every case. */
-  playAni(path: string, parent: Node, loop = false, removes = true, ended?: Callback | null, plays = true): Animation {
-    const animation = parent.addChild(new Animation());
-    animation.load(path, () => plays || animation.stopAt(1));
-    if (plays) animation.play(0, loop);
-    if (removes || ended) {
-      animation.once('complete', animation, () => {
-        if (removes && !loop) animation.destroy();
-        call(ended);
-      });
-    }
-    return animation;
-  },
-
-  playAniByName: (name: string, parent: Node, loop = false, removes = true, ended?: Callback | null): Animation =>
-    DisplayUtils.playAni(`ani/${name}.ani`, parent, loop, removes, ended),
-};

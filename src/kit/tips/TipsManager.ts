@@ -37,7 +37,8 @@ export class TipsManager extends Node {
 
   private readonly queue = new FrameExecutor(FRAMES_BETWEEN);
   private readonly rechargeQueue = new FrameExecutor(FRAMES_BETWEEN);
-  private readonly textTips: Node[] = [];
+  /** Those that text tips stand on. */
+  private readonly lines = new Set<number>();
 
   showTextTips(text: string): void {
     this.enqueue(this.queue, text, () => this.playText(text));
@@ -85,22 +86,6 @@ export class TipsManager extends Node {
     });
   }
 
-  /** Any picture, for a second. */
-  showImgTips(picture: Node | null): void {
-    if (!picture) return;
-    this.addChild(picture).pos(
-      Math.floor((stage.width - picture.width) / 2),
-      Math.floor((stage.height - picture.height) / 2),
-    );
-    picture.timer(1000, picture.destroy);
-  }
-
-  /** Drops what has not started yet. */
-  clear(): void {
-    this.queue.clear();
-    this.rechargeQueue.clear();
-  }
-
   private enqueue(queue: FrameExecutor, text: string, show: () => void): void {
     if (!text) return;
     queue.regist(show);
@@ -108,20 +93,22 @@ export class TipsManager extends Node {
   }
 
   private playText(text: string): void {
-    if (this.textTips.length > MOST_TEXT_TIPS) return;
+    if (this.lines.size > MOST_TEXT_TIPS) return;
     const tip = this.addBanner(TEXT, text).pos(MIDDLE.x, MIDDLE.y);
-    this.textTips.push(tip);
-    const top = 0.2 * stage.height + (TEXT.height + 4) * this.textTips.length;
+    let line = 1;
+    while (this.lines.has(line)) line++;
+    this.lines.add(line);
+    const top = 0.2 * stage.height + (TEXT.height + 4) * line;
     // It ends 2 s after its start; a long one stays readable longer, and still fades before that.
     const stay = tip.width >= 400 ? 800 : 600;
     this.play(
       tip,
-      (line) =>
-        line
+      (steps) =>
+        steps
           .to(tip, { y: top }, 800, { ease: ease.quartOut })
           .wait(stay)
           .to(tip, { alpha: 0 }, 1200 - stay),
-      () => this.textTips.splice(this.textTips.indexOf(tip), 1),
+      () => this.lines.delete(line),
     );
   }
 

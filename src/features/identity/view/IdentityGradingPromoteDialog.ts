@@ -4,6 +4,7 @@ import { EFnId } from '#framework/enums/EFnId';
 import { Language } from '#framework/Language';
 import { BaseMediator } from '#framework/view/BaseMediator';
 import { ItemBox } from '#kit/item/ItemBox';
+import { celebrate } from '#kit/reward/celebrate';
 import { IdentityPromoteDialogUI } from '#ui/identity/IdentityPromoteDialog';
 import { IdentityUtil } from '../IdentityUtil';
 
@@ -34,5 +35,6 @@ export class IdentityGradingPromoteDialog extends BaseMediator<
     listMore.repeatX = rewards.length;
     listMore.array = rewards;
     btnOK.clickHandler = () => this.destroy();
+    celebrate(this.ui);
   }
 }

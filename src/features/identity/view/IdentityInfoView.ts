@@ -19,7 +19,8 @@ import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import type { CmdPlayerMansionInfoRspMsg } from '#protocol/net';
 import { IdentityInfoUI } from '#ui/identity/IdentityInfo';
-import { isOpenOrTip, openFrom } from '../../item/view/tap';
+import { OpenMgr } from '../../funcOpen/OpenMgr';
+import { openFrom } from '../../item/view/tap';
 import { ChangeNameView } from '../../player/view/ChangeNameView';
 import { PlayerPersonalityView } from '../../player/view/PlayerPersonalityView';
 import { PlayerTitleListView } from '../../player/view/PlayerTitleListView';
@@ -79,7 +80,7 @@ export class IdentityInfoView extends BaseMediator<IdentityInfoUI> {
     ];
     for (const [control, view] of doors) control.on('click', this, () => openFrom(control, view));
     ui.btnIdentityUp.on('click', this, () => {
-      if (isOpenOrTip(EFnId.industryLevel)) openFrom(ui.btnIdentityUp, IdentityPreView);
+      if (OpenMgr.checkTipsOpen(EFnId.industryLevel)) openFrom(ui.btnIdentityUp, IdentityPreView);
     });
     ui.btnAddExp.on('click', this, () => ItemUtils.showItemGetWay(eCURRENCY_INITIAL_TYPE.RENOWN));
     for (const control of [ui.boxSetup, ui.btnDress, ui.imgCharming]) {

@@ -2,6 +2,7 @@ import { PlayerLevelRefMgr } from '#data/ref/tables/PlayerRefs';
 import { EFnId } from '#framework/enums/EFnId';
 import { Language } from '#framework/Language';
 import { BaseMediator } from '#framework/view/BaseMediator';
+import { celebrate } from '#kit/reward/celebrate';
 import { IdentityPromoteDialogUI } from '#ui/identity/IdentityPromoteDialog';
 import { GetWayItem } from '../../item/view/item/GetWayItem';
 import { IdentityUtil } from '../IdentityUtil';
@@ -34,5 +35,6 @@ export class IdentityPromoteDialog extends BaseMediator<IdentityPromoteDialogUI,
     listMore.repeatX = 1;
     listMore.array = opened;
     btnOK.clickHandler = () => this.destroy();
+    celebrate(this.ui);
   }
 }

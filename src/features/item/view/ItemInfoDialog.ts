@@ -16,12 +16,13 @@ import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
 import { BeMgr } from '#platform/behaviour/BeMgr';
 import { CmdCode } from '#protocol/codes';
 import { ItemInfoDialogUI } from '#ui/item/ItemInfoDialog';
+import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { ItemChooseGiftDialog } from './ItemChooseGiftDialog';
 import { ItemCloseBranchDialog } from './ItemCloseBranchDialog';
 import { ItemComposeDialog } from './ItemComposeDialog';
 import { ItemUseDialog } from './ItemUseDialog';
 import type { GetWayItem } from './item/GetWayItem';
-import { isOpenOrTip, openFrom } from './tap';
+import { openFrom } from './tap';
 
 export type ItemInfoArgs = readonly [item: ItemVO, operation?: boolean, ways?: boolean, fromPage?: unknown];
 
@@ -140,14 +141,14 @@ export class ItemInfoDialog extends BaseMediator<ItemInfoDialogUI, ItemInfoArgs>
     const { btnDecompose } = this.ui;
     if (this.row?.saleType === eITEM_SHOW_SALE_TYPE.direct) {
       openFrom(btnDecompose, ItemUseDialog, [this.item, eUSE_DECOMPOSE.decompose]);
-    } else if (isOpenOrTip(eOpenRefId.bagFormationDecompose)) {
+    } else if (OpenMgr.checkTipsOpen(eOpenRefId.bagFormationDecompose)) {
       openFrom(btnDecompose, ItemCloseBranchDialog, [this.item]);
     }
   }
 
   private compose(): void {
     const recipe = this.row && ItemProxy.re.getItemComposeRef(this.row);
-    if (recipe && isOpenOrTip(eOpenRefId.bagFormationDecompose))
+    if (recipe && OpenMgr.checkTipsOpen(eOpenRefId.bagFormationDecompose))
       openFrom(this.ui.btnCompose, ItemComposeDialog, [recipe]);
   }
 }

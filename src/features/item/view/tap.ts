@@ -1,5 +1,4 @@
 import type { Node } from '#engine/Node';
-import { gameHooks } from '#framework/hooks';
 import type { ViewClass } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { BeMgr } from '#platform/behaviour/BeMgr';
@@ -9,11 +8,4 @@ import { BeTransVO } from '#platform/behaviour/BeTransVO';
 export function openFrom(control: Node, view: ViewClass, args?: unknown): void {
   BeMgr.it.bindView(view.NAME, BeTransVO.create(control));
   ViewMgr.it.push(view, args);
-}
-
-/** Tells the player why a function is still closed. */
-export function isOpenOrTip(fnId: number): boolean {
-  const closed = gameHooks.functionClosed(fnId);
-  if (closed) gameHooks.showTips(closed);
-  return closed === '';
 }

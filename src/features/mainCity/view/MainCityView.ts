@@ -25,8 +25,10 @@ import { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { BagView } from '../../bag/view/BagView';
 import { BuildingMakeMoneyDialog } from '../../building/view/BuildingMakeMoneyDialog';
 import { FightUtil } from '../../fight/FightUtil';
+import { FuncOpenProxy } from '../../funcOpen/FuncOpenProxy';
 import { MainHallView } from '../../mainHall/MainHallView';
 import { MoneyTargetBox } from '../../makeMoney/view/MoneyTargetBox';
+import { TaskProxy } from '../../task/TaskProxy';
 import { EIconPlace, getIconRPPath, gridSize, type IconEntry, iconsByPlace } from '../icons';
 import { MainCityTab } from '../MainCityTab';
 
@@ -34,10 +36,13 @@ const ICON = 112;
 const ICON_GAP = 10;
 /** The hall answers sooner; if it fails, the player must not stand before a locked screen. */
 const LOCK_MS = 5000;
+/** Nothing opens by itself while the player looks around for the first time. */
+const FIRST_LOOK_MS = 2000;
 
 /** The hub: where the player stands after the login, and where every closed view returns to. */
 export class MainCityView extends TabHostMediator<MainCityViewUI> {
   static override readonly NAME: string = 'MainCityView';
+  private wasSeen = false;
 
   override init(): void {
     this.setViewComponent(new MainCityViewUI());
@@ -87,6 +92,7 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
     this.updatePlayer();
     this.updateIcon();
     this.updateSpeed();
+    FuncOpenProxy.re.showWaitingDialog();
   }
 
   private bindEvents(): void {
@@ -144,6 +150,14 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
   override setVisible(on: boolean): void {
     super.setVisible(on);
     this.getCurMediator()?.setVisible(on);
+    if (!on) return;
+    clock.once(this.wasSeen ? 1 : FIRST_LOOK_MS, this, this.offerMainReward);
+    this.wasSeen = true;
+  }
+
+  /** Whoever comes back from a finished main task is handed its reward. */
+  private offerMainReward(): void {
+    if (ViewMgr.it.getTop() === this) TaskProxy.re.autoOpenCanRewardMainTaskDialog();
   }
 
   // The player and her money

@@ -7,7 +7,8 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { BuildingMakeMoneyItemUI } from '#ui/building/item/BuildingMakeMoneyItem';
 import { FightUtil } from '../../../fight/FightUtil';
-import { isOpenOrTip, openFrom } from '../../../item/view/tap';
+import { OpenMgr } from '../../../funcOpen/OpenMgr';
+import { openFrom } from '../../../item/view/tap';
 import type { IndustryInfoVO, PositionVO } from '../../IndustryInfoVO';
 import { BuildingBuildlDialog } from '../BuildingBuildlDialog';
 import { IndustryMain } from '../IndustryMain';
@@ -41,7 +42,7 @@ export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
 
   private goto(control: Node): void {
     const { shop } = this;
-    if (!shop || !isOpenOrTip(EFnId.industry)) return;
+    if (!shop || !OpenMgr.checkTipsOpen(EFnId.industry)) return;
     openFrom(control, shop.isOpen ? IndustryMain : BuildingBuildlDialog, [
       shop.industryRefId,
       'BuildingMakeMoneyDialog',

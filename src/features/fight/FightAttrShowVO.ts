@@ -1,0 +1,64 @@
+import { eAttributeType } from '#framework/enums/talents';
+import { CmdVehicleRefinementAttrType } from '#protocol/net';
+import { attributeText, fullNameOf, groupOf } from './attributes';
+
+const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
+
+const RANGES: Readonly<Record<number, number>> = { [maxAtk]: minAtk, [maxHp]: minHp };
+const VEHICLE_TYPES: Readonly<Record<number, CmdVehicleRefinementAttrType>> = {
+  [operate]: CmdVehicleRefinementAttrType.OPE,
+  [minAtk]: CmdVehicleRefinementAttrType.ATK,
+  [maxAtk]: CmdVehicleRefinementAttrType.ATK,
+  [minHp]: CmdVehicleRefinementAttrType.HP,
+  [maxHp]: CmdVehicleRefinementAttrType.HP,
+};
+
+/** What is added to one attribute: a value, and a ratio in ten-thousandths. */
+export class FightAttrShowVO {
+  constructor(
+    /** -1 for none. */
+    readonly attrRefId = -1,
+    public attrNum = 0,
+    public tenThousand = 0,
+  ) {}
+
+  get attrName(): string {
+    return fullNameOf(this.attrRefId);
+  }
+
+  isEmpty(): boolean {
+    return this.attrNum === 0 && this.tenThousand === 0;
+  }
+
+  /** Lists show it together with its maximum. */
+  get isFilter(): boolean {
+    return this.attrRefId === minAtk || this.attrRefId === minHp;
+  }
+
+  /** The type of the minimum that belongs to this maximum, or -1. */
+  get minRefId(): number {
+    return RANGES[this.attrRefId] ?? -1;
+  }
+
+  get vehicleRefAttrType(): CmdVehicleRefinementAttrType | 0 {
+    return VEHICLE_TYPES[this.attrRefId] ?? 0;
+  }
+
+  add({ attrNum, tenThousand }: FightAttrShowVO): void {
+    this.attrNum += attrNum;
+    this.tenThousand += tenThousand;
+  }
+
+  /** Takes its own ratio into the value. */
+  calculateSelfRatio(): void {
+    this.attrNum *= 1 + this.tenThousand / 10_000;
+    this.tenThousand = 0;
+  }
+
+  getShowValue(): string {
+    const { attrRefId, attrNum, tenThousand } = this;
+    if (groupOf(attrRefId) === 'ratio') return attributeText(attrRefId, tenThousand / 10_000);
+    const isRange = attrRefId >= minAtk && attrRefId <= maxHp;
+    return isRange && tenThousand !== 0 ? `${Math.floor(tenThousand / 100)}%` : `${Math.floor(attrNum)}`;
+  }
+}

@@ -1,0 +1,91 @@
+import { type AttributeName, type AttributeType, attributeName, attributeTypes, isAttributeType } from './attributes';
+import { FightAttrShowVO } from './FightAttrShowVO';
+
+/** A bonus as the design tables write it: type, value, ratio in ten-thousandths. */
+export type AttributeTriple = readonly number[];
+
+const Entries = class {
+  constructor() {
+    Object.assign(
+      this,
+      Object.fromEntries(attributeTypes.map((type) => [attributeName(type), new FightAttrShowVO(type)])),
+    );
+  }
+} as new () => Record<AttributeName, FightAttrShowVO>;
+
+/** What something adds to each attribute. */
+export class FightAttributionVO extends Entries {
+  /** Takes the entries of a map over as they are. */
+  static parse(map: ReadonlyMap<number, FightAttrShowVO> | null | undefined): FightAttributionVO {
+    const set = new FightAttributionVO();
+    for (const entry of map?.values() ?? []) set.put(entry);
+    return set;
+  }
+
+  /** Of several triples of one type the last one counts. */
+  static parseByArr(triples: readonly AttributeTriple[] = [], factor = 1): FightAttributionVO {
+    const set = new FightAttributionVO();
+    for (const [type = -1, value = 0, ratio = 0] of triples) {
+      set.put(new FightAttrShowVO(type, value * factor, ratio * factor));
+    }
+    return set;
+  }
+
+  private put(entry: FightAttrShowVO): void {
+    if (isAttributeType(entry.attrRefId)) this[attributeName(entry.attrRefId)] = entry;
+  }
+
+  /** All entries, in the order of their types. */
+  get attrs(): FightAttrShowVO[] {
+    return this.getAttributions(attributeTypes);
+  }
+
+  getAttrVOByType(type: AttributeType): FightAttrShowVO {
+    return this[attributeName(type)];
+  }
+
+  getAttributions(types: readonly AttributeType[]): FightAttrShowVO[] {
+    return types.map((type) => this.getAttrVOByType(type));
+  }
+
+  getAttributionsExcept(types: readonly AttributeType[]): FightAttrShowVO[] {
+    return this.getAttributions(attributeTypes.filter((type) => !types.includes(type)));
+  }
+
+  getNotEmptyAttributions(): FightAttrShowVO[] {
+    return this.attrs.filter((entry) => !entry.isEmpty());
+  }
+
+  /** The value, or the ratio as a fraction. */
+  getFightAttrValue(type: AttributeType, ratio = false): number {
+    const { attrNum, tenThousand } = this.getAttrVOByType(type);
+    return ratio ? tenThousand / 10_000 : attrNum;
+  }
+
+  setValue(type: AttributeType, value: number): void {
+    this.put(new FightAttrShowVO(type, value));
+  }
+
+  setRatio(type: AttributeType, ratio: number): void {
+    this.put(new FightAttrShowVO(type, 0, ratio));
+  }
+
+  /** Ratios add up, values don't. */
+  setValueAndRatio(type: AttributeType, value: number, ratio: number): void {
+    const entry = this.getAttrVOByType(type);
+    entry.attrNum = value;
+    entry.tenThousand += ratio;
+  }
+
+  addValueAndRatio(type: AttributeType, value: number, ratio: number): void {
+    this.getAttrVOByType(type).add(new FightAttrShowVO(type, value, ratio));
+  }
+
+  addTo(other: FightAttributionVO): void {
+    for (const entry of this.attrs) entry.add(other.getAttrVOByType(entry.attrRefId as AttributeType));
+  }
+
+  calculateSelfRatio(): void {
+    for (const entry of this.attrs) entry.calculateSelfRatio();
+  }
+}

@@ -1,0 +1,78 @@
+import {
+  type AttributeName,
+  type AttributeType,
+  attributeName,
+  attributeText,
+  attributeTypes,
+  groupOf,
+} from './attributes';
+import type { FightAttributionVO } from './FightAttributionVO';
+import { FightAttrShowVO } from './FightAttrShowVO';
+
+/** Bonuses that come on top of final values. */
+export class FightAttrAdditionalShowVO {
+  readonly effectMap = new Map<AttributeType, FightAttrShowVO>();
+
+  getAttribution(type: AttributeType): FightAttrShowVO {
+    let entry = this.effectMap.get(type);
+    if (!entry) this.effectMap.set(type, (entry = new FightAttrShowVO(type)));
+    return entry;
+  }
+
+  addAttributionValue(type: AttributeType, value: number): void {
+    this.getAttribution(type).attrNum += value;
+  }
+
+  addAttributionRatio(type: AttributeType, ratio: number): void {
+    this.getAttribution(type).tenThousand += ratio;
+  }
+}
+
+const Numbers = class {
+  constructor() {
+    Object.assign(this, Object.fromEntries(attributeTypes.map((type) => [attributeName(type), 0])));
+  }
+} as new () => Record<AttributeName, number>;
+
+/** What somebody's attributes come to: numbers, and fractions for those that are ratios. */
+export class FightAttributionValueVO extends Numbers {
+  static parse(
+    base: FightAttributionVO,
+    bonuses: readonly FightAttributionVO[],
+    additional?: FightAttrAdditionalShowVO,
+  ): FightAttributionValueVO {
+    const values = new FightAttributionValueVO();
+    for (const type of attributeTypes) {
+      const sum = new FightAttrShowVO(type);
+      for (const bonus of bonuses) sum.add(bonus.getAttrVOByType(type));
+      const value = fold(base.getAttrVOByType(type), sum);
+      values[attributeName(type)] = additional ? top(value, additional.getAttribution(type)) : value;
+    }
+    return values;
+  }
+
+  getAttrValue(type: AttributeType): number {
+    return this[attributeName(type)];
+  }
+
+  getAttrShowValue(type: AttributeType): string {
+    return attributeText(type, this.getAttrValue(type));
+  }
+}
+
+function fold(base: FightAttrShowVO, bonus: FightAttrShowVO): number {
+  switch (groupOf(base.attrRefId)) {
+    case 'scaled':
+      return (base.attrNum * (10_000 + bonus.tenThousand)) / 10_000 + bonus.attrNum;
+    case 'flat':
+      return base.attrNum + bonus.attrNum;
+    case 'ratio':
+      return (base.tenThousand + bonus.tenThousand) / 10_000;
+    default:
+      return 0;
+  }
+}
+
+/** Only gains count here. */
+const top = (value: number, { attrNum, tenThousand }: FightAttrShowVO): number =>
+  value * (1 + Math.max(0, tenThousand) / 10_000) + Math.max(0, attrNum);

@@ -1,0 +1,31 @@
+import { expect, it } from 'vitest';
+import { TaskState } from '#protocol/net';
+import { fillBetweenMarks, inTaskOrder, stepsToShow } from './TaskRules';
+
+const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
+
+it.each([
+  [0, 0],
+  [10, 0.1],
+  [20, 0.2],
+  [50, 0.4],
+  [80, 0.7],
+  [200, 0.9],
+  [300, 1],
+  [999, 1],
+])('%i points fill %d of a bar with marks at 20, 50, 60, 100 and 300', (points, share) => {
+  expect(fillBetweenMarks(points, [20, 50, 60, 100, 300])).toBeCloseTo(share);
+});
+
+it('lists the due step of each chain, what can be claimed first and what is done last', () => {
+  const tasks = [
+    { id: 1, sort: 2, state: Finished },
+    { id: 2, sort: 2, state: Accepted },
+    { id: 3, sort: 2, state: Achieved },
+    { id: 4, sort: 1, state: Accepted },
+    { id: 5, sort: 3, state: Achieved },
+    { id: 6, sort: 4, state: UnAccepted },
+  ];
+  const shown = stepsToShow(tasks).sort(inTaskOrder);
+  expect(shown.map(({ id }) => id)).toEqual([5, 6, 4, 2, 1]);
+});

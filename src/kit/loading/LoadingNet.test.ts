@@ -1,0 +1,35 @@
+import { expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { LoadingNet } from './LoadingNet';
+
+const pass = (ms: number): void => {
+  for (let t = 0; t < ms; t += 100) clock.step(100);
+};
+
+it('covers the screen until everybody has their answer, and never for good', () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const cover = LoadingNet.it;
+  const spinner = cover.children.find((child) => child instanceof Skeleton)!;
+  const looks = (): string => (cover.visible ? (spinner.visible ? 'spinner' : 'covered') : 'open');
+  const seen: string[] = [];
+  const steps: (() => void)[] = [
+    () => cover.show(true),
+    () => cover.show(true),
+    () => cover.show(false),
+    () => pass(1500),
+    () => pass(200),
+    () => cover.show(false),
+    () => cover.show(false),
+    () => cover.show(true),
+    () => pass(9900),
+    () => cover.show(true),
+    () => pass(9900),
+    () => pass(200),
+  ];
+  for (const step of steps) {
+    step();
+    seen.push(looks());
+  }
+  expect(seen.join(' ')).toBe('covered covered covered covered spinner open open covered spinner spinner spinner open');
+});

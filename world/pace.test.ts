@@ -1,0 +1,95 @@
+import { expect, it } from 'vitest';
+import { mainTaskRef } from '#features/task/tables';
+import { CmdCode } from '#protocol/codes';
+import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
+import type { Req, ReqCode, Rsp } from '#protocol/pairs';
+import { Clock } from './Clock';
+import { Refusal } from './handlers';
+import { owned } from './kit/goods';
+import { rowsOf } from './kit/tables';
+import { createWorld } from './world';
+
+const { mainType, dailyType, achievementType, identityTask } = CmdTaskType;
+const MONEY_CARD = 200011;
+/** To read, to find the button, to look at what happened. */
+const ACT_SECONDS = 6;
+const TEN_MINUTES = 600;
+
+const rows = new Map(rowsOf(mainTaskRef).map((row) => [row.id, row]));
+
+/** Plays as a new player does who follows the main tasks; gives the moments of her rewards, in seconds. */
+async function play(seconds: number): Promise<number[]> {
+  const clock = new Clock(() => Date.UTC(2026, 5, 1, 4));
+  const world = await createWorld({ clock });
+  const player = world.createRole('a', 1);
+  world.events.emit('entered', player);
+  const start = clock.now();
+  const now = (): number => (clock.now() - start) / 1000;
+  const pass = (time: number): void => clock.advance(time * 1000);
+  const claims: number[] = [];
+
+  async function act<C extends ReqCode>(code: C, body: Partial<Req<C>> = {}): Promise<Rsp<C> | null> {
+    world.events.emit('asked', player);
+    try {
+      return ((await world.handlerOf(code)!(player, body as never)) ?? {}) as Rsp<C>;
+    } catch (error) {
+      if (error instanceof Refusal) return null;
+      throw error;
+    }
+  }
+  const tasks = async (...type: CmdTaskType[]): Promise<CmdTaskInfoVO[]> =>
+    (await act(CmdCode.TaskInfoList, { type }))!.taskInfo;
+  const take = async (ready: Promise<object | null>): Promise<boolean> => {
+    if (!(await ready)) return false;
+    pass(ACT_SECONDS);
+    claims.push(now());
+    return true;
+  };
+  const claim = async (list: readonly CmdTaskInfoVO[]): Promise<boolean> => {
+    const ready = list.find(({ state }) => state === TaskState.Achieved);
+    return !!ready && take(act(CmdCode.TaskReward, { type: ready.type, taskRefId: ready.taskRefId }));
+  };
+  const hire = async (shop: number): Promise<object | null> => {
+    const shops = shop ? [shop] : [1, 2, 3, 4, 5, 6, 7, 8];
+    for (const buildingRefId of shops) {
+      const hired = await act(CmdCode.IndustryRecruitment, { buildingRefId, count: 1 });
+      if (hired) return hired;
+    }
+    return null;
+  };
+
+  /** One step towards the main task. */
+  async function work({ taskRefId }: CmdTaskInfoVO): Promise<boolean> {
+    const { type, condition } = rows.get(taskRefId)!.finishCondition;
+    const steps: Readonly<Record<string, () => Promise<object | null>>> = {
+      unlock: () => act(CmdCode.UnlockIndustry, { buildingRefId: condition }),
+      level: () => act(CmdCode.BuildingLevelUp, { buildingRefId: condition }),
+      hire: () => hire(condition),
+      useItem: () => act(CmdCode.ItemUse, { itemRefId: condition, useCount: 1, extParams: '' }),
+    };
+    const step = await steps[type]?.();
+    if (step) pass(type === 'hire' ? 1 : ACT_SECONDS);
+    return !!step;
+  }
+
+  while (now() < seconds) {
+    const [main] = await tasks(mainType);
+    if ((await claim([main!])) || (await work(main!))) continue;
+    if (await claim(await tasks(dailyType, achievementType, identityTask))) continue;
+    if (await take(act(CmdCode.DollarRewardTake))) continue;
+    if (await take(act(CmdCode.IdentityUp))) continue;
+    if (await take(act(CmdCode.IdentityDailyReward))) continue;
+    const useCount = owned(player, MONEY_CARD);
+    if (useCount > 0) await act(CmdCode.ItemUse, { itemRefId: MONEY_CARD, useCount, extParams: '' });
+    pass(1);
+  }
+  await world.close();
+  return claims;
+}
+
+it('has something to claim every twenty seconds or so, for the first ten minutes', async () => {
+  const claims = await play(TEN_MINUTES);
+  const waits = claims.map((time, i) => time - (claims[i - 1] ?? 0));
+  expect(TEN_MINUTES / claims.length).toBeLessThan(20);
+  expect(Math.max(...waits)).toBeLessThan(60);
+});
