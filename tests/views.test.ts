@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { hooks } from '#engine/hooks';
 import { gameHooks } from '#framework/hooks';
+import { Clock } from '../world/Clock';
 import { startWorld, type World } from '../world/world';
 import { enter } from './driver/enter';
 import { startClient } from './driver/game';
@@ -11,7 +12,8 @@ let world: World;
 
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
+  // The news of a new minute would look like a trace of the view that happens to be open.
+  world = await startWorld({ port: 0, clock: new Clock(() => Date.UTC(2026, 5, 1, 4)) });
   await startClient(world);
   hooks.failed = (error, where) => void failures.push(`${where}: ${(error as Error).stack}`);
   await enter(driver);

@@ -4,6 +4,7 @@ import { type IconName, iconArt, iconNames } from './icons';
 import { blossom, skin, starShape } from './kit';
 import { logo, word } from './lettering';
 import { avatar, bust, cardPortrait, roundAvatar } from './people';
+import { chatBubble, headFrame } from './personal';
 import {
   boat,
   cityMap,
@@ -11,11 +12,14 @@ import {
   home,
   login,
   pageGround,
+  petal,
   portraitGround,
   shopInterior,
   street,
+  streetBridge,
   streetLayers,
   streetTile,
+  sunlight,
 } from './scenes';
 import { type ShopName, shop, shopNames } from './shops';
 import {
@@ -113,6 +117,32 @@ const titlePlate = (seed: string): Art => {
       blossom(34, 28, 13, '#fff3e6') +
       blossom(206, 28, 13, '#fff3e6') +
       line('M62 40H178', '#ffffff60', 2),
+  );
+};
+
+/** One tier of stars follows another, each in its colour. */
+const tierStar = ({ name, dim }: Request): Art => {
+  if (dim) return skin('starOff');
+  const tint = choose(['#ffb62e', '#62b6ea', '#a98be6', '#f47a78', '#5cc48c'], Number(name.slice(-1)) - 1);
+  return art(
+    44,
+    44,
+    path(starShape(22, 23, 19), vertical(lighter(tint, 0.5), tint), stroke(darker(tint, 0.35), 4)) +
+      path(starShape(22, 23, 19), vertical(lighter(tint, 0.5), tint)) +
+      path(starShape(20, 20, 9), '#fffbe090'),
+  );
+};
+
+const priceTags = ['#74bcb1', '#f5ae55', '#ee6b67'];
+
+/** Hangs on goods that are sold for less. */
+const priceTag = ({ number }: Request): Art => {
+  const tint = choose(priceTags, number - 1);
+  return art(
+    96,
+    54,
+    rect(2, 5, 92, 46, 16, darker(tint, 0.35)) +
+      rect(2, 2, 92, 44, 16, vertical(lighter(tint, 0.3), tint), stroke('#fffaee', 3)),
   );
 };
 
@@ -257,6 +287,10 @@ const scenes: Record<string, () => Art> = {
   streetTown: streetLayers.town,
   streetQuays: streetLayers.quays,
   boat,
+  streetBridge,
+  sunlight,
+  petalPink: () => petal('#ffc3cb'),
+  petalRose: () => petal('#f9a5b2'),
   portrait: portraitGround,
   pageCoral: pageGround,
   pageViolet: () => pageGround('#c9b4ee'),
@@ -268,6 +302,19 @@ const scenes: Record<string, () => Art> = {
   festiveGold: () => festiveGround('#f5ae55'),
 };
 
+/** Heads that players choose, by the person they show: the player as her own figure, then partners by their ids. */
+const heads: Readonly<Record<string, string>> = {
+  0: 'tang42845',
+  110001: 'tang42845',
+  110002: '101',
+  110003: '102',
+  110004: '103',
+  110005: '106',
+  110006: '108',
+  110007: '107',
+  110008: '105',
+};
+
 /** Pictures that a layout can ask for outright, as `ui/kit/<collection>/<name>.png`. People are named by any seed. */
 const collections: Record<string, (name: string) => Art> = {
   icon: (name) => iconArt(iconNames.includes(name as IconName) ? (name as IconName) : iconFor(name)),
@@ -275,7 +322,7 @@ const collections: Record<string, (name: string) => Art> = {
   shop: (name) => shop(shopNames.includes(name as ShopName) ? (name as ShopName) : choose(shopNames, name)),
   interior: (name) => shopInterior(shopNames.includes(name as ShopName) ? (name as ShopName) : choose(shopNames, name)),
   avatar: (name) => avatar(name),
-  head: (name) => roundAvatar(name),
+  head: (name) => roundAvatar(heads[name] ?? name),
   card: (name) => cardPortrait(name),
   bust: (name) => bust(name),
   figure: (name) => figure(lookOf(name, false), outfit(name)),
@@ -312,15 +359,6 @@ const rules: readonly Rule[] = [
   ...wordsInPictures.map(([pattern, text, tint]): Rule => [pattern, () => word(text, tint)]),
   [named('^(?!.*btn).*(?:_title_|txt|fontui)'), ({ path: key }) => titlePlate(key)],
   // People
-  [/walker|_people_|littlePeople/i, ({ path: key, number }) => walker(key, number)],
-  [named('window'), kitPiece('window')],
-  [/setPaintingSmall|character|\/card\//i, ({ path: key }) => cardPortrait(key)],
-  [/painting|partner_|role_i/i, ({ path: key }) => bust(key)],
-  [/headFrame|avatarFrame/i, kitPiece('avatar')],
-  [/personnel\/head|_head$|\/head\//i, ({ path: key }) => avatar(key)],
-  [/\/(model|figure)\//i, ({ path: key }) => figure(lookOf(key, false), outfit(key))],
-  [/(clothes?|clothing|garment)\//i, ({ path: key }) => garmentIcon(choose(garmentKinds, key), key)],
-  // Places
   [
     /mainLittlePeople\/.*-(?:idle|move)/,
     ({ path, number }) => {
@@ -330,12 +368,23 @@ const rules: readonly Rule[] = [
       return back ? art(72, 112, group(person.body, { x: 72, flip: true })) : person;
     },
   ],
+  [/walker|_people_/i, ({ path: key, number }) => walker(key, number)],
+  [named('window'), kitPiece('window')],
+  [/setPaintingSmall|character|\/card\//i, ({ path: key }) => cardPortrait(key)],
+  [/painting|partner_|role_i/i, ({ path: key }) => bust(key)],
+  [/headFrame|avatarFrame/i, ({ number }) => headFrame(number)],
+  [/personnel\/head|_head$|\/head\//i, ({ path: key }) => avatar(key)],
+  [/\/(model|figure)\//i, ({ path: key }) => figure(lookOf(key, false), outfit(key))],
+  [/(clothes?|clothing|garment)\//i, ({ path: key }) => garmentIcon(choose(garmentKinds, key), key)],
+  // Places
   [/maincity_bg_\d/, ({ number }) => streetTile(number - 1)],
   [/mainshop_bg_\d|\/dt_\d|sczl_\d+$/, ({ number }) => tile(cityMap(), number)],
   [/mainhome_\d/, ({ number }) => tile(home(), number)],
   [/building_xml|boat/, () => boat()],
   [/_building_|\/building0*\d|map_house|house/i, (request) => shop(shopPictures[request.name] ?? shopFor(request))],
   [/industryBg/, (request) => shopInterior(shopFor(request))],
+  // The bands beside the game on a screen of another shape
+  [/^ui\/preLoad\/s/, () => strip(pageGround(), 0, 250)],
   [named('logo'), () => logo('花信商行')],
   // Servers: full, about to open, good, closed
   [
@@ -347,9 +396,12 @@ const rules: readonly Rule[] = [
   [/login|loading|yefu/i, () => login()],
   // Controls and surfaces
   [named('jgg_(?:87|17_2)'), kitPiece('plate')],
-  [/chatBubble/i, kitPiece('bubble')],
+  [/chatBubble/i, ({ number }) => chatBubble(number)],
   [named('\\$bar$|slider'), kitPiece('scrollThumb')],
+  [named('btn_sq02'), () => art(64, 80, group(skin('arrow').body, { x: 64, flip: true }))],
   [named('arrow|btn_sq0'), kitPiece('arrow')],
+  [named('com_icon_stars_0\\d'), tierStar],
+  [named('com_img_zk0\\d'), priceTag],
   [named('stars?[_v\\d]'), twin('star', 'starOff')],
   [named('tishi|redpoint|red_?dot|com_red|main_hd_0|imgRed'), kitPiece('dot')],
   [named('point_|spot|slide_'), twin('dot', 'radio')],

@@ -789,9 +789,6 @@ const onCanvas = (body: string): Art => art(figureSize.width, figureSize.height,
 /** A person from head to foot. */
 export const figure = (look: Look, worn: readonly Layers[]): Art => onCanvas(dressed(look, worn));
 
-/** One layer of the body or of a garment on the figure's canvas: what a dress-up atlas is made of. */
-export const figurePart = (layers: Layers, layer: FigureLayer): Art => onCanvas(layers[layer] ?? '');
-
 /** The layers of a person without clothes, to be dressed picture by picture. */
 export function bodyLayers(look: Look): Layers {
   const { behind, face, before } = headParts(look);

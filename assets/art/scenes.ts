@@ -105,10 +105,15 @@ const skyline = (width: number, base: number, tint: string, seed: string): strin
   return towns;
 };
 
+const PETAL = 'M0 -9Q9 -4 4 6Q0 10 -4 6Q-9 -4 0 -9Z';
+
+/** One petal, 28 x 28. */
+export const petal = (tint: string): Art => art(28, 28, group(path(PETAL, tint), { x: 14, y: 14, scale: 1.3 }));
+
 const petalsInAir = (width: number, height: number, count: number, seed: string): string => {
   const roll = dice(seed);
   return Array.from({ length: count }, () =>
-    group(path('M0 -9Q9 -4 4 6Q0 10 -4 6Q-9 -4 0 -9Z', roll.pick(['#ffc3cb', '#ffdfe0', '#f9a5b2'])), {
+    group(path(PETAL, roll.pick(['#ffc3cb', '#ffdfe0', '#f9a5b2'])), {
       x: roll.between(0, width),
       y: roll.between(0, height),
       turn: roll.between(0, 360),
@@ -162,6 +167,9 @@ const canal = (y: number, height: number, width: number): string => {
 };
 
 /** A foot bridge towards the viewer, in the gaps between the lower roofs. */
+const bridgeShadow = (x: number, y: number): string =>
+  path(`M${x - 62} ${y + 20}L${x - 84} ${y + 160}H${x + 84}L${x + 62} ${y + 20}Z`, '#2f7f9a50');
+
 const bridge = (x: number, y: number): string => {
   const rail = (side: number): string =>
     [0, 1, 2, 3]
@@ -174,7 +182,6 @@ const bridge = (x: number, y: number): string => {
     line(`M${x + side * 46} ${y - 14}L${x + side * 58} ${y + 138}`, '#b9525c', 9) +
     line(`M${x + side * 46} ${y - 16}L${x + side * 58} ${y + 136}`, '#f3958a', 5);
   return (
-    path(`M${x - 62} ${y + 20}L${x - 84} ${y + 160}H${x + 84}L${x + 62} ${y + 20}Z`, '#2f7f9a50') +
     path(`M${x - 46} ${y}H${x + 46}L${x + 60} ${y + 166}H${x - 60}Z`, vertical('#f6dcc0', '#fff0dc@45', '#e9c4a0')) +
     Array.from({ length: 8 }, (_, i) =>
       line(`M${x - 47 - i * 1.6} ${y + 12 + i * 20}H${x + 47 + i * 1.6}`, '#d9ab8290', 2),
@@ -183,6 +190,9 @@ const bridge = (x: number, y: number): string => {
     rail(1)
   );
 };
+
+/** A bridge by itself, for boats to pass below: 140 x 214, its upper end 44 down. */
+export const streetBridge = (): Art => art(140, 214, bridge(70, 44));
 
 /** A small trading boat, 220 x 150. */
 export const boat = (): Art =>
@@ -256,7 +266,7 @@ export const streetLayers = {
         canal(top + 627, 150, streetWidth) +
         rect(0, top + 770, streetWidth, 22, 0, vertical('#f9e2c8', '#c99b82')) +
         rect(0, top + 790, streetWidth, 300, 0, vertical('#a5d69a', '#c9e6ac')) +
-        [374, 740, 1106, 1472].map((x) => bridge(x, top + 622)).join('') +
+        [374, 740, 1106, 1472].map((x) => bridgeShadow(x, top + 622) + bridge(x, top + 622)).join('') +
         paving(top + 975, 520, streetWidth) +
         Array.from({ length: 5 }, (_, i) =>
           tree(10 + i * 366, top + 976, 1.25, i % 2 ? '#86c58a' : '#9ad19a', i % 2 ? '#ffd3da' : '#f9b3c2'),
@@ -285,6 +295,9 @@ const sunbeams = [
     ),
   )
   .join('');
+
+/** Sunlight over the whole street. It has no edges to speak of, so it is small, to be stretched. */
+export const sunlight = (): Art => art(streetWidth / 4, sceneHeight / 4, group(sunbeams, { scale: 0.25 }));
 
 /** The whole street with its shops, people and a boat, seen from `x`: one screen wide. */
 export function street(x = 0, width = 750): Art {

@@ -24,6 +24,10 @@ export const dialogs = {
   y164: '今日还可购买 {0} 次',
   kk80: '拥有{0}',
 
+  // What opens a locked function
+  p1001: 'VIP{0} 解锁',
+  p1002: '{0}解锁',
+
   // Rewards
   p261: '奖励预览',
 };

@@ -1,7 +1,6 @@
 /** How the player looks, is called, and rises. */
 export const player = {
   a33: '未开启',
-  friendless: '还没有人来过，去结识新朋友吧',
   gm00: '：',
   kk5: '回赠',
   kk6: '互动',
@@ -35,16 +34,16 @@ export const player = {
   p627: '佩戴',
   p628: '还没有获得这个称号',
   p630: '这个称号已经过期',
-  p631: '暂无称号',
+  p631: '暂无',
   p670: '获取方式',
   worn: '正在使用',
   newGrade: '头衔晋升',
   newLevel: '升级啦',
   gradeReward: '晋升奖励',
   newFunctions: '新的去处',
-  dailyPay: '每日俸禄',
-  copied: '已复制',
+  xf58: '永久有效',
+  zz88: '限时使用',
   ownGrade: '当前头衔',
   topGrade: '已是最高头衔',
-  takenToday: '今天的俸禄已经领过了',
+  viewPay: '查看',
 };

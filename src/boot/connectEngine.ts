@@ -1,11 +1,39 @@
 import { hooks } from '#engine/hooks';
+import type { Node } from '#engine/Node';
 import { nodeClasses, scriptClasses } from '#engine/scene/classes';
+import { textPlace } from '#engine/text/paint';
+import { Label } from '#engine/ui/Label';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
+import { host } from '#framework/config/host';
+import { WindowMgr } from '#framework/config/WindowMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { registerLook } from '#kit/look';
 import { ErrorCatch } from '#platform/log/ErrorCatch';
 import { sceneNodes, sceneScripts } from '#ui/registry';
+
+/** The shell draws letters too high. */
+const NATIVE_TEXT_LOWER = 3;
+
+/** The guide taps for the player, and hands the tap on to what it points at. */
+const isOfGuide = (node: Node): boolean =>
+  ['mouseup', 'click'].some((type) =>
+    node.listeners(type).some(({ caller }) => (caller as Partial<Named> | null)?.mediatorName === 'GuideMainScript'),
+  );
+
+interface Named {
+  readonly mediatorName: string;
+}
+
+/** Writes on whatever can be tapped how the code calls it. */
+function showName(node: Node): void {
+  if (node.getChildByName('$testTxt')) return;
+  const label = new Label();
+  label.name = '$testTxt';
+  label.fontSize = 20;
+  label.text = node.$varName ?? node.name;
+  node.addChild(label);
+}
 
 /** Connects the game to what the engine offers it to hook into. */
 export function connectEngine(): void {
@@ -15,5 +43,9 @@ export function connectEngine(): void {
   hooks.failed = (error, where) => ErrorCatch.instance.onCaught(error, where);
   hooks.skinTaken = (path, control) => AutoAssetMgr.it.trackingAssetImg(path, control);
   hooks.skinDropped = (path, control) => AutoAssetMgr.it.removerAssetRef(path, control);
-  hooks.tapEnded = (target) => AppFacade.dsp.event(NotifyName.GlobalClick, target);
+  hooks.tapEnded = (target) => {
+    if (!isOfGuide(target)) AppFacade.dsp.event(NotifyName.GlobalClick, target);
+  };
+  if (host.isNative) textPlace.lower = NATIVE_TEXT_LOWER;
+  if (WindowMgr.ins().urlParams.label) hooks.clickHeard = showName;
 }

@@ -1,5 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
+import { AssetsLog } from '#framework/log/loggers';
 import { FrameStats } from './FrameStats';
 
 let stats: FrameStats | null = null;
@@ -11,12 +12,15 @@ const keys: Readonly<Record<string, () => void>> = {
   F3: () => RPMgr.debugInfo(),
   F4: () =>
     everySecond(
-      () => (stats = new FrameStats()).show(),
-      () => stats?.destroy(),
+      () => (stats ??= new FrameStats()).show(),
+      () => {
+        stats?.destroy();
+        stats = null;
+      },
     ),
   F6: () =>
     everySecond(
-      () => AutoAssetMgr.it.dump(),
+      () => AssetsLog.info(AutoAssetMgr.it.dump().join('')),
       () => AutoAssetMgr.it.clearAsset(),
     ),
 };

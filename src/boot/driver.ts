@@ -1,4 +1,5 @@
 import { clock } from '#engine/Clock';
+import { fonts } from '#engine/load/fonts';
 import { loader } from '#engine/load/Loader';
 import type { Node, XY } from '#engine/Node';
 import { stage } from '#engine/Stage';
@@ -80,7 +81,7 @@ export class Driver {
   async settle(): Promise<void> {
     for (let i = 0; i < 3; i++) {
       await loader.idle();
-      await document.fonts?.ready;
+      await fonts.idle();
       await this.advance(200);
     }
   }

@@ -1,3 +1,4 @@
+import { activityFeature } from '#features/activity/index';
 import { bagFeature } from '#features/bag/index';
 import { buildingFeature } from '#features/building/index';
 import { funcOpenFeature } from '#features/funcOpen/index';
@@ -8,6 +9,7 @@ import { mainlineFeature } from '#features/mainline/index';
 import { makeMoneyFeature } from '#features/makeMoney/index';
 import { manorFeature } from '#features/manor/index';
 import { redpointFeature } from '#features/redpoint/index';
+import { talentFeature } from '#features/talent/index';
 import { taskFeature } from '#features/task/index';
 import type { Feature } from '#platform/Feature';
 
@@ -23,5 +25,7 @@ export const features: readonly Feature[] = [
   taskFeature,
   identityFeature,
   redpointFeature,
+  activityFeature,
+  talentFeature,
   mainCityFeature,
 ];

@@ -7,6 +7,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { LoginGameProxy } from '#platform/login/LoginGameProxy';
 import { listenForNoticePreview } from '#platform/login/noticePreview';
 import { onBackPressed } from './backKey';
 import { listenToDebugKeys } from './debugKeys';
@@ -23,6 +24,9 @@ async function start(): Promise<void> {
   moveLaunchBar();
   screen.start();
   await startGame();
+  document.addEventListener('visibilitychange', () => {
+    if (!document.hidden) LoginGameProxy.re.onWake();
+  });
   if (import.meta.env.MODE !== 'production') {
     const { offerDriver } = await import('./offerDriver');
     await offerDriver();

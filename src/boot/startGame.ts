@@ -75,6 +75,10 @@ async function indexResources(): Promise<void> {
   const versions = await load(manifest);
   loader.clear(manifest);
   if (versions) loader.versions = versions;
+  // All at once, though they are used one after the other.
+  loader.load([AssetConfig.JSON_FILECONFIG, 'preui.json']);
+  void RefLoader.it.loadPreRef();
+  void loadFonts();
   const atlases = await load(AssetConfig.JSON_FILECONFIG);
   loader.clear(AssetConfig.JSON_FILECONFIG);
   if (!versions || !atlases) throw new Error('The index of the resources is missing.');
@@ -84,7 +88,6 @@ async function indexResources(): Promise<void> {
 }
 
 async function loadFeatures(): Promise<void> {
-  const [{ features }, { loginRequests }] = await Promise.all([import('./features'), import('./loginRequests')]);
-  for (const feature of features) plugIn(feature);
-  platformHooks.loginRequests = () => loginRequests;
+  const { plugInFeatures } = await import('./featurePart');
+  plugInFeatures();
 }

@@ -3,6 +3,7 @@ import { clock } from './Clock';
 import { Dispatcher, type Listener, type Method } from './Dispatcher';
 import { applyEdges, type Edges, noEdges, reach } from './Edges';
 import { greyFilter } from './filters';
+import { greyPicture } from './grey';
 import { type Callback, call } from './Handler';
 import { hooks } from './hooks';
 import { loader } from './load/Loader';
@@ -69,10 +70,14 @@ export class Node extends Dispatcher {
   private ownLeaves = 0;
   private isGray = false;
   private isDisabled = false;
+  /** It or one above it is grey, and it has the looks for it. */
+  protected isTurnedGrey = false;
   private ownFilters: readonly Filter[] = [];
   private maskNode: Node | null = null;
+  private hasHole = false;
   private ownGraphics: Graphics | null = null;
   private ownSprite: Sprite | null = null;
+  private ownTexture: Texture | null = null;
   private ownScripts: Script[] | null = null;
   private shownPath = '';
 
@@ -347,6 +352,7 @@ export class Node extends Dispatcher {
     if (child.effectiveInput) this.enableInput();
     child.placeAgain();
     this.childChanged(child);
+    this.checkGrey();
     if (this.staged) child.setOnStage(true);
     return child;
   }
@@ -422,6 +428,7 @@ export class Node extends Dispatcher {
     (this.children as Node[]).splice(this.children.indexOf(child), 1);
     child.parent = null;
     this.view.removeChild(child.view);
+    if (child.isTurnedGrey && !child.destroyed) child.applyFilters();
   }
 
   // The stage
@@ -443,6 +450,7 @@ export class Node extends Dispatcher {
 
   addOwn<T extends Container>(leaf: T): T {
     this.view.addChildAt(leaf, this.ownLeaves++);
+    this.checkGrey();
     return leaf;
   }
 
@@ -491,10 +499,20 @@ export class Node extends Dispatcher {
         this.ownSprite = null;
       }
     } else {
-      this.ownSprite ??= this.addOwn(new Sprite());
-      this.ownSprite.texture = texture;
+      if (!this.ownSprite) {
+        this.ownSprite = new Sprite();
+        this.addOwn(this.ownSprite);
+      }
+      this.ownTexture = texture;
+      this.dressSprite();
     }
+    this.drawAgain();
     this.sizeChanged();
+  }
+
+  private dressSprite(): void {
+    if (!this.ownSprite || !this.ownTexture) return;
+    this.ownSprite.texture = this.isTurnedGrey ? greyPicture(this.ownTexture) : this.ownTexture;
   }
 
   get filters(): readonly Filter[] {
@@ -531,9 +549,40 @@ export class Node extends Dispatcher {
   }
 
   protected applyFilters(): void {
-    const grey = this.looksGrey ? [greyFilter()] : [];
+    const turns = this.looksGrey && this.canTurnGrey;
+    const grey = this.looksGrey && !turns ? [greyFilter()] : [];
     const all = [...grey, ...this.ownFilters];
     this.view.filters = all.length > 0 ? all : null;
+    this.turnGrey(turns);
+  }
+
+  /** Whether what the node itself draws has grey pictures or letters: a filter costs draw calls. */
+  protected get hasGreyLook(): boolean {
+    return this.ownLeaves === (this.ownSprite ? 1 : 0);
+  }
+
+  private get canTurnGrey(): boolean {
+    return this.hasGreyLook && this.children.every((child) => child.canTurnGrey);
+  }
+
+  private turnGrey(on: boolean): void {
+    if (!on && !this.isTurnedGrey) return;
+    if (on !== this.isTurnedGrey) {
+      this.isTurnedGrey = on;
+      this.greyChanged();
+    }
+    for (const child of this.children) child.turnGrey(on || (child.looksGrey && !child.view.filters));
+  }
+
+  /** A control puts on its grey look, or takes it off. */
+  protected greyChanged(): void {
+    this.dressSprite();
+  }
+
+  /** Something joined that may need the filter after all. */
+  private checkGrey(): void {
+    if (!this.isTurnedGrey) return;
+    for (let node: Node | null = this; node; node = node.parent) if (node.looksGrey) node.applyFilters();
   }
 
   /** Shows only what lies under the mask, which may be any node; one without a parent moves with this node. */
@@ -546,7 +595,40 @@ export class Node extends Dispatcher {
     if (old && !old.parent) this.removeOwn(old.view);
     this.maskNode = node;
     if (node && !node.parent) this.addOwn(node.view);
-    this.view.mask = node?.view ?? null;
+    this.applyMask();
+  }
+
+  /** The mask is a hole: shows only what lies beside it. */
+  get maskInverse(): boolean {
+    return this.hasHole;
+  }
+  set maskInverse(value: boolean) {
+    this.hasHole = value;
+    this.applyMask();
+  }
+
+  private applyMask(): void {
+    this.view.mask = null;
+    if (this.maskNode) this.view.setMask({ mask: this.maskNode.view, inverse: this.hasHole });
+  }
+
+  /** Drawn once and then shown as one picture, until `drawAgain`. Pictures that come late are seen to. */
+  get cacheAsBitmap(): boolean {
+    return this.view.isCachedAsTexture;
+  }
+  set cacheAsBitmap(value: boolean) {
+    if (value !== this.cacheAsBitmap) this.view.cacheAsTexture(value);
+  }
+
+  /** Something in it looks different now. */
+  drawAgain(): void {
+    for (let node: Node | null = this; node; node = node.parent) {
+      if (node.cacheAsBitmap) clock.callLater(node, node.updateCache);
+    }
+  }
+
+  private updateCache(): void {
+    if (this.cacheAsBitmap) this.view.updateCacheTexture();
   }
 
   // Points
@@ -587,6 +669,7 @@ export class Node extends Dispatcher {
 
   protected override listen(listener: Listener, type: string): this {
     if (POINTER.test(type)) this.enableInput();
+    if (type === 'click') hooks.clickHeard(this);
     return super.listen(listener, type);
   }
 

@@ -8,6 +8,9 @@ import { stage } from './Stage';
 /** How the stage fills the page: stretched, by its height, or whole with margins. */
 export type ScaleMode = 'exactfit' | 'fixedheight' | 'showall';
 
+/** Points that a mouse wheel scrolls where it counts in lines. */
+const LINE = 40;
+
 export interface ScreenOptions {
   canvas: HTMLCanvasElement;
   width: number;
@@ -109,6 +112,17 @@ export class Screen {
         stage.pointer(action, x, y, { touchId: e.pointerId, right: e.button === 2 });
       });
     }
+    canvas.addEventListener(
+      'wheel',
+      (event) => {
+        const box = canvas.getBoundingClientRect();
+        const scale = stage.height / box.height;
+        const unit = event.deltaMode === event.DOM_DELTA_LINE ? LINE : scale;
+        const x = ((event.clientX - box.left) / box.width) * stage.width;
+        stage.wheel(x, (event.clientY - box.top) * scale, event.deltaX * unit, event.deltaY * unit);
+      },
+      { passive: true },
+    );
     canvas.addEventListener('contextmenu', (event) => event.preventDefault());
   }
 }

@@ -12,6 +12,11 @@ export interface PointerEvent extends XY {
   stopPropagation(): void;
 }
 
+export interface WheelEvent extends PointerEvent {
+  readonly deltaX: number;
+  readonly deltaY: number;
+}
+
 export type PointerAction = 'down' | 'move' | 'up' | 'cancel';
 
 export interface PointerInfo {
@@ -63,6 +68,16 @@ export class Stage extends Node {
     if (action === 'down') this.onDown(target, touchId, info.right ?? false);
     else if (action === 'move') this.onMove(target, touchId);
     else this.onEnd(target, touchId, action === 'cancel');
+  }
+
+  /** The mouse wheel turned: the innermost area under the pointer that can still scroll that way does. */
+  wheel(x: number, y: number, deltaX: number, deltaY: number): void {
+    this.pointerX = x;
+    this.pointerY = y;
+    const target = this.nodeAt(x, y);
+    const taken = this.bubble('mousewheel', target, 0, { deltaX, deltaY });
+    // Most wheels turn one way only: then rows scroll with it too.
+    if (!taken && deltaX === 0) this.bubble('mousewheel', target, 0, { deltaX: deltaY, deltaY: 0 });
   }
 
   /** The press that is under way scrolls or drags: no click will follow. */
@@ -128,16 +143,18 @@ export class Stage extends Node {
     }
   }
 
-  private bubble(type: string, target: Node, touchId: number): void {
+  private bubble(type: string, target: Node, touchId: number, more?: object): boolean {
     let stopped = false;
     const event = this.makeEvent(type, target, touchId, () => {
       stopped = true;
     });
+    Object.assign(event, more);
     for (const node of ancestors(target)) {
-      if (stopped) return;
+      if (stopped) break;
       event.currentTarget = node;
       node.event(type, event);
     }
+    return stopped;
   }
 
   private makeEvent(type: string, target: Node, touchId: number, stopPropagation = () => {}): PointerEvent {

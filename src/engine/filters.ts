@@ -11,11 +11,3 @@ export function greyFilter(): Filter {
   }
   return grey;
 }
-
-/** A 4 x 5 matrix whose offsets count from 0 to 255. */
-export function colourFilter(matrix: readonly number[]): Filter {
-  const filter = new ColorMatrixFilter();
-  const values = matrix.map((value, index) => (index % 5 === 4 ? value / 255 : value));
-  filter.matrix = values as unknown as typeof filter.matrix;
-  return filter;
-}

@@ -8,6 +8,8 @@ export const hooks = {
   skinDropped(_path: string, _control: Node): void {},
   /** A tap or press ended on a node, before the node's own listeners hear of it. */
   tapEnded(_target: Node): void {},
+  /** Something listens for clicks on a node from now on. */
+  clickHeard(_node: Node): void {},
   /** A scene was built; `named` holds its nodes by their variable name. */
   sceneBuilt(_root: Node, _named: Readonly<Record<string, Node>>): void {},
   /** Last word on a text that a label is about to show. */

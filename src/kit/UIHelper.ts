@@ -1,25 +1,32 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
-import { ResultCodeRefMgr } from '#data/ref/tables/CommonRefs';
+import { FunctionOpenRefMgr, ResultCodeRefMgr } from '#data/ref/tables/CommonRefs';
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
+import { ease } from '#engine/ease';
 import type { Callback } from '#engine/Handler';
+import type { Node } from '#engine/Node';
+import { tween } from '#engine/Tween';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
+import type { ViewClass } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CommonAlertDialog } from './dialog/CommonAlertDialog';
 import { CommonBuyPackConfirmDialog } from './dialog/CommonBuyPackConfirmDialog';
-import { CommonBuySelectDialog } from './dialog/CommonBuySelectDialog';
+import { type BuySelectArgs, CommonBuySelectDialog } from './dialog/CommonBuySelectDialog';
 import { CommonHelpDialog } from './dialog/CommonHelpDialog';
 import { CommonTimerAlertDialog } from './dialog/CommonTimerAlertDialog';
 import { kitHooks } from './hooks';
+import { VipUnlockItem } from './item/VipUnlockItem';
 import { ItemPreviewCheckDialog } from './reward/ItemPreviewCheckDialog';
 import { ItemPreviewDialog } from './reward/ItemPreviewDialog';
 import type { RewardOrigin } from './reward/ItemRewardDialog';
 import { type ExtraRewardArgs, ItemRewardExtraDialog } from './reward/ItemRewardExtraDialog';
 import { showReward } from './reward/showReward';
 import { TipsManager } from './tips/TipsManager';
+
+const SLIDE_MS = 300;
 
 export interface GameTips {
   readonly content: string;
@@ -171,9 +178,44 @@ export class UIHelper {
   }
 
   /** More of a counted resource: by an item, or for diamonds. */
-  static commonBuySelectDialog(counterId: number, itemId: number): void {
+  static commonBuySelectDialog(
+    counterId: number,
+    itemId: number,
+    dialog: ViewClass<BuySelectArgs> = CommonBuySelectDialog,
+  ): void {
     const { price, left } = kitHooks.nextPurchase(counterId);
-    ViewMgr.it.push(CommonBuySelectDialog, [itemId, price ?? new ItemVO(), left, counterId]);
+    ViewMgr.it.push(dialog, [itemId, price ?? new ItemVO(), left, counterId]);
+  }
+
+  /** Where there are advertisements, watching one is a third way. */
+  static commonBuySelectAdDialog(counterId: number, itemId: number): void {
+    UIHelper.commonBuySelectDialog(counterId, itemId, kitHooks.buySelectAdDialog ?? CommonBuySelectDialog);
+  }
+
+  // Controls
+
+  /** Tells on a locked control which VIP level opens its function. */
+  static addVipUnlockItem(node: Node, fnId: number, format = ''): VipUnlockItem {
+    const badge = node.addChild(new VipUnlockItem());
+    badge.strFormat = format;
+    badge.dataSource = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
+    return badge;
+  }
+
+  static addMonthCardUnlockItem(node: Node, card: number, format = ''): VipUnlockItem {
+    const badge = node.addChild(new VipUnlockItem());
+    badge.strFormat = format;
+    badge.monthCard = kitHooks.monthCard(card);
+    return badge;
+  }
+
+  /** Slides a panel in from the left edge, up to so many points beside it. */
+  static leftIn(panel: Node, x = 0): void {
+    tween(panel, { x }, SLIDE_MS, { ease: ease.quadOut, replace: true });
+  }
+
+  static leftOut(panel: Node): void {
+    tween(panel, { x: -panel.width }, SLIDE_MS, { ease: ease.quadIn, replace: true });
   }
 
   // Help

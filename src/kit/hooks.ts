@@ -1,6 +1,8 @@
 import type { Tap } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
+import type { ViewClass } from '#framework/view/BaseMediator';
+import type { BuySelectArgs } from './dialog/CommonBuySelectDialog';
 
 /** What the shared controls and dialogs ask of the features; those fill it in when they are plugged in. */
 export const kitHooks = {
@@ -27,6 +29,19 @@ export const kitHooks = {
     price: null,
     left: 0,
   }),
+
+  /** The dialog that sells more of a counted resource, or gives it to who watches an advertisement. */
+  buySelectAdDialog: null as ViewClass<BuySelectArgs> | null,
+  /** The VIP level that opens a function; 0 for none. */
+  vipThatOpens: (_fnId: number): number => 0,
+  monthCard: (_card: number): { readonly name: string } | null => null,
+
+  // What can be dressed or ridden
+
+  /** Puts a figure in these clothes into the box. */
+  showSuit(_suitId: number, _box: Node): void {},
+  suitStars: (_suitId: number): number => 0,
+  showVehicle(_itemId: number, _box: Node): void {},
 
   // What rewards bring besides items
 

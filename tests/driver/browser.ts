@@ -33,6 +33,8 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>
 
   static async on(page: Page, url: string): Promise<BrowserDriver> {
     const driver = new BrowserDriver(page);
+    // The first page after a change waits until its pictures and fonts are made.
+    page.setDefaultTimeout(120_000);
     await page.goto(url);
     await page.waitForFunction(() => window.driver);
     return driver;

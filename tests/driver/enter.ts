@@ -3,6 +3,9 @@ import type { Driver } from '../../src/boot/driver';
 /** What both drivers do alike. */
 type Player = { [K in 'tap' | 'type' | 'views' | 'settle']: (...args: Parameters<Driver[K]>) => unknown };
 
+/** A new machine first makes every file that the game loads here. */
+const PATIENCE = 90_000;
+
 export const password = 'plum-petals-7';
 
 /** From the first page into the game, as somebody who was never here. */
@@ -16,5 +19,9 @@ export async function logIn(game: Player, name: string, ...first: string[]): Pro
   await game.type('inputUsername', name);
   await game.type('inputPassword', password);
   for (const control of ['labReg', 'btnLogin', ...first, 'btnLogin']) await game.tap(control);
-  while (((await game.views()) as string[]).includes('LoginView')) await game.settle();
+  const start = performance.now();
+  while (((await game.views()) as string[]).includes('LoginView')) {
+    if (performance.now() - start > PATIENCE) throw new Error('The way into the game does not end.');
+    await game.settle();
+  }
 }

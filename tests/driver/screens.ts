@@ -6,7 +6,8 @@ import { sceneTable } from '#engine/scene/description';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { registerLook } from '#kit/look';
-import { sceneNodes, sceneScripts } from '#ui/registry';
+import * as featureClasses from '#ui/featureRegistry';
+import * as classes from '#ui/registry';
 import { resourceHeaders } from '../../tools/resources/headless';
 import { packTables } from '../../tools/tables/pack';
 import { expandScenes, readScenes } from '../../tools/ui/scenes';
@@ -14,8 +15,10 @@ import { expandScenes, readScenes } from '../../tools/ui/scenes';
 /** The game's screens and tables without a server: views can be opened one by one. */
 export async function openStage(): Promise<void> {
   runHeadless(loader, resourceHeaders);
-  nodeClasses.add(sceneNodes);
-  scriptClasses.add(sceneScripts);
+  for (const { sceneNodes, sceneScripts } of [classes, featureClasses]) {
+    nodeClasses.add(sceneNodes);
+    scriptClasses.add(sceneScripts);
+  }
   registerLook();
   const [scenes, tables] = await Promise.all([readScenes(), packTables()]);
   sceneTable.merge(expandScenes(scenes));

@@ -1,17 +1,25 @@
 import { createCanvas, type Image, loadImage } from '@napi-rs/canvas';
-import { renderAsync } from '@resvg/resvg-js';
 import { draw } from '#assets/art/catalogue';
 import { maokenFile } from '../fonts/maoken';
 import { FREDOKA, NOTO } from '../fonts/sources';
 import { cached, hashOf } from '../lib/cached';
+import { drawSvg } from './draughtsmen';
 
 /** From this many points on, a picture is a backdrop: slight losses don't show there, megabytes would. */
 const BACKDROP = 300_000;
 /** Changes when pictures come out different from the same drawing. */
 const VERSION = '1';
 
+/** Every path has a picture: it is this one's where the renderer fails. */
+const SPARE = 'ui/kit/missing.png';
+
 /** The picture of any path as a file. */
-export const render = (path: string): Promise<Buffer> => renderSvg(draw(path));
+export const render = (path: string): Promise<Buffer> =>
+  renderSvg(draw(path)).catch((error: Error) => {
+    if (path === SPARE) throw error;
+    console.error(`${path}: ${error.message}`);
+    return render(SPARE);
+  });
 
 export const renderSvg = (svg: string): Promise<Buffer> =>
   cached(`art/${hashOf(VERSION, svg)}.webp`, async () => encode(await rasterize(svg)));
@@ -20,8 +28,8 @@ export async function rasterize(svg: string): Promise<Image> {
   const fontFiles = svg.includes('<text') ? [FREDOKA, await maokenFile(), NOTO] : [];
   const [, left, width] = /data-strip="(\d+) (\d+)"/.exec(svg) ?? [];
   const crop = width ? { crop: { left: Number(left), top: 0, right: Number(left) + Number(width) } } : {};
-  const picture = await renderAsync(svg, { font: { loadSystemFonts: false, fontFiles }, ...crop });
-  return loadImage(picture.asPng());
+  const { data } = await drawSvg(svg, { font: { loadSystemFonts: false, fontFiles }, ...crop });
+  return loadImage(Buffer.from(data));
 }
 
 export function encode(picture: Image): Promise<Buffer> {

@@ -11,11 +11,12 @@ const SOURCES: readonly (readonly [folder: string, ending: string])[] = [
 const PICTURE = /["'`]((?:[\w$-]+\/)+[\w$-]+\.(?:png|jpg))["'`]/g;
 
 /** The people of the street: each stands and walks, to both sides. */
-const people = Array.from({ length: 15 }, (_, i) => `zc_${`${i + 1}`.padStart(2, '0')}`).flatMap((skin) =>
-  Object.entries({ idle: 2, idle_b: 2, move: 4, move_b: 4 }).flatMap(([action, frames]) =>
+const people = Array.from({ length: 15 }, (_, i) => `zc_${`${i + 1}`.padStart(2, '0')}`).flatMap((skin) => {
+  const idle = ['zc_03', 'zc_04', 'zc_15'].includes(skin) ? 5 : 2;
+  return Object.entries({ idle, idle_b: idle, move: 4, move_b: 4 }).flatMap(([action, frames]) =>
     Array.from({ length: frames }, (_, i) => `effect/mainLittlePeople/${skin}/${skin}-${action}_${i}.png`),
-  ),
-);
+  );
+});
 
 /** What code puts together from parts, so that no file names it in full. */
 const ALWAYS = [

@@ -39,6 +39,12 @@ describe('the client loads', () => {
   });
 });
 
+it('a passer-by stays the same person from step to step', () => {
+  const frame = (name: string) => pictureOf(`effect/mainLittlePeople/zc_05/zc_05-${name}.png`);
+  expect(frame('move_0')).toEqual(frame('idle_1'));
+  expect(frame('move_0')).not.toEqual(frame('move_1'));
+});
+
 it('has every character of the display font in exactly one piece', async () => {
   const index: FontIndex = await json('font/index.json');
   const codes = index['font/fz.ttf']!.flatMap(({ range }) => charactersIn(range));

@@ -1,4 +1,5 @@
 import { render } from '../art/render';
+import { lastChange } from '../lib/files';
 import { mapFiles } from '../map/files';
 import { skeletonFiles, skeletonResource } from '../skeleton/resource';
 import { soundFiles } from '../sound/files';
@@ -51,13 +52,22 @@ export async function resource(path: string): Promise<Buffer | null> {
   const own = INDEXES.includes(path) ? null : await operatorFile(path);
   if (own) return own;
   if (path === 'version.json') {
-    // A page starts: it shall see what changed since the last one. Nothing of ours has a versioned name here.
-    collected.clear();
+    await forgetStale();
+    // Nothing of ours has a versioned name here.
     return asJson(await withOperators(path, {}));
   }
   const made = (await shelved(path)) ?? (await skeletonResource(path)) ?? animationResource(path);
   if (made) return Buffer.from(made);
   return PICTURE.test(path) ? render(path) : null;
+}
+
+let collectedFrom = '';
+
+/** A page starts: it shall see what changed since the last one. */
+async function forgetStale(): Promise<void> {
+  const sources = await lastChange(['assets', 'src', 'world']);
+  if (sources !== collectedFrom) collected.clear();
+  collectedFrom = sources;
 }
 
 async function shelved(path: string): Promise<Uint8Array | null> {

@@ -234,12 +234,13 @@ const itemFrame: Design = () => {
     .picture('edge', frame(9, 4, 'd0') + frame(3, 0, 'e0'), 160, 160, 1.2)
     .picture(
       'comet',
-      circle(0, 0, 26, radial('#ffffff', '#ffffff90@35', '#ffffff00')) + twinkle(22, '#ffffff', '#ffffff'),
+      circle(0, 0, 16, radial('#ffffff', '#ffffff90@35', '#ffffff00')) + twinkle(14, '#ffffff', '#ffffff'),
       56,
       56,
       1.2,
     );
   const colors = { zi: 'c792ff', huang: 'ffcf4a', hong: 'ff7d6e' };
+  const sparks = { zi: 'f6ecffff', huang: 'fff7d6ff', hong: 'ffeae6ff' };
   const around = [
     [-57, -57],
     [57, -57],
@@ -279,8 +280,8 @@ const itemFrame: Design = () => {
             ),
           )
           .color(comet, [
-            [0, light],
-            [length, light],
+            [0, sparks[tint as keyof typeof colors]],
+            [length, sparks[tint as keyof typeof colors]],
           ]);
       }
     }

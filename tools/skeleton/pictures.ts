@@ -1,6 +1,6 @@
 import { createCanvas, ImageData } from '@napi-rs/canvas';
-import { renderAsync } from '@resvg/resvg-js';
 import { art, group, toSvg } from '#assets/art/svg';
+import { drawSvg } from '../art/draughtsmen';
 import { maokenFile } from '../fonts/maoken';
 import { FREDOKA, NOTO } from '../fonts/sources';
 
@@ -33,8 +33,8 @@ export async function drawPicture(name: string, body: string, frame: Frame, scal
   const piece = art(frame.width, frame.height, group(body, { x: -frame.x, y: -frame.y }));
   const size = { width: Math.ceil(frame.width * scale), height: Math.ceil(frame.height * scale) };
   const fontFiles = body.includes('<text') ? [FREDOKA, await maokenFile(), NOTO] : [];
-  const image = await renderAsync(toSvg(piece, size, 'stretch'), { font: { loadSystemFonts: false, fontFiles } });
-  const { width, height, pixels } = image;
+  const font = { loadSystemFonts: false, fontFiles };
+  const { width, height, data: pixels } = await drawSvg(toSvg(piece, size, 'stretch'), { font }, 'pixels');
   let [left, top, right, bottom] = [width, height, -1, -1];
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {

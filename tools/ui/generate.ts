@@ -6,9 +6,12 @@ import { filesBelow } from '../lib/files';
 import { writeChanged } from '../lib/writeChanged';
 import { ClassFinder, type FoundClass } from './classes';
 import type { NodeSource } from './expand';
+import { type Properties, PropertyReader } from './properties';
 import { expandScenes, isFrame, readScenes, type SceneFile } from './scenes';
+import { sceneSchema } from './schema';
 
 const OUT = '.ui';
+const SCHEMA = 'scene.schema.json';
 const HEAD = '// Generated from the scenes. Never edit or commit it.\n';
 
 /** Writes a typed layout class for each scene, an interface for each frame, and the registry of their classes. */
@@ -23,8 +26,23 @@ export async function generateLayouts(): Promise<void> {
   for (const [name, scene] of Object.entries(scenes))
     await write(name.slice(3), await layoutClass(name, scene, finder));
   for (const file of files) if (isFrame(file.name)) await write(file.name, await frameInterface(file, finder));
-  await write('registry', await registry(Object.values(scenes), finder));
+  const named = Object.values(scenes);
+  await write('registry', await registry(named, finder, ({ from }) => !isOfFeature(from)));
+  await write('featureRegistry', await registry(named, finder, ({ from }) => isOfFeature(from)));
+  written.add(SCHEMA);
+  await writeChanged(join(OUT, SCHEMA), JSON.stringify(sceneSchema(await controlProperties(finder)), null, 1));
   for (const old of await filesBelow(OUT)) if (!written.has(old)) await rm(join(OUT, old), { force: true });
+}
+
+/** Controls beside those in the engine's ui folder. */
+const MORE_CONTROLS = ['Animation', 'Skeleton'];
+
+/** Of every control of the engine. */
+async function controlProperties(finder: ClassFinder): Promise<Map<string, Properties>> {
+  const reader = new PropertyReader(finder);
+  const names = (await filesBelow('src/engine/ui')).map((file) => file.replace('.ts', ''));
+  const controls = [...names.filter((name) => /^[A-Z]\w*$/.test(name)), ...MORE_CONTROLS];
+  return new Map(await Promise.all(controls.map(async (type) => [type, await reader.of({ type })] as const)));
 }
 
 async function layoutClass(name: string, scene: NodeDescription, finder: ClassFinder): Promise<string> {
@@ -65,7 +83,14 @@ ${lines.join('')}}
 `;
 }
 
-async function registry(scenes: readonly NodeDescription[], finder: ClassFinder): Promise<string> {
+/** Features load after the first screen, which must not wait for their cells. */
+const isOfFeature = (from: string): boolean => from.startsWith('#features/');
+
+async function registry(
+  scenes: readonly NodeDescription[],
+  finder: ClassFinder,
+  holds: (found: FoundClass) => boolean,
+): Promise<string> {
   const nodes = new Set<string>(['Box']);
   const scripts = new Set<string>();
   for (const scene of scenes) {
@@ -79,7 +104,7 @@ async function registry(scenes: readonly NodeDescription[], finder: ClassFinder)
     let rows = '';
     for (const path of [...paths].sort()) {
       const found = await finder.find(path);
-      if (!found) continue;
+      if (!found || !holds(found)) continue;
       const line = `import { ${found.name} } from '${found.from}';\n`;
       if (!imports.includes(line)) imports.push(line);
       rows += `  '${path}': ${found.name},\n`;
@@ -90,7 +115,7 @@ async function registry(scenes: readonly NodeDescription[], finder: ClassFinder)
   const scriptRows = await table(scripts);
   return `import type { NodeClass, ScriptClass } from '#engine/scene/classes';
 ${imports.join('')}
-/** Every class that a scene names, by the path it is named with. */
+/** Classes that scenes name, by the path they are named with. */
 export const sceneNodes: Record<string, NodeClass> = {
 ${nodeRows}};
 
@@ -142,7 +167,7 @@ function* withoutCells(node: NodeDescription): Generator<NodeDescription> {
   for (const child of node.children ?? []) yield* withoutCells(child);
 }
 
-function* everyNode(node: NodeDescription): Generator<NodeDescription> {
+export function* everyNode(node: NodeDescription): Generator<NodeDescription> {
   yield node;
   if (node.cell && typeof node.cell === 'object') yield* everyNode(node.cell);
   for (const child of node.children ?? []) yield* everyNode(child);

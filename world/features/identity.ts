@@ -41,6 +41,12 @@ export const handlers: Handlers = {
 };
 
 export function start(world: World): void {
+  // The client puts the reward away at midnight, and waits to be told of the new one.
+  world.clock.each('day', () => {
+    for (const player of world.online()) {
+      player.tell(CmdCode.PlayerBc, { attr: [{ key: 'dailyReward', type: 'bool', boolValue: true }] });
+    }
+  });
   world.events.on('profile', (player, record) => {
     record.dailyReward = drawn(player).day !== world.clock.dayOf();
   });

@@ -1,4 +1,6 @@
 import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdItemType, type CmdItemVO } from '#protocol/net';
 import { type Handlers, RESULT, Refusal } from '../handlers';
 import { DIAMONDS, type Goods, goodsOf, grant, items, itemVO, MONEY, owned, pay } from '../kit/goods';
 import { happened } from '../kit/happened';
@@ -45,11 +47,12 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
   },
 };
 
-/** An item without an effect of its own may stand for another one: "100021_30". */
-function standsFor({ value, count }: Use): Goods[] {
-  const [, id, amount] = /^(\d+)_(\d+)$/.exec(value) ?? [];
-  if (!id) throw new Refusal('这件物品不能直接使用');
-  return [{ id: Number(id), count: Number(amount) * count }];
+/** An item without an effect of its own may stand for another one: "100021_30". Flowers go to whom they are given. */
+function standsFor({ id, value, count }: Use): Goods[] {
+  if (items.get(id)?.type === CmdItemType.friendFlower) return [];
+  const [, other, amount] = /^(\d+)_(\d+)$/.exec(value) ?? [];
+  if (!other) throw new Refusal('这件物品不能直接使用');
+  return [{ id: Number(other), count: Number(amount) * count }];
 }
 
 /** Whole numbers from 1 up to what a bag can hold. */
@@ -57,6 +60,18 @@ function checkedCount(count: number | bigint): number {
   const value = Number(count);
   if (!Number.isSafeInteger(value) || value < 1 || value > 1e6) throw new Refusal('数量不对');
   return value;
+}
+
+/** Gives up items for what they are worth. */
+function trade(player: Player, given: readonly Goods[]): { reward: Body<CmdItemVO>[] } {
+  const reward = given.flatMap(({ id, count }) => {
+    const yields = goodsOf(items.get(id)?.price ?? '', checkedCount(count));
+    if (yields.length === 0) throw new Refusal('这件物品换不了什么');
+    return yields;
+  });
+  take(player, given);
+  grant(player, reward);
+  return { reward: reward.map(itemVO) };
 }
 
 function take(player: Player, cost: readonly Goods[]): void {
@@ -77,14 +92,12 @@ export const handlers: Handlers = {
     happened(player, 'useItem', count, id);
     return { itemRefId: id, reward: reward.map(itemVO) };
   },
-  [CmdCode.ItemSale]: (player, { itemRefId: id, saleCount }) => {
-    const count = checkedCount(saleCount);
-    const reward = goodsOf(items.get(id)?.price ?? '', count);
-    if (reward.length === 0) throw new Refusal('这件物品不能卖');
-    take(player, [{ id, count }]);
-    grant(player, reward);
-    return { reward: reward.map(itemVO) };
-  },
+  [CmdCode.ItemSale]: (player, { itemRefId: id, saleCount }) => trade(player, [{ id, count: Number(saleCount) }]),
+  [CmdCode.ItemSplit]: (player, { split }) =>
+    trade(
+      player,
+      split.map(({ refId: id, count }) => ({ id, count: Number(count) })),
+    ),
   [CmdCode.ItemCompound]: (player, { refId, count: times }) => {
     const recipe = recipes.get(refId);
     if (!recipe) throw new Refusal('没有这张配方');

@@ -24,11 +24,15 @@ function rise(player: Player): void {
     record.level++;
   if (record.level === before) return;
   player.tell(CmdCode.PlayerBc, { attr: [{ key: 'level', type: 'int64', int64Value: record.level }] });
-  player.tell(CmdCode.LevelUpBc, { oldLevel: before, newLevel: record.level });
-  const opened = functions.filter(({ level }) => level > before && level <= record.level);
+  const after = record.level;
+  const opened = functions.filter(({ level }) => level > before && level <= after);
   const openTime = world.clock.now();
-  if (opened.length > 0)
-    player.tell(CmdCode.FuncOpenBc, { openTime: opened.map(({ refId }) => ({ refId, openTime })) });
+  // First the answer to what she did, then the celebrations that it leads to.
+  setImmediate(() => {
+    player.tell(CmdCode.LevelUpBc, { oldLevel: before, newLevel: after });
+    if (opened.length > 0)
+      player.tell(CmdCode.FuncOpenBc, { openTime: opened.map(({ refId }) => ({ refId, openTime })) });
+  });
 }
 
 export const handlers: Handlers = {

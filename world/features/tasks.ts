@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdTaskActiveRewardInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { type Goods, goodsOf, grant, itemVO, owned, pay } from '../kit/goods';
+import { type Goods, goodsOf, grant, itemVO, joined, owned, pay } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { rowsOf } from '../kit/tables';
 import { TaskBoard, type TaskRow } from '../kit/tasks';
@@ -111,7 +111,7 @@ export const handlers: Handlers = {
     const rewards = taskRefId.flatMap((id) => claim(player, type, id));
     const full = [...boxes.keys()].filter((id) => canOpen(player, type, id));
     rewards.push(...full.flatMap((id) => openBox(player, type, id)));
-    return { type, taskRefId, activeRewardInfo: boxInfo(player, type), reward: rewards.map(itemVO) };
+    return { type, taskRefId, activeRewardInfo: boxInfo(player, type), reward: joined(rewards).map(itemVO) };
   },
   [CmdCode.TaskActiveReward]: (player, { type, activeRewardRefId }) => {
     const reward = openBox(player, type, activeRewardRefId).map(itemVO);

@@ -14,11 +14,16 @@ export interface Goods {
 
 export const owned = (player: Player, id: number): number => player.record.items[id] ?? 0;
 
+/** Each thing once. */
+export function joined(goods: readonly Goods[]): Goods[] {
+  const sums = new Map<number, number>();
+  for (const { id, count } of goods) sums.set(id, (sums.get(id) ?? 0) + count);
+  return [...sums].map(([id, count]) => ({ id, count }));
+}
+
 /** Takes the whole cost, or nothing when something is short. */
 export function pay(player: Player, cost: readonly Goods[]): boolean {
-  const sums = new Map<number, number>();
-  for (const { id, count } of cost) sums.set(id, (sums.get(id) ?? 0) + count);
-  if ([...sums].some(([id, count]) => !(count >= 0) || owned(player, id) < count)) return false;
+  if (joined(cost).some(({ id, count }) => !(count >= 0) || owned(player, id) < count)) return false;
   change(player, cost, -1);
   return true;
 }

@@ -68,8 +68,8 @@ export class ItemVO {
   }
 
   setItemVO(other: ItemVO, count = other.count): this {
-    const { itemRefId, lock, itemType, attr, privilege } = other;
-    return Object.assign(this, { itemRefId, lock, itemType, attr, privilege, count });
+    const { itemRefId, lock, itemType, attr, privilege, ext, cdkInfo } = other;
+    return Object.assign(this, { itemRefId, lock, itemType, attr, privilege, ext, cdkInfo, count });
   }
 
   cloneItemVO(): ItemVO {

@@ -4,6 +4,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import type { Body } from '#protocol/message';
 import { type CmdAttributeVO, CmdPlayerPersonality, CmdPlayerPersonalityType, CmdPlayerVO } from '#protocol/net';
 import { dataHooks } from '../hooks';
+import { getConstantRefValue } from '../ref/constants';
 import { InteractionOptionRefMgr, type PlayerLevelRef, PlayerLevelRefMgr } from '../ref/tables/PlayerRefs';
 import { attributeValue } from './attributes';
 
@@ -126,6 +127,11 @@ export class PlayerData extends recordWith(
   }
 
   // How others see her
+
+  /** Her own words, or those that everybody begins with. */
+  get autograph(): string {
+    return this.declaration || getConstantRefValue('DEFAULT_AUTOGRAPH');
+  }
 
   get personality(): readonly CmdPlayerPersonality[] {
     return [...this.vo.playerPersonality];

@@ -73,6 +73,7 @@ export class PlayerProxy extends BaseProxy {
   }
 
   override clear(): void {
+    clock.clearAll(this);
     this.homeName = '';
     this.designationList = null;
     this.newPersonality = null;

@@ -1,4 +1,6 @@
 import { clock } from '#engine/Clock';
+import { EventCenter } from '#framework/facade/EventCenter';
+import type { NotificationName } from '#framework/facade/Notification';
 import { gameHooks } from '#framework/hooks';
 import type { CmdRedPointInfo } from '#protocol/net';
 import type { ItemVO } from '../item/ItemVO';
@@ -75,6 +77,8 @@ export class RPBaseFn {
 /** Decides the badges of a feature: one instance each, made with the feature's module. */
 export class RPBaseCtrl {
   private readonly checkers: RPBaseFn[] = [];
+  /** Events after which everything is checked again. */
+  protected readonly wakers: readonly NotificationName[] = [];
 
   protected checker(fnId: number, onCheck: Condition): RPBaseFn {
     const checker = new RPBaseFn(fnId, onCheck);
@@ -84,6 +88,7 @@ export class RPBaseCtrl {
 
   /** After each login. */
   init(): void {
+    for (const name of this.wakers) EventCenter.ED.on(String(name), this, this.throttle);
     this.throttle();
   }
 
@@ -108,6 +113,7 @@ export class RPBaseCtrl {
 
   /** Forgets checks that still wait: at the logout. */
   stop(): void {
+    EventCenter.ED.offAllCaller(this);
     for (const checker of this.checkers) checker.stop();
   }
 

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { Node } from '#engine/Node';
+import { EventCenter } from '#framework/facade/EventCenter';
 import { gameHooks } from '#framework/hooks';
 import { RefLoader } from '../ref/RefLoader';
 import { RPBaseCtrl } from './RPBaseCtrl';
@@ -94,6 +95,7 @@ describe('controllers', () => {
   let checked: string[];
 
   class ThingCtrl extends RPBaseCtrl {
+    protected override readonly wakers = ['thingsCame'];
     readonly things = this.checker(FN, (checker) =>
       things.every((thing) => {
         checked.push(thing);
@@ -132,12 +134,22 @@ describe('controllers', () => {
     expect(things.map((thing) => RPMgr.isShow(`things.${thing}`))).toEqual([true, true, true]);
   });
 
+  it('check again after the events that they name', () => {
+    ctrl.init();
+    frames(16);
+    EventCenter.event('thingsCame');
+    frames(16);
+    expect(checked).toEqual(['a', 'a']);
+    ctrl.stop();
+  });
+
   it('rest while their function is closed, and after a logout', () => {
     isOpen = false;
     ctrl.things.check();
     isOpen = true;
     ctrl.init();
     ctrl.stop();
+    EventCenter.event('thingsCame');
     frames(20);
     expect(checked).toEqual([]);
   });

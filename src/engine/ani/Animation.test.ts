@@ -24,7 +24,8 @@ const FILE: AniFile = {
 function play(set: (ani: Animation) => void): { ani: Animation; star: Node; heard: string[] } {
   const scene = new Node();
   const star = scene.addChild(new Node());
-  star.name = 'star';
+  star.$varName = 'star';
+  star.y = 7;
   const ani = scene.addChild(new Animation());
   const heard: string[] = [];
   ani.on('label', null, (name: string) => heard.push(name));
@@ -55,7 +56,7 @@ it('moves smoothly from key to key, or waits for the next one', () => {
 it('plays once, tells what it passes and stays on its last frame', () => {
   const { ani, star, heard } = play((a) => a.play(0, false));
   clock.step(450);
-  expect([star.x, heard]).toEqual([40, []]);
+  expect([star.x, star.y, heard]).toEqual([40, 7, []]);
   clock.step(100);
   expect(heard).toEqual(['hit']);
   for (let i = 0; i < 10; i++) clock.step(100);

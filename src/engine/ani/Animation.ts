@@ -4,7 +4,7 @@ import { type Callback, call } from '../Handler';
 import { hooks } from '../hooks';
 import { loader } from '../load/Loader';
 import { Node } from '../Node';
-import { type AniFile, type AniLayer, fromPictures, pictureAt, picturesOf, valuesAt } from './frames';
+import { type AniFile, type AniLayer, type AniValues, fromPictures, pictureAt, picturesOf, valuesAt } from './frames';
 
 interface Wish {
   readonly from: number | string;
@@ -207,7 +207,25 @@ export class Animation extends Node {
         sprite.scale.set(values.scaleX, values.scaleY);
         sprite.angle = values.rotation;
         sprite.alpha = values.alpha;
-      } else Object.assign(this.parent?.find(layer.node ?? '') ?? {}, values);
+      } else this.move(layer, values);
     }
   }
+
+  /** Only what the layer speaks of: the rest is where the scene has put it. */
+  private move({ node = '', keys }: AniLayer, values: AniValues): void {
+    const moved = this.parent && findNamed(this.parent, node);
+    if (!moved) return;
+    for (const name of Object.keys(values) as (keyof AniValues)[]) {
+      if (keys.some((key) => key[name] !== undefined)) moved[name] = values[name];
+    }
+  }
+}
+
+/** By the name that the scene's view has for it, or its own. */
+function findNamed(parent: Node, name: string): Node | null {
+  for (const child of parent.children) {
+    const found = child.$varName === name || child.name === name ? child : findNamed(child, name);
+    if (found) return found;
+  }
+  return null;
 }

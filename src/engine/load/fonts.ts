@@ -1,3 +1,4 @@
+import { clock } from '../Clock';
 import { Dispatcher } from '../Dispatcher';
 
 /** A piece of a font: some of its characters, as a CSS range ("U+20-7E,U+4E00"). */
@@ -11,60 +12,122 @@ export interface FontPart {
 export type FontIndex = Readonly<Record<string, readonly FontPart[]>>;
 
 /**
+ * Whether the letters of a text are there. While they are "coming" the text stays away, since letters that change are
+ * worse than letters that appear; after a moment it is shown in another font.
+ */
+export type FontState = 'ready' | 'coming' | 'late';
+
+const PATIENCE = 1000;
+
+class Piece {
+  state: FontState | null = null;
+  private codes: readonly (readonly [first: number, last: number])[] | null = null;
+
+  constructor(
+    readonly part: FontPart,
+    readonly url: string,
+  ) {}
+
+  has(code: number): boolean {
+    this.codes ??= this.part.range.split(',').map((run) => {
+      const [first = '', last = first] = run.slice(2).split('-');
+      return [Number.parseInt(first, 16), Number.parseInt(last, 16)];
+    });
+    return this.codes.some(([first, last]) => code >= first && code <= last);
+  }
+}
+
+/**
  * Fonts with all Chinese characters weigh megabytes, so they come in pieces: a piece is fetched when a text first needs
- * it. Raises 'loaded' when one arrived and such texts can be drawn again.
+ * it. Raises 'loaded' when texts that waited can be drawn.
  */
 class Fonts extends Dispatcher {
-  private readonly asked = new Set<string>();
-  /** Letters that are known to be there: asking the page takes its time. */
-  private readonly ready = new Set<string>();
-  private readonly families = new Set<string>();
+  private readonly families = new Map<string, readonly Piece[]>();
+  private readonly pieceOf = new Map<string, Piece | null>();
+  private coming = 0;
 
   addParts(family: string, parts: readonly FontPart[], urlOf: (file: string) => string): void {
     if (typeof FontFace === 'undefined') return;
-    for (const { file, range, bold } of parts) {
-      const source = `url(${JSON.stringify(urlOf(file))})`;
-      document.fonts.add(new FontFace(family, source, { unicodeRange: range, weight: bold ? '700' : '400' }));
-    }
-    this.families.add(family);
-    this.event('loaded');
+    const pieces = parts.map((part) => new Piece(part, urlOf(part.file)));
+    const bold = pieces.filter(({ part }) => part.bold);
+    const regular = pieces.filter(({ part }) => !part.bold);
+    this.add(family, regular, bold.length > 0 ? bold : regular);
   }
 
   async addWhole(family: string, bytes: Uint8Array): Promise<void> {
     if (typeof FontFace === 'undefined') return;
     document.fonts.add(await new FontFace(family, bytes as BufferSource).load());
-    this.families.add(family);
+    this.add(family, [], []);
+  }
+
+  private add(family: string, regular: readonly Piece[], bold: readonly Piece[]): void {
+    this.families.set(family, regular).set(`bold ${family}`, bold);
+    this.pieceOf.clear();
     this.event('loaded');
   }
 
   /**
-   * False while pieces for this text are on their way. `font` is written as in CSS: "bold 28px fz, hky". Only the first
-   * family is waited for: the others step in for characters that it lacks.
+   * `fontList` is written as in CSS: "bold 28px fz, hky". Only the first family is waited for: the others step in for
+   * characters that it lacks.
    */
-  isReady(fontList: string, text: string): boolean {
-    const font = fontList.replace(/,.*/, '');
-    if (typeof FontFace === 'undefined') return true;
-    // A page takes any font that it has never heard of for ready.
-    if (!this.families.has(font.replace(/^.*px /, ''))) return false;
-    const face = font.replace(/[\d.]+px /, '');
-    const letters = [...new Set(text)].filter((letter) => !this.ready.has(face + letter));
-    if (letters.length === 0) return true;
-    if (document.fonts.check(font, letters.join(''))) {
-      for (const letter of letters) this.ready.add(face + letter);
-      return true;
+  stateOf(fontList: string, text: string): FontState {
+    if (typeof FontFace === 'undefined') return 'ready';
+    const face = fontList.replace(/,.*|italic |[\d.]+px /g, '');
+    const pieces = this.families.get(face);
+    if (!pieces) return 'late';
+    let state: FontState = 'ready';
+    for (const letter of text) {
+      const piece = this.find(face, pieces, letter);
+      if (!piece) continue;
+      if (!piece.state) void this.load(face, piece);
+      if (piece.state === 'coming' || state === 'ready') state = piece.state ?? state;
     }
-    const missing = letters.filter((letter) => !this.asked.has(font + letter));
-    if (missing.length > 0) {
-      for (const letter of missing) this.asked.add(font + letter);
-      void this.load(font, missing.join('')).then(() => this.event('loaded'));
-    }
-    return false;
+    return state;
   }
 
-  /** Ends when every piece for the text is there, or failed. */
-  async load(font: string, text: string): Promise<void> {
-    if (typeof FontFace === 'undefined') return;
-    await document.fonts.load(font, text).catch((error) => console.warn('font', font, error));
+  /** Ends when no letter is on its way. */
+  async idle(): Promise<void> {
+    while (this.coming > 0) await new Promise<void>((done) => this.once('loaded', done, done));
+  }
+
+  private find(face: string, pieces: readonly Piece[], letter: string): Piece | null {
+    const key = face + letter;
+    let piece = this.pieceOf.get(key);
+    if (piece === undefined) {
+      const code = letter.codePointAt(0)!;
+      piece = pieces.find((one) => one.has(code)) ?? null;
+      this.pieceOf.set(key, piece);
+    }
+    return piece;
+  }
+
+  /** A piece that fails leaves its letters to other fonts. */
+  private async load(face: string, piece: Piece): Promise<void> {
+    piece.state = 'coming';
+    this.coming++;
+    const giveUp = (): void => {
+      piece.state = 'late';
+      this.event('loaded');
+    };
+    clock.real.once(PATIENCE, piece, giveUp);
+    const { range, bold } = piece.part;
+    const family = face.replace('bold ', '');
+    const source = `url(${JSON.stringify(piece.url)})`;
+    const font = new FontFace(family, source, { unicodeRange: range, weight: bold ? '700' : '400' });
+    // On the page only once it is there: until then the page would draw its letters blank.
+    await font.load().then(
+      () => document.fonts.add(font),
+      (error) => console.warn('font', face, error),
+    );
+    clock.real.clear(piece, giveUp);
+    piece.state = 'ready';
+    this.coming--;
+    // Once for all that came together.
+    clock.real.once(0, this, this.tell);
+  }
+
+  private tell(): void {
+    this.event('loaded');
   }
 }
 

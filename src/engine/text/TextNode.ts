@@ -1,22 +1,23 @@
+import { greyStyle } from '../grey';
 import { fonts } from '../load/fonts';
 import { Node, type Size } from '../Node';
 import { stage } from '../Stage';
 import { type FlowItem, layOut, type TextLayout } from './layout';
-import { fontOf, fontState, forgetWidths } from './measure';
+import { fontOf, forgetWidths } from './measure';
 import { redrawSoon, startDrawing, stopDrawing } from './redraw';
 import { TextPicture } from './TextPicture';
 import { type Align, styleOf, type TextStyle, type VAlign } from './TextStyle';
 
 const SHARE: Readonly<Record<VAlign, number>> = { top: 0, middle: 0.5, bottom: 1 };
 
-/** Texts whose letters, or a part of them, still come from another font. */
+/** Texts whose letters, or a part of them, wait for their font or come from another one. */
 const substituted = new Set<TextNode>();
 
 function fontArrived(): void {
   forgetWidths();
   const texts = [...substituted];
   substituted.clear();
-  for (const text of texts) if (!text.destroyed) text.textChanged();
+  for (const text of texts) if (!text.destroyed) text.fontChanged();
 }
 
 /** A node that shows letters: laid out when its size is asked for, painted when it comes to be drawn. */
@@ -32,7 +33,7 @@ export abstract class TextNode extends Node {
   private fullStyle: TextStyle | null = null;
   private laidOut: TextLayout | null = null;
   private laidOutWidth = Number.NaN;
-  private laidOutFonts = 0;
+  private waitsForFont = false;
   private readonly letters = new TextPicture(this);
 
   protected abstract flow(): readonly FlowItem[];
@@ -177,23 +178,24 @@ export abstract class TextNode extends Node {
 
   protected get layout(): TextLayout {
     const width = this.areaWidth;
-    const fonts = fontState();
-    if (!this.laidOut || fonts !== this.laidOutFonts || !Object.is(width, this.laidOutWidth)) {
+    if (!this.laidOut || !Object.is(width, this.laidOutWidth)) {
       this.laidOutWidth = width;
-      this.laidOutFonts = fonts;
       this.laidOut = this.layOut(width);
     }
     return this.laidOut;
   }
 
   protected layOut(width: number, items = this.flow()): TextLayout {
+    this.waitsForFont = false;
     for (const item of items) if ('text' in item) this.askForFont(item.text, item.style);
     const { wraps: wordWrap, ownAlign: align, ownLeading: leading, ownLineHeight: lineHeight } = this;
     return layOut(items, { width, wordWrap, align, leading, lineHeight });
   }
 
   private askForFont(text: string, style: TextStyle): void {
-    if (text === '' || fonts.isReady(fontOf(style), text)) return;
+    const state = fonts.stateOf(fontOf(style), text);
+    if (state === 'ready') return;
+    if (state === 'coming') this.waitsForFont = true;
     fonts.on('loaded', substituted, fontArrived);
     substituted.add(this);
   }
@@ -208,6 +210,15 @@ export abstract class TextNode extends Node {
     this.laidOut = null;
     redrawSoon(this);
     if (!(this.hasFixedWidth && this.hasFixedHeight)) this.sizeChanged();
+  }
+
+  /** Most letters are as wide in one font as in another, so that nothing else has to move. */
+  fontChanged(): void {
+    const { width, height } = this.layout;
+    this.laidOut = null;
+    redrawSoon(this);
+    const { layout } = this;
+    if (layout.width !== width || layout.height !== height || layout.inlines.length > 0) this.textChanged();
   }
 
   protected override onResize(): void {
@@ -233,7 +244,23 @@ export abstract class TextNode extends Node {
     return Number.isNaN(height) ? 0 : (height - this.layout.height) * SHARE[this.ownVAlign];
   }
 
+  protected override get hasGreyLook(): boolean {
+    return !this.layout.texts.some(({ letters }) => letters.bitmap);
+  }
+
+  protected override greyChanged(): void {
+    redrawSoon(this);
+  }
+
   redraw(): void {
-    this.letters.show(this.layout, 0, this.layoutTop, stage.resolution);
+    const { layout } = this;
+    if (this.waitsForFont) this.letters.clear();
+    else this.letters.show(this.isTurnedGrey ? greyLayout(layout) : layout, 0, this.layoutTop, stage.resolution);
+    this.drawAgain();
   }
 }
+
+const greyLayout = (layout: TextLayout): TextLayout => ({
+  ...layout,
+  texts: layout.texts.map((text) => ({ ...text, style: greyStyle(text.style) })),
+});

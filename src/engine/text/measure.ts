@@ -5,6 +5,8 @@ import type { TextStyle } from './TextStyle';
 export const WIDE =
   '\\u2e80-\\u9fff\\uac00-\\ud7af\\uf900-\\ufaff\\ufe30-\\uffef\\u{1f000}-\\u{1faff}\\u{20000}-\\u{3ffff}';
 const UNITS = new RegExp(`[${WIDE}]|[^${WIDE}]+`, 'gu');
+/** Chinese characters are squares in every font. Their marks are not. */
+const SQUARE = /^[\u3400-\u9fff]/;
 /** So many widths are remembered for each font. */
 const REMEMBERED = 4000;
 
@@ -25,7 +27,7 @@ export function fontOf({ font, fontSize, bold, italic }: TextStyle): string {
   return `${italic ? 'italic ' : ''}${bold ? 'bold ' : ''}${fontSize}px ${hooks.fontFamily(font)}`;
 }
 
-/** Chinese characters are measured one by one: there are few of them, and countless texts. */
+/** Wide characters are measured one by one: there are few of them, and countless texts. */
 export function widthOf(font: string, text: string): number {
   let known = widths.get(font);
   if (!known || known.size >= REMEMBERED) {
@@ -34,6 +36,10 @@ export function widthOf(font: string, text: string): number {
   }
   let sum = 0;
   for (const [unit] of text.matchAll(UNITS)) {
+    if (SQUARE.test(unit)) {
+      sum += sizeOf(font);
+      continue;
+    }
     let width = known.get(unit);
     if (width === undefined) {
       context ??= makeContext();
@@ -45,6 +51,8 @@ export function widthOf(font: string, text: string): number {
   }
   return sum;
 }
+
+const sizeOf = (font: string): number => Number(/([\d.]+)px/.exec(font)?.[1]);
 
 /** A font arrived: what was measured with its substitute no longer holds. */
 export function forgetWidths(): void {

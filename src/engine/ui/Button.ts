@@ -216,6 +216,8 @@ export class Button extends Skinned {
   protected placeLabel(label: Label): void {
     const [top, right, bottom, left] = readGrid(this.labelPadding);
     label.align = this.ownAlign;
+    // Without a picture, the button is as wide as its label.
+    label.shrink = this.texture !== null;
     label.pos(left, top);
     label.size(Math.max(0, this.width - left - right), Math.max(0, this.height - top - bottom));
   }

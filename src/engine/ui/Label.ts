@@ -23,6 +23,7 @@ export class Label extends TextNode {
     return this.shrinks;
   }
   set shrink(value: boolean) {
+    if (value === this.shrinks) return;
     this.shrinks = value;
     this.textChanged();
   }

@@ -221,3 +221,39 @@ it('slides to an element and says when it is there', () => {
   frame(10);
   expect([list.scrollBar.value, list.startIndex, done.mock.calls.length]).toEqual([3000, 30, 1]);
 });
+
+it('follows the mouse wheel: the innermost list that can still go that way', () => {
+  const panel = stage.addChild(new Panel());
+  panel.size(300, 600);
+  const list = panel.addChild(makeList(6));
+  panel.addChild(new Node()).size(300, 2000);
+  frame(3);
+  const turn = (deltaX: number, deltaY: number): number[] => {
+    stage.wheel(150, 250, deltaX, deltaY);
+    frame();
+    return [list.scrollBar.value, panel.vScrollBar.value];
+  };
+  expect(turn(0, 60)).toEqual([60, 0]);
+  expect(turn(0, 60)).toEqual([90, 0]);
+  expect(turn(0, 60)).toEqual([90, 60]);
+  list.scroll = 'horizontal';
+  panel.scroll = 'none';
+  list.repeatY = 1;
+  frame(3);
+  expect(turn(0, 60)).toEqual([60, 60]);
+});
+
+it('scrolls a map both ways once it is zoomed', () => {
+  const panel = stage.addChild(new Panel());
+  panel.size(300, 500);
+  panel.scroll = 'both';
+  const map = panel.addChild(new Node()).size(400, 500);
+  frame();
+  expect([panel.hScrollBar.max, panel.vScrollBar.max]).toEqual([100, 0]);
+  map.scale(2);
+  panel.scrollTo(500, 200);
+  expect([panel.content.x, panel.content.y]).toEqual([-500, -200]);
+  map.scale(1);
+  panel.refresh();
+  expect([panel.hScrollBar.value, panel.vScrollBar.value]).toEqual([100, 0]);
+});

@@ -283,8 +283,8 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
 
   private inSight(): [number, number] {
     if (!this.source || this.length === 0) return [0, 0];
-    const start = this.scrollBar.value;
-    const view = this.isHorizontal ? this.width : this.height;
+    const start = this.scrollBar.value - this.edge;
+    const view = (this.isHorizontal ? this.width : this.height) + 2 * this.edge;
     const end = this.lineAt(start + view - 0.01) + 1;
     return [this.lineAt(start) * this.lineLength, Math.min(end * this.lineLength, this.length)];
   }

@@ -6,6 +6,8 @@ import { ScrollBar } from './ScrollBar';
 export abstract class ScrollArea extends Node {
   readonly vScrollBar = new ScrollBar(true);
   readonly hScrollBar = new ScrollBar(false);
+  /** So many points beyond its sides the content still shows: the frame around it may be that wide. */
+  edge = 0;
   private cover: Graphics | null = null;
 
   protected constructor(readonly content: Node) {
@@ -61,6 +63,8 @@ export abstract class ScrollArea extends Node {
       this.cover.destroy();
       this.cover = null;
     }
-    this.cover?.scale.set(this.width, this.height);
+    const { edge } = this;
+    this.cover?.position.set(-edge, -edge);
+    this.cover?.scale.set(this.width + 2 * edge, this.height + 2 * edge);
   }
 }

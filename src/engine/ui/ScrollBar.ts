@@ -2,7 +2,7 @@ import { clock } from '../Clock';
 import { ease } from '../ease';
 import { type Callback, call } from '../Handler';
 import type { Node } from '../Node';
-import { type PointerEvent, stage, TAP_SLACK } from '../Stage';
+import { type PointerEvent, stage, TAP_SLACK, type WheelEvent } from '../Stage';
 import { clearTweens, tween } from '../Tween';
 import { Image } from './Image';
 import { barSkinOf } from './looks';
@@ -95,7 +95,18 @@ export class ScrollBar extends Skinned {
   /** A press on the area may scroll the content, which stops feeling the finger as soon as it does. */
   attach(area: Node, content: Node): void {
     this.content = content;
-    area.on('mousedown', this, this.onPress);
+    area.on('mousedown', this, this.onPress).on('mousewheel', this, this.onWheel);
+  }
+
+  private onWheel(event: WheelEvent): void {
+    if (!this.touchScrollEnable || this.held || this.isDown) return;
+    const before = this.at;
+    this.stopScroll();
+    this.value += this.isVertical ? event.deltaY : event.deltaX;
+    if (this.at === before) return;
+    event.stopPropagation();
+    this.toldEnd = false;
+    this.tellEnd();
   }
 
   get isScrolling(): boolean {

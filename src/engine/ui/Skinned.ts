@@ -1,4 +1,5 @@
 import { NineSliceSprite, Sprite, type Texture } from 'pixi.js';
+import { greyPicture } from '../grey';
 import { type Callback, call } from '../Handler';
 import { hooks } from '../hooks';
 import { loader } from '../load/Loader';
@@ -90,7 +91,16 @@ export class Skinned extends Node {
     this.repaint();
   }
 
+  protected override get hasGreyLook(): boolean {
+    return true;
+  }
+
+  protected override greyChanged(): void {
+    this.repaint();
+  }
+
   protected repaint(): void {
+    this.drawAgain();
     const { part, sizeGrid } = this;
     const Face = sizeGrid ? NineSliceSprite : Sprite;
     if (this.face && (!part || !(this.face instanceof Face))) {
@@ -99,8 +109,9 @@ export class Skinned extends Node {
       this.face = null;
     }
     if (!part) return;
-    this.face ??= this.addOwn(new Face(part));
-    this.face.texture = part;
+    const shown = this.isTurnedGrey ? greyPicture(part) : part;
+    this.face ??= this.addOwn(new Face(shown));
+    this.face.texture = shown;
     if (this.face instanceof NineSliceSprite) {
       const [top, right, bottom, left] = readGrid(sizeGrid);
       Object.assign(this.face, { topHeight: top, rightWidth: right, bottomHeight: bottom, leftWidth: left });

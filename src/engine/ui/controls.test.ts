@@ -4,7 +4,9 @@ import { clock } from '../Clock';
 import { Handler } from '../Handler';
 import { hooks } from '../hooks';
 import { loader } from '../load/Loader';
+import { Node } from '../Node';
 import { stage } from '../Stage';
+import { Box } from './Box';
 import { Button } from './Button';
 import { CheckBox } from './CheckBox';
 import { ComboBox } from './ComboBox';
@@ -344,4 +346,16 @@ describe('a marked-up text', () => {
       [0, 0],
     ]);
   });
+});
+
+it('turns grey by pictures and letters of its own, and takes the filter only for what has none', () => {
+  const box = stage.addChild(new Box());
+  box.addChild(new Label()).text = '已领取';
+  const icon = box.addChild(new Image());
+  box.gray = true;
+  expect(box.view.filters ?? []).toHaveLength(0);
+  icon.addChild(new Node()).draw.circle(0, 0, 5);
+  expect(box.view.filters).toHaveLength(1);
+  box.gray = false;
+  expect(box.view.filters ?? []).toHaveLength(0);
 });

@@ -1,7 +1,8 @@
-import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, it } from 'vitest';
 import { BagProxy } from '#data/item/BagProxy';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { clock } from '#engine/Clock';
+import { eITEM_TYPE } from '#framework/enums/items';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -10,6 +11,7 @@ import { CmdCode } from '#protocol/codes';
 import type { BagViewUI } from '#ui/bag/BagView';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
+import { BagView } from './view/BagView';
 
 const TEA = 200305;
 const CROWN = 200315;
@@ -40,22 +42,34 @@ it('sorts by kind and quality, cuts stacks, and follows the server', async () =>
   expect(await counts()).toEqual(['4']);
 });
 
-it('spreads 500 stacks over many frames', async () => {
+/** Milliseconds of work. */
+function costOf(work: () => unknown): number {
+  const start = performance.now();
+  work();
+  return performance.now() - start;
+}
+
+it('opens, scrolls and follows the server with 500 stacks, never making them all at once', async () => {
   own({ [CROWN]: 500 });
-  const filled = vi.spyOn(ItemBox.prototype, 'setData');
-  let most = 0;
-  const frame = (): void => {
-    clock.step(16);
-    most = Math.max(most, filled.mock.calls.length);
-    filled.mockClear();
+  const stacks = BagProxy.re.getTypeItemVOs(eITEM_TYPE.item);
+  const makeAll = () => stacks.map((stack) => new ItemBox().setData(stack));
+  const frame = () => clock.step(16);
+  const longestFrame = (): number => {
+    const frames = [costOf(() => ViewMgr.it.push(BagView))];
+    const { listItem } = ViewMgr.it.getMediator('BagView')!.view as BagViewUI;
+    for (let i = 0; i < 20; i++) frames.push(costOf(frame));
+    for (let index = 0; index < 500; index += 25) {
+      frames.push(costOf(() => [listItem.scrollTo(index), frame()]));
+      frames.push(costOf(() => [AppFacade.it.sendNotification(CmdCode.ItemBc, [CROWN]), frame()]));
+    }
+    ViewMgr.it.popAll();
+    for (let i = 0; i < 60; i++) frame();
+    return Math.max(...frames);
   };
-  await driver.open('BagView');
-  for (let i = 0; i < 20; i++) frame();
-  const { listItem } = ViewMgr.it.getMediator('BagView')!.view as BagViewUI;
-  for (let index = 0; index < 500; index += 25) {
-    listItem.scrollTo(index);
-    frame();
-  }
-  expect(most).toBeGreaterThan(0);
-  expect(most).toBeLessThan(500 / 3);
+  longestFrame();
+  // Other programs disturb some rounds, never to the better.
+  const rounds = [1, 2, 3, 4, 5];
+  const all = Math.min(...rounds.map(() => costOf(makeAll)));
+  const longest = Math.min(...rounds.map(longestFrame));
+  expect(longest).toBeLessThan(all / 3);
 });

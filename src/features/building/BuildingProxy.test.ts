@@ -142,7 +142,9 @@ it('furniture and the best flowers that still bloom add to the income', () => {
   IndustryProxy.re.setInfo({ furnitures });
   expect(FightUtil.getBuildingDollarProfit(1)).toBe(170);
   const flower = (playerId: number, flowerRefId: number, sendTime = NOON) =>
-    broadcast(CmdCode.BuildingFlowerSendBc, { record: { playerId, flowerRefId, sendTime, buildingId: 1 } });
+    broadcast(CmdCode.BuildingFlowerSendBc, {
+      record: { playerId, playerName: 'bela', flowerRefId, sendTime, buildingId: 1 },
+    });
   flower(1, 32);
   flower(1, 31);
   flower(2, 32, NOON - 60_000);

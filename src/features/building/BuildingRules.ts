@@ -1,3 +1,5 @@
+import { share } from '#framework/util/share';
+
 /** The level from which each of a shop's four positions can be taken. */
 export const POSITION_LEVELS = [1, 5, 10, 15] as const;
 
@@ -30,7 +32,7 @@ export function shopIncome(
   const { baseValue = 0, singleWorkerValue = 0, buffMultiple = 0 } = level ?? {};
   const all = WHOLE + Math.round(WHOLE * buffMultiple) + ratio;
   const income = ((baseValue + workers * singleWorkerValue + extra) * all) / WHOLE + Math.floor(partners);
-  return Math.floor((income * (WHOLE + flowers)) / WHOLE);
+  return share(income, WHOLE + flowers);
 }
 
 /** Money a minute that the furniture of a shop adds: every piece that is owned counts, wherever it stands. */

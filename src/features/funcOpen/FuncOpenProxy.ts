@@ -6,6 +6,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { Global } from '#framework/util/Global';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -36,7 +37,7 @@ export class FuncOpenProxy extends BaseProxy {
   /** Opened while the player must not be disturbed. */
   private waitingList: number[] = [];
   /** By player: nobody is told twice of the same function. */
-  private readonly announced = new Map<number | string, Set<number>>();
+  private readonly announced = new Map<number, Set<number>>();
   private forbidIdList: readonly number[] | null = null;
 
   override onRegister(): void {
@@ -114,7 +115,8 @@ export class FuncOpenProxy extends BaseProxy {
     const told = this.announced.get(playerId) ?? new Set();
     this.announced.set(playerId, told);
     for (const id of ids) {
-      if (told.has(id) || !FunctionOpenRefMgr.it.getFunctionOpenRefById(id)?.dialog) continue;
+      if (told.has(id) || !FunctionOpenRefMgr.it.getFunctionOpenRefById(id)?.dialog || !GetWayMgr.it.leads(id))
+        continue;
       told.add(id);
       DialogViewManager.ins().push(FuncOpenDialog, id);
     }

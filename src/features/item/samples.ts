@@ -9,17 +9,19 @@ import type { ItemUseArgs } from './view/ItemUseDialog';
 
 const GOLD_CARD = 200012;
 const GIFT = 200303;
+const TEA = 200305;
+const MIRROR = 200313;
 
 const card = (): ItemVO => new ItemVO(GOLD_CARD, 3);
 
 export const samples = {
   CommonUse1Dialog: (): CommonUse1Args => [GOLD_CARD, 0],
   ItemChooseGiftDialog: () => [GIFT],
-  ItemCloseBranchDialog: () => [card()],
+  ItemCloseBranchDialog: () => [new ItemVO(MIRROR, 1)],
   ItemComposeDialog: () => [ItemComposeRefMgr.it.getItemComposeRefById(3)],
   ItemFlowerUseDialog: () => [77, '小满'],
   ItemInfoDialog: (): ItemInfoArgs => [card(), true],
-  ItemRecoveryDialog: (): RecoveryArgs => [[card()], () => {}],
+  ItemRecoveryDialog: (): RecoveryArgs => [[new ItemVO(TEA, 3), new ItemVO(MIRROR, 1)], () => {}],
   ItemSelectOrderDialog: (): SelectOrderArgs => [[3, 1, 0, 2], () => {}],
   ItemTrainingUseDialog: (): TrainingArgs => [card(), 1, 2],
   ItemUseDialog: (): ItemUseArgs => [card()],

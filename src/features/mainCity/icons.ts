@@ -16,19 +16,22 @@ export enum EIconPlace {
   rightColumn = 4,
 }
 
+/** A feature that shows an icon for each of its running activities names them here, by function. */
+export const activitiesOf = new Map<number, () => readonly number[]>();
+
 /** The icons by place, in their order; those of equal order by the function's id. */
 export function iconsByPlace(
   rows: readonly FunctionOpenRef[],
   isShown: (row: FunctionOpenRef) => boolean,
-  activitiesOf: (fnId: number) => readonly number[],
+  activities: (fnId: number) => readonly number[],
 ): Record<EIconPlace, IconEntry[]> {
   const places: Record<EIconPlace, IconEntry[]> = { 1: [], 2: [], 3: [], 4: [] };
   for (const row of [...rows].sort((a, b) => a.refId - b.refId)) {
     const place = places[row.mainPosition as EIconPlace];
     if (row.type !== 1 || !place || !isShown(row)) continue;
-    const activities = activitiesOf(row.refId);
-    if (activities.length === 0) place.push({ row });
-    else place.push(...activities.map((activityId) => ({ row, activityId })));
+    const running = activities(row.refId);
+    if (running.length === 0) place.push({ row });
+    else place.push(...running.map((activityId) => ({ row, activityId })));
   }
   for (const place of Object.values(places)) place.sort((a, b) => a.row.order - b.row.order);
   return places;

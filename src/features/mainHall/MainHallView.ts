@@ -2,16 +2,15 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { clock } from '#engine/Clock';
 import { ease } from '#engine/ease';
+import { GlowFilter } from '#engine/GlowFilter';
 import type { Node } from '#engine/Node';
 import type { PointerEvent } from '#engine/Stage';
-import { Skeleton } from '#engine/skeleton/Skeleton';
 import { Timeline } from '#engine/Timeline';
 import { tween } from '#engine/Tween';
 import { Image } from '#engine/ui/Image';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
 import { eBackgroundMusic } from '#framework/enums/views';
-import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
@@ -22,6 +21,9 @@ import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { EffectParams } from '#kit/effect/EffectParams';
+import { ClickUtils } from '#kit/input/ClickUtils';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { BeMgr } from '#platform/behaviour/BeMgr';
 import { BeTransVO } from '#platform/behaviour/BeTransVO';
@@ -35,13 +37,19 @@ import { BuildingWordAnimation } from '../building/view/item/BuildingWordAnimati
 import type { MainBuildingNameItem } from '../building/view/item/MainBuildingNameItem';
 import { StreetEvents } from '../building/view/StreetEvents';
 import { FightUtil } from '../fight/FightUtil';
-import { fillStreet } from './passers';
+import { MainLittlePeopleAnimationMgr } from './MainLittlePeopleAnimationMgr';
+import { StreetAir } from './StreetAir';
+import { StreetPeople } from './StreetPeople';
 
 const { canUnlock, isUnlock, notUnlock } = eBUILDING_INDUSTRY_STATE;
 const BUILDINGS = [1, 2, 3, 4, 5, 6, 7, 8] as const;
 /** Money rises over a shop once in this time, as much as it made meanwhile. */
 const TICK_SECONDS = 5;
-const OPENING = 'building/opening/dpkz_02.sk';
+const OPENING = { x: 162, y: 230 };
+/** So far below the top of a shop's box: above it are the plates of the row behind. */
+const ROOF = 104;
+/** Points a millisecond. */
+const BOAT_SPEED = 0.02;
 const MAIN_CITY_SHOP_TAB = 1;
 
 /** The street of the player's shops. */
@@ -51,9 +59,9 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
 
   private isSelect = true;
   private openFrom = '';
-  private passers = 0;
   private readonly ticks = new Map<number, BuildingWordAnimation>();
   private readonly timelines = new Map<number, Timeline>();
+  private readonly glow = new GlowFilter('#ffdfa2', 40);
 
   override init(): void {
     this.setViewComponent(new MainHallViewUI());
@@ -74,6 +82,9 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
       [CmdCode.IndustryTalentOpera]: plates,
       [CmdCode.IndustryInfoBc]: plates,
       [CmdCode.IndustryInfoCanUnlockBc]: plates,
+      [CmdCode.ResetIndustry]: plates,
+      [CmdCode.BuildingCatActiveBc]: plates,
+      [CmdCode.BuildingDailyReward]: plates,
     };
   }
 
@@ -84,7 +95,8 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
       const plate = this.plate(id);
       picture.on('click', this, this.clickBuild, [id]);
       plate.on('click', this, this.clickBuild, [id]);
-      picture.on('mousedown', this, this.press, [picture]);
+      picture.on('mousedown', this, this.press, [id]);
+      for (const type of ['mouseup', 'mouseout']) picture.on(type, this, this.release, [id]);
       RPMgr.setNode(plate, RPPathMgr.p2(RPPathMgr.fnId(EFnId.mainShop), id), undefined, {
         callback: (icon) => {
           icon.right = -12;
@@ -94,6 +106,7 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
     }
     ScreenAdapter.adjustBigMap(ui.bg);
     this.initAssets(ui.bgBox);
+    ui.boxAir.addScript(StreetAir);
     this.postInitIndustry();
     ui.addScript(StreetEvents);
     this.sail(ui.imgBoat);
@@ -101,8 +114,8 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
   }
 
   private onPlaced(): void {
-    const { mainPanel, bgBox } = this.ui;
-    mainPanel.scrollTo(bgBox.width / ScreenAdapter.scale - mainPanel.width / 2, 0);
+    const { mainPanel, bg, bgBox } = this.ui;
+    mainPanel.scrollTo(bgBox.width * bg.scaleX - mainPanel.width / 2, 0);
     EventCenter.eventAll(NotifyName.MAIN_HALL_INITED);
     this.isGuideReady = true;
   }
@@ -115,17 +128,14 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
     }
   }
 
-  /** The boat never lies still. */
+  /** Up and down the canal, below all bridges. */
   private sail(boat: Node): void {
-    const { x, y } = boat;
-    const there = { ease: ease.quadInOut };
-    this.timelines.set(
-      0,
-      new Timeline()
-        .to(boat, { x: x + 150, y: y + 5 }, 14_000, there)
-        .to(boat, { x, y }, 14_000, there)
-        .play(true),
-    );
+    const far = this.ui.bgBox.width + boat.width;
+    const go = (to: number): void => {
+      boat.scaleX = to > boat.x ? 1 : -1;
+      tween(boat, { x: to }, Math.abs(to - boat.x) / BOAT_SPEED, { done: () => go(to > 0 ? -boat.width : far) });
+    };
+    go(-boat.width);
   }
 
   // The shops
@@ -142,7 +152,7 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
 
   private postInitIndustry(): void {
     for (const id of BUILDINGS) this.showPlate(id);
-    this.passers = fillStreet(this.ui, this.ticks.size, this.passers);
+    this.ui.addScript(StreetPeople).fill(this.ticks.size);
   }
 
   private showPlate(id: number): void {
@@ -174,7 +184,7 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
     this.ticks.set(id, label);
     const box = this.box(id);
     label.name = `labInexactEnunciation${id}`;
-    label.pos(box.x + box.width / 2, box.y);
+    label.pos(box.x + box.width / 2, box.y + ROOF);
     label.visible = false;
     this.buildInexactEnunciation(id, label);
   }
@@ -202,11 +212,13 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
 
   // Taps
 
-  private press(picture: Image): void {
-    tween(picture, { scaleX: 0.95, scaleY: 0.95 }, 100, {
-      replace: true,
-      done: () => tween(picture, { scaleX: 1, scaleY: 1 }, 100),
-    });
+  private press(id: number): void {
+    ClickUtils.onClickScale(this.plate(id));
+    this.building(id).filters = [this.glow];
+  }
+
+  private release(id: number): void {
+    this.building(id).filters = [];
   }
 
   private clickBuild(id: number, tap?: PointerEvent): void {
@@ -234,9 +246,11 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
   /** A new shop opens its doors. */
   private effectShow(id: number): void {
     this.postInitIndustry();
-    const effect = this.box(id).addChild(new Skeleton()).pos(180, 220);
-    effect.once('stopped', effect, effect.destroy);
-    effect.load(OPENING, () => effect.play(0, false), false);
+    const effects = [
+      EffectParams.create('building/opening/dpkz_01', OPENING, 'lighter'),
+      EffectParams.create('building/opening/dpkz_02', OPENING),
+    ];
+    EffectHelper.playSpineBatch(effects, this.box(id));
   }
 
   private guideMainPanelTouchMove(name: string): void {
@@ -244,13 +258,25 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
     const node = (this.ui as unknown as Record<string, Node | undefined>)[name];
     const half = mainPanel.width / 2;
     const at = node?.parent ? bg.globalToLocal(node.parent.localToGlobal(node)).x : bgBox.width;
-    mainPanel.scrollTo(at / ScreenAdapter.scale - half + 40, 0);
+    mainPanel.scrollTo(at * bg.scaleX - half + 40, 0);
   }
 
   // The tab
 
+  selectCurrentTab(): void {
+    this.select(true);
+    this.playMusic();
+  }
+  unSelectCurrentTab(): void {
+    this.select(false);
+  }
+
   private select(on: boolean): void {
+    if (on === this.isSelect) return;
     this.isSelect = on;
+    this.ui.addScript(StreetPeople).isOut = on;
+    if (on) MainLittlePeopleAnimationMgr.ins().reStartAllAni();
+    else MainLittlePeopleAnimationMgr.ins().pauseAllAni();
   }
 
   override setVisible(on: boolean): void {
@@ -258,13 +284,19 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
     if (on) {
       Global.curMainCityTab = MAIN_CITY_SHOP_TAB;
       this.getAssets();
-      MusicManager.ins().playMusicById(eBackgroundMusic.Building);
-      AppFacade.it.eventAll(NotifyName.SHOW_MAIN_CITY_EFFECT);
+      this.playMusic();
+      EventCenter.eventAll(NotifyName.SHOW_MAIN_CITY_EFFECT);
     } else this.clearAssets();
+  }
+
+  private playMusic(): void {
+    MusicManager.ins().playMusicById(eBackgroundMusic.Building);
   }
 
   protected override onClose(): void {
     for (const line of this.timelines.values()) line.destroy();
+    for (const id of BUILDINGS) this.release(id);
+    this.glow.destroy();
     RPMgr.removeAllChildNode(RPPathMgr.fnId(EFnId.mainShop));
   }
 }

@@ -7,14 +7,21 @@ import { MainInterfaceDialogRefMgr } from './MainInterfaceDialogRefMgr';
 
 export type Facing = 'idle' | 'idle_b' | 'move' | 'move_b';
 
-/** Pictures of each action, for most people of the street. */
-const FRAMES: Readonly<Record<Facing, number>> = { idle: 2, idle_b: 2, move: 4, move_b: 4 };
+/** These stand less still than the others. */
+const LIVELY: readonly string[] = ['zc_03', 'zc_04', 'zc_15'];
+/** Pictures of each action. */
+const framesOf = (skin: string, facing: Facing): number =>
+  facing.startsWith('move') ? 4 : LIVELY.includes(skin) ? 5 : 2;
 const FRAME_MS = 500;
 /** Points a millisecond: about free, and between two points. */
 const FREE_SPEED = 0.008;
 const POINT_SPEED = 0.004;
 const STAND_MS = 1000;
 const SPEAK_MS = 5000;
+/** How high a line hangs above the feet. */
+const HEAD = 94;
+/** Where the feet are in the pictures. */
+const FEET = { x: 36, y: 104 };
 
 interface Move {
   readonly facing: Facing;
@@ -42,18 +49,21 @@ export type Cycle = keyof typeof CYCLES;
 
 /** A small figure that strolls about a panel of the street, and sometimes says a line. */
 export class MainLittlePeopleAnimation extends Node {
+  /** How many times faster than a leisurely walk. */
+  pace = 1;
   private readonly figure = this.addChild(new Animation());
   private from: XY = { x: 0, y: 0 };
   private to: XY = { x: 0, y: 0 };
   private baseScale = 1;
   private followsHeight = false;
   private cycle: Cycle = 'idle';
+  private facing: Facing | null = null;
   private bubble: BuildingBubbleItemUI | null = null;
-  private talks = false;
+  private silentTime = 0;
 
   constructor(private readonly skin: string) {
     super();
-    this.figure.interval = FRAME_MS;
+    this.figure.pos(-FEET.x, -FEET.y);
     this.mouseEnabled = false;
   }
 
@@ -97,7 +107,7 @@ export class MainLittlePeopleAnimation extends Node {
     const whole = move.x > 0 ? Math.abs(width - this.x) : move.y < 0 ? Math.abs(height - this.y) : Math.abs(way);
     const target = { x: this.x + (move.x ? way * reach : 0), y: this.y + (move.y ? way * reach : 0) };
     const scale = this.followsHeight ? (target.y / height) * (1 - this.baseScale) + this.baseScale : this.baseScale;
-    this.go(move, target, move.x || move.y ? whole / FREE_SPEED : STAND_MS, scale);
+    this.go(move, target, move.x || move.y ? whole / FREE_SPEED / this.pace : STAND_MS, scale);
   }
 
   private goBetweenPoints(move: Move): void {
@@ -106,21 +116,25 @@ export class MainLittlePeopleAnimation extends Node {
     const way = move.x ? to.x - from.x : to.y - from.y;
     const share = to.y === from.y ? 0 : (target.y - from.y) / (to.y - from.y);
     const scale = this.followsHeight ? this.baseScale * (1 + (move.x ? this.baseScale : share)) : this.baseScale;
-    this.go(move, target, move.x || move.y ? Math.abs(way) / POINT_SPEED : STAND_MS, scale);
+    this.go(move, target, move.x || move.y ? Math.abs(way) / POINT_SPEED / this.pace : STAND_MS, scale);
   }
 
   private go({ facing }: Move, target: XY, ms: number, scale: number): void {
     const stays = target.x === this.x && target.y === this.y;
     this.show(stays && facing.startsWith('move') ? 'idle' : facing);
-    clearTweens(this);
-    tween(this, { ...target, scaleX: scale, scaleY: scale }, ms, { done: () => this.play(this.cycle) });
+    const done = (): void => this.play(this.cycle);
+    tween(this, { ...target, scaleX: scale, scaleY: scale }, ms, { replace: true, done });
   }
 
   private show(facing: Facing): void {
-    const folder = `effect/mainLittlePeople/${this.skin}/${this.skin}-${facing}`;
-    this.figure.images = Array.from({ length: FRAMES[facing] }, (_, i) => `${folder}_${i}.png`);
-    this.figure.pos(-36, -104);
-    this.figure.play(0, true);
+    const { figure } = this;
+    if (facing !== this.facing) {
+      const folder = `effect/mainLittlePeople/${this.skin}/${this.skin}-${facing}`;
+      figure.images = Array.from({ length: framesOf(this.skin, facing) }, (_, i) => `${folder}_${i}.png`);
+      this.facing = facing;
+    }
+    figure.interval = FRAME_MS / this.pace;
+    figure.play(0, true);
   }
 
   pause(): void {
@@ -132,46 +146,61 @@ export class MainLittlePeopleAnimation extends Node {
     this.play(this.cycle);
   }
 
+  /** Stops and looks at something, until it is started again. */
+  turnTo(x: number): void {
+    this.pause();
+    this.show(x < this.x ? 'idle_b' : 'idle');
+  }
+
   /** Now and then a line, in a bubble that lies in another node and follows the figure. */
   addTalkParent(layer: Node): void {
-    const bubble = layer.addChild(new BuildingBubbleItemUI());
-    bubble.visible = false;
-    bubble.mouseEnabled = false;
-    this.bubble = bubble;
+    this.hearOn(layer);
     this.frameLoop(1, this.moveBubble);
-    this.speakLater();
+    this.timer(untilNextLine(), this.speakNowAndThen);
   }
 
-  private speakLater(): void {
-    this.timer(15_000 + 25_000 * Math.random(), this.speak);
+  private speakNowAndThen(): void {
+    this.speak();
+    this.silentTime = clock.now + SPEAK_MS;
+    this.timer(SPEAK_MS + untilNextLine(), this.speakNowAndThen);
   }
 
-  private speak(): void {
+  /** Where the figure is heard: its bubble hangs in that node. */
+  hearOn(layer: Node): void {
+    if (this.bubble) return;
+    this.bubble = layer.addChild(new BuildingBubbleItemUI());
+    this.bubble.visible = false;
+  }
+
+  /** One line, until it falls silent. */
+  speak(): void {
+    const { bubble } = this;
+    if (!bubble) return;
     const line = oneOf(MainInterfaceDialogRefMgr.it.getRefs());
-    if (this.bubble && line) this.bubble.lbContent.text = line.desc;
-    this.talks = true;
-    this.timer(SPEAK_MS, this.fallSilent);
+    if (line) bubble.lbContent.text = line.desc;
+    bubble.visible = true;
+    this.silentTime = Number.POSITIVE_INFINITY;
+    this.moveBubble();
   }
 
-  private fallSilent(): void {
-    this.talks = false;
-    this.speakLater();
+  fallSilent(): void {
+    if (this.bubble) this.bubble.visible = false;
   }
 
   private moveBubble(): void {
     const { bubble, parent } = this;
-    if (!bubble?.parent || !parent) return;
-    bubble.visible = this.talks;
-    if (!this.talks) return;
+    if (!bubble?.visible || !bubble.parent || !parent) return;
+    if (clock.now >= this.silentTime) this.fallSilent();
     const at = bubble.parent.globalToLocal(parent.localToGlobal({ x: this.x, y: this.y }));
-    // Its picture hangs above the bubble's own place.
-    bubble.pos(at.x - bubble.width / 2, at.y - 20);
+    bubble.pos(at.x - bubble.width / 2, at.y - HEAD);
   }
 
   protected override onDestroy(): void {
-    clock.release(this);
     this.bubble?.destroy();
   }
 }
+
+/** Before the next line. */
+const untilNextLine = (): number => 15_000 + 25_000 * Math.random();
 
 const oneOf = <T>(list: readonly T[]): T | undefined => list[Math.floor(Math.random() * list.length)];

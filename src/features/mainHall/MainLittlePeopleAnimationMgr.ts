@@ -5,10 +5,9 @@ import { type Cycle, MainLittlePeopleAnimation } from './MainLittlePeopleAnimati
 export interface Stroll {
   readonly cycle: Cycle;
   readonly scale?: number;
+  readonly pace?: number;
   /** The further away, the smaller. */
   readonly followsHeight?: boolean;
-  /** Where its lines appear; without it, it says nothing. */
-  readonly talk?: Node;
 }
 
 /** All small figures of the street: they pause and go on together. */
@@ -22,9 +21,9 @@ export class MainLittlePeopleAnimationMgr {
   addAnimationToParent(skin: string, parent: Node, { x, y }: XY, stroll: Stroll): MainLittlePeopleAnimation {
     const figure = new MainLittlePeopleAnimation(skin);
     this.figures = [...this.figures.filter((one) => !one.destroyed), figure];
+    figure.pace = stroll.pace ?? 1;
     figure.addToParent(parent, x, y, stroll.scale);
     figure.setIsNeedToChangeScale(stroll.followsHeight ?? false);
-    if (stroll.talk) figure.addTalkParent(stroll.talk);
     figure.play(stroll.cycle);
     return figure;
   }

@@ -2,6 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { AvatarFrameRefMgr, AvatarRefMgr, ChatBubbleMgr } from '#data/ref/tables/PlayerRefs';
 import { BeVoF4Type } from '#framework/enums/views';
+import { Language } from '#framework/Language';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 
 /** Something that a player can show herself with. */
@@ -11,6 +12,8 @@ export interface Personality {
   readonly id: number;
   readonly name: string;
   readonly desc: string;
+  /** How long it may be used, where that differs. */
+  readonly time?: string;
 }
 
 const { avatar, avatarFrame, chatBubble } = CmdPlayerPersonalityType;
@@ -34,9 +37,13 @@ export const personalityKinds: readonly { readonly tag: string; all(): Personali
   {
     tag: BeVoF4Type.BUBBLE,
     all: () =>
-      ChatBubbleMgr.it
-        .getAllBubbleRef()
-        .map(({ chatFaceRefId: id, name, desc }) => ({ type: chatBubble, id, name, desc })),
+      ChatBubbleMgr.it.getAllBubbleRef().map(({ chatFaceRefId: id, name, desc, validDays }) => ({
+        type: chatBubble,
+        id,
+        name,
+        desc,
+        time: validDays > 0 ? Language.zz88 : Language.xf58,
+      })),
   },
 ];
 

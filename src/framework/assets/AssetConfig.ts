@@ -47,9 +47,7 @@ const isResident = has(ResidentAsset);
 
 export const AssetConfig = {
   JSON_VERSION: 'version.json',
-  JSON_VERSION_NEW: 'versionNew.json',
   JSON_FILECONFIG: 'fileconfig.json',
-  GM_MEMORY: 'ui/gm/GmMemoryView.json',
   /** Not freed when a view closes. */
   isResident: (path: string): boolean => isResident(path) || FIGURE.test(path),
   inViewCloseList: has(viewCloseList),

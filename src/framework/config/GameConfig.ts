@@ -106,7 +106,7 @@ export class GameConfig {
     if (GameConfig.urls) return GameConfig.urls;
     const { host, folder, configPath = '/infocenter/static3/', ...site } = deployments[GameConfig.websiteType];
     ProductCode.productCode = site.productCode ?? ProductCode.productCode;
-    GameConfig.channelPackage = params.params || site.channelPackage;
+    GameConfig.channelPackage = isFileName(params.params) ? params.params : site.channelPackage;
     GameConfig.logCollector = site.logs;
     if (site.abTest) {
       GameConfig.abTestUserGroupUrl = `${host}/data4game/abTest/userGroup`;
@@ -190,6 +190,11 @@ export class GameConfig {
       fullPackageUrl,
     );
   }
+}
+
+/** The address of the page may name the configuration, and nothing beside it. */
+function isFileName(text: string | undefined): text is string {
+  return !!text && /^[\w.-]+$/.test(text) && !text.includes('..');
 }
 
 function readRecord(json: string | undefined): Readonly<Record<string, string>> {

@@ -4,7 +4,7 @@ import { Global } from '../util/Global';
 import { deployments, websiteTypeOf } from './deployments';
 import { GameConfig } from './GameConfig';
 import { appTypeOf, host, platformNameOf } from './host';
-import { type Params, readQuery, withoutSecrets } from './query';
+import { type Params, readQuery } from './query';
 
 /** The address that started the client: it decides the deployment and carries the launch parameters. */
 export class WindowMgr extends BaseManager {
@@ -42,7 +42,8 @@ export class WindowMgr extends BaseManager {
     Global.isSimulator = params.isSimulator === '1';
     Global.fzFontName = params.fzFontName ?? '';
     if (params.assetsLog === '1') LogMgr.enableOneLog(LOG_MGR_TYPE.ASSETS);
-    SysLog.info('启动参数:', JSON.stringify(withoutSecrets(params)));
+    // Only their names: some let their reader act for the player.
+    SysLog.info('启动参数:', Object.keys(params).join());
     return params;
   }
 }

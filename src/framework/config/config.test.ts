@@ -75,6 +75,11 @@ describe('endpoints', () => {
     expect(GameConfig.getHouTaiGameConfigUrl('1.2')).toBe(`${gameConfigUrl}?app_ver_name=V1.2`);
   });
 
+  it.each(['../../other', 'a/b', 'a?b', ''])('a channel package named "%s" is not looked for', (params) => {
+    GameConfig.websiteType = 'release';
+    expect(GameConfig.getGameUrl({ params }).gameConfigUrl).toMatch(/\/4\.17\.2\/outertest01\.json$/);
+  });
+
   it('come from the edition configuration', () => {
     GameConfig.parseConfig({
       resourcesUpdateConfigV3: {

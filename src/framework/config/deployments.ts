@@ -13,8 +13,6 @@ export interface Deployment {
   /** Addresses of the log collector; without a first one nothing is logged. */
   readonly logs: readonly string[];
   readonly productCode?: string;
-  /** The native shell shows script errors to its tester. */
-  readonly alerts?: boolean;
   readonly configPath?: string;
   /** Pages whose address holds this get their design tables encoded. */
   readonly encryptedFor?: string;
@@ -30,7 +28,6 @@ const release: Deployment = {
   folder: 'version',
   abTest: true,
   logs: logs('cn'),
-  alerts: false,
 };
 
 export const deployments: Readonly<Record<WebsiteType, Deployment>> = {
@@ -72,7 +69,6 @@ export const deployments: Readonly<Record<WebsiteType, Deployment>> = {
     folder: '1',
     abTest: false,
     logs: logs('fenwit').slice(0, 1),
-    alerts: true,
   },
 };
 
@@ -85,7 +81,6 @@ function overseas(name: string, tag: string): Deployment {
     abTest: true,
     logs: logs(name),
     productCode: `qv_${tag}`,
-    alerts: false,
   };
 }
 

@@ -23,13 +23,3 @@ export function serialize(record: unknown): string {
 export function alwaysNewUrl(address: string): string {
   return `${address}${address.includes('?') ? '&' : '?'}dt=${Date.now()}`;
 }
-
-/** Parameters that let their reader act for the player stay out of the log. */
-export function withoutSecrets(params: Params): Params {
-  return Object.fromEntries(
-    Object.entries(params).map(([name, value]) => [
-      name,
-      /token|sign|secret|password|ticket/i.test(name) ? '***' : value,
-    ]),
-  );
-}

@@ -17,6 +17,9 @@ export const IDENTITY_TAG: Readonly<Record<6 | 11 | 16 | 21, Tag>> = {
   21: ['ui/main/fontui_main_img_title_04.png', '#d1881f', 150],
 };
 
+export const identityTag = (identityRefId: number): Tag =>
+  IDENTITY_TAG[([6, 11, 16] as const).find((highest) => identityRefId <= highest) ?? 21];
+
 /** By the member's power in the guild. */
 export const GUILD_TAG: Readonly<Record<number, Tag>> = {
   1: ['ui/common/fontui_chat_img_cy.png', '#70cac4', 113],

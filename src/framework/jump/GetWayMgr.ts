@@ -43,6 +43,11 @@ export class GetWayMgr {
     for (const [id, way] of Object.entries(ways)) this.ways.set(Number(id), way);
   }
 
+  /** Whether this client has the place at all. */
+  leads(id: number): boolean {
+    return this.ways.has(id);
+  }
+
   /** True when the player was led there. */
   pushMediatorOfId(id: number | string, args?: unknown, tap?: PointerEvent, itemId?: number): boolean {
     const wayId = Number(id);

@@ -68,8 +68,3 @@ export const LogMgr = {
     switchable[type].enableAll();
   },
 };
-
-/** Stops on a programming error. */
-export function throwErr(text: string): never {
-  throw new Error(text);
-}

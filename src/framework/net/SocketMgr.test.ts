@@ -4,14 +4,18 @@ import { hooks } from '#engine/hooks';
 import { CmdCode } from '#protocol/codes';
 import { type Frame, FrameCodec, FrameKind } from '#protocol/FrameCodec';
 import * as net from '#protocol/net';
+import { CmdProto } from '#protocol/pairs';
 import { AppFacade } from '../facade/AppFacade';
 import { NotifyName } from '../facade/NotifyName';
 import { VZNotifyName } from '../facade/VZNotifyName';
 import { gameHooks } from '../hooks';
 import { NetLog } from '../log/loggers';
 import { Global } from '../util/Global';
+import { provideMessages } from './messages';
 import { ENetStatus, type Socket, SocketMgr } from './SocketMgr';
 import { sendOnce } from './sendOnce';
+
+provideMessages(CmdProto);
 
 const codec = new FrameCodec();
 const lost = { result: 0, text: '' };

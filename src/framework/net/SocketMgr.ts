@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import { CmdCode } from '#protocol/codes';
 import { type Frame, FrameCodec, FrameKind } from '#protocol/FrameCodec';
-import { type Bc, type BcCode, CmdProto, type Req, type ReqCode, type Rsp } from '#protocol/pairs';
+import type { Bc, BcCode, Req, ReqCode, Rsp } from '#protocol/pairs';
 import { DecodeError } from '#protocol/wire';
 import { GameConfig } from '../config/GameConfig';
 import { host } from '../config/host';
@@ -14,6 +14,7 @@ import { gameHooks } from '../hooks';
 import { NetLog } from '../log/loggers';
 import { single } from '../single';
 import { Global } from '../util/Global';
+import { messages } from './messages';
 import { NetRefusal } from './NetRefusal';
 
 export enum ENetStatus {
@@ -113,7 +114,9 @@ export class SocketMgr {
     // A copy: the caller may send the same record again, after another tap.
     const req: Req<C> & { operationId?: string } = { ...body! };
     AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_ADD_CMD, { cmdCode: code, req });
-    const bytes = CmdProto.requests[code][0].encode(req as object).finish();
+    const bytes = messages()
+      .requests[code][0].encode(req as object)
+      .finish();
     const answer = new Promise<Answer<C>>((resolve, reject) => {
       this.route({ code, body: bytes, operationId: req.operationId, resolve, reject });
     });
@@ -146,8 +149,6 @@ export class SocketMgr {
     return (this.listeners.get(code) ?? []).filter(({ target }) => !target?.destroyed);
   }
 
-  // The line
-
   private open(opened: () => void, failed: (event: unknown) => void): void {
     const socket = this.createSocket(this.url);
     this.socket = socket;
@@ -178,8 +179,6 @@ export class SocketMgr {
     if (this.netStatus === ENetStatus.Open && gameHooks.canReconnect()) this.startReopening();
     else this.netStatus = ENetStatus.Idle;
   }
-
-  // A lost connection
 
   private startReopening(): void {
     this.netStatus = ENetStatus.Reopening;
@@ -228,8 +227,6 @@ export class SocketMgr {
     gameHooks.clearSession();
   }
 
-  // What comes in
-
   private receive(data: ArrayBuffer): void {
     const frame = readable(() => this.codec.decode(data));
     if (!frame) return;
@@ -241,7 +238,7 @@ export class SocketMgr {
   private onBroadcast({ code, body }: Frame): void {
     const listeners = this.listenersOf(code as BcCode);
     if (listeners.length === 0) return;
-    const message = readable(() => CmdProto.broadcasts[code as BcCode].decode(body));
+    const message = readable(() => messages().broadcasts[code as BcCode].decode(body));
     if (!message) return;
     for (const { target, handler } of listeners) {
       try {
@@ -265,7 +262,7 @@ export class SocketMgr {
       if (result) AppFacade.it.sendNotification(VZNotifyName.NetError, result, text);
       return;
     }
-    const answer = readable(() => CmdProto.requests[code][1].decode(body));
+    const answer = readable(() => messages().requests[code][1].decode(body));
     if (answer) resolve(operationId ? Object.assign(answer, { operationId }) : answer);
     else reject(new NetRefusal());
   }

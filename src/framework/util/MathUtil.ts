@@ -45,8 +45,7 @@ export class MathUtil {
   /** Whole numbers stay; others are rounded, an exact half away from zero. */
   static toFixed(n: number, digits = 0): number {
     if (Number.isInteger(n)) return n;
-    const rounded = Math.round(Number(`${Math.abs(n)}e${digits}`));
-    return Math.sign(n) * Number(`${rounded}e-${digits}`);
+    return Math.sign(n) * shift(Math.round(shift(Math.abs(n), digits)), -digits);
   }
 
   static distance(x1: number, y1: number, x2: number, y2: number): number {
@@ -79,6 +78,12 @@ export class MathUtil {
   static isChinese(text: string): boolean {
     return /[\u4e00-\u9fa5]/.test(text);
   }
+}
+
+/** Moves the decimal point. A product would not be exact: 1.005 * 100 is less than 100.5. */
+function shift(n: number, places: number): number {
+  const [digits, exponent = 0] = String(n).split('e');
+  return Number(`${digits}e${Number(exponent) + places}`);
 }
 
 function shorten(n: number, digits: number, from: number): [value: string, unit: string] {

@@ -9,8 +9,10 @@ import { fillDate, fillSpan } from './timePattern';
 export class TimerUtils {
   static readonly seconds = Second;
   static readonly oneDayMilliseconds = Day;
-  /** The server's hours ahead of UTC; the login brings them. */
-  static timezone = 8;
+  /** Until a login brings the server's own. */
+  static readonly usualTimezone = 8;
+  /** The server's hours ahead of UTC. */
+  static timezone = TimerUtils.usualTimezone;
   /** When the server opened. */
   static openServerTime = 0;
 
@@ -26,8 +28,6 @@ export class TimerUtils {
   static serverDate(time = TimerUtils.serverTime): Date {
     return new Date(time + TimerUtils.timezone * Hour);
   }
-
-  // Days and weeks
 
   static zeroPoint(time: number): number {
     return dayOf(time) * Day - TimerUtils.timezone * Hour;
@@ -87,8 +87,6 @@ export class TimerUtils {
     return Date.UTC(year, month - 1, day, hour, minute, second) - TimerUtils.timezone * Hour;
   }
 
-  // Dates in words
-
   /** Only the first run of a letter is filled; one letter is not padded. */
   static timeFormat(time: number, pattern = 'yyyy-MM-dd hh:mm:ss'): string {
     return fillDate(pattern, TimerUtils.serverDate(time));
@@ -116,8 +114,6 @@ export class TimerUtils {
   static get curLunar(): { monthCn: string; dayCn: string } {
     return lunarDate(TimerUtils.serverDate());
   }
-
-  // Spans in words
 
   /** Hours hold the days when the pattern has none. */
   static leftTime(span: number, pattern = span >= Day ? Language.m1 : 'hh:mm:ss'): string {

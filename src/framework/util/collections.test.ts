@@ -1,7 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { Compare } from './Compare';
 import { Dictionary, set2Arr } from './Dictionary';
-import { Keyed } from './Keyed';
 import { Vector } from './Vector';
 
 describe('Dictionary', () => {
@@ -62,17 +61,4 @@ it('Compare orders by each key in turn and is not disturbed by the next one buil
     .end();
   Compare.start(() => 0).end();
   expect([...rows].sort(first).map((r) => r.id)).toEqual([2, 3, 1]);
-});
-
-it('Keyed changes a record in place, whatever form its key comes in', () => {
-  const partners = new Keyed<{ id: number | bigint; level: number }>(({ id }) => id);
-  partners.fill([{ id: 9, level: 9 }]);
-  partners.fill([{ id: 7, level: 1 }]);
-  const shown = partners.get('7');
-  partners.patch([
-    { id: 7n, level: 2 },
-    { id: 8, level: 5 },
-  ]);
-  expect(shown?.level).toBe(2);
-  expect(partners.all().map(({ level }) => level)).toEqual([2, 5]);
 });

@@ -28,6 +28,7 @@ describe('short numbers', () => {
     [12_345_678, '1.23千万', '1.23千万'],
     [123_456_789_012, '12.35百亿', '12.35百亿'],
     [1.005, '1.005', '1.01'],
+    [0.00000012, '1.2e-7', '0'],
   ])('rounds %d with Chinese units', (n, plain, formatted) => {
     expect([StringUtil.brief(n), NumberFormat.brief(n)]).toEqual([plain, formatted]);
   });

@@ -1,5 +1,6 @@
 import { clock } from '#engine/Clock';
 import { ease } from '#engine/ease';
+import { hooks } from '#engine/hooks';
 import type { Node } from '#engine/Node';
 import { type Tween, tween } from '#engine/Tween';
 import { Image } from '#engine/ui/Image';
@@ -29,7 +30,6 @@ export interface ViewClass<A = any> {
 }
 
 let opened = 0;
-let views = 0;
 
 /**
  * The base of every view and dialog. `U` is its layout class, `A` its opening arguments. Whatever it subscribes,
@@ -39,8 +39,6 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   static readonly NAME: string = '';
   static readonly fnId?: number;
 
-  readonly openTime = clock.now;
-  readonly uiId = ++views;
   /** The function that the view belongs to. */
   readonly fnId = (this.constructor as typeof BaseMediator).fnId ?? 0;
   logGUId = 0;
@@ -72,8 +70,6 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
 
   constructor(readonly mediatorName: string) {}
 
-  // What a view fills in
-
   /** Makes the layout: `this.setViewComponent(new BagViewUI())`, after `this.toDialog()` for a dialog. */
   abstract init(): void;
   /** Binds the controls and reads the arguments. */
@@ -91,17 +87,10 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   protected onPushTweenDone(): void {
     this.isTweenComplete = true;
   }
-  /** Last step of opening: a view that fills the screen gets a ground of its own. */
-  protected noDialog(): void {
-    if (!this.dialog) this.addDefaultBg();
-  }
-  protected addDefaultBg(): void {}
   collectGuideNode(): void {}
   getLayerType(): ELayerType {
     return ELayerType.UI;
   }
-
-  // The layout and the arguments
 
   get ui(): U {
     return this.component as U;
@@ -127,8 +116,6 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     return this.args;
   }
 
-  // Dialogs
-
   protected toDialog(enableEffect = true, closeOnSide = true): void {
     this.dialog = true;
     this.effect = enableEffect;
@@ -147,8 +134,6 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     return this.pushed;
   }
 
-  // Notifications
-
   private get handlers(): Listens {
     this.table ??= this.listens();
     return this.table;
@@ -163,8 +148,6 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     AppFacade.it.sendNotification(name, body, type);
   }
 
-  // Opening
-
   onRegister(): void {
     const { view } = this;
     AutoAssetMgr.it.addViewAtlas(this._atlasNames, view, this.mediatorName);
@@ -175,7 +158,6 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     this.setVisible(true);
     this.announce(VZNotifyName.MediatorOpen);
     this.logEvent(true);
-    this.noDialog();
   }
 
   private bindClose(control: string): void {
@@ -224,35 +206,35 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     this.move(this.dialog ? { scaleX: scale, scaleY: scale, alpha: 0 } : { alpha: 0 }, false, done);
   }
 
-  removeTween(): void {
-    this.moving?.stop();
-    this.moving = null;
-    this.view.scale(1);
-    this.view.alpha = 1;
-  }
-
   private move(to: Record<string, number>, opening: boolean, done: () => void): void {
     this.moving?.stop();
     const way = opening ? ease.backOut : ease.backIn;
     this.moving = tween(this.view, to, this.dialogEffectDuration, { ease: this.dialog ? way : ease.linear, done });
   }
 
-  // Closing
-
   onRemove(): void {
+    const endTurn = DialogViewManager.ins().turnOf(this.mediatorName);
     // One step that fails must leave neither the view's timers nor a dialog queue behind it.
-    guarded(() => this.onClose());
-    guarded(() => this.logEvent(false));
-    guarded(() => this.view?.destroy());
-    this.announce(VZNotifyName.MediatorClose);
+    this.guard(() => this.onClose());
+    this.guard(() => this.logEvent(false));
+    this.guard(() => this.view?.destroy());
+    this.guard(() => this.announce(VZNotifyName.MediatorClose));
     clock.release(this);
     this.moving?.stop();
     EventCenter.ED.offAllCaller(this);
     AppFacade.dsp.offAllCaller(this);
     AutoAssetMgr.it.clearAsset();
     AutoAssetMgr.it.closeViewAsset(this.mediatorName);
-    guarded(() => this.finalClose());
-    DialogViewManager.ins().release(this.mediatorName);
+    this.guard(() => this.finalClose());
+    endTurn();
+  }
+
+  private guard(step: () => void): void {
+    try {
+      step();
+    } catch (error) {
+      hooks.failed(error, `closing ${this.mediatorName}`);
+    }
   }
 
   private announce(name: string): void {
@@ -274,8 +256,6 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     });
   }
 
-  // Backgrounds that come with clothes
-
   protected setFemaleBg(clothes: readonly number[], childIndex: number): void {
     if (!this.dialog) this.setBackground(clothes, childIndex, this.view);
   }
@@ -292,13 +272,5 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
       this.femaleBg.centerY = 0;
     }
     this.femaleBg.skin = gameHooks.clothingBackground(clothes);
-  }
-}
-
-function guarded(step: () => void): void {
-  try {
-    step();
-  } catch (error) {
-    console.error('closing a view', error);
   }
 }

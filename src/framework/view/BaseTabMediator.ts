@@ -11,7 +11,6 @@ export abstract class BaseTabMediator<U extends Node = Node, A = any> extends Ba
   byTabChanged(_index: number): void {}
   onReuse(_index: number): void {}
   protected setBgSkin(): void {}
-  protected override noDialog(): void {}
 
   /** Notes the pictures that lie directly in the container. */
   protected initAssets(container: Node): void {

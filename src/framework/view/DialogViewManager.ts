@@ -1,3 +1,4 @@
+import { hooks } from '#engine/hooks';
 import { EventCenter } from '../facade/EventCenter';
 import { NotifyName } from '../facade/NotifyName';
 import { single } from '../single';
@@ -30,7 +31,7 @@ export class DialogViewManager {
   }
 
   private readonly queues = new Map<number, Entry[]>();
-  private showing = '';
+  private showing: Entry | null = null;
 
   constructor() {
     EventCenter.ED.on(NotifyName.DIALOG_CLOSE, this, this.onDialogClose);
@@ -58,16 +59,19 @@ export class DialogViewManager {
 
   clear(): void {
     this.queues.clear();
-    this.showing = '';
+    this.showing = null;
   }
 
-  /** A dialog that closed without saying so holds the queue no longer. */
-  release(name: string): void {
-    if (this.showing === name) this.onDialogClose();
+  /** For a dialog that begins to close: ends its turn, unless the dialog itself does so meanwhile. */
+  turnOf(name: string): () => void {
+    const { showing } = this;
+    return () => {
+      if (showing?.dialog.NAME === name && this.showing === showing) this.onDialogClose();
+    };
   }
 
   private onDialogClose(): void {
-    this.showing = '';
+    this.showing = null;
     this.openNext();
   }
 
@@ -83,12 +87,13 @@ export class DialogViewManager {
     }
   }
 
-  private open({ dialog, args }: Entry): void {
-    this.showing = dialog.NAME;
+  private open(entry: Entry): void {
+    const { dialog, args } = entry;
+    this.showing = entry;
     try {
       ViewMgr.it.push(dialog, ...(args as [unknown?, (() => void)?]));
     } catch (error) {
-      console.error(`${dialog.NAME} did not open`, error);
+      hooks.failed(error, `opening ${dialog.NAME}`);
       this.onDialogClose();
     }
   }

@@ -1,4 +1,4 @@
-import type { Node, XY } from '#engine/Node';
+import type { Node } from '#engine/Node';
 
 export interface Device {
   width: number;
@@ -24,14 +24,11 @@ export class ScreenAdapter {
   static scale = 1;
   private static canvasScale = 1;
 
-  static init({ width: w, height: h, desktop }: Device): void {
-    ScreenAdapter.set(DESIGN_W, DESIGN_H);
-    if (desktop) return;
-    let renderW = Math.min(w, DESIGN_W);
-    let renderH = Math.min(h, DESIGN_H);
-    if (w / DESIGN_W < h / DESIGN_H) renderW = renderH * (w / h);
-    else if (w / DESIGN_W > h / DESIGN_H) renderH = renderW / (w / h);
-    ScreenAdapter.set(renderW, renderH);
+  /** Only the device's shape counts: the canvas has as many pixels as the device, whatever the size of the stage. */
+  static init({ width, height, desktop }: Device): void {
+    const shape = width / height;
+    if (desktop) ScreenAdapter.set(DESIGN_W, DESIGN_H);
+    else ScreenAdapter.set(Math.min(DESIGN_W, DESIGN_H * shape), Math.min(DESIGN_H, DESIGN_W / shape));
   }
 
   private static set(renderW: number, renderH: number): void {
@@ -51,30 +48,24 @@ export class ScreenAdapter {
     return ScreenAdapter.canvasScale;
   }
 
-  /** The content area in design points. */
+  /** The game's room in design points. */
+  static get width(): number {
+    return ScreenAdapter.contentW / ScreenAdapter.canvasScale;
+  }
+  static get height(): number {
+    return ScreenAdapter.contentH / ScreenAdapter.canvasScale;
+  }
+
   static adjustSize<T extends Node>(node: T): T {
-    return node.size(
-      ScreenAdapter.contentW / ScreenAdapter.canvasScale,
-      ScreenAdapter.contentH / ScreenAdapter.canvasScale,
-    );
+    return node.size(ScreenAdapter.width, ScreenAdapter.height);
   }
 
   static adjust<T extends Node>(node: T): T {
     return ScreenAdapter.adjustSize(node).scale(ScreenAdapter.canvasScale);
   }
 
-  /** A large background is drawn at the device's resolution. */
+  /** A large background that is lower than a tall screen grows until it fills it. */
   static adjustBigMap(node: Node): void {
-    node.scale(ScreenAdapter.isWidthScreen ? 1 : 1 / ScreenAdapter.canvasScale);
-  }
-
-  static adjustBigMap1(node: Node): void {
-    const scale = ScreenAdapter.isWidthScreen ? 1 : 1 / ScreenAdapter.canvasScale;
-    node.scale(scale === 1 ? 1.17 : scale);
-  }
-
-  static localToGlobal(node: Node, x: number, y: number): XY {
-    const at = node.localToGlobal({ x, y });
-    return { x: at.x / ScreenAdapter.scale, y: at.y / ScreenAdapter.scale };
+    node.scale(Math.max(1, ScreenAdapter.height / node.height));
   }
 }

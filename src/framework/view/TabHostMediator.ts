@@ -1,5 +1,4 @@
 import type { Node } from '#engine/Node';
-import type { Panel } from '#engine/ui/Panel';
 import type { Tab } from '#engine/ui/Tab';
 import { AppFacade } from '../facade/AppFacade';
 import type { ViewClass } from './BaseMediator';
@@ -17,7 +16,6 @@ export interface TabArgs {
 export interface TabHostUI extends Node {
   tab: Tab;
   boxView: Node;
-  panel?: Panel;
 }
 
 /** A view with a tab bar and a page for each tab, made when its tab is first selected. */
@@ -43,10 +41,6 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
 
   protected override dealArgs(args: Partial<TabArgs> | undefined): TabArgs {
     return { tabIndex: 0, isDefaultOpen: true, ...args };
-  }
-
-  protected override noDialog(): void {
-    if (!this.isDialog()) this.addDefaultBg();
   }
 
   get selectedIndex(): number {

@@ -94,17 +94,18 @@ describe('the stack of views', () => {
     expect(mask.visible).toBe(false);
   });
 
-  it('closes a dialog by a tap beside it, also after it was reopened on its way out', () => {
+  it('begins a dialog anew that is still on its way out, and closes it by a tap beside it', () => {
     const tapBeside = (): void => {
       stage.pointer('down', 10, 10);
       stage.pointer('up', 10, 10);
     };
     mgr.push(Dialog);
     pass(500);
+    const first = mgr.getTop();
     mgr.pop();
     mgr.push(Dialog);
     pass(500);
-    expect(mgr.getNameList()).toBe('Dialog');
+    expect([mgr.getNameList(), mgr.getTop() === first]).toEqual(['Dialog', false]);
     tapBeside();
     pass(500);
     expect(mgr.getMediatorCount()).toBe(0);
@@ -132,6 +133,21 @@ describe('the stack of views', () => {
     mgr.push(Clingy);
     mgr.popAll();
     expect(mgr.getMediatorCount()).toBe(0);
+  });
+
+  it('ends at once, on the way back to the login, what was still closing', () => {
+    class Parting extends Dialog {
+      static override readonly NAME: string = 'Parting';
+      protected override onClose(): void {
+        heard.push('closed');
+      }
+    }
+    mgr.push(Parting);
+    mgr.pop();
+    expect(heard).toEqual([]);
+    mgr.popAll();
+    pass(500);
+    expect([heard, mgr.getMediator('Parting')]).toEqual([['closed'], null]);
   });
 
   it('forgets a view that fails to open, so that it can open next time', () => {
@@ -188,6 +204,17 @@ describe('the queue of dialogs', () => {
     pass(500);
     expect(mgr.getNameList()).toBe('OtherDialog');
     expect(queue.isDialogInWaiting([Dialog])).toBe(true);
+  });
+
+  it('lets each of several rewards have its turn', () => {
+    for (const reward of ['a', 'b', 'c']) queue.push(Polite, reward);
+    const seen = [];
+    for (let i = 0; i < 3; i++) {
+      seen.push(mgr.getTop()?.args);
+      mgr.pop();
+      pass(500);
+    }
+    expect(seen).toEqual(['a', 'b', 'c']);
   });
 
   it('goes on after a dialog that never says it closed, or does not open', () => {

@@ -35,6 +35,8 @@ export class ViewMgr {
   private readonly stack: BaseMediator[] = [];
   private waiting: Waiting[] = [];
   private closing = false;
+  /** Closed for the player, and still on their way out. */
+  private readonly leaving = new Set<BaseMediator>();
   private mask!: DialogMask;
   private lock!: DialogMask;
   private loading: Loading | null = null;
@@ -59,14 +61,15 @@ export class ViewMgr {
     return LayerMgr.it.getContainerWidth();
   }
 
-  // Opening
-
   push<A>(view: ViewClass<A>, args?: A, done?: () => void): void {
     this.pushMediator(view.NAME, view, args, done);
   }
 
   pushMediator<A>(name: string, view: ViewClass<A>, args?: A, done?: () => void): void {
     if (!name) throw new Error('name是必须的');
+    const old = this.getMediator(name);
+    // The player has closed it already: what opens now begins anew, and shows nothing of the old one.
+    if (old && this.leaving.has(old)) this.complete(old);
     AutoAssetMgr.it.openViewAsset(name);
     const open = this.getMediator(name);
     if (open) this.reopen(open, args);
@@ -85,13 +88,8 @@ export class ViewMgr {
     mediator.ui.mouseEnabled = undefined;
     mediator.args = args;
     mediator.onReopen();
+    // A page that lives in another view stays there.
     if (this.stack.includes(mediator)) this.toTop(mediator);
-    else {
-      // It was on its way out.
-      this.closing = false;
-      mediator.removeTween();
-      this.add(mediator);
-    }
   }
 
   private add(mediator: BaseMediator): void {
@@ -122,8 +120,6 @@ export class ViewMgr {
     this.onStackChanged();
   }
 
-  // Closing
-
   pop(): void {
     this.getTop()?.destroy();
   }
@@ -149,12 +145,14 @@ export class ViewMgr {
   private closeWithTween(mediator: BaseMediator): void {
     this.setMaskAlpha(1);
     this.enableLock(true);
+    this.leaving.add(mediator);
     mediator.addPopTween(() => this.complete(mediator));
     clock.frameOnce(5, this, this.unlock);
   }
 
   private complete(mediator: BaseMediator): void {
     this.closing = false;
+    this.leaving.delete(mediator);
     Global.lastCloseMediatorName = mediator.mediatorName;
     AppFacade.it.removeMediator(mediator.mediatorName);
     this.placeMask();
@@ -164,6 +162,7 @@ export class ViewMgr {
 
   /** At once, the top first. A view may open another one while it closes. */
   popAll(): void {
+    for (const mediator of this.leaving) this.complete(mediator);
     for (let i = 0; i < MOST_VIEWS && this.stack.length > 0; i++) this.complete(this.stack.pop()!);
   }
 
@@ -189,8 +188,6 @@ export class ViewMgr {
     this.waiting = [];
   }
 
-  // What is open
-
   getTop(): BaseMediator | undefined {
     return this.stack.at(-1);
   }
@@ -212,8 +209,6 @@ export class ViewMgr {
   getNameList(): string {
     return this.stack.map((m) => m.mediatorName).join(',');
   }
-
-  // What the player sees of them
 
   private onStackChanged(): void {
     const sceneIsSeen = this.stack.every((m) => m.isDialog());

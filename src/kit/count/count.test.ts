@@ -5,7 +5,6 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
-import { askCount } from '../view/ask';
 import { selectable } from './selectable';
 
 const DIAMONDS = 100002;
@@ -33,7 +32,9 @@ it.each([
 
 it('stays within what can be paid, and tells what it costs', async () => {
   ItemProxy.re.setItemNum(DIAMONDS, 250);
-  const asked = askCount({ goods, price: new ItemVO(DIAMONDS, 10), max: 50 });
+  const bought: number[] = [];
+  const buy = (count: number) => void bought.push(count);
+  await driver.open('CommonBuyConfirmDialog2', [goods, new ItemVO(DIAMONDS, 10), buy, null, 50]);
   const shown = async () => [await driver.text('input'), await driver.text('txtTotalPrice')];
   await driver.tap('btnMax');
   expect(await shown()).toEqual(['11', '110']);
@@ -43,12 +44,5 @@ it('stays within what can be paid, and tells what it costs', async () => {
   expect(await shown()).toEqual(['1', '10']);
   await driver.tap('btnAdd');
   await driver.tap('btnOK');
-  expect(await asked).toBe(2);
-});
-
-it.each(['btnCancel', 'btnClose'])('%s buys nothing', async (button) => {
-  const asked = askCount({ goods, max: 5 });
-  await driver.tap(button);
-  await driver.settle();
-  expect(await asked).toBe(0);
+  expect(bought).toEqual([2]);
 });

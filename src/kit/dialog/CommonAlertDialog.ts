@@ -22,8 +22,7 @@ export type AlertArgs = readonly [
   hideCloseBtn?: boolean,
   confirmTitle?: string,
   cancelTitle?: string,
-  /** Runs when the question goes without an answer. */
-  dismissed?: Callback,
+  unused?: undefined,
   isCloseOnSide?: boolean,
 ];
 
@@ -34,8 +33,6 @@ const LEAST_HEIGHT = 110;
 export class CommonAlertDialog<A extends readonly unknown[] = AlertArgs> extends BaseMediator<CommonAlertDialogUI, A> {
   static override readonly NAME: string = 'CommonAlertDialog';
   private dropped = false;
-  /** Of the question that waits for an answer. */
-  private dismissed: Callback | undefined;
 
   override init(): void {
     this.toDialog();
@@ -68,12 +65,12 @@ export class CommonAlertDialog<A extends readonly unknown[] = AlertArgs> extends
 
   protected updateUI(): void {
     const { ui } = this;
-    const [html = '', , , title, label, single, from, ext, hideClose, confirmTitle, cancelTitle, dismissed, onSide] =
+    const [html = '', , , title, label, single, from, ext, hideClose, confirmTitle, cancelTitle, , onSide] =
       this.alertArgs;
-    this.dismiss();
-    this.dismissed = dismissed;
     this.showBox(from, ext ?? []);
     ui.htmlContent.html = html;
+    // Many lines are easier to read from the left.
+    ui.htmlContent.align = ui.htmlContent.contentHeight > 2 * LEAST_HEIGHT ? 'left' : 'center';
     ui.htmlContent.boxHeight = Math.max(LEAST_HEIGHT, ui.htmlContent.contentHeight);
     ui.lbTitle.text = title || Language.hint;
     ui.btnConfirm.label = confirmTitle || label || Language.p300;
@@ -116,19 +113,7 @@ export class CommonAlertDialog<A extends readonly unknown[] = AlertArgs> extends
       const tap = { target: event.currentTarget, views: [this.mediatorName] };
       this.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, tap);
     }
-    const wanted = this.dropped ? null : handler;
-    if (wanted) this.dismissed = undefined;
     this.destroy();
-    call(wanted);
-  }
-
-  private dismiss(): void {
-    const { dismissed } = this;
-    this.dismissed = undefined;
-    call(dismissed);
-  }
-
-  protected override onClose(): void {
-    this.dismiss();
+    if (!this.dropped) call(handler);
   }
 }

@@ -8,6 +8,9 @@ import { FilledDialog } from './FilledDialog';
 
 export type BuyPackArgs = readonly [question: string, price: string, confirm?: Callback, cancel?: Callback | null];
 
+/** Of the question; a longer one takes a second line. */
+const MOST_WIDTH = 460;
+
 /** Whether to pay a price for something. */
 export class CommonBuyPackConfirmDialog extends FilledDialog<ShopConfirmBuyPackageViewUI, BuyPackArgs> {
   static override readonly NAME: string = 'CommonBuyPackConfirmDialog';
@@ -20,6 +23,8 @@ export class CommonBuyPackConfirmDialog extends FilledDialog<ShopConfirmBuyPacka
     const [cost] = ItemUtils.design2itemList(price);
     imgIcon.skin = cost?.getItemIcon() ?? '';
     txtMsg.text = `${cost?.getBriefCount() ?? ''}${question}?`;
+    txtMsg.width = Number.NaN;
+    txtMsg.width = Math.min(MOST_WIDTH, txtMsg.contentWidth);
     const isDear = cost?.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS;
     btnOK.skin = `ui/kit/${isDear ? 'buttonCoral' : 'buttonGold'}.png`;
     btnOK.clickHandler = () => this.answer(btnOK, confirm);

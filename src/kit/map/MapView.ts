@@ -1,6 +1,6 @@
 import { Tiles } from '#engine/load/Tiles';
 import { Node } from '#engine/Node';
-import { stage } from '#engine/Stage';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import type { MapData } from './MapData';
 import { MapLayer } from './MapLayer';
 import { TiledRender } from './TiledRender';
@@ -17,7 +17,7 @@ export class MapView {
   private readonly textures: Tiles;
   private readonly ground: readonly MapLayer[];
   private readonly render: TiledRender;
-  private viewPort = { x: 0, y: 0, width: stage.width, height: stage.height };
+  private viewPort = { x: 0, y: 0, width: ScreenAdapter.width, height: ScreenAdapter.height };
 
   constructor(
     private readonly map: MapData,

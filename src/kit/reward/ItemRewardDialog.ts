@@ -4,7 +4,6 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { BaseMediator } from '#framework/view/BaseMediator';
-import { ViewMgr } from '#framework/view/ViewMgr';
 import { ItemRewardNewDialogUI } from '#ui/item/ItemRewardNewDialog';
 import type { ItemBox } from '../item/ItemBox';
 import { sortItemVO } from '../item/itemOrder';
@@ -59,8 +58,6 @@ export class ItemRewardDialog<
   }
 
   override onReopen(): void {
-    const isClosing = ViewMgr.it.getIndexByMediatorName(this.mediatorName) < 0;
-    if (isClosing) this.items = [];
     this.take();
   }
 
@@ -70,6 +67,9 @@ export class ItemRewardDialog<
     this.items = [...this.items, ...items];
     this.closed.push(closed);
     this.sortItem(sort);
+    // A red packet that comes alone has a dialog of its own.
+    ui.imgBG.visible = this.items.length > 0;
+    ui.box.visible = ui.imgBG.visible;
     ui.lbExtraReward.visible = !!text;
     ui.lbExtraReward.text = text ?? '';
     celebrate(ui);

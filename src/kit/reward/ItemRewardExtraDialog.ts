@@ -2,8 +2,9 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { type Callback, call } from '#engine/Handler';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { Language } from '#framework/Language';
 import { ItemRewardExtraDialogUI } from '#ui/item/ItemRewardExtraDialog';
+import { FilledDialog } from '../dialog/FilledDialog';
 import type { ItemBox } from '../item/ItemBox';
 import { sortItemVO } from '../item/itemOrder';
 import { celebrate } from './celebrate';
@@ -23,15 +24,12 @@ export type ExtraRewardArgs = readonly [
 ];
 
 /** What the player received, and what she could have in addition. */
-export class ItemRewardExtraDialog extends BaseMediator<ItemRewardExtraDialogUI, ExtraRewardArgs> {
+export class ItemRewardExtraDialog extends FilledDialog<ItemRewardExtraDialogUI, ExtraRewardArgs> {
   static override readonly NAME: string = 'ItemRewardExtraDialog';
 
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new ItemRewardExtraDialogUI());
-  }
+  protected readonly layout = ItemRewardExtraDialogUI;
 
-  protected override onInitUI(): void {
+  protected updateUI(): void {
     const { ui } = this;
     const [items, , extra, extraTitle = '', text = '', isPrice = false, vipExp = ''] = this.args;
     ui.listItem.renderHandler = (box: ItemBox, index: number) => {
@@ -42,8 +40,7 @@ export class ItemRewardExtraDialog extends BaseMediator<ItemRewardExtraDialogUI,
     ui.boxExtra.visible = !!extra?.length;
     ui.lbExtraTitle.text = extraTitle;
     ui.listExtra.array = extra;
-    if (!isPrice) ui.btnOK.label = text || ui.btnOK.label;
-    else ui.btnOK.label = '';
+    ui.btnOK.label = isPrice ? '' : text || Language.BtnText.Confirm;
     ui.imgItem.visible = isPrice;
     ui.lbDesc.text = isPrice ? text : '';
     ui.labVipExp.visible = vipExp !== '';

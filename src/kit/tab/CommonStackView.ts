@@ -29,14 +29,6 @@ export class CommonStackView extends ViewStack {
     this.addChild(fillParent(new Box()));
   }
 
-  getViewClsLength(): number {
-    return this.pages.length;
-  }
-
-  getParams(index: number): unknown {
-    return this.pages[index]?.args;
-  }
-
   /** They count from the next time the page is shown. */
   setParams(index: number, args: unknown): void {
     const page = this.pages[index];

@@ -1,11 +1,11 @@
 import { ease } from '#engine/ease';
 import { Node } from '#engine/Node';
-import { stage } from '#engine/Stage';
 import { Timeline } from '#engine/Timeline';
 import { HtmlBox } from '#engine/ui/HtmlBox';
 import { Image } from '#engine/ui/Image';
 import { FrameExecutor } from '#framework/util/FrameExecutor';
 import { LayerMgr } from '#framework/view/LayerMgr';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { rechargeTip } from './rechargeTip';
 
 /** A burst of tips becomes a steady stream. */
@@ -76,10 +76,11 @@ export class TipsManager extends Node {
   /** The diamonds of a purchase. */
   showRechargeTips(text: string): void {
     this.enqueue(this.rechargeQueue, text, () => {
-      const tip = this.addChild(rechargeTip(text)).pos(Math.floor(stage.width / 2), Math.floor(stage.height / 2));
+      const { width, height } = ScreenAdapter;
+      const tip = this.addChild(rechargeTip(text)).pos(Math.floor(width / 2), Math.floor(height / 2));
       this.play(tip, (line) =>
         line
-          .to(tip, { y: 0.25 * stage.height }, 800, { ease: ease.quartOut })
+          .to(tip, { y: 0.25 * height }, 800, { ease: ease.quartOut })
           .wait(500)
           .to(tip, { alpha: 0 }, 1000),
       );
@@ -98,7 +99,7 @@ export class TipsManager extends Node {
     let line = 1;
     while (this.lines.has(line)) line++;
     this.lines.add(line);
-    const top = 0.2 * stage.height + (TEXT.height + 4) * line;
+    const top = 0.2 * ScreenAdapter.height + (TEXT.height + 4) * line;
     // It ends 2 s after its start; a long one stays readable longer, and still fades before that.
     const stay = tip.width >= 400 ? 800 : 600;
     this.play(

@@ -46,12 +46,3 @@ export function showClaim(row: Row, claim: Claim): void {
     }
   };
 }
-
-const ORDER = { ready: 0, open: 1, done: 2 } as const;
-
-/** Sorts what can be taken to the front, and what was taken to the end. */
-export const readyFirst = (a: Pick<Claim, 'state'>, b: Pick<Claim, 'state'>): number => ORDER[a.state] - ORDER[b.state];
-
-/** Of a chain: the first that was not taken yet, or the last. */
-export const currentGoal = <T extends Pick<Claim, 'state'>>(all: readonly T[]): T | undefined =>
-  all.find(({ state }) => state !== 'done') ?? all.at(-1);

@@ -6,6 +6,8 @@ import type { LogVO } from './LogVO';
 const SEND_EVERY = 10_000;
 const BATCH = 20;
 const TIMEOUT = 3_000;
+/** Browsers carry a post of this length to its end even when the page is left. */
+const OUTLIVES_PAGE = 20_000;
 
 /** Collects reports and posts them in batches. What cannot be delivered is dropped: play never waits for it. */
 export class FlumeClient {
@@ -52,6 +54,7 @@ async function post(url: string, text: string): Promise<void> {
     headers: { 'Content-Type': 'text/plain;charset=UTF-8' },
     body: text,
     signal: AbortSignal.timeout(TIMEOUT),
+    keepalive: text.length < OUTLIVES_PAGE,
   });
   if (!reply.ok) throw new Error(`status ${reply.status}`);
 }

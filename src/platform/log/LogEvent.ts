@@ -29,8 +29,6 @@ export class LogEvent {
   private static device: DeviceParams | null = null;
   private static exceptions = 0;
 
-  // The device and the session
-
   static getDeviceParams(again = false): DeviceParams {
     if (!LogEvent.device || again) LogEvent.device = readDeviceParams(again);
     return LogEvent.device;
@@ -44,8 +42,6 @@ export class LogEvent {
   static genUUID(): string {
     return LaunchConfig.generateUUID();
   }
-
-  // Records
 
   static send({ eventType, status = '1', msg = '', open_flag = Global.OPEN_FLAG }: ClientEvent): void {
     const account = AccountManager.it.getAccountInfo();
@@ -160,8 +156,6 @@ export class LogEvent {
       GameLog.error('exception report', error);
     }
   }
-
-  // Milestones
 
   static deviceActivation(): void {
     setUpEdition();

@@ -23,8 +23,6 @@ export class AccountManager {
   private loginServer: ServerVO | undefined;
   private roles: RoleList | undefined;
 
-  // The account and its roles
-
   getAccountInfo(): AccountVO | undefined {
     return this.account;
   }
@@ -58,8 +56,6 @@ export class AccountManager {
   getLvByServerId(serverId: number): number {
     return this.roleOn(serverId)?.level ?? 0;
   }
-
-  // Servers
 
   /** Under review only the review servers show, and otherwise all but these. */
   setServerList(entries: readonly ServerEntry[]): void {

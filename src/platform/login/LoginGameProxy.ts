@@ -47,10 +47,9 @@ export class LoginGameProxy extends BaseProxy {
   override clear(): void {
     this.session = '';
     this.beKickedType = -1;
+    TimerUtils.timezone = TimerUtils.usualTimezone;
     this.stopSyncServerTime();
   }
-
-  // The server's clock
 
   startSyncServerTime(): void {
     clock.real.loop(HEARTBEAT, this, this.sendHeartBeat);
@@ -58,6 +57,11 @@ export class LoginGameProxy extends BaseProxy {
 
   stopSyncServerTime(): void {
     clock.real.clear(this, this.sendHeartBeat);
+  }
+
+  /** A device that slept doesn't know how long: asks in the first frame that it is awake. */
+  onWake(): void {
+    if (clock.real.has(this, this.sendHeartBeat)) clock.real.frameOnce(1, this, this.sendHeartBeat, [], false);
   }
 
   async sendHeartBeat(): Promise<void> {
@@ -69,13 +73,11 @@ export class LoginGameProxy extends BaseProxy {
     TimerManager.instance.syncTime(longToNumber(systemStamp));
   }
 
-  // Logging a role in
-
   /** `GlobalData.isNew` stays set when the account has no role on this server. */
   async sendPlayerLogin(): Promise<void> {
     const clientVO = this.getCmdClientVO();
     LogEvent.loginServerStart();
-    LoginLog.info('PlayerLogin', clientVO.openId, clientVO.serverId);
+    LoginLog.info('PlayerLogin', clientVO.serverId);
     const { sessionId, serverTime, player } = await SocketMgr.it.send(CmdCode.PlayerLogin, { clientVO });
     this.session = sessionId;
     TimerManager.instance.syncTime(longToNumber(serverTime));

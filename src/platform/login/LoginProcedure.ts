@@ -14,6 +14,7 @@ import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { withoutCredentials } from '../log/credentials';
 import { ErrorCatch } from '../log/ErrorCatch';
+import { FlumeClient } from '../log/FlumeClient';
 import { LogEvent } from '../log/LogEvent';
 import { GameMgr } from '../procedure/GameMgr';
 import type { Procedure } from '../procedure/GameProcedure';
@@ -63,8 +64,6 @@ export class LoginProcedure implements Procedure {
     this.entry++;
   }
 
-  // The edition configuration
-
   private async initGameConfig(): Promise<void> {
     const { entry } = this;
     const reply = await this.fetchConfig();
@@ -113,8 +112,6 @@ export class LoginProcedure implements Procedure {
       () => {},
     );
   }
-
-  // The platform login and its check
 
   /** Also started by the login view when the player asks for it again. */
   loginSDK(): void {
@@ -188,8 +185,6 @@ export class LoginProcedure implements Procedure {
     LogEvent.logException(`login check failed ${this.checkFailures} times`);
     return false;
   }
-
-  // Servers and roles
 
   /** Also asked for again when the player starts without a list of roles. */
   async doLogin(account = AccountManager.it.getAccountInfo()!): Promise<void> {
@@ -282,5 +277,6 @@ const pause = (ms: number): Promise<void> => new Promise((resolve) => clock.real
 
 export function reload(): void {
   LogEvent.refreshGame();
+  FlumeClient.send();
   globalThis.location?.reload();
 }

@@ -9,7 +9,7 @@ import { GameProcedure } from '../procedure/GameProcedure';
 import { LoadManager } from '../procedure/LoadManager';
 
 /** The login window opens: once, at the end of the start-up. */
-export class QvLoginCmd implements Command {
+class QvLoginCmd implements Command {
   async execute(): Promise<void> {
     await LoadManager.it.preLoadUiJson();
     GameProcedure.initGame();
@@ -17,7 +17,7 @@ export class QvLoginCmd implements Command {
 }
 
 /** Somebody wants the player back at the login. A true body keeps the platform's login. */
-export class QvLogoutCmd implements Command {
+class QvLogoutCmd implements Command {
   execute({ body }: Notification): void {
     Global.isSdkLogin = false;
     GameMgr.it.forceExitGame(Boolean(body));

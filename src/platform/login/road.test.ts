@@ -7,11 +7,13 @@ import { GameConfig } from '#framework/config/GameConfig';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { Language } from '#framework/Language';
 import { Http } from '#framework/net/Http';
+import { provideMessages } from '#framework/net/messages';
 import { type Socket, SocketMgr } from '#framework/net/SocketMgr';
 import { forget } from '#framework/single';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
+import { CmdProto } from '#protocol/pairs';
 import { Clock } from '../../../world/Clock';
 import { startWorld, type World } from '../../../world/world';
 import { platformHooks } from '../hooks';
@@ -26,6 +28,8 @@ import { EnterGame } from './EnterGame';
 import { LoginGameProxy } from './LoginGameProxy';
 import { LoginProcedure } from './LoginProcedure';
 import { type Question, talk } from './talk';
+
+provideMessages(CmdProto);
 
 vi.mock('#kit/assets/GlobalRes', () => ({ GlobalRes: {} }));
 

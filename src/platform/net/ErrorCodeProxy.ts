@@ -1,4 +1,5 @@
 import { ResultCodeRefMgr } from '#data/ref/tables/CommonRefs';
+import { escapeText } from '#engine/text/markup';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
@@ -18,7 +19,7 @@ export class ErrorCodeProxy extends BaseProxy {
 
   private postErrorCode({ ErrorCode: code, contents }: CmdErrorCodeBC): void {
     const tip = ResultCodeRefMgr.it.getResultCodeRefById(code)?.tip;
-    gameHooks.showTips(tip ? StringUtil.format(tip, contents) : `${Language.p161}-${code}`);
+    gameHooks.showTips(tip ? StringUtil.format(tip, escapeText(contents.join())) : `${Language.p161}-${code}`);
     // A view that waits for an answer may have to let the player try again.
     AppFacade.it.sendNotification(CmdCode.ErrorCode, code);
   }

@@ -2,14 +2,19 @@ import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { stage } from '#engine/Stage';
 import { AppFacade } from '#framework/facade/AppFacade';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { TimerManager } from '#framework/time/TimerManager';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
 import type { CommonAlertDialogUI } from '#ui/common/CommonAlertDialog';
 import { openStage } from '../../../tests/driver/screens';
 import { LogEvent } from '../log/LogEvent';
+import { LoginGameProxy } from '../login/LoginGameProxy';
 import { GameMgr } from '../procedure/GameMgr';
 import { SocketReconnectCmd } from './SocketReconnectCmd';
 
@@ -19,9 +24,13 @@ const shown = () => ViewMgr.it.getTop()?.ui as CommonAlertDialogUI | undefined;
 
 beforeAll(async () => {
   await openStage();
+  registerProxies([LoginGameProxy]);
   for (const name of SocketReconnectCmd.names) AppFacade.it.registerCommand(name, SocketReconnectCmd);
 });
-beforeEach(() => tell(START_SOCKET_RECONNECT));
+beforeEach(() => {
+  vi.spyOn(LoginGameProxy.re, 'sendHeartBeat').mockResolvedValue();
+  tell(START_SOCKET_RECONNECT);
+});
 afterEach(() => {
   ViewMgr.it.popAll();
   vi.restoreAllMocks();
@@ -55,4 +64,22 @@ it.each([
   expect(shown()).toBeUndefined();
   expect(tips.mock.calls).toEqual(expected);
   expect(activated).toHaveBeenCalledTimes(expected.length);
+});
+
+it.each([
+  ['2026-01-30T23:30+08:00', []],
+  ['2026-01-31T04:59+08:00', [0]],
+  ['2026-01-31T08:00+08:00', [0, 5]],
+])('a phone that slept from the evening to %s begins the days that it missed', async (wake, days) => {
+  const begun: number[] = [];
+  EventCenter.ED.on(String(CmdCode.HourRefreshBc), begun, (hour: number) => begun.push(hour));
+  vi.spyOn(LogEvent, 'deviceActivation').mockImplementation(() => {});
+  vi.mocked(LoginGameProxy.re.sendHeartBeat).mockImplementation(async () =>
+    TimerManager.instance.syncTime(Date.parse(wake)),
+  );
+  TimerManager.instance.syncTime(Date.parse('2026-01-30T22:00+08:00'));
+  tell(START_SOCKET_RECONNECT);
+  tell(SOCKET_RECONNECT_SUC);
+  await new Promise(setImmediate);
+  expect(begun).toEqual(days);
 });

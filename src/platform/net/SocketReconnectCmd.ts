@@ -1,11 +1,21 @@
+import { Hour } from '#framework/constants';
+import { AppFacade } from '#framework/facade/AppFacade';
 import type { Command, Notification } from '#framework/facade/Notification';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
 import { LogEvent } from '../log/LogEvent';
+import { LoginGameProxy } from '../login/LoginGameProxy';
 import { SocketReconnectDialog } from './SocketReconnectDialog';
+
+/** When the game's days begin. */
+const DAY_STARTS = [0, 5];
+
+let lostAt = 0;
 
 /** Shows the player that the connection is lost, and that it is back. */
 export class SocketReconnectCmd implements Command {
@@ -17,6 +27,7 @@ export class SocketReconnectCmd implements Command {
 
   execute({ name }: Notification): void {
     if (name === NotifyName.START_SOCKET_RECONNECT) {
+      lostAt = TimerUtils.serverTime;
       ViewMgr.it.push(SocketReconnectDialog);
       return;
     }
@@ -25,5 +36,15 @@ export class SocketReconnectCmd implements Command {
     gameHooks.showTips(Language.p881);
     Global.OPEN_FLAG = 5;
     LogEvent.deviceActivation();
+    void catchUp(lostAt);
+  }
+}
+
+/** A phone may have slept over the start of a day, which the server told only those who listened. */
+async function catchUp(since: number): Promise<void> {
+  await LoginGameProxy.re.sendHeartBeat();
+  for (const hour of DAY_STARTS) {
+    const dayOf = (time: number): number => TimerUtils.zeroPoint(time - hour * Hour);
+    if (dayOf(since) < dayOf(TimerUtils.serverTime)) AppFacade.it.eventAll(CmdCode.HourRefreshBc, hour);
   }
 }

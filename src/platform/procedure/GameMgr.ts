@@ -35,8 +35,6 @@ export class GameMgr {
     EventCenter.ED.on('logException', LogEvent, LogEvent.logException);
   }
 
-  // Into the game
-
   /** The login begins. After a lost connection that counts as a start of the game. */
   initGame(): void {
     if (Global.OPEN_FLAG === 4) LogEvent.deviceActivation();
@@ -90,8 +88,6 @@ export class GameMgr {
     EventCenter.event(NotifyName.OPEN_GAME_VIEW);
   }
 
-  // Back to the login
-
   /** The session is lost; the player reads why. */
   onLogout(text = Language.b1): void {
     talk.ask({ content: text, confirm: () => this.exitGame() });
@@ -109,8 +105,6 @@ export class GameMgr {
     Global.isAcitveQuit = true;
     GameProcedure.enterProcedure(ExitProcedure.it);
   }
-
-  // Helpers of many screens
 
   copyText2Clipboard(text: string, tip = Language.p645): void {
     if (!text) return;

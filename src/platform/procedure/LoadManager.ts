@@ -118,6 +118,7 @@ export class LoadManager {
     this.road++;
     this.isLoaded = false;
     this.requested = false;
+    EventCenter.ED.offAllCaller(this);
     this.clearLoadProgress();
   }
 }

@@ -1,7 +1,10 @@
 import type { ItemVO } from '#data/item/ItemVO';
+import type { PointerEvent } from '#engine/Stage';
 import type { List } from '#engine/ui/List';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { kitHooks } from '#kit/hooks';
 import { ItemBox } from '#kit/item/ItemBox';
+import { CmdItemType } from '#protocol/net';
 import type { BagViewUI } from '#ui/bag/BagView';
 
 const COLUMNS = 5;
@@ -20,6 +23,10 @@ export function showItems(list: List<ItemVO | null, ItemBox>, items: readonly It
   list.itemRender = ItemBox;
   list.repeatX = COLUMNS;
   list.renderHandler = showBox;
+  list.mouseHandler = ({ type }: PointerEvent, index: number) => {
+    const item = list.array[index];
+    if (type === 'click' && item?.itemType === CmdItemType.cdkeyGift) kitHooks.queueGiftCode(item);
+  };
   list.array = [...[...items].sort(bagOrder), ...Array<null>(empty).fill(null)];
 }
 

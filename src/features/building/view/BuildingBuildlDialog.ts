@@ -10,6 +10,7 @@ import { sendOnce } from '#framework/net/sendOnce';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BaseMediator } from '#framework/view/BaseMediator';
+import { showCost, showFacts } from '#kit/view/subject';
 import { BeMgr } from '#platform/behaviour/BeMgr';
 import { CmdCode } from '#protocol/codes';
 import { BuildingBuildlDialogUI } from '#ui/building/BuildingBuildlDialog';
@@ -17,7 +18,6 @@ import { FightUtil } from '../../fight/FightUtil';
 import { BuildingProxy } from '../BuildingProxy';
 import { type BuildingRef, BuildingRefMgr } from '../BuildingRefs';
 import { POSITION_LEVELS } from '../BuildingRules';
-import { showCost, showFacts } from './parts';
 
 export type BuildArgs = readonly [building: number, source?: string];
 

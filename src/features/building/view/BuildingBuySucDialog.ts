@@ -6,10 +6,11 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { BaseMediator } from '#framework/view/BaseMediator';
+import { celebrate } from '#kit/reward/celebrate';
 import { BuildingBuySucDialogUI } from '#ui/building/BuildingBuySucDialog';
 import { FightUtil } from '../../fight/FightUtil';
 import { BuildingRefMgr } from '../BuildingRefs';
-import { celebrate } from './parts';
+import { GROWN } from './parts';
 
 export type BuySucArgs = readonly [building: number, source?: string];
 
@@ -30,7 +31,7 @@ export class BuildingBuySucDialog extends BaseMediator<BuildingBuySucDialogUI, B
     ui.imgBuilding.skin = PathUtil.getBuildingIcon(row.imgBuilding);
     ui.lbName.text = row.name;
     ui.lbMoney.text = StringUtil.format(Language.p271, MathUtil.brief(FightUtil.getBuildingDollarProfit(building)));
-    celebrate(ui.boxEffectFront);
+    celebrate(ui, GROWN);
     ui.on('click', this, this.destroy);
   }
 

@@ -7,6 +7,7 @@ import { sendOnce } from '#framework/net/sendOnce';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { showCost } from '#kit/view/subject';
 import { BeMgr } from '#platform/behaviour/BeMgr';
 import { CmdCode } from '#protocol/codes';
 import { BuildingExtensionDialogUI } from '#ui/building/BuildingExtensionDialog';
@@ -14,7 +15,6 @@ import { FightUtil } from '../../fight/FightUtil';
 import { BuildingProxy } from '../BuildingProxy';
 import { type IndustryLevelRef, IndustryLevelRefMgr } from '../BuildingRefs';
 import { IndustryRefMgr } from '../IndustryRefs';
-import { showCost } from './parts';
 
 /** Raises a shop by one level. */
 export class BuildingExtensionDialog extends BaseMediator<BuildingExtensionDialogUI, readonly [building: number]> {

@@ -5,10 +5,11 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BaseMediator } from '#framework/view/BaseMediator';
+import { celebrate } from '#kit/reward/celebrate';
 import { BuildingExtensionSucDialogUI } from '#ui/building/BuildingExtensionSucDialog';
 import { FightUtil } from '../../fight/FightUtil';
 import { BuildingRefMgr } from '../BuildingRefs';
-import { celebrate } from './parts';
+import { GROWN } from './parts';
 
 export type ExtensionSucArgs = readonly [building: number, oldLevel: number, oldProfit: number];
 
@@ -34,7 +35,7 @@ export class BuildingExtensionSucDialog extends BaseMediator<BuildingExtensionSu
       MathUtil.brief(profit),
       MathUtil.brief(FightUtil.getBuildingDollarProfit(building)),
     );
-    celebrate(ui.boxEffectFront);
+    celebrate(ui, GROWN);
     ui.on('click', this, this.destroy);
     this.isGuideReady = true;
   }

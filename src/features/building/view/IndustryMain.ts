@@ -15,6 +15,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
 import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
+import { showFacts } from '#kit/view/subject';
 import { BeMgr } from '#platform/behaviour/BeMgr';
 import { CmdCode } from '#protocol/codes';
 import { IndustryMainUI } from '#ui/building/IndustryMain';
@@ -27,7 +28,6 @@ import type { IndustryInfoVO, PositionVO } from '../IndustryInfoVO';
 import { BuildingExtensionDialog } from './BuildingExtensionDialog';
 import { BuildingProfitDetailsDialog } from './BuildingProfitDetailsDialog';
 import { holdRepeat } from './holdRepeat';
-import { showFacts } from './parts';
 
 export type IndustryArgs = readonly [building: number, source?: string, origin?: string];
 

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { getConstantRefNumber, getConstantRefValue } from '#data/ref/constants';
+import { getConstantRefNumber } from '#data/ref/constants';
 import { EFnId } from '#framework/enums/EFnId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -12,8 +12,6 @@ import { CmdCode } from '#protocol/codes';
 import { IdentityDeclarationDialogUI } from '#ui/identity/IdentityDeclarationDialog';
 import { IdentityProxy } from '../IdentityProxy';
 
-export const declarationOf = (text: string): string => text || getConstantRefValue('DEFAULT_AUTOGRAPH');
-
 /** A few words that others read on the player's card. */
 export class IdentityDeclarationDialog extends BaseMediator<IdentityDeclarationDialogUI> {
   static override readonly NAME: string = 'IdentityDeclarationDialog';
@@ -25,7 +23,7 @@ export class IdentityDeclarationDialog extends BaseMediator<IdentityDeclarationD
   }
 
   protected override onInitUI(): void {
-    this.ui.inputCount.text = declarationOf(GlobalData.player.declaration);
+    this.ui.inputCount.text = GlobalData.player.autograph;
     this.ui.btnUp.clickHandler = () => void this.save();
   }
 

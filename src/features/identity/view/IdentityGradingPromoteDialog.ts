@@ -5,8 +5,10 @@ import { Language } from '#framework/Language';
 import { BaseMediator } from '#framework/view/BaseMediator';
 import { ItemBox } from '#kit/item/ItemBox';
 import { celebrate } from '#kit/reward/celebrate';
+import { showGrid } from '#kit/reward/rewardGrid';
 import { IdentityPromoteDialogUI } from '#ui/identity/IdentityPromoteDialog';
 import { IdentityUtil } from '../IdentityUtil';
+import type { IdentityGradingCountItem } from './item/IdentityGradingCountItem';
 
 /** Congratulates on a new grade. */
 export class IdentityGradingPromoteDialog extends BaseMediator<
@@ -28,12 +30,11 @@ export class IdentityGradingPromoteDialog extends BaseMediator<
     lbTitle.text = Language.newGrade;
     lbOld.text = before?.name ?? '';
     lbNew.text = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(now)?.name ?? '';
+    listAttr.renderHandler = (row: IdentityGradingCountItem, index: number) => row.enter(index);
     listAttr.array = IdentityUtil.getIdentityGradingPromoteCount(old, now);
     lbMore.text = Language.gradeReward;
     listMore.itemRender = ItemBox;
-    const rewards = ItemUtils.design2itemList(before?.reward);
-    listMore.repeatX = rewards.length;
-    listMore.array = rewards;
+    showGrid(listMore, ItemUtils.design2itemList(before?.reward));
     btnOK.clickHandler = () => this.destroy();
     celebrate(this.ui);
   }

@@ -24,7 +24,7 @@ import { openFrom } from '../../item/view/tap';
 import { ChangeNameView } from '../../player/view/ChangeNameView';
 import { PlayerPersonalityView } from '../../player/view/PlayerPersonalityView';
 import { PlayerTitleListView } from '../../player/view/PlayerTitleListView';
-import { declarationOf, IdentityDeclarationDialog } from './IdentityDeclarationDialog';
+import { IdentityDeclarationDialog } from './IdentityDeclarationDialog';
 import { IdentityInteractInfoDialog } from './IdentityInteractInfoDialog';
 import { IdentityPreView } from './IdentityPreView';
 import { IdentitySeeDialog } from './IdentitySeeDialog';
@@ -114,7 +114,7 @@ export class IdentityInfoView extends BaseMediator<IdentityInfoUI> {
     ui.labName.text = player.nickname;
     ui.labPlayerId.text = player.playerId;
     ui.labGuild.text = Language.p422;
-    ui.labAutograph.text = declarationOf(player.declaration);
+    ui.labAutograph.text = player.autograph;
     ui.lbIdentity.text = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(player.identityRefId)?.name ?? '';
     ui.lbLv.text = `Lv.${player.level}`;
     ui.lvProgress.value = renown / target;

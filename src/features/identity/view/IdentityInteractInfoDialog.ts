@@ -22,14 +22,13 @@ export class IdentityInteractInfoDialog extends BaseMediator<IdentityInteractInf
     return {
       [CmdCode.PrankQuery]: ({ history }: CmdPrankQueryRspMsg) => {
         this.ui.listInfo.array = history;
-        this.ui.lbNone.visible = history.length === 0;
+        this.ui.boxNone.visible = history.length === 0;
       },
     };
   }
 
   protected override onInitUI(): void {
-    const { tab, lbNone } = this.ui;
-    lbNone.text = Language.friendless;
+    const { tab } = this.ui;
     tab.labels = [Language.kk14, Language.kk15].join(',');
     tab.selectHandler = (index: number) => {
       BeMgr.it.bindCode(tab.items[index]!, CmdCode.PrankQuery);

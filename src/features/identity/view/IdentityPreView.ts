@@ -1,6 +1,8 @@
+import { colour } from '#assets/art/tokens';
 import { dataHooks } from '#data/hooks';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import {
   type PlayerIdentityRef,
   PlayerIdentityRefMgr,
@@ -11,17 +13,20 @@ import { EFnId } from '#framework/enums/EFnId';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { sendOnce } from '#framework/net/sendOnce';
 import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import type { ItemBox } from '#kit/item/ItemBox';
 import { BeMgr } from '#platform/behaviour/BeMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { IdentityPreViewUI } from '#ui/identity/IdentityPreView';
+import { OpenMgr } from '../../funcOpen/OpenMgr';
+import { openFrom } from '../../item/view/tap';
 import { TaskProxy } from '../../task/TaskProxy';
 import { IdentityProxy } from '../IdentityProxy';
 import { IdentityTaskVO } from '../IdentityRules';
+import { IdentityRewardPreviewDialog } from './IdentityRewardPreviewDialog';
 
 /** The ladder of grades: what each one brings, and what leads to the next. */
 export class IdentityPreView extends BaseMediator<IdentityPreViewUI> {
@@ -83,10 +88,13 @@ export class IdentityPreView extends BaseMediator<IdentityPreViewUI> {
     ui.lbName.text = grade.name;
     ui.lbState.text =
       grade.identityRefId === own ? Language.ownGrade : grade.identityRefId < own ? Language.p478 : Language.a33;
-    ui.htmDesc.text = grade.dec;
+    ui.htmDesc.html = grade.dec;
     ui.listItem.repeatX = rewards.length;
+    ui.listItem.renderHandler = (cell: ItemBox) => cell.showGive(grade.identityRefId < own);
     ui.listItem.array = rewards;
-    ui.lbTitle.text = next ? `${Language.p483}${next.name}（${done}/${tasks.length}）` : Language.topGrade;
+    ui.lbTitle1.text = next ? Language.p483 + next.name : Language.topGrade;
+    ui.lbTitle2.text = next ? `(${done}/${tasks.length})` : '';
+    ui.lbTitle2.color = done === tasks.length ? colour.good : colour.bad;
     ui.listTask.array = next ? tasks : [];
     ui.btnUp.visible = !!next;
     ui.btnUp.disabled = !this.canPromote;
@@ -98,17 +106,19 @@ export class IdentityPreView extends BaseMediator<IdentityPreViewUI> {
     const grade = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId);
     const pay = ItemUtils.design2itemList(grade?.dailyReward);
     lbDaily.text = pay.map((item) => `${item.itemName} ${item.getBriefCount()}`).join('  ');
-    btnDaily.disabled = !GlobalData.player.dailyReward;
+    const isWaiting = GlobalData.player.dailyReward;
+    btnDaily.skin = `ui/kit/${isWaiting ? 'smallGold' : 'smallPlain'}.png`;
+    btnDaily.label = isWaiting ? Language.BtnText.Receive : Language.viewPay;
+    RPMgr.setIcon(isWaiting, btnDaily);
   }
 
   private takeDailyReward(): void {
-    const closed = gameHooks.functionClosed(EFnId.industryDayReward);
-    if (closed) gameHooks.showTips(closed);
-    else if (GlobalData.player.dailyReward) {
-      const { boxDailyReward } = this.ui;
+    const { boxDailyReward } = this.ui;
+    if (!OpenMgr.checkTipsOpen(EFnId.industryDayReward)) return;
+    if (GlobalData.player.dailyReward) {
       BeMgr.it.bindCode(boxDailyReward, CmdCode.IdentityDailyReward);
       void sendOnce(boxDailyReward, () => IdentityProxy.re.sendIdentityDailyReward());
-    } else gameHooks.showTips(Language.takenToday);
+    } else openFrom(boxDailyReward, IdentityRewardPreviewDialog);
   }
 
   private promote(): void {

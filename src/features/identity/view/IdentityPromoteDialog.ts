@@ -1,11 +1,13 @@
 import { PlayerLevelRefMgr } from '#data/ref/tables/PlayerRefs';
 import { EFnId } from '#framework/enums/EFnId';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { BaseMediator } from '#framework/view/BaseMediator';
 import { celebrate } from '#kit/reward/celebrate';
 import { IdentityPromoteDialogUI } from '#ui/identity/IdentityPromoteDialog';
 import { GetWayItem } from '../../item/view/item/GetWayItem';
 import { IdentityUtil } from '../IdentityUtil';
+import type { IdentityGradingCountItem } from './item/IdentityGradingCountItem';
 
 /** Congratulates on a new level. */
 export class IdentityPromoteDialog extends BaseMediator<IdentityPromoteDialogUI, readonly [old: number, now: number]> {
@@ -24,10 +26,12 @@ export class IdentityPromoteDialog extends BaseMediator<IdentityPromoteDialogUI,
       const [before, after] = IdentityUtil.getLevelInformationCount(old, now, column);
       return { name, countOne: `${before}->`, countTwo: String(after) };
     };
-    const opened = PlayerLevelRefMgr.it.getPlayerLevelRefById(now)?.obtainMethod ?? [];
+    const ways = PlayerLevelRefMgr.it.getPlayerLevelRefById(now)?.obtainMethod ?? [];
+    const opened = ways.filter((way) => GetWayMgr.it.leads(Number(way)));
     lbTitle.text = Language.newLevel;
     lbOld.text = `Lv.${old}`;
     lbNew.text = `Lv.${now}`;
+    listAttr.renderHandler = (row: IdentityGradingCountItem, index: number) => row.enter(index);
     listAttr.array = [row(Language.p125, 'maxTalentLevel'), row(Language.p124, 'maxWorkerNum')];
     boxMore.visible = opened.length > 0;
     lbMore.text = Language.newFunctions;

@@ -52,6 +52,13 @@ export class ItemFlowerUseDialog extends BaseMediator<
     listGift.selectEnable = true;
     listGift.array = flowers;
     listGift.selectHandler = () => this.onFlower();
+    let tapped = -1;
+    listGift.mouseHandler = (event: PointerEvent, index: number) => {
+      if (event.type !== 'click') return;
+      // The second tap on a flower tells more of it.
+      if (index === tapped) ItemUtils.showCustomItemDetailWithLog(flowers[index]!, event);
+      tapped = index;
+    };
     listGift.selectedIndex = Math.max(
       0,
       flowers.findIndex((flower) => flower.getBagCount() > 0),

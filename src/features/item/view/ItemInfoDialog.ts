@@ -105,9 +105,9 @@ export class ItemInfoDialog extends BaseMediator<ItemInfoDialogUI, ItemInfoArgs>
   }
 
   private showMoney(): void {
-    const { labMoneyNum, uiCount, boxCount } = this.ui;
+    const { boxItemMoney, labMoneyNum, uiCount, boxCount } = this.ui;
     const minutes = MINUTES[this.item.itemRefId];
-    labMoneyNum.visible = minutes !== undefined;
+    boxItemMoney.visible = minutes !== undefined;
     boxCount.height = minutes === undefined ? 112 : 156;
     if (minutes) labMoneyNum.text = `+${MathUtil.brief(dataHooks.totalProfit() * minutes * uiCount.count)}`;
   }

@@ -2,6 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { type Callback, call } from '#engine/Handler';
 import { BaseMediator } from '#framework/view/BaseMediator';
+import { showGrid } from '#kit/reward/rewardGrid';
 import { ItemRecoveryDialogUI } from '#ui/item/ItemRecoveryDialog';
 
 export type RecoveryArgs = readonly [
@@ -27,9 +28,7 @@ export class ItemRecoveryDialog extends BaseMediator<ItemRecoveryDialogUI, Recov
     lbTitle.text = title ?? lbTitle.text;
     labCount.text = count ?? labCount.text;
     txtDesc.text = description ?? txtDesc.text;
-    const yields = ItemUtils.itemSell(items);
-    listItem.repeatX = yields.length;
-    listItem.array = yields;
+    showGrid(listItem, ItemUtils.itemSell(items));
     btnCancel.clickHandler = () => this.destroy();
     btnSuc.clickHandler = () => {
       call(confirm);

@@ -1,12 +1,14 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { GlobalData } from '#data/player/GlobalData';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { ERPIconType } from '#data/redpoint/RPIcon';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
-import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { clock } from '#engine/Clock';
 import type { Node, XY } from '#engine/Node';
-import type { List } from '#engine/ui/List';
+import { identityTag } from '#framework/enums/chat';
+import { ItemColor } from '#framework/enums/colours';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { EventCenter } from '#framework/facade/EventCenter';
@@ -17,8 +19,10 @@ import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { MathUtil } from '#framework/util/MathUtil';
 import type { Listens, ViewClass } from '#framework/view/BaseMediator';
+import { ELayerType } from '#framework/view/Layer';
 import { TabHostMediator } from '#framework/view/TabHostMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { MainCityViewUI } from '#ui/mainCity/MainCityView';
@@ -26,27 +30,43 @@ import { BagView } from '../../bag/view/BagView';
 import { BuildingMakeMoneyDialog } from '../../building/view/BuildingMakeMoneyDialog';
 import { FightUtil } from '../../fight/FightUtil';
 import { FuncOpenProxy } from '../../funcOpen/FuncOpenProxy';
+import { OpenMgr } from '../../funcOpen/OpenMgr';
+import { identityCtrlFn } from '../../identity/badges';
 import { MainHallView } from '../../mainHall/MainHallView';
 import { MoneyTargetBox } from '../../makeMoney/view/MoneyTargetBox';
+import { TalentProxy } from '../../talent/TalentProxy';
 import { TaskProxy } from '../../task/TaskProxy';
-import { EIconPlace, getIconRPPath, gridSize, type IconEntry, iconsByPlace } from '../icons';
+import { MainCityRollingProxy } from '../MainCityRollingProxy';
 import { MainCityTab } from '../MainCityTab';
+import { CityIcons } from './CityIcons';
+import { RollingCount } from './RollingCount';
 
-const ICON = 112;
-const ICON_GAP = 10;
 /** The hall answers sooner; if it fails, the player must not stand before a locked screen. */
 const LOCK_MS = 5000;
 /** Nothing opens by itself while the player looks around for the first time. */
 const FIRST_LOOK_MS = 2000;
 
+/** Tabs that are refused while their function is closed. */
+const FUNCTION_OF: Partial<Record<MainCityTab, number>> = {
+  [MainCityTab.Talent]: eOpenRefId.talent,
+  [MainCityTab.Mainline]: eOpenRefId.main,
+  [MainCityTab.Investment]: eOpenRefId.investor,
+  [MainCityTab.Challenge]: eOpenRefId.acquisition,
+};
+
 /** The hub: where the player stands after the login, and where every closed view returns to. */
 export class MainCityView extends TabHostMediator<MainCityViewUI> {
   static override readonly NAME: string = 'MainCityView';
-  private wasSeen = false;
+  private _isFirstOpenMainTaskDialog = true;
+  private _oldBattlePower = 0;
 
   override init(): void {
     this.setViewComponent(new MainCityViewUI());
     this.fitItemsTopHeight.push(this.ui.boxTop);
+  }
+
+  override getLayerType(): ELayerType {
+    return ELayerType.MainUI;
   }
 
   protected override getSubNameList(): readonly ViewClass[] {
@@ -55,17 +75,16 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
   }
 
   protected override listens(): Listens {
-    const icons = (): void => this.updateIcon();
     const player = (): void => this.updatePlayer();
+    const banner = (): void => this.updateRolling();
     return {
       ...super.listens(),
       [CmdCode.PlayerRename]: player,
       [CmdCode.PlayerBc]: player,
       [CmdCode.ChangePlayerPersonality]: player,
-      [CmdCode.TaskInfoList]: icons,
-      [CmdCode.TaskReward]: icons,
-      [CmdCode.TaskInfoVobc]: icons,
-      [CmdCode.FuncOpenBc]: icons,
+      [CmdCode.TalentPowerBc]: () => this.onPowerChanged(),
+      [CmdCode.FuncOpenBc]: banner,
+      [NotifyName.MAIN_CITY_ROLLING]: banner,
       [NotifyName.MAIN_HALL_INITED]: () => this.openInput(),
       [NotifyName.postBuildingMakeMoney]: (amount: number) => this.updateBuildingMakeMoney(amount),
     };
@@ -75,32 +94,44 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
     const { ui } = this;
     ui.mouseEnabled = false;
     clock.once(LOCK_MS, this, this.openInput);
-    this.args.tabIndex = MainCityTab.mainShop;
-    super.onInitUI();
+    this._oldBattlePower = TalentProxy.re.serverTotalPower;
     ui.viewRes.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
     ui.viewRes2.dataSource = eCURRENCY_INITIAL_TYPE.DOLLAR;
-    ui.rightArrow.initRightArrow();
-    ui.rightArrow.on('click', this, this.onRightArrow);
+    for (const counter of [ui.viewRes, ui.viewRes2]) counter.addScript(RollingCount);
     this.lead(ui.viewHead, eOpenRefId.player);
     this.lead(ui.boxIdentity, eOpenRefId.industryLevel);
     ui.boxMakeMoneySpeed.on('click', this, () => ViewMgr.it.push(BuildingMakeMoneyDialog));
+    this.lead(ui.viewMarketing, eOpenRefId.marketing);
+    this.lead(ui.boxVIP, eOpenRefId.vip);
+    this.showHeadBadge();
+    RPMgr.setNode(ui.boxVIP, RPPathMgr.fnId(eOpenRefId.vip));
     ui.addScript(MoneyTargetBox);
-    ui.boxVIP.visible = !gameHooks.hideRecharge();
-    this.bindEvents();
-    RPMgr.setNode(ui.viewHead, RPPathMgr.fnId(eOpenRefId.player));
-    this.isGuideReady = true;
-    this.updatePlayer();
-    this.updateIcon();
-    this.updateSpeed();
-    FuncOpenProxy.re.showWaitingDialog();
-  }
-
-  private bindEvents(): void {
     const { ED } = EventCenter;
-    for (const name of [NotifyName.MAIN_CITY_UPDATE_ICON, NotifyName.FUC_OPEN_NEW]) ED.on(name, this, this.updateIcon);
     ED.on(NotifyName.MAIN_CITY_CHANGE_TAB, this, this.changeTab);
     ED.on(NotifyName.FIGHT_ATTR_CHANGE, this, this.updateSpeed);
     ED.on(NotifyName.FIGHT_ATTR_CHANGE_TIP, this, this.showFightAttrTip);
+    ED.on(NotifyName.FUC_OPEN_NEW, this, this.updateFunctions);
+    this.isGuideReady = true;
+    FuncOpenProxy.re.showWaitingDialog();
+    this.args.tabIndex = MainCityTab.mainShop;
+    super.onInitUI();
+    ui.addScript(CityIcons);
+    this.updatePlayer();
+    this.updatePower();
+    this.updateSpeed();
+    this.updateRolling();
+  }
+
+  private showHeadBadge(): void {
+    const onlyNews =
+      PlayerProxy.re.isNewPersonality() && !PlayerProxy.re.isNewTitle() && !identityCtrlFn.getChangeIdentityShow();
+    const kind = onlyNews ? ERPIconType.NewIcon : ERPIconType.Default;
+    RPMgr.setNode(this.ui.viewHead, RPPathMgr.fnId(eOpenRefId.player), kind, {
+      callback(icon) {
+        icon.right = 15;
+        icon.y = 35;
+      },
+    });
   }
 
   private lead(node: Node, way: number): void {
@@ -115,44 +146,45 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
   // Tabs
 
   changeTab(tab: MainCityTab, _arg?: unknown): void {
-    switch (tab) {
-      case MainCityTab.mainShop:
-        ViewMgr.it.popAllWithoutMainUI();
-        this.showTab(tab);
-        return;
-      case MainCityTab.Bag:
-        ViewMgr.it.push(BagView);
-        return;
-      default:
-        this.refuse(tab);
-    }
+    if (!this.isTabOpen(tab)) return;
+    if (tab === MainCityTab.mainShop) {
+      ViewMgr.it.popAllWithoutMainUI();
+      this.showTab(tab);
+    } else if (tab === MainCityTab.Bag) ViewMgr.it.push(BagView);
+    else UIHelper.showTips(Language.notBuiltYet);
   }
 
-  /** A function that is closed says why; one that isn't there yet says that. */
-  private refuse(tab: MainCityTab): void {
-    const functions: Partial<Record<MainCityTab, number>> = {
-      [MainCityTab.Home]: eOpenRefId.leaf,
-      [MainCityTab.Talent]: eOpenRefId.talent,
-      [MainCityTab.Mainline]: eOpenRefId.main,
-      [MainCityTab.Investment]: eOpenRefId.investor,
-      [MainCityTab.Challenge]: eOpenRefId.acquisition,
-    };
-    const fnId = functions[tab];
-    UIHelper.showTips((fnId && gameHooks.functionClosed(fnId)) || Language.notBuiltYet);
+  /** Says why not. */
+  override isTabOpen(tab: MainCityTab): boolean {
+    const fnId = FUNCTION_OF[tab];
+    return !fnId || OpenMgr.checkTipsOpen(fnId);
   }
 
   protected override onTabChanged(): void {
     Global.curMainCityTab = this.selectedIndex;
     this.ui.vTabBtnComponent.refresh();
     this.ui.boxTop.visible = this.selectedIndex !== MainCityTab.Home;
+    this.updateFunctions();
+  }
+
+  /** What is there only while its function is open. */
+  private updateFunctions(): void {
+    const { boxVIP, viewMarketing } = this.ui;
+    boxVIP.visible = FuncOpenProxy.re.isOpen(eOpenRefId.vip) && !gameHooks.hideRecharge();
+    viewMarketing.visible =
+      this.selectedIndex === MainCityTab.mainShop && !gameHooks.functionClosed(eOpenRefId.marketing);
   }
 
   override setVisible(on: boolean): void {
     super.setVisible(on);
-    this.getCurMediator()?.setVisible(on);
+    const page = this.getCurMediator();
+    if (page instanceof MainHallView) {
+      if (on) page.selectCurrentTab();
+      else page.unSelectCurrentTab();
+    }
     if (!on) return;
-    clock.once(this.wasSeen ? 1 : FIRST_LOOK_MS, this, this.offerMainReward);
-    this.wasSeen = true;
+    clock.once(this._isFirstOpenMainTaskDialog ? FIRST_LOOK_MS : 1, this, this.offerMainReward);
+    this._isFirstOpenMainTaskDialog = false;
   }
 
   /** Whoever comes back from a finished main task is handed its reward. */
@@ -169,7 +201,28 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
     ui.viewHead.setData(player.personality);
     ui.txtVip.text = `V${player.vipLevel}`;
     const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(player.identityRefId);
-    if (identity) ui.txtIdentityName.text = identity.name;
+    if (!identity) return;
+    const [picture, outline] = identityTag(player.identityRefId);
+    ui.imgIdentity.skin = picture;
+    ui.txtIdentityName.text = identity.name;
+    ui.txtIdentityName.strokeColor = outline;
+  }
+
+  private updatePower(): void {
+    const { boxPower, txtPower } = this.ui;
+    const power = TalentProxy.re.serverTotalPower;
+    boxPower.visible = power > 0;
+    txtPower.text = `${Language.p411}${MathUtil.brief(power)}`;
+  }
+
+  private onPowerChanged(): void {
+    const change = TalentProxy.re.serverTotalPower - this._oldBattlePower;
+    this._oldBattlePower += change;
+    this.updatePower();
+    if (change === 0) return;
+    const [sign, colour] = change > 0 ? ['+', ItemColor[2]!] : ['-', '#f04b4b'];
+    const text = HtmlTextUtil.color(`${sign}${MathUtil.brief(Math.abs(change))}`, colour);
+    UIHelper.showMoneyTips(`${Language.p411}${text}`);
   }
 
   private updateSpeed(): void {
@@ -182,43 +235,13 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
     if (change > 0) UIHelper.showMoneyTips(`${Language.everyMinute} +${MathUtil.brief(change)}`);
   }
 
-  /** Between two messages of the server the counter goes on with what the shops make. */
+  /** Between two messages of the server the player's money goes on with what the shops make. */
   private updateBuildingMakeMoney(amount: number): void {
     ItemProxy.re.setItemNum(eCURRENCY_INITIAL_TYPE.DOLLAR, amount);
-    this.ui.viewRes2.dataSource = eCURRENCY_INITIAL_TYPE.DOLLAR;
   }
 
-  // Icons
-
-  updateIcon(): void {
-    const { ui } = this;
-    for (const list of [ui.listRight, ui.listLeft, ui.listLeftFunc, ui.listRightFunc]) {
-      for (const { row } of list.array as IconEntry[]) RPMgr.removeNode(getIconRPPath(row.refId), false);
-    }
-    const places = iconsByPlace(
-      FunctionOpenRefMgr.it.getFunctionOpenRefList(),
-      (row) => gameHooks.functionClosed(row.refId) === '' && !(row.wxGameHide && gameHooks.hideRecharge()),
-      () => [],
-    );
-    this.fill(ui.listRight, places[EIconPlace.right]);
-    this.fill(ui.listLeft, places[EIconPlace.left]);
-    this.fill(ui.listLeftFunc, places[EIconPlace.leftColumn]);
-    this.fill(ui.listRightFunc, places[EIconPlace.rightColumn]);
-    ui.panelLeft.size(ui.listLeft.width, ui.listLeft.height);
-    ui.listLeftFunc.visible = Global.curMainCityTab === MainCityTab.Building;
-    ui.rightArrow.visible = places[EIconPlace.rightColumn].length > 0;
-  }
-
-  private fill(list: List, entries: readonly IconEntry[]): void {
-    const [width, height] = gridSize(Math.max(1, entries.length), list.repeatX || 1, ICON, list.spaceX, ICON_GAP);
-    list.size(width, height);
-    list.array = entries;
-  }
-
-  private onRightArrow(): void {
-    const { rightArrow, listRightFunc } = this.ui;
-    rightArrow.fold = !rightArrow.fold;
-    listRightFunc.visible = !listRightFunc.visible;
+  private updateRolling(): void {
+    this.ui.uiRolling.setRollingData = MainCityRollingProxy.re.rollingList;
   }
 
   /** Where the icon of a newly opened function flies to. */
@@ -228,16 +251,8 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
       [eOpenRefId.talent]: bar.imgHuoBan,
       [eOpenRefId.main]: bar.imgJuQing,
     };
-    const target = targets[fnId] ?? this.iconOf(fnId);
+    const target = targets[fnId] ?? this.ui.addScript(CityIcons).iconOf(fnId);
     return target ? target.localToGlobal({ x: target.width / 2, y: target.height / 2 }) : null;
-  }
-
-  private iconOf(fnId: number): Node | null {
-    for (const list of [this.ui.listRight, this.ui.listLeft]) {
-      const index = (list.array as IconEntry[]).findIndex(({ row }) => row.refId === fnId);
-      if (index >= 0) return list.getCell(index);
-    }
-    return null;
   }
 
   /** Items fly into the bag there. */

@@ -68,18 +68,22 @@ export class PlayerPersonalityView extends BaseMediator<
     this.showDetail();
   }
 
+  /** As she would look in a conversation. */
   private showDetail(): void {
-    const { list, viewHead, imgBubble, txtName, txtDesc, btnAction } = this.ui;
+    const { tab, list, viewHead, lbNickname, imgBubble, lbWords, txtName, txtTime, txtDesc, btnAction } = this.ui;
     const one: Personality | null = list.selectedItem;
-    const { avatarId, avatarFrameId } = GlobalData.player;
+    const { player } = GlobalData;
+    const shown = (type: CmdPlayerPersonalityType, worn: number): number => (one?.type === type ? one.id : worn);
     const { avatar, avatarFrame, chatBubble } = CmdPlayerPersonalityType;
     const isLocked = !!one && !isOwned(one);
-    viewHead.visible = one?.type !== chatBubble;
-    imgBubble.skin = one?.type === chatBubble ? PathUtil.getChatBubbleUrl(one.id) : '';
-    viewHead.setDataById(one?.type === avatar ? one.id : avatarId, one?.type === avatarFrame ? one.id : avatarFrameId);
-    txtName.text = one?.name ?? '';
-    txtDesc.text = isLocked ? `${Language.p670}：${one.desc}` : one && isWorn(one) ? Language.worn : (one?.desc ?? '');
-    btnAction.gray = !one || isLocked;
+    viewHead.setDataById(shown(avatar, player.avatarId), shown(avatarFrame, player.avatarFrameId));
+    imgBubble.skin = PathUtil.getChatBubbleUrl(shown(chatBubble, player.chatBubbleId));
+    lbNickname.text = player.nickname;
+    lbWords.text = player.autograph;
+    txtName.text = one?.name ?? (tab.selectedIndex + 1 === chatBubble ? Language.p623 : '');
+    txtTime.text = one && isWorn(one) ? Language.worn : (one?.time ?? '');
+    txtDesc.text = isLocked ? `${Language.p670}：${one.desc}` : (one?.desc ?? '');
+    btnAction.skin = `ui/kit/${one && !isLocked ? 'buttonGold' : 'buttonPlain'}.png`;
   }
 
   private use(one: Personality | null): void {

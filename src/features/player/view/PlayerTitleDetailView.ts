@@ -37,8 +37,7 @@ export class PlayerTitleDetailView extends BaseMediator<PlayerTitleDetailViewUI,
 
   private updateUI(): void {
     const { viewTitle, txtTime, btnAction } = this.ui;
-    viewTitle.setData(this.args);
-    viewTitle.imgTitle.gray = false;
+    viewTitle.setData(this.args, false);
     txtTime.text = PlayerProxy.re.getTitleTimeLimitStr(this.args.designationRefId);
     btnAction.label = this.waitsForStart ? Language.p625 : this.isWorn ? Language.p626 : Language.p627;
   }

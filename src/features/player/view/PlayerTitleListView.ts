@@ -45,7 +45,7 @@ export class PlayerTitleListView extends BaseMediator<PlayerTitleListViewUI> {
     const { txtTitle, txtTime, listAttr, list } = this.ui;
     const worn = DesignationRefMgr.it.getDesignationRefById(GlobalData.player.titleId);
     txtTitle.text = worn?.name ?? Language.p631;
-    txtTime.text = worn ? PlayerProxy.re.getTitleTimeLimitStr(worn.designationRefId) : '';
+    txtTime.text = worn ? PlayerProxy.re.getTitleTimeLimitStr(worn.designationRefId) : Language.p631;
     listAttr.array = attributeRows(PlayerProxy.re.getTitleTotalAttribution(), true);
     const all = DesignationRefMgr.it.getAllRef();
     const has = ({ designationRefId }: { designationRefId: number }): boolean =>

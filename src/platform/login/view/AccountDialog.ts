@@ -17,8 +17,6 @@ export class AccountDialog extends BaseMediator<AccountDialogUI, Reply> {
     this.setViewComponent(new AccountDialogUI());
   }
 
-  protected override addDefaultBg(): void {}
-
   protected override onInitUI(): void {
     const { ui } = this;
     this.fitItemsTopHeight.push(ui.boxTop);

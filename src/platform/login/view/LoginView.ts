@@ -46,8 +46,6 @@ export class LoginView extends BaseMediator<LoginViewUI> {
     this.setViewComponent(new LoginViewUI());
   }
 
-  protected override addDefaultBg(): void {}
-
   protected override listens(): Listens {
     return {
       [NotifyName.GET_GAME_CFG_JSON]: this.dress,
@@ -93,8 +91,6 @@ export class LoginView extends BaseMediator<LoginViewUI> {
     LoadManager.it.clearLoadProgress();
   }
 
-  // What it shows
-
   /** Some of it comes with the edition's configuration. */
   private dress(): void {
     Localization.showLogo(this.ui.imgLogo);
@@ -132,8 +128,6 @@ export class LoginView extends BaseMediator<LoginViewUI> {
     this.ui.btnViewLogin.visible = isRefused;
     if (isRefused) this.ui.boxInfo.visible = false;
   }
-
-  // Taps
 
   /** Asks the platform for the account again, once a second at most. */
   private askPlatform(): void {
@@ -175,8 +169,6 @@ export class LoginView extends BaseMediator<LoginViewUI> {
       }
     }
   }
-
-  // The way in
 
   private startLoad(how = ''): void {
     LogEvent.clickStartGame(how);

@@ -33,7 +33,11 @@ export class ComposeItem extends ComposeItemUI {
     this.item.setData(target);
     this.lblName.text = target?.itemName ?? '';
     this.lblName.color = target?.orderColor ?? '';
-    this.lblNeed.text = source ? `${source.itemName} ${MathUtil.brief(source.getBagCount())}/${source.count}` : '';
+    const owned = source?.getBagCount() ?? 0;
+    const need = source?.count ?? 0;
+    this.imgNeed.skin = source?.getItemIcon() ?? '';
+    this.bar.value = owned / need;
+    this.lblNeed.text = `${MathUtil.brief(owned)}/${need}`;
     RPMgr.setIcon(ItemUtils.isCostEnough(consumeGoods), this.btn);
   }
 }

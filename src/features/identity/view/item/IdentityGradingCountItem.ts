@@ -1,5 +1,10 @@
+import { ease } from '#engine/ease';
+import { tweenFrom } from '#engine/Tween';
 import { IdentityGradingCountItemUI } from '#ui/identity/item/IdentityGradingCountItem';
 import type { CurrShowVO } from '../../IdentityUtil';
+
+const SLIDE_MS = 400;
+const ROLL_MS = 250;
 
 /** What a promotion changes: an old and a new value. */
 export class IdentityGradingCountItem extends IdentityGradingCountItemUI {
@@ -10,5 +15,12 @@ export class IdentityGradingCountItem extends IdentityGradingCountItemUI {
     this.labName.text = row.name;
     this.labCount.text = row.countOne;
     this.labCount2.text = row.countTwo;
+  }
+
+  /** Slides in, one row after the other; then the new value rolls up. */
+  enter(index: number): void {
+    const delay = index * SLIDE_MS;
+    tweenFrom(this, { x: -this.width }, SLIDE_MS, { ease: ease.quadOut, delay });
+    tweenFrom(this.labCount2, { y: this.height, alpha: 0 }, ROLL_MS, { ease: ease.quadOut, delay: delay + SLIDE_MS });
   }
 }

@@ -1,6 +1,9 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import type { PlayerLevelRef } from '#data/ref/tables/PlayerRefs';
+import type { PointerEvent } from '#engine/Stage';
+import type { Label } from '#engine/ui/Label';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { IdentitySeeItemUI } from '#ui/identity/item/IdentitySeeItem';
 
@@ -8,15 +11,29 @@ import { IdentitySeeItemUI } from '#ui/identity/item/IdentitySeeItem';
 export class IdentitySeeItem extends IdentitySeeItemUI {
   override $varName = 'IdentitySeeItem';
 
+  constructor() {
+    super();
+    const { listOpen } = this;
+    listOpen.renderHandler = (cell: { lbName: Label }, index: number) => {
+      cell.lbName.text = GetAwayRefMgr.it.getGetAwayRefById(listOpen.array[index])?.name ?? '';
+    };
+    listOpen.mouseHandler = (event: PointerEvent, index: number) => {
+      if (event.type === 'click') GetWayMgr.it.pushMediatorOfIdWithoutArgs(listOpen.array[index], event);
+    };
+  }
+
   set dataSource(row: PlayerLevelRef | undefined) {
     if (!row) return;
-    const opened = row.obtainMethod.flatMap((id) => GetAwayRefMgr.it.getGetAwayRefById(id)?.name ?? []);
-    this.boxmine.visible = row.level === GlobalData.player.level;
+    const isMine = row.level === GlobalData.player.level;
+    this.boxmine.visible = isMine;
+    this.viewHead.setData(GlobalData.player.personality);
     this.lbLv.text = `Lv.${row.level}`;
+    this.lbLv.y = isMine ? 48 : 0;
     this.listAttr.array = [
       [Language.p125 + Language.gm00, row.maxTalentLevel],
       [Language.p124 + Language.gm00, row.maxWorkerNum],
     ];
-    this.lbOpenTip.text = opened.length > 0 ? `${Language.newFunctions}${Language.gm00}${opened.join('、')}` : '';
+    this.lbOpenTip.visible = row.obtainMethod.length > 0;
+    this.listOpen.array = row.obtainMethod;
   }
 }

@@ -32,10 +32,13 @@ export class GetWayItem extends GetWayItemUI {
     this.wayId = id;
     this.closeTarget = closeTarget;
     this.lbName.text = row?.name ?? '';
-    this.lbName.x = isRecommended ? 64 : 24;
     this.imgRecommend.visible = isRecommended === 1;
     this.btnGO.visible = row?.showJump === 1;
-    this.gray = !!row?.jumpClass && gameHooks.functionClosed(row.jumpClass) !== '';
+    const closed = row?.jumpClass ? gameHooks.functionClosed(row.jumpClass) : '';
+    this.lbClosed.text = closed;
+    this.lbClosed.visible = closed !== '';
+    this.imgLock.visible = closed !== '';
+    this.btnGO.skin = `ui/kit/${closed ? 'smallPlain' : 'smallGreen'}.png`;
   }
 
   private go(tap: PointerEvent): void {

@@ -17,8 +17,6 @@ export class MainCityArrowItem extends MainCityArrowItemUI {
     this.leftArrow = left;
     const { imgArrow, imgRp } = this;
     imgArrow.rotation = left ? 0 : 180;
-    if (left) imgArrow.left = 0;
-    else imgArrow.right = -35;
     imgRp.right = 0;
     imgRp.top = left ? -10 : -8;
     this.fold = this.folded;

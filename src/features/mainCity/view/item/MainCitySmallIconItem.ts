@@ -1,18 +1,72 @@
 import { CommonProxy } from '#data/player/CommonProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ease } from '#engine/ease';
+import { Timeline } from '#engine/Timeline';
+import { Image } from '#engine/ui/Image';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { EffectHelper } from '#kit/effect/EffectHelper';
 import { MainCitySmallIconItemUI } from '#ui/mainCity/item/MainCitySmallIconItem';
-import type { IconEntry } from '../../icons';
+import { getIconRPPath, type IconEntry } from '../../icons';
 import { showIcon } from './showIcon';
 
-const FIRST_VISIT = 'taskFirstLogin';
+const LAST_VISIT = 'taskFirstLogin';
+const REST_Y = 18;
 
 /** A small icon at the right edge. */
 export class MainCitySmallIconItem extends MainCitySmallIconItemUI {
+  private fnId = 0;
+  private bouncing: Timeline | null = null;
+
   set dataSource(entry: IconEntry | null) {
-    if (entry) showIcon(this, entry, () => this.noteVisit());
+    if (!entry) return;
+    showIcon(this, entry, () => this.onTap());
+    if (this.fnId === entry.row.refId) return;
+    this.fnId = entry.row.refId;
+    this.stopBouncing();
+    if (this.fnId === eOpenRefId.diamondsRecharge) this.bounce();
+    this.shine(this.fnId === eOpenRefId.achieve && (this.calls || !isToday()));
   }
 
-  private noteVisit(): void {
-    void CommonProxy.re.sendPlayerAppendInfoSave(FIRST_VISIT, `${TimerUtils.serverTime}`);
+  /** There is something to be had. */
+  private get calls(): boolean {
+    return RPMgr.isShow(getIconRPPath(this.fnId));
+  }
+
+  private onTap(): void {
+    void CommonProxy.re.sendPlayerAppendInfoSave(LAST_VISIT, `${TimerUtils.serverTime}`);
+    this.shine(this.fnId === eOpenRefId.achieve && this.calls);
+  }
+
+  private shine(on: boolean): void {
+    if (on) EffectHelper.putAtlasEffect('firstCharge/firstRecharge', this.boxEffect, { x: -90, y: -90 });
+    else this.boxEffect.destroyChildren();
+  }
+
+  /** A diamond that hops on its chest. */
+  private bounce(): void {
+    this.imgIcon.skin = PathUtil.getMainIcon('main_icon_Recharge_01');
+    const diamond = this.addChild(new Image());
+    diamond.skin = PathUtil.getMainIcon('main_icon_Recharge_02');
+    diamond.centerX = 0;
+    diamond.y = REST_Y;
+    this.bouncing = new Timeline()
+      .to(diamond, { y: REST_Y - 15, rotation: -20 }, 250, { ease: ease.quadOut })
+      .to(diamond, { y: REST_Y + 4, rotation: 20 }, 250, { ease: ease.quadIn })
+      .to(diamond, { y: REST_Y, rotation: 0 }, 125)
+      .wait(2000)
+      .play(true);
+  }
+
+  private stopBouncing(): void {
+    this.bouncing?.destroy();
+    this.bouncing = null;
+  }
+
+  protected override onDestroy(): void {
+    this.stopBouncing();
   }
 }
+
+const isToday = (): boolean => TimerUtils.isToday(Number(CommonProxy.re.getValue(LAST_VISIT)));

@@ -1,10 +1,10 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import type { FunctionOpenRef } from '#data/ref/tables/CommonRefs';
 import type { Node } from '#engine/Node';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { PathUtil } from '#framework/util/PathUtil';
+import { ClickEffect } from '#kit/input/ClickEffect';
 import { getIconRPPath, type IconEntry } from '../../icons';
 
 interface IconCell extends Node {
@@ -15,14 +15,17 @@ interface IconCell extends Node {
 /** What all icons of the main city have in common: picture, name, badge, and the way they lead. */
 export function showIcon(cell: IconCell, { row, activityId }: IconEntry, tapped?: () => void): void {
   cell.$varName = `${cell.$varClass?.split('/').at(-1) ?? 'MainCityIconItem'}${row.refId}`;
-  cell.imgIcon.skin = iconOf(row);
+  cell.imgIcon.skin = PathUtil.getMainIcon2(row);
   cell.lblName.text = row.name;
-  RPMgr.setNode(cell, getIconRPPath(row.refId));
+  RPMgr.setNode(cell, getIconRPPath(row.refId), undefined, {
+    callback: (icon) => {
+      icon.right = 2;
+    },
+  });
+  ClickEffect.register(cell);
   cell.offAll('click');
   cell.on('click', cell, (tap) => {
     tapped?.();
     GetWayMgr.it.pushMediatorOfId(row.getWayRefId, 'MainCityView', tap, activityId);
   });
 }
-
-const iconOf = (row: FunctionOpenRef): string => PathUtil.getMainIcon2(row);

@@ -1,4 +1,3 @@
-import { RPMgr } from '#data/redpoint/RPMgr';
 import { MakeMoneyTabItemUI } from '#ui/task/item/MakeMoneyTabItem';
 import type { DollarRewardRef } from '../../../building/BuildingRefs';
 import { canTake, isTaken } from '../../targets';
@@ -9,9 +8,8 @@ export class MakeMoneyTabItem extends MakeMoneyTabItemUI {
 
   set dataSource(target: DollarRewardRef | undefined) {
     if (!target) return;
-    this.btnTab.label = target.title;
+    this.btnTab.setData(target.title, this.btnTab.selected, canTake(target));
     this.img.visible = isTaken(target);
-    RPMgr.setIcon(canTake(target), this);
   }
 
   set selected(on: boolean) {

@@ -13,9 +13,12 @@ export class PlayerTitleListItem extends PlayerTitleListItemUI {
     if (row) this.setData(row);
   }
 
-  setData({ designationRefId: id, name }: DesignationRef): void {
+  /** Pale and locked until she has it, unless it is shown for its looks. */
+  setData({ designationRefId: id, name }: DesignationRef, mayBeLocked = true): void {
+    const isLocked = mayBeLocked && !PlayerProxy.re.hasDesignation(id);
     this.imgTitle.skin = PathUtil.getTitleUrl(id);
-    this.imgTitle.gray = !PlayerProxy.re.hasDesignation(id);
+    this.imgTitle.alpha = isLocked ? 0.5 : 1;
+    this.imgLock.visible = isLocked;
     this.lbName.text = name;
     this.imgWear.visible = GlobalData.player.titleId === id;
     RPMgr.setIcon(PlayerProxy.re.isNewTitleById(id), this);

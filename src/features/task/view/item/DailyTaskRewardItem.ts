@@ -3,6 +3,8 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { Language } from '#framework/Language';
 import { sendOnce } from '#framework/net/sendOnce';
 import { StringUtil } from '#framework/util/StringUtil';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
 import { BeMgr } from '#platform/behaviour/BeMgr';
 import { BeTransVO } from '#platform/behaviour/BeTransVO';
@@ -37,6 +39,8 @@ export class DailyTaskRewardItem extends DailyTaskRewardItemUI {
     this.imgCan.visible = this.canTake;
     this.imgNot.visible = !isTaken && !this.canTake;
     this.imgTips.visible = this.canTake;
+    this.boxEffect.visible = this.canTake;
+    if (this.canTake) EffectHelper.putAtlasEffect('task/normal', this.boxEffect);
   }
 
   private onTap(): void {
@@ -48,7 +52,7 @@ export class DailyTaskRewardItem extends DailyTaskRewardItemUI {
       return;
     }
     const [need] = ItemUtils.design2itemList(row.needActive);
-    const count = `<font color="${colour.good}">${need?.count ?? 0}</font>`;
+    const count = HtmlTextUtil.color(need?.count ?? 0, colour.good);
     BeMgr.it.bindViews(['ItemPreviewDialog', 'ItemPreviewCheckDialog'], BeTransVO.create(this));
     UIHelper.showRewardPreView(
       ItemUtils.design2itemList(row.reward),

@@ -30,11 +30,13 @@ const POINTS = {
 const ICONS: Readonly<Record<string, string>> = {
   login: 'calendar',
   loginTotalDay: 'calendar',
+  unlock: 'shop',
   hire: 'partner',
-  levelUp: 'shop',
+  levelUp: 'hammer',
   useItem: 'bag',
   earn: 'money',
   spend: 'coin',
+  grade: 'crown',
 };
 
 /** What rows of daily tasks and of achievements have in common. */

@@ -1,0 +1,84 @@
+import { blossom, starShape } from './kit';
+import { type Art, art, circle, darker, group, lighter, line, path, rect, stroke, vertical } from './svg';
+
+/** What players show themselves with: frames of their heads and bubbles of their words. Each has its own colour. */
+
+type Mark = (x: number, y: number, size: number) => string;
+
+const flower =
+  (petal: string, heart = '#ffe9a8'): Mark =>
+  (x, y, size) =>
+    blossom(x, y, size, petal, heart);
+const star: Mark = (x, y, size) => path(starShape(x, y, size), vertical('#fff6c0', '#ffb62e'), stroke('#d98a2a', 2));
+const spark: Mark = (x, y, size) =>
+  path(
+    `M${x} ${y - size}Q${x + 2} ${y - 2} ${x + size} ${y}Q${x + 2} ${y + 2} ${x} ${y + size}Q${x - 2} ${y + 2} ${x - size} ${y}Q${x - 2} ${y - 2} ${x} ${y - size}Z`,
+    '#fffdf0',
+    stroke('#b79df0', 1.5),
+  );
+const leaf: Mark = (x, y, size) =>
+  group(
+    path(`M0 ${-size}Q${size} ${-size * 0.2} 0 ${size}Q${-size} ${-size * 0.2} 0 ${-size}Z`, '#8fd4a0') +
+      line(`M0 ${-size * 0.6}V${size * 0.8}`, '#4c9d6a', 1.5),
+    { x, y, turn: x < 66 ? -38 : 38 },
+  );
+const pearl: Mark = (x, y, size) => circle(x, y, size * 0.62, vertical('#ffffff', '#d5e6f6'), stroke('#8db4d8', 1.5));
+
+interface Style {
+  readonly tint: string;
+  readonly mark: Mark;
+}
+
+const styles: readonly Style[] = [
+  { tint: '#c98f5c', mark: leaf },
+  { tint: '#f79bb4', mark: flower('#ffd3dc') },
+  { tint: '#f5b03e', mark: star },
+  { tint: '#a98be6', mark: spark },
+  { tint: '#5cc48c', mark: flower('#fffdf6') },
+  { tint: '#62b6ea', mark: pearl },
+  { tint: '#f47a78', mark: flower('#ffb0a4', '#fff0a0') },
+  { tint: '#8f7bd6', mark: star },
+];
+
+const styleOf = (number: number): Style => styles[(number + styles.length - 1) % styles.length]!;
+
+const FRAME = 132;
+
+/** A ring with its marks below the chin and at the crown. */
+export function headFrame(number: number): Art {
+  const { tint, mark } = styleOf(number);
+  const c = FRAME / 2;
+  const ring = (r: number, width: number, dye: string): string => circle(c, c, r, 'none', stroke(dye, width));
+  const around = [-46, -23, 0, 23, 46].map((turn) => {
+    const angle = ((90 + turn) * Math.PI) / 180;
+    return mark(c + Math.cos(angle) * (c - 12), c + Math.sin(angle) * (c - 12), 13 - Math.abs(turn) / 8);
+  });
+  return art(
+    FRAME,
+    FRAME,
+    ring(c - 9, 13, darker(tint, 0.4)) +
+      ring(c - 10, 10, vertical(lighter(tint, 0.65), tint)) +
+      ring(c - 10, 2, '#fffbe8b0') +
+      around.join('') +
+      mark(c, 12, 11),
+  );
+}
+
+const [WIDTH, HEIGHT] = [140, 110];
+
+/** Stretches like the kit's own bubble; the mark keeps to its corner. */
+export function chatBubble(number: number): Art {
+  const { tint, mark } = styleOf(number);
+  const [right, low] = [WIDTH - 4, HEIGHT - 20];
+  return art(
+    WIDTH,
+    HEIGHT,
+    path(
+      `M28 6H${right - 24}Q${right} 6 ${right} 30V${low - 24}Q${right} ${low} ${right - 24} ${low}H62L40 ${HEIGHT - 2}L42 ${low}H28Q4 ${low} 4 ${low - 24}V30Q4 6 28 6Z`,
+      vertical(lighter(tint, 0.92), lighter(tint, 0.68)),
+      stroke(lighter(tint, 0.1), 4),
+    ) +
+      rect(12, 14, 40, 5, 2.5, '#ffffffc0') +
+      mark(right - 16, 17, 14),
+  );
+}

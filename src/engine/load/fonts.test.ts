@@ -1,0 +1,83 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { clock } from '../Clock';
+import { stage } from '../Stage';
+import { redrawTexts } from '../text/redraw';
+import { Label } from '../ui/Label';
+import { fonts } from './fonts';
+
+const arrivals: { source: string; arrive: () => void; fail: () => void }[] = [];
+
+class Face {
+  constructor(
+    readonly family: string,
+    readonly source: string,
+  ) {}
+
+  load(): Promise<unknown> {
+    return new Promise((resolve, reject) => {
+      arrivals.push({ source: this.source, arrive: () => resolve(this), fail: () => reject(new Error('offline')) });
+    });
+  }
+}
+
+const inPage = vi.fn();
+
+beforeEach(() => {
+  vi.stubGlobal('FontFace', Face);
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  Object.assign(document, { fonts: { add: inPage } });
+  const parts = [
+    { file: 'a.woff2', range: 'U+20-7e,U+524d' },
+    { file: 'b.woff2', range: 'U+5f80-5f81' },
+  ];
+  fonts.addParts('petal', parts, (file) => file);
+});
+afterEach(() => {
+  stage.destroyChildren();
+  vi.unstubAllGlobals();
+  arrivals.length = 0;
+});
+
+const frame = async (ms = 16): Promise<void> => {
+  await new Promise(setImmediate);
+  clock.step(ms);
+  redrawTexts();
+};
+
+function write(text: string): Label {
+  const label = stage.addChild(new Label());
+  label.font = 'petal';
+  label.text = text;
+  return label;
+}
+const isShown = (label: Label): boolean => label.view.children.length > 0;
+
+it('shows a text once all of its letters are there, and fetches nothing else', async () => {
+  const label = write('前往');
+  await frame();
+  expect([isShown(label), arrivals.map(({ source }) => source)]).toEqual([false, ['url("a.woff2")', 'url("b.woff2")']]);
+  arrivals[0]!.arrive();
+  await frame();
+  expect([isShown(label), inPage.mock.calls.length]).toEqual([false, 1]);
+  arrivals[1]!.arrive();
+  await frame();
+  expect(isShown(label)).toBe(true);
+  const again = write('往前');
+  await frame();
+  expect([isShown(again), arrivals.length]).toEqual([true, 2]);
+});
+
+it('shows it in another font when its own takes long or never comes', async () => {
+  const slow = write('前 1');
+  const lost = write('往');
+  await frame();
+  arrivals[1]!.fail();
+  await frame();
+  expect([isShown(slow), isShown(lost)]).toEqual([false, true]);
+  await frame(1000);
+  expect(isShown(slow)).toBe(true);
+  const old = slow.view.children[0];
+  arrivals[0]!.arrive();
+  await frame();
+  expect(slow.view.children[0]).not.toBe(old);
+});

@@ -1,0 +1,7 @@
+/** Global events of the activity list. Those about one activity carry its record. */
+export const DynamicActivityNames = {
+  ACTIVITY_ALL_REFRESH: 'ACTIVITY_ALL_REFRESH',
+  ACTIVITY_ADD_UPDATE: 'ACTIVITY_ADD_UPDATE',
+  ACTIVITY_ADD: 'ACTIVITY_ADD',
+  ACTIVITY_REMOVE: 'ACTIVITY_REMOVE',
+} as const;

@@ -1,0 +1,4 @@
+import type { Feature } from '#platform/Feature';
+import { DynamicActivityProxy } from './DynamicActivityProxy';
+
+export const activityFeature: Feature = { proxies: [DynamicActivityProxy] };

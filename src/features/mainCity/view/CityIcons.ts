@@ -1,0 +1,168 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { clock } from '#engine/Clock';
+import type { Node } from '#engine/Node';
+import type { List } from '#engine/ui/List';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { EventCenter } from '#framework/facade/EventCenter';
+import type { NotificationName } from '#framework/facade/Notification';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Global } from '#framework/util/Global';
+import { SMediator } from '#framework/view/SMediator';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
+import { DynamicActivityNames } from '../../activity/DynamicActivityNames';
+import { activitiesOf, EIconPlace, getIconRPPath, gridSize, type IconEntry, iconsByPlace } from '../icons';
+import { MainCityTab } from '../MainCityTab';
+
+const LEFT_ICON = 112;
+const COLUMN_ICON = 80;
+const COLUMN_ROWS = 4;
+/** The left icons make way for the street by themselves. */
+const FOLD_MS = 5000;
+const PANEL_X = 16;
+
+const events = () =>
+  [
+    NotifyName.MAIN_CITY_UPDATE_ICON,
+    NotifyName.FUC_OPEN_NEW,
+    DynamicActivityNames.ACTIVITY_ADD,
+    DynamicActivityNames.ACTIVITY_REMOVE,
+  ] as const;
+
+/** The icons around the main city, and the arrows that fold them away. */
+export class CityIcons extends SMediator {
+  static override readonly NAME: string = 'CityIcons';
+  private isFold = false;
+  private foldTime = 0;
+
+  private get ui(): MainCityViewUI {
+    return this.view as MainCityViewUI;
+  }
+
+  override listNotificationInterests(): readonly NotificationName[] {
+    const { TaskInfoList, TaskReward, TaskInfoVobc, SevenDaySign, RedPointChangeBc } = CmdCode;
+    return [
+      NotifyName.MAIN_CITY_REDPOINT_REFRESH,
+      TaskInfoList,
+      TaskReward,
+      TaskInfoVobc,
+      SevenDaySign,
+      RedPointChangeBc,
+    ];
+  }
+
+  override handleNotification(): void {
+    this.updateIcon();
+  }
+
+  override onRegister(): void {
+    const { btnLeftListArrow, rightArrow } = this.ui;
+    for (const name of events()) EventCenter.ED.on(name, this, this.updateIcon);
+    btnLeftListArrow.on('click', this, () => this.fold(!this.isFold));
+    rightArrow.initRightArrow();
+    rightArrow.fold = true;
+    rightArrow.on('click', this, this.onClickRightArrow);
+    this.foldTime = clock.now + FOLD_MS;
+    clock.loop(1000, this, this.onSecond);
+    this.updateIcon();
+  }
+
+  override onRemove(): void {
+    EventCenter.ED.offAllCaller(this);
+    clock.clearAll(this);
+  }
+
+  updateIcon(): void {
+    const { ui } = this;
+    for (const list of [ui.listRight, ui.listLeft, ui.listLeftFunc, ui.listRightFunc]) {
+      for (const { row } of list.array as IconEntry[]) RPMgr.removeNode(getIconRPPath(row.refId), false);
+    }
+    const places = iconsByPlace(
+      FunctionOpenRefMgr.it.getFunctionOpenRefList(),
+      ({ refId }) => gameHooks.functionClosed(refId) === '',
+      (fnId) => activitiesOf.get(fnId)?.() ?? [],
+    );
+    fill(ui.listRight, places[EIconPlace.right], LEFT_ICON);
+    fill(ui.listLeft, places[EIconPlace.left], LEFT_ICON);
+    const column = places[EIconPlace.leftColumn];
+    ui.listLeftFunc.repeatX = Math.max(1, Math.ceil(column.length / COLUMN_ROWS));
+    fill(ui.listLeftFunc, column, COLUMN_ICON);
+    fill(ui.listRightFunc, places[EIconPlace.rightColumn], LEFT_ICON);
+    ui.panelLeft.size(ui.listLeft.width + ui.listLeft.x, ui.listLeft.height);
+    this.updateArrow();
+    this.updateRightArrow();
+  }
+
+  /** The column at the left belongs to the city map. */
+  updateLeftFunc(): void {
+    const { listLeftFunc } = this.ui;
+    listLeftFunc.visible = Global.curMainCityTab === MainCityTab.Building && listLeftFunc.length > 0;
+  }
+
+  private onSecond(): void {
+    if (clock.now >= this.foldTime) this.fold(true);
+    else this.checkLeftListArrowRP();
+  }
+
+  private fold(on: boolean): void {
+    this.foldTime = Number.POSITIVE_INFINITY;
+    this.isFold = on;
+    this.updateArrow();
+  }
+
+  private updateArrow(): void {
+    const { btnLeftListArrow, listLeft, panelLeft } = this.ui;
+    btnLeftListArrow.visible = listLeft.length > 0;
+    btnLeftListArrow.y = panelLeft.y + panelLeft.height + 8;
+    btnLeftListArrow.skin = this.isFold ? 'ui/main/main_btn_sq02.png' : 'ui/main/main_btn_sq01.png';
+    if (listLeft.length === 0) return;
+    if (this.isFold) UIHelper.leftOut(panelLeft);
+    else UIHelper.leftIn(panelLeft, PANEL_X);
+    this.updateLeftFunc();
+    this.checkLeftListArrowRP();
+  }
+
+  /** Tells on the arrow what the folded icons call for. */
+  private checkLeftListArrowRP(): void {
+    const { boxTop, btnLeftListArrow, listLeft, listLeftFunc } = this.ui;
+    if (!boxTop.visible) return;
+    const hidden = [...listLeft.array, ...(listLeftFunc.visible ? listLeftFunc.array : [])] as IconEntry[];
+    RPMgr.setIcon(this.isFold && hidden.some(calls), btnLeftListArrow);
+  }
+
+  private onClickRightArrow(): void {
+    this.ui.rightArrow.fold = !this.ui.rightArrow.fold;
+    this.updateRightArrow();
+  }
+
+  private updateRightArrow(): void {
+    const { listRight, listRightFunc, rightArrow } = this.ui;
+    rightArrow.y = listRight.y + listRight.height + 8;
+    const entries = listRightFunc.array as IconEntry[];
+    rightArrow.visible = entries.length > 0;
+    rightArrow.rpShow = rightArrow.fold && entries.some(calls);
+    listRightFunc.visible = !rightArrow.fold && entries.length > 0;
+  }
+
+  /** The icon of a function, where it has one. */
+  iconOf(fnId: number): Node | null {
+    for (const list of [this.ui.listRight, this.ui.listLeft]) {
+      const index = (list.array as IconEntry[]).findIndex(({ row }) => row.refId === fnId);
+      if (index >= 0) return list.getCell(index);
+    }
+    return null;
+  }
+}
+
+/** The coloured glaze has a badge all the time. */
+const calls = ({ row }: IconEntry): boolean =>
+  row.refId !== eOpenRefId.colouredGlaze && RPMgr.isShow(getIconRPPath(row.refId));
+
+function fill(list: List, entries: readonly IconEntry[], cell: number): void {
+  const [width, height] = gridSize(entries.length, list.repeatX || 1, cell, list.spaceX, list.spaceY);
+  list.size(width, height);
+  list.array = entries;
+}

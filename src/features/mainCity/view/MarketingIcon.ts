@@ -1,0 +1,53 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { getConstantRefNumber } from '#data/ref/constants';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { LabelScrollEffect } from '#kit/effect/LabelScrollEffect';
+import { CmdCode } from '#protocol/codes';
+import { MarketingIconUI } from '#ui/mainCity/MarketingIcon';
+
+/** So many points make a celebration, whatever the most is that can be held. */
+const ENOUGH = 100;
+
+/** How many points for a celebration have come together. */
+export class MarketingIcon extends MarketingIconUI {
+  override $varName = 'MarketingIcon';
+  private before = 0;
+  private points = 0;
+
+  constructor() {
+    super();
+    EventCenter.ED.on(String(CmdCode.ItemBc), this, this.update);
+    this.update();
+  }
+
+  update(): void {
+    const points = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.MARKETING_POINT);
+    this.before = this.points || points;
+    this.points = points;
+    const isEnough = points >= ENOUGH;
+    for (const label of [this.txtValue, this.txtValue1]) label.color = isEnough ? '#96ffa2' : '#ffffff';
+    this.txtValue.text = points;
+    this.txtTotal.text = `/${getConstantRefNumber('maxMarketingPoint')}`;
+    this.imgRedPoint.visible = isEnough;
+    if (isEnough) EffectHelper.putAtlasEffect('mainCity/marketing', this.boxLight, { x: -9, y: -38 });
+    else this.boxLight.destroyChildren();
+  }
+
+  /** Back to what was owned before the last points came, for `scroll` to start from. */
+  reScroll(): void {
+    this.txtValue.text = this.before;
+  }
+
+  scroll(): void {
+    if (this.before !== this.points) {
+      LabelScrollEffect.startVerticalScroll(this.txtValue, this.txtValue1, this.before, this.points, 2);
+    }
+  }
+
+  protected override onDestroy(): void {
+    EventCenter.ED.offAllCaller(this);
+    LabelScrollEffect.clearAll(this.txtValue, this.txtValue1);
+  }
+}

@@ -1,0 +1,16 @@
+import { MainCityIconShowItemUI } from '#ui/mainCity/item/MainCityIconShowItem';
+
+/** A word at the corner of an icon. */
+export class MainCityIconShowItem extends MainCityIconShowItemUI {
+  override $varName = 'MainCityIconShowItem';
+
+  get txt(): string {
+    return this.lbText.text;
+  }
+
+  /** Without a text it is not seen. */
+  setTxt(text: string): void {
+    this.lbText.text = text;
+    this.visible = text !== '';
+  }
+}

@@ -1,0 +1,40 @@
+import type { PointerEvent } from '#engine/Stage';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { MainCityRollingItemUI } from '#ui/mainCity/item/MainCityRollingItem';
+import { ERollingLabel, type MainCityRollingVO } from '../../MainCityRollingVO';
+
+/** By label: picture, text, and its outline. */
+const LABELS: Partial<Record<ERollingLabel, readonly [skin: string, text: () => string, stroke: string]>> = {
+  [ERollingLabel.thisServer]: ['ui/common/gg_229.png', () => Language.zz46, '#E37D63'],
+  [ERollingLabel.crossServer]: ['ui/common/gg_230.png', () => Language.zz47, '#CC63E3'],
+};
+
+/** A page of the main city's banner. */
+export class MainCityRollingItem extends MainCityRollingItemUI {
+  override $varName = 'MainCityRollingItem';
+  private page: MainCityRollingVO | null = null;
+
+  constructor() {
+    super();
+    this.on('click', this, this.onTap);
+  }
+
+  set dataSource(page: MainCityRollingVO | null) {
+    this.page = page;
+    if (!page) return;
+    this.img.skin = page.imgSkin;
+    const label = LABELS[page.label];
+    this.imgLabel.visible = !!label;
+    if (!label) return;
+    const [skin, text, stroke] = label;
+    this.imgLabel.skin = skin;
+    this.lbLabel.text = text();
+    this.lbLabel.strokeColor = stroke;
+  }
+
+  private onTap(tap: PointerEvent): void {
+    const way = this.page?.getWayRefId;
+    if (way) GetWayMgr.it.pushMediatorOfId(way, 'MainCityView', tap, this.page!.uuid);
+  }
+}

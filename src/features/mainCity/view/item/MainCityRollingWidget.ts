@@ -1,0 +1,65 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { MainCityRollingWidgetUI } from '#ui/mainCity/item/MainCityRollingWidget';
+import type { MainCityRollingVO } from '../../MainCityRollingVO';
+
+const DELAY = 5000;
+const PAGE_WIDTH = 258;
+const DOT_WIDTH = 24;
+const CONTESTS = [eOpenRefId.kfChallengeRank, eOpenRefId.dyRankActivity] as const;
+
+/** The contests of the day, page by page. They turn by themselves, and by a swipe. */
+export class MainCityRollingWidget extends MainCityRollingWidgetUI {
+  override $varName = 'MainCityRollingWidget';
+
+  constructor() {
+    super();
+    this.visible = false;
+    this.listSelect.selectHandler = (page: number) => this.turnTo(page);
+    this.listData.scrollBar.on('end', this, this.onSwiped);
+    this.timerLoop(1000, this.updateBadge);
+  }
+
+  get length(): number {
+    return this.listData.length;
+  }
+
+  /** Begins again at the first page. */
+  set setRollingData(pages: readonly MainCityRollingVO[]) {
+    this.listData.array = pages;
+    this.listData.scrollTo(0);
+    this.listSelect.width = pages.length * DOT_WIDTH;
+    this.listSelect.array = pages;
+    this.visible = pages.length > 0;
+    this.listSelect.visible = pages.length > 1;
+    this.clearTimer(this.turn);
+    this.listSelect.selectedIndex = -1;
+    if (pages.length > 0) this.listSelect.selectedIndex = 0;
+    this.updateBadge();
+  }
+
+  private turn(): void {
+    this.listSelect.selectedIndex = (this.listSelect.selectedIndex + 1) % this.length;
+  }
+
+  private turnTo(page: number): void {
+    if (page < 0) return;
+    this.listData.tweenTo(page);
+    this.clearTimer(this.turn);
+    if (this.length > 1) this.timerLoop(DELAY, this.turn);
+  }
+
+  /** A page that is left half seen makes way for its neighbour. */
+  private onSwiped(): void {
+    const at = this.listData.scrollBar.value;
+    const page = Math.floor(at / PAGE_WIDTH);
+    const shown = this.listSelect.selectedIndex;
+    if (page !== shown) this.listSelect.selectedIndex = page;
+    else if (at % PAGE_WIDTH !== 0 && page + 1 < this.length) this.listSelect.selectedIndex = page + 1;
+  }
+
+  private updateBadge(): void {
+    this.imgRp.visible = CONTESTS.some((fnId) => RPMgr.isShow(RPPathMgr.prePath(fnId)));
+  }
+}

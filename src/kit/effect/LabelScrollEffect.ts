@@ -1,0 +1,32 @@
+import { clearTweens, tween } from '#engine/Tween';
+import type { Label } from '#engine/ui/Label';
+
+const STEP_MS = 200;
+
+/** Rolls a number on like a counter: the second label stands hidden below the first. */
+export const LabelScrollEffect = {
+  startVerticalScroll(first: Label, second: Label, from: number, to: number, steps = 1): void {
+    const step = Math.floor((to - from) / steps);
+    const roll = (pass: number): void => {
+      second.text = pass === steps ? to : from + step * pass;
+      second.y = second.height;
+      tween(second, { y: 0 }, STEP_MS);
+      tween(first, { y: -first.height }, STEP_MS, {
+        done: () => {
+          if (second.destroyed) return;
+          first.text = second.text;
+          first.y = 0;
+          second.y = second.height;
+          if (pass < steps) roll(pass + 1);
+        },
+      });
+    };
+    LabelScrollEffect.clearAll(first, second);
+    first.text = from;
+    roll(1);
+  },
+
+  clearAll(...labels: readonly Label[]): void {
+    for (const label of labels) clearTweens(label);
+  },
+};

@@ -1,0 +1,32 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { PathUtil } from '#framework/util/PathUtil';
+import { CommonModelShowUI } from '#ui/common/CommonModelShow';
+import { kitHooks } from '../hooks';
+
+/** What an item brings, in full size: a partner, a figure in her new clothes, or a carriage. */
+export class CommonModelShow extends CommonModelShowUI {
+  override $varName = 'CommonModelShow';
+  private itemId = 0;
+
+  constructor() {
+    super();
+    this.on('click', this, () => ItemUtils.showCustomItemDetail(new ItemVO(this.itemId)));
+  }
+
+  /** 0 hides it. */
+  setData(itemId: number): void {
+    const { imgTalent, boxFemale, boxVehicle } = this;
+    this.itemId = itemId;
+    this.visible = itemId !== 0;
+    if (!itemId) return;
+    const row = new ItemVO(itemId).getItemConfig();
+    imgTalent.visible = row?.type === eITEM_TYPE.talent;
+    boxFemale.visible = row?.type === eITEM_TYPE.suit;
+    boxVehicle.visible = row?.type === eITEM_TYPE.vehicle;
+    if (imgTalent.visible) imgTalent.skin = PathUtil.getPaintingLargeBase(row!.icon);
+    if (boxFemale.visible) kitHooks.showSuit(Number(row!.effectValue), boxFemale);
+    if (boxVehicle.visible) kitHooks.showVehicle(itemId, boxVehicle);
+  }
+}

@@ -1,0 +1,38 @@
+import { PathUtil } from '#framework/util/PathUtil';
+import { CommonStarItemUI } from '#ui/common/item/CommonStarItem';
+import { EffectHelper } from '../effect/EffectHelper';
+import { EffectParams } from '../effect/EffectParams';
+
+const PER_TIER = 5;
+
+/** Five stars make a tier; the next tier begins with a star of its own colour. */
+export function starsOf(count: number): { readonly tier: number; readonly lit: number } {
+  const tier = Math.max(1, Math.ceil(count / PER_TIER));
+  return { tier, lit: count - (tier - 1) * PER_TIER };
+}
+
+/** A row of five stars, as many of them lit as there are in the tier. */
+export class CommonStarItem extends CommonStarItemUI {
+  override $varName = 'CommonStarItem';
+  /** The last star that is lit has just been won. */
+  isPlay = false;
+
+  set dataSource(stars: number | undefined) {
+    if (stars !== undefined) this.setData(stars);
+  }
+
+  setData(stars: number): void {
+    const { tier, lit } = starsOf(stars);
+    this.listStar.renderHandler = ({ x, y, img }: CommonStarItemUI['listStar']['cells'][number], index: number) => {
+      img.skin = PathUtil.getCommonIcon(`com_icon_stars_0${tier}${index < lit ? '' : '_1'}`);
+      if (this.isPlay && index === lit - 1) this.celebrate(tier, x, y);
+    };
+    this.listStar.array = Array(PER_TIER).fill(tier);
+  }
+
+  private celebrate(tier: number, x: number, y: number): void {
+    const light = () => EffectParams.create('talentStar/light', { x: x - 5, y: y - 70 });
+    const star = EffectParams.create(`talentStar/order${tier}`, { x: x - 30, y: y - 90 });
+    EffectHelper.playOnceAtlasBatch([star, light(), light()], this);
+  }
+}

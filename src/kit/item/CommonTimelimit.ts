@@ -1,0 +1,28 @@
+import { PathUtil } from '#framework/util/PathUtil';
+import { CommonTimelimitUI } from '#ui/common/item/CommonTimelimit';
+
+type Tier = readonly [icon: string, stroke: string];
+
+const BEST: Tier = ['com_img_zk03', '#ee6b67'];
+const GOOD: Tier = ['com_img_zk02', '#dd7a5f'];
+const SMALL: Tier = ['com_img_zk01', '#74bcb1'];
+
+/** On goods that are sold for less: how many tenths of the full price are left. */
+export class CommonTimelimit extends CommonTimelimitUI {
+  override $varName = 'CommonTimelimit';
+
+  setData(text: string | number, tier: number): void {
+    this.show(text, tier === 1 ? BEST : tier === 2 ? GOOD : SMALL);
+  }
+
+  setDiscountData(tenths: number): void {
+    this.show(tenths, tenths < 6 ? BEST : tenths <= 7 ? GOOD : SMALL);
+  }
+
+  private show(text: string | number, [icon, stroke]: Tier): void {
+    this.imgBack.skin = PathUtil.getCommonIcon(icon);
+    this.labNum.text = text;
+    this.labNum.strokeColor = stroke;
+    this.labCompany.strokeColor = stroke;
+  }
+}

@@ -1,0 +1,53 @@
+import type { FunctionOpenRef } from '#data/ref/tables/CommonRefs';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { VipUnlockItemUI } from '#ui/vip/VipUnlockItem';
+import { kitHooks } from '../hooks';
+
+/** On a locked control: the VIP level or the month card that opens it. It goes when the function opens. */
+export class VipUnlockItem extends VipUnlockItemUI {
+  override $varName = 'VipUnlockItem';
+  private format = '';
+  private row: FunctionOpenRef | null = null;
+  private card: { readonly name: string } | null = null;
+
+  constructor() {
+    super();
+    this.centerX = 0;
+    this.y = -18;
+    EventCenter.ED.on(NotifyName.FUC_OPEN_NEW, this, (ids: readonly number[]) => {
+      if (this.row && ids.includes(this.row.refId)) this.destroy();
+    });
+  }
+
+  /** Words of its own, with "{0}" for the level or the card. */
+  set strFormat(value: string) {
+    this.format = value;
+    this.show();
+  }
+
+  set dataSource(value: FunctionOpenRef | null) {
+    this.row = value;
+    this.show();
+  }
+
+  set monthCard(value: { readonly name: string } | null) {
+    this.card = value;
+    this.show();
+  }
+
+  private show(): void {
+    const { row, card, format } = this;
+    const level = row && (row.vipOpen || kitHooks.vipThatOpens(row.refId));
+    const opener = card?.name || level;
+    const words = format || (card ? Language.p1002 : Language.p1001);
+    this.lblUnlock.text = opener ? StringUtil.format(words, opener) : '';
+    this.visible = this.lblUnlock.text !== '';
+  }
+
+  protected override onDestroy(): void {
+    EventCenter.ED.offAllCaller(this);
+  }
+}

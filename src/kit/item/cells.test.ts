@@ -1,0 +1,55 @@
+import { beforeAll, expect, it } from 'vitest';
+import { clock } from '#engine/Clock';
+import { stage } from '#engine/Stage';
+import { Label } from '#engine/ui/Label';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { openStage } from '../../../tests/driver/screens';
+import { LabelScrollEffect } from '../effect/LabelScrollEffect';
+import { kitHooks } from '../hooks';
+import { UIHelper } from '../UIHelper';
+import { starsOf } from './CommonStarItem';
+import { CommonTimelimit } from './CommonTimelimit';
+
+beforeAll(openStage);
+
+it.each([
+  [0, 1, 0],
+  [5, 1, 5],
+  [7, 2, 2],
+  [10, 2, 5],
+  [11, 3, 1],
+])('%i stars: tier %i, %i lit', (count, tier, lit) => {
+  expect(starsOf(count)).toEqual({ tier, lit });
+});
+
+it.each([
+  [5.5, 'com_img_zk03'],
+  [6, 'com_img_zk02'],
+  [7, 'com_img_zk02'],
+  [8, 'com_img_zk01'],
+])('%d tenths of the price hang on the tag %s', (tenths, tag) => {
+  const badge = new CommonTimelimit();
+  badge.setDiscountData(tenths);
+  expect([badge.labNum.text, badge.imgBack.skin]).toEqual([`${tenths}`, `ui/common/${tag}.png`]);
+});
+
+it('rolls a number on in steps', () => {
+  const [first, second] = [new Label(), new Label()];
+  first.height = second.height = 40;
+  const shown: string[] = [];
+  second.on('change', shown, () => shown.push(second.text));
+  LabelScrollEffect.startVerticalScroll(first, second, 3, 8, 2);
+  expect([first.text, shown]).toEqual(['3', ['5']]);
+  for (let i = 0; i < 40; i++) clock.step(16);
+  expect([first.text, first.y, shown]).toEqual(['8', 0, ['5', '8']]);
+});
+
+it('tells what opens a locked function, until it opens', () => {
+  kitHooks.vipThatOpens = (fnId) => (fnId === 101 ? 3 : 0);
+  const badge = UIHelper.addVipUnlockItem(stage, 101);
+  expect([badge.visible, badge.lblUnlock.text]).toEqual([true, 'VIP3 解锁']);
+  EventCenter.event(NotifyName.FUC_OPEN_NEW, [[101]]);
+  expect(badge.destroyed).toBe(true);
+  expect(UIHelper.addVipUnlockItem(stage, 102).visible).toBe(false);
+});

@@ -1,0 +1,13 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { Script } from '#engine/Script';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+
+/** On the shared cost line: the icon of an item, and what is said beside it. */
+export class CommonConsumeItemScript extends Script {
+  setData(itemRefId: number, text: string | number): void {
+    const box = this.owner.getChildByName('boxPrefab')!;
+    (box.getChildByName('imgPrefabIcon') as Image).skin = itemRefId ? new ItemVO(itemRefId).getItemIcon() : '';
+    (box.getChildByName('lbPrefabNum') as Label).text = text;
+  }
+}

@@ -1,0 +1,59 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { MainCityTab } from '#features/mainCity/MainCityTab';
+import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { Global } from '#framework/util/Global';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
+import { startWorld, type World } from '../world/world';
+import { enter } from './driver/enter';
+import { startClient } from './driver/game';
+import { driver } from './driver/headless';
+
+let world: World;
+let city: MainCityViewUI;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  world = await startWorld({ port: 0 });
+  await startClient(world);
+  await enter(driver);
+  await driver.until(() => driver.views().join() === 'MainCityView');
+  city = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
+});
+afterAll(() => world.close());
+
+const money = (): number => ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DOLLAR);
+
+it('says why a tab is closed, and stays where it is', async () => {
+  const tips = vi.spyOn(UIHelper, 'showTips');
+  await driver.tap('btnRencai');
+  expect([tips.mock.calls, Global.curMainCityTab]).toEqual([[['达到3级后开启']], MainCityTab.mainShop]);
+  driver.answer(CmdCode.FuncOpenBc, { openTime: [{ refId: 201, openTime: 1 }] });
+  expect([city.vTabBtnComponent.btnHome.gray, city.vTabBtnComponent.btnRencai.gray]).toEqual([false, true]);
+  await driver.closeView('FuncOpenDialog').catch(() => {});
+});
+
+it('folds the icons at the left away, and fetches them again', async () => {
+  await driver.advance(6000);
+  const { panelLeft } = city;
+  const folded = panelLeft.x + panelLeft.width <= 0;
+  await driver.tap('btnLeftListArrow');
+  await driver.advance(500);
+  expect([folded, panelLeft.x]).toEqual([true, 16]);
+});
+
+it('counts the money of an open shop on between two messages', async () => {
+  const before = money();
+  const shop = { baseInfo: { refId: 1, level: 1 }, workerNum: 0, state: eBUILDING_INDUSTRY_STATE.isUnlock };
+  driver.answer(CmdCode.IndustryInfoBc, { industry: [shop] });
+  const tick = money() - before;
+  await driver.advance(10_500);
+  // 600 a minute: a twelfth at once, then every five seconds.
+  expect([tick, money() - before]).toEqual([50, 150]);
+  await driver.advance(3000);
+  expect(await driver.text('viewRes2/lbCount')).toBe(`${money()}`);
+});

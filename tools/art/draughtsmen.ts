@@ -1,0 +1,72 @@
+import { type ChildProcess, fork } from 'node:child_process';
+import { availableParallelism } from 'node:os';
+import { fileURLToPath } from 'node:url';
+import type { ResvgRenderOptions } from '@resvg/resvg-js';
+
+export interface Drawn {
+  readonly width: number;
+  readonly height: number;
+  /** A PNG file, or four bytes for each pixel: colours multiplied by their alpha. */
+  readonly data: Uint8Array;
+}
+
+interface Job {
+  readonly svg: string;
+  readonly options: ResvgRenderOptions;
+  readonly form: 'png' | 'pixels';
+  readonly resolve: (drawn: Drawn) => void;
+  readonly reject: (error: Error) => void;
+}
+
+type Reply = Drawn | { readonly failure: string };
+
+const EASEL = fileURLToPath(new URL('./easel.mjs', import.meta.url));
+const MOST = Math.max(1, Math.min(4, availableParallelism() - 1));
+
+const waiting: Job[] = [];
+const idle: ChildProcess[] = [];
+let hired = 0;
+
+/** The picture of an SVG. A drawing that the renderer can't bear rejects, and costs nothing but itself. */
+export function drawSvg(svg: string, options: ResvgRenderOptions, form: Job['form'] = 'png'): Promise<Drawn> {
+  return new Promise((resolve, reject) => {
+    waiting.push({ svg, options, form, resolve, reject });
+    next();
+  });
+}
+
+function next(): void {
+  if (waiting.length === 0) return;
+  const easel = idle.pop() ?? (hired < MOST ? hire() : null);
+  if (easel) work(easel, waiting.shift()!);
+}
+
+function hire(): ChildProcess {
+  hired++;
+  const easel = fork(EASEL, { execArgv: [], serialization: 'advanced', stdio: ['ignore', 'ignore', 'ignore', 'ipc'] });
+  easel.once('exit', () => {
+    hired--;
+    const at = idle.indexOf(easel);
+    if (at >= 0) idle.splice(at, 1);
+    next();
+  });
+  return easel;
+}
+
+/** Only somebody at work keeps this process from ending. */
+function work(easel: ChildProcess, { svg, options, form, resolve, reject }: Job): void {
+  easel.ref();
+  easel.channel?.ref();
+  const onExit = (): void => reject(new Error('the renderer broke off'));
+  easel.once('exit', onExit);
+  easel.once('message', (reply: Reply) => {
+    easel.off('exit', onExit);
+    easel.unref();
+    easel.channel?.unref();
+    idle.push(easel);
+    if ('data' in reply) resolve(reply);
+    else reject(new Error(reply.failure));
+    next();
+  });
+  easel.send({ svg, options, form });
+}

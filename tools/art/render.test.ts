@@ -1,0 +1,10 @@
+import { expect, it } from 'vitest';
+import { rasterize } from './render';
+
+it('outlives a drawing that ends the renderer, and draws the next one', async () => {
+  const svg = (body: string): string => `<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10">${body}</svg>`;
+  const outside = '<g opacity=".5" transform="translate(500 0)"><path d="M0 0h9v9z"/><path d="M4 0h9v9z"/></g>';
+  const [lost, drawn] = await Promise.allSettled([rasterize(svg(outside)), rasterize(svg('<path d="M0 0h9v9z"/>'))]);
+  expect(lost.status).toBe('rejected');
+  expect(drawn).toMatchObject({ status: 'fulfilled', value: { width: 20, height: 10 } });
+});

@@ -1,0 +1,123 @@
+import { CmdCode } from '#protocol/codes';
+import { CmdItemType, CmdPlayerPersonalityType } from '#protocol/net';
+import { type Handlers, Refusal } from '../handlers';
+import { grant, items, owned } from '../kit/goods';
+import { rowsOf } from '../kit/tables';
+import type { Player } from '../Player';
+import type { World } from '../world';
+
+const DAY = 86_400_000;
+const { avatar, avatarFrame, chatBubble, designation } = CmdPlayerPersonalityType;
+
+/** What a new player shows herself with, and what comes with each grade; titles begin when she says so. */
+const FIRST_LOOKS = { [avatar]: 110001, [avatarFrame]: 120001, [chatBubble]: 130001 };
+const FIRST_TITLE = 140001;
+const GRADE_GIFTS: Readonly<Record<number, readonly [title: number, ...looks: number[]]>> = {
+  2: [140002, 120002, 130002],
+  3: [140003, 120003, 130005],
+  4: [140004, 120005, 130006],
+  5: [140005, 120006],
+  6: [140006, 120007],
+};
+
+const KINDS: Readonly<Record<number, CmdPlayerPersonalityType>> = {
+  [CmdItemType.avatarItem]: avatar,
+  [CmdItemType.avatarFrameItem]: avatarFrame,
+  [CmdItemType.chatBubbleItem]: chatBubble,
+};
+
+const validDays = new Map<number, number>(
+  rowsOf({ name: 'DesignationRef', columns: { designationRefId: 0, validDays: 0 } }).map((row) => [
+    row.designationRefId,
+    row.validDays,
+  ]),
+);
+
+interface Title {
+  readonly refId: number;
+  readonly days: number;
+  readonly active: boolean;
+  readonly overTime: number;
+}
+
+interface Looks {
+  readonly worn: Record<number, number>;
+  /** Not looked at yet, by kind. */
+  readonly news: Record<number, number[]>;
+  readonly titles: Title[];
+}
+
+const looks = (player: Player): Looks =>
+  player.state('looks', () => ({ worn: { ...FIRST_LOOKS }, news: {}, titles: [] }));
+
+const newsOf = (player: Player) => {
+  const { news } = looks(player);
+  return [avatar, avatarFrame, chatBubble, designation].map((type) => ({ type, newPersonality: news[type] ?? [] }));
+};
+
+function tellNews(player: Player, type: CmdPlayerPersonalityType, id: number): void {
+  const { news } = looks(player);
+  news[type] = [...(news[type] ?? []), id];
+  player.tell(CmdCode.NewPlayerPersonalityBc, { newPersonality: [{ type, newPersonality: [id] }] });
+}
+
+function giveTitle(player: Player, refId: number): void {
+  const title = { refId, days: validDays.get(refId) ?? 0, active: false, overTime: 0 };
+  looks(player).titles.push(title);
+  player.tell(CmdCode.DesignationNewBc, { info: [title] });
+  tellNews(player, designation, refId);
+}
+
+function mayWear(player: Player, type: CmdPlayerPersonalityType, refId: number): boolean {
+  if (type === designation) return looks(player).titles.some((title) => title.refId === refId && title.active);
+  return KINDS[items.get(refId)?.type] === type && owned(player, refId) > 0;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.NewPlayerPersonality]: (player) => ({ newPersonality: newsOf(player) }),
+  [CmdCode.ClickNewPlayerPersonality]: (player, { personality }) => {
+    for (const { type } of personality) delete looks(player).news[type];
+    return { newPersonality: newsOf(player) };
+  },
+  [CmdCode.ChangePlayerPersonality]: (player, { playerPersonality }) => {
+    const { type = avatar, refId = 0 } = playerPersonality ?? {};
+    if (refId !== 0 && !mayWear(player, type, refId)) throw new Refusal('还没有得到它');
+    looks(player).worn[type] = refId;
+    return { playerPersonality };
+  },
+  [CmdCode.DesignationList]: (player) => ({ info: looks(player).titles }),
+  [CmdCode.ActiveDesignation]: (player, { refId }) => {
+    const { titles } = looks(player);
+    const index = titles.findIndex((title) => title.refId === refId && !title.active);
+    const title = titles[index];
+    if (!title) throw new Refusal('没有等待激活的称号');
+    const overTime = title.days > 0 ? player.world.clock.now() + title.days * DAY : 0;
+    titles[index] = { ...title, active: true, overTime };
+    return { info: titles[index] };
+  },
+};
+
+export function start(world: World): void {
+  world.events.on('created', (player) => {
+    for (const id of Object.values(FIRST_LOOKS)) player.record.items[id] = 1;
+    giveTitle(player, FIRST_TITLE);
+  });
+  world.events.on('gained', (player, id) => {
+    const kind = KINDS[items.get(id)?.type];
+    if (kind) tellNews(player, kind, id);
+  });
+  world.events.on('happened', (player, what) => {
+    const gifts = what === 'grade' && GRADE_GIFTS[player.record.identityRefId];
+    if (!gifts) return;
+    const [title, ...others] = gifts;
+    giveTitle(player, title);
+    grant(
+      player,
+      others.map((id) => ({ id, count: 1 })),
+    );
+  });
+  world.events.on('profile', (player, record) => {
+    const { worn } = looks(player);
+    record.playerPersonality = Object.entries(worn).map(([type, refId]) => ({ type: Number(type), refId }));
+  });
+}
