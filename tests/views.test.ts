@@ -52,12 +52,13 @@ it('opens and closes every view without an error, and without a trace the second
   const views = await driver.allViews();
   for (const view of views) await openAndClose(view);
   expect(failures).toEqual([]);
-  const traces = [];
+  const traces: object[] = [];
   for (const view of views) {
     const before = driver.counts();
     await openAndClose(view);
-    const after = driver.counts();
-    if (JSON.stringify(after) !== JSON.stringify(before)) traces.push({ view, before, after });
+    const isClean = (): boolean => JSON.stringify(driver.counts()) === JSON.stringify(before);
+    // An answer may still be on its way.
+    await driver.until(isClean).catch(() => traces.push({ view, before, after: driver.counts() }));
   }
   expect(traces).toEqual([]);
 });

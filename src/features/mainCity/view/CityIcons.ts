@@ -2,6 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
+import { tween } from '#engine/Tween';
 import type { List } from '#engine/ui/List';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { EventCenter } from '#framework/facade/EventCenter';
@@ -23,6 +24,7 @@ const COLUMN_ROWS = 4;
 /** The left icons make way for the street by themselves. */
 const FOLD_MS = 5000;
 const PANEL_X = 16;
+const FADE_MS = 300;
 
 const events = () =>
   [
@@ -119,10 +121,25 @@ export class CityIcons extends SMediator {
     btnLeftListArrow.y = panelLeft.y + panelLeft.height + 8;
     btnLeftListArrow.skin = this.isFold ? 'ui/main/main_btn_sq02.png' : 'ui/main/main_btn_sq01.png';
     if (listLeft.length === 0) return;
-    if (this.isFold) UIHelper.leftOut(panelLeft);
-    else UIHelper.leftIn(panelLeft, PANEL_X);
+    this.slide();
     this.updateLeftFunc();
     this.checkLeftListArrowRP();
+  }
+
+  /** On wide screens there is room beside the game, where the folded icons must not be seen. */
+  private slide(): void {
+    const { panelLeft } = this.ui;
+    if (this.isFold) {
+      UIHelper.leftOut(panelLeft);
+      const done = (): void => {
+        panelLeft.visible = false;
+      };
+      tween(panelLeft, { alpha: 0 }, FADE_MS, { done });
+    } else {
+      panelLeft.visible = true;
+      panelLeft.alpha = 1;
+      UIHelper.leftIn(panelLeft, PANEL_X);
+    }
   }
 
   /** Tells on the arrow what the folded icons call for. */

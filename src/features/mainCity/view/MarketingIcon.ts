@@ -13,7 +13,6 @@ const ENOUGH = 100;
 /** How many points for a celebration have come together. */
 export class MarketingIcon extends MarketingIconUI {
   override $varName = 'MarketingIcon';
-  private before = 0;
   private points = 0;
 
   constructor() {
@@ -24,7 +23,7 @@ export class MarketingIcon extends MarketingIconUI {
 
   update(): void {
     const points = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.MARKETING_POINT);
-    this.before = this.points || points;
+    const before = this.points || points;
     this.points = points;
     const isEnough = points >= ENOUGH;
     for (const label of [this.txtValue, this.txtValue1]) label.color = isEnough ? '#96ffa2' : '#ffffff';
@@ -33,17 +32,7 @@ export class MarketingIcon extends MarketingIconUI {
     this.imgRedPoint.visible = isEnough;
     if (isEnough) EffectHelper.putAtlasEffect('mainCity/marketing', this.boxLight, { x: -9, y: -38 });
     else this.boxLight.destroyChildren();
-  }
-
-  /** Back to what was owned before the last points came, for `scroll` to start from. */
-  reScroll(): void {
-    this.txtValue.text = this.before;
-  }
-
-  scroll(): void {
-    if (this.before !== this.points) {
-      LabelScrollEffect.startVerticalScroll(this.txtValue, this.txtValue1, this.before, this.points, 2);
-    }
+    if (before !== points) LabelScrollEffect.startVerticalScroll(this.txtValue, this.txtValue1, before, points, 2);
   }
 
   protected override onDestroy(): void {

@@ -4,10 +4,6 @@ import { MainCityIconShowItemUI } from '#ui/mainCity/item/MainCityIconShowItem';
 export class MainCityIconShowItem extends MainCityIconShowItemUI {
   override $varName = 'MainCityIconShowItem';
 
-  get txt(): string {
-    return this.lbText.text;
-  }
-
   /** Without a text it is not seen. */
   setTxt(text: string): void {
     this.lbText.text = text;
