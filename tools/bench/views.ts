@@ -68,10 +68,20 @@ export async function measureViews(
   };
 }
 
+const MOMENTS = 8;
+
+/** The street below the views is never still, so what counts is the least that is there over some moments. */
 async function countsAtRest(game: BrowserDriver): Promise<Counts> {
-  await game.advance(1000);
-  await game.settle();
-  return game.counts();
+  const moments: Counts[] = [];
+  for (let i = 0; i < MOMENTS; i++) {
+    await game.advance(1000);
+    await game.settle();
+    moments.push(await game.counts());
+  }
+  const least = (kind: keyof Counts): number => Math.min(...moments.map((counts) => counts[kind]));
+  return Object.fromEntries(
+    Object.keys(moments[0]!).map((kind) => [kind, least(kind as keyof Counts)]),
+  ) as unknown as Counts;
 }
 
 /** Also what a view opened in its turn. */

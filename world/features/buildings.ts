@@ -12,6 +12,8 @@ import type { World } from '../world';
 import { decorationOf, furnitureInfo } from './furniture';
 
 const MINUTE = 60_000;
+/** Counters add five seconds of income at once: they run ahead by up to that, or twice that after a loan. */
+const AHEAD = 10_000;
 const RENOWN = 100004;
 const RENOWN_A_LEVEL = 10;
 const LOCKED = 0;
@@ -74,12 +76,12 @@ export const totalIncome = (player: Player): number =>
   Object.entries(street(player).shops).reduce((sum, [id, shop]) => sum + incomeOf(player, Number(id), shop), 0);
 
 /** Pays what was earned until now. The client counts along, so nobody has to be told at once. */
-function settle(player: Player, longest = Number.POSITIVE_INFINITY): void {
+function settle(player: Player, { longest = Number.POSITIVE_INFINITY, ahead = 0 } = {}): void {
   const own = street(player);
-  const now = player.world.clock.now();
-  const income = own.rest + (totalIncome(player) * Math.min(longest, now - own.paid)) / MINUTE;
+  const until = Math.max(own.paid, player.world.clock.now() + ahead);
+  const income = own.rest + (totalIncome(player) * Math.min(longest, until - own.paid)) / MINUTE;
   const whole = Math.floor(income);
-  own.paid = now;
+  own.paid = until;
   own.rest = income - whole;
   own.untold += whole;
   own.earned += whole;
@@ -106,23 +108,29 @@ function openShop(player: Player, refId: number): Shop {
   return shop;
 }
 
-/** Workers who come by themselves, to the first shops with room for them. */
+/** Workers who come by themselves, to the first shops with room for them; all of them or nobody. */
 export function welcomeWorkers(player: Player, count: number): void {
   const most = playerLevels.get(player.record.level)?.maxWorkerNum ?? 0;
+  const roomIn = ({ workers }: Shop): number => Math.max(0, most - workers);
+  const shops = Object.entries(street(player).shops);
+  if (shops.reduce((room, [, shop]) => room + roomIn(shop), 0) < count) throw new Refusal('铺子里站不下这么多伙计');
   let left = count;
-  for (const [id, shop] of Object.entries(street(player).shops)) {
-    const come = Math.min(left, Math.max(0, most - shop.workers));
+  for (const [id, shop] of shops) {
+    const come = Math.min(left, roomIn(shop));
     if (come === 0) continue;
     left -= come;
     shop.workers += come;
     happened(player, 'hire', come, Number(id));
     player.tell(CmdCode.IndustryRecruitmentBc, { buildingRefId: Number(id), workerNum: shop.workers });
   }
-  if (left === count) throw new Refusal('没有铺子还站得下伙计');
 }
 
+/** Lends a few seconds of income: nobody is refused what her own counter says she can pay. */
 function payFor(player: Player, cost: readonly Goods[]): void {
-  if (!pay(player, cost)) throw new Refusal('材料不够', RESULT.notEnough);
+  if (!pay(player, cost)) {
+    settle(player, { ahead: AHEAD });
+    if (!pay(player, cost)) throw new Refusal('材料不够', RESULT.notEnough);
+  }
   happened(
     player,
     'spend',
@@ -199,7 +207,7 @@ export const handlers: Handlers = {
 export function start(world: World): void {
   world.events.on('entered', (player) => {
     const { lastOfflineTime = 0 } = identities.get(player.record.identityRefId) ?? {};
-    settle(player, lastOfflineTime * 1000);
+    settle(player, { longest: lastOfflineTime * 1000 });
     tellEarnings(player);
   });
   world.events.on('asked', (player) => {

@@ -15,6 +15,8 @@ const FIRST = 1.5 * MINUTE;
 const NEXT = 3 * MINUTE;
 const STAYS = 10 * MINUTE;
 const MOST = 3;
+/** Clients count whole seconds: they ask a little before the time that they were told, and only once. */
+const EARLY = 2000;
 /** Places at each shop where somebody can stand. */
 const SPOTS = 2;
 
@@ -43,7 +45,7 @@ function refresh(player: Player): Visits {
   const own = visits(player);
   const now = player.world.clock.now();
   own.here = own.here.filter(({ expiredTime }) => expiredTime > now);
-  if (now < own.next) return own;
+  if (now < own.next - EARLY) return own;
   const free = openShops(player).filter((shop) => !own.here.some(({ buildingRefId }) => buildingRefId === shop));
   const shop = free[own.count % free.length];
   const bargain = bargains[own.count % bargains.length];

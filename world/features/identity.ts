@@ -24,6 +24,9 @@ export const handlers: Handlers = {
     if (!isGradeDone(player)) throw new Refusal('头衔任务还没有做完');
     const reward = goodsOf(grades.get(record.identityRefId)!.reward);
     record.identityRefId++;
+    // Her title and her income stand in the city, too.
+    const int64Value = record.identityRefId;
+    player.tell(CmdCode.PlayerBc, { attr: [{ key: 'identityRefId', type: 'int64', int64Value }] });
     drawn(player).day = -1;
     grant(player, reward);
     happened(player, 'grade');

@@ -1,34 +1,23 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { happened } from '../kit/happened';
-import type { Player } from '../Player';
-import { Client } from '../testing/Client';
-import { startWorld, type World } from '../world';
+import { newPlayer } from '../testing/newPlayer';
 
 const { avatarFrame, designation } = CmdPlayerPersonalityType;
 const FIRST_TITLE = 140001;
 const BLOSSOM_FRAME = 120002;
 
-let world: World;
-let client: Client;
-let player: Player;
-
-beforeEach(async () => {
-  world = await startWorld({ port: 0 });
-  client = await Client.login(world, 'a');
-  player = world.players.get((await client.register()).player!.playerId)!;
-});
-afterEach(() => world.close());
+const game = newPlayer();
 
 const wear = (type: CmdPlayerPersonalityType, refId: number) =>
-  client.send(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } });
+  game.client.send(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } });
 
 it('lets her wear a title once she began it, and take it off', async () => {
   await expect(wear(designation, FIRST_TITLE)).rejects.toBeDefined();
-  const { info } = await client.send(CmdCode.ActiveDesignation, { refId: FIRST_TITLE });
+  const { info } = await game.client.send(CmdCode.ActiveDesignation, { refId: FIRST_TITLE });
   expect(info).toMatchObject({ active: true, overTime: 0 });
-  await expect(client.send(CmdCode.ActiveDesignation, { refId: FIRST_TITLE })).rejects.toBeDefined();
+  await expect(game.client.send(CmdCode.ActiveDesignation, { refId: FIRST_TITLE })).rejects.toBeDefined();
   for (const refId of [FIRST_TITLE, 0]) {
     expect((await wear(designation, refId)).playerPersonality).toMatchObject({ type: designation, refId });
   }
@@ -36,15 +25,15 @@ it('lets her wear a title once she began it, and take it off', async () => {
 
 it('gives looks with a grade, which are new until she has seen them', async () => {
   await expect(wear(avatarFrame, BLOSSOM_FRAME)).rejects.toBeDefined();
-  player.record.identityRefId = 2;
-  happened(player, 'grade');
+  game.player.record.identityRefId = 2;
+  happened(game.player, 'grade');
   await wear(avatarFrame, BLOSSOM_FRAME);
   // A frame is no title.
   await expect(wear(designation, BLOSSOM_FRAME)).rejects.toBeDefined();
   const news = async () =>
-    (await client.send(CmdCode.NewPlayerPersonality, {})).newPersonality.flatMap((kind) => kind.newPersonality);
+    (await game.client.send(CmdCode.NewPlayerPersonality, {})).newPersonality.flatMap((kind) => kind.newPersonality);
   expect(await news()).toEqual([BLOSSOM_FRAME, 130002, FIRST_TITLE, 140002]);
   const personality = [{ type: designation, newPersonality: [0] }];
-  await client.send(CmdCode.ClickNewPlayerPersonality, { personality });
+  await game.client.send(CmdCode.ClickNewPlayerPersonality, { personality });
   expect(await news()).toEqual([BLOSSOM_FRAME, 130002]);
 });

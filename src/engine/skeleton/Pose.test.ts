@@ -194,6 +194,14 @@ describe('files', () => {
       },
     ],
     [
+      'a point on half a bone',
+      {
+        bones: [{ name: 'b' }],
+        slots: [{ name: 's', bone: 'b' }],
+        skins: { default: { s: { a: { type: 'clipping', vertexCount: 1, vertices: [0.5, 0, 0, 0, 1] } } } },
+      },
+    ],
+    [
       'triangles beyond the points',
       {
         bones: [{ name: 'b' }],

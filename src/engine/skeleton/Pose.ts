@@ -33,8 +33,7 @@ export class Pose {
   /** Wears a part under a key of the caller's; one that is worn already stays as it is. */
   addPart(key: string, data: SkeletonData): void {
     if (this.parts.has(key)) return;
-    const rigs = [this.rig, ...this.rigsOfParts()];
-    const part = buildPart(data, this.data, rigs);
+    const part = buildPart(data, this.rig);
     this.parts.set(key, part);
     for (const [name, { duration }] of part.animations) {
       this.longer.set(name, Math.max(duration, this.longer.get(name) ?? 0));
@@ -43,7 +42,13 @@ export class Pose {
   }
 
   removePart(key: string): void {
-    if (this.parts.delete(key)) this.partsChanged();
+    const part = this.parts.get(key);
+    if (!part) return;
+    // What only the part moved of the body comes to rest.
+    for (const { timelines } of part.animations.values())
+      for (const timeline of timelines) timeline.apply(part.rig, -1);
+    this.parts.delete(key);
+    this.partsChanged();
   }
 
   /** Seconds. A part that moves for longer than the body makes the animation longer, also after it was taken off. */

@@ -89,7 +89,7 @@ export class Skeleton extends Node {
     return this;
   }
 
-  unload(): void {
+  private unload(): void {
     this.halt();
     if (this.wanted) hooks.skinDropped(this.wanted, this);
     this.wanted = '';

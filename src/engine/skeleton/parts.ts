@@ -16,11 +16,11 @@ export interface Part {
 const isCommon = (name: string): boolean => name === 'root' || name.includes('bone') || name.includes('base_');
 
 /**
- * Builds a part over the rigs of a figure, the body's first. A bone or slot that the body also has is the body's; a new
- * bone hangs on the first one that bears its parent's name, else on the root.
+ * Builds a part over a body. A bone or slot that the body also has is the body's; a new bone hangs on whatever its
+ * parent became.
  */
-export function buildPart(data: SkeletonData, base: SkeletonData, rigs: readonly Rig[]): Part {
-  const body = rigs[0]!;
+export function buildPart(data: SkeletonData, body: Rig): Part {
+  const base = body.data;
   const shared = <T extends { data: { name: string } }>(live: readonly T[], name: string): T | undefined =>
     live.find((one) => one.data.name === name);
 
@@ -29,9 +29,7 @@ export function buildPart(data: SkeletonData, base: SkeletonData, rigs: readonly
   for (const bone of data.bones) {
     let live = shared(body.bones, bone.name);
     if (!live) {
-      const parentName = data.bones[bone.parent]?.name;
-      const named = parentName === undefined ? null : findBone(rigs, parentName);
-      live = new Bone(bone, bones[bone.parent] ?? named ?? (parentName === undefined ? null : body.bones[0]!));
+      live = new Bone(bone, bones[bone.parent] ?? null);
       ownBones.push(live);
     }
     bones.push(live);
@@ -53,14 +51,6 @@ export function buildPart(data: SkeletonData, base: SkeletonData, rigs: readonly
     base[kind].length > 0 ? !base[kind].some((one) => one.name === name) : !isCommon(name),
   );
   return { rig: Object.assign(rig, constraints), ownBones, ownSlots, animations: ownAnimations(data, base) };
-}
-
-function findBone(rigs: readonly Rig[], name: string): Bone | undefined {
-  for (const { bones } of rigs) {
-    const found = bones.find((bone) => bone.data.name === name);
-    if (found) return found;
-  }
-  return undefined;
 }
 
 /** Only animations that the body also plays, and in them no keys of common bones and slots, orders or constraints. */

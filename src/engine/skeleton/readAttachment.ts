@@ -91,17 +91,21 @@ function corner(json: AttachmentJson, region: Region, corners: readonly number[]
   return values;
 }
 
+const isIndex = (value: unknown, count: number): value is number =>
+  Number.isInteger(value) && (value as number) >= 0 && (value as number) < count;
+
 function readPoints(vertices: readonly number[] = [], count: number, boneCount: number, name: string): Points {
   if (vertices.length === count * 2) return { count, values: new Float32Array(vertices), bones: null };
   const bones: number[] = [];
   const values: number[] = [];
   let at = 0;
   for (let point = 0; point < count; point++) {
-    const carriers = vertices[at++]!;
+    const carriers = vertices[at++];
+    if (!isIndex(carriers, boneCount + 1)) throw new Error(`${name} has a point without a number of bones`);
     bones.push(carriers);
     for (let i = 0; i < carriers; i++, at += 4) {
-      const bone = vertices[at]!;
-      if (!(bone >= 0 && bone < boneCount)) throw new Error(`${name} hangs on a bone that isn't there`);
+      const bone = vertices[at];
+      if (!isIndex(bone, boneCount)) throw new Error(`${name} hangs on a bone that isn't there`);
       bones.push(bone);
       values.push(vertices[at + 1]!, vertices[at + 2]!, vertices[at + 3]!);
     }

@@ -43,6 +43,7 @@ export class StreetPeople extends Script {
     this.out = out;
     for (const person of this.chatting) person.fallSilent();
     this.chatting = [];
+    this.said = 0;
   }
 
   /** The more shops are open, the busier the street. */

@@ -23,6 +23,7 @@ export class MainTaskTipMgr {
   private tips: string[] = [];
 
   init(): void {
+    this.tips = [];
     EventCenter.ED.offAllCaller(this);
     EventCenter.ED.on(String(CmdCode.TaskInfoVobc), this, this.addTips);
     EventCenter.ED.on(NotifyName.MAIN_TASK_SHOW_TIPS, this, this.showTips);

@@ -102,6 +102,19 @@ it('claims once, however often the button is tapped, and shows the next task', a
   expect(lbDesc.text).not.toBe(first);
 });
 
+it('leaves with the last main task', async () => {
+  tell(task(mainType, 1, Achieved, 1));
+  await driver.open('MainTaskDialogView');
+  await driver.settle();
+  send.mockImplementation(async () => {
+    tell(task(mainType, 1, Finished, 1));
+    return { type: mainType, taskRefId: [1], reward: [] };
+  });
+  await driver.tap('btnGO');
+  await driver.settle();
+  expect(driver.views()).toEqual([]);
+});
+
 it('has nothing to show without a main task', async () => {
   await driver.open('MainTaskDialogView');
   await driver.settle();

@@ -30,7 +30,11 @@ const piece = (name: string, animation: object = {}) => ({
 
 const wig = piece('wig', {
   slots: { hair: { attachment: [{ name: null }] } },
-  bones: { root: { translate: [{ x: 500 }] }, wig_tip: { translate: [{ time: 0 }, { time: 3, x: 30 }] } },
+  bones: {
+    root: { translate: [{ x: 500 }] },
+    hand: { translate: [{ y: 7 }] },
+    wig_tip: { translate: [{ time: 0 }, { time: 3, x: 30 }] },
+  },
 });
 
 let late: (bytes: Uint8Array | null) => void;
@@ -84,6 +88,9 @@ describe('a dressed figure', () => {
     expect(figure.boneAt('root')).toEqual({ x: 0, y: 0 });
     expect(figure.boneAt('hip')!.x).toBeCloseTo(10);
     expect(figure.boneAt('wig_tip')!.x).toBeCloseTo(10 + 5 + 1 + 15);
+    expect(figure.boneAt('hand')!.y).toBeCloseTo(-7);
+    figure.clearParts();
+    expect(figure.boneAt('hand')!.y).toBeCloseTo(0);
   });
 
   it('shows the last of many quick choices once, answers each, and keeps nothing else', async () => {

@@ -63,7 +63,7 @@ export class SpineSkeletonEx extends Skeleton {
   }
 
   private choose(paths: readonly string[], done: Callback | null | undefined): this {
-    if (this.isFixed) throw new Error('Can not change part in fixed mode');
+    if (this.isFixed && paths.length > 0) throw new Error('Can not change part in fixed mode');
     if (done) this.waiters.push(done);
     for (const path of this.chosen.keys()) if (!paths.includes(path)) this.forget(path);
     const missing = paths.filter((path) => !this.chosen.get(path));

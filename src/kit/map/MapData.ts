@@ -148,10 +148,12 @@ export class MapData {
   }
 }
 
-function readLayer({ name, type, data = [], compression, objects = [], opacity = 1 }: LayerJson, cells: number): Layer {
+function readLayer({ name, type, data, compression, objects = [], opacity = 1 }: LayerJson, cells: number): Layer {
   const isObjects = type === 'objectgroup';
-  const ids = typeof data === 'string' ? unpackIds(data, compression, cells) : data;
-  if (!isObjects && ids.length !== cells) throw new Error(`layer ${name} has ${ids.length} cells instead of ${cells}`);
+  const ids = typeof data === 'string' ? unpackIds(data, compression, cells) : (data ?? []);
+  // The editor also has layers without tiles: pictures and groups.
+  if (!isObjects && data && ids.length !== cells)
+    throw new Error(`layer ${name} has ${ids.length} cells instead of ${cells}`);
   return { name, isObjects, data: ids, objects, opacity };
 }
 

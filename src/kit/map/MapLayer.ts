@@ -9,10 +9,15 @@ const VERTICAL = 2 ** 30;
 const HORIZONTAL = 2 ** 31;
 const OBJECTS_A_FRAME = 5;
 
+class Cell extends Node {
+  /** The lower, the further back. */
+  depth = 0;
+}
+
 /** One layer of a map: ground cells come and go with the view, objects appear a few at a time. */
 export class MapLayer extends Node {
-  private readonly cells = new Map<number, Node>();
-  private readonly spare: Node[] = [];
+  private readonly cells = new Map<number, Cell>();
+  private readonly spare: Cell[] = [];
 
   constructor(
     private readonly layer: Layer,
@@ -35,10 +40,13 @@ export class MapLayer extends Node {
     const id = this.layer.data[index] ?? 0;
     const tile = map.getTile(id);
     if (this.cells.has(index) || !tile) return;
-    const cell = this.spare.pop() ?? new Node();
-    this.cells.set(index, this.addChild(cell));
     const { tileWidth, tileHeight } = map;
     const isIsometric = map.orientation === Orientation.isometric;
+    const cell = this.spare.pop() ?? new Cell();
+    cell.depth = isIsometric ? x + y : index;
+    // High pictures reach over the cells behind them, also over those that come into view later.
+    const behind = this.children.findLastIndex((other) => (other as Cell).depth <= cell.depth);
+    this.cells.set(index, this.addChildAt(cell, behind + 1));
     const place = map.placeOf(x, y);
     textures.load(id, (texture) => {
       if (this.cells.get(index) !== cell) return;

@@ -58,6 +58,7 @@ export class MapModel {
   clearUnuseMapData(): void {
     for (const [name, left] of this.exitTimes) {
       if (name === NEVER_FREED || clock.now - left <= KEPT) continue;
+      GameLog.info(Language.m20 + name);
       this.maps.delete(name);
       this.exitTimes.delete(name);
     }

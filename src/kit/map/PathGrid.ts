@@ -98,14 +98,19 @@ export class PathGrid {
     return [...kept, way.at(-1)!];
   }
 
-  /** Whether every cell that a straight line touches is free, corners included. */
+  /** Whether one can walk along a straight line, by the same rules as step by step. */
   private isStraight(from: number, to: number): boolean {
     const [x0, x1] = [from % this.columns, to % this.columns];
     const [y0, y1] = [Math.floor(from / this.columns), Math.floor(to / this.columns)];
     const steps = Math.max(Math.abs(x1 - x0), Math.abs(y1 - y0)) * 4;
-    for (let step = 0; step <= steps; step++) {
-      const [x, y] = [x0 + ((x1 - x0) * step) / steps, y0 + ((y1 - y0) * step) / steps];
-      if (!this.isWalkable(Math.round(x), Math.round(y))) return false;
+    let [lastX, lastY] = [x0, y0];
+    for (let step = 1; step <= steps; step++) {
+      const x = Math.round(x0 + ((x1 - x0) * step) / steps);
+      const y = Math.round(y0 + ((y1 - y0) * step) / steps);
+      if (!this.isWalkable(x, y)) return false;
+      const isDiagonal = x !== lastX && y !== lastY;
+      if (isDiagonal && !this.isWalkable(lastX, y) && !this.isWalkable(x, lastY)) return false;
+      [lastX, lastY] = [x, y];
     }
     return true;
   }

@@ -1,9 +1,12 @@
 import { zlibSync } from 'fflate';
+import { Texture } from 'pixi.js';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
+import { Tiles } from '#engine/load/Tiles';
 import { MapData, mergePath } from './MapData';
 import { MapFacade } from './MapFacade';
+import { MapLayer } from './MapLayer';
 import { MapModel } from './MapModel';
 import { PathGrid } from './PathGrid';
 import { TiledRender } from './TiledRender';
@@ -40,6 +43,13 @@ describe('the way between two cells', () => {
     const around = open.smooth(open.find(0, 1, 5, 1));
     expect(around.length).toBeLessThan(open.find(0, 1, 5, 1).length);
     for (const cell of around) expect(open.isWalkable(cell % 6, Math.floor(cell / 6))).toBe(true);
+  });
+
+  it('takes no short cut between two corners', () => {
+    const walls = grid('.#.', '#..', '...');
+    const way = [0, 4, 8];
+    expect(walls.smooth(way)).toEqual(way);
+    expect(grid('.#.', '...', '...').smooth(way)).toEqual([0, 8]);
   });
 });
 
@@ -124,6 +134,25 @@ describe('a map file', () => {
 });
 
 describe('the cells in view', () => {
+  it.each(['orthogonal', 'isometric'])('stand before those behind them, whichever came first: %s', (orientation) => {
+    const map = read(json({ orientation, layers: [{ name: 'ground', data: barrier }, { name: 'picture' }] }));
+    const textures = new Tiles(() => null);
+    textures.load = (_, done) => done(Texture.WHITE);
+    const layer = new MapLayer(map.layers[0]!, map, textures);
+    for (const [x, y] of [
+      [1, 2],
+      [0, 0],
+      [2, 2],
+      [0, 1],
+    ] as const) {
+      layer.showCell(x, y);
+    }
+    const heights = layer.children.map((cell) => cell.y);
+    expect(heights).toHaveLength(4);
+    expect(heights).toEqual([...heights].sort((a, b) => a - b));
+    layer.destroy();
+  });
+
   const shown = (orientation: string) => {
     const cells = new Set<string>();
     const changes: string[] = [];

@@ -69,9 +69,10 @@ export class BuildingExtensionDialog extends BaseMediator<BuildingExtensionDialo
       return;
     }
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(this.cost, tap)) return;
-    const { btnExtension } = this.ui;
-    BeMgr.it.bindCode(btnExtension, CmdCode.BuildingLevelUp);
-    void sendOnce(btnExtension, () => BuildingProxy.re.sendBuildingLevelUp(this.args[0]));
+    const [building] = this.args;
+    BeMgr.it.bindCode(this.ui.btnExtension, CmdCode.BuildingLevelUp);
+    // Whoever opens this again before the answer sees the old price.
+    void sendOnce(BuildingProxy.re.getIndustryInfoVO(building)!, () => BuildingProxy.re.sendBuildingLevelUp(building));
     this.destroy();
   }
 }

@@ -87,7 +87,7 @@ export class MainTaskDialogView extends BaseMediator<MainTaskDialogUI> {
 
   private onButton(tap: PointerEvent): void {
     const { info, row } = this.task!;
-    if (info.state === Achieved) this.claim(row.id);
+    if (info.state === Achieved) void this.claim(row.id);
     else if (info.state !== Finished && row.targetLocation) {
       const way = Number(row.targetLocation);
       EventCenter.eventAll(NotifyName.MainTaskEvent, [row.id, way]);
@@ -96,11 +96,13 @@ export class MainTaskDialogView extends BaseMediator<MainTaskDialogUI> {
     EventCenter.event(NotifyName.MAIN_TASK_CLICK, row.id);
   }
 
-  private claim(taskRefId: number): void {
+  private async claim(taskRefId: number): Promise<void> {
     const { btnGO, listReward } = this.ui;
     BeMgr.it.bindCode(btnGO, CmdCode.TaskReward);
-    void sendOnce(btnGO, () => claimTask(CmdTaskType.mainType, taskRefId, listReward));
+    const answered = sendOnce(btnGO, () => claimTask(CmdTaskType.mainType, taskRefId, listReward));
     this.refresh();
+    await answered;
+    if (!btnGO.destroyed && !TaskProxy.re.getMainTask()) this.destroy();
   }
 
   protected override onClose(): void {

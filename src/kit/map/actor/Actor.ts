@@ -107,10 +107,10 @@ export class Actor extends Node {
 
   protected override onDestroy(): void {
     this.behaviorMgr.clear();
-    const path = this.getUrl();
-    this.skeleton?.destroy();
+    if (!this.skeleton) return;
+    this.skeleton.destroy();
     this.skeleton = null;
-    // Stays as long as others look the same.
-    if (path) loader.clear(path);
+    // Stays as long as others look the same. One that is still on its way may be awaited by others.
+    loader.clear(this.getUrl());
   }
 }

@@ -116,6 +116,15 @@ describe('an actor', () => {
     expect(finished).toHaveLength(1);
   });
 
+  it('appears also when another of its kind leaves before their looks have come', async () => {
+    loader.clear('effect/arena/q_yeqingmei.sk');
+    const vo = { type: EActorType.Lead, refId: 1, mediatorName: '' };
+    const gone = ActorFactory.createActor({ ...vo });
+    const appeared = actorOf();
+    gone!.destroy();
+    expect(figureOf(await appeared).isLoaded).toBe(true);
+  });
+
   it('shares its looks with others of its kind until the last one leaves', async () => {
     const [one, two] = [await actorOf(), await actorOf()];
     const path = one.getUrl();

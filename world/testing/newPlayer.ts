@@ -1,0 +1,26 @@
+import { afterEach, beforeEach } from 'vitest';
+import { Clock } from '../Clock';
+import type { Player } from '../Player';
+import { startWorld, type World } from '../world';
+import { Client } from './Client';
+
+export interface Game {
+  readonly world: World;
+  /** Stands still until the test moves it. */
+  readonly clock: Clock;
+  readonly client: Client;
+  readonly player: Player;
+}
+
+/** For each test a world of its own, at noon, with somebody who has just begun to play. */
+export function newPlayer(): Game {
+  const game = {} as { -readonly [K in keyof Game]: Game[K] };
+  beforeEach(async () => {
+    game.clock = new Clock(() => Date.UTC(2026, 5, 1, 4));
+    game.world = await startWorld({ port: 0, clock: game.clock });
+    game.client = await Client.login(game.world, 'a');
+    game.player = game.world.players.get((await game.client.register()).player!.playerId)!;
+  });
+  afterEach(() => game.world.close());
+  return game;
+}
