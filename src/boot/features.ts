@@ -1,6 +1,7 @@
 import { activityFeature } from '#features/activity/index';
 import { bagFeature } from '#features/bag/index';
 import { buildingFeature } from '#features/building/index';
+import { fightFeature } from '#features/fight/index';
 import { funcOpenFeature } from '#features/funcOpen/index';
 import { identityFeature } from '#features/identity/index';
 import { itemFeature } from '#features/item/index';
@@ -27,5 +28,6 @@ export const features: readonly Feature[] = [
   redpointFeature,
   activityFeature,
   talentFeature,
+  fightFeature,
   mainCityFeature,
 ];

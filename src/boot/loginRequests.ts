@@ -5,6 +5,7 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { BuildingProxy } from '#features/building/BuildingProxy';
 import { FuncOpenProxy } from '#features/funcOpen/FuncOpenProxy';
 import { MainlineProxy } from '#features/mainline/MainlineProxy';
+import { TalentProxy } from '#features/talent/TalentProxy';
 import { TaskProxy } from '#features/task/TaskProxy';
 import { host } from '#framework/config/host';
 import { eShopId } from '#framework/enums/shops';
@@ -87,7 +88,7 @@ export const loginRequests: readonly LoginRequest[] = [
   essential(ask(CmdCode.ItemList, () => ItemProxy.re.sendItemList(ITEM_TYPES))),
   essential(ask(CmdCode.PlayerAppendInfo, () => CommonProxy.re.sendPlayerAppendInfo())),
   essential(ask(CmdCode.FuncOpenList, () => FuncOpenProxy.re.sendFuncOpenList())),
-  plain(CmdCode.TalentList),
+  ask(CmdCode.TalentList, () => TalentProxy.re.sendTalentList()),
   plain(CmdCode.TalentResetInfo),
   plain(CmdCode.ClothingInfo),
   plain(CmdCode.ClothingCustomizeInfoList),

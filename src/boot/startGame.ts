@@ -15,6 +15,7 @@ import { LayerMgr } from '#framework/view/LayerMgr';
 import { safeArea } from '#framework/view/safeArea';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { EffectHelper } from '#kit/effect/EffectHelper';
+import { SpineManager } from '#kit/figure/SpineManager';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { BeMgr } from '#platform/behaviour/BeMgr';
 import { LangMgr } from '#platform/edition/LangMgr';
@@ -50,6 +51,7 @@ export async function startGame(): Promise<void> {
   BeMgr.it.init();
   AutoAssetMgr.it.init();
   AutoAssetMgr.it.memoryMode = Boolean(LaunchConfig.url.memory);
+  SpineManager.autoReleaseRes(true);
   Http.init();
   LogEvent.deviceActivation();
   LogEvent.engineInit();

@@ -15,6 +15,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdBuildingLevelUpRspMsg, CmdIndustryTalentOperaRspMsg } from '#protocol/net';
 import { FightUtil } from '../fight/FightUtil';
+import { TalentProxy } from '../talent/TalentProxy';
 import { BuildingProxy } from './BuildingProxy';
 import { IndustryProxy } from './IndustryProxy';
 import { BuildingExtensionSucDialog } from './view/BuildingExtensionSucDialog';
@@ -59,7 +60,7 @@ beforeEach(() => {
   vi.spyOn(SocketMgr.it, 'send').mockImplementation(async () => answer as never);
   vi.spyOn(ViewMgr.it, 'getTop').mockImplementation(() => ({ mediatorName: top }) as never);
   vi.spyOn(AppFacade.it, 'sendNotification').mockImplementation((name, body) => void told.set(name, body));
-  registerProxies([ExpireTimerProxy, BuildingProxy, IndustryProxy]);
+  registerProxies([ExpireTimerProxy, BuildingProxy, IndustryProxy, TalentProxy]);
   broadcast = (code, message) => broadcasts.get(code)!(message);
 });
 let broadcast: (code: CmdCode, message: object) => void;

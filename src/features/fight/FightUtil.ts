@@ -1,23 +1,33 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { eAttributeType } from '#framework/enums/talents';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { BuildingProxy } from '../building/BuildingProxy';
 import { IndustryLevelRefMgr } from '../building/BuildingRefs';
 import { shopIncome } from '../building/BuildingRules';
 import { IndustryProxy } from '../building/IndustryProxy';
-import { FightAttrUtil } from './FightAttrUtil';
+import { TalentProxy } from '../talent/TalentProxy';
+import { sources } from './sources';
+import { TalentFightUtil } from './TalentFightUtil';
+
+const sum = (values: readonly (number | undefined)[]): number => values.reduce<number>((all, one = 0) => all + one, 0);
 
 /** The numbers that the player steers by. */
-export class FightUtil extends FightAttrUtil {
+export class FightUtil extends TalentFightUtil {
   /** Money a minute of one shop: what it is, or what it would be at another level or with other workers. */
   static getBuildingDollarProfit(buildingId: number, then: { level?: number; workers?: number } = {}): number {
     const shop = BuildingProxy.re.getIndustryInfoVO(buildingId);
     const { level = shop?.buildBaseInfoVO.level ?? 0, workers = shop?.workerNum ?? 0 } = then;
     const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId);
+    const partners = (shop?.talentInfo ?? []).map(({ refId }) => refId).filter((id) => id > 0);
     return shopIncome(IndustryLevelRefMgr.it.getIndustryLevelRefById(level), workers, {
-      extra: IndustryProxy.re.getDecorationValue(buildingId),
-      ratio: identity?.effect ?? 0,
+      extra: IndustryProxy.re.getDecorationValue(buildingId) + sum(sources.income.map((s) => s.money?.(buildingId))),
+      ratio:
+        (identity?.effect ?? 0) +
+        sum(partners.map((id) => sources.buildingSkill(id, buildingId))) +
+        sum(sources.income.map((s) => s.ratio?.(buildingId))),
+      partners: sum(partners.map((id) => FightUtil.getTalentFightValue(id, eAttributeType.operate))),
       flowers: IndustryProxy.re.getIndustryEffect(buildingId),
     });
   }
@@ -27,6 +37,28 @@ export class FightUtil extends FightAttrUtil {
     return BuildingProxy.re.industryInfoVOs
       .filter((shop) => shop.isOpen)
       .reduce((sum, shop) => sum + FightUtil.getBuildingDollarProfit(shop.industryRefId), 0);
+  }
+
+  /** Money a minute that a partner would bring to a shop. */
+  static getTalentDollarProfit(building: number, talent: number): number {
+    const shop = BuildingProxy.re.getIndustryInfoVO(building);
+    if (!shop) return 0;
+    const { baseValue, singleWorkerValue } = shop.buildBaseInfoVO;
+    const money = baseValue + shop.workerNum * singleWorkerValue + IndustryProxy.re.getDecorationValue(building);
+    const own = FightUtil.getTalentFightValue(talent, eAttributeType.operate);
+    return Math.floor((money * sources.buildingSkill(talent, building)) / 10_000 + own);
+  }
+
+  /** Somebody who has nothing to do would bring more. */
+  static getHigherProfitTalent(building: number, talent: number): boolean {
+    const now = FightUtil.getTalentDollarProfit(building, talent);
+    return TalentProxy.re.talentInfoVOs.some(
+      ({ talentRefId, buildingRefId, oldCityIndex }) =>
+        talentRefId !== talent &&
+        (buildingRefId ?? 0) <= 0 &&
+        (oldCityIndex ?? 0) <= 0 &&
+        FightUtil.getTalentDollarProfit(building, talentRefId ?? 0) > now,
+    );
   }
 
   /** Makes a change that may alter the income, and tells everybody who shows it. */

@@ -1,0 +1,72 @@
+import { ColorConsts } from '#framework/enums/colours';
+import type { eAttributeType } from '#framework/enums/talents';
+import { Language } from '#framework/Language';
+import { NumberFormat } from '#framework/util/NumberFormat';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { UIHelper } from '#kit/UIHelper';
+import { TalentProxy } from '../talent/TalentProxy';
+import { type FightAttrAdditionalShowVO, FightAttributionValueVO } from './FightAttributionValueVO';
+import { FightAttributionVO } from './FightAttributionVO';
+import { FightAttrUtil } from './FightAttrUtil';
+import { sources } from './sources';
+
+/** Final attributes by partner; one that is missing is computed anew. */
+const known = new Map<number, FightAttributionValueVO>();
+
+/** What partners are worth: in battle, and in a shop. */
+export class TalentFightUtil extends FightAttrUtil {
+  /** From every source. While a value is known, `additional` changes nothing. */
+  static getAllTalentFightAttributionVO(
+    talent: number,
+    additional?: FightAttrAdditionalShowVO,
+  ): FightAttributionValueVO {
+    if (!TalentProxy.re.getTalentInfoVO(talent)) return new FightAttributionValueVO();
+    let values = known.get(talent);
+    if (!values) {
+      const base = sources.talentBase(talent) ?? new FightAttributionVO();
+      const bonuses = sources.talentBonuses.map((bonus) => bonus(talent)).filter((bonus) => bonus !== null);
+      values = FightAttributionValueVO.parse(base, bonuses, additional);
+      known.set(talent, values);
+    }
+    return values;
+  }
+
+  /** Something that makes this partner stronger is different now. */
+  static forgetTalent(talent: number): void {
+    known.delete(talent);
+  }
+
+  static dispose(): void {
+    known.clear();
+  }
+
+  static getTalentFightValue(talent: number, type: eAttributeType): number {
+    return TalentProxy.re.getTalentInfoVO(talent) ? TalentProxy.re.getAttrs(talent, type) : 0;
+  }
+
+  static getTalentFightShowValue(talent: number, type: eAttributeType): number {
+    return Math.floor(TalentFightUtil.getTalentFightValue(talent, type));
+  }
+
+  static getTalentFightValueWithBrief(talent: number, type: eAttributeType): string {
+    return NumberFormat.brief(TalentFightUtil.getTalentFightValue(talent, type), 2);
+  }
+
+  static getTalentPower(talent: number): number {
+    return TalentProxy.re.getTalentPower(talent);
+  }
+
+  /** Of the battle line-up, or of all others. */
+  static getTotalTalentPower(onBattle = true): number {
+    const talents = TalentProxy.re.getTypeTalentInfoVOs1(onBattle);
+    return talents.reduce((sum, { talentRefId = 0 }) => sum + TalentFightUtil.getTalentPower(talentRefId!), 0);
+  }
+
+  static alertRaisePower(before: number, after: number): void {
+    if (before === after) return;
+    const change = `${after > before ? '+' : '-'}${Math.abs(after - before)}`;
+    UIHelper.showTips(
+      `${Language.p411}${HtmlTextUtil.color(change, after > before ? ColorConsts.QUALITY_GREEN : ColorConsts.RED)}`,
+    );
+  }
+}

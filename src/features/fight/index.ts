@@ -1,0 +1,13 @@
+import type { Command, Notification } from '#framework/facade/Notification';
+import { NotifyName } from '#framework/facade/NotifyName';
+import type { Feature } from '#platform/Feature';
+import { TalentFightUtil } from './TalentFightUtil';
+
+/** Tells that a partner's attributes have to be added up anew. */
+class FightAttrChangeCmd implements Command {
+  execute({ body }: Notification<number>): void {
+    TalentFightUtil.forgetTalent(body);
+  }
+}
+
+export const fightFeature: Feature = { commands: [[FightAttrChangeCmd, NotifyName.FightAttrChangeCmd]] };

@@ -1,0 +1,80 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { eAttributeType } from '#framework/enums/talents';
+import { BuildingProxy } from '../building/BuildingProxy';
+import { IndustryLevelRefMgr } from '../building/BuildingRefs';
+import { IndustryProxy } from '../building/IndustryProxy';
+import { TalentProxy } from '../talent/TalentProxy';
+import { FightAttributionVO } from './FightAttributionVO';
+import { FightUtil } from './FightUtil';
+import { sources } from './sources';
+
+const { operate } = eAttributeType;
+const SHOP = 3;
+
+/** Partners by id: what they earn by themselves, what their skill adds to a shop, and where they work. */
+const partners: Record<number, { operate: number; skill: number; buildingRefId?: number }> = {
+  1: { operate: 10.7, skill: 0, buildingRefId: SHOP },
+  2: { operate: 33.9, skill: 500 },
+  3: { operate: 33.9, skill: 500 },
+  4: { operate: 900, skill: 900, buildingRefId: 7 },
+};
+const talents = Object.entries(partners).map(([id, { buildingRefId }]) => ({ talentRefId: Number(id), buildingRefId }));
+
+vi.spyOn(TalentProxy, 're', 'get').mockReturnValue({
+  talentInfoVOs: talents,
+  getTalentInfoVO: (id: number) => talents.find(({ talentRefId }) => talentRefId === id) ?? null,
+  getAttrs: (id: number, type: number) => (type === operate ? partners[id]!.operate : 0),
+} as unknown as TalentProxy);
+vi.spyOn(IndustryProxy, 're', 'get').mockReturnValue({
+  getDecorationValue: () => 5,
+  getIndustryEffect: () => 2000,
+} as unknown as IndustryProxy);
+vi.spyOn(BuildingProxy, 're', 'get').mockReturnValue({
+  getIndustryInfoVO: () => ({
+    workerNum: 2,
+    buildBaseInfoVO: { level: 1, baseValue: 100, singleWorkerValue: 10 },
+    talentInfo: [{ refId: -1 }, { refId: 1 }],
+  }),
+} as unknown as BuildingProxy);
+vi.spyOn(IndustryLevelRefMgr, 'it', 'get').mockReturnValue({
+  getIndustryLevelRefById: () => ({ baseValue: 100, singleWorkerValue: 10, buffMultiple: 0.5 }),
+} as unknown as IndustryLevelRefMgr);
+vi.spyOn(PlayerIdentityRefMgr, 'it', 'get').mockReturnValue({
+  getPlayerIdentityRefById: () => ({ effect: 1000 }),
+} as unknown as PlayerIdentityRefMgr);
+sources.buildingSkill = (talent) => partners[talent]!.skill;
+
+afterEach(() => {
+  sources.income.length = 0;
+  sources.talentBonuses.length = 0;
+  FightUtil.dispose();
+});
+
+it('counts partners, flowers and what other features add to the income of a shop', () => {
+  sources.income.push({ money: () => 5 });
+  // (100 + 2 x 10 + 5 + 5) x 1.6 = 208; with her 10 and the flowers' fifth: 261.6
+  expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(261);
+  sources.income.push({ ratio: () => 4000 });
+  // 130 x 2 = 260, and 10, and a fifth: 324
+  expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(324);
+});
+
+it('tells what a partner would bring, and whether an idle one would bring more', () => {
+  // 125 x 5 % + 33.9
+  expect(FightUtil.getTalentDollarProfit(SHOP, 2)).toBe(40);
+  expect([1, 2, 4].map((talent) => FightUtil.getHigherProfitTalent(SHOP, talent))).toEqual([true, false, false]);
+});
+
+it('adds up attributes once, until told that they changed', () => {
+  let bonus = 100;
+  sources.talentBonuses.push(() => FightAttributionVO.parseByArr([[operate, bonus]]));
+  const value = (): number => FightUtil.getAllTalentFightAttributionVO(2).operate;
+  const seen = [value()];
+  bonus = 150;
+  seen.push(value());
+  FightUtil.forgetTalent(2);
+  seen.push(value());
+  expect(seen).toEqual([100, 100, 150]);
+  expect(FightUtil.getAllTalentFightAttributionVO(99).operate).toBe(0);
+});
