@@ -68,7 +68,7 @@ export async function measureViews(
   };
 }
 
-const MOMENTS = 8;
+const MOMENTS = 30;
 
 /** The street below the views is never still, so what counts is the least that is there over some moments. */
 async function countsAtRest(game: BrowserDriver): Promise<Counts> {

@@ -58,6 +58,7 @@ export class MainLittlePeopleAnimation extends Node {
   private followsHeight = false;
   private cycle: Cycle = 'idle';
   private facing: Facing | null = null;
+  private heardOn: Node | null = null;
   private bubble: BuildingBubbleItemUI | null = null;
   private silentTime = 0;
 
@@ -167,36 +168,34 @@ export class MainLittlePeopleAnimation extends Node {
 
   /** Where the figure is heard: its bubble hangs in that node. */
   hearOn(layer: Node): void {
-    if (this.bubble) return;
-    this.bubble = layer.addChild(new BuildingBubbleItemUI());
-    this.bubble.visible = false;
+    this.heardOn = layer;
   }
 
   /** One line, until it falls silent. */
   speak(): void {
-    const { bubble } = this;
-    if (!bubble) return;
     const line = oneOf(MainInterfaceDialogRefMgr.it.getRefs());
-    if (line) bubble.lbContent.text = line.desc;
-    bubble.visible = true;
+    if (!this.heardOn || !line) return;
+    this.bubble ??= this.heardOn.addChild(new BuildingBubbleItemUI());
+    this.bubble.lbContent.text = line.desc;
     this.silentTime = Number.POSITIVE_INFINITY;
     this.moveBubble();
   }
 
   fallSilent(): void {
-    if (this.bubble) this.bubble.visible = false;
+    this.bubble?.destroy();
+    this.bubble = null;
   }
 
   private moveBubble(): void {
-    const { bubble, parent } = this;
-    if (!bubble?.visible || !bubble.parent || !parent) return;
     if (clock.now >= this.silentTime) this.fallSilent();
+    const { bubble, parent } = this;
+    if (!bubble?.parent || !parent) return;
     const at = bubble.parent.globalToLocal(parent.localToGlobal({ x: this.x, y: this.y }));
     bubble.pos(at.x - bubble.width / 2, at.y - HEAD);
   }
 
   protected override onDestroy(): void {
-    this.bubble?.destroy();
+    this.fallSilent();
   }
 }
 

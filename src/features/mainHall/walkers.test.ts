@@ -62,16 +62,16 @@ it('says a line within 15 to 40 seconds, for 5', () => {
     walker.addToParent(street, 0, 0);
     random.mockReturnValue(chance);
     walker.addTalkParent(layer);
-    const bubble = layer.children[0] as BuildingBubbleItemUI;
-    const times = Array.from({ length: 50 }, (_, second) => {
+    const times = Array.from({ length: 56 }, (_, second) => {
       clock.step(1000);
-      return bubble.visible && bubble.lbContent.text === '今天真热闹' ? second + 1 : 0;
+      const bubble = layer.children[0] as BuildingBubbleItemUI | undefined;
+      return bubble?.lbContent.text === '今天真热闹' ? second + 1 : 0;
     }).filter(Boolean);
     walker.destroy();
-    expect(bubble.destroyed).toBe(true);
+    expect(layer.children).toEqual([]);
     return times;
   };
-  expect(heard(0)).toEqual([15, 16, 17, 18, 19, 35, 36, 37, 38, 39]);
+  expect(heard(0)).toEqual([15, 16, 17, 18, 19, 35, 36, 37, 38, 39, 55, 56]);
   expect(heard(0.999)).toEqual([40, 41, 42, 43, 44]);
 });
 
