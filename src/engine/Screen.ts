@@ -15,7 +15,7 @@ export interface ScreenOptions {
   canvas: HTMLCanvasElement;
   width: number;
   height: number;
-  scaleMode?: ScaleMode;
+  scaleMode: ScaleMode;
   /** More than this costs memory and shows nothing. */
   maxResolution?: number;
 }
@@ -25,14 +25,11 @@ export class Screen {
   readonly renderer = new WebGLRenderer();
   /** Every second frame is left out in slow mode. */
   slow = false;
-  private scaleMode: ScaleMode = 'showall';
   private last = 0;
   private skipped = false;
   private running = false;
 
-  constructor(private readonly options: ScreenOptions) {
-    this.scaleMode = options.scaleMode ?? 'showall';
-  }
+  constructor(private readonly options: ScreenOptions) {}
 
   async open(): Promise<this> {
     const { canvas } = this.options;
@@ -74,18 +71,13 @@ export class Screen {
     this.renderer.render(stage.view);
   }
 
-  setScaleMode(mode: ScaleMode): void {
-    this.scaleMode = mode;
-    this.fit();
-  }
-
   private fit(): void {
-    const { canvas, height, maxResolution = 2 } = this.options;
+    const { canvas, height, scaleMode, maxResolution = 2 } = this.options;
     const room = { width: window.innerWidth, height: window.innerHeight };
     let { width } = this.options;
-    if (this.scaleMode === 'fixedheight') width = (height * room.width) / room.height;
+    if (scaleMode === 'fixedheight') width = (height * room.width) / room.height;
     const whole = Math.min(room.width / width, room.height / height);
-    const shown = this.scaleMode === 'showall' ? { width: width * whole, height: height * whole } : { ...room };
+    const shown = scaleMode === 'showall' ? { width: width * whole, height: height * whole } : { ...room };
     const resolution = Math.min(maxResolution, (shown.height / height) * (window.devicePixelRatio || 1));
     stage.resolution = Math.max(0.5, resolution);
     this.renderer.resize(width, height, stage.resolution);

@@ -80,11 +80,6 @@ export class Stage extends Node {
     if (!taken && deltaX === 0) this.bubble('mousewheel', target, 0, { deltaX: deltaY, deltaY: 0 });
   }
 
-  /** The press that is under way scrolls or drags: no click will follow. */
-  cancelTap(): void {
-    if (this.press) this.press.tap = false;
-  }
-
   get isPressed(): boolean {
     return this.press !== null;
   }

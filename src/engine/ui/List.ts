@@ -128,18 +128,6 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   getItem(index: number): T | null {
     return this.data[index] ?? null;
   }
-  setItem(index: number, item: T): void {
-    this.data = this.data.map((old, i) => (i === index ? item : old));
-    if (!this.shown.has(index)) return;
-    this.unfilled.add(index);
-    this.fillSoon();
-  }
-  addItem(item: T): void {
-    this.array = [...this.data, item];
-  }
-  deleteItem(index: number): void {
-    this.array = this.data.filter((_, i) => i !== index);
-  }
 
   /** The cells that show an element, in its order. */
   get cells(): readonly C[] {

@@ -109,10 +109,6 @@ export class ScrollBar extends Skinned {
     this.tellEnd();
   }
 
-  get isScrolling(): boolean {
-    return this.isMoving;
-  }
-
   /** Stands still at once, wherever it is. */
   stopScroll(): void {
     clearTweens(this);
