@@ -1,35 +1,65 @@
-import type { Piece, Voicing } from './synth';
+import type { Score, Section } from './arrange';
 
-/** Pitches one after the other. */
-function run(pitches: readonly number[], step: number, voice: Voicing, ring: number): Piece {
-  const notes = pitches.map((pitch, i) => ({ at: i * step, pitch, voice, loud: 0.7 + (0.3 * i) / pitches.length }));
-  return { notes, length: pitches.length * step + ring };
+export interface Effect extends Score {
+  /** How loud it seems, in decibels. The music has -24. */
+  readonly level: number;
 }
 
-const together = (...effects: readonly Piece[]): Piece => ({
-  notes: effects.flatMap(({ notes }) => notes),
-  length: Math.max(...effects.map(({ length }) => length)),
+const effect = (tempo: number, level: number, lines: Section): Effect => ({ tempo, level, sections: [lines] });
+
+// The melody of the street begins with 1, 2 and 5. Whatever goes well says so.
+const success = effect(200, -19, {
+  zither: "125--1'----",
+  bell: ".....3'----",
+  flute: '.....5----',
+  lute: '..(135)--(135)----',
+  bass: '..1--1----',
 });
+const failure = effect(130, -22, { flute: '3-2-6,--', lute: '3-2-6,--', bass: '....6,--' });
+const levelUp = effect(220, -21, { zither: "(1235)61'--", bell: "..3'--" });
 
-const success = together(run([7, 12, 16, 19, 24], 0.09, 'marimba', 1.2), run([0, 0, 12, 12, 28], 0.09, 'bell', 1.7));
-const failure = run([12, 9, 5, 4], 0.17, 'koto', 1.4);
-const levelUp = together(run([4, 7, 9, 12, 16, 19, 21, 24], 0.055, 'koto', 1.6), run([12, 24], 0.4, 'bell', 1.4));
-const reward = together(run([16, 19, 24], 0.075, 'bell', 1.4), run([4, 7, 12], 0.075, 'marimba', 0.8));
-
-/** Short sounds by the name that the game asks for them. */
-export const effects: Readonly<Record<string, Piece>> = {
-  '1dianjianniu': { ...run([19], 0, 'marimba', 0.22), loud: 0.3 },
-  '5huodejiangli': reward,
+/** Short sounds by the name that the game asks for them: the instruments, the tones and the melody of its music. */
+export const effects: Readonly<Record<string, Effect>> = {
+  '1dianjianniu': effect(300, -32, { wood: '5' }),
+  '5huodejiangli': effect(240, -21, { zither: "1351'--", bell: "...3'5'-" }),
   '7jiesuanchenggong': success,
+  '8jiesuanshibai': failure,
   '10yingcaishengji': levelUp,
-  '12yanduchenggong': success,
-  '13yandushiba': failure,
-  '15jiesuan2xing': run([12, 19], 0.16, 'bell', 1.5),
-  '17huodefuzhuang': run([12, 16, 19, 21, 24, 28, 31], 0.07, 'bell', 1.7),
-  '29kuojianchenggong': together(run([0, 0, 0], 0.14, 'drum', 0.4), success),
-  '30jueseshengxing': levelUp,
-  duijue: together(run([-12, -12, -7], 0.22, 'drum', 0.6), run([0, 5, 7], 0.22, 'koto', 1.4)),
-  qingdian: together(run([0, 0, 5, 0, 5], 0.12, 'drum', 0.5), run([12, 16, 19, 24, 19, 24, 28], 0.12, 'marimba', 1)),
+  '12yanduchenggong': effect(220, -21, { zither: "351'--", bell: "..5'--" }),
+  '13yandushiba': effect(200, -24, { lute: '2.6,-', wood: '2,.6,,-' }),
+  '15jiesuan2xing': effect(170, -21, { bell: "1'3'--", zither: '13--' }),
+  '16jiesuan3xing': effect(170, -21, { bell: "1'3'5'--", zither: '135--' }),
+  '17huodefuzhuang': effect(130, -20, {
+    zither: "(1,2,3,5,6,)(12356)(1'2'3'5')--",
+    bell: "..(3'5')(3'5')--",
+    flute: '..5----',
+    lute: '..1----',
+  }),
+  '29kuojianchenggong': effect(200, -19, {
+    drum: "5.5.1'",
+    bell: "(5'3')(5'3')(5'3')..3'----",
+    zither: "..125--1'----",
+    lute: '....(135)--(135)----',
+    bass: '....1--1----',
+  }),
+  '30jueseshengxing': effect(132, -19, {
+    zither: "(1,2,3,5,)(6,123)(5612)(3561')3'-----",
+    flute: "....125--1'-----",
+    bell: "....1'---5'-3'---",
+    lute: '....(135)----(135)-----',
+    bass: '....1----1-----',
+  }),
+  duijue: effect(150, -20, { drum: '5,.5,.5,5,1-', bass: '6,.6,.1,-6,-', zither: '..6,..1(23)6-', flute: '......6--' }),
+  qingdian: effect(150, -20, {
+    chords: '1 6 4 1',
+    zither: "125--32- | 3---1-6,- | 125--65- | 1'-------",
+    flute: "........ | ....5-3- | 1'---6--- | 5-------",
+    bell: "..5'--3'--",
+    lute: 'a-cb-cb-',
+    bass: 'r--r--r-',
+    drum: '5,--5.1.(55)',
+    shaker: '.11..11.',
+  }),
   zhandoushengli: success,
   zhandoushibai: failure,
 };

@@ -1,22 +1,47 @@
 import { readFile } from 'node:fs/promises';
+import { cached, hashOf } from '../lib/cached';
+import { filesBelow } from '../lib/files';
 import type { Files } from '../resources/files';
+import { arrange, type Score } from './arrange';
 import { effects } from './effects';
-import { compose } from './music';
-import { render } from './synth';
+import { flac } from './flac';
+import { mix } from './mix';
+import { scores } from './scores';
 
-const EFFECT_RATE = 22_050;
-/** Soft tones lose nothing by it, and the loops stay small. */
-const MUSIC_RATE = 16_000;
+/** Soft tones lose nothing by it, and the files stay small. */
+const RATE = 16_000;
+/** How loud the music seems, in decibels. */
+const MUSIC = -24;
 const LOGIN = 'denglu';
 
-/** Stand-ins for recordings. Browsers look at what a file holds, not at its name. */
+/** The sound of the game. Browsers look at what a file holds, not at its name. */
 export async function soundFiles(): Promise<Files> {
-  const table = JSON.parse(await readFile('assets/tables/BackgroundMusicRef.json', 'utf8')) as { fileName: string }[];
-  const tracks = new Set([LOGIN, ...table.flatMap(({ fileName }) => fileName.split(','))]);
+  const sources = await Promise.all((await filesBelow('tools/sound')).map((file) => readFile(`tools/sound/${file}`)));
   const files: Files = new Map();
-  for (const [name, piece] of Object.entries(effects)) {
-    files.set(`sound/${name}.ogg`, async () => render(piece, EFFECT_RATE));
+  const add = (path: string, score: Score, level: number, loops = false): void => {
+    const name = `sound/${hashOf(path, String(loops), ...sources)}.flac`;
+    files.set(path, () => cached(name, async () => play(score, level, loops)));
+  };
+  for (const [name, effect] of Object.entries(effects)) add(`sound/${name}.ogg`, effect, effect.level);
+  for (const tracks of await playlists()) {
+    // One that others follow has an end. A place without music of its own borrows that of home.
+    for (const name of tracks) add(`sound/${name}.mp3`, scores[name] ?? scores.home!, MUSIC, tracks.length === 1);
   }
-  for (const name of tracks) files.set(`sound/${name}.mp3`, async () => render(compose(name), MUSIC_RATE));
   return files;
+}
+
+/** Names of tracks that follow one another. */
+async function playlists(): Promise<string[][]> {
+  const tables = (await filesBelow('assets/tables')).filter((file) => file.startsWith('BackgroundMusicRef.'));
+  const rows = await Promise.all(
+    tables.map(
+      async (file): Promise<{ fileName: string }[]> => JSON.parse(await readFile(`assets/tables/${file}`, 'utf8')),
+    ),
+  );
+  return [LOGIN, ...rows.flat().map(({ fileName }) => fileName)].map((names) => names.split(','));
+}
+
+function play(score: Score, level: number, loops: boolean): Uint8Array {
+  const { notes, length } = arrange(score);
+  return flac(mix(notes, { rate: RATE, level, loop: loops ? length : undefined }), RATE);
 }

@@ -1,0 +1,32 @@
+import { expect, it } from 'vitest';
+import { launchChromium } from '../../tools/browser/chromium';
+import { arrange } from '../../tools/sound/arrange';
+import { effects } from '../../tools/sound/effects';
+import { flac } from '../../tools/sound/flac';
+import { mix } from '../../tools/sound/mix';
+import { scores } from '../../tools/sound/scores';
+
+const RATE = 16_000;
+
+it('plays every sample as it was mixed', async () => {
+  const browser = await launchChromium();
+  const page = await browser.newPage();
+  for (const score of [effects['1dianjianniu']!, scores.denglu!]) {
+    const samples = mix(arrange(score).notes, { rate: RATE, level: -20 });
+    const files = [flac(samples, RATE), new Uint8Array(samples.buffer, 0, samples.byteLength)];
+    const farthest = await page.evaluate(
+      async ([file = '', mixed = '']) => {
+        const bytes = (text: string): ArrayBuffer => Uint8Array.from(atob(text), (sign) => sign.charCodeAt(0)).buffer;
+        const heard = await new OfflineAudioContext(1, 1, 16_000).decodeAudioData(bytes(file));
+        const played = heard.getChannelData(0);
+        const meant = new Float32Array(bytes(mixed));
+        return meant.length === played.length
+          ? meant.reduce((most, value, i) => Math.max(most, Math.abs(value - played[i]!)), 0)
+          : Number.POSITIVE_INFINITY;
+      },
+      files.map((file) => Buffer.from(file).toString('base64')),
+    );
+    expect(farthest).toBeLessThan(0.002);
+  }
+  await browser.close();
+});

@@ -1,0 +1,66 @@
+import { dice } from '#assets/art/svg';
+
+/** What is left of a sound at each of so many steps a second, if 60 dB are gone after `seconds`. */
+export const keeps = (seconds: number, rate: number): number => 10 ** (-3 / (seconds * rate));
+
+/** What an instrument puts a tone together from. */
+export class Tone {
+  readonly samples: Float32Array;
+
+  constructor(
+    seconds: number,
+    private readonly rate: number,
+  ) {
+    this.samples = new Float32Array(Math.ceil(seconds * rate));
+  }
+
+  /** A swing that is gone after `fades` seconds. */
+  ring(hertz: number, loud: number, fades: number): void {
+    const { samples, rate } = this;
+    if (hertz > rate * 0.45) return;
+    const shrink = keeps(fades, rate);
+    const turn = (2 * Math.PI * hertz) / rate;
+    const onward = 2 * shrink * Math.cos(turn);
+    const back = shrink * shrink;
+    let last = 0;
+    let now = loud * shrink * Math.sin(turn);
+    for (let i = 1, end = Math.min(samples.length, fades * rate); i < end; i++) {
+      samples[i]! += now;
+      const next = onward * now - back * last;
+      last = now;
+      now = next;
+    }
+  }
+
+  /** Noise around a pitch: breath, a fingertip, seeds in a gourd. */
+  hiss(hertz: number, width: number, loud: number, fades: number): void {
+    const { samples, rate } = this;
+    const roll = dice('hiss');
+    const sharp = Math.exp((-Math.PI * width) / rate);
+    const onward = 2 * sharp * Math.cos((2 * Math.PI * hertz) / rate);
+    const shrink = keeps(fades, rate);
+    let strength = loud * (1 - sharp);
+    let last = 0;
+    let now = 0;
+    for (let i = 0, end = Math.min(samples.length, fades * rate); i < end; i++) {
+      const next = onward * now - sharp * sharp * last + roll.between(-1, 1);
+      last = now;
+      now = next;
+      samples[i]! += next * strength;
+      strength *= shrink;
+    }
+  }
+
+  /** Softens the beginning. */
+  rise(seconds: number): void {
+    const length = seconds * this.rate;
+    for (let i = 0; i < length; i++) this.samples[i]! *= 0.5 - 0.5 * Math.cos((Math.PI * i) / length);
+  }
+
+  /** Lays a finger on it. */
+  damp(from: number, fades: number): void {
+    const shrink = keeps(fades, this.rate);
+    let strength = 1;
+    for (let i = Math.round(from * this.rate); i < this.samples.length; i++) this.samples[i]! *= strength *= shrink;
+  }
+}

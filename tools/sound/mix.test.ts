@@ -1,0 +1,14 @@
+import { expect, it } from 'vitest';
+import { mix } from './mix';
+
+const bell = { by: 'bell', at: 0.9, lasts: 0.1, pitch: 0, loud: 1 } as const;
+const loudest = (samples: Float32Array): number => Math.max(...samples.map(Math.abs));
+
+it('lets the end of a loop ring on at its beginning; all else begins with its first tone and ends in silence', () => {
+  const loop = mix([bell], { rate: 8000, level: -20, loop: 1 });
+  expect(loop).toHaveLength(8000);
+  expect(loudest(loop.subarray(0, 800))).toBeGreaterThan(loudest(loop) / 3);
+  const once = mix([bell], { rate: 8000, level: -20 });
+  expect(loudest(once.subarray(0, 7200))).toBe(0);
+  expect(loudest(once.subarray(-80))).toBeLessThan(loudest(once) / 100);
+});

@@ -1,0 +1,43 @@
+/** A tone of a line. Times are in steps, half beats. */
+export interface Written {
+  readonly at: number;
+  readonly lasts: number;
+  /** Half tones above the first tone of the scale. */
+  readonly pitch: number;
+}
+
+const SCALE: Readonly<Record<string, number>> = { 1: 0, 2: 2, 3: 4, 4: 5, 5: 7, 6: 9, 7: 11 };
+
+/** What a letter stands for at a step. */
+type Chord = Readonly<Record<string, string>>;
+
+/** The steps of a line. Spaces and strokes are for the eye. */
+export const steps = (line: string): string[] => line.match(/\([^)]*\)|[^\s|][',]*/g) ?? [];
+
+/**
+ * Reads numbered notation: 1 to 7 are the tones of the scale, ' behind one is an octave up and , an octave down,
+ * - holds it, . is silent, and those in parentheses share a step. Letters are tones of the chord.
+ */
+export function read(line: readonly string[], chordAt: (step: number) => Chord = () => ({})): Written[] {
+  const tones: { at: number; lasts: number; pitch: number }[] = [];
+  let sounds = false;
+  for (const [at, step] of line.entries()) {
+    const signs = step.match(/[^()\s][',]*/g) ?? [];
+    const lasts = 1 / signs.length;
+    for (const [i, sign] of signs.entries()) {
+      if (sign === '-') {
+        if (sounds) tones.at(-1)!.lasts += lasts;
+        continue;
+      }
+      sounds = sign !== '.';
+      if (sounds) tones.push({ at: at + i * lasts, lasts, pitch: pitchOf(sign, chordAt(at)) });
+    }
+  }
+  return tones;
+}
+
+function pitchOf(sign: string, chord: Chord): number {
+  const [name = '', ...marks] = (chord[sign[0]!] ?? sign[0]!) + sign.slice(1);
+  const octaves = marks.reduce((sum, mark) => sum + (mark === "'" ? 1 : -1), 0);
+  return SCALE[name]! + 12 * octaves;
+}

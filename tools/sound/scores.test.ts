@@ -1,0 +1,28 @@
+import { expect, it } from 'vitest';
+import { read, steps } from './notation';
+import { scores } from './scores';
+
+it('reads tones, octaves, ties, pauses, shared steps and chords', () => {
+  const written = steps("1'- (35,). | r'");
+  expect(read(written, () => ({ r: '6,' })).map(({ at, lasts, pitch }) => [at, lasts, pitch])).toEqual([
+    [0, 2, 12],
+    [2, 0.5, 4],
+    [2.5, 0.5, -5],
+    [4, 1, 9],
+  ]);
+});
+
+it('has full bars in every line, and as many as the chords have or an even part of them', () => {
+  const wrong = Object.entries(scores).flatMap(([name, { beats = 4, sections }]) =>
+    sections.flatMap(({ chords = '', behind, ...lines }, section) =>
+      Object.entries(lines)
+        .filter(([, line]) => {
+          const bars = line.split(/[|\n]/).map((bar) => steps(bar).length / beats / 2);
+          const whole = bars.reduce((sum, bar) => sum + bar, 0);
+          return bars.some((bar) => bar % 1 !== 0) || chords.split(' ').length % whole !== 0;
+        })
+        .map(([by]) => `${name}, section ${section + 1}, ${by}`),
+    ),
+  );
+  expect(wrong).toEqual([]);
+});
