@@ -1,9 +1,11 @@
+import { sleepingCat } from './cat';
 import { figure, type GarmentKind, garmentIcon, garmentKinds, outfit } from './figure';
 import { lookOf } from './head';
 import { type IconName, iconArt, iconNames } from './icons';
-import { blossom, skin, starShape } from './kit';
+import { skin, starShape } from './kit';
 import { logo, word } from './lettering';
-import { avatar, bust, cardPortrait, roundAvatar } from './people';
+import { blossom } from './ornaments';
+import { avatar, bust, cardPortrait, peeking, roundAvatar } from './people';
 import { chatBubble, headFrame } from './personal';
 import {
   boat,
@@ -325,6 +327,8 @@ const collections: Record<string, (name: string) => Art> = {
   head: (name) => roundAvatar(heads[name] ?? name),
   card: (name) => cardPortrait(name),
   bust: (name) => bust(name),
+  peek: (name) => peeking(name),
+  cat: () => art(240, 170, sleepingCat()),
   figure: (name) => figure(lookOf(name, false), outfit(name)),
   walker: (name) => walker(name.replace(/-\d$/, ''), Number(/-(\d)$/.exec(name)?.[1] ?? 0)),
   garment: (name) => garmentIcon(garmentKinds.find((kind) => name.startsWith(kind)) ?? 'dress', name),

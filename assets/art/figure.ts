@@ -1,6 +1,6 @@
 import { type Joint, limb, mirrored, type Point, sleeve, wavyHem } from './curves';
 import { headParts, type Look } from './head';
-import { blossom } from './kit';
+import { blossom } from './ornaments';
 import {
   type Art,
   art,
@@ -111,16 +111,25 @@ const slip: readonly Point[] = [
   [60, 372],
 ];
 
-const skinShade = (look: Look): string => mix(look.skin, '#ec8f7c', 0.45);
+const skinShade = (look: Look): string => mix(look.skin, '#e8836f', 0.5);
 
 function bareBody(look: Look): Layers {
   const shade = skinShade(look);
   const edge = stroke(fade(shade, 0.8), 1.4);
   const foot = (x: number, turn: number): string =>
     group(path('M-9 0C-10 16 -15 26 -13 34Q0 42 13 34C15 26 10 16 9 0Z', look.skin, edge), { x, y: 686, turn });
+  const finger = (...joints: Joint[]): string => path(limb(joints), look.skin, edge);
   const hand =
-    path('M-6 -4C-10 8 -9 18 -4 27Q0 32 4 27C9 18 9 8 6 -4ZM6 2Q14 8 11 18Q7 16 5 12Z', look.skin, edge) +
-    line('M-2 16V27M2 17V27', fade(shade, 0.7), 1);
+    finger([5, 5, 3.6], [11, 12, 3.1], [12.4, 20, 1.8]) +
+    [
+      [6, 25],
+      [2.2, 29],
+      [-5.4, 25],
+      [-1.8, 29],
+    ]
+      .map(([x = 0, y = 0]) => finger([x * 0.9, 12, 2.9], [x, 20, 2.7], [x * 0.8 + 0.6, y, 1.6]))
+      .join('') +
+    path('M-6 -5C-9 5 -9.4 11 -7.6 17Q0 20.6 8 16.6C8.8 9 8 3 6 -5Z', look.skin);
   return {
     body:
       foot(21, -4) +
@@ -313,8 +322,8 @@ const standCollar = ({ main, trim }: Cloth): string =>
   blossom(42, 116, 7, trim, '#f6b04c');
 
 const crossCollar = ({ trim }: Cloth): string =>
-  path('M-32 90L14 168L0 184L-50 100Z', trim, seam(trim)) +
-  path('M32 90L-26 190L-10 202L50 100Z', vertical('#ffffff', trim), seam(trim));
+  path('M-32 90L6 154L-8 172L-50 100Z', trim, seam(trim)) +
+  path('M32 90L-34 204L-14 212L50 100Z', vertical('#ffffff', trim), seam(trim));
 
 const pointCollar = path(
   'M-30 88L0 116L-16 130L-42 100ZM30 88L0 116L16 130L42 100Z',
@@ -766,6 +775,8 @@ function stack(parts: readonly Layers[], layer: FigureLayer): string {
   return layer === 'sleeves' ? (drawn.filter(Boolean).at(-1) ?? '') : drawn.join('');
 }
 
+const NECK = 64;
+
 /** The drawing of a dressed person in head units. */
 export function dressed(look: Look, worn: readonly Layers[]): string {
   const { behind, face, before } = headParts(look);
@@ -776,10 +787,12 @@ export function dressed(look: Look, worn: readonly Layers[]): string {
     .slice(1, 10)
     .map((layer) => stack(parts, layer))
     .join('');
+  // The head leans from the neck.
+  const leaning = (body: string): string => group(group(body, { y: -NECK }), { y: NECK, turn: look.lean });
   return (
-    stack(parts, 'behind') +
+    leaning(stack(parts, 'behind')) +
     build(below) +
-    group(stack(parts, 'face') + stack(parts, 'hair'), { turn: look.man ? 0 : -2 }) +
+    leaning(stack(parts, 'face') + stack(parts, 'hair')) +
     stack(parts, 'hand')
   );
 }

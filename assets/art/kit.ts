@@ -1,8 +1,8 @@
+import { awningCloth, blossom, posy, signBoard, valance } from './ornaments';
 import {
   type Art,
   art,
   circle,
-  clip,
   darker,
   ellipse,
   fade,
@@ -10,6 +10,7 @@ import {
   horizontal,
   lighter,
   line,
+  lit,
   mix,
   path,
   radial,
@@ -18,39 +19,9 @@ import {
   stroke,
   vertical,
 } from './svg';
-import { colour, quality, type Skin, type SkinName, skins } from './tokens';
+import { moods, quality, type Skin, type SkinName, skins } from './tokens';
 
 type Draw = (width: number, height: number) => string;
-
-// ---- Ornaments shared by the surfaces
-
-/** The plum blossom: the mark of the game, on signs, corners and backdrops. */
-export function blossom(x: number, y: number, size: number, petal: string, heart: string = colour.sun): string {
-  const petals = [0, 72, 144, 216, 288].map((turn) =>
-    group(ellipse(0, -size * 0.52, size * 0.36, size * 0.46, petal), { turn }),
-  );
-  return group(petals.join('') + circle(0, 0, size * 0.2, heart), { x, y });
-}
-
-/** Stripes and scallops of a shop awning, `width` wide, whose scallops end at `height`. */
-export function awningCloth(width: number, height: number, stripes: number, main: string, other: string): string {
-  const step = width / stripes;
-  const drop = step / 2;
-  const cloth = Array.from({ length: stripes }, (_, index) => {
-    const x = index * step;
-    const tint = index % 2 ? other : main;
-    const shape = `M${x} 0H${x + step}V${height - drop}A${drop} ${drop} 0 0 1 ${x} ${height - drop}Z`;
-    return (
-      path(shape, vertical(darker(tint, 0.03), tint, `${darker(tint, 0.07)}@80`, lighter(tint, 0.12))) +
-      line(
-        `M${x + 5} ${height - drop}A${drop - 5} ${drop - 5} 0 0 0 ${x + step - 5} ${height - drop}`,
-        fade('#ffffff', 0.55),
-        2.5,
-      )
-    );
-  });
-  return cloth.join('');
-}
 
 /** A raised slab: a darker lip below, a lit face with a fine inner edge. */
 function slab(w: number, h: number, r: number, lip: number, face: string, lipColour: string, edge: string): string {
@@ -63,25 +34,16 @@ function slab(w: number, h: number, r: number, lip: number, face: string, lipCol
 
 // ---- Surfaces
 
-const corner = (x: number, y: number, turn: number): string =>
-  group(
-    line('M0 22C0 8 8 0 22 0', colour.gold, 2.5) +
-      line('M7 20C8 12 12 8 20 7', '#f0cda0', 2) +
-      blossom(3, 3, 7.5, '#f6a99b', '#fff0c9'),
-    { x, y, turn },
-  );
-
 const surfaces: Partial<Record<SkinName, Draw>> = {
+  // Plum, never black, and lighter around the middle: the dialog stands in the light.
+  shade: (w, h) => rect(0, 0, w, h, 0, radial('#5a2349a0', '#3a1634c8@55', '#18081af0')),
   window: (w, h) =>
-    rect(0, 4, w, h - 4, 42, '#b9744f') +
-    rect(0, 0, w, h - 7, 42, vertical('#ffe9c6', '#f3c08b')) +
-    rect(5, 5, w - 10, h - 17, 37, '#e8a878') +
-    rect(7, 7, w - 14, h - 21, 35, vertical('#fffdf7', '#fff8ec@30', '#ffeeda')) +
-    rect(17, 17, w - 34, h - 41, 26, 'none', stroke('#f4d7b0', 2)) +
-    corner(17, 17, 0) +
-    corner(w - 17, 17, 90) +
-    corner(w - 17, h - 24, 180) +
-    corner(17, h - 24, 270),
+    rect(0, 4, w, h - 4, 40, '#8a4650') +
+    rect(0, 0, w, h - 7, 40, vertical('#fff3cf', '#ffd591@30', '#e39a58')) +
+    rect(2, 2, w - 4, h - 11, 38, 'none', stroke('#fffbe6c0', 2)) +
+    rect(7, 7, w - 14, h - 21, 34, '#cf7f4e') +
+    rect(9, 9, w - 18, h - 25, 32, vertical('#fffdf8', '#fff7ea@40', '#ffecd9')) +
+    rect(11, 11, w - 22, h - 29, 30, 'none', stroke('#ffffff', 3)),
 
   sheet: (w, h) =>
     rect(0, 0, w, h + 60, 44, vertical('#ffe9c6', '#f3c08b@30')) +
@@ -91,14 +53,14 @@ const surfaces: Partial<Record<SkinName, Draw>> = {
   cardOn: (w, h) =>
     slab(w, h, 24, 5, vertical('#fffdf2', '#ffedc4'), '#e2924a', '#fff') +
     rect(2, 2, w - 4, h - 7, 22, 'none', stroke('#f9a95a', 4)),
-  row: (w, h) =>
-    slab(w, h, 24, 5, horizontal('#fff1de', '#fffdf8@45', '#fffefb'), '#e3b98e', '#fff') +
-    rect(7, 7, w - 14, h - 19, 18, 'none', `${stroke('#f6dfc1', 1.5)}`),
+  row: (w, h) => slab(w, h, 26, 5, horizontal('#ffeeda', '#fffaf2@24', '#fffefb@50', '#fff8ef'), '#e0b083', '#fff'),
   tray: (w, h) =>
     rect(0, 0, w, h, 22, '#eccba6') +
     rect(0, 3, w, h - 3, 22, '#fffaf0') +
     rect(2, 3, w - 4, h - 6, 20, vertical('#f3dcc2', '#f9e9d6@12', '#fbeedd')),
-  plate: (w, h) => rect(0, 0, w, h, h / 2, horizontal('#4a274000', '#4a2740c0@26', '#4a2740c0@74', '#4a274000')),
+  plate: (w, h) =>
+    rect(0, 0, w, h, h / 2, horizontal('#5a284a00', '#5a284ad8@28', '#5a284ad8@72', '#5a284a00')) +
+    [1.5, h - 3.5].map((y) => rect(0, y, w, 2, 0, horizontal('#ffd88a00', '#ffd88ab0@50', '#ffd88a00'))).join(''),
   bubble: (w, h) =>
     path(
       `M26 2H${w - 26}Q${w - 2} 2 ${w - 2} 26V${h - 44}Q${w - 2} ${h - 20} ${w - 26} ${h - 20}H62L40 ${h - 2}L42 ${h - 20}H26Q2 ${h - 20} 2 ${h - 44}V26Q2 2 26 2Z`,
@@ -106,9 +68,11 @@ const surfaces: Partial<Record<SkinName, Draw>> = {
       stroke('#e5b98c', 3),
     ),
   toast: (w, h) =>
-    rect(0, 0, w, h, h / 2, horizontal('#4a274000', '#54304ae0@24', '#54304ae0@76', '#4a274000')) +
-    rect(0, 4, w, 2, 0, horizontal('#ffe08a00', '#ffd88a@50', '#ffe08a00')) +
-    rect(0, h - 6, w, 2, 0, horizontal('#ffe08a00', '#ffd88a@50', '#ffe08a00')),
+    rect(24, 8, w - 48, h - 8, h / 2 - 4, '#2e182848') +
+    rect(24, 1, w - 48, h - 9, h / 2 - 5, vertical('#ffeebf', '#e0994f')) +
+    rect(27.5, 5, w - 55, h - 17, h / 2 - 9, vertical('#8a5270', '#5d3450')) +
+    blossom(52, h / 2 - 4, 19, '#ff9db1', '#ffe08a') +
+    blossom(w - 52, h / 2 - 4, 19, '#ff9db1', '#ffe08a'),
   divider: (w, h) =>
     rect(0, h / 2 - 1, w / 2 - 18, 2, 1, horizontal('#e0aa7000', '#e0aa70')) +
     rect(w / 2 + 18, h / 2 - 1, w / 2 - 18, 2, 1, horizontal('#e0aa70', '#e0aa7000')) +
@@ -119,24 +83,13 @@ const surfaces: Partial<Record<SkinName, Draw>> = {
     [262, w - 262].map((x) => line(`M${x} 96V${h}`, '#a5603c', 7) + line(`M${x} 96V${h}`, '#ffd98c', 3.5)).join('') +
     awningCloth(w, 142, 11, '#f58d84', '#fff1e0') +
     rect(0, 0, w, 40, 0, vertical('#ffffff73', '#ffffff00')),
-  sign: (w, h) => {
-    const tail = (flip: boolean): string =>
-      group(
-        path('M4 30H70V88H4L20 59Z', vertical('#cf5a58', '#b9474c')) + path('M70 88L50 88L70 98Z', '#8f3340'),
-        flip ? { x: w, flip } : {},
-      );
-    return (
-      tail(false) +
-      tail(true) +
-      rect(48, 6, w - 96, h - 10, 26, '#a53f45') +
-      rect(48, 2, w - 96, h - 12, 26, vertical('#ffe7b4', '#e9a766')) +
-      rect(53, 7, w - 106, h - 22, 22, vertical('#ff9f92', '#f4777a@55', '#e8636b')) +
-      rect(58, 11, w - 116, (h - 22) * 0.42, 16, vertical('#ffffff70', '#ffffff10')) +
-      rect(61, 15, w - 122, h - 38, 16, 'none', stroke('#ffd9b0', 1.6)) +
-      blossom(84, h / 2 - 4, 13, '#ffe3cf', '#ffc66b') +
-      blossom(w - 84, h / 2 - 4, 13, '#ffe3cf', '#ffc66b')
-    );
-  },
+  posy,
+  ...Object.fromEntries(
+    Object.entries(moods).flatMap(([name, mood]) => [
+      [`sign${name}`, signBoard(mood)],
+      [`valance${name}`, valance(mood)],
+    ]),
+  ),
   heading: (w, h) =>
     rect(0, 0, w, h, h / 2, horizontal('#f7c9a400', '#f9cfae@30', '#f9cfae@70', '#f7c9a400')) +
     blossom(84, h / 2, 11, '#f38d80') +
@@ -162,25 +115,24 @@ const faded: Dye = { light: '#ece3db', main: '#cfc3ba', lip: '#a99c95' };
 
 /** One state of a push button. Pressed, the face sinks into its lip. */
 function cushion(w: number, h: number, dye: Dye, pressed = false): string {
-  const lip = Math.round(h * 0.09);
+  const lip = Math.round(h * 0.085);
   const top = pressed ? lip - 2 : 0;
   const face = h - lip - 2;
-  const r = face * 0.46;
+  const r = face * 0.48;
   const main = pressed ? darker(dye.main, 0.08) : dye.main;
   return (
-    rect(0, 2, w, h - 2, r + 2, dye.lip) +
-    rect(0, top, w, face, r, vertical(dye.light, `${mix(dye.light, main, 0.75)}@45`, main)) +
-    rect(2.5, top + 2.5, w - 5, face - 5, r - 2.5, 'none', stroke(fade(lighter(dye.light, 0.6), 0.85), 2.5)) +
-    rect(r * 0.42, top + 6, w - r * 0.84, face * 0.36, face * 0.18, vertical('#ffffff8c', '#ffffff14')) +
-    ellipse(
-      r * 0.62,
-      top + face * 0.27,
-      7,
-      3.6,
-      '#ffffffd0',
-      `transform="rotate(-24 ${r * 0.62} ${top + face * 0.27})"`,
+    rect(0, 2, w, h - 2, r + 2, darker(dye.lip, 0.12)) +
+    rect(1.5, 2, w - 3, h - 5, r, dye.lip) +
+    rect(
+      0,
+      top,
+      w,
+      face,
+      r,
+      vertical(lighter(dye.light, 0.2), `${dye.light}@10`, `${main}@72`, mix(main, dye.light, 0.24)),
     ) +
-    circle(r * 0.36, top + face * 0.46, 2.4, '#ffffffc0')
+    rect(2, top + 2, w - 4, face - 4, r - 2, 'none', stroke(fade(lighter(dye.light, 0.7), 0.8), 2)) +
+    rect(9, top + 5, w - 18, face * 0.4, r * 0.72, vertical('#ffffff8c', '#ffffff12'))
   );
 }
 
@@ -314,7 +266,8 @@ const fill =
 
 const progress: Partial<Record<SkinName, Draw>> = {
   barTrack: (w, h) =>
-    rect(0, 0, w, h, h / 2, '#fff8ec') + rect(2, 1.5, w - 4, h - 4, h / 2 - 2, vertical('#c99f7c', '#e5c6a4')),
+    rect(0, 0, w, h, h / 2, '#fff8ec') +
+    rect(2, 1.5, w - 4, h - 4, h / 2 - 2, vertical('#cfa988', '#e9d0b4@40', '#f0dcc6')),
   barGold: fill('#ffe08c', '#f9a03c'),
   barGreen: fill('#b5efbf', '#4fb983'),
   barCoral: fill('#ffb9aa', '#f26f70'),
@@ -389,40 +342,35 @@ const itemFrame =
   (order: number): Draw =>
   (w) => {
     const main = quality[order] ?? quality[0];
-    const light = lighter(main, 0.72);
-    const gem =
-      order > 2
-        ? [
-            [8, 8],
-            [w - 8, 8],
-            [8, w - 12],
-            [w - 8, w - 12],
-          ]
-            .map(([x = 0, y = 0]) =>
-              group(rect(-6, -6, 12, 12, 3, lighter(main, 0.55), stroke('#fffaee', 2)), { x, y, turn: 45 }),
-            )
-            .join('')
-        : '';
+    const deep = darker(main, 0.3);
+    const clasp = (x: number, y: number): string =>
+      group(
+        rect(-8, -8, 16, 16, 4, darker(main, 0.45)) + rect(-6.5, -6.5, 13, 13, 3, lit('#fffbe0', '#ffd27a', '#e08f3c')),
+        { x, y, turn: 45 },
+      );
+    const clasps = [
+      [10, 10],
+      [w - 10, 10],
+      [10, w - 14],
+      [w - 10, w - 14],
+    ];
     return (
-      rect(1, 3, w - 2, w - 3, 24, darker(main, 0.35)) +
-      rect(1, 0, w - 2, w - 5, 24, vertical(lighter(main, 0.45), main)) +
-      rect(4, 3, w - 8, w - 11, 21, 'none', stroke(fade('#ffffff', 0.7), 2)) +
-      rect(9, 8, w - 18, w - 21, 17, radial(lighter(main, 0.9), `${light}@55`, mix(light, main, 0.42))) +
-      clip(
-        rect(9, 8, w - 18, w - 21, 17, '#000'),
-        path(`M0 ${w * 0.5}L${w * 0.5} 0H${w * 0.74}L0 ${w * 0.74}Z`, '#ffffff59') +
-          path(`M0 ${w * 0.84}L${w * 0.84} 0H${w * 0.9}L0 ${w * 0.9}Z`, '#ffffff40'),
-      ) +
-      gem
+      rect(1, 3, w - 2, w - 3, 26, darker(main, 0.48)) +
+      rect(1, 0, w - 2, w - 5, 26, vertical(lighter(main, 0.62), `${main}@55`, deep)) +
+      rect(3, 2, w - 6, w - 9, 24, 'none', stroke('#ffffffb0', 1.8)) +
+      rect(8, 7, w - 16, w - 19, 19, deep) +
+      rect(9, 9, w - 18, w - 21, 18, radial('#ffffff', `${lighter(main, 0.8)}@50`, mix(main, '#ffffff', 0.34))) +
+      ellipse(w / 2, w * 0.76, 36, 7, fade(deep, 0.3)) +
+      (order > 2 ? clasps.map(([x = 0, y = 0]) => clasp(x, y)).join('') : '')
     );
   };
 
 const frames: Partial<Record<SkinName, Draw>> = {
   ...Object.fromEntries(quality.map((_, order) => [`item${order + 1}`, itemFrame(order)])),
   itemEmpty: (w) =>
-    rect(1, 1, w - 2, w - 4, 24, '#e6c8a8') +
-    rect(4, 5, w - 8, w - 11, 21, vertical('#eed8bf', '#f7e8d6')) +
-    line(`M${w / 2 - 14} ${w / 2 - 1}H${w / 2 + 14}M${w / 2} ${w / 2 - 15}V${w / 2 + 13}`, '#dcbd9c', 7),
+    rect(3, 3, w - 6, w - 8, 24, vertical('#ecd2b6', '#f4e2cd@30', '#f8ead8')) +
+    rect(4, w - 34, w - 8, 29, 22, 'none') +
+    blossom(w / 2, w / 2 - 2, 24, '#ffffff70', '#ffffff70'),
   avatar: (w) => {
     const c = w / 2;
     const ring = (r: number, width: number, tint: string): string => circle(c, c, r, 'none', stroke(tint, width));

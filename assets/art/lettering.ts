@@ -1,4 +1,4 @@
-import { blossom } from './kit';
+import { blossom } from './ornaments';
 import { type Art, art, darker, group, lighter, stroke, vertical } from './svg';
 import { font } from './tokens';
 

@@ -1,6 +1,6 @@
 import { dressed, outfit } from './figure';
 import { type Look, lookOf } from './head';
-import { blossom } from './kit';
+import { blossom } from './ornaments';
 import { type Art, art, circle, clip, dice, group, lighter, mix, radial, rect, vertical } from './svg';
 
 /** A person with everything they wear, from a seed. */
@@ -32,6 +32,10 @@ export const bust = (seed: string | number, man?: boolean): Art =>
     640,
     clip(rect(0, 0, 500, 640, 0, '#000'), group(person(seed, man).drawing, { x: 250, y: 214, scale: 1.56 })),
   );
+
+/** Head and shoulders on a clear ground, 230 x 190: looks over the edge of a dialog. */
+export const peeking = (seed: string | number): Art =>
+  art(230, 190, group(person(seed).drawing, { x: 115, y: 106, scale: 0.98 }));
 
 const portrait = (seed: string | number, frame: string, man?: boolean): Art =>
   art(

@@ -1,4 +1,5 @@
-import { blossom, starShape } from './kit';
+import { starShape } from './kit';
+import { blossom } from './ornaments';
 import { type Art, art, circle, darker, group, lighter, line, path, rect, stroke, vertical } from './svg';
 
 /** What players show themselves with: frames of their heads and bubbles of their words. Each has its own colour. */

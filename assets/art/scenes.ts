@@ -1,7 +1,7 @@
 import { dressed, garment } from './figure';
 import { lookOf } from './head';
 import { type IconName, iconArt } from './icons';
-import { awningCloth, blossom } from './kit';
+import { awningCloth, blossom } from './ornaments';
 import { house, type ShopName, shop, shopNames, streetLamp } from './shops';
 import {
   type Art,

@@ -1,5 +1,5 @@
 import { type IconName, iconArt } from './icons';
-import { awningCloth, blossom } from './kit';
+import { awningCloth, blossom } from './ornaments';
 import {
   type Art,
   art,

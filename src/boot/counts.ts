@@ -50,7 +50,7 @@ export function drawn(node: Node): Drawn {
   if ('text' in node && 'fontSize' in node) {
     return { ...box, kind: 'text', text: String(node.text), fontSize: Number(node.fontSize) };
   }
-  const children = new Set(node.children.map(({ view }) => view));
+  const children = new Set<unknown>(node.children.map(({ view }) => view));
   for (const leaf of node.view.children) {
     if (children.has(leaf)) continue;
     const kind = 'leftWidth' in leaf ? 'grid' : 'texture' in leaf ? 'picture' : 'shape';

@@ -144,6 +144,24 @@ describe('pointer', () => {
     expect(clicks).toBe(3);
   });
 
+  it('gives way under the finger for the eye alone, and comes to rest', () => {
+    const node = stage.addChild(box(100, 100, 20, 20));
+    node.on('click', null, () => {});
+    const seen = (): number => {
+      node.view.updateLocalTransform();
+      return node.view.localTransform.a;
+    };
+    const pass = (ms: number): void => {
+      for (let t = 0; t < ms; t += 16) clock.step(16);
+    };
+    stage.pointer('down', 21, 21);
+    pass(100);
+    expect([seen(), stage.nodeAt(21, 21), node.localToGlobal({ x: 0, y: 0 })]).toEqual([0.9, node, { x: 20, y: 20 }]);
+    stage.pointer('up', 21, 21);
+    pass(600);
+    expect(seen()).toBe(1);
+  });
+
   it('keeps input off where it was switched off, whatever listens', () => {
     let clicks = 0;
     const node = stage.addChild(box(100, 100));

@@ -1,4 +1,4 @@
-import { Container, type Filter, Graphics, Sprite, type Texture } from 'pixi.js';
+import { type Container, type Filter, Graphics, Sprite, type Texture } from 'pixi.js';
 import { clock } from './Clock';
 import { Dispatcher, type Listener, type Method } from './Dispatcher';
 import { applyEdges, type Edges, noEdges, reach } from './Edges';
@@ -8,6 +8,7 @@ import { type Callback, call } from './Handler';
 import { hooks } from './hooks';
 import { loader } from './load/Loader';
 import type { Script } from './Script';
+import { NodeView, Sway } from './Sway';
 import { clearTweens } from './Tween';
 
 export interface Size {
@@ -38,7 +39,7 @@ export const nodeCount = (): number => alive;
  * container below the children, so that the index of a child is never mixed up with them.
  */
 export class Node extends Dispatcher {
-  readonly view = new Container();
+  readonly view = new NodeView();
   name = '';
   parent: Node | null = null;
   readonly children: readonly Node[] = [];
@@ -200,6 +201,15 @@ export class Node extends Dispatcher {
   }
   set blend(value: '' | 'lighter') {
     this.view.blendMode = value === 'lighter' ? 'add' : 'inherit';
+  }
+
+  /** Movement on top of its place and shape, which layouts don't notice. */
+  get sway(): Sway {
+    if (!this.view.sway) {
+      this.view.sway = new Sway(this);
+      this.view._onUpdate();
+    }
+    return this.view.sway;
   }
 
   // Size: the node's own, never scaled. Unset (NaN), it is that of the content.
@@ -636,16 +646,14 @@ export class Node extends Dispatcher {
   localToGlobal(point: XY): XY {
     const at = { x: point.x, y: point.y };
     for (let node: Node | null = this; node; node = node.parent) {
-      node.view.updateLocalTransform();
-      node.view.localTransform.apply(at, at);
+      node.view.place.apply(at, at);
     }
     return at;
   }
 
   globalToLocal(point: XY): XY {
     const at = this.parent ? this.parent.globalToLocal(point) : { x: point.x, y: point.y };
-    this.view.updateLocalTransform();
-    return this.view.localTransform.applyInverse(at, at);
+    return this.view.place.applyInverse(at, at);
   }
 
   // Pointer input

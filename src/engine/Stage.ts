@@ -1,6 +1,7 @@
 import { clock } from './Clock';
 import { hooks } from './hooks';
 import { Node, type XY } from './Node';
+import { giveWay, springBack } from './press';
 
 export interface PointerEvent extends XY {
   readonly type: string;
@@ -93,11 +94,15 @@ export class Stage extends Node {
     this.press = { touchId, right, target, x: this.pointerX, y: this.pointerY, tap: true };
     this.hover(target, touchId);
     this.bubble(right ? 'rightmousedown' : 'mousedown', target, touchId);
+    if (!right) giveWay(target);
   }
 
   private onMove(target: Node, touchId: number): void {
     const { press } = this;
-    if (press && Math.hypot(this.pointerX - press.x, this.pointerY - press.y) >= TAP_SLACK) press.tap = false;
+    if (press?.tap && Math.hypot(this.pointerX - press.x, this.pointerY - press.y) >= TAP_SLACK) {
+      press.tap = false;
+      springBack();
+    }
     this.hover(target, touchId);
     this.bubble('mousemove', target, touchId);
   }
@@ -106,6 +111,7 @@ export class Stage extends Node {
     const { press } = this;
     this.press = null;
     if (!press) return;
+    springBack();
     hooks.tapEnded(target);
     if (cancelled) {
       this.bubble('mousecancel', target, touchId);
@@ -172,9 +178,7 @@ function commonAncestor(a: Node, b: Node): Node | null {
 /** x and y in the measure of the node's parent. */
 function nodeAt(node: Node, x: number, y: number): Node | null {
   if (!node.visible || !node.effectiveInput) return null;
-  const { view } = node;
-  view.updateLocalTransform();
-  const at = view.localTransform.applyInverse({ x, y });
+  const at = node.view.place.applyInverse({ x, y });
   if (node.clip && !(at.x >= 0 && at.y >= 0 && at.x < node.width && at.y < node.height)) return null;
   for (let i = node.children.length - 1; i >= 0; i--) {
     const found = nodeAt(node.children[i]!, at.x, at.y);

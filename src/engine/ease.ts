@@ -31,6 +31,9 @@ const bounceOut: Ease = (t) => {
   return k * (t - 2.625 / 2.75) ** 2 + 0.984375;
 };
 
+/** Swings over the end and back, less and less. */
+const swingOut: Ease = (t) => 1 - Math.cos(t * 3 * Math.PI) * (1 - t) ** 2;
+
 export const ease = {
   linear: (t: number) => t,
   quadIn,
@@ -51,4 +54,5 @@ export const ease = {
   backIn,
   backOut: out(backIn),
   bounceOut,
+  swingOut,
 } satisfies Record<string, Ease>;

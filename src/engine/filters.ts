@@ -1,4 +1,5 @@
 import { ColorMatrixFilter, type Filter } from 'pixi.js';
+import { greyMatrix } from './grey';
 
 let grey: ColorMatrixFilter | null = null;
 
@@ -6,8 +7,7 @@ let grey: ColorMatrixFilter | null = null;
 export function greyFilter(): Filter {
   if (!grey) {
     grey = new ColorMatrixFilter();
-    grey.desaturate();
-    grey.brightness(0.92, true);
+    grey.matrix = greyMatrix as ColorMatrixFilter['matrix'];
   }
   return grey;
 }

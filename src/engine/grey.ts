@@ -1,8 +1,11 @@
 import { CanvasSource, Color, Texture } from 'pixi.js';
 import type { TextStyle } from './text/TextStyle';
 
-/** How much darker grey is than what it stands for. */
-const SHADE = 0.08;
+/** What is closed looks like a faded print: its black is a soft plum, its white is paper. */
+const BLACK = [0x4a, 0x32, 0x3e].map((value) => value / 255);
+const PAPER = [0xf8, 0xec, 0xe2].map((value) => value / 255);
+/** Red, green and blue from the light of a colour: so much of it, and so much besides. */
+const ramp = BLACK.map((black, i) => [PAPER[i]! - black, black] as const);
 const copies = new WeakMap<Texture, Texture>();
 
 /**
@@ -25,13 +28,17 @@ export function greyPicture(texture: Texture): Texture {
     context.drawImage(resource, frame.x * resolution, frame.y * resolution, width, height, 0, 0, width, height);
   };
   draw();
-  context.globalCompositeOperation = 'saturation';
-  context.fillStyle = '#000';
-  context.fillRect(0, 0, width, height);
-  context.globalCompositeOperation = 'source-over';
-  context.globalAlpha = SHADE;
-  context.fillRect(0, 0, width, height);
-  context.globalAlpha = 1;
+  const fill = (operation: GlobalCompositeOperation, colour: readonly number[]): void => {
+    context.globalCompositeOperation = operation;
+    context.fillStyle = new Color([...colour]).toHex();
+    context.fillRect(0, 0, width, height);
+  };
+  fill('saturation', [0, 0, 0]);
+  fill(
+    'multiply',
+    ramp.map(([share]) => share),
+  );
+  fill('lighter', BLACK);
   // The fills covered the empty places too.
   context.globalCompositeOperation = 'destination-in';
   draw();
@@ -57,6 +64,12 @@ export const greyStyle = (style: TextStyle): TextStyle => ({
 function greyColour(colour: string): string {
   if (!Color.isColorLike(colour)) return colour;
   const { red, green, blue, alpha } = new Color(colour);
-  const light = (0.3 * red + 0.59 * green + 0.11 * blue) * (1 - SHADE);
-  return new Color([light, light, light, alpha]).toHexa();
+  const light = 0.3 * red + 0.59 * green + 0.11 * blue;
+  return new Color([...ramp.map(([share, black]) => light * share + black), alpha]).toHexa();
 }
+
+/** The same for a filter. */
+export const greyMatrix = [
+  ...ramp.flatMap(([share, black]) => [0.3 * share, 0.59 * share, 0.11 * share, 0, black]),
+  ...[0, 0, 0, 1, 0],
+];

@@ -1,5 +1,6 @@
-import { blossom, starShape } from '#assets/art/kit';
+import { starShape } from '#assets/art/kit';
 import { word } from '#assets/art/lettering';
+import { blossom } from '#assets/art/ornaments';
 import { blurred, circle, dice, group, line, path, radial, rect, stroke, vertical } from '#assets/art/svg';
 import {
   burst,

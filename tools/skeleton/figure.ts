@@ -1,6 +1,6 @@
 import { bodyLayers, type FigureLayer, figureLayers, type Layers, outfit } from '#assets/art/figure';
-import { type Look, lookOf } from '#assets/art/head';
-import { blurred, darker, fade, group, line, mix, path } from '#assets/art/svg';
+import { eyelids, type Look, lookOf } from '#assets/art/head';
+import { line } from '#assets/art/svg';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
 import { type SkeletonFiles, writeSkeleton } from './container';
 import { keys, Motion, pulse, swing } from './keys';
@@ -133,25 +133,6 @@ export function layerMesh(rig: Rig, picture: Picture, layer: FigureLayer, isTrai
 }
 
 // ---- The body itself
-
-const eyelid = (look: Look, closed: boolean): string => {
-  const lash = mix(darker(look.hair, 0.45), '#3b2230', 0.5);
-  const lid = closed
-    ? 'M-17 2Q-14 -17.5 1 -18Q15 -17.5 21 -8.5Q19 1 14 6Q9 12.5 0 13Q-10 12 -17 2Z'
-    : 'M-17 2Q-14 -17.5 1 -18Q15 -17.5 21 -8.5Q19 -2 16 -3Q8 -6 1 -5.5Q-8 -5 -14 1Z';
-  const edge = closed ? 'M-13.5 3.5Q-5 11 4 10Q11 9 15.5 2.5' : 'M-14 0.5Q-7 -6 1.5 -6Q9 -6 16 -3';
-  return (
-    path(lid, look.skin, blurred(0.7)) +
-    line(edge, lash, closed ? 3 : 4.2) +
-    line(closed ? 'M12 6.5L17.5 8M15 3L20 2.5' : 'M15 -3.5L19.5 -6.5', lash, 2) +
-    line('M-9 -17.4Q1 -20 12 -16', fade('#a8604e', 0.3), 1.2)
-  );
-};
-
-export const eyelids = (look: Look, closed: boolean): string => {
-  const one = group(eyelid(look, closed), { x: 23.5, y: 8, scale: look.man ? 0.86 : 1 });
-  return one + group(one, { flip: true });
-};
 
 const lace = (d: string): string =>
   line(d, '#ffffff', 7, 'stroke-dasharray="0.1 8"') +

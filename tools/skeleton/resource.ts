@@ -44,7 +44,7 @@ const CLOTHES = /^dress\/newClothes\/([^/]+)\/sk\.txt$/;
 const makers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
   [
     /^dress\/newModelFemale\/sk\.txt$/,
-    () => figureSkeleton({ ...heroine, fringe: 'airy', back: 'bun', ornament: 'none' }),
+    () => figureSkeleton({ ...heroine, expression: 'smile', fringe: 'airy', back: 'bun', ornament: 'none' }),
   ],
   [CLOTHES, async ([, id = '']) => garmentSkeleton(await kindOf(id), id)],
   [/^dress\/modelMale\/(?:.+\/)?([^/]+)\.sk$/, ([, id = ''], page) => manSkeleton(id, page)],

@@ -1,9 +1,8 @@
-import { headParts, type Look } from '#assets/art/head';
-import { blossom } from '#assets/art/kit';
+import { eyelids, headParts, type Look } from '#assets/art/head';
+import { blossom } from '#assets/art/ornaments';
 import { darker, dice, ellipse, fade, group, lighter, line, path, rect, stroke, vertical } from '#assets/art/svg';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
 import { type SkeletonFiles, writeSkeleton } from './container';
-import { eyelids } from './figure';
 import { keys, Motion, pulse, swing } from './keys';
 import { drawPicture, type Frame } from './pictures';
 import { type BonePlace, Rig } from './rig';

@@ -1,4 +1,5 @@
 import { clock } from '../Clock';
+import { ease } from '../ease';
 import { type Callback, call } from '../Handler';
 import { hooks } from '../hooks';
 import { Node, type Size } from '../Node';
@@ -17,6 +18,10 @@ type CellClass<C> = new () => C;
 /** A class, or a function that makes a cell. */
 export type CellSource<C extends Node = Node> = CellClass<C> | (() => C);
 
+/** New cells come from so far, one line after the other. */
+const RISE = 40;
+const RISE_MS = 260;
+const LINE_MS = 22;
 /** Cells are filled over so many frames, a share in each. */
 const FILL_FRAMES = 3;
 
@@ -325,14 +330,21 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
 
   private takeCell(index: number): C | null {
     if (!this.source) return null;
-    const cell = this.spare.pop() ?? this.makeCell(this.source);
+    const used = this.spare.pop();
+    const cell = used ?? this.makeCell(this.source);
     this.shown.set(index, cell);
+    if (!used) this.letRise(cell, index);
     return cell;
   }
 
   /** What the mouse handler hears of. */
   protected get cellEvents(): readonly string[] {
     return ['mousedown', 'mouseup', 'mouseover', 'mouseout', 'click', 'rightclick'];
+  }
+
+  private letRise(cell: C, index: number): void {
+    const line = Math.floor((index - this.startIndex) / this.lineLength);
+    cell.sway.from(this.isHorizontal ? { x: RISE } : { y: RISE }, RISE_MS, ease.quartOut, Math.max(0, line) * LINE_MS);
   }
 
   private makeCell(source: CellSource<C>): C {

@@ -57,12 +57,12 @@ export const IdentityUtil = {
     return [
       {
         name: `${Language.p122}:`,
-        countOne: `${percent(before.effect)}->`,
+        countOne: `${percent(before.effect)} →`,
         countTwo: percent(after.effect),
       },
       {
         name: `${Language.p123}:`,
-        countOne: `${hours(before.lastOfflineTime)}->`,
+        countOne: `${hours(before.lastOfflineTime)} →`,
         countTwo: hours(after.lastOfflineTime),
       },
     ];

@@ -1,5 +1,6 @@
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
+import { setOutOfFocus } from '#engine/SoftFocus';
 import type { PointerEvent } from '#engine/Stage';
 import { Image } from '#engine/ui/Image';
 import { AutoAssetMgr } from '../assets/AutoAssetMgr';
@@ -229,6 +230,7 @@ export class ViewMgr {
       clock.frameOnce(2, this, this.unlock);
     }
     this.mask.show(under !== null);
+    for (const mediator of this.stack) setOutOfFocus(mediator.getViewComponent(), under !== null && mediator !== top);
   }
 
   /** A view that fills the screen hides the dialogs below it and the next such view. */

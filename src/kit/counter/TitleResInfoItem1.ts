@@ -1,6 +1,8 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
+import { ease } from '#engine/ease';
 import type { PointerEvent } from '#engine/Stage';
+import { type Tween, tween } from '#engine/Tween';
 import { eCURRENCY_INITIAL_TYPE as id } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eUSE_TYPE } from '#framework/enums/items';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -15,12 +17,15 @@ import { countText } from './countText';
 
 /** Room for a finger above and below. */
 const REACH = 14;
+const ROLL_MS = 700;
 const PARTNER_DIALOG = 'TalentBattleInfoDialog';
 
 /** How much the player owns of one thing. A tap leads to where there is more. */
 export class TitleResInfoItem1 extends TitleResInfoItemUI {
   override $varName = 'TitleResInfoItem1';
   private item = new ItemVO();
+  private readonly rolling = { count: 0 };
+  private roll: Tween | null = null;
 
   constructor() {
     super();
@@ -45,11 +50,29 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
     this.visible = itemId > 0 && !(itemId === id.DIAMONDS && gameHooks.hideRecharge());
     if (!itemId) return;
     const { item, lbCount, imgItem } = this;
-    lbCount.text = countText(item);
+    this.rollTo(item.count, isNew);
     imgItem.skin = item.getItemIcon();
     const effect = lbCount.addScript(CommonLabelEffectScript);
     if (isNew) effect.forget();
     effect.updateNumber(item.count);
+  }
+
+  /** For what grows without a message: the number alone follows. */
+  follow(): void {
+    const count = ItemUtils.getResItemNum(this.refId);
+    if (count === this.item.count) return;
+    this.item = new ItemVO(this.refId, count);
+    this.rollTo(count, false);
+  }
+
+  private rollTo(count: number, atOnce: boolean): void {
+    this.roll?.stop();
+    const step = (): void => {
+      if (!this.destroyed) this.lbCount.text = countText(new ItemVO(this.refId, Math.round(this.rolling.count)));
+    };
+    if (atOnce) this.rolling.count = count;
+    else this.roll = tween(this.rolling, { count }, ROLL_MS, { ease: ease.quadOut, step });
+    step();
   }
 
   private onTap(tap: PointerEvent): void {

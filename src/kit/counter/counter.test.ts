@@ -52,18 +52,20 @@ it.each([
   expect([show(id.INJECTION_NUM, 0), show(id.POSTCARD, 0)]).toEqual([investments, postcards]);
 });
 
-it('follows the server, and tells by its colour that the number rose or fell', () => {
+it('runs to what the server says, and tells by its colour that the number rose or fell', () => {
   show(id.DOLLAR, 100);
   const plain = counter.lbCount.color;
-  const change = (by: number): string[] => {
+  const change = (by: number): string => {
     ItemProxy.re.setItemNum(id.DOLLAR, by);
     EventCenter.event(CmdCode.ItemBc, [[id.DOLLAR]]);
-    return [counter.lbCount.text, counter.lbCount.color];
+    return counter.lbCount.color;
   };
-  expect(change(50)).toEqual(['150', '#57a74f']);
-  expect(change(-30)).toEqual(['120', '#ea4d49']);
-  expect(change(10)).toEqual(['130', '#ea4d49']);
-  for (let i = 0; i < 40; i++) clock.step(16);
+  expect([change(50), change(-30), change(10)]).toEqual(['#57a74f', '#ea4d49', '#ea4d49']);
+  const seen = Array.from({ length: 50 }, () => {
+    clock.step(16);
+    return Number(counter.lbCount.text);
+  });
+  expect([seen.some((count) => count > 100 && count < 130), seen.at(-1)]).toEqual([true, 130]);
   expect(counter.lbCount.color).toBe(plain);
   show(id.DIAMONDS, 7);
   expect(counter.lbCount.color).toBe(plain);

@@ -1,10 +1,18 @@
+import { ease } from '#engine/ease';
 import type { Node, XY } from '#engine/Node';
+import { tween } from '#engine/Tween';
+import { Image } from '#engine/ui/Image';
 import { LayerMgr } from '#framework/view/LayerMgr';
-import { counterOf } from '../counter/TitleResInfoItem';
+import { counterOf, type TitleResInfoItem } from '../counter/TitleResInfoItem';
 import type { ItemBox } from '../item/ItemBox';
 import { ItemCountChangedFlyItem } from '../tips/ItemCountChangedFlyItem';
 
 const STEP_MS = 90;
+/** Of each thing so many pieces fly; more of them would not look like more. */
+const MOST_PIECES = 7;
+const SIZE = 54;
+const BURST_MS = 260;
+const DRAW_MS = 380;
 
 /** What the boxes show flies to its counter, where the screen has one. */
 export function flyToCounters(boxes: readonly ItemBox[]): void {
@@ -19,10 +27,33 @@ export function flightOf(boxes: readonly ItemBox[]): () => void {
     for (const { vo, from } of items) {
       const counter = counterOf(vo.itemRefId);
       if (!counter) continue;
-      new ItemCountChangedFlyItem().flyDirectly(vo.itemRefId, vo.count, from, middleOf(counter), undefined, delay);
+      new ItemCountChangedFlyItem().flyAndFadeOut(vo.itemRefId, vo.count, from, delay);
+      const pieces = Math.min(MOST_PIECES, vo.count);
+      for (let i = 0; i < pieces; i++) fly(vo.getItemIcon(), from, counter, i / pieces, delay + i * 34);
       delay += STEP_MS;
     }
   };
+}
+
+/** One piece springs up, then is drawn to the counter, which leaps when it arrives. */
+function fly(skin: string, { x, y }: XY, counter: TitleResInfoItem, turn: number, delay: number): void {
+  const piece = LayerMgr.it.topLayer.addChild(new Image()).size(SIZE, SIZE).pos(x, y).scale(0.2);
+  piece.skin = skin;
+  piece.mouseEnabled = false;
+  piece.anchorX = 0.5;
+  piece.anchorY = 0.5;
+  const angle = (turn - 0.25) * 2 * Math.PI;
+  const out = { x: x + Math.cos(angle) * 92, y: y + Math.sin(angle) * 66, scaleX: 1, scaleY: 1 };
+  const arrive = (): void => {
+    piece.destroy();
+    if (!counter.destroyed) counter.imgItem.sway.from({ scaleX: 1.3, scaleY: 1.3 }, 320, ease.swingOut);
+  };
+  const draw = (): void => {
+    const to = middleOf(counter.destroyed ? piece : counter.imgItem);
+    tween(piece, { x: to.x, scaleX: 0.8, scaleY: 0.8 }, DRAW_MS, { ease: ease.quadIn });
+    tween(piece, { y: to.y }, DRAW_MS, { ease: ease.backIn, done: arrive });
+  };
+  tween(piece, out, BURST_MS, { ease: ease.cubicOut, delay, done: draw });
 }
 
 function middleOf(node: Node): XY {

@@ -1,4 +1,5 @@
 import { clock } from '#engine/Clock';
+import { ease } from '#engine/ease';
 import { Script } from '#engine/Script';
 import type { Label } from '#engine/ui/Label';
 
@@ -6,7 +7,7 @@ const RISE = '#57a74f';
 const FALL = '#ea4d49';
 const LASTS = 500;
 
-/** On a label with a number: its colour tells for a moment that it rose or fell. */
+/** On a label with a number: its colour tells for a moment that it rose or fell, and it leaps with it. */
 export class CommonLabelEffectScript extends Script {
   private last: number | null = null;
   private color = '';
@@ -49,6 +50,7 @@ export class CommonLabelEffectScript extends Script {
     const label = this.owner as Label;
     this.color = label.color;
     label.color = color;
+    label.sway.from({ scaleX: 1.3, scaleY: 1.3 }, LASTS, ease.swingOut);
     clock.once(LASTS, this, this.numberRestore);
   }
 

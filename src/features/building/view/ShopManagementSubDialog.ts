@@ -45,6 +45,6 @@ export class ShopManagementSubDialog extends BaseMediator<ShopManagementSubDialo
   }
 
   protected override onClose(): void {
-    flyToCounters(this.ui.listItem.array);
+    flyToCounters(this.ui.listItem.cells);
   }
 }

@@ -24,7 +24,7 @@ export class IdentityPromoteDialog extends BaseMediator<IdentityPromoteDialogUI,
     const [old, now] = this.args;
     const row = (name: string, column: 'maxTalentLevel' | 'maxWorkerNum') => {
       const [before, after] = IdentityUtil.getLevelInformationCount(old, now, column);
-      return { name, countOne: `${before}->`, countTwo: String(after) };
+      return { name, countOne: `${before} →`, countTwo: String(after) };
     };
     const ways = PlayerLevelRefMgr.it.getPlayerLevelRefById(now)?.obtainMethod ?? [];
     const opened = ways.filter((way) => GetWayMgr.it.leads(Number(way)));

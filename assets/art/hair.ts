@@ -1,0 +1,261 @@
+import { type Joint, limb } from './curves';
+import type { Back, Fringe, Look } from './head';
+import { blossom } from './ornaments';
+import {
+  circle,
+  clip,
+  darker,
+  ellipse,
+  fade,
+  group,
+  horizontal,
+  lighter,
+  line,
+  mix,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from './svg';
+
+/** Hair is drawn lock by lock, in head units. */
+
+/** What light makes of it: dark hair turns to lilac, brown hair to peach. */
+const shine = (hair: string): string => mix(hair, parseInt(hair.slice(1, 3), 16) < 0x60 ? '#c3b0f0' : '#ffd0a6', 0.42);
+/** Each lock is lit where the head is roundest, and clear at its tip. */
+const sheen = (hair: string): string =>
+  vertical(
+    darker(hair, 0.12),
+    `${hair}@24`,
+    `${mix(hair, shine(hair), 0.7)}@46`,
+    `${hair}@66`,
+    mix(hair, shine(hair), 0.3),
+  );
+const strand = (d: string, hair: string, width = 1.6): string => line(d, fade(darker(hair, 0.5), 0.42), width);
+
+/** From the root to the tip: x, y and half the width there. */
+const lock = (hair: string, fill: string, joints: readonly Joint[]): string =>
+  path(limb(joints), fill, stroke(fade(darker(hair, 0.5), 0.55), 1.5));
+
+type Locks = readonly (readonly Joint[])[];
+
+/** One lock a text: its joints as x, y and half width. */
+const locks = (...texts: readonly string[]): Locks =>
+  texts.map((text) =>
+    text.split(', ').map((joint): Joint => {
+      const [x = 0, y = 0, r = 0] = joint.split(' ').map(Number);
+      return [x, y, r];
+    }),
+  );
+
+const crown =
+  'M-60 12C-78 -52 -48 -96 0 -96C48 -96 78 -52 60 12C58 -6 54 -18 48 -27C32 -46 -32 -46 -48 -27C-54 -18 -58 -6 -60 12Z';
+
+/** Nothing stands out from the round of the head. */
+const round = path('M-60 12C-78 -52 -48 -96 0 -96C48 -96 78 -52 60 12L120 60V220H-120V60Z', '#000');
+
+/** The light on a round head lies in a band, strand by strand. */
+const gloss = (hair: string): string =>
+  Array.from({ length: 35 }, (_, i) => {
+    const side = i / 17 - 1;
+    const long = [15, 9, 19, 12, 7, 16, 10][i % 7]! * (1.1 - side * side * 0.4);
+    const drawn = path(
+      `M0 ${-long * 0.6}Q3 0 0 ${long}Q-3 0 0 ${-long * 0.6}Z`,
+      fade(mix(shine(hair), '#fff4ec', 0.45), 0.5),
+    );
+    return group(drawn, { x: side * 52, y: -68 + side * side * 25, turn: side * -22 });
+  }).join('');
+
+const mirrored = (...texts: readonly string[]): Locks =>
+  locks(...texts).flatMap((joints) => [joints, joints.map(([x, y, r]): Joint => [-x, y, r])]);
+
+const fringes: Record<Fringe, Locks> = {
+  curtain: mirrored(
+    '8 -90 10, 33 -80 17, 51 -46 14, 57 -8 10, 56 22 5, 50 42 0.2',
+    '1 -88 10, 14 -66 15, 32 -38 11, 46 -12 6, 54 12 0.2',
+  ),
+  sweep: locks(
+    '26 -88 9, 45 -72 13, 56 -40 11, 58 -6 8, 53 28 0.2',
+    '28 -90 10, 0 -80 18, -32 -58 18, -53 -24 13, -58 8 7, -52 38 0.2',
+    '26 -88 9, 8 -66 15, -16 -42 13, -38 -20 8, -53 -2 0.2',
+    '26 -86 8, 22 -62 11, 6 -38 9, -14 -20 0.2',
+  ),
+  straight: [-47, 47, -32, 32, -16, 16, 0].map((x) => [
+    [x * 0.3, -88, 11],
+    [x * 0.74, -64, 13],
+    [x * 0.98, -36, 11],
+    [x, -22, 9.5],
+    [x * 0.98, -9 - (Math.abs(x) % 3), 7],
+  ]),
+  airy: [
+    ...mirrored('12 -90 12, 36 -66 16, 50 -34 12, 53 -4 7, 49 24 0.2'),
+    ...locks(
+      '-8 -90 12, -24 -64 14, -33 -36 10, -31 -8 0.2',
+      '10 -90 12, 26 -64 14, 33 -38 9, 27 -12 0.2',
+      '-2 -90 12, -9 -62 13, -14 -36 9, -9 -6 0.2',
+      '4 -90 12, 9 -62 13, 12 -38 9, 4 -14 0.2',
+    ),
+  ],
+  tousled: locks(
+    '10 -90 13, -28 -76 16, -52 -44 12, -53 -8 0.2',
+    '20 -86 12, 48 -68 14, 57 -34 9, 52 -4 0.2',
+    '12 -90 13, -8 -68 15, -30 -42 11, -37 -12 0.2',
+    '18 -88 12, 36 -64 13, 42 -40 9, 34 -18 0.2',
+    '16 -90 12, 16 -62 13, 10 -40 9, 10 -18 0.2',
+    '14 -90 13, 2 -64 14, -12 -40 10, -14 -14 0.2',
+  ),
+  combed: locks(
+    '-24 -84 12, -46 -70 13, -58 -38 9, -53 -6 0.2',
+    '-26 -84 11, -2 -92 13, 34 -88 15, 57 -60 12, 60 -28 7, 53 -2 0.2',
+    '-27 -84 9, -38 -60 11, -44 -36 8, -37 -14 0.2',
+    '-26 -84 10, 2 -80 15, 32 -62 14, 50 -38 9, 51 -12 0.2',
+    '-26 -84 9, -8 -70 14, 14 -52 13, 32 -34 9, 36 -14 0.2',
+    '-26 -84 8, -14 -62 11, 4 -42 9, 12 -20 0.2',
+  ),
+};
+
+const sides: Locks = mirrored('50 -34 5, 63 4 6, 66 44 5, 61 80 0.2', '46 -46 9, 58 -8 9, 59 32 8, 54 66 5, 45 92 0.2');
+const shortSides: Locks = mirrored('48 -42 9, 56 -16 7, 54 6 5, 49 20 0.2');
+
+const tails = (xs: readonly number[], joints: (x: number, i: number) => readonly Joint[]): Locks => xs.map(joints);
+
+/** What hangs down behind, outermost first. */
+const falls: Partial<Record<Back, Locks>> = {
+  long: tails([-74, 74, -52, 52, -28, 28, 0], (x, i) => [
+    [x * 0.62, -30, 18],
+    [x * 0.84, 46, 18],
+    [x * 0.96, 112, 15],
+    [x * 0.9, 164 + (i % 3) * 8, 0.2],
+  ]),
+  wavy: tails([-74, 74, -52, 52, -28, 28, 0], (x, i) => [
+    [x * 0.62, -30, 18],
+    [x * 1.05, 22, 20],
+    [x * 0.98, 64, 18],
+    [x * 1.28, 108, 19],
+    [x * 1.1, 146, 12],
+    [x * 1.3, 172 + (i % 3) * 6, 0.2],
+  ]),
+  bob: tails([-62, 62, -44, 44, -22, 22, 0], (x, i) => [
+    [x * 0.6, -40, 20],
+    [x * 1.04, 2, 18],
+    [x * 1.08, 38, 14],
+    [x * 0.82, 68 - (i % 2) * 5, 0.2],
+  ]),
+  twinBuns: mirrored('54 -20 8, 68 24 10, 70 70 8, 60 118 0.2'),
+  short: locks(
+    '-10 -70 20, -40 -84 13, -69 -72 0.2',
+    '-4 -78 18, -22 -98 10, -46 -101 0.2',
+    '10 -78 18, 34 -98 10, 58 -94 0.2',
+    '30 -66 18, 60 -66 11, 74 -44 0.2',
+  ),
+  ponytail: locks(
+    '38 -76 9, 74 -94 15, 100 -64 19, 104 -10 20, 94 48 17, 100 100 10, 88 150 0.2',
+    '40 -72 8, 72 -72 13, 84 -30 15, 82 30 14, 76 84 9, 62 130 0.2',
+  ),
+};
+
+const ball = (x: number, y: number, r: number, hair: string): string =>
+  circle(x, y, r, sheen(hair), stroke(fade(darker(hair, 0.5), 0.55), 1.5)) +
+  group(
+    strand(
+      `M${-r * 0.86} ${r * 0.1}Q${-r * 0.1} ${r * 0.9} ${r * 0.84} ${-r * 0.1}M${-r * 0.6} ${-r * 0.56}Q${r * 0.1} ${r * 0.34} ${r * 0.66} ${-r * 0.6}`,
+      hair,
+    ) +
+      path(
+        `M${-r * 0.62} ${-r * 0.36}Q0 ${-r * 1.08} ${r * 0.56} ${-r * 0.46}Q0 ${-r * 0.66} ${-r * 0.62} ${-r * 0.36}Z`,
+        fade(lighter(hair, 0.6), 0.5),
+      ),
+    { x, y },
+  );
+
+/** Falls behind the shoulders. */
+export function backHair({ hair, back }: Look): string {
+  const deep = darker(hair, 0.24);
+  const mass = back === 'short' ? path('M-57 -30C-63 -4 -56 16 -46 30L-34 40H34L46 30C56 16 63 -4 57 -30Z', deep) : '';
+  const buns =
+    back === 'bun'
+      ? ball(0, -100, 32, hair)
+      : back === 'twinBuns'
+        ? [-52, 52].map((x) => ball(x, -78, 27, hair)).join('')
+        : '';
+  const fall = vertical(darker(hair, 0.3), `${darker(hair, 0.1)}@45`, mix(hair, shine(hair), 0.4));
+  const drawn = (falls[back] ?? []).map((joints) => lock(hair, fall, joints)).join('');
+  const tie =
+    back === 'ponytail'
+      ? group(rect(-8, -12, 16, 24, 7, '#f47a78', stroke('#c4505a', 1.5)), { x: 46, y: -77, turn: -46 })
+      : '';
+  return ellipse(0, -20, 62, 70, vertical(hair, deep)) + mass + drawn + buns + tie;
+}
+
+/** Over the shoulder, strand over strand. */
+const plait = (hair: string): string =>
+  Array.from({ length: 9 }, (_, i) => {
+    const side = i % 2 ? 1 : -1;
+    const [x, y, r] = [63 - i * 1.2 + Math.sin(i * 0.7) * 2, 44 + i * 13.5, 13.5 - i * 0.55];
+    return group(ellipse(side * r * 0.36, 0, r, r * 0.72, sheen(hair), stroke(fade(darker(hair, 0.5), 0.6), 1.5)), {
+      x,
+      y,
+      turn: side * -34,
+    });
+  }).join('') +
+  path('M44 164Q52 160 60 164L64 186Q54 196 42 188Z', sheen(hair), stroke(fade(darker(hair, 0.5), 0.6), 1.5)) +
+  rect(43, 158, 18, 9, 4, '#f47a78', stroke('#c4505a', 1.4));
+
+/** Lies over the face and shoulders. */
+export function frontHair(look: Look, face: string): string {
+  const { hair, fringe, back } = look;
+  const shapes = fringes[fringe];
+  const drawn = shapes.map((joints) => lock(hair, sheen(hair), joints)).join('');
+  const shadow = shapes.map((joints) => path(limb(joints), '#c4625c')).join('');
+  const roundness = path(crown, horizontal('#ffffff1c', '#ffffff00@40', '#2b163000@62', '#2b163038'));
+  return (
+    (back === 'short' ? shortSides : sides).map((joints) => lock(hair, sheen(hair), joints)).join('') +
+    clip(path(face, '#000'), group(shadow, { x: 2, y: 7, opacity: 0.3 })) +
+    path(crown, sheen(hair), stroke(fade(darker(hair, 0.5), 0.5), 1.5)) +
+    (look.man ? drawn : clip(round, drawn)) +
+    clip(path(crown, '#000'), gloss(hair)) +
+    roundness +
+    (back === 'braid' ? plait(hair) : '')
+  );
+}
+
+export function ornament({ ornament: kind, accent }: Look): string {
+  const edge = stroke(darker(accent, 0.3), 1.6);
+  switch (kind) {
+    case 'blossoms':
+      return (
+        blossom(52, -48, 17, lighter(accent, 0.25)) +
+        blossom(37, -66, 11, '#fff0e6') +
+        blossom(61, -26, 9, lighter(accent, 0.6))
+      );
+    case 'pin':
+      return (
+        line('M36 -74L76 -46', '#d9983f', 5) +
+        blossom(42, -68, 13, lighter(accent, 0.2)) +
+        line('M70 -48V-28M64 -51V-36', '#e9b35c', 2) +
+        circle(70, -25, 4, accent) +
+        circle(64, -33, 3.4, '#fff3dc')
+      );
+    case 'ribbon':
+      return group(
+        path(
+          'M0 0C-14 -18 -34 -16 -32 0C-34 16 -14 16 0 0C14 -18 34 -16 32 0C34 16 14 16 0 0Z',
+          vertical(lighter(accent, 0.3), accent),
+          edge,
+        ) + circle(0, 0, 6, lighter(accent, 0.2), edge),
+        { x: 42, y: -70, turn: 30 },
+      );
+    case 'beret':
+      return (
+        path(
+          'M-58 -54C-72 -108 16 -122 58 -90C78 -72 70 -50 54 -46C20 -72 -24 -70 -58 -54Z',
+          vertical(lighter(accent, 0.3), accent),
+          edge,
+        ) +
+        line('M4 -110Q6 -118 12 -120', darker(accent, 0.2), 5) +
+        blossom(44, -64, 10, '#fff3dc')
+      );
+    case 'none':
+      return '';
+  }
+}

@@ -1,0 +1,68 @@
+import { defaultFilterVert, Filter, GlProgram, Rectangle } from 'pixi.js';
+import type { Node } from './Node';
+import { tween } from './Tween';
+
+/** The picture is drawn small and shown large: that is half of the softness, and cheap. */
+const RESOLUTION = 0.25;
+const REACH = 13;
+const FOCUS_MS = 160;
+
+/** The mean of a round spot, taken at twelve places and its middle, in fuller colours: the dark above it takes some. */
+const fragment = `
+in vec2 vTextureCoord;
+out vec4 finalColor;
+uniform sampler2D uTexture;
+uniform highp vec4 uInputSize;
+uniform vec4 uInputClamp;
+uniform float uReach;
+
+void main() {
+  vec4 sum = texture(uTexture, vTextureCoord);
+  for (float i = 0.0; i < 12.0; i++) {
+    vec2 way = vec2(cos(i * 2.4), sin(i * 2.4)) * sqrt((i + 0.5) / 12.0) * uReach * uInputSize.zw;
+    sum += texture(uTexture, clamp(vTextureCoord + way, uInputClamp.xy, uInputClamp.zw));
+  }
+  sum /= 13.0;
+  float light = dot(sum.rgb, vec3(0.3, 0.59, 0.11));
+  finalColor = vec4(clamp(mix(vec3(light), sum.rgb, 1.4), 0.0, sum.a), sum.a);
+}`;
+
+class SoftFocus extends Filter {
+  constructor() {
+    super({
+      glProgram: GlProgram.from({ vertex: defaultFilterVert, fragment, name: 'soft-focus' }),
+      resources: { soft: { uReach: { value: 0, type: 'f32' } } },
+      resolution: RESOLUTION,
+    });
+  }
+
+  get reach(): number {
+    return this.resources.soft.uniforms.uReach;
+  }
+  set reach(value: number) {
+    this.resources.soft.uniforms.uReach = value;
+  }
+}
+
+let focus: SoftFocus | undefined;
+const blurred = new Set<Node>();
+
+/** What lies behind the thing that matters goes out of focus, and comes back into it. */
+export function setOutOfFocus(node: Node, on: boolean): void {
+  for (const one of blurred) if (one.destroyed) blurred.delete(one);
+  if (on === blurred.has(node)) return;
+  if (!on) {
+    blurred.delete(node);
+    node.filters = node.filters.filter((filter) => filter !== focus);
+    return;
+  }
+  focus ??= new SoftFocus();
+  if (blurred.size === 0) {
+    focus.reach = 0;
+    tween(focus, { reach: REACH }, FOCUS_MS, { replace: true });
+  }
+  blurred.add(node);
+  // Measuring all that a screen shows would cost more than the blur.
+  node.view.filterArea = new Rectangle(0, 0, node.width, node.height);
+  node.filters = [...node.filters, focus];
+}
