@@ -8,8 +8,8 @@ export const dialogs = {
   p411: '实力 ',
 
   // Buying and using a number of something
-  p30: '最多可购',
-  p31: '最多可用',
+  p30: '每日限购',
+  p31: '终身限购',
   w85: '拥有',
   p301: '要买多少？',
   p345: '要换多少？',

@@ -2,6 +2,7 @@ import { attributes } from './attributes';
 import { buildings } from './buildings';
 import { buttons } from './buttons';
 import { dialogs } from './dialogs';
+import { email } from './email';
 import { funcOpen } from './funcOpen';
 import { items } from './items';
 import { login } from './login';
@@ -9,6 +10,7 @@ import { mainCity } from './mainCity';
 import { makeMoney } from './makeMoney';
 import { maps } from './maps';
 import { player } from './player';
+import { shop } from './shop';
 import { tasks } from './tasks';
 import { units } from './units';
 
@@ -25,6 +27,8 @@ export const texts = {
   ...buildings,
   ...makeMoney,
   ...funcOpen,
+  ...email,
+  ...shop,
   ...tasks,
   ...attributes,
 };

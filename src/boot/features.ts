@@ -1,6 +1,7 @@
 import { activityFeature } from '#features/activity/index';
 import { bagFeature } from '#features/bag/index';
 import { buildingFeature } from '#features/building/index';
+import { emailFeature } from '#features/email/index';
 import { fightFeature } from '#features/fight/index';
 import { funcOpenFeature } from '#features/funcOpen/index';
 import { identityFeature } from '#features/identity/index';
@@ -10,6 +11,7 @@ import { mainlineFeature } from '#features/mainline/index';
 import { makeMoneyFeature } from '#features/makeMoney/index';
 import { manorFeature } from '#features/manor/index';
 import { redpointFeature } from '#features/redpoint/index';
+import { shopFeature } from '#features/shop/index';
 import { talentFeature } from '#features/talent/index';
 import { taskFeature } from '#features/task/index';
 import type { Feature } from '#platform/Feature';
@@ -24,6 +26,8 @@ export const features: readonly Feature[] = [
   makeMoneyFeature,
   manorFeature,
   taskFeature,
+  emailFeature,
+  shopFeature,
   identityFeature,
   redpointFeature,
   activityFeature,

@@ -3,6 +3,7 @@ import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { BuildingProxy } from '#features/building/BuildingProxy';
+import { EmailProxy } from '#features/email/EmailProxy';
 import { FuncOpenProxy } from '#features/funcOpen/FuncOpenProxy';
 import { MainlineProxy } from '#features/mainline/MainlineProxy';
 import { TalentProxy } from '#features/talent/TalentProxy';
@@ -144,7 +145,7 @@ export const loginRequests: readonly LoginRequest[] = [
   plain(CmdCode.ClothingSuitShowInfo),
   plain(CmdCode.MonthSignInInfo),
   plain(CmdCode.VipInfo),
-  plain(CmdCode.EmailList),
+  ask(CmdCode.EmailList, () => EmailProxy.re.cmdEmailListReqMsg()),
   plain(CmdCode.RemoteSystemRankDailyRewardInfo, () => ({ type: RANKS })),
   plain(CmdCode.RankDailyRewardInfo),
   ...[0, 1].map((refId) => plain(CmdCode.WishTreeInfo, () => ({ refId }))),

@@ -1,0 +1,90 @@
+import { escapeText } from '#engine/text/markup';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { Language } from '#framework/Language';
+import { sendOnce } from '#framework/net/sendOnce';
+import { countdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { setListItemMiddle } from '#kit/list/fitList';
+import { UIHelper } from '#kit/UIHelper';
+import { BeMgr } from '#platform/behaviour/BeMgr';
+import { CmdCode } from '#protocol/codes';
+import type { CmdEmailReceiveRspMsg } from '#protocol/net';
+import { EmailDetailViewUI } from '#ui/email/EmailDetailView';
+import { type EmailData, eEMAIL_ACCESSORY_STATE } from '../EmailData';
+import { EmailProxy } from '../EmailProxy';
+
+const HEIGHT = { withGoods: 903, without: 554 };
+
+/** One letter with what came with it. */
+export class EmailDetailView extends BaseMediator<EmailDetailViewUI, EmailData> {
+  static override readonly NAME: string = 'EmailDetailView';
+
+  override init(): void {
+    this.toDialog();
+    this.setViewComponent(new EmailDetailViewUI());
+  }
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.EmailReceive]: ({ receiveIds }: CmdEmailReceiveRspMsg) => {
+        if (receiveIds.includes(this.args.emailId)) this.destroy();
+      },
+      [CmdCode.EmailList]: () => {
+        if (EmailProxy.re.getEmail(this.args.emailId)) return;
+        this.destroy();
+        UIHelper.showTips(Language.p365);
+      },
+      [VZNotifyName.NetError]: (code: number) => UIHelper.showTips(code),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.btnGet.clickHandler = () => {
+      BeMgr.it.bindCode(ui.btnGet, CmdCode.EmailReceive);
+      void sendOnce(ui.btnGet, () => EmailProxy.re.cmdEmailReceiveReqMsg(this.args.emailId));
+    };
+    ui.btnDelete.clickHandler = () => {
+      BeMgr.it.bindCode(ui.btnDelete, CmdCode.EmailDelete);
+      this.destroy();
+      void EmailProxy.re.cmdEmailDeleteReqMsg(this.args.emailId);
+    };
+    this.show();
+  }
+
+  override onReopen(): void {
+    this.show();
+  }
+
+  private show(): void {
+    const { ui, args: email } = this;
+    ui.lblTitle.text = email.vo.title;
+    ui.lblTime.text = TimerUtils.timeFormat(email.sendTime);
+    ui.lblHead.text = email.getMailHead();
+    ui.lblSignature.text = email.getSignature();
+    const { content } = email.vo;
+    const { boxWidth } = ui.htmlContent;
+    HtmlTextUtil.dealEditorContent(ui.htmlContent, HtmlTextUtil.table() + content, boxWidth, escapeText(content));
+    countdown(ui.lblGiftTime, email.expireTime, (left) => {
+      ui.lblGiftTime.text = left > 0 ? TimerUtils.leftTimer(left, Language.m243) : Language.p365;
+    });
+    this.showGoods();
+  }
+
+  private showGoods(): void {
+    const { ui, args: email } = this;
+    const { isClaimable, items } = email;
+    const hasGoods = email.accessoryType === eEMAIL_ACCESSORY_STATE.HAVE;
+    ui.btnGet.visible = isClaimable;
+    ui.btnDelete.visible = !isClaimable;
+    ui.imgTaken.visible = hasGoods && !isClaimable;
+    ui.imgSplit.visible = hasGoods;
+    ui.boxItems.visible = hasGoods;
+    ui.listItem.gray = !isClaimable;
+    setListItemMiddle(ui.listItem, items.length, items.length);
+    ui.listItem.array = items;
+    ui.height = hasGoods ? HEIGHT.withGoods : HEIGHT.without;
+  }
+}

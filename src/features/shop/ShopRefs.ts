@@ -1,0 +1,105 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { refMgr } from '#data/ref/refMgr';
+import type { RowOf } from '#data/ref/table';
+import { eShopId } from '#framework/enums/shops';
+import { single } from '#framework/single';
+import { Dictionary, set2Arr } from '#framework/util/Dictionary';
+import { longToNumber } from '#framework/util/longToNumber';
+import { OpenMgr } from '../funcOpen/OpenMgr';
+import { tierCost } from './ShopRules';
+import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from './tables';
+
+export type ShopRef = RowOf<typeof shopRef>;
+export type ShopItemRef = RowOf<typeof shopItemRef>;
+export type ShopItemPriceRef = RowOf<typeof shopItemPriceRef>;
+export type ShopRefreshRef = RowOf<typeof shopRefreshRef>;
+
+export class ShopRefMgr extends refMgr(shopRef, 'getShopRefById', 'shopRefDict') {
+  static get it(): ShopRefMgr {
+    return single(this);
+  }
+
+  /** The tabs of the exchange screen that are open to the player. */
+  getExchange(flag: number): ShopRef[] {
+    const hasGuild = longToNumber(GlobalData.player.guildId) > 0;
+    return this.shopRefDict().filter(
+      ({ id, isExchange, funcOpenId }) =>
+        isExchange === flag && (id !== eShopId.GuildShop || hasGuild) && OpenMgr.checkOpenId(funcOpenId),
+    );
+  }
+}
+
+export class ShopItemRefMgr extends refMgr(shopItemRef, 'getShopItemRefById', 'shopItemRefDict') {
+  static get it(): ShopItemRefMgr {
+    return single(this);
+  }
+
+  private readonly byShop = Dictionary.create<ShopItemRef[]>();
+
+  constructor() {
+    super();
+    for (const row of this.shopItemRefDict()) set2Arr(this.byShop, row.shopId, row);
+  }
+
+  getShopItems(shopId: number): ShopItemRef[] {
+    return [...(this.byShop.get(shopId) ?? [])];
+  }
+
+  getShopItemByItemId(shopId: number, itemId: number): ShopItemRef | null {
+    return this.getShopItems(shopId).find((row) => firstItem(row)?.itemRefId === itemId) ?? null;
+  }
+}
+
+export class ShopItemPriceRefMgr extends refMgr(shopItemPriceRef, 'getShopItemPriceRefByKey', 'shopItemPriceRefDict') {
+  static get it(): ShopItemPriceRefMgr {
+    return single(this);
+  }
+
+  private readonly byItem = Dictionary.create<ShopItemPriceRef[]>();
+
+  constructor() {
+    super();
+    for (const row of this.shopItemPriceRefDict()) set2Arr(this.byItem, row.shopItemId, row);
+  }
+
+  isFixedPriceShopItem(shopItemId: number): boolean {
+    return !this.byItem.has(shopItemId);
+  }
+
+  /** What so many more units cost. */
+  calcBuyShopItemCost({ id, price }: ShopItemRef, bought: number, count: number): ItemVO[] {
+    const tiers = this.byItem.get(id);
+    const cost: ItemVO[] = [];
+    if (!tiers) {
+      for (const item of ItemUtils.design2itemList(price))
+        cost.push(Object.assign(item, { count: item.count * count }));
+      return cost;
+    }
+    for (let nth = bought + 1; nth <= bought + count; nth++) {
+      ItemUtils.addItem(cost, ItemUtils.design2itemList(tierCost(tiers, nth)));
+    }
+    return cost;
+  }
+}
+
+export class ShopRefreshRefMgr extends refMgr(shopRefreshRef, 'getShopRefreshRefByKey', 'shopRefreshRefDict') {
+  static get it(): ShopRefreshRefMgr {
+    return single(this);
+  }
+
+  getShopRefreshRefById(shopId: number, vipLevel: number): ShopRefreshRef | null {
+    return this.getShopRefreshRefByKey(`${shopId}_${vipLevel}`);
+  }
+
+  getShopRefreshRefs(shopId: number): ShopRefreshRef[] {
+    return this.shopRefreshRefDict()
+      .filter(({ shopRefId }) => shopRefId === shopId)
+      .sort((a, b) => a.id - b.id);
+  }
+}
+
+/** What a purchase is about. */
+export const firstItem = ({ item }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(item)[0];
+export const firstPrice = ({ price }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(price)[0];

@@ -1,0 +1,58 @@
+import { describe, expect, it } from 'vitest';
+import { isNews, mostUnits, nextRefresh, refreshCost, tierCost } from './ShopRules';
+
+const HOUR = 3_600_000;
+const MIDNIGHT_AND_NOON = '0_43200';
+
+describe('prices', () => {
+  const tiers = [
+    { count1: 1, count2: 3, cost: 'a' },
+    { count1: 4, count2: 6, cost: 'b' },
+  ];
+
+  it.each([
+    [3, 'a'],
+    [4, 'b'],
+    [9, 'b'],
+  ])('unit %i costs what its tier says, or the last one', (nth, cost) => {
+    expect(tierCost(tiers, nth)).toBe(cost);
+  });
+
+  it('rises with the refreshes that were paid, and stays at the end', () => {
+    const rows = [1, 2, 3].map((time) => ({ refId: 100 + time, type: 1, time, cost: `${time}` }));
+    const others = [{ refId: 900, type: 2, time: 1, cost: 'x' }];
+    expect([0, 1, 7].map((paid) => refreshCost([...rows, ...others], 1, paid))).toEqual(['1', '2', '3']);
+  });
+});
+
+describe('how many can be bought', () => {
+  it.each<[string, Parameters<typeof mostUnits>, number]>([
+    ['fixed price, more left than money', [100, (n) => 30 * n, 5, true], 3],
+    ['too little money for one', [10, (n) => 30 * n, 5, true], 1],
+    ['for nothing', [0, () => 0, 5, true], 5],
+    ['rising price without a limit', [1e9, (n) => n, Number.POSITIVE_INFINITY, false], 1],
+    ['rising price', [60, (n) => 10 * n * n, 5, false], 2],
+    ['rising price, all of them', [999, (n) => 10 * n * n, 5, false], 5],
+  ])('%s', (_, purse, count) => {
+    expect(mostUnits(...purse)).toBe(count);
+  });
+});
+
+describe('goods that change at midnight and noon', () => {
+  it.each([
+    [10, 12],
+    [12, 24],
+    [15, 24],
+  ])('at %i they change next at %i', (now, next) => {
+    expect(nextRefresh(MIDNIGHT_AND_NOON, 0, now * HOUR)).toBe(next * HOUR);
+  });
+
+  it.each([
+    [11.5, 11, false],
+    [12, 11, true],
+    [13, 12, false],
+    [1, -1, true],
+  ])('are news at %f to who saw them at %f: %s', (now, seen, isNew) => {
+    expect(isNews(MIDNIGHT_AND_NOON, 0, now * HOUR, seen * HOUR)).toBe(isNew);
+  });
+});

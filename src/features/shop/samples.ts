@@ -1,0 +1,13 @@
+import { eShopId, eShopType } from '#framework/enums/shops';
+import { CmdShopItemVO } from '#protocol/net';
+import { ShopItemRefMgr } from './ShopRefs';
+
+export const samples = {
+  ShopView: () => [eShopType.Talent],
+  ShopConfirmRefreshView: () => [20, () => {}],
+  ShopConfirmBuyPackageView: () => ShopItemRefMgr.it.getShopItems(eShopId.DiamondShopSecondPage).at(-1),
+  ShopConfirmBuySingleView: () => [
+    new CmdShopItemVO({ shopItemRefId: 1001, purchaseTimes: 1, discount: 10_000 }),
+    eShopId.HundredGoodsShop,
+  ],
+};

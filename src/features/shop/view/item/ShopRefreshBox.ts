@@ -1,0 +1,78 @@
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eShopRefreshType, eShopType } from '#framework/enums/shops';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { sendOnce } from '#framework/net/sendOnce';
+import { countdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { bindTap } from '#kit/dialog/bindTap';
+import { BeMgr } from '#platform/behaviour/BeMgr';
+import { CmdCode } from '#protocol/codes';
+import { ShopRefreshBoxUI } from '#ui/shop/item/ShopRefreshBox';
+import { ShopProxy } from '../../ShopProxy';
+import { ShopRefreshInfo } from '../../ShopRefreshInfo';
+import { type ShopRef, ShopRefMgr } from '../../ShopRefs';
+import { nextRefresh } from '../../ShopRules';
+import { ShopConfirmRefreshView } from '../ShopConfirmRefreshView';
+import { showPrice } from './offer';
+
+/** When a shop changes its goods, and what it takes not to wait for that. */
+export class ShopRefreshBox extends ShopRefreshBoxUI {
+  override $varName = 'ShopRefreshBox';
+  private shop: ShopRef | null = null;
+
+  constructor() {
+    super();
+    this.btnRefresh.clickHandler = () => this.refresh();
+  }
+
+  setShop(shopId: number): void {
+    const shop = ShopRefMgr.it.getShopRefById(shopId);
+    this.shop = shop?.type === eShopRefreshType.Random ? shop : null;
+    this.update();
+  }
+
+  update(): void {
+    const { shop, option } = this;
+    this.visible = !!shop && !!option;
+    if (!shop || !option) return;
+    const { cost } = option;
+    this.txtRefreshTips.text = option.getRefreshTips();
+    this.labNum.text = `${option.lack}/${option.max}`;
+    this.boxCost.visible = cost !== null;
+    if (cost) showPrice(this.imgCost, this.labCost, cost);
+    // What the partner shops take besides diamonds counts against nothing.
+    this.boxCount.visible =
+      !cost || shop.parentId !== eShopType.Talent || cost.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS;
+    this.showTime(shop);
+  }
+
+  private get option(): ShopRefreshInfo | null {
+    const info = this.shop && ShopProxy.re.getShopExchangeVO(this.shop.id).getCmdShopRefreshInfo();
+    return info ? ShopRefreshInfo.current(ShopRefreshInfo.parse(this.shop!.id, info)) : null;
+  }
+
+  /** A second more than there is, so that the new goods are there when it asks for them. */
+  private showTime({ id, refreshTimes }: ShopRef): void {
+    const next = nextRefresh(refreshTimes, TimerUtils.getNowZeroPoint(), TimerUtils.serverTime);
+    const show = (left: number): void => {
+      this.labTime.text = TimerUtils.leftTime(left);
+    };
+    countdown(this, next + TimerUtils.seconds, show, () => void ShopProxy.re.requestShopInfo(id));
+  }
+
+  private refresh(): void {
+    const { shop, option, btnRefresh } = this;
+    if (!shop || !option) return;
+    if (!option.canRefresh) {
+      const { shopNoRefreshCount, shopNotEnoughItem } = Language.languageShop;
+      gameHooks.showTips(option.lack <= 0 ? shopNoRefreshCount : shopNotEnoughItem);
+      return;
+    }
+    bindTap(btnRefresh, ShopConfirmRefreshView.NAME);
+    option.confirmCheck(() => {
+      BeMgr.it.bindCode(btnRefresh, CmdCode.ShopRefresh);
+      void sendOnce(btnRefresh, () => ShopProxy.re.requestShopRefresh(shop.id));
+    });
+  }
+}

@@ -1,0 +1,42 @@
+import { Image } from '#engine/ui/Image';
+import type { Tab } from '#engine/ui/Tab';
+import { PathUtil } from '#framework/util/PathUtil';
+import type { TitleResInfoItem } from '#kit/counter/TitleResInfoItem';
+import { OpenMgr } from '../../funcOpen/OpenMgr';
+import type { ShopRef } from '../ShopRefs';
+
+type Counters = Record<'viewRes' | 'viewRes1' | 'viewRes2', TitleResInfoItem>;
+
+/** Further counters stay as they are. */
+export function showCounters({ viewRes, viewRes1, viewRes2 }: Counters, itemIds: readonly number[]): void {
+  for (const [index, counter] of [viewRes, viewRes1, viewRes2].entries()) {
+    const id = itemIds[index];
+    if (id !== undefined) counter.dataSource = id;
+  }
+}
+
+/** A tab for each shop. A tap on a closed one tells why, and changes nothing. */
+export function bindTabs(tab: Tab, shops: readonly ShopRef[], select: (shop: ShopRef) => void): void {
+  let shown = -1;
+  tab.labels = shops.map(({ name }) => name).join(',');
+  tab.visible = shops.length > 1;
+  for (const [index, item] of tab.items.entries()) item.$varName = `ShopLabelItem${shops[index]!.id}`;
+  tab.selectHandler = (index: number) => {
+    const shop = shops[index];
+    if (!shop || index === shown) return;
+    if (shown >= 0 && !OpenMgr.checkTipsOpen(shop.funcOpenId)) {
+      tab.selectedIndex = shown;
+      return;
+    }
+    shown = index;
+    select(shop);
+  };
+}
+
+export function addNewMark(tab: Tab): void {
+  const mark = tab.items[0]?.addChild(new Image());
+  if (!mark) return;
+  mark.skin = PathUtil.redPointNewIcon;
+  mark.right = 45;
+  mark.top = -10;
+}

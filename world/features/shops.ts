@@ -1,0 +1,161 @@
+import {
+  changesGoods,
+  FULL_PRICE,
+  isSoldOut,
+  nextRefresh,
+  purchasePeriod,
+  refreshCost,
+  tierCost,
+} from '#features/shop/ShopRules';
+import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from '#features/shop/tables';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdShopInfoRspMsg, CmdShopItemVO } from '#protocol/net';
+import { ZONE_HOURS } from '../Clock';
+import { type Handlers, RESULT, Refusal } from '../handlers';
+import { type Goods, goodsOf, grant, itemVO, joined, pay } from '../kit/goods';
+import { happened } from '../kit/happened';
+import { rowsOf } from '../kit/tables';
+import type { Player } from '../Player';
+
+const DAY = 86_400_000;
+/** Of a shop whose goods change. */
+const SHELF = 9;
+const BARGAINS = [FULL_PRICE, FULL_PRICE, FULL_PRICE, 8000, 6000];
+
+type ItemRow = ReturnType<typeof rowsOf<typeof shopItemRef>>[number];
+
+const shops = new Map(rowsOf(shopRef).map((row) => [row.id as number, row]));
+const goodsRows = new Map(rowsOf(shopItemRef).map((row) => [row.id as number, row]));
+const tiers = rowsOf(shopItemPriceRef) as { shopItemId: number; count1: number; count2: number; cost: string }[];
+const refreshes = rowsOf(shopRefreshRef);
+const refreshPrices = rowsOf({
+  name: 'ActivityCopyPriceRef',
+  columns: { refId: 0, type: 0, time: 0, cost: '' },
+}) as { refId: number; type: number; time: number; cost: string }[];
+
+interface Bought {
+  /** The day, week or month of the last purchase. */
+  readonly period: string;
+  readonly count: number;
+}
+
+interface Shop {
+  /** What lies there, and what it costs in ten-thousandths; nothing for a shop that has everything. */
+  shelf: Record<number, number>;
+  /** The goods change at this time. */
+  until: number;
+  day: number;
+  free: number;
+  paid: Record<number, number>;
+  readonly bought: Record<number, Bought>;
+}
+
+const fresh = (): Shop => ({ shelf: {}, until: 0, day: -1, free: 0, paid: {}, bought: {} });
+
+const periodOf = ({ world }: Player, { buyType }: ItemRow): string => purchasePeriod(buyType, world.clock.dayOf());
+const isRandom = (shopId: number): boolean => changesGoods(shops.get(shopId) ?? {});
+
+function fill(shop: Shop, id: number): void {
+  const rows = [...goodsRows.values()].filter(({ shopId }) => shopId === id);
+  const pinned = shops.get(id)?.fixedRefId;
+  const drawn = rows
+    .map((row) => ({ row, ticket: row.id === pinned ? -1 : Math.random() }))
+    .sort((a, b) => a.ticket - b.ticket)
+    .slice(0, SHELF);
+  const bargain = (): number => BARGAINS[Math.floor(Math.random() * BARGAINS.length)]!;
+  shop.shelf = Object.fromEntries(drawn.map(({ row }) => [row.id, bargain()]));
+}
+
+/** As it stands now: with today's goods and counts. */
+function visit(player: Player, id: number): Shop {
+  const all = player.state<Record<number, Shop>>('shops', () => ({}));
+  all[id] ??= fresh();
+  const shop = all[id];
+  const { clock } = player.world;
+  const now = clock.now();
+  const day = clock.dayOf();
+  if (shop.day !== day) Object.assign(shop, { day, free: 0, paid: {} });
+  const row = shops.get(id);
+  if (row && isRandom(id) && shop.until <= now) {
+    fill(shop, id);
+    shop.until = nextRefresh(row.refreshTimes, day * DAY - (ZONE_HOURS * DAY) / 24, now);
+  }
+  return shop;
+}
+
+const boughtOf = (player: Player, shop: Shop, row: ItemRow): number => {
+  const bought = shop.bought[row.id];
+  return bought?.period === periodOf(player, row) ? bought.count : 0;
+};
+
+const record = (player: Player, shop: Shop, row: ItemRow): Body<CmdShopItemVO> => ({
+  shopItemRefId: row.id,
+  purchaseTimes: boughtOf(player, shop, row),
+  discount: shop.shelf[row.id] ?? FULL_PRICE,
+});
+
+function answer(player: Player, shopId: number): Body<CmdShopInfoRspMsg> {
+  const shop = visit(player, shopId);
+  const rows = isRandom(shopId)
+    ? Object.keys(shop.shelf).map((id) => goodsRows.get(Number(id))!)
+    : [...goodsRows.values()].filter((row) => row.shopId === shopId);
+  const info = Object.entries(shop.paid).map(([type, refreshCount]) => ({ type: Number(type), refreshCount }));
+  return {
+    shopId,
+    item: rows.map((row) => record(player, shop, row)),
+    refreshInfo: { freeRefreshCount: shop.free, info },
+  };
+}
+
+function priceOf(row: ItemRow, bought: number, count: number, discount: number): Goods[] {
+  const own = tiers.filter(({ shopItemId }) => shopItemId === row.id);
+  const units = Array.from({ length: count }, (_, i) =>
+    goodsOf(own.length > 0 ? tierCost(own, bought + i + 1) : (row.price ?? '')),
+  );
+  return joined(units.flat()).map(({ id, count: sum }) => ({ id, count: Math.floor((sum * discount) / FULL_PRICE) }));
+}
+
+function take(player: Player, cost: readonly Goods[]): void {
+  if (!pay(player, cost)) throw new Refusal('货币不足', RESULT.notEnough);
+}
+
+function payForRefresh(player: Player, shopId: number, shop: Shop): void {
+  const rows = refreshes.filter(({ shopRefId }) => shopRefId === shopId);
+  const allowed = rows.find(({ vipRefId }) => vipRefId === player.record.vipLevel) ?? rows.at(-1);
+  if (shop.free < (allowed?.freeRefreshCount ?? 0)) {
+    shop.free++;
+    return;
+  }
+  const kind = Number(shops.get(shopId)?.refreshCostSort?.split(',')[0]);
+  const paid = shop.paid[kind] ?? 0;
+  if (!kind || paid >= (allowed?.itemRefreshCount ?? 0)) throw new Refusal('今天的刷新次数用完了');
+  take(player, goodsOf(refreshCost(refreshPrices, kind, paid)));
+  shop.paid[kind] = paid + 1;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.ShopInfo]: (player, { shopId }) => answer(player, shopId),
+  [CmdCode.ShopPurchaseItem]: (player, { shopId, shopItemRefId, count }) => {
+    const shop = visit(player, shopId);
+    const row = goodsRows.get(shopItemRefId);
+    const isThere = row?.shopId === shopId && (!isRandom(shopId) || shop.shelf[row.id]);
+    if (!row || !isThere) throw new Refusal('这件商品已经下架了');
+    const bought = boughtOf(player, shop, row);
+    const { amount = 0 } = row;
+    if (!(count >= 1) || count > 999 || isSoldOut({ amount }, bought + count - 1)) throw new Refusal('没有这么多货了');
+    take(player, priceOf(row, bought, count, shop.shelf[row.id] ?? FULL_PRICE));
+    shop.bought[row.id] = { period: periodOf(player, row), count: bought + count };
+    const reward = joined(goodsOf(row.item, count));
+    grant(player, reward);
+    happened(player, 'buy', count, row.id);
+    return { shopId, item: record(player, shop, row), reward: reward.map(itemVO) };
+  },
+  [CmdCode.ShopRefresh]: (player, { shopId }) => {
+    const shop = visit(player, shopId);
+    if (!isRandom(shopId)) throw new Refusal('这家商店不换货');
+    payForRefresh(player, shopId, shop);
+    fill(shop, shopId);
+    return answer(player, shopId);
+  },
+};
