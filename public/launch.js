@@ -12,6 +12,17 @@
   // How far the code has come nobody tells, so the bar slows down before the point where the game takes over.
   requestAnimationFrame(() => move(60, 6));
 
+  // Without the game's script nobody would ever take over: it may be gone, since the page is of an older version.
+  const offerReload = ({ target }) => {
+    if (target.tagName !== 'SCRIPT') return;
+    window.removeEventListener('error', offerReload, true);
+    const again = page.appendChild(document.createElement('button'));
+    again.textContent = '打开失败，点这里再试';
+    again.onclick = () => location.reload();
+    page.querySelector('.track').remove();
+  };
+  window.addEventListener('error', offerReload, true);
+
   window.loadingView = {
     gameInitComplete() {
       move(60, 0.3);
@@ -21,6 +32,7 @@
       move(percent + value, 0.3);
     },
     hideLoadingView() {
+      window.removeEventListener('error', offerReload, true);
       page.classList.add('gone');
       setTimeout(() => page.remove(), 400);
     },

@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { MainCityTab } from '#features/mainCity/MainCityTab';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
@@ -34,10 +36,15 @@ it('says why a tab is closed, and stays where it is', async () => {
   expect([tips.mock.calls, Global.curMainCityTab]).toEqual([[['达到3级后开启']], MainCityTab.mainShop]);
   driver.answer(CmdCode.FuncOpenBc, { openTime: [{ refId: 201, openTime: 1 }] });
   expect([city.vTabBtnComponent.btnHome.gray, city.vTabBtnComponent.btnRencai.gray]).toEqual([false, true]);
-  await driver.closeView('FuncOpenDialog').catch(() => {});
+  await driver.until(() => driver.views().includes('FuncOpenDialog'));
+  await driver.closeView('FuncOpenDialog');
 });
 
 it('folds the icons at the left away, and fetches them again', async () => {
+  const { dyFirstCharge } = eOpenRefId;
+  const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(dyFirstCharge);
+  Object.assign(row!, { type: 1, mainPosition: 2, icon: 'redPacket' });
+  driver.answer(CmdCode.FuncOpenBc, { openTime: [{ refId: dyFirstCharge, openTime: 1 }] });
   await driver.advance(6000);
   const { panelLeft } = city;
   const folded = panelLeft.x + panelLeft.width <= 0;

@@ -1,6 +1,10 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { ItemVO } from '#data/item/ItemVO';
 import type { BagView } from '#features/bag/view/BagView';
+import { DressProxy } from '#features/dress/DressProxy';
+import type { DressMainView } from '#features/dress/view/DressMainView';
+import { TalentProxy } from '#features/talent/TalentProxy';
+import type { TalentBattleInfoDialog } from '#features/talent/view/TalentBattleInfoDialog';
 import { TaskProxy } from '#features/task/TaskProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { TaskState } from '#protocol/net';
@@ -16,8 +20,11 @@ beforeAll(async () => {
 });
 afterAll(() => world.close());
 
-const LAST_TASK = 12;
-const MOST_TAPS = 200;
+/** The place in the line of the first task that isn't played any more. */
+const LAST = 1200;
+const MOST_TAPS = 300;
+/** What the clothes shop sells first. */
+const NEW_HAIR = 501101;
 
 interface Goal {
   readonly type: string;
@@ -29,15 +36,39 @@ const cellOf = (itemId: number): number => {
   return (listItem.array as ItemVO[]).findIndex(({ itemRefId }) => itemRefId === itemId);
 };
 
+/** On a partner's page. */
+const RAISE: Readonly<Record<string, () => string>> = {
+  talentLevel: () => 'btnLevelUp',
+  lineUp: () => 'btnOnBattle',
+  talentStar: () => 'btnFurtherEducation',
+  talentSkill() {
+    const { listSkill } = (ViewMgr.it.getMediator('TalentBattleInfoDialog') as TalentBattleInfoDialog).ui;
+    return listSkill.visible ? 'listSkill/0/btnLvUp' : 'listSelect/1';
+  },
+};
+
+/** In the dressing room: puts the first new hairstyle on, and saves. */
+function dressUp(): string {
+  const { viewClothes } = (ViewMgr.it.getMediator('DressMainView') as DressMainView).ui;
+  if (DressProxy.re.isDressClothes(NEW_HAIR)) return 'btnSave';
+  return viewClothes.isOpen ? 'listClothes/1' : 'listType/0';
+}
+
 /** What a player taps to reach her goal, wherever the task led her. */
 const WORK: Readonly<Record<string, (goal: Goal) => string>> = {
   BuildingBuildlDialog: () => 'btnBuild',
   BuildingExtensionDialog: () => 'btnExtension',
-  IndustryMain: ({ type }) => (type === 'hire' ? 'btnExtension' : 'btnExtend'),
+  IndustryMain: ({ type }) => ({ hire: 'btnExtension', seat: 'listTalent/0' })[type] ?? 'btnExtend',
+  TalentInfoView: () => (TalentProxy.re.isEnableToFight() ? 'listBattle/0' : 'listFree/0'),
+  TalentBattleInfoDialog: ({ type }) => RAISE[type]!(),
+  TalentFurtherDialog: () => 'btnFurther',
   BagView: ({ condition }) => `listItem/${cellOf(condition)}`,
   ItemInfoDialog: () => 'btnUse',
   TaskView: () => 'list/0/btnTake',
   IdentityPreView: () => 'boxDailyReward',
+  ShopExchangeView: () => 'listRefresh/0/btnExchange',
+  ShopConfirmBuySingleView: () => 'btnOK',
+  DressMainView: dressUp,
 };
 const LEAVE: Readonly<Record<string, string>> = {
   IndustryMain: 'btnClose',
@@ -45,12 +76,17 @@ const LEAVE: Readonly<Record<string, string>> = {
   BagView: 'btnBack',
   TaskView: 'btnBack',
   IdentityPreView: 'btnBack',
+  TalentInfoView: 'btnBack',
+  TalentBattleInfoDialog: 'btnBack',
+  TalentFurtherDialog: 'btnBack',
+  ShopExchangeView: 'btnClose',
+  DressMainView: 'btnClose',
 };
 const ALWAYS: Readonly<Record<string, string>> = { MainCityView: 'viewTask', MainTaskDialogView: 'btnGO' };
 
 it('leads a new player from task to task, each to the place where it can be done', async () => {
   await enter(driver);
-  for (let taps = 0; TaskProxy.re.getMainTask()!.row.id < LAST_TASK; taps++) {
+  for (let taps = 0; TaskProxy.re.getMainTask()!.row.sort < LAST; taps++) {
     await driver.settle();
     const { info, row } = TaskProxy.re.getMainTask()!;
     const view = driver.views().at(-1)!;

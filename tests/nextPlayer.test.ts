@@ -1,16 +1,15 @@
-import { inspect } from 'node:util';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
-import { AppFacade } from '#framework/facade/AppFacade';
-import type { BaseProxy } from '#framework/facade/BaseProxy';
+import { IdentityProxy } from '#features/identity/IdentityProxy';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { startWorld, type World } from '../world/world';
 import { enter, logIn } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
+import { leftovers } from './driver/leftovers';
 
 let world: World;
 
@@ -23,21 +22,6 @@ afterAll(() => world.close());
 
 const inCity = (): Promise<unknown> => driver.until(() => driver.views().join() === 'MainCityView');
 
-/** What a proxy holds. */
-const held = (proxy: BaseProxy): string => inspect(proxy, { depth: 5 });
-
-/** Remembers for each player what she was told. */
-const BY_PLAYER = ['FuncOpenProxy'];
-
-/** The proxies that hold something which a new one doesn't. */
-const used = (): string[] =>
-  AppFacade.it.allProxies
-    .filter((proxy) => {
-      const Type = proxy.constructor as new (name: string) => BaseProxy;
-      return !BY_PLAYER.includes(proxy.proxyName) && held(proxy) !== held(new Type(proxy.proxyName));
-    })
-    .map(held);
-
 it('leaves nothing of one player for the next', async () => {
   await enter(driver, 'alin');
   await inCity();
@@ -47,7 +31,7 @@ it('leaves nothing of one player for the next', async () => {
   await ItemProxy.re.sendItemUse(200301, 1);
   GameMgr.it.forceExitGame();
   await driver.settle();
-  expect(used()).toEqual([]);
+  expect(leftovers()).toEqual([]);
 
   await logIn(driver, 'bela');
   await inCity();
@@ -58,9 +42,8 @@ it('leaves nothing of one player for the next', async () => {
 });
 
 it('pays anew after midnight, also to who stays', async () => {
-  await driver.open('IdentityPreView');
-  await driver.tap('boxDailyReward');
-  await driver.until(() => !GlobalData.player.dailyReward);
+  await IdentityProxy.re.sendIdentityDailyReward();
+  expect(GlobalData.player.dailyReward).toBe(false);
   world.clock.advance(86_400_000);
   await driver.until(() => GlobalData.player.dailyReward);
 });

@@ -1,14 +1,27 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { readdir, readFile } from 'node:fs/promises';
+import { afterAll, beforeAll, expect, inject, it, vi } from 'vitest';
 import { hooks } from '#engine/hooks';
 import { gameHooks } from '#framework/hooks';
+import { GameMgr } from '#platform/procedure/GameMgr';
 import { Clock } from '../world/Clock';
 import { startWorld, type World } from '../world/world';
 import { enter } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
+import { leftovers } from './driver/leftovers';
+
+declare module 'vitest' {
+  interface ProvidedContext {
+    /** Several processes share the views; this one takes every so-and-so-manieth. */
+    share: { readonly index: number; readonly of: number };
+    /** Only the views in these folders, or all. */
+    viewsIn: readonly string[];
+  }
+}
 
 const failures: string[] = [];
 let world: World;
+let views: readonly string[];
 
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
@@ -17,8 +30,22 @@ beforeAll(async () => {
   await startClient(world);
   hooks.failed = (error, where) => void failures.push(`${where}: ${(error as Error).stack}`);
   await enter(driver);
+  const { index, of } = inject('share');
+  const files = await filesOfViews();
+  const folders = inject('viewsIn');
+  const isAsked = (view: string): boolean =>
+    folders.length === 0 || folders.some((folder) => files.get(view)?.startsWith(folder));
+  views = driver.allViews().filter((view, i) => isAsked(view) && i % of === index);
 });
 afterAll(() => world.close());
+
+/** Where the code of each view is, as the generated lists say. */
+async function filesOfViews(): Promise<Map<string, string>> {
+  const lists = (await readdir('.ui')).filter((file) => /views\.ts$/i.test(file));
+  const texts = await Promise.all(lists.map((file) => readFile(`.ui/${file}`, 'utf8')));
+  const rows = texts.join('').matchAll(/(\w+): \(\) => import\('#(.+?)'\)/g);
+  return new Map([...rows].map(([, view = '', path]) => [view, `src/${path}.ts`]));
+}
 
 async function openAndClose(view: string): Promise<void> {
   try {
@@ -36,22 +63,11 @@ async function openAndClose(view: string): Promise<void> {
   gameHooks.collectGarbage();
 }
 
-it('holds no more after thirty views were opened twice than after the first time', async () => {
-  const views = (await driver.allViews()).slice(0, 30);
-  const held = [];
-  for (const round of ['first', 'second']) {
-    for (const view of views) await openAndClose(view);
-    const { textures } = driver.counts();
-    held.push({ textures, MB: driver.textureMB() });
-    console.log(`${views.length} views, ${round} round: ${textures} textures, ${driver.textureMB().toFixed(1)} MB`);
-  }
-  expect(held[1]).toEqual(held[0]);
-});
-
 it('opens and closes every view without an error, and without a trace the second time', async () => {
-  const views = await driver.allViews();
   for (const view of views) await openAndClose(view);
   expect(failures).toEqual([]);
+  // Badges are looked at some time after the last answer.
+  await driver.settle();
   const traces: object[] = [];
   for (const view of views) {
     const before = driver.counts();
@@ -61,4 +77,17 @@ it('opens and closes every view without an error, and without a trace the second
     await driver.until(isClean).catch(() => traces.push({ view, before, after: driver.counts() }));
   }
   expect(traces).toEqual([]);
+});
+
+it('holds no more after the views were opened a third time', async () => {
+  const held = (): object => ({ textures: driver.counts().textures, MB: driver.textureMB() });
+  const before = held();
+  for (const view of views) await openAndClose(view);
+  expect(held()).toEqual(before);
+});
+
+it('leaves nothing of this player for the next', async () => {
+  GameMgr.it.forceExitGame();
+  await driver.settle();
+  expect(leftovers()).toEqual([]);
 });

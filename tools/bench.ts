@@ -2,7 +2,9 @@ import { resolve } from 'node:path';
 import { build } from 'vite';
 import { startWorld } from '../world/world';
 import { firstScriptBytes } from './bench/firstScripts';
+import { compareGrown } from './bench/grown';
 import { type Costs, limits } from './bench/limits';
+import { measureRoad } from './bench/road';
 import { measureStart } from './bench/start';
 import { measureViews } from './bench/views';
 import { launchChromium } from './browser/chromium';
@@ -10,8 +12,10 @@ import { clientFiles, readFiles } from './lib/client';
 
 const BARE = '.cache/bare';
 
-/** Prints what the game costs beside what it may cost. */
-export async function run(): Promise<void> {
+/** Prints what the game costs beside what it may cost. `--grown`: what a thousand views cost beside today's. */
+export async function run(args: readonly string[]): Promise<void> {
+  if (args.includes('--grown')) return compareGrown();
+  if (args.includes('--road')) return printRoad();
   await build({
     configFile: false,
     root: 'tools/bench/bare',
@@ -35,6 +39,15 @@ export async function run(): Promise<void> {
   } finally {
     await browser.close();
     for (const world of [released, game, page]) await world.close();
+  }
+}
+
+async function printRoad(): Promise<void> {
+  const browser = await launchChromium();
+  try {
+    console.log(JSON.stringify(await measureRoad(browser)));
+  } finally {
+    await browser.close();
   }
 }
 

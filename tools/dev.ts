@@ -8,7 +8,8 @@ export async function run(): Promise<void> {
   await generateLayouts();
   const { PORT = '8080', HOST } = process.env;
   const server = await createServer({
-    server: { port: Number(PORT), strictPort: true, host: HOST },
+    server: { port: Number(PORT), strictPort: true, host: HOST, watch: { ignored: ['**/.cache/**', '**/.world/**'] } },
+    optimizeDeps: { entries: ['index.html'] },
     plugins: [page, layouts, await world()],
   });
   await server.listen();
@@ -21,33 +22,32 @@ const page: Plugin = {
   transformIndexHtml: (html) => html.replace(/.*Content-Security-Policy.*\n/, ''),
 };
 
-/** Layout classes follow the scenes. */
+/** Layout classes follow the scenes, and the page follows them. */
 const layouts: Plugin = {
   name: 'layouts',
-  configureServer({ watcher, ws, config }) {
-    watcher.on('all', async (_, path) => {
+  configureServer({ watcher, config }) {
+    watcher.on('all', (_, path) => {
       if (!/[\\/]assets[\\/]ui[\\/].*\.json$/.test(path)) return;
-      try {
-        await generateLayouts();
-        ws.send({ type: 'full-reload' });
-      } catch (error) {
-        config.logger.error((error as Error).message);
-      }
+      generateLayouts().catch((error: Error) => config.logger.error(error.message));
     });
   },
 };
 
 async function world(): Promise<Plugin> {
-  const world = await createWorld({ gm: !process.env.HOST });
+  const world = await createWorld({ gm: !process.env.HOST, notices: true });
   return {
     name: 'world',
     configureServer({ middlewares, httpServer }) {
       httpServer?.on('upgrade', (request, socket, head) => world.handleUpgrade(request, socket, head));
       middlewares.use(async (request, response, next) => {
-        if (await world.handleHttp(request, response)) return;
-        const file = await resource(new URL(request.url ?? '/', 'http://page').pathname.slice(1));
-        if (file) response.end(file);
-        else next();
+        try {
+          if (await world.handleHttp(request, response)) return;
+          const file = await resource(new URL(request.url ?? '/', 'http://page').pathname.slice(1));
+          if (file) response.end(file);
+          else next();
+        } catch (error) {
+          next(error);
+        }
       });
     },
   };

@@ -1,29 +1,35 @@
-import { BrowserDriver } from '../tests/driver/browser';
-import { enter } from '../tests/driver/enter';
-import { startWorld } from '../world/world';
-import { clientFiles } from './lib/client';
-import { standIns } from './lib/standIns';
-import { UserError } from './lib/UserError';
-import { drawFigures } from './skeleton/pages/drawFigures';
+import { resolve } from 'node:path';
+import { filesBelow } from './lib/files';
+import { copyNow, runInGoodTree } from './shot/trees';
+import { readWishes, type Wish } from './shot/wishes';
 
-/** Opens a view, or a scene that has none yet, and saves a picture of it. */
-export async function run([view, file = `.cache/${view}.png`]: readonly string[]): Promise<void> {
-  if (!view) throw new UserError('npm run shot -- <View> [file.png]');
-  if (view === 'figure') return drawFigures(file);
-  const world = await startWorld({ port: 0, resources: await clientFiles({ plugins: [standIns] }) });
-  try {
-    const game = await BrowserDriver.start(world.url);
-    try {
-      await enter(game);
-      await game.open(view).catch((error) => game.errors.push(error.message));
-      await game.picture(file);
-      for (const error of game.errors) console.error(error);
-      if (game.errors.length > 0) process.exitCode = 1;
-      console.log(file);
-    } finally {
-      await game.close();
-    }
-  } finally {
-    await world.close();
+/** Opens views, or scenes that have none yet, and saves pictures of them. */
+export async function run(args: readonly string[]): Promise<void> {
+  const { wishes, file } = readWishes(args);
+  if (wishes[0]?.view === 'figure') {
+    const { drawFigures } = await import('./skeleton/pages/drawFigures');
+    return drawFigures(file ?? '.cache/figure.png');
   }
+  const copy = await copyNow();
+  try {
+    // Not before it is known what to do if its code, which is much of the game's, can't even be loaded.
+    const { run: take } = await import('./shot/take');
+    await take(args);
+    await copy?.keep();
+  } catch (error) {
+    await copy?.drop();
+    console.error((error as Error).message);
+    process.exitCode = 1;
+    const whole = args.map((arg) => (arg === file ? resolve(arg) : arg));
+    await runInGoodTree(await featuresOf(wishes), ['shot/take', ...whole]);
+  }
+}
+
+/** The folders in which the scenes of the views lie. */
+async function featuresOf(wishes: readonly Wish[]): Promise<string[]> {
+  const views = wishes.map(({ view }) => view.replace(/:.*/, ''));
+  if (views[0] === 'frames') return ['frame'];
+  const scenes = await filesBelow('assets/ui');
+  const own = scenes.filter((file) => views.some((view) => file.endsWith(`/${view}.json`)));
+  return [...new Set(own.map((file) => file.slice(0, file.indexOf('/'))))];
 }

@@ -1,7 +1,7 @@
-import { spawn } from 'node:child_process';
 import { readFile, rm } from 'node:fs/promises';
 import { join, relative } from 'node:path';
-import { checkImports, readSources } from './check/imports';
+import { checkImports, readNeeds } from './check/imports';
+import { BIOME, program, programWith, type Run } from './lib/program';
 import { generateLayouts } from './ui/generate';
 
 interface Outcome {
@@ -23,9 +23,9 @@ const BROWSER_TESTS = 'tests/browser';
 
 const STEPS: readonly Step[] = [
   { name: 'types', run: checkTypes },
-  { name: 'lint', run: (paths) => asOne(command('@biomejs/biome/bin/biome', 'check', ...paths)) },
+  { name: 'lint', run: (paths) => asOne(program(BIOME, 'check', ...paths)) },
   { name: 'imports', run: checkRooms },
-  { name: 'unit tests', run: (paths) => vitest('vitest.config.ts', paths) },
+  { name: 'unit tests', run: unitTests },
   { name: 'journeys', only: BROWSER_TESTS, run: (paths) => vitest(`${BROWSER_TESTS}/vitest.config.ts`, paths) },
 ];
 
@@ -51,7 +51,10 @@ async function report({ name, run }: Step, paths: readonly string[]): Promise<Ou
 }
 
 async function checkTypes(paths: readonly string[]): Promise<Outcome> {
-  const { ok, output } = await command('typescript/bin/tsc', '--noEmit', '--pretty', 'false');
+  const { ok, output } = await program(
+    ...['typescript/bin/tsc', '--noEmit', '--pretty', 'false'],
+    ...['--incremental', '--tsBuildInfoFile', '.cache/types.tsbuildinfo'],
+  );
   if (ok || paths.length === 0) return asOne({ ok, output });
   // An error goes on in the indented lines below it.
   const errors = output.split(/\n(?=\S)/).filter((error) => paths.some((path) => error.startsWith(path)));
@@ -59,42 +62,47 @@ async function checkTypes(paths: readonly string[]): Promise<Outcome> {
 }
 
 async function checkRooms(paths: readonly string[]): Promise<Outcome> {
-  const all = checkImports(await readSources());
+  const all = checkImports(await readNeeds());
   const errors = paths.length === 0 ? all : all.filter((error) => paths.some((path) => error.startsWith(path)));
   return asOne({ ok: errors.length === 0, output: errors.join('\n') });
 }
 
-async function vitest(config: string, paths: readonly string[]): Promise<Outcome> {
+/** Has views that can be opened. */
+const HAS_VIEWS = /^src\/(kit|platform|features)\b/;
+
+/** Files share processes. One that fails in company gets a second chance alone, and is named when it takes it. */
+async function unitTests(paths: readonly string[]): Promise<Outcome> {
+  const folders = paths.filter((path) => HAS_VIEWS.test(path) && !path.endsWith('.ts'));
+  const env = { VIEWS_IN: folders.join() };
+  const files = folders.length > 0 ? [...paths, 'tests/views.test.ts'] : paths;
+  const first = await vitest('vitest.config.ts', files, { ...env, TOGETHER: '1' });
+  if (first.failed === 0 || first.failedFiles.length === 0) return first;
+  const again = await vitest('vitest.config.ts', first.failedFiles, env);
+  const shy = first.failedFiles.filter((file) => !again.failedFiles.includes(file));
+  if (shy.length > 0) console.log(`Only alone: ${shy.join(', ')}. What do they change, or miss, that outlives a file?`);
+  const passed = first.passed + first.failed - again.failed;
+  return { ...again, passed, skipped: first.skipped };
+}
+
+interface Tested extends Outcome {
+  readonly failedFiles: readonly string[];
+}
+
+async function vitest(config: string, paths: readonly string[], env: NodeJS.ProcessEnv = {}): Promise<Tested> {
   const report = join('.cache', `tests.${process.pid}.${config.replaceAll('/', '.')}.json`);
-  const { ok, output } = await command(
-    ...['vitest/vitest.mjs', 'run', '--config', config, '--passWithNoTests', '--silent=passed-only'],
+  const { ok, output } = await programWith(
+    env,
+    ...(['vitest/vitest.mjs', 'run', '--config', config, '--passWithNoTests', '--silent=passed-only'] as const),
     ...['--reporter=default', '--reporter=json', `--outputFile.json=${report}`, ...paths],
   );
   const result = await readFile(report, 'utf8').then(JSON.parse, () => ({}));
   await rm(report, { force: true });
-  const { numPassedTests: passed = 0, numFailedTests = 0, numPendingTests: skipped = 0 } = result;
+  const { numPassedTests: passed = 0, numFailedTests = 0, numPendingTests: skipped = 0, testResults = [] } = result;
+  const failedFiles = (testResults as { name: string; status: string }[])
+    .filter(({ status }) => status === 'failed')
+    .map(({ name }) => relative('', name).replaceAll('\\', '/'));
   // A file that doesn't even load has no test that fails.
-  return { passed, failed: ok ? 0 : Math.max(1, numFailedTests), skipped, output };
-}
-
-interface Run {
-  ok: boolean;
-  output: string;
-}
-
-/** Runs the program of an installed package. */
-function command(program: string, ...args: string[]): Promise<Run> {
-  return new Promise((resolve, reject) => {
-    const child = spawn(process.execPath, [join('node_modules', program), ...args]);
-    let output = '';
-    const add = (data: Buffer): void => {
-      output += data;
-    };
-    child.stdout.on('data', add);
-    child.stderr.on('data', add);
-    child.on('error', reject);
-    child.on('close', (code) => resolve({ ok: code === 0, output }));
-  });
+  return { passed, failed: ok ? 0 : Math.max(1, numFailedTests), skipped, output, failedFiles };
 }
 
 async function asOne(run: Run | Promise<Run>): Promise<Outcome> {

@@ -1,88 +1,107 @@
 import type { WebSocket } from 'ws';
 import { CmdCode } from '#protocol/codes';
 import { type Frame, FrameCodec, FrameKind } from '#protocol/FrameCodec';
-import type { Body } from '#protocol/message';
-import { type Bc, type BcCode, CmdProto, type ReqCode } from '#protocol/pairs';
+import { CmdProto, type ReqCode } from '#protocol/pairs';
 import { RESULT, Refusal } from './handlers';
 import { logins } from './logins';
 import type { Player } from './Player';
+import { Visit } from './Visit';
 import type { World } from './world';
 
 export const MAX_FRAME = 1 << 20;
+/** The socket's code for a line that broke: nobody said goodbye. */
+const BROKEN = 1006;
+/** Clients try for a minute to come back. */
+const PATIENCE = 120_000;
 
 /** One client's socket. Requests are answered in the order in which they came. */
 export class Connection {
-  player: Player | undefined;
+  private player: Player | undefined;
   private readonly codec = new FrameCodec();
-  private queue: Promise<void> = Promise.resolve();
 
   constructor(
     readonly world: World,
     private readonly socket: WebSocket,
   ) {
-    socket.on('message', (data: Buffer) => {
-      this.queue = this.queue.then(() => this.receive(data));
-    });
-    socket.on('close', () => this.leave());
+    socket.on('message', (data: Buffer) => this.receive(data));
+    socket.on('close', (code) => this.leave(code === BROKEN ? PATIENCE : 0));
     socket.on('error', () => socket.terminate());
   }
 
-  tell<C extends BcCode>(code: C, body: Body<Bc<C>>): void {
-    this.send(FrameKind.Broadcast, code, 0, CmdProto.broadcasts[code].encode(body as never).finish());
+  send(frame: Frame): void {
+    if (this.socket.readyState === this.socket.OPEN) this.socket.send(this.codec.encode(frame));
   }
 
   close(): void {
     this.socket.close();
   }
 
-  /** Makes this the player's one connection; an older one is told that it was replaced. */
-  enter(player: Player): void {
-    const older = player.connection;
-    if (older && older !== this) {
-      older.tell(CmdCode.PlayerKick, { type: 0 });
-      older.close();
+  /** A login: the player's older connection is told that it was replaced. */
+  enter(player: Player): Visit {
+    this.sendHome(player);
+    if (player.connection !== this) {
+      player.tell(CmdCode.PlayerKick, { type: 0 });
+      player.connection?.close();
     }
-    player.connection = undefined;
+    player.visit = undefined;
     this.world.events.emit('entered', player);
     this.player = player;
-    player.connection = this;
+    player.visit = new Visit(this);
+    return player.visit;
   }
 
-  /** The player is gone, whatever becomes of the socket. */
-  leave(): void {
+  /** Takes the player's place back. Nobody else may have noticed that her line broke. */
+  resume(player: Player): void {
+    this.sendHome(player);
+    if (player.connection !== this) player.connection?.close();
+    this.player = player;
+    player.visit?.resume(this);
+  }
+
+  /** The line is gone. The player can take her place back, and is expected to for so long. */
+  leave(patience = 0): void {
+    const { player, world } = this;
+    if (!player?.visit || player.connection !== this) return;
+    player.visit.connection = undefined;
+    player.visit.expectedUntil = world.clock.now() + patience;
+    player.record.offlineTime = world.clock.now();
+    world.store.changed();
+  }
+
+  /** One client plays one role: the one before leaves for good. */
+  private sendHome(next: Player): void {
     const { player } = this;
-    if (player?.connection !== this) return;
-    player.connection = undefined;
-    player.record.offlineTime = this.world.clock.now();
-    this.world.store.changed();
-    this.world.events.emit('left', player);
+    if (!player || player === next || player.connection !== this) return;
+    this.leave();
+    player.visit = undefined;
   }
 
-  private async receive(data: Buffer): Promise<void> {
-    let frame: Frame;
+  private receive(data: Buffer): void {
+    let request: Frame;
     try {
-      frame = this.codec.decode(data);
+      request = this.codec.decode(data);
     } catch {
       this.socket.terminate();
       return;
     }
-    const { code, sequence } = frame;
+    const visit = this.player?.connection === this ? this.player.visit : undefined;
+    if (!visit || request.code in logins) this.send(this.answer(request));
+    else visit.say(this.answer(request, visit));
+  }
+
+  private answer({ code, sequence, body }: Frame, visit?: Visit): Frame {
     try {
-      const answer = await this.answer(code as ReqCode, frame.body);
-      this.send(FrameKind.Response, code, sequence, answer);
+      if (visit?.wasAsked(sequence)) throw new Refusal('这件事在断线之前已经办过了');
+      return { kind: FrameKind.Response, code, sequence, body: this.handle(code as ReqCode, body) };
     } catch (error) {
       const refusal = error instanceof Refusal ? error : new Refusal('服务器开小差了，请稍后再试');
       if (refusal !== error) console.error(`world: ${CmdCode[code] ?? code} failed`, error);
-      this.send(
-        FrameKind.Refusal,
-        code,
-        sequence,
-        this.codec.encodeRefusal({ result: refusal.code, text: refusal.message }),
-      );
+      const { code: result, message: text } = refusal;
+      return { kind: FrameKind.Refusal, code, sequence, body: this.codec.encodeRefusal({ result, text }) };
     }
   }
 
-  private async answer(code: ReqCode, body: Uint8Array): Promise<Uint8Array> {
+  private handle(code: ReqCode, body: Uint8Array): Uint8Array {
     const pair = CmdProto.requests[code];
     // A code that this world does not know is answered with an empty message, which reads as defaults.
     if (!pair) return new Uint8Array();
@@ -92,13 +111,8 @@ export class Connection {
     const { player } = this;
     if (player?.connection !== this) throw new Refusal('请先登录', RESULT.notLoggedIn);
     this.world.events.emit('asked', player);
-    const answer = await this.world.handlerOf(code)?.(player, request as never);
+    const answer = this.world.handlerOf(code)?.(player, request as never);
     this.world.store.changed();
     return pair[1].encode(answer as never).finish();
-  }
-
-  private send(kind: FrameKind, code: number, sequence: number, body: Uint8Array): void {
-    if (this.socket.readyState === this.socket.OPEN)
-      this.socket.send(this.codec.encode({ kind, code, sequence, body }));
   }
 }

@@ -1,42 +1,53 @@
 import type { Body } from '#protocol/message';
-import type { Bc, BcCode } from '#protocol/pairs';
+import { type Bc, type BcCode, CmdProto } from '#protocol/pairs';
 import type { Connection } from './Connection';
 import type { PlayerRecord } from './Store';
+import { Visit } from './Visit';
 import type { World } from './world';
-
-interface Order {
-  readonly productId: number;
-  readonly price: number;
-  readonly param: string;
-  open: boolean;
-}
 
 /** One role on one server, online or not. */
 export class Player {
-  /** Set while the player is connected. */
-  connection: Connection | undefined;
-  sessionId = '';
-  /** What was ordered since the world began to run, by order id. */
-  readonly orders = new Map<string, Order>();
+  private ownVisit: Visit | undefined;
+  /** Has from the beginning what somebody has who played this far: neighbours do, and players of some tests. */
+  hasPast: boolean;
 
   constructor(
     readonly world: World,
     readonly record: PlayerRecord,
-  ) {}
+  ) {
+    this.hasPast = this.isNeighbour;
+    this.ownVisit = record.visit && Visit.found(record.visit);
+  }
+
+  /** From a login to the next one, also when the world is started again meanwhile. */
+  get visit(): Visit | undefined {
+    return this.ownVisit;
+  }
+  set visit(visit: Visit | undefined) {
+    this.ownVisit = visit;
+    this.record.visit = visit?.record;
+  }
 
   get id(): number {
     return this.record.playerId;
   }
 
-  /** What a feature remembers of the player: plain data, kept over restarts. */
-  state<T extends object>(feature: string, fresh: () => T): T {
-    const { features } = this.record;
-    features[feature] ??= fresh();
-    return features[feature] as T;
+  /** Somebody who lives here without anybody playing her. */
+  get isNeighbour(): boolean {
+    return this.record.account === '';
   }
 
-  /** Pushes a broadcast; a player who is away finds the new state at the next login. */
+  get connection(): Connection | undefined {
+    return this.visit?.connection;
+  }
+
+  get isOnline(): boolean {
+    const { visit, world } = this;
+    return !!visit && (!!visit.connection || world.clock.now() < visit.expectedUntil);
+  }
+
+  /** Says what happened. Who lost her line hears it when she is back, and who logs in finds the new state. */
   tell<C extends BcCode>(code: C, body: Body<Bc<C>>): void {
-    this.connection?.tell(code, body);
+    this.visit?.tell(code, CmdProto.broadcasts[code].encode(body as never).finish());
   }
 }

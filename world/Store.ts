@@ -1,6 +1,8 @@
 import { randomBytes } from 'node:crypto';
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
+import { lock } from './lock';
+import type { VisitRecord } from './Visit';
 
 export interface AccountRecord {
   readonly salt: string;
@@ -9,11 +11,12 @@ export interface AccountRecord {
 
 export interface PlayerRecord {
   readonly playerId: number;
-  /** The account's user type and open id. */
+  /** The account's user type and open id; empty for a neighbour, whom nobody plays. */
   readonly account: string;
   readonly serverId: number;
   readonly registerTime: number;
   offlineTime: number;
+  visit?: VisitRecord | undefined;
   nickname: string;
   level: number;
   vipLevel: number;
@@ -29,19 +32,25 @@ export interface WorldData {
   readonly accounts: Record<string, AccountRecord>;
   readonly devices: Record<string, Record<string, string>>;
   readonly players: PlayerRecord[];
+  /** What features remember of each server, under the feature's name. */
+  servers?: Record<number, Record<string, object>>;
 }
 
 const WRITE_DELAY = 300;
+/** After a failure, such as a full disk. */
+const RETRY_DELAY = 5000;
 
 /** What survives a restart, in one file that is replaced whole. Without a folder it lives in memory. */
 export class Store {
   readonly data: WorldData;
   private readonly file: string | undefined;
+  private readonly unlock: () => void = () => {};
   private waiting: NodeJS.Timeout | undefined;
+  private isFailing = false;
 
   constructor(folder: string | undefined, now: number) {
     if (folder) {
-      mkdirSync(folder, { recursive: true });
+      this.unlock = lock(folder);
       this.file = join(folder, 'world.json');
     }
     this.data = this.read() ?? {
@@ -55,13 +64,34 @@ export class Store {
   }
 
   /** Writes soon, once for many changes. */
-  changed(): void {
+  changed(delay = WRITE_DELAY): void {
     if (!this.file || this.waiting) return;
-    this.waiting = setTimeout(() => this.write(), WRITE_DELAY);
+    this.waiting = setTimeout(() => this.write(), delay);
+  }
+
+  /** Writes now. Throws when it can't be done, and then tries again by itself. */
+  save(): void {
+    clearTimeout(this.waiting);
+    this.waiting = undefined;
+    if (!this.file) return;
+    try {
+      const next = `${this.file}.next`;
+      mkdirSync(dirname(this.file), { recursive: true });
+      writeFileSync(next, JSON.stringify(this.data), { mode: 0o600 });
+      renameSync(next, this.file);
+      this.isFailing = false;
+    } catch (error) {
+      if (!this.isFailing) console.error(`world: what players do can't be saved: ${(error as Error).message}`);
+      this.isFailing = true;
+      this.changed(RETRY_DELAY);
+      throw error;
+    }
   }
 
   close(): void {
     if (this.waiting) this.write();
+    clearTimeout(this.waiting);
+    this.unlock();
   }
 
   private read(): WorldData | undefined {
@@ -80,12 +110,10 @@ export class Store {
     }
   }
 
+  /** The game goes on when the disk is full; what players do is kept as soon as there is room. */
   private write(): void {
-    clearTimeout(this.waiting);
-    this.waiting = undefined;
-    if (!this.file) return;
-    const next = `${this.file}.next`;
-    writeFileSync(next, JSON.stringify(this.data), { mode: 0o600 });
-    renameSync(next, this.file);
+    try {
+      this.save();
+    } catch {}
   }
 }

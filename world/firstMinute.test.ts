@@ -81,8 +81,9 @@ it('raises the player when she is known well enough, which opens functions', asy
   grant(game.player, [{ id: 100004, count: 100 }]);
   expect(await told).toMatchObject({ oldLevel: 1, newLevel: 2 });
   const { openTime } = await game.client.send(CmdCode.FuncOpenList, {});
-  expect(openTime.map(({ refId }) => refId)).toEqual(expect.arrayContaining([101, 5069, 104]));
-  expect(openTime.map(({ refId }) => refId)).not.toContain(201);
+  // The street, her shops and the tasks; the money targets follow at level 3, and the story isn't built yet.
+  const opened = [216, 101, 104, 5069, 401].filter((id) => openTime.some(({ refId }) => refId === id));
+  expect(opened).toEqual([216, 101, 104]);
 });
 
 it('begins the daily tasks anew at midnight', async () => {

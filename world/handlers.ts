@@ -1,3 +1,4 @@
+import { LOGIN_EXPIRED } from '#framework/enums/results';
 import type { Body } from '#protocol/message';
 import type { CmdProto, ReqCode, Rsp } from '#protocol/pairs';
 import type { Player } from './Player';
@@ -9,13 +10,15 @@ export type Request<C extends ReqCode> = InstanceType<(typeof CmdProto.requests)
 export type Answer<C extends ReqCode> = Body<Rsp<C>>;
 
 /** Nothing returned answers with an empty message. A thrown `Refusal` reaches the client as such. */
-export type Handler<C extends ReqCode> = (
-  player: Player,
-  request: Request<C>,
-) => Answer<C> | undefined | Promise<Answer<C> | undefined>;
+export type Handler<C extends ReqCode> = (player: Player, request: Request<C>) => Answer<C> | undefined;
 export type Handlers = { readonly [C in ReqCode]?: Handler<C> };
 
-/** What a file in `features/` exports. */
+/**
+ * What a file in `features/` exports. `kit/` has what it needs: rows of the design tables (`tableOf`), a memory for each
+ * player (`remember`), costs and rewards (`take`, `grant`), draws (`draw`), counts that come back (`refill`), boards
+ * (`ranks`), other people (`anyone`, `cardOf`) and what neighbours do (`habit`), and the deeds that tasks count
+ * (`happened`).
+ */
 export interface FeatureModule {
   readonly handlers?: Handlers;
   /** Subscribes to the world's clock and events, once. */
@@ -26,7 +29,7 @@ export interface FeatureModule {
 export const RESULT = {
   refused: 90_001,
   notLoggedIn: 90_002,
-  loginExpired: 90_003,
+  loginExpired: LOGIN_EXPIRED,
   notEnough: 90_004,
 } as const;
 

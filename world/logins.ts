@@ -1,7 +1,6 @@
-import { randomUUID } from 'node:crypto';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
-import type { CmdClientVO, CmdPlayerVO } from '#protocol/net';
+import type { CmdAttributeVO, CmdClientVO, CmdPlayerVO } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { ZONE_HOURS } from './Clock';
 import type { Connection } from './Connection';
@@ -9,6 +8,10 @@ import { type Answer, RESULT, Refusal, type Request } from './handlers';
 import type { Player } from './Player';
 import { canEnter } from './servers';
 import type { World } from './world';
+
+const HOUR = 3_600_000;
+/** When the client's days begin. */
+const DAY_STARTS = [0, 5];
 
 /** The requests that are answered before a player is known. */
 export const logins: { readonly [C in ReqCode]?: (connection: Connection, request: Request<C>) => Answer<C> } = {
@@ -20,22 +23,27 @@ export const logins: { readonly [C in ReqCode]?: (connection: Connection, reques
     return player ? welcome(connection, player) : { serverTime: world.clock.now() };
   },
 
-  [CmdCode.PlayerReg](connection, { clientVO }) {
+  [CmdCode.PlayerReg](connection, { clientVO, shareInfo }) {
     const { world } = connection;
     const { account, serverId } = checked(world, clientVO);
     // A registration whose answer was lost is simply asked for again.
     const known = roleOn(world, account, serverId);
     if (!canEnter(serverId, !!known)) throw new Refusal('这个区服现在不能进入');
-    return welcome(connection, known ?? world.createRole(account, serverId));
+    if (known) return welcome(connection, known);
+    const player = world.createRole(account, serverId);
+    const inviter = inviterIn(shareInfo);
+    if (inviter) world.events.emit('invited', player, inviter);
+    return welcome(connection, player);
   },
 
   [CmdCode.PlayerReconnect](connection, { playerId, sessionId, clientVO }) {
     const { account } = checked(connection.world, clientVO);
     const player = connection.world.players.get(playerId);
-    if (!player || player.record.account !== account || !sessionId || player.sessionId !== sessionId) {
+    if (!player?.visit || player.record.account !== account || player.visit.id !== sessionId) {
       throw new Refusal('登录已经失效，请重新登录', RESULT.notLoggedIn);
     }
-    connection.enter(player);
+    if (!player.isOnline) catchUp(player);
+    connection.resume(player);
     return {};
   },
 
@@ -43,6 +51,15 @@ export const logins: { readonly [C in ReqCode]?: (connection: Connection, reques
     return { systemStamp: connection.world.clock.now() };
   },
 };
+
+/** The client sends along who invited the player. */
+function inviterIn(shareInfo: string): number {
+  try {
+    return Number(JSON.parse(shareInfo).playerId) || 0;
+  } catch {
+    return 0;
+  }
+}
 
 function checked(world: World, client: CmdClientVO | null): { account: string; serverId: number } {
   const { userType, openId, sign, loginCheckTime, serverId } = client ?? ({} as Partial<CmdClientVO>);
@@ -60,13 +77,31 @@ function roleOn(world: World, account: string, serverId: number): Player | undef
 
 function welcome(connection: Connection, player: Player) {
   const { world } = connection;
-  const answer = { sessionId: randomUUID(), serverTime: world.clock.now(), player: profile(player) };
-  player.sessionId = answer.sessionId;
-  connection.enter(player);
-  return answer;
+  const { id: sessionId } = connection.enter(player);
+  return { sessionId, serverTime: world.clock.now(), player: profile(player) };
 }
 
-function profile(player: Player): Body<CmdPlayerVO> {
+/** Who comes back late, perhaps with a phone that slept, hears what a login would have told. */
+function catchUp(player: Player): void {
+  const { world, record } = player;
+  world.events.emit('entered', player);
+  for (const hour of DAY_STARTS) {
+    const dayOf = (time: number): number => world.clock.dayOf(time - hour * HOUR);
+    if (dayOf(record.offlineTime) < dayOf(world.clock.now())) player.tell(CmdCode.HourRefreshBc, { hour });
+  }
+  player.tell(CmdCode.PlayerBc, { attr: attributesOf(profile(player)) });
+}
+
+function attributesOf(record: Body<CmdPlayerVO>): Body<CmdAttributeVO>[] {
+  return Object.entries(record).flatMap(([key, value]): Body<CmdAttributeVO>[] => {
+    if (typeof value === 'number') return [{ key, type: 'int64', int64Value: value }];
+    if (typeof value === 'boolean') return [{ key, type: 'bool', boolValue: value }];
+    return typeof value === 'string' ? [{ key, type: 'string', stringValue: value }] : [];
+  });
+}
+
+/** Her record, as a login brings it. */
+export function profile(player: Player): Body<CmdPlayerVO> {
   const { record, world } = player;
   const result: Body<CmdPlayerVO> = {
     playerId: record.playerId,

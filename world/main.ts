@@ -3,10 +3,11 @@ import { publish } from './http/notices';
 import { startWorld, type WorldOptions } from './world';
 
 /** Runs the world for a person: prints where the game is, and takes orders from the console. */
-export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey'>): Promise<void> {
+export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey' | 'abTestKey'>): Promise<void> {
   const { PORT = 8080, HOST } = process.env;
-  const world = await startWorld({ ...options, port: Number(PORT), host: HOST, dataDir: '.world', gm: !HOST });
-  console.log(`The game is at ${world.url}?guide=1`);
+  const own = { port: Number(PORT), host: HOST, dataDir: '.world', gm: !HOST, notices: true };
+  const world = await startWorld({ ...options, ...own });
+  console.log(`The game is at ${world.url}?local=1`);
   console.log('Type "notice <text>" to roll a text over every screen.');
   createInterface(process.stdin).on('line', (line) => {
     const text = /^notice\s+(.+)$/.exec(line.trim())?.[1];

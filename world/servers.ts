@@ -69,7 +69,7 @@ export function serverList(world: World, origin: URL) {
     id: server.id,
     name: server.name,
     address: origin.hostname,
-    port: Number(origin.port || 80),
+    port: Number(origin.port || (origin.protocol === 'https:' ? 443 : 80)),
     state: server.state,
     commend: server.recommended ? 1 : 0,
     warning: server.warning ?? '',

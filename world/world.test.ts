@@ -1,11 +1,15 @@
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { once } from 'node:events';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { createConnection } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { Clock } from './Clock';
 import { RESULT } from './handlers';
 import { DIAMONDS, grant, MONEY, owned, pay } from './kit/goods';
+import { FolderInUse } from './lock';
+import type { WorldData } from './Store';
 import { Client, post, signIn } from './testing/Client';
 import { startWorld, type World } from './world';
 
@@ -57,6 +61,52 @@ describe('accounts', () => {
   });
 });
 
+it('plays no account under the name of another one', async () => {
+  const mei = await Client.login(world, 'mei_lin');
+  await mei.register();
+  await signIn(world, 'lin');
+  const lin = { userName: 'lin', password: 'petals', userType: '1_mei' };
+  await expect(post(world, 'bridge/user/login.do', lin)).resolves.toBeUndefined();
+  await expect(post(world, 'bridge/player/list.do', { openId: 'lin', userType: '1_mei' })).resolves.toBeUndefined();
+});
+
+it.each([
+  ['GET // HTTP/1.1', 'localhost'],
+  ['POST //x/flume HTTP/1.1', 'localhost'],
+  ['POST /flume HTTP/1.1', 'a:b:c'],
+  ['GET / HTTP/1.1', 'a b'],
+])('answers "%s" for the host %s with 400, and lives on', async (line, name) => {
+  const { hostname, port } = new URL(world.url);
+  const socket = createConnection(Number(port), hostname);
+  socket.end(`${line}\r\nHost: ${name}\r\nContent-Length: 0\r\n\r\n`);
+  const [reply] = await once(socket, 'data');
+  expect(String(reply)).toMatch(/^HTTP\/1.1 400/);
+  await Client.login(world, 'a');
+});
+
+describe('the folder of a world', () => {
+  it('belongs to one world at a time, or to the next one after a crash', async () => {
+    await expect(open()).rejects.toBeInstanceOf(FolderInUse);
+    await world.close();
+    writeFileSync(join(dataDir, 'world.lock'), '999999999');
+    world = await open();
+  });
+
+  it('may vanish or refuse: the game goes on, and all is kept once it can be', async () => {
+    const told = vi.spyOn(console, 'error').mockImplementation(() => {});
+    rmSync(dataDir, { recursive: true });
+    writeFileSync(dataDir, 'a file in its place');
+    await signIn(world, 'a');
+    expect(() => world.store.save()).toThrow();
+    await vi.waitFor(() => expect(told).toHaveBeenCalled());
+    rmSync(dataDir);
+    world.store.save();
+    await world.close();
+    world = await open();
+    expect(Object.keys(world.store.data.accounts)).toEqual(['a']);
+  });
+});
+
 describe('the game server', () => {
   it('registers a role once and finds it again after a restart, with all it owned', async () => {
     const first = await Client.login(world, 'a');
@@ -97,6 +147,22 @@ describe('the game server', () => {
     });
   });
 
+  it('gives everybody her place back after a restart', async () => {
+    const client = await Client.login(world, 'a');
+    const { player, sessionId } = await client.register();
+    const { clientVO } = client;
+    await world.close();
+    world = await open();
+    const back = await Client.login(world, 'b');
+    await back.send(CmdCode.PlayerReconnect, {
+      severIndex: 128,
+      playerId: player!.playerId,
+      sessionId: sessionId!,
+      clientVO,
+    });
+    expect([...world.online()].map(({ id }) => id)).toEqual([player!.playerId]);
+  });
+
   it('keeps one connection for a player and tells the older one', async () => {
     const first = await Client.login(world, 'a');
     await first.register();
@@ -107,10 +173,19 @@ describe('the game server', () => {
     expect(world.players.get(second.player!.playerId)!.connection).toBeDefined();
   });
 
+  it('lets the role go that a client played before', async () => {
+    const client = await Client.login(world, 'a');
+    const first = world.players.get((await client.register()).player!.playerId)!;
+    const other = await Client.login(world, 'b');
+    await client.send(CmdCode.PlayerReg, { clientVO: other.clientVO, gender: 1 });
+    expect([...world.online()].map(({ record }) => record.account)).toEqual(['1_b']);
+    expect(first.record.offlineTime).toBe(START);
+  });
+
   it('answers what it does not know with an empty message, and lives through a broken frame', async () => {
     const client = await Client.login(world, 'a');
     await client.register();
-    expect(await client.send(CmdCode.ClothingInfo, {})).toMatchObject({ clothing: [], bmgRefId: 0 });
+    expect(await client.send(CmdCode.SpokesmanInfo, {})).toMatchObject({ countRefs: [], serveCount: 0 });
     client.socket.send(new Uint8Array([9, 9]));
     await client.closed;
     await Client.login(world, 'a', { isNew: false });
@@ -148,15 +223,20 @@ describe('goods', () => {
     const playerId = (await client.register()).player!.playerId;
     const { gameOrderId } = await client.send(CmdCode.GetGameOrderId, { payType: 1, productId: 1, payChannelId: 1 });
     const before = owned(world.players.get(playerId)!, DIAMONDS);
+    await world.close();
+    world = await open();
+    const again = await Client.login(world, 'a', { isNew: false });
     const payment = { orderId: gameOrderId, payAmount: 6, serverId: 128, playerId };
     const serverSign = Client.paymentSign(payment, 'key');
     expect(await post(world, 'pay/sandbox.do', { ...payment, serverSign: 'x' })).toMatchObject({ code: 403 });
     expect(await post(world, 'pay/sandbox.do', { ...payment, payAmount: 1, serverSign })).toMatchObject({ code: 404 });
-    const told = client.next(CmdCode.PaySuccess);
+    const told = again.next(CmdCode.PaySuccess);
     expect(await post(world, 'pay/sandbox.do', { ...payment, serverSign })).toEqual({ code: 200 });
+    // Written before it was answered: whatever happens now, it stays.
+    const saved = JSON.parse(readFileSync(join(dataDir, 'world.json'), 'utf8')) as WorldData;
+    expect(saved.players.find((player) => player.playerId === playerId)!.items[DIAMONDS]).toBe(before + 66);
     expect((await told).payChannelInfo).toMatchObject({ key: '1', payTimes: 1 });
     expect(await post(world, 'pay/sandbox.do', { ...payment, serverSign })).toMatchObject({ code: 404 });
-    expect(owned(world.players.get(playerId)!, DIAMONDS)).toBe(before + 66);
   });
 });
 

@@ -8,18 +8,19 @@ import { pathToFileURL } from 'node:url';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
-import type { CmdPlayerVO } from '#protocol/net';
+import type { CmdOtherPlayerDescVO, CmdPlayerVO } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { Accounts } from './Accounts';
 import { Clock, ZONE_HOURS } from './Clock';
 import { Connection, MAX_FRAME } from './Connection';
 import type { FeatureModule, Handler, Handlers } from './handlers';
+import { addressOf } from './http/address';
 import { serveFile } from './http/files';
 import { serve } from './http/serve';
 import { defaults } from './kit/defaults';
-import { roleName } from './kit/people';
+import { freeName } from './kit/people';
 import { Player } from './Player';
-import { Store } from './Store';
+import { type PlayerRecord, Store } from './Store';
 
 export interface WorldOptions {
   /** The files of the client, by path; nothing for one that does not exist. */
@@ -29,19 +30,26 @@ export interface WorldOptions {
   readonly clock?: Clock;
   /** Signs sandbox payments; without it none is accepted. */
   readonly sandboxKey?: string;
+  /** Signs what the client asks about tests between groups of players; without it that is refused. */
+  readonly abTestKey?: string;
   /** Lets players use the game-master commands. */
   readonly gm?: boolean;
+  /** Has something published from the beginning. Without it the game can be played by programs: nothing opens by itself. */
+  readonly notices?: boolean;
 }
 
 interface WorldEvents {
   /** A new role, before its first answer: the time to give it what it starts with. */
   created: [player: Player];
-  /** Before the answer that lets the player in: what changes now needs no broadcast. */
+  /** A new role came with somebody's invitation. */
+  invited: [player: Player, inviterId: number];
+  /** Before the answer that lets the player in, which brings her record. */
   entered: [player: Player];
   /** Before a request of the player is answered. */
   asked: [player: Player];
-  left: [player: Player];
   gained: [player: Player, itemId: number, count: number];
+  /** What everybody can see of somebody, player or neighbour; features fill in their part. */
+  card: [player: Player, card: Body<CmdOtherPlayerDescVO>];
   /** The record that the client is given at login; features fill in their part. */
   profile: [player: Player, record: Body<CmdPlayerVO>];
   /** Something that tasks, ranks and goals count. */
@@ -100,7 +108,7 @@ export class World {
   }
 
   *online(): Iterable<Player> {
-    for (const player of this.players.values()) if (player.connection) yield player;
+    for (const player of this.players.values()) if (player.isOnline) yield player;
   }
 
   /** An account's roles, the last played first. */
@@ -112,23 +120,29 @@ export class World {
 
   createRole(account: string, serverId: number): Player {
     const index = this.store.data.players.length;
-    const player = new Player(this, {
+    const player = this.settle({
       playerId: FIRST_PLAYER_ID + index,
       account,
       serverId,
       registerTime: this.clock.now(),
       offlineTime: 0,
-      nickname: roleName(index),
+      nickname: freeName(this),
       level: 1,
       vipLevel: 0,
       identityRefId: 1,
       items: {},
       features: {},
     });
-    this.store.data.players.push(player.record);
-    this.players.set(player.id, player);
     this.events.emit('created', player);
     this.store.changed();
+    return player;
+  }
+
+  /** Somebody new in the world, played or not. */
+  settle(record: PlayerRecord): Player {
+    const player = new Player(this, record);
+    this.store.data.players.push(record);
+    this.players.set(player.id, player);
     return player;
   }
 
@@ -139,9 +153,7 @@ export class World {
 
   /** Takes over a game connection; false when it is meant for somebody else, such as a development server. */
   handleUpgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
-    if (request.headers['sec-websocket-protocol'] || new URL(request.url ?? '/', 'ws://world').pathname !== '/') {
-      return false;
-    }
+    if (request.headers['sec-websocket-protocol'] || addressOf(request)?.pathname !== '/') return false;
     this.sockets.handleUpgrade(request, socket, head, (client: WebSocket) => new Connection(this, client));
     return true;
   }

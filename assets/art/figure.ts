@@ -1,3 +1,4 @@
+import { known } from './cast';
 import { type Joint, limb, mirrored, type Point, sleeve, wavyHem } from './curves';
 import { headParts, type Look } from './head';
 import { blossom } from './ornaments';
@@ -753,7 +754,8 @@ function menswear(seed: string | number): readonly Layers[] {
 }
 
 /** A whole outfit: shoes, clothes and sometimes something in the hand. */
-export function outfit(seed: string | number, man = false): readonly Layers[] {
+export function outfit(wearer: string | number, man = false): readonly Layers[] {
+  const seed = known(wearer)?.clothes ?? wearer;
   if (man) return menswear(seed);
   const roll = dice(`outfit ${seed}`);
   const main = roll.chance(0.62)

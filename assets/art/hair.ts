@@ -1,6 +1,5 @@
 import { type Joint, limb } from './curves';
 import type { Back, Fringe, Look } from './head';
-import { blossom } from './ornaments';
 import {
   circle,
   clip,
@@ -217,45 +216,4 @@ export function frontHair(look: Look, face: string): string {
     roundness +
     (back === 'braid' ? plait(hair) : '')
   );
-}
-
-export function ornament({ ornament: kind, accent }: Look): string {
-  const edge = stroke(darker(accent, 0.3), 1.6);
-  switch (kind) {
-    case 'blossoms':
-      return (
-        blossom(52, -48, 17, lighter(accent, 0.25)) +
-        blossom(37, -66, 11, '#fff0e6') +
-        blossom(61, -26, 9, lighter(accent, 0.6))
-      );
-    case 'pin':
-      return (
-        line('M36 -74L76 -46', '#d9983f', 5) +
-        blossom(42, -68, 13, lighter(accent, 0.2)) +
-        line('M70 -48V-28M64 -51V-36', '#e9b35c', 2) +
-        circle(70, -25, 4, accent) +
-        circle(64, -33, 3.4, '#fff3dc')
-      );
-    case 'ribbon':
-      return group(
-        path(
-          'M0 0C-14 -18 -34 -16 -32 0C-34 16 -14 16 0 0C14 -18 34 -16 32 0C34 16 14 16 0 0Z',
-          vertical(lighter(accent, 0.3), accent),
-          edge,
-        ) + circle(0, 0, 6, lighter(accent, 0.2), edge),
-        { x: 42, y: -70, turn: 30 },
-      );
-    case 'beret':
-      return (
-        path(
-          'M-58 -54C-72 -108 16 -122 58 -90C78 -72 70 -50 54 -46C20 -72 -24 -70 -58 -54Z',
-          vertical(lighter(accent, 0.3), accent),
-          edge,
-        ) +
-        line('M4 -110Q6 -118 12 -120', darker(accent, 0.2), 5) +
-        blossom(44, -64, 10, '#fff3dc')
-      );
-    case 'none':
-      return '';
-  }
 }

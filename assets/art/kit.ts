@@ -19,7 +19,7 @@ import {
   stroke,
   vertical,
 } from './svg';
-import { moods, quality, type Skin, type SkinName, skins } from './tokens';
+import { type Mood, moods, quality, type Skin, type SkinName, skins } from './tokens';
 
 type Draw = (width: number, height: number) => string;
 
@@ -31,6 +31,19 @@ function slab(w: number, h: number, r: number, lip: number, face: string, lipCol
     rect(2, 2, w - 4, h - lip - 4, Math.max(2, r - 2), 'none', stroke(edge, 2.5))
   );
 }
+
+/** The awning of a page, with the cords on which its sign hangs. */
+const awning =
+  ({ cloth }: Mood): Draw =>
+  (w, h) =>
+    rect(0, 40, w, 122, 0, vertical('#4a274050@60', '#4a274000')) +
+    [262, w - 262].map((x) => line(`M${x} 96V${h}`, '#a5603c', 7) + line(`M${x} 96V${h}`, '#ffd98c', 3.5)).join('') +
+    awningCloth(w, 142, 11, cloth, '#fff1e0') +
+    rect(0, 0, w, 40, 0, vertical('#ffffff73', '#ffffff00'));
+
+/** A piece for each part of the game. */
+const inMoods = (name: string, dress: (mood: Mood) => Draw): Partial<Record<SkinName, Draw>> =>
+  Object.fromEntries(Object.entries(moods).map(([mood, look]) => [name + mood, dress(look)]));
 
 // ---- Surfaces
 
@@ -78,18 +91,10 @@ const surfaces: Partial<Record<SkinName, Draw>> = {
     rect(w / 2 + 18, h / 2 - 1, w / 2 - 18, 2, 1, horizontal('#e0aa70', '#e0aa7000')) +
     blossom(w / 2, h / 2, 10, '#f6a08f'),
 
-  awning: (w, h) =>
-    rect(0, 40, w, 122, 0, vertical('#4a274050@60', '#4a274000')) +
-    [262, w - 262].map((x) => line(`M${x} 96V${h}`, '#a5603c', 7) + line(`M${x} 96V${h}`, '#ffd98c', 3.5)).join('') +
-    awningCloth(w, 142, 11, '#f58d84', '#fff1e0') +
-    rect(0, 0, w, 40, 0, vertical('#ffffff73', '#ffffff00')),
   posy,
-  ...Object.fromEntries(
-    Object.entries(moods).flatMap(([name, mood]) => [
-      [`sign${name}`, signBoard(mood)],
-      [`valance${name}`, valance(mood)],
-    ]),
-  ),
+  ...inMoods('awning', awning),
+  ...inMoods('sign', signBoard),
+  ...inMoods('valance', valance),
   heading: (w, h) =>
     rect(0, 0, w, h, h / 2, horizontal('#f7c9a400', '#f9cfae@30', '#f9cfae@70', '#f7c9a400')) +
     blossom(84, h / 2, 11, '#f38d80') +
@@ -197,27 +202,40 @@ const buttons: Partial<Record<SkinName, Draw>> = {
 
 // ---- Choosing
 
-const pennant = (w: number, h: number, on: boolean): string =>
-  on
-    ? rect(0, 3, w, h - 7, 30, '#c4505a') +
-      rect(0, 0, w, h - 9, 30, vertical('#ffb3a4', '#f47a78@70', '#ee6d70')) +
-      rect(3, 3, w - 6, h - 15, 27, 'none', stroke('#ffd9c8', 2.5)) +
-      path(`M${w / 2 - 13} ${h - 10}L${w / 2} ${h}L${w / 2 + 13} ${h - 10}Z`, '#ee6d70') +
-      rect(16, 5, w - 32, (h - 10) * 0.34, 12, vertical('#ffffff70', '#ffffff10'))
-    : rect(0, 6, w, h - 13, 28, '#e6bf94') +
-      rect(0, 4, w, h - 14, 28, vertical('#fffaf0', '#ffeed8')) +
-      rect(2, 6, w - 4, h - 18, 26, 'none', stroke('#ffffff', 2));
+/** The shape of a tab beside a sheet. */
+const beside = (w: number, h: number): string =>
+  `M0 0H${w - 30}Q${w - 4} 0 ${w - 4} 28V${h - 32}Q${w - 4} ${h - 4} ${w - 30} ${h - 4}H0Z`;
 
-const sidePennant = (w: number, h: number, on: boolean): string => {
-  const shape = `M0 0H${w - 30}Q${w - 4} 0 ${w - 4} 28V${h - 32}Q${w - 4} ${h - 4} ${w - 30} ${h - 4}H0Z`;
-  return on
-    ? path(shape, '#c4505a', 'transform="translate(0 4)"') +
-        path(shape, horizontal('#ffb3a4', '#f0716f')) +
-        line(`M0 4H${w - 32}Q${w - 8} 5 ${w - 8} 30V${h - 34}Q${w - 8} ${h - 8} ${w - 32} ${h - 8}H0`, '#ffd9c8', 2.5)
-    : path(shape, '#e6bf94', 'transform="translate(0 4)"') +
-        path(shape, horizontal('#ffeed8', '#fffaf0')) +
-        line(`M0 3H${w - 32}Q${w - 7} 4 ${w - 7} 30V${h - 34}Q${w - 7} ${h - 7} ${w - 32} ${h - 7}H0`, '#fff', 2);
-};
+const pennant = (w: number, h: number): string =>
+  rect(0, 6, w, h - 13, 28, '#e6bf94') +
+  rect(0, 4, w, h - 14, 28, vertical('#fffaf0', '#ffeed8')) +
+  rect(2, 6, w - 4, h - 18, 26, 'none', stroke('#ffffff', 2));
+
+const sidePennant = (w: number, h: number): string =>
+  path(beside(w, h), '#e6bf94', 'transform="translate(0 4)"') +
+  path(beside(w, h), horizontal('#ffeed8', '#fffaf0')) +
+  line(`M0 3H${w - 32}Q${w - 7} 4 ${w - 7} 30V${h - 34}Q${w - 7} ${h - 7} ${w - 32} ${h - 7}H0`, '#fff', 2);
+
+/** The tab that is open wears the mood. */
+function openPennant({ board: [light, main, deep] }: Mood, w: number, h: number): string {
+  const face = mix(light, main, 0.6);
+  return (
+    rect(0, 3, w, h - 7, 30, darker(deep, 0.06)) +
+    rect(0, 0, w, h - 9, 30, vertical(lighter(light, 0.34), `${mix(light, main, 0.3)}@70`, face)) +
+    rect(3, 3, w - 6, h - 15, 27, 'none', stroke(lighter(light, 0.62), 2.5)) +
+    path(`M${w / 2 - 13} ${h - 10}L${w / 2} ${h}L${w / 2 + 13} ${h - 10}Z`, face) +
+    rect(16, 5, w - 32, (h - 10) * 0.34, 12, vertical('#ffffff70', '#ffffff10'))
+  );
+}
+
+const openSidePennant = ({ board: [light, main, deep] }: Mood, w: number, h: number): string =>
+  path(beside(w, h), darker(deep, 0.06), 'transform="translate(0 4)"') +
+  path(beside(w, h), horizontal(lighter(light, 0.34), mix(light, main, 0.5))) +
+  line(
+    `M0 4H${w - 32}Q${w - 8} 5 ${w - 8} 30V${h - 34}Q${w - 8} ${h - 8} ${w - 32} ${h - 8}H0`,
+    lighter(light, 0.62),
+    2.5,
+  );
 
 const states = (h: number, ...drawn: string[]): string =>
   drawn.map((body, index) => group(body, { y: index * h })).join('');
@@ -238,9 +256,14 @@ const switcher = (on: boolean): string =>
   circle(on ? 80 : 28, 27, 21, vertical('#ffffff', '#ffeed8'));
 
 const choices: Partial<Record<SkinName, Draw>> = {
-  tab: (w, h) => states(h, pennant(w, h, false), group(pennant(w, h, false), { opacity: 0.8 }), pennant(w, h, true)),
-  sideTab: (w, h) =>
-    states(h, sidePennant(w, h, false), group(sidePennant(w, h, false), { opacity: 0.8 }), sidePennant(w, h, true)),
+  ...inMoods('tab', (mood) => (w, h) => {
+    const closed = pennant(w, h);
+    return states(h, closed, group(closed, { opacity: 0.8 }), openPennant(mood, w, h));
+  }),
+  ...inMoods('sideTab', (mood) => (w, h) => {
+    const closed = sidePennant(w, h);
+    return states(h, closed, group(closed, { opacity: 0.8 }), openSidePennant(mood, w, h));
+  }),
   check: (_, h) => states(h, box(false), box(true)),
   radio: (_, h) =>
     states(

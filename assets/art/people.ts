@@ -1,6 +1,9 @@
-import { dressed, outfit } from './figure';
+import { known, type Partner } from './cast';
+import { dressed, figure, outfit } from './figure';
 import { type Look, lookOf } from './head';
+import { hands, isHost } from './hosts';
 import { blossom } from './ornaments';
+import { regionGround, regionTint } from './regions';
 import { type Art, art, circle, clip, dice, group, lighter, mix, radial, rect, vertical } from './svg';
 
 /** A person with everything they wear, from a seed. */
@@ -10,7 +13,7 @@ const person = (seed: string | number, man?: boolean): { look: Look; drawing: st
 };
 
 /** A softly lit ground behind a head. */
-function glow(width: number, height: number, tint: string): string {
+function ground(width: number, height: number, tint: string): string {
   const mark = (x: number, y: number, size: number): string =>
     blossom(width * x, height * y, width * size, '#ffffff90', '#ffffff90');
   return (
@@ -22,8 +25,17 @@ function glow(width: number, height: number, tint: string): string {
   );
 }
 
-const groundOf = (seed: string | number): string =>
-  dice(`ground ${seed}`).pick(['#f79bb4', '#f9b46a', '#86cba8', '#8dbfee', '#b79df0']);
+const homeOf = (seed: string | number): Partner | null => {
+  const somebody = known(seed);
+  return somebody && 'region' in somebody ? somebody : null;
+};
+
+const groundOf = (seed: string | number): string => {
+  const home = homeOf(seed);
+  return home
+    ? regionTint(home.region)
+    : dice(`ground ${seed}`).pick(['#f79bb4', '#f9b46a', '#86cba8', '#8dbfee', '#b79df0']);
+};
 
 /** Head to hips on a clear ground, 500 x 640: partner pages and story scenes. */
 export const bust = (seed: string | number, man?: boolean): Art =>
@@ -33,15 +45,25 @@ export const bust = (seed: string | number, man?: boolean): Art =>
     clip(rect(0, 0, 500, 640, 0, '#000'), group(person(seed, man).drawing, { x: 250, y: 214, scale: 1.56 })),
   );
 
-/** Head and shoulders on a clear ground, 230 x 190: looks over the edge of a dialog. */
-export const peeking = (seed: string | number): Art =>
-  art(230, 190, group(person(seed).drawing, { x: 115, y: 106, scale: 0.98 }));
+/** From head to foot. */
+export const fullFigure = (seed: string | number): Art => {
+  const look = lookOf(seed);
+  return figure(look, outfit(seed, look.man));
+};
+
+/** Head and shoulders on a clear ground, 230 x 190: looks over the edge of a dialog. Who has a trade shows it. */
+export function peeking(seed: string): Art {
+  const { look, drawing } = person(seed);
+  return isHost(seed)
+    ? art(230, 190, group(drawing, { x: 108, y: 116, scale: 0.84 }) + hands(seed, look.skin, look.accent))
+    : art(230, 190, group(drawing, { x: 115, y: 106, scale: 0.98 }));
+}
 
 const portrait = (seed: string | number, frame: string, man?: boolean): Art =>
   art(
     128,
     128,
-    clip(frame, glow(128, 128, groundOf(seed)) + group(person(seed, man).drawing, { x: 64, y: 72, scale: 0.6 })),
+    clip(frame, ground(128, 128, groundOf(seed)) + group(person(seed, man).drawing, { x: 64, y: 72, scale: 0.6 })),
   );
 
 /** A square head picture, 128 x 128. */
@@ -52,13 +74,15 @@ export const avatar = (seed: string | number, man?: boolean): Art =>
 export const roundAvatar = (seed: string | number, man?: boolean): Art =>
   portrait(seed, circle(64, 64, 64, '#000'), man);
 
-/** A tall card picture, 220 x 300. */
-export const cardPortrait = (seed: string | number, man?: boolean): Art =>
-  art(
+/** A tall card picture, 220 x 300. Partners stand before the land they come from. */
+export function cardPortrait(seed: string | number, man?: boolean): Art {
+  const home = homeOf(seed);
+  const behind = home
+    ? regionGround(home.region, home.quality === 'orange' || home.quality === 'red')
+    : ground(220, 300, groundOf(seed));
+  return art(
     220,
     300,
-    clip(
-      rect(0, 0, 220, 300, 0, '#000'),
-      glow(220, 300, groundOf(seed)) + group(person(seed, man).drawing, { x: 110, y: 116, scale: 0.92 }),
-    ),
+    clip(rect(0, 0, 220, 300, 24, '#000'), behind + group(person(seed, man).drawing, { x: 110, y: 116, scale: 0.92 })),
   );
+}

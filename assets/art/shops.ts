@@ -1,142 +1,38 @@
-import { type IconName, iconArt } from './icons';
-import { awningCloth, blossom } from './ornaments';
+import { iconArt } from './icons';
+import { blossom } from './ornaments';
+import {
+  awning,
+  badge,
+  bush,
+  door,
+  dressForm,
+  eaves,
+  floor,
+  flowerBox,
+  glass,
+  ground,
+  lantern,
+  pane,
+  rim,
+  tiles,
+  wall,
+} from './shops/parts';
 import {
   type Art,
   art,
-  blurred,
   circle,
   clip,
-  darker,
   ellipse,
   fade,
   group,
   horizontal,
-  lighter,
+  lamp,
   line,
-  mix,
   path,
-  radial,
   rect,
   stroke,
   vertical,
 } from './svg';
-
-// Shops are drawn from the front in a box 360 wide and 440 high, standing on y 424.
-
-const floor = 424;
-const rim = (tint: string, width = 2.5): string => stroke(darker(tint, 0.42), width);
-
-const wall = (x: number, y: number, w: number, tint: string, h = floor - y): string =>
-  rect(x, y, w, h, 3, horizontal(lighter(tint, 0.3), `${tint}@55`, darker(tint, 0.14)), rim(tint)) +
-  rect(x + 1, y + 1, w - 2, 20, 0, vertical(fade(darker(tint, 0.6), 0.4), fade(tint, 0)));
-
-/** A roof surface with rows of round tiles. */
-function tiles(d: string, tint: string, top: number, bottom: number): string {
-  let rows = '';
-  for (let y = top, row = 0; y < bottom; y += 17, row++) {
-    for (let x = -20 + (row % 2) * 12; x < 380; x += 24) rows += `M${x} ${y}q12 15 24 0`;
-  }
-  return (
-    path(d, vertical(lighter(tint, 0.35), tint)) +
-    clip(path(d, '#000'), line(rows, fade(darker(tint, 0.5), 0.38), 2.2)) +
-    path(d, 'none', rim(tint, 3))
-  );
-}
-
-const glass = vertical('#fff6cf', '#ffd98c@60', '#ffbf78');
-
-/** A lit window, square or with a round head. */
-function pane(x: number, y: number, w: number, h: number, frame = '#fff6e8', arched = false): string {
-  const shape = arched
-    ? `M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`
-    : `M${x} ${y}H${x + w}V${y + h}H${x}Z`;
-  return (
-    path(shape, glass, stroke(darker(frame, 0.34), 9)) +
-    path(shape, glass, stroke(frame, 5)) +
-    line(`M${x + w / 2} ${y}V${y + h}M${x} ${y + h * 0.48}H${x + w}`, frame, 3) +
-    path(
-      `M${x + 4} ${y + h * 0.75}L${x + w * 0.5} ${y + (arched ? w * 0.24 : 4)}H${x + w * 0.68}L${x + 4} ${y + h * 0.95}Z`,
-      '#ffffff4d',
-    )
-  );
-}
-
-const flowerBox = (x: number, y: number, w: number, tint: string): string =>
-  Array.from({ length: Math.round(w / 11) }, (_, i) =>
-    circle(x + 5 + i * 11, y - 3 + (i % 2) * 3, 8, i % 2 ? '#6fb56c' : '#86c97c'),
-  ).join('') +
-  Array.from({ length: Math.round(w / 15) }, (_, i) =>
-    blossom(x + 8 + i * 15, y - 6 - (i % 2) * 5, 7, i % 3 ? tint : '#fff3ea'),
-  ).join('') +
-  rect(x - 3, y + 2, w + 6, 12, 4, vertical('#e0a878', '#b9785a'), rim('#b9785a', 1.8));
-
-const door = (x: number, w: number, h: number, tint: string): string => {
-  const y = floor - h - 6;
-  const shape = `M${x} ${floor - 6}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${floor - 6}Z`;
-  const panel = `M${x + 9} ${floor - 40}V${y + w / 2 + 4}A${w / 2 - 9} ${w / 2 - 9} 0 0 1 ${x + w - 9} ${y + w / 2 + 4}V${floor - 40}Z`;
-  return (
-    path(shape, vertical(lighter(tint, 0.25), tint), stroke('#fff3e0', 7)) +
-    path(shape, 'none', rim(tint, 2)) +
-    path(panel, glass, rim(tint, 2)) +
-    circle(x + w - 9, floor - 30, 3.4, '#ffd674') +
-    rect(x - 12, floor - 8, w + 24, 12, 3, vertical('#f8e4d0', '#cfab92'), rim('#cfab92', 1.8))
-  );
-};
-
-const awning = (x: number, y: number, w: number, h: number, tint: string, stripes = 8): string =>
-  rect(x + 6, y + h - 4, w - 12, 20, 0, vertical('#4a274066', '#4a274000')) +
-  group(awningCloth(w, h, stripes, tint, '#fff6e8') + rect(0, -4, w, 8, 4, lighter(tint, 0.3), rim(tint, 2)), { x, y });
-
-const badge = (x: number, y: number, r: number, name: IconName): string =>
-  circle(x, y + 3, r, '#8a4b3c') +
-  circle(x, y, r, vertical('#ffe9b8', '#dd9a5c'), rim('#dd9a5c', 2)) +
-  circle(x, y, r - 5, '#fffaf0') +
-  group(iconArt(name).body, { x: x - r * 0.64, y: y - r * 0.64, scale: (r * 1.28) / 100 });
-
-const lantern = (x: number, y: number, size = 1): string =>
-  group(
-    line('M0 -14V0', '#a5603c', 2) +
-      ellipse(0, 12, 22, 20, fade('#ffb05a', 0.4), blurred(5)) +
-      ellipse(0, 12, 13, 12, vertical('#ff9a78', '#e8534f'), rim('#e8534f', 1.8)) +
-      rect(-7, -2, 14, 5, 2, '#ffd674') +
-      rect(-7, 22, 14, 4, 2, '#ffd674') +
-      line('M0 26V36', '#e0a84e', 2.4),
-    { x, y, scale: size },
-  );
-
-const bush = (x: number, size: number, bloom: string): string =>
-  group(
-    rect(-15, -20, 30, 22, 4, vertical('#f6dfc8', '#d0a083'), rim('#d0a083', 1.8)) +
-      circle(-10, -30, 14, '#6db06c') +
-      circle(11, -30, 14, '#5fa366') +
-      circle(0, -42, 16, '#83c67a') +
-      [
-        [-12, -32],
-        [8, -42],
-        [2, -28],
-        [14, -28],
-        [-6, -48],
-      ]
-        .map(([bx = 0, by = 0]) => blossom(bx, by, 6.5, bloom))
-        .join(''),
-    { x, y: floor, scale: size },
-  );
-
-const ground = ellipse(180, floor + 2, 172, 12, '#4a274038', blurred(4));
-
-const dressForm = (x: number, y: number, tint: string, size = 1): string =>
-  group(
-    line('M0 46V66M-10 66H10', '#a5705a', 3) +
-      path(
-        'M-9 -4Q0 2 9 -4L12 8L8 18Q24 34 26 50Q0 58 -26 50Q-24 34 -8 18L-12 8Z',
-        vertical(lighter(tint, 0.35), tint),
-        rim(tint, 1.6),
-      ) +
-      circle(0, -10, 5, '#e9c9a8', rim('#e9c9a8', 1.4)),
-    { x, y, scale: size },
-  );
-
-// ---- The eight shops
 
 const boutique = (): string =>
   wall(44, 190, 272, '#f9c0b4') +
@@ -149,7 +45,7 @@ const boutique = (): string =>
         pane(x + 4, 130, 26, 42, '#fff6e8', true),
     )
     .join('') +
-  rect(60, 270, 140, 118, 6, vertical('#fff4cc', '#ffcf90'), stroke('#b97a68', 9)) +
+  rect(60, 270, 140, 118, 6, lamp('#fff4cc', '#ffcf90'), stroke('#b97a68', 9)) +
   rect(60, 270, 140, 118, 6, 'none', stroke('#fff6e8', 5)) +
   dressForm(96, 312, '#f47a78') +
   dressForm(162, 312, '#9a7fdc') +
@@ -177,14 +73,6 @@ const jeweller = (): string =>
   awning(44, 238, 272, 38, '#a78be0', 10) +
   flowerBox(70, 382, 66, '#c9b4f4') +
   flowerBox(224, 382, 66, '#c9b4f4');
-
-const eaves = (y: number, half: number, inner: number, tint: string): string =>
-  tiles(
-    `M${180 - half} ${y}Q${180 - half + 30} ${y - 10} ${180 - inner} ${y - 56}H${180 + inner}Q${180 + half - 30} ${y - 10} ${180 + half} ${y}Q${180 + half + 6} ${y - 14} ${180 + half + 12} ${y - 20}Q${180 + half + 6} ${y + 10} ${180 + half - 16} ${y + 12}H${180 - half + 16}Q${180 - half - 6} ${y + 10} ${180 - half - 12} ${y - 20}Q${180 - half - 6} ${y - 14} ${180 - half} ${y}Z`,
-    tint,
-    y - 52,
-    y + 12,
-  );
 
 const teahouse = (): string =>
   wall(56, 238, 248, '#f6dcb8') +
@@ -264,7 +152,7 @@ const florist = (): string =>
   tiles('M38 244L74 162H176L212 244Z', '#d98a5c', 172, 244) +
   path(
     `M196 ${floor}V230A60 92 0 0 1 316 230V${floor}Z`,
-    vertical('#e4f8f2', '#bfe9dc@50', '#d9f4dc'),
+    lamp('#e4f8f2', '#bfe9dc@50', '#d9f4dc'),
     stroke('#4f9f80', 9),
   ) +
   path(`M196 ${floor}V230A60 92 0 0 1 316 230V${floor}Z`, 'none', stroke('#f4fff8', 4)) +
@@ -359,7 +247,7 @@ const emporium = (): string =>
   rect(126, 262, 108, 34, 8, vertical('#ee6f74', '#c4505a'), stroke('#ffe3b0', 4)) +
   Array.from(
     { length: 9 },
-    (_, i) => circle(134 + i * 11.5, 268, 3, '#fff3b0') + circle(134 + i * 11.5, 290, 3, '#fff3b0'),
+    (_, i) => circle(134 + i * 11.5, 268, 3, lamp('#fff3b0')) + circle(134 + i * 11.5, 290, 3, lamp('#fff3b0')),
   ).join('') +
   door(142, 76, 112, '#b9474c') +
   badge(180, 128, 34, 'crown') +
@@ -374,36 +262,3 @@ export const shopNames = Object.keys(drawers) as ShopName[];
 
 /** A shop on a clear ground, 360 x 440. */
 export const shop = (name: ShopName): Art => art(360, 440, ground + drawers[name]());
-
-/** A small town house for backgrounds, tinted towards the haze of its distance. */
-export function house(width: number, height: number, tint: string, roof: string): string {
-  const windows = Array.from({ length: Math.floor(height / 46) }, (_, row) =>
-    Array.from(
-      { length: Math.max(2, Math.floor(width / 34)) },
-      (_, column, all = Math.max(2, Math.floor(width / 34))) =>
-        rect(
-          (width / all) * (column + 0.5) - 7,
-          22 + row * 44,
-          14,
-          20,
-          3,
-          (row + column) % 3 ? '#fff0bf' : mix(tint, '#ffffff', 0.4),
-        ),
-    ).join(''),
-  ).join('');
-  return (
-    rect(0, 0, width, height, 2, horizontal(lighter(tint, 0.25), tint)) +
-    windows +
-    path(`M-8 4L${width * 0.16} ${-width * 0.3}H${width * 0.84}L${width + 8} 4Z`, vertical(lighter(roof, 0.3), roof))
-  );
-}
-
-export const streetLamp = (x: number, y: number, size = 1): string =>
-  group(
-    ellipse(0, -126, 40, 36, radial('#fff2b088', '#fff2b000')) +
-      rect(-3, -110, 6, 110, 3, horizontal('#8a6a86', '#5d4468')) +
-      rect(-9, -8, 18, 10, 3, '#5d4468') +
-      path('M-13 -140H13L9 -112H-9Z', vertical('#fffbe0', '#ffd98c'), stroke('#5d4468', 3)) +
-      path('M-17 -140L0 -154L17 -140Z', '#5d4468'),
-    { x, y, scale: size },
-  );

@@ -19,7 +19,9 @@ import {
 export function walker(seed: string | number, step = 0): Art {
   const look = lookOf(seed);
   const roll = dice(`walker ${seed}`);
-  const tint = roll.pick(['#ee6f74', '#5fb6a4', '#8f7bd6', '#5a93d8', '#f5b04c', '#f7a6b4', '#b9577f']);
+  // She who the street belongs to always wears the same.
+  const own = seed === 'owner' ? '#ee6f74' : undefined;
+  const tint = own ?? roll.pick(['#ee6f74', '#5fb6a4', '#8f7bd6', '#5a93d8', '#f5b04c', '#f7a6b4', '#b9577f']);
   const trim = roll.pick(['#fff6e6', '#ffe3b0', '#ffe0ea']);
   const { behind, face, before } = headParts(look);
   const swing = [0, 7, 0, -7][step % 4] ?? 0;

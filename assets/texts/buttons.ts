@@ -10,6 +10,7 @@ export const buttons = {
     Receive: '领取',
     Goto: '前往',
     Obtain: '获取',
+    Free: '免费',
   },
   notBuiltYet: '这里还在装修，请过些时候再来',
 };

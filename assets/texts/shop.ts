@@ -19,4 +19,6 @@ export const shop = {
     shopNoRefreshCount: '今天的刷新次数用完了',
     shopNotEnoughItem: '刷新所需的道具不足',
   },
+  emptyShelves: '货架空空的，新货正在路上',
+  buyThis: '要买下{0}吗？',
 };

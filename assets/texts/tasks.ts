@@ -1,5 +1,8 @@
 /** Tasks, their points and boxes. */
 export const tasks = {
+  mainTask: '主线任务',
+  gradeTask: '晋升任务',
+  moneyTarget: '赚钱小目标',
   p342: '前往',
   p343: '领取',
   p789: '今日活跃',

@@ -1,16 +1,13 @@
 import { expect, it } from 'vitest';
+import { texts } from '#ui/texts';
+import { joinTexts } from './join';
 
-const files = import.meta.glob<object>(['./*.ts', '!./texts*.ts'], { eager: true });
+it('joins the texts of all files, and groups that are spread over several', () => {
+  expect([texts.cancel, texts.LanguageEmail.isDelAllMail.length > 0]).toEqual(['取消', true]);
+  const whole = joinTexts({ a: 'x', group: { b: 'y' } }, { a: 'x', group: { c: 'z' } });
+  expect(whole).toEqual({ a: 'x', group: { b: 'y', c: 'z' } });
+});
 
-it('no key has two texts', () => {
-  const owner = new Map<string, string>();
-  const twice: string[] = [];
-  for (const [file, exports] of Object.entries(files)) {
-    for (const key of Object.values(exports).flatMap(Object.keys)) {
-      if (owner.has(key)) twice.push(`${key}: ${owner.get(key)} and ${file}`);
-      owner.set(key, file);
-    }
-  }
-  expect(owner.size).toBeGreaterThan(0);
-  expect(twice).toEqual([]);
+it('refuses a key that two files word differently', () => {
+  expect(() => joinTexts({ group: { a: 'x' } }, { group: { a: 'y' } })).toThrow('group.a is worded in two ways');
 });

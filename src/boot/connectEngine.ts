@@ -1,6 +1,7 @@
 import { hooks } from '#engine/hooks';
+import { loader } from '#engine/load/Loader';
 import type { Node } from '#engine/Node';
-import { nodeClasses, scriptClasses } from '#engine/scene/classes';
+import { nodeClasses } from '#engine/scene/classes';
 import { textPlace } from '#engine/text/paint';
 import { Label } from '#engine/ui/Label';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
@@ -8,9 +9,11 @@ import { host } from '#framework/config/host';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { addViews } from '#framework/view/viewSources';
 import { registerLook } from '#kit/look';
 import { ErrorCatch } from '#platform/log/ErrorCatch';
-import { sceneNodes, sceneScripts } from '#ui/registry';
+import { controls } from '#ui/controls';
+import { views } from '#ui/views';
 
 /** The shell draws letters too high. */
 const NATIVE_TEXT_LOWER = 3;
@@ -37,10 +40,11 @@ function showName(node: Node): void {
 
 /** Connects the game to what the engine offers it to hook into. */
 export function connectEngine(): void {
-  nodeClasses.add(sceneNodes);
-  scriptClasses.add(sceneScripts);
+  nodeClasses.add(controls);
+  addViews(views);
   registerLook();
   hooks.failed = (error, where) => ErrorCatch.instance.onCaught(error, where);
+  loader.on('error', ErrorCatch.instance, ErrorCatch.instance.onMissing);
   hooks.skinTaken = (path, control) => AutoAssetMgr.it.trackingAssetImg(path, control);
   hooks.skinDropped = (path, control) => AutoAssetMgr.it.removerAssetRef(path, control);
   hooks.tapEnded = (target) => {

@@ -77,9 +77,10 @@ export class Driver {
     await this.nextFrame();
   }
 
-  /** Waits for pictures, letters, and what moves when a view opens. */
+  /** Waits for views and their pictures and letters, and for what moves when one opens. */
   async settle(): Promise<void> {
     for (let i = 0; i < 3; i++) {
+      await ViewMgr.it.idle();
       await loader.idle();
       await fonts.idle();
       await this.advance(200);
@@ -94,7 +95,7 @@ export class Driver {
     return loader.gpuBytes / 1e6;
   }
 
-  allViews(): Promise<string[]> {
+  allViews(): string[] {
     return allViews();
   }
 
@@ -142,6 +143,7 @@ export class Driver {
     await this.nextFrame();
     const end = moves.at(-1) ?? start;
     stage.pointer('up', end.x, end.y);
+    await ViewMgr.it.idle();
     await this.nextFrame();
   }
 }

@@ -1,17 +1,24 @@
-import { nodeClasses, scriptClasses } from '#engine/scene/classes';
 import { provideMessages } from '#framework/net/messages';
+import { addViews } from '#framework/view/viewSources';
 import { platformHooks } from '#platform/hooks';
 import { CmdProto } from '#protocol/pairs';
-import { sceneNodes, sceneScripts } from '#ui/featureRegistry';
+import { featureViews } from '#ui/featureViews';
 import { features } from './features';
+import { loginPart } from './loginPart';
 import { loginRequests } from './loginRequests';
 import { plugIn } from './registry';
 
 /** What comes while the login window stands, and has to be there before the socket connects. */
 export function plugInFeatures(): void {
   provideMessages(CmdProto);
-  nodeClasses.add(sceneNodes);
-  scriptClasses.add(sceneScripts);
+  addViews(featureViews);
   for (const feature of features) plugIn(feature);
-  platformHooks.loginRequests = () => loginRequests;
+  const requests = loginRequests([loginPart, ...features]);
+  platformHooks.loginRequests = () => requests;
 }
+
+/**
+ * Only the driver asks for them, and by this way: to whoever could have samples without the features, the bundler would
+ * hand these in hundreds of pieces.
+ */
+export const loadSamples = (): Promise<typeof import('./samples')> => import('./samples');

@@ -6,9 +6,11 @@ import { gameHooks } from '#framework/hooks';
 import { SpineManager } from '#kit/figure/SpineManager';
 import { LoadingNet } from '#kit/loading/LoadingNet';
 import { UIHelper } from '#kit/UIHelper';
+import { BeMgr } from '#platform/behaviour/BeMgr';
 import { AccountManager } from '#platform/login/AccountManager';
 import { LoginGameProxy } from '#platform/login/LoginGameProxy';
 import { GameMgr } from '#platform/procedure/GameMgr';
+import { inTime } from '#platform/procedure/inTime';
 import { SdkPlatform, sdkInfoSubmitType } from '#platform/sdk/SdkPlatform';
 import { SdkUtils } from '#platform/sdk/SdkUtils';
 import { connectEngine } from './connectEngine';
@@ -23,9 +25,13 @@ export function fillHooks(): void {
     blockedWords: () => ShieldWordRefMgr.it.getShieldWordRefList().map(({ name }) => name),
     openId: () => AccountManager.it.getAccountInfo()?.wxOpenId ?? '',
     canReconnect: () => !GlobalData.isKick && LoginGameProxy.re.sessionId !== '',
-    reconnectPlayer: () => LoginGameProxy.re.sendPlayerReconnect(),
+    reconnectPlayer: () => inTime(LoginGameProxy.re.sendPlayerReconnect()),
     showBusy: (on) => LoadingNet.it.show(on),
-    collectGarbage: () => SpineManager.releaseRes(true),
+    viewAsked: (name) => BeMgr.it.onViewAsked(name),
+    collectGarbage() {
+      SpineManager.releaseRes(true);
+      globalThis.WxSDK?.collectGarbage();
+    },
     clearSession() {
       LoginGameProxy.re.forgetSession();
       GameMgr.it.onLogout();

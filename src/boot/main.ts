@@ -1,12 +1,17 @@
 import { clock } from '#engine/Clock';
 import { type ScaleMode, Screen } from '#engine/Screen';
+import { isForTesters } from '#framework/config/deployments';
+import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
+import { WindowMgr } from '#framework/config/WindowMgr';
 import { PlatformType } from '#framework/enums/platform';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { FlumeClient } from '#platform/log/FlumeClient';
+import { LogEvent } from '#platform/log/LogEvent';
 import { LoginGameProxy } from '#platform/login/LoginGameProxy';
 import { listenForNoticePreview } from '#platform/login/noticePreview';
 import { onBackPressed } from './backKey';
@@ -23,18 +28,22 @@ async function start(): Promise<void> {
   else listenToDebugKeys();
   moveLaunchBar();
   screen.start();
-  await startGame();
+  if (WindowMgr.ins().urlParams.memory === '2' && isForTesters(GameConfig.websiteType)) {
+    const { startByHand } = await import('./testerTools');
+    startByHand();
+  } else await startGame();
   document.addEventListener('visibilitychange', () => {
     if (!document.hidden) LoginGameProxy.re.onWake();
   });
   if (import.meta.env.MODE !== 'production') {
     const { offerDriver } = await import('./offerDriver');
-    await offerDriver();
+    await offerDriver(screen);
   }
 }
 
 async function openScreen(): Promise<Screen> {
-  const desktop = !/android|iphone|ipad|mobile/i.test(navigator.userAgent);
+  // Hosts fill their window with the game, also on a computer.
+  const desktop = !host.isNative && !host.isMiniGame && !/android|iphone|ipad|mobile/i.test(navigator.userAgent);
   ScreenAdapter.init({ width: window.innerWidth, height: window.innerHeight, desktop });
   Global.adaptScreenScale = ScreenAdapter.adaptScreenScale;
   const canvas = document.getElementById('game') as HTMLCanvasElement;
@@ -64,6 +73,8 @@ function moveLaunchBar(): void {
 
 start().catch((reason) => {
   console.error(reason);
+  LogEvent.logException(`start failed: ${reason?.stack ?? reason}`);
+  FlumeClient.send();
   window.alert(Language.loadingFailed);
   location.reload();
 });

@@ -1,11 +1,14 @@
 import { RefLoader } from '#data/ref/RefLoader';
-import { sceneTable } from '#engine/scene/description';
-import { load } from '#framework/util/load';
+import type { Screen } from '#engine/Screen';
+import { LaunchConfig } from '#framework/config/LaunchConfig';
+import { Camera } from './Camera';
+import { comeBack } from './comeBack';
 import { Driver } from './driver';
 
 /** Puts the driver on the page once every view can open, whoever has logged in or not. */
-export async function offerDriver(): Promise<void> {
-  sceneTable.merge((await load('ui.json')) ?? {});
+export async function offerDriver(screen: Screen): Promise<void> {
   await RefLoader.it.loadRef();
-  window.driver = new Driver(() => new Promise(requestAnimationFrame));
+  if (LaunchConfig.url.camera) window.driver = window.camera = new Camera(screen);
+  else window.driver = new Driver(() => new Promise(requestAnimationFrame));
+  if (import.meta.hot) comeBack(window.driver);
 }

@@ -26,9 +26,9 @@ it('a feature takes the place that was kept for its proxy', () => {
 });
 
 it('a member of a guild asks for more', () => {
-  const due = (): number => loginRequests.filter(({ when }) => when?.() ?? true).length;
+  const due = (): number => loginRequests([]).filter(({ when }) => when?.() ?? true).length;
   const alone = due();
   GlobalData.player = new PlayerData({ guildId: 7 } as ConstructorParameters<typeof PlayerData>[0]);
-  expect([alone, due()]).toEqual([91, 95]);
+  expect(due() - alone).toBe(4);
   GlobalData.dispose();
 });

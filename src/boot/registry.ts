@@ -2,7 +2,9 @@ import { badgeControllers } from '#data/redpoint/badgeControllers';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, registerProxies } from '#framework/facade/BaseProxy';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { BeMgr } from '#platform/behaviour/BeMgr';
 import type { Feature } from '#platform/Feature';
+import { OffLineUtils } from '#platform/notice/OffLineUtils';
 import { proxyNames } from './proxyNames';
 
 /** Keeps the place of each proxy until its feature comes; one that is not built yet stays a name. */
@@ -12,7 +14,8 @@ export function keepPlaces(): void {
 
 class Place extends BaseProxy {}
 
-export function plugIn({ proxies = [], commands = [], ways = {}, badges = [], plug }: Feature): void {
+export function plugIn(feature: Feature): void {
+  const { proxies = [], commands = [], ways = {}, badges = [], popups = {}, after = {}, plug } = feature;
   const stranger = proxies.find(({ NAME }) => !proxyNames.includes(NAME));
   if (stranger) throw new Error(`${stranger.NAME} has no place in proxyNames.ts`);
   registerProxies(proxies);
@@ -21,5 +24,11 @@ export function plugIn({ proxies = [], commands = [], ways = {}, badges = [], pl
   }
   GetWayMgr.it.add(ways);
   badgeControllers.push(...badges);
+  OffLineUtils.add(popups);
+  for (const [name, follow] of Object.entries<any>(after)) {
+    AppFacade.it.after.add(feature, name, (body, type) =>
+      BeMgr.it.causedBy(body?.operationId, () => follow(body, type)),
+    );
+  }
   plug?.();
 }

@@ -4,16 +4,20 @@ import { AssetConfig } from '#framework/assets/AssetConfig';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { LaunchConfig } from '#framework/config/LaunchConfig';
 import { alwaysNewUrl } from '#framework/config/query';
+import { settings } from '#framework/config/settings';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { EVZFnId } from '#framework/jump/fnIds';
 import { SysLog } from '#framework/log/loggers';
 import { Http } from '#framework/net/Http';
+import { Global } from '#framework/util/Global';
 import { load } from '#framework/util/load';
 import { LayerManager } from '#framework/view/LayerManager';
 import { LayerMgr } from '#framework/view/LayerMgr';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { safeArea } from '#framework/view/safeArea';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { loadView } from '#framework/view/viewSources';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { SpineManager } from '#kit/figure/SpineManager';
 import { MusicManager } from '#kit/sound/MusicManager';
@@ -30,8 +34,8 @@ import { keepPlaces, plugIn } from './registry';
 /** What the address and the host say: before anything is drawn. */
 export function readLaunch(): void {
   LaunchConfig.init();
-  fitSafeArea();
   SdkUtils.init();
+  fitSafeArea();
   void WindowMgr.ins().urlParams;
   LangMgr.it.init();
 }
@@ -40,13 +44,37 @@ export function readLaunch(): void {
 function fitSafeArea(): void {
   const { platform, topHeight, ctrlBtnHeight, bottomHeight } = LaunchConfig.deviceInfo;
   if (platform === 'web') return;
+  const menu = Number(ctrlBtnHeight ?? 0);
   safeArea.top = Number(topHeight);
-  safeArea.ctrlBtn = Number(ctrlBtnHeight ?? 0);
+  safeArea.ctrlBtn = menu;
   safeArea.bottom = Number(bottomHeight);
+  // The host's menu lies over the end of every top bar. Its lengths are the device's own points.
+  const { screenWidth } = Global.wxSystemInfo ?? {};
+  if (screenWidth) safeArea.top = (Math.max(safeArea.top, menu) * ScreenAdapter.designW) / Number(screenWidth);
 }
 
+export type StartOptions = Pick<typeof settings, 'isPlainLogin'>;
+
 /** From a running engine to the login window. Rejects when the page lacks its resources. */
-export async function startGame(): Promise<void> {
+export async function startGame({ isPlainLogin }: StartOptions = settings): Promise<void> {
+  beginStart();
+  await SdkUtils.initBasePath();
+  await loadVersions();
+  SdkUtils.showPreLoadingBg();
+  // All at once, though they are used one after the other.
+  loader.load(AssetConfig.JSON_FILECONFIG);
+  void RefLoader.it.loadPreRef();
+  void loadFonts();
+  await loadAtlases();
+  await plugInLogin();
+  if (isPlainLogin) (await import('#platform/plainLogin/plainLogin')).choosePlainLogin();
+  openLayers();
+  openLogin();
+}
+
+// The steps, which testers also take one by one
+
+export function beginStart(): void {
   fillHooks();
   BeMgr.it.init();
   AutoAssetMgr.it.init();
@@ -55,41 +83,56 @@ export async function startGame(): Promise<void> {
   Http.init();
   LogEvent.deviceActivation();
   LogEvent.engineInit();
-  await indexResources();
-  LogEvent.engineInitComplete();
+}
 
+async function loadVersions(): Promise<void> {
+  const manifest = alwaysNewUrl(AssetConfig.JSON_VERSION);
+  const versions = await load(manifest);
+  loader.clear(manifest);
+  if (!versions) throw new Error(MISSING);
+  loader.versions = versions;
+  await LangMgr.it.setLangResCfg();
+}
+
+export async function loadAtlases(): Promise<void> {
+  const atlases = await load(AssetConfig.JSON_FILECONFIG);
+  loader.clear(AssetConfig.JSON_FILECONFIG);
+  if (!atlases) throw new Error(MISSING);
+  loader.useAtlasIndex(atlases);
+  loader.missingPicture = 'ui/kit/missing.png';
+  SysLog.info('[startup] init complete');
+  LogEvent.engineInitComplete();
+}
+
+/** With what the login shows and writes. */
+export async function plugInLogin(): Promise<void> {
   keepPlaces();
   plugIn(loginPart);
   await Promise.all([RefLoader.it.loadPreRef(), loadFonts()]);
+}
+
+export function openLayers(): void {
   LayerMgr.it.init();
   LayerManager.init(LayerMgr.it.container);
   LayerMgr.it.fillWithImage();
   ViewMgr.it.init();
   MusicManager.init();
   EffectHelper.init();
+}
+
+export function openLogin(): void {
   const features = loadFeatures();
   platformHooks.featuresReady = () => features;
   AppFacade.it.sendJumpByFnId(EVZFnId.Login);
 }
 
-async function indexResources(): Promise<void> {
-  const manifest = alwaysNewUrl(AssetConfig.JSON_VERSION);
-  const versions = await load(manifest);
-  loader.clear(manifest);
-  if (versions) loader.versions = versions;
-  // All at once, though they are used one after the other.
-  loader.load([AssetConfig.JSON_FILECONFIG, 'preui.json']);
-  void RefLoader.it.loadPreRef();
-  void loadFonts();
-  const atlases = await load(AssetConfig.JSON_FILECONFIG);
-  loader.clear(AssetConfig.JSON_FILECONFIG);
-  if (!versions || !atlases) throw new Error('The index of the resources is missing.');
-  loader.useAtlasIndex(atlases);
-  loader.missingPicture = 'ui/kit/missing.png';
-  SysLog.info('[startup] init complete');
-}
+const MISSING = 'The index of the resources is missing.';
+
+const FIRST_VIEW = 'MainCityView';
 
 async function loadFeatures(): Promise<void> {
   const { plugInFeatures } = await import('./featurePart');
   plugInFeatures();
+  // She shall not stand before an empty screen once she is in.
+  await loadView(FIRST_VIEW, true);
 }

@@ -50,9 +50,13 @@ export class Dispatcher {
     for (const listener of list) {
       if (!this.lists?.get(type)?.includes(listener)) continue;
       if (listener.once) this.keep(type, (l) => l !== listener);
-      listener.method.apply(listener.caller, listener.args ? [...listener.args, ...values] : values);
+      this.deliver(listener, values);
     }
     return true;
+  }
+
+  protected deliver({ caller, method, args }: Listener, values: readonly unknown[]): void {
+    method.apply(caller, args ? [...args, ...values] : [...values]);
   }
 
   hasListener(type: string): boolean {

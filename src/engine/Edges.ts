@@ -39,13 +39,13 @@ export function reach(near: number, far: number, center: number, at: number, siz
 /** Two opposite edges set the size; then the node is placed by its displayed size. */
 export function applyEdges(node: Node, edges: Edges, parent: Node): void {
   const { left, right, top, bottom, centerX, centerY } = edges;
-  if (holdsAcross(edges)) {
+  if (holdsAcross(edges) && parent.line !== 'row') {
     const room = parent.width;
     if (isSet(left) && isSet(right)) node.width = Math.max(0, room - left - right) / (Math.abs(node.scaleX) || 1);
     const start = isSet(left) ? left : place(room, node.displayWidth, right, centerX);
     node.x = start + offset(node.width, node.pivotX, node.scaleX);
   }
-  if (holdsDown(edges)) {
+  if (holdsDown(edges) && parent.line !== 'column') {
     const room = parent.height;
     if (isSet(top) && isSet(bottom)) node.height = Math.max(0, room - top - bottom) / (Math.abs(node.scaleY) || 1);
     const start = isSet(top) ? top : place(room, node.displayHeight, bottom, centerY);

@@ -93,6 +93,23 @@ describe('children', () => {
     expect({ nodes: nodeCount(), timers: clock.count }).toEqual(before);
     expect([child.destroyed, child.listenerCount]).toEqual([true, 0]);
   });
+
+  it('takes no notice of what comes after its end', () => {
+    const before = { nodes: nodeCount(), timers: clock.count };
+    const parent = stage.addChild(new Node());
+    const node = parent.addChild(new Node());
+    node.draw.rect(0, 0, 1, 1);
+    node.destroy();
+    node.pos(1, 2).scale(3).size(4, 5);
+    node.anchorX = 0.5;
+    node.gray = true;
+    node.draw.clear();
+    node.timerLoop(10, () => {});
+    parent.addChild(node);
+    expect([parent.numChildren, parent.width]).toEqual([0, 0]);
+    parent.destroy();
+    expect({ nodes: nodeCount(), timers: clock.count }).toEqual(before);
+  });
 });
 
 describe('pointer', () => {

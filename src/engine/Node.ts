@@ -250,6 +250,11 @@ export class Node extends Dispatcher {
     return this.height * Math.abs(this.scaleY);
   }
 
+  /** A row or column places its children itself: along it, they hold on to no edge. */
+  get line(): 'row' | 'column' | null {
+    return null;
+  }
+
   /** The size of the content, for whatever side has no size of its own. */
   protected measure(): Size {
     let width = this.ownSprite?.width ?? 0;
@@ -259,8 +264,12 @@ export class Node extends Dispatcher {
       const { left, right, top, bottom, centerX, centerY } = child.heldEdges ?? NO_EDGES;
       const x = child.x - child.pivotX * Math.abs(child.scaleX);
       const y = child.y - child.pivotY * Math.abs(child.scaleY);
-      width = Math.max(width, reach(left, right, centerX, x, child.displayWidth));
-      height = Math.max(height, reach(top, bottom, centerY, y, child.displayHeight));
+      const { displayWidth, displayHeight } = child;
+      width = Math.max(width, this.line === 'row' ? x + displayWidth : reach(left, right, centerX, x, displayWidth));
+      height = Math.max(
+        height,
+        this.line === 'column' ? y + displayHeight : reach(top, bottom, centerY, y, displayHeight),
+      );
     }
     return { width, height };
   }
@@ -447,6 +456,13 @@ export class Node extends Dispatcher {
     return this.staged;
   }
 
+  /** On the stage, and neither it nor one above it is hidden. */
+  get isSeen(): boolean {
+    if (!this.staged) return false;
+    for (let at: Node | null = this; at; at = at.parent) if (!at.visible) return false;
+    return true;
+  }
+
   /** For the stage alone. */
   protected setOnStage(on: boolean): void {
     if (on === this.staged) return;
@@ -489,13 +505,16 @@ export class Node extends Dispatcher {
       call(done);
       return;
     }
-    loader.loadTexture(path, (texture) => {
-      if (!this.destroyed && this.shownPath === path) this.setTexture(texture);
+    const isWanted = (): boolean => this.shownPath === path && !this.destroyed;
+    const take = (texture: Texture | null): void => {
+      if (isWanted()) this.setTexture(texture);
       call(done);
-    });
+    };
+    loader.loadTexture(path, take, isWanted);
   }
 
   private takePath(path: string): void {
+    if (this.destroyed) return;
     if (this.shownPath) hooks.skinDropped(this.shownPath, this);
     this.shownPath = path;
     if (path) hooks.skinTaken(path, this);
@@ -691,13 +710,13 @@ export class Node extends Dispatcher {
   // Time
 
   timer(ms: number, method: Method, args?: readonly unknown[]): void {
-    clock.once(ms, this, method, args);
+    if (!this.destroyed) clock.once(ms, this, method, args);
   }
   timerLoop(ms: number, method: Method, args?: readonly unknown[]): void {
-    clock.loop(ms, this, method, args);
+    if (!this.destroyed) clock.loop(ms, this, method, args);
   }
   frameLoop(frames: number, method: Method, args?: readonly unknown[]): void {
-    clock.frameLoop(frames, this, method, args);
+    if (!this.destroyed) clock.frameLoop(frames, this, method, args);
   }
   clearTimer(method: Method): void {
     clock.clear(this, method);
@@ -717,6 +736,10 @@ export class Node extends Dispatcher {
 
   getScript<T extends Script>(type: new () => T): T {
     return this.addScript(type);
+  }
+
+  get scripts(): readonly Script[] {
+    return this.ownScripts ?? [];
   }
 
   findScript<T extends Script>(type: abstract new () => T): T | null {
@@ -743,7 +766,13 @@ export class Node extends Dispatcher {
     this.offAll();
     clock.release(this);
     clearTweens(this);
+    hooks.ended(this);
     this.view.destroy({ children: true });
+    // What a late timer or answer still does to the node goes nowhere.
+    (this as { view: NodeView }).view = new NodeView();
+    this.ownLeaves = 0;
+    this.ownGraphics = null;
+    this.ownSprite = null;
   }
 
   /** A control frees here what isn't a child. */

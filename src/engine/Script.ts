@@ -1,3 +1,4 @@
+import { hooks } from './hooks';
 import type { Node } from './Node';
 import type { PointerEvent } from './Stage';
 
@@ -46,5 +47,6 @@ export class Script {
     this.setEnabled(false);
     this.owner.offAllCaller(this);
     this.onDestroy();
+    hooks.ended(this);
   }
 }

@@ -1,4 +1,5 @@
 import { defaultFilterVert, Filter, GlProgram, Rectangle } from 'pixi.js';
+import { clock } from './Clock';
 import type { Node } from './Node';
 import { tween } from './Tween';
 
@@ -6,6 +7,9 @@ import { tween } from './Tween';
 const RESOLUTION = 0.25;
 const REACH = 13;
 const FOCUS_MS = 160;
+/** A phone that needs so long for most of these frames, while it blurs, does without from then on. */
+const SLOW_MS = 40;
+const FRAMES = 40;
 
 /** The mean of a round spot, taken at twelve places and its middle, in fuller colours: the dark above it takes some. */
 const fragment = `
@@ -46,6 +50,19 @@ class SoftFocus extends Filter {
 
 let focus: SoftFocus | undefined;
 const blurred = new Set<Node>();
+let isTooSlow = false;
+let frames = 0;
+let slowFrames = 0;
+
+function measure(): void {
+  frames++;
+  if (clock.delta > SLOW_MS) slowFrames++;
+  const isBlurred = [...blurred].some((node) => !node.destroyed);
+  if (isBlurred && frames < FRAMES) return;
+  clock.clear(blurred, measure);
+  isTooSlow = slowFrames > FRAMES / 2;
+  if (isTooSlow) for (const node of blurred) setOutOfFocus(node, false);
+}
 
 /** What lies behind the thing that matters goes out of focus, and comes back into it. */
 export function setOutOfFocus(node: Node, on: boolean): void {
@@ -56,8 +73,12 @@ export function setOutOfFocus(node: Node, on: boolean): void {
     node.filters = node.filters.filter((filter) => filter !== focus);
     return;
   }
+  if (isTooSlow) return;
   focus ??= new SoftFocus();
   if (blurred.size === 0) {
+    frames = 0;
+    slowFrames = 0;
+    clock.frameLoop(1, blurred, measure);
     focus.reach = 0;
     tween(focus, { reach: REACH }, FOCUS_MS, { replace: true });
   }

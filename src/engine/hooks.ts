@@ -16,6 +16,8 @@ export const hooks = {
   replaceText: (text: string): string => text,
   /** The family that the platform knows a font by. */
   fontFamily: (name: string): string => name,
+  /** A node was destroyed, or a script taken off: nothing concerns it any more. */
+  ended(_owner: object): void {},
   /** A listener, timer or script threw. The engine goes on with the next one. */
   failed(error: unknown, where: string): void {
     console.error(where, error);

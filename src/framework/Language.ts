@@ -1,4 +1,4 @@
-import { texts } from '#assets/texts/texts';
+import { texts } from '#ui/texts';
 
 /** The texts of the interface. Read one when it is shown: a language or an edition may replace it at start-up. */
 export const Language = texts;

@@ -1,9 +1,16 @@
+import type { GuideEntry } from './enums/guide';
 import type { GetAwayRow } from './jump/GetWayMgr';
 
 /** What the framework asks of the rooms above it; the start-up fills it in. */
 export const gameHooks = {
   /** Shows a short tip: a text, or a result code of the server. */
   showTips(_tip: string | number): void {},
+  /** A view is about to open, perhaps only once its code is there. */
+  viewAsked(_name: string): void {},
+  /** A view shows a control that the guide may point at. */
+  guideNodeShown(_id: number, _entry: GuideEntry): void {},
+  /** The view of these controls closes. */
+  guideNodesGone(_ids: readonly number[]): void {},
   /** Drops caches that nobody uses and asks the host to collect garbage. */
   collectGarbage(): void {},
   /** The picture behind the wearer of these clothes, or nothing. */

@@ -1,4 +1,4 @@
-const instances = new WeakMap<object, unknown>();
+let instances = new WeakMap<object, unknown>();
 
 /** The one instance of a class, made at first use. Each class has its own, derived ones too. */
 export function single<T>(type: new (...args: any[]) => T, ...args: unknown[]): T {
@@ -13,4 +13,9 @@ export function single<T>(type: new (...args: any[]) => T, ...args: unknown[]): 
 /** The next use makes a new instance. */
 export function forget(type: object): void {
   instances.delete(type);
+}
+
+/** As when the page loads. */
+export function forgetAll(): void {
+  instances = new WeakMap();
 }

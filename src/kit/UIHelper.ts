@@ -6,32 +6,27 @@ import { ease } from '#engine/ease';
 import type { Callback } from '#engine/Handler';
 import type { Node } from '#engine/Node';
 import { tween } from '#engine/Tween';
+import { Markup, type TextLike } from '#engine/text/markup';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
-import type { ViewClass } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CommonAlertDialog } from './dialog/CommonAlertDialog';
-import { CommonBuyPackConfirmDialog } from './dialog/CommonBuyPackConfirmDialog';
-import { type BuySelectArgs, CommonBuySelectDialog } from './dialog/CommonBuySelectDialog';
+import type { BuySelectArgs } from './dialog/CommonBuySelectDialog';
 import { CommonHelpDialog } from './dialog/CommonHelpDialog';
-import { CommonTimerAlertDialog } from './dialog/CommonTimerAlertDialog';
 import { kitHooks } from './hooks';
 import { VipUnlockItem } from './item/VipUnlockItem';
-import { ItemPreviewCheckDialog } from './reward/ItemPreviewCheckDialog';
-import { ItemPreviewDialog } from './reward/ItemPreviewDialog';
 import type { RewardOrigin } from './reward/ItemRewardDialog';
-import { type ExtraRewardArgs, ItemRewardExtraDialog } from './reward/ItemRewardExtraDialog';
 import { showReward } from './reward/showReward';
 import { TipsManager } from './tips/TipsManager';
 
 const SLIDE_MS = 300;
 
 export interface GameTips {
-  readonly content: string;
+  readonly content: TextLike;
   readonly confirmCallback?: Callback;
-  readonly cancelCallback?: Callback;
+  readonly cancelCallback?: Callback | null;
   readonly title?: string;
   readonly confirmTitle?: string;
   readonly cancelTitle?: string;
@@ -50,7 +45,11 @@ export class UIHelper {
   // Tips
 
   /** A text, or a result code of the server. All further values stand together in "{0}". */
-  static showTips(tip: string | number, _colour?: string | null, ...values: readonly unknown[]): void {
+  static showTips(tip: TextLike, _colour?: string | null, ...values: readonly unknown[]): void {
+    if (tip instanceof Markup) {
+      TipsManager.instance.showTextTips(tip);
+      return;
+    }
     const text = typeof tip === 'number' ? ResultCodeRefMgr.it.getResultCodeRefById(tip)!.tip : tip;
     if (!text) return;
     const shown = StringUtil.format(text, values.join(','));
@@ -58,11 +57,11 @@ export class UIHelper {
     TipsManager.instance.showTextTips(shown);
   }
 
-  static showTopTips(text: string): void {
+  static showTopTips(text: TextLike): void {
     TipsManager.instance.showTextTopTips(text);
   }
 
-  static showMoneyTips(text: string): void {
+  static showMoneyTips(text: TextLike): void {
     TipsManager.instance.showTextMoneyTips(text);
   }
 
@@ -108,20 +107,19 @@ export class UIHelper {
     isPrice: boolean,
     vipExp?: string,
   ): void {
-    const args: ExtraRewardArgs = [items, buy, extra, text, buttonText, isPrice, vipExp];
-    ViewMgr.it.push(ItemRewardExtraDialog, args);
+    ViewMgr.it.push('ItemRewardExtraDialog', [items, buy, extra, text, buttonText, isPrice, vipExp]);
   }
 
   /** What something would bring, and what has to be done for it. */
-  static showRewardPreView(items: ItemVO[], condition = ''): void {
-    if (condition) ViewMgr.it.push(ItemPreviewDialog, [items, condition]);
-    else ViewMgr.it.push(ItemPreviewCheckDialog, [items]);
+  static showRewardPreView(items: ItemVO[], condition: TextLike = ''): void {
+    if (condition) ViewMgr.it.push('ItemPreviewDialog', [items, condition]);
+    else ViewMgr.it.push('ItemPreviewCheckDialog', [items]);
   }
 
   // Questions
 
   static showConfirmView(
-    html: string,
+    text: TextLike,
     confirm: Callback,
     cancel?: Callback | null,
     from?: string,
@@ -129,28 +127,16 @@ export class UIHelper {
     confirmTitle?: string,
     cancelTitle?: string,
   ): void {
-    const args = [
-      html,
-      confirm,
-      cancel,
-      undefined,
-      undefined,
-      false,
-      from,
-      ext,
-      false,
-      confirmTitle,
-      cancelTitle,
-    ] as const;
-    ViewMgr.it.push(CommonAlertDialog, args);
+    const answers = { confirmCallback: confirm, cancelCallback: cancel, confirmTitle, cancelTitle };
+    UIHelper.showGameTipsDialog({ content: text, from, ext, ...answers });
   }
 
   /** Can be confirmed only after some seconds. */
-  static showCommonConfirmViewWithTimer(html: string, confirm: Callback, seconds: number): void {
-    ViewMgr.it.push(CommonTimerAlertDialog, [html, confirm, undefined, undefined, undefined, seconds]);
+  static showCommonConfirmViewWithTimer(text: TextLike, confirm: Callback, seconds: number): void {
+    ViewMgr.it.push('CommonTimerAlertDialog', [text, confirm, undefined, undefined, undefined, seconds]);
   }
 
-  static showCommonTipsView(text: string, confirm?: Callback): void {
+  static showCommonTipsView(text: TextLike, confirm?: Callback): void {
     ViewMgr.it.push(CommonAlertDialog, [text, confirm]);
   }
 
@@ -174,22 +160,17 @@ export class UIHelper {
 
   /** Whether to pay a price, as the design tables write it. */
   static showBuyPackConfirmView(question: string, price: string, confirm: Callback): void {
-    ViewMgr.it.push(CommonBuyPackConfirmDialog, [question, price, confirm]);
+    ViewMgr.it.push('CommonBuyPackConfirmDialog', [question, price, confirm]);
   }
 
   /** More of a counted resource: by an item, or for diamonds. */
-  static commonBuySelectDialog(
-    counterId: number,
-    itemId: number,
-    dialog: ViewClass<BuySelectArgs> = CommonBuySelectDialog,
-  ): void {
-    const { price, left } = kitHooks.nextPurchase(counterId);
-    ViewMgr.it.push(dialog, [itemId, price ?? new ItemVO(), left, counterId]);
+  static commonBuySelectDialog(counterId: number, itemId: number): void {
+    ViewMgr.it.push('CommonBuySelectDialog', waysToMore(counterId, itemId));
   }
 
   /** Where there are advertisements, watching one is a third way. */
   static commonBuySelectAdDialog(counterId: number, itemId: number): void {
-    UIHelper.commonBuySelectDialog(counterId, itemId, kitHooks.buySelectAdDialog ?? CommonBuySelectDialog);
+    kitHooks.buySelectAd(waysToMore(counterId, itemId));
   }
 
   // Controls
@@ -221,12 +202,12 @@ export class UIHelper {
   // Help
 
   /** The rules of a feature. */
-  static showSysDescView(id: number, text?: string, title?: string): void {
+  static showSysDescView(id: number, text?: TextLike, title?: string): void {
     ViewMgr.it.push(CommonHelpDialog, [id, text, title]);
   }
 
   /** A text that can be read before the login. */
-  static showPreDescView(id: number, text?: string, title?: string): void {
+  static showPreDescView(id: number, text?: TextLike, title?: string): void {
     ViewMgr.it.push(CommonHelpDialog, [id, text, title, true]);
   }
 
@@ -244,4 +225,9 @@ export class UIHelper {
     const title = DesignationRefMgr.it.getDesignationRefById(titleId);
     if (title) UIHelper.showSysDescView(0, title.desc, title.name);
   }
+}
+
+function waysToMore(counterId: number, itemId: number): BuySelectArgs {
+  const { price, left } = kitHooks.nextPurchase(counterId);
+  return [itemId, price ?? new ItemVO(), left, counterId];
 }

@@ -1,8 +1,11 @@
 import type { Tap } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
-import type { ViewClass } from '#framework/view/BaseMediator';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import type { BuySelectArgs } from './dialog/CommonBuySelectDialog';
+import type { MoneyOffer } from './view/pack';
 
 /** What the shared controls and dialogs ask of the features; those fill it in when they are plugged in. */
 export const kitHooks = {
@@ -21,6 +24,12 @@ export const kitHooks = {
   compose(_item: ItemVO): void {},
 
   showRecharge(_fnId: number): void {},
+  /** A product for real money; nothing when it is not sold here. */
+  moneyOffer: (_product: number): MoneyOffer | null => null,
+  /** What she paid today, in the currency's own unit. */
+  chargedToday: (): number => 0,
+  /** True when she saw the film to its end; where there are none, at once. */
+  watchAd: (): Promise<boolean> => Promise.resolve(true),
   useItem(_item: ItemVO): void {},
   /** Buys one more of a counted resource. */
   buyCount: (_itemId: number): Promise<unknown> => Promise.resolve(),
@@ -30,18 +39,28 @@ export const kitHooks = {
     left: 0,
   }),
 
-  /** The dialog that sells more of a counted resource, or gives it to who watches an advertisement. */
-  buySelectAdDialog: null as ViewClass<BuySelectArgs> | null,
+  /** Sells more of a counted resource, or gives it to who watches an advertisement. */
+  buySelectAd(ways: BuySelectArgs): void {
+    ViewMgr.it.push('CommonBuySelectDialog', ways);
+  },
   /** The VIP level that opens a function; 0 for none. */
   vipThatOpens: (_fnId: number): number => 0,
   monthCard: (_card: number): { readonly name: string } | null => null,
 
   // What can be dressed or ridden
 
-  /** Puts a figure in these clothes into the box. */
-  showSuit(_suitId: number, _box: Node): void {},
+  /** The clothes that make a suit. */
+  suitClothes: (_suitId: number): readonly number[] | Promise<readonly number[]> => [],
   suitStars: (_suitId: number): number => 0,
   showVehicle(_itemId: number, _box: Node): void {},
+
+  // Other players
+
+  showPlayer(_playerId: number, _serverId: number): void {
+    gameHooks.showTips(Language.notBuiltYet);
+  },
+  /** False when she is no friend. */
+  chatWithFriend: (_playerId: number): boolean => false,
 
   // What rewards bring besides items
 

@@ -1,4 +1,4 @@
-import { buttonStroke, colour, type Skin, skins, type TextRole, textRoles } from '#assets/art/tokens';
+import { buttonStroke, colour, type Mood, moods, type Skin, skins, type TextRole, textRoles } from '#assets/art/tokens';
 import { textRoles as roles, type TextStyle, textDefaults } from '#engine/text/TextStyle';
 import { type Look, looks } from '#engine/ui/looks';
 
@@ -37,7 +37,9 @@ function lookOf(name: string, { grid, states }: Skin): Look {
   const look: Look = { ...(grid && { sizeGrid: grid.join(',') }), ...(states && { stateNum: states }) };
   const button = /^(button|small)([A-Z]\w+)$/.exec(name);
   if (button) return { ...look, showsDisabled: true, ...labelOf(button[1]!, button[2]!.toLowerCase()) };
-  if (name === 'tab' || name === 'sideTab') return { ...look, labelRole: 'tab,tab,tabOn', padding: '0,12,10,12' };
+  const mood = (moods as Readonly<Record<string, Mood>>)[name.replace(/^(?:tab|sideTab)/, '')];
+  // The label of the open tab is outlined in its colour.
+  if (mood) return { ...look, labelRole: 'tab,tab,tabOn', labelStrokeColor: mood.board[2], padding: '0,12,10,12' };
   if (name === 'input') return { ...look, padding: '0,24,0,24' };
   return { ...look, ...BARS[name] };
 }

@@ -1,7 +1,11 @@
 import type { RPBaseCtrl } from '#data/redpoint/RPBaseCtrl';
 import type { ProxyClass } from '#framework/facade/BaseProxy';
+import type { Listens } from '#framework/facade/Bodies';
 import type { CommandClass, NotificationName } from '#framework/facade/Notification';
 import type { Ways } from '#framework/jump/GetWayMgr';
+import type { ReqCode } from '#protocol/pairs';
+import type { LoginRequest } from './hooks';
+import type { LoginPopups } from './notice/OffLineUtils';
 
 /** All that a feature plugs in. */
 export interface Feature {
@@ -11,6 +15,12 @@ export interface Feature {
   /** Where obtain ways lead. */
   readonly ways?: Ways;
   readonly badges?: readonly RPBaseCtrl[];
+  /** Requests that fill the feature's data after a login. A feature's place in the order is kept for its codes. */
+  readonly login?: Readonly<Partial<Record<ReqCode, Omit<LoginRequest, 'name'>>>>;
+  /** What opens by itself once the player has come in, if it is due: one after another. */
+  readonly popups?: LoginPopups;
+  /** What an answer or a broadcast leads to on the screen, once everybody heard it. */
+  readonly after?: Listens;
   /** Fills what lower rooms ask of this feature. */
   plug?(): void;
 }

@@ -51,7 +51,7 @@ it.each([
   const tips: Record<number, string> = { 7: '银两不足', 8: '还差{0}' };
   vi.spyOn(ResultCodeRefMgr, 'it', 'get').mockReturnValue({
     getResultCodeRefById: (asked: number) => ({ code: asked, isDisplay: 0, tip: tips[asked] ?? '' }),
-  } as unknown as ResultCodeRefMgr);
+  } as unknown as typeof ResultCodeRefMgr.it);
   const show = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
   AppFacade.it.sendNotification(VZNotifyName.NetError, code, text);
   expect(show.mock.calls).toEqual(tip === null ? [] : [[tip]]);

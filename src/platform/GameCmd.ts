@@ -7,6 +7,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
 import { CmdCode } from '#protocol/codes';
+import { SdkUtil, statisticsOf } from './sdk/SdkUtil';
 
 /** A refusal that the player need not hear of. */
 const SILENT = 1000;
@@ -18,10 +19,11 @@ const daily: Readonly<Record<number, (proxy: BaseProxy) => void | Promise<void>>
 
 /** What concerns the whole game: the days that begin, and requests that the server refuses. */
 export class GameCmd implements Command {
-  static readonly names = [CmdCode.HourRefreshBc, VZNotifyName.NetError];
+  static readonly names = [CmdCode.HourRefreshBc, VZNotifyName.NetError, VZNotifyName.SDK_Submit_Player_Data];
 
   execute({ name, body, type }: Notification): void {
     if (name === VZNotifyName.NetError) onNetError(body, type);
+    else if (name === VZNotifyName.SDK_Submit_Player_Data) SdkUtil.it.submitPlayerData(statisticsOf(body));
     else onHourRefresh(body);
   }
 }

@@ -13,8 +13,14 @@ export const platformHooks = {
   /** Ends when every feature is there to hear the server. */
   featuresReady: (): Promise<void> => Promise.resolve(),
   loginRequests: (): readonly LoginRequest[] => [],
+  /** The platform has told whose account it is. The features are there. */
+  accountKnown(): void {},
+  /** Who invited the player that makes a role, as JSON text. */
+  inviter: (): string => '',
   /** The role is in: things that may be asked for meanwhile. */
   roleEntered(): void {},
   /** Shows the main city or the guide. */
   openFirstView(): void {},
+  /** The guide has her by the hand: what opens by itself waits until she closes a view without it. */
+  isShownAround: (): boolean => false,
 };

@@ -7,7 +7,11 @@ export enum FrameKind {
   Broadcast,
 }
 
-/** One message on the socket. A response or refusal carries the sequence of its request, a broadcast 0. */
+/**
+ * One message on the socket. Requests are numbered upwards, and a response or refusal carries the number of its request.
+ * Broadcasts have numbers of their own, or 0. When a client takes a player's place back after its line broke, the server
+ * says again what may have been lost; then the client repeats, under its old number, what still has no answer.
+ */
 export interface Frame {
   kind: FrameKind;
   code: number;
@@ -29,6 +33,9 @@ const MAX_FRAME = 8 * 1024 * 1024;
  * A game server that frames differently needs another class of this shape, and nothing else.
  */
 export class FrameCodec {
+  /** The server does nothing twice that is asked twice under one number. Otherwise a lost answer counts as refused. */
+  readonly knowsRepeats: boolean = true;
+
   encode({ kind, code, sequence, body }: Frame): Uint8Array<ArrayBuffer> {
     const bytes = new Uint8Array(HEADER + body.length);
     const view = new DataView(bytes.buffer);

@@ -8,8 +8,9 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-it('takes a new player into the game, and into the bag', async () => {
-  await enter(game);
+it('takes somebody who has played up to level 12 to her shops, and into the bag', async () => {
+  await enter(game, 'erin.12');
+  expect(await game.text('MainCityView')).toContain('Lv.');
   await game.open('BagView');
   expect(await game.text('BagView')).toContain('背包');
   await game.tap('btnBack');

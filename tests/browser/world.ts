@@ -1,5 +1,7 @@
 import type { TestProject } from 'vitest/node';
+import { chromiumPath } from '../../tools/browser/chromium';
 import { clientFiles } from '../../tools/lib/client';
+import { givePast } from '../../world/testing/past';
 import { startWorld } from '../../world/world';
 
 declare module 'vitest' {
@@ -11,7 +13,15 @@ declare module 'vitest' {
 
 /** All journeys play in one world, which lives as long as they do. */
 export default async function setup(project: TestProject): Promise<() => Promise<void>> {
+  // A new machine installs it now, once, and not while the journeys' time runs.
+  chromiumPath();
+  process.env.VITE_MINI_GAME_APP_KEY = 'a-key-that-nobody-may-read';
   const world = await startWorld({ port: 0, resources: await clientFiles() });
+  // Who is called "dora.12" begins on level 12.
+  world.events.prependListener('created', (player) => {
+    const [, level] = /\.(\d+)$/.exec(player.record.account) ?? [];
+    if (level) givePast(player, Number(level));
+  });
   project.provide('url', world.url);
   return () => world.close();
 }

@@ -31,11 +31,14 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>
     return BrowserDriver.on(await browser.newPage(PHONE), url);
   }
 
-  static async on(page: Page, url: string): Promise<BrowserDriver> {
+  /** Nobody shows her around, unless the address asks for it. */
+  static async on(page: Page, address: string): Promise<BrowserDriver> {
     const driver = new BrowserDriver(page);
+    const url = new URL(address);
+    if (!url.searchParams.has('guide')) url.searchParams.set('guide', '1');
     // The first page after a change waits until its pictures and fonts are made.
     page.setDefaultTimeout(120_000);
-    await page.goto(url);
+    await page.goto(url.href);
     await page.waitForFunction(() => window.driver);
     return driver;
   }

@@ -1,7 +1,10 @@
 import type { Driver } from '../../src/boot/driver';
 
 /** What both drivers do alike. */
-type Player = { [K in 'tap' | 'type' | 'views' | 'settle']: (...args: Parameters<Driver[K]>) => unknown };
+type Player = { [K in 'tap' | 'type' | 'text' | 'views' | 'settle']: (...args: Parameters<Driver[K]>) => unknown };
+
+/** Asks whether to try again when something on the way fails. */
+const TROUBLE = 'CommonAlertDialog';
 
 /** A new machine first makes every file that the game loads here. */
 const PATIENCE = 90_000;
@@ -20,7 +23,10 @@ export async function logIn(game: Player, name: string, ...first: string[]): Pro
   await game.type('inputPassword', password);
   for (const control of ['labReg', 'btnLogin', ...first, 'btnLogin']) await game.tap(control);
   const start = performance.now();
-  while (((await game.views()) as string[]).includes('LoginView')) {
+  for (;;) {
+    const views = (await game.views()) as string[];
+    if (!views.includes('LoginView')) return;
+    if (views.includes(TROUBLE)) throw new Error(`The way into the game ends: ${await game.text(TROUBLE)}`);
     if (performance.now() - start > PATIENCE) throw new Error('The way into the game does not end.');
     await game.settle();
   }

@@ -1,27 +1,24 @@
 import { RefLoader } from '#data/ref/RefLoader';
 import { runHeadless } from '#engine/load/headless';
 import { loader } from '#engine/load/Loader';
-import { nodeClasses, scriptClasses } from '#engine/scene/classes';
-import { sceneTable } from '#engine/scene/description';
+import { nodeClasses } from '#engine/scene/classes';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { addViews } from '#framework/view/viewSources';
 import { registerLook } from '#kit/look';
-import * as featureClasses from '#ui/featureRegistry';
-import * as classes from '#ui/registry';
+import { controls } from '#ui/controls';
+import { featureViews } from '#ui/featureViews';
+import { views } from '#ui/views';
 import { resourceHeaders } from '../../tools/resources/headless';
-import { packTables } from '../../tools/tables/pack';
-import { expandScenes, readScenes } from '../../tools/ui/scenes';
+import { packedTables } from '../../tools/tables/pack';
 
 /** The game's screens and tables without a server: views can be opened one by one. */
 export async function openStage(): Promise<void> {
   runHeadless(loader, resourceHeaders);
-  for (const { sceneNodes, sceneScripts } of [classes, featureClasses]) {
-    nodeClasses.add(sceneNodes);
-    scriptClasses.add(sceneScripts);
-  }
+  nodeClasses.add(controls);
+  addViews({ ...views, ...featureViews });
   registerLook();
-  const [scenes, tables] = await Promise.all([readScenes(), packTables()]);
-  sceneTable.merge(expandScenes(scenes));
+  const tables = await packedTables();
   RefLoader.it.put(JSON.parse(tables.get('ref/ref0.json')!));
   LayerMgr.it.init();
   ViewMgr.it.init();

@@ -14,12 +14,15 @@ const VERSION = '1';
 const SPARE = 'ui/kit/missing.png';
 
 /** The picture of any path as a file. */
-export const render = (path: string): Promise<Buffer> =>
-  renderSvg(draw(path)).catch((error: Error) => {
+export async function render(path: string): Promise<Buffer> {
+  try {
+    return await renderSvg(draw(path));
+  } catch (error) {
     if (path === SPARE) throw error;
-    console.error(`${path}: ${error.message}`);
+    console.error(`${path}: ${(error as Error).message}`);
     return render(SPARE);
-  });
+  }
+}
 
 export const renderSvg = (svg: string): Promise<Buffer> =>
   cached(`art/${hashOf(VERSION, svg)}.webp`, async () => encode(await rasterize(svg)));

@@ -1,7 +1,8 @@
 import { execFileSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
+import { tmpdir } from 'node:os';
 import { delimiter, join } from 'node:path';
-import { type Browser, chromium } from 'playwright-core';
+import { type Browser, chromium, type LaunchOptions } from 'playwright-core';
 import { UserError } from '../lib/UserError';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
@@ -14,14 +15,19 @@ function findChromium(): string | undefined {
     .find(existsSync);
 }
 
+/** Only one process may install; the others wait for it here, and then find what it installed. */
+const LOCK = join(tmpdir(), 'install-chromium.lock');
+const INSTALL = `command -v chromium || {
+  apt-get update -qq && apt-get install -y -qq -o DPkg::Lock::Timeout=600 chromium
+}`;
+
 /** The path of a Chromium. On Debian it is installed where that is allowed. */
 export function chromiumPath(): string {
   const found = findChromium();
   if (found) return found;
   if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
     console.log('Installing Chromium ...');
-    execFileSync('apt-get', ['update', '-qq'], { stdio: 'ignore' });
-    execFileSync('apt-get', ['install', '-y', '-qq', 'chromium'], { stdio: 'ignore' });
+    execFileSync('flock', [LOCK, 'sh', '-c', INSTALL], { stdio: ['ignore', 'ignore', 'inherit'] });
   }
   const path = findChromium();
   if (!path) throw new UserError('Install Chromium or Chrome, or name one in CHROMIUM_PATH.');
@@ -29,8 +35,9 @@ export function chromiumPath(): string {
 }
 
 /** Draws in software, so that pictures and measurements are alike on every machine. */
-export const launchChromium = (): Promise<Browser> =>
-  chromium.launch({
-    executablePath: chromiumPath(),
-    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
-  });
+export const launchOptions = (): LaunchOptions => ({
+  executablePath: chromiumPath(),
+  args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
+});
+
+export const launchChromium = (): Promise<Browser> => chromium.launch(launchOptions());

@@ -1,7 +1,8 @@
 import { describe, expect, it } from 'vitest';
-import { checkImports } from './imports';
+import { checkImports, needsOf } from './imports';
 
-const check = (files: Record<string, string>): string[] => checkImports(new Map(Object.entries(files)));
+const check = (files: Record<string, string>): string[] =>
+  checkImports(new Map(Object.entries(files).map(([path, source]) => [path, needsOf(source, path)])));
 
 describe('rooms', () => {
   it.each([
@@ -11,7 +12,8 @@ describe('rooms', () => {
     ['src/data/A.ts', "export * from '../../world/main';", '"data" may not import world/main.ts'],
     ['src/features/bag/A.ts', "import '#features/talent/index';", 'only boot imports src/features/talent/index.ts'],
     ['src/kit/A.ts', "import { Sprite } from 'pixi.js';", 'only the engine knows pixi.js'],
-    ['world/a.ts', "import { X } from '#features/bag/BagProxy';", 'the world shares only tables and rules'],
+    ['world/a.ts', "import { X } from '#features/bag/BagProxy';", 'the world shares only tables, enums and rules'],
+    ['world/a.ts', "import { X } from '#framework/net/X';", 'the world shares only tables, enums and rules'],
   ])('%s: %s', (path, source, message) => {
     const files = { [path]: `\n${source}`, 'src/kit/X.ts': '', 'world/main.ts': '' };
     expect(check(files)).toEqual([expect.stringContaining(`${path}:2 ${message}`)]);
@@ -26,7 +28,7 @@ describe('rooms', () => {
           "import { A } from '#engine/A'; import { B } from '#protocol/B'; import { c } from '#assets/c';",
         'src/kit/X.test.ts': "import '#features/bag/BagProxy';",
         'world/features/bag.ts':
-          "import { r } from '#features/bag/BagRules'; import { t } from '#features/bag/tables';",
+          "import { r } from '#features/bag/BagRules'; import { t } from '#features/bag/tables'; import { e } from '#framework/enums/items';",
       }),
     ).toEqual([]);
   });

@@ -1,7 +1,7 @@
-import { readFile } from 'node:fs/promises';
 import { posix } from 'node:path';
-import { type ParseResult, parseSync } from 'vite';
-import { filesBelow } from '../lib/files';
+import { parseSync } from 'vite';
+import { filesBelow, lastChange } from '../lib/files';
+import { ofEachFile } from '../lib/ofEachFile';
 import { type Use, usesWhileLoading } from './usesWhileLoading';
 
 /** What each room may import. The rooms of src/ stand in their order: each sees those above it. */
@@ -12,12 +12,17 @@ const MAY_IMPORT: Readonly<Record<string, readonly string[]>> = {
   protocol: [],
   assets: [],
   ...Object.fromEntries(ROOMS.map((room, i) => [room, [...LOWER_ROOMS, ...ROOMS.slice(0, i), 'assets', 'ui']])),
-  world: ['protocol', 'assets', 'features'],
+  world: ['protocol', 'assets', 'framework', 'data', 'features'],
 };
-const FOR_THE_WORLD = /\/(tables|\w+Rules)\.ts$/;
+/** Of the client the world knows how tables are declared, plain enums, and rules: no formula is written twice. */
+const FOR_THE_WORLD = /^src\/(data\/ref\/(table|joinRows)\.ts$|framework\/enums\/)|\/(tables|\w+Rules)\.ts$/;
 
-interface Import {
-  readonly from: string;
+/** Films and other frame animations are written in the engine's own format. */
+const FOR_ASSETS = 'src/engine/ani/frames.ts';
+
+interface Request {
+  /** As the import names its module. */
+  readonly request: string;
   readonly line: number;
   /** Gone at run time. */
   readonly isType: boolean;
@@ -25,32 +30,45 @@ interface Import {
   readonly later: boolean;
 }
 
+/** What a module asks of others, as it stands there. */
+export interface Needs {
+  readonly requests: readonly Request[];
+  readonly uses: readonly (Use & { readonly line: number })[];
+}
+
+interface Import extends Request {
+  readonly from: string;
+}
+
 interface Module {
   readonly path: string;
   readonly imports: readonly Import[];
-  readonly source: string;
-  readonly parsed: ParseResult;
+  readonly uses: Needs['uses'];
   /** Modules that import each other, directly or not, share a number. */
   circle: number;
 }
 
 /** Lists what breaks the rules of the house, as "path:line message". Paths are relative to the repository. */
-export function checkImports(files: ReadonlyMap<string, string>): string[] {
+export function checkImports(files: ReadonlyMap<string, Needs>): string[] {
   const modules = new Map<string, Module>();
-  for (const [path, source] of files) modules.set(path, readModule(path, source, files));
+  for (const [path, { requests, uses }] of files) {
+    const imports = requests.flatMap((one) => {
+      const from = resolve(path, one.request, files);
+      return from ? [{ ...one, from }] : [];
+    });
+    modules.set(path, { path, imports, uses, circle: 0 });
+  }
   findCircles(modules);
   return [...modules.values()]
     .filter((module) => !isFree(module.path))
     .flatMap((module) => [...wrongRooms(module), ...wrongUses(module, modules)]);
 }
 
-function readModule(path: string, source: string, files: { has(path: string): boolean }): Module {
+export function needsOf(source: string, path: string): Needs {
   const parsed = parseSync(path, source);
-  const imports: Import[] = [];
-  const add = (request: string, start: number, more: { isType: boolean; later: boolean }): void => {
-    const from = resolve(path, request, files);
-    if (from) imports.push({ from, line: lineAt(source, start), ...more });
-  };
+  const requests: Request[] = [];
+  const add = (request: string, start: number, more: { isType: boolean; later: boolean }): void =>
+    void requests.push({ request, line: lineAt(source, start), ...more });
   const { staticImports, staticExports, dynamicImports } = parsed.module;
   for (const { start, moduleRequest } of staticImports) {
     add(moduleRequest.value, start, { isType: /^import type\b/.test(source.slice(start, start + 12)), later: false });
@@ -63,7 +81,7 @@ function readModule(path: string, source: string, files: { has(path: string): bo
     const request = /^['"`](.*)['"`]$/.exec(source.slice(moduleRequest.start, moduleRequest.end))?.[1];
     if (request) add(request, start, { isType: false, later: true });
   }
-  return { path, source, imports, parsed, circle: 0 };
+  return { requests, uses: usesWhileLoading(parsed).map((use) => ({ ...use, line: lineAt(source, use.start) })) };
 }
 
 /** The file behind an import, the bare name of a package, or null for what is no code. */
@@ -95,12 +113,13 @@ function wrongRooms({ path, imports }: Module): string[] {
 
 function wrongRoom(room: string, from: string): string | null {
   const target = roomOf(from);
+  if (room === 'assets' && from === FOR_ASSETS) return null;
   if (from.startsWith('src/features/') && from.endsWith('/index.ts') && room !== 'boot') {
     return `only boot imports ${from}`;
   }
   if (target !== room && !MAY_IMPORT[room]?.includes(target)) return `"${room}" may not import ${from}`;
-  if (room === 'world' && target === 'features' && !FOR_THE_WORLD.test(from)) {
-    return `the world shares only tables and rules with a feature, not ${from}`;
+  if (room === 'world' && ['framework', 'data', 'features'].includes(target) && !FOR_THE_WORLD.test(from)) {
+    return `the world shares only tables, enums and rules with the client, not ${from}`;
   }
   return null;
 }
@@ -120,11 +139,11 @@ function wrongUses(module: Module, modules: ReadonlyMap<string, Module>): string
   });
   if (near.length === 0) return [];
   const suspects = new Set(near.map(({ from }) => from));
-  return usesWhileLoading(module.parsed).flatMap((use) => {
+  return module.uses.flatMap((use) => {
     const from = resolve(module.path, use.request, modules);
     if (!from || !suspects.has(from)) return [];
     const wrong = wrongUse(module, modules.get(from)!, use);
-    return wrong ? [`${module.path}:${lineAt(module.source, use.start)} ${wrong}`] : [];
+    return wrong ? [`${module.path}:${use.line} ${wrong}`] : [];
   });
 }
 
@@ -186,11 +205,11 @@ function findCircles(modules: ReadonlyMap<string, Module>): void {
 
 const lineAt = (source: string, offset: number): number => source.slice(0, offset).split('\n').length;
 
-export async function readSources(): Promise<Map<string, string>> {
+export async function readNeeds(): Promise<Map<string, Needs>> {
   const folders = ['src', 'world', 'assets', '.ui'];
   const paths = await Promise.all(
     folders.map(async (folder) => (await filesBelow(folder)).map((file) => `${folder}/${file}`)),
   );
   const code = paths.flat().filter((path) => path.endsWith('.ts'));
-  return new Map(await Promise.all(code.map(async (path) => [path, await readFile(path, 'utf8')] as const)));
+  return ofEachFile('imports', code, lastChange(['tools/check']), needsOf);
 }

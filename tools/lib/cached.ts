@@ -24,3 +24,13 @@ export async function cached(name: string, make: () => Promise<Uint8Array>): Pro
   await writeChanged(path, data);
   return data;
 }
+
+/** What a work came to, as JSON can hold it: it is done again when the state of what it depends on is another. */
+export async function remembered<T>(name: string, state: string, work: () => Promise<T>): Promise<T> {
+  const path = join('.cache', `${name}.json`);
+  const old = JSON.parse(await readFile(path, 'utf8').catch(() => '{}'));
+  if (old.state === state) return old.result;
+  const result = await work();
+  await writeChanged(path, JSON.stringify({ state, result }));
+  return result;
+}

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { existsSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { readdir, readFile, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { build, type Plugin } from 'vite';
@@ -16,8 +16,8 @@ const SETTINGS = ['index.html', 'vite.config.ts', 'tsconfig.json', 'package.json
 export type ReadFile = (path: string) => Promise<Buffer | null>;
 
 interface ClientOptions {
-  /** "play" comes with the driver, "production" is what operators get. */
-  mode?: 'play' | 'production';
+  /** "play" comes with the driver, "shot" also with every scene, "production" is what operators get. */
+  mode?: 'play' | 'shot' | 'production';
   plugins?: Plugin[];
 }
 
@@ -33,7 +33,7 @@ async function builtPage({ mode = 'play', plugins = [] }: ClientOptions): Promis
   const folder = join(CACHE, [await fingerprint(), mode, ...plugins.map(({ name }) => name)].join('-'));
   if (!existsSync(folder)) {
     const draft = `${folder}.${process.pid}`;
-    await build({ mode, plugins, logLevel: 'warn', build: { outDir: draft } });
+    await build({ mode, plugins, logLevel: 'error', build: { outDir: draft, minify: mode === 'production' } });
     // Somebody else may have been faster.
     await rename(draft, folder).catch(() => rm(draft, { recursive: true }));
     await forgetOld();
@@ -46,10 +46,11 @@ const isSource = (file: string): boolean =>
   !file.endsWith('.test.ts') && (!file.startsWith('assets/') || file.endsWith('.ts'));
 
 async function fingerprint(): Promise<string> {
-  const hash = createHash('sha256').update(process.env.VITE_SANDBOX_KEY ?? '');
+  const given = Object.entries(process.env).filter(([name]) => name.startsWith('VITE_'));
+  const hash = createHash('sha256').update(JSON.stringify(given.sort()));
   const below = await Promise.all(SOURCES.map(async (dir) => (await filesBelow(dir)).map((file) => `${dir}/${file}`)));
   for (const path of [...SETTINGS, ...below.flat().filter(isSource)]) {
-    hash.update(path).update(await readFile(path));
+    hash.update(path).update(readFileSync(path));
   }
   return hash.digest('hex').slice(0, 16);
 }

@@ -1,20 +1,50 @@
-import { readdir, stat } from 'node:fs/promises';
-import { join, relative, sep } from 'node:path';
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { relative, sep } from 'node:path';
 
 /** All files below a folder as paths relative to it, sorted, with "/" on every system. */
 export async function filesBelow(folder: string): Promise<string[]> {
-  const entries = await readdir(folder, { recursive: true, withFileTypes: true }).catch(() => []);
-  return entries
-    .filter((entry) => entry.isFile())
-    .map((entry) => relative(folder, join(entry.parentPath, entry.name)).split(sep).join('/'))
-    .sort();
+  return listed(folder);
 }
 
-/** Differs after any file in the folders was added, removed or written. */
-export async function lastChange(folders: readonly string[]): Promise<string> {
-  const files = (
-    await Promise.all(folders.map(async (dir) => (await filesBelow(dir)).map((f) => join(dir, f))))
-  ).flat();
-  const times = await Promise.all(files.map(async (file) => (await stat(file).catch(() => null))?.mtimeMs ?? 0));
-  return `${files.length} ${times.reduce((latest, time) => Math.max(latest, time), 0)}`;
+function listed(folder: string): string[] {
+  const heads = new Map<string, string>();
+  const headOf = (parent: string): string => {
+    let head = heads.get(parent);
+    if (head === undefined) {
+      const path = relative(folder, parent).split(sep).join('/');
+      head = path && `${path}/`;
+      heads.set(parent, head);
+    }
+    return head;
+  };
+  try {
+    return readdirSync(folder, { recursive: true, withFileTypes: true })
+      .filter((entry) => entry.isFile())
+      .map((entry) => headOf(entry.parentPath) + entry.name)
+      .sort();
+  } catch {
+    return [];
+  }
+}
+
+/** Thousands of small files are there ten times as fast one after the other as all at once. */
+export const readText = (path: string): string => readFileSync(path, 'utf8');
+
+/** Is another one after the file was written; empty when there is none. */
+export function stampOf(path: string): string {
+  const found = statSync(path, { throwIfNoEntry: false });
+  return found ? `${found.mtimeMs} ${found.size}` : '';
+}
+
+/** Differs after any file in the folders was added, removed or written; `which` chooses some of them. */
+export function lastChange(folders: readonly string[], which = /./): string {
+  const files = folders.flatMap((folder) =>
+    listed(folder)
+      .filter((file) => which.test(file))
+      .map((file) => `${folder}/${file}`),
+  );
+  const hash = createHash('sha256');
+  for (const file of files) hash.update(`${file} ${stampOf(file)}\n`);
+  return hash.digest('hex');
 }

@@ -1,8 +1,12 @@
+import { hand } from '#assets/ani/hand';
+import { opening } from '#assets/ani/opening';
+import { verdictShow } from '#assets/ani/verdict';
 import type { AniFile, AniLayer } from '#engine/ani/frames';
 import { asJson, type Files } from './files';
-import { namedEffects, namedFiles } from './pictures';
+import { namedEffects, namedFiles } from './named';
 
-const LIGHT = 'effect/light/sun.png';
+/** Of what stands in for animations. */
+export const LIGHT = 'effect/light/sun.png';
 const LENGTH = 12;
 
 /** A light that comes and goes. */
@@ -33,17 +37,24 @@ const twinkling = (side: number): AniFile => ({
   ].map(([x = 0, y = 0, size = 0, from = 0, to = 0]) => light(x * side, y * side, (size * side) / 200, from, to)),
 });
 
+const drawn: Readonly<Record<string, AniFile>> = {
+  'ani/guide/guideShou.ani': hand,
+  'ani/OpenningAnimation2.ani': opening,
+  ...verdictShow,
+};
+
 const ANIMATION = /^ani\/.+\.ani$/;
 
 /** New clothes are shown ten times as large. */
 const sideOf = (path: string): number => (path.includes('getNewClothes') ? 100 : 180);
 
 export const animationResource = (path: string): Buffer | null =>
-  ANIMATION.test(path) ? asJson(twinkling(sideOf(path))) : null;
+  ANIMATION.test(path) ? asJson(drawn[path] ?? twinkling(sideOf(path))) : null;
 
 /** Every frame animation that code names. */
 export async function animationFiles(): Promise<Files> {
-  const named = await namedFiles(/["'`](ani\/[\w/]+\.ani)["'`]/g);
   const effects = (await namedEffects()).map((name) => `ani/${name}.ani`);
-  return new Map([...named, ...effects].map((path) => [path, async () => animationResource(path)!]));
+  return new Map(
+    [...(await namedFiles(/\.ani$/)), ...effects].map((path) => [path, async () => animationResource(path)!]),
+  );
 }

@@ -12,6 +12,8 @@ const LARGEST_PICTURE = 160_000;
 const FEWEST = 4;
 /** A crowd is drawn at once when all its pictures lie together. */
 const PEOPLE = 'effect/mainLittlePeople/';
+/** Who sees the street by day needn't load it by night. */
+const EVENING = /^(ui)\/bg\/.*-evening\.\w+$/;
 /** Between two pictures; each repeats its edge once, as if it were alone. */
 const GAP = 4;
 
@@ -62,12 +64,17 @@ function byFolder(pictures: readonly string[]): Map<string, string[]> {
     if (!path.startsWith('ui/') && !path.startsWith(PEOPLE)) continue;
     const { width, height } = pictureOf(path);
     if (width * height > LARGEST_PICTURE) continue;
-    const at = path.startsWith(PEOPLE) ? PEOPLE.length - 1 : path.lastIndexOf('/');
-    const names = folders.get(path.slice(0, at)) ?? [];
-    names.push(path.slice(at + 1));
-    folders.set(path.slice(0, at), names);
+    const folder = folderOf(path);
+    const names = folders.get(folder) ?? [];
+    names.push(path.slice(folder.length + 1));
+    folders.set(folder, names);
   }
   return folders;
+}
+
+function folderOf(path: string): string {
+  if (path.startsWith(PEOPLE)) return PEOPLE.slice(0, -1);
+  return EVENING.exec(path)?.[1] ?? path.slice(0, path.lastIndexOf('/'));
 }
 
 function sized(folder: string, name: string): Placed {

@@ -2,3 +2,6 @@
 export type Files = Map<string, () => Promise<Uint8Array>>;
 
 export const asJson = (value: unknown): Buffer => Buffer.from(JSON.stringify(value));
+/** Names and values in turn, a line each. */
+export const asLines = (values: Readonly<Record<string, string>>): Buffer =>
+  Buffer.from(Object.entries(values).flat().join('\n'));

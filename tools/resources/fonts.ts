@@ -5,7 +5,8 @@ import { maokenFile } from '../fonts/maoken';
 import { charactersOf } from '../fonts/merge';
 import { FREDOKA, licences, NOTO, NOTO_BOLD } from '../fonts/sources';
 import { cached, hashOf } from '../lib/cached';
-import { filesBelow } from '../lib/files';
+import { filesBelow, lastChange } from '../lib/files';
+import { ofEachFile } from '../lib/ofEachFile';
 import { asJson, type Files } from './files';
 
 /** Characters of one piece: some 60 KB. */
@@ -17,7 +18,7 @@ const LAST = 0xffef;
 
 const TEXTS: readonly (readonly [folder: string, ending: RegExp])[] = [
   // With the login come the words for a lost connection: once it is lost, none can be fetched.
-  ['assets', /^(?:ui\/login\/.*\.json|texts\/login\.ts)$/],
+  ['assets', /^(?:ui\/login\/.*\.json|texts\/(?:login|buttons)\.ts)$/],
   ['assets/texts', /(?<!\.test)\.ts$/],
   ['assets/ui', /\.json$/],
   ['src', /(?<!\.test)\.ts$/],
@@ -69,23 +70,21 @@ export async function fontFiles(): Promise<Files> {
 
 /** Sets of characters, the first ones needed first. */
 async function textGroups(): Promise<Set<number>[]> {
-  const seen = new Set<number>();
-  const groups: Set<number>[] = [];
-  for (const [folder, ending] of TEXTS) {
-    const group = new Set<number>();
-    for (const file of await filesBelow(folder)) {
-      if (!ending.test(file)) continue;
-      for (const letter of await readFile(`${folder}/${file}`, 'utf8')) {
-        const code = letter.codePointAt(0)!;
-        if (code < 0x20 || seen.has(code)) continue;
-        seen.add(code);
-        group.add(code);
-      }
-    }
-    groups.push(group);
-  }
-  return groups;
+  const groups = await Promise.all(
+    TEXTS.map(async ([folder, ending]) =>
+      (await filesBelow(folder)).filter((file) => ending.test(file)).map((file) => `${folder}/${file}`),
+    ),
+  );
+  const letters = await ofEachFile('letters', [...new Set(groups.flat())], lastChange(['tools/resources']), lettersIn);
+  const seen = new Set<string>();
+  return groups.map((paths) => {
+    const fresh = new Set([...paths.map((path) => letters.get(path)).join('')].filter((letter) => !seen.has(letter)));
+    for (const letter of fresh) seen.add(letter);
+    return new Set([...fresh].map((letter) => letter.codePointAt(0)!));
+  });
 }
+
+const lettersIn = (text: string): string => [...new Set(text)].filter((letter) => letter >= ' ').join('');
 
 interface Piece {
   readonly codes: readonly number[];

@@ -1,14 +1,29 @@
 import { pictureOf } from '#assets/art/catalogue';
-import { resource } from './resource';
+import { INDEXES } from './operator';
+import { namedPictures } from './pictures';
+import { resource, shelfOf } from './resource';
+
+const PICTURE = /\.(?:png|jpg)$/;
 
 /** What `resource` gives, for clients that show nothing: pictures are headers with their size, and none is packed. */
 export async function resourceHeaders(path: string): Promise<Buffer | null> {
   if (path === 'fileconfig.json') return Buffer.from('{}');
-  if (!path.endsWith('.png') && !path.endsWith('.jpg')) return resource(path);
+  if (!PICTURE.test(path)) return resource(path);
   const { width, height } = pictureOf(path);
   const header = Buffer.alloc(24);
   header.writeUInt32BE(0x89504e47, 0);
   header.writeUInt32BE(width, 16);
   header.writeUInt32BE(height, 20);
   return header;
+}
+
+let pictures: Promise<ReadonlySet<string>> | null = null;
+
+/** Whether a released client has the file, too: here, all that it lacks is made when somebody asks. */
+export async function isReleased(path: string): Promise<boolean> {
+  if (INDEXES.includes(path)) return true;
+  const shelf = await shelfOf(path);
+  if (shelf) return shelf.has(path);
+  pictures ??= namedPictures().then((paths) => new Set(paths));
+  return (await pictures).has(path);
 }

@@ -1,14 +1,27 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { filesBelow } from '../lib/files';
+import { OPERATOR } from '../lib/operator';
+import { evenings } from './pictures';
 
-const FOLDER = process.env.RESOURCES;
+/** Read, not published: rows of tables, and whatever is hidden, such as the folder of a version control. */
+const PRIVATE = /^tables\/|(?:^|\/)\./;
 
-/** An operator's own resources, which go before ours file by file. */
-export const operatorFile = async (path: string): Promise<Buffer | null> =>
-  FOLDER ? readFile(join(FOLDER, path)).catch(() => null) : null;
+const read = (path: string): Promise<Buffer | null> => readFile(join(OPERATOR!, path)).catch(() => null);
 
-export const operatorFiles = async (): Promise<string[]> => (FOLDER ? filesBelow(FOLDER) : []);
+/** An operator's own resources, which go before ours file by file. A street without evenings keeps its daylight. */
+export async function operatorFile(path: string): Promise<Buffer | null> {
+  if (!OPERATOR || PRIVATE.test(path)) return null;
+  const byDay = evenings.get(path);
+  return (await read(path)) ?? (byDay ? read(byDay) : null);
+}
+
+export async function operatorFiles(): Promise<string[]> {
+  if (!OPERATOR) return [];
+  const files = (await filesBelow(OPERATOR)).filter((path) => !PRIVATE.test(path));
+  const theirEvenings = [...evenings].filter(([, byDay]) => files.includes(byDay)).map(([path]) => path);
+  return [...new Set([...files, ...theirEvenings])];
+}
 
 /** Only these hold what both sides know: file names by path, and pictures by atlas. */
 export const INDEXES: readonly string[] = ['version.json', 'fileconfig.json'];

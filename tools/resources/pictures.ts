@@ -1,14 +1,15 @@
-import { readFile } from 'node:fs/promises';
+import { MAGNOLIA, RIPPLE } from '#assets/ani/verdict';
 import { iconNames } from '#assets/art/icons';
+import { shopNames } from '#assets/art/shops';
 import { skins } from '#assets/art/tokens';
-import { filesBelow } from '../lib/files';
-
-const SOURCES: readonly (readonly [folder: string, ending: string])[] = [
-  ['assets/ui', '.json'],
-  ['assets/tables', '.json'],
-  ['src', '.ts'],
-];
-const PICTURE = /["'`]((?:[\w$-]+\/)+[\w$-]+\.(?:png|jpg))["'`]/g;
+import { buildingNames } from '#assets/art/town/buildings';
+import { PathUtil } from '#framework/util/PathUtil';
+import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import { remembered } from '../lib/cached';
+import { lastChange, readText } from '../lib/files';
+import { declaredTables, stateOfTables, tableOf, tablePaths } from '../tables/pack';
+import { LIGHT } from './animations';
+import { askedPictures, MAKERS, namedFiles, picturePath } from './named';
 
 /** The people of the street: each stands and walks, to both sides. */
 const people = Array.from({ length: 15 }, (_, i) => `zc_${`${i + 1}`.padStart(2, '0')}`).flatMap((skin) => {
@@ -18,34 +19,74 @@ const people = Array.from({ length: 15 }, (_, i) => `zc_${`${i + 1}`.padStart(2,
   );
 });
 
-/** What code puts together from parts, so that no file names it in full. */
+/** Hosts of mini-games have a folder of their own for the largest pictures. */
+const forHosts = (path: string): string[] => [path, path.replace(/^ui\/bg/, 'wx/bg')];
+
+const street = [
+  ...[1, 2, 3, 4].map(BigResPathUtils.getMainHallBg),
+  ...[1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainHallShop),
+  BigResPathUtils.getMainHallBoat(),
+  BigResPathUtils.getMainHallBridge(),
+  ...[1, 2, 3, 4, 5, 6].map(BigResPathUtils.getMainShopBg),
+  ...buildingNames.map(BigResPathUtils.getCityBuilding),
+].flatMap(forHosts);
+
+const home = [1, 2, 3, 4].map(BigResPathUtils.getHomeBg).flatMap(forHosts);
+
+/** The street and the city after dark, and what it looks like by day. */
+export const evenings: ReadonlyMap<string, string> = new Map(
+  street.map((path) => [BigResPathUtils.getEvening(path), path]),
+);
+
+/** In each of their sizes. */
+const partners = Array.from({ length: 16 }, (_, i) => 101 + i).flatMap((talentId) => [
+  PathUtil.getPaintingHeadBase(talentId),
+  PathUtil.getPaintingBgOfCfg({ talentId }),
+  PathUtil.getPaintingLargeBase(talentId),
+]);
+
+/** What the game's foundation puts together from parts. */
 const ALWAYS = [
-  'effect/light/sun.png',
   ...Object.keys(skins).map((name) => `ui/kit/${name}.png`),
   ...iconNames.map((name) => `ui/kit/icon/${name}.png`),
+  ...shopNames.map((name) => `ui/kit/shop/${name}.png`),
+  LIGHT,
+  MAGNOLIA,
+  RIPPLE,
   ...people,
-  ...['1', '2', '3', '4', '5', '6', 'empty'].map((name) => `ui/common/pj/wupin/djk_${name}.png`),
+  ...partners,
+  ...street,
+  ...home,
+  ...evenings.keys(),
 ];
 
-/** Every picture that scenes, tables and code name. */
+/**
+ * Every picture that a released game may ask for. Nobody has to think of it: paths are found where they are written,
+ * and the pictures of a table's rows by the table's declaration.
+ */
 export async function namedPictures(): Promise<string[]> {
-  return [...new Set([...ALWAYS, ...(await namedFiles(PICTURE))])].sort();
+  const named = [
+    await namedFiles(/\.(?:png|jpg)$/),
+    await askedPictures(),
+    await remembered('tablePictures', stateOfTables() + lastChange(MAKERS), tablePictures),
+  ];
+  return [...new Set([...ALWAYS, ...named.flat()])].filter(Boolean).sort();
 }
 
-const EFFECT = /(?:EffectParams\.create|putAtlasEffect)\(\s*['"`]([\w/]+)['"`]/g;
+type Rows = readonly Readonly<Record<string, string | number>>[];
 
-/** Effects that code plays by a short name. The name doesn't tell whether they are skeletons or frames. */
-export const namedEffects = async (): Promise<string[]> => [...(await namedFiles(EFFECT))];
-
-/** What scenes, tables and code name in full: the first group of the pattern. */
-export async function namedFiles(pattern: RegExp): Promise<Set<string>> {
-  const found = new Set<string>();
-  for (const [folder, ending] of SOURCES) {
-    for (const file of await filesBelow(folder)) {
-      if (!file.endsWith(ending) || file.endsWith('.test.ts')) continue;
-      const text = await readFile(`${folder}/${file}`, 'utf8');
-      for (const [, path = ''] of text.matchAll(pattern)) found.add(path);
-    }
-  }
-  return found;
+/** The pictures that cells name: icons of the system, unless their column says otherwise. */
+async function tablePictures(): Promise<string[]> {
+  const declared = await declaredTables();
+  const files = [...(await tablePaths())].filter(([file]) => !file.startsWith('lang/'));
+  const found = files.map(async ([file, path]) => {
+    const columns = Object.entries(tableOf(file, declared).columns).flatMap(([name, column]) => {
+      const method = column.split('@')[1] ?? (column === 'str' && /icon/i.test(name) ? 'getSystemIcon' : null);
+      return method ? [{ name, method }] : [];
+    });
+    if (columns.length === 0) return [];
+    const rows: Rows = JSON.parse(readText(path));
+    return rows.flatMap((row) => columns.map(({ name, method }) => picturePath(method, row[name] ?? '')));
+  });
+  return (await Promise.all(found)).flat();
 }

@@ -3,15 +3,15 @@ import { lastChange } from '../lib/files';
 import { mapFiles } from '../map/files';
 import { skeletonFiles, skeletonResource } from '../skeleton/resource';
 import { soundFiles } from '../sound/files';
-import { packTables } from '../tables/pack';
+import { packedTables } from '../tables/pack';
 import { animationFiles, animationResource } from './animations';
 import { atlases } from './atlases';
 import { bitmapFonts } from './bitmapFonts';
-import { asJson, type Files } from './files';
+import { asJson, asLines, type Files } from './files';
 import { fontFiles } from './fonts';
+import { forgetNames } from './named';
 import { INDEXES, operatorFile, operatorFiles, withOperators } from './operator';
 import { namedPictures } from './pictures';
-import { sceneFiles } from './scenes';
 
 interface Shelf {
   readonly holds: RegExp;
@@ -20,7 +20,6 @@ interface Shelf {
 
 /** Who makes which files. */
 export const shelves: readonly Shelf[] = [
-  { holds: /^(?:pre)?ui\.json$/, collect: sceneFiles },
   { holds: /^map\//, collect: mapFiles },
   { holds: /^ref\//, collect: tableFiles },
   { holds: /^sound\//, collect: soundFiles },
@@ -32,7 +31,7 @@ export const shelves: readonly Shelf[] = [
 ];
 
 async function tableFiles(): Promise<Files> {
-  const texts = await packTables();
+  const texts = await packedTables();
   return new Map([...texts].map(([path, text]) => [path, async () => Buffer.from(text)]));
 }
 
@@ -53,24 +52,34 @@ export async function resource(path: string): Promise<Buffer | null> {
   if (own) return own;
   if (path === 'version.json') {
     await forgetStale();
-    // Nothing of ours has a versioned name here.
-    return asJson(await withOperators(path, {}));
+    return asJson(await plainNames());
   }
+  if (path === 'versionNew.json') return asLines(await plainNames());
   const made = (await shelved(path)) ?? (await skeletonResource(path)) ?? animationResource(path);
   if (made) return Buffer.from(made);
   return PICTURE.test(path) ? render(path) : null;
 }
 
+/** Nothing has a versioned name here. The client looks for some files of operators only where the manifest has them. */
+const plainNames = async (): Promise<Record<string, string>> =>
+  withOperators('version.json', Object.fromEntries((await operatorFiles()).map((path) => [path, path])));
+
 let collectedFrom = '';
 
 /** A page starts: it shall see what changed since the last one. */
 async function forgetStale(): Promise<void> {
-  const sources = await lastChange(['assets', 'src', 'world']);
-  if (sources !== collectedFrom) collected.clear();
+  const sources = lastChange(['assets', 'src', 'world']);
+  if (sources !== collectedFrom) {
+    collected.clear();
+    forgetNames();
+  }
   collectedFrom = sources;
 }
 
-async function shelved(path: string): Promise<Uint8Array | null> {
+const shelved = async (path: string): Promise<Uint8Array | null> => (await shelfOf(path))?.get(path)?.() ?? null;
+
+/** The files among which a path has to be; null when none of the shelves holds such files. */
+export async function shelfOf(path: string): Promise<Files | null> {
   const shelf = shelves.find(({ holds }) => holds.test(path));
   if (!shelf) return null;
   let files = collected.get(shelf);
@@ -79,7 +88,7 @@ async function shelved(path: string): Promise<Uint8Array | null> {
     collected.set(shelf, files);
     files.catch(() => collected.delete(shelf));
   }
-  return (await files).get(path)?.() ?? null;
+  return files;
 }
 
 const isSafe = (path: string): boolean => !/\\|\0|^\/|^[a-z]:/i.test(path) && !path.split('/').includes('..');

@@ -1,34 +1,66 @@
-import { join } from 'node:path';
+import { extname, join } from 'node:path';
 import { render } from '../art/render';
 import { hashOf } from '../lib/cached';
 import { writeChanged } from '../lib/writeChanged';
-import { asJson } from './files';
+import { asJson, asLines, type Files } from './files';
 import { INDEXES, operatorFile, operatorFiles, withOperators } from './operator';
 import { namedPictures } from './pictures';
 import { shelves } from './resource';
 
 /** Shown where a picture is missing: nobody draws for a static client. */
 const MISSING_PICTURE = 'ui/kit/missing.png';
+/** Drawing takes other processes; so many files are made at once. */
+const AT_ONCE = 8;
 
-/** The resource folder of a static client: our files under versioned names, and the manifest that tells them. */
-export async function writeResources(folder: string): Promise<void> {
-  const theirs = new Set((await operatorFiles()).filter((path) => !INDEXES.includes(path)));
-  const versions: Record<string, string> = {};
-  const write = async (path: string, make: () => Promise<Uint8Array>): Promise<void> => {
-    if (theirs.has(path)) return;
-    const data = await make();
-    versions[path] = path.replace(/(\.\w+)$/, `.${hashOf(data).slice(0, 6)}$1`);
-    await writeChanged(join(folder, versions[path]), data);
-  };
-  let packed: string[] = [];
-  for (const { collect } of shelves) {
-    const files = await collect();
-    for (const [path, make] of files) await write(path, make);
-    const index = await files.get('fileconfig.json')?.();
-    if (index) packed = Object.values<string[]>(JSON.parse(Buffer.from(index).toString())).flat();
+/** All that a static client has beside its page, by the paths that the game asks for. */
+export async function releasedFiles(): Promise<Files> {
+  const files: Files = new Map();
+  for (const shelf of await Promise.all(shelves.map(({ collect }) => collect()))) {
+    for (const [path, make] of shelf) files.set(path, make);
   }
-  const single = (await namedPictures()).filter((path) => !packed.includes(path));
-  for (const path of [MISSING_PICTURE, ...single]) await write(path, () => render(path));
-  for (const path of theirs) await writeChanged(join(folder, path), (await operatorFile(path))!);
-  await writeChanged(join(folder, 'version.json'), asJson(await withOperators('version.json', versions)));
+  const packed = new Set(Object.values<string[]>(JSON.parse(String(await files.get('fileconfig.json')!()))).flat());
+  for (const path of [MISSING_PICTURE, ...(await namedPictures())]) {
+    if (!packed.has(path)) files.set(path, () => render(path));
+  }
+  return files;
+}
+
+/** The resource folder of a static client: files under names that change with them, and the manifest that tells them. */
+export async function writeResources(folder: string, files?: Files): Promise<void> {
+  const theirs = (await operatorFiles()).filter((path) => !INDEXES.includes(path));
+  // An operator's own manifest may name some of his files already.
+  const named = new Set(Object.values(await withOperators<string>('version.json', {})));
+  const all: Files = new Map(files ?? (await releasedFiles()));
+  for (const path of theirs) all.set(path, async () => (await operatorFile(path))!);
+  const entries = [...all];
+  const contents = await makeAll(entries.map(([, make]) => make));
+  const versions: Record<string, string> = {};
+  /** Names of files by what they hold: equal ones are written once. */
+  const names = new Map<string, string>();
+  for (const [i, [path]] of entries.entries()) {
+    if (named.has(path)) {
+      await writeChanged(join(folder, path), contents[i]!);
+      continue;
+    }
+    const [hash, ending] = [hashOf(contents[i]!), extname(path)];
+    const twin = names.get(hash + ending);
+    const name = twin ?? `${path.slice(0, -ending.length)}.${hash.slice(0, 6)}${ending}`;
+    versions[path] = name;
+    if (twin) continue;
+    names.set(hash + ending, name);
+    await writeChanged(join(folder, name), contents[i]!);
+  }
+  const manifest = await withOperators('version.json', versions);
+  await writeChanged(join(folder, 'version.json'), asJson(manifest));
+  await writeChanged(join(folder, 'versionNew.json'), asLines(manifest));
+}
+
+async function makeAll(makers: readonly (() => Promise<Uint8Array>)[]): Promise<Uint8Array[]> {
+  const made: Uint8Array[] = [];
+  const left = makers.entries();
+  const work = async (): Promise<void> => {
+    for (const [i, make] of left) made[i] = await make();
+  };
+  await Promise.all(Array.from({ length: AT_ONCE }, work));
+  return made;
 }

@@ -1,7 +1,7 @@
 import { starShape } from '#assets/art/kit';
 import { word } from '#assets/art/lettering';
 import { blossom } from '#assets/art/ornaments';
-import { blurred, circle, dice, group, line, path, radial, rect, stroke, vertical } from '#assets/art/svg';
+import { blurred, circle, dice, group, path, radial, rect, stroke, vertical } from '#assets/art/svg';
 import {
   burst,
   clear,
@@ -78,7 +78,12 @@ const loading: Design = () => {
   return stage;
 };
 
-/** Light behind something precious: comes with a burst, then turns on and on. */
+const shrink = keys([
+  [0, { x: 1, y: 1 }],
+  [0.3, { x: 0, y: 0 }],
+]);
+
+/** Light behind something precious: comes with a burst, then turns on and on, until it goes. */
 const halo: Design = () => {
   const stage = new EffectStage()
     .picture('glow', glow, 304)
@@ -105,6 +110,7 @@ const halo: Design = () => {
     .bone('rays', 'scale', pulse(length, 4, { x: 0.03, y: 0.03 }))
     .bone('glow', 'scale', pulse(length, 4, { x: 0.06, y: 0.06 }));
   const come = stage.motion('chuxian').bone('rays', 'scale', pop(0.05)).bone('glow', 'scale', pop(0));
+  const go = stage.motion('xiaoshi').bone('rays', 'scale', shrink).bone('glow', 'scale', shrink);
   const roll = dice('halo');
   for (let i = 0; i < 9; i++) {
     const name = `spark ${i}`;
@@ -113,6 +119,7 @@ const halo: Design = () => {
     stage.put(name, 'spark', { x: Math.cos(angle) * reach, y: Math.sin(angle) * reach, scale: roll.between(0.6, 1.2) });
     on.bone(name, 'scale', pulse(length, 3 + (i % 3), { x: 0.9, y: 0.9 }, i / 9));
     come.bone(name, 'scale', pop(0.2 + i * 0.03));
+    go.bone(name, 'scale', shrink);
   }
   return stage;
 };
@@ -290,62 +297,10 @@ const itemFrame: Design = () => {
   return stage;
 };
 
-/** A pointing hand; its fingertip is the middle. */
-const hand: Design = () => {
-  const skin = '#ffe0cc';
-  const edge = stroke('#c98a72', 3);
-  const drawing =
-    path(
-      'M-10 4C-12 -6 6 -10 8 0L14 40C20 32 32 34 33 42C42 36 52 42 52 50C62 46 70 54 69 64L66 96Q60 116 40 118L22 116Q6 110 -6 88L-18 66C-24 54 -8 48 -2 58L2 64Z',
-      skin,
-      edge,
-    ) +
-    line('M33 44L35 62M52 52L52 68', '#e2a58c', 2.4) +
-    path('M16 114L68 100L78 132L28 146Z', vertical('#f79bb4', '#ee6f84'), edge);
-  const stage = new EffectStage()
-    .picture('wave', wave, 150)
-    .picture('hand', drawing, 170, 300, 1.2)
-    .put('wave', 'wave', { color: clear })
-    .put('hand', 'hand');
-  stage
-    .motion('point')
-    .bone(
-      'hand',
-      'translate',
-      keys([
-        [0, { x: 12, y: -16 }],
-        [0.4, {}],
-        [0.6, {}],
-        [1.1, { x: 12, y: -16 }],
-      ]),
-    )
-    .bone(
-      'hand',
-      'rotate',
-      keys([
-        [0, { angle: -5 }],
-        [0.4, {}],
-        [0.6, {}],
-        [1.1, { angle: -5 }],
-      ]),
-    )
-    .bone(
-      'wave',
-      'scale',
-      keys(
-        [
-          [0.36, { x: 0.15, y: 0.15 }],
-          [1, { x: 0.9, y: 0.9 }],
-        ],
-        settle,
-      ),
-    )
-    .color('wave', [
-      [0, clear],
-      [0.36, full],
-      [1, clear],
-      [1.1, clear],
-    ]);
+/** Rings that go out from where a finger taps. */
+const touch: Design = () => {
+  const stage = new EffectStage().picture('wave', wave, 150);
+  burst(stage, 'point', 'wave', 'wave', 0.2, 1.1, 1.1);
   return stage;
 };
 
@@ -357,7 +312,7 @@ const focus: Design = () => {
     const start = i * 0.35;
     stage.put(name, 'wave', { color: clear });
     stage
-      .motion('jujiao')
+      .motion('jijiao')
       .bone(
         name,
         'scale',
@@ -538,7 +493,7 @@ const glints: Design = () => {
 const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/loading/, loading],
   [/click\//, tap],
-  [/guide\/dianji/, hand],
+  [/guide\/dianji/, touch],
   [/guide\/jujiao/, focus],
   [/daojukuang/, itemFrame],
   [/firework|yanhua/i, fireworks],

@@ -5,7 +5,7 @@ import { type SlotName, slotNames } from '#kit/figure/slotNames';
 import { cached, hashOf } from '../lib/cached';
 import { filesBelow } from '../lib/files';
 import type { Files } from '../resources/files';
-import { namedEffects, namedFiles } from '../resources/pictures';
+import { namedEffects, namedFiles } from '../resources/named';
 import type { SkeletonFiles } from './container';
 import { effectFor } from './effects';
 import { figureSkeleton, manSkeleton } from './figure';
@@ -87,14 +87,13 @@ async function readSources(): Promise<string> {
   return hashOf(...(await Promise.all(texts)).flat());
 }
 
-const SKELETON = /["'`]((?:[\w$-]+\/)+[\w$-]+(?:\.sk|\/sk\.txt))["'`]/g;
-
 /** Every skeleton that code, scenes and tables name, and every piece of clothing. */
 export async function skeletonFiles(): Promise<Files> {
   const clothes = (await clothingTable()).map(({ refId }) => `dress/newClothes/${refId}/sk.txt`);
   const effects = (await namedEffects()).map((name) => `effect/${name}.sk`);
+  const named = await namedFiles(/\.sk$|\/sk\.txt$/);
   const files: Files = new Map();
-  for (const path of new Set([...(await namedFiles(SKELETON)), ...clothes, ...effects])) {
+  for (const path of new Set([...named, ...clothes, ...effects])) {
     for (const file of [path, pageOf(path)]) files.set(file, async () => (await skeletonResource(file))!);
   }
   return files;

@@ -1,11 +1,15 @@
 import { expect, it } from 'vitest';
-import { namedFiles } from '../resources/pictures';
+import { readText } from '../lib/files';
+import { sourcePaths } from '../resources/named';
 import { soundFiles } from './files';
 
+const ENDINGS: Readonly<Record<string, string>> = { Sound: 'ogg', Music: 'mp3' };
+
 it('has a sound for every name that code plays', async () => {
-  const effects = await namedFiles(/playSound\(\s*'(\w+)'/g);
-  const music = await namedFiles(/playMusic\(\s*'(\w+)'/g);
-  const wanted = [...[...effects].map((name) => `sound/${name}.ogg`), ...[...music].map((name) => `sound/${name}.mp3`)];
+  const code = (await sourcePaths()).map(readText).join('\n');
+  const wanted = [...code.matchAll(/play(Sound|Music)\(\s*'(\w+)'/g)].map(
+    ([, kind = '', name]) => `sound/${name}.${ENDINGS[kind]}`,
+  );
   const files = await soundFiles();
   expect(wanted).not.toEqual([]);
   expect(wanted.filter((path) => !files.has(path))).toEqual([]);

@@ -1,23 +1,26 @@
+import { joinRows, type RawRow, type TableFile } from '#data/ref/joinRows';
 import { type Column, kindOf, type Table, value2Key } from '#data/ref/table';
-
-export type RawRow = Readonly<Record<string, unknown>>;
+import { actionNames, startingTriggers } from '#features/guide/enums';
+import type { GuideRow } from '#features/guide/tables';
 
 /** One file of rows. A table may have several, one for each feature that adds to it. */
-export interface Source {
-  readonly file: string;
+export interface Source extends TableFile {
   readonly table: Table;
-  readonly rows: readonly RawRow[];
 }
 
-interface Entry {
-  readonly table: Table;
-  readonly row: RawRow;
-  readonly file: string;
-  /** The row's key, or its number where it has none. */
-  readonly name: string;
-}
+/** The whole rows of all tables by their keys. */
+type Tables = ReadonlyMap<string, ReadonlyMap<string, RawRow>>;
 
-type Tables = ReadonlyMap<string, ReadonlyMap<string, Entry>>;
+/** The files of each table together. */
+export function byTable(sources: readonly Source[]): [table: Table, files: Source[]][] {
+  const groups = new Map<string, [Table, Source[]]>();
+  for (const source of sources) {
+    const group = groups.get(source.table.name);
+    if (group) group[1].push(source);
+    else groups.set(source.table.name, [source.table, [source]]);
+  }
+  return [...groups.values()];
+}
 
 const isText = (cell: unknown): boolean => typeof cell === 'string';
 
@@ -35,29 +38,26 @@ const TYPES: Record<ReturnType<typeof kindOf>, readonly [name: string, test: (ce
 
 /** What is wrong with the rows: each problem names its file, row and reason. */
 export function checkTables(sources: readonly Source[]): string[] {
-  const problems: string[] = [];
-  const report = ({ file, name }: Entry, reasons: readonly string[]): void => {
-    for (const reason of reasons) problems.push(`${file}, row ${name}: ${reason}`);
-  };
-  const tables = new Map<string, Map<string, Entry>>();
-  for (const { file, table, rows } of sources) {
-    const entries = tables.get(table.name) ?? new Map<string, Entry>();
-    tables.set(table.name, entries);
-    for (const [index, row] of rows.entries()) {
-      const key = table.key.length > 0 ? value2Key(row, table.key) : String(entries.size);
-      const entry = { table, row, file, name: key || `number ${index + 1}` };
-      const twin = entries.get(key);
-      report(entry, twin ? [`its key stands in ${twin.file} already`] : wrongCells(table, row));
-      entries.set(key, entry);
-    }
-  }
+  const problems = reportRows(sources, wrongCells);
+  const tables = new Map(
+    byTable(sources).map(([table, files]) => {
+      const rows = joinRows(table, files, (problem) => problems.push(problem));
+      return [table.name, new Map(rows.map((row, index) => [value2Key(row, table.key) || `${index}`, row]))];
+    }),
+  );
   // A wrong cell would be reported again as a reference to nothing.
   if (problems.length > 0) return problems;
-  const groups = new Set([...(tables.get('RewardGroupRef')?.values() ?? [])].map(({ row }) => `${row.rewardGroupId}`));
-  for (const entries of tables.values()) {
-    for (const entry of entries.values()) report(entry, deadReferences(entry, tables, groups));
-  }
-  return problems;
+  const groups = new Set([...(tables.get('RewardGroupRef')?.values() ?? [])].map((row) => `${row.rewardGroupId}`));
+  return reportRows(sources, (table, row) => deadReferences(table, row, tables, groups));
+}
+
+function reportRows(sources: readonly Source[], check: (table: Table, row: RawRow) => string[]): string[] {
+  return sources.flatMap(({ file, table, rows }) =>
+    rows.flatMap((row, index) => {
+      const name = value2Key(row, table.key) || `number ${index + 1}`;
+      return check(table, row).map((reason) => `${file}, row ${name}: ${reason}`);
+    }),
+  );
 }
 
 function wrongCells({ columns, key }: Table, row: RawRow): string[] {
@@ -71,7 +71,7 @@ function wrongCells({ columns, key }: Table, row: RawRow): string[] {
   return [...missing, ...wrong];
 }
 
-function deadReferences({ table, row }: Entry, tables: Tables, groups: ReadonlySet<string>): string[] {
+function deadReferences(table: Table, row: RawRow, tables: Tables, groups: ReadonlySet<string>): string[] {
   const lost = (column: Column, cell: unknown): string[] => {
     if (column === 'reward') return lostItems(`${cell}`, tables, groups);
     const target = column === 'parent' ? table.name : column.split('>')[1];
@@ -99,10 +99,10 @@ function lostItems(reward: string, tables: Tables, groups: ReadonlySet<string>):
     });
 }
 
-function leadsBack(entries: ReadonlyMap<string, Entry>, start: string, column: string): boolean {
+function leadsBack(rows: ReadonlyMap<string, RawRow>, start: string, column: string): boolean {
   let key = start;
-  for (let steps = 0; steps <= entries.size; steps++) {
-    key = `${entries.get(key)?.row[column] ?? 0}`;
+  for (let steps = 0; steps <= rows.size; steps++) {
+    key = `${rows.get(key)?.[column] ?? 0}`;
     if (key === start) return true;
   }
   return false;
@@ -118,6 +118,29 @@ export function silentFunctions(sources: readonly Source[]): string[] {
         .map(({ refId }) => `${file}, row ${refId}: has a condition but no desc, so that it counts as open`),
     );
 }
+
+const GUIDES = ['GuideNewRef', 'GuideNewAuxiliaryRef'];
+
+/** Steps of the guide that would never begin, or never end. */
+export const guideFaults = (sources: readonly Source[]): string[] =>
+  sources
+    .filter(({ table }) => GUIDES.includes(table.name))
+    .flatMap(({ file, rows }) =>
+      rows.flatMap((row, index) => {
+        const { refId, group, triggerType, exeCount, exeInfo } = row as Partial<GuideRow>;
+        const before = rows[index - 1] as Partial<GuideRow> | undefined;
+        const canStart = startingTriggers.some((kind) => kind === triggerType);
+        const { external } = exeInfo ?? {};
+        return [
+          before && before.refId! >= refId! && 'comes after a higher step',
+          before?.group !== group && !canStart && `nothing starts its group: triggerType ${triggerType}`,
+          !(exeCount! >= 1) && 'exeCount must be at least 1',
+          external && !actionNames.some((name) => name === external) && `there is no action ${external}`,
+        ]
+          .filter(Boolean)
+          .map((what) => `${file}, row ${refId}: ${what}`);
+      }),
+    );
 
 /** Translations may change the texts of rows that exist, nothing else. */
 export function checkChanges(

@@ -22,14 +22,17 @@ describe('packing the design tables', () => {
   it('joins the files of a table, fills empty columns and translates', async () => {
     const files = await packed({
       ItemRef: [MONEY],
-      'ItemRef.talent': [{ refId: 300101, name: '信物', price: '1_100001_5' }],
+      'ItemRef.talent': [
+        { refId: 300101, name: '信物', price: '1_100001_5' },
+        { refId: 100001, order: 4 },
+      ],
       ShieldWordRef: [{ refId: 1, name: '代充' }],
       PreDescRef: [{ id: 1001, name: '提示' }],
       'lang/tw/ItemRef': { 100001: { name: '銀票' } },
     });
     const rows = (file: string, table: string) => unpack(JSON.parse(files.get(file)!)[table]);
     expect(rows('ref/ref0.json', 'ItemRef')).toMatchObject([
-      { refId: 100001, name: '银票', order: 0, price: '', obtainMethod: [] },
+      { refId: 100001, name: '银票', order: 4, price: '', obtainMethod: [] },
       { refId: 300101, name: '信物', price: '1_100001_5' },
     ]);
     expect(rows('ref/tw_ref0.json', 'ItemRef')[0]).toMatchObject({ name: '銀票' });
@@ -49,10 +52,11 @@ describe('packing the design tables', () => {
       'ItemRef.json, row 100001: order must be a whole number, not "3"',
     ],
     ['a row without a key', { ItemRef: [{ name: '?' }] }, 'ItemRef.json, row number 1: refId is missing'],
+    ['a key used twice', { ItemRef: [MONEY, MONEY] }, 'ItemRef.json, row 100001: its key stands there twice'],
     [
-      'a key used twice',
+      'a cell given twice',
       { ItemRef: [MONEY], 'ItemRef.more': [MONEY] },
-      'ItemRef.more.json, row 100001: its key stands in ItemRef.json already',
+      'ItemRef.more.json, row 100001: name stands in ItemRef.json already',
     ],
     [
       'a reward that cannot be read',
@@ -83,6 +87,16 @@ describe('packing the design tables', () => {
         ],
       },
       'FunctionOpenRef.json, row 1: parentId leads back to the row itself',
+    ],
+    [
+      'a step of the guide that nothing starts',
+      { GuideNewRef: [{ refId: 1, group: 1, triggerType: 2, exeCount: 1 }] },
+      'GuideNewRef.json, row 1: nothing starts its group: triggerType 2',
+    ],
+    [
+      'a step of the guide that does what nobody can',
+      { GuideNewRef: [{ refId: 1, group: 1, triggerType: 3, exeCount: 1, exeInfo: { external: 'Dance' } }] },
+      'GuideNewRef.json, row 1: there is no action Dance',
     ],
     ['a table that nobody declares', { NoRef: [] }, 'no tables.ts declares NoRef'],
     [

@@ -1,13 +1,17 @@
-import { readFile } from 'node:fs/promises';
 import { basename, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { refFile } from '#data/ref/files';
+import { joinRows, type RawRow } from '#data/ref/joinRows';
 import { type PackedTable, pack } from '#data/ref/jsonh';
 import { type Columns, fullRow, kindOf, type Table, value2Key } from '#data/ref/table';
 import { ELangType } from '#framework/enums/ELangType';
-import { filesBelow } from '../lib/files';
+import { remembered } from '../lib/cached';
+import { filesBelow, lastChange, readText } from '../lib/files';
+import { OPERATOR_TABLES } from '../lib/operator';
 import { UserError } from '../lib/UserError';
-import { checkChanges, checkTables, type RawRow, type Source, silentFunctions } from './check';
+import { byTable, checkChanges, checkTables, guideFaults, type Source, silentFunctions } from './check';
+
+const TABLES = ['assets/tables', ...(OPERATOR_TABLES ? [OPERATOR_TABLES] : [])];
 
 /** Changed texts of one language: by table, then row key, then column. */
 export type Translation = Readonly<Record<string, Changes>>;
@@ -17,22 +21,23 @@ export type Changes = Readonly<Record<string, RawRow>>;
  * Reads the design tables, checks them against their declarations and packs them for every language: the text of
  * each file by its name, such as "ref/ref0.json".
  */
-export async function packTables(folder = 'assets/tables'): Promise<Map<string, string>> {
+export async function packTables(...folders: string[]): Promise<Map<string, string>> {
   const declared = await declaredTables();
-  const files = await filesBelow(folder);
+  const paths = await tablePaths(...folders);
+  const files = [...paths.keys()];
   const isTranslation = (file: string): boolean => file.startsWith('lang/');
   const sources = await Promise.all(
     files
       .filter((file) => !isTranslation(file))
       .map(async (file): Promise<Source> => {
-        return { file, table: tableOf(file, declared), rows: await readJson(`${folder}/${file}`) };
+        return { file, table: tableOf(file, declared), rows: await readJson(paths.get(file)!) };
       }),
   );
-  const problems = checkTables(sources);
+  const problems = [...checkTables(sources), ...guideFaults(sources)];
   const translations: Record<string, Record<string, Changes>> = {};
   for (const file of files.filter(isTranslation)) {
     const [, language = '', name = ''] = file.replace('.json', '').split('/');
-    const changes = await readJson<Changes>(`${folder}/${file}`);
+    const changes = await readJson<Changes>(paths.get(file)!);
     problems.push(...checkChanges(file, changes, tableOf(`${name}.json`, declared), sources));
     translations[language] = { ...translations[language], [name]: changes };
   }
@@ -47,16 +52,33 @@ export async function packTables(folder = 'assets/tables'): Promise<Map<string, 
   );
 }
 
+/** Where each file of the design tables lies. One of a later folder takes the place of its namesake. */
+export async function tablePaths(...folders: string[]): Promise<Map<string, string>> {
+  const all = folders.length > 0 ? folders : TABLES;
+  const files = await Promise.all(
+    all.map(async (folder) => (await filesBelow(folder)).map((file) => [file, `${folder}/${file}`] as const)),
+  );
+  return new Map(files.flat());
+}
+
+/** Changes with the rows, the declarations, and the code that packs them. */
+export const stateOfTables = (): string =>
+  lastChange([...TABLES, 'tools/tables']) + lastChange(['src'], /^data\/ref\/|(?:^|\/)tables\.ts$/);
+
+/** The same of the game's own tables, packed anew only when they changed. */
+export const packedTables = async (): Promise<ReadonlyMap<string, string>> =>
+  new Map(await remembered('tables', stateOfTables(), async () => [...(await packTables())]));
+
 async function readJson<T>(path: string): Promise<T> {
   try {
-    return JSON.parse(await readFile(path, 'utf8'));
+    return JSON.parse(readText(path));
   } catch (error) {
     throw new UserError(`${path}: ${(error as Error).message}`);
   }
 }
 
 /** Every table that a `tables.ts` declares, by name. */
-async function declaredTables(): Promise<Map<string, Table>> {
+export async function declaredTables(): Promise<Map<string, Table>> {
   const tables = new Map<string, Table>();
   for (const file of (await filesBelow('src')).filter((path) => basename(path) === 'tables.ts')) {
     const module: Record<string, Table> = await import(/* @vite-ignore */ pathToFileURL(resolve('src', file)).href);
@@ -69,7 +91,7 @@ async function declaredTables(): Promise<Map<string, Table>> {
 }
 
 /** "ItemRef.talent.json" adds to ItemRef; "StepRef_3.json" is the third part of a table that is loaded in parts. */
-function tableOf(file: string, declared: ReadonlyMap<string, Table>): Table {
+export function tableOf(file: string, declared: ReadonlyMap<string, Table>): Table {
   const name = basename(file).split('.')[0]!;
   const whole = declared.get(name.replace(/_\d+$/, ''));
   const table = declared.get(name) ?? (whole?.when === 'alone' ? { ...whole, name } : undefined);
@@ -83,8 +105,8 @@ function packLanguage(sources: readonly Source[], translation: Translation): [na
     ['preRef', {}],
     ['ref0', {}],
   ]);
-  for (const table of new Set(sources.map((source) => source.table))) {
-    const rows = sources.filter((source) => source.table === table).flatMap((source) => source.rows);
+  for (const [table, parts] of byTable(sources)) {
+    const rows = joinRows(table, parts);
     const name = { first: 'preRef', main: 'ref0', alone: table.name }[table.when];
     files.set(name, { ...files.get(name), [table.name]: packTable(table, rows, translation[table.name] ?? {}) });
   }

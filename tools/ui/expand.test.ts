@@ -1,37 +1,61 @@
 import { describe, expect, it } from 'vitest';
-import { expand, type SceneSource } from './expand';
+import { expand } from './expand';
+import type { SceneSource } from './source';
 
 const scenes: Record<string, SceneSource> = {
   'frame/page': {
-    params: { title: '', surface: 'sheet' },
+    params: { title: '', counters: [] },
     type: 'View',
     children: [
-      { type: 'Label', props: { var: 'titleName', text: '{title}' } },
-      { part: 'help', type: 'Button', props: { var: 'btnTips' } },
+      { type: 'Label', var: 'titleName', text: '{title}' },
+      { part: 'help', type: 'Button', var: 'btnTips' },
+      { part: 'counters', type: 'Box', left: '{counters.0}', right: '{counters.1}' },
       { slot: 'body' },
-      { slot: 'foot', children: [{ type: 'Label', props: { text: 'nothing below' } }] },
+      { slot: 'foot', children: [{ type: 'Label', text: 'nothing below' }] },
     ],
   },
   'frame/list': {
     params: { columns: 1, cell: '' },
     type: 'Box',
-    children: [{ type: 'List', props: { var: 'list', repeatX: '{columns}', skin: '{surface}/x' }, cell: '{cell}' }],
+    left: 0,
+    top: 0,
+    children: [{ type: 'List', var: 'list', repeatX: '{columns}', skin: '{surface}/x', cell: '{cell}' }],
+  },
+  'frame/price': {
+    use: 'kit/Price',
+    params: { size: 40 },
+    children: [{ type: 'Label', var: 'lbCount', fontSize: '{size}' }],
+  },
+  'frame/row': { type: 'View', children: [{ slot: 'lines' }, { part: 'more', type: 'Button', var: 'btnMore' }] },
+  'frame/offer': {
+    shell: 'row',
+    use: 'kit/Offer',
+    params: { big: 30 },
+    lines: [{ type: 'Label', var: 'lbName' }, { frame: 'price', var: 'cost', size: '{big}' }, { slot: 'below' }],
   },
   'bag/Bag': { shell: 'page', title: '背包', body: 'list', cell: 'a/Cell', names: { list: 'listItem' } },
 };
 const lookup = (name: string): SceneSource | null => scenes[name] ?? null;
+const body = (...nodes: NonNullable<SceneSource['children']>) => expand({ children: nodes }, lookup).children;
 
 describe('a scene that fills frames', () => {
   it('puts values, slots and parts in place, and gives controls their second names', () => {
-    expect(expand({ ...scenes['bag/Bag'], columns: 5, with: ['help'] }, lookup)).toEqual({
+    expect(expand({ ...scenes['bag/Bag'], columns: 5, with: ['help'], counters: [7, 8] }, lookup)).toEqual({
       type: 'View',
       children: [
         { type: 'Label', props: { var: 'titleName', text: '背包' } },
         { type: 'Button', props: { var: 'btnTips' } },
+        { type: 'Box', props: { left: 7, right: 8 } },
         {
           type: 'Box',
+          props: { left: 0, top: 0 },
           children: [
-            { type: 'List', props: { var: 'list', repeatX: 5, skin: 'sheet/x' }, names: ['listItem'], cell: 'a/Cell' },
+            {
+              type: 'List',
+              props: { var: 'list', repeatX: 5, skin: '{surface}/x' },
+              names: ['listItem'],
+              cell: 'a/Cell',
+            },
           ],
         },
         { type: 'Label', props: { text: 'nothing below' } },
@@ -41,17 +65,74 @@ describe('a scene that fills frames', () => {
 
   it('can extend another scene and change single controls', () => {
     const extended = expand({ shell: 'bag/Bag', title: '仓库', set: { list: { repeatX: 3 } } }, lookup);
-    const [title, body] = extended.children!;
+    const [title, list] = extended.children!;
     expect(title!.props!.text).toBe('仓库');
-    expect(body!.children![0]).toMatchObject({ props: { repeatX: 3 }, names: ['listItem'], cell: 'a/Cell' });
+    expect(list!.children![0]).toMatchObject({ props: { repeatX: 3 }, names: ['listItem'], cell: 'a/Cell' });
+  });
+});
+
+describe('a frame that stands in a scene', () => {
+  it('comes with its class, and with a tree of its own only where the scene changes it', () => {
+    const [plain, large] = body({ frame: 'price', var: 'a', right: 4 }, { frame: 'price', var: 'b', size: 60 })!;
+    expect(plain).toEqual({ use: 'kit/Price', props: { var: 'a', right: 4 } });
+    expect(large).toEqual({
+      use: 'kit/Price',
+      own: true,
+      props: { var: 'b' },
+      children: [{ type: 'Label', props: { var: 'lbCount', fontSize: 60 } }],
+    });
   });
 
-  it.each<[string, SceneSource, string]>([
-    ['an unknown frame', { shell: 'pgae' }, 'there is no frame "frame/pgae"'],
-    ['a value that no frame takes', { shell: 'page', titel: 'x' }, 'has a place for "titel"'],
-    ['a part that no frame has', { shell: 'page', with: ['counter'] }, 'has a part "counter"'],
-    ['a control that no frame has', { shell: 'page', names: { lsit: 'a' } }, 'has a control "lsit"'],
-  ])('refuses %s', (_, source, message) => {
-    expect(() => expand(source, lookup)).toThrow(message);
+  it('stands where the scene puts it, twice in one scene', () => {
+    const lists = body({ frame: 'list', var: 'a', right: 9, cell: 'price' }, { frame: 'list', var: 'b', x: 1 })!;
+    expect(lists.map(({ props }) => props)).toEqual([
+      { var: 'a', top: 0, right: 9 },
+      { var: 'b', top: 0, x: 1 },
+    ]);
+    expect(lists[0]!.children![0]!.cell).toBe('kit/Price');
   });
+
+  it('can be made of others, which read the values of the file that names them', () => {
+    const below = { type: 'Label', var: 'lbBelow' };
+    const [offer] = body({ frame: 'offer', var: 'offer', big: 50, with: ['more'], below })!;
+    expect(offer).toMatchObject({ use: 'kit/Offer', own: true });
+    const [name, cost, more, button] = offer!.children!;
+    expect([name, more, button].map((node) => node!.props!.var)).toEqual(['lbName', 'lbBelow', 'btnMore']);
+    expect(cost!.children![0]!.props).toEqual({ var: 'lbCount', fontSize: 50 });
+  });
+
+  it('lets names and properties reach into it', () => {
+    const names = { 'cost.lbCount': 'lbCost' };
+    const set = { 'cost.lbCount': { color: 'red' } };
+    const inner = { lbCount: { names: ['lbCost'], props: { color: 'red' } } };
+    expect(expand({ names, set, children: [{ frame: 'price', var: 'cost' }] }, lookup).children).toEqual([
+      { use: 'kit/Price', props: { var: 'cost' }, inner },
+    ]);
+  });
+});
+
+it.each<[string, SceneSource, string]>([
+  ['an unknown frame', { shell: 'pgae' }, 'there is no frame "frame/pgae"'],
+  ['a value that no frame takes', { shell: 'page', titel: 'x' }, 'has a place for "titel". It takes body, counters,'],
+  ['a part that no frame has', { shell: 'page', with: ['counter'] }, 'has a part "counter"'],
+  ['a control that no frame has', { shell: 'page', names: { lsit: 'a' } }, 'has a control "lsit"'],
+  ['more than a list has room for', { shell: 'page', counters: [1, 2, 3] }, '"counters" has room for 2'],
+  ['two controls of one name', { shell: 'page', body: ['list', 'list'] }, 'two controls are called "list"'],
+  [
+    'a name that overwrites a control',
+    { names: { 'cost.lbCount': 'cost' }, children: [{ frame: 'price', var: 'cost' }] },
+    'two controls are called "cost"',
+  ],
+  [
+    'a control that a fragment lacks',
+    { children: [{ frame: 'price', var: 'cost', names: { lbNum: 'a' } }] },
+    '"cost": it has no control "lbNum", but lbCount',
+  ],
+  [
+    'children that a fragment has no place for',
+    { children: [{ frame: 'price', var: 'cost', children: [] }] },
+    '"cost": the frame has no place for "children". It takes size',
+  ],
+])('refuses %s', (_, source, message) => {
+  expect(() => expand(source, lookup)).toThrow(message);
 });

@@ -1,46 +1,55 @@
-import type { NodeDescription, SceneProps, SceneValue } from '#engine/scene/description';
+import type { NodeDescription, SceneProps, SceneValue, ScriptDescription } from '#engine/scene/description';
+import { checkInner, checkNames } from './names';
+import { type NodeSource, type SceneSource, type ScriptSource, WORDS } from './source';
 
-/** A node as people write it: it may be a slot that a scene fills, or a part that a scene switches on. */
-export interface NodeSource {
-  type?: string;
-  use?: string;
-  scene?: string;
-  props?: Record<string, SceneValue>;
-  scripts?: { use: string; props?: Record<string, SceneValue> }[];
-  children?: NodeSource[];
-  cell?: string | NodeSource;
-  /** Filled by the scene's key of this name; its children stand there otherwise. */
-  slot?: string;
-  /** Only there when the scene's "with" names it; "!name": only when it doesn't. */
-  part?: string;
-}
-
-/** A scene file: a tree of its own, or a shell with its slots and values. */
-export interface SceneSource extends NodeSource {
-  shell?: string;
-  /** Optional parts of the frames. */
-  with?: string[];
-  /** The scene's own names for controls of the frames. */
-  names?: Record<string, string | string[]>;
-  /** Properties of the frames' controls, by name. */
-  set?: Record<string, Record<string, SceneValue>>;
-  /** Defaults for "{name}" in a frame. */
-  params?: Record<string, SceneValue>;
-  [key: string]: unknown;
-}
-
+/** The scene or frame of that name. What a scene becomes depends on nothing but the scenes that it looks up. */
 export type Lookup = (name: string) => SceneSource | null;
 
-const OWN_KEYS = new Set(['shell', 'with', 'names', 'set', '$schema']);
+type Content = string | NodeSource | readonly (string | NodeSource)[];
+type Named = Pick<NodeDescription, 'props' | 'names' | 'inner'>;
+
+const isWord = (key: string): boolean => (WORDS as readonly string[]).includes(key);
+/** Said of a scene or of a control, not to the frame that it fills. */
+const OF_SCENE = ['$schema', 'about', 'names', 'params', 'set', 'shell', 'use', 'with'];
+const OF_CONTROL = ['frame', 'names', 'part', 'props', 'set', 'var', 'with'];
+
+const pathOf = (frame: string): string => (frame.includes('/') ? frame : `frame/${frame}`);
 
 /** Turns a scene file into the plain tree that the client builds. */
 export function expand(source: SceneSource, lookup: Lookup): NodeDescription {
-  return source.shell ? new Filling(inherit(source, lookup), lookup).run() : plainTree(source);
+  const { names, set } = source;
+  const tree = source.shell
+    ? new Filling(inherit(source, lookup), lookup).run()
+    : new Filling({ names, set }, lookup).fill(source);
+  checkNames(tree);
+  // A class that the root names is for those who use this scene as a fragment.
+  const { use: _, ...root } = tree;
+  return root;
+}
+
+/** What a frame is, for those who use it. */
+export interface FrameFacts {
+  readonly about: string;
+  /** Its values, slots and parts. */
+  readonly takes: readonly string[];
+  /** Everything that it may have; what a scene can leave out is `optional`. */
+  readonly whole: Whole;
+}
+
+export interface Whole extends NodeDescription {
+  readonly optional?: boolean;
+}
+
+export function factsOf(source: SceneSource, lookup: Lookup): FrameFacts {
+  const user = source.shell ? inherit(source, lookup) : {};
+  const filling = new Filling(user, lookup, null, true);
+  const whole = filling.fill(source.shell ? lookup(pathOf(user.shell!))! : source);
+  return { about: source.about ?? '', takes: filling.choices, whole };
 }
 
 /** A scene that extends another one takes its frame, parts and names, and adds its own. */
 function inherit(source: SceneSource, lookup: Lookup): SceneSource {
-  const base = source.shell?.includes('/') ? lookup(source.shell) : null;
+  const base = source.shell ? lookup(pathOf(source.shell)) : null;
   if (!base?.shell) return source;
   const above = inherit(base, lookup);
   return {
@@ -50,112 +59,266 @@ function inherit(source: SceneSource, lookup: Lookup): SceneSource {
     with: [...(above.with ?? []), ...(source.with ?? [])],
     names: { ...above.names, ...source.names },
     set: { ...above.set, ...source.set },
+    params: { ...above.params, ...source.params },
   };
 }
 
-function plainTree(source: NodeSource): NodeDescription {
-  return new Filling({}, () => null).node(source);
+/** Controls or a list that somebody hands to a frame: its own values count in it, not those of the frame. */
+class Given {
+  constructor(
+    readonly by: Filling,
+    readonly value: object,
+  ) {}
 }
 
+/** One use of a frame, by a scene or by a control in it. */
 class Filling {
-  private readonly used = new Set<string>();
-  private readonly offered = new Set<string>();
-  private readonly values: Record<string, SceneValue> = {};
+  /** Values and slots of the frames. */
+  private readonly taken = new Set<string>();
+  private readonly parts = new Set<string>();
+  private readonly values: Record<string, unknown> = {};
+  private readonly listEnds: Record<string, number> = {};
   private readonly controls = new Set<string>();
 
   constructor(
-    private readonly scene: SceneSource,
+    private readonly user: SceneSource,
     private readonly lookup: Lookup,
+    /** Where the control stands that uses the frame. */
+    private readonly around: Filling | null = null,
+    private readonly isWhole = false,
   ) {}
 
   run(): NodeDescription {
-    const root = this.node(this.frame(this.scene.shell!));
-    for (const key of Object.keys(this.scene)) {
-      if (!OWN_KEYS.has(key) && !this.used.has(key)) throw new Error(`no frame of this scene has a place for "${key}"`);
+    const tree = this.fill(this.frame(this.user.shell!));
+    const [unknown] = this.left;
+    if (unknown) throw new Error(`no frame of this scene has a place for "${unknown}"${this.choice}`);
+    return tree;
+  }
+
+  fill(frame: SceneSource): NodeDescription {
+    this.take(frame);
+    this.take(this.user);
+    const tree = this.node(frame);
+    const { with: parts = [], names = {}, set = {} } = this.user;
+    for (const part of parts) {
+      if (!this.parts.has(part)) throw new Error(`no frame of this scene has a part "${part}"${this.choice}`);
     }
-    for (const part of this.scene.with ?? []) {
-      if (!this.offered.has(part)) throw new Error(`no frame of this scene has a part "${part}"`);
-    }
-    for (const name of [...Object.keys(this.scene.names ?? {}), ...Object.keys(this.scene.set ?? {})]) {
+    for (const path of [...Object.keys(names), ...Object.keys(set)]) {
+      const [name = ''] = path.split('.');
       if (!this.controls.has(name)) throw new Error(`no frame of this scene has a control "${name}"`);
     }
-    return root;
+    for (const [name, end] of Object.entries(this.listEnds)) {
+      if (this.list(name).length > end) throw new Error(`"${name}" has room for ${end}`);
+    }
+    return tree;
   }
 
-  node(source: NodeSource): NodeDescription {
-    const { slot: _, part: __, props, children, cell, scripts, type, use, scene } = source;
-    const name = typeof props?.var === 'string' ? props.var : '';
-    if (name) this.controls.add(name);
-    const names = name ? [this.scene.names?.[name] ?? []].flat() : [];
-    return {
-      ...(type && { type }),
-      ...(use && { use: String(this.value(use)) }),
-      ...(scene && { scene: `ui/${this.value(scene)}` }),
-      ...(props && { props: this.props({ ...props, ...(name ? this.scene.set?.[name] : null) }) }),
-      ...(names.length > 0 && { names }),
-      ...(scripts && { scripts: scripts.map((s) => ({ use: s.use, ...(s.props && { props: this.props(s.props) }) })) }),
-      ...(cell && { cell: this.cell(cell) }),
-      ...(children && { children: children.flatMap((child) => this.child(child)) }),
-    };
+  private takes(key: string): boolean {
+    return this.taken.has(key) || this.parts.has(key);
   }
 
-  private child(source: NodeSource): NodeDescription[] {
-    if (source.part && !this.hasPart(source.part)) return [];
-    return source.slot ? this.fillSlot(source, source.slot) : [this.node(source)];
+  /** What the user says and no frame takes. */
+  private get left(): string[] {
+    return Object.keys(this.user).filter((key) => !OF_SCENE.includes(key) && !this.takes(key));
   }
 
-  private hasPart(part: string): boolean {
-    const name = part.replace('!', '');
-    this.offered.add(name);
-    return (this.scene.with?.includes(name) ?? false) !== part.startsWith('!');
+  get choices(): string[] {
+    return [...new Set([...this.taken, ...this.parts])].sort();
   }
 
-  private fillSlot(source: NodeSource, slot: string): NodeDescription[] {
-    this.used.add(slot);
-    const content = this.scene[slot] as string | NodeSource | NodeSource[] | undefined;
-    if (content === undefined) return (source.children ?? []).flatMap((child) => this.child(child));
-    if (typeof content === 'string') return [this.node(this.frame(content))];
-    return [content].flat().flatMap((child) => this.child(child));
+  private get choice(): string {
+    return `. It takes ${this.choices.join(', ') || 'nothing'}`;
   }
 
   private frame(name: string): SceneSource {
-    const path = name.includes('/') ? name : `frame/${name}`;
-    const frame = this.lookup(path);
-    if (!frame) throw new Error(`there is no frame "${path}"`);
-    Object.assign(this.values, frame.params);
-    for (const key of Object.keys(frame.params ?? {})) {
-      this.used.add(key);
-      if (this.scene[key] !== undefined) this.values[key] = this.scene[key] as SceneValue;
-    }
+    const frame = this.lookup(pathOf(name));
+    if (!frame) throw new Error(`there is no frame "${pathOf(name)}"`);
     return frame;
   }
 
-  private cell(cell: string | NodeSource): string | NodeDescription {
-    const value = typeof cell === 'string' ? (this.value(cell) as unknown as string | NodeSource) : cell;
-    return typeof value === 'string' ? value : this.node(value);
+  private take({ params = {} }: SceneSource): void {
+    for (const [key, value] of Object.entries(params)) {
+      this.taken.add(key);
+      this.values[key] = this.user[key] ?? value;
+    }
+  }
+
+  private node(source: NodeSource): NodeDescription {
+    if (source.frame) return this.fragment(source);
+    const { type, use, scripts, cell, children } = source;
+    const repeated = cell ? this.cell(cell) : '';
+    return {
+      ...(type && { type }),
+      ...(use && { use: String(this.value(use)) }),
+      ...this.named(ownProps(source)),
+      ...(scripts && { scripts: scripts.map((script) => this.script(script)) }),
+      ...(repeated && { cell: repeated }),
+      ...(children && { children: this.nodes(children) }),
+    };
+  }
+
+  private script({ use, props, ...flat }: ScriptSource): ScriptDescription {
+    const all = this.props({ ...flat, ...props } as Record<string, SceneValue>);
+    return { use, ...(Object.keys(all).length > 0 && { props: all }) };
+  }
+
+  /** The properties of a control, and what the scene says of it and of the controls in it. */
+  private named(props: Readonly<Record<string, SceneValue>>, own: NodeSource = {}): Named {
+    const name = String(props.var ?? '');
+    const { names = {}, set = {} } = this.user;
+    if (name) this.controls.add(name);
+    const filled = this.props({ ...props, ...(name && set[name]) });
+    const more = name ? [names[name] ?? []].flat() : [];
+    const inner: Record<string, { names?: readonly string[]; props?: SceneProps }> = {};
+    const below = (path: string): string => (name && path.startsWith(`${name}.`) ? path.slice(name.length + 1) : '');
+    for (const [path, value] of [...pick(names, below), ...pick(own.names, String)]) {
+      inner[path] = { names: [value].flat() };
+    }
+    for (const [path, value] of [...pick(set, below), ...pick(own.set, String)]) {
+      inner[path] = { ...inner[path], props: this.props(value) };
+    }
+    return {
+      ...(Object.keys(filled).length > 0 && { props: filled }),
+      ...(more.length > 0 && { names: more }),
+      ...(Object.keys(inner).length > 0 && { inner }),
+    };
+  }
+
+  /** A frame as a control of its own: what has a name in it is its member. */
+  private fragment(source: NodeSource): NodeDescription {
+    try {
+      const frame = this.frame(source.frame!);
+      const filling = new Filling(inherit(this.handOver(source), this.lookup), this.lookup, this);
+      const tree = filling.fill(filling.frame(filling.user.shell!));
+      // What the frame doesn't take are properties of the control.
+      const place = filling.left.filter((key) => key in source);
+      const wrong = place.find(isWord);
+      if (wrong) throw new Error(`the frame has no place for "${wrong}"${filling.choice}`);
+      const own = Object.fromEntries(place.map((key) => [key, source[key] as SceneValue]));
+      const named = this.named({ ...(source.var && { var: source.var }), ...own, ...source.props }, source);
+      checkInner(tree, named.inner);
+      const use = filling.user.use ?? frame.use;
+      const gone = outdated(tree.props, named.props);
+      const isPlain = gone.length === 0 && !source.with && !Object.keys(source).some((key) => filling.takes(key));
+      if (use && isPlain) return { use, ...named };
+      const rest = Object.entries(tree.props ?? {}).filter(([key]) => !gone.includes(key));
+      const props = { ...Object.fromEntries(rest), ...named.props };
+      return { ...tree, ...(use && { use }), own: true, ...named, props };
+    } catch (error) {
+      throw new Error(`"${source.var ?? source.frame}": ${(error as Error).message}`);
+    }
+  }
+
+  private handOver(source: NodeSource): SceneSource {
+    const given: SceneSource = { shell: source.frame, with: source.with };
+    for (const [key, value] of Object.entries(source)) {
+      if (OF_CONTROL.includes(key)) continue;
+      if (typeof value === 'string') given[key] = this.value(value);
+      else given[key] = value && typeof value === 'object' ? new Given(this, value) : value;
+    }
+    return given;
+  }
+
+  private nodes(content: Content): NodeDescription[] {
+    return [content].flat().flatMap((one) => {
+      if (typeof one !== 'string') return this.child(one);
+      const frame = this.frame(one);
+      if (frame.use) return [this.fragment({ frame: one })];
+      this.take(frame);
+      return [this.node(frame)];
+    });
+  }
+
+  private child(source: NodeSource): NodeDescription[] {
+    if (source.part && !this.hasPart(source.part) && !this.isWhole) return [];
+    const nodes = source.slot ? this.fillSlot(source, source.slot) : [this.node(source)];
+    if (!source.part || !this.isWhole) return nodes;
+    // Nobody can switch off what a frame that fills another one has switched on.
+    const optional = source.part.startsWith('!') || !this.hasPart(source.part);
+    return nodes.map((node): Whole => ({ ...node, optional }));
+  }
+
+  /** A part is there when the user names it, or gives what belongs into it. */
+  private hasPart(part: string): boolean {
+    const name = part.replace('!', '');
+    this.parts.add(name);
+    const isOn = (this.user.with?.includes(name) ?? false) || (this.user[name] ?? false) !== false;
+    return isOn !== part.startsWith('!');
+  }
+
+  private fillSlot(source: NodeSource, slot: string): NodeDescription[] {
+    this.taken.add(slot);
+    const content = this.user[slot] as Content | Given | undefined;
+    if (content === undefined) return this.nodes(source.children ?? []);
+    return content instanceof Given ? content.by.nodes(content.value as Content) : this.nodes(content);
+  }
+
+  private cell(cell: unknown): string | NodeDescription {
+    const value = typeof cell === 'string' ? this.value(cell) : cell;
+    if (value instanceof Given) return value.by.cell(value.value);
+    if (typeof value !== 'string') return this.node(value as NodeSource);
+    if (value === '' || value.includes('/')) return value;
+    const { use, ...more } = this.node({ frame: value });
+    return use && Object.keys(more).length === 0 ? use : { ...more, ...(use && { use }) };
   }
 
   private props(props: Readonly<Record<string, SceneValue>>): SceneProps {
     const filled: Record<string, SceneValue> = {};
     for (const [key, value] of Object.entries(props)) {
       const result = typeof value === 'string' ? this.value(value) : value;
-      if (result !== null) filled[key] = result;
+      if (result !== null) filled[key] = result as SceneValue;
     }
     return filled;
   }
 
-  /** "{name}" alone keeps the kind of the value; inside a text it is inserted. A value of null drops the property. */
-  private value(text: string): SceneValue {
-    const whole = /^\{(\w+)\}$/.exec(text);
-    if (whole) return this.param(whole[1]!);
+  /**
+   * "{name}" alone keeps the kind of the value, and "{name.0}" is the first of a list; inside a text it is inserted. A
+   * value of null drops the property.
+   */
+  private value(text: string): unknown {
+    const whole = /^\{(\w+)(?:\.(\d+))?\}$/.exec(text);
+    if (whole) return this.param(whole[1]!, whole[2]);
     return text.replace(/(?<!\$)\{(\w+)\}/g, (found, name: string) =>
       name in this.values ? String(this.values[name]) : found,
     );
   }
 
-  private param(name: string): SceneValue {
-    const value = this.values[name];
+  private param(name: string, index?: string): unknown {
+    const value = name in this.values ? this.values[name] : this.around?.values[name];
+    if (value === undefined && this.isWhole) return '';
     if (value === undefined) throw new Error(`the frame has no value "${name}"`);
-    return value;
+    if (index === undefined) return value;
+    this.listEnds[name] = Math.max(this.listEnds[name] ?? 0, Number(index) + 1);
+    return this.list(name)[Number(index)] ?? null;
   }
+
+  private list(name: string): readonly unknown[] {
+    const value = this.values[name];
+    return (value instanceof Given ? value.value : value) as readonly unknown[];
+  }
+}
+
+function ownProps(source: NodeSource): Record<string, SceneValue> {
+  const own = Object.entries(source).filter(([key]) => !isWord(key));
+  return { ...Object.fromEntries(own), ...source.props } as Record<string, SceneValue>;
+}
+
+function pick<T>(values: Readonly<Record<string, T>> | undefined, path: (key: string) => string): [string, T][] {
+  return Object.entries(values ?? {}).flatMap(([key, value]) => (path(key) ? [[path(key), value] as [string, T]] : []));
+}
+
+const AXES = [
+  ['width', 'x', 'left', 'right', 'centerX'],
+  ['height', 'y', 'top', 'bottom', 'centerY'],
+] as const;
+
+/** What a frame says of its own place and no longer holds where a scene puts it elsewhere. */
+function outdated(frame: SceneProps = {}, own: SceneProps = {}): string[] {
+  return AXES.flatMap(([size, at, near, far, center]) => {
+    const all = [at, near, far, center];
+    const isStretched = near in frame && far in frame;
+    if (at in own || center in own) return all;
+    if (near in own || far in own) return isStretched && !(size in own) ? [] : all;
+    return isStretched && size in own ? [far] : [];
+  }).filter((key) => key in frame);
 }

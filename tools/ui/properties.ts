@@ -1,13 +1,14 @@
-import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { NodeDescription } from '#engine/scene/description';
+import { readText } from '../lib/files';
 import type { ClassFinder } from './classes';
+import { everyNode } from './layout';
 
 /** What can be set on a control, with the type as its class writes it; unknown where it writes none. */
 export type Properties = ReadonlyMap<string, string>;
 
-const SETTER = /^ {2}(?:override )?set ([\w$]+)\(\w+: ([^)]+)\)/gm;
-const FIELD = /^ {2}(?:override |declare )?([\w$]+)[?!]?(?:: ([^=;]+?))?(?: = (.+))?;$/gm;
+export const SETTER = /^ {2}(?:override )?set ([\w$]+)\(\w+: ([^)]+)\)/gm;
+export const FIELD = /^ {2}(?:override |declare )?([\w$]+)[?!]?(?:: ([^=;]+?))?(?: = (.+))?;$/gm;
 
 /** Reads from the sources what scenes may set on their nodes and scripts. */
 export class PropertyReader {
@@ -19,6 +20,11 @@ export class PropertyReader {
   async of({ use, type = 'Box' }: NodeDescription): Promise<Properties> {
     const found = (use && (await this.finder.find(use))) || (await this.finder.find(type));
     return this.ofClass(found?.name ?? 'Node', found?.from ?? '#engine/Node');
+  }
+
+  /** Those of a scene's root. */
+  ofScene(): Promise<Properties> {
+    return this.ofClass('SceneView', '#engine/scene/SceneView');
   }
 
   async ofScript(path: string): Promise<Properties | null> {
@@ -36,7 +42,7 @@ export class PropertyReader {
   }
 
   private async read(name: string, from: string): Promise<Properties> {
-    const source = await readFile(join('src', `${from.slice(1)}.ts`), 'utf8');
+    const source = readText(join('src', `${from.slice(1)}.ts`));
     const head = new RegExp(`class ${name}\\b(?:<.*?>)?(?: extends (\\w+))?`).exec(source);
     if (!head) return new Map();
     const body = source.slice(head.index, source.indexOf('\n}', head.index));
@@ -53,6 +59,28 @@ export class PropertyReader {
     if (!path || path.startsWith('#ui/')) return this.ofClass('Node', '#engine/Node');
     return this.ofClass(name, path.startsWith('#') ? path : join(from, '..', path));
   }
+}
+
+const ALWAYS = ['var', 'name'];
+
+/** Names each property that a scene sets and no class has, such as a misspelt one. */
+export async function unknownProps(scene: NodeDescription, reader: PropertyReader): Promise<string[]> {
+  const unknown: string[] = [];
+  const check = (props: object = {}, known: Properties, who: string): void => {
+    for (const key of Object.keys(props)) {
+      if (!known.has(key) && !ALWAYS.includes(key)) unknown.push(`${who} has no "${key}"`);
+    }
+  };
+  for (const node of everyNode(scene)) {
+    const { props, scripts = [], use, type = 'Box' } = node;
+    const kind = use ?? type;
+    check(props, node === scene ? await reader.ofScene() : await reader.of(node), `${props?.var ?? 'a'} (${kind})`);
+    for (const script of scripts) {
+      const known = await reader.ofScript(script.use);
+      if (known) check(script.props, known, script.use);
+    }
+  }
+  return unknown;
 }
 
 function typeOfValue(value = ''): string {

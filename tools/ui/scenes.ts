@@ -1,8 +1,8 @@
-import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { NodeDescription } from '#engine/scene/description';
-import { filesBelow } from '../lib/files';
-import { expand, type SceneSource } from './expand';
+import { filesBelow, readText } from '../lib/files';
+import { expand, type FrameFacts, factsOf, type Lookup } from './expand';
+import type { SceneSource } from './source';
 
 export const SCENES = 'assets/ui';
 
@@ -12,33 +12,52 @@ export interface SceneFile {
   source: SceneSource;
 }
 
-export async function readScenes(folder = SCENES): Promise<SceneFile[]> {
+type Fail = (error: Error) => void;
+const stop: Fail = (error) => {
+  throw error;
+};
+
+export async function readScenes(folder = SCENES, fail = stop): Promise<SceneFile[]> {
   const files = (await filesBelow(folder)).filter((file) => file.endsWith('.json') && !file.endsWith('.schema.json'));
-  return Promise.all(
-    files.map(async (file) => {
-      const text = await readFile(join(folder, file), 'utf8');
-      try {
-        return { name: file.slice(0, -5), source: JSON.parse(text) as SceneSource };
-      } catch (error) {
-        throw new Error(`${folder}/${file}: ${(error as Error).message}`);
-      }
-    }),
-  );
+  return files.flatMap((file) => {
+    try {
+      return [{ name: file.slice(0, -5), source: JSON.parse(readText(join(folder, file))) as SceneSource }];
+    } catch (error) {
+      fail(new Error(`${folder}/${file}: ${(error as Error).message}`));
+      return [];
+    }
+  });
 }
 
-export const isFrame = (name: string): boolean => name.startsWith('frame/');
+export const isFrame = ({ name, source }: SceneFile): boolean => name.startsWith('frame/') || Boolean(source.use);
 
-/** Every scene but the frames as the client reads it, by the name it is asked for: "ui/bag/BagView". */
-export function expandScenes(files: readonly SceneFile[]): Record<string, NodeDescription> {
+/** Frames are no scenes of their own, unless code comes with them. */
+export const isOnlyFrame = ({ name, source }: SceneFile): boolean => name.startsWith('frame/') && !source.use;
+
+/** Every scene as the client reads it, by the name it is asked for: "ui/bag/BagView". */
+export function expandScenes(files: readonly SceneFile[], fail = stop): Record<string, NodeDescription> {
+  return eachOf(files, (file, lookup) => (isOnlyFrame(file) ? null : expand(file.source, lookup)), fail);
+}
+
+/** What stands in assets/ui/frame/ or has code of its own, by the same names. */
+export function expandFrames(files: readonly SceneFile[], fail = stop): Record<string, FrameFacts> {
+  return eachOf(files, (file, lookup) => (isFrame(file) ? factsOf(file.source, lookup) : null), fail);
+}
+
+function eachOf<T>(
+  files: readonly SceneFile[],
+  make: (file: SceneFile, lookup: Lookup) => T | null,
+  fail: Fail,
+): Record<string, T> {
   const sources = new Map(files.map((file) => [file.name, file.source]));
-  const scenes: Record<string, NodeDescription> = {};
-  for (const { name, source } of files) {
-    if (isFrame(name)) continue;
+  const made: Record<string, T> = {};
+  for (const file of files) {
     try {
-      scenes[`ui/${name}`] = expand(source, (other) => sources.get(other) ?? null);
+      const one = make(file, (name) => sources.get(name) ?? null);
+      if (one) made[`ui/${file.name}`] = one;
     } catch (error) {
-      throw new Error(`${SCENES}/${name}.json: ${(error as Error).message}`);
+      fail(new Error(`${SCENES}/${file.name}.json: ${(error as Error).message}`));
     }
   }
-  return scenes;
+  return made;
 }

@@ -1,3 +1,4 @@
+import type { FrameFacts } from './expand';
 import type { Properties } from './properties';
 
 type Schema = Readonly<Record<string, unknown>>;
@@ -6,58 +7,97 @@ const text = { type: 'string' };
 const node = { $ref: '#/definitions/node' };
 const list = (items: Schema): Schema => ({ type: 'array', items });
 const record = (values: Schema): Schema => ({ type: 'object', additionalProperties: values });
+const content = { anyOf: [text, node, list({ anyOf: [text, node] })] };
+
+const TITLE = `A scene. Most fill a frame:
+{ "shell": "page", "title": "花园", "counters": [100002], "body": "list", "cell": "personRow" }
+tools/ui/source.ts tells all of it.`;
+
+/** What can be said of any control. */
+const CONTROL = {
+  var: { ...text, description: 'The name that the view has for it' },
+  props: { type: 'object', description: 'Only for properties that are called like a word of this language' },
+  scripts: list({ type: 'object', properties: { use: text }, required: ['use'] }),
+  slot: { ...text, description: 'Of a frame: scenes fill this place under this name' },
+  part: { ...text, description: 'Of a frame: only there when a scene names or fills it; "!part": only then not' },
+  about: { ...text, description: 'Of a frame: what it is for' },
+  params: { type: 'object', description: 'Of a frame: its values, with what they are unless a scene says so' },
+};
+
+/** What can be said to a frame, by a scene or by a control. */
+const FRAME = {
+  with: { ...list(text), description: 'Parts of the frame that are switched on' },
+  names: { type: 'object', description: 'Names that the view has for controls of the frame: "list", "cost.lbCount"' },
+  set: { ...record({ type: 'object' }), description: 'Properties of controls of the frame, by their names' },
+};
 
 /** For editors, which complete and check scene files with it. */
-export function sceneSchema(controls: ReadonlyMap<string, Properties>): Schema {
-  const looks = [...controls].map(([name, properties]) => ({
-    if: { properties: { type: { const: name } }, required: ['type'], not: { required: ['use'] } },
-    // biome-ignore lint/suspicious/noThenProperty: a word of the schema language
-    then: { properties: { props: propsOf(properties) } },
-  }));
+export function sceneSchema(
+  controls: ReadonlyMap<string, Properties>,
+  frames: ReadonlyMap<string, Pick<FrameFacts, 'about' | 'takes'>>,
+): Schema {
+  const known = [...frames].map(([name, facts]) => [name.replace(/^frame\//, ''), facts] as const);
+  const names = { anyOf: known.map(([name, { about }]) => ({ const: name, description: about })) };
+  const looks = [...controls].map(([name, properties]) =>
+    when('type', name, {
+      ...propsOf(properties),
+      ...CONTROL,
+      type: {},
+      children: content,
+      cell: { anyOf: [text, node], description: 'What a list repeats: a frame, a class, or a control' },
+    }),
+  );
+  const fragments = known.map(([name, { takes }]) =>
+    when('frame', name, {
+      ...CONTROL,
+      ...FRAME,
+      frame: {},
+      ...propsOf(controls.get('Box') ?? new Map()),
+      ...Object.fromEntries(takes.map((key) => [key, {}])),
+    }),
+  );
+  const shells = known.flatMap(([, { about, takes }]) => takes.map((key) => [key, { description: about }]));
   return {
     $schema: 'http://json-schema.org/draft-07/schema#',
-    title: 'A scene: a tree of controls, or a frame whose places it fills',
-    allOf: [node],
-    properties: {
-      shell: { ...text, description: 'The frame that this scene fills, or another scene that it changes' },
-      with: { ...list(text), description: 'Parts of the frames that are switched on' },
-      names: { type: 'object', description: "Names that the scene's view has for controls of the frames" },
-      set: { ...record({ type: 'object' }), description: 'Properties of controls of the frames, by their names' },
-      params: { type: 'object', description: 'Of a frame: what "{name}" in it is unless the scene says so' },
+    title: TITLE,
+    if: { required: ['shell'] },
+    // biome-ignore lint/suspicious/noThenProperty: a word of the schema language
+    then: {
+      properties: {
+        ...Object.fromEntries(shells),
+        ...FRAME,
+        shell: { anyOf: [names, text], description: 'The frame that this scene fills, or another scene' },
+      },
     },
+    else: node,
     definitions: {
       node: {
         type: 'object',
         properties: {
-          type: { enum: [...controls.keys()] },
-          use: { ...text, description: 'A class of the game by its path, in place of the plain control' },
-          scene: { ...text, description: 'Another scene in this place' },
-          props: { type: 'object' },
-          children: list(node),
-          cell: { anyOf: [text, node], description: 'What a list repeats' },
-          scripts: list({ type: 'object', properties: { use: text, props: { type: 'object' } }, required: ['use'] }),
-          slot: { ...text, description: 'Of a frame: scenes fill this place under this name' },
-          part: {
-            ...text,
-            description: 'Of a frame: only there when a scene names it in "with"; "!part": only then not',
-          },
+          ...CONTROL,
+          type: { enum: ['View', ...controls.keys()], description: 'A control of the engine; scenes are of type View' },
+          frame: { anyOf: [names, text], description: 'A fragment: one control, with members of its own' },
+          use: { ...text, description: 'A class of the game that has a scene of its own' },
         },
-        allOf: looks,
+        allOf: [...looks, ...fragments],
       },
     },
   };
 }
 
+const when = (key: string, value: string, properties: Schema): Schema => ({
+  if: { properties: { [key]: { const: value } }, required: [key], not: { required: ['use'] } },
+  // biome-ignore lint/suspicious/noThenProperty: a word of the schema language
+  then: { properties, additionalProperties: false },
+});
+
 /** Only code can set these. */
 const NOT_TEXT = /null|readonly|Callback/;
 
-const propsOf = (properties: Properties): Schema => ({
-  properties: Object.fromEntries([
-    ['var', { ...text, description: 'The name that the view has for it' }],
-    ...[...properties].sort().flatMap(([name, type]) => (NOT_TEXT.test(type) ? [] : [[name, schemaOf(type)]])),
-  ]),
-  additionalProperties: false,
-});
+const propsOf = (properties: Properties): Schema =>
+  Object.fromEntries(
+    [...properties].sort().flatMap(([name, type]) => (NOT_TEXT.test(type) ? [] : [[name, schemaOf(type)]])),
+  );
 
 /** A frame may put "{value}" anywhere. */
 function schemaOf(type: string): Schema {

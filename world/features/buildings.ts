@@ -1,12 +1,18 @@
-import { hiringCost, levelToUnlock, shopIncome, workerPrices } from '#features/building/BuildingRules';
+import { playerIdentityRef, playerLevelRef } from '#data/ref/tables/tables';
+import { hiringCost, levelToUnlock, POSITION_LEVELS, shopIncome, workerPrices } from '#features/building/BuildingRules';
 import { buildingRef, dollarRewardRef, industryLevelRef, workerPriceRef } from '#features/building/tables';
+import { offlineMinutes } from '#features/offline/OffLineRules';
+import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
-import type { CmdIndustryVO } from '#protocol/net';
-import { type Handlers, RESULT, Refusal } from '../handlers';
-import { type Goods, goodsOf, grant, itemVO, MONEY, owned, pay } from '../kit/goods';
+import { type CmdIndustryVO, type CmdPositionVO, CmdRankType } from '#protocol/net';
+import { type Handlers, Refusal } from '../handlers';
+import { type Goods, goodsOf, grant, MONEY, owned, pay, take } from '../kit/goods';
 import { happened } from '../kit/happened';
-import { rowsOf } from '../kit/tables';
+import { PLACES_A_SHOP, partnersIn, seat, seatsOf, talentOf } from '../kit/partners';
+import { ranks } from '../kit/ranks';
+import { remember } from '../kit/remember';
+import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { decorationOf, furnitureInfo } from './furniture';
@@ -20,19 +26,12 @@ const LOCKED = 0;
 const FOR_SALE = 1;
 const OPEN = 2;
 
-const shops = new Map(rowsOf(buildingRef).map((row) => [row.refId as number, row]));
-const levels = new Map(rowsOf(industryLevelRef).map((row) => [row.refId as number, row]));
-const targets = new Map(rowsOf(dollarRewardRef).map((row) => [row.refId as number, row]));
-const prices = new Map([...shops.keys()].map((shop) => [shop, workerPrices(rowsOf(workerPriceRef), shop)]));
-const identities = new Map(
-  rowsOf({ name: 'PlayerIdentityRef', columns: { identityRefId: 0, effect: 0, lastOfflineTime: 0 } }).map((row) => [
-    row.identityRefId as number,
-    row,
-  ]),
-);
-const playerLevels = new Map(
-  rowsOf({ name: 'PlayerLevelRef', columns: { level: 0, maxWorkerNum: 0 } }).map((row) => [row.level as number, row]),
-);
+const shops = tableOf(buildingRef);
+const levels = tableOf(industryLevelRef);
+const targets = tableOf(dollarRewardRef);
+const prices = new Map(shops.map(({ refId }) => [refId, workerPrices(tableOf(workerPriceRef), refId)]));
+const identities = tableOf(playerIdentityRef);
+const playerLevels = tableOf(playerLevelRef);
 
 interface Shop {
   level: number;
@@ -52,22 +51,29 @@ interface Street {
   tenCount: number;
 }
 
-const street = (player: Player): Street =>
-  player.state('street', () => ({
-    shops: {},
-    paid: player.world.clock.now(),
-    untold: 0,
-    rest: 0,
-    target: 1,
-    earned: 0,
-    tenCount: 0,
-  }));
+const street = remember<Street>(
+  'street',
+  ({ world }) => ({ shops: {}, paid: world.clock.now(), untold: 0, rest: 0, target: 1, earned: 0, tenCount: 0 }),
+  ({ record }) => ({ shops: shopsOfNeighbour(record.level) }),
+);
 
-const incomeOf = (player: Player, refId: number, { level, workers }: Shop): number =>
-  shopIncome(levels.get(level), workers, {
+/** One more shop every few levels, each as far as somebody gets who plays on without haste. */
+function shopsOfNeighbour(level: number): Record<number, Shop> {
+  const open = shops.filter(({ refId }) => levelToUnlock(refId) < level);
+  const workers = playerLevels.get(level)!.maxWorkerNum;
+  return Object.fromEntries(open.map(({ refId }) => [refId, { level: level - levelToUnlock(refId), workers }]));
+}
+
+function incomeOf(player: Player, refId: number, { level, workers }: Shop): number {
+  const { ratio, partners } = partnersIn(player, refId);
+  return shopIncome(levels.get(level), workers, {
     extra: decorationOf(player, refId),
-    ratio: identities.get(player.record.identityRefId)?.effect ?? 0,
+    ratio: (identities.get(player.record.identityRefId)?.effect ?? 0) + ratio,
+    partners,
   });
+}
+
+ranks(CmdRankType.makeMoney, (player) => totalIncome(player));
 
 export const openShops = (player: Player): number[] => Object.keys(street(player).shops).map(Number);
 
@@ -76,16 +82,37 @@ export const totalIncome = (player: Player): number =>
   Object.entries(street(player).shops).reduce((sum, [id, shop]) => sum + incomeOf(player, Number(id), shop), 0);
 
 /** Pays what was earned until now. The client counts along, so nobody has to be told at once. */
-function settle(player: Player, { longest = Number.POSITIVE_INFINITY, ahead = 0 } = {}): void {
+function settle(player: Player, now = player.world.clock.now()): void {
   const own = street(player);
-  const until = Math.max(own.paid, player.world.clock.now() + ahead);
-  const income = own.rest + (totalIncome(player) * Math.min(longest, until - own.paid)) / MINUTE;
+  const until = Math.max(own.paid, now);
+  const income = own.rest + (totalIncome(player) * (until - own.paid)) / MINUTE;
   const whole = Math.floor(income);
   own.paid = until;
   own.rest = income - whole;
-  own.untold += whole;
-  own.earned += whole;
-  player.record.items[MONEY] = owned(player, MONEY) + whole;
+  earn(player, whole);
+}
+
+function earn(player: Player, money: number): void {
+  const own = street(player);
+  own.untold += money;
+  own.earned += money;
+  player.record.items[MONEY] = owned(player, MONEY) + money;
+}
+
+/** Whoever comes back is paid as much as her client will tell her. */
+function settleAbsence(player: Player): void {
+  const { record, world } = player;
+  const own = street(player);
+  if (record.offlineTime === 0) return;
+  settle(player, record.offlineTime);
+  // A world that was killed noted no farewell; until then she was paid.
+  record.offlineTime = own.paid;
+  const now = world.clock.now();
+  const minutes = offlineMinutes(now - own.paid, identities.get(record.identityRefId)?.lastOfflineTime ?? 0);
+  earn(player, totalIncome(player) * minutes);
+  const counted = own.paid + minutes * MINUTE;
+  // The last seconds count for the visit that begins.
+  own.paid = now - counted < MINUTE ? counted : now;
 }
 
 function tellEarnings(player: Player): void {
@@ -99,8 +126,19 @@ function industry(player: Player, refId: number): Body<CmdIndustryVO> {
   const shop = own[refId];
   const before = own[refId - 1]?.level ?? 0;
   const state = shop ? OPEN : before >= levelToUnlock(refId) ? FOR_SALE : LOCKED;
-  return { baseInfo: { refId, level: shop?.level ?? 0 }, workerNum: shop?.workers ?? 0, workerCost: 0, state };
+  const talentInfo = positions(player, refId);
+  return {
+    baseInfo: { refId, level: shop?.level ?? 0 },
+    workerNum: shop?.workers ?? 0,
+    workerCost: 0,
+    state,
+    talentInfo,
+  };
 }
+
+/** Only places that somebody has. */
+const positions = (player: Player, shop: number): Body<CmdPositionVO>[] =>
+  seatsOf(player, shop).flatMap((refId, index) => (refId ? { index, refId } : []));
 
 function openShop(player: Player, refId: number): Shop {
   const shop = street(player).shops[refId];
@@ -128,8 +166,8 @@ export function welcomeWorkers(player: Player, count: number): void {
 /** Lends a few seconds of income: nobody is refused what her own counter says she can pay. */
 function payFor(player: Player, cost: readonly Goods[]): void {
   if (!pay(player, cost)) {
-    settle(player, { ahead: AHEAD });
-    if (!pay(player, cost)) throw new Refusal('材料不够', RESULT.notEnough);
+    settle(player, player.world.clock.now() + AHEAD);
+    take(player, cost);
   }
   happened(
     player,
@@ -140,7 +178,7 @@ function payFor(player: Player, cost: readonly Goods[]): void {
 
 const dollarInfo = (player: Player) => {
   const { target, earned } = street(player);
-  return { refId: targets.has(target) ? target : 0, progress: earned };
+  return { refId: targets.get(target) ? target : 0, progress: earned };
 };
 const isTargetReached = (player: Player): boolean => {
   const { target, earned } = street(player);
@@ -149,13 +187,14 @@ const isTargetReached = (player: Player): boolean => {
 
 export const handlers: Handlers = {
   [CmdCode.BuildingInfoList]: (player) => ({
-    industry: [...shops.keys()].map((refId) => industry(player, refId)),
+    industry: shops.map(({ refId }) => industry(player, refId)),
     furniture: furnitureInfo(player),
     flower: {},
   }),
   [CmdCode.UnlockIndustry]: (player, { buildingRefId: refId }) => {
-    if (industry(player, refId).state !== FOR_SALE || !shops.has(refId)) throw new Refusal('这间铺子现在不能买');
-    payFor(player, goodsOf(shops.get(refId)!.cost));
+    const row = shops.get(refId);
+    if (!row || industry(player, refId).state !== FOR_SALE) throw new Refusal('这间铺子现在不能买');
+    payFor(player, goodsOf(row.cost));
     street(player).shops[refId] = { level: 1, workers: 0 };
     happened(player, 'unlock', 1, refId);
     happened(player, 'level', 1, refId);
@@ -175,17 +214,28 @@ export const handlers: Handlers = {
   [CmdCode.BuildingLevelUp]: (player, { buildingRefId: refId }) => {
     const shop = openShop(player, refId);
     const cost = levels.get(shop.level)?.cost;
-    if (!cost || !levels.has(shop.level + 1)) throw new Refusal('已经是最高等级了');
+    if (!cost || !levels.get(shop.level + 1)) throw new Refusal('已经是最高等级了');
     payFor(player, goodsOf(cost));
     shop.level++;
     happened(player, 'levelUp', 1, refId);
     happened(player, 'level', 1, refId);
-    if (shop.level === levelToUnlock(refId + 1) && shops.has(refId + 1)) {
+    if (shop.level === levelToUnlock(refId + 1) && shops.get(refId + 1)) {
       player.tell(CmdCode.IndustryInfoCanUnlockBc, { buildingRefId: refId + 1 });
     }
-    const reward = [{ id: RENOWN, count: RENOWN_A_LEVEL }];
-    grant(player, reward);
-    return { info: { refId, level: shop.level }, reward: reward.map(itemVO) };
+    return { info: { refId, level: shop.level }, reward: grant(player, [{ id: RENOWN, count: RENOWN_A_LEVEL }]) };
+  },
+  [CmdCode.IndustryTalentOpera]: (player, { buildingRefId: refId, talentInfo, type }) => {
+    const { level } = openShop(player, refId);
+    const { index = -1, refId: partner = 0 } = talentInfo ?? {};
+    if (!talentOf(player, partner)) throw new Refusal('还没有这位伙伴');
+    if (type === eUP_AND_DOWN.down) seat(player, partner);
+    else {
+      const isPlace = Number.isInteger(index) && index >= 0 && index < PLACES_A_SHOP;
+      if (!isPlace || level < POSITION_LEVELS[index]!) throw new Refusal('这个席位还没有开放');
+      seat(player, partner, refId, index);
+      happened(player, 'seat', 1, refId);
+    }
+    return { buildingRefId: refId, talentInfo: positions(player, refId) };
   },
   [CmdCode.WorkerTenCount]: (player, { tenCount }) => {
     street(player).tenCount = tenCount;
@@ -197,23 +247,24 @@ export const handlers: Handlers = {
     const row = targets.get(own.target);
     if (!row || own.earned < row.need) throw new Refusal('目标还没有达成');
     own.target++;
-    const reward = goodsOf(row.reward);
-    grant(player, reward);
+    const reward = grant(player, goodsOf(row.reward));
     happened(player, 'target');
-    return { ...dollarInfo(player), reward: reward.map(itemVO) };
+    return { ...dollarInfo(player), reward };
   },
 };
 
 export function start(world: World): void {
   world.events.on('entered', (player) => {
-    const { lastOfflineTime = 0 } = identities.get(player.record.identityRefId) ?? {};
-    settle(player, { longest: lastOfflineTime * 1000 });
+    settleAbsence(player);
     tellEarnings(player);
   });
   world.events.on('asked', (player) => {
     const wasReached = isTargetReached(player);
     settle(player);
     if (!wasReached && isTargetReached(player)) player.tell(CmdCode.DollarRewardInfoBc, dollarInfo(player));
+  });
+  world.events.on('card', (player, card) => {
+    card.makeMoneySpeed = totalIncome(player);
   });
   world.events.on('profile', (player, record) => {
     record.makeMoneySpeed = totalIncome(player);
@@ -225,6 +276,8 @@ export function start(world: World): void {
       tellEarnings(player);
       grant(player, [{ id: MONEY, count: 0 }]);
       player.tell(CmdCode.DollarRewardInfoBc, dollarInfo(player));
+      const int64Value = totalIncome(player);
+      player.tell(CmdCode.PlayerBc, { attr: [{ key: 'makeMoneySpeed', type: 'int64', int64Value }] });
     }
   });
 }

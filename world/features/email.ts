@@ -2,7 +2,8 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdEmailVO } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { goodsOf, grant, itemVO, joined } from '../kit/goods';
+import { goodsOf, grant, joined } from '../kit/goods';
+import { remember } from '../kit/remember';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
@@ -33,7 +34,7 @@ interface Letterbox {
   letters: Letter[];
 }
 
-const box = (player: Player): Letterbox => player.state('email', () => ({ last: 0, letters: [] }));
+const box = remember<Letterbox>('email', () => ({ last: 0, letters: [] }));
 
 function lettersOf(player: Player): Letter[] {
   const own = box(player);
@@ -70,8 +71,7 @@ export const handlers: Handlers = {
     const letters = pick(player, emailId, (letter) => isOpen(letter) || (!emailId && letter.state === State.Unread));
     const goods = joined(letters.filter(isOpen).flatMap(({ attachment }) => goodsOf(attachment)));
     for (const letter of letters) letter.state = State.Received;
-    grant(player, goods);
-    return { receiveIds: letters.map((letter) => letter.emailId), reward: goods.map(itemVO) };
+    return { receiveIds: letters.map((letter) => letter.emailId), reward: grant(player, goods) };
   },
   [CmdCode.EmailDelete]: (player, { emailId }) => {
     const gone = pick(player, emailId, (letter) => letter.state !== State.Unread && !isOpen(letter));

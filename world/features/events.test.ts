@@ -12,16 +12,25 @@ beforeEach(async () => {
   await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
 });
 
+/** The first news of an attribute of the player. */
+async function toldOf(key: string) {
+  for (;;) {
+    const { attr } = await game.client.next(CmdCode.PlayerBc);
+    const found = attr.find((one) => one.key === key);
+    if (found) return found;
+  }
+}
+
 const visitors = async () => (await game.client.send(CmdCode.BuildingRandomEventInfo, {})).info;
 
 it('brings a bargain to an open shop, says when the next one is due, and sells it once', async () => {
   expect(await visitors()).toEqual([]);
   // The client asks at the full second.
   game.clock.advance(1.5 * MINUTE - 900);
-  const told = game.client.next(CmdCode.PlayerBc);
+  const told = toldOf('nextRandomTime');
   const [visitor] = await visitors();
   expect(visitor).toMatchObject({ buildingRefId: 1, eventRefId: 401 });
-  expect((await told).attr[0]).toMatchObject({ key: 'nextRandomTime', int64Value: game.clock.now() + 3 * MINUTE });
+  expect((await told)?.int64Value).toBe(game.clock.now() + 3 * MINUTE);
 
   const buy = () => game.client.send(CmdCode.BuildingRandomEventComplete, { buildingRefId: 1, eventRefId: 401 });
   game.player.record.items[MONEY] = 0;

@@ -1,9 +1,10 @@
 import { rewardOfEvent } from '#features/building/BuildingRules';
 import { buildingRandomEventRef, buildingRandomEventRewardRef } from '#features/building/tables';
 import { CmdCode } from '#protocol/codes';
-import { type Handlers, RESULT, Refusal } from '../handlers';
-import { goodsOf, grant, itemVO, pay } from '../kit/goods';
-import { rowsOf } from '../kit/tables';
+import { type Handlers, Refusal } from '../handlers';
+import { goodsOf, grant, take } from '../kit/goods';
+import { remember } from '../kit/remember';
+import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { openShops } from './buildings';
@@ -20,8 +21,8 @@ const EARLY = 2000;
 /** Places at each shop where somebody can stand. */
 const SPOTS = 2;
 
-const bargains = rowsOf(buildingRandomEventRef).filter(({ type }) => type === BARGAIN);
-const rewards = rowsOf(buildingRandomEventRewardRef);
+const bargains = tableOf(buildingRandomEventRef).filter(({ type }) => type === BARGAIN);
+const rewards = tableOf(buildingRandomEventRewardRef);
 
 interface Visit {
   readonly buildingRefId: number;
@@ -37,8 +38,7 @@ interface Visits {
   count: number;
 }
 
-const visits = (player: Player): Visits =>
-  player.state('visits', () => ({ here: [], next: player.world.clock.now() + FIRST, count: 0 }));
+const visits = remember<Visits>('visits', ({ world }) => ({ here: [], next: world.clock.now() + FIRST, count: 0 }));
 
 /** Somebody comes to one of the open shops when it is time; whoever waited too long has left. */
 function refresh(player: Player): Visits {
@@ -70,11 +70,9 @@ export const handlers: Handlers = {
     const visit = own.here.find((one) => one.buildingRefId === buildingRefId && one.eventRefId === eventRefId);
     const offer = rewardOfEvent(rewards, eventRefId, player.record.level);
     if (!visit || !offer) throw new Refusal('来晚了一步，人已经走了');
-    if (!pay(player, goodsOf(offer.price))) throw new Refusal('银票不够', RESULT.notEnough);
+    take(player, goodsOf(offer.price));
     own.here = own.here.filter((one) => one !== visit);
-    const reward = goodsOf(offer.reward1);
-    grant(player, reward);
-    return { buildingRefId, eventRefId, success: true, reward: reward.map(itemVO), count: 0 };
+    return { buildingRefId, eventRefId, success: true, reward: grant(player, goodsOf(offer.reward1)), count: 0 };
   },
 };
 

@@ -1,13 +1,14 @@
 import { decorationValue } from '#features/building/BuildingRules';
 import { buildingFurnitureRef, buildingFurnitureSlotRef } from '#features/building/tables';
 import { CmdCode } from '#protocol/codes';
-import { type Handlers, RESULT, Refusal } from '../handlers';
-import { goodsOf, pay } from '../kit/goods';
-import { rowsOf } from '../kit/tables';
+import { type Handlers, Refusal } from '../handlers';
+import { goodsOf, take } from '../kit/goods';
+import { remember } from '../kit/remember';
+import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 
-const pieces = new Map(rowsOf(buildingFurnitureRef).map((row) => [row.refId as number, row]));
-const slots = new Map(rowsOf(buildingFurnitureSlotRef).map((row) => [row.refId as number, row]));
+const pieces = tableOf(buildingFurnitureRef);
+const slots = tableOf(buildingFurnitureSlotRef);
 
 interface Furniture {
   /** When each piece was bought. */
@@ -16,12 +17,12 @@ interface Furniture {
   readonly placed: Record<number, number>;
 }
 
-const furniture = (player: Player): Furniture => player.state('furniture', () => ({ owned: {}, placed: {} }));
+const furniture = remember<Furniture>('furniture', () => ({ owned: {}, placed: {} }));
 
 /** Money a minute that it adds to a shop. */
 export const decorationOf = (player: Player, shop: number): number =>
   decorationValue(
-    Object.keys(furniture(player).owned).map((id) => pieces.get(Number(id))!),
+    Object.keys(furniture(player).owned).map((id) => pieces.get(id)!),
     (slot) => slots.get(slot)?.buildingRefId,
     shop,
   );
@@ -41,7 +42,7 @@ export const handlers: Handlers = {
     if (!piece || owned[refId]) throw new Refusal('这件家具现在不能买');
     if (piece.preRefId && !owned[piece.preRefId]) throw new Refusal('要先买下前一件');
     if (player.record.level < piece.playerLevel) throw new Refusal('等级不够');
-    if (!pay(player, goodsOf(piece.cost))) throw new Refusal('材料不够', RESULT.notEnough);
+    take(player, goodsOf(piece.cost));
     owned[refId] = player.world.clock.now();
     return { refId };
   },

@@ -1,45 +1,40 @@
+import { playerIdentityRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '../handlers';
-import { goodsOf, grant, itemVO } from '../kit/goods';
+import { goodsOf, grant } from '../kit/goods';
 import { happened } from '../kit/happened';
-import { rowsOf } from '../kit/tables';
-import type { Player } from '../Player';
+import { remember } from '../kit/remember';
+import { tableOf } from '../kit/tables';
 import type { World } from '../world';
 import { isGradeDone } from './tasks';
 
-const grades = new Map(
-  rowsOf({ name: 'PlayerIdentityRef', columns: { identityRefId: 0, dailyReward: '', reward: '' } }).map((row) => [
-    row.identityRefId as number,
-    row,
-  ]),
-);
+const grades = tableOf(playerIdentityRef);
 
 /** The day on which the pay was last drawn. */
-const drawn = (player: Player) => player.state('gradePay', () => ({ day: -1 }));
+const drawn = remember('gradePay', () => ({ day: -1 }));
 
 export const handlers: Handlers = {
   [CmdCode.IdentityUp]: (player) => {
     const { record } = player;
-    if (!grades.has(record.identityRefId + 1)) throw new Refusal('已经是最高的头衔了');
+    if (!grades.get(record.identityRefId + 1)) throw new Refusal('已经是最高的头衔了');
     if (!isGradeDone(player)) throw new Refusal('头衔任务还没有做完');
-    const reward = goodsOf(grades.get(record.identityRefId)!.reward);
+    const goods = goodsOf(grades.get(record.identityRefId)!.reward);
     record.identityRefId++;
     // Her title and her income stand in the city, too.
     const int64Value = record.identityRefId;
     player.tell(CmdCode.PlayerBc, { attr: [{ key: 'identityRefId', type: 'int64', int64Value }] });
     drawn(player).day = -1;
-    grant(player, reward);
+    const reward = grant(player, goods);
     happened(player, 'grade');
-    return { newIdentityRefId: record.identityRefId, reward: reward.map(itemVO) };
+    return { newIdentityRefId: record.identityRefId, reward };
   },
   [CmdCode.IdentityDailyReward]: (player) => {
     const today = player.world.clock.dayOf();
     if (drawn(player).day === today) throw new Refusal('今天的俸禄已经领过了');
     drawn(player).day = today;
-    const reward = goodsOf(grades.get(player.record.identityRefId)!.dailyReward);
-    grant(player, reward);
+    const reward = grant(player, goodsOf(grades.get(player.record.identityRefId)!.dailyReward));
     happened(player, 'pay');
-    return { reward: reward.map(itemVO) };
+    return { reward };
   },
 };
 

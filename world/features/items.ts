@@ -1,23 +1,20 @@
+import { itemComposeRef, itemRewardRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
 import { type Handlers, RESULT, Refusal } from '../handlers';
-import { DIAMONDS, type Goods, goodsOf, grant, items, itemVO, MONEY, owned, pay } from '../kit/goods';
+import { DIAMONDS, type Goods, goodsOf, grant, items, itemVO, joined, MONEY, owned, take } from '../kit/goods';
 import { happened } from '../kit/happened';
-import { rowsOf } from '../kit/tables';
+import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { totalIncome, welcomeWorkers } from './buildings';
+import { trainWith } from './talent';
 
 const FIRST_PURSE = { [MONEY]: 2_000, [DIAMONDS]: 100, 200011: 3, 200301: 1, 200304: 2, 200306: 5 };
 
-const recipes = new Map(
-  rowsOf({ name: 'ItemComposeRef', columns: { refId: 0, consumeGoods: '', targetGoods: '' } }).map((row) => [
-    row.refId as number,
-    row,
-  ]),
-);
-const choices = rowsOf({ name: 'ItemRewardRef', columns: { id: 0, itemRefId: 0, rewardId: 0, max: 0 } });
+const recipes = tableOf(itemComposeRef);
+const choices = tableOf(itemRewardRef);
 
 interface Use {
   readonly player: Player;
@@ -41,9 +38,14 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
   // One of several things, which the client names as "{id:3}"
   5({ id, count, extra }) {
     const chosen = Number(/\d+/.exec(extra)?.[0]);
-    const choice = choices.find((row) => row.id === chosen && row.itemRefId === id);
-    if (!choice) throw new Refusal('请先选一样');
+    const choice = choices.get(chosen);
+    if (choice?.itemRefId !== id) throw new Refusal('请先选一样');
     return [{ id: choice.rewardId, count: choice.max * count }];
+  },
+  // Training for a partner, whom the client names as "{id:101}"
+  7({ player, id, count, extra }) {
+    trainWith(player, id, count, Number(/\d+/.exec(extra)?.[0]));
+    return [];
   },
 };
 
@@ -62,20 +64,18 @@ function checkedCount(count: number | bigint): number {
   return value;
 }
 
-/** Gives up items for what they are worth. */
+/** Gives up items for what they are worth. Of a piece of clothing, one always stays. */
 function trade(player: Player, given: readonly Goods[]): { reward: Body<CmdItemVO>[] } {
+  const isLast = ({ id, count }: Goods): boolean =>
+    items.get(id)?.type === CmdItemType.clothing && count >= owned(player, id);
+  if (joined(given).some(isLast)) throw new Refusal('最后一件要留着自己穿');
   const reward = given.flatMap(({ id, count }) => {
     const yields = goodsOf(items.get(id)?.price ?? '', checkedCount(count));
     if (yields.length === 0) throw new Refusal('这件物品换不了什么');
     return yields;
   });
   take(player, given);
-  grant(player, reward);
-  return { reward: reward.map(itemVO) };
-}
-
-function take(player: Player, cost: readonly Goods[]): void {
-  if (!pay(player, cost)) throw new Refusal('数量不够', RESULT.notEnough);
+  return { reward: grant(player, reward) };
 }
 
 export const handlers: Handlers = {
@@ -88,9 +88,9 @@ export const handlers: Handlers = {
     if (owned(player, id) < count) throw new Refusal('数量不够', RESULT.notEnough);
     const reward = (effects[effectType] ?? standsFor)({ player, id, count, value: effectValue, extra });
     take(player, [{ id, count }]);
-    grant(player, reward);
+    const won = grant(player, reward);
     happened(player, 'useItem', count, id);
-    return { itemRefId: id, reward: reward.map(itemVO) };
+    return { itemRefId: id, reward: won };
   },
   [CmdCode.ItemSale]: (player, { itemRefId: id, saleCount }) => trade(player, [{ id, count: Number(saleCount) }]),
   [CmdCode.ItemSplit]: (player, { split }) =>
@@ -103,9 +103,7 @@ export const handlers: Handlers = {
     if (!recipe) throw new Refusal('没有这张配方');
     const count = checkedCount(times);
     take(player, goodsOf(recipe.consumeGoods, count));
-    const reward = goodsOf(recipe.targetGoods, count);
-    grant(player, reward);
-    return { reward: reward.map(itemVO) };
+    return { reward: grant(player, goodsOf(recipe.targetGoods, count)) };
   },
   [CmdCode.ItemTarget]: (player, { refId: id }) => ({ item: itemVO({ id, count: owned(player, id) }) }),
 };

@@ -1,8 +1,10 @@
+import { avatarRef, designationRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdPlayerPersonalityType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { grant, items, owned } from '../kit/goods';
-import { rowsOf } from '../kit/tables';
+import { remember } from '../kit/remember';
+import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
@@ -26,12 +28,10 @@ const KINDS: Readonly<Record<number, CmdPlayerPersonalityType>> = {
   [CmdItemType.chatBubbleItem]: chatBubble,
 };
 
-const validDays = new Map<number, number>(
-  rowsOf({ name: 'DesignationRef', columns: { designationRefId: 0, validDays: 0 } }).map((row) => [
-    row.designationRefId,
-    row.validDays,
-  ]),
-);
+const kindOf = (item: number): CmdPlayerPersonalityType | undefined => KINDS[items.get(item)?.type ?? 0];
+
+const titleRows = tableOf(designationRef);
+const heads = tableOf(avatarRef);
 
 interface Title {
   readonly refId: number;
@@ -47,8 +47,19 @@ interface Looks {
   readonly titles: Title[];
 }
 
-const looks = (player: Player): Looks =>
-  player.state('looks', () => ({ worn: { ...FIRST_LOOKS }, news: {}, titles: [] }));
+const looks = remember<Looks>(
+  'looks',
+  () => ({ worn: { ...FIRST_LOOKS }, news: {}, titles: [] }),
+  // The latest that her grade brought.
+  ({ id, record }) => {
+    const [title = 0, frame = FIRST_LOOKS[avatarFrame]] = GRADE_GIFTS[record.identityRefId] ?? [];
+    const head = heads[id % heads.length]!.avatarRefId;
+    return { worn: { ...FIRST_LOOKS, [avatar]: head, [avatarFrame]: frame, [designation]: title } };
+  },
+);
+
+const wornBy = (player: Player) =>
+  Object.entries(looks(player).worn).map(([type, refId]) => ({ type: Number(type), refId }));
 
 const newsOf = (player: Player) => {
   const { news } = looks(player);
@@ -62,7 +73,7 @@ function tellNews(player: Player, type: CmdPlayerPersonalityType, id: number): v
 }
 
 function giveTitle(player: Player, refId: number): void {
-  const title = { refId, days: validDays.get(refId) ?? 0, active: false, overTime: 0 };
+  const title = { refId, days: titleRows.get(refId)?.validDays ?? 0, active: false, overTime: 0 };
   looks(player).titles.push(title);
   player.tell(CmdCode.DesignationNewBc, { info: [title] });
   tellNews(player, designation, refId);
@@ -70,7 +81,7 @@ function giveTitle(player: Player, refId: number): void {
 
 function mayWear(player: Player, type: CmdPlayerPersonalityType, refId: number): boolean {
   if (type === designation) return looks(player).titles.some((title) => title.refId === refId && title.active);
-  return KINDS[items.get(refId)?.type] === type && owned(player, refId) > 0;
+  return kindOf(refId) === type && owned(player, refId) > 0;
 }
 
 export const handlers: Handlers = {
@@ -103,7 +114,7 @@ export function start(world: World): void {
     giveTitle(player, FIRST_TITLE);
   });
   world.events.on('gained', (player, id) => {
-    const kind = KINDS[items.get(id)?.type];
+    const kind = kindOf(id);
     if (kind) tellNews(player, kind, id);
   });
   world.events.on('happened', (player, what) => {
@@ -117,7 +128,10 @@ export function start(world: World): void {
     );
   });
   world.events.on('profile', (player, record) => {
-    const { worn } = looks(player);
-    record.playerPersonality = Object.entries(worn).map(([type, refId]) => ({ type: Number(type), refId }));
+    record.playerPersonality = wornBy(player);
+  });
+  world.events.on('card', (player, card) => {
+    card.playerPersonality = wornBy(player);
+    card.designationRefId = looks(player).worn[designation] ?? 0;
   });
 }

@@ -1,5 +1,6 @@
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '../handlers';
+import { remember } from '../kit/remember';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
@@ -12,8 +13,7 @@ interface Memory {
 const MAX_KEYS = 200;
 const MAX_TEXT = 20_000;
 
-const memory = (player: Player): Memory =>
-  player.state('player', () => ({ appends: {}, temp: {}, noticeSwitch: true }));
+const memory = remember<Memory>('player', () => ({ appends: {}, temp: {}, noticeSwitch: true }));
 
 /** Keeps a value that the client names, within bounds. */
 function keep(values: Record<string, string>, key: string, value: string): void {
@@ -22,6 +22,9 @@ function keep(values: Record<string, string>, key: string, value: string): void 
   }
   values[key] = value;
 }
+
+/** Small texts that the client keeps here, by key. */
+export const appendsOf = (player: Player): Record<string, string> => memory(player).appends;
 
 export const handlers: Handlers = {
   [CmdCode.PlayerAppendInfo]: (player) => ({
@@ -41,7 +44,6 @@ export const handlers: Handlers = {
     memory(player).noticeSwitch = flag;
     return { flag };
   },
-  [CmdCode.PlayerMansionInfo]: () => ({ clothingInfo: { look: {} }, homeName: '' }),
 };
 
 export function start(world: World): void {

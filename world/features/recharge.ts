@@ -2,12 +2,13 @@ import { randomUUID } from 'node:crypto';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '../handlers';
 import { DIAMONDS, grant } from '../kit/goods';
+import { placeOrder } from '../kit/orders';
 import { products } from '../kit/products';
-import type { Player } from '../Player';
+import { remember } from '../kit/remember';
 import type { World } from '../world';
 
 /** How often each product was bought, by recharge id. */
-const bought = (player: Player): Record<number, number> => player.state('recharge', () => ({}));
+const bought = remember<Record<number, number>>('recharge', () => ({}));
 
 export const handlers: Handlers = {
   [CmdCode.ProductInfo]: (player) => ({
@@ -17,7 +18,7 @@ export const handlers: Handlers = {
     const product = products.find(({ payConfig }) => payConfig.rechargeId === productId);
     if (!product) throw new Refusal('没有这件商品');
     const gameOrderId = randomUUID();
-    player.orders.set(gameOrderId, { productId, price: product.payConfig.price, param, open: true });
+    placeOrder(player, gameOrderId, { productId, price: product.payConfig.price, param });
     return { gameOrderId };
   },
 };

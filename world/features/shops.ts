@@ -1,3 +1,5 @@
+import type { RowOf } from '#data/ref/table';
+import { activityCopyPriceRef } from '#data/ref/tables/tables';
 import {
   changesGoods,
   FULL_PRICE,
@@ -12,10 +14,12 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdShopInfoRspMsg, CmdShopItemVO } from '#protocol/net';
 import { ZONE_HOURS } from '../Clock';
-import { type Handlers, RESULT, Refusal } from '../handlers';
-import { type Goods, goodsOf, grant, itemVO, joined, pay } from '../kit/goods';
+import { type Handlers, Refusal } from '../handlers';
+import { draw } from '../kit/chance';
+import { DIAMONDS, type Goods, goodsOf, grant, joined, pay, take } from '../kit/goods';
 import { happened } from '../kit/happened';
-import { rowsOf } from '../kit/tables';
+import { remember } from '../kit/remember';
+import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 
 const DAY = 86_400_000;
@@ -23,16 +27,13 @@ const DAY = 86_400_000;
 const SHELF = 9;
 const BARGAINS = [FULL_PRICE, FULL_PRICE, FULL_PRICE, 8000, 6000];
 
-type ItemRow = ReturnType<typeof rowsOf<typeof shopItemRef>>[number];
+type ItemRow = RowOf<typeof shopItemRef>;
 
-const shops = new Map(rowsOf(shopRef).map((row) => [row.id as number, row]));
-const goodsRows = new Map(rowsOf(shopItemRef).map((row) => [row.id as number, row]));
-const tiers = rowsOf(shopItemPriceRef) as { shopItemId: number; count1: number; count2: number; cost: string }[];
-const refreshes = rowsOf(shopRefreshRef);
-const refreshPrices = rowsOf({
-  name: 'ActivityCopyPriceRef',
-  columns: { refId: 0, type: 0, time: 0, cost: '' },
-}) as { refId: number; type: number; time: number; cost: string }[];
+const shops = tableOf(shopRef);
+const goodsRows = tableOf(shopItemRef);
+const tiers = tableOf(shopItemPriceRef);
+const refreshes = tableOf(shopRefreshRef);
+const refreshPrices = tableOf(activityCopyPriceRef);
 
 interface Bought {
   /** The day, week or month of the last purchase. */
@@ -57,19 +58,20 @@ const periodOf = ({ world }: Player, { buyType }: ItemRow): string => purchasePe
 const isRandom = (shopId: number): boolean => changesGoods(shops.get(shopId) ?? {});
 
 function fill(shop: Shop, id: number): void {
-  const rows = [...goodsRows.values()].filter(({ shopId }) => shopId === id);
-  const pinned = shops.get(id)?.fixedRefId;
-  const drawn = rows
-    .map((row) => ({ row, ticket: row.id === pinned ? -1 : Math.random() }))
-    .sort((a, b) => a.ticket - b.ticket)
-    .slice(0, SHELF);
+  const rows = goodsRows.filter(({ shopId }) => shopId === id);
+  const pinned = rows.filter((row) => row.id === shops.get(id)?.fixedRefId);
+  const others = draw(rows, SHELF - pinned.length, {
+    without: (row, drawn) => pinned.includes(row) || drawn.includes(row),
+  });
   const bargain = (): number => BARGAINS[Math.floor(Math.random() * BARGAINS.length)]!;
-  shop.shelf = Object.fromEntries(drawn.map(({ row }) => [row.id, bargain()]));
+  shop.shelf = Object.fromEntries([...pinned, ...others].map((row) => [row.id, bargain()]));
 }
+
+const shopsOf = remember<Record<number, Shop>>('shops', () => ({}));
 
 /** As it stands now: with today's goods and counts. */
 function visit(player: Player, id: number): Shop {
-  const all = player.state<Record<number, Shop>>('shops', () => ({}));
+  const all = shopsOf(player);
   all[id] ??= fresh();
   const shop = all[id];
   const { clock } = player.world;
@@ -99,7 +101,7 @@ function answer(player: Player, shopId: number): Body<CmdShopInfoRspMsg> {
   const shop = visit(player, shopId);
   const rows = isRandom(shopId)
     ? Object.keys(shop.shelf).map((id) => goodsRows.get(Number(id))!)
-    : [...goodsRows.values()].filter((row) => row.shopId === shopId);
+    : goodsRows.filter((row) => row.shopId === shopId);
   const info = Object.entries(shop.paid).map(([type, refreshCount]) => ({ type: Number(type), refreshCount }));
   return {
     shopId,
@@ -111,13 +113,9 @@ function answer(player: Player, shopId: number): Body<CmdShopInfoRspMsg> {
 function priceOf(row: ItemRow, bought: number, count: number, discount: number): Goods[] {
   const own = tiers.filter(({ shopItemId }) => shopItemId === row.id);
   const units = Array.from({ length: count }, (_, i) =>
-    goodsOf(own.length > 0 ? tierCost(own, bought + i + 1) : (row.price ?? '')),
+    goodsOf(own.length > 0 ? tierCost(own, bought + i + 1) : row.price),
   );
   return joined(units.flat()).map(({ id, count: sum }) => ({ id, count: Math.floor((sum * discount) / FULL_PRICE) }));
-}
-
-function take(player: Player, cost: readonly Goods[]): void {
-  if (!pay(player, cost)) throw new Refusal('货币不足', RESULT.notEnough);
 }
 
 function payForRefresh(player: Player, shopId: number, shop: Shop): void {
@@ -127,11 +125,21 @@ function payForRefresh(player: Player, shopId: number, shop: Shop): void {
     shop.free++;
     return;
   }
-  const kind = Number(shops.get(shopId)?.refreshCostSort?.split(',')[0]);
-  const paid = shop.paid[kind] ?? 0;
-  if (!kind || paid >= (allowed?.itemRefreshCount ?? 0)) throw new Refusal('今天的刷新次数用完了');
-  take(player, goodsOf(refreshCost(refreshPrices, kind, paid)));
-  shop.paid[kind] = paid + 1;
+  const kinds = shops.get(shopId)?.refreshCostSort.split(',').filter(Boolean).map(Number) ?? [];
+  for (const kind of kinds) {
+    const paid = shop.paid[kind] ?? 0;
+    const cost = goodsOf(refreshCost(refreshPrices, kind, paid));
+    if (!cost.some(({ id }) => id === DIAMONDS)) {
+      // Keys may be used as long as there are any.
+      if (pay(player, cost)) return;
+      continue;
+    }
+    if (paid >= (allowed?.itemRefreshCount ?? 0)) throw new Refusal('今天的刷新次数用完了');
+    take(player, cost);
+    shop.paid[kind] = paid + 1;
+    return;
+  }
+  throw new Refusal('现在换不了货');
 }
 
 export const handlers: Handlers = {
@@ -142,14 +150,12 @@ export const handlers: Handlers = {
     const isThere = row?.shopId === shopId && (!isRandom(shopId) || shop.shelf[row.id]);
     if (!row || !isThere) throw new Refusal('这件商品已经下架了');
     const bought = boughtOf(player, shop, row);
-    const { amount = 0 } = row;
-    if (!(count >= 1) || count > 999 || isSoldOut({ amount }, bought + count - 1)) throw new Refusal('没有这么多货了');
+    if (!(count >= 1) || count > 999 || isSoldOut(row, bought + count - 1)) throw new Refusal('没有这么多货了');
     take(player, priceOf(row, bought, count, shop.shelf[row.id] ?? FULL_PRICE));
     shop.bought[row.id] = { period: periodOf(player, row), count: bought + count };
-    const reward = joined(goodsOf(row.item, count));
-    grant(player, reward);
+    const reward = grant(player, joined(goodsOf(row.item, count)));
     happened(player, 'buy', count, row.id);
-    return { shopId, item: record(player, shop, row), reward: reward.map(itemVO) };
+    return { shopId, item: record(player, shop, row), reward };
   },
   [CmdCode.ShopRefresh]: (player, { shopId }) => {
     const shop = visit(player, shopId);

@@ -1,12 +1,16 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import { CmdTaskType } from '#protocol/net';
+import { CmdTaskType, TaskState } from '#protocol/net';
 import { grant, MONEY, owned } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { newPlayer } from '../testing/newPlayer';
 
-const { dailyType } = CmdTaskType;
+const { dailyType, mainType } = CmdTaskType;
 const DAILY_POINTS = 100010;
+const THREAD = 200067;
+const RENOWN = 100004;
+/** Needs the money targets, which open at level 3. */
+const EARN = 20106;
 
 const game = newPlayer();
 
@@ -20,6 +24,7 @@ it('pays once for all that is done, and for the boxes that its points open', asy
   expect(first.reward.map(({ itemRefId, count }) => [itemRefId, Number(count)])).toEqual([
     [DAILY_POINTS, 25],
     [MONEY, 5000],
+    [THREAD, 20],
   ]);
   const second = await game.client.send(CmdCode.TaskOnceReward, { type: dailyType });
   expect([second.taskRefId, second.reward]).toEqual([[], []]);
@@ -33,4 +38,28 @@ it('opens a box neither early, nor twice, nor for another kind of task', async (
   await expect(open(CmdTaskType.achievementType, 1)).rejects.toBeDefined();
   expect((await open(dailyType, 1)).activeRewardInfo?.activeRewardRefId).toEqual([1]);
   await expect(open(dailyType, 1)).rejects.toBeDefined();
+});
+
+it('goes back to a main task that joined the line later, and on from where she was', async () => {
+  const due = async () =>
+    (await game.client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo.map(({ taskRefId }) => taskRefId);
+  game.player.record.features.tasks = { progress: { 2: 3 }, claimed: { 1: true, 3: true } };
+  expect(await due()).toEqual([2]);
+  const told = game.client.next(CmdCode.TaskInfoVobc);
+  await game.client.send(CmdCode.TaskReward, { type: mainType, taskRefId: 2 });
+  expect((await told).taskInfo.map(({ taskRefId, state }) => [taskRefId, state])).toEqual([
+    [2, TaskState.Finished],
+    [4, TaskState.Accepted],
+  ]);
+  expect(await due()).toEqual([4]);
+});
+
+it('asks nobody to do what needs a closed function', async () => {
+  const asked = async () =>
+    (await game.client.send(CmdCode.TaskInfoList, { type: [dailyType] })).taskInfo.some(
+      ({ taskRefId }) => taskRefId === EARN,
+    );
+  expect(await asked()).toBe(false);
+  grant(game.player, [{ id: RENOWN, count: 140 }]);
+  expect(await asked()).toBe(true);
 });

@@ -1,3 +1,5 @@
+import type { RowOf } from '#data/ref/table';
+import { playerIdentityRefTask } from '#data/ref/tables/tables';
 import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '#features/task/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -5,30 +7,28 @@ import { type CmdTaskActiveRewardInfoVO, CmdTaskType, TaskState } from '#protoco
 import { type Handlers, Refusal } from '../handlers';
 import { type Goods, goodsOf, grant, itemVO, joined, owned, pay } from '../kit/goods';
 import { happened } from '../kit/happened';
-import { rowsOf } from '../kit/tables';
+import { remember } from '../kit/remember';
+import { tableOf } from '../kit/tables';
 import { TaskBoard, type TaskRow } from '../kit/tasks';
 import type { Player } from '../Player';
 import type { World } from '../world';
+import { isFunctionOpen } from './levels';
 
-const rowOf = (type: CmdTaskType, { id, finishCondition, reward }: any, after?: number): TaskRow => ({
+type Row = Pick<RowOf<typeof dailyTaskRef>, 'id' | 'finishCondition' | 'reward'>;
+
+const rowOf = (type: CmdTaskType, { id, finishCondition, reward }: Row): TaskRow => ({
   id,
   type,
   what: finishCondition.type,
   subject: finishCondition.condition,
   goal: finishCondition.target,
   rewards: goodsOf(reward),
-  after,
 });
-
-const mainRows = rowsOf(mainTaskRef);
 
 /** What the three tasks of each grade count, in their order. */
 const GRADE_GOALS = ['level', 'hire', 'claim'];
 
-const gradeRows = rowsOf({
-  name: 'PlayerIdentityRefTask',
-  columns: { id: 0, identityRefId: 0, sort: 0, count: 0, reward: '' },
-}).map(
+const gradeRows = tableOf(playerIdentityRefTask).map(
   (row): TaskRow => ({
     id: row.id,
     type: CmdTaskType.identityTask,
@@ -46,19 +46,26 @@ export const isGradeDone = (player: Player): boolean =>
 const board = new TaskBoard(
   'tasks',
   [
-    ...mainRows.map((row, i) => rowOf(CmdTaskType.mainType, row, mainRows[i - 1]?.id)),
-    ...rowsOf(dailyTaskRef).map((row) => rowOf(CmdTaskType.dailyType, row)),
-    ...rowsOf(achievementTaskRef).map((row) => rowOf(CmdTaskType.achievementType, row, row.preTask || undefined)),
+    ...[...tableOf(mainTaskRef)].sort((a, b) => a.sort - b.sort).map((row) => rowOf(CmdTaskType.mainType, row)),
+    ...tableOf(dailyTaskRef).map((row) => ({
+      ...rowOf(CmdTaskType.dailyType, row),
+      when: (player: Player) => isFunctionOpen(player, row.fnId),
+    })),
+    ...tableOf(achievementTaskRef).map((row) => ({
+      ...rowOf(CmdTaskType.achievementType, row),
+      after: row.preTask || undefined,
+    })),
     ...gradeRows,
   ],
   (player, taskInfo) => player.tell(CmdCode.TaskInfoVobc, { taskInfo }),
 );
 
 /** The boxes that open at so many points of a kind of task. */
-const boxes = new Map(rowsOf(activeRewardRef).map((row) => [row.activeRewardRefId as number, row]));
+const boxes = tableOf(activeRewardRef);
 
 type Taken = Partial<Record<CmdTaskType, number[]>>;
-const taken = (player: Player): Taken => player.state<Taken>('taskBoxes', () => ({}));
+const taken = remember<Taken>('taskBoxes', () => ({}));
+const today = remember('taskDay', () => ({ day: -1 }));
 
 const boxInfo = (player: Player, type: CmdTaskType): Body<CmdTaskActiveRewardInfoVO> => ({
   type,
@@ -109,7 +116,7 @@ export const handlers: Handlers = {
   [CmdCode.TaskOnceReward]: (player, { type }) => {
     const taskRefId = board.ready(player, type);
     const rewards = taskRefId.flatMap((id) => claim(player, type, id));
-    const full = [...boxes.keys()].filter((id) => canOpen(player, type, id));
+    const full = boxes.map((box) => box.activeRewardRefId).filter((id) => canOpen(player, type, id));
     rewards.push(...full.flatMap((id) => openBox(player, type, id)));
     return { type, taskRefId, activeRewardInfo: boxInfo(player, type), reward: joined(rewards).map(itemVO) };
   },
@@ -130,7 +137,6 @@ export function start(world: World): void {
     happened(player, 'login');
     happened(player, 'loginTotalDay');
   };
-  const today = (player: Player) => player.state('taskDay', () => ({ day: -1 }));
   const refresh = (player: Player): void => {
     const day = world.clock.dayOf();
     if (today(player).day === day) return;

@@ -1,3 +1,4 @@
+import { KEFU } from './kefu';
 import type { Call } from './serve';
 
 const PACKAGE = 'innerdev01';
@@ -38,6 +39,9 @@ export function clientConfiguration({ origin: { origin } }: Call) {
         isFlumeOpen: 1,
         channelJsonConfigs: {
           openRegister: '1',
+          kefuUrl: origin + KEFU,
+          vipCustomerRecharge: '0',
+          serviceQQGroup: '128128128',
           loading_story: JSON.stringify(STORIES),
           logoDict: '{}',
           isbnDict: '{}',

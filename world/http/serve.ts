@@ -1,5 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { World } from '../world';
+import { addressOf } from './address';
+import { KEFU, kefuPage } from './kefu';
 import { services } from './services';
 
 const MAX_BODY = 1 << 20;
@@ -10,22 +12,29 @@ export interface Call {
   readonly text: string;
   /** The form's fields; a missing one reads as empty. */
   readonly field: (name: string) => string;
-  readonly query: URLSearchParams;
   /** Where the page sees this world. */
   readonly origin: URL;
 }
 
-/** Answers a POST to one of the services; false when the address is nobody's. */
+/** Answers a POST to one of the services, and whatever leads nowhere; false when somebody else may know the address. */
 export async function serve(world: World, request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+  const address = addressOf(request);
+  if (!address) {
+    response.writeHead(400, { Connection: 'close' }).end();
+    return true;
+  }
+  if (request.method === 'GET' && address.pathname === KEFU) {
+    response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(kefuPage);
+    return true;
+  }
   if (request.method !== 'POST') return false;
-  const origin = originOf(request);
-  const { pathname, searchParams } = new URL(request.url ?? '/', origin);
+  const { pathname } = address;
   const service = services.find(([path]) => path.test(pathname))?.[1];
   if (!service) return false;
   try {
     const text = await bodyOf(request);
     const form = new URLSearchParams(text);
-    const reply = await service({ world, text, field: (name) => form.get(name) ?? '', query: searchParams, origin });
+    const reply = await service({ world, text, field: (name) => form.get(name) ?? '', origin: address });
     response.writeHead(200, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' });
     response.end(reply === undefined ? '' : JSON.stringify(reply));
   } catch (error) {
@@ -36,11 +45,6 @@ export async function serve(world: World, request: IncomingMessage, response: Se
 }
 
 export class BadRequest extends Error {}
-
-function originOf(request: IncomingMessage): URL {
-  const host = request.headers.host ?? '';
-  return new URL(/^[\w.:[\]-]+$/.test(host) ? `http://${host}` : 'http://localhost');
-}
 
 async function bodyOf(request: IncomingMessage): Promise<string> {
   const parts: Buffer[] = [];

@@ -1,10 +1,13 @@
 import { createHash } from 'node:crypto';
 import { appendFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { takeOrder } from '../kit/orders';
+import { headOf } from '../kit/people';
 import { products } from '../kit/products';
 import { accountOf } from '../logins';
 import type { Player } from '../Player';
 import { serverList } from '../servers';
+import { groupOf, listTests, noteStep } from './abTest';
 import { clientConfiguration } from './configuration';
 import { noticesOf } from './notices';
 import { BadRequest, type Call } from './serve';
@@ -30,7 +33,17 @@ export const services: readonly (readonly [RegExp, Service])[] = [
   [/^\/bridge\/client\/get\.do$/, ({ world, field }) => configurationOf(world.store.data.devices, field('deviceId'))],
   [/^\/bridge\/client\/add\.do$/, configureDevice],
   [/^\/bridge\/prohibited_words\/check\.do$/, () => ({ code: 200, content: 0 })],
+  [/^\/bridge\/abTest\/loadABTestConfig\.do$/, listTests],
+  [/^\/data4game\/abTest\/userGroup$/, groupOf],
+  [/^\/data4game\/abTest\/userAction$/, noteStep],
 ];
+
+/** A number: it stands before the name in an account, and must not hold a part of another one. */
+function userTypeOf({ field }: Call): string {
+  const userType = field('userType');
+  if (!/^\d+$/.test(userType)) throw new BadRequest('the user type is no number');
+  return userType;
+}
 
 const refused = (desc: string) => ({ code: -100, desc });
 
@@ -39,15 +52,18 @@ async function register({ world, field }: Call) {
   return reason ? refused(reason) : { code: 0, userName: field('userName'), openId: field('userName') };
 }
 
-async function login({ world, field }: Call) {
+async function login(call: Call) {
+  const { world, field } = call;
+  const userType = userTypeOf(call);
   const name = field('userName');
   if (!(await world.accounts.passwordFits(name, field('password')))) return refused('账号或密码不对');
-  return { code: 0, userName: name, openId: name, token: world.accounts.token(field('userType'), name) };
+  return { code: 0, userName: name, openId: name, token: world.accounts.token(userType, name) };
 }
 
-function checkLogin({ world, field, origin }: Call) {
+function checkLogin(call: Call) {
+  const { world, field, origin } = call;
   const openId = field('openId');
-  const userType = field('userType');
+  const userType = userTypeOf(call);
   // The client encodes the token once more than the other fields.
   const state = world.accounts.checkToken(decoded(field('token')), userType, openId);
   if (state === 'expired') return { resultCode: 0, other: '206' };
@@ -81,8 +97,8 @@ const roleEntry = ({ record }: Player) => ({
   abnormalReason: '',
 });
 
-function listRoles({ world, field }: Call) {
-  const players = world.rolesOf(accountOf(field('userType'), field('openId'))).map(roleEntry);
+function listRoles(call: Call) {
+  const players = call.world.rolesOf(accountOf(userTypeOf(call), call.field('openId'))).map(roleEntry);
   return { succeed: true, code: 200, content: { players } };
 }
 
@@ -92,14 +108,14 @@ function listPlayers({ world, field }: Call) {
     .flatMap((id) => world.players.get(Number(id)) ?? []);
   return {
     code: 200,
-    content: players.map(({ record }) => ({
-      ext: '',
-      playerName: record.nickname,
-      playerId: record.playerId,
-      serverId: record.serverId,
+    content: players.map((player) => ({
+      ext: JSON.stringify(headOf(player)),
+      playerName: player.record.nickname,
+      playerId: player.id,
+      serverId: player.record.serverId,
       openId: '',
-      level: record.level,
-      vipLevel: record.vipLevel,
+      level: player.record.level,
+      vipLevel: player.record.vipLevel,
     })),
   };
 }
@@ -128,12 +144,12 @@ function payInSandbox({ world, field }: Call) {
   if (!sandboxKey || !player || createHash('md5').update(text).digest('hex') !== field('serverSign')) {
     return { code: 403 };
   }
-  const order = player.orders.get(orderId!);
-  // An order is delivered once, however often its payment is reported.
-  if (!order?.open || Number(field('payAmount')) !== order.price) return { code: 404 };
-  order.open = false;
+  // While nothing can be saved, no payment is taken either: it will be reported again.
+  world.store.save();
+  const order = takeOrder(player, orderId!, Number(field('payAmount')));
+  if (!order) return { code: 404 };
   world.events.emit('paid', player, order.productId, order.param);
-  world.store.changed();
+  world.store.save();
   return { code: 200 };
 }
 

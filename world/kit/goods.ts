@@ -1,8 +1,11 @@
+import { itemRef, rewardGroupRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
+import { RESULT, Refusal } from '../handlers';
 import type { Player } from '../Player';
-import { rowsOf } from './tables';
+import { draw } from './chance';
+import { tableOf } from './tables';
 
 export const MONEY = 100001;
 export const DIAMONDS = 100002;
@@ -28,10 +31,31 @@ export function pay(player: Player, cost: readonly Goods[]): boolean {
   return true;
 }
 
-/** Adds the goods, and tells the bag before the answer that brings them. */
-export function grant(player: Player, goods: readonly Goods[]): void {
-  change(player, goods, 1);
-  for (const { id, count } of goods) player.world.events.emit('gained', player, id, count);
+/** Takes the whole cost, or refuses with the name of what is short. */
+export function take(player: Player, cost: readonly Goods[]): void {
+  if (pay(player, cost)) return;
+  const short = joined(cost).find(({ id, count }) => !(owned(player, id) >= count));
+  throw new Refusal(`${items.get(short?.id ?? 0)?.name ?? '材料'}不够`, RESULT.notEnough);
+}
+
+/** Rewards that no bag holds, by type: what happens instead, and what is left for the bag. */
+export const turns = new Map<number, (player: Player, goods: Goods) => readonly Goods[]>();
+
+/**
+ * Adds the goods, and tells the bag before the answer that brings them; gives them as that answer carries them:
+ * `return { reward: grant(player, goodsOf(row.reward)) }`.
+ */
+export function grant(player: Player, goods: readonly Goods[]): Body<CmdItemVO>[] {
+  const won = goods.flatMap((one) => {
+    const turn = turns.get(items.get(one.id)?.type ?? 0);
+    if (!turn) return { shown: one, kept: [one] };
+    const kept = turn(player, one);
+    return kept.length > 0 ? kept.map((left) => ({ shown: left, kept: [left] })) : { shown: one, kept };
+  });
+  const kept = won.flatMap((one) => one.kept);
+  change(player, kept, 1);
+  for (const { id, count } of kept) player.world.events.emit('gained', player, id, count);
+  return won.map(({ shown }) => itemVO(shown));
 }
 
 function change(player: Player, goods: readonly Goods[], sign: 1 | -1): void {
@@ -48,18 +72,8 @@ export const itemVO = ({ id, count }: Goods): Body<CmdItemVO> => ({
   itemType: items.get(id)?.type ?? CmdItemType.item,
 });
 
-/** Every row of the item table, by id. */
-export const items = new Map(
-  rowsOf({
-    name: 'ItemRef',
-    columns: { refId: 0, type: 0, price: '', effectType: 0, effectValue: '' },
-  }).map((row) => [row.refId as number, row]),
-);
-
-const groupRows = rowsOf({
-  name: 'RewardGroupRef',
-  columns: { rewardGroupId: 0, itemId: 0, amount: 0, weight: 0 },
-});
+export const items = tableOf(itemRef);
+const groupRows = tableOf(rewardGroupRef);
 
 /** The second kind of entry in a reward text is a group, of which one row is drawn. */
 const GROUP = 2;
@@ -71,13 +85,8 @@ export function goodsOf(text: string, times = 1): Goods[] {
     .filter(Boolean)
     .flatMap((part) => {
       const [type = 1, id = 0, count = 0] = part.split('_').map(Number);
-      return type === GROUP ? Array.from({ length: count * times }, () => drawn(id)) : { id, count: count * times };
+      if (type !== GROUP) return { id, count: count * times };
+      const group = groupRows.filter(({ rewardGroupId }) => rewardGroupId === id);
+      return draw(group, count * times).map(({ itemId, amount }) => ({ id: itemId, count: amount }));
     });
-}
-
-function drawn(group: number): Goods {
-  const rows = groupRows.filter(({ rewardGroupId }) => rewardGroupId === group);
-  let ticket = Math.random() * rows.reduce((sum, { weight }) => sum + weight, 0);
-  const row = rows.find(({ weight }) => (ticket -= weight) < 0) ?? rows[0];
-  return { id: row?.itemId ?? MONEY, count: row?.amount ?? 0 };
 }

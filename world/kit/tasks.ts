@@ -4,6 +4,7 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { type Goods, grant } from './goods';
+import { remember } from './remember';
 
 export interface TaskRow {
   readonly id: number;
@@ -28,25 +29,27 @@ interface State {
 /** Tasks of one feature: progress, chains, and each reward once. */
 export class TaskBoard {
   private readonly rows: ReadonlyMap<number, TaskRow>;
+  private readonly line: readonly TaskRow[];
+  private readonly state: (player: Player) => State;
 
   constructor(
-    private readonly name: string,
+    name: string,
     rows: readonly TaskRow[],
     private readonly changed: (player: Player, tasks: Body<CmdTaskInfoVO>[]) => void,
   ) {
     this.rows = new Map(rows.map((row) => [row.id, row]));
+    this.line = rows.filter(({ type }) => type === CmdTaskType.mainType);
+    this.state = remember(name, () => ({ progress: {}, claimed: {} }));
   }
 
   start(world: World): void {
     world.events.on('happened', (player, what, count, subject) => this.move(player, what, count, subject));
   }
 
-  /** Of the main story only the task that is due. */
   list(player: Player, types: readonly number[]): Body<CmdTaskInfoVO>[] {
-    return [...this.rows.values()]
-      .filter((row) => types.includes(row.type) && this.isOpen(player, row))
-      .map((row) => this.info(player, row))
-      .filter(({ type, state }) => type !== CmdTaskType.mainType || state !== TaskState.Finished);
+    return this.open(player)
+      .filter(({ type }) => types.includes(type))
+      .map((row) => this.info(player, row));
   }
 
   /** Those whose reward can be had. */
@@ -61,9 +64,10 @@ export class TaskBoard {
     const row = this.rows.get(id);
     if (!row || !this.isOpen(player, row)) throw new Refusal('没有这个任务');
     if (this.info(player, row).state !== TaskState.Achieved) throw new Refusal('任务还不能领奖');
+    const before = this.open(player);
     this.state(player).claimed[id] = true;
     grant(player, row.rewards);
-    const next = [...this.rows.values()].filter(({ after }) => after === id);
+    const next = this.open(player).filter((one) => !before.includes(one));
     this.changed(
       player,
       [row, ...next].map((one) => this.info(player, one)),
@@ -98,8 +102,16 @@ export class TaskBoard {
       );
   }
 
-  private isOpen(player: Player, { after, when }: TaskRow): boolean {
-    return (after === undefined || !!this.state(player).claimed[after]) && (when?.(player) ?? true);
+  private open(player: Player): TaskRow[] {
+    return [...this.rows.values()].filter((row) => this.isOpen(player, row));
+  }
+
+  /** Of the main line only the first task that is not claimed: new ones may come in anywhere. */
+  private isOpen(player: Player, row: TaskRow): boolean {
+    const { claimed } = this.state(player);
+    const { type, after, when } = row;
+    if (type === CmdTaskType.mainType) return this.line.find(({ id }) => !claimed[id]) === row;
+    return (after === undefined || !!claimed[after]) && (when?.(player) ?? true);
   }
 
   private info(player: Player, { id, type, goal }: TaskRow): Body<CmdTaskInfoVO> {
@@ -107,9 +119,5 @@ export class TaskBoard {
     const count = progress[id] ?? 0;
     const state = claimed[id] ? TaskState.Finished : count >= goal ? TaskState.Achieved : TaskState.Accepted;
     return { type, taskRefId: id, state, progress: count };
-  }
-
-  private state(player: Player): State {
-    return player.state(this.name, () => ({ progress: {}, claimed: {} }));
   }
 }

@@ -2,11 +2,11 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eEFFECT_TYPE, eUSE_TYPE } from '#framework/enums/items';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { SysLog } from '#framework/log/loggers';
+import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
@@ -17,6 +17,22 @@ import { type ItemComposeRef, ItemComposeRefMgr, type ItemRef, ItemRefMgr } from
 import { ItemUtils } from './ItemUtils';
 import { type CdkInfo, ItemVO } from './ItemVO';
 import { readReward } from './rewardText';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The ids of all that changed. */
+    [CmdCode.ItemBc]: readonly number[];
+    /** The counter that was asked for. */
+    [CmdCode.ItemTarget]: number;
+    [CmdCode.ItemUse]: readonly [itemId: number, count: number];
+    [NotifyName.ItemRefresh]: ItemVO;
+    [NotifyName.ITEM_FREQUENTLY_CHANGED]: ItemVO | undefined;
+    /** The item that the player is short of. */
+    [NotifyName.ITEM_NOT_ENOUGH]: number;
+    /** What her shops earned before and after. */
+    [NotifyName.FIGHT_ATTR_CHANGE_TIP]: readonly [before: number, after: number];
+  }
+}
 
 type Id = number | string;
 
@@ -117,14 +133,14 @@ export class ItemProxy extends BaseProxy {
   }
 
   async sendItemList(itemType: readonly CmdItemType[]): Promise<void> {
-    const { item } = await SocketMgr.it.send(CmdCode.ItemList, { itemType: [...itemType] });
-    this.bag.clear();
-    for (const record of item) {
-      const isGift = record.itemType === CmdItemType.cdkeyGift && !!record.ext;
-      if (isGift) this.putGift(record);
-      else this.addToBag(record);
-    }
-    AppFacade.it.eventAll(CmdCode.ItemList);
+    await request(CmdCode.ItemList, { itemType: [...itemType] }, ({ item }) => {
+      this.bag.clear();
+      for (const record of item) {
+        const isGift = record.itemType === CmdItemType.cdkeyGift && !!record.ext;
+        if (isGift) this.putGift(record);
+        else this.addToBag(record);
+      }
+    });
     this.countFurniture();
   }
 
@@ -133,31 +149,15 @@ export class ItemProxy extends BaseProxy {
     this.onItemUsed(answer, [itemRefId, useCount]);
   }
 
-  async sendItemSale(itemRefId: number, saleCount: number): Promise<void> {
-    const { reward } = await SocketMgr.it.send(CmdCode.ItemSale, { itemRefId, saleCount });
-    this.showReward(reward, CmdCode.ItemSale);
-  }
-
-  async sendItemCompound(refId: number, count: number): Promise<void> {
-    const { reward } = await SocketMgr.it.send(CmdCode.ItemCompound, { refId, count });
-    this.showReward(reward, CmdCode.ItemCompound);
-  }
-
-  async sendItemSplit(split: Body<CmdItemSplitVO>[]): Promise<void> {
-    const { reward } = await SocketMgr.it.send(CmdCode.ItemSplit, { split });
-    this.showReward(reward, CmdCode.ItemSplit);
-  }
+  sendItemSale = (itemRefId: number, saleCount: number) => request(CmdCode.ItemSale, { itemRefId, saleCount });
+  sendItemCompound = (refId: number, count: number) => request(CmdCode.ItemCompound, { refId, count });
+  sendItemSplit = (split: Body<CmdItemSplitVO>[]) => request(CmdCode.ItemSplit, { split });
 
   /** Asks again for a counter that the server restores with time. */
   async sendItemTarget(refId: number): Promise<void> {
     const { item } = await SocketMgr.it.send(CmdCode.ItemTarget, { refId });
     if (item) this.bag.set(refId, new ItemVO().server2client(item));
     AppFacade.it.eventAll(CmdCode.ItemTarget, refId);
-  }
-
-  private showReward(reward: readonly CmdItemVO[], code: CmdCode): void {
-    dataHooks.showReward(ItemUtils.server2itemList(reward));
-    AppFacade.it.eventAll(code);
   }
 
   private onItemUsed({ itemRefId, reward }: CmdItemUseRspMsg, sent: readonly [id: number, count: number]): void {
@@ -185,6 +185,7 @@ export class ItemProxy extends BaseProxy {
   /** Counts in a broadcast are whole, not changes. */
   private onItemBc({ itemList }: CmdItemBC): void {
     const changed: number[] = [];
+    const refreshed: ItemVO[] = [];
     for (const record of itemList) {
       if (record.itemType === CmdItemType.cdkeyGift) {
         if (this.putGift(record)) changed.push(record.itemRefId);
@@ -193,11 +194,10 @@ export class ItemProxy extends BaseProxy {
       const item = (this.bag.get(record.itemRefId) ?? new ItemVO()).server2client(record);
       this.bag.set(item.itemRefId, item);
       changed.push(item.itemRefId);
-      AppFacade.it.sendNotification(NotifyName.ItemRefresh, item);
+      refreshed.push(item);
     }
-    AppFacade.it.sendNotification(CmdCode.ItemBc, changed);
-    // As the one argument of its listeners: a bare list would be spread.
-    EventCenter.event(CmdCode.ItemBc, [changed]);
+    for (const item of refreshed) AppFacade.it.sendNotification(NotifyName.ItemRefresh, item);
+    AppFacade.it.tell(CmdCode.ItemBc, changed);
     if (itemList.some(({ itemType }) => itemType === CmdItemType.furniture)) this.countFurniture();
   }
 

@@ -4,11 +4,11 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
-import { SocketMgr } from '#framework/net/SocketMgr';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import type { Body, MessageClass } from '#protocol/message';
-import { CmdItemBC, CmdItemListRspMsg, CmdItemType, CmdItemUseRspMsg, type CmdItemVO } from '#protocol/net';
+import type { Body } from '#protocol/message';
+import { CmdItemType, type CmdItemVO } from '#protocol/net';
+import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { dataHooks } from '../hooks';
 import { pack } from '../ref/jsonh';
 import { RefLoader } from '../ref/RefLoader';
@@ -61,9 +61,6 @@ RefLoader.it.put({
 });
 
 const heard: unknown[][] = [];
-/** As it arrives: through the wire. */
-const arrived = <M extends object>(type: MessageClass<M>, body: Body<M>): M =>
-  (type as any).decode(type.encode(body).finish());
 const stack = (itemRefId: number, count: number, more: Body<CmdItemVO> = {}): Body<CmdItemVO> => ({
   itemRefId,
   count,
@@ -72,15 +69,10 @@ const stack = (itemRefId: number, count: number, more: Body<CmdItemVO> = {}): Bo
 const gift = (uuid: string, count: number, more = {}): Body<CmdItemVO> =>
   stack(200181, count, { itemType: CmdItemType.cdkeyGift, ext: JSON.stringify({ uuid, ...more }) });
 
-let broadcast: Map<number, (message: any) => void>;
-let answer: object;
+let server: FakeServer;
 
 beforeEach(() => {
-  broadcast = new Map();
-  vi.spyOn(SocketMgr.it, 'on').mockImplementation(
-    (code, target, handler) => void broadcast.set(code, handler.bind(target)),
-  );
-  vi.spyOn(SocketMgr.it, 'send').mockImplementation(async () => answer as never);
+  server = fakeServer();
   vi.spyOn(console, 'error').mockImplementation(() => {});
   registerProxies([ItemProxy, BagProxy]);
   vi.spyOn(AppFacade.it, 'sendNotification').mockImplementation((name, body) => void heard.push([name, body]));
@@ -89,7 +81,7 @@ beforeEach(() => {
 afterEach(() => vi.restoreAllMocks());
 
 const own = async (...item: Body<CmdItemVO>[]): Promise<void> => {
-  answer = arrived(CmdItemListRspMsg, { item });
+  server.answer(CmdCode.ItemList, { item });
   await ItemProxy.re.sendItemList([CmdItemType.item]);
   heard.length = 0;
 };
@@ -115,7 +107,7 @@ describe('the bag', () => {
     const ids = vi.fn();
     EventCenter.ED.on(String(CmdCode.ItemBc), ids, ids);
     const sofa = stack(SOFA, 3, { itemType: CmdItemType.furniture });
-    broadcast.get(CmdCode.ItemBc)!(arrived(CmdItemBC, { itemList: [stack(TEA, 0), sofa, gift('a', 0)] }));
+    server.tell(CmdCode.ItemBc, { itemList: [stack(TEA, 0), sofa, gift('a', 0)] });
     EventCenter.ED.offAllCaller(ids);
     expect([ItemProxy.re.hasItem(TEA), ItemProxy.re.getCount(TEA), ItemProxy.re.getFurnitureCount(4)]).toEqual([
       true,
@@ -138,7 +130,7 @@ describe('the bag', () => {
       gift('new', 1, { expiration: now + 9e6 }),
       gift('never', 1),
     );
-    broadcast.get(CmdCode.HourRefreshBc)!({ hour: 3 });
+    server.tell(CmdCode.HourRefreshBc, { hour: 3 });
     expect(ItemProxy.re.getCdkGifts().map(({ cdkInfo }) => cdkInfo?.uuid)).toEqual(['new']);
   });
 
@@ -170,9 +162,9 @@ describe('the bag', () => {
     [FLOWER, 0, undefined],
   ])('shows what using item %i brought, but not for gifts to others', async (id, popups, told) => {
     const reward = vi.spyOn(dataHooks, 'showReward');
-    answer = arrived(CmdItemUseRspMsg, { itemRefId: id, reward: [stack(MONEY, 5)] });
+    server.answer(CmdCode.ItemUse, { itemRefId: id, reward: [stack(MONEY, 5)] });
     await ItemProxy.re.sendItemUse(id, 2);
-    expect([reward.mock.calls.length, heard.at(-1)]).toEqual([popups, told]);
+    expect([reward.mock.calls.length, heard.find(([name]) => name === CmdCode.ItemUse)]).toEqual([popups, told]);
   });
 });
 

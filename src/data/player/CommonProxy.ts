@@ -1,9 +1,20 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
 import { SysLog } from '#framework/log/loggers';
+import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The hour that began. */
+    [CmdCode.HourRefreshBc]: number;
+    /** The key that was saved. */
+    [CmdCode.PlayerAppendInfoSave]: string;
+  }
+}
 
 /** Keys that several features share; a feature's own stand where they are used. */
 export const CommonName = {
@@ -22,44 +33,41 @@ export const CommonName = {
 } as const;
 
 /** Small texts that any feature keeps for the player on the server, under a key of its own. */
-export class CommonProxy extends BaseProxy {
+export class CommonProxy extends StateProxy<Map<string, string>> {
   static override readonly NAME: string = 'CommonProxy';
 
   static get re(): CommonProxy {
     return proxyOf(this);
   }
 
-  private readonly values = new Map<string, string>();
+  protected fresh(): Map<string, string> {
+    return new Map();
+  }
 
   override onRegister(): void {
     SocketMgr.it.on(CmdCode.HourRefreshBc, this, ({ hour }) => AppFacade.it.eventAll(CmdCode.HourRefreshBc, hour));
   }
 
-  override clear(): void {
-    this.values.clear();
-  }
-
-  async sendPlayerAppendInfo(): Promise<void> {
-    const { appends } = await SocketMgr.it.send(CmdCode.PlayerAppendInfo);
-    for (const { key, value } of appends) this.values.set(key, value);
-    AppFacade.it.eventAll(CmdCode.PlayerAppendInfo);
-  }
+  sendPlayerAppendInfo = () =>
+    request(CmdCode.PlayerAppendInfo, null, ({ appends }) => {
+      for (const { key, value } of appends) this.state.set(key, value);
+    });
 
   /** `quiet` leaves the screen free meanwhile. */
   async sendPlayerAppendInfoSave(key: string, value: string, quiet = false): Promise<void> {
     await SocketMgr.it.send(CmdCode.PlayerAppendInfoSave, { append: { key, value } }, quiet);
-    this.values.set(key, value);
+    this.state.set(key, value);
     AppFacade.it.eventAll(CmdCode.PlayerAppendInfoSave, key);
   }
 
   getValue(key: string): string | null {
-    return this.values.get(key) ?? null;
+    return this.state.get(key) ?? null;
   }
 
   getJson<T = any>(key: string): T | null;
   getJson<T>(key: string, fallback: T): T;
   getJson(key: string, fallback: unknown = null): unknown {
-    const text = this.values.get(key);
+    const text = this.state.get(key);
     if (!text) return fallback;
     try {
       return JSON.parse(text);
@@ -71,7 +79,7 @@ export class CommonProxy extends BaseProxy {
 
   /** Nothing was marked under this key today. */
   getIsDayFirst(key: string): boolean {
-    const text = this.values.get(key);
+    const text = this.state.get(key);
     return text === undefined || (text !== '' && !TimerUtils.isToday(Number(text)));
   }
 }

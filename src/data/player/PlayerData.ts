@@ -1,6 +1,7 @@
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import type { Body } from '#protocol/message';
 import { type CmdAttributeVO, CmdPlayerPersonality, CmdPlayerPersonalityType, CmdPlayerVO } from '#protocol/net';
 import { dataHooks } from '../hooks';
@@ -11,16 +12,7 @@ import { attributeValue } from './attributes';
 type Plain<T> = bigint extends T ? number : T;
 
 class PlayerRecord {
-  constructor(private record = new CmdPlayerVO()) {}
-
-  get vo(): CmdPlayerVO {
-    return this.record;
-  }
-
-  set vo(record: CmdPlayerVO) {
-    this.record = record;
-    dataHooks.randomEventTime(longToNumber(record.nextRandomTime));
-  }
+  constructor(readonly vo = new CmdPlayerVO()) {}
 }
 
 /** A record whose fields can be read and written as its own properties; 64-bit ones read as plain numbers. */
@@ -90,6 +82,9 @@ export class PlayerData extends recordWith(
   'serverTimezone',
   'prank',
 ) {
+  /** How long she had been away when she came in, in milliseconds; 0 for somebody new. */
+  readonly timeAway = this.lastOfflineTime > 0 ? TimerUtils.serverTime - this.lastOfflineTime : 0;
+
   update(attributes: readonly Body<CmdAttributeVO>[]): void {
     for (const attribute of attributes) {
       const { key } = attribute;

@@ -2,9 +2,9 @@ import { clock } from '#engine/Clock';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
+import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -59,17 +59,18 @@ export class PlayerProxy extends BaseProxy {
   private readonly attributes = new Map<string, unknown>();
 
   override onRegister(): void {
-    const socket = SocketMgr.it;
-    socket.on(CmdCode.PlayerBc, this, ({ attr }) => {
-      GlobalData.player.update(attr);
-      AppFacade.it.eventAll(CmdCode.PlayerBc);
-    });
-    socket.on(CmdCode.PlayerKick, this, ({ type }) => this.onKick(type));
-    socket.on(CmdCode.DesignationNewBc, this, ({ info }) => this.onNewTitles(info));
-    socket.on(CmdCode.DesignationOverBc, this, () => this.reloadTitles(CmdCode.DesignationOverBc));
-    socket.on(CmdCode.DesignationChangeBc, this, () => this.reloadTitles(CmdCode.DesignationChangeBc));
-    socket.on(CmdCode.NewPlayerPersonalityBc, this, ({ newPersonality }) => this.onNewPersonality(newPersonality));
-    EventCenter.ED.on(NotifyName.FENG_HAO, this, () => this.onKick(1));
+    hear(CmdCode.PlayerBc, this, ({ attr }) => GlobalData.player.update(attr));
+    hear(CmdCode.PlayerKick, this, ({ type }) => this.onKick(type));
+    hear(CmdCode.DesignationNewBc, this, ({ info }) => this.onNewTitles(info));
+    // These don't say what became of the title.
+    for (const code of [CmdCode.DesignationOverBc, CmdCode.DesignationChangeBc] as const) {
+      SocketMgr.it.on(code, this, async (message) => {
+        await this.requestDesignationList();
+        AppFacade.it.tell(code, message);
+      });
+    }
+    hear(CmdCode.NewPlayerPersonalityBc, this, ({ newPersonality }) => this.onNewPersonality(newPersonality));
+    AppFacade.it.listen(this, { [NotifyName.FENG_HAO]: () => this.onKick(1) });
   }
 
   override clear(): void {
@@ -84,38 +85,37 @@ export class PlayerProxy extends BaseProxy {
   private onKick(type: number): void {
     GlobalData.isKick = true;
     dataHooks.kicked(type, { 0: Language.p26, 1: Language.p27 }[type] ?? null);
-    AppFacade.it.sendNotification(CmdCode.PlayerKick);
   }
 
   // Looks
 
   /** `refId` 0 takes off what is worn of that type. */
-  async requestChangePlayerPersonality(type: CmdPlayerPersonalityType, refId: number): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } });
-    if (answer.playerPersonality) GlobalData.player.setPersonality(answer.playerPersonality);
-    AppFacade.it.sendNotification(CmdCode.ChangePlayerPersonality, answer);
-  }
+  requestChangePlayerPersonality = (type: CmdPlayerPersonalityType, refId: number) =>
+    request(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } }, ({ playerPersonality }) => {
+      if (playerPersonality) GlobalData.player.setPersonality(playerPersonality);
+    });
 
-  async requestNewPlayerPersonality(): Promise<void> {
-    const { newPersonality } = await SocketMgr.it.send(CmdCode.NewPlayerPersonality);
-    this.newPersonality = newPersonality;
-    personalCtrl.checkNewPersonality();
-  }
+  requestNewPlayerPersonality = () =>
+    request(CmdCode.NewPlayerPersonality, null, ({ newPersonality }) => {
+      this.newPersonality = newPersonality;
+      personalCtrl.check();
+    });
 
   /** The player has looked at what is new of a type. */
-  async requestClickNewPlayerPersonality(type: CmdPlayerPersonalityType, id = 0): Promise<void> {
-    const personality = [{ type, newPersonality: [id] }];
-    const { newPersonality } = await SocketMgr.it.send(CmdCode.ClickNewPlayerPersonality, { personality });
-    this.newPersonality = newPersonality;
-    personalCtrl.checkNewPersonality();
-    AppFacade.it.sendNotification(CmdCode.ClickNewPlayerPersonality);
-  }
+  requestClickNewPlayerPersonality = (type: CmdPlayerPersonalityType, id = 0) =>
+    request(
+      CmdCode.ClickNewPlayerPersonality,
+      { personality: [{ type, newPersonality: [id] }] },
+      ({ newPersonality }) => {
+        this.newPersonality = newPersonality;
+        personalCtrl.check();
+      },
+    );
 
   private onNewPersonality(news: readonly NewPlayerPersonality[]): void {
     if (!this.newPersonality) return;
     for (const { type, newPersonality } of news) this.news(type)?.push(...newPersonality);
-    personalCtrl.checkNewPersonality();
-    AppFacade.it.sendNotification(CmdCode.NewPlayerPersonalityBc);
+    personalCtrl.check();
   }
 
   private news(type: CmdPlayerPersonalityType): number[] | undefined {
@@ -156,23 +156,22 @@ export class PlayerProxy extends BaseProxy {
 
   // Titles
 
-  async requestDesignationList(): Promise<void> {
-    const { info } = await SocketMgr.it.send(CmdCode.DesignationList);
-    this.designationList = info;
-    AppFacade.it.sendNotification(CmdCode.DesignationList);
-  }
-
-  async requestActiveDesignation(refId: number): Promise<void> {
-    const before = dataHooks.totalProfit();
-    const { info } = await SocketMgr.it.send(CmdCode.ActiveDesignation, { refId });
-    if (info)
-      this.designationList = this.designationList?.map((title) => (title.refId === info.refId ? info : title)) ?? null;
-    clock.once(300, this, () => {
-      AppFacade.it.eventAll(NotifyName.FIGHT_ATTR_CHANGE);
-      AppFacade.it.eventAll(NotifyName.FIGHT_ATTR_CHANGE_TIP, [before, dataHooks.totalProfit()]);
+  requestDesignationList = () =>
+    request(CmdCode.DesignationList, null, ({ info }) => {
+      this.designationList = info;
     });
-    personalCtrl.checkNewPersonality();
-    AppFacade.it.sendNotification(CmdCode.ActiveDesignation);
+
+  requestActiveDesignation(refId: number): Promise<unknown> {
+    const before = dataHooks.totalProfit();
+    return request(CmdCode.ActiveDesignation, { refId }, ({ info }) => {
+      const titles = this.designationList;
+      if (info && titles) this.designationList = titles.map((title) => (title.refId === info.refId ? info : title));
+      clock.once(300, this, () => {
+        AppFacade.it.eventAll(NotifyName.FIGHT_ATTR_CHANGE);
+        AppFacade.it.eventAll(NotifyName.FIGHT_ATTR_CHANGE_TIP, [before, dataHooks.totalProfit()]);
+      });
+      personalCtrl.check();
+    });
   }
 
   private onNewTitles(titles: readonly CmdDesignationInfo[]): void {
@@ -182,14 +181,7 @@ export class PlayerProxy extends BaseProxy {
       if (known) known.days += title.days;
       else this.designationList.push(title);
     }
-    personalCtrl.checkNewPersonality();
-    AppFacade.it.sendNotification(CmdCode.DesignationNewBc);
-  }
-
-  /** The broadcast does not say what became of the title. */
-  private async reloadTitles(reason: CmdCode): Promise<void> {
-    await this.requestDesignationList();
-    AppFacade.it.sendNotification(reason);
+    personalCtrl.check();
   }
 
   getDesignationInfo(refId: number): CmdDesignationInfo | null {
@@ -225,18 +217,14 @@ export class PlayerProxy extends BaseProxy {
 
   // Remarks under fixed names
 
-  async sendPlayerGetTempData(dataName: string): Promise<void> {
-    const { playerId } = GlobalData.player;
-    const { data } = await SocketMgr.it.send(CmdCode.PlayerGetTempData, { playerId, dataName });
-    this.savePlayerTempData2Local(data);
-    AppFacade.it.eventAll(CmdCode.PlayerGetTempData, data);
-  }
+  sendPlayerGetTempData = (dataName: string) =>
+    request(CmdCode.PlayerGetTempData, { playerId: GlobalData.player.playerId, dataName }, ({ data }) =>
+      this.savePlayerTempData2Local(data),
+    );
 
-  async sendPlayerSaveTempData(dataName: string, text: string): Promise<void> {
+  sendPlayerSaveTempData(dataName: string, text: string): Promise<unknown> {
     const data = { dataName, data: text };
-    await SocketMgr.it.send(CmdCode.PlayerSaveTempData, { data });
-    this.savePlayerTempData2Local(data);
-    AppFacade.it.sendNotification(CmdCode.PlayerSaveTempData);
+    return request(CmdCode.PlayerSaveTempData, { data }, () => this.savePlayerTempData2Local(data));
   }
 
   private savePlayerTempData2Local(info: Body<DataNameInfo> | null): void {
@@ -267,17 +255,23 @@ export class PlayerProxy extends BaseProxy {
     return value === undefined ? undefined : Number(value);
   }
 
-  async playerRename(nickname: string, newNickname: string): Promise<void> {
-    await SocketMgr.it.send(CmdCode.PlayerRename, { nickname, newNickname, isCheckNickname: false });
-    GlobalData.player.nickname = newNickname;
-    AppFacade.it.sendNotification(CmdCode.PlayerRename);
-  }
+  playerRename = (nickname: string, newNickname: string) =>
+    request(CmdCode.PlayerRename, { nickname, newNickname, isCheckNickname: false }, () => {
+      GlobalData.player.nickname = newNickname;
+    });
 
-  async requestPlayerMansionInfo(): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.PlayerMansionInfo);
-    this.homeName = answer.homeName;
-    AppFacade.it.sendNotification(CmdCode.PlayerMansionInfo, answer);
-  }
+  requestPlayerMansionInfo = () =>
+    request(CmdCode.PlayerMansionInfo, null, ({ homeName }) => {
+      this.homeName = homeName;
+    });
+
+  /** She comes home. */
+  sendEnterMansion = () => this.requestPlayerMansionInfo();
+
+  sendPlayerMansionSave = (homeName: string) =>
+    request(CmdCode.PlayerMansionSave, { homeName }, (answer) => {
+      this.homeName = answer.homeName;
+    });
 
   async sendUserCDKey(cdkey: string): Promise<void> {
     await SocketMgr.it.send(CmdCode.PlayerUseCdKey, { cdkey });

@@ -2,16 +2,10 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { SocketMgr } from '#framework/net/SocketMgr';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import {
-  CmdDesignationInfo,
-  CmdGuildPlayerVO,
-  CmdPlayerPersonality,
-  CmdPlayerVO,
-  NewPlayerPersonality,
-} from '#protocol/net';
+import { CmdDesignationInfo, CmdGuildPlayerVO, CmdPlayerPersonality, CmdPlayerVO } from '#protocol/net';
+import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { dataHooks } from '../hooks';
 import { RefLoader } from '../ref/RefLoader';
 import { CommonProxy } from './CommonProxy';
@@ -44,15 +38,10 @@ RefLoader.it.put({
   FunctionOpenRef: [1, 'refId', 102],
 });
 
-let broadcast: Map<number, (message: any) => void>;
-let answer: object;
+let server: FakeServer;
 
 beforeEach(() => {
-  broadcast = new Map();
-  vi.spyOn(SocketMgr.it, 'on').mockImplementation(
-    (code, target, handler) => void broadcast.set(code, handler.bind(target)),
-  );
-  vi.spyOn(SocketMgr.it, 'send').mockImplementation(async () => answer as never);
+  server = fakeServer();
   registerProxies([PlayerProxy, CommonProxy]);
 });
 afterEach(() => {
@@ -113,7 +102,9 @@ describe('titles and news', () => {
 
   it('sums the titles in effect and says how long they last', async () => {
     const end = Date.UTC(2026, 0, 31, 4, 5, 6);
-    answer = { info: [title(1, { active: true }), title(2, { active: true, overTime: end }), title(3, { days: 7 })] };
+    server.answer(CmdCode.DesignationList, {
+      info: [title(1, { active: true }), title(2, { active: true, overTime: end }), title(3, { days: 7 })],
+    });
     await PlayerProxy.re.requestDesignationList();
     expect(PlayerProxy.re.getTitleTotalAttribution()).toMatchObject({
       minAtk: [5, 10],
@@ -126,41 +117,36 @@ describe('titles and news', () => {
       '7天',
       '',
     ]);
-    broadcast.get(CmdCode.DesignationNewBc)!({ info: [title(3, { days: 5 }), title(9, {})] });
+    server.tell(CmdCode.DesignationNewBc, { info: [title(3, { days: 5 }), title(9, {})] });
     expect([PlayerProxy.re.getDesignationInfo(3)?.days, PlayerProxy.re.hasDesignation(9)]).toEqual([12, true]);
   });
 
   it('remembers what was not looked at yet', async () => {
-    broadcast.get(CmdCode.NewPlayerPersonalityBc)!({ newPersonality: [{ type: 1, newPersonality: [3] }] });
+    server.tell(CmdCode.NewPlayerPersonalityBc, { newPersonality: [{ type: 1, newPersonality: [3] }] });
     expect(PlayerProxy.re.isNewPersonality()).toBe(false);
-    answer = {
-      newPersonality: [
-        new NewPlayerPersonality({ type: 1 }),
-        new NewPlayerPersonality({ type: 4, newPersonality: [8] }),
-      ],
-    };
+    server.answer(CmdCode.NewPlayerPersonality, { newPersonality: [{ type: 1 }, { type: 4, newPersonality: [8] }] });
     await PlayerProxy.re.requestNewPlayerPersonality();
     expect([PlayerProxy.re.isNewPersonality(), PlayerProxy.re.isNewTitleById(8)]).toEqual([false, true]);
-    broadcast.get(CmdCode.NewPlayerPersonalityBc)!({ newPersonality: [{ type: 1, newPersonality: [3] }] });
+    server.tell(CmdCode.NewPlayerPersonalityBc, { newPersonality: [{ type: 1, newPersonality: [3] }] });
     expect(PlayerProxy.re.isNewPersonalityById(1, 3)).toBe(true);
   });
 
   it('leaves when the server says so', () => {
     const kicked = vi.spyOn(dataHooks, 'kicked');
-    broadcast.get(CmdCode.PlayerKick)!({ type: 2 });
+    server.tell(CmdCode.PlayerKick, { type: 2 });
     expect([GlobalData.isKick, kicked.mock.calls]).toEqual([true, [[2, null]]]);
   });
 });
 
 it('keeps small texts and tells the first time of a day', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  answer = {
+  server.answer(CmdCode.PlayerAppendInfo, {
     appends: [
       { key: 'box', value: '0' },
       { key: 'broken', value: '{' },
       { key: 'empty', value: '' },
     ],
-  };
+  });
   await CommonProxy.re.sendPlayerAppendInfo();
   await CommonProxy.re.sendPlayerAppendInfoSave('seen', String(TimerUtils.serverTime));
   const { re } = CommonProxy;

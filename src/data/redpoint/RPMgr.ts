@@ -40,14 +40,16 @@ export const RPMgr = {
   setNode(control: Node | null | undefined, path: string, kind = ERPIconType.Default, ext: RPExt = {}): void {
     if (!control) return;
     const node = tree.node(path);
+    // A cell of a list that shows something else now makes room where it was.
+    if (iconOf(control) && iconOf(control)!.owner !== node) release(control);
     const old = bindings.get(node);
     const others = (old?.controls ?? []).filter((other) => other !== control);
     if (others.length === MOST_CONTROLS) throw new Error('Need more node!');
-    const binding = { kind, ext: { ...old?.ext, ...ext }, controls: [...others, control] };
-    bindings.set(node, binding);
-    node.skin = binding.ext.skinType ?? eRpSkinType.none;
+    bindings.set(node, { kind, ext: { ...old?.ext, ...ext }, controls: [...others, control] });
+    // One that is lit already keeps its picture.
+    if (ext.skinType !== undefined) node.skin = ext.skinType;
     (iconOf(control) ?? addIcon(control, kind)).owner = node;
-    draw(node);
+    for (let at: RPNode | null = node; at; at = at.parent) draw(at);
   },
 
   /** Takes the badges off a control, or off all, of a path and of all below it. */

@@ -1,6 +1,5 @@
-import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { SocketMgr } from '#framework/net/SocketMgr';
+import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRedPointType } from '#protocol/net';
 
@@ -13,23 +12,10 @@ export class RPProxy extends BaseProxy {
   }
 
   override onRegister(): void {
-    SocketMgr.it.on(CmdCode.RedPointChangeBc, this, (change) =>
-      AppFacade.it.sendNotification(CmdCode.RedPointChangeBc, change),
-    );
+    hear(CmdCode.RedPointChangeBc, this);
   }
 
-  async sendRedPointList(): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.RedPointList);
-    AppFacade.it.sendNotification(CmdCode.RedPointList, answer);
-  }
-
-  async sendRedPointListByType(types: CmdRedPointType[]): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.RedPointListByType, { types });
-    AppFacade.it.sendNotification(CmdCode.RedPointListByType, answer);
-  }
-
-  async sendRedPointClickReqMsg(type: CmdRedPointType, id?: string): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.RedPointClick, { type, id });
-    AppFacade.it.sendNotification(CmdCode.RedPointClick, answer);
-  }
+  sendRedPointList = () => request(CmdCode.RedPointList);
+  sendRedPointListByType = (types: CmdRedPointType[]) => request(CmdCode.RedPointListByType, { types });
+  sendRedPointClickReqMsg = (type: CmdRedPointType, id?: string) => request(CmdCode.RedPointClick, { type, id });
 }

@@ -71,6 +71,20 @@ describe('badges on controls', () => {
     expect([icons(button).length, RPMgr.isShowByNode(third)]).toEqual([0, false]);
   });
 
+  it('keep the picture that they were lit with, on parents too', () => {
+    const picture = vi.spyOn(RPIcon.prototype, 'skinType', 'set');
+    const [tab, button] = [new Node(), new Node()];
+    RPMgr.setNode(tab, 'bag');
+    RPMgr.show('bag.compose', { skinType: newType });
+    RPMgr.setNode(button, 'bag.compose');
+    RPMgr.show('bag.gifts');
+    RPMgr.hide('bag.gifts');
+    picture.mockClear();
+    RPMgr.setNode(tab, 'bag');
+    RPMgr.setNode(button, 'bag.compose');
+    expect(new Set(picture.mock.calls.flat())).toEqual(new Set([newType]));
+  });
+
   it('belong to the path that a control was bound to last', () => {
     const button = new Node();
     RPMgr.setNode(button, 'old');
@@ -137,7 +151,7 @@ describe('controllers', () => {
   it('check again after the events that they name', () => {
     ctrl.init();
     frames(16);
-    EventCenter.event('thingsCame');
+    EventCenter.event('thingsCame' as any);
     frames(16);
     expect(checked).toEqual(['a', 'a']);
     ctrl.stop();
@@ -149,7 +163,7 @@ describe('controllers', () => {
     isOpen = true;
     ctrl.init();
     ctrl.stop();
-    EventCenter.event('thingsCame');
+    EventCenter.event('thingsCame' as any);
     frames(20);
     expect(checked).toEqual([]);
   });

@@ -71,6 +71,13 @@ describe('fetching the files', () => {
     expect(asked).toEqual(['ref/kr_StepRef_3.json', 'ref/kr_preRef.json']);
   });
 
+  it('takes the base language where another one has no file of its own', async () => {
+    Global.langType = 'us';
+    answers = [null, text];
+    await RefLoader.it.loadPreRef();
+    expect([asked, RefLoader.it.gain(thing).length]).toEqual([['ref/us_preRef.json', 'ref/preRef.json'], 3]);
+  });
+
   it('starts up without a broken file of texts', async () => {
     answers = ['<html>'];
     await expect(RefLoader.it.loadPreRef()).resolves.toBeUndefined();

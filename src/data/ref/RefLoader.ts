@@ -1,4 +1,5 @@
 import { loader } from '#engine/load/Loader';
+import { ELangType } from '#framework/enums/ELangType';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { GameLog, SysLog } from '#framework/log/loggers';
 import { forget, single } from '#framework/single';
@@ -7,6 +8,12 @@ import { Global } from '#framework/util/Global';
 import { refFile } from './files';
 import { isPacked, type PackedTable, unpack } from './jsonh';
 import { type Columns, type Row, readRows, type Table, value2Key } from './table';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    logException: string;
+  }
+}
 
 type Packed = Readonly<Record<string, PackedTable>>;
 
@@ -110,8 +117,15 @@ export class RefLoader {
     this.early.add(manager);
   }
 
-  private load(name: string, attempts: number): Promise<string | null> {
-    const path = refFile(Global.langType, name);
+  /** A language that has no such file takes the base language's. */
+  private async load(name: string, attempts: number): Promise<string | null> {
+    const own = refFile(Global.langType, name);
+    const base = refFile(ELangType.CN, name);
+    const failure = await this.once(own, attempts);
+    return failure && own !== base && !loader.isLost(own) ? this.once(base, attempts) : failure;
+  }
+
+  private once(path: string, attempts: number): Promise<string | null> {
     let file = this.files.get(path);
     if (!file) {
       file = this.fetch(path, attempts);

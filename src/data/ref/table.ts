@@ -1,13 +1,20 @@
+import type { PathUtil } from '#framework/util/PathUtil';
+
 type Kind = 'int' | 'num' | 'text' | 'str' | 'masked' | 'reward' | 'ints' | 'json' | 'parent';
 
 /**
  * What a column holds. `text` is shown to players and translated, `str` is not; `reward` lists items and counts as
  * "1_100011_5,1_100002_5"; `masked` words are unreadable in the packed file; `parent` names another row of the table.
- * "int>ItemRef" holds keys of another table, 0 or an empty text for none.
+ * "int>ItemRef" holds keys of another table, 0 or an empty text for none. "str@getItem" holds what `PathUtil.getItem`
+ * makes a picture's path of: released games have the pictures of all rows.
  */
-export type Column = Kind | `${'int' | 'str' | 'ints'}>${string}`;
+export type Column = Kind | `${'int' | 'str' | 'ints'}>${string}` | `${'int' | 'str'}@${PictureNamer}`;
 
-type Value<C> = C extends 'int' | 'num' | 'parent' | `int>${string}`
+type PictureNamer = {
+  [K in keyof typeof PathUtil]: (typeof PathUtil)[K] extends (name: number) => string ? K : never;
+}[keyof typeof PathUtil];
+
+type Value<C> = C extends 'int' | 'num' | 'parent' | `int${'>' | '@'}${string}`
   ? number
   : C extends 'ints' | `ints>${string}`
     ? readonly number[]
@@ -37,7 +44,7 @@ export const table = <const C extends Columns>(name: string, columns: C, ...key:
   when: 'main',
 });
 
-export const kindOf = (column: Column): Kind => column.split('>')[0] as Kind;
+export const kindOf = (column: Column): Kind => column.split(/[>@]/)[0] as Kind;
 
 const EMPTY: Partial<Record<Kind, unknown>> = { int: 0, num: 0, parent: 0, ints: [], json: null };
 

@@ -1,4 +1,4 @@
-import { Sprite, Texture } from 'pixi.js';
+import { Container, Sprite, Texture } from 'pixi.js';
 import { clock } from '../Clock';
 import { type Callback, call } from '../Handler';
 import { hooks } from '../hooks';
@@ -22,7 +22,7 @@ export class Animation extends Node {
   private file: AniFile | null = null;
   private isLoading = false;
   private ownInterval: number | undefined;
-  private sprites: (Sprite | null)[] = [];
+  private sprites: (Container | null)[] = [];
   /** In frames. */
   private time = 0;
   private part: readonly [first: number, last: number] = [0, 0];
@@ -73,6 +73,11 @@ export class Animation extends Node {
     if (this.path) hooks.skinDropped(this.path, this);
     this.path = path;
     if (path) hooks.skinTaken(path, this);
+  }
+
+  /** What has to be there before it looks as it should. */
+  get pictures(): readonly string[] {
+    return this.file ? picturesOf(this.file) : [];
   }
 
   /** Milliseconds to a frame; what the file says, or 50, when unset. */
@@ -185,15 +190,24 @@ export class Animation extends Node {
     }
     for (const path of file ? picturesOf(file) : []) {
       hooks.skinTaken(path, this);
-      if (!loader.texture(path)) loader.loadTexture(path, () => this.show());
+      if (!loader.texture(path))
+        loader.loadTexture(
+          path,
+          () => this.show(),
+          () => this.file === file && !this.destroyed,
+        );
     }
     this.sizeChanged();
     if (this.wish && !this.isLoading) this.start(this.wish);
     else this.show();
   }
 
-  private makeSprite({ node, anchorX = 0, anchorY = 0 }: AniLayer): Sprite | null {
-    return node ? null : new Sprite({ texture: Texture.EMPTY, anchor: { x: anchorX, y: anchorY } });
+  /** A layer without a picture only moves those that hang on it. */
+  private makeSprite(layer: AniLayer): Container | null {
+    const { node, anchorX = 0, anchorY = 0 } = layer;
+    if (node) return null;
+    if (picturesOf({ layers: [layer] }).length === 0) return new Container();
+    return new Sprite({ texture: Texture.EMPTY, anchor: { x: anchorX, y: anchorY } });
   }
 
   private show(): void {
@@ -202,7 +216,7 @@ export class Animation extends Node {
       const values = valuesAt(layer.keys, this.time);
       const sprite = this.sprites[index];
       if (sprite) {
-        sprite.texture = loader.texture(pictureAt(layer, this.index)) ?? Texture.EMPTY;
+        if (sprite instanceof Sprite) sprite.texture = loader.texture(pictureAt(layer, this.index)) ?? Texture.EMPTY;
         sprite.position.set(values.x, values.y);
         sprite.scale.set(values.scaleX, values.scaleY);
         sprite.angle = values.rotation;

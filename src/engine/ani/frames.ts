@@ -63,7 +63,7 @@ export function pictureAt({ picture, keys }: AniLayer, time: number): string {
   return keys.findLast((key) => key.f <= time && key.picture !== undefined)?.picture ?? picture ?? '';
 }
 
-export function picturesOf({ layers }: AniFile): string[] {
+export function picturesOf({ layers }: Pick<AniFile, 'layers'>): string[] {
   const all = layers.flatMap(({ picture, keys }) => [picture, ...keys.map((key) => key.picture)]);
   return [...new Set(all.filter((path): path is string => Boolean(path)))];
 }

@@ -1,5 +1,6 @@
 import type { Texture } from 'pixi.js';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '../Clock';
 import { bitmapFonts } from './BitmapFont';
 import { runHeadless } from './headless';
 import { Loader } from './Loader';
@@ -98,6 +99,28 @@ describe('loads', () => {
 });
 
 describe('pictures', () => {
+  it('that the line lost come as soon as it is back, to whoever still wants them', async () => {
+    const { fetch } = loader.requests;
+    loader.requests.fetch = () => Promise.reject(new TypeError('offline'));
+    const seen: (readonly [string, boolean])[] = [];
+    const want = (path: string, isWanted: boolean): void =>
+      loader.loadTexture(
+        path,
+        (texture) => seen.push([path, texture !== null]),
+        () => isWanted,
+      );
+    want('ui/bag/close.png', true);
+    want('ui/alone.png', true);
+    want('ui/bag/sub/tick.png', false);
+    await loader.idle();
+    expect(seen.map(([, isThere]) => isThere)).toEqual([false, false, false]);
+    loader.requests.fetch = fetch;
+    seen.length = 0;
+    clock.step(1000);
+    await vi.waitFor(() => expect(seen).toHaveLength(2));
+    expect(Object.fromEntries(seen)).toEqual({ 'ui/bag/close.png': true, 'ui/alone.png': true });
+  });
+
   it('come out of their atlas, with the pages in order', async () => {
     const tick = await picture('ui/bag/sub/tick.png');
     expect(asked).toEqual(['res/atlas/ui/bag.atlas', 'res/atlas/ui/bag.png', 'res/atlas/ui/bag1.png']);

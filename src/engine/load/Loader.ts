@@ -4,6 +4,7 @@ import { type Callback, call } from '../Handler';
 import { hooks } from '../hooks';
 import { baseName, build, type Making, type Resource, type ResourceType, textOf, typeOf } from './build';
 import type { FontIndex } from './fonts';
+import { lost } from './lost';
 import { bytesOf, decodeBitmap, emptySource } from './pictures';
 import { type Request, Requests } from './Requests';
 
@@ -32,6 +33,8 @@ interface Job {
   request: Request | null;
   /** Nobody wants it any more: what still arrives is thrown away. */
   dropped: boolean;
+  /** The line failed, which tells nothing of the file. */
+  isLost: boolean;
 }
 
 const FONT_INDEX = 'font/index.json';
@@ -55,6 +58,7 @@ export class Loader extends Dispatcher {
   private readonly packedIn = new Map<string, string>();
   private readonly kept = new Set<string>();
   private readonly missing = new Set<string>();
+  private readonly lost = new Set<string>();
   private fontIndex: Promise<FontIndex> | null = null;
   private resting: (() => void)[] = [];
 
@@ -100,8 +104,24 @@ export class Loader extends Dispatcher {
   }
 
   /** A picture that lies in an atlas brings the whole atlas. */
-  loadTexture(path: string, done: (texture: Texture | null) => void): void {
-    this.load(path, { type: 'image' }, () => done(this.texture(path)));
+  loadTexture(path: string, done: (texture: Texture | null) => void, isWanted?: () => boolean): void {
+    this.loadWanted(path, 'image', () => done(this.texture(path)), isWanted);
+  }
+
+  /**
+   * `done` comes in every case, and once more when something that the line lost is there at last: as long as it is
+   * wanted, it is asked for again.
+   */
+  loadWanted(path: string, type: ResourceType, done: Callback, isWanted = (): boolean => false): void {
+    const again = (): Promise<boolean> =>
+      new Promise((resolve) =>
+        this.load(path, { type }, (data: unknown) => {
+          if (this.isLost(path) && isWanted()) lost.wishFor({ isWanted, again });
+          call(done, data);
+          resolve(data !== null);
+        }),
+      );
+    void again();
   }
 
   /** A text that is used once and not held. `fresh` goes round every cache on the way. */
@@ -109,9 +129,11 @@ export class Loader extends Dispatcher {
     try {
       const url = this.url(path) + (fresh ? `?v=${Date.now()}` : '');
       const bytes = await this.requests.get({ url, priority: 0 });
+      this.lost.delete(path);
       if (bytes) return textOf(bytes);
       this.fail(path);
     } catch (error) {
+      this.lost.add(path);
       this.fail(path, error);
     }
     return null;
@@ -162,6 +184,11 @@ export class Loader extends Dispatcher {
     return this.packedIn.get(picture) ?? null;
   }
 
+  /** Whether it is missing only because the line failed. */
+  isLost(path: string): boolean {
+    return this.lost.has(path) || this.lost.has(this.atlasOf(path) ?? '');
+  }
+
   url(path: string): string {
     if (/^(?:[a-z]+:)?\/\/|^(?:data|blob):/i.test(path)) return path;
     if (path.split('/').includes('..')) throw new Error(`"${path}" leaves the resource folder`);
@@ -191,7 +218,7 @@ export class Loader extends Dispatcher {
       const texture = this.texture(path);
       // Given back while it was on its way: then nobody wants the picture either.
       const isGone = !this.held.has(atlas) && !this.missing.has(atlas);
-      if (texture || isGone) waiter.done(texture);
+      if (texture || isGone || this.isLost(path)) waiter.done(texture);
       else this.join(path, type, options, waiter);
     };
     this.want({ path: atlas, type: 'atlas' }, options, { done, progress: waiter.progress });
@@ -207,7 +234,7 @@ export class Loader extends Dispatcher {
       running.waiters.push(waiter);
       return;
     }
-    const job: Job = { path, type, family, waiters: [waiter], priority, request: null, dropped: false };
+    const job: Job = { path, type, family, waiters: [waiter], priority, request: null, dropped: false, isLost: false };
     this.jobs.set(path, job);
     void this.work(job);
   }
@@ -228,6 +255,8 @@ export class Loader extends Dispatcher {
       this.held.set(path, resource);
     }
     const data = this.get(path);
+    if (data === null && job.isLost) this.lost.add(path);
+    else this.lost.delete(path);
     if (data === null && !job.dropped) this.fail(path, failure);
     for (const waiter of waiters) waiter.done(data);
     if (this.jobs.size > 0) return;
@@ -242,12 +271,23 @@ export class Loader extends Dispatcher {
       family: job.family,
       decode: this.decode,
       missingPicture: this.missingPicture,
-      read: (path) => {
-        if (job.dropped) return Promise.resolve(null);
+      read: async (path) => {
+        if (job.dropped) return null;
         job.request = { url: this.url(path), priority: job.priority };
-        return this.requests.get(job.request);
+        try {
+          return await this.requests.get(job.request);
+        } catch (error) {
+          job.isLost = true;
+          throw error;
+        }
       },
-      also: <T>(path: string, type: ResourceType) => this.also(path, type, job.priority) as Promise<T | null>,
+      also: async <T>(path: string, type: ResourceType) => {
+        const part = await this.also(path, type, job.priority);
+        job.isLost = this.lost.has(path);
+        // Half of it would be held for good.
+        if (job.isLost) throw new Error(`${path} was lost on the way`);
+        return part as T | null;
+      },
       fontIndex: () => (this.fontIndex ??= this.readFontIndex()),
       url: (path) => this.url(path),
       report: (share) => {
@@ -262,8 +302,13 @@ export class Loader extends Dispatcher {
 
   /** An operator's resources may do without: then every font is one file. */
   private async readFontIndex(): Promise<FontIndex> {
-    const bytes = await this.requests.get({ url: this.url(FONT_INDEX), priority: 0 });
-    return bytes ? (JSON.parse(textOf(bytes)) as FontIndex) : {};
+    try {
+      const bytes = await this.requests.get({ url: this.url(FONT_INDEX), priority: 0 });
+      return bytes ? (JSON.parse(textOf(bytes)) as FontIndex) : {};
+    } catch (error) {
+      this.fontIndex = null;
+      throw error;
+    }
   }
 
   private cancelJob(job: Job): boolean {

@@ -22,12 +22,13 @@ export class Tiles {
     if (known) done(known);
     if (known || !tile?.imagePath) return;
     this.paths.add(tile.imagePath);
-    loader.loadTexture(tile.imagePath, (whole) => {
+    const take = (whole: Texture | null): void => {
       if (!whole || this.isGone) return;
       const texture = this.textures.get(id) ?? cut(whole, tile.frame);
       this.textures.set(id, texture);
       done(texture);
-    });
+    };
+    loader.loadTexture(tile.imagePath, take, () => !this.isGone);
   }
 
   destroy(): void {

@@ -1,8 +1,10 @@
+import { Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { clock } from '../Clock';
 import { stage } from '../Stage';
 import { redrawTexts } from '../text/redraw';
 import { Label } from '../ui/Label';
+import { BitmapFont, bitmapFonts } from './BitmapFont';
 import { fonts } from './fonts';
 
 const arrivals: { source: string; arrive: () => void; fail: () => void }[] = [];
@@ -67,6 +69,24 @@ it('shows a text once all of its letters are there, and fetches nothing else', a
   expect([isShown(again), arrivals.length]).toEqual([true, 2]);
 });
 
+it('fetches letters that are pictures for the first text that wears them', async () => {
+  let arrive = (): void => {};
+  const fetch = vi.fn(() => new Promise<void>((done) => (arrive = done)));
+  fonts.addDrawn('figures', fetch);
+  write('前');
+  await frame();
+  expect(fetch).not.toHaveBeenCalled();
+  const [label, twin] = [write('12'), write('3')];
+  label.font = twin.font = 'figures';
+  await frame();
+  expect([fetch.mock.calls.length, isShown(label)]).toEqual([1, false]);
+  const glyph = { texture: Texture.WHITE, x: 0, y: 0, advance: 20 };
+  bitmapFonts.set('figures', new BitmapFont(30, 40, new Map([...'123'].map((letter) => [letter, glyph]))));
+  arrive();
+  await frame();
+  expect([isShown(label), label.width, twin.width]).toEqual([true, 40, 20]);
+});
+
 it('shows it in another font when its own takes long or never comes', async () => {
   const slow = write('前 1');
   const lost = write('往');
@@ -80,4 +100,22 @@ it('shows it in another font when its own takes long or never comes', async () =
   arrivals[0]!.arrive();
   await frame();
   expect(slow.view.children[0]).not.toBe(old);
+});
+
+it('asks again for letters that were lost, and shows them once the line is back', async () => {
+  const label = write('往');
+  await frame();
+  arrivals[0]!.fail();
+  await frame();
+  const substitute = label.view.children[0];
+  await frame(1000);
+  arrivals[1]!.fail();
+  await frame();
+  expect([arrivals.length, label.view.children[0]]).toEqual([2, substitute]);
+  await frame(2000);
+  arrivals[2]!.arrive();
+  await frame();
+  await frame(60_000);
+  expect(arrivals).toHaveLength(3);
+  expect(label.view.children[0]).not.toBe(substitute);
 });

@@ -1,5 +1,6 @@
 import { clock } from '../Clock';
 import { Dispatcher } from '../Dispatcher';
+import { lost } from './lost';
 
 /** A piece of a font: some of its characters, as a CSS range ("U+20-7E,U+4E00"). */
 export interface FontPart {
@@ -19,7 +20,14 @@ export type FontState = 'ready' | 'coming' | 'late';
 
 const PATIENCE = 1000;
 
-class Piece {
+type Fetch = () => Promise<unknown>;
+
+interface Awaited {
+  /** Null while nobody asked for it. */
+  state: FontState | null;
+}
+
+class Piece implements Awaited {
   state: FontState | null = null;
   private codes: readonly (readonly [first: number, last: number])[] | null = null;
 
@@ -44,6 +52,7 @@ class Piece {
 class Fonts extends Dispatcher {
   private readonly families = new Map<string, readonly Piece[]>();
   private readonly pieceOf = new Map<string, Piece | null>();
+  private readonly drawn = new Map<string, Awaited & { readonly fetch: Fetch }>();
   private coming = 0;
 
   addParts(family: string, parts: readonly FontPart[], urlOf: (file: string) => string): void {
@@ -60,6 +69,11 @@ class Fonts extends Dispatcher {
     this.add(family, [], []);
   }
 
+  /** One whose letters are pictures: it comes as a whole, when a text first needs it. */
+  addDrawn(family: string, fetch: Fetch): void {
+    if (!this.drawn.has(family)) this.drawn.set(family, { fetch, state: null });
+  }
+
   private add(family: string, regular: readonly Piece[], bold: readonly Piece[]): void {
     this.families.set(family, regular).set(`bold ${family}`, bold);
     this.pieceOf.clear();
@@ -71,8 +85,13 @@ class Fonts extends Dispatcher {
    * characters that it lacks.
    */
   stateOf(fontList: string, text: string): FontState {
-    if (typeof FontFace === 'undefined') return 'ready';
     const face = fontList.replace(/,.*|italic |[\d.]+px /g, '');
+    const drawn = this.drawn.get(face.replace('bold ', ''));
+    if (drawn) {
+      if (!drawn.state) void this.expect(drawn, drawn.fetch);
+      return drawn.state ?? 'ready';
+    }
+    if (typeof FontFace === 'undefined') return 'ready';
     const pieces = this.families.get(face);
     if (!pieces) return 'late';
     let state: FontState = 'ready';
@@ -101,28 +120,52 @@ class Fonts extends Dispatcher {
     return piece;
   }
 
-  /** A piece that fails leaves its letters to other fonts. */
-  private async load(face: string, piece: Piece): Promise<void> {
-    piece.state = 'coming';
-    this.coming++;
-    const giveUp = (): void => {
-      piece.state = 'late';
-      this.event('loaded');
-    };
-    clock.real.once(PATIENCE, piece, giveUp);
+  private load(face: string, piece: Piece): Promise<void> {
     const { range, bold } = piece.part;
     const family = face.replace('bold ', '');
     const source = `url(${JSON.stringify(piece.url)})`;
-    const font = new FontFace(family, source, { unicodeRange: range, weight: bold ? '700' : '400' });
-    // On the page only once it is there: until then the page would draw its letters blank.
-    await font.load().then(
-      () => document.fonts.add(font),
-      (error) => console.warn('font', face, error),
-    );
-    clock.real.clear(piece, giveUp);
-    piece.state = 'ready';
+    return this.expect(piece, async () => {
+      const font = new FontFace(family, source, { unicodeRange: range, weight: bold ? '700' : '400' });
+      // On the page only once it is there: until then the page would draw its letters blank.
+      document.fonts.add(await font.load());
+    });
+  }
+
+  private async expect(letters: Awaited, fetch: Fetch): Promise<void> {
+    letters.state = 'coming';
+    this.coming++;
+    const giveUp = (): void => {
+      letters.state = 'late';
+      this.event('loaded');
+    };
+    clock.real.once(PATIENCE, letters, giveUp);
+    await this.take(letters, fetch);
+    clock.real.clear(letters, giveUp);
     this.coming--;
-    // Once for all that came together.
+    this.tellSoon();
+  }
+
+  private async take(letters: Awaited, fetch: Fetch): Promise<void> {
+    try {
+      await fetch();
+      letters.state = 'ready';
+    } catch (error) {
+      if (letters.state === 'coming') console.warn('font', error);
+      letters.state = 'late';
+      lost.wishFor({ isWanted: () => true, again: () => this.takeLate(letters, fetch) });
+    }
+  }
+
+  /** Other fonts have stepped in for letters that were lost. */
+  private async takeLate(letters: Awaited, fetch: Fetch): Promise<boolean> {
+    await this.take(letters, fetch);
+    const isThere = letters.state === 'ready';
+    if (isThere) this.tellSoon();
+    return isThere;
+  }
+
+  /** Once for all that came together. */
+  private tellSoon(): void {
     clock.real.once(0, this, this.tell);
   }
 

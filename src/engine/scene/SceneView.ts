@@ -1,5 +1,14 @@
 import { Node } from '../Node';
-import { buildScene } from './build';
+import { buildScene, buildTree, viewNameOf } from './build';
+import { type NodeClass, nodeClasses, type ScriptClass, scriptClasses } from './classes';
+import { type NodeDescription, sceneTable } from './description';
+
+/** What a layout brings along: its description as JSON text, and the classes that it names. */
+export interface SceneParts {
+  readonly text: string;
+  readonly nodes: Readonly<Record<string, NodeClass>>;
+  readonly scripts: Readonly<Record<string, ScriptClass>>;
+}
 
 /**
  * The base of the generated layout classes: builds its scene when it is made, and has the scene's named nodes as
@@ -7,10 +16,33 @@ import { buildScene } from './build';
  */
 export class SceneView extends Node {
   static readonly scene: string = '';
+  static readonly parts?: () => SceneParts;
+  /** In place of its scene, when another one changed it. */
+  static readonly tree?: NodeDescription;
+  /** Opens over what was there, under a mask. */
+  isDialog = false;
+  /** A tap beside the dialog closes it. */
+  closesOnSide = true;
+  /** Comes and goes with a movement. */
+  hasEffect = true;
 
   constructor() {
     super();
-    const { scene } = this.constructor as typeof SceneView;
-    if (scene) buildScene(this, scene);
+    const type = this.constructor as typeof SceneView;
+    provide(type);
+    if (type.tree) buildTree(this, type.tree, viewNameOf(type.scene));
+    else if (type.scene) buildScene(this, type.scene);
   }
+}
+
+const provided = new Set<string>();
+
+/** Makes known what the scene names, when it is first needed. */
+function provide({ scene, parts }: typeof SceneView): void {
+  if (!parts || provided.has(scene)) return;
+  provided.add(scene);
+  const { text, nodes, scripts } = parts();
+  nodeClasses.add(nodes);
+  scriptClasses.add(scripts);
+  sceneTable.offer(scene, text);
 }

@@ -26,13 +26,20 @@ function warnOnce(text: string): void {
 export function buildScene(root: Node, name: string): boolean {
   const scene = sceneTable.get(name);
   if (!scene) return false;
-  fill(root, scene, root, `${name.slice(name.lastIndexOf('/') + 1)}UI`);
+  fill(root, scene, root, viewNameOf(name));
   return true;
+}
+
+export const viewNameOf = (scene: string): string => `${scene.slice(scene.lastIndexOf('/') + 1)}UI`;
+
+/** The same from a tree of its own, for a fragment that a scene changed. */
+export function buildTree(root: Node, { children }: NodeDescription, viewName: string): void {
+  fill(root, { children }, root, viewName);
 }
 
 /** Makes the node of a description. Its named nodes become members of the owner, or of the node itself. */
 export function buildNode(description: NodeDescription, viewName = ''): Node {
-  const node = create(description);
+  const node = create(description, viewName);
   fill(node, description, node, viewName || node.constructor.name);
   return node;
 }
@@ -44,17 +51,31 @@ function fill(root: Node, description: NodeDescription, owner: Node, viewName: s
   hooks.sceneBuilt(root, building.named);
 }
 
-function create(description: NodeDescription): Node {
-  const { use, type = 'Box' } = description;
-  const own = use ? nodeClasses.get(use) : null;
-  if (use && !own) warnOnce(`scene: no class for "${use}"`);
-  const Type: NodeClass | null = own ?? nodeClasses.get(type) ?? nodeClasses.get('Box');
+function create(description: NodeDescription, viewName: string): Node {
+  const { use, type = 'Box', own } = description;
+  const found = use ? nodeClasses.get(use) : null;
+  if (use && !found) warnOnce(`scene: no class for "${use}"`);
+  const Type: NodeClass | null = found ?? nodeClasses.get(type) ?? nodeClasses.get('Box');
   if (!Type) throw new Error('scene: the controls are not registered');
-  const node = new Type();
-  if (description.scene) buildScene(node, description.scene);
+  const node = found && own ? new (changed(found, description))() : new Type();
+  if (own && !found) buildTree(node, description, viewName);
   node.$varClass = use ?? type;
   node.$_GID = node.id;
   return node;
+}
+
+const changedClasses = new WeakMap<NodeDescription, NodeClass>();
+
+/** A fragment's class builds its layout when it is made: one that a scene changed needs a class with another layout. */
+function changed(type: NodeClass, tree: NodeDescription): NodeClass {
+  let known = changedClasses.get(tree);
+  if (!known) {
+    known = class extends (type as new (...args: any[]) => Node) {
+      static readonly tree = tree;
+    };
+    changedClasses.set(tree, known);
+  }
+  return known;
 }
 
 /**
@@ -66,7 +87,8 @@ function furnish(node: Node, description: NodeDescription, building: Building, p
   setProps(node, description, building);
   parent?.addChild(node);
   for (const script of description.scripts ?? []) addScript(node, script, building);
-  for (const child of description.children ?? []) furnish(create(child), child, building, node);
+  if (description.own) return;
+  for (const child of description.children ?? []) furnish(create(child, building.viewName), child, building, node);
 }
 
 function setProps(node: Node, description: NodeDescription, building: Building): void {
@@ -76,6 +98,11 @@ function setProps(node: Node, description: NodeDescription, building: Building):
     if (typeof value === 'string' && value.includes('${')) console.warn('Can not find class Sheet');
     else if (key === 'var') name(node, [String(value), ...(description.names ?? [])], building);
     else values[key] = plain(value);
+  }
+  for (const [path, { names, props = {} }] of Object.entries(description.inner ?? {})) {
+    const control = path.split('.').reduce((at, step) => at[step] as Values, values);
+    if (names) name(control as unknown as Node, names, building);
+    for (const [key, value] of Object.entries(props)) control[key] = plain(value);
   }
 }
 
@@ -113,7 +140,7 @@ const cellClasses = new WeakMap<NodeDescription, () => Node>();
 
 /** A list takes a class, or a function that makes a cell. */
 function cellClass(cell: string | NodeDescription, viewName: string): () => Node {
-  if (typeof cell === 'string') return () => create({ use: cell });
+  if (typeof cell === 'string') return () => create({ use: cell }, viewName);
   let make = cellClasses.get(cell);
   if (!make) {
     make = () => buildNode(cell, viewName);

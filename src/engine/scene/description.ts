@@ -8,8 +8,6 @@ export interface NodeDescription {
   readonly type?: string;
   /** A class of the game by its fixed path, in place of the plain control. */
   readonly use?: string;
-  /** Another scene in this place. */
-  readonly scene?: string;
   readonly props?: SceneProps;
   readonly scripts?: readonly ScriptDescription[];
   readonly children?: readonly NodeDescription[];
@@ -17,6 +15,10 @@ export interface NodeDescription {
   readonly cell?: string | NodeDescription;
   /** More names for a node that has a "var". */
   readonly names?: readonly string[];
+  /** Its children belong to it alone: their names are members of this node, not of the scene around it. */
+  readonly own?: boolean;
+  /** What the scene says of controls in this one: more names, as members of the scene, and other properties. */
+  readonly inner?: Readonly<Record<string, { readonly names?: readonly string[]; readonly props?: SceneProps }>>;
 }
 
 export interface ScriptDescription {
@@ -25,12 +27,17 @@ export interface ScriptDescription {
   readonly props?: SceneProps;
 }
 
-/** All scenes that were loaded, by name: "ui/bag/BagView". */
+/** All scenes, by name: "ui/bag/BagView". */
 export class SceneTable {
   private readonly scenes = new Map<string, NodeDescription>();
 
   merge(scenes: Readonly<Record<string, NodeDescription>>): void {
     for (const [name, scene] of Object.entries(scenes)) this.scenes.set(name, scene);
+  }
+
+  /** As the game was built; an edition's own scenes stay before it. */
+  offer(name: string, text: string): void {
+    if (!this.scenes.has(name)) this.scenes.set(name, JSON.parse(text));
   }
 
   get(name: string): NodeDescription | null {

@@ -51,6 +51,20 @@ describe('a skeleton', () => {
     expect(x(skeleton)).toBe(25);
   });
 
+  it('that the line lost comes as soon as it is back, and answers once', async () => {
+    const { fetch } = loader.requests;
+    loader.requests.fetch = () => Promise.reject(new TypeError('offline'));
+    const done = vi.fn();
+    const skeleton = stage.addChild(new Skeleton()).load('a/a.sk', done);
+    await loader.idle();
+    expect(skeleton.isLoaded).toBe(false);
+    loader.requests.fetch = fetch;
+    clock.step(1000);
+    await vi.waitFor(() => expect(skeleton.isLoaded).toBe(true));
+    for (let frame = 0; frame < 2; frame++) clock.step(250);
+    expect([x(skeleton), done.mock.calls.length]).toEqual([50, 1]);
+  });
+
   it('plays once at its own speed, stays at the end and says that it stopped', async () => {
     const skeleton = await show('a/a.sk');
     skeleton.rate = 2;

@@ -81,11 +81,14 @@ export class Skeleton extends Node {
       call(done, this);
       return this;
     }
-    SkeletonFile.load(path, (file) => {
-      if (this.destroyed) return;
-      if (this.waiting && this.wanted === path) this.take(file);
-      call(done, this);
-    });
+    const isMissing = (): boolean => !this.destroyed && this.wanted === path && !this.held;
+    let isTold = false;
+    const onCame = (file: SkeletonFile | null): void => {
+      if (isMissing() && (this.waiting || file)) this.take(file);
+      if (!isTold && !this.destroyed) call(done, this);
+      isTold = true;
+    };
+    SkeletonFile.load(path, onCame, isMissing);
     return this;
   }
 
@@ -122,7 +125,7 @@ export class Skeleton extends Node {
     if (!this.wish) return this;
     this.halt();
     // Who looks later sees where it ended.
-    if (!this.isSeen()) this.settle();
+    if (!this.isSeen) this.settle();
     this.event('stopped');
     return this;
   }
@@ -152,7 +155,7 @@ export class Skeleton extends Node {
     this.renderer.draw(this.pose);
   }
 
-  private take(file: SkeletonFile | null): void {
+  protected take(file: SkeletonFile | null): void {
     this.waiting = false;
     if (file) {
       this.held = file.hold();
@@ -197,17 +200,11 @@ export class Skeleton extends Node {
     this.event('complete');
   }
 
+  /** Time goes on for figures that nobody sees, the work of posing them doesn't. */
   private show(time: number): void {
-    if (!this.pose || !this.current || !this.isSeen()) return;
+    if (!this.pose || !this.current || !this.isSeen) return;
     this.pose.apply(this.current, time);
     this.redraw();
-  }
-
-  /** Time goes on for figures that nobody sees, the work of posing them doesn't. */
-  private isSeen(): boolean {
-    if (!this.isOnStage) return false;
-    for (let node: Node | null = this; node; node = node.parent) if (!node.visible) return false;
-    return true;
   }
 
   private tell(animation: Animation, after: number, until: number): void {

@@ -33,9 +33,9 @@ export class SkeletonFile {
     if (--this.users === 0) this.idleSince = clock.now;
   }
 
-  /** `done` comes exactly once; with null for a file that can't be had or read. */
-  static load(path: string, done: (file: SkeletonFile | null) => void): void {
-    loader.load(path, { type: 'skeleton' }, done);
+  /** `done` comes with null for a file that can't be had or read; once more if the line lost it and it is wanted. */
+  static load(path: string, done: (file: SkeletonFile | null) => void, isWanted?: () => boolean): void {
+    loader.loadWanted(path, 'skeleton', done, isWanted);
   }
 }
 

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { escapeText, type MarkupPart, parseMarkup } from './markup';
+import { escapeText, type MarkupPart, markup, parseMarkup } from './markup';
 import { textDefaults } from './TextStyle';
 
 const parse = (markup: string): readonly MarkupPart[] => parseMarkup(markup, textDefaults);
@@ -51,6 +51,7 @@ describe('markup', () => {
 
   it('shows escaped text as it was written', () => {
     const written = `<img src="x" onclick='y'> & "more"`;
-    expect(outline(escapeText(written))).toEqual([written]);
+    expect(outline(escapeText(written).source)).toEqual([written]);
+    expect(markup`<b>${'<i>1'}</b>${markup`<br/>${2}`}`.source).toBe('<b>&#60;i&#62;1</b><br/>2');
   });
 });

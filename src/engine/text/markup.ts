@@ -63,9 +63,27 @@ const PROPERTIES: Readonly<Record<string, (value: string) => Look>> = {
 const TAG = /<(\/?)([a-z][\w-]*)((?:[^>"']|"[^"]*"|'[^']*')*)>|<!--[\s\S]*?-->/giy;
 const ATTRIBUTE = /([\w-]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+))/g;
 
-/** For text that players wrote, wherever it enters markup. */
-export const escapeText = (text: string): string =>
-  text.replace(/[&<>"']/g, (letter) => `&${{ '&': 'amp', '<': 'lt', '>': 'gt', '"': 'quot', "'": 'apos' }[letter]};`);
+/** Text with tags. No string becomes it by itself, so that a player's name can't bring tags along. */
+export class Markup {
+  private constructor(readonly source: string) {}
+
+  /** For what we and the operators write: design tables, notices, letters. Never for what players write. */
+  static ours(source: string): Markup {
+    return new Markup(source);
+  }
+}
+
+/** A string is shown letter by letter, whatever it holds; markup stays markup. */
+export type TextLike = string | number | Markup;
+
+export const escapeText = (text: TextLike): Markup =>
+  text instanceof Markup
+    ? text
+    : Markup.ours(String(text).replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`));
+
+/** Markup with texts in it: markup`<b>${name}</b>`. */
+export const markup = (tags: readonly string[], ...texts: readonly TextLike[]): Markup =>
+  Markup.ours(tags.reduce((source, tag, i) => source + escapeText(texts[i - 1]!).source + tag));
 
 /** Throws when a tag is never closed by ">". */
 export function parseMarkup(markup: string, base: TextStyle): MarkupPart[] {

@@ -5,6 +5,10 @@ import { LineBox, SHARE } from './LineBox';
 export class HBox extends LineBox {
   private ownAlign: VAlign | undefined;
 
+  override get line(): 'row' {
+    return 'row';
+  }
+
   /** How the children stand in the height of the row; unset, each keeps its own y. */
   get align(): VAlign | undefined {
     return this.ownAlign;

@@ -2,7 +2,7 @@ import { type Callback, call } from '../Handler';
 import type { Size } from '../Node';
 import type { PointerEvent } from '../Stage';
 import { type FlowItem, type Inline, type InlineItem, linkAt } from '../text/layout';
-import { type Attributes, type MarkupPart, parseMarkup, styleEntries } from '../text/markup';
+import { type Attributes, Markup, type MarkupPart, parseMarkup, styleEntries } from '../text/markup';
 import { TextNode } from '../text/TextNode';
 import { Clip } from './Clip';
 import { Image } from './Image';
@@ -76,7 +76,7 @@ type InlineNode = InlinePicture | InlineClip;
 export class HtmlBox extends TextNode {
   /** Pictures load only when `loadPictures` reaches them. */
   lazy = false;
-  private markup = '';
+  private markup = Markup.ours('');
   private parts: readonly MarkupPart[] | null = null;
   private inlines: (InlineNode | undefined)[] = [];
   private boxW = Number.NaN;
@@ -92,12 +92,12 @@ export class HtmlBox extends TextNode {
     this.wordWrap = true;
   }
 
-  get html(): string {
+  get html(): Markup {
     return this.markup;
   }
   /** Throws when a tag never ends. */
-  set html(value: string) {
-    const parts = parseMarkup(value, this.textStyle);
+  set html(value: Markup) {
+    const parts = parseMarkup(value.source, this.textStyle);
     this.destroyChildren();
     this.markup = value;
     this.inlines = parts.map((part) => this.makeInline(part));
@@ -105,9 +105,9 @@ export class HtmlBox extends TextNode {
   }
 
   /** Adds to the end and leaves the pictures that are there alone. */
-  append(html: string): void {
-    const parts = parseMarkup(html, this.textStyle);
-    this.markup += html;
+  append(html: Markup): void {
+    const parts = parseMarkup(html.source, this.textStyle);
+    this.markup = Markup.ours(this.markup.source + html.source);
     this.inlines.push(...parts.map((part) => this.makeInline(part)));
     this.textChanged();
   }
@@ -185,7 +185,7 @@ export class HtmlBox extends TextNode {
   }
 
   protected override flow(): readonly FlowItem[] {
-    this.parts ??= parseMarkup(this.markup, this.textStyle);
+    this.parts ??= parseMarkup(this.markup.source, this.textStyle);
     return this.parts.map((part, index) => {
       const inline = this.inlines[index];
       return inline ? ({ ...part, inline } as InlineItem) : (part as FlowItem);

@@ -124,14 +124,24 @@ export abstract class ItemGroup extends Box {
     const items = this.items.filter((item) => item.visible);
     const across = this.runs === 'horizontal';
     if (this.ownLabels && across && this.hasFixedWidth) {
-      const width = (this.width - this.ownSpace * (items.length - 1)) / items.length;
+      const width = this.shareOf(items.length);
       for (const item of items) item.width = width;
     }
-    let at = 0;
+    this.place(items, across);
+  }
+
+  protected shareOf(count: number): number {
+    return (this.width - this.ownSpace * (count - 1)) / count;
+  }
+
+  /** Tells where the last one ends. */
+  protected place(items: readonly GroupItem[], across: boolean, start = 0): number {
+    let at = start;
     for (const item of items) {
       if (across) item.x = at + item.pivotX * item.scaleX;
       else item.y = at + item.pivotY * item.scaleY;
       at += (across ? item.displayWidth : item.displayHeight) + this.ownSpace;
     }
+    return at - this.ownSpace;
   }
 }

@@ -53,6 +53,20 @@ afterEach(() => {
 const shown = (list: List<number, Row>): unknown[] => list.cells.map((cell) => cell.dataSource);
 
 describe('cells', () => {
+  it('that hold on to both sides share the width of the list, whatever it becomes', () => {
+    const list = makeList(6);
+    const widths = (): number[] => [...new Set(list.cells.map((cell) => cell.width))];
+    list.itemRender = () => Object.assign(new Row(), { left: 0, right: 0 });
+    list.array = numbers(6);
+    frame(3);
+    list.width = 500;
+    expect(widths()).toEqual([500]);
+    list.repeatX = 2;
+    list.spaceX = 20;
+    frame(3);
+    expect([widths(), list.cells[1]!.x]).toEqual([[240], 260]);
+  });
+
   it('are never more than fit plus one, however far it scrolls', () => {
     const list = makeList();
     for (let y = 0; y <= 99490; y += 333) {
@@ -124,6 +138,24 @@ describe('a new array', () => {
     frame(3);
     expect([list.selectedIndex, list.cells.length, list.scrollBar.value]).toEqual([-1, 0, 0]);
   });
+});
+
+it('never shows the rows of one kind in cells of another', () => {
+  const list = makeList(100);
+  list.scrollTo(90);
+  const taken: unknown[] = [];
+  class Tile extends Row {
+    constructor() {
+      super();
+      this.size(60, 60);
+    }
+  }
+  list.itemRender = Tile;
+  list.repeatX = 5;
+  list.renderHandler = (cell: Row) => taken.push(cell.dataSource);
+  list.array = [7];
+  frame(3);
+  expect(taken).toEqual([7]);
 });
 
 describe('a finger', () => {

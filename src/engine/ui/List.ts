@@ -27,6 +27,13 @@ const FILL_FRAMES = 3;
 
 const isClass = <C extends Node>(source: CellSource<C>): source is CellClass<C> => source.prototype instanceof Node;
 
+/** The list places them, not their edges. */
+class Cells extends Box {
+  override get line(): 'row' {
+    return 'row';
+  }
+}
+
 /**
  * Shows an element of its array in each cell. There are only as many cells as can be seen; scrolling moves those that
  * went out of sight to the other end. Raises 'change' with a new selection, and 'reachend' when the player scrolled to
@@ -56,7 +63,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   private unfilled = new Set<number>();
 
   constructor() {
-    super(new Box());
+    super(new Cells());
     this.scroll = 'vertical';
     for (const bar of this.bars) bar.on('reachend', this, this.onReachEnd);
   }
@@ -66,6 +73,8 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   }
   set itemRender(value: CellSource<C> | null) {
     if (value === this.source) return;
+    // Cells of a new kind can't show the rows of the old one.
+    if (this.source) this.data = [];
     this.source = value;
     this.dropCells();
     this.refresh();
@@ -247,10 +256,30 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   }
 
   private update(): void {
+    this.fitRows();
     const { width, height } = this.extent(this.lineCount);
     this.setExtent(width, height);
     this.placeCells();
     this.fillSoon();
+  }
+
+  /** Cells that hold on to both sides share the width of the list, whatever it becomes. */
+  private fitRows(): void {
+    const [first] = this.content.children;
+    if (!first || !this.isWide(first)) return;
+    for (const cell of this.content.children) this.fitWidth(cell);
+    this.first = { width: first.displayWidth, height: first.displayHeight };
+    for (const [index, cell] of this.shown) this.placeCell(cell, index);
+  }
+
+  private fitWidth(cell: Node): void {
+    if (!this.isWide(cell)) return;
+    const columns = this.columnsWanted || 1;
+    cell.width = ((this.width + this.gapX) / columns - this.gapX) / cell.scaleX;
+  }
+
+  private isWide({ left, right }: Node): boolean {
+    return !Number.isNaN(left + right) && !this.isHorizontal && this.hasFixedWidth;
   }
 
   protected override onScroll(): void {
@@ -351,6 +380,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     const cell = isClass(source) ? new source() : source();
     cell.name ||= `item${this.content.numChildren}`;
     this.content.addChild(cell);
+    this.fitWidth(cell);
     for (const type of this.cellEvents) cell.on(type, this, this.onCellMouse);
     return cell;
   }

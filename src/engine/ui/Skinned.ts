@@ -38,10 +38,12 @@ export class Skinned extends Node {
       call(done);
       return;
     }
-    loader.loadTexture(path, (texture) => {
-      if (texture && this.path === path && !this.destroyed) this.show(texture);
+    const isWanted = (): boolean => this.path === path && !this.destroyed;
+    const take = (texture: Texture | null): void => {
+      if (texture && isWanted()) this.show(texture);
       call(done);
-    });
+    };
+    loader.loadTexture(path, take, isWanted);
   }
 
   override picture(texture: Texture | null): void {
@@ -59,6 +61,7 @@ export class Skinned extends Node {
   }
 
   private takeSkin(path: string): void {
+    if (this.destroyed) return;
     if (this.path) hooks.skinDropped(this.path, this);
     this.path = path;
     if (path) hooks.skinTaken(path, this);
@@ -100,6 +103,7 @@ export class Skinned extends Node {
   }
 
   protected repaint(): void {
+    if (this.destroyed) return;
     this.drawAgain();
     const { part, sizeGrid } = this;
     const Face = sizeGrid ? NineSliceSprite : Sprite;

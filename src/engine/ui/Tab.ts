@@ -1,9 +1,74 @@
+import { Node } from '../Node';
 import { Button } from './Button';
-import { ItemGroup } from './ItemGroup';
+import { type GroupItem, ItemGroup } from './ItemGroup';
+import { ScrollBar } from './ScrollBar';
 
-/** A row of tabs. */
+/** So many share the width. Of more, the next one peeps in, so that a finger finds them. */
+const AT_ONCE = 4;
+const PEEP = 0.4;
+/** Badges reach out of the row. */
+const REACH = 24;
+const REVEAL_MS = 200;
+
+/** A row of tabs. What has no room can be scrolled to. */
 export class Tab extends ItemGroup {
+  private bar: ScrollBar | null = null;
+
   protected override makeItem(): Button {
     return new Button();
+  }
+
+  protected override shareOf(count: number): number {
+    if (count <= AT_ONCE) return super.shareOf(count);
+    return Math.round((this.width - this.space * AT_ONCE) / (AT_ONCE + PEEP));
+  }
+
+  protected override place(items: readonly GroupItem[], across: boolean): number {
+    const end = super.place(items, across);
+    const hidden = across && this.hasFixedWidth ? Math.round(end - this.width) : 0;
+    if (hidden <= 0 && !this.bar) return end;
+    this.bar ??= this.makeBar();
+    this.bar.setRange(0, Math.max(0, hidden), this.width);
+    this.mask = this.makeCover();
+    return super.place(items, across, -this.bar.value);
+  }
+
+  private makeBar(): ScrollBar {
+    const bar = new ScrollBar(false);
+    bar.attach(this, this);
+    bar.on('change', this, () => super.place(this.shown, true, -bar.value));
+    return bar;
+  }
+
+  private makeCover(): Node {
+    const cover = this.mask ?? new Node();
+    cover.draw
+      .clear()
+      .rect(0, -REACH, this.width, this.height + 2 * REACH)
+      .fill(0xffffff);
+    return cover;
+  }
+
+  private get shown(): readonly GroupItem[] {
+    return this.items.filter((item) => item.visible);
+  }
+
+  override event(type: string, data?: unknown): boolean {
+    if (type === 'change') this.reveal();
+    return super.event(type, data);
+  }
+
+  /** Scrolls until the selected one can be seen, and a part of its neighbour. */
+  private reveal(): void {
+    const { bar, selectedItem } = this;
+    if (!bar || !selectedItem) return;
+    const start = selectedItem.x + bar.value;
+    const margin = selectedItem.displayWidth * PEEP;
+    const least = start + selectedItem.displayWidth + margin - this.width;
+    bar.tweenTo(Math.max(least, Math.min(bar.value, start - margin)), REVEAL_MS);
+  }
+
+  protected override onDestroy(): void {
+    this.bar?.destroy();
   }
 }

@@ -5,6 +5,10 @@ import { LineBox, SHARE } from './LineBox';
 export class VBox extends LineBox {
   private ownAlign: Align | undefined;
 
+  override get line(): 'column' {
+    return 'column';
+  }
+
   /** How the children stand in the width of the column; unset, each keeps its own x. */
   get align(): Align | undefined {
     return this.ownAlign;

@@ -6,6 +6,7 @@ import { hooks } from '../hooks';
 import { loader } from '../load/Loader';
 import { Node } from '../Node';
 import { stage } from '../Stage';
+import { Markup } from '../text/markup';
 import { Box } from './Box';
 import { Button } from './Button';
 import { CheckBox } from './CheckBox';
@@ -181,6 +182,28 @@ describe('a group', () => {
     ]);
   });
 
+  it('of many tabs shows four and a part of the next, and scrolls to the others', () => {
+    pictures.set('tab.png', picture(100, 240));
+    const tab = stage.addChild(new Tab());
+    tab.skin = 'tab.png';
+    tab.labels = 'a,b,c,d,e,f,g';
+    tab.size(440, 80);
+    expect(tab.items.map((item) => item.x)).toEqual([0, 100, 200, 300, 400, 500, 600]);
+    stage.pointer('down', 300, 20);
+    for (let x = 290; x >= 100; x -= 10) {
+      stage.pointer('move', x, 20);
+      clock.step(16);
+    }
+    stage.pointer('up', 100, 20);
+    expect([tab.items[0]!.x < -150, tab.selectedIndex]).toEqual([true, -1]);
+    clock.step(2000);
+    tap(400, 20);
+    expect(tab.selectedIndex).toBeGreaterThan(4);
+    tab.selectedIndex = 0;
+    clock.step(300);
+    expect(tab.items[0]!.x).toBe(0);
+  });
+
   it('selects items that come later', () => {
     const group = new RadioGroup();
     group.selectedIndex = 1;
@@ -275,14 +298,14 @@ describe('a marked-up text', () => {
   const make = (html: string): HtmlBox => {
     const box = stage.addChild(new HtmlBox());
     box.fontSize = 20;
-    box.html = html;
+    box.html = Markup.ours(html);
     return box;
   };
 
   it('has its size at once, and ignores what others make of it', () => {
     const box = new HtmlBox();
     box.fontSize = 20;
-    box.html = '花街'.repeat(10);
+    box.html = Markup.ours('花街'.repeat(10));
     const { width } = box;
     expect(box.height).toBe(28);
     box.width = 100;

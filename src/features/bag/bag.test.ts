@@ -1,7 +1,8 @@
-import { beforeAll, beforeEach, expect, it } from 'vitest';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { BagProxy } from '#data/item/BagProxy';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { clock } from '#engine/Clock';
+import { hooks } from '#engine/hooks';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
@@ -40,6 +41,26 @@ it('sorts by kind and quality, cuts stacks, and follows the server', async () =>
   expect(await counts()).toEqual(['1', '1', '999', '3']);
   await driver.tap('listItemSelect/1');
   expect(await counts()).toEqual(['4']);
+});
+
+it('goes from recipes at their end to items and back', async () => {
+  own({ [TEA]: 1 });
+  const failed = vi.spyOn(hooks, 'failed');
+  await driver.open('BagView');
+  await driver.tap('listItemSelect/2');
+  const { listItem } = ViewMgr.it.getTop()!.view as BagViewUI;
+  const recipes = listItem.length;
+  listItem.scrollTo(recipes);
+  await driver.tap('listItemSelect/0');
+  await driver.settle();
+  expect(listItem.array[0]).toMatchObject({ itemRefId: TEA });
+  expect(failed).not.toHaveBeenCalled();
+});
+
+it('says so when there is nothing of a kind', async () => {
+  own({ [TEA]: 1 });
+  await driver.open('BagView1', eITEM_TYPE.friendGift);
+  expect((ViewMgr.it.getTop()!.view as BagViewUI).imageTips.visible).toBe(true);
 });
 
 /** Milliseconds of work. */

@@ -4,22 +4,21 @@ import { RefLoader } from '#data/ref/RefLoader';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
-import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
-import { SocketMgr } from '#framework/net/SocketMgr';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { TimerManager } from '#framework/time/TimerManager';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { lookForCalm } from '#framework/view/whenCalm';
 import { CmdCode } from '#protocol/codes';
-import { CmdBuildingLevelUpRspMsg, CmdIndustryTalentOperaRspMsg } from '#protocol/net';
+import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
+import { follow } from '../../../tests/driver/follow';
 import { FightUtil } from '../fight/FightUtil';
 import { TalentProxy } from '../talent/TalentProxy';
+import { afterBuilding } from './after';
 import { BuildingProxy } from './BuildingProxy';
 import { IndustryProxy } from './IndustryProxy';
-import { BuildingExtensionSucDialog } from './view/BuildingExtensionSucDialog';
-import { IndustryUnlockTips } from './view/IndustryUnlockTips';
 
 const [LOCKED, FOR_SALE, OPEN] = [0, 1, 2];
 const MONEY = 100001;
@@ -38,7 +37,7 @@ RefLoader.it.put({
   ItemRef: [2, 'refId', 'name', RENOWN, '名望'],
 });
 
-let answer: object;
+let server: FakeServer;
 let top: string;
 let told: Map<unknown, unknown>;
 
@@ -52,18 +51,16 @@ const partners = (id: number): number[] =>
 
 beforeEach(() => {
   vi.restoreAllMocks();
-  const broadcasts = new Map<unknown, (message: unknown) => void>();
   told = new Map();
-  vi.spyOn(SocketMgr.it, 'on').mockImplementation((code, target, handler) => {
-    broadcasts.set(code, handler.bind(target) as never);
-  });
-  vi.spyOn(SocketMgr.it, 'send').mockImplementation(async () => answer as never);
+  server = fakeServer();
   vi.spyOn(ViewMgr.it, 'getTop').mockImplementation(() => ({ mediatorName: top }) as never);
-  vi.spyOn(AppFacade.it, 'sendNotification').mockImplementation((name, body) => void told.set(name, body));
+  vi.spyOn(AppFacade.it, 'sendNotification').mockImplementation((name: any, body?: any) => {
+    told.set(name, body);
+    AppFacade.it.after.tell(String(name), body);
+  });
+  follow(afterBuilding);
   registerProxies([ExpireTimerProxy, BuildingProxy, IndustryProxy, TalentProxy]);
-  broadcast = (code, message) => broadcasts.get(code)!(message);
 });
-let broadcast: (code: CmdCode, message: object) => void;
 
 it('a new level opens places, raises the income and brings rewards', async () => {
   const queue = vi.spyOn(DialogViewManager.ins(), 'push').mockReturnValue();
@@ -75,11 +72,11 @@ it('a new level opens places, raises the income and brings rewards', async () =>
     { itemRefId: RENOWN, count: 50 },
     { itemRefId: MONEY, count: 100 },
   ];
-  answer = new CmdBuildingLevelUpRspMsg({ info: { refId: 1, level: 5 }, reward } as never);
+  server.answer(CmdCode.BuildingLevelUp, { info: { refId: 1, level: 5 }, reward });
   await BuildingProxy.re.sendBuildingLevelUp(1);
   expect(partners(1)).toEqual([7, -1, 0, 0]);
   expect(told.get(NotifyName.FIGHT_ATTR_CHANGE_TIP)).toEqual([100, 300]);
-  expect(queue.mock.calls).toEqual([[BuildingExtensionSucDialog, [1, 4, 100]]]);
+  expect(queue.mock.calls).toEqual([['BuildingExtensionSucDialog', [1, 4, 100]]]);
   expect(tip.mock.calls).toEqual([['名望+50']]);
   expect(popup.mock.calls[0]![0].map(({ itemRefId }) => itemRefId)).toEqual([MONEY]);
 });
@@ -90,7 +87,7 @@ it('a partner who moves leaves only her own place', async () => {
     { index: 1, refId: 7 },
   ];
   BuildingProxy.re.setIndustryVO([shop(2, 5, OPEN, { talentInfo: two }), shop(5, 5)]);
-  answer = new CmdIndustryTalentOperaRspMsg({ buildingRefId: 5, talentInfo: [{ index: 0, refId: 7 }] } as never);
+  server.answer(CmdCode.IndustryTalentOpera, { buildingRefId: 5, talentInfo: [{ index: 0, refId: 7 }] });
   await BuildingProxy.re.sendIndustryTalentOpera(5, { index: 0, refId: 7 }, eUP_AND_DOWN.up);
   expect([partners(2), partners(5)]).toEqual([
     [8, -1, 0, 0],
@@ -102,12 +99,12 @@ it('news of a shop for sale wait until the player is back in the city, where onl
   const open = vi.spyOn(ViewMgr.it, 'push').mockReturnValue(undefined as never);
   BuildingProxy.re.setIndustryVO([shop(1, 5), shop(2, 0, LOCKED), shop(3, 0, LOCKED)]);
   top = 'BagView';
-  for (const buildingRefId of [2, 3, 99]) broadcast(CmdCode.IndustryInfoCanUnlockBc, { buildingRefId });
-  EventCenter.event(NotifyName.CloseView);
+  for (const buildingRefId of [2, 3, 99]) server.tell(CmdCode.IndustryInfoCanUnlockBc, { buildingRefId });
+  lookForCalm();
   expect(open).not.toHaveBeenCalled();
   top = 'MainCityView';
-  for (let i = 0; i < 2; i++) EventCenter.event(NotifyName.CloseView);
-  expect(open.mock.calls).toEqual([[IndustryUnlockTips, 3]]);
+  for (let i = 0; i < 2; i++) lookForCalm();
+  expect(open.mock.calls).toEqual([['IndustryUnlockTips', 3]]);
   expect(BuildingProxy.re.getIndustryInfoVO(2)!.state).toBe(FOR_SALE);
 });
 
@@ -143,7 +140,7 @@ it('furniture and the best flowers that still bloom add to the income', () => {
   IndustryProxy.re.setInfo({ furnitures });
   expect(FightUtil.getBuildingDollarProfit(1)).toBe(170);
   const flower = (playerId: number, flowerRefId: number, sendTime = NOON) =>
-    broadcast(CmdCode.BuildingFlowerSendBc, {
+    server.tell(CmdCode.BuildingFlowerSendBc, {
       record: { playerId, playerName: 'bela', flowerRefId, sendTime, buildingId: 1 },
     });
   flower(1, 32);

@@ -1,39 +1,30 @@
-import { dataHooks } from '#data/hooks';
-import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { eBUILDING_INDUSTRY_STATE, eBUILDING_TUPE, type eUP_AND_DOWN } from '#framework/enums/buildings';
-import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
-import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
-import { SocketMgr } from '#framework/net/SocketMgr';
+import { hear, request } from '#framework/net/request';
 import { StringUtil } from '#framework/util/StringUtil';
-import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { BeMgr } from '#platform/behaviour/BeMgr';
-import { BeTransVO } from '#platform/behaviour/BeTransVO';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
-import type {
-  CmdIndustryInfoBC,
-  CmdIndustryInfoCanUnlockBC,
-  CmdIndustryRecruitmentBC,
-  CmdIndustryVO,
-  CmdPositionVO,
-} from '#protocol/net';
+import type { CmdIndustryInfoCanUnlockBC, CmdIndustryRecruitmentBC, CmdIndustryVO, CmdPositionVO } from '#protocol/net';
 import { FightUtil } from '../fight/FightUtil';
 import { WorkerPriceRefMgr } from './BuildingRefs';
 import { BuildBaseInfoVO, IndustryInfoVO } from './IndustryInfoVO';
 import { IndustryProxy } from './IndustryProxy';
 import { RandomEventProxy } from './RandomEventProxy';
-import { BuildingBuySucDialog } from './view/BuildingBuySucDialog';
-import { BuildingExtensionSucDialog } from './view/BuildingExtensionSucDialog';
-import { IndustryUnlockTips } from './view/IndustryUnlockTips';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The shop, and the way that led there. */
+    [NotifyName.BUILDING_SHOW_BUILDING_DETAIL]: number | readonly [id: number, source: string | number];
+  }
+}
 
 /** The obtain way of the street itself. */
 const MAIN_SHOP = 101;
@@ -50,21 +41,19 @@ export class BuildingProxy extends RandomEventProxy {
   }
 
   private readonly shops = new Map<number, IndustryInfoVO>();
-  /** A shop for sale that the player has not been told of. */
-  private forSale = 0;
+  /** What a shop earned before its latest level. */
+  profitBefore = 0;
 
   override onRegister(): void {
     super.onRegister();
-    SocketMgr.it.on(CmdCode.IndustryInfoBc, this, this.onShops);
-    SocketMgr.it.on(CmdCode.IndustryInfoCanUnlockBc, this, this.onForSale);
-    SocketMgr.it.on(CmdCode.IndustryRecruitmentBc, this, this.onWorkers);
-    EventCenter.ED.on(NotifyName.CloseView, this, this.announceForSale);
+    hear(CmdCode.IndustryInfoBc, this, ({ industry }) => FightUtil.changeProfit(() => this.setIndustryVO(industry)));
+    hear(CmdCode.IndustryInfoCanUnlockBc, this, this.onForSale);
+    hear(CmdCode.IndustryRecruitmentBc, this, this.onWorkers);
   }
 
   override clear(): void {
     super.clear();
     this.shops.clear();
-    this.forSale = 0;
   }
 
   // The shops
@@ -90,89 +79,64 @@ export class BuildingProxy extends RandomEventProxy {
 
   // Requests
 
-  async sendBuildingInfoList(): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.BuildingInfoList);
-    this.setIndustryVO(answer.industry);
-    IndustryProxy.re.setInfo(answer.furniture);
-    IndustryProxy.re.setFlowerInfo(answer.flower);
-    AppFacade.it.sendNotification(CmdCode.BuildingInfoList, answer);
-  }
+  sendBuildingInfoList = () =>
+    request(CmdCode.BuildingInfoList, null, ({ industry, furniture, flower }) => {
+      this.setIndustryVO(industry);
+      IndustryProxy.re.setInfo(furniture);
+      IndustryProxy.re.setFlowerInfo(flower);
+    });
 
-  async sendBuildingLevelUp(buildingRefId: number): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.BuildingLevelUp, { buildingRefId });
-    const info = new BuildBaseInfoVO().setBuildBaseInfoVO(answer.info ?? {});
-    const shop = this.getIndustryInfoVO(info.refId);
-    if (shop && info.ref?.type === eBUILDING_TUPE.shop) {
-      const before = FightUtil.getBuildingDollarProfit(info.refId);
+  sendBuildingLevelUp = (buildingRefId: number) =>
+    request(CmdCode.BuildingLevelUp, { buildingRefId }, (answer) => {
+      const info = new BuildBaseInfoVO().setBuildBaseInfoVO(answer.info ?? {});
+      const shop = this.getIndustryInfoVO(info.refId);
+      if (!shop || info.ref?.type !== eBUILDING_TUPE.shop) return;
+      this.profitBefore = FightUtil.getBuildingDollarProfit(info.refId);
       FightUtil.changeProfit(() => {
         shop.buildBaseInfoVO = info;
         shop.setTalentInfoUnlock();
       });
-      DialogViewManager.ins().push(BuildingExtensionSucDialog, [info.refId, info.level - 1, before]);
-    }
-    const reward = ItemUtils.server2itemList(answer.reward);
-    const renown = reward.findIndex(({ itemRefId }) => itemRefId === eCURRENCY_INITIAL_TYPE.RENOWN);
-    if (renown >= 0) {
-      const [{ itemName, count }] = reward.splice(renown, 1) as [(typeof reward)[number]];
-      gameHooks.showTips(`${itemName}+${count}`);
-    }
-    if (reward.length > 0) dataHooks.showReward(reward);
-    AppFacade.it.sendNotification(CmdCode.BuildingLevelUp, answer);
-  }
+    });
 
-  async sendIndustryRecruitment(buildingRefId: number, count: number): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.IndustryRecruitment, { buildingRefId, count });
-    const shop = this.getIndustryInfoVO(answer.buildingRefId);
-    if (shop) this.setWorkers(shop, answer.workerNum);
-    else GameLog.error(BROKEN_ANSWER);
-  }
+  sendIndustryRecruitment = (building: number, count: number) =>
+    request(CmdCode.IndustryRecruitment, { buildingRefId: building, count }, ({ buildingRefId, workerNum }) => {
+      const shop = this.getIndustryInfoVO(buildingRefId);
+      if (shop) setWorkers(shop, workerNum);
+      else GameLog.error(BROKEN_ANSWER);
+    });
 
   async sendIndustryTalentOpera(building: number, position: Body<CmdPositionVO>, type: eUP_AND_DOWN): Promise<void> {
     const { index = -1, refId = 0 } = position;
     if (building <= 0 || index! < 0 || refId! <= 0) return;
-    const request = { buildingRefId: building, talentInfo: position, type };
-    const answer = await SocketMgr.it.send(CmdCode.IndustryTalentOpera, request);
-    const shop = this.getIndustryInfoVO(answer.buildingRefId);
-    if (!shop) {
-      GameLog.error(BROKEN_ANSWER);
-      return;
-    }
-    FightUtil.changeProfit(() => {
-      for (const other of this.shops.values()) {
-        for (const { refId: partner } of answer.talentInfo) {
-          const left = other.talentInfo[other.getTalentIndexInfo(partner)];
-          if (left) left.refId = -1;
-        }
+    await request(CmdCode.IndustryTalentOpera, { buildingRefId: building, talentInfo: position, type }, (answer) => {
+      const shop = this.getIndustryInfoVO(answer.buildingRefId);
+      if (!shop) {
+        GameLog.error(BROKEN_ANSWER);
+        return;
       }
-      shop.setTalentInfo(answer.talentInfo);
+      FightUtil.changeProfit(() => {
+        for (const other of this.shops.values()) {
+          for (const { refId: partner } of answer.talentInfo) {
+            const left = other.talentInfo[other.getTalentIndexInfo(partner)];
+            if (left) left.refId = -1;
+          }
+        }
+        shop.setTalentInfo(answer.talentInfo);
+      });
     });
-    AppFacade.it.sendNotification(CmdCode.IndustryTalentOpera, answer);
   }
 
-  async sendUnlockIndustry(buildingRefId: number): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.UnlockIndustry, { buildingRefId });
-    let bought = buildingRefId;
-    FightUtil.changeProfit(() => {
-      bought = this.setOneIndustryVO(answer.industry ?? {}).industryRefId;
-    });
-    ViewMgr.it.popByName('BuildingBuildlDialog');
-    if (answer.operationId) BeMgr.it.bindView(BuildingBuySucDialog.NAME, BeTransVO.createById(answer.operationId));
-    ViewMgr.it.push(BuildingBuySucDialog, [bought, 'BuildingProxy']);
-    AppFacade.it.sendNotification(CmdCode.UnlockIndustry, answer);
-  }
+  sendUnlockIndustry = (buildingRefId: number) =>
+    request(CmdCode.UnlockIndustry, { buildingRefId }, ({ industry }) =>
+      FightUtil.changeProfit(() => this.setOneIndustryVO(industry ?? {})),
+    );
 
-  async sendWorkerTenCount(tenCount: number): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.WorkerTenCount, { tenCount });
-    GlobalData.player.buildingTenCount = answer.tenCount;
-    AppFacade.it.sendNotification(CmdCode.WorkerTenCount, answer);
-  }
+  sendWorkerTenCount = (wanted: number) =>
+    request(CmdCode.WorkerTenCount, { tenCount: wanted }, ({ tenCount }) => {
+      GlobalData.player.buildingTenCount = tenCount;
+    });
 
   // What the server tells
-
-  private onShops({ industry }: CmdIndustryInfoBC): void {
-    FightUtil.changeProfit(() => this.setIndustryVO(industry));
-    AppFacade.it.sendNotification(CmdCode.IndustryInfoBc);
-  }
 
   private onWorkers({ buildingRefId, workerNum }: CmdIndustryRecruitmentBC): void {
     const shop = this.getIndustryInfoVO(buildingRefId);
@@ -182,31 +146,12 @@ export class BuildingProxy extends RandomEventProxy {
     if (change && name) {
       gameHooks.showTips(StringUtil.format(Language.w93, name, change > 0 ? '+' : '-', Math.abs(change)));
     }
-    this.setWorkers(shop, workerNum);
-  }
-
-  private setWorkers(shop: IndustryInfoVO, workers: number): void {
-    FightUtil.changeProfit(() => {
-      shop.workerNum = workers;
-    });
-    AppFacade.it.eventAll(CmdCode.IndustryRecruitment);
+    setWorkers(shop, workerNum);
   }
 
   private onForSale({ buildingRefId }: CmdIndustryInfoCanUnlockBC): void {
     const shop = this.getIndustryInfoVO(buildingRefId);
-    if (!shop) return;
-    shop.state = eBUILDING_INDUSTRY_STATE.canUnlock;
-    this.forSale = buildingRefId;
-    AppFacade.it.sendNotification(CmdCode.IndustryInfoCanUnlockBc);
-    this.announceForSale();
-  }
-
-  /** Waits until the player is back where it doesn't disturb. */
-  private announceForSale(): void {
-    if (!this.forSale || !this.isShowIndustryInfoCanUnlock) return;
-    const building = this.forSale;
-    this.forSale = 0;
-    ViewMgr.it.push(IndustryUnlockTips, building);
+    if (shop) shop.state = eBUILDING_INDUSTRY_STATE.canUnlock;
   }
 
   get isShowIndustryInfoCanUnlock(): boolean {
@@ -264,4 +209,10 @@ export class BuildingProxy extends RandomEventProxy {
     const id = shop.industryRefId;
     AppFacade.it.sendNotification(NotifyName.BUILDING_SHOW_BUILDING_DETAIL, source === undefined ? id : [id, source]);
   }
+}
+
+function setWorkers(shop: IndustryInfoVO, workers: number): void {
+  FightUtil.changeProfit(() => {
+    shop.workerNum = workers;
+  });
 }

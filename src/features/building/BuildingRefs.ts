@@ -1,8 +1,9 @@
-import { refMgr } from '#data/ref/refMgr';
+import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { single } from '#framework/single';
 import { workerPrices } from './BuildingRules';
 import {
+  buildingMoneySkillRef,
   buildingRandomEventRef,
   buildingRandomEventRewardRef,
   buildingRef,
@@ -13,18 +14,15 @@ import {
 
 export type BuildingRef = RowOf<typeof buildingRef>;
 export type IndustryLevelRef = RowOf<typeof industryLevelRef>;
+export type BuildingMoneySkillRef = RowOf<typeof buildingMoneySkillRef>;
 export type DollarRewardRef = RowOf<typeof dollarRewardRef>;
 export type BuildingRandomEventRef = RowOf<typeof buildingRandomEventRef>;
 export type BuildingRandomEventRewardRef = RowOf<typeof buildingRandomEventRewardRef>;
 
-export class BuildingRefMgr extends refMgr(buildingRef, 'getBuildingRefById', 'getAllRefs') {
-  static get it(): BuildingRefMgr {
-    return single(this);
-  }
-}
+export const BuildingRefMgr = refs(buildingRef, { id: 'getBuildingRefById', all: 'getAllRefs' });
 
-export class IndustryLevelRefMgr extends refMgr(industryLevelRef, 'getIndustryLevelRefById', 'getAllRefs') {
-  static get it(): IndustryLevelRefMgr {
+export class IndustryLevelRefMgr extends refs(industryLevelRef, { id: 'getIndustryLevelRefById', all: 'getAllRefs' }) {
+  static override get it(): IndustryLevelRefMgr {
     return single(this);
   }
 
@@ -33,8 +31,8 @@ export class IndustryLevelRefMgr extends refMgr(industryLevelRef, 'getIndustryLe
   }
 }
 
-export class WorkerPriceRefMgr extends refMgr(workerPriceRef, 'getWorkerPriceRefById', 'getAllRefs') {
-  static get it(): WorkerPriceRefMgr {
+export class WorkerPriceRefMgr extends refs(workerPriceRef, { id: 'getWorkerPriceRefById', all: 'getAllRefs' }) {
+  static override get it(): WorkerPriceRefMgr {
     return single(this);
   }
 
@@ -53,24 +51,20 @@ export class WorkerPriceRefMgr extends refMgr(workerPriceRef, 'getWorkerPriceRef
   }
 }
 
-export class DollarRewardRefMgr extends refMgr(dollarRewardRef, 'getDollarRewardRefById', 'getAllRefs') {
-  static get it(): DollarRewardRefMgr {
-    return single(this);
-  }
-}
+export const DollarRewardRefMgr = refs(dollarRewardRef, { id: 'getDollarRewardRefById', all: 'getAllRefs' });
 
-export class BuildingRandomEventRefMgr extends refMgr(buildingRandomEventRef, 'getBuildingRandomEventRefById') {
-  static get it(): BuildingRandomEventRefMgr {
-    return single(this);
-  }
-}
+export const BuildingRandomEventRefMgr = refs(buildingRandomEventRef, { id: 'getBuildingRandomEventRefById' });
 
-export class BuildingRandomEventRewardRefMgr extends refMgr(
-  buildingRandomEventRewardRef,
-  'getBuildingRandomEventRewardRefById',
-  'getBuildingRandomEventRewardRefList',
-) {
-  static get it(): BuildingRandomEventRewardRefMgr {
+export const BuildingRandomEventRewardRefMgr = refs(buildingRandomEventRewardRef, {
+  id: 'getBuildingRandomEventRewardRefById',
+  all: 'getBuildingRandomEventRewardRefList',
+});
+
+export class BuildingMoneySkillRefMgr extends refs(buildingMoneySkillRef, { id: 'rowOf' }) {
+  static override get it(): BuildingMoneySkillRefMgr {
     return single(this);
   }
+
+  getBuildingMoneySkillRefById = (id: number, level: number): BuildingMoneySkillRef | null =>
+    this.rowOf(`${id}_${level}`);
 }

@@ -1,8 +1,11 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { eAttributeType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
+import { FightUtil } from '../fight/FightUtil';
+import { sources } from '../fight/sources';
 import { BuildingProxy } from './BuildingProxy';
 import { type BuildingRandomEventRewardRef, BuildingRandomEventRewardRefMgr } from './BuildingRefs';
 import { rewardOfEvent } from './BuildingRules';
@@ -22,6 +25,7 @@ export interface ProfitRow {
 /** Leads to the partners who work in the shop. */
 export const OPEN_APPOINTMENT = -2;
 const GRADES = 108;
+const { operate } = eAttributeType;
 
 export class BuildingUtil {
   /** Money before the bonuses. */
@@ -33,6 +37,11 @@ export class BuildingUtil {
       { name: '0', countOne: Language.shopItself, countTwo: money(baseValue) },
       { name: '0', countOne: workers, countTwo: money(workerNum * singleWorkerValue) },
       { name: '1', countOne: Language.decoration, countTwo: money(IndustryProxy.re.getDecorationValue(building)) },
+      {
+        name: '1',
+        countOne: Language.partnersWork,
+        countTwo: money(partnersOf(building).reduce((sum, id) => sum + FightUtil.getTalentFightValue(id, operate), 0)),
+      },
     ];
   }
 
@@ -43,8 +52,14 @@ export class BuildingUtil {
     return [
       { name: '2', countOne: Language.shopLevel, countTwo: percent(10_000 * (industryLevelRef?.buffMultiple ?? 0)) },
       { name: '2', countOne: Language.grade, countTwo: percent(identity?.effect ?? 0), way: GRADES },
+      { name: '3', countOne: Language.partnersSkill, countTwo: percent(BuildingUtil.skillAddALLNum(building)) },
       { name: '3', countOne: Language.flowers, countTwo: percent(IndustryProxy.re.getIndustryEffect(building)) },
     ];
+  }
+
+  /** What all partners in a shop add by their skills, in ten-thousandths. */
+  static skillAddALLNum(building: number): number {
+    return partnersOf(building).reduce((sum, id) => sum + sources.buildingSkill(id, building), 0);
   }
 
   /** What an event offers to the player at her level. */
@@ -54,6 +69,8 @@ export class BuildingUtil {
   }
 }
 
+const partnersOf = (building: number): number[] =>
+  (BuildingProxy.re.getIndustryInfoVO(building)?.talentInfo ?? []).map(({ refId }) => refId).filter((id) => id > 0);
 const money = (amount: number): string => `+${MathUtil.brief(amount)}`;
 /** From ten-thousandths. */
 const percent = (ratio: number): string => `+${MathUtil.toFixed(ratio / 100, 2)}%`;

@@ -1,10 +1,10 @@
-import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { SocketMgr } from '#framework/net/SocketMgr';
+import { hear, request } from '#framework/net/request';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -16,95 +16,86 @@ import { FightUtil } from '../fight/FightUtil';
 import { decorationValue } from './BuildingRules';
 import { IndustryRefMgr } from './IndustryRefs';
 
+interface Inside {
+  /** When each piece was unlocked. */
+  readonly furniture: Map<number, number>;
+  /** The piece in each slot. */
+  readonly slots: Map<number, number>;
+  /** One flower from each friend to each shop, the latest. */
+  flowers: readonly Body<CmdFlowerGiftVO>[];
+}
+
 /** What stands inside the player's shops: furniture, and flowers from friends. */
-export class IndustryProxy extends BaseProxy {
+export class IndustryProxy extends StateProxy<Inside> {
   static override readonly NAME: string = 'IndustryProxy';
 
   static get re(): IndustryProxy {
     return proxyOf(this);
   }
 
-  /** When each piece was unlocked. */
-  private readonly furniture = new Map<number, number>();
-  /** The piece in each slot. */
-  private readonly slots = new Map<number, number>();
-  /** One flower from each friend to each shop, the latest. */
-  private flowers: readonly Body<CmdFlowerGiftVO>[] = [];
-
-  override onRegister(): void {
-    SocketMgr.it.on(CmdCode.BuildingFurnitureUnlockBc, this, ({ refId }) => {
-      this.unlock(refId);
-      AppFacade.it.sendNotification(CmdCode.BuildingFurnitureUnlockBc);
-    });
-    SocketMgr.it.on(CmdCode.BuildingFurnitureSlotUnlockBc, this, ({ refId, furnitureRefId }) => {
-      this.slots.set(refId, furnitureRefId);
-      AppFacade.it.sendNotification(CmdCode.BuildingFurnitureSlotUnlockBc);
-    });
-    SocketMgr.it.on(CmdCode.BuildingFlowerSendBc, this, ({ record }) => {
-      if (record) this.receive(record);
-    });
+  protected fresh(): Inside {
+    return { furniture: new Map(), slots: new Map(), flowers: [] };
   }
 
-  override clear(): void {
-    this.furniture.clear();
-    this.slots.clear();
-    this.flowers = [];
+  override onRegister(): void {
+    hear(CmdCode.BuildingFurnitureUnlockBc, this, ({ refId }) => this.unlock(refId));
+    hear(CmdCode.BuildingFurnitureSlotUnlockBc, this, ({ refId, furnitureRefId }) =>
+      this.state.slots.set(refId, furnitureRefId),
+    );
+    hear(CmdCode.BuildingFlowerSendBc, this, ({ record }) => record && this.receive(record));
   }
 
   // Furniture
 
   setInfo(info: Body<CmdBuildingFurnitureVO> | null | undefined): void {
-    for (const { refId, activeTime } of info?.furnitures ?? []) this.furniture.set(refId!, longToNumber(activeTime));
+    for (const { refId, activeTime } of info?.furnitures ?? [])
+      this.state.furniture.set(refId!, longToNumber(activeTime));
     for (const { furnitureSlotId, furnitureRefId } of info?.slotInfo ?? []) {
-      this.slots.set(furnitureSlotId!, furnitureRefId ?? 0);
+      this.state.slots.set(furnitureSlotId!, furnitureRefId ?? 0);
     }
   }
 
   isFurnitureUnlock(id: number): boolean {
-    return (this.furniture.get(id) ?? 0) > 0;
+    return (this.state.furniture.get(id) ?? 0) > 0;
   }
 
   /** 0 for none. */
   getSlotFurnitureId(slot: number): number {
-    return this.slots.get(slot) ?? 0;
+    return this.state.slots.get(slot) ?? 0;
   }
 
   /** Money a minute. Every piece counts, whether or not it stands in its slot. */
   getDecorationValue(building: number): number {
     const refs = IndustryRefMgr.it;
-    const owned = [...this.furniture.keys()].filter((id) => this.isFurnitureUnlock(id));
+    const owned = [...this.state.furniture.keys()].filter((id) => this.isFurnitureUnlock(id));
     const pieces = owned.flatMap((id) => refs.getFurnitureRef(id) ?? []);
     return decorationValue(pieces, (slot) => refs.getSlotRef(slot)?.buildingRefId, building);
   }
 
   private unlock(id: number): void {
-    this.furniture.set(id, TimerUtils.serverTime);
+    this.state.furniture.set(id, TimerUtils.serverTime);
   }
 
-  async sendBuildingFurnitureUnlock(id: number): Promise<void> {
-    const { refId } = await SocketMgr.it.send(CmdCode.BuildingFurnitureUnlock, { refId: id });
-    FightUtil.changeProfit(() => {
-      this.unlock(refId);
-      AppFacade.it.sendNotification(CmdCode.BuildingFurnitureUnlock);
-    });
-  }
+  sendBuildingFurnitureUnlock = (id: number) =>
+    request(CmdCode.BuildingFurnitureUnlock, { refId: id }, ({ refId }) =>
+      FightUtil.changeProfit(() => this.unlock(refId)),
+    );
 
-  async sendBuildingFurnitureSet(slotRefId: number, furnitureRefId: number): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.BuildingFurnitureSet, { slotRefId, furnitureRefId });
-    this.slots.set(answer.slotRefId, answer.furnitureRefId);
-    AppFacade.it.sendNotification(CmdCode.BuildingFurnitureSet);
-  }
+  sendBuildingFurnitureSet = (slotRefId: number, furnitureRefId: number) =>
+    request(CmdCode.BuildingFurnitureSet, { slotRefId, furnitureRefId }, (answer) =>
+      this.state.slots.set(answer.slotRefId, answer.furnitureRefId),
+    );
 
   // Flowers
 
   setFlowerInfo(info: Body<CmdBuildingFlowerVO> | null | undefined): void {
-    this.flowers = (info?.effectInfo ?? []).flatMap(({ effectRecord }) => effectRecord ?? []);
-    for (const flower of this.flowers) remindOfEnd(flower);
+    this.state.flowers = (info?.effectInfo ?? []).flatMap(({ effectRecord }) => effectRecord ?? []);
+    for (const flower of this.state.flowers) remindOfEnd(flower);
   }
 
   /** In ten-thousandths: the best flowers that still bloom, as many as the shop has room for. */
   getIndustryEffect(building: number): number {
-    return this.flowers
+    return this.state.flowers
       .filter((flower) => flower.buildingId === building && endOf(flower) > TimerUtils.serverTime)
       .map(({ flowerRefId }) => Number(IndustryRefMgr.it.getFlowerRef(flowerRefId!)?.addEffect.split('_')[1] ?? 0))
       .sort((a, b) => b - a)
@@ -115,10 +106,9 @@ export class IndustryProxy extends BaseProxy {
   private receive(flower: CmdFlowerGiftVO): void {
     const isSame = (other: Body<CmdFlowerGiftVO>): boolean =>
       other.playerId === flower.playerId && other.buildingId === flower.buildingId;
-    this.flowers = [...this.flowers.filter((other) => !isSame(other)), flower];
+    this.state.flowers = [...this.state.flowers.filter((other) => !isSame(other)), flower];
     remindOfEnd(flower);
     gameHooks.showTips(StringUtil.format(Language.w67, flower.playerName));
-    AppFacade.it.sendNotification(CmdCode.BuildingFlowerSendBc);
     EventCenter.event(NotifyName.FIGHT_ATTR_CHANGE);
   }
 }

@@ -1,5 +1,5 @@
 import { RefLoader } from '#data/ref/RefLoader';
-import { RefTable } from '#data/ref/refMgr';
+import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { single } from '#framework/single';
 import { buildingFlowerConfigRef, buildingFlowerRef, buildingFurnitureRef, buildingFurnitureSlotRef } from './tables';
@@ -9,8 +9,11 @@ export type BuildingFurnitureRef = RowOf<typeof buildingFurnitureRef>;
 export type BuildingFlowerRef = RowOf<typeof buildingFlowerRef>;
 
 /** What can stand inside the shops, and where. */
-export class IndustryRefMgr extends RefTable<BuildingFurnitureSlotRef> {
-  static get it(): IndustryRefMgr {
+export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
+  id: 'getSlotRef',
+  by: { slotsOf: 'buildingRefId' },
+}) {
+  static override get it(): IndustryRefMgr {
     return single(this);
   }
 
@@ -18,19 +21,8 @@ export class IndustryRefMgr extends RefTable<BuildingFurnitureSlotRef> {
   private readonly flowerConfigs = RefLoader.it.gainDict(buildingFlowerConfigRef);
   private readonly flowers = RefLoader.it.gainDict(buildingFlowerRef);
 
-  constructor() {
-    super(RefLoader.it.gainDict(buildingFurnitureSlotRef));
-  }
-
-  getSlotRef(slot: number): BuildingFurnitureSlotRef | null {
-    return this.dict.get(slot);
-  }
-
   getSlotRefs(building: number): BuildingFurnitureSlotRef[] {
-    return this.dict
-      .values()
-      .filter(({ buildingRefId }) => buildingRefId === building)
-      .sort((a, b) => a.sort - b.sort);
+    return this.slotsOf(building).sort((a, b) => a.sort - b.sort);
   }
 
   getFurnitureRef(id: number): BuildingFurnitureRef | null {

@@ -6,7 +6,6 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Body } from '#protocol/message';
 import type { CmdBuildingRandomEventVO, CmdItemVO } from '#protocol/net';
 import { type BuildingRandomEventRef, BuildingRandomEventRefMgr } from './BuildingRefs';
-import { ShopManagementSubDialog } from './view/ShopManagementSubDialog';
 
 /** A matter that waits for the owner of the shops, bound to none of them. */
 export class LeafEventVO {
@@ -24,7 +23,7 @@ export class LeafEvent {
 
   /** Tells how it ended. `option` counts from 1. */
   openReward(reward: readonly Body<CmdItemVO>[], success: boolean, option: number): void {
-    ViewMgr.it.push(ShopManagementSubDialog, [this, success, option, reward]);
+    ViewMgr.it.push('ShopManagementSubDialog', [this, success, option, reward]);
   }
 }
 

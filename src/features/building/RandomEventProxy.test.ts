@@ -5,28 +5,31 @@ import { clock } from '#engine/Clock';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { SocketMgr } from '#framework/net/SocketMgr';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { TimerManager } from '#framework/time/TimerManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { CmdBuildingRandomEventCompleteRspMsg, CmdBuildingRandomEventInfoRspMsg } from '#protocol/net';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdBuildingRandomEventCompleteRspMsg, CmdBuildingRandomEventVO } from '#protocol/net';
+import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
+import { follow } from '../../../tests/driver/follow';
+import { afterBuilding } from './after';
 import { BuildingCmd } from './BuildingCmd';
 import { BuildingProxy } from './BuildingProxy';
-import { ShopManagementSubDialog } from './view/ShopManagementSubDialog';
 
 const NOON = Date.UTC(2026, 5, 1, 12);
 const CHOICE = 101;
 
 RefLoader.it.put({ BuildingRandomEventRef: [2, 'id', 'type', CHOICE, 1, 401, 4] });
 
-let answer: object;
+let server: FakeServer;
 
-const list = (info: object[], count = 0): Promise<void> => {
-  answer = new CmdBuildingRandomEventInfoRspMsg({ info, count } as never);
+const list = (info: Body<CmdBuildingRandomEventVO>[], count = 0): Promise<unknown> => {
+  server.answer(CmdCode.BuildingRandomEventInfo, { info, count });
   return BuildingProxy.re.sendBuildingRandomEventInfo();
 };
-const complete = (body: object): Promise<void> => {
-  answer = new CmdBuildingRandomEventCompleteRspMsg(body);
+const complete = (body: Body<CmdBuildingRandomEventCompleteRspMsg>): Promise<unknown> => {
+  server.answer(CmdCode.BuildingRandomEventComplete, body);
   return BuildingProxy.re.sendBuildingRandomEventComplete(0, 0);
 };
 const at = (shop: number): number[] =>
@@ -34,10 +37,10 @@ const at = (shop: number): number[] =>
 
 beforeEach(() => {
   vi.restoreAllMocks();
-  vi.spyOn(SocketMgr.it, 'on').mockReturnValue(undefined as never);
-  vi.spyOn(SocketMgr.it, 'send').mockImplementation(async () => answer as never);
+  server = fakeServer();
   vi.spyOn(ViewMgr.it, 'popByName').mockReturnValue(undefined as never);
   registerProxies([ExpireTimerProxy, BuildingProxy]);
+  follow(afterBuilding);
   AppFacade.it.registerCommand(NotifyName.REMOVE_RANDOM_EVENT, BuildingCmd);
   TimerManager.instance.syncTime(NOON);
 });
@@ -67,7 +70,7 @@ it('matters that wait come one after the other', async () => {
 
   const current = BuildingProxy.re.getEvent();
   await complete({ eventRefId: CHOICE, chooseRefId: 1, success: true, count: 0 });
-  expect(open.mock.calls).toEqual([[ShopManagementSubDialog, [current, true, 1, []]]]);
+  expect(open.mock.calls).toEqual([['ShopManagementSubDialog', [current, true, 1, []]]]);
   expect([BuildingProxy.re.getEventLength(), BuildingProxy.re.getEvent()]).toEqual([0, null]);
 });
 

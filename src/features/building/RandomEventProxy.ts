@@ -1,11 +1,8 @@
-import { dataHooks } from '#data/hooks';
-import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy } from '#framework/facade/BaseProxy';
-import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { SocketMgr } from '#framework/net/SocketMgr';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { request } from '#framework/net/request';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { longToNumber } from '#framework/util/longToNumber';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -13,31 +10,32 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdBuildingRandomEventVO } from '#protocol/net';
 import { BuildingRandomEventInfoVO } from './BuildingRandomEventInfoVO';
-import { leafEventCtrl } from './badges';
 import { type LeafEvent, leafEventOf } from './LeafEvent';
 
-/** What happens at the shops, and the matters that wait for their owner one after the other. */
-export abstract class RandomEventProxy extends BaseProxy {
-  private readonly atShops = new Map<number, BuildingRandomEventInfoVO[]>();
-  private current: LeafEvent | null = null;
-  private waiting = 0;
-  private oneKey = false;
+interface Events {
+  readonly atShops: Map<number, BuildingRandomEventInfoVO[]>;
+  /** The matter that is next for the owner, and how many there are. */
+  current: LeafEvent | null;
+  waiting: number;
+  /** What the latest answer brought to an end; nothing when that was over already. */
+  ended?: BuildingRandomEventInfoVO | LeafEvent | null | undefined;
+  oneKey: boolean;
+}
 
-  override onRegister(): void {
-    EventCenter.ED.on(String(CmdCode.PlayerBc), this, this.checkNextFixedTime);
+/** What happens at the shops, and the matters that wait for their owner one after the other. */
+export abstract class RandomEventProxy extends StateProxy<Events> {
+  protected fresh(): Events {
+    return { atShops: new Map(), current: null, waiting: 0, oneKey: false };
   }
 
-  override clear(): void {
-    this.atShops.clear();
-    this.current = null;
-    this.waiting = 0;
-    this.oneKey = false;
+  override onRegister(): void {
+    AppFacade.it.listen(this, { [CmdCode.PlayerBc]: this.checkNextFixedTime });
   }
 
   // At the shops
 
   getBuildingRandomEventInfoVOs(building: number): readonly BuildingRandomEventInfoVO[] {
-    return this.atShops.get(building) ?? [];
+    return this.state.atShops.get(building) ?? [];
   }
 
   getBuildingRandomEventInfoVO(building: number, event: number): BuildingRandomEventInfoVO | undefined {
@@ -48,21 +46,21 @@ export abstract class RandomEventProxy extends BaseProxy {
     const gone = this.getBuildingRandomEventInfoVO(building, event);
     if (!gone) return;
     this.forget(gone);
-    this.atShops.set(
+    this.state.atShops.set(
       building,
       this.getBuildingRandomEventInfoVOs(building).filter((one) => one !== gone),
     );
   }
 
   removeAllBuildingRandomEventInfoVO(): void {
-    for (const event of [...this.atShops.values()].flat()) this.forget(event);
-    this.atShops.clear();
+    for (const event of [...this.state.atShops.values()].flat()) this.forget(event);
+    this.state.atShops.clear();
   }
 
   private keep(entry: Body<CmdBuildingRandomEventVO>): void {
     const event = new BuildingRandomEventInfoVO().setBuildingRandomEventInfoVO(entry);
     const { buildingRefId, eventRefId, expiredTime } = event;
-    this.atShops.set(buildingRefId, [...this.getBuildingRandomEventInfoVOs(buildingRefId), event]);
+    this.state.atShops.set(buildingRefId, [...this.getBuildingRandomEventInfoVOs(buildingRefId), event]);
     if (expiredTime === -1) return;
     const body = [buildingRefId, eventRefId];
     ExpireTimerProxy.re.add(expiredTime, { name: NotifyName.REMOVE_RANDOM_EVENT, body, type: typeOf(event) });
@@ -76,23 +74,25 @@ export abstract class RandomEventProxy extends BaseProxy {
   // Waiting for the owner
 
   getEvent(): LeafEvent | null {
-    return this.current;
+    return this.state.current;
+  }
+  getEnded(): Events['ended'] {
+    return this.state.ended;
   }
   getEventLength(): number {
-    return this.waiting;
+    return this.state.waiting;
   }
   getOneKey(): boolean {
-    return this.oneKey;
+    return this.state.oneKey;
   }
 
   setEventCount(count: number): void {
-    this.waiting = count;
-    leafEventCtrl.checkLeafEvent(count > 0);
+    this.state.waiting = count;
   }
 
   createEvent(entry?: Body<CmdBuildingRandomEventVO> | null): LeafEvent | null {
-    this.current = entry?.eventRefId ? leafEventOf(entry) : null;
-    return this.current;
+    this.state.current = entry?.eventRefId ? leafEventOf(entry) : null;
+    return this.state.current;
   }
 
   // When the server has new ones
@@ -108,46 +108,41 @@ export abstract class RandomEventProxy extends BaseProxy {
 
   // Requests
 
-  async sendBuildingRandomEventInfo(): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.BuildingRandomEventInfo);
-    this.oneKey = answer.oneKey;
-    this.removeAllBuildingRandomEventInfoVO();
-    for (const entry of answer.info) if (entry.buildingRefId) this.keep(entry);
-    this.createEvent(answer.info.findLast(({ buildingRefId }) => !buildingRefId));
-    this.setEventCount(answer.count);
-    AppFacade.it.sendNotification(CmdCode.BuildingRandomEventInfo, answer);
-  }
+  sendBuildingRandomEventInfo = () =>
+    request(CmdCode.BuildingRandomEventInfo, null, ({ oneKey, info, count }) => {
+      this.state.oneKey = oneKey;
+      this.removeAllBuildingRandomEventInfoVO();
+      for (const entry of info) if (entry.buildingRefId) this.keep(entry);
+      this.createEvent(info.findLast(({ buildingRefId }) => !buildingRefId));
+      this.setEventCount(count);
+    });
 
   /** Building 0 stands for the matter that waits for the owner; `choice` counts from 1. */
-  async sendBuildingRandomEventComplete(buildingRefId: number, eventRefId: number, choice = 0): Promise<void> {
-    const request = { buildingRefId, eventRefId, ...(choice && { chooseRefId: choice }) };
-    const answer = await SocketMgr.it.send(CmdCode.BuildingRandomEventComplete, request);
-    const { current } = this;
-    if (answer.buildingRefId) {
-      if (this.getBuildingRandomEventInfoVO(answer.buildingRefId, answer.eventRefId)) {
-        this.removeBuildingRandomEventInfoVO(answer.buildingRefId, answer.eventRefId);
-        dataHooks.showReward(ItemUtils.server2itemList(answer.reward));
-      }
-    } else if (current?.vo.buildEventRef?.id === answer.eventRefId) {
+  sendBuildingRandomEventComplete(buildingRefId: number, eventRefId: number, choice = 0): Promise<unknown> {
+    const body = { buildingRefId, eventRefId, ...(choice && { chooseRefId: choice }) };
+    return request(CmdCode.BuildingRandomEventComplete, body, (answer) => {
+      const { current } = this.state;
+      const isCurrent = !answer.buildingRefId && current?.vo.buildEventRef?.id === answer.eventRefId;
+      this.state.ended = isCurrent
+        ? current
+        : this.getBuildingRandomEventInfoVO(answer.buildingRefId, answer.eventRefId);
+      this.removeBuildingRandomEventInfoVO(answer.buildingRefId, answer.eventRefId);
+      if (!isCurrent) return;
       this.setEventCount(answer.count);
       this.createEvent(answer.nextEvent);
-      current.openReward(answer.reward, answer.success, answer.chooseRefId);
-    }
-    AppFacade.it.sendNotification(CmdCode.BuildingRandomEventComplete, answer);
+    });
   }
 
-  async sendBuildingRandomEventSetOneKey(oneKey: boolean): Promise<void> {
-    await SocketMgr.it.send(CmdCode.BuildingRandomEventSetOneKey, { oneKey });
-    this.oneKey = oneKey;
-  }
+  sendBuildingRandomEventSetOneKey = (oneKey: boolean) =>
+    request(CmdCode.BuildingRandomEventSetOneKey, { oneKey }, () => {
+      this.state.oneKey = oneKey;
+    });
 
-  async sendBuildingRandomEventOneKey(): Promise<void> {
-    const { reward } = await SocketMgr.it.send(CmdCode.BuildingRandomEventOneKey);
-    this.setEventCount(0);
-    this.createEvent();
-    if (reward.length > 0) dataHooks.showReward(ItemUtils.server2itemList(reward));
-    AppFacade.it.sendNotification(CmdCode.BuildingRandomEventOneKey);
-  }
+  sendBuildingRandomEventOneKey = () =>
+    request(CmdCode.BuildingRandomEventOneKey, null, () => {
+      this.setEventCount(0);
+      this.createEvent();
+    });
 }
 
 /** Several may end in the same second. */

@@ -1,19 +1,14 @@
-import { RPBaseCtrl } from '#data/redpoint/RPBaseCtrl';
+import { badges } from '#data/redpoint/badges';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { EFnId } from '#framework/enums/EFnId';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { BuildingProxy } from './BuildingProxy';
 
 /** Matters wait for the owner of the shops. */
-class LeafEventCtrl extends RPBaseCtrl {
-  private isWaiting = false;
-  private readonly events = this.checker(eOpenRefId.boxEvent, () => {
-    this.toggle(this.isWaiting, RPPathMgr.p2(RPPathMgr.fnId(EFnId.industry), EFnId.LEAF_EVENTS));
-  });
-
-  checkLeafEvent(isWaiting: boolean): void {
-    this.isWaiting = isWaiting;
-    this.events.check();
-  }
-}
-
-export const leafEventCtrl = new LeafEventCtrl();
+export const leafEventCtrl = badges({
+  fnId: eOpenRefId.boxEvent,
+  below: () => RPPathMgr.fnId(EFnId.industry),
+  on: [CmdCode.BuildingRandomEventInfo, CmdCode.BuildingRandomEventComplete, CmdCode.BuildingRandomEventOneKey],
+  lights: { [EFnId.LEAF_EVENTS]: () => BuildingProxy.re.getEventLength() > 0 },
+});

@@ -1,7 +1,9 @@
 import { dataHooks } from '#data/hooks';
 import { NotifyName } from '#framework/facade/NotifyName';
 import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
 import { FightUtil } from '../fight/FightUtil';
+import { afterBuilding } from './after';
 import { BuildingCmd } from './BuildingCmd';
 import { BuildingProxy } from './BuildingProxy';
 import { leafEventCtrl } from './badges';
@@ -18,6 +20,10 @@ export const buildingFeature: Feature = {
     ],
   ],
   badges: [leafEventCtrl],
+  after: afterBuilding,
+  login: {
+    [CmdCode.BuildingInfoList]: { essential: true, send: () => BuildingProxy.re.sendBuildingInfoList() },
+  },
   plug() {
     dataHooks.totalProfit = () => FightUtil.getBuildingTotalDollarProfit();
     dataHooks.randomEventTime = (time) => BuildingProxy.re.randomTime(time);

@@ -7,7 +7,7 @@ export const buildingRef = table(
     name: 'text',
     /** 2 = shop. */
     type: 'int',
-    imgBuilding: 'str',
+    imgBuilding: 'str@getBuildingIcon',
     desc: 'text',
     /** The condition of the purchase in words. */
     taskDesc: 'text',
@@ -59,7 +59,9 @@ export const buildingRandomEventRef = table(
     /** What is said after each option. */
     result1: 'text',
     result2: 'text',
-    npc: 'str',
+    npc: 'str@getHeadImgUrl',
+    /** The attribute that decides how well a partner does it, 0 for none. */
+    configType: 'int',
   },
   'id',
 );
@@ -115,4 +117,12 @@ export const buildingFlowerRef = table(
   'BuildingFlowerRef',
   { itemRefId: 'int>ItemRef', addEffect: 'str', duration: 'int' },
   'itemRefId',
+);
+
+/** What a partner's skill does for shops: `effect` lists [shop, or 0 for all; unused; ten-thousandths]. */
+export const buildingMoneySkillRef = table(
+  'BuildingMoneySkillRef',
+  { id: 'int', level: 'int', name: 'text', desc: 'text', icon: 'str@getSkill', cost: 'reward', effect: 'json' },
+  'id',
+  'level',
 );

@@ -1,89 +1,78 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { clock } from '#engine/Clock';
 import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { SocketMgr } from '#framework/net/SocketMgr';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
-import type { CmdEmailAddBC, CmdEmailVO } from '#protocol/net';
+import type { CmdEmailVO } from '#protocol/net';
 import { EmailData, eEMAIL_STATE } from './EmailData';
 
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** Also told when letters expire. */
+    [CmdCode.EmailList]: undefined;
+  }
+}
+
 /** The player's letters. */
-export class EmailProxy extends BaseProxy {
+export class EmailProxy extends StateProxy<Keyed<EmailData>> {
   static override readonly NAME: string = 'EmailProxy';
 
   static get re(): EmailProxy {
     return proxyOf(this);
   }
 
-  private emails: EmailData[] = [];
+  protected fresh(): Keyed<EmailData> {
+    return new Keyed(({ emailId }) => emailId);
+  }
 
   override onRegister(): void {
-    SocketMgr.it.on(CmdCode.EmailAddBc, this, this.postEmailAdd);
+    hear(CmdCode.EmailAddBc, this, ({ email }) => {
+      if (email && !this.getEmail(email.emailId)) this.state.patch([new EmailData(email)]);
+    });
     clock.real.loop(Second, this, this.dropExpired);
   }
 
-  override clear(): void {
-    this.emails = [];
-  }
-
   getEmailList(): EmailData[] {
-    return this.emails;
+    return this.state.all;
   }
 
   getEmail(emailId: number): EmailData | undefined {
-    return this.emails.find((email) => email.emailId === emailId);
+    return this.state.get(emailId);
   }
 
-  async cmdEmailListReqMsg(): Promise<void> {
-    const { email } = await SocketMgr.it.send(CmdCode.EmailList);
-    this.setEmail(email);
-    AppFacade.it.eventAll(CmdCode.EmailList);
-  }
+  cmdEmailListReqMsg = () => request(CmdCode.EmailList, null, ({ email }) => this.setEmail(email));
 
-  async cmdEmailReadReqMsg(emailId: number): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.EmailRead, { emailId });
-    this.getEmail(answer.emailId)?.setState(eEMAIL_STATE.READ);
-    AppFacade.it.eventAll(CmdCode.EmailRead);
-  }
+  cmdEmailReadReqMsg = (emailId: number) =>
+    request(CmdCode.EmailRead, { emailId }, (answer) => this.getEmail(answer.emailId)?.setState(eEMAIL_STATE.READ));
 
   /** Without an id: all that the server finds to claim, or to mark as read. */
-  async cmdEmailReceiveReqMsg(emailId?: number): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.EmailReceive, { emailId });
-    for (const id of answer.receiveIds) this.getEmail(id)?.setState(eEMAIL_STATE.RECEIVE);
-    UIHelper.showRewardView(ItemUtils.server2itemList(answer.reward));
-    AppFacade.it.eventAll(CmdCode.EmailReceive, answer);
-  }
+  cmdEmailReceiveReqMsg = (emailId?: number) =>
+    request(CmdCode.EmailReceive, { emailId }, ({ receiveIds }) => {
+      for (const id of receiveIds) this.getEmail(id)?.setState(eEMAIL_STATE.RECEIVE);
+    });
 
   /** Without an id: all that the server allows to be deleted. */
-  async cmdEmailDeleteReqMsg(emailId?: number): Promise<void> {
-    const { deleteIds } = await SocketMgr.it.send(CmdCode.EmailDelete, { emailId });
-    this.emails = this.emails.filter((email) => !deleteIds.includes(email.emailId));
-    AppFacade.it.eventAll(CmdCode.EmailDelete);
-  }
+  cmdEmailDeleteReqMsg = (emailId?: number) =>
+    request(CmdCode.EmailDelete, { emailId }, ({ deleteIds }) => this.state.drop(deleteIds));
 
   /** Letters that the answer lacks stay until they are deleted or expire. */
   private setEmail(records: readonly CmdEmailVO[]): void {
     for (const vo of records) {
       const known = this.getEmail(vo.emailId);
       if (known) known.vo = vo;
-      else this.emails.push(new EmailData(vo));
+      else this.state.patch([new EmailData(vo)]);
     }
-    this.emails.sort((a, b) => b.sendTime - a.sendTime);
-  }
-
-  private postEmailAdd({ email }: CmdEmailAddBC): void {
-    if (email && !this.getEmail(email.emailId)) this.emails.push(new EmailData(email));
-    AppFacade.it.eventAll(CmdCode.EmailAddBc);
   }
 
   private dropExpired(): void {
     const now = TimerUtils.serverTime;
-    const left = this.emails.filter((email) => email.expireTime > now);
-    if (left.length === this.emails.length) return;
-    this.emails = left;
-    AppFacade.it.eventAll(CmdCode.EmailList);
+    const expired = this.getEmailList().filter((email) => email.expireTime <= now);
+    if (expired.length === 0) return;
+    this.state.drop(expired.map(({ emailId }) => emailId));
+    AppFacade.it.tell(CmdCode.EmailList);
   }
 }

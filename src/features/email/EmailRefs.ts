@@ -1,9 +1,4 @@
-import { refMgr } from '#data/ref/refMgr';
-import { single } from '#framework/single';
+import { refs } from '#data/ref/refs';
 import { mailRef } from './tables';
 
-export class MailRefMgr extends refMgr(mailRef, 'getMailRef') {
-  static get it(): MailRefMgr {
-    return single(this);
-  }
-}
+export const MailRefMgr = refs(mailRef, { id: 'getMailRef' });

@@ -1,6 +1,7 @@
 import { eAttributeType } from '#framework/enums/talents';
 import { CmdVehicleRefinementAttrType } from '#protocol/net';
-import { attributeText, fullNameOf, groupOf } from './attributes';
+import { groupOf } from './AttributeRules';
+import { attributeText, fullNameOf } from './attributes';
 
 const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 

@@ -2,26 +2,18 @@ import { eAttributeType } from '#framework/enums/talents';
 import { GameLog } from '#framework/log/loggers';
 import {
   type AttributeName,
+  type AttributeTriple,
   type AttributeType,
   attributeName,
-  attributeText,
+  attributesOf,
   attributeTypes,
   isAttributeType,
-  shortNameOf,
-} from './attributes';
-import type { AttributeTriple } from './FightAttributionVO';
+  RATE_COLUMNS,
+} from './AttributeRules';
+import { attributeText, shortNameOf } from './attributes';
 import { FightAttrShowVO } from './FightAttrShowVO';
 
-const RATES: Readonly<Partial<Record<AttributeName, string>>> = {
-  minAtk: 'minAtkRate',
-  maxAtk: 'maxAtkRate',
-  minHp: 'minHpRate',
-  maxHp: 'maxHpRate',
-};
-
 type Entries = Map<AttributeType, FightAttrShowVO>;
-
-const emptyEntries = (): Entries => new Map(attributeTypes.map((type) => [type, new FightAttrShowVO(type)]));
 
 /** Attributes by number, by name and in the design tables. */
 export class FightAttrUtil {
@@ -30,7 +22,7 @@ export class FightAttrUtil {
   static transferAttrType = attributeName;
   static transferAttrName = (name: AttributeName): AttributeType => eAttributeType[name] as AttributeType;
   /** The column of a design table that holds the attribute's ratio. */
-  static transferAttrRateName = (name: AttributeName): string | undefined => RATES[name];
+  static transferAttrRateName = (name: AttributeName): string | undefined => RATE_COLUMNS[name];
   /** Nothing for a number that is no attribute. */
   static transferToAttributeType = (type: number): eAttributeType | undefined =>
     type in eAttributeType ? type : undefined;
@@ -39,23 +31,16 @@ export class FightAttrUtil {
 
   /** The sums of many bonuses, by type. */
   static getAttributeAdd(triples: readonly AttributeTriple[] = []): Entries {
-    const entries = emptyEntries();
-    addTriples(entries, triples);
+    const entries: Entries = new Map(attributeTypes.map((type) => [type, new FightAttrShowVO(type)]));
+    for (const [type = -1, value = 0, ratio = 0] of triples) {
+      if (isAttributeType(type)) entries.get(type)!.add(new FightAttrShowVO(type, value, ratio));
+      else GameLog.error('**请在_attrDic添加属性**', type);
+    }
     return entries;
   }
 
   /** What a row of a design table adds: by column, and as a list under `effect`. */
-  static getRefAttr(row: Readonly<Record<string, unknown>> | null | undefined): Entries {
-    const entries = emptyEntries();
-    if (!row) return entries;
-    for (const [type, entry] of entries) {
-      const name = attributeName(type);
-      entry.attrNum += Number(row[name]) || 0;
-      entry.tenThousand += Number(row[RATES[name] ?? '']) || 0;
-    }
-    addTriples(entries, (row.effect as readonly AttributeTriple[] | null) ?? []);
-    return entries;
-  }
+  static getRefAttr = (row: object | null | undefined): Entries => FightAttrUtil.getAttributeAdd(attributesOf(row));
 
   /** Joins entries of the same type. */
   static getFightAttrConcat(list: readonly FightAttrShowVO[]): Map<number, FightAttrShowVO> {
@@ -66,12 +51,5 @@ export class FightAttrUtil {
       sums.set(entry.attrRefId, sum);
     }
     return sums;
-  }
-}
-
-function addTriples(entries: Entries, triples: readonly AttributeTriple[]): void {
-  for (const [type = -1, value = 0, ratio = 0] of triples) {
-    if (isAttributeType(type)) entries.get(type)!.add(new FightAttrShowVO(type, value, ratio));
-    else GameLog.error('**请在_attrDic添加属性**', type);
   }
 }

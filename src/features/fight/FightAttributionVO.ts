@@ -1,8 +1,12 @@
-import { type AttributeName, type AttributeType, attributeName, attributeTypes, isAttributeType } from './attributes';
+import {
+  type AttributeName,
+  type AttributeTriple,
+  type AttributeType,
+  attributeName,
+  attributeTypes,
+  isAttributeType,
+} from './AttributeRules';
 import { FightAttrShowVO } from './FightAttrShowVO';
-
-/** A bonus as the design tables write it: type, value, ratio in ten-thousandths. */
-export type AttributeTriple = readonly number[];
 
 const Entries = class {
   constructor() {

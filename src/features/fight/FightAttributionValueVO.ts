@@ -1,11 +1,5 @@
-import {
-  type AttributeName,
-  type AttributeType,
-  attributeName,
-  attributeText,
-  attributeTypes,
-  groupOf,
-} from './attributes';
+import { type AttributeName, type AttributeType, attributeName, attributeTypes, finalValue } from './AttributeRules';
+import { attributeText } from './attributes';
 import type { FightAttributionVO } from './FightAttributionVO';
 import { FightAttrShowVO } from './FightAttrShowVO';
 
@@ -45,7 +39,7 @@ export class FightAttributionValueVO extends Numbers {
     for (const type of attributeTypes) {
       const sum = new FightAttrShowVO(type);
       for (const bonus of bonuses) sum.add(bonus.getAttrVOByType(type));
-      const value = fold(base.getAttrVOByType(type), sum);
+      const value = finalValue(type, base.getAttrVOByType(type), sum);
       values[attributeName(type)] = additional ? top(value, additional.getAttribution(type)) : value;
     }
     return values;
@@ -57,19 +51,6 @@ export class FightAttributionValueVO extends Numbers {
 
   getAttrShowValue(type: AttributeType): string {
     return attributeText(type, this.getAttrValue(type));
-  }
-}
-
-function fold(base: FightAttrShowVO, bonus: FightAttrShowVO): number {
-  switch (groupOf(base.attrRefId)) {
-    case 'scaled':
-      return (base.attrNum * (10_000 + bonus.tenThousand)) / 10_000 + bonus.attrNum;
-    case 'flat':
-      return base.attrNum + bonus.attrNum;
-    case 'ratio':
-      return (base.tenThousand + bonus.tenThousand) / 10_000;
-    default:
-      return 0;
   }
 }
 

@@ -7,7 +7,6 @@ import { BuildingProxy } from '../building/BuildingProxy';
 import { IndustryLevelRefMgr } from '../building/BuildingRefs';
 import { shopIncome } from '../building/BuildingRules';
 import { IndustryProxy } from '../building/IndustryProxy';
-import { TalentProxy } from '../talent/TalentProxy';
 import { sources } from './sources';
 import { TalentFightUtil } from './TalentFightUtil';
 
@@ -52,13 +51,9 @@ export class FightUtil extends TalentFightUtil {
   /** Somebody who has nothing to do would bring more. */
   static getHigherProfitTalent(building: number, talent: number): boolean {
     const now = FightUtil.getTalentDollarProfit(building, talent);
-    return TalentProxy.re.talentInfoVOs.some(
-      ({ talentRefId, buildingRefId, oldCityIndex }) =>
-        talentRefId !== talent &&
-        (buildingRefId ?? 0) <= 0 &&
-        (oldCityIndex ?? 0) <= 0 &&
-        FightUtil.getTalentDollarProfit(building, talentRefId ?? 0) > now,
-    );
+    return sources.partners
+      .idle()
+      .some((other) => other !== talent && FightUtil.getTalentDollarProfit(building, other) > now);
   }
 
   /** Makes a change that may alter the income, and tells everybody who shows it. */

@@ -1,10 +1,10 @@
+import { markup } from '#engine/text/markup';
 import { ColorConsts } from '#framework/enums/colours';
 import type { eAttributeType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import { NumberFormat } from '#framework/util/NumberFormat';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { TalentProxy } from '../talent/TalentProxy';
 import { type FightAttrAdditionalShowVO, FightAttributionValueVO } from './FightAttributionValueVO';
 import { FightAttributionVO } from './FightAttributionVO';
 import { FightAttrUtil } from './FightAttrUtil';
@@ -20,11 +20,11 @@ export class TalentFightUtil extends FightAttrUtil {
     talent: number,
     additional?: FightAttrAdditionalShowVO,
   ): FightAttributionValueVO {
-    if (!TalentProxy.re.getTalentInfoVO(talent)) return new FightAttributionValueVO();
+    if (!sources.partners.owns(talent)) return new FightAttributionValueVO();
     let values = known.get(talent);
     if (!values) {
       const base = sources.talentBase(talent) ?? new FightAttributionVO();
-      const bonuses = sources.talentBonuses.map((bonus) => bonus(talent)).filter((bonus) => bonus !== null);
+      const bonuses = sources.talentBonuses.map((bonus) => bonus.of(talent)).filter((bonus) => bonus !== null);
       values = FightAttributionValueVO.parse(base, bonuses, additional);
       known.set(talent, values);
     }
@@ -41,7 +41,7 @@ export class TalentFightUtil extends FightAttrUtil {
   }
 
   static getTalentFightValue(talent: number, type: eAttributeType): number {
-    return TalentProxy.re.getTalentInfoVO(talent) ? TalentProxy.re.getAttrs(talent, type) : 0;
+    return sources.partners.owns(talent) ? sources.partners.attribute(talent, type) : 0;
   }
 
   static getTalentFightShowValue(talent: number, type: eAttributeType): number {
@@ -53,20 +53,18 @@ export class TalentFightUtil extends FightAttrUtil {
   }
 
   static getTalentPower(talent: number): number {
-    return TalentProxy.re.getTalentPower(talent);
+    return sources.partners.power(talent);
   }
 
   /** Of the battle line-up, or of all others. */
   static getTotalTalentPower(onBattle = true): number {
-    const talents = TalentProxy.re.getTypeTalentInfoVOs1(onBattle);
-    return talents.reduce((sum, { talentRefId = 0 }) => sum + TalentFightUtil.getTalentPower(talentRefId!), 0);
+    return sources.partners.lineUp(onBattle).reduce((sum, id) => sum + TalentFightUtil.getTalentPower(id), 0);
   }
 
   static alertRaisePower(before: number, after: number): void {
     if (before === after) return;
     const change = `${after > before ? '+' : '-'}${Math.abs(after - before)}`;
-    UIHelper.showTips(
-      `${Language.p411}${HtmlTextUtil.color(change, after > before ? ColorConsts.QUALITY_GREEN : ColorConsts.RED)}`,
-    );
+    const colour = after > before ? ColorConsts.QUALITY_GREEN : ColorConsts.RED;
+    UIHelper.showTips(markup`${Language.p411}${HtmlTextUtil.color(change, colour)}`);
   }
 }

@@ -1,53 +1,30 @@
-import { ATTR_STR_MAP, eAttributeType } from '#framework/enums/talents';
+import { ATTR_STR_MAP } from '#framework/enums/talents';
 import { Language, type TextKey } from '#framework/Language';
+import { type AttributeName, attributeName, groupOf, isAttributeType } from './AttributeRules';
 
-/** The attributes that a set holds; the overall power is none of them. */
-export type AttributeName = Exclude<keyof typeof eAttributeType, 'power'>;
-export type AttributeType = Exclude<eAttributeType, eAttributeType.power>;
-
-/**
- * How bonuses make the final value: `scaled` takes ratios of the base and values on top, `flat` only values, `ratio`
- * only ratios, and `extra` nothing but what comes on top of everything.
- */
-type Group = 'scaled' | 'flat' | 'ratio' | 'extra';
-
-const { operate, minAtk, maxAtk, minHp, maxHp, crit, def, damageAdd, damageDel, atkPercent, hpPercent } =
-  eAttributeType;
-const { ntDamageAdd, ntDamageDel, blDamageAdd, blDamageDel, dyDamageAdd, dyDamageDel } = eAttributeType;
-
-const KINDS: readonly (readonly [AttributeType, Group, TextKey])[] = [
-  [operate, 'scaled', 'p404'],
-  [minAtk, 'scaled', 'p336'],
-  [maxAtk, 'scaled', 'p337'],
-  [minHp, 'scaled', 'p338'],
-  [maxHp, 'scaled', 'p339'],
-  [crit, 'flat', 'p407'],
-  [def, 'flat', 'p408'],
-  [damageAdd, 'ratio', 'p409'],
-  [damageDel, 'ratio', 'p410'],
-  [atkPercent, 'extra', 'p921'],
-  [hpPercent, 'extra', 'p922'],
-  [ntDamageAdd, 'ratio', 'p923'],
-  [ntDamageDel, 'ratio', 'p924'],
-  [blDamageAdd, 'ratio', 'p925'],
-  [blDamageDel, 'ratio', 'p926'],
-  [dyDamageAdd, 'ratio', 'p927'],
-  [dyDamageDel, 'ratio', 'p928'],
-];
-
-const groups = new Map(KINDS.map(([type, group]) => [type as number, group]));
-const names = new Map(KINDS.map(([type, , key]) => [type as number, key]));
-
-/** In the order of their numbers. */
-export const attributeTypes: readonly AttributeType[] = KINDS.map(([type]) => type);
-export const attributeName = (type: AttributeType): AttributeName => eAttributeType[type] as AttributeName;
-export const groupOf = (type: number): Group | undefined => groups.get(type);
-export const isAttributeType = (type: number): type is AttributeType => groups.has(type);
+const NAMES: Readonly<Record<AttributeName, TextKey>> = {
+  operate: 'p404',
+  minAtk: 'p336',
+  maxAtk: 'p337',
+  minHp: 'p338',
+  maxHp: 'p339',
+  crit: 'p407',
+  def: 'p408',
+  damageAdd: 'p409',
+  damageDel: 'p410',
+  atkPercent: 'p921',
+  hpPercent: 'p922',
+  ntDamageAdd: 'p923',
+  ntDamageDel: 'p924',
+  blDamageAdd: 'p925',
+  blDamageDel: 'p926',
+  dyDamageAdd: 'p927',
+  dyDamageDel: 'p928',
+};
 
 /** Tells minimum and maximum apart. */
 export function fullNameOf(type: number): string {
-  const key = names.get(type);
-  return key ? Language[key] : '';
+  return isAttributeType(type) ? Language[NAMES[attributeName(type)]] : '';
 }
 
 /** Names minimum and maximum alike. */

@@ -4,7 +4,6 @@ import { eAttributeType } from '#framework/enums/talents';
 import { BuildingProxy } from '../building/BuildingProxy';
 import { IndustryLevelRefMgr } from '../building/BuildingRefs';
 import { IndustryProxy } from '../building/IndustryProxy';
-import { TalentProxy } from '../talent/TalentProxy';
 import { FightAttributionVO } from './FightAttributionVO';
 import { FightUtil } from './FightUtil';
 import { sources } from './sources';
@@ -19,13 +18,15 @@ const partners: Record<number, { operate: number; skill: number; buildingRefId?:
   3: { operate: 33.9, skill: 500 },
   4: { operate: 900, skill: 900, buildingRefId: 7 },
 };
-const talents = Object.entries(partners).map(([id, { buildingRefId }]) => ({ talentRefId: Number(id), buildingRefId }));
+const ids = Object.keys(partners).map(Number);
 
-vi.spyOn(TalentProxy, 're', 'get').mockReturnValue({
-  talentInfoVOs: talents,
-  getTalentInfoVO: (id: number) => talents.find(({ talentRefId }) => talentRefId === id) ?? null,
-  getAttrs: (id: number, type: number) => (type === operate ? partners[id]!.operate : 0),
-} as unknown as TalentProxy);
+sources.partners = {
+  owns: (id) => id in partners,
+  lineUp: () => [],
+  idle: () => ids.filter((id) => !partners[id]!.buildingRefId),
+  attribute: (id, type) => (type === operate ? partners[id]!.operate : 0),
+  power: () => 0,
+};
 vi.spyOn(IndustryProxy, 're', 'get').mockReturnValue({
   getDecorationValue: () => 5,
   getIndustryEffect: () => 2000,
@@ -42,7 +43,7 @@ vi.spyOn(IndustryLevelRefMgr, 'it', 'get').mockReturnValue({
 } as unknown as IndustryLevelRefMgr);
 vi.spyOn(PlayerIdentityRefMgr, 'it', 'get').mockReturnValue({
   getPlayerIdentityRefById: () => ({ effect: 1000 }),
-} as unknown as PlayerIdentityRefMgr);
+} as unknown as typeof PlayerIdentityRefMgr.it);
 sources.buildingSkill = (talent) => partners[talent]!.skill;
 
 afterEach(() => {
@@ -68,7 +69,7 @@ it('tells what a partner would bring, and whether an idle one would bring more',
 
 it('adds up attributes once, until told that they changed', () => {
   let bonus = 100;
-  sources.talentBonuses.push(() => FightAttributionVO.parseByArr([[operate, bonus]]));
+  sources.talentBonuses.push({ of: () => FightAttributionVO.parseByArr([[operate, bonus]]) });
   const value = (): number => FightUtil.getAllTalentFightAttributionVO(2).operate;
   const seen = [value()];
   bonus = 150;

@@ -4,19 +4,25 @@ import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { PlatformType } from '#framework/enums/platform';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { Global } from '#framework/util/Global';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { DialogViewManager } from '#framework/view/DialogViewManager';
-import { ViewMgr } from '#framework/view/ViewMgr';
+import { lookForCalm } from '#framework/view/whenCalm';
 import { CmdCode } from '#protocol/codes';
 import type { CmdFuncOpenInfo } from '#protocol/net';
-import { IdentityProxy } from '../identity/IdentityProxy';
-import { FuncOpenDialog } from './view/FuncOpenDialog';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [CmdCode.FuncOpenBc]: readonly number[];
+    [CmdCode.FuncCloseBc]: readonly number[];
+    /** The functions that opened. */
+    [NotifyName.FUC_OPEN_NEW]: readonly number[];
+  }
+}
 
 const DAY = 86_400_000;
 
@@ -34,26 +40,27 @@ export class FuncOpenProxy extends BaseProxy {
   }
 
   private readonly openTimes = new Map<number, number>();
-  /** Opened while the player must not be disturbed. */
-  private waitingList: number[] = [];
   /** By player: nobody is told twice of the same function. */
   private readonly announced = new Map<number, Set<number>>();
   private forbidIdList: readonly number[] | null = null;
 
   override onRegister(): void {
-    SocketMgr.it.on(CmdCode.FuncOpenBc, this, ({ openTime }) => this.onOpened(this.keep(openTime)));
-    SocketMgr.it.on(CmdCode.FuncCloseBc, this, ({ refId }) => this.onClosed(refId));
+    SocketMgr.it.on(CmdCode.FuncOpenBc, this, ({ openTime }) => {
+      const ids = this.keep(openTime);
+      AppFacade.it.tell(NotifyName.FUC_OPEN_NEW, ids);
+      AppFacade.it.tell(CmdCode.FuncOpenBc, ids);
+    });
+    SocketMgr.it.on(CmdCode.FuncCloseBc, this, ({ refId }) => {
+      for (const id of refId) this.openTimes.delete(id);
+      AppFacade.it.tell(CmdCode.FuncCloseBc, refId);
+    });
   }
 
   override clear(): void {
     this.openTimes.clear();
-    this.waitingList = [];
   }
 
-  async sendFuncOpenList(): Promise<void> {
-    const { openTime } = await SocketMgr.it.send(CmdCode.FuncOpenList);
-    this.keep(openTime);
-  }
+  sendFuncOpenList = () => request(CmdCode.FuncOpenList, null, ({ openTime }) => this.keep(openTime));
 
   get openIdList(): number[] {
     return [...this.openTimes.keys()].sort((a, b) => a - b);
@@ -92,33 +99,20 @@ export class FuncOpenProxy extends BaseProxy {
     return allowed.map(({ refId }) => refId);
   }
 
-  private onOpened(ids: number[]): void {
-    EventCenter.event(NotifyName.FUC_OPEN_NEW, [ids]);
-    if (IdentityProxy.re.checkWaitingShow() || ViewMgr.it.getMediator('LoginView')) this.waitingList.push(...ids);
-    else this.queueDialogs(ids);
-    AppFacade.it.sendNotification(CmdCode.FuncOpenBc, ids);
-  }
-
-  private onClosed(ids: number[]): void {
-    for (const id of ids) this.openTimes.delete(id);
-    AppFacade.it.sendNotification(CmdCode.FuncCloseBc, ids);
-    EventCenter.event(CmdCode.FuncCloseBc, [ids]);
-  }
-
-  /** The player has time again to hear what has opened meanwhile. */
+  /** Something ended that kept her busy. */
   showWaitingDialog(): void {
-    this.queueDialogs(this.waitingList.splice(0));
+    lookForCalm();
   }
 
-  private queueDialogs(ids: readonly number[]): void {
+  /** What is worth a dialog, and was not told yet. */
+  toAnnounce(ids: readonly number[]): number[] {
     const { playerId } = GlobalData.player;
     const told = this.announced.get(playerId) ?? new Set();
     this.announced.set(playerId, told);
-    for (const id of ids) {
-      if (told.has(id) || !FunctionOpenRefMgr.it.getFunctionOpenRefById(id)?.dialog || !GetWayMgr.it.leads(id))
-        continue;
-      told.add(id);
-      DialogViewManager.ins().push(FuncOpenDialog, id);
-    }
+    const news = [...new Set(ids)].filter(
+      (id) => !told.has(id) && FunctionOpenRefMgr.it.getFunctionOpenRefById(id)?.dialog && GetWayMgr.it.leads(id),
+    );
+    for (const id of news) told.add(id);
+    return news;
   }
 }

@@ -9,16 +9,19 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
-import { SocketMgr } from '#framework/net/SocketMgr';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { forgetWaiting } from '#framework/view/whenCalm';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO } from '#protocol/net';
+import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
+import { follow } from '../../../tests/driver/follow';
 import { IdentityProxy } from '../identity/IdentityProxy';
 import { MainlineProxy } from '../mainline/MainlineProxy';
 import { ManorProxy } from '../manor/ManorProxy';
 import { FuncOpenProxy } from './FuncOpenProxy';
+import { funcOpenFeature } from './index';
 import { OpenMgr } from './OpenMgr';
 
 const [SHOP, STORY, CHARGE, SILENT, UNKNOWN] = [216, 401, 801, 101, 999];
@@ -43,13 +46,12 @@ RefLoader.it.put({
 
 GetWayMgr.it.add({ [SHOP]: () => {}, [STORY]: () => {} });
 
-const broadcast = new Map<number, (message: object) => void>();
-let answer: object;
+let server: FakeServer;
 const dialogs = vi.fn();
 const told = vi.fn();
 
 const open = (...ids: number[]) =>
-  broadcast.get(CmdCode.FuncOpenBc)!({ openTime: ids.map((refId) => ({ refId, openTime: 1000n })) });
+  server.tell(CmdCode.FuncOpenBc, { openTime: ids.map((refId) => ({ refId, openTime: 1000n })) });
 const enter = (player: Partial<CmdPlayerVO>) => {
   GlobalData.player = new PlayerData(new CmdPlayerVO(player));
 };
@@ -58,30 +60,28 @@ beforeEach(() => {
   vi.restoreAllMocks();
   dialogs.mockClear();
   told.mockClear();
-  vi.spyOn(SocketMgr.it, 'on').mockImplementation(
-    (code, target, handler) => void broadcast.set(code, handler.bind(target)),
-  );
-  vi.spyOn(SocketMgr.it, 'send').mockImplementation(async () => answer as never);
+  server = fakeServer();
   vi.spyOn(DialogViewManager.ins(), 'push').mockImplementation((_, id) => dialogs(id));
   registerProxies([IdentityProxy, MainlineProxy, ManorProxy, FuncOpenProxy]);
+  follow(funcOpenFeature.after!);
   enter({ playerId: 1, level: 4 });
 });
 
 it('knows what is open, and why the rest is not', async () => {
   const state = () => [SHOP, STORY, CHARGE, SILENT, UNKNOWN].map(OpenMgr.checkOpen);
   expect(state()).toEqual(['达到5级后开启', '达到2级后开启', '敬请期待', '', '']);
-  answer = {
+  server.answer(CmdCode.FuncOpenList, {
     openTime: [
       { refId: STORY, openTime: 5n },
       { refId: CHARGE, openTime: 5n },
     ],
-  };
+  });
   await FuncOpenProxy.re.sendFuncOpenList();
   expect(state()).toEqual(['达到5级后开启', '', '', '', '']);
   expect(dialogs).not.toHaveBeenCalled();
   vi.spyOn(gameHooks, 'hideRecharge').mockReturnValue(true);
   expect([OpenMgr.checkOpen(CHARGE), FuncOpenProxy.re.isOpen(CHARGE)]).toEqual(['敬请期待', true]);
-  broadcast.get(CmdCode.FuncCloseBc)!({ refId: [STORY] });
+  server.tell(CmdCode.FuncCloseBc, { refId: [STORY] });
   expect(OpenMgr.checkOpenId(STORY)).toBe(false);
 });
 
@@ -111,7 +111,7 @@ it('celebrates each function once for each player, when she has time for it', ()
   IdentityProxy.re.busy.push(() => true);
   enter({ playerId: 2 });
   open(SHOP);
-  FuncOpenProxy.re.clear();
+  forgetWaiting();
   FuncOpenProxy.re.showWaitingDialog();
   expect(shown()).toEqual([]);
   IdentityProxy.re.busy.length = 0;
@@ -147,7 +147,7 @@ it.each([
   [{ type: 'homeAreaUnlock', condition: 2 }, false, '', ''],
   [{ type: 'somethingNew', target: 9 }, true, '', ''],
 ])('checks %j', async (condition, isMet, now, text) => {
-  answer = { stageId: 301 };
+  server.answer(CmdCode.MainGetCurrentStage, { stageId: 301 });
   await MainlineProxy.re.requestSceneInfo();
   expect([
     OpenMgr.checkClientIsOpen(condition),

@@ -1,10 +1,24 @@
 import { gameHooks } from '#framework/hooks';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { whenCalm } from '#framework/view/whenCalm';
 import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { IdentityProxy } from '../identity/IdentityProxy';
 import { FuncOpenProxy } from './FuncOpenProxy';
 import { OpenMgr } from './OpenMgr';
 
 export const funcOpenFeature: Feature = {
   proxies: [FuncOpenProxy],
+  login: { [CmdCode.FuncOpenList]: { essential: true, send: () => FuncOpenProxy.re.sendFuncOpenList() } },
+  after: {
+    [CmdCode.FuncOpenBc]: (ids) =>
+      whenCalm(
+        () => !IdentityProxy.re.checkWaitingShow(),
+        () => {
+          for (const id of FuncOpenProxy.re.toAnnounce(ids)) DialogViewManager.ins().push('FuncOpenDialog', id);
+        },
+      ),
+  },
   plug() {
     gameHooks.functionClosed = OpenMgr.checkOpen;
   },

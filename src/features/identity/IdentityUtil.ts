@@ -4,9 +4,9 @@ import { Second } from '#framework/constants';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { lookForCalm, whenCalm } from '#framework/view/whenCalm';
+import { IdentityProxy } from './IdentityProxy';
 import { compareLevels, levelsToShow } from './IdentityRules';
-import { IdentityGradingPromoteDialog } from './view/IdentityGradingPromoteDialog';
-import { IdentityPromoteDialog } from './view/IdentityPromoteDialog';
 
 /** A new grade, or a new level. */
 export interface Promotion {
@@ -22,31 +22,20 @@ export interface CurrShowVO {
   readonly countTwo: string;
 }
 
-const waiting: Promotion[] = [];
 const percent = (effect: number): string => `${effect / 100}%`;
 
 export const IdentityUtil = {
-  /** What else waits for the moment when a battle or story screen closes. */
-  alsoWaiting: [] as (() => void)[],
-
-  waitingShowLevelUp(promotion: Promotion): void {
-    waiting.push(promotion);
+  /** At once, or when a battle or a story screen has closed. */
+  waitingShowLevelUp({ isGrading, old, new: now }: Promotion): void {
+    whenCalm(
+      () => !IdentityProxy.re.checkWaitingShow(),
+      () =>
+        DialogViewManager.ins().push(isGrading ? 'IdentityGradingPromoteDialog' : 'IdentityPromoteDialog', [old, now]),
+    );
   },
 
-  /** One promotion at a time; the others wait for the next such moment. */
-  showWaitingLevelUp(): void {
-    const next = waiting.shift();
-    if (next) IdentityUtil.show(next);
-    for (const show of IdentityUtil.alsoWaiting) show();
-  },
-
-  show({ isGrading, old, new: now }: Promotion): void {
-    DialogViewManager.ins().push(isGrading ? IdentityGradingPromoteDialog : IdentityPromoteDialog, [old, now]);
-  },
-
-  clear(): void {
-    waiting.length = 0;
-  },
+  /** Something ended that kept her busy. */
+  showWaitingLevelUp: lookForCalm,
 
   /** A grade that the table lacks changes nothing. */
   getIdentityGradingPromoteCount(oldId: number, newId: number): CurrShowVO[] {

@@ -1,17 +1,35 @@
+import { ItemUtils } from '#data/item/ItemUtils';
 import { personalCtrl } from '#data/player/personalCtrl';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward, showReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
 import { identityCtrlFn } from './badges';
 import { IdentityProxy } from './IdentityProxy';
-import { IdentityInfoView } from './view/IdentityInfoView';
-import { IdentityPreView } from './view/IdentityPreView';
+import { IdentityUtil } from './IdentityUtil';
 
 export const identityFeature: Feature = {
   proxies: [IdentityProxy],
   ways: {
-    [eOpenRefId.player]: IdentityInfoView,
-    [eOpenRefId.industryLevel]: IdentityPreView,
-    [eOpenRefId.industryDayReward]: IdentityPreView,
+    [eOpenRefId.player]: 'IdentityInfoView',
+    [eOpenRefId.industryLevel]: 'IdentityPreView',
+    [eOpenRefId.industryDayReward]: 'IdentityPreView',
   },
   badges: [identityCtrlFn, personalCtrl],
+  after: {
+    [CmdCode.IdentityUp]({ newIdentityRefId, reward }) {
+      showReward(ItemUtils.server2itemList(reward), { queued: true });
+      IdentityUtil.waitingShowLevelUp({ isGrading: true, old: IdentityProxy.re.lastGrade, new: newIdentityRefId });
+    },
+    [CmdCode.LevelUpBc]: ({ oldLevel, newLevel }) =>
+      IdentityUtil.waitingShowLevelUp({ isGrading: false, old: oldLevel, new: newLevel }),
+    [CmdCode.IdentityDailyReward]: showAnswerReward,
+    [CmdCode.PlayerModifyDeclaration]() {
+      gameHooks.showTips(Language.p15);
+      ViewMgr.it.popByName('IdentityDeclarationDialog');
+    },
+  },
 };

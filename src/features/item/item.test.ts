@@ -7,10 +7,10 @@ import { eUSE_DECOMPOSE } from '#framework/enums/items';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
-import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import type { ItemInfoDialogUI } from '#ui/item/ItemInfoDialog';
+import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
 
@@ -21,27 +21,20 @@ const TEA = 200305;
 const THREAD = 200067;
 const ROSE = 200127;
 
-const sent = vi.fn();
+let server: FakeServer;
 
-beforeAll(async () => {
-  registerProxies([ItemProxy]);
-  await openStage();
-  vi.spyOn(SocketMgr.it, 'send').mockImplementation(async (code, body) => {
-    sent(code, body);
-    return { itemRefId: 0, reward: [] } as never;
-  });
-});
+beforeAll(openStage);
 beforeEach(() => {
   ViewMgr.it.popAll();
-  ItemProxy.re.clear();
-  sent.mockClear();
+  server = fakeServer();
+  registerProxies([ItemProxy]);
 });
 
 const own = (id: number, count: number): ItemVO => {
   ItemProxy.re.setItemNum(id, count);
   return new ItemVO(id, count);
 };
-const isVisible = (name: 'btnUse' | 'btnDecompose' | 'btnCompose' | 'boxBtn' | 'boxChannel'): boolean =>
+const isVisible = (name: 'btnUse' | 'btnDecompose' | 'btnCompose' | 'boxBtn' | 'boxChannel' | 'boxCount'): boolean =>
   (ViewMgr.it.getTop()!.view as ItemInfoDialogUI)[name].visible;
 const buttons = (): string[] => (['btnUse', 'btnDecompose', 'btnCompose'] as const).filter(isVisible);
 
@@ -62,7 +55,7 @@ it('keeps the count within what is owned, and sends it once', async () => {
   expect([await driver.text('input'), await driver.text('labMoneyNum')]).toEqual(['3', '+18万']);
   await driver.tap('btnReduce');
   await driver.tap('btnUse');
-  expect(sent.mock.calls).toEqual([[CmdCode.ItemUse, { itemRefId: GOLD_CARD, useCount: 2, extParams: '' }]]);
+  expect(server.asked).toEqual([[CmdCode.ItemUse, { itemRefId: GOLD_CARD, useCount: 2, extParams: '' }]]);
 });
 
 it('closes when the last one is gone', async () => {
@@ -73,12 +66,51 @@ it('closes when the last one is gone', async () => {
   expect(driver.views()).toEqual([]);
 });
 
+it('tells where to get what the player has none of, whatever else arrives', async () => {
+  await driver.open('ItemInfoDialog', [new ItemVO(GOLD_CARD), false, true]);
+  own(TEA, 1);
+  AppFacade.it.sendNotification(CmdCode.ItemBc, [TEA]);
+  await driver.settle();
+  expect([driver.views(), isVisible('boxChannel'), isVisible('boxCount')]).toEqual([['ItemInfoDialog'], true, false]);
+});
+
+it.each([
+  ['ItemUseDialog', () => [new ItemVO(GOLD_CARD)], GOLD_CARD, '使用'],
+  ['ItemChooseGiftDialog', () => [GIFT], GIFT, '确定'],
+  ['ItemFlowerUseDialog', () => [77, '小满'], ROSE, '确定'],
+])('%s leads to where to get what it uses up', async (view, args, id, label) => {
+  const shown = vi.spyOn(dataHooks, 'showItemInfo').mockClear();
+  await driver.open(view, args());
+  expect(await driver.text('btnUse')).toBe('获取');
+  await driver.tap('btnUse');
+  expect([shown.mock.calls.map(([item]) => item.itemRefId), server.asked]).toEqual([[id], []]);
+  ViewMgr.it.popAll();
+  own(id, 1);
+  await driver.open(view, args());
+  expect(await driver.text('btnUse')).toBe(label);
+});
+
+it.each([
+  ['ItemComposeDialog', () => [ItemComposeRefMgr.it.getItemComposeRefById(3)], THREAD],
+  ['ItemFlowerUseDialog', () => [77, '小满'], ROSE],
+])('%s keeps the chosen number when something arrives', async (view, args, id) => {
+  own(id, 100);
+  await driver.open(view, args());
+  await driver.tap('btnAdd');
+  own(id, 100);
+  AppFacade.it.sendNotification(CmdCode.ItemBc, [id]);
+  await driver.settle();
+  const chosen = await driver.text('input');
+  await driver.tap('btnMax');
+  expect([chosen, Number(await driver.text('input'))]).toEqual(['2', id === ROSE ? 200 : 10]);
+});
+
 it('sells for the price of so many', async () => {
   await driver.open('ItemUseDialog', [own(TEA, 5), eUSE_DECOMPOSE.decompose]);
   await driver.tap('btnMax');
   expect(await driver.text('labGainNum')).toBe('1500');
   await driver.tap('btnUse');
-  expect(sent).toHaveBeenCalledWith(CmdCode.ItemSale, { itemRefId: TEA, saleCount: 5 });
+  expect(server.asked).toEqual([[CmdCode.ItemSale, { itemRefId: TEA, saleCount: 5 }]]);
 });
 
 it('composes as many as the ingredients allow', async () => {
@@ -87,7 +119,7 @@ it('composes as many as the ingredients allow', async () => {
   await driver.tap('btnMax');
   expect([await driver.text('lblNeed'), await driver.text('lblNum')]).toEqual(['50/40', '×2']);
   await driver.tap('btnUse');
-  expect(sent).toHaveBeenCalledWith(CmdCode.ItemCompound, { refId: 3, count: 2 });
+  expect(server.asked).toEqual([[CmdCode.ItemCompound, { refId: 3, count: 2 }]]);
 });
 
 it('opens a gift only once something is chosen', async () => {
@@ -96,10 +128,10 @@ it('opens a gift only once something is chosen', async () => {
   await driver.open('ItemChooseGiftDialog', [GIFT]);
   await driver.settle();
   await driver.tap('btnUse');
-  expect([tip.mock.calls, sent.mock.calls]).toEqual([[['请先选择一样']], []]);
+  expect([tip.mock.calls, server.asked]).toEqual([[['请先选择一样']], []]);
   await driver.tap('listGift/1');
   await driver.tap('btnUse');
-  expect(sent.mock.calls).toEqual([[CmdCode.ItemUse, { itemRefId: GIFT, useCount: 1, extParams: '{id:2}' }]]);
+  expect(server.asked).toEqual([[CmdCode.ItemUse, { itemRefId: GIFT, useCount: 1, extParams: '{id:2}' }]]);
 });
 
 it('gives flowers to a friend', async () => {
@@ -109,7 +141,7 @@ it('gives flowers to a friend', async () => {
   await driver.tap('btnMax');
   expect(await driver.text('labFriendship')).toBe('友谊 +5');
   await driver.tap('btnUse');
-  expect(sent).toHaveBeenCalledWith(CmdCode.ItemUse, { itemRefId: ROSE, useCount: 5, extParams: '{id:77}' });
+  expect(server.asked).toEqual([[CmdCode.ItemUse, { itemRefId: ROSE, useCount: 5, extParams: '{id:77}' }]]);
 });
 
 it('offers some gifts only for partners who are there', async () => {
@@ -120,10 +152,10 @@ it('offers some gifts only for partners who are there', async () => {
   await driver.settle();
   await driver.tap('listGift/1');
   await driver.tap('btnUse');
-  expect([tip.mock.calls, sent.mock.calls]).toEqual([[['还没有这位伙伴'], ['请先选择一样']], []]);
+  expect([tip.mock.calls, server.asked]).toEqual([[['还没有这位伙伴'], ['请先选择一样']], []]);
   await driver.tap('listGift/0');
   await driver.tap('btnUse');
-  expect(sent.mock.calls).toEqual([[CmdCode.ItemUse, { itemRefId: FRIENDS_GIFT, useCount: 1, extParams: '{id:7}' }]]);
+  expect(server.asked).toEqual([[CmdCode.ItemUse, { itemRefId: FRIENDS_GIFT, useCount: 1, extParams: '{id:7}' }]]);
   ownsPartner.mockRestore();
 });
 

@@ -1,9 +1,10 @@
 import { clock } from '#engine/Clock';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { EventCenter } from '#framework/facade/EventCenter';
+import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { Keyed } from '#framework/util/Keyed';
 import { PathUtil } from '#framework/util/PathUtil';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DynamicActivityNames } from '../activity/DynamicActivityNames';
@@ -33,41 +34,38 @@ const KINDS: Partial<Record<CmdEnumActivityType, Kind>> = {
 };
 
 /** The pages of the main city's banner: the rank contests that run now. */
-export class MainCityRollingProxy extends BaseProxy {
+export class MainCityRollingProxy extends StateProxy<Keyed<MainCityRollingVO>> {
   static override readonly NAME: string = 'MainCityRollingProxy';
 
   static get re(): MainCityRollingProxy {
     return proxyOf(this);
   }
 
-  private readonly pages = new Map<number, MainCityRollingVO>();
-
-  override onRegister(): void {
-    const { ED } = EventCenter;
-    ED.on(DynamicActivityNames.ACTIVITY_ALL_REFRESH, this, this.refresh);
-    ED.on(DynamicActivityNames.ACTIVITY_ADD_UPDATE, this, this.activityVo2rollingVO);
-    ED.on(DynamicActivityNames.ACTIVITY_REMOVE, this, ({ activityId }: DynamicActivityVO) =>
-      this.removeRolling(activityId),
-    );
-    clock.real.loop(CHECK_MS, this, this.dropEnded);
+  protected fresh(): Keyed<MainCityRollingVO> {
+    return new Keyed(({ uuid }) => uuid);
   }
 
-  override clear(): void {
-    this.pages.clear();
+  override onRegister(): void {
+    AppFacade.it.listen(this, {
+      [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: this.refresh,
+      [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: (activity) => this.activityVo2rollingVO(activity),
+      [DynamicActivityNames.ACTIVITY_REMOVE]: ({ activityId }) => this.removeRolling(activityId),
+    });
+    clock.real.loop(CHECK_MS, this, this.dropEnded);
   }
 
   /** Those that end first come first. */
   get rollingList(): MainCityRollingVO[] {
-    return [...this.pages.values()].sort((a, b) => a.endTime - b.endTime || a.uuid - b.uuid);
+    return this.state.all.sort((a, b) => a.endTime - b.endTime || a.uuid - b.uuid);
   }
 
   addRolling(page: MainCityRollingVO, notify = true): void {
-    this.pages.set(page.uuid, page);
+    this.state.patch([page]);
     if (notify) this.tell();
   }
 
   removeRolling(uuid: number): void {
-    this.pages.delete(uuid);
+    this.state.drop([uuid]);
     this.tell();
   }
 
@@ -90,7 +88,7 @@ export class MainCityRollingProxy extends BaseProxy {
 
   private dropEnded(): void {
     const ended = this.rollingList.filter(({ isEnd }) => isEnd);
-    for (const { uuid } of ended) this.pages.delete(uuid);
+    this.state.drop(ended.map(({ uuid }) => uuid));
     if (ended.length > 0) this.tell();
   }
 

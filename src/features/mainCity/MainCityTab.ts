@@ -1,3 +1,11 @@
+import type { NotifyName } from '#framework/facade/NotifyName';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [NotifyName.MAIN_CITY_CHANGE_TAB]: MainCityTab;
+  }
+}
+
 /** What the main city's tab bar leads to. The first three show in place. */
 export enum MainCityTab {
   Home = 0,

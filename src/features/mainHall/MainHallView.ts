@@ -8,38 +8,45 @@ import type { PointerEvent } from '#engine/Stage';
 import { Timeline } from '#engine/Timeline';
 import { tween } from '#engine/Tween';
 import { Image } from '#engine/ui/Image';
+import type { Panel } from '#engine/ui/Panel';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
-import { eBackgroundMusic } from '#framework/enums/views';
+import { CGuideUid } from '#framework/enums/guide';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GameLog } from '#framework/log/loggers';
 import { Global } from '#framework/util/Global';
-import type { Listens } from '#framework/view/BaseMediator';
-import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
-import { ViewMgr } from '#framework/view/ViewMgr';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 import { ClickUtils } from '#kit/input/ClickUtils';
-import { MusicManager } from '#kit/sound/MusicManager';
-import { BeMgr } from '#platform/behaviour/BeMgr';
-import { BeTransVO } from '#platform/behaviour/BeTransVO';
+import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { MainHallViewUI } from '#ui/mainHall/MainHallView';
 import { BuildingProxy } from '../building/BuildingProxy';
 import { BuildingRefMgr } from '../building/BuildingRefs';
-import { BuildingBuildlDialog } from '../building/view/BuildingBuildlDialog';
-import { IndustryMain } from '../building/view/IndustryMain';
 import { BuildingWordAnimation } from '../building/view/item/BuildingWordAnimation';
 import type { MainBuildingNameItem } from '../building/view/item/MainBuildingNameItem';
 import { StreetEvents } from '../building/view/StreetEvents';
 import { FightUtil } from '../fight/FightUtil';
+import { MainCityTab } from '../mainCity/MainCityTab';
+import { PicturePage } from '../mainCity/view/PicturePage';
 import { MainLittlePeopleAnimationMgr } from './MainLittlePeopleAnimationMgr';
 import { StreetAir } from './StreetAir';
+import { StreetLight } from './StreetLight';
 import { StreetPeople } from './StreetPeople';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** What a shop earned just now. */
+    [NotifyName.postBuildingMakeMoney]: number;
+    /** The name of the shop's box. */
+    [NotifyName.SceneBuildingScroll]: string;
+  }
+}
 
 const { canUnlock, isUnlock, notUnlock } = eBUILDING_INDUSTRY_STATE;
 const BUILDINGS = [1, 2, 3, 4, 5, 6, 7, 8] as const;
@@ -50,41 +57,39 @@ const OPENING = { x: 162, y: 230 };
 const ROOF = 104;
 /** Points a millisecond. */
 const BOAT_SPEED = 0.02;
-const MAIN_CITY_SHOP_TAB = 1;
+const ASIDE = 40;
+
+const picturesIn = (box: Node): Image[] => box.children.filter((child): child is Image => child instanceof Image);
 
 /** The street of the player's shops. */
-export class MainHallView extends BaseTabMediator<MainHallViewUI> {
+export class MainHallView extends PicturePage<MainHallViewUI> {
   static override readonly NAME: string = 'MainHallView';
   static override readonly fnId = EFnId.industry;
+  static override readonly layout = MainHallViewUI;
 
+  protected readonly tab = MainCityTab.mainShop;
+  protected get panel(): Panel {
+    return this.ui.mainPanel;
+  }
   private isSelect = true;
   private openFrom = '';
   private readonly ticks = new Map<number, BuildingWordAnimation>();
   private readonly timelines = new Map<number, Timeline>();
   private readonly glow = new GlowFilter('#ffdfa2', 40);
 
-  override init(): void {
-    this.setViewComponent(new MainHallViewUI());
-  }
-
   protected override listens(): Listens {
-    const plates = (): void => this.postInitIndustry();
+    const { BuildingLevelUp, IndustryRecruitment, IndustryRecruitmentBc, IndustryTalentOpera, ResetIndustry } = CmdCode;
+    const { IndustryInfoBc, IndustryInfoCanUnlockBc, BuildingCatActiveBc, BuildingDailyReward } = CmdCode;
     return {
-      ...super.listens(),
-      [NotifyName.BUILDING_BUY_SUC_CLOSE]: (id: number) => this.effectShow(id),
-      [NotifyName.BUILDING_SHOW_BUILDING_DETAIL]: (body) => this.onShowBuildingDetail(body),
+      ...on([BuildingLevelUp, IndustryRecruitment, IndustryTalentOpera, ResetIndustry], this.postInitIndustry),
+      ...on([IndustryRecruitmentBc, IndustryInfoBc, IndustryInfoCanUnlockBc], this.postInitIndustry),
+      ...on([BuildingCatActiveBc, BuildingDailyReward], this.postInitIndustry),
+      [NotifyName.BUILDING_BUY_SUC_CLOSE]: this.effectShow,
+      [NotifyName.BUILDING_SHOW_BUILDING_DETAIL]: this.onShowBuildingDetail,
       [NotifyName.PAUSE_MAINHALL_ANI]: () => this.select(false),
       [NotifyName.RECOVER_MAINHALL_ANI]: () => this.select(true),
       [NotifyName.MAIN_HALL_STOP_MOVE]: () => this.ui.mainPanel.hScrollBar.stopScroll(),
-      [NotifyName.SceneBuildingScroll]: (name: string) => this.guideMainPanelTouchMove(name),
-      [CmdCode.BuildingLevelUp]: plates,
-      [CmdCode.IndustryRecruitment]: plates,
-      [CmdCode.IndustryTalentOpera]: plates,
-      [CmdCode.IndustryInfoBc]: plates,
-      [CmdCode.IndustryInfoCanUnlockBc]: plates,
-      [CmdCode.ResetIndustry]: plates,
-      [CmdCode.BuildingCatActiveBc]: plates,
-      [CmdCode.BuildingDailyReward]: plates,
+      [NotifyName.SceneBuildingScroll]: this.guideMainPanelTouchMove,
     };
   }
 
@@ -105,6 +110,10 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
       });
     }
     ScreenAdapter.adjustBigMap(ui.bg);
+    const light = ui.addScript(StreetLight);
+    for (const id of BUILDINGS) light.show(this.building(id), BigResPathUtils.getMainHallShop(id));
+    for (const bridge of picturesIn(ui.boxContent)) light.show(bridge, BigResPathUtils.getMainHallBridge());
+    light.shine(ui.imgSun);
     this.initAssets(ui.bgBox);
     ui.boxAir.addScript(StreetAir);
     this.postInitIndustry();
@@ -114,17 +123,22 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
   }
 
   private onPlaced(): void {
-    const { mainPanel, bg, bgBox } = this.ui;
-    mainPanel.scrollTo(bgBox.width * bg.scaleX - mainPanel.width / 2, 0);
+    this.centre(this.ui.bgBox.width);
     EventCenter.eventAll(NotifyName.MAIN_HALL_INITED);
     this.isGuideReady = true;
   }
 
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid17, this.ui.uiBuilding1);
+    this.setGuideUI(CGuideUid.uid51, this.ui.uiBuilding2);
+  }
+
   protected override setBgSkin(): void {
-    const pictures = this.ui.bgBox.children.filter((child): child is Image => child instanceof Image);
+    const light = this.ui.addScript(StreetLight);
+    const pictures = picturesIn(this.ui.bgBox);
     for (const [i, picture] of pictures.entries()) {
       const isBoat = i === pictures.length - 1;
-      picture.skin = isBoat ? BigResPathUtils.getMainHallBoat() : BigResPathUtils.getMainHallBg(i + 1);
+      light.show(picture, isBoat ? BigResPathUtils.getMainHallBoat() : BigResPathUtils.getMainHallBg(i + 1));
     }
   }
 
@@ -230,16 +244,15 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
       GameLog.error('数据错误,请检查', id);
       return;
     }
-    const view = shop.isOpen ? IndustryMain : BuildingBuildlDialog;
-    if (tap) BeMgr.it.bindView(view.NAME, BeTransVO.create(tap.target));
-    ViewMgr.it.push(view, shop.isOpen ? [id, 'MainHallView', this.openFrom] : [id, 'MainHallView']);
+    if (shop.isOpen) open(tap?.target, 'IndustryMain', [id, 'MainHallView', this.openFrom]);
+    else open(tap?.target, 'BuildingBuildlDialog', [id, 'MainHallView']);
     this.openFrom = '';
   }
 
-  private onShowBuildingDetail(body: number | readonly [number, string?]): void {
+  private onShowBuildingDetail(body: number | readonly [number, (string | number)?]): void {
     Global.isPlayingFire = false;
     const [id, source = ''] = typeof body === 'number' ? [body] : body;
-    this.openFrom = source;
+    this.openFrom = String(source);
     if (BuildingRefMgr.it.getBuildingRefById(id)) this.clickBuild(id);
   }
 
@@ -254,20 +267,16 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
   }
 
   private guideMainPanelTouchMove(name: string): void {
-    const { mainPanel, bg, bgBox } = this.ui;
-    const node = (this.ui as unknown as Record<string, Node | undefined>)[name];
-    const half = mainPanel.width / 2;
-    const at = node?.parent ? bg.globalToLocal(node.parent.localToGlobal(node)).x : bgBox.width;
-    mainPanel.scrollTo(at * bg.scaleX - half + 40, 0);
+    this.centre(this.placeOf(name) ?? this.ui.bgBox.width, ASIDE);
   }
 
   // The tab
 
-  selectCurrentTab(): void {
+  override selectCurrentTab(): void {
+    super.selectCurrentTab();
     this.select(true);
-    this.playMusic();
   }
-  unSelectCurrentTab(): void {
+  override unSelectCurrentTab(): void {
     this.select(false);
   }
 
@@ -281,16 +290,7 @@ export class MainHallView extends BaseTabMediator<MainHallViewUI> {
 
   override setVisible(on: boolean): void {
     super.setVisible(on);
-    if (on) {
-      Global.curMainCityTab = MAIN_CITY_SHOP_TAB;
-      this.getAssets();
-      this.playMusic();
-      EventCenter.eventAll(NotifyName.SHOW_MAIN_CITY_EFFECT);
-    } else this.clearAssets();
-  }
-
-  private playMusic(): void {
-    MusicManager.ins().playMusicById(eBackgroundMusic.Building);
+    if (on) EventCenter.eventAll(NotifyName.SHOW_MAIN_CITY_EFFECT);
   }
 
   protected override onClose(): void {

@@ -1,13 +1,7 @@
-import { refMgr } from '#data/ref/refMgr';
-import { single } from '#framework/single';
+import { refs } from '#data/ref/refs';
 import { mainInterfaceDialogRef } from './tables';
 
-export class MainInterfaceDialogRefMgr extends refMgr(
-  mainInterfaceDialogRef,
-  'getMainInterfaceDialogRefById',
-  'getRefs',
-) {
-  static get it(): MainInterfaceDialogRefMgr {
-    return single(this);
-  }
-}
+export const MainInterfaceDialogRefMgr = refs(mainInterfaceDialogRef, {
+  id: 'getMainInterfaceDialogRefById',
+  all: 'getRefs',
+});

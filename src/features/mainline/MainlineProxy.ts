@@ -1,6 +1,5 @@
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { EventCenter } from '#framework/facade/EventCenter';
-import { SocketMgr } from '#framework/net/SocketMgr';
+import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 
 /** Where the player stands in the story. */
@@ -18,11 +17,10 @@ export class MainlineProxy extends BaseProxy {
     this.stageId = 0;
   }
 
-  async requestSceneInfo(): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.MainGetCurrentStage);
-    this.stageId = answer.stageId;
-    EventCenter.eventAll(CmdCode.MainGetCurrentStage, answer);
-  }
+  requestSceneInfo = () =>
+    request(CmdCode.MainGetCurrentStage, null, ({ stageId }) => {
+      this.stageId = stageId;
+    });
 
   getCurrentRefId(): number {
     return this.stageId;

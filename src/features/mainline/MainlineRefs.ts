@@ -1,10 +1,10 @@
-import { refMgr } from '#data/ref/refMgr';
+import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { single } from '#framework/single';
 import { stageRef } from './tables';
 
-export class StageRefMgr extends refMgr(stageRef, 'getStageRefById', 'getAllRefs') {
-  static get it(): StageRefMgr {
+export class StageRefMgr extends refs(stageRef, { id: 'getStageRefById', all: 'getAllRefs' }) {
+  static override get it(): StageRefMgr {
     return single(this);
   }
 

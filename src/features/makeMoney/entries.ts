@@ -9,8 +9,6 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { BuildingProxy } from '../building/BuildingProxy';
 import type { IndustryInfoVO } from '../building/IndustryInfoVO';
-import { IndustryMain } from '../building/view/IndustryMain';
-import { OpenMgr } from '../funcOpen/OpenMgr';
 
 /** One way to earn more. */
 export interface Entry {
@@ -22,19 +20,19 @@ export interface Entry {
   readonly progress?: readonly [now: number, most: number];
   /** There is something to do. */
   readonly calls?: boolean;
-  go(): void;
+  /** True when it leads away; otherwise the player was told why not. */
+  go(): boolean;
 }
 
 const FULL_CELEBRATION = 100;
 
-const open = (shop: IndustryInfoVO | undefined): void => {
-  if (shop) ViewMgr.it.push(IndustryMain, [shop.industryRefId, '']);
+/** Without a shop she is led to the street, where one is for sale. */
+const open = (shop: IndustryInfoVO | undefined): boolean => {
+  if (shop) ViewMgr.it.push('IndustryMain', [shop.industryRefId, '']);
+  return true;
 };
 
-/** A place that says itself why it is closed. */
-const lead = (fnId: number): void => {
-  if (OpenMgr.checkTipsOpen(fnId)) GetWayMgr.it.pushMediatorOfIdWithoutArgs(fnId);
-};
+const lead = (fnId: number): boolean => GetWayMgr.it.pushMediatorOfIdWithoutArgs(fnId);
 
 const seats = ({ talentInfo }: IndustryInfoVO) => talentInfo.filter(({ unlock }) => unlock);
 const hasFreeSeat = (shop: IndustryInfoVO): boolean => seats(shop).some(({ refId }) => refId <= 0);
@@ -59,7 +57,10 @@ export function waysToEarn(): Entry[] {
       icon: 'coin',
       label: Language.p937,
       title: Language.p568,
-      go: () => dataHooks.showMoneyCards(),
+      go: () => {
+        dataHooks.showMoneyCards();
+        return true;
+      },
     },
     {
       name: 'MakeMoneyQDItem',

@@ -3,10 +3,9 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { kitHooks } from '#kit/hooks';
 import type { Feature } from '#platform/Feature';
-import { MakeMoneyView } from './view/MakeMoneyView';
 
 export const makeMoneyFeature: Feature = {
-  ways: { [eOpenRefId.makeMoney]: MakeMoneyView },
+  ways: { [eOpenRefId.makeMoney]: 'MakeMoneyView' },
   plug() {
     kitHooks.counterTaps.set(eCURRENCY_INITIAL_TYPE.DOLLAR, () =>
       GetWayMgr.it.pushMediatorOfIdWithoutArgs(eOpenRefId.makeMoney),

@@ -1,31 +1,35 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { BagProxy } from '#data/item/BagProxy';
 import { ItemProxy } from '#data/item/ItemProxy';
+import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
+import { call } from '#engine/Handler';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
-import { CmdDollarRewardInfoRspMsg, CmdDollarRewardTakeRspMsg } from '#protocol/net';
+import type { MakeMoneyViewUI } from '#ui/makeMoney/MakeMoneyView';
 import type { MakeMoneyTargetDialogUI } from '#ui/task/MakeMoneyTargetDialog';
+import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
+import { BuildingProxy } from '../building/BuildingProxy';
 import { TaskProxy } from '../task/TaskProxy';
+import type { MakeMoneyItem } from './view/item/MakeMoneyItem';
 
 const { p792: earn, p793: take, p201: taken } = Language;
 
-let answer: { refId: number; progress: number };
+let server: FakeServer;
 
 beforeAll(async () => {
-  vi.spyOn(SocketMgr.it, 'send').mockImplementation(async (code) => {
-    const Message = code === CmdCode.DollarRewardTake ? CmdDollarRewardTakeRspMsg : CmdDollarRewardInfoRspMsg;
-    return new Message(answer) as never;
-  });
+  server = fakeServer();
   registerProxies([ItemProxy, BagProxy, TaskProxy]);
   await openStage();
 });
-beforeEach(() => ViewMgr.it.popAll());
+beforeEach(() => {
+  vi.restoreAllMocks();
+  ViewMgr.it.popAll();
+});
 
 /** Opens the dialog, and reads the button of some targets. */
 async function buttons(...targets: number[]): Promise<[string, boolean][]> {
@@ -68,12 +72,12 @@ it.each([
     ],
   ],
 ])('offers what can be done %s', async (_, state, [first, second, third]) => {
-  answer = state;
+  server.answer(CmdCode.DollarRewardInfo, state);
   expect(await buttons(1, state.refId || 2, 3)).toEqual([first, second, third]);
 });
 
 it('takes the rewards in order, and goes on to the next one', async () => {
-  answer = { refId: 2, progress: 600_000 };
+  server.answer(CmdCode.DollarRewardInfo, { refId: 2, progress: 600_000 });
   await buttons(3);
   const tip = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('btnGet');
@@ -81,8 +85,25 @@ it('takes the rewards in order, and goes on to the next one', async () => {
 
   const { listTab } = ViewMgr.it.getTop()!.ui as MakeMoneyTargetDialogUI;
   listTab.selectedIndex = 1;
-  answer = { refId: 3, progress: 600_000 };
+  server.answer(CmdCode.DollarRewardTake, { refId: 3, progress: 600_000 });
   await driver.tap('btnGet');
   await driver.settle();
   expect([TaskProxy.re.getMakeMoneyTask(), listTab.selectedIndex]).toEqual([3, 2]);
+});
+
+it('stays and says why when a way to earn more is closed', async () => {
+  const [CELEBRATION, VEHICLES] = [1, 6];
+  registerProxies([BuildingProxy]);
+  const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
+  tips.mockClear();
+  vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('敬请期待');
+  vi.spyOn(gameHooks, 'getAwayRow').mockImplementation((id) => GetAwayRefMgr.it.getGetAwayRefById(id));
+  await driver.open('MakeMoneyView');
+  await driver.settle();
+  const { panel } = ViewMgr.it.getTop()!.ui as MakeMoneyViewUI;
+  for (const way of [CELEBRATION, VEHICLES]) {
+    panel.scrollTo(way);
+    call((panel.getCell(way) as MakeMoneyItem).btnGo.clickHandler);
+  }
+  expect([tips.mock.calls, driver.views()]).toEqual([[['敬请期待'], ['敬请期待']], ['MakeMoneyView']]);
 });

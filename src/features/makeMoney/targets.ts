@@ -2,11 +2,12 @@ import { CommonProxy } from '#data/player/CommonProxy';
 import type { Node } from '#engine/Node';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
+import { open } from '#kit/view/tap';
 import type { DollarRewardRef } from '../building/BuildingRefs';
-import { openFrom } from '../item/view/tap';
 import { TaskProxy } from '../task/TaskProxy';
-import { FIRST_OPEN, MakeMoneyFirstDialog } from './view/MakeMoneyFirstDialog';
-import { MakeMoneyTargetDialog } from './view/MakeMoneyTargetDialog';
+
+/** Kept for the player on the server; missing until she has read what they are. */
+export const FIRST_OPEN = 'FirstOpenMakeMoneyTarget';
 
 /** Targets are taken in order. */
 export function isTaken({ refId }: DollarRewardRef): boolean {
@@ -24,5 +25,5 @@ export function progressText({ need }: DollarRewardRef): string {
 
 /** The first time with a word about what they are. */
 export function openMoneyTargets(control: Node): void {
-  openFrom(control, CommonProxy.re.getJson(FIRST_OPEN, true) ? MakeMoneyFirstDialog : MakeMoneyTargetDialog);
+  open(control, CommonProxy.re.getJson(FIRST_OPEN, true) ? 'MakeMoneyFirstDialog' : 'MakeMoneyTargetDialog');
 }

@@ -4,7 +4,6 @@ import type { RPCtrlCollectVO } from '#data/redpoint/RPBaseCtrl';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { hooks } from '#engine/hooks';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { EventCenter } from '#framework/facade/EventCenter';
 import type { Mediator, Notification } from '#framework/facade/Notification';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
@@ -26,6 +25,8 @@ export class QvRedPointMediator implements Mediator {
 
   private readonly handlers: Readonly<Record<string, (body: any, type?: string) => void>> = {
     [NotifyName.CheckRPToggle]: (show: boolean, path = '') => (show ? RPMgr.show(path) : RPMgr.hide(path)),
+    [VZNotifyName.MediatorOpen]: ({ fnId }: OpenedView) => this.call('uiSwitch', fnId, true),
+    [VZNotifyName.MediatorClose]: ({ fnId }: OpenedView) => this.call('uiSwitch', fnId, false),
     [CmdCode.FuncOpenBc]: (fnIds: readonly number[]) => {
       for (const fnId of fnIds) this.call('uiFnOpen', fnId);
     },
@@ -49,14 +50,11 @@ export class QvRedPointMediator implements Mediator {
   }
 
   onRegister(): void {
-    EventCenter.ED.on(VZNotifyName.MediatorOpen, this, ({ fnId }: OpenedView) => this.call('uiSwitch', fnId, true));
-    EventCenter.ED.on(VZNotifyName.MediatorClose, this, ({ fnId }: OpenedView) => this.call('uiSwitch', fnId, false));
     this.wishes = badgeControllers.flatMap((ctrl) => guard(() => ctrl.collect()) ?? []);
     for (const ctrl of badgeControllers) guard(() => ctrl.init());
   }
 
   onRemove(): void {
-    EventCenter.ED.offAllCaller(this);
     for (const ctrl of badgeControllers) ctrl.stop();
     RPMgr.clear();
   }

@@ -8,6 +8,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import type { BaseMediator } from '#framework/view/BaseMediator';
 import { CmdCode } from '#protocol/codes';
 import { redpointFeature } from './index';
 
@@ -42,7 +43,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-const tell = (name: string | number, body?: unknown) => AppFacade.it.sendNotification(name, body);
+const tell = (name: any, body?: unknown) => AppFacade.it.sendNotification(name, body);
 
 it('wakes the controllers that care, from the login to the logout, whatever the others do', () => {
   tell(NotifyName.GameRedPointInit);
@@ -53,7 +54,7 @@ it('wakes the controllers that care, from the login to the logout, whatever the 
   expect(calls.splice(0)).toEqual(['checked']);
 
   tell(CmdCode.FuncOpenBc, [5]);
-  EventCenter.event(VZNotifyName.MediatorOpen, { fnId: 5 });
+  EventCenter.event(VZNotifyName.MediatorOpen, { fnId: 5 } as BaseMediator);
   tell(CmdCode.RedPointList, {
     infos: [
       { type: 32, show: true },

@@ -1,43 +1,37 @@
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { Vector } from '#framework/util/Vector';
+import { Keyed } from '#framework/util/Keyed';
 import { SdkUtils } from '#platform/sdk/SdkUtils';
-import type {
-  CmdShopInfoRspMsg,
-  CmdShopItemVO,
-  CmdShopPurchaseItemRspMsg,
-  CmdShopRefreshInfo,
-  CmdShopRefreshRspMsg,
-} from '#protocol/net';
+import type { CmdShopInfoRspMsg, CmdShopItemVO, CmdShopPurchaseItemRspMsg, CmdShopRefreshInfo } from '#protocol/net';
 import { ShopItemRefMgr } from './ShopRefs';
 import { compareKeys, isSoldOut } from './ShopRules';
 
+type Stock = Pick<CmdShopInfoRspMsg, 'item' | 'refreshInfo'>;
+
 /** What the server last said of one shop. */
 export class ShopExchangeVO {
-  private items: readonly CmdShopItemVO[] = [];
-  private refreshInfo: CmdShopRefreshInfo | null = null;
-  private goods = Vector.create<CmdShopItemVO>();
+  private stock: Stock = { item: [], refreshInfo: null };
+  private readonly goods = new Keyed<CmdShopItemVO>(({ shopItemRefId }) => shopItemRefId);
 
-  setCmdShopInfo({ item, refreshInfo }: CmdShopInfoRspMsg | CmdShopRefreshRspMsg): void {
-    this.items = item;
-    this.refreshInfo = refreshInfo;
-    this.goods = Vector.create();
-    for (const one of item) this.goods.set(one.shopItemRefId, one);
+  setCmdShopInfo(stock: Stock): void {
+    this.stock = stock;
+    this.goods.fill(stock.item);
   }
 
   setCmdShopPurchaseItem({ item }: CmdShopPurchaseItemRspMsg): void {
-    if (item) this.goods.set(item.shopItemRefId, item);
+    if (item) this.goods.patch([item]);
   }
 
+  /** Before anything was bought. */
   getItems(): readonly CmdShopItemVO[] {
-    return this.items;
+    return this.stock.item;
   }
 
   getCmdShopRefreshInfo(): CmdShopRefreshInfo | null {
-    return this.refreshInfo;
+    return this.stock.refreshInfo;
   }
 
   getCmdShopItemVO(shopItemId: number): CmdShopItemVO | null {
-    return this.goods.get(shopItemId);
+    return this.goods.get(shopItemId) ?? null;
   }
 
   /** What is sold out stands last. */
@@ -46,7 +40,7 @@ export class ShopExchangeVO {
       const row = ShopItemRefMgr.it.getShopItemRefById(id);
       return [row && isSoldOut(row, purchaseTimes) ? 1 : 0, row?.sort ?? 0, id];
     };
-    return this.goods
+    return this.goods.all
       .filter(({ shopItemRefId }) => !SdkUtils.hideRecharge || isSoldForGameMoney(shopItemRefId))
       .sort((a, b) => compareKeys(place(a), place(b)));
   }

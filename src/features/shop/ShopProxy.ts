@@ -3,54 +3,30 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { getConstantRefValue } from '#data/ref/constants';
-import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
-import type { Node } from '#engine/Node';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { eShopId, eShopType, ShopItemBuyType } from '#framework/enums/shops';
-import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { gameHooks } from '#framework/hooks';
+import { eShopType, ShopItemBuyType } from '#framework/enums/shops';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
 import { Language, type TextKey } from '#framework/Language';
-import { SocketMgr } from '#framework/net/SocketMgr';
+import { request } from '#framework/net/request';
 import { sendOnce } from '#framework/net/sendOnce';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { bindTap } from '#kit/dialog/bindTap';
-import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
-import { CmdItemType, type CmdShopItemVO } from '#protocol/net';
+import type { CmdShopItemVO } from '#protocol/net';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { ShopExchangeVO } from './ShopExchangeVO';
 import { firstPrice, type ShopItemRef, ShopItemRefMgr, type ShopRef, ShopRefMgr, ShopRefreshRefMgr } from './ShopRefs';
 import { isNews } from './ShopRules';
-import { ShopExchangeView } from './view/ShopExchangeView';
-import { ShopView } from './view/ShopView';
+import { openShopViewById, openShopViewByType } from './ways';
 
-const { ClothesShop, ColouredGlaze, DiamondShopSecondPage } = eShopId;
-/** What they sell is worth a popup. */
-const WITH_POPUP: readonly number[] = [
-  eShopId.SoulmateClothesShop1,
-  eShopId.SoulmateClothesShop2,
-  eShopId.SoulmateClothesShop3,
-  eShopId.SoulmateClothesShop4,
-  ClothesShop,
-  ColouredGlaze,
-  DiamondShopSecondPage,
-];
-
-const { DAILY, LIFE_LONG, WEEKLY, MONTHLY } = ShopItemBuyType;
-const STOCK_NAMES: Readonly<Record<number, TextKey>> = {
-  [DAILY]: 'p30',
-  [LIFE_LONG]: 'p31',
-  [WEEKLY]: 'p32',
-  [MONTHLY]: 'p33',
-};
-const LIMIT_NAMES: Readonly<Record<number, TextKey>> = {
-  [DAILY]: 'xf67',
-  [LIFE_LONG]: 'xf68',
-  [WEEKLY]: 'xf69',
-  [MONTHLY]: 'xf70',
+/** What a limited stock and its limit are called. */
+const LIMITS: Readonly<Record<number, readonly [stock: TextKey, limit: TextKey]>> = {
+  [ShopItemBuyType.DAILY]: ['p30', 'xf67'],
+  [ShopItemBuyType.LIFE_LONG]: ['p31', 'xf68'],
+  [ShopItemBuyType.WEEKLY]: ['p32', 'xf69'],
+  [ShopItemBuyType.MONTHLY]: ['p33', 'xf70'],
 };
 
 /** By `purchaseAuthority`; what is missing here stays locked. */
@@ -64,27 +40,31 @@ const UNLOCKS: Readonly<Record<number, (parameter: string) => boolean>> = {
 };
 
 /** Every shop that sells items: what it has today, and what was bought there. */
-export class ShopProxy extends BaseProxy {
+export class ShopProxy extends StateProxy<Map<number, ShopExchangeVO>> {
   static override readonly NAME: string = 'ShopProxy';
 
   static get re(): ShopProxy {
     return proxyOf(this);
   }
 
-  private readonly shops = new Map<number, ShopExchangeVO>();
-
-  override clear(): void {
-    this.shops.clear();
+  protected fresh(): Map<number, ShopExchangeVO> {
+    return new Map();
   }
+
+  // The way in, for every feature that has a shop
+  readonly openShopViewByType = openShopViewByType;
+  readonly openShopViewById = openShopViewById;
 
   // Requests
 
-  async requestShopInfo(shopId: number): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.ShopInfo, { shopId });
-    UserLocalStore.setShopGetInfoTime(shopId, TimerUtils.timestampToSec(TimerUtils.serverTime));
-    this.getShopExchangeVO(shopId).setCmdShopInfo(answer);
-    AppFacade.it.sendNotification(CmdCode.ShopInfo, answer);
-  }
+  requestShopInfo = (shopId: number) =>
+    request(CmdCode.ShopInfo, { shopId }, (answer) => {
+      UserLocalStore.setShopGetInfoTime(shopId, TimerUtils.timestampToSec(TimerUtils.serverTime));
+      this.getShopExchangeVO(shopId).setCmdShopInfo(answer);
+    });
+
+  requestShopRefresh = (shopId: number) =>
+    request(CmdCode.ShopRefresh, { shopId }, (answer) => this.getShopExchangeVO(shopId).setCmdShopInfo(answer));
 
   /** False when the client refuses; the player has been told why. While the same goods are being bought, once is enough. */
   requestShopPurchaseItem(
@@ -98,32 +78,19 @@ export class ShopProxy extends BaseProxy {
     if (!row || count === 0) return false;
     const cost = unitCost.length > 0 ? unitCost : row.price;
     if (!ItemUtils.checkAndShowConsumeEnough(cost, count, factor)) return false;
-    void sendOnce(row, () => this.purchase(shopId, shopItemRefId, count));
+    void sendOnce(row, () =>
+      request(CmdCode.ShopPurchaseItem, { shopId, shopItemRefId, count }, (answer) =>
+        this.getShopExchangeVO(shopId).setCmdShopPurchaseItem(answer),
+      ),
+    );
     return true;
-  }
-
-  private async purchase(shopId: number, shopItemRefId: number, count: number): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.ShopPurchaseItem, { shopId, shopItemRefId, count });
-    const reward = ItemUtils.server2itemList(answer.reward);
-    if (reward[0]?.itemType !== CmdItemType.talentReward) {
-      if (WITH_POPUP.includes(shopId)) UIHelper.showRewardView(reward, null, null, true, '', false);
-      else UIHelper.showTipsItemRewards(reward);
-    }
-    this.getShopExchangeVO(shopId).setCmdShopPurchaseItem(answer);
-    AppFacade.it.sendNotification(CmdCode.ShopPurchaseItem, answer);
-  }
-
-  async requestShopRefresh(shopId: number): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.ShopRefresh, { shopId });
-    this.getShopExchangeVO(shopId).setCmdShopInfo(answer);
-    AppFacade.it.sendNotification(CmdCode.ShopRefresh, answer);
   }
 
   // What there is
 
   getShopExchangeVO(shopId: number): ShopExchangeVO {
-    const known = this.shops.get(shopId) ?? new ShopExchangeVO();
-    this.shops.set(shopId, known);
+    const known = this.state.get(shopId) ?? new ShopExchangeVO();
+    this.state.set(shopId, known);
     return known;
   }
 
@@ -164,13 +131,13 @@ export class ShopProxy extends BaseProxy {
 
   /** "Today's stock:"; nothing for goods without a limit. */
   getStockName({ buyType }: ShopItemRef): string {
-    const key = STOCK_NAMES[buyType];
-    return key ? `${Language[key]}:` : '';
+    const names = LIMITS[buyType];
+    return names ? `${Language[names[0]]}:` : '';
   }
 
   getStockLimitsName({ buyType }: ShopItemRef): string {
-    const key = LIMIT_NAMES[buyType];
-    return key ? `${Language[key]}:` : '';
+    const names = LIMITS[buyType];
+    return names ? `${Language[names[1]]}:` : '';
   }
 
   /** Goods that the player has not seen yet. */
@@ -188,7 +155,7 @@ export class ShopProxy extends BaseProxy {
 
   // Badges in the shop view
 
-  getShopLabelRPPath(shopId: number, prefix = openPrefix()): string {
+  getShopLabelRPPath(shopId: number, prefix = ViewMgr.it.getMediator('ShopView')?.getRPPathPrefix()): string {
     const path = RPPathMgr.p2(ShopRefMgr.it.getShopRefById(shopId)?.parentId ?? 0, shopId);
     return prefix ? RPPathMgr.p2(prefix, path) : path;
   }
@@ -197,28 +164,4 @@ export class ShopProxy extends BaseProxy {
     const shopId = ShopItemRefMgr.it.getShopItemRefById(shopItemId)?.shopId ?? 0;
     return RPPathMgr.p2(this.getShopLabelRPPath(shopId, prefix), shopItemId);
   }
-
-  // The way in
-
-  openShopViewByType(shopType: number, from = '', rpPathPrefix = '', tapped?: Node): void {
-    const shops = this.getShopRefs(shopType);
-    if (shops.length === 0) gameHooks.showTips(`${Language.p28}id = ${shopType}`);
-    else if (shops.some(({ funcOpenId }) => OpenMgr.checkOpenId(funcOpenId))) {
-      if (tapped) bindTap(tapped, ShopView.NAME);
-      ViewMgr.it.push(ShopView, [shopType, null, from, rpPathPrefix]);
-    } else gameHooks.showTips(FunctionOpenRefMgr.it.getFunctionOpenRefById(shops.at(-1)!.funcOpenId)?.desc ?? '');
-  }
-
-  /** With an item, its purchase begins at once. */
-  openShopViewById(shopId: number, tapped?: Node | null, itemId?: number): void {
-    const shop = ShopRefMgr.it.getShopRefById(shopId);
-    if (!shop) gameHooks.showTips(`${Language.p29}id = ${shopId}`);
-    else if (OpenMgr.checkTipsOpen(shop.funcOpenId)) {
-      if (tapped) bindTap(tapped, ShopExchangeView.NAME);
-      ViewMgr.it.push(ShopExchangeView, itemId ? [shopId, itemId] : [shopId]);
-    }
-  }
 }
-
-const openPrefix = (): string =>
-  (ViewMgr.it.getMediator(ShopView.NAME) as ShopView | undefined)?.getRPPathPrefix() ?? '';

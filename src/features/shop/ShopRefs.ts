@@ -1,11 +1,10 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
-import { refMgr } from '#data/ref/refMgr';
+import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { eShopId } from '#framework/enums/shops';
 import { single } from '#framework/single';
-import { Dictionary, set2Arr } from '#framework/util/Dictionary';
 import { longToNumber } from '#framework/util/longToNumber';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { tierCost } from './ShopRules';
@@ -16,8 +15,8 @@ export type ShopItemRef = RowOf<typeof shopItemRef>;
 export type ShopItemPriceRef = RowOf<typeof shopItemPriceRef>;
 export type ShopRefreshRef = RowOf<typeof shopRefreshRef>;
 
-export class ShopRefMgr extends refMgr(shopRef, 'getShopRefById', 'shopRefDict') {
-  static get it(): ShopRefMgr {
+export class ShopRefMgr extends refs(shopRef, { id: 'getShopRefById', all: 'shopRefDict' }) {
+  static override get it(): ShopRefMgr {
     return single(this);
   }
 
@@ -31,20 +30,13 @@ export class ShopRefMgr extends refMgr(shopRef, 'getShopRefById', 'shopRefDict')
   }
 }
 
-export class ShopItemRefMgr extends refMgr(shopItemRef, 'getShopItemRefById', 'shopItemRefDict') {
-  static get it(): ShopItemRefMgr {
+export class ShopItemRefMgr extends refs(shopItemRef, {
+  id: 'getShopItemRefById',
+  all: 'shopItemRefDict',
+  by: { getShopItems: 'shopId' },
+}) {
+  static override get it(): ShopItemRefMgr {
     return single(this);
-  }
-
-  private readonly byShop = Dictionary.create<ShopItemRef[]>();
-
-  constructor() {
-    super();
-    for (const row of this.shopItemRefDict()) set2Arr(this.byShop, row.shopId, row);
-  }
-
-  getShopItems(shopId: number): ShopItemRef[] {
-    return [...(this.byShop.get(shopId) ?? [])];
   }
 
   getShopItemByItemId(shopId: number, itemId: number): ShopItemRef | null {
@@ -52,27 +44,24 @@ export class ShopItemRefMgr extends refMgr(shopItemRef, 'getShopItemRefById', 's
   }
 }
 
-export class ShopItemPriceRefMgr extends refMgr(shopItemPriceRef, 'getShopItemPriceRefByKey', 'shopItemPriceRefDict') {
-  static get it(): ShopItemPriceRefMgr {
+export class ShopItemPriceRefMgr extends refs(shopItemPriceRef, {
+  id: 'getShopItemPriceRefByKey',
+  all: 'shopItemPriceRefDict',
+  by: { tiersOf: 'shopItemId' },
+}) {
+  static override get it(): ShopItemPriceRefMgr {
     return single(this);
   }
 
-  private readonly byItem = Dictionary.create<ShopItemPriceRef[]>();
-
-  constructor() {
-    super();
-    for (const row of this.shopItemPriceRefDict()) set2Arr(this.byItem, row.shopItemId, row);
-  }
-
   isFixedPriceShopItem(shopItemId: number): boolean {
-    return !this.byItem.has(shopItemId);
+    return this.tiersOf(shopItemId).length === 0;
   }
 
   /** What so many more units cost. */
   calcBuyShopItemCost({ id, price }: ShopItemRef, bought: number, count: number): ItemVO[] {
-    const tiers = this.byItem.get(id);
+    const tiers = this.tiersOf(id);
     const cost: ItemVO[] = [];
-    if (!tiers) {
+    if (tiers.length === 0) {
       for (const item of ItemUtils.design2itemList(price))
         cost.push(Object.assign(item, { count: item.count * count }));
       return cost;
@@ -84,8 +73,11 @@ export class ShopItemPriceRefMgr extends refMgr(shopItemPriceRef, 'getShopItemPr
   }
 }
 
-export class ShopRefreshRefMgr extends refMgr(shopRefreshRef, 'getShopRefreshRefByKey', 'shopRefreshRefDict') {
-  static get it(): ShopRefreshRefMgr {
+export class ShopRefreshRefMgr extends refs(shopRefreshRef, {
+  id: 'getShopRefreshRefByKey',
+  all: 'shopRefreshRefDict',
+}) {
+  static override get it(): ShopRefreshRefMgr {
     return single(this);
   }
 

@@ -3,6 +3,10 @@ import { eShopRefreshType, ShopItemBuyType } from '#framework/enums/shops';
 /** In ten-thousandths of the price. */
 export const FULL_PRICE = 10_000;
 
+/** What is left of the price, as a share. */
+export const discountOf = ({ discount }: { readonly discount: number }): number =>
+  (discount || FULL_PRICE) / FULL_PRICE;
+
 interface Tier {
   readonly count1: number;
   readonly count2: number;

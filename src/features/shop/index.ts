@@ -1,15 +1,12 @@
-import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { eShopId, eShopType } from '#framework/enums/shops';
 import type { Feature } from '#platform/Feature';
+import { afterShop } from './after';
 import { shopCtrl } from './badges';
 import { ShopProxy } from './ShopProxy';
+import { shopWays } from './ways';
 
 export const shopFeature: Feature = {
   proxies: [ShopProxy],
-  ways: {
-    [eOpenRefId.shop]: () => ShopProxy.re.openShopViewById(eShopId.HundredGoodsShop),
-    [eOpenRefId.mainShop]: ({ itemId }) => ShopProxy.re.openShopViewById(eShopId.HundredGoodsShop, null, itemId),
-    [eOpenRefId.talentShop]: () => ShopProxy.re.openShopViewByType(eShopType.Talent),
-  },
+  ways: shopWays,
   badges: [shopCtrl],
+  after: afterShop,
 };

@@ -5,7 +5,7 @@ import { ShopItemRefMgr } from './ShopRefs';
 export const samples = {
   ShopView: () => [eShopType.Talent],
   ShopConfirmRefreshView: () => [20, () => {}],
-  ShopConfirmBuyPackageView: () => ShopItemRefMgr.it.getShopItems(eShopId.DiamondShopSecondPage).at(-1),
+  ShopConfirmBuyPackageView: () => ShopItemRefMgr.it.getShopItems(eShopType.GiftShop).at(-1),
   ShopConfirmBuySingleView: () => [
     new CmdShopItemVO({ shopItemRefId: 1001, purchaseTimes: 1, discount: 10_000 }),
     eShopId.HundredGoodsShop,

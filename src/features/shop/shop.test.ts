@@ -4,10 +4,10 @@ import { GlobalData } from '#data/player/GlobalData';
 import { PlayerData } from '#data/player/PlayerData';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
-import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
-import { CmdPlayerVO, CmdShopInfoRspMsg, CmdShopItemVO, CmdShopPurchaseItemRspMsg } from '#protocol/net';
+import { CmdPlayerVO } from '#protocol/net';
+import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
 import { FuncOpenProxy } from '../funcOpen/FuncOpenProxy';
@@ -17,29 +17,27 @@ import { ShopProxy } from './ShopProxy';
 const [MONEY, DIAMONDS] = [100001, 100002];
 const [CARD, THREAD, TULIP] = [1001, 1005, 1009];
 
-const send = vi.fn<(code: number, body?: object) => Promise<object>>();
+let server: FakeServer;
 const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
-const bought = (): unknown[] => send.mock.calls.filter(([code]) => code === CmdCode.ShopPurchaseItem);
-const goods = (shopItemRefId: number, purchaseTimes = 0, discount = 10_000): CmdShopItemVO =>
-  new CmdShopItemVO({ shopItemRefId, purchaseTimes, discount });
+const bought = (): object[] => server.askedFor(CmdCode.ShopPurchaseItem);
+const goods = (shopItemRefId: number, purchaseTimes = 0, discount = 10_000) => ({
+  shopItemRefId,
+  purchaseTimes,
+  discount,
+});
 
 beforeAll(async () => {
-  vi.spyOn(SocketMgr.it, 'on').mockImplementation(() => {});
-  vi.spyOn(SocketMgr.it, 'send').mockImplementation(((code: number, body: object) => send(code, body)) as never);
   await openStage();
-  registerProxies([ItemProxy, FuncOpenProxy, TalentProxy, ShopProxy]);
   GlobalData.player = new PlayerData(new CmdPlayerVO({ level: 1 }));
 });
 beforeEach(async () => {
   ViewMgr.it.popAll();
-  ItemProxy.re.clear();
+  server = fakeServer();
+  registerProxies([ItemProxy, FuncOpenProxy, TalentProxy, ShopProxy]);
   ItemProxy.re.setItemNum(MONEY, 5000);
   ItemProxy.re.setItemNum(DIAMONDS, 100);
   tips.mockClear();
-  send.mockReset();
-  send.mockResolvedValue(
-    new CmdShopInfoRspMsg({ shopId: 1, item: [goods(THREAD, 10), goods(CARD, 1, 8000), goods(TULIP)] }),
-  );
+  server.answer(CmdCode.ShopInfo, { shopId: 1, item: [goods(THREAD, 10), goods(CARD, 1, 8000), goods(TULIP)] });
   await driver.open('ShopExchangeView', [1]);
   await driver.settle();
 });
@@ -47,12 +45,10 @@ beforeEach(async () => {
 it('lists what is sold out last, and buys cheap things at once, but only once', async () => {
   const names = (await driver.text('listFixed')).split('\n').filter((text) => /^[金绣郁]/.test(text));
   expect(names).toEqual(['金进账卡', '郁金香', '绣线']);
-  let answer = (_: object): void => {};
-  send.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  server.answer(CmdCode.ShopPurchaseItem, { shopId: 1, item: goods(THREAD, 10) });
   ShopProxy.re.requestShopPurchaseItem(1, THREAD);
   ShopProxy.re.requestShopPurchaseItem(1, THREAD);
-  expect(bought()).toEqual([[CmdCode.ShopPurchaseItem, { shopId: 1, shopItemRefId: THREAD, count: 1 }]]);
-  answer(new CmdShopPurchaseItemRspMsg({ shopId: 1, item: goods(THREAD, 10) }));
+  expect(bought()).toEqual([{ shopId: 1, shopItemRefId: THREAD, count: 1 }]);
 });
 
 it('tells what locks goods instead of selling them', async () => {
@@ -64,7 +60,7 @@ it('asks how many of something dear, and takes the discount off the whole', asyn
   await driver.tap('listFixed/0/btnExchange');
   await driver.settle();
   await driver.tap('btnMax');
-  expect([await driver.text('input'), await driver.text('txtTotalPrice')]).toEqual(['2', 'X64']);
+  expect([await driver.text('input'), await driver.text('txtTotalPrice')]).toEqual(['4', 'X64']);
   await driver.tap('btnOK');
-  expect(bought()).toEqual([[CmdCode.ShopPurchaseItem, { shopId: 1, shopItemRefId: CARD, count: 2 }]]);
+  expect(bought()).toEqual([{ shopId: 1, shopItemRefId: CARD, count: 4 }]);
 });

@@ -1,4 +1,95 @@
+import { dataHooks } from '#data/hooks';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { FightAttributionVO } from '../fight/FightAttributionVO';
+import { FightAttrUtil } from '../fight/FightAttrUtil';
+import { sources } from '../fight/sources';
+import { talentCtrlFn } from './badges';
+import { rules } from './rules';
+import { TalentBookMgr } from './TalentBookMgr';
+import type { TalentInfoVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
+import { TalentUtil } from './TalentUtil';
 
-export const talentFeature: Feature = { proxies: [TalentProxy] };
+export const talentFeature: Feature = {
+  proxies: [TalentProxy],
+  ways: { [eOpenRefId.talent]: 'TalentInfoView', [eOpenRefId.talentFormation]: 'TalentInfoView' },
+  badges: Object.values(talentCtrlFn),
+  login: {
+    [CmdCode.TalentList]: { send: () => TalentProxy.re.sendTalentList() },
+    [CmdCode.TalentResetInfo]: { send: () => TalentProxy.re.sendTalentResetInfo() },
+  },
+  after: {
+    [CmdCode.TalentActiveBc]({ newTalent }) {
+      if (!newTalent) return;
+      const { PriorityTalentActiveBC } = DialogViewManager;
+      DialogViewManager.ins().pushWithPriority(PriorityTalentActiveBC, 'TalentGetDialog', [newTalent.talentRefId]);
+    },
+    [CmdCode.TalentStarUp]({ talentInfo }) {
+      const talent = talentInfo && TalentProxy.re.getTalentInfoVO(talentInfo.talentRefId);
+      // Steps between the stars are celebrated where they are made.
+      if (talent?.starRef?.stage === 0) ViewMgr.it.push('TalentFurtherSucDialog', [talent]);
+    },
+    [CmdCode.TalentSkillLevelUp]: () => gameHooks.showTips(Language.p42),
+    [CmdCode.TalentStudy]: ({ success }) => gameHooks.showTips(success ? Language.p40 : Language.p41),
+    [CmdCode.TalentReset]: showAnswerReward,
+  },
+  plug() {
+    dataHooks.ownsPartner = (id) => TalentProxy.re.getTalentInfoVO(id) !== null;
+    dataHooks.itemScreens.set(eITEM_TYPE.talent, ({ itemRefId }) => ViewMgr.it.push('TalentDetailedView', [itemRefId]));
+    strengthen();
+  },
+};
+
+/** Tells the sums of attributes and income what partners are, and what makes them stronger. */
+function strengthen(): void {
+  const of = (id: number): TalentInfoVO | null => TalentProxy.re.getTalentInfoVO(id);
+  const bonus = (label: 'w34' | 'w32' | 'w43' | undefined, read: (talent: TalentInfoVO) => FightAttributionVO) =>
+    sources.talentBonuses.push({
+      label,
+      of(id) {
+        const talent = of(id);
+        return talent && read(talent);
+      },
+    });
+  sources.partners = {
+    owns: (id) => of(id) !== null,
+    lineUp: (onBattle) => TalentProxy.re.getTypeTalentInfoVOs(onBattle).map(({ talentRefId }) => talentRefId),
+    idle() {
+      TalentProxy.re.isBuilding();
+      return TalentProxy.re.talentInfoVOs
+        .filter(({ buildingRefId, oldCityIndex }) => buildingRefId <= 0 && oldCityIndex <= 0)
+        .map(({ talentRefId }) => talentRefId);
+    },
+    attribute: (id, type) => TalentProxy.re.getAttrs(id, type),
+    power: (id) => TalentProxy.re.getTalentPower(id),
+  };
+  sources.buildingSkill = (id, building) => {
+    const talent = of(id);
+    return talent ? rules.shopBonus(talent.getData(), building) : 0;
+  };
+  const own = (id: number) => FightAttrUtil.getAttributeAdd(rules.ownAttributes(of(id)?.getData() ?? {}));
+  sources.talentBase = (id) => FightAttributionVO.parse(own(id));
+  // The ratios of what she has by herself count for her, too.
+  sources.talentBonuses.push({
+    label: 'w31',
+    of(id) {
+      const ratios = new FightAttributionVO();
+      for (const { attrRefId, tenThousand } of own(id).values()) ratios.setRatio(attrRefId, tenThousand);
+      return ratios;
+    },
+  });
+  bonus('w34', (talent) => talent.getValues());
+  bonus('w32', TalentUtil.getAureoleAdd);
+  bonus('w43', (talent) => TalentUtil.getFetterAttr(TalentUtil.activationFetters(talent)));
+  bonus(undefined, TalentUtil.getPotentialAttr);
+  sources.talentBonuses.push({ label: 'w38', of: () => TalentBookMgr.ins().getValues() });
+  sources.talentBonuses.push({ label: 'w44', of: (id) => TalentUtil.getPassiveSklillAdd(id) });
+}

@@ -1,33 +1,29 @@
-import { ItemUtils } from '#data/item/ItemUtils';
-import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy } from '#framework/facade/BaseProxy';
-import { SocketMgr } from '#framework/net/SocketMgr';
-import { UIHelper } from '#kit/UIHelper';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
-import type { CmdItemVO, CmdTaskInfoVO, CmdTaskType } from '#protocol/net';
+import type { CmdTaskInfoVO, CmdTaskType } from '#protocol/net';
 import { TaskList } from './TaskList';
 
-const show = (reward: readonly CmdItemVO[]): void => UIHelper.showRewardView(ItemUtils.server2itemList(reward));
-const tell = (code: CmdCode, body?: unknown): void => AppFacade.it.sendNotification(code, body);
+interface Tasks {
+  readonly own: TaskList;
+  readonly activities: Map<string, TaskList>;
+  /** The money to be made: the row of the current target, 0 when none is left. */
+  moneyTarget: { readonly id: number; readonly progress: number };
+}
 
 /** The tasks that belong to activities, each with lists of its own. */
-export abstract class ActivityTasks extends BaseProxy {
-  private readonly activities = new Map<string, TaskList>();
-
-  override onRegister(): void {
-    SocketMgr.it.on(CmdCode.DynamicTaskInfoVobc, this, ({ activityId, taskInfo }) => {
-      this.activity(activityId).merge(taskInfo);
-      tell(CmdCode.DynamicTaskInfoVobc);
-    });
+export abstract class ActivityTasks extends StateProxy<Tasks> {
+  protected fresh(): Tasks {
+    return { own: new TaskList(), activities: new Map(), moneyTarget: { id: 0, progress: 0 } };
   }
 
-  override clear(): void {
-    this.activities.clear();
+  override onRegister(): void {
+    hear(CmdCode.DynamicTaskInfoVobc, this, ({ activityId, taskInfo }) => this.activity(activityId).merge(taskInfo));
   }
 
   private activity(id: string): TaskList {
-    let list = this.activities.get(id);
-    if (!list) this.activities.set(id, (list = new TaskList()));
+    const list = this.state.activities.get(id) ?? new TaskList();
+    this.state.activities.set(id, list);
     return list;
   }
 
@@ -39,34 +35,26 @@ export abstract class ActivityTasks extends BaseProxy {
     return this.activity(activityId).isBoxTaken(type, activeRewardRefId);
   }
 
-  async sendDynamicTaskInfoList(type: CmdTaskType[], activityId: string): Promise<void> {
-    const { taskInfo, activeRewardInfo } = await SocketMgr.it.send(CmdCode.DynamicTaskInfoList, { type, activityId });
-    const activity = this.activity(activityId);
-    activity.merge(taskInfo);
-    for (const info of activeRewardInfo) activity.takeBoxes(info);
-    tell(CmdCode.DynamicTaskInfoList);
-  }
+  sendDynamicTaskInfoList = (type: CmdTaskType[], activityId: string) =>
+    request(CmdCode.DynamicTaskInfoList, { type, activityId }, ({ taskInfo, activeRewardInfo }) => {
+      const activity = this.activity(activityId);
+      activity.merge(taskInfo);
+      for (const info of activeRewardInfo) activity.takeBoxes(info);
+    });
 
-  async sendDynamicTaskReward(activityId: string, type: CmdTaskType, taskRefId: number): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.DynamicTaskReward, { activityId, type, taskRefId });
-    this.activity(activityId).finish(answer.type, answer.taskRefId);
-    show(answer.reward);
-    tell(CmdCode.DynamicTaskReward, answer);
-  }
+  sendDynamicTaskReward = (activityId: string, type: CmdTaskType, taskRefId: number) =>
+    request(CmdCode.DynamicTaskReward, { activityId, type, taskRefId }, (answer) =>
+      this.activity(activityId).finish(answer.type, answer.taskRefId),
+    );
 
-  async sendDynamicTaskActiveReward(activityId: string, type: CmdTaskType, activeRewardRefId: number): Promise<void> {
-    const request = { activityId, type, activeRewardRefId };
-    const { activeRewardInfo, reward } = await SocketMgr.it.send(CmdCode.DynamicTaskActiveReward, request);
-    this.activity(activityId).takeBoxes(activeRewardInfo);
-    show(reward);
-    tell(CmdCode.DynamicTaskActiveReward);
-  }
+  sendDynamicTaskActiveReward = (activityId: string, type: CmdTaskType, activeRewardRefId: number) =>
+    request(CmdCode.DynamicTaskActiveReward, { activityId, type, activeRewardRefId }, ({ activeRewardInfo }) =>
+      this.activity(activityId).takeBoxes(activeRewardInfo),
+    );
 
-  async sendDynamicTaskOnceReward(activityId: string, type: CmdTaskType): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.DynamicTaskOnceReward, { activityId, type });
-    this.activity(activityId).finish(answer.type, answer.taskRefId);
-    this.activity(activityId).takeBoxes(answer.activeRewardInfo);
-    show(answer.reward);
-    tell(CmdCode.DynamicTaskOnceReward);
-  }
+  sendDynamicTaskOnceReward = (activityId: string, type: CmdTaskType) =>
+    request(CmdCode.DynamicTaskOnceReward, { activityId, type }, (answer) => {
+      this.activity(activityId).finish(answer.type, answer.taskRefId);
+      this.activity(activityId).takeBoxes(answer.activeRewardInfo);
+    });
 }

@@ -1,5 +1,5 @@
 import { clock } from '#engine/Clock';
-import { EventCenter } from '#framework/facade/EventCenter';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
@@ -24,9 +24,11 @@ export class MainTaskTipMgr {
 
   init(): void {
     this.tips = [];
-    EventCenter.ED.offAllCaller(this);
-    EventCenter.ED.on(String(CmdCode.TaskInfoVobc), this, this.addTips);
-    EventCenter.ED.on(NotifyName.MAIN_TASK_SHOW_TIPS, this, this.showTips);
+    AppFacade.it.news.release(this);
+    AppFacade.it.listen(this, {
+      [CmdCode.TaskInfoVobc]: this.addTips,
+      [NotifyName.MAIN_TASK_SHOW_TIPS]: this.showTips,
+    });
   }
 
   private addTips({ taskInfo }: CmdTaskInfoVOBC): void {

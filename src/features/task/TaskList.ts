@@ -45,9 +45,4 @@ export class TaskList {
   isBoxTaken(type: CmdTaskType, id: number): boolean {
     return this.boxes.get(type)?.includes(id) ?? false;
   }
-
-  clear(): void {
-    this.tasks.clear();
-    this.boxes.clear();
-  }
 }

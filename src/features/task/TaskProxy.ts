@@ -1,25 +1,13 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import type { ItemVO } from '#data/item/ItemVO';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { SocketMgr } from '#framework/net/SocketMgr';
+import { hear, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
-import { ViewMgr } from '#framework/view/ViewMgr';
-import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
-import {
-  type CmdDollarRewardInfoRspMsg,
-  type CmdItemVO,
-  type CmdTaskInfoListRspMsg,
-  type CmdTaskInfoVO,
-  CmdTaskType,
-  TaskState,
-} from '#protocol/net';
+import { type CmdDollarRewardInfoRspMsg, type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { ActivityTasks } from './ActivityTasks';
-import { TaskList } from './TaskList';
 import {
   AchievementTaskRefMgr,
   type ActiveRewardRef,
@@ -28,15 +16,19 @@ import {
   type MainTaskRef,
   MainTaskRefMgr,
 } from './TaskRefs';
-import { MainTaskDialogView } from './view/MainTaskDialogView';
+import { offerMainReward } from './ways';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The main tasks. */
+    [NotifyName.GUIDE_TASK_INIT]: readonly CmdTaskInfoVO[];
+  }
+}
 
 const { dailyType, achievementType, mainType, identityTask, talentType, interactTarget, clothesTarget } = CmdTaskType;
 const { DAILY_POINT, ACHIEVEMENT_POINT } = eCURRENCY_INITIAL_TYPE;
 
 const LOGIN_TYPES = [dailyType, achievementType, mainType, identityTask, interactTarget, clothesTarget];
-/** Claimed one after the other: a popup each time would be in the way. */
-const TOLD_BY_TIPS: readonly CmdTaskType[] = [dailyType, achievementType, mainType, identityTask];
-const POINTS: readonly number[] = [DAILY_POINT, ACHIEVEMENT_POINT];
 
 /** The player's tasks of every kind, as the server counts them. */
 export class TaskProxy extends ActivityTasks {
@@ -46,41 +38,30 @@ export class TaskProxy extends ActivityTasks {
     return proxyOf(this);
   }
 
-  private readonly list = new TaskList();
-  private moneyTarget = { id: 0, progress: 0 };
-
   override onRegister(): void {
     super.onRegister();
-    SocketMgr.it.on(CmdCode.TaskInfoVobc, this, (change) => {
-      this.list.merge(change.taskInfo);
-      EventCenter.eventAll(CmdCode.TaskInfoVobc, change);
-    });
-    SocketMgr.it.on(CmdCode.DollarRewardInfoBc, this, (target) => this.keepTarget(CmdCode.DollarRewardInfoBc, target));
-  }
-
-  override clear(): void {
-    super.clear();
-    this.list.clear();
-    this.moneyTarget = { id: 0, progress: 0 };
+    hear(CmdCode.TaskInfoVobc, this, ({ taskInfo }) => this.state.own.merge(taskInfo));
+    hear(CmdCode.DollarRewardInfoBc, this, this.keepTarget);
   }
 
   /** The daily tasks begin anew. */
-  override dealOClock(): Promise<void> {
-    return this.requestTaskInfo();
+  override async dealOClock(): Promise<void> {
+    await this.requestTaskInfo();
   }
 
   // What there is to do
 
   getTaskInfoList(type: CmdTaskType): CmdTaskInfoVO[] {
-    return this.list.of(type);
+    return this.state.own.of(type);
   }
 
   getTaskInfo(type: CmdTaskType, taskRefId: number): CmdTaskInfoVO | undefined {
-    return this.list.of(type).find((task) => task.taskRefId === taskRefId);
+    return this.state.own.of(type).find((task) => task.taskRefId === taskRefId);
   }
 
   getFirstMainTask(): CmdTaskInfoVO | undefined {
-    return this.list.of(mainType)[0];
+    const place = ({ taskRefId }: CmdTaskInfoVO): number => MainTaskRefMgr.it.getMainTaskRefById(taskRefId)?.sort ?? 0;
+    return [...this.state.own.of(mainType)].sort((a, b) => place(a) - place(b))[0];
   }
 
   /** The current main task with its row; nothing once the line is done. */
@@ -104,7 +85,7 @@ export class TaskProxy extends ActivityTasks {
   }
 
   isTakePhaseReward(type: CmdTaskType, activeRewardRefId: number): boolean {
-    return this.list.isBoxTaken(type, activeRewardRefId);
+    return this.state.own.isBoxTaken(type, activeRewardRefId);
   }
 
   /** A daily task, an achievement, or one of their boxes can be claimed. */
@@ -119,7 +100,7 @@ export class TaskProxy extends ActivityTasks {
   }
 
   hasTaskReward(type: CmdTaskType): boolean {
-    return this.list.of(type).some(({ state }) => state === TaskState.Achieved);
+    return this.state.own.of(type).some(({ state }) => state === TaskState.Achieved);
   }
 
   // Requests
@@ -129,93 +110,56 @@ export class TaskProxy extends ActivityTasks {
     EventCenter.event(NotifyName.GUIDE_TASK_INIT, [taskInfo.filter(({ type }) => type === mainType)]);
   }
 
-  async requestTaskInfo(): Promise<void> {
-    await this.requestTaskInfoByType([dailyType, achievementType]);
-  }
-
-  async requestIdentityTaskInfo(): Promise<void> {
-    await this.requestTaskInfoByType([identityTask]);
-  }
-
-  async requestTalentTaskInfo(): Promise<void> {
-    await this.requestTaskInfoByType([talentType]);
-  }
+  requestTaskInfo = () => this.requestTaskInfoByType([dailyType, achievementType]);
+  requestIdentityTaskInfo = () => this.requestTaskInfoByType([identityTask]);
+  requestTalentTaskInfo = () => this.requestTaskInfoByType([talentType]);
 
   /** The answer holds all tasks of these types. */
-  async requestTaskInfoByType(types: CmdTaskType[]): Promise<CmdTaskInfoListRspMsg> {
-    const answer = await SocketMgr.it.send(CmdCode.TaskInfoList, { type: types });
-    this.list.replace(types, answer.taskInfo);
-    for (const info of answer.activeRewardInfo) this.list.takeBoxes(info);
-    EventCenter.eventAll(CmdCode.TaskInfoList, answer);
-    return answer;
-  }
+  requestTaskInfoByType = (types: CmdTaskType[]) =>
+    request(CmdCode.TaskInfoList, { type: types }, ({ taskInfo, activeRewardInfo }) => {
+      this.state.own.replace(types, taskInfo);
+      for (const info of activeRewardInfo) this.state.own.takeBoxes(info);
+    });
 
-  async requestTaskReward(type: CmdTaskType, taskRefId: number): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.TaskReward, { type, taskRefId });
-    const reward = withoutPoints(answer.reward);
-    if (TOLD_BY_TIPS.includes(answer.type)) UIHelper.showTipsItemRewards(reward);
-    else UIHelper.showRewardView(reward);
-    this.list.finish(answer.type, answer.taskRefId);
-    EventCenter.eventAll(CmdCode.TaskReward, answer);
-  }
+  requestTaskReward = (type: CmdTaskType, taskRefId: number) =>
+    request(CmdCode.TaskReward, { type, taskRefId }, (answer) => this.state.own.finish(answer.type, answer.taskRefId));
 
   /** Everything of a type that can be claimed. */
-  async requestTaskOnceReward(type: CmdTaskType): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.TaskOnceReward, { type });
-    const reward = withoutPoints(answer.reward);
-    if (answer.type === mainType) UIHelper.showRewardView(reward);
-    else UIHelper.showTipsItemRewards(reward);
-    this.list.finish(answer.type, answer.taskRefId);
-    this.list.takeBoxes(answer.activeRewardInfo);
-    EventCenter.eventAll(CmdCode.TaskOnceReward, answer);
-  }
+  requestTaskOnceReward = (type: CmdTaskType) =>
+    request(CmdCode.TaskOnceReward, { type }, (answer) => {
+      this.state.own.finish(answer.type, answer.taskRefId);
+      this.state.own.takeBoxes(answer.activeRewardInfo);
+    });
 
-  async requestTaskActiveReward(type: CmdTaskType, activeRewardRefId: number): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.TaskActiveReward, { type, activeRewardRefId });
-    this.list.takeBoxes(answer.activeRewardInfo);
-    UIHelper.showRewardView(ItemUtils.server2itemList(answer.reward));
-    EventCenter.eventAll(CmdCode.TaskActiveReward, answer);
-  }
+  requestTaskActiveReward = (type: CmdTaskType, activeRewardRefId: number) =>
+    request(CmdCode.TaskActiveReward, { type, activeRewardRefId }, ({ activeRewardInfo }) =>
+      this.state.own.takeBoxes(activeRewardInfo),
+    );
 
   /** Whether to claim at once what is already done of the main line. */
-  async requestTaskMainSweep(sweep: boolean): Promise<void> {
-    EventCenter.event(CmdCode.TaskMainSweep, await SocketMgr.it.send(CmdCode.TaskMainSweep, { sweep }));
-  }
+  requestTaskMainSweep = (sweep: boolean) => request(CmdCode.TaskMainSweep, { sweep });
 
-  autoOpenCanRewardMainTaskDialog(): void {
-    if (this.getFirstMainTask()?.state === TaskState.Achieved) ViewMgr.it.push(MainTaskDialogView);
-  }
+  readonly autoOpenCanRewardMainTaskDialog = offerMainReward;
 
   // The money to be made
 
   /** The row of the current target; 0 when none is left. */
   getMakeMoneyTask(): number {
-    return this.moneyTarget.id;
+    return this.state.moneyTarget.id;
   }
 
   getMakeMoneyProgress(): number {
-    return this.moneyTarget.progress;
+    return this.state.moneyTarget.progress;
   }
 
-  async sendDollarRewardInfo(): Promise<void> {
-    this.keepTarget(CmdCode.DollarRewardInfo, await SocketMgr.it.send(CmdCode.DollarRewardInfo));
-  }
+  sendDollarRewardInfo = () => request(CmdCode.DollarRewardInfo, null, (target) => this.keepTarget(target));
+  sendDollarRewardTake = () => request(CmdCode.DollarRewardTake, null, (target) => this.keepTarget(target));
 
-  async sendDollarRewardTake(): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.DollarRewardTake);
-    UIHelper.showRewardView(ItemUtils.server2itemList(answer.reward));
-    this.keepTarget(CmdCode.DollarRewardTake, answer);
-  }
-
-  private keepTarget(code: CmdCode, { refId, progress }: CmdDollarRewardInfoRspMsg): void {
-    this.moneyTarget = { id: refId, progress: longToNumber(progress) };
-    AppFacade.it.sendNotification(code);
+  private keepTarget({ refId, progress }: Pick<CmdDollarRewardInfoRspMsg, 'refId' | 'progress'>): void {
+    this.state.moneyTarget = { id: refId, progress: longToNumber(progress) };
   }
 }
 
 /** How many points open the box. */
 export const pointsFor = ({ needActive }: ActiveRewardRef): number =>
   ItemUtils.design2itemList(needActive)[0]?.count ?? 0;
-
-const withoutPoints = (reward: readonly CmdItemVO[]): ItemVO[] =>
-  ItemUtils.server2itemList(reward).filter(({ itemRefId }) => !POINTS.includes(itemRefId));

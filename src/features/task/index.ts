@@ -1,6 +1,17 @@
 import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { afterTasks } from './after';
 import { taskCtrlFn } from './badges';
 import { TaskProxy } from './TaskProxy';
 import { taskWays } from './ways';
 
-export const taskFeature: Feature = { proxies: [TaskProxy], ways: taskWays, badges: [taskCtrlFn] };
+export const taskFeature: Feature = {
+  proxies: [TaskProxy],
+  ways: taskWays,
+  badges: [taskCtrlFn],
+  after: afterTasks,
+  login: {
+    [CmdCode.TaskInfoList]: { send: () => TaskProxy.re.requestLoginTaskInfo() },
+    [CmdCode.DollarRewardInfo]: { send: () => TaskProxy.re.sendDollarRewardInfo() },
+  },
+};

@@ -3,7 +3,15 @@ import { table } from '#data/ref/table';
 /** `finishCondition`: what is counted (`type`), of which thing (`condition`), and how much of it (`target`). */
 export const mainTaskRef = table(
   'MainTaskRef',
-  { id: 'int', desc: 'text', finishCondition: 'json', reward: 'reward', targetLocation: 'str>GetAwayRef' },
+  {
+    id: 'int',
+    /** Its place in the line; only the first task that is not claimed yet is there. */
+    sort: 'int',
+    desc: 'text',
+    finishCondition: 'json',
+    reward: 'reward',
+    targetLocation: 'str>GetAwayRef',
+  },
   'id',
 );
 
@@ -17,6 +25,8 @@ export const dailyTaskRef = table(
     finishCondition: 'json',
     reward: 'reward',
     targetLocation: 'str>GetAwayRef',
+    /** The function without which it can't be done: nobody has the task before that opens. */
+    fnId: 'int>FunctionOpenRef',
   },
   'id',
 );

@@ -3,52 +3,53 @@ import { BagProxy } from '#data/item/BagProxy';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { NetRefusal } from '#framework/net/NetRefusal';
-import { SocketMgr } from '#framework/net/SocketMgr';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
-import { CmdItemVO, CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
+import { CmdTaskType, TaskState } from '#protocol/net';
 import type { MainTaskDialogUI } from '#ui/task/MainTaskDialog';
+import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
+import { follow } from '../../../tests/driver/follow';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
+import { afterTasks } from './after';
+import { dueGoal } from './dueGoal';
 import { TaskProxy } from './TaskProxy';
 
-const { dailyType, achievementType, mainType } = CmdTaskType;
+const { dailyType, achievementType, mainType, identityTask } = CmdTaskType;
 const { Accepted, Achieved, Finished } = TaskState;
 const [MONEY, DAILY_POINT] = [100001, 100010];
 
-const broadcast = new Map<number, (message: object) => void>();
-const send = vi.fn<(code: number, body: object) => Promise<object>>();
+let server: FakeServer;
 const tips = vi.spyOn(UIHelper, 'showTipsItemRewards').mockImplementation(() => {});
 
-const task = (type: CmdTaskType, taskRefId: number, state: TaskState, progress = 0) =>
-  new CmdTaskInfoVO({ type, taskRefId, state, progress });
-const tell = (...taskInfo: CmdTaskInfoVO[]) => broadcast.get(CmdCode.TaskInfoVobc)!({ taskInfo });
+const task = (type: CmdTaskType, taskRefId: number, state: TaskState, progress = 0) => ({
+  type,
+  taskRefId,
+  state,
+  progress,
+});
+const tell = (...taskInfo: ReturnType<typeof task>[]) => server.tell(CmdCode.TaskInfoVobc, { taskInfo });
 const ids = (type: CmdTaskType) => TaskProxy.re.getTaskInfoList(type).map(({ taskRefId }) => taskRefId);
-const items = (...goods: { itemRefId: number; count: number }[]) => goods.map((one) => new CmdItemVO(one));
 
 beforeAll(async () => {
-  vi.spyOn(SocketMgr.it, 'on').mockImplementation(
-    (code, target, handler) => void broadcast.set(code, handler.bind(target)),
-  );
-  vi.spyOn(SocketMgr.it, 'send').mockImplementation(((code: number, body: object) => send(code, body)) as never);
   await openStage();
-  registerProxies([ItemProxy, BagProxy]);
+  follow(afterTasks);
 });
 beforeEach(() => {
   ViewMgr.it.popAll();
-  registerProxies([TaskProxy]);
+  server = fakeServer();
+  registerProxies([ItemProxy, BagProxy, TaskProxy]);
   tips.mockClear();
-  send.mockReset();
 });
 
 it('replaces only the types that were asked for, and only when they are answered', async () => {
   tell(task(dailyType, 20101, Accepted), task(achievementType, 30101, Accepted));
-  send.mockRejectedValueOnce(new NetRefusal(1));
+  server.answer(CmdCode.TaskInfoList, () => Promise.reject(new NetRefusal(1)));
   await expect(TaskProxy.re.requestTaskInfoByType([dailyType])).rejects.toBeDefined();
   expect(ids(dailyType)).toEqual([20101]);
-  send.mockResolvedValue({ taskInfo: [task(dailyType, 20102, Accepted)], activeRewardInfo: [] });
+  server.answer(CmdCode.TaskInfoList, { taskInfo: [task(dailyType, 20102, Accepted)] });
   await TaskProxy.re.requestTaskInfoByType([dailyType]);
   await TaskProxy.re.requestTaskInfoByType([dailyType]);
   expect([ids(dailyType), ids(achievementType)]).toEqual([[20102], [30101]]);
@@ -70,15 +71,18 @@ it('calls for the player while a task or a box can be claimed', async () => {
   tell(task(dailyType, 20101, Finished));
   ItemProxy.re.setItemNum(DAILY_POINT, 20);
   expect(calls()).toBe(true);
-  send.mockResolvedValue({ activeRewardInfo: { type: dailyType, activeRewardRefId: [1] }, reward: [] });
+  server.answer(CmdCode.TaskActiveReward, { activeRewardInfo: { type: dailyType, activeRewardRefId: [1] } });
   await TaskProxy.re.requestTaskActiveReward(dailyType, 1);
   expect(calls()).toBe(false);
 });
 
 it('tells of a reward without its points, and marks the task', async () => {
   tell(task(dailyType, 20101, Achieved));
-  const reward = items({ itemRefId: DAILY_POINT, count: 10 }, { itemRefId: MONEY, count: 500 });
-  send.mockResolvedValue({ type: dailyType, taskRefId: [20101], reward });
+  const reward = [
+    { itemRefId: DAILY_POINT, count: 10 },
+    { itemRefId: MONEY, count: 500 },
+  ];
+  server.answer(CmdCode.TaskReward, { type: dailyType, taskRefId: [20101], reward });
   await TaskProxy.re.requestTaskReward(dailyType, 20101);
   expect(tips.mock.calls.flat(2)).toMatchObject([{ itemRefId: MONEY, count: 500 }]);
   expect(TaskProxy.re.getTaskInfo(dailyType, 20101)!.state).toBe(Finished);
@@ -90,13 +94,16 @@ it('claims once, however often the button is tapped, and shows the next task', a
   await driver.settle();
   const { btnGO, lbDesc, lbTarget } = ViewMgr.it.getTop()!.ui as MainTaskDialogUI;
   const first = lbDesc.text;
-  let answer = (_: object): void => {};
-  send.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  let answer = (): void => {};
+  server.answer(
+    CmdCode.TaskReward,
+    () => new Promise((resolve) => (answer = () => resolve({ type: mainType, taskRefId: [1] }))),
+  );
   await driver.tap('btnGO');
   await driver.tap('btnGO');
-  expect([send.mock.calls.length, btnGO.label, Global.isContinuationTask]).toEqual([1, '领取', true]);
+  expect([server.asked.length, btnGO.label, Global.isContinuationTask]).toEqual([1, '领取', true]);
   tell(task(mainType, 1, Finished, 1), task(mainType, 2, Accepted, 2));
-  answer({ type: mainType, taskRefId: [1], reward: [] });
+  answer();
   await driver.settle();
   expect([btnGO.label, lbTarget.text, Global.isContinuationTask]).toEqual(['前往', '2/3', false]);
   expect(lbDesc.text).not.toBe(first);
@@ -106,9 +113,9 @@ it('leaves with the last main task', async () => {
   tell(task(mainType, 1, Achieved, 1));
   await driver.open('MainTaskDialogView');
   await driver.settle();
-  send.mockImplementation(async () => {
+  server.answer(CmdCode.TaskReward, () => {
     tell(task(mainType, 1, Finished, 1));
-    return { type: mainType, taskRefId: [1], reward: [] };
+    return { type: mainType, taskRefId: [1] };
   });
   await driver.tap('btnGO');
   await driver.settle();
@@ -119,4 +126,16 @@ it('has nothing to show without a main task', async () => {
   await driver.open('MainTaskDialogView');
   await driver.settle();
   expect(driver.views()).toEqual([]);
+});
+
+it('goes on with her grade and the next sum to earn once the main line is done', async () => {
+  const due = () => dueGoal()?.text;
+  server.answer(CmdCode.DollarRewardInfo, { refId: 2, progress: 1 });
+  await TaskProxy.re.sendDollarRewardInfo();
+  tell(task(mainType, 1, Accepted), task(identityTask, 101, Finished), task(identityTask, 102, Accepted, 4));
+  expect(due()).toBe('让霓裳坊开张');
+  tell(task(mainType, 1, Finished));
+  expect(dueGoal()).toMatchObject({ text: '雇佣伙计 10 名', progress: '4/10', isReady: false });
+  tell(task(identityTask, 102, Finished));
+  expect(due()).toBe('累计赚到 10 万 银票');
 });

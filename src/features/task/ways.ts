@@ -4,11 +4,10 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import type { Ways } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { BagView } from '../bag/view/BagView';
+import { TaskState } from '#protocol/net';
 import { BuildingProxy } from '../building/BuildingProxy';
 import { MainCityTab } from '../mainCity/MainCityTab';
-import { MakeMoneyTargetDialog } from '../makeMoney/view/MakeMoneyTargetDialog';
-import { TaskView } from './view/TaskView';
+import { TaskProxy } from './TaskProxy';
 
 const SHOPS = [1, 2, 3, 4, 5, 6, 7, 8];
 const FIRST_SHOP = 10_101;
@@ -24,9 +23,14 @@ const toShop = (id: number) =>
 
 /** Where the "go" buttons of tasks lead. */
 export const taskWays: Ways = {
-  [eOpenRefId.achieve]: TaskView,
+  [eOpenRefId.achieve]: 'TaskView',
   ...Object.fromEntries(SHOPS.map((id, index) => [FIRST_SHOP + index, toShop(id)])),
   10110: inStreet(() => BuildingProxy.re.openBuildingRecruit()),
-  10111: () => ViewMgr.it.push(BagView),
-  10112: () => ViewMgr.it.push(MakeMoneyTargetDialog),
+  10111: () => ViewMgr.it.push('BagView'),
+  10112: () => ViewMgr.it.push('MakeMoneyTargetDialog'),
 };
+
+/** Hands the player the reward of the main task once that is done. */
+export function offerMainReward(): void {
+  if (TaskProxy.re.getFirstMainTask()?.state === TaskState.Achieved) ViewMgr.it.push('MainTaskDialogView');
+}

@@ -47,6 +47,8 @@ const isResident = has(ResidentAsset);
 
 export const AssetConfig = {
   JSON_VERSION: 'version.json',
+  /** The same as lines. */
+  JSON_VERSION_NEW: 'versionNew.json',
   JSON_FILECONFIG: 'fileconfig.json',
   /** Not freed when a view closes. */
   isResident: (path: string): boolean => isResident(path) || FIGURE.test(path),

@@ -1,8 +1,7 @@
 import { ProductCode } from '../constants';
-import type { WebsiteType } from '../enums/platform';
 import { Global } from '../util/Global';
 import { toBoolean } from '../util/toBoolean';
-import { deployments } from './deployments';
+import { deployments, type WebsiteType } from './deployments';
 
 type Setting = string | number | undefined;
 
@@ -63,6 +62,9 @@ export interface GameConfigInfo {
   resourcesUpdateConfig?: UpgradeConfig;
 }
 
+/** The service may put it in an envelope. */
+export type GameConfigReply = GameConfigInfo & { readonly resourcesUpdateConfigV3?: GameConfigInfo };
+
 /** What this build is, and where its services are. */
 export class GameConfig {
   static readonly VersionName = '4.17.2';
@@ -100,6 +102,8 @@ export class GameConfig {
   static logoDict: Readonly<Record<string, string>> = {};
   static isbnDict: Readonly<Record<string, string>> = {};
   static openRegister = false;
+  /** Without it no notice rolls over the screen. */
+  static enableNotice = true;
 
   /** The first call settles the endpoints for the whole run. */
   static getGameUrl(params: { readonly params?: string | undefined } = {}): { readonly gameConfigUrl: string } {
@@ -135,7 +139,7 @@ export class GameConfig {
     return GameConfig.gameConfigInfo?.resourcesUpdateConfig ?? {};
   }
 
-  static parseConfig(reply: GameConfigInfo & { resourcesUpdateConfigV3?: GameConfigInfo }): void {
+  static parseConfig(reply: GameConfigReply): void {
     GameConfig.gameConfigInfo = reply.resourcesUpdateConfigV3 ?? reply;
     const config = GameConfig.gameConfig();
     const channel = config.channelJsonConfigs ?? {};

@@ -4,7 +4,7 @@ import { Global } from '../util/Global';
 import { deployments, websiteTypeOf } from './deployments';
 import { GameConfig } from './GameConfig';
 import { appTypeOf, host, platformNameOf } from './host';
-import { type Params, readQuery } from './query';
+import { type Params, placeOf, readQuery } from './query';
 
 /** The address that started the client: it decides the deployment and carries the launch parameters. */
 export class WindowMgr extends BaseManager {
@@ -32,11 +32,12 @@ export class WindowMgr extends BaseManager {
   private read(): Params {
     const { url } = this;
     const params = readQuery(url);
-    GameConfig.websiteType = websiteTypeOf(url);
-    GameConfig.isWss = url.includes('https');
+    const place = placeOf(url);
+    GameConfig.websiteType = websiteTypeOf(place);
+    GameConfig.isWss = place.includes('https');
     Global.isLocal = GameConfig.websiteType === 'internal' && Boolean(params.local);
     const { encryptedFor } = deployments[GameConfig.websiteType];
-    Global.isEncrypt = encryptedFor !== undefined && url.includes(encryptedFor);
+    Global.isEncrypt = encryptedFor !== undefined && place.includes(encryptedFor);
     Global.appType = appTypeOf(host);
     Global.platformName = platformNameOf(globalThis.navigator?.userAgent ?? '');
     Global.isSimulator = params.isSimulator === '1';

@@ -33,6 +33,13 @@ describe('launch parameters', () => {
     ]);
   });
 
+  it('choose neither the edition nor the way to the server', () => {
+    forget(WindowMgr);
+    WindowMgr.ins().url = 'http://localhost/?back=https://test-kr.plum-street.example/';
+    void WindowMgr.ins().urlParams;
+    expect([GameConfig.websiteType, GameConfig.isWss]).toEqual(['internal', false]);
+  });
+
   it('settle the deployment, and credentials stay out of the log', () => {
     forget(WindowMgr);
     const written: unknown[] = [];

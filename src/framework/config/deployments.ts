@@ -1,5 +1,3 @@
-import type { WebsiteType } from '../enums/platform';
-
 /** One deployment of one edition: everything that changes between them. */
 export interface Deployment {
   /** A page whose address holds one of these belongs here; the last row that matches wins. */
@@ -30,13 +28,14 @@ const release: Deployment = {
   logs: logs('cn'),
 };
 
-export const deployments: Readonly<Record<WebsiteType, Deployment>> = {
+/** Who has servers of his own adds a row. */
+const rows = {
   internal: {
     markers: ['localhost', '127.0.0.1', '//192.168.'],
     host: '',
     channelPackage: 'innerdev01',
     folder: '1',
-    abTest: false,
+    abTest: true,
     logs: ['/flume'],
   },
   release,
@@ -70,7 +69,12 @@ export const deployments: Readonly<Record<WebsiteType, Deployment>> = {
     abTest: false,
     logs: logs('fenwit').slice(0, 1),
   },
-};
+} satisfies Readonly<Record<string, Deployment>>;
+
+/** Which edition this is, and whether it is a test build. */
+export type WebsiteType = keyof typeof rows;
+
+export const deployments: Readonly<Record<WebsiteType, Deployment>> = rows;
 
 function overseas(name: string, tag: string): Deployment {
   return {
@@ -106,3 +110,6 @@ export function websiteTypeOf(address: string): WebsiteType {
   const types = Object.keys(deployments) as WebsiteType[];
   return types.findLast((type) => deployments[type].markers.some((marker) => address.includes(marker))) ?? 'internal';
 }
+
+/** Where testers play; everybody else never sees their tools. */
+export const isForTesters = (type: WebsiteType): boolean => type === 'internal' || type.startsWith('external_test');

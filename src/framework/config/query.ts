@@ -11,6 +11,9 @@ export function readQuery(address: string): Params {
   return params;
 }
 
+/** An address without what is only said to it: who writes a link chooses that part. */
+export const placeOf = (address: string): string => address.replace(/[?#].*/s, '');
+
 /** As a form sends it. */
 export function serialize(record: unknown): string {
   if (typeof record !== 'object' || record === null) return '';

@@ -35,11 +35,17 @@ export enum WishType {
   CARD = 3,
 }
 
-/** Kinds of repeated purchases whose price rises. */
+/** Kinds of repeated purchases whose price rises: the `type` of `ActivityCopyPriceRef`. */
 export enum eActivityCopyPrice {
-  colouredGlaze = 1,
-  globalTalentStrength = 2,
+  dressPlan = 1,
+  /** The partners' shop changes its goods for a key. */
+  talentShop = 2,
   signIn = 3,
+  globalTalentStrength = 4,
+  challengeCount = 5,
+  /** Any shop changes its goods for diamonds. */
+  shop = 6,
+  colouredGlaze = 7,
 }
 
 export enum eMonthCardType {

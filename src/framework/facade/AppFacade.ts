@@ -1,9 +1,12 @@
 import { Dispatcher } from '#engine/Dispatcher';
+import { hooks } from '#engine/hooks';
 import { EVZFnId, EVZWinType } from '../jump/fnIds';
 import { ViewLog } from '../log/loggers';
 import { single } from '../single';
 import type { BaseProxy } from './BaseProxy';
+import type { BodyOf, Listens, Name, Said } from './Bodies';
 import { EventCenter } from './EventCenter';
+import { News } from './News';
 import type { CommandClass, Mediator, Notification, NotificationName } from './Notification';
 import { getOpenName } from './VZNotifyName';
 
@@ -18,7 +21,14 @@ export class AppFacade {
   private readonly proxies = new Map<string, BaseProxy>();
   private readonly commands = new Map<string, CommandClass>();
   private readonly mediators = new Map<string, Mediator>();
-  private readonly interests = new Map<string, readonly Mediator[]>();
+  /** What views, scripts and controls hear, whether it is announced as a notification, as an event or as both. */
+  readonly news = new News();
+  /** What features show once everybody heard. */
+  readonly after = new News();
+
+  constructor() {
+    hooks.ended = (owner) => this.news.release(owner);
+  }
 
   static get dsp(): Dispatcher {
     return AppFacade.it.dsp;
@@ -56,7 +66,7 @@ export class AppFacade {
     if (this.mediators.has(mediator.mediatorName)) return;
     this.mediators.set(mediator.mediatorName, mediator);
     for (const name of new Set(mediator.listNotificationInterests().map(String))) {
-      this.interests.set(name, [...(this.interests.get(name) ?? []), mediator]);
+      this.news.add(mediator, name, (body, type) => mediator.handleNotification({ name, body, type }));
     }
     try {
       mediator.onRegister();
@@ -71,11 +81,7 @@ export class AppFacade {
     const mediator = this.mediators.get(name);
     if (!mediator) return undefined;
     this.mediators.delete(name);
-    for (const [interest, listeners] of this.interests) {
-      const others = listeners.filter((l) => l !== mediator);
-      if (others.length === 0) this.interests.delete(interest);
-      else if (others.length < listeners.length) this.interests.set(interest, others);
-    }
+    this.news.release(mediator);
     mediator.onRemove();
     return mediator;
   }
@@ -99,24 +105,37 @@ export class AppFacade {
     return free;
   }
 
-  /** Runs the bound command and tells every view that listens, before it returns. */
-  sendNotification(name: NotificationName, body?: unknown, type?: string): void {
+  /** As `eventAll`, but those who listen to the event get a list as one value, too. */
+  tell<N extends Name>(name: N, ...said: Said<N>): void {
+    this.sendNotification(name, ...said);
+    EventCenter.raise(name, [said[0]]);
+  }
+
+  /** For scripts and controls; what a destroyed one hears ends with it. */
+  listen(owner: object, listens: Listens): void {
+    for (const [name, handler] of Object.entries<any>(listens)) this.news.add(owner, name, handler);
+  }
+
+  /** Runs the bound command, tells every view that listens, and shows what follows, before it returns. */
+  sendNotification<N extends Name>(name: N, ...[body, type]: Said<N>): void {
     const notification: Notification = { name: String(name), body, type };
     const command = this.commands.get(notification.name);
-    if (command) new command().execute(notification);
-    for (const mediator of this.interests.get(notification.name) ?? []) {
-      // One that an earlier handler closed has nothing to show any more.
-      if (this.interests.get(notification.name)?.includes(mediator)) mediator.handleNotification(notification);
+    try {
+      if (command) new command().execute(notification);
+    } catch (error) {
+      hooks.failed(error, `command ${notification.name}`);
     }
+    this.news.tell(notification.name, body, type);
+    this.after.tell(notification.name, body, type);
   }
 
   /** The notification, delivered whole, then the global event of that name. */
-  eventAll(name: NotificationName, body?: unknown, type?: string): void {
-    this.sendNotification(name, body, type);
-    EventCenter.event(name, body);
+  eventAll<N extends Name>(name: N, ...said: Said<N>): void {
+    this.sendNotification(name, ...said);
+    EventCenter.raise(name, said[0]);
   }
 
-  wait<T>(name: NotificationName, caller: unknown, test: (data: T) => boolean): Promise<T> {
+  wait<N extends Name>(name: N, caller: unknown, test: (data: BodyOf<N>) => boolean): Promise<BodyOf<N>> {
     return EventCenter.wait(name, caller, test);
   }
 

@@ -1,27 +1,47 @@
-import { Dispatcher } from '#engine/Dispatcher';
+import { Dispatcher, type Listener } from '#engine/Dispatcher';
+import { hooks } from '#engine/hooks';
 import { AppFacade } from './AppFacade';
-import type { NotificationName } from './Notification';
+import type { BodyOf, Name, Said } from './Bodies';
+
+/** One listener that fails is reported, and the next one still hears. */
+class Events extends Dispatcher {
+  protected override deliver(listener: Listener, values: readonly unknown[]): void {
+    try {
+      super.deliver(listener, values);
+    } catch (error) {
+      hooks.failed(error, 'event');
+    }
+  }
+}
 
 /** The global events: any object may listen. A list as payload is spread into arguments. */
 export class EventCenter {
-  static readonly ED = new Dispatcher();
+  static readonly ED: Dispatcher = new Events();
 
-  static event(name: NotificationName, data?: unknown, extra?: unknown): void {
-    const payload = extra === undefined ? data : [...asList(data), ...asList(extra)];
+  /** A list that is one value is wrapped in a list of one. */
+  static event<N extends Name>(name: N, data?: BodyOf<N> | readonly [BodyOf<N>], extra?: unknown): void {
+    const payload: unknown = extra === undefined ? data : [...asList(data), ...asList(extra)];
+    AppFacade.it.news.tell(String(name), Array.isArray(payload) && payload.length === 1 ? payload[0] : payload);
+    EventCenter.raise(name, payload);
+  }
+
+  /** For those who listen to `ED` alone. */
+  static raise(name: Name, payload: unknown): void {
     EventCenter.ED.event(String(name), payload);
   }
 
   /** The notification is delivered whole before the event is raised. */
-  static eventAll(name: NotificationName, data?: unknown, extra?: unknown): void {
-    AppFacade.it.sendNotification(name, data, extra as string | undefined);
-    EventCenter.event(name, data, extra);
+  static eventAll<N extends Name>(name: N, ...said: Said<N>): void {
+    AppFacade.it.sendNotification(name, ...said);
+    const [body, type] = said as readonly [unknown?, string?];
+    EventCenter.raise(name, type === undefined ? body : [...asList(body), type]);
   }
 
   /** The first argument of the first event that passes the test. */
-  static wait<T>(name: NotificationName, caller: unknown, test: (data: T) => boolean): Promise<T> {
+  static wait<N extends Name>(name: N, caller: unknown, test: (data: BodyOf<N>) => boolean): Promise<BodyOf<N>> {
     const type = String(name);
     return new Promise((resolve) => {
-      const listen = (data: T) => {
+      const listen = (data: BodyOf<N>) => {
         if (!test(data)) return;
         EventCenter.ED.off(type, caller, listen);
         resolve(data);

@@ -18,18 +18,18 @@ describe('events and notifications', () => {
         seen.push(['command', body]);
       }
     }
-    AppFacade.it.registerCommand('news', Listen);
-    EventCenter.ED.on('news', null, (...args) => seen.push(args));
-    AppFacade.it.eventAll('news', [1, 2], 'type');
-    EventCenter.event('news', [[1, 2]]);
-    EventCenter.event('news', 1, [2]);
-    EventCenter.event('news', [1], 2);
+    AppFacade.it.registerCommand('news' as any, Listen);
+    EventCenter.ED.on('news' as any, null, (...args) => seen.push(args));
+    AppFacade.it.eventAll('news' as any, [1, 2], 'type');
+    EventCenter.event('news' as any, [[1, 2]]);
+    EventCenter.event('news' as any, 1, [2]);
+    EventCenter.event('news' as any, [1], 2);
     expect(seen).toEqual([['command', [1, 2]], [1, 2], [[1, 2]], [1, 2], [1, 2]]);
   });
 
   it('a wait ends with the first event that fits', async () => {
-    const waited = EventCenter.wait('level', null, (level: number) => level > 2);
-    for (const level of [1, 3, 4]) EventCenter.event('level', level);
+    const waited = EventCenter.wait('level' as any, null, (level: number) => level > 2);
+    for (const level of [1, 3, 4]) EventCenter.event('level' as any, level);
     expect(await waited).toBe(3);
     expect(EventCenter.ED.hasListener('level')).toBe(false);
   });
@@ -55,7 +55,7 @@ describe('views', () => {
   it('hear what they list, by text, until they are removed', () => {
     const [a, b] = [new View('a'), new View('b')];
     for (const view of [a, b, new View('a')]) AppFacade.it.registerMediator(view);
-    for (const name of ['7', 'close', 7, 'other']) AppFacade.it.sendNotification(name);
+    for (const name of ['7', 'close', 7, 'other']) AppFacade.it.sendNotification(name as any);
     expect([a.heard, b.heard]).toEqual([
       ['7', 'close', '7'],
       ['7', 'gone'],

@@ -1,13 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gameHooks } from '../hooks';
 import { forget } from '../single';
-import type { ViewClass } from '../view/BaseMediator';
 import { ViewMgr } from '../view/ViewMgr';
 import { GetWayMgr } from './GetWayMgr';
 
-const TalentView = class {
-  static readonly NAME = 'TalentView';
-} as unknown as ViewClass;
 const row = { name: '', showJump: 1 };
 const rows = [
   { ...row, id: 1, jumpClass: 0, wxGameHide: 1 },
@@ -33,10 +29,10 @@ it('leads to open places only, and says why not', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const push = vi.spyOn(ViewMgr.it, 'push').mockImplementation(() => {});
   const calls: unknown[] = [];
-  GetWayMgr.it.add({ 1: TalentView, 2: TalentView, 3: (call) => calls.push(call) });
+  GetWayMgr.it.add({ 1: 'BagView', 2: 'BagView', 3: (call) => calls.push(call) });
   const went = ['x', 99, '1', 2, 3, 4].map((id) => GetWayMgr.it.pushMediatorOfId(id, ['a'], undefined, 7));
   expect(went).toEqual([false, false, true, false, true, false]);
-  expect(push.mock.calls).toEqual([[TalentView, ['a']]]);
+  expect(push.mock.calls).toEqual([['BagView', ['a']]]);
   expect(calls).toEqual([{ args: ['a'], itemId: 7 }]);
   expect(tips).toEqual(['5级开放', '这里还在装修，请过些时候再来']);
   gameHooks.hideRecharge = () => true;

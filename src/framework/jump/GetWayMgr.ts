@@ -6,8 +6,8 @@ import { gameHooks } from '../hooks';
 import { Language } from '../Language';
 import { SysLog } from '../log/loggers';
 import { single } from '../single';
-import type { ViewClass } from '../view/BaseMediator';
 import { ViewMgr } from '../view/ViewMgr';
+import type { ViewName } from '../view/Views';
 
 /** A place that tips, tasks and activities send the player to. */
 export interface GetAwayRow {
@@ -29,7 +29,7 @@ export interface WayCall {
 }
 
 /** The view that opens with the caller's arguments, or what to do instead. */
-export type Way = ViewClass | ((call: WayCall) => void);
+export type Way = ViewName | ((call: WayCall) => void);
 export type Ways = Readonly<Record<number, Way>>;
 
 export class GetWayMgr {
@@ -65,9 +65,9 @@ export class GetWayMgr {
       gameHooks.showTips(Language.notBuiltYet);
       return false;
     }
-    if (isView(way)) {
+    if (typeof way === 'string') {
       if (tap) this.bind(tap, way);
-      ViewMgr.it.push(way, args);
+      ViewMgr.it.push<any>(way, args);
     } else way({ args, itemId });
     return true;
   }
@@ -88,12 +88,8 @@ export class GetWayMgr {
   }
 
   /** Reports the view under the tap that opened it. */
-  private bind(tap: PointerEvent, view: ViewClass): void {
+  private bind(tap: PointerEvent, view: string): void {
     const target: Node = tap.target;
-    AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, { target, views: [view.NAME] });
+    AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, { target, views: [view] });
   }
-}
-
-function isView(way: Way): way is ViewClass {
-  return 'NAME' in way;
 }

@@ -9,7 +9,7 @@ export const eGetWayType = {
   ForwardRank: eOpenRefId.ForwardRank,
   guildPublicity: eOpenRefId.guildPublicity,
   kfStall: eOpenRefId.kfStall,
-  mainShop: eOpenRefId.mainShop,
+  mainShop: eOpenRefId.shop,
   Monthly_Card: eOpenRefId.monthCard,
   PET_LOTTERY: eOpenRefId.petLottery,
   privilegeWeekly: eOpenRefId.privilegeWeeklyCard,

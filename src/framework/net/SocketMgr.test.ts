@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import { CmdCode } from '#protocol/codes';
@@ -12,6 +12,7 @@ import { gameHooks } from '../hooks';
 import { NetLog } from '../log/loggers';
 import { Global } from '../util/Global';
 import { provideMessages } from './messages';
+import { NetRefusal } from './NetRefusal';
 import { ENetStatus, type Socket, SocketMgr } from './SocketMgr';
 import { sendOnce } from './sendOnce';
 
@@ -89,6 +90,8 @@ beforeEach(async () => {
   Line.last.open();
   await connected;
 });
+
+afterEach(() => socket.disconnect());
 
 describe('requests', () => {
   it('give each of several under one code its own answer', async () => {
@@ -191,12 +194,10 @@ describe('the connection', () => {
     await expect(socket.send(CmdCode.ItemList)).rejects.toMatchObject(lost);
   });
 
-  it('is restored: what was in flight ends, what comes meanwhile waits', async () => {
-    const hours: number[] = [];
-    socket.on(CmdCode.HourRefreshBc, null, ({ hour }) => hours.push(hour));
+  it('is restored: what has no answer yet is asked again under its old number, in its order', async () => {
     const inFlight = socket.send(CmdCode.ItemList);
+    const answered = socket.send(CmdCode.ChangeLog);
     Line.last.close();
-    await expect(inFlight).rejects.toMatchObject(lost);
     expect(told).toEqual([NotifyName.START_SOCKET_RECONNECT]);
 
     const waiting = socket.send(CmdCode.HeartBeat);
@@ -209,15 +210,67 @@ describe('the connection', () => {
     clock.step(3000);
     expect(Line.all).toHaveLength(3);
 
+    // The server repeats what it said last, before it gives the place back.
+    Line.last.receive({ ...Line.all[0]!.sent[1]!, kind: FrameKind.Response, body: new Uint8Array() });
+    await answered;
     Line.last.answer(0);
     await new Promise(setImmediate);
     expect(socket.netStatus).toBe(ENetStatus.Open);
-    Line.last.answer(1, net.CmdHeartBeatRspMsg.encode({ systemStamp: 9 }).finish());
+    expect(Line.last.codes).toEqual([CmdCode.PlayerReconnect, CmdCode.ItemList, CmdCode.HeartBeat]);
+    expect(Line.last.sent[1]).toEqual(Line.all[0]!.sent[0]);
+    Line.last.answer(1);
+    Line.last.answer(2, net.CmdHeartBeatRspMsg.encode({ systemStamp: 9 }).finish());
+    await inFlight;
     expect((await waiting).systemStamp).toBe(9);
-    Line.last.push(CmdCode.HourRefreshBc, new Uint8Array([8, 6]));
-    expect(hours).toEqual([6]);
     clock.step(60_000);
     expect(told).toEqual([NotifyName.START_SOCKET_RECONNECT, NotifyName.SOCKET_RECONNECT_SUC]);
+  });
+
+  it('is tried again when it opens and then says nothing', async () => {
+    vi.mocked(gameHooks.reconnectPlayer).mockRejectedValueOnce(new NetRefusal());
+    socket.loseLine();
+    const silent = Line.last;
+    silent.open();
+    await new Promise(setImmediate);
+    expect(silent.readyState).toBe(3);
+    clock.step(3000);
+    Line.last.open();
+    Line.last.answer(0);
+    await new Promise(setImmediate);
+    expect(socket.netStatus).toBe(ENetStatus.Open);
+  });
+
+  it('hears numbered broadcasts once, however often they are repeated after a broken line', () => {
+    const hours: number[] = [];
+    socket.on(CmdCode.HourRefreshBc, null, ({ hour }) => hours.push(hour));
+    const push = (sequence: number, hour: number) =>
+      Line.last.receive({
+        kind: FrameKind.Broadcast,
+        code: CmdCode.HourRefreshBc,
+        sequence,
+        body: net.CmdHourRefreshBC.encode({ hour }).finish(),
+      });
+    push(1, 4);
+    push(2, 5);
+    Line.last.close();
+    Line.last.open();
+    for (const [sequence, hour] of [
+      [1, 4],
+      [2, 5],
+      [3, 6],
+    ] as const)
+      push(sequence, hour);
+    push(0, 7);
+    expect(hours).toEqual([4, 5, 6, 7]);
+  });
+
+  it('refuses what was in flight when the server would do it twice', async () => {
+    socket.codec = new (class extends FrameCodec {
+      override readonly knowsRepeats = false;
+    })();
+    const inFlight = socket.send(CmdCode.ItemList);
+    Line.last.close();
+    await expect(inFlight).rejects.toMatchObject(lost);
   });
 
   it.each([
@@ -252,7 +305,7 @@ describe('the connection', () => {
 
   it.each([
     ['closed on purpose', () => socket.disconnect()],
-    ['left by another login', () => void socket.connect('b.example', 2)],
+    ['left by another login', () => void socket.connect('b.example', 2).catch(() => {})],
     [
       'closed by the server after a kick',
       () => {
@@ -267,6 +320,16 @@ describe('the connection', () => {
     expect(told).toEqual([]);
     expect(socket.netStatus).not.toBe(ENetStatus.Reopening);
     return expect(before).rejects.toMatchObject(lost);
+  });
+
+  it('leaves another login alone that begins while the place is being taken back', async () => {
+    Line.last.close();
+    Line.last.open();
+    const connected = socket.connect('b.example', 2);
+    await new Promise(setImmediate);
+    Line.last.open();
+    await connected;
+    expect(socket.netStatus).toBe(ENetStatus.Open);
   });
 
   it('ends its attempts when the player leaves', () => {

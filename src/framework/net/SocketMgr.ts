@@ -44,6 +44,7 @@ export type Answer<C extends ReqCode> = Rsp<C> & { operationId?: string };
 const OPEN = 1;
 
 interface Request {
+  readonly sequence: number;
   readonly code: ReqCode;
   readonly body: Uint8Array;
   readonly operationId: string | undefined;
@@ -70,10 +71,13 @@ export class SocketMgr {
   private socket: Socket | null = null;
   private url = '';
   private sequence = 0;
+  /** In their order; what is asked while the connection is being restored waits here too. */
   private readonly unanswered = new Map<number, Request>();
+  /** The number of the latest broadcast. */
+  private heard = 0;
   private attemptsLeft = 0;
-  /** Sent while the connection was being restored. */
-  private held: Request[] = [];
+  private tapped: object | null = null;
+  private isQuiet = false;
   private readonly listeners = new Map<BcCode, readonly Listener[]>();
 
   /** Rejects with the socket's event. An old connection ends without a word. */
@@ -92,6 +96,7 @@ export class SocketMgr {
 
   disconnect(): void {
     this.netStatus = ENetStatus.Idle;
+    this.heard = 0;
     clock.real.clearAll(this);
     this.dropSocket();
     this.forgetRequests();
@@ -99,26 +104,53 @@ export class SocketMgr {
 
   /** Ends every open request, as at a logout: its answer concerns nobody any more. */
   forgetRequests(): void {
-    this.rejectUnanswered();
-    for (const { reject } of this.held) reject(new NetRefusal());
-    this.held = [];
+    this.refuse([...this.unanswered.values()]);
   }
 
-  private rejectUnanswered(): void {
-    for (const { reject } of this.unanswered.values()) reject(new NetRefusal());
-    this.unanswered.clear();
+  private refuse(requests: readonly Request[]): void {
+    for (const { sequence, reject } of requests) {
+      this.unanswered.delete(sequence);
+      reject(new NetRefusal());
+    }
+  }
+
+  /** A line that says nothing any more counts as closed, whatever its socket believes. */
+  loseLine(): void {
+    this.dropSocket();
+    this.onClosed();
+  }
+
+  /** What a tap on the control sends at once is reported under it. */
+  tappedOn<T>(control: object | null, send: () => T): T {
+    this.tapped = control;
+    try {
+      return send();
+    } finally {
+      this.tapped = null;
+    }
+  }
+
+  /** What is sent at once leaves the screen free while its answer is awaited. */
+  quietly<T>(send: () => T): T {
+    this.isQuiet = true;
+    try {
+      return send();
+    } finally {
+      this.isQuiet = false;
+    }
   }
 
   /** `quiet` leaves the screen free while the answer is awaited. */
-  send<C extends ReqCode>(code: C, body?: Req<C> | null, quiet = false): Promise<Answer<C>> {
+  send<C extends ReqCode>(code: C, body?: Req<C> | null, quiet = this.isQuiet): Promise<Answer<C>> {
     // A copy: the caller may send the same record again, after another tap.
     const req: Req<C> & { operationId?: string } = { ...body! };
-    AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_ADD_CMD, { cmdCode: code, req });
+    AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_ADD_CMD, { cmdCode: code, req, target: this.tapped });
     const bytes = messages()
       .requests[code][0].encode(req as object)
       .finish();
     const answer = new Promise<Answer<C>>((resolve, reject) => {
-      this.route({ code, body: bytes, operationId: req.operationId, resolve, reject });
+      const { operationId } = req;
+      this.route({ sequence: ++this.sequence, code, body: bytes, operationId, resolve, reject });
     });
     if (quiet || !Global.isShowNetLoading || code === CmdCode.HeartBeat) return answer;
     gameHooks.showBusy(true);
@@ -127,16 +159,16 @@ export class SocketMgr {
 
   private route(request: Request): void {
     const isOpen = this.socket?.readyState === OPEN;
-    const restores = request.code === CmdCode.PlayerReconnect;
-    if (this.netStatus === ENetStatus.Reopening && !(restores && isOpen)) this.held.push(request);
-    else if (isOpen) this.write(request);
-    else request.reject(new NetRefusal());
+    const isRestoring = this.netStatus === ENetStatus.Reopening;
+    if (!isOpen && !isRestoring) {
+      request.reject(new NetRefusal());
+      return;
+    }
+    this.unanswered.set(request.sequence, request);
+    if (isOpen && (!isRestoring || request.code === CmdCode.PlayerReconnect)) this.write(request);
   }
 
-  private write(request: Request): void {
-    const { code, body } = request;
-    const sequence = ++this.sequence;
-    this.unanswered.set(sequence, request);
+  private write({ code, sequence, body }: Request): void {
     this.socket!.send(this.codec.encode({ kind: FrameKind.Request, code, sequence, body }));
   }
 
@@ -174,9 +206,13 @@ export class SocketMgr {
 
   private onClosed(): void {
     this.socket = null;
-    this.rejectUnanswered();
-    if (this.netStatus === ENetStatus.Reopening) return;
-    if (this.netStatus === ENetStatus.Open && gameHooks.canReconnect()) this.startReopening();
+    if (this.netStatus === ENetStatus.Reopening) {
+      this.refuse([...this.unanswered.values()].filter(({ code }) => code === CmdCode.PlayerReconnect));
+      return;
+    }
+    const canReturn = this.netStatus === ENetStatus.Open && gameHooks.canReconnect();
+    if (!canReturn || !this.codec.knowsRepeats) this.forgetRequests();
+    if (canReturn) this.startReopening();
     else this.netStatus = ENetStatus.Idle;
   }
 
@@ -204,20 +240,21 @@ export class SocketMgr {
   }
 
   private async restore(): Promise<void> {
+    const { socket } = this;
     try {
       await gameHooks.reconnectPlayer();
     } catch (reason) {
       if (!(reason instanceof NetRefusal)) throw reason;
-      // When the line broke again instead, the next attempt follows.
+      // When the line broke again or says nothing, the next attempt follows.
       if (reason.result !== 0) this.giveUp();
+      else if (this.socket === socket) this.loseLine();
       return;
     }
-    if (this.socket?.readyState !== OPEN) return;
+    if (this.socket !== socket || socket?.readyState !== OPEN) return;
     clock.real.clearAll(this);
     this.netStatus = ENetStatus.Open;
-    const { held } = this;
-    this.held = [];
-    for (const request of held) this.write(request);
+    // Under their old numbers: what was done before the line broke is not done again.
+    for (const request of this.unanswered.values()) this.write(request);
     AppFacade.it.sendNotification(NotifyName.SOCKET_RECONNECT_SUC);
   }
 
@@ -235,7 +272,10 @@ export class SocketMgr {
     else this.onAnswer(frame);
   }
 
-  private onBroadcast({ code, body }: Frame): void {
+  private onBroadcast({ code, sequence, body }: Frame): void {
+    // After a broken line the server repeats what may have been lost.
+    if (sequence !== 0 && sequence <= this.heard) return;
+    if (sequence !== 0) this.heard = sequence;
     const listeners = this.listenersOf(code as BcCode);
     if (listeners.length === 0) return;
     const message = readable(() => messages().broadcasts[code as BcCode].decode(body));

@@ -1,13 +1,12 @@
 import { clock } from '#engine/Clock';
-import { hooks } from '#engine/hooks';
 import { Second } from '../constants';
 import { AppFacade } from '../facade/AppFacade';
 import { BaseProxy, proxyOf } from '../facade/BaseProxy';
-import type { NotificationName } from '../facade/Notification';
+import type { Name, Said } from '../facade/Bodies';
 import { TimerUtils } from '../util/TimerUtils';
 
 export interface ExpireTimer {
-  readonly name: NotificationName;
+  readonly name: Name;
   readonly body?: unknown;
   /** Tells apart entries of one name that fall due in the same second. */
   readonly type?: string;
@@ -41,7 +40,7 @@ export class ExpireTimerProxy extends BaseProxy {
     this.due.delete(TimerUtils.timestampToSec(time));
   }
 
-  removeByNotifierName(time: number, name: NotificationName, type?: string): void {
+  removeByNotifierName(time: number, name: Name, type?: string): void {
     const second = TimerUtils.timestampToSec(time);
     const others = this.due.get(second)?.filter((timer) => timer.name !== name || timer.type !== type);
     if (others?.length) this.due.set(second, others);
@@ -60,11 +59,7 @@ export class ExpireTimerProxy extends BaseProxy {
       // A handler may add a timer for this very second.
       this.due.delete(second);
       for (const { name, body, type } of timers) {
-        try {
-          AppFacade.it.eventAll(name, body, type);
-        } catch (error) {
-          hooks.failed(error, `expired ${name}`);
-        }
+        AppFacade.it.eventAll(name, ...([body, type] as unknown as Said<Name>));
       }
     }
   }

@@ -3,6 +3,7 @@ import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import { Node } from '#engine/Node';
 import { AppFacade } from '../facade/AppFacade';
+import { on } from '../facade/Bodies';
 import { countdown } from './countdown';
 import { ExpireTimerProxy } from './ExpireTimerProxy';
 import { TimerManager } from './TimerManager';
@@ -57,16 +58,16 @@ describe('expiry', () => {
     proxy = new ExpireTimerProxy(ExpireTimerProxy.NAME);
     proxy.onRegister();
     told = [];
-    vi.spyOn(AppFacade.it, 'eventAll').mockImplementation((name, body) => void told.push(body ?? name));
+    vi.spyOn(AppFacade.it, 'eventAll').mockImplementation((name: any, body?: any) => void told.push(body ?? name));
   });
 
   it('comes in the order of the seconds, once, and not for what has passed', () => {
-    proxy.add(NOON + 3000, { name: 'late' });
-    proxy.add(NOON + 1000, { name: 'a', body: 1 });
-    proxy.add(NOON + 1999, { name: 'a', body: 'same name, same second' });
-    proxy.add(NOON + 1000, { name: 'a', type: '7', body: 2 });
-    proxy.add(NOON - 1, { name: 'past' });
-    proxy.add(NOON, { name: 'now' });
+    proxy.add(NOON + 3000, { name: 'late' as any });
+    proxy.add(NOON + 1000, { name: 'a' as any, body: 1 });
+    proxy.add(NOON + 1999, { name: 'a' as any, body: 'same name, same second' });
+    proxy.add(NOON + 1000, { name: 'a' as any, type: '7', body: 2 });
+    proxy.add(NOON - 1, { name: 'past' as any });
+    proxy.add(NOON, { name: 'now' as any });
     clock.step(1000);
     expect(told).toEqual(['now', 1, 2]);
     clock.step(5000);
@@ -75,27 +76,34 @@ describe('expiry', () => {
   });
 
   it('goes on past a handler that throws, and keeps what one adds for the same second', () => {
+    vi.mocked(AppFacade.it.eventAll).mockRestore();
     const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
-    vi.mocked(AppFacade.it.eventAll).mockImplementation((name) => {
-      told.push(name);
-      if (name !== 'first') return;
-      proxy.add(NOON + 1000, { name: 'added' });
-      throw new Error(name);
+    const names = ['first', 'second', 'added'] as any[];
+    AppFacade.it.listen(
+      told,
+      on(names.slice(1), () => void told.push('heard')),
+    );
+    AppFacade.it.listen(proxy, {
+      ['first' as any]() {
+        told.push('first');
+        proxy.add(NOON + 1000, { name: names[2] });
+        throw new Error('first');
+      },
     });
-    proxy.add(NOON + 1000, { name: 'first' });
-    proxy.add(NOON + 1000, { name: 'second' });
+    for (const name of names.slice(0, 2)) proxy.add(NOON + 1000, { name });
     clock.step(1000);
     clock.step(1000);
-    expect(told).toEqual(['first', 'second', 'added']);
+    expect(told).toEqual(['first', 'heard', 'heard']);
     expect(failed).toHaveBeenCalledOnce();
+    for (const owner of [told, proxy]) AppFacade.it.news.release(owner);
   });
 
   it('is cancelled by name and type only', () => {
-    proxy.add(NOON + 1000, { name: 'a', type: '1' });
-    proxy.add(NOON + 1000, { name: 'a', type: '2', body: 'a2' });
-    proxy.add(NOON + 2000, { name: 'b' });
-    proxy.removeByNotifierName(NOON + 1000, 'a', '1');
-    proxy.removeByNotifierName(NOON + 2000, 'a');
+    proxy.add(NOON + 1000, { name: 'a' as any, type: '1' });
+    proxy.add(NOON + 1000, { name: 'a' as any, type: '2', body: 'a2' });
+    proxy.add(NOON + 2000, { name: 'b' as any });
+    proxy.removeByNotifierName(NOON + 1000, 'a' as any, '1');
+    proxy.removeByNotifierName(NOON + 2000, 'a' as any);
     clock.step(3000);
     expect(told).toEqual(['a2', 'b']);
   });

@@ -4,10 +4,17 @@ export abstract class BaseVO {
     return new this().copySrc(source);
   }
 
-  /** Takes over every field that the source itself holds, through the record's setters. */
+  /**
+   * Takes over every field that the source itself holds, through the record's setters. Those that its message knows but
+   * leaves out go back to the record's defaults.
+   */
   copySrc(source?: object | null): this {
-    for (const [name, value] of Object.entries(source ?? {})) {
-      if (name !== '__proto__') (this as Record<string, unknown>)[name] = value;
+    const values = (source ?? {}) as Record<string, unknown>;
+    const fresh = new (this.constructor as new () => Record<string, unknown>)();
+    for (const name in values) {
+      if (name === '__proto__') continue;
+      if (Object.hasOwn(values, name)) (this as Record<string, unknown>)[name] = values[name];
+      else if (name in fresh) Reflect.set(this, name, fresh[name]);
     }
     return this;
   }

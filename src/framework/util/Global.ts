@@ -1,3 +1,4 @@
+import type { GameConfigReply } from '../config/GameConfig';
 import { ELangType } from '../enums/ELangType';
 
 /** Flags of the running client. They outlive a logout; the login and exit roads set what they need. */
@@ -49,5 +50,5 @@ export const Global = {
   langType: ELangType.CN as string,
   wxSystemInfo: null as Readonly<Record<string, unknown>> | null,
   /** An edition configuration that the mini-game layer already fetched; used once. */
-  gameConfigDataTemp: null as unknown,
+  gameConfigDataTemp: null as GameConfigReply | null,
 };

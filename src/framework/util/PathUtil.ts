@@ -39,6 +39,7 @@ export const PathUtil = {
 
   // Backgrounds and banners
   getBgJpg: (name: Name): string => `bg/${name}.jpg`,
+  getForeshow: png('single/funcForeshow'),
   getChallengeRankBgUrl: png('bg/rank'),
   getMainCityChallengeRankBgUrl: png('bg/banner'),
   getLimitTimeConsumeTitle: png('ui/limitTimeConsume', 'img_title_'),
@@ -58,6 +59,7 @@ export const PathUtil = {
   // Partners
   getPaintingHeadBase: head,
   getPaintingHeadBg: (row: Partner): string => head(row.talentId),
+  getPaintingCardBase: card,
   getPaintingBgOfCfg: (row: Partner): string => card(row.talentId),
   getPaintingLargeBase: bust,
   getPaintingLargeBg: (row: Partner): string => bust(row.talentId),

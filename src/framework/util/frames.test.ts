@@ -55,8 +55,11 @@ it('a record takes what the message holds and keeps its defaults for the rest', 
   class Shop extends BaseVO {
     level = 1;
     name = 'tea';
+    isSeen = false;
   }
   const message = Object.assign(Object.create({ name: 'default' }), { level: 0 });
-  expect({ ...Shop.from(message) }).toEqual({ level: 0, name: 'tea' });
+  expect({ ...Shop.from(message) }).toEqual({ level: 0, name: 'tea', isSeen: false });
+  const known = Object.assign(new Shop(), { level: 7, name: 'silk', isSeen: true });
+  expect({ ...known.copySrc(message) }).toEqual({ level: 0, name: 'tea', isSeen: true });
   expect(Shop.from(JSON.parse('{"__proto__":{"level":9}}'))).toBeInstanceOf(Shop);
 });

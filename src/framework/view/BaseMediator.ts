@@ -1,32 +1,63 @@
 import { clock } from '#engine/Clock';
-import { ease } from '#engine/ease';
+import { type Ease, ease } from '#engine/ease';
 import { hooks } from '#engine/hooks';
 import type { Node } from '#engine/Node';
 import { type Tween, tween } from '#engine/Tween';
 import { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
 import { AutoAssetMgr } from '../assets/AutoAssetMgr';
+import type { GuideEntry, GuideUid } from '../enums/guide';
+import { ViewEffectType } from '../enums/views';
 import { AppFacade } from '../facade/AppFacade';
+import type { Listens, Name, Said } from '../facade/Bodies';
 import { EventCenter } from '../facade/EventCenter';
 import type { Mediator, Notification, NotificationName } from '../facade/Notification';
 import { VZNotifyName } from '../facade/VZNotifyName';
 import { gameHooks } from '../hooks';
 import { DialogViewManager } from './DialogViewManager';
 import { ELayerType } from './Layer';
-import { safeArea } from './safeArea';
+import { layoutCenter } from './layout';
 import { ViewMgr } from './ViewMgr';
+import type { Layout } from './view';
 
 export enum EBehaviorResult {
   CloseView = 0,
   OpenView = 1,
 }
 
-/** From notification or command code to what the view does about it. */
-export type Listens = Readonly<Record<NotificationName, (body: any, type?: string) => void>>;
+export type { Listens } from '../facade/Bodies';
+
+/** What a layout may say about the way in which it opens; dialogs' frames do. */
+interface Manners {
+  readonly isDialog?: boolean;
+  readonly closesOnSide?: boolean;
+  readonly hasEffect?: boolean;
+}
+
+/** Where a view that slides in comes from, in shares of its size. */
+const FROM: Readonly<Record<number, readonly [x: number, y: number]>> = {
+  [ViewEffectType.leftWipe]: [-1, 0],
+  [ViewEffectType.rightWipe]: [1, 0],
+  [ViewEffectType.down]: [0, -1],
+  [ViewEffectType.up]: [0, 1],
+};
 
 export interface ViewClass<A = any> {
   readonly NAME: string;
   readonly fnId?: number;
+  readonly layout?: Layout;
   new (name: string): BaseMediator<any, A>;
+}
+
+/** What is reported of a view that opened or closed. */
+export interface ViewReport {
+  readonly isOpen: EBehaviorResult;
+  readonly mediatorName: string;
+  readonly logGUId: number;
+  readonly nameList: string;
+  /** When it opened, or how long it stayed. */
+  readonly logStayTime: number;
+  readonly ext: object | undefined;
 }
 
 let opened = 0;
@@ -38,12 +69,12 @@ let opened = 0;
 export abstract class BaseMediator<U extends Node = Node, A = any> implements Mediator {
   static readonly NAME: string = '';
   static readonly fnId?: number;
+  static readonly layout?: Layout;
 
   /** The function that the view belongs to. */
   readonly fnId = (this.constructor as typeof BaseMediator).fnId ?? 0;
   logGUId = 0;
   maskAlpha = 0.7;
-  isGuideReady = false;
   isTweenComplete = false;
   protected dialogEffectScale = 0.6;
   protected dialogEffectDuration = 150;
@@ -51,11 +82,10 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   protected _isEventSwitch = false;
   /** Atlases and pictures that the view needs besides those of its scene. */
   protected _atlasNames: readonly string[] = [];
-  /** Controls that keep clear of what the device covers. */
-  protected readonly fitItemsTopHeight: (Node | undefined)[] = [];
-  protected readonly fitItemsCtrlBtnHeight: (Node | undefined)[] = [];
-  protected readonly fitItemsBoth: (Node | undefined)[] = [];
-  protected readonly fitItemsBottomHeight: (Node | undefined)[] = [];
+  protected _pushEffectType = ViewEffectType.default;
+  protected _popEffectType = ViewEffectType.default;
+  /** When the view was opened, on the game's clock. */
+  openTime = clock.now;
 
   private component: U | null = null;
   private argsNow: A | undefined;
@@ -67,15 +97,31 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   private moving: Tween | null = null;
   private table: Listens | null = null;
   private femaleBg: Image | null = null;
+  private guideReady = false;
+  private readonly guideIds: GuideUid[] = [];
 
   constructor(readonly mediatorName: string) {}
 
-  /** Makes the layout: `this.setViewComponent(new BagViewUI())`, after `this.toDialog()` for a dialog. */
-  abstract init(): void;
-  /** Binds the controls and reads the arguments. */
+  /** Makes the layout, which also tells whether the view is a dialog. */
+  init(): void {
+    const { layout } = this.constructor as typeof BaseMediator;
+    if (!layout) throw new Error(`${this.mediatorName} has no layout.`);
+    const view = new layout() as U & Manners;
+    if (view.isDialog) {
+      this.toDialog(view.hasEffect, view.closesOnSide);
+      // Answers and taps may make it higher.
+      view.on('resize', view, () => layoutCenter(view));
+    }
+    this.setViewComponent(view);
+  }
+  /** Binds the controls. */
   protected onInitUI(): void {}
+  /** Shows what there is: whenever the view opens, and as often as it likes. */
+  protected updateUI(): void {}
   /** Opened again while open; the new arguments are there. */
-  onReopen(): void {}
+  onReopen(): void {
+    this.updateUI();
+  }
   protected onClose(): void {}
   protected finalClose(): void {}
   protected listens(): Listens {
@@ -87,7 +133,23 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   protected onPushTweenDone(): void {
     this.isTweenComplete = true;
   }
+
+  /** Set once the controls stand where they belong: the guide may point at them from then on. */
+  get isGuideReady(): boolean {
+    return this.guideReady;
+  }
+  set isGuideReady(on: boolean) {
+    const isNew = on && !this.guideReady;
+    this.guideReady = on;
+    if (isNew) this.collectGuideNode();
+  }
+  /** Names the controls that the guide may point at, with `setGuideUI`. */
   collectGuideNode(): void {}
+  protected setGuideUI(id: GuideUid, entry: GuideEntry): void {
+    this.guideIds.push(id);
+    gameHooks.guideNodeShown(id, entry);
+  }
+
   getLayerType(): ELayerType {
     return ELayerType.UI;
   }
@@ -128,7 +190,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     return this.closesOnSide;
   }
   isEnableEffect(): boolean {
-    return this.effect;
+    return this.effect || this._pushEffectType !== ViewEffectType.default;
   }
   get isPush(): boolean {
     return this.pushed;
@@ -142,17 +204,29 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     return Object.keys(this.handlers);
   }
   handleNotification({ name, body, type }: Notification): void {
-    this.handlers[name]?.call(this, body, type);
+    const handlers = this.handlers as Readonly<Record<string, (body: unknown, type?: string) => void>>;
+    handlers[name]?.call(this, body, type);
   }
-  protected sendNotification(name: NotificationName, body?: unknown, type?: string): void {
-    AppFacade.it.sendNotification(name, body, type);
+  protected sendNotification<N extends Name>(name: N, ...said: Said<N>): void {
+    AppFacade.it.sendNotification(name, ...said);
+  }
+
+  /** On the sign over the view. Labels on signs shrink to fit, in every language. */
+  protected setTitle(text: string): void {
+    const { titleName, lbTitle } = this.view as Partial<Record<string, Label>> & U;
+    const sign = titleName ?? lbTitle;
+    if (sign) sign.text = text;
+  }
+
+  setOpenTime(): void {
+    this.openTime = clock.now;
   }
 
   onRegister(): void {
     const { view } = this;
     AutoAssetMgr.it.addViewAtlas(this._atlasNames, view, this.mediatorName);
     this.onInitUI();
-    this.fitPos();
+    this.updateUI();
     this.bindClose('btnClose');
     this.bindClose('btnBack');
     this.setVisible(true);
@@ -174,7 +248,8 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     ViewMgr.it.popMediator(this);
   }
 
-  autoClose(delay = 0): void {
+  /** Unless told otherwise, it leaves time for a look. */
+  autoClose(delay = 1500): void {
     clock.once(delay, this, this.destroy);
   }
 
@@ -182,38 +257,39 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     this.view.visible = on;
   }
 
-  private fitPos(): void {
-    const { top, ctrlBtn, bottom } = safeArea;
-    const lower = (nodes: readonly (Node | undefined)[], by: number): void => {
-      for (const node of nodes) if (node) node.top = by + (node.top || 0);
-    };
-    lower(this.fitItemsTopHeight, top);
-    lower(this.fitItemsCtrlBtnHeight, ctrlBtn);
-    lower(this.fitItemsBoth, top + ctrlBtn);
-    for (const node of this.fitItemsBottomHeight) if (node) node.bottom = bottom + (node.bottom || 0);
-  }
-
   addPushTween(): void {
     this.pushed = true;
     const { view } = this;
-    view.alpha = 0;
-    if (this.dialog) view.scale(this.dialogEffectScale);
-    this.move(this.dialog ? { scaleX: 1, scaleY: 1, alpha: 1 } : { alpha: 1 }, true, () => this.onPushTweenDone());
+    const here: Record<string, number> = { x: view.x, y: view.y, scaleX: 1, scaleY: 1, alpha: 1 };
+    const away = this.awayFrom(this._pushEffectType);
+    Object.assign(view, away);
+    const home = Object.fromEntries(Object.keys(away).map((key) => [key, here[key]!]));
+    this.move(home, this.dialog ? ease.backOut : ease.linear, () => this.onPushTweenDone());
   }
 
   addPopTween(done: () => void): void {
-    const scale = this.dialogEffectScale;
-    this.move(this.dialog ? { scaleX: scale, scaleY: scale, alpha: 0 } : { alpha: 0 }, false, done);
+    this.move(this.awayFrom(this._popEffectType), this.dialog ? ease.backIn : ease.linear, done);
   }
 
-  private move(to: Record<string, number>, opening: boolean, done: () => void): void {
+  private move(to: Record<string, number>, way: Ease, done: () => void): void {
     this.moving?.stop();
-    const way = opening ? ease.backOut : ease.backIn;
-    this.moving = tween(this.view, to, this.dialogEffectDuration, { ease: this.dialog ? way : ease.linear, done });
+    this.moving = tween(this.view, to, this.dialogEffectDuration, { ease: way, done });
+  }
+
+  /** How it looks before it comes and after it left. */
+  private awayFrom(effect: ViewEffectType): Record<string, number> {
+    const { view } = this;
+    const slide = FROM[effect];
+    if (slide) return { x: view.x + slide[0] * view.width, y: view.y + slide[1] * view.height };
+    const scale = this.dialogEffectScale;
+    return this.dialog || effect === ViewEffectType.scaleFadeIn
+      ? { scaleX: scale, scaleY: scale, alpha: 0 }
+      : { alpha: 0 };
   }
 
   onRemove(): void {
     const endTurn = DialogViewManager.ins().turnOf(this.mediatorName);
+    if (this.guideIds.length > 0) gameHooks.guideNodesGone(this.guideIds);
     // One step that fails must leave neither the view's timers nor a dialog queue behind it.
     this.guard(() => this.onClose());
     this.guard(() => this.logEvent(false));
@@ -237,11 +313,11 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     }
   }
 
-  private announce(name: string): void {
+  private announce(name: 'MediatorOpen' | 'MediatorClose'): void {
     if (this._isEventSwitch || this.fnId > 0) EventCenter.event(name, this);
   }
 
-  protected logEvent(isOpen: boolean, ext?: unknown): void {
+  protected logEvent(isOpen: boolean, ext?: object): void {
     if (isOpen) {
       this.logGUId = opened++;
       this.logStayTime = Date.now();

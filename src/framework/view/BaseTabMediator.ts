@@ -5,7 +5,8 @@ import { BaseMediator } from './BaseMediator';
 
 /** One page of a tabbed view. Its large backgrounds can leave memory while it is hidden. */
 export abstract class BaseTabMediator<U extends Node = Node, A = any> extends BaseMediator<U, A> {
-  private readonly backgrounds = new Map<string, Image>();
+  /** With the skins that they had when the page was last seen. */
+  private readonly backgrounds = new Map<Image, string>();
 
   byBeforeTabChanged(_index: number): void {}
   byTabChanged(_index: number): void {}
@@ -16,20 +17,22 @@ export abstract class BaseTabMediator<U extends Node = Node, A = any> extends Ba
   protected initAssets(container: Node): void {
     this.setBgSkin();
     for (const child of container.children) {
-      if (child instanceof Image && child.skin) this.backgrounds.set(child.skin, child);
+      if (child instanceof Image && child.skin) this.backgrounds.set(child, child.skin);
     }
   }
 
   protected getAssets(): void {
-    for (const [skin, image] of this.backgrounds) {
+    for (const [image, skin] of this.backgrounds) {
       if (image.skin) return;
       image.skin = skin;
     }
   }
 
   protected clearAssets(): void {
-    for (const [skin, image] of this.backgrounds) {
-      if (!image.skin) return;
+    for (const image of this.backgrounds.keys()) {
+      const { skin } = image;
+      if (!skin) return;
+      this.backgrounds.set(image, skin);
       image.skin = '';
       loader.clear(skin);
     }

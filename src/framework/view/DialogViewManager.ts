@@ -1,12 +1,20 @@
 import { hooks } from '#engine/hooks';
-import { EventCenter } from '../facade/EventCenter';
+import { AppFacade } from '../facade/AppFacade';
 import { NotifyName } from '../facade/NotifyName';
 import { single } from '../single';
-import type { ViewClass } from './BaseMediator';
 import { ViewMgr } from './ViewMgr';
+import { nameOf, type ViewRef, type With } from './Views';
+import { whenCalm } from './whenCalm';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The dialog's name. */
+    [NotifyName.DIALOG_CLOSE]: string;
+  }
+}
 
 interface Entry {
-  readonly dialog: ViewClass;
+  readonly dialog: ViewRef;
   readonly args: readonly unknown[];
 }
 
@@ -17,6 +25,9 @@ const WAITS_FOR: Readonly<Record<string, string>> = {
   CdkDialog: 'ItemRewardDialog',
   BuildingNewStarAuditionExceedDialog: 'BuildingNewStarAuditionFightLoadingView',
 };
+
+/** On the way into the game the main city would cover every dialog. */
+const isOnTheWay = (): boolean => ['LoginView', 'LoginMainMediator'].some((view) => ViewMgr.it.getMediator(view));
 
 /** Dialogs that events open, not the player: one after another, the most important first. */
 export class DialogViewManager {
@@ -34,23 +45,25 @@ export class DialogViewManager {
   private showing: Entry | null = null;
 
   constructor() {
-    EventCenter.ED.on(NotifyName.DIALOG_CLOSE, this, this.onDialogClose);
+    AppFacade.it.listen(this, { [NotifyName.DIALOG_CLOSE]: this.onDialogClose });
   }
 
-  push(dialog: ViewClass, ...args: unknown[]): void {
+  push<V extends ViewRef>(dialog: V, ...args: With<V>): void {
     this.pushWithPriority(0, dialog, ...args);
   }
 
-  pushWithPriority(priority: number, dialog: ViewClass, ...args: unknown[]): void {
+  pushWithPriority<V extends ViewRef>(priority: number, dialog: V, ...args: With<V>): void {
     const queue = this.queues.get(priority);
     if (queue) queue.push({ dialog, args });
     else this.queues.set(priority, [{ dialog, args }]);
     this.openNext();
   }
 
-  isDialogInWaiting(dialogs: readonly ViewClass[]): boolean {
+  isDialogInWaiting(dialogs: readonly ViewRef[]): boolean {
     const queued = [...this.queues.values()].flat();
-    return dialogs.some((d) => queued.some((entry) => entry.dialog === d) || ViewMgr.it.getMediator(d.NAME) !== null);
+    return dialogs.some(
+      (d) => queued.some((entry) => nameOf(entry.dialog) === nameOf(d)) || ViewMgr.it.getMediator(nameOf(d)) !== null,
+    );
   }
 
   clearDialog(priority: number): void {
@@ -66,7 +79,7 @@ export class DialogViewManager {
   turnOf(name: string): () => void {
     const { showing } = this;
     return () => {
-      if (showing?.dialog.NAME === name && this.showing === showing) this.onDialogClose();
+      if (showing && nameOf(showing.dialog) === name && this.showing === showing) this.onDialogClose();
     };
   }
 
@@ -76,6 +89,14 @@ export class DialogViewManager {
   }
 
   private openNext(): void {
+    if (isOnTheWay()) {
+      whenCalm(
+        () => !isOnTheWay(),
+        () => this.openNext(),
+        'DialogViewManager',
+      );
+      return;
+    }
     const priorities = [...this.queues.keys()].sort((a, b) => b - a);
     for (const priority of priorities) {
       if (this.showing) return;
@@ -83,23 +104,28 @@ export class DialogViewManager {
       const entry = queue[0];
       if (!entry || mustWait(entry.dialog)) continue;
       queue.shift();
-      this.open(entry);
+      void this.open(entry);
     }
   }
 
-  private open(entry: Entry): void {
+  private async open(entry: Entry): Promise<void> {
     const { dialog, args } = entry;
+    let isOpen = false;
     this.showing = entry;
     try {
-      ViewMgr.it.push(dialog, ...(args as [unknown?, (() => void)?]));
+      ViewMgr.it.push<any>(dialog, args[0], () => {
+        isOpen = true;
+      });
+      await ViewMgr.it.idle();
     } catch (error) {
-      hooks.failed(error, `opening ${dialog.NAME}`);
-      this.onDialogClose();
+      hooks.failed(error, `opening ${nameOf(dialog)}`);
     }
+    // One that can't be opened must not hold up the others.
+    if (!isOpen && this.showing === entry) this.onDialogClose();
   }
 }
 
-function mustWait(dialog: ViewClass): boolean {
-  const other = WAITS_FOR[dialog.NAME];
+function mustWait(dialog: ViewRef): boolean {
+  const other = WAITS_FOR[nameOf(dialog)];
   return other !== undefined && ViewMgr.it.getMediator(other) !== null;
 }

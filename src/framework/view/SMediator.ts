@@ -1,6 +1,7 @@
 import type { Node } from '#engine/Node';
 import { Script } from '#engine/Script';
 import { AppFacade } from '../facade/AppFacade';
+import type { Listens, Name, Said } from '../facade/Bodies';
 import type { Mediator, Notification, NotificationName } from '../facade/Notification';
 
 /** A behaviour on a node that also hears notifications. A name that begins with "#" is made unique. */
@@ -29,15 +30,27 @@ export abstract class SMediator extends Script implements Mediator {
     AppFacade.it.removeMediator(this.mediatorName);
   }
 
-  listNotificationInterests(): readonly NotificationName[] {
-    return [];
+  private table: Listens | null = null;
+
+  protected listens(): Listens {
+    return {};
   }
-  handleNotification(_notification: Notification): void {}
+  private get handlers(): Listens {
+    this.table ??= this.listens();
+    return this.table;
+  }
+  listNotificationInterests(): readonly NotificationName[] {
+    return Object.keys(this.handlers);
+  }
+  handleNotification({ name, body, type }: Notification): void {
+    const handlers = this.handlers as Readonly<Record<string, (body: unknown, type?: string) => void>>;
+    handlers[name]?.call(this, body, type);
+  }
   onBeforeRegister(): void {}
   onRegister(): void {}
   onRemove(): void {}
 
-  protected sendNotification(name: NotificationName, body?: unknown, type?: string): void {
-    AppFacade.it.sendNotification(name, body, type);
+  protected sendNotification<N extends Name>(name: N, ...said: Said<N>): void {
+    AppFacade.it.sendNotification(name, ...said);
   }
 }

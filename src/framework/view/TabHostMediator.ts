@@ -72,7 +72,6 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
     boxView.mouseThrough = true;
     tab.selectHandler = (index: number) => this.onTab(index);
     this.setTabRedPoint(true);
-    this.layoutTabs();
     let firstOpen = -1;
     for (const [index, item] of tab.items.entries()) {
       const open = this.isTabOpen(index);
@@ -83,13 +82,6 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
     const start = Math.max(this.args.tabIndex, firstOpen);
     if (tab.selectedIndex === start) this.onTab(start);
     else tab.selectedIndex = start;
-  }
-
-  /** A bar of more than four tabs is as wide as they are, to be scrolled. */
-  protected layoutTabs(): void {
-    const { tab } = this;
-    if (tab.items.length <= 4) return;
-    tab.width = tab.items.reduce((sum, item) => sum + item.width + tab.space, -tab.space);
   }
 
   private onTab(index: number): void {
@@ -114,9 +106,15 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
     page.byTabChanged(index);
   }
 
+  /** A page that was opened as a view of its own meanwhile is gone from here. */
+  override setVisible(on: boolean): void {
+    super.setVisible(on);
+    if (on && this.index >= 0 && !isAlive(this.getCurMediator())) this.enter(this.index).setVisible(true);
+  }
+
   private enter(index: number): BaseTabMediator {
     const known = this.pages[index];
-    if (known) {
+    if (known && isAlive(known)) {
       known.onReuse(index);
       known.args = this.getSubArgs(index);
       return known;
@@ -139,6 +137,9 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
   }
 
   removeAllSub(): void {
-    for (const page of this.pages.splice(0)) if (page) AppFacade.it.removeMediator(page.mediatorName);
+    for (const page of this.pages.splice(0)) if (isAlive(page)) AppFacade.it.removeMediator(page!.mediatorName);
   }
 }
+
+const isAlive = (page: BaseTabMediator | undefined): boolean =>
+  page !== undefined && AppFacade.it.retrieveMediator(page.mediatorName) === page;

@@ -1,14 +1,17 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
+import { hooks } from '#engine/hooks';
 import { Node, nodeCount } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import { tweenCount } from '#engine/Tween';
+import { on } from '../facade/Bodies';
 import { EventCenter } from '../facade/EventCenter';
 import { NotifyName } from '../facade/NotifyName';
 import { BaseMediator, type Listens, type ViewClass } from './BaseMediator';
 import { DialogViewManager } from './DialogViewManager';
 import { LayerMgr } from './LayerMgr';
 import { ViewMgr } from './ViewMgr';
+import { addViews } from './viewSources';
 
 const heard: string[] = [];
 
@@ -18,7 +21,7 @@ class Page extends BaseMediator<Node, string | undefined> {
     this.setViewComponent(new Node().size(750, 1334));
   }
   protected override listens(): Listens {
-    return { ...super.listens(), Ping: (body) => heard.push(`${this.mediatorName} ${body}`) };
+    return on(['Ping' as any], (body) => heard.push(`${this.mediatorName} ${body}`));
   }
   override onReopen(): void {
     heard.push(`${this.mediatorName} again with ${this.args}`);
@@ -26,6 +29,9 @@ class Page extends BaseMediator<Node, string | undefined> {
 }
 class MainCityView extends Page {
   static override readonly NAME: string = 'MainCityView';
+}
+class LoginView extends Page {
+  static override readonly NAME: string = 'LoginView';
 }
 class Dialog extends Page {
   static override readonly NAME: string = 'Dialog';
@@ -206,6 +212,16 @@ describe('the queue of dialogs', () => {
     expect(queue.isDialogInWaiting([Dialog])).toBe(true);
   });
 
+  it('waits on the way into the game, where the city would cover it', () => {
+    mgr.push(LoginView);
+    queue.push(Dialog);
+    mgr.push(MainCityView);
+    expect(mgr.getNameList()).toBe('LoginView,MainCityView');
+    mgr.popByName('LoginView');
+    pass(500);
+    expect(mgr.getNameList()).toBe('MainCityView,Dialog');
+  });
+
   it('lets each of several rewards have its turn', () => {
     for (const reward of ['a', 'b', 'c']) queue.push(Polite, reward);
     const seen = [];
@@ -215,6 +231,16 @@ describe('the queue of dialogs', () => {
       pass(500);
     }
     expect(seen).toEqual(['a', 'b', 'c']);
+  });
+
+  it('goes on after a dialog whose code can not be had', async () => {
+    const failed = vi.spyOn(hooks, 'failed').mockReturnValue();
+    addViews({ Lost: () => Promise.reject(new Error('offline')) });
+    queue.push('Lost' as any);
+    queue.push(Dialog);
+    await vi.waitFor(() => expect(mgr.getNameList()).toBe('Dialog'));
+    expect(failed).toHaveBeenCalledOnce();
+    failed.mockRestore();
   });
 
   it('goes on after a dialog that never says it closed, or does not open', () => {
@@ -237,8 +263,8 @@ describe('the queue of dialogs', () => {
 
 it('tells an open view what it listens to', () => {
   mgr.push(Page);
-  EventCenter.eventAll('Ping', 'x');
+  EventCenter.eventAll('Ping' as any, 'x');
   mgr.pop();
-  EventCenter.eventAll('Ping', 'y');
+  EventCenter.eventAll('Ping' as any, 'y');
   expect(heard).toEqual(['Page x']);
 });

@@ -1,4 +1,5 @@
 import { clock } from '#engine/Clock';
+import { hooks } from '#engine/hooks';
 import type { Node } from '#engine/Node';
 import { setOutOfFocus } from '#engine/SoftFocus';
 import type { PointerEvent } from '#engine/Stage';
@@ -8,6 +9,7 @@ import { AppFacade } from '../facade/AppFacade';
 import { EventCenter } from '../facade/EventCenter';
 import { NotifyName } from '../facade/NotifyName';
 import { VZNotifyName } from '../facade/VZNotifyName';
+import { gameHooks } from '../hooks';
 import { single } from '../single';
 import { Global } from '../util/Global';
 import type { BaseMediator, ViewClass } from './BaseMediator';
@@ -16,15 +18,26 @@ import { ELayerType, type Layer } from './Layer';
 import { LayerMgr } from './LayerMgr';
 import { Loading } from './Loading';
 import { layoutCenter } from './layout';
+import { nameOf, type ViewName, type ViewRef, type Views, type With } from './Views';
+import { knownView, loadView } from './viewSources';
+import { forgetWaiting, lookForCalm, whenCalm } from './whenCalm';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** Its name. */
+    [NotifyName.OpenView]: string;
+  }
+}
 
 const MAIN_CITY = 'MainCityView';
 const HOME = 'HomeView';
 /** More views than this can't be waiting to close; one that opens another while it closes would never end. */
 const MOST_VIEWS = 200;
 
+/** A view that waits for the main city. */
 interface Waiting {
-  view: ViewClass;
-  args?: unknown;
+  readonly view: ViewRef;
+  readonly args?: unknown;
 }
 
 /** The only owner of the open views. */
@@ -34,8 +47,15 @@ export class ViewMgr {
   }
 
   private readonly stack: BaseMediator[] = [];
-  private waiting: Waiting[] = [];
   private closing = false;
+  /** Names of those that wait for the main city. */
+  private readonly expected = new Set<string>();
+  /** Between their first line and their place on the stack. */
+  private readonly opening = new Set<BaseMediator>();
+  /** Views whose code is on its way, and those that were opened after them. */
+  private coming: Promise<void> | null = null;
+  /** Changes when everything closes: what was still on its way stays away. */
+  private road = 0;
   /** Closed for the player, and still on their way out. */
   private readonly leaving = new Set<BaseMediator>();
   private mask!: DialogMask;
@@ -62,8 +82,36 @@ export class ViewMgr {
     return LayerMgr.it.getContainerWidth();
   }
 
-  push<A>(view: ViewClass<A>, args?: A, done?: () => void): void {
-    this.pushMediator(view.NAME, view, args, done);
+  /** At once when the view's code is there. Views open in the order in which they were asked for. */
+  push<V extends ViewRef>(view: V, ...rest: readonly [...With<V>, done?: () => void]): void {
+    const [args, done] = rest as unknown as readonly [unknown?, (() => void)?];
+    gameHooks.viewAsked(nameOf(view));
+    const type = typeof view === 'string' ? knownView(view) : (view as ViewClass);
+    if (type && !this.coming) {
+      this.pushMediator(type.NAME, type, args, done);
+      return;
+    }
+    const coming = this.pushLater(view, args, done, this.coming).finally(() => {
+      if (this.coming === coming) this.coming = null;
+    });
+    this.coming = coming;
+  }
+
+  /** Once all views have opened that were asked for. */
+  async idle(): Promise<void> {
+    while (this.coming) await this.coming;
+  }
+
+  private async pushLater(view: ViewRef, args: unknown, done?: () => void, before?: Promise<void> | null) {
+    const { road } = this;
+    const type = typeof view === 'string' ? await loadView(view) : (view as ViewClass);
+    await before;
+    if (!type || road !== this.road) return;
+    try {
+      this.pushMediator(type.NAME, type, args, done);
+    } catch (error) {
+      hooks.failed(error, `opening ${type.NAME}`);
+    }
   }
 
   pushMediator<A>(name: string, view: ViewClass<A>, args?: A, done?: () => void): void {
@@ -73,7 +121,10 @@ export class ViewMgr {
     if (old && this.leaving.has(old)) this.complete(old);
     AutoAssetMgr.it.openViewAsset(name);
     const open = this.getMediator(name);
-    if (open) this.reopen(open, args);
+    const isHiddenPage = open !== null && !this.stack.includes(open) && !open.ui.isSeen;
+    // Its host makes itself a new one when it needs it.
+    if (isHiddenPage) AppFacade.it.removeMediator(name);
+    if (open && !isHiddenPage) this.reopen(open, args);
     else this.open(new view(name), args);
     EventCenter.eventAll(NotifyName.OpenView, name);
     done?.();
@@ -95,7 +146,13 @@ export class ViewMgr {
 
   private add(mediator: BaseMediator): void {
     ViewMgr.getLayer(mediator).addChild(mediator.getViewComponent());
-    AppFacade.it.registerMediator(mediator);
+    this.opening.add(mediator);
+    try {
+      AppFacade.it.registerMediator(mediator);
+    } finally {
+      if (!this.opening.delete(mediator)) AppFacade.it.removeMediator(mediator.mediatorName);
+    }
+    if (!AppFacade.it.hasMediator(mediator.mediatorName)) return;
     this.stack.push(mediator);
     this.onPushed(mediator);
     if (mediator.isEnableEffect()) mediator.addPushTween();
@@ -132,6 +189,9 @@ export class ViewMgr {
 
   popMediator(mediator: BaseMediator): void {
     mediator.ui.mouseEnabled = false;
+    Global.lastCloseMediatorName = mediator.mediatorName;
+    // It thought better of it while it opened.
+    this.opening.delete(mediator);
     const index = this.stack.indexOf(mediator);
     if (index >= 0) {
       this.closing = true;
@@ -139,7 +199,7 @@ export class ViewMgr {
       if (mediator.isEnableEffect() && mediator.isPush) this.closeWithTween(mediator);
       else this.complete(mediator);
     }
-    this.updateBackMainCityOpen();
+    lookForCalm();
     EventCenter.eventAll(NotifyName.CloseView);
   }
 
@@ -159,10 +219,12 @@ export class ViewMgr {
     this.placeMask();
     this.showBelow(mediator, true);
     this.onStackChanged();
+    lookForCalm();
   }
 
   /** At once, the top first. A view may open another one while it closes. */
   popAll(): void {
+    this.road++;
     for (const mediator of this.leaving) this.complete(mediator);
     for (let i = 0; i < MOST_VIEWS && this.stack.length > 0; i++) this.complete(this.stack.pop()!);
   }
@@ -174,24 +236,33 @@ export class ViewMgr {
     }
   }
 
-  /** Views that open once the player is back in the main city, one at a time. */
-  updateBackMainCityOpen(views: readonly Waiting[] = []): void {
-    for (const entry of views) {
-      const known = this.waiting.some((w) => w.view === entry.view) || this.getMediator(entry.view.NAME);
-      if (!known) this.waiting.push(entry);
+  /** Views that open once the player is back in the main city, one at a time, and each one once. */
+  updateBackMainCityOpen(views: readonly Waiting[]): void {
+    for (const { view, args } of views) {
+      const name = nameOf(view);
+      if (this.expected.has(name) || this.getMediator(name)) continue;
+      this.expected.add(name);
+      whenCalm(
+        () => this.stack.length === 1 && this.getTop()?.mediatorName === MAIN_CITY,
+        () => {
+          this.expected.delete(name);
+          this.push<any>(view, args);
+        },
+      );
     }
-    if (this.stack.length !== 1 || this.getTop()?.mediatorName !== MAIN_CITY) return;
-    const next = this.waiting.shift();
-    if (next) this.push(next.view, next.args);
   }
 
+  /** At the logout. */
   clearWaiting(): void {
-    this.waiting = [];
+    this.expected.clear();
+    forgetWaiting();
   }
 
   getTop(): BaseMediator | undefined {
     return this.stack.at(-1);
   }
+  getMediator<N extends ViewName>(name: N): Views[N] | null;
+  getMediator(name: string): BaseMediator | null;
   getMediator(name: string): BaseMediator | null {
     return (AppFacade.it.retrieveMediator(name) as BaseMediator | undefined) ?? null;
   }

@@ -3,13 +3,29 @@ import { host } from '#framework/config/host';
 const folder = (): string => (host.isMiniGame ? 'wx' : 'ui');
 
 const single = (): string => (host.isMiniGame ? 'wx' : 'single');
+/** The shops of the street, in the order in which they open. */
+const SHOPS = [
+  'maincity_building_cxf',
+  'maincity_building_zxj',
+  'mainshop_building_kz',
+  'maincity_building_yhc',
+  'mainshop_building_zxj',
+  'mainshop_building_yzp',
+  'mainshop_building_zhp',
+  'mainshop_building_jst',
+] as const;
 const twoDigits = (n: number): string => `${n}`.padStart(2, '0');
 
 /** Where the large pictures of the main scenes lie. */
 export const BigResPathUtils = {
   getMainHallBg: (n: number): string => `${folder()}/bg/maincity_bg_${twoDigits(n)}.jpg`,
   getMainHallBoat: (): string => `${folder()}/bg/maincity_building_xml.png`,
+  getMainHallShop: (n: number): string => BigResPathUtils.getBuildingPath(SHOPS[n - 1]!),
+  getMainHallBridge: (): string => 'ui/kit/scene/streetBridge.png',
+  /** The same picture after dark, with its lamps lit. */
+  getEvening: (path: string): string => path.replace(/(?=\.\w+$)/, '-evening'),
   getMainShopBg: (n: number): string => `${folder()}/bg/mainshop_bg_${twoDigits(n)}.jpg`,
+  getCityBuilding: (name: string): string => BigResPathUtils.getBuildingPath(`maincity_building_${name}`),
   getHomeBg: (n: number): string => `${folder()}/bg/mainhome_${twoDigits(n)}.jpg`,
   getBuildingPath: (name: string): string => `${folder()}/bg/${name}.png`,
   getIndustrySceneBg: (): string => `${single()}/bg/industryBg.jpg`,

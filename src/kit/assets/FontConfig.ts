@@ -1,4 +1,5 @@
 import { bitmapFonts } from '#engine/load/BitmapFont';
+import { fonts } from '#engine/load/fonts';
 import { loader } from '#engine/load/Loader';
 
 /** Letter spacing of each bitmap font, by the name that labels ask for. */
@@ -31,29 +32,22 @@ export class FontConfig {
   /** Between the lines of the story's dialogue. */
   static readonly leading = 4;
 
-  static loadBMFont(): Promise<void> {
-    return load(Object.keys(SPACING) as BitmapFontName[]);
-  }
-
-  /** Those that the login shows. */
-  static preLoadBMFont(): Promise<void> {
-    return load(['zi_fwq_01', 'zi_fwq_02']);
+  /** From now on texts can wear them; each is fetched for the first one that does. */
+  static loadBMFont(): void {
+    for (const name of Object.keys(SPACING) as BitmapFontName[]) fonts.addDrawn(name, () => load(name));
   }
 }
 
-/** A font that can't be had is logged by the loader, and the others serve all the same. */
-function load(names: readonly BitmapFontName[]): Promise<void> {
-  return new Promise((resolve) => {
-    loader.load(
-      names.map((name) => `font/${name}.fnt`),
-      {},
-      () => {
-        for (const name of names) {
-          const font = bitmapFonts.get(name);
-          if (font) font.letterSpacing = SPACING[name];
-        }
-        resolve();
-      },
-    );
+/** Stays for good. One that can't be had is logged by the loader, and another font steps in: until the line is back. */
+function load(name: BitmapFontName): Promise<void> {
+  const path = `font/${name}`;
+  return new Promise((resolve, reject) => {
+    loader.load(`${path}.fnt`, {}, () => {
+      for (const ending of ['fnt', 'png']) loader.hold(`${path}.${ending}`);
+      const font = bitmapFonts.get(name);
+      if (font) font.letterSpacing = SPACING[name];
+      if (loader.isLost(`${path}.fnt`)) reject(new Error(`${path} was lost on the way`));
+      else resolve();
+    });
   });
 }

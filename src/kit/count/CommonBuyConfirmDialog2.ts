@@ -3,8 +3,10 @@ import type { ItemVO } from '#data/item/ItemVO';
 import type { Callback } from '#engine/Handler';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
+import { view } from '#framework/view/view';
 import { CommonBuyConfirmDialog2UI } from '#ui/common/CommonBuyConfirmDialog2';
-import { CountDialog } from './CountDialog';
+import { dyeButton } from '../view/dyeButton';
+import { bindCount } from './bindCount';
 import { selectable } from './selectable';
 
 /** By position. */
@@ -31,19 +33,15 @@ export type BuyConfirmArgs = readonly [
 const LEAP = 10;
 
 /** How many to buy, and what that costs. */
-export class CommonBuyConfirmDialog2 extends CountDialog<CommonBuyConfirmDialog2UI, BuyConfirmArgs> {
-  static override readonly NAME: string = 'CommonBuyConfirmDialog2';
-
-  protected readonly layout = CommonBuyConfirmDialog2UI;
-
-  protected get answers() {
-    return [this.args[2], this.args[3]] as const;
+export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<BuyConfirmArgs> {
+  protected override onInitUI(): void {
+    this.ui.boxNum.leap = LEAP;
+    this.ui.boxNum.on('change', this, this.showTotal);
   }
 
   protected override updateUI(): void {
-    super.updateUI();
     const { ui } = this;
-    const [item, price, , , max, showMax, tip, hidePriceIcon, budget, maxLabel, fixed, note] = this.args;
+    const [item, price, confirm, cancel, max, showMax, tip, hidePriceIcon, budget, maxLabel, fixed, note] = this.args;
     ui.boxItem.visible = !!item;
     ui.boxNotItem.visible = !item;
     if (item) this.showItem(item);
@@ -54,9 +52,9 @@ export class CommonBuyConfirmDialog2 extends CountDialog<CommonBuyConfirmDialog2
     ui.txtLack.visible = !!showMax || !!note;
     ui.txtLack.text = note || `${maxLabel || Language.p30}:${max || selectable({ price: 0 })}`;
     const money = budget ?? (price ? ItemUtils.getResItemNum(price.itemRefId) : undefined);
-    ui.boxNum.leap = LEAP;
     ui.boxNum.max = selectable({ price: price?.count ?? 0, money, fixed, max });
-    ui.boxNum.on('change', this, this.showTotal);
+    dyeButton(ui.btnOK, price);
+    bindCount(this, confirm, cancel);
     this.showTotal();
   }
 

@@ -1,8 +1,9 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import type { Callback } from '#engine/Handler';
 import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
 import { CommonUseConfirmDialogUI } from '#ui/common/CommonUseConfirmDialog';
-import { CountDialog } from './CountDialog';
+import { bindCount } from './bindCount';
 
 export type UseConfirmArgs = readonly [
   item: ItemVO,
@@ -14,24 +15,16 @@ export type UseConfirmArgs = readonly [
 ];
 
 /** How many of an item to use. */
-export class CommonUseConfirmDialog extends CountDialog<CommonUseConfirmDialogUI, UseConfirmArgs> {
-  static override readonly NAME: string = 'CommonUseConfirmDialog';
-
-  protected readonly layout = CommonUseConfirmDialogUI;
-
-  protected get answers() {
-    return [this.args[1], this.args[2]] as const;
-  }
-
+export class CommonUseConfirmDialog extends view(CommonUseConfirmDialogUI)<UseConfirmArgs> {
   protected override updateUI(): void {
-    super.updateUI();
     const { ui } = this;
-    const [item, , , max = 0, isOwned] = this.args;
+    const [item, confirm, cancel, max = 0, isOwned] = this.args;
     ui.item.setData(item);
     ui.txtName.text = item.itemName;
     ui.txtName.color = item.orderColor;
     ui.lbTip.text = isOwned ? Language.p500 : Language.p301;
     ui.txtLack.text = `${isOwned ? Language.w85 : Language.p31}:${max}`;
     ui.boxNum.max = Math.max(1, max);
+    bindCount(this, confirm, cancel);
   }
 }

@@ -1,6 +1,5 @@
-import type { Node } from '#engine/Node';
 import { eCURRENCY_INITIAL_TYPE as id } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { EventCenter } from '#framework/facade/EventCenter';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { CmdCode } from '#protocol/codes';
 import { kitHooks } from '../hooks';
 import { TitleResInfoItem1 } from './TitleResInfoItem1';
@@ -11,12 +10,7 @@ const counters = new Set<TitleResInfoItem>();
 
 /** The newest counter of an item that the player can see. */
 export function counterOf(itemId: number): TitleResInfoItem | undefined {
-  return [...counters].findLast((counter) => counter.refId === itemId && isSeen(counter));
-}
-
-function isSeen(node: Node): boolean {
-  for (let at: Node | null = node; at; at = at.parent) if (!at.visible) return false;
-  return node.isOnStage;
+  return [...counters].findLast((counter) => counter.refId === itemId && counter.isSeen);
 }
 
 /** A counter that follows what the player owns, and tells when the next one comes back. */
@@ -26,8 +20,10 @@ export class TitleResInfoItem extends TitleResInfoItem1 {
   constructor() {
     super();
     counters.add(this);
-    EventCenter.ED.on(String(CmdCode.ItemBc), this, this.refresh);
-    EventCenter.ED.on(String(CmdCode.SystemPrivilegeBuyBc), this, () => this.refresh(WITH_PRIVILEGE));
+    AppFacade.it.listen(this, {
+      [CmdCode.ItemBc]: this.refresh,
+      [CmdCode.SystemPrivilegeBuyBc]: () => this.refresh(WITH_PRIVILEGE),
+    });
   }
 
   override get dataSource(): number {
@@ -45,6 +41,5 @@ export class TitleResInfoItem extends TitleResInfoItem1 {
 
   protected override onDestroy(): void {
     counters.delete(this);
-    EventCenter.ED.offAllCaller(this);
   }
 }

@@ -5,12 +5,11 @@ import type { PointerEvent } from '#engine/Stage';
 import { type Tween, tween } from '#engine/Tween';
 import { eCURRENCY_INITIAL_TYPE as id } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eUSE_TYPE } from '#framework/enums/items';
-import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { TitleResInfoItemUI } from '#ui/common/TitleResInfoItem';
+import { bindTap } from '../dialog/bindTap';
 import { kitHooks } from '../hooks';
 import { CommonLabelEffectScript } from '../script/CommonLabelEffectScript';
 import { countText } from './countText';
@@ -89,8 +88,7 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
     else if (refId !== id.WISH_CARD && item.getItemConfig()?.useType === eUSE_TYPE.itemSynthesisUse) {
       kitHooks.compose(item);
     } else {
-      const views = ['ItemInfoDialog'];
-      AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, { target: tap.currentTarget, views });
+      bindTap(tap.currentTarget, 'ItemInfoDialog');
       ItemUtils.showCommonItemDetail(item, { fromPage: this.closesFor });
     }
   }

@@ -1,15 +1,16 @@
 import type { Callback } from '#engine/Handler';
-import { call } from '#engine/Handler';
 import type { PointerEvent } from '#engine/Stage';
+import { escapeText, type TextLike } from '#engine/text/markup';
+import type { Listens } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { CommonAlertDialogUI } from '#ui/common/CommonAlertDialog';
+import { answer } from './answer';
 
 /** By position; whatever is missing leaves the layout as it is. */
 export type AlertArgs = readonly [
-  html?: string,
+  text?: TextLike,
   confirm?: Callback | null,
   cancel?: Callback | null,
   title?: string,
@@ -30,18 +31,11 @@ export type AlertArgs = readonly [
 const LEAST_HEIGHT = 110;
 
 /** Asks the player to confirm something. Pushed again while it is open, text and action change together. */
-export class CommonAlertDialog<A extends readonly unknown[] = AlertArgs> extends BaseMediator<CommonAlertDialogUI, A> {
-  static override readonly NAME: string = 'CommonAlertDialog';
+export class CommonAlertDialog<A extends readonly unknown[] = AlertArgs> extends view(CommonAlertDialogUI)<A> {
   private dropped = false;
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new CommonAlertDialogUI());
-  }
 
   protected override listens(): Listens {
     return {
-      ...super.listens(),
       [NotifyName.OPEN_LOGIN_VIEW]: () => {
         this.dropped = true;
       },
@@ -51,24 +45,19 @@ export class CommonAlertDialog<A extends readonly unknown[] = AlertArgs> extends
   protected override onInitUI(): void {
     this.ui.btnConfirm.clickHandler = (event: PointerEvent) => this.btnConfirmClickHandler(event);
     this.ui.btnCancel.clickHandler = (event: PointerEvent) => this.btnCannelClickHandler(event);
-    this.updateUI();
-  }
-
-  override onReopen(): void {
-    this.dropped = false;
-    this.updateUI();
   }
 
   protected get alertArgs(): AlertArgs {
     return (this.args ?? []) as unknown as AlertArgs;
   }
 
-  protected updateUI(): void {
+  protected override updateUI(): void {
+    this.dropped = false;
     const { ui } = this;
-    const [html = '', , , title, label, single, from, ext, hideClose, confirmTitle, cancelTitle, , onSide] =
+    const [text = '', , , title, label, single, from, ext, hideClose, confirmTitle, cancelTitle, , onSide] =
       this.alertArgs;
     this.showBox(from, ext ?? []);
-    ui.htmlContent.html = html;
+    ui.htmlContent.html = escapeText(text);
     // Many lines are easier to read from the left.
     ui.htmlContent.align = ui.htmlContent.contentHeight > 2 * LEAST_HEIGHT ? 'left' : 'center';
     ui.htmlContent.boxHeight = Math.max(LEAST_HEIGHT, ui.htmlContent.contentHeight);
@@ -107,13 +96,7 @@ export class CommonAlertDialog<A extends readonly unknown[] = AlertArgs> extends
     this.answer(this.alertArgs[2], event);
   }
 
-  /** Closes first, so that the handler may open the next view. */
   private answer(handler: Callback | null | undefined, event: PointerEvent | undefined): void {
-    if (event) {
-      const tap = { target: event.currentTarget, views: [this.mediatorName] };
-      this.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, tap);
-    }
-    this.destroy();
-    if (!this.dropped) call(handler);
+    answer(event?.currentTarget, this, this.dropped ? null : handler);
   }
 }

@@ -1,10 +1,10 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { type Callback, call } from '#engine/Handler';
-import type { Button } from '#engine/ui/Button';
-import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import type { Callback } from '#engine/Handler';
+import { CGuideUid } from '#framework/enums/guide';
+import { view } from '#framework/view/view';
 import { ShopConfirmBuyPackageViewUI } from '#ui/shop/ShopConfirmBuyPackageView';
-import { bindTap } from './bindTap';
-import { FilledDialog } from './FilledDialog';
+import { dyeButton } from '../view/dyeButton';
+import { answer } from './answer';
 
 export type BuyPackArgs = readonly [question: string, price: string, confirm?: Callback, cancel?: Callback | null];
 
@@ -12,12 +12,10 @@ export type BuyPackArgs = readonly [question: string, price: string, confirm?: C
 const MOST_WIDTH = 460;
 
 /** Whether to pay a price for something. */
-export class CommonBuyPackConfirmDialog extends FilledDialog<ShopConfirmBuyPackageViewUI, BuyPackArgs> {
+export class CommonBuyPackConfirmDialog extends view(ShopConfirmBuyPackageViewUI)<BuyPackArgs> {
   static override readonly NAME: string = 'CommonBuyPackConfirmDialog';
 
-  protected readonly layout = ShopConfirmBuyPackageViewUI;
-
-  protected updateUI(): void {
+  protected override updateUI(): void {
     const { imgIcon, txtMsg, btnOK, btnCancel } = this.ui;
     const [question, price, confirm, cancel] = this.args;
     const [cost] = ItemUtils.design2itemList(price);
@@ -25,15 +23,13 @@ export class CommonBuyPackConfirmDialog extends FilledDialog<ShopConfirmBuyPacka
     txtMsg.text = `${cost?.getBriefCount() ?? ''}${question}?`;
     txtMsg.width = Number.NaN;
     txtMsg.width = Math.min(MOST_WIDTH, txtMsg.contentWidth);
-    const isDear = cost?.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS;
-    btnOK.skin = `ui/kit/${isDear ? 'buttonCoral' : 'buttonGold'}.png`;
-    btnOK.clickHandler = () => this.answer(btnOK, confirm);
-    btnCancel.clickHandler = () => this.answer(btnCancel, cancel);
+    dyeButton(btnOK, cost);
+    btnOK.clickHandler = () => answer(btnOK, this, confirm);
+    btnCancel.clickHandler = () => answer(btnCancel, this, cancel);
+    this.isGuideReady = true;
   }
 
-  private answer(button: Button, handler: Callback | null | undefined): void {
-    bindTap(button, this.mediatorName);
-    this.destroy();
-    call(handler);
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid23, this.ui.btnOK);
   }
 }

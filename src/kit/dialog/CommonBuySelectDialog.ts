@@ -4,29 +4,25 @@ import { ItemVO } from '#data/item/ItemVO';
 import type { PointerEvent } from '#engine/Stage';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
 import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
 import { CommonBuySelectDialogUI } from '#ui/common/CommonBuySelectDialog';
 import { kitHooks } from '../hooks';
+import { ask } from '../view/tap';
 import { bindTap } from './bindTap';
-import { FilledDialog } from './FilledDialog';
 
 export type BuySelectArgs = readonly [itemId: number, price: ItemVO, left: number, counterId: number];
 
 /** More of a counted resource: by using an item, or by paying for one more. */
-export class CommonBuySelectDialog extends FilledDialog<CommonBuySelectDialogUI, BuySelectArgs> {
-  static override readonly NAME: string = 'CommonBuySelectDialog';
-
-  protected readonly layout = CommonBuySelectDialogUI;
-
-  protected updateUI(): void {
+export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySelectArgs> {
+  protected override updateUI(): void {
     const { ui } = this;
     const [itemId, price, left] = this.args;
     const item = new ItemVO(itemId, 1);
     ui.item.setData(item);
     ui.lblName.text = Language.BtnText.Use + item.itemName;
     ui.lblNum.text = `${Language.p210}${item.itemName}:${item.getBriefBagCount()}`;
-    ui.btn.clickHandler = (tap: PointerEvent) => this.use(item, tap);
+    ui.btn.clickHandler = () => this.use(item);
     ui.item1.setData(price);
     ui.lblName1.text = price.itemName + Language.BtnText.Buy;
     ui.lblCount.text = StringUtil.format(Language.y164, left);
@@ -42,22 +38,23 @@ export class CommonBuySelectDialog extends FilledDialog<CommonBuySelectDialogUI,
     const [, price, left, counterId] = this.args;
     if (left <= 0) gameHooks.showTips(Language.p121);
     else if (ItemUtils.checkAndShowConsumeEnoughWithLog([price], tap)) {
-      void sendOnce(this.ui.btn1, () => kitHooks.buyCount(counterId));
+      ask(this.ui.btn1, () => kitHooks.buyCount(counterId));
       this.destroy();
     }
   }
 
-  private use(item: ItemVO, tap: PointerEvent): void {
+  private use(item: ItemVO): void {
+    const { btn } = this.ui;
     const owned = item.getBagCount();
     if (owned <= 0) {
       gameHooks.showTips(Language.p852);
-      bindTap(tap.currentTarget, 'ItemInfoDialog');
+      bindTap(btn, 'ItemInfoDialog');
       ItemUtils.showItemGetWay(item.itemRefId);
       return;
     }
-    if (owned === 1) void sendOnce(this.ui.btn, () => ItemProxy.re.sendItemUse(item.itemRefId, 1));
+    if (owned === 1) ask(btn, () => ItemProxy.re.sendItemUse(item.itemRefId, 1));
     else {
-      bindTap(tap.currentTarget, 'ItemUseDialog');
+      bindTap(btn, 'ItemUseDialog');
       kitHooks.useItem(item);
     }
     this.destroy();

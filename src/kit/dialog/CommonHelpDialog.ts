@@ -1,25 +1,22 @@
 import { PreDescRefMgr, SystemDescRefMgr } from '#data/ref/tables/CommonRefs';
+import { escapeText, Markup, type TextLike } from '#engine/text/markup';
 import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
 import { CommonHelpDialogUI } from '#ui/common/CommonHelpDialog';
 import { CommonHelpItem } from './CommonHelpItem';
-import { FilledDialog } from './FilledDialog';
 
-export type HelpArgs = readonly [id: number, text?: string, title?: string, isPreLogin?: boolean];
+export type HelpArgs = readonly [id: number, text?: TextLike, title?: string, isPreLogin?: boolean];
 
 const MOST_HEIGHT = 535;
 const BETWEEN = 20;
 
 /** The rules of a feature, or a document that can be read before the login, in titled paragraphs. */
-export class CommonHelpDialog extends FilledDialog<CommonHelpDialogUI, HelpArgs> {
-  static override readonly NAME: string = 'CommonHelpDialog';
-
-  protected readonly layout = CommonHelpDialogUI;
-
-  protected updateUI(): void {
+export class CommonHelpDialog extends view(CommonHelpDialogUI)<HelpArgs> {
+  protected override updateUI(): void {
     const { panel, boxText, lbTitle } = this.ui;
     const [id, text, title, isPreLogin] = this.args;
     const row = isPreLogin ? PreDescRefMgr.it.getPreDescRefById(id) : SystemDescRefMgr.it.getSystemDescRefById(id);
-    const source = text || row?.desc;
+    const source = text ? escapeText(text).source : row?.desc;
     panel.destroyChildren();
     boxText.visible = source !== undefined;
     if (source === undefined) return;
@@ -27,7 +24,7 @@ export class CommonHelpDialog extends FilledDialog<CommonHelpDialogUI, HelpArgs>
     let y = 0;
     for (const paragraph of source.split('<br><br>')) {
       const item = panel.addChild(new CommonHelpItem()).pos(0, y);
-      item.setData(paragraph);
+      item.setData(Markup.ours(paragraph));
       y += item.height + BETWEEN;
     }
     panel.height = Math.min(MOST_HEIGHT, y - BETWEEN);

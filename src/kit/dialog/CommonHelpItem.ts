@@ -1,3 +1,4 @@
+import { Markup } from '#engine/text/markup';
 import { CommonHelpItemUI } from '#ui/common/item/CommonHelpItem';
 
 const BELOW_HEADING = 8;
@@ -6,9 +7,9 @@ const BELOW_HEADING = 8;
 export class CommonHelpItem extends CommonHelpItemUI {
   override $varName = 'CommonHelpItem';
 
-  setData(paragraph: string): void {
+  setData(paragraph: Markup): void {
     const { imgFlower, htmlTitle, htmlContent } = this;
-    const [heading = '', ...lines] = paragraph.split('_');
+    const [heading = '', ...lines] = paragraph.source.split('_');
     imgFlower.visible = lines.length > 0;
     if (lines.length === 0) {
       // A paragraph without a heading is plain text.
@@ -17,8 +18,8 @@ export class CommonHelpItem extends CommonHelpItemUI {
       htmlTitle.leading = htmlContent.leading;
       htmlTitle.dress(htmlContent.role, { fontSize: htmlContent.fontSize });
     }
-    htmlTitle.html = heading;
-    htmlContent.html = lines.join('<br>');
+    htmlTitle.html = Markup.ours(heading);
+    htmlContent.html = Markup.ours(lines.join('<br>'));
     htmlContent.y = htmlTitle.contentHeight + BELOW_HEADING;
     this.height = lines.length > 0 ? htmlContent.y + htmlContent.contentHeight : htmlTitle.contentHeight;
   }

@@ -1,11 +1,12 @@
 import type { Callback } from '#engine/Handler';
 import type { PointerEvent } from '#engine/Stage';
+import type { TextLike } from '#engine/text/markup';
 import { Second } from '#framework/constants';
 import { Language } from '#framework/Language';
 import { CommonAlertDialog } from './CommonAlertDialog';
 
 export type TimerAlertArgs = readonly [
-  html: string,
+  text: TextLike,
   confirm: Callback,
   cancel?: undefined,
   title?: string,

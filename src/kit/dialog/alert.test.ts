@@ -17,7 +17,10 @@ beforeEach(() => {
 it('shows and does what was asked last', async () => {
   await driver.open('CommonAlertDialog', ['Sell?', act('sell'), act('keep')]);
   await driver.open('CommonAlertDialog', ['Buy?', act('buy'), null, 'Shop']);
-  expect(ViewMgr.it.getTop()!.view).toMatchObject({ htmlContent: { html: 'Buy?' }, lbTitle: { text: 'Shop' } });
+  expect(ViewMgr.it.getTop()!.view).toMatchObject({
+    htmlContent: { html: { source: 'Buy?' } },
+    lbTitle: { text: 'Shop' },
+  });
   await driver.tap('btnConfirm');
   expect(done).toEqual(['buy']);
 });

@@ -1,4 +1,5 @@
 import { ItemVO } from '#data/item/ItemVO';
+import { markup } from '#engine/text/markup';
 import type { AlertArgs } from './CommonAlertDialog';
 import type { BuyPackArgs } from './CommonBuyPackConfirmDialog';
 import type { BuySelectArgs } from './CommonBuySelectDialog';
@@ -7,7 +8,9 @@ import type { TimerAlertArgs } from './CommonTimerAlertDialog';
 import type { GetWayDescArgs } from './GetWayDescDialog';
 
 export const samples = {
-  CommonAlertDialog: (): AlertArgs => ['今天的体力用完了<br>要花 <font color="#d8604f">20</font> 钻石再买一份吗？'],
+  CommonAlertDialog: (): AlertArgs => [
+    markup`今天的体力用完了<br>要花 <font color="#d8604f">20</font> 钻石再买一份吗？`,
+  ],
   CommonTimerAlertDialog: (): TimerAlertArgs => ['真的要离开商会吗？', () => {}, undefined, '', '离开', 5],
   CommonBuyPackConfirmDialog: (): BuyPackArgs => [' 购买开业礼包', '1_100002_60'],
   CommonBuySelectDialog: (): BuySelectArgs => [200012, new ItemVO(100002, 20), 3, 100022],

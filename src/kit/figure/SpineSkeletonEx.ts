@@ -27,14 +27,12 @@ export class SpineSkeletonEx extends Skeleton {
     this.autoPlay = autoPlay;
     this.isFixed = fixedMode;
     if (this.url && this.url !== path) this.clearParts();
-    return this.load(
-      path,
-      () => {
-        this.dress();
-        call(done);
-      },
-      autoPlay,
-    );
+    return this.load(path, () => call(done), autoPlay);
+  }
+
+  protected override take(body: SkeletonFile | null): void {
+    super.take(body);
+    this.dress();
   }
 
   /** Puts parts on besides those she wears. */
@@ -68,13 +66,15 @@ export class SpineSkeletonEx extends Skeleton {
     for (const path of this.chosen.keys()) if (!paths.includes(path)) this.forget(path);
     const missing = paths.filter((path) => !this.chosen.get(path));
     for (const path of missing) this.chosen.set(path, undefined);
-    for (const path of new Set(missing)) SkeletonFile.load(path, (file) => this.partCame(path, file));
+    for (const path of new Set(missing)) {
+      const isMissing = (): boolean => !this.destroyed && this.chosen.has(path) && !this.chosen.get(path);
+      SkeletonFile.load(path, (file) => isMissing() && this.partCame(path, file), isMissing);
+    }
     this.dress();
     return this;
   }
 
   private partCame(path: string, file: SkeletonFile | null): void {
-    if (this.destroyed || !this.chosen.has(path) || this.chosen.get(path) !== undefined) return;
     this.chosen.set(path, file?.hold() ?? null);
     this.dress();
   }

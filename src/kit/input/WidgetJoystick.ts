@@ -1,10 +1,18 @@
 import type { XY } from '#engine/Node';
 import { type PointerEvent, stage } from '#engine/Stage';
+import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
-import type { Notification } from '#framework/facade/Notification';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { SMediator } from '#framework/view/SMediator';
 import type { WidgetJoystickUI } from '#ui/manor/widget/WidgetJoystick';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [NotifyName.Joystick_Open]: boolean;
+    [NotifyName.Joystick_Moving]: readonly [angle: number];
+    [NotifyName.Joystick_Click]: PointerEvent;
+  }
+}
 
 /** Turns a finger on the pad into a direction, in radians: 0 is right, and down is positive. */
 export class WidgetJoystick extends SMediator {
@@ -19,13 +27,13 @@ export class WidgetJoystick extends SMediator {
     return this.owner as WidgetJoystickUI;
   }
 
-  override listNotificationInterests(): readonly string[] {
-    return [NotifyName.Joystick_Open];
-  }
-
-  override handleNotification({ body }: Notification): void {
-    this.owner.visible = Boolean(body);
-    if (!body) this.letGo();
+  protected override listens(): Listens {
+    return {
+      [NotifyName.Joystick_Open]: (isOpen) => {
+        this.owner.visible = isOpen;
+        if (!isOpen) this.letGo();
+      },
+    };
   }
 
   override onMouseDown(): void {

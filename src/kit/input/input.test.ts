@@ -1,10 +1,8 @@
-import { readFileSync } from 'node:fs';
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import { nodeClasses } from '#engine/scene/classes';
-import { sceneTable } from '#engine/scene/description';
 import { Image } from '#engine/ui/Image';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -19,9 +17,7 @@ import { WidgetJoystick } from './WidgetJoystick';
 let box: Node;
 
 beforeAll(() => {
-  const scene = 'ui/manor/widget/WidgetJoystick';
   nodeClasses.add({ Image });
-  sceneTable.merge({ [scene]: JSON.parse(readFileSync(`assets/${scene}.json`, 'utf8')) });
 });
 
 beforeEach(() => {

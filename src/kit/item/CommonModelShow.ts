@@ -26,7 +26,7 @@ export class CommonModelShow extends CommonModelShowUI {
     boxFemale.visible = row?.type === eITEM_TYPE.suit;
     boxVehicle.visible = row?.type === eITEM_TYPE.vehicle;
     if (imgTalent.visible) imgTalent.skin = PathUtil.getPaintingLargeBase(row!.icon);
-    if (boxFemale.visible) kitHooks.showSuit(Number(row!.effectValue), boxFemale);
+    if (boxFemale.visible) void boxFemale.suit(Number(row!.effectValue));
     if (boxVehicle.visible) kitHooks.showVehicle(itemId, boxVehicle);
   }
 }

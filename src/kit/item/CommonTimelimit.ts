@@ -1,11 +1,11 @@
 import { PathUtil } from '#framework/util/PathUtil';
 import { CommonTimelimitUI } from '#ui/common/item/CommonTimelimit';
 
-type Tier = readonly [icon: string, stroke: string];
+type Tier = readonly [skin: string, stroke: string];
 
-const BEST: Tier = ['com_img_zk03', '#ee6b67'];
-const GOOD: Tier = ['com_img_zk02', '#dd7a5f'];
-const SMALL: Tier = ['com_img_zk01', '#74bcb1'];
+const BEST: Tier = [PathUtil.getCommonIcon('com_img_zk03'), '#ee6b67'];
+const GOOD: Tier = [PathUtil.getCommonIcon('com_img_zk02'), '#dd7a5f'];
+const SMALL: Tier = [PathUtil.getCommonIcon('com_img_zk01'), '#74bcb1'];
 
 /** On goods that are sold for less: how many tenths of the full price are left. */
 export class CommonTimelimit extends CommonTimelimitUI {
@@ -19,8 +19,8 @@ export class CommonTimelimit extends CommonTimelimitUI {
     this.show(tenths, tenths < 6 ? BEST : tenths <= 7 ? GOOD : SMALL);
   }
 
-  private show(text: string | number, [icon, stroke]: Tier): void {
-    this.imgBack.skin = PathUtil.getCommonIcon(icon);
+  private show(text: string | number, [skin, stroke]: Tier): void {
+    this.imgBack.skin = skin;
     this.labNum.text = text;
     this.labNum.strokeColor = stroke;
     this.labCompany.strokeColor = stroke;

@@ -1,5 +1,5 @@
 import type { FunctionOpenRef } from '#data/ref/tables/CommonRefs';
-import { EventCenter } from '#framework/facade/EventCenter';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -17,8 +17,10 @@ export class VipUnlockItem extends VipUnlockItemUI {
     super();
     this.centerX = 0;
     this.y = -18;
-    EventCenter.ED.on(NotifyName.FUC_OPEN_NEW, this, (ids: readonly number[]) => {
-      if (this.row && ids.includes(this.row.refId)) this.destroy();
+    AppFacade.it.listen(this, {
+      [NotifyName.FUC_OPEN_NEW]: (ids) => {
+        if (this.row && ids.includes(this.row.refId)) this.destroy();
+      },
     });
   }
 
@@ -45,9 +47,5 @@ export class VipUnlockItem extends VipUnlockItemUI {
     const words = format || (card ? Language.p1002 : Language.p1001);
     this.lblUnlock.text = opener ? StringUtil.format(words, opener) : '';
     this.visible = this.lblUnlock.text !== '';
-  }
-
-  protected override onDestroy(): void {
-    EventCenter.ED.offAllCaller(this);
   }
 }

@@ -1,7 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
 import { CommonRewardPreviewDialogUI } from '#ui/common/CommonRewardPreviewDialog';
-import { FilledDialog } from '../dialog/FilledDialog';
 import type { CommonRewardItemBox } from './CommonRewardItemBox';
 import { showGrid } from './rewardGrid';
 
@@ -14,12 +14,8 @@ export interface RewardPreview {
 }
 
 /** What an event would bring, under a line of its own. */
-export class CommonRewardPreviewDialog extends FilledDialog<CommonRewardPreviewDialogUI, RewardPreview> {
-  static override readonly NAME: string = 'CommonRewardPreviewDialog';
-
-  protected readonly layout = CommonRewardPreviewDialogUI;
-
-  protected updateUI(): void {
+export class CommonRewardPreviewDialog extends view(CommonRewardPreviewDialogUI)<RewardPreview> {
+  protected override updateUI(): void {
     const { lbTitle, lbDesc, listItem } = this.ui;
     const { title, desc = '', itemList, double = false } = this.args;
     lbTitle.text = title || Language.p261;

@@ -1,15 +1,11 @@
 import type { ItemVO } from '#data/item/ItemVO';
+import { view } from '#framework/view/view';
 import { ItemPreviewCheckDialogUI } from '#ui/item/ItemPreviewCheckDialog';
-import { FilledDialog } from '../dialog/FilledDialog';
 import { showGrid } from './rewardGrid';
 
 /** What something would bring. */
-export class ItemPreviewCheckDialog extends FilledDialog<ItemPreviewCheckDialogUI, readonly [items: ItemVO[]]> {
-  static override readonly NAME: string = 'ItemPreviewCheckDialog';
-
-  protected readonly layout = ItemPreviewCheckDialogUI;
-
-  protected updateUI(): void {
+export class ItemPreviewCheckDialog extends view(ItemPreviewCheckDialogUI)<readonly [items: ItemVO[]]> {
+  protected override updateUI(): void {
     showGrid(this.ui.list, this.args[0]);
   }
 }

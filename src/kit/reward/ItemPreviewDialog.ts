@@ -1,20 +1,14 @@
 import type { ItemVO } from '#data/item/ItemVO';
+import { escapeText, type TextLike } from '#engine/text/markup';
+import { view } from '#framework/view/view';
 import { ItemPreviewDialogUI } from '#ui/item/ItemPreviewDialog';
-import { FilledDialog } from '../dialog/FilledDialog';
 import { showGrid } from './rewardGrid';
 
 /** What something would bring, and what has to be done for it. */
-export class ItemPreviewDialog extends FilledDialog<
-  ItemPreviewDialogUI,
-  readonly [items: ItemVO[], condition: string]
-> {
-  static override readonly NAME: string = 'ItemPreviewDialog';
-
-  protected readonly layout = ItemPreviewDialogUI;
-
-  protected updateUI(): void {
+export class ItemPreviewDialog extends view(ItemPreviewDialogUI)<readonly [items: ItemVO[], condition: TextLike]> {
+  protected override updateUI(): void {
     const [items, condition] = this.args;
     showGrid(this.ui.list, items);
-    this.ui.htmlText.html = condition;
+    this.ui.htmlText.html = escapeText(condition);
   }
 }

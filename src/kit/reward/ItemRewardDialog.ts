@@ -1,13 +1,15 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { type Callback, call } from '#engine/Handler';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { BaseMediator } from '#framework/view/BaseMediator';
+import type { Layout } from '#framework/view/view';
 import { ItemRewardNewDialogUI } from '#ui/item/ItemRewardNewDialog';
 import type { ItemBox } from '../item/ItemBox';
 import { sortItemVO } from '../item/itemOrder';
-import { celebrate } from './celebrate';
+import { celebrate, joyOver } from './celebrate';
 import { flyToCounters } from './flyToCounters';
 import { popIn, showGrid } from './rewardGrid';
 
@@ -35,11 +37,7 @@ export class ItemRewardDialog<
 > extends BaseMediator<U, A> {
   static override readonly NAME: string = 'ItemRewardDialog';
   static override readonly fnId: number = eOpenRefId.itemRewardDialog;
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new ItemRewardNewDialogUI() as U);
-  }
+  static override readonly layout: Layout = ItemRewardNewDialogUI;
 
   /** Everything that is to be seen: a reward that comes while the popup is open joins the others. */
   protected items: readonly ItemVO[] = [];
@@ -53,15 +51,14 @@ export class ItemRewardDialog<
     const { ui } = this;
     ui.on('click', this, this.destroy);
     ui.listItem.renderHandler = (box: ItemBox, index: number) => this.showCell(box, index);
-    this.take();
     this.isGuideReady = true;
   }
 
-  override onReopen(): void {
-    this.take();
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid14, this.ui.imgGuideClose);
   }
 
-  private take(): void {
+  protected override updateUI(): void {
     const { ui } = this;
     const [items, closed, origin, sort, text] = this.rewardArgs;
     this.items = [...this.items, ...items];
@@ -72,7 +69,7 @@ export class ItemRewardDialog<
     ui.box.visible = ui.imgBG.visible;
     ui.lbExtraReward.visible = !!text;
     ui.lbExtraReward.text = text ?? '';
-    celebrate(ui);
+    celebrate(ui, joyOver(this.items));
     EventCenter.event(NotifyName.MAIN_TASK_SHOW_TIPS);
     if (origin?.name === 'MainlineProxy') this.autoClose();
   }

@@ -3,11 +3,11 @@ import { type Callback, call } from '#engine/Handler';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
 import { ItemRewardExtraDialogUI } from '#ui/item/ItemRewardExtraDialog';
-import { FilledDialog } from '../dialog/FilledDialog';
 import type { ItemBox } from '../item/ItemBox';
 import { sortItemVO } from '../item/itemOrder';
-import { celebrate } from './celebrate';
+import { celebrate, joyOver } from './celebrate';
 import { popIn, showGrid } from './rewardGrid';
 
 /** By position. */
@@ -24,12 +24,8 @@ export type ExtraRewardArgs = readonly [
 ];
 
 /** What the player received, and what she could have in addition. */
-export class ItemRewardExtraDialog extends FilledDialog<ItemRewardExtraDialogUI, ExtraRewardArgs> {
-  static override readonly NAME: string = 'ItemRewardExtraDialog';
-
-  protected readonly layout = ItemRewardExtraDialogUI;
-
-  protected updateUI(): void {
+export class ItemRewardExtraDialog extends view(ItemRewardExtraDialogUI)<ExtraRewardArgs> {
+  protected override updateUI(): void {
     const { ui } = this;
     const [items, , extra, extraTitle = '', text = '', isPrice = false, vipExp = ''] = this.args;
     ui.listItem.renderHandler = (box: ItemBox, index: number) => {
@@ -41,6 +37,7 @@ export class ItemRewardExtraDialog extends FilledDialog<ItemRewardExtraDialogUI,
     ui.lbExtraTitle.text = extraTitle;
     ui.listExtra.array = extra;
     ui.btnOK.label = isPrice ? '' : text || Language.BtnText.Confirm;
+    ui.btnOK.skin = `ui/kit/button${isPrice ? 'Coral' : 'Gold'}.png`;
     ui.imgItem.visible = isPrice;
     ui.lbDesc.text = isPrice ? text : '';
     ui.labVipExp.visible = vipExp !== '';
@@ -49,7 +46,7 @@ export class ItemRewardExtraDialog extends FilledDialog<ItemRewardExtraDialogUI,
       this.destroy();
       call(this.args[1]);
     };
-    celebrate(ui);
+    celebrate(ui, joyOver(items));
     EventCenter.event(NotifyName.MAIN_TASK_SHOW_TIPS);
   }
 

@@ -1,3 +1,4 @@
+import type { ItemVO } from '#data/item/ItemVO';
 import { ease } from '#engine/ease';
 import type { Node, XY } from '#engine/Node';
 import { tween } from '#engine/Tween';
@@ -23,16 +24,19 @@ export function flyToCounters(boxes: readonly ItemBox[]): void {
 export function flightOf(boxes: readonly ItemBox[]): () => void {
   const items = boxes.flatMap((box) => (box.vo ? { vo: box.vo, from: middleOf(box) } : []));
   return () => {
-    let delay = 0;
-    for (const { vo, from } of items) {
-      const counter = counterOf(vo.itemRefId);
-      if (!counter) continue;
-      new ItemCountChangedFlyItem().flyAndFadeOut(vo.itemRefId, vo.count, from, delay);
-      const pieces = Math.min(MOST_PIECES, vo.count);
-      for (let i = 0; i < pieces; i++) fly(vo.getItemIcon(), from, counter, i / pieces, delay + i * 34);
-      delay += STEP_MS;
-    }
+    for (const [i, { vo, from }] of items.entries()) flyItem(vo, from, i * STEP_MS);
   };
+}
+
+/** The same for something that is shown without a box. */
+export const flyFrom = (node: Node, vo: ItemVO): void => flyItem(vo, middleOf(node), 0);
+
+function flyItem(vo: ItemVO, from: XY, delay: number): void {
+  const counter = counterOf(vo.itemRefId);
+  if (!counter) return;
+  new ItemCountChangedFlyItem().flyAndFadeOut(vo.itemRefId, vo.count, from, delay);
+  const pieces = Math.min(MOST_PIECES, vo.count);
+  for (let i = 0; i < pieces; i++) fly(vo.getItemIcon(), from, counter, i / pieces, delay + i * 34);
 }
 
 /** One piece springs up, then is drawn to the counter, which leaps when it arrives. */

@@ -6,14 +6,17 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { loadView } from '#framework/view/viewSources';
 import { CmdItemType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
 import { kitHooks } from '../hooks';
 import { UIHelper } from '../UIHelper';
+import { joyOver } from './celebrate';
 import type { ItemRewardDialog } from './ItemRewardDialog';
 
 const MONEY = 100001;
+const DIAMONDS = 100002;
 const { clothing, redpacket, cdkeyGift } = CmdItemType;
 const steps: string[] = [];
 const item = (itemRefId: number, itemType = CmdItemType.item, ext = ''): ItemVO =>
@@ -26,6 +29,7 @@ const listed = (): number[] => popup().array.map((one: ItemVO) => one.itemRefId)
 beforeAll(async () => {
   registerProxies([ItemProxy]);
   await openStage();
+  await loadView('ItemRewardDialog');
   EventCenter.ED.on(NotifyName.DIALOG_CLOSE, steps, (name: string) => steps.push(`closed ${name}`));
   EventCenter.ED.on(NotifyName.MAIN_TASK_SHOW_TIPS, steps, () => steps.push('tips'));
   Object.assign(kitHooks, {
@@ -65,6 +69,14 @@ it('adds a reward that comes while the popup is open', async () => {
   expect(steps).toEqual(['tips', 'tips', 'closed ItemRewardDialog', 'first', 'second']);
 });
 
+it('leaves time for a look while the story plays by itself', async () => {
+  UIHelper.showRewardView([item(MONEY)], null, { name: 'MainlineProxy' });
+  await driver.advance(1000);
+  expect(driver.views()).toEqual(['ItemRewardDialog']);
+  await driver.advance(1000);
+  expect(driver.views()).toEqual([]);
+});
+
 it('goes on at once when there is nothing to show', () => {
   UIHelper.showRewardView([], () => steps.push('done'));
   expect([steps, driver.views()]).toEqual([['done', 'tips'], []]);
@@ -78,4 +90,13 @@ it.each([
   UIHelper.showRewardView(Array.from({ length: count }, () => item(MONEY)));
   const { repeatX, height } = popup();
   expect([repeatX, Math.round(((height + 12) / 140) * 10) / 10]).toEqual([columns, rows]);
+});
+
+it.each([
+  ['twenty coins', [item(MONEY)], 'small'],
+  ['a few diamonds', [item(DIAMONDS)], 'great'],
+  ['a chest of coins, flowers and tea', [MONEY, 200127, 200305].map((id) => item(id)), 'great'],
+  ['new clothes', [item(MONEY), item(1, clothing)], 'rare'],
+])('over %s', (_, items, joy) => {
+  expect(joyOver(items)).toBe(joy);
 });

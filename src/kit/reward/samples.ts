@@ -1,8 +1,11 @@
 import { ItemVO } from '#data/item/ItemVO';
+import { markup } from '#engine/text/markup';
 import type { RewardPreview } from './CommonRewardPreviewDialog';
 import type { RankReward } from './CommonSimpleRankRewardItem';
 import type { RewardArgs } from './ItemRewardDialog';
 import type { ExtraRewardArgs } from './ItemRewardExtraDialog';
+
+const PORTRAIT = 110002;
 
 const goods = (): ItemVO[] => [
   new ItemVO(100001, 80_000),
@@ -21,9 +24,11 @@ const places: readonly RankReward[] = [
 
 export const samples = {
   ItemRewardDialog: (): RewardArgs => [goods(), null, null, true],
+  'ItemRewardDialog:small': (): RewardArgs => [[new ItemVO(100001, 20)]],
+  'ItemRewardDialog:rare': (): RewardArgs => [[new ItemVO(PORTRAIT, 1)]],
   ItemRewardExtraDialog: (): ExtraRewardArgs => [goods().slice(0, 3), null, goods(), '再得', '68', true, 'VIP +68'],
   ItemPreviewCheckDialog: () => [goods()],
-  ItemPreviewDialog: () => [goods().slice(1), '活跃度达到 <font color="#22904a">60</font> 点'],
+  ItemPreviewDialog: () => [goods().slice(1), markup`活跃度达到 <font color="#22904a">60</font> 点`],
   CommonRewardPreviewDialog: (): RewardPreview => ({ itemList: goods(), desc: '今天奖励翻倍', double: true }),
   CommonSimpleRankRewardDialog: () => ['赛季奖励', places],
 };

@@ -1,4 +1,5 @@
 import { readGift } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { type Callback, call } from '#engine/Handler';
 import { eITEM_TYPE } from '#framework/enums/items';
@@ -6,8 +7,9 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import type { CmdItemVO } from '#protocol/net';
 import { kitHooks } from '../hooks';
-import { ItemRewardDialog, type RewardArgs, type RewardOrigin } from './ItemRewardDialog';
+import type { RewardArgs, RewardOrigin } from './ItemRewardDialog';
 
 export interface RewardOptions {
   /** Runs when the player has seen everything. */
@@ -50,11 +52,15 @@ export function showReward(items: readonly ItemVO[], options: RewardOptions = {}
   }
 }
 
+/** What a feature's `after` does about answers that bring something. */
+export const showAnswerReward = ({ reward }: { readonly reward: readonly CmdItemVO[] }): void =>
+  showReward(ItemUtils.server2itemList(reward));
+
 function openPopup(items: readonly ItemVO[], { closed, origin, sort = true, text, queued }: RewardOptions): void {
   const args: RewardArgs = [[...items, ...shownClothes], closed, origin, sort, text];
   shownClothes = [];
-  if (queued) DialogViewManager.ins().push(ItemRewardDialog, args);
-  else ViewMgr.it.push(ItemRewardDialog, args);
+  if (queued) DialogViewManager.ins().push('ItemRewardDialog', args);
+  else ViewMgr.it.push('ItemRewardDialog', args);
 }
 
 function takeFirst(items: ItemVO[], type: number): ItemVO | undefined {

@@ -1,10 +1,10 @@
+import { clock } from '#engine/Clock';
 import { Script } from '#engine/Script';
 import type { PointerEvent } from '#engine/Stage';
-import { ViewMgr } from '#framework/view/ViewMgr';
-import { bindTap } from '../dialog/bindTap';
-import { CommonHelpDialog } from '../dialog/CommonHelpDialog';
+import type { Button } from '#engine/ui/Button';
+import { open } from '../view/tap';
 
-/** A tap on the button opens a help text. Without one, there is no button. */
+/** A tap on the button opens a help text. Without one, the button is there only if its view answers the tap. */
 export class HelpBtnScript extends Script {
   private id = 0;
 
@@ -14,11 +14,21 @@ export class HelpBtnScript extends Script {
   /** Of the text. */
   set sysId(value: number) {
     this.id = value;
-    this.owner.visible = value > 0;
+    this.showButton();
+  }
+
+  /** The view binds its controls right after this. */
+  override onStart(): void {
+    clock.callLater(this.owner, () => this.showButton());
+  }
+
+  private showButton(): void {
+    const { owner } = this;
+    const isHeard = !!(owner as Button).clickHandler || owner.listeners('click').some(({ caller }) => caller !== this);
+    owner.visible = this.id > 0 || isHeard;
   }
 
   override onClick({ currentTarget }: PointerEvent): void {
-    bindTap(currentTarget, CommonHelpDialog.NAME);
-    ViewMgr.it.push(CommonHelpDialog, [this.id]);
+    if (this.id > 0) open(currentTarget, 'CommonHelpDialog', [this.id]);
   }
 }

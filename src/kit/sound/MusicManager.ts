@@ -12,6 +12,8 @@ import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { type MusicVO, storedSettings } from './MusicVO';
 
 const TAP = '1dianjianniu';
+/** Music that the line lost is asked for again. */
+const TRY_AGAIN = 8 * Second;
 /** A sound that nobody started for so long is given back. */
 const KEEP = 2 * Minute;
 
@@ -74,10 +76,14 @@ export class MusicManager extends BaseManager {
     this.music = null;
     const name = this.playlist[this.track];
     if (!name || this.settings.isMusic) return;
-    this.music = this.start(musicPath(name), {
+    const path = musicPath(name);
+    this.music = this.start(path, {
       volume: this.settings.musicNum,
       loop: this.loops && this.playlist.length === 1,
-      done: (wasHeard) => wasHeard && this.nextTrack(),
+      done: (wasHeard) => {
+        if (wasHeard) this.nextTrack();
+        else if (loader.isLost(path)) clock.real.once(TRY_AGAIN, this, this.startTrack);
+      },
     });
   }
 

@@ -1,11 +1,14 @@
 import { ease } from '#engine/ease';
 import { Node } from '#engine/Node';
 import { Timeline } from '#engine/Timeline';
+import { escapeText, type TextLike } from '#engine/text/markup';
 import { HtmlBox } from '#engine/ui/HtmlBox';
 import { Image } from '#engine/ui/Image';
 import { FrameExecutor } from '#framework/util/FrameExecutor';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { safeArea } from '#framework/view/safeArea';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { rechargeTip } from './rechargeTip';
 
 /** A burst of tips becomes a steady stream. */
@@ -22,6 +25,9 @@ interface Banner {
 const TEXT: Banner = { height: 58, fontSize: 26, color: '#ffffff' };
 const TOP: Banner = { height: 72, fontSize: 30, color: '#ffffff' };
 const MONEY: Banner = { height: 72, fontSize: 26, color: '#FEF9CE' };
+
+/** Under the counters, which stand at the top of every screen. */
+const FIRST_LINE = 110;
 
 /** Short messages that float over the game and never block it. */
 export class TipsManager extends Node {
@@ -40,12 +46,12 @@ export class TipsManager extends Node {
   /** Those that text tips stand on. */
   private readonly lines = new Set<number>();
 
-  showTextTips(text: string): void {
+  showTextTips(text: TextLike): void {
     this.enqueue(this.queue, text, () => this.playText(text));
   }
 
   /** Comes from above: progress of a task. */
-  showTextTopTips(text: string): void {
+  showTextTopTips(text: TextLike): void {
     this.enqueue(this.queue, text, () => {
       const tip = this.addBanner(TOP, text).pos(375, -100).scale(0);
       this.play(tip, (line) =>
@@ -59,7 +65,7 @@ export class TipsManager extends Node {
     });
   }
 
-  showTextMoneyTips(text: string): void {
+  showTextMoneyTips(text: TextLike): void {
     this.enqueue(this.queue, text, () => {
       const tip = this.addBanner(MONEY, text).pos(MIDDLE.x, MIDDLE.y).scale(0);
       this.play(tip, (line) =>
@@ -87,19 +93,19 @@ export class TipsManager extends Node {
     });
   }
 
-  private enqueue(queue: FrameExecutor, text: string, show: () => void): void {
+  private enqueue(queue: FrameExecutor, text: TextLike, show: () => void): void {
     if (!text) return;
     queue.regist(show);
     queue.execute();
   }
 
-  private playText(text: string): void {
+  private playText(text: TextLike): void {
     if (this.lines.size > MOST_TEXT_TIPS) return;
     const tip = this.addBanner(TEXT, text).pos(MIDDLE.x, MIDDLE.y);
     let line = 1;
     while (this.lines.has(line)) line++;
     this.lines.add(line);
-    const top = 0.2 * ScreenAdapter.height + (TEXT.height + 4) * line;
+    const top = this.lineAt(line);
     // It ends 2 s after its start; a long one stays readable longer, and still fades before that.
     const stay = tip.width >= 400 ? 800 : 600;
     this.play(
@@ -113,6 +119,27 @@ export class TipsManager extends Node {
     );
   }
 
+  /** Where the tip in a line comes to rest: one below the other, none on the title of what is open. */
+  private lineAt(line: number): number {
+    const title = this.openTitle;
+    let y = safeArea.top + FIRST_LINE;
+    for (let left = line; ; y += TEXT.height + 4) {
+      const isFree = !title || y + TEXT.height / 2 <= title.top || y - TEXT.height / 2 >= title.bottom;
+      if (isFree && --left === 0) return y;
+    }
+  }
+
+  private get openTitle(): { readonly top: number; readonly bottom: number } | null {
+    const view = ViewMgr.it.getTop()?.ui;
+    const { lbTitle, titleName } = (view ?? {}) as Partial<Record<string, Node>>;
+    const title = lbTitle ?? titleName;
+    if (!view || !title) return null;
+    // The view may still be on its way to the middle of the screen.
+    const { y } = view.globalToLocal(title.localToGlobal({ x: 0, y: 0 }));
+    const top = y + (ScreenAdapter.height - view.height) / 2;
+    return { top, bottom: top + title.height };
+  }
+
   private play(tip: Node, steps: (line: Timeline) => Timeline, ended?: () => void): void {
     const line = steps(new Timeline());
     line.once('complete', this, () => {
@@ -123,12 +150,12 @@ export class TipsManager extends Node {
   }
 
   /** A line of marked-up text on a strip, around its own middle. */
-  private addBanner({ height, fontSize, color }: Banner, text: string): Node {
+  private addBanner({ height, fontSize, color }: Banner, text: TextLike): Node {
     const tip = new Node();
     const label = new HtmlBox();
     label.dress('overlay', { fontSize, color });
     label.wordWrap = false;
-    label.html = text;
+    label.html = escapeText(text);
     const back = tip.addChild(new Image());
     back.skin = 'ui/kit/toast.png';
     back.size(label.contentWidth + 150, height);

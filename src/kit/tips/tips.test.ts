@@ -1,6 +1,12 @@
 import { beforeAll, beforeEach, expect, it } from 'vitest';
+import { BagProxy } from '#data/item/BagProxy';
+import { ItemProxy } from '#data/item/ItemProxy';
 import { clock } from '#engine/Clock';
 import { HtmlBox } from '#engine/ui/HtmlBox';
+import type { Label } from '#engine/ui/Label';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
 import { UIHelper } from '../UIHelper';
 import { TipsManager } from './TipsManager';
@@ -10,9 +16,14 @@ const frames = (count: number): void => {
   for (let i = 0; i < count; i++) clock.step(FRAME);
 };
 const shown = (): string[] =>
-  TipsManager.instance.children.map((tip) => (tip.children.find((part) => part instanceof HtmlBox) as HtmlBox).html);
+  TipsManager.instance.children.map(
+    (tip) => (tip.children.find((part) => part instanceof HtmlBox) as HtmlBox).html.source,
+  );
 
-beforeAll(openStage);
+beforeAll(async () => {
+  registerProxies([ItemProxy, BagProxy]);
+  await openStage();
+});
 beforeEach(() => frames(400));
 
 it('turns a burst into a stream', () => {
@@ -29,6 +40,11 @@ it('turns a burst into a stream', () => {
   expect(shown()).toEqual([]);
 });
 
+it('shows what players wrote as they wrote it', () => {
+  UIHelper.showTips('{0} waves', null, `a<b <img src="http://elsewhere/x.png">`);
+  expect(shown()).toEqual(['a&#60;b &#60;img src=&#34;http://elsewhere/x.png&#34;&#62; waves']);
+});
+
 it('gives each tip a line of its own', () => {
   const places = (): number[] => TipsManager.instance.children.map(({ y }) => Math.round(y));
   UIHelper.showTips('a');
@@ -42,4 +58,17 @@ it('gives each tip a line of its own', () => {
   UIHelper.showTips('c');
   frames(50);
   expect(places()).toEqual([second, first]);
+});
+
+it.each(['BagView', 'CommonAlertDialog'])('leaves the title of %s readable', async (view) => {
+  await driver.open(view, []);
+  const { lbTitle, titleName } = ViewMgr.it.getTop()!.ui as unknown as Record<string, Label | undefined>;
+  const title = (lbTitle ?? titleName)!;
+  for (let i = 0; i < 6; i++) UIHelper.showTips('a');
+  frames(100);
+  const { y } = title.localToGlobal({ x: 0, y: 0 });
+  const tips = TipsManager.instance.children.map((tip) => tip.y - tip.height / 2);
+  expect(tips.length).toBeGreaterThan(3);
+  for (const top of tips) expect(top >= y + title.height || top + 58 <= y).toBe(true);
+  ViewMgr.it.popAll();
 });

@@ -13,9 +13,10 @@ export function showFacts(list: List, facts: readonly Fact[]): void {
   list.array = facts;
 }
 
-/** Lists what it costs, side by side in the middle. */
+/** Lists what it costs, side by side in the middle. What costs nothing has no such part. */
 export function showCost(list: List, cost: string): void {
   const items = ItemUtils.design2itemList(cost);
   setListItemMiddle(list, items.length, items.length);
   list.array = items;
+  list.parent!.visible = items.length > 0;
 }

@@ -18,7 +18,8 @@ const actions: Record<string, (body: any) => void> = {
   [VZNotifyName.SEND_BE_CLOSE_CMD]({ target, mediatorName }) {
     bindTo(target, [mediatorName]);
   },
-  [VZNotifyName.SEND_BE_NET_ADD_CMD]({ cmdCode, req }) {
+  [VZNotifyName.SEND_BE_NET_ADD_CMD]({ cmdCode, req, target }) {
+    if (target) BeMgr.it.bindCode(target, cmdCode);
     const operationId = BeMgr.it.getOperationId(cmdCode);
     if (operationId) req.operationId = operationId;
     else BeLog.warn(`${cmdCode}:没有operationId`);

@@ -8,7 +8,7 @@ import { EBehaviorResult } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { FlumeClient } from '../log/FlumeClient';
 import { LogEvent } from '../log/LogEvent';
-import type { BeTransVO } from './BeTransVO';
+import { BeTransVO } from './BeTransVO';
 
 /** A tap's own record and the handler that names its request are one tap. */
 const SAME_TAP_MS = 10;
@@ -39,6 +39,7 @@ export class BeMgr {
   private readonly links = new Map<string, BeTransVO>();
   private eventId = 0;
   private lastOperationId = '';
+  private cause: string | undefined;
 
   /** Begins to listen for taps; called once at start-up. */
   init(): void {
@@ -59,6 +60,20 @@ export class BeMgr {
   /** Call right before a tap opens a view. */
   bindView(viewName: string, link: BeTransVO): void {
     this.links.set(viewName, link);
+  }
+
+  /** Views that open meanwhile are reported under the tap whose answer led to them. */
+  causedBy(operationId: string | undefined, show: () => void): void {
+    this.cause = operationId;
+    try {
+      show();
+    } finally {
+      this.cause = undefined;
+    }
+  }
+
+  onViewAsked(viewName: string): void {
+    if (this.cause) this.bindView(viewName, BeTransVO.createById(this.cause));
   }
 
   bindViews(viewNames: readonly string[], link: BeTransVO): void {

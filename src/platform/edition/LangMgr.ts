@@ -1,4 +1,5 @@
 import { hooks } from '#engine/hooks';
+import { loader } from '#engine/load/Loader';
 import { GameConfig } from '#framework/config/GameConfig';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { ELangType } from '#framework/enums/ELangType';
@@ -7,7 +8,9 @@ import { GameLog } from '#framework/log/loggers';
 import { Http } from '#framework/net/Http';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
+import { load } from '#framework/util/load';
 import { LogEvent } from '../log/LogEvent';
+import { LanguageKr, LanguageVn, redirect } from './languages';
 
 /** Editions that have one language, whatever the address asks for. */
 const LANGUAGE_OF: Partial<Record<typeof GameConfig.websiteType, string>> = {
@@ -26,9 +29,29 @@ export class LangMgr {
   init(): void {
     const asked = WindowMgr.ins().urlParams.langType;
     Global.langType = LANGUAGE_OF[GameConfig.websiteType] ?? (asked || ELangType.CN);
+    if (this.isLangTypeKr()) redirect(LanguageKr);
+    if (this.isLangTypeVn()) redirect(LanguageVn);
     GameLog.info('language', Global.langType);
     // An edition under review calls its shop by another name.
     hooks.replaceText = (text) => (Global.isAudit && text === Language.p298 ? Language.p351 : text);
+  }
+
+  isLangTypeKr(): boolean {
+    return Global.langType === ELangType.KR;
+  }
+
+  isLangTypeVn(): boolean {
+    return Global.langType === ELangType.VN;
+  }
+
+  /** A language's folder lists the resources that it has of its own: they take the place of the others. */
+  async setLangResCfg(language = Global.langType): Promise<void> {
+    const list = `${language}/resCfg.json`;
+    const { versions } = loader;
+    if (language === ELangType.CN || !versions[list]) return;
+    const names = Object.values((await load<Record<string, string>>(list)) ?? {});
+    const own = names.map((name) => [name, versions[`${language}/${name}`] ?? `${language}/${name}`]);
+    loader.versions = { ...versions, ...Object.fromEntries(own) };
   }
 
   getLangUIJsonName(lang = Global.langType): string {

@@ -1,11 +1,14 @@
 import type { Node } from '#engine/Node';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
+import type { WebsiteType } from '#framework/config/deployments';
 import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
 import { WindowMgr } from '#framework/config/WindowMgr';
-import type { WebsiteType } from '#framework/enums/platform';
+import { PlatformType } from '#framework/enums/platform';
 import { Language } from '#framework/Language';
+import { Global } from '#framework/util/Global';
+import { SdkPlatform } from '../sdk/SdkPlatform';
 
 type Dress<T extends Node = Node> = (node: T) => void;
 
@@ -19,9 +22,26 @@ interface Edition {
   ageRemind: Dress<Image>;
   /** The row with the agreement's tick box. */
   boxAgreeStatement: Dress;
+  /** The button that manages accounts. A plain page always has it: there is no other way to another account. */
+  account: Dress;
+  /** The way to the customer service in the main city. */
+  mainCityKefu: Dress;
   /** Permission notice, user agreement, privacy policy. */
   agreeStatementIds: readonly [number, number, number];
+  /** Where the mini-game host lets nobody pay on iOS, a purchase first says how it is done. */
+  paysElsewhere: boolean;
+  /** What is shown of the VIP experience that a player still lacks. */
+  rechargeVipExp(missing: number): number;
 }
+
+/** Packages whose documents name another publisher. */
+const LANE = [1010, 1008, 1009] as const;
+const AGREEMENTS: Readonly<Record<string, Edition['agreeStatementIds']>> = {
+  'example.plumlane.mini': LANE,
+  'example.plumlane.android': LANE,
+  'example.plumlane.ios': LANE,
+  'example.plumstreet.ios': [1007, 1005, 1006],
+};
 
 const hide: Dress = (node) => {
   node.visible = false;
@@ -30,6 +50,10 @@ const show: Dress = (node) => {
   node.visible = true;
 };
 const keep: Dress = () => {};
+/** Whoever reviews the edition has no business with it. */
+const showKefu: Dress = (node) => {
+  node.visible = !Global.isAudit && !!GameConfig.gameConfig().channelJsonConfigs?.kefuUrl;
+};
 
 const standard: Edition = {
   mustAgree: false,
@@ -37,7 +61,11 @@ const standard: Edition = {
   fcm: hide,
   ageRemind: hide,
   boxAgreeStatement: hide,
+  account: hide,
+  mainCityKefu: hide,
   agreeStatementIds: [1002, 1003, 1004],
+  paysElsewhere: false,
+  rechargeVipExp: (missing) => missing,
 };
 
 function logo(place: (node: Image) => void): Dress<Image> {
@@ -69,6 +97,8 @@ const mainland: Partial<Edition> = {
     node.visible = true;
   },
   boxAgreeStatement: show,
+  mainCityKefu: showKefu,
+  paysElsewhere: true,
 };
 
 const hongKong: Partial<Edition> = {
@@ -77,11 +107,12 @@ const hongKong: Partial<Edition> = {
     node.centerX = 10;
     node.top = 15;
   }),
+  account: show,
 };
 
 const editions: Partial<Record<WebsiteType, Partial<Edition>>> = {
   // Whoever works on the game meets the agreement as most players do, with the scene's own logo.
-  internal: { mustAgree: true, fcm: show, boxAgreeStatement: show },
+  internal: { mustAgree: true, fcm: show, boxAgreeStatement: show, mainCityKefu: showKefu },
   external_test_tovik: { ...mainland, mustAgree: false },
   release_tovik: mainland,
   release_tovik_ios: mainland,
@@ -97,12 +128,20 @@ export class Localization {
   static init(): void {
     const own = editions[GameConfig.websiteType];
     Localization.edition = { ...standard, ...own };
+    Localization.initAgreeStatementIds(GameConfig.channelPackage);
+    const isOnIOS = host.isMiniGame && Global.platformName === PlatformType.IOS;
+    Global.showPayTips = isOnIOS && Localization.edition.paysElsewhere;
     // The mini-game host has asked for the player's consent itself.
     if (host.isMiniGame) Localization.edition.mustAgree = false;
     if (own === hongKong) {
       Language.local_money_signal = Language.dollar_signal;
       Language.local_money_name = Language.dollar_name;
     }
+  }
+
+  static initAgreeStatementIds(channelPackage: string): void {
+    const { edition } = Localization;
+    edition.agreeStatementIds = AGREEMENTS[channelPackage] ?? edition.agreeStatementIds;
   }
 
   static get mustAgree(): boolean {
@@ -123,6 +162,15 @@ export class Localization {
 
   static showBoxAgreeStatement(node: Node): void {
     Localization.edition.boxAgreeStatement(node);
+  }
+
+  static showAccount(node: Node): void {
+    if (host.isMiniGame || SdkPlatform.isNative) Localization.edition.account(node);
+    else show(node);
+  }
+
+  static showMainCityKefu(node: Node): void {
+    Localization.edition.mainCityKefu(node);
   }
 
   /** The licence numbers of the first package whose name is part of this one's. */
@@ -150,6 +198,10 @@ export class Localization {
   /** The title of a daily recharge goal, in three parts. */
   static getLocalRechargeActivityTitle(target: number): string[] {
     return [Language.p76, String(target), Language.x6];
+  }
+
+  static getLocalRechargeVipExp(missing: number): number {
+    return Localization.edition.rechargeVipExp(missing);
   }
 }
 

@@ -1,5 +1,4 @@
 import { clock } from '#engine/Clock';
-import { host } from '#framework/config/host';
 import { GameLog } from '#framework/log/loggers';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { single } from '#framework/single';
@@ -25,8 +24,11 @@ export class ErrorCatch {
     if (this.installed) return;
     this.installed = true;
     clock.real.loop(TIME_LIMIT, this, this.sweep);
+    const { nativeRuntime, WxSDK } = globalThis;
     // Only a page has such events.
-    globalThis.window?.addEventListener('error', (event) => this.onError(event));
+    if (nativeRuntime) nativeRuntime.onError((...error) => this.onNativeError(...error));
+    else globalThis.window?.addEventListener('error', (event) => this.onError(event));
+    WxSDK?.onError((error) => this.once(String((error as Error | null)?.message ?? error)));
     globalThis.window?.addEventListener('unhandledrejection', (event) => this.onRejection(event));
   }
 
@@ -35,19 +37,25 @@ export class ErrorCatch {
     LogEvent.logException(message, line, method, extra);
   }
 
+  /** Something that the game can do without. */
+  onMissing(path: string): void {
+    this.once(`missing resource: ${path}`);
+  }
+
   /** The engine caught it, and the game goes on. */
   onCaught(error: unknown, where: string): void {
     console.error(where, error);
     if (error instanceof Error) this.once(`${where}: ${error.stack}`);
   }
 
-  private onError({ message, filename, lineno, colno, error }: ErrorEvent): void {
+  /** A shell's error says where the player was. */
+  private onNativeError(message?: string, filename?: string, lineno?: number, colno?: number, stack = ''): void {
+    const views = `${ViewMgr.it.getTop()?.mediatorName ?? ''}-${Global.lastCloseMediatorName}`;
+    this.once(`${views}-${stack}`, lineno, undefined, JSON.stringify({ message, filename, lineno, colno }));
+  }
+
+  private onError({ message, lineno, colno, error }: ErrorEvent): void {
     const stack: string = error?.stack ?? '';
-    if (host.isNative) {
-      const views = `${ViewMgr.it.getTop()?.mediatorName ?? ''}-${Global.lastCloseMediatorName}`;
-      this.once(`${views}-${stack}`, lineno, undefined, JSON.stringify({ message, filename, lineno, colno }));
-      return;
-    }
     const [, first = '', ...callers] = stack.split('at ');
     const method = first.split(' ')[0] ?? '';
     const chain = callers.map((call) => call.split('/').at(-1)).join('');

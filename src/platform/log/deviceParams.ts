@@ -18,17 +18,16 @@ export interface DeviceParams {
 /** `again`: a native shell has sent fresh information. */
 export function readDeviceParams(again: boolean): DeviceParams {
   const launch = WindowMgr.ins().urlParams;
+  const userAgent = globalThis.navigator?.userAgent ?? '';
   if (Object.keys(launch).length === 0)
-    return {
-      deviceId: storage.readOrMake(WEB_DEVICE_KEY, LaunchConfig.generateUUID),
-      userAgent: globalThis.navigator?.userAgent ?? '',
-    };
-  const device = { ...(recordOf(launch.deviceParams) ?? LaunchConfig.deviceInfo) } as Record<string, unknown>;
+    return { deviceId: storage.readOrMake(WEB_DEVICE_KEY, LaunchConfig.generateUUID), userAgent };
+  const device = { ...LaunchConfig.deviceInfo, ...recordOf(launch.deviceParams) } as Record<string, unknown>;
   const own = device.device_id as string | undefined;
   const megabytes = Object.fromEntries(
     SIZES.filter((name) => launch[name]).map((name) => [name, Math.round(Number(launch[name]) / 1024 / 1024)]),
   );
   return {
+    userAgent,
     ...device,
     versionName: launch.versionName?.replace('V', '').replace('v', ''),
     versionCode: launch.versionCode,

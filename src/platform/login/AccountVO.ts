@@ -3,6 +3,7 @@ import { PlatformType } from '#framework/enums/platform';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { LogEvent } from '../log/LogEvent';
+import type { NoticeReply } from '../notice/NoticeProxy';
 import type { LoginResult } from '../sdk/SdkPlatform';
 import type { ServerEntry } from './ServerVO';
 
@@ -30,7 +31,7 @@ export interface LoginCheck {
   readonly loginCheckTime?: number;
   readonly serverData?: { readonly serverList?: readonly ServerEntry[] };
   readonly playerData?: { readonly players?: readonly RoleEntry[] };
-  readonly noticeData?: unknown;
+  readonly noticeData?: NoticeReply;
 }
 
 /** The account of the last platform login. */
@@ -52,7 +53,7 @@ export class AccountVO {
   readonly wxOpenId: string;
   serverData: LoginCheck['serverData'];
   playerData: LoginCheck['playerData'];
-  noticeData: unknown;
+  noticeData: NoticeReply | undefined;
 
   constructor(reply: LoginResult) {
     const text = (field: string, missing = ''): string => String(reply[field] ?? missing);

@@ -1,5 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { GameConfig } from '#framework/config/GameConfig';
+import { LOGIN_EXPIRED } from '#framework/enums/results';
 import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
@@ -9,6 +10,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { platformHooks } from '../hooks';
 import { ErrorCatch } from '../log/ErrorCatch';
 import { GameMgr } from '../procedure/GameMgr';
+import { GameProcedure } from '../procedure/GameProcedure';
 import { inTime } from '../procedure/inTime';
 import { AccountManager } from './AccountManager';
 import { LoginGameProxy } from './LoginGameProxy';
@@ -57,8 +59,8 @@ export class EnterGame {
       ErrorCatch.instance.onCaught(reason, 'entering the game');
       again(Language.enterFailed);
     }
-    // A kept login may be too old by now: the player logs in once more.
-    else if (Global.isIgnoreLoginAfterLogout) GameMgr.it.forceExitGame();
+    // A login that stood for long, or was kept, may be too old by now: the player logs in once more.
+    else if (reason.result === LOGIN_EXPIRED || Global.isIgnoreLoginAfterLogout) GameMgr.it.forceExitGame();
     else again(reason.text || Language.enterFailed);
   }
 
@@ -71,7 +73,7 @@ export class EnterGame {
         talk.ask({ content: Language.p524, confirm: () => GameMgr.it.forceExitGame() });
         return false;
       }
-      await inTime(proxy.sendPlayerReg());
+      await GameProcedure.road.makeRole();
     }
     proxy.startSyncServerTime();
     return true;

@@ -1,3 +1,4 @@
+import { dataHooks } from '#data/hooks';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerData } from '#data/player/PlayerData';
 import { clock } from '#engine/Clock';
@@ -7,6 +8,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
 import { LoginLog } from '#framework/log/loggers';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
@@ -17,12 +19,17 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { CmdCode } from '#protocol/codes';
 import { CmdClientVO, CmdGenderEnum, type CmdPlayerVO } from '#protocol/net';
+import { ABTestMgr } from '../abtest/ABTestMgr';
 import { LogEvent } from '../log/LogEvent';
 import { SdkPlatform, sdkInfoSubmitType } from '../sdk/SdkPlatform';
 import { tellPlatformOfPlayer } from '../sdk/tellPlatform';
 import { AccountManager } from './AccountManager';
 
+/** What a shell's statistics call a role that was just made. */
+const NEW_ROLE = 2;
 const HEARTBEAT = 30_000;
+/** After two beats without an answer the line is lost. */
+const SILENCE = 2 * HEARTBEAT;
 
 /** The player's session on the game server. */
 export class LoginGameProxy extends BaseProxy {
@@ -35,6 +42,8 @@ export class LoginGameProxy extends BaseProxy {
   /** Why the server sent the player away; -1 for no reason. */
   beKickedType = -1;
   private session = '';
+  /** When the first heartbeat was sent that has no answer. */
+  private silentSince: number | null = null;
 
   get sessionId(): string {
     return this.session;
@@ -48,7 +57,9 @@ export class LoginGameProxy extends BaseProxy {
     this.session = '';
     this.beKickedType = -1;
     TimerUtils.timezone = TimerUtils.usualTimezone;
+    this.silentSince = null;
     this.stopSyncServerTime();
+    ABTestMgr.clear();
   }
 
   startSyncServerTime(): void {
@@ -65,11 +76,19 @@ export class LoginGameProxy extends BaseProxy {
   }
 
   async sendHeartBeat(): Promise<void> {
-    if (SocketMgr.it.netStatus === ENetStatus.Idle) {
+    const { netStatus } = SocketMgr.it;
+    if (netStatus === ENetStatus.Idle) {
       this.stopSyncServerTime();
       return;
     }
+    const { now } = clock.real;
+    this.silentSince ??= now;
+    if (netStatus === ENetStatus.Open && now - this.silentSince >= SILENCE) {
+      this.silentSince = null;
+      SocketMgr.it.loseLine();
+    }
     const { systemStamp } = await SocketMgr.it.send(CmdCode.HeartBeat);
+    this.silentSince = null;
     TimerManager.instance.syncTime(longToNumber(systemStamp));
   }
 
@@ -78,26 +97,30 @@ export class LoginGameProxy extends BaseProxy {
     const clientVO = this.getCmdClientVO();
     LogEvent.loginServerStart();
     LoginLog.info('PlayerLogin', clientVO.serverId);
-    const { sessionId, serverTime, player } = await SocketMgr.it.send(CmdCode.PlayerLogin, { clientVO });
+    const answer = await SocketMgr.it.send(CmdCode.PlayerLogin, { clientVO });
+    const { sessionId, serverTime, player } = answer;
     this.session = sessionId;
     TimerManager.instance.syncTime(longToNumber(serverTime));
     if (player) this.enter(player, false);
-    AppFacade.it.sendNotification(CmdCode.PlayerLogin);
+    AppFacade.it.sendNotification(CmdCode.PlayerLogin, answer);
   }
 
   /** The server names the role. */
   async sendPlayerReg(shareInfo = ''): Promise<void> {
     const clientVO = this.getCmdClientVO();
     const body = { clientVO, gender: CmdGenderEnum.MALE, shareInfo };
-    const { sessionId, player } = await SocketMgr.it.send(CmdCode.PlayerReg, body);
+    const answer = await SocketMgr.it.send(CmdCode.PlayerReg, body);
+    const { sessionId, player } = answer;
     this.session = sessionId;
     if (player) this.enter(player, true);
-    AppFacade.it.sendNotification(CmdCode.PlayerReg);
+    AppFacade.it.sendNotification(CmdCode.PlayerReg, answer);
+    EventCenter.eventAll(VZNotifyName.SDK_Submit_Player_Data, NEW_ROLE);
   }
 
   private enter(player: CmdPlayerVO, isNewRole: boolean): void {
     const account = AccountManager.it.getAccountInfo()!;
     GlobalData.player = new PlayerData(player);
+    dataHooks.randomEventTime(longToNumber(player.nextRandomTime));
     TimerUtils.openServerTime = longToNumber(player.openServerTime);
     // A zone of 0 counts; only a server that names none leaves the usual one.
     if (Object.hasOwn(player, 'serverTimezone')) TimerUtils.timezone = player.serverTimezone;
@@ -106,6 +129,7 @@ export class LoginGameProxy extends BaseProxy {
     this.reportEntry(isNewRole);
     EventCenter.event(NotifyName.LOAD_OPENING_RES);
     tellPlatformOfPlayer();
+    void ABTestMgr.userGroup();
     LogEvent.loginServerCompleted(isNewRole ? 2 : 1);
   }
 

@@ -1,45 +1,47 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
-import { GameConfig } from '#framework/config/GameConfig';
+import { GameConfig, type GameConfigReply } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
 import { WindowMgr } from '#framework/config/WindowMgr';
-import { eNOTICE_TYPE } from '#framework/enums/notices';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Http } from '#framework/net/Http';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
-import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { ABTestMgr } from '../abtest/ABTestMgr';
+import { platformHooks } from '../hooks';
 import { withoutCredentials } from '../log/credentials';
 import { ErrorCatch } from '../log/ErrorCatch';
 import { FlumeClient } from '../log/FlumeClient';
 import { LogEvent } from '../log/LogEvent';
 import { GameMgr } from '../procedure/GameMgr';
-import type { Procedure } from '../procedure/GameProcedure';
+import type { LoginRoad } from '../procedure/GameProcedure';
+import { inTime } from '../procedure/inTime';
 import { type LoginResult, SdkPlatform } from '../sdk/SdkPlatform';
 import { AccountManager } from './AccountManager';
-import type { AccountVO, LoginCheck, RoleList } from './AccountVO';
-import type { ServerEntry } from './ServerVO';
+import type { AccountVO } from './AccountVO';
+import { LoginGameProxy } from './LoginGameProxy';
+import { askRoleList, askServerList, attempt, type CheckReply, checkFields, keepLists } from './services';
 import { talk } from './talk';
 import { LoginView } from './view/LoginView';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** Whether the login was refused. */
+    [NotifyName.LOGIN_VIEW_BTN_VISIBLE]: boolean;
+  }
+}
 
 const CONFIG_ATTEMPTS = 10;
 const CONFIG_PAUSE = 500;
 /** How often a login may be checked until the page is loaded again. */
 const CHECK_ATTEMPTS = 7;
-const LIST_ATTEMPTS = 4;
 const TOKEN_TIMED_OUT = 206;
 
-type CheckReply = LoginCheck & {
-  readonly resultCode?: number;
-  readonly resultMsg?: string;
-  readonly other?: string | number;
-};
-
 /** From a started engine to a chosen game server. Entered at start-up and after every logout. */
-export class LoginProcedure implements Procedure {
+export class LoginProcedure implements LoginRoad {
   static get it(): LoginProcedure {
     return single(this);
   }
@@ -64,6 +66,11 @@ export class LoginProcedure implements Procedure {
     this.entry++;
   }
 
+  /** The server names it. */
+  makeRole(): Promise<unknown> {
+    return inTime(LoginGameProxy.re.sendPlayerReg(platformHooks.inviter()));
+  }
+
   private async initGameConfig(): Promise<void> {
     const { entry } = this;
     const reply = await this.fetchConfig();
@@ -79,7 +86,7 @@ export class LoginProcedure implements Procedure {
     this.onGetConfig();
   }
 
-  private async fetchConfig(): Promise<any> {
+  private async fetchConfig(): Promise<GameConfigReply | null> {
     const held = Global.gameConfigDataTemp;
     Global.gameConfigDataTemp = null;
     if (held) return held;
@@ -93,6 +100,7 @@ export class LoginProcedure implements Procedure {
   }
 
   private onGetConfig(): void {
+    void ABTestMgr.loadConfig();
     if (WindowMgr.ins().urlParams.native && !Global.isIgnoreLoginAfterLogout) this.checkUpdate();
     this.loginSDK();
   }
@@ -146,6 +154,10 @@ export class LoginProcedure implements Procedure {
     Global.isSdkLogin = true;
     AccountManager.it.setAccountInfo(reply);
     void this.verifyLogin();
+    platformHooks.featuresReady().then(
+      () => platformHooks.accountKnown(),
+      () => {},
+    );
   }
 
   private async verifyLogin(): Promise<void> {
@@ -191,7 +203,7 @@ export class LoginProcedure implements Procedure {
     const { entry } = this;
     AppFacade.it.sendNotification(NotifyName.INIT_SERVER_ITEM);
     ViewMgr.it.showLoading(true);
-    const [servers, roles] = await Promise.all([serverList(account), roleList(account)]);
+    const [servers, roles] = await Promise.all([askServerList(account), askRoleList(account)]);
     if (entry !== this.entry) return;
     ViewMgr.it.showLoading(false);
     if (!servers || !roles) {
@@ -206,13 +218,7 @@ export class LoginProcedure implements Procedure {
       return;
     }
     LogEvent.getLoginServerListCompleted();
-    AccountManager.it.setServerList(servers);
-    AccountManager.it.setPlayerNameUrlResult(roles);
-    const own = AccountManager.it.getRoles() ?? UserLocalStore.getLoginServerIdList(account.openId);
-    for (const server of AccountManager.it.getServerList()) {
-      server.mainServer = own.some(({ serverId }) => Number(serverId) === server.id);
-    }
-    AccountManager.it.transformationServerVO();
+    keepLists(account, servers, roles);
     this.setServer();
   }
 
@@ -221,56 +227,6 @@ export class LoginProcedure implements Procedure {
     AppFacade.it.sendNotification(NotifyName.ON_SDK_LOGIN_SUC);
     GameMgr.it.loginGame();
   }
-}
-
-function checkFields(account: AccountVO): Record<string, unknown> {
-  const { partitionKey, smallChannelSimpleName, channelPackCode, userType } = GameConfig.gameConfig();
-  return {
-    bigChannel: partitionKey,
-    smallChannel: smallChannelSimpleName,
-    smallChannelPack: channelPackCode,
-    channel: channelPackCode,
-    openId: account.openId,
-    userType,
-    // The service decodes this one twice.
-    token: encodeURIComponent(account.token),
-    sessionid: account.sessionid,
-    deviceId: account.deviceId,
-    loginData: account.extInfo,
-    clientVersion: GameConfig.VersionCode,
-    type: eNOTICE_TYPE.LOGIN,
-    ...(Global.isJuHeHouTai && { v: 1 }),
-  };
-}
-
-async function serverList(account: AccountVO): Promise<readonly ServerEntry[] | null> {
-  LogEvent.getServerListStart();
-  const url = GameConfig.getParttitionUrl(account.userType, account.openId);
-  const reply = account.serverData ?? (await attempt<AccountVO['serverData']>(LIST_ATTEMPTS, () => Http.post(url)));
-  if (!reply) return null;
-  LogEvent.getServerListCompleted();
-  return reply.serverList ?? [];
-}
-
-async function roleList(account: AccountVO): Promise<RoleList | null> {
-  LogEvent.getLoginServerStart();
-  const { userType, smallChannelSimpleName: smallChannel } = GameConfig.gameConfig();
-  const fields = { userType, ...(account.openId && { openId: account.openId }), smallChannel };
-  const reply = account.playerData
-    ? { code: 200, succeed: true, content: account.playerData }
-    : await attempt<RoleList>(LIST_ATTEMPTS, () => Http.post(GameConfig.playerNameUrl, fields));
-  if (reply) LogEvent.getLoginServerCompleted();
-  return reply;
-}
-
-/** The first answer, or null when all attempts failed. */
-async function attempt<T>(times: number, ask: (failures: number) => Promise<T>): Promise<T | null> {
-  for (let failures = 0; failures < times; failures++) {
-    try {
-      return await ask(failures);
-    } catch {}
-  }
-  return null;
 }
 
 const pause = (ms: number): Promise<void> => new Promise((resolve) => clock.real.once(ms, {}, resolve));

@@ -3,15 +3,29 @@ import type { Command, Notification } from '#framework/facade/Notification';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { getOpenName } from '#framework/facade/VZNotifyName';
 import { EVZWinType } from '#framework/jump/fnIds';
+import { Language } from '#framework/Language';
+import { GameLog } from '#framework/log/loggers';
 import { Global } from '#framework/util/Global';
 import { GameMgr } from '../procedure/GameMgr';
 import { GameProcedure } from '../procedure/GameProcedure';
 import { LoadManager } from '../procedure/LoadManager';
+import { SdkUtils } from '../sdk/SdkUtils';
+import { talk } from './talk';
 
 /** The login window opens: once, at the end of the start-up. */
-class QvLoginCmd implements Command {
+export class QvLoginCmd implements Command {
   async execute(): Promise<void> {
-    await LoadManager.it.preLoadUiJson();
+    try {
+      await LoadManager.it.preLoadUiJson();
+    } catch (reason) {
+      GameLog.error(reason);
+      talk.ask({
+        content: Language.loadingFailed,
+        confirm: () => void this.execute(),
+        confirmTitle: Language.BtnText.Retry,
+      });
+      return;
+    }
     GameProcedure.initGame();
   }
 }
@@ -24,7 +38,15 @@ class QvLogoutCmd implements Command {
   }
 }
 
+/** What covered the start goes once there is something to see. */
+class FirstViewCmd implements Command {
+  execute(): void {
+    SdkUtils.removePreLoadingBg();
+  }
+}
+
 export function registerLoginCommands(): void {
   AppFacade.it.registerCommand(getOpenName(EVZWinType.Login), QvLoginCmd);
   AppFacade.it.registerCommand(NotifyName.FORCE_EXIT_GAME, QvLogoutCmd);
+  AppFacade.it.registerCommand(NotifyName.REMOVE_PRE_LOADING_BG, FirstViewCmd);
 }

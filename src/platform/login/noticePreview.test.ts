@@ -1,14 +1,16 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { settings } from '#framework/config/settings';
+import { registerProxies } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { NoticeProxy } from '../notice/NoticeProxy';
 import { listenForNoticePreview } from './noticePreview';
-import { talk } from './talk';
 
 afterEach(() => void (settings.noticePreviewOrigin = ''));
 
 it('shows a draft from the one page that may send it, once the login is open', async () => {
-  const shown = vi.spyOn(talk, 'notices').mockImplementation(() => {});
+  registerProxies([NoticeProxy]);
+  const shown = vi.spyOn(NoticeProxy.re, 'open').mockImplementation(() => {});
   const page = new EventTarget() as unknown as Window;
   const post = (origin: string, data: string) =>
     page.dispatchEvent(Object.assign(new Event('message'), { origin, data }));
@@ -18,10 +20,10 @@ it('shows a draft from the one page that may send it, once the login is open', a
   listenForNoticePreview(page);
   post('https://elsewhere.example', '{"id":2}');
   post('https://notices.example', 'no JSON');
-  post('https://notices.example', '{"id":3}');
+  post('https://notices.example', '{"content":"{\\"list\\":[{\\"title\\":\\"3\\"}]}"}');
   await new Promise(setImmediate);
   expect(shown).not.toHaveBeenCalled();
   EventCenter.event(NotifyName.OpenView, 'LoginView');
   await new Promise(setImmediate);
-  expect(shown.mock.calls).toEqual([[{ noticeList: [{ id: 3 }] }]]);
+  expect(shown.mock.calls.map(([notice]) => notice.pages)).toEqual([[{ title: '3' }]]);
 });

@@ -1,7 +1,9 @@
 import { settings } from '#framework/config/settings';
+import { eNOTICE_TYPE } from '#framework/enums/notices';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { talk } from './talk';
+import { NoticeProxy } from '../notice/NoticeProxy';
+import { type NoticeRecord, NoticeVO } from '../notice/NoticeVO';
 import { LoginView } from './view/LoginView';
 
 /** A notice can be seen in the game before it is published: the tool that wrote it posts it to this page. */
@@ -13,11 +15,11 @@ export function listenForNoticePreview(page: Pick<Window, 'addEventListener'> = 
     const notice = origin === noticePreviewOrigin && parsed(data);
     if (!notice) return;
     await login;
-    talk.notices({ noticeList: [notice] });
+    NoticeProxy.re.open(new NoticeVO({ ...notice, type: eNOTICE_TYPE.LOGIN }));
   });
 }
 
-function parsed(text: unknown): unknown {
+function parsed(text: unknown): NoticeRecord | null {
   try {
     return JSON.parse(String(text));
   } catch {

@@ -167,7 +167,7 @@ describe('the way into the game', () => {
     expect(AccountManager.it.roleOn(128)).toMatchObject({ playerName: nickname });
     await play();
     expect(GlobalData.player.playerId).toBe(playerId);
-    expect(world.players.size).toBe(1);
+    expect([...world.players.values()].filter((person) => !person.isNeighbour).length).toBe(1);
   });
 
   it('keeps the login when only the game is entered anew, and logs in once more when that is too old', async () => {
@@ -186,6 +186,18 @@ describe('the way into the game', () => {
     await until(() => !Global.isIgnoreLoginAfterLogout && Global.isSdkLogin);
     await play();
   });
+});
+
+it('logs in anew when the login stood open for too long', async () => {
+  enterLogin();
+  await until(hasServer);
+  worldClock.advance(13 * 3_600_000);
+  addresses.length = 0;
+  void EnterGame.it.start();
+  await until(() => addresses.some((address) => address.includes('check.do')));
+  await until(() => Global.isSdkLogin);
+  await play();
+  expect(questions).toEqual([]);
 });
 
 describe('a service that fails', () => {

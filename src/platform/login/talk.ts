@@ -1,6 +1,5 @@
 import { PreDescRefMgr } from '#data/ref/tables/CommonRefs';
 import { gameHooks } from '#framework/hooks';
-import { Language } from '#framework/Language';
 import { UIHelper } from '#kit/UIHelper';
 
 export interface Question {
@@ -38,26 +37,4 @@ export const talk = {
     const document = PreDescRefMgr.it.getPreDescRefById(id);
     if (document) UIHelper.showPreDescView(id, '', title ?? document.name);
   },
-
-  /** The login's notices, one below the other. */
-  notices(reply: unknown): void {
-    const text = noticeText(reply);
-    if (text) UIHelper.showPreDescView(0, text, Language.noticeTitle);
-    else talk.tip(Language.p647);
-  },
 };
-
-interface NoticeReply {
-  readonly noticeList?: readonly { readonly content: string }[];
-}
-
-function noticeText(reply: unknown): string {
-  try {
-    return ((reply as NoticeReply | undefined)?.noticeList ?? [])
-      .flatMap(({ content }) => JSON.parse(content).list as { title: string; content: string }[])
-      .map(({ title, content }) => `${title}_${content}`)
-      .join('<br><br>');
-  } catch {
-    return '';
-  }
-}

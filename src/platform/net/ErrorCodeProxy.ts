@@ -1,5 +1,4 @@
 import { ResultCodeRefMgr } from '#data/ref/tables/CommonRefs';
-import { escapeText } from '#engine/text/markup';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
@@ -17,10 +16,11 @@ export class ErrorCodeProxy extends BaseProxy {
     SocketMgr.it.on(CmdCode.ErrorCode, this, this.postErrorCode);
   }
 
-  private postErrorCode({ ErrorCode: code, contents }: CmdErrorCodeBC): void {
+  private postErrorCode(message: CmdErrorCodeBC): void {
+    const { ErrorCode: code, contents } = message;
     const tip = ResultCodeRefMgr.it.getResultCodeRefById(code)?.tip;
-    gameHooks.showTips(tip ? StringUtil.format(tip, escapeText(contents.join())) : `${Language.p161}-${code}`);
+    gameHooks.showTips(tip ? StringUtil.format(tip, contents.join()) : `${Language.p161}-${code}`);
     // A view that waits for an answer may have to let the player try again.
-    AppFacade.it.sendNotification(CmdCode.ErrorCode, code);
+    AppFacade.it.tell(CmdCode.ErrorCode, message);
   }
 }

@@ -19,7 +19,7 @@ import { GameMgr } from '../procedure/GameMgr';
 import { SocketReconnectCmd } from './SocketReconnectCmd';
 
 const { START_SOCKET_RECONNECT, SOCKET_RECONNECT_SUC, SOCKET_RECONNECT_FAIL } = NotifyName;
-const tell = (name: string) => AppFacade.it.sendNotification(name);
+const tell = (name: any) => AppFacade.it.sendNotification(name);
 const shown = () => ViewMgr.it.getTop()?.ui as CommonAlertDialogUI | undefined;
 
 beforeAll(async () => {
@@ -41,7 +41,7 @@ it('counts the time, and lets the player leave after five seconds', () => {
   const { htmlContent, btnConfirm } = shown()!;
   const dots = Array.from({ length: 9 }, () => {
     clock.step(500);
-    return htmlContent.html.slice(Language.p308.length);
+    return htmlContent.html.source.slice(Language.p308.length);
   });
   expect(dots).toEqual(['.', '..', '...', '', '.', '..', '...', '', '.']);
   expect(btnConfirm.visible).toBe(false);

@@ -10,12 +10,15 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { LogEvent } from '../log/LogEvent';
 import { LoginGameProxy } from '../login/LoginGameProxy';
+import { GameMgr } from '../procedure/GameMgr';
 import { SocketReconnectDialog } from './SocketReconnectDialog';
 
 /** When the game's days begin. */
 const DAY_STARTS = [0, 5];
 
 let lostAt = 0;
+/** The hours that the server told since the connection was lost. */
+const told = new Set<number>();
 
 /** Shows the player that the connection is lost, and that it is back. */
 export class SocketReconnectCmd implements Command {
@@ -28,6 +31,9 @@ export class SocketReconnectCmd implements Command {
   execute({ name }: Notification): void {
     if (name === NotifyName.START_SOCKET_RECONNECT) {
       lostAt = TimerUtils.serverTime;
+      told.clear();
+      AppFacade.it.news.release(told);
+      AppFacade.it.listen(told, { [CmdCode.HourRefreshBc]: told.add });
       ViewMgr.it.push(SocketReconnectDialog);
       return;
     }
@@ -40,11 +46,13 @@ export class SocketReconnectCmd implements Command {
   }
 }
 
-/** A phone may have slept over the start of a day, which the server told only those who listened. */
+/** A phone may have slept over the start of a day, which some servers tell only those who listen. */
 async function catchUp(since: number): Promise<void> {
   await LoginGameProxy.re.sendHeartBeat();
   for (const hour of DAY_STARTS) {
     const dayOf = (time: number): number => TimerUtils.zeroPoint(time - hour * Hour);
-    if (dayOf(since) < dayOf(TimerUtils.serverTime)) AppFacade.it.eventAll(CmdCode.HourRefreshBc, hour);
+    const isMissed = !told.has(hour) && dayOf(since) < dayOf(TimerUtils.serverTime);
+    if (isMissed) AppFacade.it.eventAll(CmdCode.HourRefreshBc, hour);
   }
+  await GameMgr.it.refreshGame();
 }

@@ -1,6 +1,9 @@
 import { RPProxy } from '#data/redpoint/RPProxy';
+import { isForTesters } from '#framework/config/deployments';
+import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
 import { WindowMgr } from '#framework/config/WindowMgr';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
@@ -12,7 +15,10 @@ import { platformHooks } from '../hooks';
 import { LogEvent } from '../log/LogEvent';
 import { AccountManager } from '../login/AccountManager';
 import { talk } from '../login/talk';
+import { showHostLook } from '../sdk/hostLook';
+import { readReply } from '../sdk/readReply';
 import { SdkPlatform } from '../sdk/SdkPlatform';
+import { copyInPage } from './copyInPage';
 import { ExitProcedure } from './ExitProcedure';
 import { GameProcedure } from './GameProcedure';
 import { inTime } from './inTime';
@@ -20,7 +26,14 @@ import { LoadManager } from './LoadManager';
 import { sendAll } from './sendAll';
 
 /** Views of the login road that may still stand when the game opens. */
-const LOGIN_VIEWS = ['NoticeLoginView', 'ServerListView', 'LoginView', 'CommonHelpDialog'];
+const LOGIN_VIEWS = [
+  'NoticeLoginView',
+  'ServerListView',
+  'CreateRoleMediator',
+  'LoginMainMediator',
+  'LoginView',
+  'CommonHelpDialog',
+];
 
 /** Carries the player from the login into the game, and back. */
 export class GameMgr {
@@ -32,7 +45,7 @@ export class GameMgr {
   session = 0;
 
   constructor() {
-    EventCenter.ED.on('logException', LogEvent, LogEvent.logException);
+    AppFacade.it.listen(this, { logException: (text) => LogEvent.logException(text) });
   }
 
   /** The login begins. After a lost connection that counts as a start of the game. */
@@ -74,12 +87,24 @@ export class GameMgr {
     return true;
   }
 
+  /** After a broken line: whatever was lost with it, the features know everything again. Nobody has to wait for it. */
+  async refreshGame(): Promise<void> {
+    const isOpen = Global.isShowNetLoading;
+    if (!isOpen) return;
+    const quiet = platformHooks
+      .loginRequests()
+      .map((request) => ({ ...request, send: () => SocketMgr.it.quietly(request.send) }));
+    await sendAll(quiet);
+  }
+
   /** Once data and resources are complete. */
   openGameView(): void {
     const loads = LoadManager.it;
     if (!loads.isRequestEnd || !loads.isLoaded) return;
     loads.isRequestEnd = false;
-    if (WindowMgr.ins().urlParams.guide === '1') Global.enableGuide = false;
+    const { guide, wxGame } = WindowMgr.ins().urlParams;
+    if (guide === '1') Global.enableGuide = false;
+    if (wxGame === '1' && !host.isMiniGame && isForTesters(GameConfig.websiteType)) showHostLook();
     platformHooks.openFirstView();
     for (const name of LOGIN_VIEWS) ViewMgr.it.popByName(name);
     void RPProxy.re.sendRedPointList();
@@ -114,17 +139,14 @@ export class GameMgr {
     if (host.isMiniGame) platform.copy(text, () => {});
     else if (host.isNative) {
       platform.sendMessageToPlatform({ type: 'copy', config: text, text }, (reply) => {
-        tell((typeof reply === 'string' ? JSON.parse(reply) : reply).code > 0);
+        tell(readReply(reply).code > 0);
       });
     } else {
-      navigator.clipboard?.writeText(text).then(
-        () => tell(true),
-        () => tell(false),
-      ) ?? tell(false);
+      void copyInPage(text).then(tell);
     }
   }
 }
 
-function notice(eventName: string): void {
+function notice(eventName: 'NOTICE_SEND_LOGIN' | 'NOTICE_SEND_ROLL' | 'NOTICE_SEND_ACTIVITY'): void {
   EventCenter.event(NotifyName.NOTICE, { eventName });
 }

@@ -10,7 +10,15 @@ import { LogEvent } from '../log/LogEvent';
 import { LoginProcedure } from '../login/LoginProcedure';
 import { AgreeStatementDialog } from '../login/view/AgreeStatementDialog';
 import { LoginView } from '../login/view/LoginView';
+import { readReply } from '../sdk/readReply';
 import { SdkPlatform } from '../sdk/SdkPlatform';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The platform's login stays. */
+    [NotifyName.FORCE_EXIT_GAME]: boolean;
+  }
+}
 
 /** One phase of a session: the login, or the way out. */
 export interface Procedure {
@@ -18,12 +26,26 @@ export interface Procedure {
   exitProcedure?(): void;
 }
 
+/** How a player comes to a game server. The start-up chooses it. */
+export interface LoginRoad extends Procedure {
+  /** On a server where the account has no role. */
+  makeRole(): Promise<unknown>;
+}
+
 /** The native shell may report one logout several times. */
 const LOGOUT_PAUSE = 5 * Second;
 
 export class GameProcedure {
+  private static chosen: LoginRoad | null = null;
   private static current: Procedure | null = null;
   private static lastLogoutTime = Number.NEGATIVE_INFINITY;
+
+  static get road(): LoginRoad {
+    return GameProcedure.chosen ?? LoginProcedure.it;
+  }
+  static set road(road: LoginRoad) {
+    GameProcedure.chosen = road;
+  }
 
   /** A phase may lead straight into the next one; the one that runs is not entered again. */
   static enterProcedure(procedure: Procedure): void {
@@ -57,18 +79,17 @@ export class GameProcedure {
   }
 
   static loginGame(): void {
-    GameProcedure.enterProcedure(LoginProcedure.it);
+    GameProcedure.enterProcedure(GameProcedure.road);
   }
 
   /** Some of what a shell knows of the device, it may tell only after the player's consent. */
   private static getDeviceAgain(): void {
-    if (WindowMgr.ins().urlParams.isGetDeviceInfo === '1') {
+    if (!SdkPlatform.isNative || WindowMgr.ins().urlParams.isGetDeviceInfo === '1') {
       LogEvent.sendClientEventOpenAfterInit();
       return;
     }
     SdkPlatform.instance.sendMessageToPlatform({ type: 'getDeviceInfoAgain' }, (reply) => {
-      const { result } = typeof reply === 'string' ? JSON.parse(reply) : reply;
-      WindowMgr.ins().updateUrlParams(result);
+      WindowMgr.ins().updateUrlParams(String(readReply(reply).result));
       LogEvent.getDeviceParams(true);
       LogEvent.sendClientEventOpenAfterInit();
     });

@@ -10,10 +10,12 @@ import { Language, type TextKey } from '#framework/Language';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
 import { load } from '#framework/util/load';
+import { loadView } from '#framework/view/viewSources';
 import { FontConfig } from '#kit/assets/FontConfig';
 import { GlobalRes } from '#kit/assets/GlobalRes';
 import { LangMgr } from '../edition/LangMgr';
 import { platformHooks } from '../hooks';
+import { loadFont } from '../sdk/loadFont';
 
 /** How far the way into the game has come. The bar takes `duration` to get there. */
 export interface LoadReport {
@@ -36,18 +38,21 @@ const PRE_UI = 'preui.json';
 const COMMON = ['res/atlas/ui/common/pj/wupin.atlas', 'res/atlas/ui/common/pj/wupin.png'];
 const TEXT_EVERY = 1000;
 
+/** What the game shows all the time comes with its code, so that no reward has to wait for it. */
+const loadRewards = () => Promise.all([GlobalRes.it.loadAni(), loadView('ItemRewardDialog')]);
+
 const stages: readonly Stage[] = [
-  { value: 0.1, duration: 8000, tips: 'zz99', run: () => GlobalRes.it.loadAni() },
+  { value: 0.1, duration: 8000, tips: 'zz99', run: loadRewards },
   { value: 0.2, duration: 8000, tips: 'p6', texts: ['p011', 'p012'], run: loadTables },
   {
     value: 0.5,
     duration: 8000,
     tips: 'zz33',
     texts: ['p023', 'p022'],
-    run: () => Promise.all([loadScenes(LangMgr.it.getLangUIJsonName()), platformHooks.featuresReady()]),
+    run: () => Promise.all([LoadManager.it.loadUiJson(), platformHooks.featuresReady()]),
   },
   { value: 0.6, duration: 10_000, tips: 'p7', texts: ['p031', 'p032'], request: true, run: loadFonts },
-  { value: 0.7, duration: 10_000, tips: 'p041', texts: ['p042', 'p043'], run: () => FontConfig.loadBMFont() },
+  { value: 0.7, duration: 10_000, tips: 'p041', texts: ['p042', 'p043'], run: async () => FontConfig.loadBMFont() },
   { value: 0.9, duration: 20_000, tips: 'p8', run: loadCommon },
 ];
 
@@ -73,9 +78,13 @@ export class LoadManager {
     this.checkEnd();
   }
 
-  /** The scenes of everything that shows before the login. */
+  /** The edition's own scenes of what shows before the login. */
   preLoadUiJson(): Promise<void> {
     return loadScenes(PRE_UI);
+  }
+
+  loadUiJson(): Promise<void> {
+    return loadScenes(LangMgr.it.getLangUIJsonName());
   }
 
   /** Rejects when something is missing without which the game can't open. */
@@ -123,7 +132,9 @@ export class LoadManager {
   }
 }
 
+/** Views bring their scenes. An edition may put others in their place, such as those of its language. */
 async function loadScenes(file: string): Promise<void> {
+  if (!loader.versions[file]) return;
   const scenes = await load<Record<string, NodeDescription>>(file);
   if (!scenes) throw new Error(`${file} is missing`);
   sceneTable.merge(scenes);
@@ -139,7 +150,7 @@ async function loadTables(): Promise<void> {
 export async function loadFonts(): Promise<void> {
   const fz = `font/${Global.fzFontName || 'fz'}.ttf`;
   const hky = Global.langType === ELangType.KR ? 'font/fz.ttf' : 'font/hky.ttf';
-  await Promise.all([load(fz, { family: 'fz' }), load(hky, { family: 'hky' })]);
+  await Promise.all([loadFont(fz, 'fz'), loadFont(hky, 'hky')]);
 }
 
 /** Waits for the role, so that its first requests are not held up. */

@@ -9,6 +9,7 @@ it('asks twice, waits for nobody for ever, and names what the game lacks', async
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const answers = vi.fn().mockRejectedValueOnce('refused').mockResolvedValue('late');
   const unsent = vi.fn();
+  const timers = clock.real.count;
   const result = sendAll([
     { name: 'good', essential: true, send: answers },
     { name: 'silent', essential: true, send: () => silence },
@@ -20,5 +21,5 @@ it('asks twice, waits for nobody for ever, and names what the game lacks', async
     clock.step(10_000);
   }
   expect(await result).toEqual(['silent']);
-  expect([answers.mock.calls.length, unsent.mock.calls.length, clock.real.count]).toEqual([2, 0, 0]);
+  expect([answers.mock.calls.length, unsent.mock.calls.length, clock.real.count - timers]).toEqual([2, 0, 0]);
 });

@@ -4,13 +4,30 @@ import { GameLog } from '#framework/log/loggers';
 import { Http } from '#framework/net/Http';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { AccountDialog } from '../login/view/AccountDialog';
+import { Bridge } from './Bridge';
 import { md5 } from './md5';
-import { type PayOrder, type Reply, SdkPlatform } from './SdkPlatform';
+import { type Message, type PayOrder, type Reply, SdkPlatform } from './SdkPlatform';
 
 /** A plain page, for development and testing: accounts with a password, and payments that nobody pays. */
 export class SdkForTest extends SdkPlatform {
+  private bridge: Bridge | null = null;
+
+  /** Also where testers play in a shell: that still hears what it is told. */
+  override initBridge(): void {
+    const { nativeRuntime } = globalThis;
+    if (nativeRuntime?.configuration) this.bridge = new Bridge(nativeRuntime);
+  }
+
+  override sendMessageToPlatform(message: Message, callback: Reply): void {
+    this.bridge?.ask('sendMessageToPlatform', message, callback);
+  }
+
   override login(_params: object, callback: Reply): void {
     ViewMgr.it.push(AccountDialog, callback);
+  }
+
+  override openCustomerService(): void {
+    ViewMgr.it.push('KefuMediator');
   }
 
   /** Tells the payment service that the order was paid. The goods come with the game server's broadcast. */

@@ -1,9 +1,12 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
+import type { Node } from '#engine/Node';
+import { GameConfig } from '#framework/config/GameConfig';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { AccountManager } from '../login/AccountManager';
+import { embedPage } from './embedPage';
 
 /** Moments at which a platform wants to know about the player. */
 export const sdkInfoSubmitType = {
@@ -16,8 +19,23 @@ export const sdkInfoSubmitType = {
 } as const;
 export type SdkInfoSubmitType = keyof typeof sdkInfoSubmitType;
 
+/** Requests of a shell that are told apart by their `diyType`, and not by their type. */
+export const SDK_DIY_TYPE = {
+  HTTPDNS: 'httpdns',
+  AuthCode: 'AuthCode',
+  BIND_PHONE: 'BindPhone',
+  BIND_PHONE_CHECK: 'BindPhoneCheck',
+} as const;
+
 /** Replies come as records, or as their JSON text. */
 export type Reply = (result?: any) => void;
+
+export type Operation<P = object | null> = (params: P, callback: Reply) => void;
+
+export interface Message {
+  readonly type: string;
+  readonly [field: string]: unknown;
+}
 
 /** What the account login gives; `result` below 0 is a refusal. */
 export interface LoginResult {
@@ -69,10 +87,7 @@ export abstract class SdkPlatform {
   }
   submitPlayerData(_kind: SdkInfoSubmitType): void {}
   recharge(_order: PayOrder, _callback: Reply): void {}
-  sendMessageToPlatform(
-    _message: { readonly type: string; readonly [field: string]: unknown },
-    _callback: Reply,
-  ): void {}
+  sendMessageToPlatform(_message: Message, _callback: Reply): void {}
   copy(_text: string, callback: Reply): void {
     callback();
   }
@@ -97,6 +112,47 @@ export abstract class SdkPlatform {
   enterInvite(_text: string, _callback: Reply): void {}
   acceptInvite(_params: object, _callback: Reply): void {}
   openCustomerService(_params?: unknown): void {}
+
+  // What some shells offer.
+  authorize(_params: object | null, _callback: Reply): void {}
+  enterPlatform(_params: object | null, _callback: Reply): void {}
+  enterShareAndFeed(_params: object | null, _callback: Reply): void {}
+  sendToDesktop(_params: object | null, _callback: Reply): void {}
+  getAuthCode(_params: { readonly mobile?: string }, _callback: Reply): void {}
+  bindMobile(_params: object | null, _callback: Reply): void {}
+  bindMobileCheck(_callback: Reply): void {}
+  recordActionToPlatform(_params: object): void {}
+  hasChannelCenter(callback: Reply): void {
+    callback();
+  }
+  openChannelCenter(_callback: Reply): void {}
+  showShareMenu(_callback: Reply): void {}
+  msgSecCheck(_text: string, _callback: Reply): void {}
+  getQueryParams(_callback: Reply): void {}
+
+  /** A page of the web: over the game in a shell, else beside the game, which it can't reach. */
+  openPage(address: string): void {
+    const { nativeRuntime } = globalThis;
+    if (nativeRuntime) nativeRuntime.setExternalLink(address);
+    else globalThis.open?.(address, '_blank', 'noopener');
+  }
+  closePage(): void {
+    globalThis.nativeRuntime?.closeExternalLink();
+  }
+
+  /** Lays a page of the web over a part of the game; gives what takes it away again. */
+  embedPage(address: string, area: Node): () => void {
+    return embedPage(address, area);
+  }
+  /** The menu that a mini-game host puts over the game, in its points; where there is none, as on a usual phone. */
+  getMenuButton(): { readonly top: number; readonly right: number } {
+    return { top: 26, right: 368 };
+  }
+
+  /** The edition's word on whether players may watch adverts for a reward. */
+  protected get areAdsOpen(): boolean {
+    return String(GameConfig.gameConfig().channelJsonConfigs?.isOpenAD) === '1';
+  }
 
   /** The record that goes along with a purchase. */
   getPayInfo(order: PayOrder) {

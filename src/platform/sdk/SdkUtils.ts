@@ -1,17 +1,148 @@
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import { stage } from '#engine/Stage';
+import { Image } from '#engine/ui/Image';
+import { GameConfig, type GameConfigReply } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
+import { LaunchConfig } from '#framework/config/LaunchConfig';
+import { type MiniGame, miniGames } from '#framework/config/miniGames';
+import { serialize } from '#framework/config/query';
+import { settings } from '#framework/config/settings';
+import { WindowMgr } from '#framework/config/WindowMgr';
 import { PlatformType } from '#framework/enums/platform';
+import { AssetsLog, NetLog, SysLog } from '#framework/log/loggers';
+import { Http } from '#framework/net/Http';
 import { Global } from '#framework/util/Global';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import type { MiniGameHost, SystemInformation } from './MiniGameHost';
+import { SdkForNative } from './SdkForNative';
 import { SdkForTest } from './SdkForTest';
+import { SdkForWx } from './SdkForWx';
 import { SdkPlatform } from './SdkPlatform';
 
-export const SdkUtils = {
-  /** Chooses the platform layer, once, before anything asks for it. */
-  init(): void {
-    SdkPlatform.instance = new SdkForTest();
-  },
+const ASK_AGAIN = 1_000;
+/** Lower safe areas have no notch. */
+const BAR_HEIGHT = 20;
+const MARGIN = 10;
+/** Models that don't tell their notch's true height. */
+const NOTCHES: Readonly<Record<string, number>> = { 'ANE-AL00': 40 };
+
+export class SdkUtils {
+  /** The mini game that this build is for. */
+  static readonly INIT_SDK_NAME: string = settings.miniGame.name;
+  static basePath = '';
+  static basePathAudit = '';
+  static preLoadingBg: Image | null = null;
+
+  /** Finds out where the game runs and chooses the platform layer, once, before anything asks for it. */
+  static init(): void {
+    const { WxSDK, nativeRuntime } = globalThis;
+    host.isMiniGame = !!WxSDK;
+    host.isNative = !WxSDK && !!nativeRuntime;
+    if (WxSDK) {
+      SdkUtils.initMiniGame(WxSDK);
+      return;
+    }
+    const { native, deviceTopHeight = '0' } = LaunchConfig.url;
+    SdkPlatform.isNative = host.isNative && !!native;
+    SdkPlatform.instance = SdkPlatform.isNative ? new SdkForNative() : new SdkForTest();
+    if (host.isNative) LaunchConfig.deviceInfo.deviceTopHeight = deviceTopHeight;
+  }
 
   /** Purchases hide in the mini game on iOS while it is under review. */
-  get hideRecharge(): boolean {
+  static get hideRecharge(): boolean {
     return host.isMiniGame && Global.platformName === PlatformType.IOS && Global.isAudit;
-  },
-};
+  }
+
+  private static initMiniGame(sdk: MiniGameHost): void {
+    sdk.keepScreenOn();
+    sdk.onMemoryWarning((level) => stage.event('onMemoryWarning', level));
+    SdkPlatform.instance = new SdkForWx(sdk);
+    const game: MiniGame = miniGames[SdkUtils.INIT_SDK_NAME] ?? { basePath: '' };
+    SdkUtils.basePath = game.basePath;
+    SdkUtils.basePathAudit = game.basePathAudit ?? '';
+    Global.WxWsProtocol = game.scheme ?? 'wss';
+    const device = sdk.getSystemInfo();
+    Global.wxSystemInfo = { ...device };
+    const query = {
+      param: 1,
+      params: game.packageName ?? '',
+      versionName: '4.17.0',
+      versionCode: '67759',
+      from: SdkUtils.INIT_SDK_NAME,
+      appName: game.appName ?? '',
+      packageName: game.packageName ?? '',
+      deviceParams: JSON.stringify(coveredBy(device)),
+    };
+    // A host that is a page, as while the game is tested, may say more.
+    const more = globalThis.location?.search.replace('?', '&') ?? '';
+    const address = `${game.basePath}index.html?${serialize(query)}${more}`;
+    WindowMgr.ins().url = address;
+    LaunchConfig.init(address);
+    const { model = '', brand = '', system = '', screenWidth, screenHeight } = device;
+    Object.assign(LaunchConfig.deviceInfo, {
+      model,
+      manufacturer: brand,
+      os_version: system,
+      resolution: `${screenWidth}*${screenHeight}`,
+    });
+    void WindowMgr.ins().urlParams;
+    Global.platformName = platformOf(device) ?? Global.platformName;
+    for (const logger of [NetLog, AssetsLog]) logger.setLevel('warn');
+  }
+
+  /** The resources of a mini game lie elsewhere while it is under review. The host's loading screen stays meanwhile. */
+  static async initBasePath(): Promise<void> {
+    if (!host.isMiniGame) return;
+    const reply = await firstConfiguration();
+    Global.gameConfigDataTemp = reply;
+    const { gameConfig } = reply.resourcesUpdateConfigV3 ?? reply;
+    loader.basePath = gameConfig?.audit ? SdkUtils.basePathAudit : SdkUtils.basePath;
+  }
+
+  /** Between the host's loading screen and the login. */
+  static showPreLoadingBg(): void {
+    if (!host.isMiniGame) return;
+    const picture = stage.addChildAt(new Image(), 0);
+    picture.skin = 'ui/kit/scene/login.png';
+    picture.size(750, 1670).scale(ScreenAdapter.adaptScreenScale);
+    picture.centerX = 0;
+    picture.centerY = 0;
+    SdkUtils.preLoadingBg = picture;
+  }
+
+  static removePreLoadingBg(): void {
+    SdkUtils.preLoadingBg?.destroy();
+    SdkUtils.preLoadingBg = null;
+    globalThis.WxSDK?.hideWxLoading();
+  }
+}
+
+/** What the device and the host's menu cover of the screen, as a launch address says it. */
+export function coveredBy({ safeArea, memberButton, model = '' }: SystemInformation) {
+  const notch = safeArea?.top ?? 0;
+  return {
+    topHeight: String(notch > BAR_HEIGHT ? (NOTCHES[model] ?? notch) + MARGIN : 0),
+    ctrlBtnHeight: String(memberButton ? memberButton.bottom + MARGIN : 0),
+  };
+}
+
+const SYSTEMS: readonly string[] = [PlatformType.IOS, PlatformType.ANDROID, PlatformType.MAC, PlatformType.WIN];
+
+function platformOf({ platform = '' }: SystemInformation): string | undefined {
+  const name = platform.toLowerCase();
+  if (SYSTEMS.includes(name)) return name;
+  SysLog.warn('an unknown platform:', platform);
+  return undefined;
+}
+
+async function firstConfiguration(): Promise<GameConfigReply> {
+  const url = GameConfig.getHouTaiGameConfigUrl(WindowMgr.ins().urlParams.versionName);
+  for (;;) {
+    try {
+      return await Http.post(url);
+    } catch {
+      await new Promise((resolve) => clock.real.once(ASK_AGAIN, {}, resolve));
+    }
+  }
+}

@@ -1,12 +1,14 @@
 import { single } from '#framework/single';
 import { Dictionary, set2Arr } from '#framework/util/Dictionary';
-import { refMgr } from '../refMgr';
+import { RefLoader } from '../RefLoader';
+import { refs } from '../refs';
 import type { RowOf } from '../table';
 import {
   activityCopyPriceRef,
   attrSrcParamRef,
   backgroundMusicRef,
   constantRef,
+  functionForeshowRef,
   functionOpenRef,
   getAwayRef,
   holidayRef,
@@ -18,69 +20,56 @@ import {
 } from './tables';
 
 export type FunctionOpenRef = RowOf<typeof functionOpenRef>;
+export type FunctionForeshowRef = RowOf<typeof functionForeshowRef>;
 export type HolidayRef = RowOf<typeof holidayRef>;
 export type PoolRef = RowOf<typeof poolRef>;
 export type ActivityCopyPriceRef = RowOf<typeof activityCopyPriceRef>;
 
-export class ConstantRefMgr extends refMgr(constantRef, 'getConstantRefById') {
-  static get it(): ConstantRefMgr {
-    return single(this);
-  }
-}
+export const ConstantRefMgr = refs(constantRef, { id: 'getConstantRefById' });
 
 /** A code that the table lacks has an empty tip, which shows nothing. */
-export class ResultCodeRefMgr extends refMgr(resultCodeRef, 'getResultCodeRefById', undefined, (_, code) => ({
-  code: Number(code),
-  isDisplay: 0,
-  tip: '',
-})) {
-  static get it(): ResultCodeRefMgr {
-    return single(this);
-  }
-}
+export const ResultCodeRefMgr = refs(resultCodeRef, {
+  id: 'getResultCodeRefById',
+  missing: (_, code) => ({
+    code: Number(code),
+    isDisplay: 0,
+    tip: '',
+  }),
+});
 
-export class SystemDescRefMgr extends refMgr(systemDescRef, 'getSystemDescRefById') {
-  static get it(): SystemDescRefMgr {
-    return single(this);
-  }
-}
+export const SystemDescRefMgr = refs(systemDescRef, { id: 'getSystemDescRefById' });
 
-export class PreDescRefMgr extends refMgr(preDescRef, 'getPreDescRefById') {
-  static get it(): PreDescRefMgr {
-    return single(this);
-  }
-}
+export const PreDescRefMgr = refs(preDescRef, { id: 'getPreDescRefById' });
 
-export class FunctionOpenRefMgr extends refMgr(functionOpenRef, 'getFunctionOpenRefById', 'getFunctionOpenRefList') {
-  static get it(): FunctionOpenRefMgr {
+export class FunctionOpenRefMgr extends refs(functionOpenRef, {
+  id: 'getFunctionOpenRefById',
+  all: 'getFunctionOpenRefList',
+}) {
+  static override get it(): FunctionOpenRefMgr {
     return single(this);
   }
+
+  private foreshows: readonly FunctionForeshowRef[] | undefined;
 
   getParFnId(id: number): number {
     return this.getFunctionOpenRefById(id)?.parentId ?? 0;
   }
-}
 
-export class GetAwayRefMgr extends refMgr(getAwayRef, 'getGetAwayRefById') {
-  static get it(): GetAwayRefMgr {
-    return single(this);
+  /** In the order of the table. */
+  getForeshowRefs(): readonly FunctionForeshowRef[] {
+    this.foreshows ??= RefLoader.it.gain(functionForeshowRef);
+    return this.foreshows;
   }
 }
 
-export class BackgroundMusicRefMgr extends refMgr(backgroundMusicRef, 'getBackgroundMusicRefById') {
-  static get it(): BackgroundMusicRefMgr {
-    return single(this);
-  }
-}
+export const GetAwayRefMgr = refs(getAwayRef, { id: 'getGetAwayRefById' });
 
-export class PoolInfoRefMgr extends refMgr(poolInfoRef, 'getPoolInfoRefById', 'getAllRefs') {
-  static get it(): PoolInfoRefMgr {
-    return single(this);
-  }
-}
+export const BackgroundMusicRefMgr = refs(backgroundMusicRef, { id: 'getBackgroundMusicRefById' });
 
-export class PoolRefMgr extends refMgr(poolRef, 'getPoolRefById', 'getAllRefs') {
-  static get it(): PoolRefMgr {
+export const PoolInfoRefMgr = refs(poolInfoRef, { id: 'getPoolInfoRefById', all: 'getAllRefs' });
+
+export class PoolRefMgr extends refs(poolRef, { id: 'getPoolRefById', all: 'getAllRefs' }) {
+  static override get it(): PoolRefMgr {
     return single(this);
   }
 
@@ -89,12 +78,11 @@ export class PoolRefMgr extends refMgr(poolRef, 'getPoolRefById', 'getAllRefs') 
   }
 }
 
-export class ActivityCopyPriceRefMgr extends refMgr(
-  activityCopyPriceRef,
-  'getActivityCopyPriceRefById',
-  'getActivityCopyPriceRefList',
-) {
-  static get it(): ActivityCopyPriceRefMgr {
+export class ActivityCopyPriceRefMgr extends refs(activityCopyPriceRef, {
+  id: 'getActivityCopyPriceRefById',
+  all: 'getActivityCopyPriceRefList',
+}) {
+  static override get it(): ActivityCopyPriceRefMgr {
     return single(this);
   }
 
@@ -115,8 +103,8 @@ export class ActivityCopyPriceRefMgr extends refMgr(
   }
 }
 
-export class AttrSrcParamRefMgr extends refMgr(attrSrcParamRef, 'getRefById', 'listRefs') {
-  static get it(): AttrSrcParamRefMgr {
+export class AttrSrcParamRefMgr extends refs(attrSrcParamRef, { id: 'getRefById', all: 'listRefs' }) {
+  static override get it(): AttrSrcParamRefMgr {
     return single(this);
   }
 
@@ -128,8 +116,8 @@ export class AttrSrcParamRefMgr extends refMgr(attrSrcParamRef, 'getRefById', 'l
   }
 }
 
-export class HolidayRefMgr extends refMgr(holidayRef, 'getHolidayRefById', 'getHolidayRefList') {
-  static get it(): HolidayRefMgr {
+export class HolidayRefMgr extends refs(holidayRef, { id: 'getHolidayRefById', all: 'getHolidayRefList' }) {
+  static override get it(): HolidayRefMgr {
     return single(this);
   }
 

@@ -1,7 +1,7 @@
 import { readReward } from '#data/item/rewardText';
 import { single } from '#framework/single';
-import { Dictionary, set2Arr } from '#framework/util/Dictionary';
-import { refMgr } from '../refMgr';
+import { Dictionary } from '#framework/util/Dictionary';
+import { refs } from '../refs';
 import type { RowOf } from '../table';
 import { itemComposeRef, itemRef, itemRewardRef, itemTypeRef, rewardGroupRef } from './tables';
 
@@ -9,31 +9,12 @@ export type ItemRef = RowOf<typeof itemRef>;
 export type ItemComposeRef = RowOf<typeof itemComposeRef>;
 export type RewardGroupRef = RowOf<typeof rewardGroupRef>;
 
-export class ItemRefMgr extends refMgr(itemRef, 'getItemRef', 'getItemRefsAll') {
-  static get it(): ItemRefMgr {
-    return single(this);
-  }
+export const ItemRefMgr = refs(itemRef, { id: 'getItemRef', all: 'getItemRefsAll', by: { getItemRefs: 'type' } });
 
-  private readonly byType = Dictionary.create<ItemRef[]>();
+export const ItemTypeRefMgr = refs(itemTypeRef, { id: 'getItemTypeRefById', all: 'getItemTypeRefList' });
 
-  constructor() {
-    super();
-    for (const row of this.getItemRefsAll()) set2Arr(this.byType, row.type, row);
-  }
-
-  getItemRefs(type: number): readonly ItemRef[] | null {
-    return this.byType.get(type);
-  }
-}
-
-export class ItemTypeRefMgr extends refMgr(itemTypeRef, 'getItemTypeRefById', 'getItemTypeRefList') {
-  static get it(): ItemTypeRefMgr {
-    return single(this);
-  }
-}
-
-export class ItemComposeRefMgr extends refMgr(itemComposeRef, 'getItemComposeRefById', 'getItemComposeRef') {
-  static get it(): ItemComposeRefMgr {
+export class ItemComposeRefMgr extends refs(itemComposeRef, { id: 'getItemComposeRefById', all: 'getItemComposeRef' }) {
+  static override get it(): ItemComposeRefMgr {
     return single(this);
   }
 
@@ -56,17 +37,9 @@ export class ItemComposeRefMgr extends refMgr(itemComposeRef, 'getItemComposeRef
   }
 }
 
-export class RewardGroupRefMgr extends refMgr(rewardGroupRef, 'getRewardGroupRefById', 'getRewardGroupRefList') {
-  static get it(): RewardGroupRefMgr {
-    return single(this);
-  }
-}
+export const RewardGroupRefMgr = refs(rewardGroupRef, { id: 'getRewardGroupRefById', all: 'getRewardGroupRefList' });
 
-export class ItemRewardRefMgr extends refMgr(itemRewardRef, 'getItemRewardRefById', 'getItemRewardRefList') {
-  static get it(): ItemRewardRefMgr {
-    return single(this);
-  }
-}
+export const ItemRewardRefMgr = refs(itemRewardRef, { id: 'getItemRewardRefById', all: 'getItemRewardRefList' });
 
 /** Minutes of income that a money card brings. */
 export const ItemConstant = { ITEM_RATIO_200011: 1, ITEM_RATIO_200012: 60 } as const;

@@ -1,5 +1,4 @@
-import { single } from '#framework/single';
-import { refMgr } from '../refMgr';
+import { refs } from '../refs';
 import type { RowOf } from '../table';
 import {
   avatarFrameRef,
@@ -19,69 +18,30 @@ export type PlayerIdentityRefTask = RowOf<typeof playerIdentityRefTask>;
 export type DesignationRef = RowOf<typeof designationRef>;
 
 /** A level that the table lacks has the rights of the highest one. */
-export class PlayerLevelRefMgr extends refMgr(
-  playerLevelRef,
-  'getPlayerLevelRefById',
-  'getPlayerLevelRefList',
-  (rows) => rows.values().at(-1) ?? null,
-) {
-  static get it(): PlayerLevelRefMgr {
-    return single(this);
-  }
-}
+export const PlayerLevelRefMgr = refs(playerLevelRef, {
+  id: 'getPlayerLevelRefById',
+  all: 'getPlayerLevelRefList',
+  missing: (rows) => rows.values().at(-1) ?? null,
+});
 
-export class PlayerIdentityRefMgr extends refMgr(
-  playerIdentityRef,
-  'getPlayerIdentityRefById',
-  'getPlayerIdentityRefList',
-) {
-  static get it(): PlayerIdentityRefMgr {
-    return single(this);
-  }
-}
+export const PlayerIdentityRefMgr = refs(playerIdentityRef, {
+  id: 'getPlayerIdentityRefById',
+  all: 'getPlayerIdentityRefList',
+});
 
-export class PlayerIdentityRefTaskMgr extends refMgr(
-  playerIdentityRefTask,
-  'getPlayerIdentityRefTaskById',
-  'getPlayerIdentityRefTaskList',
-) {
-  static get it(): PlayerIdentityRefTaskMgr {
-    return single(this);
-  }
-}
+export const PlayerIdentityRefTaskMgr = refs(playerIdentityRefTask, {
+  id: 'getPlayerIdentityRefTaskById',
+  all: 'getPlayerIdentityRefTaskList',
+});
 
-export class DesignationRefMgr extends refMgr(designationRef, 'getDesignationRefById', 'getAllRef') {
-  static get it(): DesignationRefMgr {
-    return single(this);
-  }
-}
+export const DesignationRefMgr = refs(designationRef, { id: 'getDesignationRefById', all: 'getAllRef' });
 
-export class AvatarRefMgr extends refMgr(avatarRef, 'getAvatarRefById', 'getAllAvatarRef') {
-  static get it(): AvatarRefMgr {
-    return single(this);
-  }
-}
+export const AvatarRefMgr = refs(avatarRef, { id: 'getAvatarRefById', all: 'getAllAvatarRef' });
 
-export class AvatarFrameRefMgr extends refMgr(avatarFrameRef, 'getAvatarFrameRefById', 'getAllAvatarFrameRef') {
-  static get it(): AvatarFrameRefMgr {
-    return single(this);
-  }
-}
+export const AvatarFrameRefMgr = refs(avatarFrameRef, { id: 'getAvatarFrameRefById', all: 'getAllAvatarFrameRef' });
 
-export class ChatBubbleMgr extends refMgr(chatBubbleRef, 'getChatBubbleById', 'getAllBubbleRef') {
-  static get it(): ChatBubbleMgr {
-    return single(this);
-  }
-}
+export const ChatBubbleMgr = refs(chatBubbleRef, { id: 'getChatBubbleById', all: 'getAllBubbleRef' });
 
-export class RoleNameRefMgr extends refMgr(roleNameRef, 'getRoleNameRefById', 'getRoleNameRefList') {
-  static get it(): RoleNameRefMgr {
-    return single(this);
-  }
-}
+export const RoleNameRefMgr = refs(roleNameRef, { id: 'getRoleNameRefById', all: 'getRoleNameRefList' });
 
-export class InteractionOptionRefMgr extends refMgr(interactionRef, 'getInteractionRef', 'getInteractionRefList') {
-  static get it(): InteractionOptionRefMgr {
-    return single(this);
-  }
-}
+export const InteractionOptionRefMgr = refs(interactionRef, { id: 'getInteractionRef', all: 'getInteractionRefList' });

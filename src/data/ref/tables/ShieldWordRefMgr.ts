@@ -1,6 +1,6 @@
 import { SysLog } from '#framework/log/loggers';
 import { single } from '#framework/single';
-import { refMgr } from '../refMgr';
+import { refs } from '../refs';
 import type { RowOf } from '../table';
 import { shieldWordRef } from './tables';
 
@@ -12,8 +12,8 @@ export const ShieldWordUtil = {
   },
 };
 
-export class ShieldWordRefMgr extends refMgr(shieldWordRef, 'getShieldWordRefById', 'listStored') {
-  static get it(): ShieldWordRefMgr {
+export class ShieldWordRefMgr extends refs(shieldWordRef, { id: 'getShieldWordRefById', all: 'listStored' }) {
+  static override get it(): ShieldWordRefMgr {
     return single(this);
   }
 

@@ -7,7 +7,7 @@ export const itemRef = table(
     type: 'int',
     name: 'text',
     desc: 'text',
-    icon: 'str',
+    icon: 'str@getItem',
     /** Quality, 1 upwards. */
     order: 'int',
     star: 'int',
@@ -73,6 +73,10 @@ export const playerLevelRef = table(
     maxTalentLevel: 'int',
     maxVehicleLevel: 'int',
     maxWorkerNum: 'int',
+    /** Places in the battle line-up. */
+    maxTalentNum: 'int',
+    /** What counts as certain success in errands: "operate_minAtk_maxAtk_minHp_maxHp_power". */
+    configValue: 'str',
     obtainMethod: 'ints>GetAwayRef',
   },
   'level',
@@ -112,7 +116,7 @@ export const playerIdentityRefTask = table(
 export const designationRef = table(
   'DesignationRef',
   {
-    designationRefId: 'int',
+    designationRefId: 'int@getTitleUrl',
     name: 'text',
     desc: 'text',
     validDays: 'int',
@@ -125,11 +129,11 @@ export const designationRef = table(
   'designationRefId',
 );
 
-export const avatarRef = table('AvatarRef', { avatarRefId: 'int', desc: 'text' }, 'avatarRefId');
+export const avatarRef = table('AvatarRef', { avatarRefId: 'int@getHeadImgUrl', desc: 'text' }, 'avatarRefId');
 
 export const avatarFrameRef = table(
   'AvatarFrameRef',
-  { avatarFrameRefId: 'int', name: 'text', desc: 'text' },
+  { avatarFrameRefId: 'int@getHeadFrameUrl', name: 'text', desc: 'text' },
   'avatarFrameRefId',
 );
 
@@ -192,13 +196,33 @@ export const functionOpenRef = table(
     dialog: 'int',
     timeDays: 'num',
     wxGameHide: 'int',
+    /** Players of this VIP level have it sooner. */
     vipOpen: 'int',
+    /**
+     * `targetLevel` opens it at that level; without a condition it is always open. What isn't built yet waits as
+     * `later`, with the level at which it will open; `never` stays closed.
+     */
     openCondition: 'json',
     openCondition1: 'int',
     showCondition: 'json',
     isKf: 'int',
     showLeftTime: 'int',
     aniPlay: 'int',
+  },
+  'refId',
+);
+
+/** What is announced before it opens, in this order. */
+export const functionForeshowRef = table(
+  'FunctionForeshowRef',
+  {
+    refId: 'int>FunctionOpenRef',
+    /** The outline of its texts. */
+    color: 'str',
+    pic: 'str@getForeshow',
+    desc: 'text',
+    /** Paid once the function is open. */
+    reward: 'reward',
   },
   'refId',
 );
@@ -216,7 +240,7 @@ export const backgroundMusicRef = table('BackgroundMusicRef', { refId: 'int', fi
 /** `validDays`: 0 = for ever. */
 export const chatBubbleRef = table(
   'ChatBubble',
-  { chatFaceRefId: 'int', icon: 'str', name: 'text', desc: 'text', validDays: 'int' },
+  { chatFaceRefId: 'int', icon: 'str@getChatBubbleUrl', name: 'text', desc: 'text', validDays: 'int' },
   'chatFaceRefId',
 );
 

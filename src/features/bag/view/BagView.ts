@@ -5,14 +5,15 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { type ItemComposeRef, ItemComposeRefMgr, ItemTypeRefMgr } from '#data/ref/tables/ItemRefs';
 import type { List } from '#engine/ui/List';
 import { BagViewTips, eITEM_TYPE } from '#framework/enums/items';
+import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { BagViewUI } from '#ui/bag/BagView';
 import { COMPOSE_PATH } from '../badges';
-import { showCounters, showItems } from './bagParts';
+import { showItems } from './bagParts';
 import { ComposeItem } from './item/ComposeItem';
 
 const { item, training, vehicleFragment, friendGift, talentFragment } = eITEM_TYPE;
@@ -24,31 +25,23 @@ enum BagTab {
 }
 
 /** All that the player owns, and what can be made of it. */
-export class BagView extends BaseMediator<BagViewUI> {
-  static override readonly NAME: string = 'BagView';
-
-  override init(): void {
-    this.setViewComponent(new BagViewUI());
-  }
-
+export class BagView extends view(BagViewUI) {
   protected override listens(): Listens {
-    return { [CmdCode.ItemBc]: this.refresh };
+    return { [CmdCode.ItemBc]: this.updateUI };
   }
 
   protected override onInitUI(): void {
-    const { boxFit, listItemSelect: tabs } = this.ui;
-    this.fitItemsTopHeight.push(boxFit);
-    showCounters(this.ui);
+    const { listItemSelect: tabs } = this.ui;
     const typeName = (type: number): string => ItemTypeRefMgr.it.getItemTypeRefById(type)?.name ?? '';
     tabs.labels = [typeName(item), typeName(talentFragment), Language.hx4].join(',');
-    tabs.selectHandler = () => this.refresh();
     tabs.selectedIndex = BagTab.Items;
+    tabs.selectHandler = () => this.updateUI();
     EventCenter.event(NotifyName.OPEN_BAG);
     RPMgr.removeNode(COMPOSE_PATH);
     RPMgr.setNode(tabs.items[BagTab.Compose], COMPOSE_PATH);
   }
 
-  private refresh(): void {
+  protected override updateUI(): void {
     const { listItemSelect, imageTips } = this.ui;
     imageTips.visible = false;
     if (listItemSelect.selectedIndex === BagTab.Compose) this.showRecipes();

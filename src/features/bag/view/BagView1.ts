@@ -1,21 +1,17 @@
 import { BagProxy } from '#data/item/BagProxy';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { BagViewUI } from '#ui/bag/BagView';
-import { showCounters, showItems } from './bagParts';
+import { showItems } from './bagParts';
 
 /** All items of one kind, for activities. */
-export class BagView1 extends BaseMediator<BagViewUI, number> {
+export class BagView1 extends view(BagViewUI)<number> {
   static override readonly NAME: string = 'BagView1';
 
-  override init(): void {
-    this.setViewComponent(new BagViewUI());
-  }
-
-  protected override onInitUI(): void {
-    const { boxFit, listItemSelect, listItem } = this.ui;
-    this.fitItemsTopHeight.push(boxFit);
+  protected override updateUI(): void {
+    const { listItemSelect, listItem, imageTips } = this.ui;
     listItemSelect.visible = false;
-    showCounters(this.ui);
-    showItems(listItem, BagProxy.re.getTypeItemVOs(this.args));
+    const items = BagProxy.re.getTypeItemVOs(this.args);
+    showItems(listItem, items);
+    imageTips.visible = items.length === 0;
   }
 }

@@ -1,18 +1,16 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import type { PointerEvent } from '#engine/Stage';
 import type { List } from '#engine/ui/List';
-import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { kitHooks } from '#kit/hooks';
 import { ItemBox } from '#kit/item/ItemBox';
 import { CmdItemType } from '#protocol/net';
-import type { BagViewUI } from '#ui/bag/BagView';
 
 const COLUMNS = 5;
 /** Empty places fill the screen. */
 const LEAST_LINES = 8;
 
 /** The order of the bag: by kind, then the rarest first. */
-export function bagOrder(a: ItemVO, b: ItemVO): number {
+function bagOrder(a: ItemVO, b: ItemVO): number {
   const group = (item: ItemVO): number => item.getItemConfig()?.group ?? 0;
   return group(a) - group(b) || b.order - a.order || a.itemRefId - b.itemRefId;
 }
@@ -33,11 +31,4 @@ export function showItems(list: List<ItemVO | null, ItemBox>, items: readonly It
 function showBox(box: ItemBox): void {
   box.showOperation = true;
   box.showRedPointView();
-}
-
-export function showCounters({ viewRes, viewRes1, viewRes2 }: BagViewUI): void {
-  const { DIAMONDS, DOLLAR, GOLD } = eCURRENCY_INITIAL_TYPE;
-  viewRes.dataSource = DIAMONDS;
-  viewRes1.dataSource = DOLLAR;
-  viewRes2.dataSource = GOLD;
 }

@@ -4,15 +4,14 @@ import { GlobalData } from '#data/player/GlobalData';
 import type { PointerEvent } from '#engine/Stage';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
+import { CGuideUid } from '#framework/enums/guide';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { showCost, showFacts } from '#kit/view/subject';
-import { BeMgr } from '#platform/behaviour/BeMgr';
-import { CmdCode } from '#protocol/codes';
+import { ask } from '#kit/view/tap';
 import { BuildingBuildlDialogUI } from '#ui/building/BuildingBuildlDialog';
 import { FightUtil } from '../../fight/FightUtil';
 import { BuildingProxy } from '../BuildingProxy';
@@ -22,31 +21,23 @@ import { POSITION_LEVELS } from '../BuildingRules';
 export type BuildArgs = readonly [building: number, source?: string];
 
 /** Offers a shop for sale, or leads to what has to be done first. */
-export class BuildingBuildlDialog extends BaseMediator<BuildingBuildlDialogUI, BuildArgs> {
-  static override readonly NAME: string = 'BuildingBuildlDialog';
-  static override readonly fnId: number = EFnId.industry;
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new BuildingBuildlDialogUI());
-  }
-
+export class BuildingBuildlDialog extends view(BuildingBuildlDialogUI, EFnId.industry)<BuildArgs> {
   protected override onInitUI(): void {
     const { btnGoto, btnBuild } = this.ui;
     btnGoto.clickHandler = () => this.goto();
-    btnBuild.on('click', this, this.buy);
-    this.show();
+    btnBuild.clickHandler = (tap: PointerEvent) => this.buy(tap);
+    this.isGuideReady = true;
   }
 
-  override onReopen(): void {
-    this.show();
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid18, this.ui.btnBuild);
   }
 
   private get row(): BuildingRef {
     return BuildingRefMgr.it.getBuildingRefById(this.args[0])!;
   }
 
-  private show(): void {
+  protected override updateUI(): void {
     const { ui, row } = this;
     const [building] = this.args;
     const locked = BuildingProxy.re.getIndustryInfoVO(building)?.state === eBUILDING_INDUSTRY_STATE.notUnlock;
@@ -75,8 +66,6 @@ export class BuildingBuildlDialog extends BaseMediator<BuildingBuildlDialogUI, B
   private buy(tap: PointerEvent): void {
     const { refId, cost } = this.row;
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(cost, tap)) return;
-    const { btnBuild } = this.ui;
-    BeMgr.it.bindCode(btnBuild, CmdCode.UnlockIndustry);
-    void sendOnce(btnBuild, () => BuildingProxy.re.sendUnlockIndustry(refId));
+    ask(this.ui.btnBuild, () => BuildingProxy.re.sendUnlockIndustry(refId));
   }
 }

@@ -1,46 +1,41 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { PointerEvent } from '#engine/Stage';
 import { EFnId } from '#framework/enums/EFnId';
+import { CGuideUid } from '#framework/enums/guide';
+import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { sendOnce } from '#framework/net/sendOnce';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { showCost } from '#kit/view/subject';
-import { BeMgr } from '#platform/behaviour/BeMgr';
+import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingExtensionDialogUI } from '#ui/building/BuildingExtensionDialog';
 import { FightUtil } from '../../fight/FightUtil';
 import { BuildingProxy } from '../BuildingProxy';
 import { type IndustryLevelRef, IndustryLevelRefMgr } from '../BuildingRefs';
+import type { IndustryInfoVO } from '../IndustryInfoVO';
 import { IndustryRefMgr } from '../IndustryRefs';
 
 /** Raises a shop by one level. */
-export class BuildingExtensionDialog extends BaseMediator<BuildingExtensionDialogUI, readonly [building: number]> {
-  static override readonly NAME: string = 'BuildingExtensionDialog';
-  static override readonly fnId: number = EFnId.industry;
-  private level: IndustryLevelRef | null = null;
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new BuildingExtensionDialogUI());
-  }
-
+export class BuildingExtensionDialog extends view(BuildingExtensionDialogUI, EFnId.industry)<
+  readonly [building: number]
+> {
   protected override listens(): Listens {
-    return { ...super.listens(), [CmdCode.ItemBc]: this.showCost };
+    return { [CmdCode.ItemBc]: this.showCost };
   }
 
-  protected override onInitUI(): void {
+  protected override updateUI(): void {
     const { ui } = this;
     const [building] = this.args;
-    const { ref, level, industryLevelRef } = BuildingProxy.re.getIndustryInfoVO(building)!.buildBaseInfoVO;
+    const { ref, level, industryLevelRef } = this.shop.buildBaseInfoVO;
     const next = IndustryLevelRefMgr.it.getIndustryLevelRefById(level + 1);
-    this.level = industryLevelRef;
     ui.imgBuilding.skin = PathUtil.getBuildingIcon(ref!.imgBuilding);
     ui.labName.text = `${ref!.name}LV.${level}`;
     ui.lbDesc.text = ref!.desc;
-    ui.labCurMultiple.text = multiple(this.level);
+    ui.labCurMultiple.text = multiple(industryLevelRef);
     ui.labNextMultiple.text = multiple(next);
     ui.imgMultiple.visible = !!next;
     ui.labNextMultiple.visible = !!next;
@@ -51,12 +46,21 @@ export class BuildingExtensionDialog extends BaseMediator<BuildingExtensionDialo
       next ? MathUtil.brief(FightUtil.getBuildingDollarProfit(building, { level: level + 1 })) : '',
     );
     this.showCost();
-    ui.btnExtension.on('click', this, this.extend);
+    ui.btnExtension.gray = !next;
+    ui.btnExtension.clickHandler = (tap: PointerEvent) => this.extend(tap);
     this.isGuideReady = true;
   }
 
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid50, this.ui.btnExtension);
+  }
+
+  private get shop(): IndustryInfoVO {
+    return BuildingProxy.re.getIndustryInfoVO(this.args[0])!;
+  }
+
   private get cost(): string {
-    return this.level?.cost ?? '';
+    return this.shop.buildBaseInfoVO.industryLevelRef?.cost ?? '';
   }
 
   private showCost(): void {
@@ -64,15 +68,14 @@ export class BuildingExtensionDialog extends BaseMediator<BuildingExtensionDialo
   }
 
   private extend(tap: PointerEvent): void {
-    if ((this.level?.refId ?? 0) >= IndustryLevelRefMgr.it.getMaxLevel()) {
+    const { shop } = this;
+    if (shop.buildBaseInfoVO.level >= IndustryLevelRefMgr.it.getMaxLevel()) {
       gameHooks.showTips(Language.p275);
       return;
     }
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(this.cost, tap)) return;
-    const [building] = this.args;
-    BeMgr.it.bindCode(this.ui.btnExtension, CmdCode.BuildingLevelUp);
     // Whoever opens this again before the answer sees the old price.
-    void sendOnce(BuildingProxy.re.getIndustryInfoVO(building)!, () => BuildingProxy.re.sendBuildingLevelUp(building));
+    ask(this.ui.btnExtension, () => sendOnce(shop, () => BuildingProxy.re.sendBuildingLevelUp(shop.industryRefId)));
     this.destroy();
   }
 }

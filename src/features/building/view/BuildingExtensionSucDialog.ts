@@ -4,7 +4,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
 import { BuildingExtensionSucDialogUI } from '#ui/building/BuildingExtensionSucDialog';
 import { FightUtil } from '../../fight/FightUtil';
@@ -14,16 +14,8 @@ import { GROWN } from './parts';
 export type ExtensionSucArgs = readonly [building: number, oldLevel: number, oldProfit: number];
 
 /** A shop has grown by a level. */
-export class BuildingExtensionSucDialog extends BaseMediator<BuildingExtensionSucDialogUI, ExtensionSucArgs> {
-  static override readonly NAME: string = 'BuildingExtensionSucDialog';
-  static override readonly fnId: number = EFnId.industry;
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new BuildingExtensionSucDialogUI());
-  }
-
-  protected override onInitUI(): void {
+export class BuildingExtensionSucDialog extends view(BuildingExtensionSucDialogUI, EFnId.industry)<ExtensionSucArgs> {
+  protected override updateUI(): void {
     const { ui } = this;
     const [building, level, profit] = this.args;
     const row = BuildingRefMgr.it.getBuildingRefById(building)!;
@@ -35,7 +27,7 @@ export class BuildingExtensionSucDialog extends BaseMediator<BuildingExtensionSu
       MathUtil.brief(profit),
       MathUtil.brief(FightUtil.getBuildingDollarProfit(building)),
     );
-    celebrate(ui, GROWN);
+    celebrate(ui, 'small', GROWN);
     ui.on('click', this, this.destroy);
     this.isGuideReady = true;
   }

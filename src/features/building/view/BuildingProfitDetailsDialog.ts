@@ -1,6 +1,6 @@
 import { EFnId } from '#framework/enums/EFnId';
 import { eSystemType } from '#framework/enums/eSystemType';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { BuildingProfitDetailsDialogUI } from '#ui/building/BuildingProfitDetailsDialog';
 import { FightUtil } from '../../fight/FightUtil';
@@ -11,19 +11,10 @@ const ROW_HEIGHT = 60;
 const TITLE_HEIGHT = 62;
 
 /** What a shop's income is made of. */
-export class BuildingProfitDetailsDialog extends BaseMediator<
-  BuildingProfitDetailsDialogUI,
+export class BuildingProfitDetailsDialog extends view(BuildingProfitDetailsDialogUI, EFnId.industry)<
   readonly [building: number]
 > {
-  static override readonly NAME: string = 'BuildingProfitDetailsDialog';
-  static override readonly fnId: number = EFnId.industry;
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new BuildingProfitDetailsDialogUI());
-  }
-
-  protected override onInitUI(): void {
+  protected override updateUI(): void {
     const { labProfitSpeed, listBasics, btnHelp } = this.ui;
     const [building] = this.args;
     const rows = [...BuildingUtil.buildingBasicsProfit(building), ...BuildingUtil.buildingIncreaseNum(building)];

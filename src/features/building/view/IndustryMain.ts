@@ -1,32 +1,34 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { eBUILDING_WORKER_NUM } from '#framework/enums/buildings';
+import { eBUILDING_WORKER_NUM, eUP_AND_DOWN } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { CGuideUid } from '#framework/enums/guide';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
 import { showFacts } from '#kit/view/subject';
-import { BeMgr } from '#platform/behaviour/BeMgr';
+import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { IndustryMainUI } from '#ui/building/IndustryMain';
 import { FightUtil } from '../../fight/FightUtil';
-import { openFrom } from '../../item/view/tap';
+import { sources } from '../../fight/sources';
 import { BuildingProxy } from '../BuildingProxy';
 import { IndustryLevelRefMgr, WorkerPriceRefMgr } from '../BuildingRefs';
 import { affordableWorkers, hiringCost } from '../BuildingRules';
 import type { IndustryInfoVO, PositionVO } from '../IndustryInfoVO';
-import { BuildingExtensionDialog } from './BuildingExtensionDialog';
-import { BuildingProfitDetailsDialog } from './BuildingProfitDetailsDialog';
 import { holdRepeat } from './holdRepeat';
 
 export type IndustryArgs = readonly [building: number, source?: string, origin?: string];
@@ -36,21 +38,11 @@ const { DOLLAR, RENOWN } = eCURRENCY_INITIAL_TYPE;
 const NO_ROOM = 1005;
 
 /** An open shop: who works there, what it earns, and how it grows. */
-export class IndustryMain extends BaseMediator<IndustryMainUI, IndustryArgs> {
-  static override readonly NAME: string = 'IndustryMain';
-  static override readonly fnId: number = EFnId.industry;
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new IndustryMainUI());
-  }
-
+export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryArgs> {
   protected override listens(): Listens {
     return {
-      ...super.listens(),
-      [NotifyName.FIGHT_ATTR_CHANGE]: this.updateData,
-      [CmdCode.ItemBc]: this.showPrice,
-      [NotifyName.ITEM_FREQUENTLY_CHANGED]: this.showPrice,
+      ...on([NotifyName.FIGHT_ATTR_CHANGE, CmdCode.WorkerTenCount], this.updateUI),
+      ...on([CmdCode.ItemBc, NotifyName.ITEM_FREQUENTLY_CHANGED], this.showPrice),
     };
   }
 
@@ -70,20 +62,31 @@ export class IndustryMain extends BaseMediator<IndustryMainUI, IndustryArgs> {
   protected override onInitUI(): void {
     const { ui } = this;
     ui.labNumber.addScript(CommonLabelEffectScript);
-    ui.btnExtend.on('click', this, () => openFrom(ui.btnExtend, BuildingExtensionDialog, [this.building]));
-    ui.btnProfit.on('click', this, () => openFrom(ui.btnProfit, BuildingProfitDetailsDialog, [this.building]));
+    ui.btnExtend.on('click', this, () => open(ui.btnExtend, 'BuildingExtensionDialog', [this.building]));
+    ui.btnProfit.on('click', this, () => open(ui.btnProfit, 'BuildingProfitDetailsDialog', [this.building]));
     ui.imgTen.on('click', this, this.switchTen);
     holdRepeat(ui.btnExtension, () => this.hire());
     ui.listTalent.renderHandler = showSeat;
-    this.updateData();
+    ui.listTalent.mouseHandler = ({ type }: PointerEvent, index: number) => {
+      if (type === 'click') this.changeSeat(index);
+    };
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    const { btnExtension, btnClose, imgTen, btnExtend } = this.ui;
+    this.setGuideUI(CGuideUid.uid26, btnExtension);
+    this.setGuideUI(CGuideUid.uid27, btnClose);
+    this.setGuideUI(CGuideUid.uid35, imgTen);
+    this.setGuideUI(CGuideUid.uid49, btnExtend);
   }
 
   override onReopen(): void {
     this.ui.labNumber.getScript(CommonLabelEffectScript)?.forget();
-    this.updateData();
+    super.onReopen();
   }
 
-  private updateData(): void {
+  protected override updateUI(): void {
     const { ui, shop, maxWorkers } = this;
     const { ref, level, industryLevelRef } = shop.buildBaseInfoVO;
     ui.lblName.text = ref!.name;
@@ -111,9 +114,22 @@ export class IndustryMain extends BaseMediator<IndustryMainUI, IndustryArgs> {
     this.ui.labWorketNum.text = MathUtil.brief(price);
   }
 
-  private async switchTen(): Promise<void> {
-    await sendOnce(this.ui.imgTen, () => BuildingProxy.re.sendWorkerTenCount(this.wanted > 1 ? 0 : 1));
-    if (!this.ui.destroyed) this.updateData();
+  /** Calls the idle partner who brings most, or sends home who sits there. */
+  private changeSeat(index: number): void {
+    const { shop, building, ui } = this;
+    const { refId, unlock, notUnlockString } = shop.talentInfo[index]!;
+    const { up, down } = eUP_AND_DOWN;
+    const best = refId > 0 ? refId : bestForShop(building);
+    if (!unlock) gameHooks.showTips(notUnlockString);
+    else if (!best) gameHooks.showTips(Language.noIdlePartner);
+    else {
+      const position = { index, refId: best };
+      ask(ui.listTalent, () => BuildingProxy.re.sendIndustryTalentOpera(building, position, refId > 0 ? down : up));
+    }
+  }
+
+  private switchTen(): void {
+    ask(this.ui.imgTen, () => BuildingProxy.re.sendWorkerTenCount(this.wanted > 1 ? 0 : 1));
   }
 
   /** False when there is no point in trying again at once. */
@@ -136,17 +152,31 @@ export class IndustryMain extends BaseMediator<IndustryMainUI, IndustryArgs> {
       EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, DOLLAR);
       return false;
     }
-    const { btnExtension } = this.ui;
-    BeMgr.it.bindCode(btnExtension, CmdCode.IndustryRecruitment);
     const count = Math.min(affordable, maxWorkers - workerNum);
-    void sendOnce(btnExtension, () => BuildingProxy.re.sendIndustryRecruitment(building, count));
+    ask(this.ui.btnExtension, () => BuildingProxy.re.sendIndustryRecruitment(building, count));
     return true;
   }
 }
 
-function showSeat(cell: { imgSeat: Node; imgLock: Node; lbState: Label; dataSource: PositionVO }): void {
-  const { unlock, notUnlockString } = cell.dataSource;
-  cell.imgSeat.gray = !unlock;
-  cell.imgLock.visible = !unlock;
-  cell.lbState.text = unlock ? Language.freeSeat : notUnlockString;
+function bestForShop(building: number): number | undefined {
+  const profit = (talent: number): number => FightUtil.getTalentDollarProfit(building, talent);
+  return [...sources.partners.idle()].sort((a, b) => profit(b) - profit(a))[0];
+}
+
+interface Seat {
+  readonly imgSeat: Image;
+  readonly imgHead: Image;
+  readonly imgLock: Node;
+  readonly lbState: Label;
+  readonly dataSource: PositionVO;
+}
+
+function showSeat({ imgSeat, imgHead, imgLock, lbState, dataSource }: Seat): void {
+  const { unlock, notUnlockString, refId } = dataSource;
+  const partner = refId > 0 ? new ItemVO(refId, 1) : null;
+  imgSeat.gray = !unlock;
+  imgSeat.skin = partner ? PathUtil.getItemQualityBg(partner.order) : 'ui/kit/itemEmpty.png';
+  imgHead.skin = partner?.getItemIcon() ?? '';
+  imgLock.visible = !unlock;
+  lbState.text = partner?.itemName ?? (unlock ? Language.freeSeat : notUnlockString);
 }

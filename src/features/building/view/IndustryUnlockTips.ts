@@ -1,21 +1,15 @@
+import { CGuideUid } from '#framework/enums/guide';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { PathUtil } from '#framework/util/PathUtil';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { IndustryUnlockTipsUI } from '#ui/building/IndustryUnlockTips';
 import { MainCityTab } from '../../mainCity/MainCityTab';
 import { BuildingRefMgr } from '../BuildingRefs';
 
 /** Another shop of the street can be bought. */
-export class IndustryUnlockTips extends BaseMediator<IndustryUnlockTipsUI, number> {
-  static override readonly NAME: string = 'IndustryUnlockTips';
-
-  override init(): void {
-    this.toDialog(true, false);
-    this.setViewComponent(new IndustryUnlockTipsUI());
-  }
-
-  protected override onInitUI(): void {
+export class IndustryUnlockTips extends view(IndustryUnlockTipsUI)<number> {
+  protected override updateUI(): void {
     const { imgBuilding, lbName, lbMoney, btnGoto } = this.ui;
     const row = BuildingRefMgr.it.getBuildingRefById(this.args)!;
     imgBuilding.skin = PathUtil.getBuildingIcon(row.imgBuilding);
@@ -25,5 +19,11 @@ export class IndustryUnlockTips extends BaseMediator<IndustryUnlockTipsUI, numbe
       EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
       this.destroy();
     };
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid147, this.ui.btnGoto);
+    this.setGuideUI(CGuideUid.uid148, this.ui.btnClose);
   }
 }

@@ -5,7 +5,7 @@ import { eBUILDING_RANDOM_EVENT_TYP } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { PathUtil } from '#framework/util/PathUtil';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { flyToCounters } from '#kit/reward/flyToCounters';
 import type { Body } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
@@ -15,16 +15,8 @@ import type { LeafEvent } from '../LeafEvent';
 type ResultArgs = readonly [event: LeafEvent, success: boolean, option: number, reward: readonly Body<CmdItemVO>[]];
 
 /** How a matter ended that the owner decided, or sent a partner to. */
-export class ShopManagementSubDialog extends BaseMediator<ShopManagementSubDialogUI, ResultArgs> {
-  static override readonly NAME: string = 'ShopManagementSubDialog';
-  static override readonly fnId: number = EFnId.industry;
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new ShopManagementSubDialogUI());
-  }
-
-  protected override onInitUI(): void {
+export class ShopManagementSubDialog extends view(ShopManagementSubDialogUI, EFnId.industry)<ResultArgs> {
+  protected override updateUI(): void {
     const { imgPerson, labCount, listItem, imgSuc, boxItem, btnOK } = this.ui;
     const [{ vo }, success, option, reward] = this.args;
     const row = vo.buildEventRef!;

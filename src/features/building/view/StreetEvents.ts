@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 import { eBUILDING_RANDOM_EVENT_TYP } from '#framework/enums/buildings';
-import type { Notification, NotificationName } from '#framework/facade/Notification';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { SMediator } from '#framework/view/SMediator';
 import { CmdCode } from '#protocol/codes';
@@ -19,20 +19,17 @@ export class StreetEvents extends SMediator {
 
   private readonly shown = new Map<BuildingRandomEventInfoVO, Place>();
 
-  override listNotificationInterests(): readonly NotificationName[] {
-    return [
-      CmdCode.BuildingRandomEventInfo,
-      CmdCode.BuildingRandomEventComplete,
-      NotifyName.REMOVE_RANDOM_EVENT,
-      NotifyName.PAUSE_MAINHALL_ANI,
-      NotifyName.RECOVER_MAINHALL_ANI,
-    ];
-  }
-
-  override handleNotification({ name }: Notification): void {
-    if (name === NotifyName.PAUSE_MAINHALL_ANI) for (const [bubble] of this.shown.values()) bubble.pauseAni();
-    else if (name === NotifyName.RECOVER_MAINHALL_ANI) for (const [bubble] of this.shown.values()) bubble.playAni();
-    else this.refresh();
+  protected override listens(): Listens {
+    const { BuildingRandomEventInfo, BuildingRandomEventComplete } = CmdCode;
+    return {
+      ...on([BuildingRandomEventInfo, BuildingRandomEventComplete, NotifyName.REMOVE_RANDOM_EVENT], this.refresh),
+      [NotifyName.PAUSE_MAINHALL_ANI]: () => {
+        for (const [bubble] of this.shown.values()) bubble.pauseAni();
+      },
+      [NotifyName.RECOVER_MAINHALL_ANI]: () => {
+        for (const [bubble] of this.shown.values()) bubble.playAni();
+      },
+    };
   }
 
   override onRegister(): void {

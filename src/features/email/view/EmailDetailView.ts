@@ -1,16 +1,15 @@
-import { escapeText } from '#engine/text/markup';
+import { Markup } from '#engine/text/markup';
+import type { Listens } from '#framework/facade/Bodies';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { setListItemMiddle } from '#kit/list/fitList';
 import { UIHelper } from '#kit/UIHelper';
-import { BeMgr } from '#platform/behaviour/BeMgr';
+import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
-import type { CmdEmailReceiveRspMsg } from '#protocol/net';
 import { EmailDetailViewUI } from '#ui/email/EmailDetailView';
 import { type EmailData, eEMAIL_ACCESSORY_STATE } from '../EmailData';
 import { EmailProxy } from '../EmailProxy';
@@ -18,17 +17,10 @@ import { EmailProxy } from '../EmailProxy';
 const HEIGHT = { withGoods: 903, without: 554 };
 
 /** One letter with what came with it. */
-export class EmailDetailView extends BaseMediator<EmailDetailViewUI, EmailData> {
-  static override readonly NAME: string = 'EmailDetailView';
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new EmailDetailViewUI());
-  }
-
+export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
   protected override listens(): Listens {
     return {
-      [CmdCode.EmailReceive]: ({ receiveIds }: CmdEmailReceiveRspMsg) => {
+      [CmdCode.EmailReceive]: ({ receiveIds }) => {
         if (receiveIds.includes(this.args.emailId)) this.destroy();
       },
       [CmdCode.EmailList]: () => {
@@ -36,29 +28,20 @@ export class EmailDetailView extends BaseMediator<EmailDetailViewUI, EmailData> 
         this.destroy();
         UIHelper.showTips(Language.p365);
       },
-      [VZNotifyName.NetError]: (code: number) => UIHelper.showTips(code),
+      [VZNotifyName.NetError]: (code) => UIHelper.showTips(code),
     };
   }
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.btnGet.clickHandler = () => {
-      BeMgr.it.bindCode(ui.btnGet, CmdCode.EmailReceive);
-      void sendOnce(ui.btnGet, () => EmailProxy.re.cmdEmailReceiveReqMsg(this.args.emailId));
-    };
+    ui.btnGet.clickHandler = () => ask(ui.btnGet, () => EmailProxy.re.cmdEmailReceiveReqMsg(this.args.emailId));
     ui.btnDelete.clickHandler = () => {
-      BeMgr.it.bindCode(ui.btnDelete, CmdCode.EmailDelete);
+      ask(ui.btnDelete, () => EmailProxy.re.cmdEmailDeleteReqMsg(this.args.emailId));
       this.destroy();
-      void EmailProxy.re.cmdEmailDeleteReqMsg(this.args.emailId);
     };
-    this.show();
   }
 
-  override onReopen(): void {
-    this.show();
-  }
-
-  private show(): void {
+  protected override updateUI(): void {
     const { ui, args: email } = this;
     ui.lblTitle.text = email.vo.title;
     ui.lblTime.text = TimerUtils.timeFormat(email.sendTime);
@@ -66,7 +49,7 @@ export class EmailDetailView extends BaseMediator<EmailDetailViewUI, EmailData> 
     ui.lblSignature.text = email.getSignature();
     const { content } = email.vo;
     const { boxWidth } = ui.htmlContent;
-    HtmlTextUtil.dealEditorContent(ui.htmlContent, HtmlTextUtil.table() + content, boxWidth, escapeText(content));
+    HtmlTextUtil.dealEditorContent(ui.htmlContent, HtmlTextUtil.table(Markup.ours(content)), boxWidth, content);
     countdown(ui.lblGiftTime, email.expireTime, (left) => {
       ui.lblGiftTime.text = left > 0 ? TimerUtils.leftTimer(left, Language.m243) : Language.p365;
     });

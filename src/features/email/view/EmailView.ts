@@ -1,38 +1,27 @@
 import type { PointerEvent } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
-import { bindTap } from '#kit/dialog/bindTap';
+import { view } from '#framework/view/view';
 import { EmptyTip } from '#kit/list/EmptyTip';
+import { fitHeight } from '#kit/list/fitList';
 import { UIHelper } from '#kit/UIHelper';
-import { BeMgr } from '#platform/behaviour/BeMgr';
+import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { EmailViewUI } from '#ui/email/EmailView';
-import { openFrom } from '../../item/view/tap';
 import { emailOrder } from '../EmailData';
 import { EmailProxy } from '../EmailProxy';
-import { EmailDetailView } from './EmailDetailView';
+
+const MOST_HEIGHT = 682;
 
 /** All letters. */
-export class EmailView extends BaseMediator<EmailViewUI> {
-  static override readonly NAME: string = 'EmailView';
-  static override readonly fnId: number = eOpenRefId.email;
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new EmailViewUI());
-  }
-
+export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
   protected override listens(): Listens {
+    const { EmailList, EmailDelete, EmailRead, EmailReceive, EmailAddBc } = CmdCode;
     return {
-      [CmdCode.EmailList]: this.refresh,
-      [CmdCode.EmailDelete]: this.refresh,
-      [CmdCode.EmailRead]: this.refresh,
-      [CmdCode.EmailReceive]: this.refresh,
-      [CmdCode.EmailAddBc]: this.refresh,
-      [VZNotifyName.NetError]: (code: number) => UIHelper.showTips(code),
+      ...on([EmailList, EmailDelete, EmailRead, EmailReceive, EmailAddBc], this.refresh),
+      [VZNotifyName.NetError]: (code) => UIHelper.showTips(code),
     };
   }
 
@@ -51,10 +40,18 @@ export class EmailView extends BaseMediator<EmailViewUI> {
     const { ui } = this;
     const emails = EmailProxy.re.getEmailList().sort(emailOrder);
     ui.listEmail.array = emails;
+    fitHeight(ui.listEmail, MOST_HEIGHT);
     ui.txtCount.text = emails.filter((email) => email.isClaimable).length;
     ui.txtCountAll.text = `/${emails.length}`;
     ui.boxContent.visible = emails.length > 0;
     EmptyTip.checkTip(emails.length === 0, Language.m242, ui.boxLetters);
+    // They still say why there is nothing to do.
+    ui.btnGetAll.gray = !this.waits;
+    ui.btnDelAll.gray = emails.length === 0;
+  }
+
+  private get waits(): boolean {
+    return EmailProxy.re.getEmailList().some((email) => email.isClaimable || email.isUnread);
   }
 
   private openLetter(index: number): void {
@@ -62,33 +59,22 @@ export class EmailView extends BaseMediator<EmailViewUI> {
     const email = listEmail.getItem(index);
     if (!email) return;
     const row = listEmail.getCell(index)!;
-    const { isUnread } = email;
-    openFrom(row, EmailDetailView, email);
-    if (!isUnread) return;
-    BeMgr.it.bindCode(row, CmdCode.EmailRead);
-    void EmailProxy.re.cmdEmailReadReqMsg(email.emailId);
+    const { isUnread, emailId } = email;
+    open(row, 'EmailDetailView', email);
+    if (isUnread) ask(row, () => EmailProxy.re.cmdEmailReadReqMsg(emailId));
   }
 
   private claimAll(): void {
-    const { btnGetAll } = this.ui;
-    if (!EmailProxy.re.getEmailList().some((email) => email.isClaimable || email.isUnread)) {
-      UIHelper.showTips(Language.LanguageEmail.noMailToPickUpNow);
-      return;
-    }
-    BeMgr.it.bindCode(btnGetAll, CmdCode.EmailReceive);
-    void sendOnce(btnGetAll, () => EmailProxy.re.cmdEmailReceiveReqMsg());
+    if (this.waits) ask(this.ui.btnGetAll, () => EmailProxy.re.cmdEmailReceiveReqMsg());
+    else UIHelper.showTips(Language.LanguageEmail.noMailToPickUpNow);
   }
 
   private deleteAll(): void {
     const { btnDelAll } = this.ui;
-    if (EmailProxy.re.getEmailList().length === 0) {
-      UIHelper.showTips(Language.LanguageEmail.noMailToDelNow);
-      return;
-    }
-    bindTap(btnDelAll, 'CommonAlertDialog');
-    UIHelper.showConfirmView(Language.LanguageEmail.isDelAllMail, () => {
-      BeMgr.it.bindCode(btnDelAll, CmdCode.EmailDelete);
-      void EmailProxy.re.cmdEmailDeleteReqMsg();
-    });
+    if (EmailProxy.re.getEmailList().length === 0) UIHelper.showTips(Language.LanguageEmail.noMailToDelNow);
+    else
+      UIHelper.showConfirmView(Language.LanguageEmail.isDelAllMail, () =>
+        ask(btnDelAll, () => EmailProxy.re.cmdEmailDeleteReqMsg()),
+      );
   }
 }

@@ -5,8 +5,8 @@ import { tween } from '#engine/Tween';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { PathUtil } from '#framework/util/PathUtil';
-import { BaseMediator } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
 import { FuncOpenDialogUI } from '#ui/funcOpen/FuncOpenDialog';
 import type { MainCityView } from '../../mainCity/view/MainCityView';
 
@@ -14,14 +14,8 @@ const FLIGHT_MS = 1000;
 const TOP_RIGHT = { x: 750, y: 0 };
 
 /** A function has opened: its icon, which a tap sends to its place in the main city. */
-export class FuncOpenDialog extends BaseMediator<FuncOpenDialogUI, number> {
-  static override readonly NAME: string = 'FuncOpenDialog';
+export class FuncOpenDialog extends view(FuncOpenDialogUI)<number> {
   private isFlying = false;
-
-  override init(): void {
-    this.toDialog(true, false);
-    this.setViewComponent(new FuncOpenDialogUI());
-  }
 
   private get row(): FunctionOpenRef | null {
     return FunctionOpenRefMgr.it.getFunctionOpenRefById(this.args);
@@ -48,6 +42,6 @@ export class FuncOpenDialog extends BaseMediator<FuncOpenDialogUI, number> {
   }
 
   protected override finalClose(): void {
-    EventCenter.eventAll(NotifyName.DIALOG_CLOSE, FuncOpenDialog.NAME);
+    EventCenter.eventAll(NotifyName.DIALOG_CLOSE, this.mediatorName);
   }
 }

@@ -3,25 +3,15 @@ import { getConstantRefNumber } from '#data/ref/constants';
 import { EFnId } from '#framework/enums/EFnId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
 import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
-import { BaseMediator } from '#framework/view/BaseMediator';
-import { BeMgr } from '#platform/behaviour/BeMgr';
-import { CmdCode } from '#protocol/codes';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
 import { IdentityDeclarationDialogUI } from '#ui/identity/IdentityDeclarationDialog';
 import { IdentityProxy } from '../IdentityProxy';
 
 /** A few words that others read on the player's card. */
-export class IdentityDeclarationDialog extends BaseMediator<IdentityDeclarationDialogUI> {
-  static override readonly NAME: string = 'IdentityDeclarationDialog';
-  static override readonly fnId: number = EFnId.player;
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new IdentityDeclarationDialogUI());
-  }
-
+export class IdentityDeclarationDialog extends view(IdentityDeclarationDialogUI, EFnId.player) {
   protected override onInitUI(): void {
     this.ui.inputCount.text = GlobalData.player.autograph;
     this.ui.btnUp.clickHandler = () => void this.save();
@@ -38,9 +28,6 @@ export class IdentityDeclarationDialog extends BaseMediator<IdentityDeclarationD
     } else if (length < getConstantRefNumber('PLAYER_DECLARATION_MIN_LEN') || length > most) {
       gameHooks.showTips(Language.p111 + most + Language.p112);
     } else if (!(await InputMgr.msgSecCheck(text)).result) gameHooks.showTips(Language.p536);
-    else {
-      BeMgr.it.bindCode(btnUp, CmdCode.PlayerModifyDeclaration);
-      await sendOnce(btnUp, () => IdentityProxy.re.sendrModifyDeclaration(inputCount.text));
-    }
+    else await ask(btnUp, () => IdentityProxy.re.sendrModifyDeclaration(inputCount.text));
   }
 }

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { EFnId } from '#framework/enums/EFnId';
 import { Language } from '#framework/Language';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { ItemBox } from '#kit/item/ItemBox';
 import { celebrate } from '#kit/reward/celebrate';
 import { showGrid } from '#kit/reward/rewardGrid';
@@ -11,19 +11,12 @@ import { IdentityUtil } from '../IdentityUtil';
 import type { IdentityGradingCountItem } from './item/IdentityGradingCountItem';
 
 /** Congratulates on a new grade. */
-export class IdentityGradingPromoteDialog extends BaseMediator<
-  IdentityPromoteDialogUI,
+export class IdentityGradingPromoteDialog extends view(IdentityPromoteDialogUI, EFnId.player)<
   readonly [old: number, now: number]
 > {
   static override readonly NAME: string = 'IdentityGradingPromoteDialog';
-  static override readonly fnId: number = EFnId.player;
 
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new IdentityPromoteDialogUI());
-  }
-
-  protected override onInitUI(): void {
+  protected override updateUI(): void {
     const { lbTitle, lbOld, lbNew, listAttr, lbMore, listMore, btnOK } = this.ui;
     const [old, now] = this.args;
     const before = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(old);
@@ -36,6 +29,6 @@ export class IdentityGradingPromoteDialog extends BaseMediator<
     listMore.itemRender = ItemBox;
     showGrid(listMore, ItemUtils.design2itemList(before?.reward));
     btnOK.clickHandler = () => this.destroy();
-    celebrate(this.ui);
+    celebrate(this.ui, 'rare');
   }
 }

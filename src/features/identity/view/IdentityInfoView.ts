@@ -5,51 +5,43 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { DesignationRefMgr, PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
 import { EFnId } from '#framework/enums/EFnId';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { CGuideUid } from '#framework/enums/guide';
 import { RPPath } from '#framework/enums/RPPath';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
-import { BaseMediator, type Listens, type ViewClass } from '#framework/view/BaseMediator';
-import { SpineSkeletonEx } from '#kit/figure/SpineSkeletonEx';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
-import type { CmdPlayerMansionInfoRspMsg } from '#protocol/net';
 import { IdentityInfoUI } from '#ui/identity/IdentityInfo';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
-import { openFrom } from '../../item/view/tap';
-import { ChangeNameView } from '../../player/view/ChangeNameView';
-import { PlayerPersonalityView } from '../../player/view/PlayerPersonalityView';
-import { PlayerTitleListView } from '../../player/view/PlayerTitleListView';
-import { IdentityDeclarationDialog } from './IdentityDeclarationDialog';
-import { IdentityInteractInfoDialog } from './IdentityInteractInfoDialog';
-import { IdentityPreView } from './IdentityPreView';
-import { IdentitySeeDialog } from './IdentitySeeDialog';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** What she wears now. */
+    [NotifyName.DRESS_CLOTHES_CHANGED]: readonly number[];
+  }
+}
 
 const CHARM = 100070;
-/** What she wears before she owns anything. */
-const FIRST_CLOTHES = ['hair', 'dress', 'shoes'];
 
 /** The player's own card. */
-export class IdentityInfoView extends BaseMediator<IdentityInfoUI> {
+export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
   static override readonly NAME: string = 'IdentityInfoView';
-  static override readonly fnId: number = EFnId.player;
-  private readonly model = new SpineSkeletonEx();
-
-  override init(): void {
-    this.setViewComponent(new IdentityInfoUI());
-  }
 
   protected override listens(): Listens {
+    const { PlayerBc, PlayerRename, PlayerModifyDeclaration, ChangePlayerPersonality } = CmdCode;
     return {
-      [CmdCode.PlayerBc]: this.updateUI,
-      [CmdCode.PlayerRename]: this.updateUI,
-      [CmdCode.PlayerModifyDeclaration]: this.updateUI,
-      [CmdCode.ChangePlayerPersonality]: this.updateUI,
-      [CmdCode.PlayerMansionInfo]: ({ clothingInfo }: CmdPlayerMansionInfoRspMsg) => {
+      ...on([PlayerBc, PlayerRename, PlayerModifyDeclaration, ChangePlayerPersonality], this.updateUI),
+      [CmdCode.PlayerMansionInfo]: ({ clothingInfo }) => {
         this.dress(clothingInfo?.look?.clothingRefId ?? []);
         this.isGuideReady = true;
       },
@@ -59,31 +51,35 @@ export class IdentityInfoView extends BaseMediator<IdentityInfoUI> {
 
   protected override onInitUI(): void {
     const { ui } = this;
-    this.fitItemsTopHeight.push(ui.boxTop);
     ui.viewDiamond.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
-    ui.boxFemale.addChild(this.model).loadAni('dress/newModelFemale/sk.txt');
     this.bindDoors();
     this.bindBadges();
-    this.updateUI();
     void PlayerProxy.re.requestPlayerMansionInfo();
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid86, this.ui.btnIdentityUp);
   }
 
   private bindDoors(): void {
     const { ui } = this;
-    const doors: readonly (readonly [Node, ViewClass])[] = [
-      [ui.btnLvDesc, IdentitySeeDialog],
-      [ui.viewHead, PlayerPersonalityView],
-      [ui.btnChangeTitle, PlayerTitleListView],
-      [ui.boxRename, ChangeNameView],
-      [ui.boxPersonality, IdentityDeclarationDialog],
-      [ui.btnInteract, IdentityInteractInfoDialog],
-    ];
-    for (const [control, view] of doors) control.on('click', this, () => openFrom(control, view));
+    const doors = [
+      [ui.btnLvDesc, 'IdentitySeeDialog'],
+      [ui.viewHead, 'PlayerPersonalityView'],
+      [ui.btnChangeTitle, 'PlayerTitleListView'],
+      [ui.boxRename, 'ChangeNameView'],
+      [ui.boxPersonality, 'IdentityDeclarationDialog'],
+      [ui.btnInteract, 'IdentityInteractInfoDialog'],
+    ] as const;
+    for (const [control, view] of doors) control.on('click', this, () => open(control, view));
     ui.btnIdentityUp.on('click', this, () => {
-      if (OpenMgr.checkTipsOpen(EFnId.industryLevel)) openFrom(ui.btnIdentityUp, IdentityPreView);
+      if (OpenMgr.checkTipsOpen(EFnId.industryLevel)) open(ui.btnIdentityUp, 'IdentityPreView');
     });
     ui.btnAddExp.on('click', this, () => ItemUtils.showItemGetWay(eCURRENCY_INITIAL_TYPE.RENOWN));
-    for (const control of [ui.boxSetup, ui.btnDress, ui.imgCharming]) {
+    ui.btnDress.on('click', this, (tap: PointerEvent) =>
+      GetWayMgr.it.pushMediatorOfId(EFnId.LEAF_CLOTHES, undefined, tap),
+    );
+    for (const control of [ui.boxSetup, ui.imgCharming]) {
       control.on('click', this, () => gameHooks.showTips(Language.notBuiltYet));
     }
     for (const label of [ui.labName, ui.labPlayerId]) {
@@ -105,7 +101,7 @@ export class IdentityInfoView extends BaseMediator<IdentityInfoUI> {
     }
   }
 
-  private updateUI(): void {
+  protected override updateUI(): void {
     const { ui } = this;
     const { player } = GlobalData;
     const renown = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.RENOWN);
@@ -128,7 +124,6 @@ export class IdentityInfoView extends BaseMediator<IdentityInfoUI> {
   }
 
   private dress(clothes: readonly number[]): void {
-    const pieces = clothes.length > 0 ? clothes : FIRST_CLOTHES;
-    this.model.wear(pieces.map((piece) => `dress/newClothes/${piece}/sk.txt`));
+    void this.ui.boxFemale.wear(clothes);
   }
 }

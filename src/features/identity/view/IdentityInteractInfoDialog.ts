@@ -1,8 +1,8 @@
+import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
-import { BeMgr } from '#platform/behaviour/BeMgr';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
-import type { CmdPrankQueryRspMsg } from '#protocol/net';
 import { IdentityInteractInfoDialogUI } from '#ui/identity/IdentityInteractInfoDialog';
 import { IdentityProxy } from '../IdentityProxy';
 
@@ -10,17 +10,10 @@ import { IdentityProxy } from '../IdentityProxy';
 const TYPES = [2, 1];
 
 /** What others did to the player. */
-export class IdentityInteractInfoDialog extends BaseMediator<IdentityInteractInfoDialogUI> {
-  static override readonly NAME: string = 'IdentityInteractInfoDialog';
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new IdentityInteractInfoDialogUI());
-  }
-
+export class IdentityInteractInfoDialog extends view(IdentityInteractInfoDialogUI) {
   protected override listens(): Listens {
     return {
-      [CmdCode.PrankQuery]: ({ history }: CmdPrankQueryRspMsg) => {
+      [CmdCode.PrankQuery]: ({ history }) => {
         this.ui.listInfo.array = history;
         this.ui.boxNone.visible = history.length === 0;
       },
@@ -30,10 +23,7 @@ export class IdentityInteractInfoDialog extends BaseMediator<IdentityInteractInf
   protected override onInitUI(): void {
     const { tab } = this.ui;
     tab.labels = [Language.kk14, Language.kk15].join(',');
-    tab.selectHandler = (index: number) => {
-      BeMgr.it.bindCode(tab.items[index]!, CmdCode.PrankQuery);
-      void IdentityProxy.re.sendPrankQuery(TYPES[index]!);
-    };
+    tab.selectHandler = (index: number) => ask(tab.items[index]!, () => IdentityProxy.re.sendPrankQuery(TYPES[index]!));
     tab.selectedIndex = 0;
   }
 }

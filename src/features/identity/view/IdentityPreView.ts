@@ -9,62 +9,62 @@ import {
   type PlayerIdentityRefTask,
   PlayerIdentityRefTaskMgr,
 } from '#data/ref/tables/PlayerRefs';
+import { Markup } from '#engine/text/markup';
 import { EFnId } from '#framework/enums/EFnId';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { CGuideUid } from '#framework/enums/guide';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { BeMgr } from '#platform/behaviour/BeMgr';
+import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { IdentityPreViewUI } from '#ui/identity/IdentityPreView';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
-import { openFrom } from '../../item/view/tap';
 import { TaskProxy } from '../../task/TaskProxy';
 import { IdentityProxy } from '../IdentityProxy';
 import { IdentityTaskVO } from '../IdentityRules';
-import { IdentityRewardPreviewDialog } from './IdentityRewardPreviewDialog';
 
 /** The ladder of grades: what each one brings, and what leads to the next. */
-export class IdentityPreView extends BaseMediator<IdentityPreViewUI> {
-  static override readonly NAME: string = 'IdentityPreView';
-  static override readonly fnId: number = EFnId.industryLevel;
+export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel) {
   private readonly grades = PlayerIdentityRefMgr.it.getPlayerIdentityRefList();
   private shown = 0;
   private canPromote = false;
   private profit = dataHooks.totalProfit();
 
-  override init(): void {
-    this.setViewComponent(new IdentityPreViewUI());
-  }
-
   protected override listens(): Listens {
     return {
-      [CmdCode.TaskInfoList]: this.showOwn,
-      [CmdCode.TaskReward]: this.showOwn,
-      [CmdCode.TaskInfoVobc]: () => this.canPromote || this.showOwn(),
-      [CmdCode.PlayerBc]: this.showDaily,
-      [CmdCode.IdentityDailyReward]: this.showDaily,
+      ...on([CmdCode.TaskInfoList, CmdCode.TaskReward], this.updateUI),
+      ...on([CmdCode.PlayerBc, CmdCode.IdentityDailyReward], this.showDaily),
+      [CmdCode.TaskInfoVobc]: () => this.canPromote || this.updateUI(),
       [CmdCode.IdentityUp]: this.onPromoted,
     };
   }
 
   protected override onInitUI(): void {
-    const { boxFit, viewRes, imgLeft, imgRight, boxDailyReward, btnUp } = this.ui;
-    this.fitItemsTopHeight.push(boxFit);
+    const { viewRes, imgLeft, imgRight, boxDailyReward, btnUp } = this.ui;
     viewRes.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
     imgLeft.clickHandler = () => this.turn(-1);
     imgRight.clickHandler = () => this.turn(1);
     boxDailyReward.on('click', this, this.takeDailyReward);
     btnUp.clickHandler = () => this.promote();
-    this.showOwn();
     void TaskProxy.re.requestIdentityTaskInfo();
+    this.isGuideReady = true;
   }
 
-  private showOwn(): void {
+  override collectGuideNode(): void {
+    const { uid87, uid88, uid89, uid90, uid91 } = CGuideUid;
+    for (const [index, id] of [uid87, uid88, uid89, uid90].entries()) {
+      this.setGuideUI(id, () => this.ui.listTask.getCell(index));
+    }
+    this.setGuideUI(uid91, this.ui.btnUp);
+  }
+
+  /** Her own grade first. */
+  protected override updateUI(): void {
     this.shown = this.grades.findIndex(({ identityRefId }) => identityRefId === GlobalData.player.identityRefId);
     this.turn(0);
   }
@@ -88,7 +88,7 @@ export class IdentityPreView extends BaseMediator<IdentityPreViewUI> {
     ui.lbName.text = grade.name;
     ui.lbState.text =
       grade.identityRefId === own ? Language.ownGrade : grade.identityRefId < own ? Language.p478 : Language.a33;
-    ui.htmDesc.html = grade.dec;
+    ui.htmDesc.html = Markup.ours(grade.dec);
     ui.listItem.repeatX = rewards.length;
     ui.listItem.renderHandler = (cell: ItemBox) => cell.showGive(grade.identityRefId < own);
     ui.listItem.array = rewards;
@@ -115,16 +115,12 @@ export class IdentityPreView extends BaseMediator<IdentityPreViewUI> {
   private takeDailyReward(): void {
     const { boxDailyReward } = this.ui;
     if (!OpenMgr.checkTipsOpen(EFnId.industryDayReward)) return;
-    if (GlobalData.player.dailyReward) {
-      BeMgr.it.bindCode(boxDailyReward, CmdCode.IdentityDailyReward);
-      void sendOnce(boxDailyReward, () => IdentityProxy.re.sendIdentityDailyReward());
-    } else openFrom(boxDailyReward, IdentityRewardPreviewDialog);
+    if (GlobalData.player.dailyReward) ask(boxDailyReward, () => IdentityProxy.re.sendIdentityDailyReward());
+    else open(boxDailyReward, 'IdentityRewardPreviewDialog');
   }
 
   private promote(): void {
-    if (!this.canPromote) return;
-    BeMgr.it.bindCode(this.ui.btnUp, CmdCode.IdentityUp);
-    void sendOnce(this.ui.btnUp, () => IdentityProxy.re.sendIdentityUp());
+    if (this.canPromote) ask(this.ui.btnUp, () => IdentityProxy.re.sendIdentityUp());
   }
 
   private onPromoted(): void {

@@ -2,7 +2,7 @@ import { PlayerLevelRefMgr } from '#data/ref/tables/PlayerRefs';
 import { EFnId } from '#framework/enums/EFnId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
 import { IdentityPromoteDialogUI } from '#ui/identity/IdentityPromoteDialog';
 import { GetWayItem } from '../../item/view/item/GetWayItem';
@@ -10,16 +10,10 @@ import { IdentityUtil } from '../IdentityUtil';
 import type { IdentityGradingCountItem } from './item/IdentityGradingCountItem';
 
 /** Congratulates on a new level. */
-export class IdentityPromoteDialog extends BaseMediator<IdentityPromoteDialogUI, readonly [old: number, now: number]> {
-  static override readonly NAME: string = 'IdentityPromoteDialog';
-  static override readonly fnId: number = EFnId.player;
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new IdentityPromoteDialogUI());
-  }
-
-  protected override onInitUI(): void {
+export class IdentityPromoteDialog extends view(IdentityPromoteDialogUI, EFnId.player)<
+  readonly [old: number, now: number]
+> {
+  protected override updateUI(): void {
     const { lbTitle, lbOld, lbNew, listAttr, boxMore, lbMore, listMore, btnOK } = this.ui;
     const [old, now] = this.args;
     const row = (name: string, column: 'maxTalentLevel' | 'maxWorkerNum') => {

@@ -4,12 +4,11 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemRewardRefMgr } from '#data/ref/tables/ItemRefs';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
-import { BaseMediator } from '#framework/view/BaseMediator';
-import { BeMgr } from '#platform/behaviour/BeMgr';
-import { CmdCode } from '#protocol/codes';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
 import { ItemChooseGiftDialogUI } from '#ui/item/ItemChooseGiftDialog';
 import { type Choice, ItemChooseItem, partnerOf } from './item/ItemChooseItem';
+import { showUse } from './showUse';
 
 /** Rows that a gift offers; other types serve other features. */
 const GIFT_CHOICE = 3;
@@ -17,14 +16,7 @@ const GIFT_CHOICE = 3;
 const FOR_OWNED_PARTNERS: readonly number[] = [205034, 205035, 205037];
 
 /** Opens gifts of which the player takes one thing. */
-export class ItemChooseGiftDialog extends BaseMediator<ItemChooseGiftDialogUI, readonly [giftId: number]> {
-  static override readonly NAME: string = 'ItemChooseGiftDialog';
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new ItemChooseGiftDialogUI());
-  }
-
+export class ItemChooseGiftDialog extends view(ItemChooseGiftDialogUI)<readonly [giftId: number]> {
   protected override onInitUI(): void {
     const [giftId] = this.args;
     const { listGift, uiCount, btnUse, boxGain } = this.ui;
@@ -33,7 +25,9 @@ export class ItemChooseGiftDialog extends BaseMediator<ItemChooseGiftDialogUI, r
       .getItemRewardRefList()
       .filter((row) => row.itemRefId === giftId && row.type === GIFT_CHOICE);
     boxGain.visible = false;
-    uiCount.max = ItemUtils.getResItemNum(giftId);
+    const owned = ItemUtils.getResItemNum(giftId);
+    uiCount.max = owned;
+    showUse(btnUse, owned, btnUse.label);
     listGift.itemRender = ItemChooseItem;
     const onlyOwned = FOR_OWNED_PARTNERS.includes(giftId);
     listGift.renderHandler = (cell: ItemChooseItem, index: number) => cell.setData(listGift.array[index], onlyOwned);
@@ -45,7 +39,10 @@ export class ItemChooseGiftDialog extends BaseMediator<ItemChooseGiftDialogUI, r
       gameHooks.showTips(Language.y193);
     };
     listGift.array = [...choices.filter(isOwned), ...choices.filter((choice) => !isOwned(choice))];
-    btnUse.clickHandler = () => this.use(listGift.selectedItem);
+    btnUse.clickHandler = () => {
+      if (owned > 0) this.use(listGift.selectedItem);
+      else ItemUtils.showItemGetWay(giftId);
+    };
   }
 
   private use(choice: Choice | null): void {
@@ -53,8 +50,7 @@ export class ItemChooseGiftDialog extends BaseMediator<ItemChooseGiftDialogUI, r
     if (!choice) gameHooks.showTips(Language.p490);
     else {
       const { btnUse, uiCount } = this.ui;
-      BeMgr.it.bindCode(btnUse, CmdCode.ItemUse);
-      void sendOnce(btnUse, () => ItemProxy.re.sendItemUse(giftId, uiCount.count, `{id:${choice.id}}`));
+      ask(btnUse, () => ItemProxy.re.sendItemUse(giftId, uiCount.count, `{id:${choice.id}}`));
       this.destroy();
     }
   }

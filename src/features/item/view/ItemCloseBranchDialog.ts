@@ -2,21 +2,22 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { Language } from '#framework/Language';
-import { CmdCode } from '#protocol/codes';
-import { ItemChangeDialog } from './ItemComposeDialog';
+import { ItemChangeDialog } from './ItemChangeDialog';
 
 /** Splits an item into what it is worth. */
 export class ItemCloseBranchDialog extends ItemChangeDialog<readonly [item: ItemVO]> {
   static override readonly NAME: string = 'ItemCloseBranchDialog';
-  protected readonly code = CmdCode.ItemSplit;
+
+  protected get recipe() {
+    const one = new ItemVO(this.args[0].itemRefId, 1);
+    return [one, ItemUtils.itemSell([one])[0]] as const;
+  }
 
   protected override onInitUI(): void {
-    const [item] = this.args;
-    this.source = new ItemVO(item.itemRefId, 1);
-    this.target = ItemUtils.design2itemList(item.getItemConfig()?.price)[0] ?? this.target;
-    this.ui.lbTitle.text = Language.p494;
-    this.ui.btnUse.label = Language.p494;
     super.onInitUI();
+    const { lbTitle, btnUse } = this.ui;
+    lbTitle.text = Language.p494;
+    btnUse.label = Language.p494;
   }
 
   protected override updateUI(): void {
@@ -24,7 +25,7 @@ export class ItemCloseBranchDialog extends ItemChangeDialog<readonly [item: Item
     if (this.source.getBagCount() <= 0) this.destroy();
   }
 
-  protected use(count: number): Promise<void> {
+  protected use(count: number): Promise<unknown> {
     return ItemProxy.re.sendItemSplit(ItemUtils.setItemSplitVOs([new ItemVO(this.source.itemRefId, count)]));
   }
 }

@@ -4,15 +4,16 @@ import { ItemVO } from '#data/item/ItemVO';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import type { PointerEvent } from '#engine/Stage';
 import { eITEM_TYPE } from '#framework/enums/items';
+import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
 import { StringUtil } from '#framework/util/StringUtil';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
-import { BeMgr } from '#platform/behaviour/BeMgr';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
-import { ItemChooseGiftDialogUI } from '#ui/item/ItemChooseGiftDialog';
+import { ItemFlowerUseDialogUI } from '#ui/item/ItemFlowerUseDialog';
 import { ItemChooseItem } from './item/ItemChooseItem';
+import { showUse } from './showUse';
 
 /** Friendship and charm of one flower, written as "5#1_1_5". */
 function gainsOf(flower: ItemVO): readonly [friendship: number, charm: number] {
@@ -21,21 +22,14 @@ function gainsOf(flower: ItemVO): readonly [friendship: number, charm: number] {
 }
 
 /** Gives flowers to another player. */
-export class ItemFlowerUseDialog extends BaseMediator<
-  ItemChooseGiftDialogUI,
-  readonly [playerId: number, nickname: string]
-> {
-  static override readonly NAME: string = 'ItemFlowerUseDialog';
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new ItemChooseGiftDialogUI());
-  }
-
+export class ItemFlowerUseDialog extends view(ItemFlowerUseDialogUI)<readonly [playerId: number, nickname: string]> {
   protected override listens(): Listens {
     return {
-      [CmdCode.ItemBc]: () => this.ui.listGift.refresh(),
-      [CmdCode.ItemUse]: ([flowerId, count]: readonly [number, number]) => {
+      [CmdCode.ItemBc]: () => {
+        this.ui.listGift.refresh();
+        this.showFlower();
+      },
+      [CmdCode.ItemUse]: ([flowerId, count]) => {
         const friendship = gainsOf(new ItemVO(flowerId))[0] * count;
         gameHooks.showTips(StringUtil.format(Language.y161, this.args[1], friendship));
         this.destroy();
@@ -45,7 +39,7 @@ export class ItemFlowerUseDialog extends BaseMediator<
 
   protected override onInitUI(): void {
     const { lbTitle, listGift, uiCount, btnUse } = this.ui;
-    const flowers = (ItemRefMgr.it.getItemRefs(eITEM_TYPE.friendGift) ?? []).map(({ refId }) => new ItemVO(refId));
+    const flowers = ItemRefMgr.it.getItemRefs(eITEM_TYPE.friendGift).map(({ refId }) => new ItemVO(refId));
     lbTitle.text = Language.sendFlowers;
     listGift.itemRender = ItemChooseItem;
     listGift.renderHandler = (cell: ItemChooseItem, index: number) => cell.setItem(flowers[index]!);
@@ -72,11 +66,15 @@ export class ItemFlowerUseDialog extends BaseMediator<
   }
 
   private onFlower(): void {
+    this.ui.uiCount.count = 1;
+    this.showFlower();
+  }
+
+  private showFlower(): void {
     const { uiCount, btnUse } = this.ui;
     const owned = this.flower?.getBagCount() ?? 0;
     uiCount.max = Math.max(1, owned);
-    uiCount.count = 1;
-    btnUse.label = owned > 0 ? Language.BtnText.Confirm : Language.BtnText.Obtain;
+    showUse(btnUse, owned, Language.BtnText.Confirm);
     this.showGains();
   }
 
@@ -92,9 +90,7 @@ export class ItemFlowerUseDialog extends BaseMediator<
     const { uiCount, btnUse } = this.ui;
     if (!flower) gameHooks.showTips(Language.p931);
     else if (ItemUtils.checkAndShowConsumeEnoughWithLog([new ItemVO(flower.itemRefId, uiCount.count)], tap)) {
-      BeMgr.it.bindCode(btnUse, CmdCode.ItemUse);
-      const target = `{id:${this.args[0]}}`;
-      void sendOnce(btnUse, () => ItemProxy.re.sendItemUse(flower.itemRefId, uiCount.count, target));
+      ask(btnUse, () => ItemProxy.re.sendItemUse(flower.itemRefId, uiCount.count, `{id:${this.args[0]}}`));
     }
   }
 }

@@ -7,22 +7,17 @@ import type { PointerEvent } from '#engine/Stage';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eEFFECT_TYPE, eITEM_SHOW_SALE_TYPE, eUSE_DECOMPOSE, eUSE_TYPE } from '#framework/enums/items';
+import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
 import { MathUtil } from '#framework/util/MathUtil';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
-import { BeMgr } from '#platform/behaviour/BeMgr';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ItemInfoDialogUI } from '#ui/item/ItemInfoDialog';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
-import { ItemChooseGiftDialog } from './ItemChooseGiftDialog';
-import { ItemCloseBranchDialog } from './ItemCloseBranchDialog';
-import { ItemComposeDialog } from './ItemComposeDialog';
-import { ItemUseDialog } from './ItemUseDialog';
 import type { GetWayItem } from './item/GetWayItem';
-import { openFrom } from './tap';
 
 export type ItemInfoArgs = readonly [item: ItemVO, operation?: boolean, ways?: boolean, fromPage?: unknown];
 
@@ -35,19 +30,16 @@ const MINUTES: Readonly<Record<number, number>> = {
 };
 
 /** What an item is, where to get it, and what to do with it. */
-export class ItemInfoDialog extends BaseMediator<ItemInfoDialogUI, ItemInfoArgs> {
-  static override readonly NAME: string = 'ItemInfoDialog';
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new ItemInfoDialogUI());
-  }
+export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
+  /** How many there were when it was last drawn. */
+  private owned = 0;
 
   protected override listens(): Listens {
     return {
       [CmdCode.ItemBc]: () => {
-        if (this.item.getBagCount() > 0) this.updateUI();
-        else this.destroy();
+        const isUsedUp = this.owned > 0 && this.item.getBagCount() <= 0;
+        if (isUsedUp) this.destroy();
+        else this.updateUI();
       },
     };
   }
@@ -70,26 +62,18 @@ export class ItemInfoDialog extends BaseMediator<ItemInfoDialogUI, ItemInfoArgs>
     btnUse.clickHandler = (tap: PointerEvent) => this.use(tap);
     btnDecompose.clickHandler = () => this.decompose();
     btnCompose.clickHandler = () => this.compose();
-    this.updateUI();
   }
 
-  override onReopen(): void {
-    this.updateUI();
-  }
-
-  private updateUI(): void {
+  protected override updateUI(): void {
     const { item, row, ui } = this;
     const [, operation = false, ways = true] = this.args;
     ui.uiItem.setData(item);
     ui.uiItem.setLabNum('');
     ui.lblName.text = item.itemName;
     ui.lblName.color = item.orderColor;
+    this.owned = item.getBagCount();
     ui.lblNum.text = `${Language.p492}: ${item.getBriefBagCount()}`;
     ui.lblDesc.text = item.itemDesc;
-
-    ui.boxCount.visible = COUNTED.includes(row?.effectType ?? 0);
-    ui.uiCount.max = item.getBagCount();
-    this.showMoney();
 
     const channels = ways && !gameHooks.hideRecharge() ? (row?.obtainMethod ?? []) : [];
     ui.boxChannel.visible = channels.length > 0;
@@ -97,10 +81,13 @@ export class ItemInfoDialog extends BaseMediator<ItemInfoDialogUI, ItemInfoArgs>
 
     const isOffered = operation && ways && row !== null;
     const { notUse, itemSynthesisUse } = eUSE_TYPE;
-    ui.btnUse.visible = isOffered && row.useType !== notUse && row.useType !== itemSynthesisUse;
+    ui.btnUse.visible = isOffered && this.owned > 0 && row.useType !== notUse && row.useType !== itemSynthesisUse;
     ui.btnDecompose.visible = isOffered && row.saleType !== eITEM_SHOW_SALE_TYPE.notSell;
     ui.btnDecompose.label = row?.saleType === eITEM_SHOW_SALE_TYPE.direct ? Language.p493 : Language.p494;
     ui.btnCompose.visible = isOffered && ItemProxy.re.isItemCanCompose(row);
+    ui.boxCount.visible = ui.btnUse.visible && COUNTED.includes(row?.effectType ?? 0);
+    ui.uiCount.max = this.owned;
+    this.showMoney();
     ui.boxBtn.visible = [ui.btnUse, ui.btnDecompose, ui.btnCompose].some((button) => button.visible);
   }
 
@@ -121,7 +108,7 @@ export class ItemInfoDialog extends BaseMediator<ItemInfoDialogUI, ItemInfoArgs>
       if (effectType === guildExp && GlobalData.player.guildId <= 0) gameHooks.showTips(Language.p496);
       else this.send(ui.uiCount.count);
     } else if (effectType === optionalTreasure) {
-      openFrom(ui.btnUse, ItemChooseGiftDialog, [row.refId]);
+      open(ui.btnUse, 'ItemChooseGiftDialog', [row.refId]);
       this.destroy();
     } else if (effectType === chuyouquan) {
       this.send(1);
@@ -133,22 +120,21 @@ export class ItemInfoDialog extends BaseMediator<ItemInfoDialogUI, ItemInfoArgs>
 
   private send(count: number): void {
     const { btnUse } = this.ui;
-    BeMgr.it.bindCode(btnUse, CmdCode.ItemUse);
-    void sendOnce(btnUse, () => ItemProxy.re.sendItemUse(this.item.itemRefId, count));
+    ask(btnUse, () => ItemProxy.re.sendItemUse(this.item.itemRefId, count));
   }
 
   private decompose(): void {
     const { btnDecompose } = this.ui;
     if (this.row?.saleType === eITEM_SHOW_SALE_TYPE.direct) {
-      openFrom(btnDecompose, ItemUseDialog, [this.item, eUSE_DECOMPOSE.decompose]);
+      open(btnDecompose, 'ItemUseDialog', [this.item, eUSE_DECOMPOSE.decompose]);
     } else if (OpenMgr.checkTipsOpen(eOpenRefId.bagFormationDecompose)) {
-      openFrom(btnDecompose, ItemCloseBranchDialog, [this.item]);
+      open(btnDecompose, 'ItemCloseBranchDialog', [this.item]);
     }
   }
 
   private compose(): void {
     const recipe = this.row && ItemProxy.re.getItemComposeRef(this.row);
     if (recipe && OpenMgr.checkTipsOpen(eOpenRefId.bagFormationDecompose))
-      openFrom(this.ui.btnCompose, ItemComposeDialog, [recipe]);
+      open(this.ui.btnCompose, 'ItemComposeDialog', [recipe]);
   }
 }

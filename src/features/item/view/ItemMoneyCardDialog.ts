@@ -2,19 +2,17 @@ import { dataHooks } from '#data/hooks';
 import { ItemVO } from '#data/item/ItemVO';
 import { ItemConstant } from '#data/ref/tables/ItemRefs';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { ItemCountDialog } from './ItemCountDialog';
+import { ItemNumChangeBase } from './ItemNumChangeBase';
 
 /** Turns gold money cards into money at once. */
-export class ItemMoneyCardDialog extends ItemCountDialog<undefined> {
+export class ItemMoneyCardDialog extends ItemNumChangeBase<undefined> {
   static override readonly NAME: string = 'ItemMoneyCardDialog';
 
-  protected override onInitUI(): void {
-    super.onInitUI();
+  protected override updateUI(): void {
     this.changeItemVO(new ItemVO(eCURRENCY_INITIAL_TYPE.GOLD_SURFACE));
   }
 
-  protected override onCount(): void {
-    const each = dataHooks.totalProfit() * ItemConstant.ITEM_RATIO_200012;
-    this.showGain(eCURRENCY_INITIAL_TYPE.DOLLAR, each * this.ui.uiCount.count);
+  protected override gainOf(count: number): ItemVO {
+    return new ItemVO(eCURRENCY_INITIAL_TYPE.DOLLAR, dataHooks.totalProfit() * ItemConstant.ITEM_RATIO_200012 * count);
   }
 }

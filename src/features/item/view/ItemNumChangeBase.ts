@@ -1,45 +1,70 @@
+import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
-import type { Node } from '#engine/Node';
 import type { PointerEvent } from '#engine/Stage';
-import type { Button } from '#engine/ui/Button';
+import { CGuideUid } from '#framework/enums/guide';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
-import { BaseMediator } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import type { CountBox } from '#kit/item/CountBox';
-import { BeMgr } from '#platform/behaviour/BeMgr';
-import type { CmdCode } from '#protocol/codes';
-
-interface CountUI extends Node {
-  readonly uiCount: CountBox;
-  readonly btnUse: Button;
-}
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { ItemUseDialogUI } from '#ui/item/ItemUseDialog';
+import { showUse } from './showUse';
 
 /** Chooses a number of one item and sends one request about it. */
-export abstract class ItemNumChangeBase<U extends CountUI, A = any> extends BaseMediator<U, A> {
+export abstract class ItemNumChangeBase<A> extends view(ItemUseDialogUI)<A> {
+  static override readonly NAME: string = 'ItemNumChangeBase';
   protected item = new ItemVO();
-
-  /** Sends the request for so many. */
-  protected abstract use(count: number): Promise<void>;
-  protected abstract readonly code: CmdCode;
 
   protected override onInitUI(): void {
     ViewMgr.it.popByName('ItemInfoDialog');
     const { uiCount, btnUse } = this.ui;
-    uiCount.on('change', this, this.onCount);
+    uiCount.on('change', this, this.showGain);
     btnUse.clickHandler = (tap: PointerEvent) => this.onUse(tap);
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid96, this.ui.btnUse);
+  }
+
+  /** What the button says. */
+  protected get action(): string {
+    return Language.p501;
+  }
+
+  /** What so many of it bring, as far as that is known. */
+  protected gainOf(_count: number): ItemVO | undefined {
+    return undefined;
+  }
+
+  protected use(count: number): Promise<unknown> {
+    return ItemProxy.re.sendItemUse(this.item.itemRefId, count);
   }
 
   /** From now on it is about this item. */
   protected changeItemVO(item: ItemVO, max = item.getBagCount()): void {
+    const { uiItem, lblName, lblNum, lblDesc, uiCount, btnUse } = this.ui;
     this.item = item;
-    this.ui.uiCount.max = max;
-    this.onCount();
+    uiItem.setData(item);
+    uiItem.setLabNum('');
+    lblName.text = item.itemName;
+    lblName.color = item.orderColor;
+    lblNum.text = `${Language.p492}: ${item.getBriefBagCount()}`;
+    lblDesc.text = item.itemDesc;
+    uiCount.max = max;
+    uiCount.count = 1;
+    showUse(btnUse, item.getBagCount(), this.action);
+    this.showGain();
   }
 
-  protected onCount(): void {}
+  private showGain(): void {
+    const { boxGain, imgGain, labGainNum, uiCount } = this.ui;
+    const gain = this.gainOf(uiCount.count);
+    boxGain.visible = !!gain?.count;
+    imgGain.skin = gain?.getItemIcon() ?? '';
+    labGainNum.text = gain?.getBriefCount() ?? '';
+  }
 
   private onUse(tap: PointerEvent): void {
     const { btnUse, uiCount } = this.ui;
@@ -47,8 +72,7 @@ export abstract class ItemNumChangeBase<U extends CountUI, A = any> extends Base
     if (wanted.count <= 0) ItemUtils.showCustomItemDetailWithLog(wanted, tap);
     else if (!ItemUtils.checkAndShowConsumeEnoughWithLog([wanted], tap)) gameHooks.showTips(Language.p491);
     else {
-      BeMgr.it.bindCode(btnUse, this.code);
-      void sendOnce(btnUse, () => this.use(wanted.count));
+      ask(btnUse, () => this.use(wanted.count));
       this.destroy();
     }
   }

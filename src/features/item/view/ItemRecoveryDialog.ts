@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { type Callback, call } from '#engine/Handler';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { showGrid } from '#kit/reward/rewardGrid';
 import { ItemRecoveryDialogUI } from '#ui/item/ItemRecoveryDialog';
 
@@ -14,15 +14,8 @@ export type RecoveryArgs = readonly [
 ];
 
 /** Shows what a sale brings before it is done. */
-export class ItemRecoveryDialog extends BaseMediator<ItemRecoveryDialogUI, RecoveryArgs> {
-  static override readonly NAME: string = 'ItemRecoveryDialog';
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new ItemRecoveryDialogUI());
-  }
-
-  protected override onInitUI(): void {
+export class ItemRecoveryDialog extends view(ItemRecoveryDialogUI)<RecoveryArgs> {
+  protected override updateUI(): void {
     const { lbTitle, labCount, txtDesc, listItem, btnSuc, btnCancel } = this.ui;
     const [items, confirm, title, count, description] = this.args;
     lbTitle.text = title ?? lbTitle.text;

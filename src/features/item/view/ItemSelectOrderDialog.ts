@@ -1,5 +1,5 @@
 import { type Callback, call } from '#engine/Handler';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { ItemSelectOrderDialogUI } from '#ui/item/ItemSelectOrderDialog';
 import type { QualityItem } from './item/QualityItem';
 
@@ -7,14 +7,7 @@ import type { QualityItem } from './item/QualityItem';
 export type SelectOrderArgs = readonly [owned: readonly number[], callback: Callback];
 
 /** Picks any of the qualities 1 to 4. */
-export class ItemSelectOrderDialog extends BaseMediator<ItemSelectOrderDialogUI, SelectOrderArgs> {
-  static override readonly NAME: string = 'ItemSelectOrderDialog';
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new ItemSelectOrderDialogUI());
-  }
-
+export class ItemSelectOrderDialog extends view(ItemSelectOrderDialogUI)<SelectOrderArgs> {
   protected override onInitUI(): void {
     const [owned, callback] = this.args;
     const { listQuality, btnOK } = this.ui;

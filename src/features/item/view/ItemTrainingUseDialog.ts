@@ -1,24 +1,22 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import type { ItemVO } from '#data/item/ItemVO';
-import { ItemCountDialog } from './ItemCountDialog';
+import { ItemNumChangeBase } from './ItemNumChangeBase';
 
 export type TrainingArgs = readonly [item: ItemVO, partnerId: number, room: number];
 
 /** Gives a partner training items, no more than still count. */
-export class ItemTrainingUseDialog extends ItemCountDialog<TrainingArgs> {
+export class ItemTrainingUseDialog extends ItemNumChangeBase<TrainingArgs> {
   static override readonly NAME: string = 'ItemTrainingUseDialog';
 
-  protected override onInitUI(): void {
-    super.onInitUI();
+  protected override updateUI(): void {
     const [item, , room] = this.args;
     const gain = Number(item.useEffect.split('_')[1]) || 1;
     const max = Math.min(item.getBagCount(), Math.floor(room / gain));
-    this.showGain('', 0);
     this.changeItemVO(item, max);
     this.ui.uiCount.count = max;
   }
 
-  protected override use(count: number): Promise<void> {
+  protected override use(count: number): Promise<unknown> {
     return ItemProxy.re.sendItemUse(this.item.itemRefId, count, `{id:${this.args[1]}}`);
   }
 }

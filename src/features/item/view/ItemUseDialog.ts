@@ -1,36 +1,34 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
-import type { ItemVO } from '#data/item/ItemVO';
+import { ItemVO } from '#data/item/ItemVO';
 import { eUSE_DECOMPOSE } from '#framework/enums/items';
 import { Language } from '#framework/Language';
-import { CmdCode } from '#protocol/codes';
-import { ItemCountDialog } from './ItemCountDialog';
+import { ItemNumChangeBase } from './ItemNumChangeBase';
 
 export type ItemUseArgs = readonly [item: ItemVO, mode?: eUSE_DECOMPOSE];
 
 /** Uses or sells. */
-export class ItemUseDialog extends ItemCountDialog<ItemUseArgs> {
+export class ItemUseDialog extends ItemNumChangeBase<ItemUseArgs> {
   static override readonly NAME: string = 'ItemUseDialog';
 
   private get isSale(): boolean {
     return this.args[1] === eUSE_DECOMPOSE.decompose;
   }
 
-  protected override onInitUI(): void {
-    super.onInitUI();
-    const { lbTitle, btnUse } = this.ui;
-    lbTitle.text = this.isSale ? Language.p502 : Language.p499;
-    btnUse.label = this.isSale ? Language.p493 : Language.p501;
-    if (this.isSale) this.code = CmdCode.ItemSale;
+  protected override get action(): string {
+    return this.isSale ? Language.p493 : super.action;
+  }
+
+  protected override updateUI(): void {
+    this.ui.lbTitle.text = this.isSale ? Language.p502 : Language.p499;
     this.changeItemVO(this.args[0]);
   }
 
-  protected override onCount(): void {
-    const [price] = this.isSale ? ItemUtils.design2itemList(this.item.getItemConfig()?.price) : [];
-    this.showGain(price?.getItemConfig()?.icon ?? '', (price?.count ?? 0) * this.ui.uiCount.count);
+  protected override gainOf(count: number): ItemVO | undefined {
+    return this.isSale ? ItemUtils.itemSell([new ItemVO(this.item.itemRefId, count)])[0] : undefined;
   }
 
-  protected override use(count: number): Promise<void> {
+  protected override use(count: number): Promise<unknown> {
     return this.isSale ? ItemProxy.re.sendItemSale(this.item.itemRefId, count) : super.use(count);
   }
 }

@@ -5,8 +5,7 @@ import type { Node } from '#engine/Node';
 import { tween } from '#engine/Tween';
 import type { List } from '#engine/ui/List';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { EventCenter } from '#framework/facade/EventCenter';
-import type { NotificationName } from '#framework/facade/Notification';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Global } from '#framework/util/Global';
@@ -16,6 +15,7 @@ import { CmdCode } from '#protocol/codes';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { DynamicActivityNames } from '../../activity/DynamicActivityNames';
 import { activitiesOf, EIconPlace, getIconRPPath, gridSize, type IconEntry, iconsByPlace } from '../icons';
+import { MainCityIconCustomChecker } from '../MainCityIconCustomChecker';
 import { MainCityTab } from '../MainCityTab';
 
 const LEFT_ICON = 112;
@@ -25,14 +25,6 @@ const COLUMN_ROWS = 4;
 const FOLD_MS = 5000;
 const PANEL_X = 16;
 const FADE_MS = 300;
-
-const events = () =>
-  [
-    NotifyName.MAIN_CITY_UPDATE_ICON,
-    NotifyName.FUC_OPEN_NEW,
-    DynamicActivityNames.ACTIVITY_ADD,
-    DynamicActivityNames.ACTIVITY_REMOVE,
-  ] as const;
 
 /** The icons around the main city, and the arrows that fold them away. */
 export class CityIcons extends SMediator {
@@ -44,25 +36,19 @@ export class CityIcons extends SMediator {
     return this.view as MainCityViewUI;
   }
 
-  override listNotificationInterests(): readonly NotificationName[] {
-    const { TaskInfoList, TaskReward, TaskInfoVobc, SevenDaySign, RedPointChangeBc } = CmdCode;
-    return [
-      NotifyName.MAIN_CITY_REDPOINT_REFRESH,
-      TaskInfoList,
-      TaskReward,
-      TaskInfoVobc,
-      SevenDaySign,
-      RedPointChangeBc,
-    ];
-  }
-
-  override handleNotification(): void {
-    this.updateIcon();
+  protected override listens(): Listens {
+    const { TaskInfoList, TaskReward, TaskInfoVobc, SevenDaySign, RedPointChangeBc, FuncCloseBc } = CmdCode;
+    const { MAIN_CITY_REDPOINT_REFRESH, MAIN_CITY_UPDATE_ICON, FUC_OPEN_NEW } = NotifyName;
+    const { ACTIVITY_ADD, ACTIVITY_REMOVE } = DynamicActivityNames;
+    return {
+      ...on([TaskInfoList, TaskReward, TaskInfoVobc, SevenDaySign, RedPointChangeBc], this.updateIcon),
+      ...on([MAIN_CITY_REDPOINT_REFRESH, MAIN_CITY_UPDATE_ICON, FUC_OPEN_NEW, FuncCloseBc], this.updateIcon),
+      ...on([ACTIVITY_ADD, ACTIVITY_REMOVE], this.updateIcon),
+    };
   }
 
   override onRegister(): void {
     const { btnLeftListArrow, rightArrow } = this.ui;
-    for (const name of events()) EventCenter.ED.on(name, this, this.updateIcon);
     btnLeftListArrow.on('click', this, () => this.fold(!this.isFold));
     rightArrow.initRightArrow();
     rightArrow.fold = true;
@@ -73,7 +59,6 @@ export class CityIcons extends SMediator {
   }
 
   override onRemove(): void {
-    EventCenter.ED.offAllCaller(this);
     clock.clearAll(this);
   }
 
@@ -84,7 +69,7 @@ export class CityIcons extends SMediator {
     }
     const places = iconsByPlace(
       FunctionOpenRefMgr.it.getFunctionOpenRefList(),
-      ({ refId }) => gameHooks.functionClosed(refId) === '',
+      (row) => gameHooks.functionClosed(row.refId) === '' && MainCityIconCustomChecker.isShowIcon(row),
       (fnId) => activitiesOf.get(fnId)?.() ?? [],
     );
     fill(ui.listRight, places[EIconPlace.right], LEFT_ICON);

@@ -5,6 +5,8 @@ import { ItemComposeRefMgr } from '#data/ref/tables/ItemRefs';
 import type { Node } from '#engine/Node';
 import { Label } from '#engine/ui/Label';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
@@ -28,10 +30,10 @@ export class MainCityTabView3 extends MainCityTabView3UI {
     for (const [button, tab] of tabs) {
       button.on('click', this, () => EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, tab));
     }
-    EventCenter.ED.on(NotifyName.FUC_OPEN_NEW, this, this.updateGrey);
-    for (const name of [String(CmdCode.ItemBc), NotifyName.CLICK_BAG_ITEM, NotifyName.OPEN_BAG]) {
-      EventCenter.ED.on(name, this, this.updateBag);
-    }
+    AppFacade.it.listen(this, {
+      ...on([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc], this.updateGrey),
+      ...on([CmdCode.ItemBc, NotifyName.CLICK_BAG_ITEM, NotifyName.OPEN_BAG], this.updateBag),
+    });
     RPMgr.setNode(this.btnHome, RPPathMgr.fnId(eOpenRefId.leaf));
     RPMgr.setNode(this.btnMainShop, RPPathMgr.fnId(eOpenRefId.mainShop));
     RPMgr.setNode(this.btnMainCity, RPPathMgr.fnId(eOpenRefId.industry));
@@ -68,9 +70,5 @@ export class MainCityTabView3 extends MainCityTabView3UI {
       recipes.some(({ consumeGoods }) => ItemUtils.isCostEnough(consumeGoods)),
       this.btnBag,
     );
-  }
-
-  protected override onDestroy(): void {
-    EventCenter.ED.offAllCaller(this);
   }
 }

@@ -7,31 +7,37 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { clock } from '#engine/Clock';
 import type { Node, XY } from '#engine/Node';
+import { markup } from '#engine/text/markup';
 import { identityTag } from '#framework/enums/chat';
 import { ItemColor } from '#framework/enums/colours';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { EventCenter } from '#framework/facade/EventCenter';
+import { CGuideUid } from '#framework/enums/guide';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { MathUtil } from '#framework/util/MathUtil';
-import type { Listens, ViewClass } from '#framework/view/BaseMediator';
+import type { ViewClass } from '#framework/view/BaseMediator';
 import { ELayerType } from '#framework/view/Layer';
 import { TabHostMediator } from '#framework/view/TabHostMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import { Localization } from '#platform/edition/Localization';
 import { CmdCode } from '#protocol/codes';
 import { MainCityViewUI } from '#ui/mainCity/MainCityView';
-import { BagView } from '../../bag/view/BagView';
-import { BuildingMakeMoneyDialog } from '../../building/view/BuildingMakeMoneyDialog';
+import { MainShopView } from '../../city/view/MainShopView';
 import { FightUtil } from '../../fight/FightUtil';
+import { ForeshowButton } from '../../foreshow/view/ForeshowButton';
 import { FuncOpenProxy } from '../../funcOpen/FuncOpenProxy';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
-import { identityCtrlFn } from '../../identity/badges';
+import { GuideNewProxy } from '../../guide/GuideNewProxy';
+import { HomeView } from '../../home/view/HomeView';
+import { getChangeIdentityShow } from '../../identity/badges';
 import { MainHallView } from '../../mainHall/MainHallView';
 import { MoneyTargetBox } from '../../makeMoney/view/MoneyTargetBox';
 import { TalentProxy } from '../../talent/TalentProxy';
@@ -39,6 +45,7 @@ import { TaskProxy } from '../../task/TaskProxy';
 import { MainCityRollingProxy } from '../MainCityRollingProxy';
 import { MainCityTab } from '../MainCityTab';
 import { CityIcons } from './CityIcons';
+import type { PicturePage } from './PicturePage';
 import { RollingCount } from './RollingCount';
 
 /** The hall answers sooner; if it fails, the player must not stand before a locked screen. */
@@ -54,39 +61,34 @@ const FUNCTION_OF: Partial<Record<MainCityTab, number>> = {
   [MainCityTab.Challenge]: eOpenRefId.acquisition,
 };
 
+const IN_PLACE: readonly MainCityTab[] = [MainCityTab.Home, MainCityTab.mainShop, MainCityTab.Building];
+
 /** The hub: where the player stands after the login, and where every closed view returns to. */
 export class MainCityView extends TabHostMediator<MainCityViewUI> {
   static override readonly NAME: string = 'MainCityView';
+  static override readonly layout = MainCityViewUI;
   private _isFirstOpenMainTaskDialog = true;
   private _oldBattlePower = 0;
-
-  override init(): void {
-    this.setViewComponent(new MainCityViewUI());
-    this.fitItemsTopHeight.push(this.ui.boxTop);
-  }
 
   override getLayerType(): ELayerType {
     return ELayerType.MainUI;
   }
 
   protected override getSubNameList(): readonly ViewClass[] {
-    // The home and the city map have no pages yet: `changeTab` says so.
-    return [MainHallView, MainHallView, MainHallView];
+    return [HomeView, MainHallView, MainShopView];
   }
 
   protected override listens(): Listens {
-    const player = (): void => this.updatePlayer();
-    const banner = (): void => this.updateRolling();
     return {
-      ...super.listens(),
-      [CmdCode.PlayerRename]: player,
-      [CmdCode.PlayerBc]: player,
-      [CmdCode.ChangePlayerPersonality]: player,
-      [CmdCode.TalentPowerBc]: () => this.onPowerChanged(),
-      [CmdCode.FuncOpenBc]: banner,
-      [NotifyName.MAIN_CITY_ROLLING]: banner,
-      [NotifyName.MAIN_HALL_INITED]: () => this.openInput(),
-      [NotifyName.postBuildingMakeMoney]: (amount: number) => this.updateBuildingMakeMoney(amount),
+      ...on([CmdCode.PlayerRename, CmdCode.PlayerBc, CmdCode.ChangePlayerPersonality], this.updatePlayer),
+      ...on([CmdCode.FuncOpenBc, NotifyName.MAIN_CITY_ROLLING], this.updateRolling),
+      [CmdCode.TalentPowerBc]: this.onPowerChanged,
+      [NotifyName.MAIN_HALL_INITED]: this.openInput,
+      [NotifyName.postBuildingMakeMoney]: this.updateBuildingMakeMoney,
+      [NotifyName.MAIN_CITY_CHANGE_TAB]: this.changeTab,
+      [NotifyName.FIGHT_ATTR_CHANGE]: this.updateSpeed,
+      [NotifyName.FIGHT_ATTR_CHANGE_TIP]: this.showFightAttrTip,
+      ...on([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc], this.updateFunctions),
     };
   }
 
@@ -100,17 +102,15 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
     for (const counter of [ui.viewRes, ui.viewRes2]) counter.addScript(RollingCount);
     this.lead(ui.viewHead, eOpenRefId.player);
     this.lead(ui.boxIdentity, eOpenRefId.industryLevel);
-    ui.boxMakeMoneySpeed.on('click', this, () => ViewMgr.it.push(BuildingMakeMoneyDialog));
+    ui.boxMakeMoneySpeed.on('click', this, () => ViewMgr.it.push('BuildingMakeMoneyDialog'));
     this.lead(ui.viewMarketing, eOpenRefId.marketing);
     this.lead(ui.boxVIP, eOpenRefId.vip);
+    ui.boxKefu.on('click', this, () => open(ui.boxKefu, 'KefuMediator'));
+    Localization.showMainCityKefu(ui.boxKefu);
     this.showHeadBadge();
     RPMgr.setNode(ui.boxVIP, RPPathMgr.fnId(eOpenRefId.vip));
     ui.addScript(MoneyTargetBox);
-    const { ED } = EventCenter;
-    ED.on(NotifyName.MAIN_CITY_CHANGE_TAB, this, this.changeTab);
-    ED.on(NotifyName.FIGHT_ATTR_CHANGE, this, this.updateSpeed);
-    ED.on(NotifyName.FIGHT_ATTR_CHANGE_TIP, this, this.showFightAttrTip);
-    ED.on(NotifyName.FUC_OPEN_NEW, this, this.updateFunctions);
+    ui.addScript(ForeshowButton);
     this.isGuideReady = true;
     FuncOpenProxy.re.showWaitingDialog();
     this.args.tabIndex = MainCityTab.mainShop;
@@ -122,9 +122,19 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
     this.updateRolling();
   }
 
+  override collectGuideNode(): void {
+    const { vTabBtnComponent: bar, viewTask, viewHead } = this.ui;
+    this.setGuideUI(CGuideUid.uid1, bar.btnHome);
+    this.setGuideUI(CGuideUid.uid12, bar.btnZhuxian);
+    this.setGuideUI(CGuideUid.uid28, viewTask);
+    this.setGuideUI(CGuideUid.uid102, bar.btnMainShop);
+    this.setGuideUI(CGuideUid.uid103, bar.btnMainCity);
+    this.setGuideUI(CGuideUid.uid154, bar.btnRencai);
+    this.setGuideUI(CGuideUid.uid155, viewHead);
+  }
+
   private showHeadBadge(): void {
-    const onlyNews =
-      PlayerProxy.re.isNewPersonality() && !PlayerProxy.re.isNewTitle() && !identityCtrlFn.getChangeIdentityShow();
+    const onlyNews = PlayerProxy.re.isNewPersonality() && !PlayerProxy.re.isNewTitle() && !getChangeIdentityShow();
     const kind = onlyNews ? ERPIconType.NewIcon : ERPIconType.Default;
     RPMgr.setNode(this.ui.viewHead, RPPathMgr.fnId(eOpenRefId.player), kind, {
       callback(icon) {
@@ -147,10 +157,11 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
 
   changeTab(tab: MainCityTab, _arg?: unknown): void {
     if (!this.isTabOpen(tab)) return;
-    if (tab === MainCityTab.mainShop) {
+    if (IN_PLACE.includes(tab)) {
       ViewMgr.it.popAllWithoutMainUI();
       this.showTab(tab);
-    } else if (tab === MainCityTab.Bag) ViewMgr.it.push(BagView);
+    } else if (tab === MainCityTab.Bag) ViewMgr.it.push('BagView');
+    else if (tab === MainCityTab.Talent) ViewMgr.it.push('TalentInfoView');
     else UIHelper.showTips(Language.notBuiltYet);
   }
 
@@ -162,8 +173,12 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
 
   protected override onTabChanged(): void {
     Global.curMainCityTab = this.selectedIndex;
-    this.ui.vTabBtnComponent.refresh();
-    this.ui.boxTop.visible = this.selectedIndex !== MainCityTab.Home;
+    const { vTabBtnComponent, boxTop, boxIcons } = this.ui;
+    vTabBtnComponent.refresh();
+    // At home she is by herself.
+    for (const part of [boxTop, boxIcons]) part.visible = this.selectedIndex !== MainCityTab.Home;
+    this.ui.addScript(CityIcons).updateLeftFunc();
+    this.ui.addScript(MoneyTargetBox).refresh();
     this.updateFunctions();
   }
 
@@ -177,11 +192,9 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
 
   override setVisible(on: boolean): void {
     super.setVisible(on);
-    const page = this.getCurMediator();
-    if (page instanceof MainHallView) {
-      if (on) page.selectCurrentTab();
-      else page.unSelectCurrentTab();
-    }
+    const page = this.getCurMediator() as PicturePage<any> | undefined;
+    if (on) page?.selectCurrentTab();
+    else page?.unSelectCurrentTab();
     if (!on) return;
     clock.once(this._isFirstOpenMainTaskDialog ? FIRST_LOOK_MS : 1, this, this.offerMainReward);
     this._isFirstOpenMainTaskDialog = false;
@@ -189,7 +202,8 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
 
   /** Whoever comes back from a finished main task is handed its reward. */
   private offerMainReward(): void {
-    if (ViewMgr.it.getTop() === this) TaskProxy.re.autoOpenCanRewardMainTaskDialog();
+    const isOfGuide = Number(GuideNewProxy.re.topInfo().isMainTaskDialog) === 1;
+    if (ViewMgr.it.getTop() === this && !isOfGuide) TaskProxy.re.autoOpenCanRewardMainTaskDialog();
   }
 
   // The player and her money
@@ -222,7 +236,7 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
     if (change === 0) return;
     const [sign, colour] = change > 0 ? ['+', ItemColor[2]!] : ['-', '#f04b4b'];
     const text = HtmlTextUtil.color(`${sign}${MathUtil.brief(Math.abs(change))}`, colour);
-    UIHelper.showMoneyTips(`${Language.p411}${text}`);
+    UIHelper.showMoneyTips(markup`${Language.p411}${text}`);
   }
 
   private updateSpeed(): void {
@@ -230,7 +244,7 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
     this.ui.txtMakeMoneySpeed.text = `${Language.everyMinute} +${MathUtil.brief(profit)}`;
   }
 
-  private showFightAttrTip(before: number, after: number): void {
+  private showFightAttrTip([before, after]: readonly [number, number]): void {
     const change = after - before;
     if (change > 0) UIHelper.showMoneyTips(`${Language.everyMinute} +${MathUtil.brief(change)}`);
   }
@@ -248,8 +262,10 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
   funcPoint(fnId: number): XY | null {
     const bar = this.ui.vTabBtnComponent;
     const targets: Readonly<Record<number, Node>> = {
+      [eOpenRefId.leaf]: bar.btnHome,
       [eOpenRefId.talent]: bar.imgHuoBan,
       [eOpenRefId.main]: bar.imgJuQing,
+      [eOpenRefId.industryLevel]: this.ui.boxIdentity,
     };
     const target = targets[fnId] ?? this.ui.addScript(CityIcons).iconOf(fnId);
     return target ? target.localToGlobal({ x: target.width / 2, y: target.height / 2 }) : null;

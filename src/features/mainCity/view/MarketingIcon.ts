@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { getConstantRefNumber } from '#data/ref/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { EventCenter } from '#framework/facade/EventCenter';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { LabelScrollEffect } from '#kit/effect/LabelScrollEffect';
 import { CmdCode } from '#protocol/codes';
@@ -17,7 +17,7 @@ export class MarketingIcon extends MarketingIconUI {
 
   constructor() {
     super();
-    EventCenter.ED.on(String(CmdCode.ItemBc), this, this.update);
+    AppFacade.it.listen(this, { [CmdCode.ItemBc]: this.update });
     this.update();
   }
 
@@ -36,7 +36,6 @@ export class MarketingIcon extends MarketingIconUI {
   }
 
   protected override onDestroy(): void {
-    EventCenter.ED.offAllCaller(this);
     LabelScrollEffect.clearAll(this.txtValue, this.txtValue1);
   }
 }

@@ -1,23 +1,13 @@
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { getConstantRefValue } from '#data/ref/constants';
-import { BaseMediator } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
 import { MakeMoneyFirstDialogUI } from '#ui/task/MakeMoneyFirstDialog';
-import { MakeMoneyTargetDialog } from './MakeMoneyTargetDialog';
-
-/** Kept for the player on the server; missing until she has read it. */
-export const FIRST_OPEN = 'FirstOpenMakeMoneyTarget';
+import { FIRST_OPEN } from '../targets';
 
 /** Explains the money targets, once. */
-export class MakeMoneyFirstDialog extends BaseMediator<MakeMoneyFirstDialogUI> {
-  static override readonly NAME: string = 'MakeMoneyFirstDialog';
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new MakeMoneyFirstDialogUI());
-  }
-
+export class MakeMoneyFirstDialog extends view(MakeMoneyFirstDialogUI) {
   protected override onInitUI(): void {
     const { lbTip, btnOK } = this.ui;
     void CommonProxy.re.sendPlayerAppendInfoSave(FIRST_OPEN, 'false', true);
@@ -27,6 +17,6 @@ export class MakeMoneyFirstDialog extends BaseMediator<MakeMoneyFirstDialogUI> {
 
   protected override finalClose(): void {
     // A logout closes it too.
-    if (!GlobalData.isNew) ViewMgr.it.push(MakeMoneyTargetDialog);
+    if (!GlobalData.isNew) ViewMgr.it.push('MakeMoneyTargetDialog');
   }
 }

@@ -1,27 +1,18 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
-import { ViewMgr } from '#framework/view/ViewMgr';
-import { BeMgr } from '#platform/behaviour/BeMgr';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { MakeMoneyTargetDialogUI } from '#ui/task/MakeMoneyTargetDialog';
 import { type DollarRewardRef, DollarRewardRefMgr } from '../../building/BuildingRefs';
 import { TaskProxy } from '../../task/TaskProxy';
 import { canTake, isTaken, progressText } from '../targets';
-import { MakeMoneyView } from './MakeMoneyView';
 
 /** Sums to earn, one after the other, each with its reward. */
-export class MakeMoneyTargetDialog extends BaseMediator<MakeMoneyTargetDialogUI> {
-  static override readonly NAME: string = 'MakeMoneyTargetDialog';
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new MakeMoneyTargetDialogUI());
-  }
-
+export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
   protected override listens(): Listens {
     return {
       [CmdCode.DollarRewardInfo]: this.showCurrent,
@@ -75,13 +66,11 @@ export class MakeMoneyTargetDialog extends BaseMediator<MakeMoneyTargetDialogUI>
   }
 
   private act(): void {
-    const { btnGet } = this.ui;
     const { target } = this;
+    const { btnGet } = this.ui;
     if (!target) return;
-    if (TaskProxy.re.getMakeMoneyProgress() < target.need) ViewMgr.it.push(MakeMoneyView);
-    else if (canTake(target)) {
-      BeMgr.it.bindCode(btnGet, CmdCode.DollarRewardTake);
-      void sendOnce(btnGet, () => TaskProxy.re.sendDollarRewardTake());
-    } else gameHooks.showTips(Language.w89);
+    if (TaskProxy.re.getMakeMoneyProgress() < target.need) open(btnGet, 'MakeMoneyView');
+    else if (canTake(target)) ask(btnGet, () => TaskProxy.re.sendDollarRewardTake());
+    else gameHooks.showTips(Language.w89);
   }
 }

@@ -1,20 +1,12 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { MakeMoneyViewUI } from '#ui/makeMoney/MakeMoneyView';
 import { type Entry, waysToEarn } from '../entries';
 import type { MakeMoneyItem } from './item/MakeMoneyItem';
 
 /** Lists the ways to earn more. */
-export class MakeMoneyView extends BaseMediator<MakeMoneyViewUI> {
-  static override readonly NAME: string = 'MakeMoneyView';
-  static override readonly fnId: number = eOpenRefId.makeMoney;
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new MakeMoneyViewUI());
-  }
-
-  protected override onInitUI(): void {
+export class MakeMoneyView extends view(MakeMoneyViewUI, eOpenRefId.makeMoney) {
+  protected override updateUI(): void {
     const { panel } = this.ui;
     const entries = waysToEarn();
     panel.renderHandler = (cell: MakeMoneyItem, index: number) => {
@@ -24,7 +16,6 @@ export class MakeMoneyView extends BaseMediator<MakeMoneyViewUI> {
   }
 
   private go(entry: Entry): void {
-    this.destroy();
-    entry.go();
+    if (entry.go()) this.destroy();
   }
 }

@@ -1,10 +1,12 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { NotificationName } from '#framework/facade/Notification';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
+import { Global } from '#framework/util/Global';
 import { SMediator } from '#framework/view/SMediator';
 import { CmdCode } from '#protocol/codes';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { DollarRewardRefMgr } from '../../building/BuildingRefs';
+import { MainCityTab } from '../../mainCity/MainCityTab';
 import { TaskProxy } from '../../task/TaskProxy';
 import { canTake, openMoneyTargets, progressText } from '../targets';
 
@@ -12,12 +14,9 @@ import { canTake, openMoneyTargets, progressText } from '../targets';
 export class MoneyTargetBox extends SMediator {
   static override readonly NAME: string = 'MoneyTargetBox';
 
-  override listNotificationInterests(): readonly NotificationName[] {
-    return [CmdCode.DollarRewardInfo, CmdCode.DollarRewardTake, CmdCode.DollarRewardInfoBc, CmdCode.FuncOpenBc];
-  }
-
-  override handleNotification(): void {
-    this.refresh();
+  protected override listens(): Listens {
+    const { DollarRewardInfo, DollarRewardTake, DollarRewardInfoBc, FuncOpenBc } = CmdCode;
+    return on([DollarRewardInfo, DollarRewardTake, DollarRewardInfoBc, FuncOpenBc], this.refresh);
   }
 
   override onRegister(): void {
@@ -30,10 +29,12 @@ export class MoneyTargetBox extends SMediator {
     return this.view as MainCityViewUI;
   }
 
-  private refresh(): void {
+  /** It belongs to the street. */
+  refresh(): void {
     const { boxMakeMoney, imgMakeMoney, lbMakeMoney } = this.ui;
     const target = DollarRewardRefMgr.it.getDollarRewardRefById(TaskProxy.re.getMakeMoneyTask());
-    boxMakeMoney.visible = !!target && !gameHooks.functionClosed(eOpenRefId.makeMoney);
+    const isStreet = Global.curMainCityTab === MainCityTab.mainShop;
+    boxMakeMoney.visible = !!target && isStreet && !gameHooks.functionClosed(eOpenRefId.makeMoney);
     if (!target) return;
     lbMakeMoney.text = progressText(target);
     imgMakeMoney.getChildByName('imgRedPoint')!.visible = canTake(target);

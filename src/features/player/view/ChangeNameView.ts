@@ -6,13 +6,13 @@ import { getRandomName } from '#data/player/randomName';
 import { getConstantRefNumber, getConstantRefValue } from '#data/ref/constants';
 import type { PointerEvent } from '#engine/Stage';
 import { PlayerAttrType } from '#framework/enums/views';
+import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
 import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
-import { BeMgr } from '#platform/behaviour/BeMgr';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ChangeNameViewUI } from '#ui/mainCity/ChangeNameView';
 
@@ -26,14 +26,8 @@ export function faultOfName(name: string, least: number, most: number): string {
 }
 
 /** Gives the player another name: the first time for nothing. */
-export class ChangeNameView extends BaseMediator<ChangeNameViewUI> {
-  static override readonly NAME: string = 'ChangeNameView';
+export class ChangeNameView extends view(ChangeNameViewUI) {
   private cost: ItemVO[] = [];
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new ChangeNameViewUI());
-  }
 
   protected override listens(): Listens {
     return {
@@ -90,7 +84,6 @@ export class ChangeNameView extends BaseMediator<ChangeNameViewUI> {
       inputName.text = old;
       return;
     }
-    BeMgr.it.bindCode(btnSure, CmdCode.PlayerRename);
-    await sendOnce(btnSure, () => PlayerProxy.re.playerRename(old, msg));
+    await ask(btnSure, () => PlayerProxy.re.playerRename(old, msg));
   }
 }

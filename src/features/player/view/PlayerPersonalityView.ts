@@ -1,30 +1,23 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
 import { PathUtil } from '#framework/util/PathUtil';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
-import { BeMgr } from '#platform/behaviour/BeMgr';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { PlayerPersonalityViewUI } from '#ui/player/PlayerPersonalityView';
 import { isOwned, isWorn, type Personality, personalityKinds, sortPersonalities } from '../personalities';
 
 /** The head, frame and bubble that others see. */
-export class PlayerPersonalityView extends BaseMediator<
-  PlayerPersonalityViewUI,
+export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
   readonly [tab?: number, id?: number] | undefined
 > {
-  static override readonly NAME: string = 'PlayerPersonalityView';
   /** To be selected first, whatever she wears. */
   private wanted = 0;
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new PlayerPersonalityViewUI());
-  }
 
   protected override listens(): Listens {
     return {
@@ -38,12 +31,17 @@ export class PlayerPersonalityView extends BaseMediator<
 
   protected override onInitUI(): void {
     const { tab, list, btnAction } = this.ui;
-    const [index = 0, id = 0] = this.args ?? [];
-    this.wanted = id;
     list.selectHandler = () => this.showDetail();
     btnAction.clickHandler = () => this.use(list.selectedItem);
     tab.selectHandler = () => this.onTab();
-    tab.selectedIndex = index;
+  }
+
+  protected override updateUI(): void {
+    const { tab } = this.ui;
+    const [index = 0, id = 0] = this.args ?? [];
+    this.wanted = id;
+    if (tab.selectedIndex === index) this.onTab();
+    else tab.selectedIndex = index;
   }
 
   private onTab(): void {
@@ -91,8 +89,6 @@ export class PlayerPersonalityView extends BaseMediator<
       gameHooks.showTips(Language.p624);
       return;
     }
-    const { btnAction } = this.ui;
-    BeMgr.it.bindCode(btnAction, CmdCode.ChangePlayerPersonality);
-    void sendOnce(btnAction, () => PlayerProxy.re.requestChangePlayerPersonality(one.type, one.id));
+    ask(this.ui.btnAction, () => PlayerProxy.re.requestChangePlayerPersonality(one.type, one.id));
   }
 }

@@ -1,13 +1,13 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import type { DesignationRef } from '#data/ref/tables/PlayerRefs';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
-import { BeMgr } from '#platform/behaviour/BeMgr';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { PlayerTitleDetailViewUI } from '#ui/player/PlayerTitleDetailView';
@@ -16,28 +16,20 @@ import { attributeRows } from '../titleAttributes';
 const { designation } = CmdPlayerPersonalityType;
 
 /** One title: what it adds, how long it lasts, and whether she wears it. */
-export class PlayerTitleDetailView extends BaseMediator<PlayerTitleDetailViewUI, DesignationRef> {
-  static override readonly NAME: string = 'PlayerTitleDetailView';
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new PlayerTitleDetailViewUI());
-  }
-
+export class PlayerTitleDetailView extends view(PlayerTitleDetailViewUI)<DesignationRef> {
   protected override listens(): Listens {
-    return { [CmdCode.ChangePlayerPersonality]: this.updateUI, [CmdCode.ActiveDesignation]: this.updateUI };
+    return on([CmdCode.ChangePlayerPersonality, CmdCode.ActiveDesignation], this.updateUI);
   }
 
   protected override onInitUI(): void {
-    this.ui.listAttr.array = attributeRows(this.args);
-    this.ui.txtDesc.text = this.args.desc;
     this.ui.btnAction.clickHandler = () => this.act();
-    this.updateUI();
   }
 
-  private updateUI(): void {
-    const { viewTitle, txtTime, btnAction } = this.ui;
+  protected override updateUI(): void {
+    const { viewTitle, txtTime, txtDesc, listAttr, btnAction } = this.ui;
     viewTitle.setData(this.args, false);
+    txtDesc.text = this.args.desc;
+    listAttr.array = attributeRows(this.args);
     txtTime.text = PlayerProxy.re.getTitleTimeLimitStr(this.args.designationRefId);
     btnAction.label = this.waitsForStart ? Language.p625 : this.isWorn ? Language.p626 : Language.p627;
   }
@@ -52,22 +44,15 @@ export class PlayerTitleDetailView extends BaseMediator<PlayerTitleDetailViewUI,
 
   private act(): void {
     const { designationRefId: id } = this.args;
-    if (this.waitsForStart) {
-      this.send(CmdCode.ActiveDesignation, () => PlayerProxy.re.requestActiveDesignation(id));
-      return;
-    }
-    const refusal = this.isWorn ? '' : whyNotToWear(id);
+    const { waitsForStart, isWorn } = this;
+    const refusal = waitsForStart || isWorn ? '' : whyNotToWear(id);
     if (refusal) gameHooks.showTips(refusal);
-    else {
-      this.send(CmdCode.ChangePlayerPersonality, () =>
-        PlayerProxy.re.requestChangePlayerPersonality(designation, this.isWorn ? 0 : id),
+    else
+      ask(this.ui.btnAction, () =>
+        waitsForStart
+          ? PlayerProxy.re.requestActiveDesignation(id)
+          : PlayerProxy.re.requestChangePlayerPersonality(designation, isWorn ? 0 : id),
       );
-    }
-  }
-
-  private send(code: CmdCode, ask: () => Promise<void>): void {
-    BeMgr.it.bindCode(this.ui.btnAction, code);
-    void sendOnce(this.ui.btnAction, ask);
   }
 }
 

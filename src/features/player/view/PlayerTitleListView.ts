@@ -2,46 +2,32 @@ import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 import type { PointerEvent } from '#engine/Stage';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
-import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { PlayerTitleListViewUI } from '#ui/player/PlayerTitleListView';
 import { attributeRows } from '../titleAttributes';
-import { PlayerTitleDetailView } from './PlayerTitleDetailView';
-
-const SHOWN_AFTER = [
-  CmdCode.DesignationList,
-  CmdCode.ActiveDesignation,
-  CmdCode.ChangePlayerPersonality,
-  CmdCode.ClickNewPlayerPersonality,
-];
 
 /** The player's titles, and those that she may still earn. */
-export class PlayerTitleListView extends BaseMediator<PlayerTitleListViewUI> {
-  static override readonly NAME: string = 'PlayerTitleListView';
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new PlayerTitleListViewUI());
-  }
-
+export class PlayerTitleListView extends view(PlayerTitleListViewUI) {
   protected override listens(): Listens {
-    return Object.fromEntries(SHOWN_AFTER.map((code) => [code, this.updateUI]));
+    const { DesignationList, ActiveDesignation, ChangePlayerPersonality, ClickNewPlayerPersonality } = CmdCode;
+    return on([DesignationList, ActiveDesignation, ChangePlayerPersonality, ClickNewPlayerPersonality], this.updateUI);
   }
 
   protected override onInitUI(): void {
     const { list } = this.ui;
     list.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') ViewMgr.it.push(PlayerTitleDetailView, list.array[index]);
+      if (type === 'click') open(list.getCell(index), 'PlayerTitleDetailView', list.array[index]);
     };
-    this.updateUI();
     void PlayerProxy.re.requestDesignationList();
     void PlayerProxy.re.requestClickNewPlayerPersonality(CmdPlayerPersonalityType.designation);
   }
 
-  private updateUI(): void {
+  protected override updateUI(): void {
     const { txtTitle, txtTime, listAttr, list } = this.ui;
     const worn = DesignationRefMgr.it.getDesignationRefById(GlobalData.player.titleId);
     txtTitle.text = worn?.name ?? Language.p631;

@@ -1,29 +1,19 @@
 import { Language } from '#framework/Language';
-import { FilledDialog } from '#kit/dialog/FilledDialog';
-import { BeMgr } from '#platform/behaviour/BeMgr';
-import { CmdCode } from '#protocol/codes';
+import { view } from '#framework/view/view';
+import { dyeButton } from '#kit/view/dyeButton';
 import { ShopConfirmBuyPackageViewUI } from '#ui/shop/ShopConfirmBuyPackageView';
-import { ShopProxy } from '../ShopProxy';
 import { firstPrice, type ShopItemRef } from '../ShopRefs';
-import { dyeButton } from './item/offer';
+import { buy } from './ShopExchangeLogic';
 
 /** Whether to buy a pack. */
-export class ShopConfirmBuyPackageView extends FilledDialog<ShopConfirmBuyPackageViewUI, ShopItemRef> {
-  static override readonly NAME: string = 'ShopConfirmBuyPackageView';
-
-  protected readonly layout = ShopConfirmBuyPackageViewUI;
-
-  protected updateUI(): void {
+export class ShopConfirmBuyPackageView extends view(ShopConfirmBuyPackageViewUI)<ShopItemRef> {
+  protected override updateUI(): void {
     const { imgIcon, txtMsg, btnOK, btnCancel } = this.ui;
-    const { shopId, id, name } = this.args;
     const price = firstPrice(this.args);
     imgIcon.skin = price?.getItemIcon() ?? '';
-    txtMsg.text = `${price?.count ?? 0}${Language.p118}${name}?`;
-    dyeButton(btnOK, price, 'buttonGold');
+    txtMsg.text = `${price?.count ?? 0}${Language.p118}${this.args.name}?`;
+    dyeButton(btnOK, price);
     btnCancel.clickHandler = () => this.destroy();
-    btnOK.clickHandler = () => {
-      BeMgr.it.bindCode(btnOK, CmdCode.ShopPurchaseItem);
-      if (ShopProxy.re.requestShopPurchaseItem(shopId, id, 1)) this.destroy();
-    };
+    btnOK.clickHandler = () => buy(btnOK, this.args) && this.destroy();
   }
 }

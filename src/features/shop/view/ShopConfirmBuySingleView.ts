@@ -1,37 +1,44 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
-import { eShopId } from '#framework/enums/shops';
+import { CGuideUid } from '#framework/enums/guide';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { FilledDialog } from '#kit/dialog/FilledDialog';
-import { BeMgr } from '#platform/behaviour/BeMgr';
-import { CmdCode } from '#protocol/codes';
+import { view } from '#framework/view/view';
+import { dyeButton } from '#kit/view/dyeButton';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopConfirmBuySingleViewUI } from '#ui/shop/ShopConfirmBuySingleView';
-import { discountOf } from '../ShopExchangeLogic';
 import { ShopProxy } from '../ShopProxy';
 import { firstItem, ShopItemPriceRefMgr, type ShopItemRef, ShopItemRefMgr, ShopRefMgr } from '../ShopRefs';
-import { mostUnits } from '../ShopRules';
-import { dyeButton } from './item/offer';
+import { discountOf, mostUnits } from '../ShopRules';
+import { showLimit } from './item/offer';
 import { showCounters } from './parts';
+import { buy } from './ShopExchangeLogic';
 
 const LEAP = 10;
 
 /** How many to buy, and what they cost together. */
-export class ShopConfirmBuySingleView extends FilledDialog<
-  ShopConfirmBuySingleViewUI,
+export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
   readonly [goods: CmdShopItemVO, shopId: number]
 > {
-  static override readonly NAME: string = 'ShopConfirmBuySingleView';
-
-  protected readonly layout = ShopConfirmBuySingleViewUI;
-
   private get row(): ShopItemRef {
     return ShopItemRefMgr.it.getShopItemRefById(this.args[0].shopItemRefId)!;
   }
 
-  protected updateUI(): void {
+  protected override onInitUI(): void {
+    const { boxNum, btnCancel, btnOK } = this.ui;
+    boxNum.leap = LEAP;
+    boxNum.on('change', this, this.showTotal);
+    btnCancel.clickHandler = () => this.destroy();
+    btnOK.clickHandler = () => this.buy();
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid138, this.ui.btnOK);
+  }
+
+  protected override updateUI(): void {
     const { ui, row } = this;
     const [goods, shopId] = this.args;
     const item = firstItem(row);
@@ -45,14 +52,10 @@ export class ShopConfirmBuySingleView extends FilledDialog<
     ui.labName.color = item?.orderColor ?? '';
     ui.lbCount.text = item?.getBriefBagCount() ?? 0;
     ui.imgIcon.skin = price?.getItemIcon() ?? '';
-    dyeButton(ui.btnOK, price, 'buttonGold');
-    ui.boxNum.leap = LEAP;
+    dyeButton(ui.btnOK, price);
+    showLimit(ui.hbLimit, ui, row);
     ui.boxNum.max = mostUnits(money, (count) => this.cost(count)?.count ?? 0, left, isFixed);
     ui.boxNum.count = 1;
-    ui.boxNum.on('change', this, this.showTotal);
-    ui.btnCancel.clickHandler = () => this.destroy();
-    ui.btnOK.clickHandler = () => this.buy();
-    this.showLimit();
     this.showTotal();
   }
 
@@ -69,27 +72,10 @@ export class ShopConfirmBuySingleView extends FilledDialog<
     this.ui.txtTotalPrice.text = `X${MathUtil.briefByShop(this.total)}`;
   }
 
-  private showLimit(): void {
-    const { ui, row } = this;
-    const isManor = row.shopId === eShopId.ManorShop;
-    const left = ShopProxy.re.getShopExchangeVO(row.shopId).getSurplusCount(row.id);
-    ui.hbLimit.visible = isManor || row.amount > 0;
-    ui.labLimits.visible = !isManor;
-    ui.labShopName.text = isManor ? `${Language.p294}:${ui.lbCount.text}` : ShopProxy.re.getStockName(row);
-    ui.labLimits.text = `${left}/${row.amount}`;
-    ui.labLimits.color = left > 0 ? '#57a74f' : '#ea4d49';
-  }
-
   private buy(): void {
     const { row, ui } = this;
-    const { shopId, id, price } = row;
-    if (ItemUtils.getResItemNum(this.cost(1)?.itemRefId ?? 0) < this.total) {
-      gameHooks.showTips(Language.p346);
-      return;
-    }
-    BeMgr.it.bindCode(ui.btnOK, CmdCode.ShopPurchaseItem);
-    const unit = ItemUtils.design2itemList(price);
-    const factor = discountOf(this.args[0]);
-    if (ShopProxy.re.requestShopPurchaseItem(shopId, id, ui.boxNum.count, factor, unit)) this.destroy();
+    const unit = ItemUtils.design2itemList(row.price);
+    if (ItemUtils.getResItemNum(this.cost(1)?.itemRefId ?? 0) < this.total) gameHooks.showTips(Language.p346);
+    else if (buy(ui.btnOK, row, ui.boxNum.count, discountOf(this.args[0]), unit)) this.destroy();
   }
 }

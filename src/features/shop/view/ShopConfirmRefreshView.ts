@@ -1,28 +1,21 @@
+import { view } from '#framework/view/view';
 import { bindTap } from '#kit/dialog/bindTap';
-import { FilledDialog } from '#kit/dialog/FilledDialog';
 import { ShopConfirmRefreshViewUI } from '#ui/shop/ShopConfirmRefreshView';
 
 /** Whether to spend diamonds on other goods. */
-export class ShopConfirmRefreshView extends FilledDialog<
-  ShopConfirmRefreshViewUI,
+export class ShopConfirmRefreshView extends view(ShopConfirmRefreshViewUI)<
   readonly [diamonds: number, refresh: () => void]
 > {
-  static override readonly NAME: string = 'ShopConfirmRefreshView';
-
-  protected readonly layout = ShopConfirmRefreshViewUI;
-
-  protected updateUI(): void {
+  protected override updateUI(): void {
     const { txtPrice, btnOK, btnCancel } = this.ui;
     const [diamonds, refresh] = this.args;
     txtPrice.text = diamonds;
-    btnOK.clickHandler = () => {
-      bindTap(btnOK, this.mediatorName);
-      this.destroy();
-      refresh();
-    };
-    btnCancel.clickHandler = () => {
-      bindTap(btnCancel, this.mediatorName);
-      this.destroy();
-    };
+    for (const button of [btnOK, btnCancel]) {
+      button.clickHandler = () => {
+        bindTap(button, this.mediatorName);
+        this.destroy();
+        if (button === btnOK) refresh();
+      };
+    }
   }
 }

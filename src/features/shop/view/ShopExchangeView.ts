@@ -1,68 +1,61 @@
-import { RPMgr } from '#data/redpoint/RPMgr';
 import type { List } from '#engine/ui/List';
+import { CGuideUid } from '#framework/enums/guide';
 import { eShopId, eShopShowType } from '#framework/enums/shops';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { EmptyTip } from '#kit/list/EmptyTip';
 import { CmdCode } from '#protocol/codes';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopExchangeViewUI } from '#ui/shopExchange/ShopExchangeView';
 import { shopCtrl } from '../badges';
-import { ShopExchangeLogic } from '../ShopExchangeLogic';
 import { ShopProxy } from '../ShopProxy';
 import { firstItem, ShopItemRefMgr, type ShopRef, ShopRefMgr } from '../ShopRefs';
-import { bindTabs, showCounters } from './parts';
+import { showCounters, showShops } from './parts';
+import { ShopExchangeLogic } from './ShopExchangeLogic';
 
 /** Stands first wherever it is sold. */
 const FIRST_GOODS = 29009;
 
 /** The shops that exchange one thing for another. */
-export class ShopExchangeView extends BaseMediator<
-  ShopExchangeViewUI,
+export class ShopExchangeView extends view(ShopExchangeViewUI)<
   readonly [shopId?: number, itemId?: number] | undefined
 > {
-  static override readonly NAME: string = 'ShopExchangeView';
   private shop: ShopRef | null = null;
   /** To be bought as soon as it is there. */
   private wanted: number | undefined;
 
-  override init(): void {
-    this.setViewComponent(new ShopExchangeViewUI());
-  }
-
   protected override listens(): Listens {
     return {
-      [CmdCode.ShopInfo]: this.refresh,
-      [CmdCode.ShopPurchaseItem]: this.refresh,
-      [CmdCode.ShopRefresh]: this.refresh,
+      ...on([CmdCode.ShopInfo, CmdCode.ShopPurchaseItem, CmdCode.ShopRefresh], this.showGoods),
       [CmdCode.ItemBc]: this.showMoney,
     };
   }
 
   protected override onInitUI(): void {
-    const { ui } = this;
-    this.fitItemsTopHeight.push(ui.boxTop);
-    for (const list of [ui.listRefresh, ui.listFixed, ui.listGift]) list.visible = false;
-    this.open();
+    for (const list of this.lists) list.visible = false;
+    this.isGuideReady = true;
   }
 
-  override onReopen(): void {
-    this.open();
+  override collectGuideNode(): void {
+    const { uid77, uid119, uid120 } = CGuideUid;
+    for (const id of [uid77, uid119]) this.setGuideUI(id, () => this.ui.listFixed.getCell(0));
+    this.setGuideUI(uid120, this.ui.btnClose);
   }
 
-  private open(): void {
-    const { listTitle } = this.ui;
-    const shops = ShopRefMgr.it.getExchange(1);
+  protected override updateUI(): void {
     const [shopId = eShopId.HundredGoodsShop, itemId] = this.args ?? [];
     this.wanted = itemId;
-    bindTabs(listTitle, shops, (shop) => this.select(shop));
-    for (const [index, { id }] of shops.entries()) {
-      RPMgr.removeNode(shopCtrl.tabPath(id));
-      RPMgr.setNode(listTitle.items[index], shopCtrl.tabPath(id));
-    }
-    listTitle.selectedIndex = -1;
-    listTitle.selectedIndex = Math.max(
-      0,
-      shops.findIndex(({ id }) => id === shopId),
-    );
+    showShops(this.ui.listTitle, {
+      shops: ShopRefMgr.it.getExchange(1),
+      shopId,
+      badgeOf: (id) => shopCtrl.path(id),
+      show: (shop) => this.select(shop),
+    });
+  }
+
+  private get lists(): readonly List[] {
+    return [this.ui.listRefresh, this.ui.listFixed, this.ui.listGift];
   }
 
   private select(shop: ShopRef): void {
@@ -79,13 +72,14 @@ export class ShopExchangeView extends BaseMediator<
     showCounters(this.ui, [...(this.shop?.consumeResources ?? []), 0, 0, 0]);
   }
 
-  private refresh(): void {
+  private showGoods(): void {
     const { ui, shop } = this;
     if (!shop) return;
     const goods = ShopProxy.re.getShopExchangeVO(shop.id).getCmdShopItemVOs();
     const shown = this.listOf(shop);
-    for (const list of [ui.listRefresh, ui.listFixed, ui.listGift]) list.visible = list === shown;
-    shown.array = shop.showType === eShopShowType.Package ? packsInOrder(goods) : goods.sort(pinned);
+    for (const list of this.lists) list.visible = list === shown;
+    shown.array = goods.sort(shop.showType === eShopShowType.Package ? packOrder : pinned);
+    EmptyTip.checkTip(goods.length === 0, Language.emptyShelves, shown.parent!);
     ui.boxRefresh.setShop(shop.id);
     this.buyWanted(goods);
   }
@@ -98,7 +92,7 @@ export class ShopExchangeView extends BaseMediator<
 
   private buyWanted(goods: readonly CmdShopItemVO[]): void {
     const { wanted } = this;
-    if (!wanted || goods.length === 0) return;
+    if (!wanted) return;
     const rows = goods.map(({ shopItemRefId }) => ShopItemRefMgr.it.getShopItemRefById(shopItemRefId));
     const row = rows.find((one) => one && firstItem(one)?.itemRefId === wanted);
     if (!row) return;
@@ -111,11 +105,11 @@ const pinned = (a: CmdShopItemVO, b: CmdShopItemVO): number =>
   Number(b.shopItemRefId === FIRST_GOODS) - Number(a.shopItemRefId === FIRST_GOODS);
 
 /** What is free first, what is sold out last. */
-function packsInOrder(goods: CmdShopItemVO[]): CmdShopItemVO[] {
+function packOrder(a: CmdShopItemVO, b: CmdShopItemVO): number {
   const place = ({ shopItemRefId, purchaseTimes }: CmdShopItemVO): number => {
     const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
     if (!row || purchaseTimes >= row.amount) return 3;
     return row.price ? 2 : 1;
   };
-  return goods.sort((a, b) => place(a) - place(b));
+  return place(a) - place(b);
 }

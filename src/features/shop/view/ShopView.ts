@@ -1,26 +1,27 @@
-import { RPMgr } from '#data/redpoint/RPMgr';
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import type { List } from '#engine/ui/List';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eShopId, eShopRefreshType, eShopShowType } from '#framework/enums/shops';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
+import { EmptyTip } from '#kit/list/EmptyTip';
 import { HelpBtnScript } from '#kit/script/HelpBtnScript';
 import { CmdCode } from '#protocol/codes';
 import type { CmdShopInfoRspMsg, CmdShopItemVO, CmdShopPurchaseItemRspMsg } from '#protocol/net';
 import { ShopViewUI } from '#ui/shop/ShopView';
-import { MakeMoneyView } from '../../makeMoney/view/MakeMoneyView';
 import { ShopProxy } from '../ShopProxy';
-import { firstItem, ShopItemRefMgr, type ShopRef, ShopRefMgr } from '../ShopRefs';
+import { firstItem, ShopItemRefMgr, type ShopRef } from '../ShopRefs';
 import { compareKeys, fixedOrder } from '../ShopRules';
-import type { GoodsCell } from './item/offer';
+import { enter, type GoodsCell } from './item/offer';
 import { ShopPackageItem } from './item/ShopPackageItem';
 import { ShopSingleItem } from './item/ShopSingleItem';
 import { ShopSquareItem } from './item/ShopSquareItem';
-import { addNewMark, bindTabs, showCounters } from './parts';
+import { addNewMark, showCounters, showShops } from './parts';
 
 export type ShopArgs = readonly [shopType: number, shopId?: number | null, from?: string, rpPathPrefix?: string];
 
@@ -29,42 +30,35 @@ const MONEY_CARDS: readonly (number | undefined)[] = [GOLD_SURFACE, SILVER_SURFA
 const SCROLL_AFTER = 500;
 
 /** All shops of one type. */
-export class ShopView extends BaseMediator<ShopViewUI, ShopArgs> {
-  static override readonly NAME: string = 'ShopView';
-  private shopId = 0;
-  private goods: readonly CmdShopItemVO[] = [];
+export class ShopView extends view(ShopViewUI)<ShopArgs> {
+  private shop!: ShopRef;
   private hasScrolled = false;
-
-  override init(): void {
-    this.setViewComponent(new ShopViewUI());
-  }
 
   protected override listens(): Listens {
     return {
-      [CmdCode.ItemBc]: () => this.ui.boxRefresh.update(),
-      [CmdCode.ShopInfo]: this.onGoods,
-      [CmdCode.ShopRefresh]: this.onGoods,
+      ...on([CmdCode.ShopInfo, CmdCode.ShopRefresh], this.onGoods),
       [CmdCode.ShopPurchaseItem]: this.onBought,
+      [CmdCode.ItemBc]: () => this.ui.boxRefresh.update(),
     };
   }
 
   protected override onInitUI(): void {
-    const { ui } = this;
-    this.fitItemsTopHeight.push(ui.boxFit);
-    ui.listSquare.renderHandler = showGoods;
-    ui.listItem.renderHandler = showGoods;
-    const shops = ShopProxy.re.getShopRefs(this.args[0]);
-    const first = Math.max(
-      0,
-      shops.findIndex(({ id }) => id === this.args[1]),
-    );
-    bindTabs(ui.tab, shops, (shop) => this.showShop(shop));
-    for (const [index, { id }] of shops.entries()) {
-      RPMgr.setNode(ui.tab.items[index], ShopProxy.re.getShopLabelRPPath(id, this.getRPPathPrefix()));
-    }
+    const { listSquare, listItem } = this.ui;
+    listSquare.renderHandler = enter;
+    listItem.renderHandler = enter;
+  }
+
+  protected override updateUI(): void {
+    const { tab } = this.ui;
+    const [shopType, shopId] = this.args;
+    showShops(tab, {
+      shops: ShopProxy.re.getShopRefs(shopType),
+      shopId,
+      badgeOf: (id) => ShopProxy.re.getShopLabelRPPath(id, this.getRPPathPrefix()),
+      show: (shop) => this.showShop(shop),
+    });
     const { TalentRandomShop } = eShopId;
-    if (shops[first]?.id === TalentRandomShop && ShopProxy.re.checkHasNewMark(TalentRandomShop)) addNewMark(ui.tab);
-    ui.tab.selectedIndex = first;
+    if (this.shop.id === TalentRandomShop && ShopProxy.re.checkHasNewMark(TalentRandomShop)) addNewMark(tab);
   }
 
   protected override finalClose(): void {
@@ -87,54 +81,36 @@ export class ShopView extends BaseMediator<ShopViewUI, ShopArgs> {
     return (this.list.getCell(index) as GoodsCell | null)?.btnBuy ?? null;
   }
 
-  private get shop(): ShopRef {
-    return ShopRefMgr.it.getShopRefById(this.shopId)!;
-  }
-
   private get list(): List {
     return this.shop.showType === eShopShowType.Square ? this.ui.listSquare : this.ui.listItem;
   }
 
-  private showShop({ id, name, systemDescId, consumeResources }: ShopRef): void {
+  private showShop(shop: ShopRef): void {
     const { ui } = this;
-    this.shopId = id;
-    ui.titleName.text = name;
-    ui.btnTips.getScript(HelpBtnScript)!.sysId = systemDescId;
+    this.shop = shop;
+    ui.titleName.text = shop.name;
+    ui.btnTips.getScript(HelpBtnScript)!.sysId = shop.systemDescId;
     ui.boxRefresh.visible = false;
-    showCounters(ui, consumeResources);
-    void ShopProxy.re.requestShopInfo(id);
+    showCounters(ui, shop.consumeResources);
+    void ShopProxy.re.requestShopInfo(shop.id);
   }
 
-  private onGoods({ shopId, item }: CmdShopInfoRspMsg): void {
-    if (shopId !== this.shopId) return;
-    this.goods = this.inOrder(item);
-    this.fill();
+  private onGoods({ shopId, item }: Pick<CmdShopInfoRspMsg, 'shopId' | 'item'>): void {
+    if (shopId !== this.shop.id) return;
+    this.fill(inOrder(this.shop, item));
     this.ui.boxRefresh.setShop(shopId);
-    if (this.args[2] === MakeMoneyView.NAME) clock.once(SCROLL_AFTER, this, this.scrollToMoney);
+    if (this.args[2] === 'MakeMoneyView') clock.once(SCROLL_AFTER, this, this.scrollToMoney);
   }
 
+  /** Everything stays in its place until the goods are asked for again. */
   private onBought({ shopId, item }: CmdShopPurchaseItemRspMsg): void {
-    if (shopId !== this.shopId || !item) return;
-    this.goods = this.goods.map((goods) => (goods.shopItemRefId === item.shopItemRefId ? item : goods));
-    this.list.array = this.goods;
-  }
-
-  private inOrder(items: readonly CmdShopItemVO[]): readonly CmdShopItemVO[] {
-    const { type, fixedRefId } = this.shop;
-    if (type === eShopRefreshType.Random) {
-      const pinned = items.findLast(({ shopItemRefId }) => shopItemRefId === fixedRefId);
-      return pinned ? [pinned, ...items.filter((item) => item !== pinned)] : items;
-    }
-    if (type !== eShopRefreshType.Fix) return items;
-    const place = ({ shopItemRefId, purchaseTimes }: CmdShopItemVO): readonly number[] => {
-      const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
-      return row ? fixedOrder(row, purchaseTimes) : [];
-    };
-    return [...items].sort((a, b) => compareKeys(place(a), place(b)));
+    if (shopId !== this.shop.id || !item) return;
+    const { list } = this;
+    list.array = list.array.map((goods) => (goods.shopItemRefId === item.shopItemRefId ? item : goods));
   }
 
   /** New cells come in one after the other; while a guide points at them, they stay. */
-  private fill(): void {
+  private fill(goods: readonly CmdShopItemVO[]): void {
     const { ui, list } = this;
     const { showType } = this.shop;
     ui.listSquare.visible = list === ui.listSquare;
@@ -142,20 +118,31 @@ export class ShopView extends BaseMediator<ShopViewUI, ShopArgs> {
     if (list === ui.listItem) list.itemRender = showType === eShopShowType.Package ? ShopPackageItem : ShopSingleItem;
     else if (!list.itemRender || !(Global.isTaskGuide || Global.isFunGuide))
       list.itemRender = () => new ShopSquareItem();
-    list.array = this.goods;
+    list.array = goods;
+    EmptyTip.checkTip(goods.length === 0, Language.emptyShelves, list.parent!);
   }
 
   private scrollToMoney(): void {
     if (this.hasScrolled) return;
     this.hasScrolled = true;
-    const index = this.goods.findIndex(({ shopItemRefId }) => {
+    const { listItem } = this.ui;
+    const index = listItem.array.findIndex(({ shopItemRefId }) => {
       const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
       return !!row && MONEY_CARDS.includes(firstItem(row)?.itemRefId);
     });
-    if (index >= 0) this.ui.listItem.tweenTo(index);
+    if (index >= 0) listItem.tweenTo(index);
   }
 }
 
-function showGoods(cell: GoodsCell, index: number): void {
-  cell.enter(index);
+function inOrder({ type, fixedRefId }: ShopRef, items: readonly CmdShopItemVO[]): readonly CmdShopItemVO[] {
+  if (type === eShopRefreshType.Random) {
+    const pinned = items.findLast(({ shopItemRefId }) => shopItemRefId === fixedRefId);
+    return pinned ? [pinned, ...items.filter((item) => item !== pinned)] : items;
+  }
+  if (type !== eShopRefreshType.Fix) return items;
+  const place = ({ shopItemRefId, purchaseTimes }: CmdShopItemVO): readonly number[] => {
+    const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
+    return row ? fixedOrder(row, purchaseTimes) : [];
+  };
+  return [...items].sort((a, b) => compareKeys(place(a), place(b)));
 }

@@ -1,3 +1,4 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { Image } from '#engine/ui/Image';
 import type { Tab } from '#engine/ui/Tab';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -15,12 +16,25 @@ export function showCounters({ viewRes, viewRes1, viewRes2 }: Counters, itemIds:
   }
 }
 
+interface Shops {
+  readonly shops: readonly ShopRef[];
+  /** The first one is shown when it is not among them. */
+  readonly shopId: number | null | undefined;
+  badgeOf(shopId: number): string;
+  show(shop: ShopRef): void;
+}
+
 /** A tab for each shop. A tap on a closed one tells why, and changes nothing. */
-export function bindTabs(tab: Tab, shops: readonly ShopRef[], select: (shop: ShopRef) => void): void {
+export function showShops(tab: Tab, { shops, shopId, badgeOf, show }: Shops): void {
   let shown = -1;
   tab.labels = shops.map(({ name }) => name).join(',');
   tab.visible = shops.length > 1;
-  for (const [index, item] of tab.items.entries()) item.$varName = `ShopLabelItem${shops[index]!.id}`;
+  for (const [index, item] of tab.items.entries()) {
+    const { id } = shops[index]!;
+    item.$varName = `ShopLabelItem${id}`;
+    RPMgr.removeNode(badgeOf(id));
+    RPMgr.setNode(item, badgeOf(id));
+  }
   tab.selectHandler = (index: number) => {
     const shop = shops[index];
     if (!shop || index === shown) return;
@@ -29,8 +43,11 @@ export function bindTabs(tab: Tab, shops: readonly ShopRef[], select: (shop: Sho
       return;
     }
     shown = index;
-    select(shop);
+    show(shop);
   };
+  const first = shops.findIndex(({ id }) => id === shopId);
+  tab.selectedIndex = -1;
+  tab.selectedIndex = Math.max(0, first);
 }
 
 export function addNewMark(tab: Tab): void {

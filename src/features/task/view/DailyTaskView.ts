@@ -3,31 +3,32 @@ import { Language } from '#framework/Language';
 import { CmdTaskType } from '#protocol/net';
 import { DailyTaskViewUI } from '#ui/task/DailyTaskView';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
-import { pointsFor, TaskProxy } from '../TaskProxy';
+import { TaskProxy } from '../TaskProxy';
 import { type DailyTaskRef, DailyTaskRefMgr } from '../TaskRefs';
-import { fillBetweenMarks, inTaskOrder, stepsToShow } from '../TaskRules';
+import { inTaskOrder, stepsToShow } from '../TaskRules';
+import { goalBoxes } from './goalBoxes';
+import { taskGoal } from './taskGoal';
 
 const TYPE = CmdTaskType.dailyType;
 
 /** The day's tasks, and the boxes that their points open. */
 export class DailyTaskView extends DailyTaskViewUI {
   update(): void {
-    const boxes = TaskProxy.re.getPhaseRewardRefs(TYPE);
     const points = TaskProxy.re.getDailyPoint();
-    for (const [index, box] of [this.r1, this.r2, this.r3, this.r4, this.r5].entries()) box.update(TYPE, boxes[index]);
+    const goals = TaskProxy.re.getPhaseRewardRefs(TYPE).map((row) => taskGoal(TYPE, row));
+    goalBoxes(this.pbDaily, points, goals, [this.r1, this.r2, this.r3, this.r4, this.r5]);
     this.txtDailyValue.text = Language.p789;
     this.txtScore.text = points;
-    this.pbDaily.value = fillBetweenMarks(points, boxes.map(pointsFor));
     const tasks = DailyTaskRefMgr.it.getAllRefs().flatMap((row) => {
       const info = TaskProxy.re.getTaskInfo(TYPE, row.id);
-      return info && isPlaceOpen(row) ? { row, info, sort: row.sort, state: info.state } : [];
+      return info && canBeDone(row) ? { row, info, sort: row.sort, state: info.state } : [];
     });
     this.list.array = stepsToShow(tasks).sort(inTaskOrder);
   }
 }
 
 /** Nobody is asked to do what can't be done yet. */
-function isPlaceOpen({ targetLocation }: DailyTaskRef): boolean {
+function canBeDone({ targetLocation, fnId }: DailyTaskRef): boolean {
   const way = GetAwayRefMgr.it.getGetAwayRefById(targetLocation);
-  return !!way?.jumpClass && OpenMgr.checkOpenId(way.jumpClass);
+  return !!way?.jumpClass && [way.jumpClass, fnId].every(OpenMgr.checkOpenId);
 }

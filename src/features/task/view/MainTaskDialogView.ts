@@ -2,16 +2,17 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { PointerEvent } from '#engine/Stage';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { tweenFrom } from '#engine/Tween';
+import { CGuideUid } from '#framework/enums/guide';
+import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
 import { Global } from '#framework/util/Global';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { GlobalRes } from '#kit/assets/GlobalRes';
 import { setListItemMiddle } from '#kit/list/fitList';
-import { BeMgr } from '#platform/behaviour/BeMgr';
+import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { MainTaskDialogUI } from '#ui/task/MainTaskDialog';
@@ -19,32 +20,36 @@ import { claimTask } from '../claimTask';
 import { TaskProxy } from '../TaskProxy';
 import { progressText } from './progressText';
 
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [NotifyName.MainTaskEvent]: readonly [task: number, way: number];
+    /** The task. */
+    [NotifyName.MAIN_TASK_CLICK]: number;
+  }
+}
+
 const { Accepted, Achieved, Finished } = TaskState;
 const PER_ROW = 4;
 
 /** The task of the main line that is due, with its reward and the way there. */
-export class MainTaskDialogView extends BaseMediator<MainTaskDialogUI> {
+export class MainTaskDialogView extends view(MainTaskDialogUI) {
   static override readonly NAME: string = 'MainTaskDialogView';
   private task: ReturnType<TaskProxy['getMainTask']> = null;
   private lastState: TaskState | null = null;
 
-  override init(): void {
-    this.toDialog(false, false);
-    this.setViewComponent(new MainTaskDialogUI());
-  }
-
   protected override listens(): Listens {
-    return { [CmdCode.TaskInfoVobc]: this.refresh };
+    return { [CmdCode.TaskInfoVobc]: this.updateUI };
   }
 
   protected override onInitUI(): void {
-    this.refresh();
-    if (!this.task) {
-      this.autoClose();
-      return;
-    }
     this.ui.btnGO.clickHandler = (tap: PointerEvent) => this.onButton(tap);
     this.playOpening();
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid29, this.ui.btnGO);
+    this.setGuideUI(CGuideUid.uid36, this.ui.btnClose);
   }
 
   private playOpening(): void {
@@ -60,9 +65,12 @@ export class MainTaskDialogView extends BaseMediator<MainTaskDialogUI> {
   }
 
   /** Between two tasks the last one stays. */
-  private refresh(): void {
+  protected override updateUI(): void {
     this.task = TaskProxy.re.getMainTask() ?? this.task;
-    if (!this.task) return;
+    if (!this.task) {
+      this.autoClose(0);
+      return;
+    }
     const { info, row } = this.task;
     const { ui } = this;
     const reward = ItemUtils.design2itemList(row.reward);
@@ -91,16 +99,15 @@ export class MainTaskDialogView extends BaseMediator<MainTaskDialogUI> {
     else if (info.state !== Finished && row.targetLocation) {
       const way = Number(row.targetLocation);
       EventCenter.eventAll(NotifyName.MainTaskEvent, [row.id, way]);
-      if (GetWayMgr.it.pushMediatorOfId(way, MainTaskDialogView.NAME, tap)) this.destroy();
+      if (GetWayMgr.it.pushMediatorOfId(way, this.mediatorName, tap)) this.destroy();
     }
     EventCenter.event(NotifyName.MAIN_TASK_CLICK, row.id);
   }
 
   private async claim(taskRefId: number): Promise<void> {
     const { btnGO, listReward } = this.ui;
-    BeMgr.it.bindCode(btnGO, CmdCode.TaskReward);
-    const answered = sendOnce(btnGO, () => claimTask(CmdTaskType.mainType, taskRefId, listReward));
-    this.refresh();
+    const answered = ask(btnGO, () => claimTask(CmdTaskType.mainType, taskRefId, listReward));
+    this.updateUI();
     await answered;
     if (!btnGO.destroyed && !TaskProxy.re.getMainTask()) this.destroy();
   }

@@ -1,12 +1,13 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
 import { TaskTabType } from '#framework/enums/views';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { HelpBtnScript } from '#kit/script/HelpBtnScript';
-import { BeMgr } from '#platform/behaviour/BeMgr';
+import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
 import { TaskViewUI } from '#ui/task/TaskView';
@@ -44,44 +45,29 @@ const TABS: readonly [TaskTab, TaskTab] = [
 ];
 
 /** Daily tasks and achievements. */
-export class TaskView extends BaseMediator<TaskViewUI, readonly [tab?: TaskTabType] | undefined> {
-  static override readonly NAME: string = 'TaskView';
-  static override readonly fnId: number = eOpenRefId.achieve;
+export class TaskView extends view(TaskViewUI, eOpenRefId.achieve)<readonly [tab?: TaskTabType] | undefined> {
   private readonly panels = new Map<TaskTab, DailyTaskView | AchievementTaskView>();
 
-  override init(): void {
-    this.setViewComponent(new TaskViewUI());
-  }
-
   protected override listens(): Listens {
-    const codes = [
-      CmdCode.TaskInfoList,
-      CmdCode.TaskReward,
-      CmdCode.TaskActiveReward,
-      CmdCode.TaskInfoVobc,
-      CmdCode.ItemBc,
-      CmdCode.TaskOnceReward,
-    ];
-    return Object.fromEntries(codes.map((code) => [code, this.refresh]));
+    const { TaskInfoList, TaskReward, TaskActiveReward, TaskInfoVobc, ItemBc, TaskOnceReward } = CmdCode;
+    return on([TaskInfoList, TaskReward, TaskActiveReward, TaskInfoVobc, ItemBc, TaskOnceReward], this.showTab);
   }
 
   protected override onInitUI(): void {
     const { ui } = this;
-    this.fitItemsTopHeight.push(ui.boxTop);
     ui.viewDiamond.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
     ui.viewRes1.dataSource = eCURRENCY_INITIAL_TYPE.DOLLAR;
     ui.btnOnceReward.clickHandler = () => this.claimAll();
-    const paths = [taskCtrlFn.getDailyTaskPath(), taskCtrlFn.getAchievementTaskPath()];
+    const paths = [taskCtrlFn.path(RPPath.TASK_TAB_DAILY), taskCtrlFn.path(RPPath.TASK_TAB_ACHIEVEMENT)];
     for (const [index, button] of ui.tab.items.entries()) {
       button.$varName = TABS[index]!.name;
       RPMgr.setNode(button, paths[index]!);
     }
-    ui.tab.selectHandler = () => this.refresh();
-    ui.tab.selectedIndex = this.firstTab();
+    ui.tab.selectHandler = () => this.showTab();
     void TaskProxy.re.requestTaskInfo();
   }
 
-  override onReopen(): void {
+  protected override updateUI(): void {
     this.ui.tab.selectedIndex = this.firstTab();
   }
 
@@ -99,7 +85,7 @@ export class TaskView extends BaseMediator<TaskViewUI, readonly [tab?: TaskTabTy
     return TABS[this.ui.tab.selectedIndex] ?? TABS[0];
   }
 
-  private refresh(): void {
+  private showTab(): void {
     const { ui, tab } = this;
     ui.titleName.text = Language[tab.title];
     ui.btnTips.getScript(HelpBtnScript)!.sysId = tab.help;
@@ -110,8 +96,6 @@ export class TaskView extends BaseMediator<TaskViewUI, readonly [tab?: TaskTabTy
   }
 
   private claimAll(): void {
-    const { btnOnceReward } = this.ui;
-    BeMgr.it.bindCode(btnOnceReward, CmdCode.TaskOnceReward);
-    void sendOnce(btnOnceReward, () => TaskProxy.re.requestTaskOnceReward(this.tab.type));
+    ask(this.ui.btnOnceReward, () => TaskProxy.re.requestTaskOnceReward(this.tab.type));
   }
 }

@@ -15,6 +15,7 @@ export class BehaviorManager {
 
   /** Starts it, unless one of its type is still running. One of another type goes on beside it to its own end. */
   add(behavior: BaseBehavior): void {
+    if (this.owner.destroyed) return;
     if (this.current?.isFinish) this.current = null;
     if (this.current?.type === behavior.type) {
       GameLog.debug(Language.m21 + EBehaviorType[behavior.type]);

@@ -110,9 +110,11 @@ describe('an actor', () => {
     expect(finished).toHaveLength(1);
     actor.behaviorMgr.add(new DialogueBehavior('三'));
     expect(actor.behaviorMgr.curType).toBe(EBehaviorType.Dialogue);
+    actor.behaviorMgr.add(new CheckOutBehavior());
     actor.behaviorMgr.add(new ActionBehavior('chifan'));
     actor.destroy();
-    clock.step(20_000);
+    actor.behaviorMgr.add(new DialogueBehavior('四'));
+    for (let second = 0; second < 20; second++) clock.step(1000);
     expect(finished).toHaveLength(1);
   });
 

@@ -1,14 +1,20 @@
+import { ItemVO } from '#data/item/ItemVO';
 import { clock } from '#engine/Clock';
 import type { Node, XY } from '#engine/Node';
 import { Image } from '#engine/ui/Image';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { PathUtil } from '#framework/util/PathUtil';
 import { BuildingBubbleBuyUI } from '#ui/building/BuildingBubbleBuy';
 import { BuildingBubbleItemUI } from '#ui/building/BuildingBubbleItem';
 import { MapFacade } from '../MapFacade';
 import { type Actor, ActorDirection, EActorState } from './Actor';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [NotifyName.BehaviorFinish]: Actor['vo'];
+  }
+}
 
 export enum EBehaviorType {
   Move = 0,
@@ -55,7 +61,10 @@ export abstract class BaseBehavior {
   }
 
   protected after(ms: number, then: () => void): void {
-    clock.once(ms, this, then);
+    clock.once(ms, this, () => {
+      if (this.owner?.destroyed) this.clear();
+      else then.call(this);
+    });
   }
 
   /** Beside the actor, in place of what was there. */
@@ -167,7 +176,7 @@ export class CheckOutBehavior extends BaseBehavior {
 
   private pay(): void {
     const coin = new Image();
-    coin.skin = PathUtil.getItem(MONEY);
+    coin.skin = new ItemVO(MONEY).getItemIcon();
     coin.size(50, 50);
     this.show(coin, -80, -130);
     this.after(2000, this.finish);

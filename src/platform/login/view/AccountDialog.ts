@@ -1,38 +1,35 @@
-import { GameConfig } from '#framework/config/GameConfig';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { AccountDialogUI } from '#ui/login/AccountDialog';
 import { Localization } from '../../edition/Localization';
 import { type Account, AccountRefusal, lastName, login, register } from '../../sdk/accounts';
 import type { Reply } from '../../sdk/SdkPlatform';
 import { talk } from '../talk';
+import { showVersions } from './showVersions';
 
 /** Where a test account is made and logs in. Its argument gets the login's result. */
-export class AccountDialog extends BaseMediator<AccountDialogUI, Reply> {
-  static override readonly NAME: string = 'AccountDialog';
-
-  override init(): void {
-    this.setViewComponent(new AccountDialogUI());
-  }
-
+export class AccountDialog extends view(AccountDialogUI)<Reply> {
   protected override onInitUI(): void {
     const { ui } = this;
-    this.fitItemsTopHeight.push(ui.boxTop);
     MusicManager.ins().playMusic('denglu');
     Localization.showLogo(ui.imgLogo);
     // Whoever is logged in may think better of it.
     ui.btnClose.visible = Global.isSdkLogin;
-    ui.lbApp.text = GameConfig.VersionCode;
+    showVersions(ui);
     ui.inputUsername.text = lastName();
     ui.labReg.on('click', this, () => this.ask(register, () => talk.tip(Language.p512)));
-    ui.btnLogin.on('click', this, () =>
-      this.ask(login, (result) => {
-        this.destroy();
-        this.args(result);
-      }),
-    );
+    ui.btnLogin.on('click', this, this.logIn);
+    ui.inputPassword.on('enter', this, this.logIn);
+  }
+
+  private logIn(): void {
+    if (this.ui.btnLogin.disabled) return;
+    void this.ask(login, (result) => {
+      this.destroy();
+      this.args(result);
+    });
   }
 
   /** One question at a time; the dialog stays until one is answered with yes. */

@@ -1,28 +1,21 @@
 import { PreDescRefMgr } from '#data/ref/tables/CommonRefs';
+import { Markup } from '#engine/text/markup';
 import { HtmlBox } from '#engine/ui/HtmlBox';
 import { Language } from '#framework/Language';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
+import { bindTap } from '#kit/dialog/bindTap';
 import { AgreeStatementDialogUI } from '#ui/login/AgreeStatementDialog';
-import { BeMgr } from '../../behaviour/BeMgr';
-import { BeTransVO } from '../../behaviour/BeTransVO';
 import { Localization } from '../../edition/Localization';
 import { GameProcedure } from '../../procedure/GameProcedure';
 import { SdkPlatform } from '../../sdk/SdkPlatform';
 import { talk } from '../talk';
 
 /** The player accepts the notice on the user's rights, once on this device, or leaves. */
-export class AgreeStatementDialog extends BaseMediator<AgreeStatementDialogUI> {
-  static override readonly NAME: string = 'AgreeStatementDialog';
-
+export class AgreeStatementDialog extends view(AgreeStatementDialogUI) {
   /** Whether this edition asks, this device has not answered yet, and there is something to read. */
   static get isNeeded(): boolean {
     return Localization.mustAgree && !UserLocalStore.getAgreeStatement() && !!permissionNotice();
-  }
-
-  override init(): void {
-    this.toDialog(true, false);
-    this.setViewComponent(new AgreeStatementDialogUI());
   }
 
   protected override onInitUI(): void {
@@ -33,7 +26,7 @@ export class AgreeStatementDialog extends BaseMediator<AgreeStatementDialogUI> {
     text.fontSize = 24;
     text.leading = 12;
     text.boxWidth = panel.width;
-    text.html = permissionNotice()?.desc ?? '';
+    text.html = Markup.ours(permissionNotice()?.desc ?? '');
     text.on('link', this, (target: string) => talk.describe(Number(target)));
   }
 
@@ -44,7 +37,7 @@ export class AgreeStatementDialog extends BaseMediator<AgreeStatementDialogUI> {
   }
 
   private onRefuse(): void {
-    BeMgr.it.bindView('CommonAlertDialog', BeTransVO.create(this.ui.btnCancel));
+    bindTap(this.ui.btnCancel, 'CommonAlertDialog');
     talk.ask({
       content: Language.l110,
       title: Language.p307,

@@ -1,23 +1,24 @@
 import { clearTweens, tween } from '#engine/Tween';
 import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
-import { WindowMgr } from '#framework/config/WindowMgr';
 import { eSystemType } from '#framework/enums/eSystemType';
+import { eNOTICE_TYPE } from '#framework/enums/notices';
+import type { Listens } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
-import { PathUtil } from '#framework/util/PathUtil';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
-import { BaseMediator, type Listens } from '#framework/view/BaseMediator';
-import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
+import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { LoginViewUI } from '#ui/login/LoginView';
 import { BeMgr } from '../../behaviour/BeMgr';
-import { BeTransVO } from '../../behaviour/BeTransVO';
 import { Localization } from '../../edition/Localization';
 import { ErrorCatch } from '../../log/ErrorCatch';
 import { LogEvent } from '../../log/LogEvent';
+import { NoticeProxy } from '../../notice/NoticeProxy';
 import { GameMgr } from '../../procedure/GameMgr';
 import { LoadManager, type LoadReport } from '../../procedure/LoadManager';
 import { SdkPlatform } from '../../sdk/SdkPlatform';
@@ -27,6 +28,7 @@ import { LoginProcedure, reload } from '../LoginProcedure';
 import { EServerState } from '../ServerVO';
 import { talk } from '../talk';
 import { ServerListView } from './ServerListView';
+import { showVersions } from './showVersions';
 import { stateIcon } from './stateIcon';
 
 /** Whoever hurries into the game doesn't wait for its music to load. */
@@ -35,16 +37,10 @@ const STORY_EVERY = 5_000;
 const LOGIN_AGAIN = 1_000;
 
 /** Between the start-up and the main city: the chosen server, the start, and the way in. */
-export class LoginView extends BaseMediator<LoginViewUI> {
-  static override readonly NAME: string = 'LoginView';
-
+export class LoginView extends view(LoginViewUI) {
   protected override _isEventSwitch = true;
   /** How full the bar is; moves towards what the loads report. */
   private readonly bar = { value: 0 };
-
-  override init(): void {
-    this.setViewComponent(new LoginViewUI());
-  }
 
   protected override listens(): Listens {
     return {
@@ -59,12 +55,12 @@ export class LoginView extends BaseMediator<LoginViewUI> {
   protected override onInitUI(): void {
     const { ui } = this;
     this.sendNotification(NotifyName.OPEN_LOGIN_VIEW);
-    this.fitItemsTopHeight.push(ui.boxTop);
+    this.sendNotification(NotifyName.REMOVE_PRE_LOADING_BG);
     ui.imgBG.on('click', this, this.askPlatform);
     ui.btnViewLogin.on('click', this, this.askPlatform);
     ui.btnLogin.on('click', this, this.onStart);
-    ui.btnServerList.on('click', this, this.onServerList);
-    ui.btnNotice.on('click', this, () => talk.notices(AccountManager.it.getAccountInfo()?.noticeData));
+    ui.btnServerList.on('click', this, () => open(ui.btnServerList, ServerListView));
+    ui.btnNotice.on('click', this, this.showNotice);
     ui.btnAccount.on('click', this, this.onAccount);
     ui.imgAgeRemind.on('click', this, () => talk.describe(eSystemType.ageRemind, Language.l109));
     ui.lblAgree1.on('click', this, () => talk.describe(Localization.getAgreeStatement1()));
@@ -72,17 +68,17 @@ export class LoginView extends BaseMediator<LoginViewUI> {
     ui.check.on('change', this, () => UserLocalStore.setAgreeStatementCheck(ui.check.selected));
     Localization.showFcmTips(ui.boxTips);
     Localization.showAgeRemind(ui.imgAgeRemind);
+    Localization.showAccount(ui.btnAccount);
     ui.timer(MUSIC_AFTER, () => MusicManager.ins().playMusic('denglu'));
-    this.onReopen();
   }
 
-  override onReopen(): void {
+  protected override updateUI(): void {
     const { ui } = this;
     Global.isAcitveQuit = false;
     this.showRoad(false);
     ui.check.selected = UserLocalStore.getAgreeStatementCheck();
     this.dress();
-    this.showVersions();
+    showVersions(ui);
     this.showServer();
   }
 
@@ -97,16 +93,6 @@ export class LoginView extends BaseMediator<LoginViewUI> {
     Localization.showISBN(this.ui.boxISBN);
   }
 
-  private showVersions(): void {
-    const { lbApp, lbRes } = this.ui;
-    const { VersionName, VersionCode } = GameConfig;
-    if (host.isNative || host.isMiniGame) {
-      const { versionName, versionCode } = WindowMgr.ins().urlParams;
-      lbApp.text = `App:${versionName}(${versionCode})`;
-      lbRes.text = `Res:${VersionName}(${VersionCode})`;
-    } else lbApp.text = VersionCode;
-  }
-
   private showServer(): void {
     const { ui } = this;
     const server = AccountManager.it.getLoginServer();
@@ -115,7 +101,7 @@ export class LoginView extends BaseMediator<LoginViewUI> {
     ui.textDis.text = server?.name ?? '';
     ui.imgNew.visible = !!server?.isNew;
     ui.imgState.visible = !!icon;
-    if (icon) ui.imgState.skin = PathUtil.getPreLoadIcon(icon);
+    if (icon) ui.imgState.skin = icon;
   }
 
   private onLogin(): void {
@@ -140,14 +126,16 @@ export class LoginView extends BaseMediator<LoginViewUI> {
     LoginProcedure.it.loginSDK();
   }
 
-  private onServerList(): void {
-    BeMgr.it.bindView(ServerListView.NAME, BeTransVO.create(this.ui.btnServerList));
-    ViewMgr.it.push(ServerListView);
+  private showNotice(): void {
+    const notice = NoticeProxy.re.getNotice(eNOTICE_TYPE.LOGIN);
+    if (notice?.pages.length)
+      EventCenter.event(NotifyName.NOTICE, { eventName: NotifyName.NOTICE_OPEN, args: { notice } });
+    else talk.tip(Language.p647);
   }
 
   /** A shell has a page for accounts; a plain page lets another one log in. */
   private onAccount(): void {
-    if (host.isNative) SdkPlatform.instance.sendMessageToPlatform({ type: 'showUserCenter' }, () => {});
+    if (SdkPlatform.isNative) SdkPlatform.instance.sendMessageToPlatform({ type: 'showUserCenter' }, () => {});
     else if (GameConfig.isGetConfig()) LoginProcedure.it.loginSDK();
   }
 

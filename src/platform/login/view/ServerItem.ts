@@ -19,7 +19,7 @@ export class ServerItem extends ServerItemUI {
     this.lbState.text = Language.ServerStateName[server.state] ?? '';
     this.lbLv.text = level > 0 ? level + Language.hx22 : '';
     this.imgState.visible = !!icon;
-    if (icon) this.imgState.skin = PathUtil.getPreLoadIcon(icon);
+    if (icon) this.imgState.skin = icon;
     this.imgNew.visible = isRecommended || server.isNew;
     this.imgNew.skin = PathUtil.getServerIcon(isRecommended ? 'bq_jian' : 'bq_xin');
   }

@@ -1,7 +1,7 @@
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { BaseMediator } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { ServerListViewUI } from '#ui/login/ServerListView';
 import { AccountManager } from '../AccountManager';
 import type { ServerVO } from '../ServerVO';
@@ -11,14 +11,7 @@ import { talk } from '../talk';
 const RECOMMENDED = 1;
 
 /** Lets the player choose the game server. */
-export class ServerListView extends BaseMediator<ServerListViewUI> {
-  static override readonly NAME: string = 'ServerListView';
-
-  override init(): void {
-    this.toDialog();
-    this.setViewComponent(new ServerListViewUI());
-  }
-
+export class ServerListView extends view(ServerListViewUI) {
   protected override onInitUI(): void {
     const { listServerItem, listServer, lableTips } = this.ui;
     lableTips.text = Language.xf65;

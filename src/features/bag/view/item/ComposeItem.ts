@@ -3,9 +3,8 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import type { ItemComposeRef } from '#data/ref/tables/ItemRefs';
 import { eITEM_SHOW_COUNT_TYPE } from '#framework/enums/items';
 import { MathUtil } from '#framework/util/MathUtil';
-import { ViewMgr } from '#framework/view/ViewMgr';
+import { open } from '#kit/view/tap';
 import { ComposeItemUI } from '#ui/bag/item/ComposeItem';
-import { ItemComposeDialog } from '../../../item/view/ItemComposeDialog';
 
 /** A recipe of the bag. */
 export class ComposeItem extends ComposeItemUI {
@@ -15,7 +14,7 @@ export class ComposeItem extends ComposeItemUI {
   constructor() {
     super();
     this.item.showCountType = eITEM_SHOW_COUNT_TYPE.custom;
-    this.btn.on('click', this, () => ViewMgr.it.push(ItemComposeDialog, [this.recipe!]));
+    this.btn.clickHandler = () => open(this.btn, 'ItemComposeDialog', [this.recipe!]);
   }
 
   get dataSource(): ItemComposeRef | null {
@@ -38,6 +37,8 @@ export class ComposeItem extends ComposeItemUI {
     this.imgNeed.skin = source?.getItemIcon() ?? '';
     this.bar.value = owned / need;
     this.lblNeed.text = `${MathUtil.brief(owned)}/${need}`;
-    RPMgr.setIcon(ItemUtils.isCostEnough(consumeGoods), this.btn);
+    const isReady = ItemUtils.isCostEnough(consumeGoods);
+    this.btn.gray = !isReady;
+    RPMgr.setIcon(isReady, this.btn);
   }
 }

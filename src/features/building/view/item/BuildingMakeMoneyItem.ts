@@ -5,13 +5,11 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
+import { open } from '#kit/view/tap';
 import { BuildingMakeMoneyItemUI } from '#ui/building/item/BuildingMakeMoneyItem';
 import { FightUtil } from '../../../fight/FightUtil';
 import { OpenMgr } from '../../../funcOpen/OpenMgr';
-import { openFrom } from '../../../item/view/tap';
 import type { IndustryInfoVO, PositionVO } from '../../IndustryInfoVO';
-import { BuildingBuildlDialog } from '../BuildingBuildlDialog';
-import { IndustryMain } from '../IndustryMain';
 
 /** What one shop earns, and the way to it. */
 export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
@@ -43,7 +41,7 @@ export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
   private goto(control: Node): void {
     const { shop } = this;
     if (!shop || !OpenMgr.checkTipsOpen(EFnId.industry)) return;
-    openFrom(control, shop.isOpen ? IndustryMain : BuildingBuildlDialog, [
+    open(control, shop.isOpen ? 'IndustryMain' : 'BuildingBuildlDialog', [
       shop.industryRefId,
       'BuildingMakeMoneyDialog',
     ]);

@@ -5,10 +5,9 @@ import { Timeline } from '#engine/Timeline';
 import { countdown } from '#framework/time/countdown';
 import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { open } from '#kit/view/tap';
 import { BuildingRandomAnimationBoxUI } from '#ui/building/item/BuildingRandomAnimationBox';
-import { openFrom } from '../../../item/view/tap';
 import type { BuildingRandomEventInfoVO } from '../../BuildingRandomEventInfoVO';
-import { ShopPromoteDialog } from '../ShopPromoteDialog';
 
 /** Hangs over a shop where there is something to be had. */
 export class BuildingRandomAnimationBox extends BuildingRandomAnimationBoxUI {
@@ -48,7 +47,7 @@ export class BuildingRandomAnimationBox extends BuildingRandomAnimationBoxUI {
 
   private onTap(tap: PointerEvent): void {
     tap.stopPropagation();
-    openFrom(this, ShopPromoteDialog, [this.record]);
+    open(this, 'ShopPromoteDialog', [this.record]);
   }
 
   protected override onDestroy(): void {

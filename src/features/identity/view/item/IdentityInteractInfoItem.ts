@@ -3,10 +3,9 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { open } from '#kit/view/tap';
 import type { CmdPrankHistoryVO } from '#protocol/net';
 import { IdentityInteractInfoItemUI } from '#ui/identity/item/IdentityInteractInfoItem';
-import { ItemFlowerUseDialog } from '../../../item/view/ItemFlowerUseDialog';
-import { openFrom } from '../../../item/view/tap';
 
 /** What another player did to her: flowers, or something else. */
 export class IdentityInteractInfoItem extends IdentityInteractInfoItemUI {
@@ -25,7 +24,7 @@ export class IdentityInteractInfoItem extends IdentityInteractInfoItemUI {
     this.lbDesc.color = isFlowers ? '#57a74f' : '#ff625f';
     this.btnOperation.label = isFlowers ? Language.kk5 : Language.kk6;
     this.btnOperation.clickHandler = () => {
-      if (isFlowers) openFrom(this.btnOperation, ItemFlowerUseDialog, [baseInfo?.playerId ?? 0, name]);
+      if (isFlowers) open(this.btnOperation, 'ItemFlowerUseDialog', [baseInfo?.playerId ?? 0, name]);
       else gameHooks.showTips(Language.notBuiltYet);
     };
   }

@@ -33,7 +33,8 @@ export class IdentitySeeItem extends IdentitySeeItemUI {
       [Language.p125 + Language.gm00, row.maxTalentLevel],
       [Language.p124 + Language.gm00, row.maxWorkerNum],
     ];
-    this.lbOpenTip.visible = row.obtainMethod.length > 0;
-    this.listOpen.array = row.obtainMethod;
+    const opened = row.obtainMethod.filter((way) => GetWayMgr.it.leads(way));
+    this.boxOpen.visible = opened.length > 0;
+    this.listOpen.array = opened;
   }
 }

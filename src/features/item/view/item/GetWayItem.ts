@@ -7,6 +7,13 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GetWayItemUI } from '#ui/item/item/GetWayItem';
 
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The name of the view that led away. */
+    [NotifyName.CLOSE_TARGET]: string;
+  }
+}
+
 /** A place where an item can be got. */
 export class GetWayItem extends GetWayItemUI {
   override $varName = 'GetWayItem';

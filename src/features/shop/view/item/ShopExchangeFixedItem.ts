@@ -1,21 +1,18 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { JudgeColor } from '#framework/enums/colours';
 import { eShopId } from '#framework/enums/shops';
-import { Language } from '#framework/Language';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopExchangeFixedItemUI } from '#ui/shopExchange/item/ShopExchangeFixedItem';
 import { TalentProxy } from '../../../talent/TalentProxy';
-import { ShopExchangeLogic } from '../../ShopExchangeLogic';
-import { ShopProxy } from '../../ShopProxy';
 import { ShopItemPriceRefMgr } from '../../ShopRefs';
 import { isSoldOut } from '../../ShopRules';
-import { dyeButton, offerOf, showPrice } from './offer';
+import { ShopExchangeLogic } from '../ShopExchangeLogic';
+import { offerOf, showDiscount, showGoods, showLimit, showSale } from './offer';
 
-const { InvestShop, ArenaShop, StallShop, GuildShop, TalentFixShop, ManorShop } = eShopId;
+const { InvestShop, ArenaShop, StallShop, GuildShop, TalentFixShop } = eShopId;
 /** Their locked goods have no button. */
 const TELLS_LOCK: readonly number[] = [InvestShop, ArenaShop, StallShop, GuildShop];
 const SELLS_PARTNERS: readonly number[] = [TalentFixShop, ArenaShop, GuildShop, StallShop];
-const RECOMMENDED = 3;
 
 /** Goods of an exchange shop that are always there. */
 export class ShopExchangeFixedItem extends ShopExchangeFixedItemUI {
@@ -24,34 +21,22 @@ export class ShopExchangeFixedItem extends ShopExchangeFixedItemUI {
   set dataSource(goods: CmdShopItemVO | undefined) {
     const offer = offerOf(goods);
     if (!offer) return;
-    const { row, item, left, isUnlocked } = offer;
+    const { row, item, isUnlocked } = offer;
     const { purchaseTimes } = offer.goods;
     const [price] = ShopItemPriceRefMgr.it.calcBuyShopItemCost(row, purchaseTimes, 1);
     const soldOut = isSoldOut(row, purchaseTimes);
     const isClosed = !isUnlocked && TELLS_LOCK.includes(row.shopId);
-    const discount = ShopProxy.re.getShopExchangeVO(row.shopId).getDiscount(row.id);
-    this.uiItem.setData(item);
-    this.labName.text = row.name;
-    this.labName.color = item?.orderColor ?? '';
-    this.imageRecommend.visible = row.sign === RECOMMENDED;
+    showGoods(this, offer);
+    showSale(this, price, soldOut);
+    this.lbCount.color = JudgeColor(!price?.count || price.isEnough);
+    showDiscount(this, offer.goods);
+    showLimit(this.boxLimit, this, row);
     this.imgHad.visible =
       SELLS_PARTNERS.includes(row.shopId) && TalentProxy.re.getTalentInfoVO(item?.itemRefId ?? 0) !== null;
-    showPrice(this.imgCost, this.lbCount, price);
-    dyeButton(this.btnExchange, price);
-    this.imageSellOut.visible = soldOut;
+    this.uiTimeLimit.visible &&= !soldOut;
     this.lblLimit.visible = isClosed && !soldOut;
     this.lblLimit.text = row.taskDesc;
-    this.btnExchange.visible = !soldOut && !isClosed;
-    this.uiTimeLimit.visible = !soldOut && discount > 0 && discount < 10;
-    this.uiTimeLimit.setDiscountData(discount);
-    const isManor = row.shopId === ManorShop;
-    this.boxLimit.visible = isManor || row.amount > 0;
-    this.labLimits.visible = !isManor;
-    this.labShopName.text = isManor
-      ? `${Language.p294}:${ItemUtils.getResItemNum(item?.itemRefId ?? 0)}`
-      : ShopProxy.re.getStockName(row);
-    this.labLimits.text = `${left}/${row.amount}`;
-    this.labLimits.color = left > 0 ? '#57a74f' : '#ea4d49';
+    this.btnExchange.visible &&= !isClosed;
     RPMgr.setIcon(this.btnExchange.visible && price?.count === 0, this.btnExchange);
     this.btnExchange.clickHandler = () => new ShopExchangeLogic().clickBtnExchange(row, this.btnExchange);
   }

@@ -1,23 +1,17 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { ease } from '#engine/ease';
-import { tweenFrom } from '#engine/Tween';
 import { Language } from '#framework/Language';
-import { ViewMgr } from '#framework/view/ViewMgr';
-import { bindTap } from '#kit/dialog/bindTap';
 import { setListItemMiddle } from '#kit/list/fitList';
-import { BeMgr } from '#platform/behaviour/BeMgr';
-import { CmdCode } from '#protocol/codes';
+import { open } from '#kit/view/tap';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopPackageItemUI } from '#ui/shop/item/ShopPackageItem';
-import { showLock } from '../../ShopExchangeLogic';
 import { ShopProxy } from '../../ShopProxy';
-import { ShopConfirmBuyPackageView } from '../ShopConfirmBuyPackageView';
-import { dyeButton, type GoodsCell, type Offer, offerOf, showPrice } from './offer';
+import { buy, tellsLock } from '../ShopExchangeLogic';
+import { type GoodsCell, type Offer, offerOf, showSale } from './offer';
 
 /** Several things for one price, or for nothing. */
 export class ShopPackageItem extends ShopPackageItemUI implements GoodsCell {
   override $varName = 'ShopPackageItem';
-  private isIn = false;
+  readonly entrance = [{ y: -this.height, alpha: 0 }, 200, 30] as const;
 
   set dataSource(goods: CmdShopItemVO | undefined) {
     const offer = offerOf(goods);
@@ -27,33 +21,19 @@ export class ShopPackageItem extends ShopPackageItemUI implements GoodsCell {
     this.labTitle.text = titleOf(offer);
     setListItemMiddle(this.listItem, items.length, items.length);
     this.listItem.array = items;
-    showPrice(this.imgPrice, this.labPrice, price);
-    dyeButton(this.btnBuy, price, price ? 'smallGreen' : 'smallGold');
+    showSale(this, price, soldOut);
+    if (!price) this.btnBuy.skin = 'ui/kit/smallGold.png';
     this.btnBuy.label = price ? Language.p118 : Language.red8;
     this.boxPrice.visible = !!price;
     this.labFree.visible = !price;
-    this.imgSellOut.visible = soldOut;
-    this.btnBuy.visible = !soldOut;
     RPMgr.setIcon(!price && !soldOut, this.btnBuy);
     this.btnBuy.clickHandler = () => this.buy(offer);
   }
 
-  enter(index: number): void {
-    if (this.isIn) return;
-    this.isIn = true;
-    const from = { y: -this.height, alpha: 0 };
-    tweenFrom(this.boxContent, from, 200, { ease: ease.quadOut, delay: 30 * index });
-  }
-
-  private buy({ row, goods, price, isUnlocked }: Offer): void {
-    if (!isUnlocked) showLock(row);
-    else if (price && ShopProxy.re.buyDoubleCheck(goods)) {
-      bindTap(this.btnBuy, ShopConfirmBuyPackageView.NAME);
-      ViewMgr.it.push(ShopConfirmBuyPackageView, row);
-    } else {
-      BeMgr.it.bindCode(this.btnBuy, CmdCode.ShopPurchaseItem);
-      ShopProxy.re.requestShopPurchaseItem(row.shopId, row.id);
-    }
+  private buy({ row, goods, price }: Offer): void {
+    if (tellsLock(row)) return;
+    if (price && ShopProxy.re.buyDoubleCheck(goods)) open(this.btnBuy, 'ShopConfirmBuyPackageView', row);
+    else buy(this.btnBuy, row);
   }
 }
 

@@ -2,18 +2,15 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eShopRefreshType, eShopType } from '#framework/enums/shops';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { bindTap } from '#kit/dialog/bindTap';
-import { BeMgr } from '#platform/behaviour/BeMgr';
-import { CmdCode } from '#protocol/codes';
+import { ask } from '#kit/view/tap';
 import { ShopRefreshBoxUI } from '#ui/shop/item/ShopRefreshBox';
 import { ShopProxy } from '../../ShopProxy';
-import { ShopRefreshInfo } from '../../ShopRefreshInfo';
 import { type ShopRef, ShopRefMgr } from '../../ShopRefs';
 import { nextRefresh } from '../../ShopRules';
-import { ShopConfirmRefreshView } from '../ShopConfirmRefreshView';
+import { ShopRefreshInfo } from '../ShopRefreshInfo';
 import { showPrice } from './offer';
 
 /** When a shop changes its goods, and what it takes not to wait for that. */
@@ -69,10 +66,9 @@ export class ShopRefreshBox extends ShopRefreshBoxUI {
       gameHooks.showTips(option.lack <= 0 ? shopNoRefreshCount : shopNotEnoughItem);
       return;
     }
-    bindTap(btnRefresh, ShopConfirmRefreshView.NAME);
+    bindTap(btnRefresh, 'ShopConfirmRefreshView');
     option.confirmCheck(() => {
-      BeMgr.it.bindCode(btnRefresh, CmdCode.ShopRefresh);
-      void sendOnce(btnRefresh, () => ShopProxy.re.requestShopRefresh(shop.id));
+      ask(btnRefresh, () => ShopProxy.re.requestShopRefresh(shop.id));
     });
   }
 }

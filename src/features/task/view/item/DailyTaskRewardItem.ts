@@ -1,62 +1,41 @@
-import { colour } from '#assets/art/tokens';
-import { ItemUtils } from '#data/item/ItemUtils';
-import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
-import { StringUtil } from '#framework/util/StringUtil';
+import { bindTap } from '#kit/dialog/bindTap';
 import { EffectHelper } from '#kit/effect/EffectHelper';
-import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { BeMgr } from '#platform/behaviour/BeMgr';
-import { BeTransVO } from '#platform/behaviour/BeTransVO';
-import { CmdCode } from '#protocol/codes';
-import { CmdTaskType } from '#protocol/net';
+import { ask } from '#kit/view/tap';
 import { DailyTaskRewardItemUI } from '#ui/task/item/DailyTaskRewardItem';
-import { TaskProxy } from '../../TaskProxy';
-import type { ActiveRewardRef } from '../../TaskRefs';
+import type { Goal } from '../goalBoxes';
 
-/** A box that opens at so many points of a kind of task. */
+/** A box that opens at so many points. */
 export class DailyTaskRewardItem extends DailyTaskRewardItemUI {
   override $varName = 'DailyTaskRewardItem';
-  private row: ActiveRewardRef | undefined;
-  private type = CmdTaskType.dailyType;
-  private canTake = false;
+  private goal: Goal | undefined;
 
   constructor() {
     super();
     this.on('click', this, this.onTap);
   }
 
-  update(type: CmdTaskType, row: ActiveRewardRef | undefined): void {
-    this.visible = !!row;
-    if (!row) return;
-    const [need] = ItemUtils.design2itemList(row.needActive);
-    const isTaken = TaskProxy.re.isTakePhaseReward(type, row.activeRewardRefId);
-    this.row = row;
-    this.type = type;
-    this.canTake = !isTaken && !!need && need.getBagCount() >= need.count;
-    this.txtValue.text = need?.count ?? '';
-    this.imgEmpty.visible = isTaken;
-    this.imgCan.visible = this.canTake;
-    this.imgNot.visible = !isTaken && !this.canTake;
-    this.imgTips.visible = this.canTake;
-    this.boxEffect.visible = this.canTake;
-    if (this.canTake) EffectHelper.putAtlasEffect('task/normal', this.boxEffect);
+  set dataSource(goal: Goal | undefined) {
+    this.goal = goal;
+    this.visible = !!goal;
+    if (!goal) return;
+    const isReady = goal.state === 'ready';
+    this.txtValue.text = goal.need;
+    this.imgEmpty.visible = goal.state === 'done';
+    this.imgCan.visible = isReady;
+    this.imgNot.visible = goal.state === 'open';
+    this.imgTips.visible = isReady;
+    this.boxEffect.visible = isReady;
+    if (isReady) EffectHelper.putAtlasEffect('task/normal', this.boxEffect);
   }
 
   private onTap(): void {
-    const { row, type } = this;
-    if (!row) return;
-    if (this.canTake) {
-      BeMgr.it.bindCode(this, CmdCode.TaskActiveReward);
-      void sendOnce(this, () => TaskProxy.re.requestTaskActiveReward(type, row.activeRewardRefId));
-      return;
+    const { goal } = this;
+    if (goal?.state === 'ready') {
+      ask(this, goal.take);
+    } else if (goal) {
+      bindTap(this, 'ItemPreviewDialog', 'ItemPreviewCheckDialog');
+      UIHelper.showRewardPreView([...goal.rewards], goal.condition);
     }
-    const [need] = ItemUtils.design2itemList(row.needActive);
-    const count = HtmlTextUtil.color(need?.count ?? 0, colour.good);
-    BeMgr.it.bindViews(['ItemPreviewDialog', 'ItemPreviewCheckDialog'], BeTransVO.create(this));
-    UIHelper.showRewardPreView(
-      ItemUtils.design2itemList(row.reward),
-      StringUtil.format(Language.Lang.lb76, count) + (need?.itemName ?? ''),
-    );
   }
 }

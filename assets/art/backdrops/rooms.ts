@@ -1,0 +1,165 @@
+import { bunting } from '../scenes/festive';
+import { chandelier, floorBoards, potted, rug, wallPaper } from '../scenes/furniture';
+import { hills, sceneHeight, skyline, tree } from '../scenes/nature';
+import { slab, solid } from '../solids';
+import {
+  circle,
+  clip,
+  darker,
+  dice,
+  ellipse,
+  fade,
+  glow,
+  group,
+  horizontal,
+  lighter,
+  line,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import type { Place, Setting } from './place';
+
+const WIDTH = 750;
+
+/** Looks out between curtains. */
+function opening(x: number, y: number, w: number, h: number, { outside, weather, cloth }: Setting): string {
+  const shape = `M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`;
+  const drape =
+    path(
+      `M0 -20H${w * 0.5}Q${w * 0.42} ${h * 0.44} ${w * 0.06} ${h * 0.6}Q${w * 0.18} ${h * 0.84} ${w * 0.16} ${h + 30}H0Z`,
+      horizontal(darker(cloth, 0.16), lighter(cloth, 0.3), cloth),
+      stroke(darker(cloth, 0.3), 2),
+    ) + slab(-4, h * 0.57, w * 0.16, 16, 6, '#ffd98c');
+  return (
+    clip(
+      path(shape, '#000'),
+      outside +
+        skyline(WIDTH, y + h, '#e9c9d4', 'view') +
+        hills(WIDTH, y + h, 70, weather.leaf, 'view') +
+        tree(x + w * 0.7, y + h + 10, 1.4, weather.leaf, weather.bloom) +
+        weather.air,
+    ) +
+    path(shape, 'none', stroke('#cfa183', 24)) +
+    path(shape, 'none', stroke('#fffaf2', 17)) +
+    line(`M${x + w / 2} ${y}V${y + h}M${x} ${y + h * 0.52}H${x + w}`, '#fffaf2', 9) +
+    group(drape, { x: x - w * 0.2, y }) +
+    group(drape, { x: x + w * 1.2, y, flip: true }) +
+    slab(x - w * 0.28, y - 34, w * 1.56, 22, 10, '#fbc878')
+  );
+}
+
+const column = (x: number): string =>
+  rect(x - 30, 300, 60, 660, 4, horizontal('#ffffff', '#fbeee0@50', '#dcbba4'), stroke('#d0a68c', 2)) +
+  line(`M${x - 14} 330V930M${x} 330V930M${x + 14} 330V930`, '#d9b49c60', 4) +
+  slab(x - 44, 274, 88, 34, 8, '#ffe3b0') +
+  slab(x - 46, 944, 92, 38, 8, '#ffe3b0');
+
+const ballroom: Place = {
+  indoors: true,
+  draw: (setting) =>
+    wallPaper(WIDTH, 980, lighter(setting.cloth, 0.5)) +
+    opening(255, 360, 240, 520, setting) +
+    floorBoards(WIDTH, 980, '#e9bb95') +
+    ellipse(375, 1290, 330, 120, '#ffffff50') +
+    column(70) +
+    column(680) +
+    chandelier(375, 190) +
+    rug(375, 1290, 300, 96, setting.cloth) +
+    potted(176, 1010, 1.5) +
+    potted(574, 1010, 1.5),
+};
+
+const stage: Place = {
+  indoors: true,
+  draw: ({ cloth, weather }) => {
+    const fold = (x: number, width: number): string =>
+      rect(x, 130, width, 900, 0, horizontal(darker(cloth, 0.2), lighter(cloth, 0.16), darker(cloth, 0.24)));
+    return (
+      rect(0, 0, WIDTH, sceneHeight, 0, vertical(darker(cloth, 0.62), darker(cloth, 0.36))) +
+      Array.from({ length: 11 }, (_, i) => fold(i * 70 - 10, 71)).join('') +
+      [140, 375, 610]
+        .map((x) =>
+          path(
+            `M${x - 16} 150H${x + 16}L${375 + (x - 375) * 0.4 + 190} 1250H${375 + (x - 375) * 0.4 - 190}Z`,
+            vertical('#fff6c8a0', '#fff6c800'),
+          ),
+        )
+        .join('') +
+      [-1, 1]
+        .map((side) =>
+          group(
+            solid('M0 100H190Q170 420 40 640Q86 820 74 1060H0Z', cloth) +
+              line('M50 110Q56 420 20 640M110 110Q100 400 34 630M40 660V1050', fade(darker(cloth, 0.5), 0.4), 6) +
+              slab(-6, 622, 76, 26, 10, '#fbc878'),
+            side < 0 ? { x: 0 } : { x: WIDTH, flip: true },
+          ),
+        )
+        .join('') +
+      Array.from({ length: 6 }, (_, i) =>
+        solid(
+          `M${i * 130 - 20} 90H${i * 130 + 130}Q${i * 130 + 110} 210 ${i * 130 + 55} 214Q${i * 130} 210 ${i * 130 - 20} 90Z`,
+          lighter(cloth, 0.12),
+        ),
+      ).join('') +
+      slab(-20, 70, 790, 34, 10, '#fbc878') +
+      rect(0, 1020, WIDTH, sceneHeight - 1020, 0, vertical('#c98a62', '#f0c096@20', '#d9a078')) +
+      line(
+        Array.from({ length: 13 }, (_, i) => `M${375 + (i - 6) * 70} 1020L${375 + (i - 6) * 150} ${sceneHeight}`).join(
+          '',
+        ),
+        '#8a5a4c50',
+        4,
+      ) +
+      ellipse(375, 1220, 290, 80, glow('#fff6d0a0', '#fff6d000')) +
+      bunting(230, WIDTH, ['#fbc04e', '#fff1df', weather.bloom])
+    );
+  },
+};
+
+const study: Place = {
+  indoors: true,
+  draw: (setting) => {
+    const roll = dice('books');
+    const shelves = (x: number): string =>
+      slab(x, 330, 210, 660, 14, '#c98a62') +
+      [0, 1, 2, 3, 4]
+        .map((row) => {
+          let books = '';
+          for (let at = 20; at < 176; ) {
+            const [thick, high] = [roll.between(12, 24), roll.between(66, 92)];
+            const tint = roll.pick(['#f2807a', '#fbc46a', '#62b79c', '#a48be0', '#6fa8dc', '#f6e3cc']);
+            books += rect(
+              x + at,
+              448 + row * 126 - high,
+              thick,
+              high,
+              2,
+              horizontal(lighter(tint, 0.3), darker(tint, 0.1)),
+            );
+            at += thick + 2;
+          }
+          return (
+            rect(x + 14, 348 + row * 126, 182, 100, 4, vertical('#7a4a4a', '#a8705a')) +
+            books +
+            slab(x + 8, 446 + row * 126, 194, 12, 4, '#e9b48a')
+          );
+        })
+        .join('');
+    return (
+      wallPaper(WIDTH, 990, '#f3dcc0') +
+      opening(280, 390, 190, 430, setting) +
+      shelves(-6) +
+      shelves(546) +
+      floorBoards(WIDTH, 990, '#cf9a74') +
+      rug(375, 1290, 310, 100, setting.cloth) +
+      circle(375, 230, 150, glow('#fff0b890', '#fff0b800')) +
+      line('M375 0V170', '#c98a5a', 6) +
+      solid('M305 230Q315 168 375 166Q435 168 445 230Z', setting.cloth) +
+      potted(250, 1030, 1.1)
+    );
+  },
+};
+
+export const rooms = { ballroom, stage, study } as const;

@@ -1,0 +1,242 @@
+import type { Back, Fringe, Look, Ornament } from './head';
+
+/** Somebody who looks the same wherever a path names them. */
+export interface Person extends Partial<Look> {
+  readonly name: string;
+  /** The outfit of this name. */
+  readonly clothes: string;
+}
+
+export type Region = '江南' | '中原' | '岭南' | '塞北';
+
+export interface Partner extends Person {
+  readonly region: Region;
+  readonly quality: 'blue' | 'purple' | 'orange' | 'red';
+}
+
+const person =
+  (man: boolean) =>
+  (
+    name: string,
+    clothes: string,
+    hair: string,
+    fringe: Fringe,
+    back: Back,
+    ornament: Ornament,
+    accent: string,
+    more?: Partial<Look>,
+  ): Person => ({
+    name,
+    clothes,
+    man,
+    hair,
+    fringe,
+    back,
+    ornament,
+    accent,
+    expression: 'smile',
+    ...more,
+  });
+const man = person(true);
+const woman = person(false);
+const of = (region: Region, quality: Partner['quality'], somebody: Person): Partner => ({
+  ...somebody,
+  region,
+  quality,
+});
+
+const ink = '#3c3a52';
+const black = '#4a3340';
+const umber = '#6b4238';
+const chestnut = '#8c5540';
+const amber = '#c98f5c';
+const plum = '#7d4a5e';
+const silver = '#a59db8';
+const midnight = '#47508a';
+
+const partners: Readonly<Record<number, Partner>> = {
+  101: of(
+    '江南',
+    'blue',
+    woman('阿梨', 'dress39', chestnut, 'airy', 'twinBuns', 'blossoms', '#f9d98c', {
+      eyes: '#8a5234',
+      lean: 4,
+      expression: 'happy',
+    }),
+  ),
+  102: of(
+    '中原',
+    'purple',
+    man('沈砚', 'cloud', ink, 'combed', 'long', 'guan', '#8fd6bd', { eyes: '#5b7fb8', lean: -2 }),
+  ),
+  103: of(
+    '岭南',
+    'purple',
+    man('顾清商', 'ember', plum, 'tousled', 'ponytail', 'none', '#a98be6', { eyes: '#7d5cb0', lean: 4 }),
+  ),
+  104: of(
+    '江南',
+    'orange',
+    man('陆云舟', 'slate', chestnut, 'tousled', 'short', 'cap', '#5a8fd0', {
+      eyes: '#4f9a86',
+      lean: -4,
+      expression: 'happy',
+    }),
+  ),
+  105: of(
+    '岭南',
+    'blue',
+    woman('白芷', 'dress16', umber, 'curtain', 'braid', 'kerchief', '#8fcfae', {
+      eyes: '#4f9a86',
+      lean: -3,
+      expression: 'gentle',
+    }),
+  ),
+  106: of(
+    '江南',
+    'purple',
+    woman('叶知秋', 'dress2', '#b3653c', 'sweep', 'bob', 'beret', '#d97a3c', { eyes: '#a8643c', lean: 3 }),
+  ),
+  107: of(
+    '中原',
+    'orange',
+    woman('温如玉', 'dress10', black, 'curtain', 'long', 'phoenix', '#8fd6bd', {
+      eyes: '#4f9a86',
+      lean: -4,
+      expression: 'gentle',
+    }),
+  ),
+  108: of(
+    '塞北',
+    'red',
+    woman('江晚', 'dress11', midnight, 'sweep', 'wavy', 'tiara', '#f2605a', { eyes: '#7d5cb0', lean: 3 }),
+  ),
+  109: of(
+    '江南',
+    'blue',
+    woman('苏绾', 'dress1', black, 'straight', 'bun', 'pin', '#f79bb4', { eyes: '#5b7fb8', lean: -3 }),
+  ),
+  110: of(
+    '中原',
+    'purple',
+    man('秦越', 'maple', silver, 'combed', 'long', 'none', '#62b6ea', {
+      eyes: '#5b7fb8',
+      spectacles: '#b9853c',
+      lean: 2,
+    }),
+  ),
+  111: of(
+    '岭南',
+    'orange',
+    woman('方晴', 'dress33', amber, 'airy', 'wavy', 'straw', '#f47a78', {
+      eyes: '#4f9a86',
+      lean: 5,
+      expression: 'happy',
+    }),
+  ),
+  112: of(
+    '岭南',
+    'blue',
+    woman('豆蔻', 'dress24', '#5c3a4a', 'straight', 'twinBuns', 'ribbon', '#5cc48c', {
+      eyes: '#8a5234',
+      lean: -5,
+      expression: 'happy',
+    }),
+  ),
+  113: of(
+    '塞北',
+    'blue',
+    man('石砺', 'frost', umber, 'tousled', 'short', 'headband', '#c9605a', {
+      eyes: '#8a5234',
+      skin: '#f6cba8',
+      beard: 'stubble',
+      lean: 2,
+    }),
+  ),
+  114: of(
+    '塞北',
+    'purple',
+    woman('阿依', 'dress40', black, 'curtain', 'braid', 'fur', '#d9567a', {
+      eyes: '#a8643c',
+      skin: '#fbd8c0',
+      lean: 4,
+      expression: 'happy',
+    }),
+  ),
+  115: of(
+    '塞北',
+    'orange',
+    man('穆川', 'moss', ink, 'combed', 'ponytail', 'feather', '#f0a03c', {
+      eyes: '#8a5234',
+      skin: '#fbd8c0',
+      lean: -3,
+    }),
+  ),
+  116: of(
+    '中原',
+    'red',
+    woman('谢明珠', 'dress12', plum, 'airy', 'wavy', 'phoenix', '#f47a9a', {
+      eyes: '#7d5cb0',
+      lean: 3,
+      expression: 'gentle',
+    }),
+  ),
+};
+
+const story: Readonly<Record<number, Person>> = {
+  900001: man('胡三', 'fern', black, 'tousled', 'short', 'headband', '#5f9a7c', { skin: '#f3c4a0', beard: 'full' }),
+  900002: man('钱四海', 'plum', silver, 'combed', 'short', 'silk', '#6a4f8c', { beard: 'goatee' }),
+  900003: woman('钱如意', 'dress5', '#9a5a3c', 'sweep', 'wavy', 'tiara', '#f2605a', { expression: 'gentle' }),
+  900004: man('阿虎', 'amber', umber, 'tousled', 'short', 'kerchief', '#5f86b8', {
+    skin: '#f3c4a0',
+    beard: 'stubble',
+    expression: 'happy',
+  }),
+  900005: man('阿豹', 'dune', chestnut, 'tousled', 'short', 'straw', '#5f9a7c'),
+  900006: man('阿牛', 'dusk', ink, 'combed', 'short', 'headband', '#f0a03c', { skin: '#f6cba8', beard: 'moustache' }),
+};
+
+/** People of the street by their work: they host dialogs and come with errands. */
+const trades = {
+  tailor: woman('裁缝', 'dress20', chestnut, 'sweep', 'bun', 'pin', '#a98be6', {
+    eyes: '#7d5cb0',
+    spectacles: '#a8573c',
+  }),
+  clerk: man('账房', 'jade', umber, 'combed', 'short', 'visor', '#4fb983', { eyes: '#4f9a86', beard: 'moustache' }),
+  banker: man('票号东家', 'mist', silver, 'combed', 'short', 'silk', '#3f7f6c', { beard: 'goatee' }),
+  postman: man('信使', 'slate', amber, 'tousled', 'short', 'cap', '#4f9fd8', { eyes: '#5b7fb8', expression: 'happy' }),
+  gardener: woman('花匠', 'dress36', amber, 'airy', 'braid', 'straw', '#6cbf6a', {
+    eyes: '#4f9a86',
+    expression: 'happy',
+  }),
+  scholar: man('先生', 'leaf', ink, 'combed', 'long', 'scholar', '#56608f', { spectacles: '#8a6a3c' }),
+  poet: man('诗人', 'wave', plum, 'tousled', 'long', 'guan', '#f0b95a'),
+  cook: woman('厨娘', 'dress15', umber, 'curtain', 'bob', 'toque', '#f47a78', { expression: 'happy' }),
+  teahouse: woman('茶楼掌柜', 'dress19', black, 'curtain', 'bun', 'phoenix', '#5cc48c', { expression: 'gentle' }),
+  porter: man('伙计', 'reed', chestnut, 'tousled', 'short', 'kerchief', '#f2854a', { expression: 'happy' }),
+  captain: man('船长', 'wolf', black, 'tousled', 'ponytail', 'cap', '#4a5f9c', { beard: 'stubble' }),
+  sailor: man('水手', 'noon', '#b3653c', 'tousled', 'short', 'headband', '#4f9fd8', {
+    skin: '#f6cba8',
+    expression: 'happy',
+  }),
+  herald: woman('司仪', 'dress31', plum, 'straight', 'ponytail', 'beret', '#f2605a', { expression: 'happy' }),
+  mason: man('匠人', 'frost', umber, 'tousled', 'short', 'helmet', '#fbb437', {
+    skin: '#f6cba8',
+    beard: 'stubble',
+    expression: 'happy',
+  }),
+  guard: man('护院', 'opal', ink, 'combed', 'ponytail', 'headband', '#d9504e'),
+  friend: woman('邻家姑娘', 'dress22', '#b3764c', 'airy', 'ponytail', 'ribbon', '#f79bb4', {
+    eyes: '#5b7fb8',
+    expression: 'happy',
+  }),
+  child: woman('小童', 'dress13', chestnut, 'straight', 'twinBuns', 'none', '#f47a78', { expression: 'happy' }),
+} as const satisfies Record<string, Person>;
+
+export type Trade = keyof typeof trades;
+
+const everybody: ReadonlyMap<string, Person | Partner> = new Map(Object.entries({ ...partners, ...story, ...trades }));
+
+/** Partners and people of the story by id, with whatever stands before it ("q_101", token 300101); others by trade. */
+export const known = (id: string | number): Person | Partner | undefined =>
+  everybody.get(String(id).replace(/^\D*(?:300)?(?=\d{3}$)/, ''));

@@ -1,0 +1,54 @@
+import { backdrop } from '../backdrops';
+import { dressingRoom, suitBackdrop } from '../backdrops/dressing';
+import { chatFace } from '../chatFaces';
+import { constellation, emblem, skill } from '../emblems';
+import type { Family } from '../family';
+import { lookIn } from '../looks';
+import { chatBubble, headFrame } from '../personal';
+import { pet } from '../pets';
+import { banner, poster } from '../posters';
+import { cardGround, cardRim, nameGround, starsGround } from '../qualities';
+import { rankMedal, vipBadge } from '../ranks';
+import { hash } from '../svg';
+import { title } from '../titles';
+import { vehicle } from '../vehicles';
+import type { Rule } from './request';
+
+/** "12" counts; any other name stands for some number of its own. */
+const numberOf = (name: string): number => (/^\d+$/.test(name) ? Number(name) : hash(name));
+
+const nameIn = (path: string): string => path.replace(/^.*(?:\/|img_title_)/, '');
+
+/** A table's row may fix parts of its picture, such as `"look": { "dye": "plum" }`. */
+const of =
+  (family: Family, table?: string): Rule[1] =>
+  ({ path }) => {
+    const name = nameIn(path);
+    return family(numberOf(name), table ? lookIn(table, name) : undefined);
+  };
+
+/** Where every number has a picture of its own. */
+export const idRules: readonly Rule[] = [
+  [/^icon\/vehicle\//, of(vehicle, 'VehicleRef')],
+  [/^icon\/pet\//, of(pet, 'PetRef')],
+  [/^icon\/guild\//, of(emblem)],
+  [/^icon\/(?:skill|investment)\//, of(skill, 'SkillRef')],
+  [/^icon\/playerTitle\//, of(title, 'DesignationRef')],
+  [/^icon\/zodiac\//, of(constellation)],
+  [/^icon\/starMap\/\d+$/, of(constellation)],
+  [/^ui\/chat\/chatFace\//, of(chatFace)],
+  [/^bg\/(?:rank|banner)\//, of(banner)],
+  [/^bg\/poster\//, of(poster)],
+  [/^bg\/dress\/600001$/, dressingRoom],
+  [/^bg\/dress\/\d{3}$/, ({ number }) => suitBackdrop(number)],
+  [/^bg\/(?!shyy$)(?:dress\/)?[^/]+$/, of(backdrop)],
+  // Steps and qualities: few numbers, each with its meaning
+  [/^icon\/headFrame\//, ({ number }) => headFrame(number)],
+  [/^icon\/chatBubble\//, ({ number }) => chatBubble(number)],
+  [/^icon\/vip\//, ({ number }) => vipBadge(number)],
+  [/^ui\/rank\/img_(?:rank|medal|place)_/, ({ number }) => rankMedal(number)],
+  [/^icon\/quality\/(?:card|global|frame_back)_bg_/, ({ number }) => cardGround(number)],
+  [/^icon\/quality\/frame_front_bg_/, ({ number }) => cardRim(number)],
+  [/^icon\/quality\/card_star_bg_/, ({ number }) => starsGround(number)],
+  [/^icon\/quality\//, ({ number }) => nameGround(number)],
+];

@@ -1,0 +1,73 @@
+import { type IconName, iconArt } from '../icons';
+import { skin, starShape } from '../kit';
+import { type Art, art, circle, darker, group, lighter, path, radial, rect, stroke, vertical } from '../svg';
+import { choose, type Request } from './request';
+
+export const tints = ['#f47a78', '#fbb437', '#5cc48c', '#62b6ea', '#a98be6', '#f79bb4'] as const;
+
+/** An icon standing on a coloured token: activities, entrances, anything without a picture of its own. */
+export const token = (name: IconName, tint: string): Art =>
+  art(
+    112,
+    112,
+    circle(56, 59, 50, darker(tint, 0.35)) +
+      circle(56, 55, 50, vertical('#fffaee', lighter(tint, 0.4))) +
+      circle(56, 55, 44, radial(lighter(tint, 0.85), lighter(tint, 0.35))) +
+      group(iconArt(name).body, { x: 17, y: 15, scale: 0.78 }),
+  );
+
+export const sparkle = (tint: string): Art =>
+  art(
+    200,
+    200,
+    circle(100, 100, 96, radial(`${lighter(tint, 0.6)}d0`, `${tint}50@45`, `${tint}00`)) +
+      path(starShape(100, 100, 46), '#fffbe0d0') +
+      [
+        [40, 50],
+        [158, 62],
+        [60, 156],
+        [150, 148],
+      ]
+        .map(([x = 0, y = 0], i) =>
+          path(
+            `M${x} ${y - 16 + i}Q${x + 2} ${y - 2} ${x + 16 - i} ${y}Q${x + 2} ${y + 2} ${x} ${y + 16 - i}Q${x - 2} ${y + 2} ${x - 16 + i} ${y}Q${x - 2} ${y - 2} ${x} ${y - 16 + i}Z`,
+            '#fffdf0',
+          ),
+        )
+        .join(''),
+  );
+
+/** One tier of stars follows another, each in its colour. */
+export const tierStar = ({ name, dim }: Request): Art => {
+  if (dim) return skin('starOff');
+  const tint = choose(['#ffb62e', '#62b6ea', '#a98be6', '#f47a78', '#5cc48c'], Number(name.slice(-1)) - 1);
+  return art(
+    44,
+    44,
+    path(starShape(22, 23, 19), vertical(lighter(tint, 0.5), tint), stroke(darker(tint, 0.35), 4)) +
+      path(starShape(22, 23, 19), vertical(lighter(tint, 0.5), tint)) +
+      path(starShape(20, 20, 9), '#fffbe090'),
+  );
+};
+
+/** "newStar_h_03": three in a row; "v", below each other. */
+export const starRow = ({ name, number }: Request): Art => {
+  const [star, count, isColumn] = [skin('star'), Math.max(1, number), name.includes('_v_')];
+  const stars = Array.from({ length: count }, (_, i) =>
+    group(star.body, { x: isColumn ? 0 : i * star.width, y: isColumn ? i * star.height : 0 }),
+  );
+  return art(star.width * (isColumn ? 1 : count), star.height * (isColumn ? count : 1), stars.join(''));
+};
+
+const priceTags = ['#74bcb1', '#f5ae55', '#ee6b67'];
+
+/** Hangs on goods that are sold for less. */
+export const priceTag = ({ number }: Request): Art => {
+  const tint = choose(priceTags, number - 1);
+  return art(
+    96,
+    54,
+    rect(2, 5, 92, 46, 16, darker(tint, 0.35)) +
+      rect(2, 2, 92, 44, 16, vertical(lighter(tint, 0.3), tint), stroke('#fffaee', 3)),
+  );
+};

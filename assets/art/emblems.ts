@@ -1,0 +1,105 @@
+import { dyes } from './dyes';
+import { shapes } from './emblems/shapes';
+import { wreaths } from './emblems/wreaths';
+import { family } from './family';
+import { type IconName, iconArt, thingNames } from './icons';
+import { motifs } from './motifs';
+import { solid } from './solids';
+import {
+  art,
+  circle,
+  clip,
+  darker,
+  dice,
+  fade,
+  group,
+  lighter,
+  line,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from './svg';
+
+const metals = { gold: '#fbc04e', silver: '#c9d3e8', copper: '#e8966a' } as const;
+
+const fields = {
+  rays: (tint) => Array.from({ length: 10 }, (_, i) => group(path('M0 0L-8 -60H8Z', tint), { turn: i * 36 })).join(''),
+  stripes: (tint) => [-40, -20, 0, 20, 40].map((x) => rect(x - 5, -60, 10, 120, 0, tint)).join(''),
+  waves: (tint) =>
+    [-30, -12, 6, 24, 42].map((y) => line(`M-60 ${y}q10 -12 20 0t20 0t20 0t20 0t20 0t20 0`, tint, 4)).join(''),
+  plain: () => '',
+} as const satisfies Record<string, (tint: string) => string>;
+
+/** Signs of guilds and houses, 160 x 160. */
+export const emblem = family(
+  { dye: dyes, shape: shapes, wreath: wreaths, motif: motifs, metal: metals, field: fields },
+  ({ dye, shape, wreath, motif, metal, field }) => {
+    const inner = group(
+      path(shape, vertical(lighter(dye.main, 0.25), darker(dye.main, 0.1))) +
+        clip(path(shape, '#000'), field(fade('#ffffff', 0.22))) +
+        path(shape, 'none', stroke(darker(metal, 0.3), 2)),
+      { scale: 0.8 },
+    );
+    return art(
+      160,
+      160,
+      group(wreath(dye) + solid(shape, metal, 50) + inner + group(motif(dye.trim), { scale: 1.15 }), { x: 80, y: 78 }),
+    );
+  },
+);
+
+const subjects: Readonly<Record<string, IconName>> = Object.fromEntries(thingNames.map((name) => [name, name]));
+
+/** What partners have learnt: any thing in its own light, 120 x 120. */
+export const skill = family(
+  { dye: dyes, subject: subjects, field: fields, metal: metals },
+  ({ dye, subject, field, metal }) => {
+    const tile = 'M-26 -54H26Q54 -54 54 -26V26Q54 54 26 54H-26Q-54 54 -54 26V-26Q-54 -54 -26 -54Z';
+    return art(
+      120,
+      120,
+      group(
+        solid(tile, metal) +
+          group(
+            path(tile, radial(lighter(dye.main, 0.75), `${dye.main}@80`, darker(dye.main, 0.15))) +
+              clip(path(tile, '#000'), field('#ffffff30')) +
+              path(tile, 'none', stroke(darker(dye.main, 0.35), 2)),
+            { scale: 0.84 },
+          ) +
+          group(iconArt(subject).body, { x: -36, y: -36, scale: 0.72 }),
+        { x: 60, y: 60 },
+      ),
+    );
+  },
+);
+
+/** Stars joined to a sign of the sky, 160 x 160. */
+export function constellation(number: number): ReturnType<typeof art> {
+  const roll = dice(`constellation ${number}`);
+  const night = roll.pick(['#5a62b8', '#7d5cb4', '#3f7fae', '#a3558f']);
+  const count = Math.round(roll.between(5, 8));
+  const stars = Array.from({ length: count }, (_, i) => {
+    const [way, reach] = [(i / count) * 5.6 + roll.between(-0.2, 0.2), roll.between(20, 48)];
+    return [80 + Math.cos(way) * reach, 80 + Math.sin(way) * reach] as const;
+  });
+  const spark = ([x, y]: readonly [number, number], size: number): string =>
+    circle(x, y, size * 1.7, radial('#fff6c8c0', '#fff6c800')) +
+    group(path('M0 -10Q1.4 -1.4 10 0Q1.4 1.4 0 10Q-1.4 1.4 -10 0Q-1.4 -1.4 0 -10Z', '#fffdf0'), {
+      x,
+      y,
+      scale: size / 9,
+    });
+  return art(
+    160,
+    160,
+    circle(80, 80, 76, vertical('#fff0bf', '#d98a45')) +
+      circle(80, 80, 70, radial(lighter(night, 0.3), darker(night, 0.35))) +
+      Array.from({ length: 22 }, () =>
+        circle(roll.between(30, 130), roll.between(30, 130), roll.between(0.7, 1.6), '#ffffffa0'),
+      ).join('') +
+      line(`M${stars.map((star) => star.map((n) => n.toFixed(1)).join(' ')).join('L')}`, '#ffe9b0a0', 2) +
+      stars.map((star, i) => spark(star, i ? 8 : 13)).join(''),
+  );
+}

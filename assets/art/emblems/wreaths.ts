@@ -1,0 +1,62 @@
+import type { Dye } from '../dyes';
+import { blossom } from '../ornaments';
+import { ball, solid } from '../solids';
+import { group, lighter, line } from '../svg';
+
+/** What frames an emblem, 160 wide around its middle. */
+type Wreath = (dye: Dye) => string;
+
+const both = (half: string): string => group(half, { flip: true }) + half;
+
+/** Leaves along an arc from the foot upwards. */
+const around = (draw: (index: number) => string): string =>
+  both(
+    Array.from({ length: 6 }, (_, i) => {
+      const angle = ((150 - i * 24) * Math.PI) / 180 - Math.PI / 2;
+      return group(draw(i), { x: Math.cos(angle) * 58, y: Math.sin(angle) * 58 + 2, turn: 150 - i * 24 - 60 });
+    }).join(''),
+  );
+
+const laurel: Wreath = () => around((i) => solid('M0 12Q-10 2 0 -15Q10 2 0 12Z', i % 2 ? '#f0b04a' : '#fbcf6c', 16));
+
+const ribbon: Wreath = ({ accent }) =>
+  both(solid('M10 34L72 26L62 44L74 62L16 58Z', lighter(accent, 0.1), 30)) +
+  solid('M-52 36Q0 58 52 36V60Q0 82 -52 60Z', accent, 34) +
+  line('M-46 44Q0 64 46 44', lighter(accent, 0.6), 2);
+
+const wings: Wreath = ({ trim }) =>
+  both(
+    [0, 1, 2]
+      .map((i) =>
+        group(solid('M0 0Q22 -30 52 -30Q46 -8 6 12Z', lighter(trim, 0.5), 26), {
+          x: 26,
+          y: 6 + i * 11,
+          turn: i * 17,
+          scale: 1 - i * 0.14,
+        }),
+      )
+      .reverse()
+      .join(''),
+  );
+
+const blossoms: Wreath = ({ main }) =>
+  both(
+    line('M8 62Q50 56 60 8', '#8a5a4c', 4) +
+      solid('M54 30Q72 26 74 10Q56 10 54 30ZM30 56Q46 64 58 52Q42 42 30 56Z', '#7cc48f', 14) +
+      blossom(58, 14, 13, lighter(main, 0.35)) +
+      blossom(53, 40, 16, '#fff1ee', '#ffc34d') +
+      blossom(30, 57, 13, lighter(main, 0.2)),
+  );
+
+const swords: Wreath = () =>
+  both(
+    group(
+      solid('M0 -84L7 -72V40H-7V-72Z', '#c3cde2', 16) +
+        solid('M-18 38H18V47H-18Z', '#fbc04e', 10) +
+        solid('M-4 47H4V66H-4Z', '#b5705a', 8) +
+        ball(0, 68, 6, '#fbc04e'),
+      { turn: 42 },
+    ),
+  );
+
+export const wreaths = { laurel, ribbon, wings, blossoms, swords } as const;

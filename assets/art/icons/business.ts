@@ -1,0 +1,95 @@
+import { starShape } from '../kit';
+import {
+  ball,
+  coral,
+  cream,
+  gold,
+  icon,
+  ink,
+  lilac,
+  outline,
+  oval,
+  rose,
+  shine,
+  sky,
+  slab,
+  solid,
+  steel,
+  tube,
+  wood,
+} from '../solids';
+import { circle, darker, group, lighter, line, path } from '../svg';
+
+export const business = {
+  briefcase: icon(
+    wood,
+    (t) =>
+      tube('M36 28V20Q36 12 44 12H56Q64 12 64 20V28', t, 5) +
+      slab(8, 28, 84, 58, 10, t) +
+      path('M10 44H90V50Q50 70 10 50Z', lighter(t, 0.35), outline(t)) +
+      slab(42, 50, 16, 16, 4, gold) +
+      shine('M17 62V76'),
+  ),
+  contract: icon(
+    sky,
+    (t) =>
+      solid('M20 8H66L82 24V92H20Z', '#fffaf0') +
+      solid('M66 8V24H82Z', t) +
+      line('M32 34H68M32 46H68M32 58H54', '#dcc0a0', 4.5) +
+      ball(64, 74, 12, coral) +
+      path(starShape(64, 74, 7), '#fffaee'),
+  ),
+  hammer: icon(gold, (t) =>
+    group(slab(-6, -16, 12, 62, 5, wood) + slab(-30, -38, 60, 28, 8, t), { x: 54, y: 48, turn: 34 }),
+  ),
+  scale: icon(
+    gold,
+    (t) =>
+      slab(46, 16, 8, 66, 3, t) +
+      slab(28, 80, 44, 11, 5, t) +
+      ink('M14 26H86M18 28L8 54M18 28L30 54M82 28L70 54M82 28L92 54', t, 4) +
+      solid('M4 54H34Q30 70 19 70Q8 70 4 54ZM66 54H96Q92 70 81 70Q70 70 66 54Z', t) +
+      ball(50, 16, 8, coral),
+  ),
+  ship: icon(
+    wood,
+    (t) =>
+      slab(47, 8, 6, 54, 2, darker(t, 0.2)) +
+      solid('M54 12Q88 30 82 54H54Z', cream) +
+      solid('M46 20Q20 34 20 54H46Z', coral) +
+      solid('M6 60H94Q88 86 72 86H28Q12 86 6 60Z', t) +
+      line('M12 92Q24 84 36 92T60 92T86 92', sky, 6),
+  ),
+  carriage: icon(
+    coral,
+    (t) =>
+      solid('M16 34Q18 14 42 14H60Q84 14 86 34V62H16Z', t) +
+      slab(30, 24, 18, 22, 5, '#fff3c4') +
+      slab(56, 24, 16, 22, 5, '#fff3c4') +
+      slab(8, 58, 84, 12, 5, gold) +
+      ball(28, 76, 15, wood) +
+      ball(74, 76, 15, wood) +
+      circle(28, 76, 5, '#ffe9b8') +
+      circle(74, 76, 5, '#ffe9b8'),
+  ),
+  silk: icon(
+    rose,
+    (t) =>
+      solid('M10 40H78V74Q60 82 44 74T10 76Z', t) +
+      oval(78, 40, 12, 26, darker(t, 0.1)) +
+      oval(78, 40, 6, 14, cream) +
+      slab(10, 14, 68, 28, 10, lighter(t, 0.15)) +
+      line('M20 54Q36 62 52 54M20 64Q36 72 52 64', '#ffffffa0', 3.5),
+  ),
+  gear: icon(
+    steel,
+    (t) =>
+      Array.from({ length: 4 }, (_, i) => group(slab(-8, -42, 16, 84, 5, t), { x: 50, y: 50, turn: i * 45 })).join('') +
+      ball(50, 50, 28, t) +
+      ball(50, 50, 11, gold),
+  ),
+  puzzle: icon(
+    lilac,
+    (t) => solid('M12 34H34Q28 14 44 12Q60 14 54 34H78V54Q96 50 96 66Q94 80 78 74V92H12Z', t) + shine('M21 46V62'),
+  ),
+};

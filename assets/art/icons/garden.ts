@@ -1,0 +1,138 @@
+import {
+  ball,
+  coinFace,
+  coral,
+  cream,
+  gold,
+  icon,
+  ink,
+  leaf,
+  lilac,
+  oval,
+  petals,
+  rose,
+  shine,
+  sky,
+  slab,
+  solid,
+  steel,
+  tube,
+  wood,
+} from '../solids';
+import { circle, ellipse, lighter, line, path, stroke } from '../svg';
+
+export const garden = {
+  flower: icon(
+    rose,
+    (t) =>
+      line('M50 58Q50 78 46 94', '#4f9a55', 7) +
+      solid('M48 82Q60 64 80 70Q72 88 48 84Z', leaf) +
+      petals(50, 40, 34, t) +
+      ball(50, 40, 12, gold),
+  ),
+  leaf: icon(
+    leaf,
+    (t) => solid('M14 86Q6 20 88 12Q92 84 30 80Z', t) + ink('M14 90Q34 56 66 34', t, 4) + shine('M24 58Q30 36 52 27'),
+  ),
+  tree: icon(
+    leaf,
+    (t) =>
+      slab(43, 58, 14, 34, 5, wood) +
+      ball(30, 48, 22, t) +
+      ball(70, 48, 22, t) +
+      ball(50, 32, 26, t) +
+      circle(38, 30, 4, coral) +
+      circle(62, 42, 4, coral) +
+      circle(30, 50, 4, coral),
+  ),
+  sprout: icon(
+    leaf,
+    (t) =>
+      solid('M10 74Q50 56 90 74Q90 90 76 90H24Q10 90 10 74Z', wood) +
+      line('M50 70V40', '#4f9a55', 7) +
+      solid('M50 44Q44 16 14 20Q18 46 50 44ZM50 38Q58 10 88 16Q82 40 50 38Z', t),
+  ),
+  water: icon(
+    sky,
+    (t) =>
+      solid('M24 36H66V84Q66 90 60 90H30Q24 90 24 84Z', t) +
+      tube('M66 52L88 30M66 76Q86 72 84 50', t, 4) +
+      tube('M30 36Q32 16 45 16Q58 16 60 36', t, 4) +
+      circle(90, 42, 3, sky) +
+      shine('M32 48V74'),
+  ),
+  pet: icon(
+    '#f6b26b',
+    (t) =>
+      solid('M16 14L38 26Q50 22 62 26L84 14Q90 34 84 50Q88 86 50 88Q12 86 16 50Q10 34 16 14Z', t) +
+      ellipse(50, 68, 22, 15, '#fff3dc') +
+      circle(35, 52, 6, '#5b3437') +
+      circle(65, 52, 6, '#5b3437') +
+      circle(37, 50, 2, '#fff') +
+      circle(67, 50, 2, '#fff') +
+      path('M45 61H55L50 67Z', coral) +
+      line('M50 67Q44 74 40 70M50 67Q56 74 60 70', '#8a5540', 3) +
+      line('M12 58L26 60M88 58L74 60', '#8a5540', 3),
+  ),
+  paw: icon(
+    rose,
+    (t) =>
+      solid('M50 48Q70 50 76 72Q76 90 58 84Q50 81 42 84Q24 90 24 72Q30 50 50 48Z', t) +
+      oval(20, 44, 10, 13, t) +
+      oval(39, 25, 10, 14, t) +
+      oval(61, 25, 10, 14, t) +
+      oval(80, 44, 10, 13, t),
+  ),
+  fish: icon(
+    sky,
+    (t) =>
+      solid('M70 50L94 28V74Z', gold) +
+      solid('M6 50Q26 18 74 48V54Q26 84 6 50Z', t) +
+      circle(24, 47, 5, '#5b3437') +
+      line('M40 36Q48 50 40 64', '#ffffff90', 4),
+  ),
+  sofa: icon(
+    lilac,
+    (t) =>
+      slab(20, 18, 60, 46, 14, t) +
+      slab(14, 50, 72, 28, 10, lighter(t, 0.2)) +
+      slab(6, 38, 18, 42, 9, t) +
+      slab(76, 38, 18, 42, 9, t) +
+      slab(16, 78, 9, 12, 3, wood) +
+      slab(75, 78, 9, 12, 3, wood),
+  ),
+  lantern: icon(
+    '#ee5a56',
+    (t) =>
+      line('M50 6V18M50 80V92M42 82V94M58 82V94', '#d9a04a', 4) +
+      oval(50, 49, 38, 29, t) +
+      ellipse(50, 49, 20, 28, 'none', stroke('#ffd98a', 3)) +
+      line('M50 21V77', '#ffd98a', 3) +
+      slab(32, 14, 36, 11, 4, gold) +
+      slab(32, 73, 36, 11, 4, gold),
+  ),
+  bouquet: icon(
+    rose,
+    (t) =>
+      petals(30, 34, 19, t) +
+      petals(70, 34, 19, lilac) +
+      petals(50, 22, 20, gold) +
+      ball(30, 34, 6, gold) +
+      ball(70, 34, 6, '#fff3c4') +
+      ball(50, 22, 6, coral) +
+      solid('M20 46Q50 60 80 46L58 90H42Z', cream) +
+      solid('M34 66Q50 74 66 66L60 78Q50 82 40 78Z', coral),
+  ),
+  guild: icon(
+    coral,
+    (t) => slab(20, 6, 7, 88, 3, wood) + solid('M27 12H88L76 34L88 56H27Z', t) + coinFace(50, 34, 13, gold, ''),
+  ),
+  temple: icon(
+    coral,
+    (t) =>
+      slab(18, 44, 64, 40, 3, cream) +
+      [24, 44, 64].map((x) => slab(x, 46, 11, 38, 3, '#f09a84')).join('') +
+      slab(8, 82, 84, 10, 4, steel) +
+      solid('M50 8Q62 28 96 34Q92 48 80 46H20Q8 48 4 34Q38 28 50 8Z', t),
+  ),
+};

@@ -1,0 +1,43 @@
+import { ball, coral, cream, gold, icon, leaf, lilac, mint, oval, rose, slab, solid, tube, wood } from '../solids';
+import { circle, lighter, line, path, vertical } from '../svg';
+
+export const sweets = {
+  tea: icon(
+    mint,
+    (t) =>
+      tube('M76 46H84Q94 48 92 58Q88 70 74 68', t, 5) +
+      solid('M14 38H80Q82 80 60 84H34Q12 80 14 38Z', t) +
+      oval(47, 39, 33, 9, '#c98a4a') +
+      slab(22, 84, 50, 8, 4, cream) +
+      line('M36 26Q30 18 37 10M52 26Q46 18 53 10', '#ffffff', 5),
+  ),
+  cake: icon(
+    rose,
+    (t) =>
+      solid('M14 54H86V80Q86 90 76 90H24Q14 90 14 80Z', cream) +
+      solid('M10 52Q10 32 30 32H70Q90 32 90 52Q86 66 76 56Q66 68 56 57Q44 68 34 56Q20 66 10 52Z', t) +
+      ball(50, 24, 11, '#ee4d56') +
+      line('M52 14Q56 6 64 8', '#6cae62', 4),
+  ),
+  candy: icon(
+    coral,
+    (t) =>
+      solid('M26 44L6 30V70L26 56ZM74 44L94 30V70L74 56Z', gold) +
+      ball(50, 50, 26, t) +
+      line('M34 38Q50 46 38 68M54 28Q66 46 56 72', '#fffaeec0', 6),
+  ),
+  potion: icon(
+    lilac,
+    (t) =>
+      slab(40, 14, 20, 16, 4, wood) +
+      solid('M40 28H60V42Q84 54 82 74Q78 92 50 92Q22 92 18 74Q16 54 40 42Z', '#e6f2fb') +
+      path('M22 68Q50 58 78 68Q78 88 50 88Q22 88 22 68Z', vertical(lighter(t, 0.4), t)) +
+      circle(42, 76, 4, '#ffffffa0') +
+      circle(58, 72, 5, '#ffffffa0'),
+  ),
+  fruit: icon(
+    coral,
+    (t) =>
+      ball(50, 58, 34, t) + line('M50 28Q48 16 56 8', '#7a4a2a', 6) + solid('M54 22Q66 6 86 14Q76 32 54 22Z', leaf),
+  ),
+};

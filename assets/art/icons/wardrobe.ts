@@ -1,0 +1,112 @@
+import {
+  ball,
+  coral,
+  cream,
+  gold,
+  icon,
+  ink,
+  lilac,
+  outline,
+  petals,
+  rose,
+  shine,
+  sky,
+  slab,
+  solid,
+  steel,
+  tube,
+  wood,
+} from '../solids';
+import { circle, darker, group, lighter, line, path, stroke, vertical } from '../svg';
+
+export const wardrobe = {
+  dress: icon(
+    rose,
+    (t) =>
+      solid('M36 10L42 20Q50 26 58 20L64 10L72 16L64 42Q88 66 90 84Q70 94 50 92Q30 94 10 84Q12 66 36 42L28 16Z', t) +
+      line('M36 43Q50 49 64 43', '#fffaee', 6) +
+      line('M34 58Q26 74 24 84M50 56V86M66 58Q74 74 76 84', '#ffffff80', 3.5) +
+      petals(50, 43, 8, gold),
+  ),
+  hanger: icon(
+    wood,
+    (t) =>
+      tube('M50 40V32Q62 28 60 18Q56 8 46 12Q42 15 42 19', steel, 4) +
+      solid('M50 38L92 66Q98 80 84 80H16Q2 80 8 66ZM50 52L26 68H74Z', t),
+  ),
+  shoes: icon(
+    coral,
+    (t) =>
+      solid('M8 34Q22 44 40 40Q62 62 88 64Q96 70 92 78H58Q38 78 26 58V88H14V56Q4 46 8 34Z', t) +
+      petals(66, 62, 8, gold) +
+      shine('M32 49Q44 62 56 66', 4),
+  ),
+  hairpin: icon(
+    gold,
+    (t) =>
+      group(slab(-42, -4, 84, 8, 4, t), { x: 54, y: 52, turn: 38 }) +
+      petals(30, 32, 22, rose) +
+      ball(30, 32, 7, gold) +
+      line('M20 50V66M30 54V74', '#d9a04a', 3) +
+      ball(20, 70, 4, coral) +
+      ball(30, 78, 4, sky),
+  ),
+  fan: icon(
+    rose,
+    (t) =>
+      solid('M50 84L8 42Q26 10 50 10Q74 10 92 42Z', t) +
+      ink('M50 84L22 26M50 84L40 12M50 84L60 12M50 84L78 26', t, 2.5) +
+      path('M50 84L32 66Q50 54 68 66Z', cream, outline(t)) +
+      petals(50, 33, 11, '#fff0d8') +
+      ball(50, 86, 6, gold),
+  ),
+  necklace: icon(
+    sky,
+    (t) =>
+      tube('M14 14Q18 62 50 66Q82 62 86 14', gold, 3.4) +
+      solid('M50 58L66 72L50 94L34 72Z', t) +
+      ball(28, 52, 5, '#fffaf0') +
+      ball(72, 52, 5, '#fffaf0'),
+  ),
+  ring: icon(
+    gold,
+    (t) =>
+      circle(50, 62, 27, 'none', stroke(darker(t, 0.5), 15)) +
+      circle(50, 62, 27, 'none', stroke(lighter(t, 0.15), 8)) +
+      solid('M36 8H64L74 20L50 42L26 20Z', '#7cc4f6') +
+      path('M36 8L42 20H26ZM58 20L64 8L74 20Z', '#ffffff80'),
+  ),
+  perfume: icon(
+    rose,
+    (t) =>
+      slab(38, 20, 24, 14, 4, gold) +
+      ball(50, 13, 8, gold) +
+      solid('M30 34H70Q90 44 86 68Q84 90 68 90H32Q16 90 14 68Q10 44 30 34Z', t) +
+      path('M20 60Q50 50 80 60Q82 84 66 84H34Q18 84 20 60Z', darker(t, 0.12)) +
+      shine('M26 50Q24 60 26 68', 6),
+  ),
+  mirror: icon(
+    gold,
+    (t) =>
+      slab(43, 62, 14, 32, 6, t) +
+      ball(50, 38, 32, t) +
+      circle(50, 38, 23, vertical('#e6f6ff', '#a9d8f4'), outline(t)) +
+      line('M38 46L54 24M48 50L60 34', '#ffffffd0', 5),
+  ),
+  brush: icon(lilac, (t) =>
+    group(
+      slab(-6, -44, 12, 50, 6, wood) + slab(-9, 0, 18, 14, 3, gold) + solid('M-10 14H10Q12 32 0 46Q-12 32 -10 14Z', t),
+      { x: 50, y: 48, turn: 32 },
+    ),
+  ),
+  scissors: icon(
+    steel,
+    (t) =>
+      ink('M32 70L66 12M68 70L34 12', t, 13) +
+      line('M32 70L66 12M68 70L34 12', lighter(t, 0.4), 6) +
+      circle(28, 78, 12, 'none', stroke(darker(coral, 0.4), 11)) +
+      circle(28, 78, 12, 'none', stroke(coral, 6)) +
+      circle(72, 78, 12, 'none', stroke(darker(coral, 0.4), 11)) +
+      circle(72, 78, 12, 'none', stroke(coral, 6)),
+  ),
+};

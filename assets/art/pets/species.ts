@@ -1,0 +1,140 @@
+import { blossom } from '../ornaments';
+import { ball, outline, oval, solid, tube } from '../solids';
+import { darker, deeper, ellipse, group, lighter, line, path, stroke } from '../svg';
+import type { Coat } from './coats';
+
+/** What tells one animal from another. Heads lie around 0, 0; tails hang on a body that sits on y 92. */
+interface Species {
+  readonly tail: (coat: Coat) => string;
+  readonly ears: (coat: Coat) => string;
+  /** Nose and mouth, and what else grows on the face. */
+  readonly snout: (coat: Coat) => string;
+}
+
+const both = (half: string): string => group(half, { flip: true }) + half;
+const ink = '#5b3437';
+
+const mouth = (y: number): string =>
+  line(`M0 ${y}V${y + 4}M0 ${y + 4}Q-5 ${y + 9} -10 ${y + 5}M0 ${y + 4}Q5 ${y + 9} 10 ${y + 5}`, ink, 2.2);
+const nose = (y: number, tint = '#e5667a', size = 1): string =>
+  path(
+    `M${-5 * size} ${y - 3}Q0 ${y - 5} ${5 * size} ${y - 3}Q${4 * size} ${y + 2} 0 ${y + 3}Q${-4 * size} ${y + 2} ${-5 * size} ${y - 3}Z`,
+    tint,
+  );
+const muzzle = ({ belly }: Coat, width = 16): string => ellipse(0, 21, width, 12, belly);
+const whiskers = both(line('M34 17L52 13M35 22L52 23', `${ink}90`, 1.8));
+
+const cat: Species = {
+  tail: ({ fur, mark }) => tube('M24 84Q62 88 58 56Q55 40 66 34', fur, 12) + line('M64 37L66 34', mark, 11),
+  ears: ({ fur, belly }) =>
+    both(
+      solid('M12 -32L42 -60Q50 -36 44 -12Z', fur, 40) +
+        path('M24 -34L40 -50Q44 -36 40 -24Z', belly === '#ffffff' ? '#f9b3bf' : '#f7a0ae'),
+    ),
+  snout: (coat) => muzzle(coat) + whiskers + nose(15) + mouth(18),
+};
+
+const dog: Species = {
+  tail: ({ fur }) => tube('M26 80Q50 74 52 54', fur, 13),
+  ears: ({ mark }) => both(solid('M26 -34Q58 -42 60 -4Q60 22 48 22Q36 20 36 -8Z', mark, 40)),
+  snout: (coat) =>
+    muzzle(coat, 20) + path('M-5 26Q0 42 6 26Z', '#f77f8c', outline('#f77f8c', 1.4)) + nose(13, ink, 1.3) + mouth(17),
+};
+
+const rabbit: Species = {
+  tail: ({ belly }) => ball(40, 74, 13, belly),
+  ears: ({ fur }) =>
+    group(
+      solid('M6 -30Q2 -84 20 -86Q36 -82 30 -28Z', fur, 40) + path('M14 -34Q11 -74 20 -76Q28 -72 24 -34Z', '#f9b3bf'),
+      { turn: 4 },
+    ) +
+    group(
+      solid('M6 -30Q2 -84 20 -86Q36 -82 30 -28Z', fur, 40) + path('M14 -34Q11 -74 20 -76Q28 -72 24 -34Z', '#f9b3bf'),
+      { flip: true, turn: -10 },
+    ),
+  snout: (coat) =>
+    muzzle(coat, 14) + path('M-4.4 24H4.4V31H-4.4Z', '#ffffff', stroke('#d9b7a8', 1.2)) + nose(14) + mouth(17),
+};
+
+const fox: Species = {
+  tail: ({ fur, belly }) =>
+    solid('M18 88Q54 96 66 62Q74 34 62 14Q42 22 44 48Q44 70 20 76Z', fur, 44) +
+    path('M66 40Q72 26 62 14Q50 20 47 34Q57 30 66 40Z', belly),
+  ears: ({ fur, mark }) =>
+    both(solid('M8 -32L42 -70Q54 -40 46 -10Z', fur, 40) + path('M42 -70Q48 -56 49 -42Q38 -50 30 -57Z', mark)),
+  snout: ({ belly, ...coat }) =>
+    both(path('M2 10Q22 4 46 10Q42 32 14 40Q2 40 0 34Z', belly)) +
+    muzzle({ belly, ...coat }, 12) +
+    nose(16, ink) +
+    mouth(19),
+};
+
+const bear: Species = {
+  tail: ({ fur }) => ball(38, 76, 9, fur),
+  ears: ({ fur, mark }) => both(ball(34, -32, 15, fur) + ellipse(35, -31, 8, 8, mark)),
+  snout: (coat) => muzzle(coat, 19) + nose(14, ink, 1.2) + mouth(17),
+};
+
+const squirrel: Species = {
+  tail: ({ fur, mark }) =>
+    solid('M16 90Q44 92 52 64Q38 36 54 12Q74 -6 88 14Q96 36 82 52Q90 86 56 96Z', fur, 44) +
+    line('M58 84Q72 66 66 44Q62 26 72 18', lighter(mark, 0.3), 6),
+  ears: ({ fur, mark }) =>
+    both(solid('M20 -32Q22 -54 36 -62Q42 -46 38 -24Z', fur, 24) + path('M30 -52L37 -70L40 -52Z', mark)),
+  snout: (coat) =>
+    muzzle(coat, 15) + path('M-4 25H4V32H-4Z', '#ffffff', stroke('#d9b7a8', 1.2)) + nose(15, ink, 0.8) + mouth(18),
+};
+
+const deer: Species = {
+  tail: ({ belly }) => ball(38, 72, 9, belly),
+  ears: ({ fur }) =>
+    both(
+      tube('M16 -34Q18 -56 30 -66M20 -52Q10 -58 10 -68', '#c98a5a', 4.6) +
+        blossom(30, -66, 8, '#f79bb4') +
+        group(solid('M0 8Q-4 -12 14 -26Q24 -10 14 8Z', fur, 24) + path('M6 4Q4 -8 13 -17Q18 -8 12 4Z', '#f9b3bf'), {
+          x: 38,
+          y: -18,
+          turn: 48,
+        }),
+    ),
+  snout: (coat) => muzzle(coat, 15) + nose(16, ink, 1.1) + mouth(19),
+};
+
+const chick: Species = {
+  tail: ({ mark }) => solid('M28 70Q54 58 58 44Q64 66 48 82Z', mark, 24),
+  ears: ({ mark, fur }) =>
+    [-16, 0, 16]
+      .map((turn) => group(solid('M-5 -34Q-8 -52 0 -60Q8 -52 5 -34Z', turn ? mark : fur, 14), { turn }))
+      .join(''),
+  snout: ({ fur }) =>
+    solid('M-10 14Q0 8 10 14Q6 24 0 27Q-6 24 -10 14Z', '#f9a03c', 14) +
+    line('M-8 16Q0 20 8 16', '#b9601c', 1.8) +
+    line('M-6 30Q0 33 6 30', deeper(fur), 1.6),
+};
+
+const dragon: Species = {
+  tail: ({ fur, mark }) =>
+    tube('M22 86Q62 92 62 62Q60 46 72 40', fur, 12) + solid('M66 46Q62 26 80 22Q90 34 80 46Z', mark, 20),
+  ears: ({ fur, mark, belly }) =>
+    both(
+      solid('M14 -34Q12 -56 28 -68Q32 -52 28 -32Z', '#f9cf7a', 18) +
+        solid('M38 -18L66 -30L58 -12L68 2L46 4Z', lighter(mark, 0.2), 20) +
+        ellipse(0, 0, 0, 0, darker(belly, 0)),
+    ) + solid('M-8 -34Q0 -54 8 -34Z', fur, 12),
+  snout: (coat) =>
+    muzzle(coat, 20) +
+    both(ellipse(5, 17, 1.8, 2.4, ink)) +
+    line('M-10 26Q0 33 10 26', ink, 2.4) +
+    both(line('M16 24Q30 24 36 34', coat.mark, 2.6)),
+};
+
+const paws = (coat: Coat): string =>
+  both(oval(12, 88, 12, 8, coat.fur) + line('M9 88V92M15 88V92', deeper(coat.fur), 1.6));
+
+/** Sitting, with its belly to us. */
+export const body = (coat: Coat): string =>
+  solid('M-24 30Q-44 60 -36 88Q-20 98 0 96Q20 98 36 88Q44 60 24 30Z', coat.fur) +
+  ellipse(0, 70, 19, 23, coat.belly) +
+  paws(coat);
+
+export const species = { cat, rabbit, fox, dog, deer, squirrel, bear, chick, dragon } as const;

@@ -1,0 +1,89 @@
+import { blossom } from './ornaments';
+import {
+  type Art,
+  art,
+  clip,
+  darker,
+  fade,
+  group,
+  horizontal,
+  lighter,
+  line,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from './svg';
+import { quality } from './tokens';
+
+const toneOf = (order: number): string => quality[Math.min(quality.length, Math.max(1, order)) - 1] ?? quality[0];
+
+const rays = (x: number, y: number): string =>
+  Array.from({ length: 12 }, (_, i) =>
+    group(path('M0 0L-26 -330H26Z', vertical('#ffffff00', '#ffffff50')), { x, y, turn: i * 30 }),
+  ).join('');
+
+/** Behind a partner's card, in the colour of its quality: 236 x 330. */
+export function cardGround(order: number): Art {
+  const tone = toneOf(order);
+  const shape = rect(2, 2, 232, 322, 26, '#000');
+  return art(
+    236,
+    330,
+    rect(0, 4, 236, 326, 28, darker(tone, 0.45)) +
+      rect(0, 0, 236, 326, 28, vertical('#fff6dc', lighter(tone, 0.4), darker(tone, 0.12))) +
+      clip(
+        rect(8, 8, 220, 310, 20, '#000'),
+        rect(8, 8, 220, 310, 0, radial(lighter(tone, 0.8), tone)) + rays(118, 150),
+      ) +
+      clip(shape, rect(10, 10, 216, 306, 18, 'none', stroke('#ffffffa0', 2.5))) +
+      (order > 3
+        ? [
+            [24, 24],
+            [212, 24],
+            [24, 302],
+            [212, 302],
+          ]
+            .map(([x = 0, y = 0]) => blossom(x, y, 14, lighter(tone, 0.7), '#ffe08a'))
+            .join('')
+        : ''),
+  );
+}
+
+/** Over a partner's card: its rim alone. */
+export function cardRim(order: number): Art {
+  const tone = toneOf(order);
+  return art(
+    236,
+    330,
+    rect(5, 5, 226, 316, 24, 'none', stroke(darker(tone, 0.45), 10)) +
+      rect(5, 4, 226, 316, 24, 'none', stroke(vertical('#fff6dc', lighter(tone, 0.3), darker(tone, 0.1)), 7)) +
+      (order > 3
+        ? blossom(118, 12, 18, lighter(tone, 0.4), '#ffe08a') +
+          blossom(92, 12, 11, '#fff6ee') +
+          blossom(144, 12, 11, '#fff6ee')
+        : ''),
+  );
+}
+
+/** Under the name of a card, 236 x 96. */
+export function nameGround(order: number): Art {
+  const deep = darker(toneOf(order), 0.34);
+  return art(
+    236,
+    96,
+    rect(0, 0, 236, 96, 0, vertical(fade(deep, 0), `${deep}d0@60`, deep)) +
+      line('M30 40H206', horizontal('#ffe9b000', '#ffe9b0', '#ffe9b000'), 2),
+  );
+}
+
+/** Under its stars, 200 x 44. */
+export function starsGround(order: number): Art {
+  const tone = toneOf(order);
+  return art(
+    200,
+    44,
+    rect(0, 4, 200, 36, 18, horizontal(fade(darker(tone, 0.4), 0), darker(tone, 0.4), fade(darker(tone, 0.4), 0))),
+  );
+}

@@ -1,0 +1,63 @@
+import type { Region } from './cast';
+import { hills, skyline } from './scenes/nature';
+import { palm, pine, willow } from './scenes/plants';
+import { eaves } from './shops/parts';
+import { circle, group, horizontal, lighter, line, mix, path, radial, rect, vertical } from './svg';
+
+/** Where partners come from, pale enough to stand behind them: 220 x 300. */
+const views: Readonly<Record<Region, { readonly tint: string; readonly view: string }>> = {
+  江南: {
+    tint: '#7cc4dc',
+    view:
+      group(skyline(900, 0, '#fff6f2', 'water town'), { y: 190, scale: 0.34 }) +
+      rect(0, 190, 220, 110, 0, vertical('#8fd3de', '#c9efe6')) +
+      path('M20 226Q110 130 200 226H178Q110 168 42 226Z', vertical('#fffaf2', '#ecd0b8')) +
+      group(willow(0, 0, 1, '#8fcf9c'), { x: 14, y: 214, scale: 0.56 }),
+  },
+  中原: {
+    tint: '#f3b872',
+    view:
+      group(hills(750, 0, 200, '#f9d7ae', 'central'), { y: 210, scale: 0.4 }) +
+      group(
+        rect(80, 130, 200, 80, 0, '#fbe0c0') +
+          eaves(122, 130, 74, '#e58a6a') +
+          eaves(210, 170, 110, '#e58a6a') +
+          rect(50, 216, 260, 120, 0, '#fbe0c0'),
+        { x: -16, y: 60, scale: 0.7 },
+      ),
+  },
+  岭南: {
+    tint: '#86cba8',
+    view:
+      group(hills(750, 0, 260, '#b9e2c4', 'south'), { y: 216, scale: 0.4 }) +
+      rect(0, 236, 220, 64, 0, '#a9dba8') +
+      palm(30, 250, 0.86) +
+      palm(196, 246, 0.98) +
+      palm(168, 262, 0.6),
+  },
+  塞北: {
+    tint: '#9db0e6',
+    view:
+      path('M-20 220L50 96L96 170L150 80L250 220Z', vertical('#ffffff', '#b9c6ec@60', '#a9b9e4')) +
+      rect(0, 214, 220, 90, 0, vertical('#dce9c4', '#b5d3a4')) +
+      pine(26, 244, 0.66, '#7fa9a0') +
+      pine(200, 238, 0.74, '#7fa9a0'),
+  },
+};
+
+export const regionTint = (region: Region): string => views[region].tint;
+
+export function regionGround(region: Region, isPrecious: boolean): string {
+  const { tint, view } = views[region];
+  const rays = Array.from({ length: 12 }, (_, i) =>
+    group(path('M0 0L-14 -260H14Z', '#fff6c870'), { x: 110, y: 120, turn: i * 30 }),
+  ).join('');
+  return (
+    rect(0, 0, 220, 300, 0, vertical(lighter(tint, 0.35), lighter(tint, 0.8))) +
+    (isPrecious ? rays : '') +
+    circle(110, 110, 120, radial('#ffffffd0', '#ffffff00')) +
+    group(view, { opacity: 0.8 }) +
+    rect(0, 236, 220, 64, 0, vertical(`${mix(tint, '#ffffff', 0.3)}00`, mix(tint, '#ffffff', 0.1))) +
+    line('M0 3H220', horizontal('#ffffff00', '#ffffff', '#ffffff00'), 2)
+  );
+}

@@ -1,0 +1,192 @@
+import { type IconName, iconArt } from '../icons';
+import { blossom } from '../ornaments';
+import {
+  circle,
+  clip,
+  darker,
+  ellipse,
+  fade,
+  group,
+  horizontal,
+  lighter,
+  line,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import { cloud, sceneHeight, skyline, tree } from './nature';
+
+export const floorBoards = (width: number, y: number, tint: string): string => {
+  const lines = Array.from(
+    { length: 15 },
+    (_, i) =>
+      `M${(width / 2 + (i - 7) * (width / 13)).toFixed(0)} ${y}L${(width / 2 + (i - 7) * (width / 5)).toFixed(0)} ${sceneHeight}`,
+  ).join('');
+  return (
+    rect(0, y, width, sceneHeight - y, 0, vertical(darker(tint, 0.08), lighter(tint, 0.35))) +
+    line(lines, fade(darker(tint, 0.3), 0.3), 3) +
+    rect(0, y, width, 60, 0, vertical('#4a274040', '#4a274000'))
+  );
+};
+
+const drape = (x: number, y: number, height: number, tint: string, flip: boolean): string =>
+  group(
+    path(
+      `M0 0H96Q92 ${height * 0.36} 40 ${height * 0.56}Q58 ${height * 0.8} 62 ${height}H0Z`,
+      horizontal(darker(tint, 0.1), lighter(tint, 0.3), tint),
+      stroke(darker(tint, 0.3), 2),
+    ) +
+      line(
+        `M22 0Q24 ${height * 0.4} 16 ${height * 0.55}M52 0Q50 ${height * 0.36} 26 ${height * 0.55}M18 ${height * 0.6}V${height}M38 ${height * 0.62}L44 ${height}`,
+        fade(darker(tint, 0.4), 0.35),
+        3,
+      ) +
+      rect(-2, height * 0.53, 48, 14, 6, '#ffd98c', stroke('#c98f4a', 2)),
+    { x, y, flip },
+  );
+
+export const tallWindow = (x: number, y: number, w: number, h: number, tint: string): string =>
+  clip(
+    path(`M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`, '#000'),
+    rect(x, y, w, h, 0, vertical('#a5dcf4', '#fff3da')) +
+      cloud(x + w * 0.35, y + h * 0.3, 0.8) +
+      group(skyline(w + 60, 0, '#e9c9d4', `view ${x}`), { x: x - 10, y: y + h, opacity: 0.8 }) +
+      tree(x + w * 0.8, y + h + 20, 0.9, '#86c58a', '#f9b3c2'),
+  ) +
+  path(
+    `M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`,
+    'none',
+    stroke('#fffaf0', 14),
+  ) +
+  line(`M${x + w / 2} ${y}V${y + h}M${x} ${y + h * 0.5}H${x + w}`, '#fffaf0', 7) +
+  rect(x - 16, y + h, w + 32, 18, 6, vertical('#ffffff', '#e9cfb4')) +
+  drape(x - 44, y - 16, h + 60, tint, false) +
+  drape(x + w + 44, y - 16, h + 60, tint, true) +
+  rect(x - 60, y - 28, w + 120, 16, 8, vertical('#ffe3a8', '#d99a54'));
+
+export const wallPaper = (width: number, height: number, tint: string): string => {
+  let marks = '';
+  for (let y = 60, row = 0; y < height - 90; y += 84, row++)
+    for (let x = 40 + (row % 2) * 52; x < width; x += 104)
+      marks += blossom(x, y, 11, fade('#ffffff', 0.4), fade('#ffffff', 0.5));
+  return (
+    rect(0, 0, width, height, 0, vertical(darker(tint, 0.04), lighter(tint, 0.4))) +
+    marks +
+    rect(0, height - 110, width, 110, 0, vertical('#fffaf0', '#f0d9c0')) +
+    line(`M0 ${height - 110}H${width}`, '#dcb48e', 5) +
+    Array.from({ length: Math.ceil(width / 125) }, (_, i) =>
+      rect(16 + i * 125, height - 88, 93, 66, 8, 'none', stroke('#e6c8a6', 3)),
+    ).join('')
+  );
+};
+
+export const chandelier = (x: number, y: number): string =>
+  group(
+    circle(0, 70, 170, radial('#fff3b870', '#fff3b800')) +
+      line('M0 -400V30', '#d99a54', 5) +
+      line('M0 30Q-80 30 -90 76M0 30Q80 30 90 76M0 30Q-40 44 -42 84M0 30Q40 44 42 84', '#d99a54', 6) +
+      [-90, -42, 42, 90]
+        .map(
+          (cx) =>
+            path(`M${cx - 14} ${76}H${cx + 14}L${cx + 8} 96H${cx - 8}Z`, '#fff3c8', stroke('#d99a54', 2.5)) +
+            ellipse(cx, 66, 7, 11, '#ffe08a'),
+        )
+        .join('') +
+      circle(0, 34, 12, '#ffe08a', stroke('#d99a54', 3)),
+    { x, y },
+  );
+
+export const rug = (x: number, y: number, w: number, h: number, tint: string): string =>
+  ellipse(x, y, w, h, darker(tint, 0.2)) +
+  ellipse(x, y - 4, w, h, tint) +
+  ellipse(x, y - 4, w * 0.9, h * 0.86, 'none', stroke('#fff3dc', 5)) +
+  ellipse(x, y - 4, w * 0.6, h * 0.56, fade('#fff3dc', 0.35));
+
+export const potted = (x: number, y: number, size: number): string =>
+  group(
+    ellipse(0, 2, 40, 8, '#4a274030') +
+      Array.from({ length: 7 }, (_, i) =>
+        group(path('M0 0Q-22 -50 0 -110Q22 -50 0 0Z', vertical('#8fd08e', '#4f9a66'), stroke('#3f8058', 2)), {
+          y: -56,
+          turn: (i - 3) * 24,
+        }),
+      ).join('') +
+      path('M-32 -60H32L24 0H-24Z', vertical('#ffb9a8', '#e0706c'), stroke('#b9474c', 2.5)),
+    { x, y, scale: size },
+  );
+
+export const shelf = (x: number, y: number, w: number, goods: readonly IconName[], tint: string): string =>
+  rect(x, y, w, 330, 12, vertical(lighter(tint, 0.3), tint), stroke(darker(tint, 0.4), 4)) +
+  [0, 1, 2]
+    .map(
+      (row) =>
+        rect(x + 14, y + 18 + row * 102, w - 28, 88, 6, vertical('#7a4a4a66', '#ffe9c866')) +
+        goods
+          .map((name, i) =>
+            group(iconArt(name).body, {
+              x: x + 22 + i * ((w - 44) / goods.length),
+              y: y + 38 + row * 102,
+              scale: 0.62,
+            }),
+          )
+          .join('') +
+        rect(x + 8, y + 100 + row * 102, w - 16, 10, 3, lighter(tint, 0.5)),
+    )
+    .join('');
+
+export const sofa = (x: number, y: number): string => {
+  const edge = stroke('#6f58a8', 4);
+  const pillow = (px: number, turn: number, light: string, main: string, rim: string): string =>
+    rect(px, -124, 74, 66, 14, vertical(light, main), `${stroke(rim, 3)} transform="rotate(${turn} ${px + 37} -91)"`);
+  return group(
+    ellipse(0, 12, 214, 16, '#4a274038') +
+      rect(-170, -150, 340, 130, 40, vertical('#d6c4f8', '#a88fe0'), edge) +
+      rect(-200, -96, 62, 110, 26, vertical('#c4aef2', '#9479d4'), edge) +
+      rect(138, -96, 62, 110, 26, vertical('#c4aef2', '#9479d4'), edge) +
+      rect(-146, -70, 292, 74, 20, vertical('#e0d2fb', '#b8a0ea'), edge) +
+      pillow(-120, -10, '#ffd3c8', '#f49a92', '#c4606a') +
+      pillow(46, 9, '#fff3c8', '#fbc662', '#c98a3a'),
+    { x, y },
+  );
+};
+
+export const wardrobe = (x: number, y: number): string => {
+  const edge = stroke('#a5614a', 4);
+  const dresses = (['#f47a78', '#5fb6a4', '#a98be6'] as const)
+    .map((tint, i) => group(iconArt('dress', tint).body, { x: 20 + i * 46, y: 64, scale: 0.56 }))
+    .join('');
+  return group(
+    ellipse(95, 384, 110, 12, '#4a274038') +
+      rect(0, 0, 190, 380, 16, vertical('#f6c9a4', '#d99a78'), edge) +
+      path('M10 0Q95 -44 180 0Z', vertical('#ffe3b8', '#e6ae80'), edge) +
+      blossom(95, -12, 12, '#f9a5b6') +
+      rect(16, 22, 158, 176, 8, vertical('#8a5a5a', '#b98672'), edge) +
+      line('M22 58H168', '#ffd98c', 6) +
+      dresses +
+      rect(16, 214, 158, 70, 8, vertical('#ffdcb8', '#e9b48c'), edge) +
+      rect(16, 296, 158, 70, 8, vertical('#ffdcb8', '#e9b48c'), edge) +
+      circle(95, 249, 7, '#ffd98c', stroke('#b8651b', 2)) +
+      circle(95, 331, 7, '#ffd98c', stroke('#b8651b', 2)),
+    { x, y },
+  );
+};
+
+export const vanity = (x: number, y: number): string => {
+  const edge = stroke('#a5614a', 4);
+  return group(
+    ellipse(95, 226, 104, 12, '#4a274038') +
+      circle(95, -60, 78, vertical('#ffe3a8', '#d99a54'), edge) +
+      circle(95, -60, 63, vertical('#e9f7ff', '#b4dcf2')) +
+      line('M60 -40L98 -96M82 -30L116 -78', '#ffffffd0', 8) +
+      rect(0, 34, 190, 92, 12, vertical('#ffe3c8', '#e9b48c'), edge) +
+      rect(-8, 22, 206, 20, 8, vertical('#fffaf0', '#f0d2b0'), edge) +
+      line('M18 126V222M172 126V222', '#c98a68', 14) +
+      circle(95, 82, 7, '#ffd98c', stroke('#b8651b', 2)) +
+      (['perfume', 'bouquet', 'brush'] as const)
+        .map((name, i) => group(iconArt(name).body, { x: 8 + i * 62, y: -36, scale: 0.56 }))
+        .join(''),
+    { x, y },
+  );
+};

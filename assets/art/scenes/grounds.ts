@@ -1,0 +1,84 @@
+import { blossom } from '../ornaments';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  darker,
+  fade,
+  group,
+  lighter,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import { cloud, hills, petalsInAir, sceneHeight, tree } from './nature';
+
+/** Behind pages of lists and cards: quiet, so that panels stand out. */
+export function pageGround(tint = '#f6b8ae'): Art {
+  let marks = '';
+  for (let y = 40, row = 0; y < sceneHeight; y += 96, row++)
+    for (let x = (row % 2) * 62; x < 790; x += 124)
+      marks += blossom(x, y, 17, fade('#ffffff', 0.2), fade('#ffffff', 0.25));
+  return art(
+    750,
+    sceneHeight,
+    rect(0, 0, 750, sceneHeight, 0, vertical(lighter(tint, 0.25), tint, lighter(tint, 0.4))) +
+      marks +
+      circle(375, 420, 460, radial('#ffffff80', '#ffffff00')),
+  );
+}
+
+/** Behind a single person: a round garden window with blossoms. */
+export function portraitGround(tint = '#f79bb4'): Art {
+  const ring = (r: number, width: number, colour: string): string => circle(375, 620, r, 'none', stroke(colour, width));
+  const spray = [
+    [88, 470, 30],
+    [64, 530, 20],
+    [112, 412, 22],
+    [82, 600, 16],
+    [656, 740, 28],
+    [690, 680, 20],
+    [640, 806, 20],
+    [610, 850, 15],
+    [140, 360, 14],
+    [694, 620, 14],
+  ]
+    .map(([x = 0, y = 0, size = 0], i) => blossom(x, y, size, i % 2 ? '#ffffff' : lighter(tint, 0.35), '#ffd98c'))
+    .join('');
+  return art(
+    750,
+    sceneHeight,
+    rect(0, 0, 750, sceneHeight, 0, vertical(lighter(tint, 0.3), lighter(tint, 0.62), lighter(tint, 0.4))) +
+      circle(375, 620, 318, vertical('#b9e4f4', '#fff3da')) +
+      clip(
+        circle(375, 620, 318, '#000'),
+        cloud(210, 500, 1.1) +
+          cloud(560, 430, 0.9) +
+          hills(750, 800, 120, '#cfe6cf', 'garden') +
+          tree(170, 900, 1.6, '#9ad19a', '#f9b3c2') +
+          tree(590, 910, 1.8, '#8fcb98', '#ffd3da'),
+      ) +
+      ring(322, 26, lighter(tint, 0.7)) +
+      ring(322, 16, '#fffaf0') +
+      ring(306, 3, '#e9b878') +
+      ring(338, 3, '#e9b878') +
+      spray,
+  );
+}
+
+/** A festive ground for rewards and offers. */
+export function festiveGround(tint: string): Art {
+  const rays = Array.from({ length: 14 }, (_, i) =>
+    group(path('M0 0L-90 -1200H90Z', '#ffffff20'), { x: 375, y: 620, turn: i * (360 / 14) }),
+  ).join('');
+  return art(
+    750,
+    sceneHeight,
+    rect(0, 0, 750, sceneHeight, 0, radial(lighter(tint, 0.65), `${lighter(tint, 0.25)}@55`, darker(tint, 0.12))) +
+      rays +
+      petalsInAir(750, sceneHeight, 30, `festive ${tint}`),
+  );
+}

@@ -1,0 +1,56 @@
+import { dressed, figure, garment } from '../figure';
+import { lookOf } from '../head';
+import { shop } from '../shops';
+import { type Art, art, blurred, circle, ellipse, fade, group, radial, rect, vertical } from '../svg';
+import { branch, flowerBed } from './foreground';
+import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, skyline, tree } from './nature';
+import { paving } from './street';
+
+const look = {
+  ...lookOf('owner', false),
+  hair: '#6b4238',
+  eyes: '#8a5234',
+  fringe: 'airy',
+  back: 'wavy',
+  ornament: 'blossoms',
+  accent: '#f47a78',
+} as const;
+const dress = garment('dress', 'hero 12');
+
+/** The owner of the street, from head to foot. */
+export const heroine = (): Art => figure(look, [dress]);
+
+/** The opening picture: she stands before her shops at sunrise. */
+export function login(): Art {
+  const sideShops = (
+    [
+      ['boutique', -70, 0.98],
+      ['emporium', 468, 0.98],
+    ] as const
+  ).map(([name, x, scale]) => group(shop(name).body, { x, y: sceneTop + 560 - 60, scale }));
+  return art(
+    750,
+    sceneHeight,
+    daySky(750, true) +
+      circle(375, sceneTop + 420, 380, radial('#fff6d8', '#ffe9c080@40', '#ffe9c000')) +
+      cloud(110, sceneTop + 210, 1.2) +
+      cloud(640, sceneTop + 280, 1.4) +
+      hills(750, sceneTop + 640, 170, '#cfd3e4', 'login') +
+      group(skyline(750, sceneTop + 690, '#e9bfcc', 'login town'), { opacity: 0.8 }) +
+      group(
+        tree(250, sceneTop + 900, 1.3, '#9ad19a', '#f9b3c2') +
+          tree(506, sceneTop + 900, 1.3, '#9ad19a', '#f9b3c2') +
+          sideShops.join(''),
+      ) +
+      paving(sceneTop + 900, 700, 750) +
+      ellipse(375, sceneTop + 1120, 190, 26, '#4a274040', blurred(10)) +
+      ellipse(375, sceneTop + 640, 300, 420, fade('#fff6d8', 0.75), blurred(40)) +
+      group(dressed(look, [dress]), { x: 375, y: sceneTop + 512, scale: 1.5 }) +
+      group(branch(false) + branch(true), { y: sceneTop - 20 }) +
+      petalsInAir(210, sceneHeight, 16, 'left petals') +
+      group(petalsInAir(210, sceneHeight, 16, 'right petals'), { x: 540 }) +
+      rect(0, sceneTop + 860, 750, 700, 0, vertical('#7a3f5a00', '#7a3f5a90')) +
+      flowerBed(0, false) +
+      flowerBed(750, true),
+  );
+}

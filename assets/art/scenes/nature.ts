@@ -1,0 +1,127 @@
+import { afterDark } from '../light';
+import { blossom } from '../ornaments';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  dice,
+  ellipse,
+  glow,
+  group,
+  lamp,
+  lighter,
+  mix,
+  path,
+  rect,
+  vertical,
+} from '../svg';
+import { house } from './houses';
+
+/**
+ * Backgrounds are 1624 high for the tallest phones; a 1334 screen shows the middle, so nothing that matters stands
+ * above `sceneTop` or as far from the lower edge.
+ */
+export const sceneHeight = 1624;
+export const sceneTop = 145;
+
+/** Opaque: the renderer can't fade a group that lies outside of the picture, as clouds do in tiles of the sky. */
+export const cloud = (x: number, y: number, size: number, light = '#fafcfe', low = '#fbe9ec'): string =>
+  group(
+    ellipse(0, 0, 74, 24, light) +
+      circle(-30, -14, 26, light) +
+      circle(8, -26, 36, light) +
+      circle(42, -10, 24, light) +
+      ellipse(4, 14, 56, 8, low),
+    { x, y, scale: size },
+  );
+
+export const tree = (x: number, y: number, size: number, leaf = '#86c58a', bloom = ''): string =>
+  group(
+    ellipse(0, 2, 44, 8, '#4a274030') +
+      path('M-7 0L-4 -60H4L7 0Z', vertical('#b98a6c', '#8f6450')) +
+      circle(-26, -74, 30, darker(leaf, 0.08)) +
+      circle(28, -72, 29, darker(leaf, 0.12)) +
+      circle(0, -100, 38, vertical(lighter(leaf, 0.35), leaf)) +
+      circle(-18, -78, 24, lighter(leaf, 0.12)) +
+      (bloom
+        ? [
+            [-30, -86],
+            [-10, -116],
+            [18, -96],
+            [34, -76],
+            [-4, -80],
+            [6, -128],
+            [-40, -66],
+          ]
+            .map(([bx = 0, by = 0], i) => blossom(bx, by, 9 + (i % 3) * 2, i % 3 ? bloom : '#fff'))
+            .join('')
+        : ''),
+    { x, y, scale: size },
+  );
+
+export const hills = (width: number, y: number, height: number, tint: string, seed: string): string => {
+  const roll = dice(seed);
+  let d = `M0 ${y}`;
+  for (let x = 0; x < width; x += 170)
+    d += `Q${x + 85} ${y - height * roll.between(0.5, 1)} ${x + 170} ${y - roll.between(0, height * 0.2)}`;
+  return path(`${d}V${sceneHeight}H0Z`, vertical(lighter(tint, 0.3), tint));
+};
+
+const stars = (width: number): string => {
+  const roll = dice('stars');
+  return Array.from({ length: Math.round(width / 9) }, () =>
+    circle(roll.between(0, width), roll.between(10, 620), roll.between(0.8, 2.4), lamp('#fff8dcd0')),
+  ).join('');
+};
+
+/** With stars and a moon after dark. */
+export const daySky = (width: number, warm = false): string =>
+  rect(
+    0,
+    0,
+    width,
+    sceneHeight,
+    0,
+    warm
+      ? vertical('#8fb6ea', '#f7b9c6@34', '#ffe2bd@56', '#fff3dc')
+      : vertical('#7cc6ee', '#b9e4f4@26', '#fff0d8@48', '#ffe4c8'),
+  ) +
+  afterDark(
+    rect(0, 0, width, sceneHeight, 0, lamp('#3f4189', '#7a5ba6@20', '#d9849f@36', '#ffc08e@46', '#8a5a86@60')) +
+      stars(width) +
+      group(circle(0, 0, 120, glow('#fff3c070', '#fff3c000')) + circle(0, 0, 38, lamp('#fffbe6', '#ffe6a6')), {
+        x: width * 0.42,
+        y: sceneTop + 110,
+      }),
+  );
+
+export const skyline = (width: number, base: number, tint: string, seed: string): string => {
+  const roll = dice(seed);
+  let towns = '';
+  for (let x = -20; x < width; ) {
+    const w = roll.between(60, 110);
+    const h = roll.between(90, 230);
+    towns += group(house(w, h, tint, mix(tint, '#e58a8a', 0.35)), { x, y: base - h });
+    x += w + roll.between(-6, 16);
+  }
+  return towns;
+};
+
+export const PETAL = 'M0 -9Q9 -4 4 6Q0 10 -4 6Q-9 -4 0 -9Z';
+
+/** One petal, 28 x 28. */
+export const petal = (tint: string): Art => art(28, 28, group(path(PETAL, tint), { x: 14, y: 14, scale: 1.3 }));
+
+export const petalsInAir = (width: number, height: number, count: number, seed: string): string => {
+  const roll = dice(seed);
+  return Array.from({ length: count }, () =>
+    group(path(PETAL, roll.pick(['#ffc3cb', '#ffdfe0', '#f9a5b2'])), {
+      x: roll.between(0, width),
+      y: roll.between(0, height),
+      turn: roll.between(0, 360),
+      scale: roll.between(0.6, 1.5),
+      opacity: 0.85,
+    }),
+  ).join('');
+};

@@ -1,0 +1,246 @@
+import { afterDark, byDay } from '../light';
+import { type ShopName, shop, shopNames } from '../shops';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  darker,
+  dice,
+  ellipse,
+  fade,
+  group,
+  lamp,
+  lighter,
+  line,
+  path,
+  radial,
+  rect,
+  strip,
+  stroke,
+  vertical,
+} from '../svg';
+import { walker } from '../walkers';
+import { streetLamp } from './houses';
+import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, skyline, tree } from './nature';
+
+export const streetWidth = 1500;
+/** Where each shop stands: the middle of its front step, and its scale. */
+export const streetPlaces: readonly {
+  readonly name: ShopName;
+  readonly x: number;
+  readonly y: number;
+  readonly scale: number;
+}[] = shopNames.map((name, index) => ({
+  name,
+  x: index < 4 ? 190 + index * 366 : 200 + (index - 4) * 366,
+  y: sceneTop + (index < 4 ? 540 : 1020),
+  scale: index < 4 ? 0.9 : 0.95,
+}));
+
+export const paving = (y: number, height: number, width: number): string => {
+  let joints = '';
+  for (let row = 0; row * 22 < height; row++) {
+    joints += `M0 ${y + row * 22}H${width}`;
+    for (let x = (row % 2) * 38; x < width; x += 76) joints += `M${x} ${y + row * 22}v22`;
+  }
+  return (
+    rect(0, y, width, height, 0, vertical('#f9e2c8', '#eecba8')) +
+    clip(rect(0, y, width, height, 0, '#000'), line(joints, '#d9ab8266', 2))
+  );
+};
+
+const canal = (y: number, height: number, width: number): string => {
+  const roll = dice('ripples');
+  const ripples = Array.from(
+    { length: 46 },
+    () =>
+      `M${roll.between(0, width).toFixed(0)} ${roll.between(y + 14, y + height).toFixed(0)}h${roll.between(20, 70).toFixed(0)}`,
+  ).join('');
+  return (
+    rect(0, y, width, height, 0, vertical('#5eb3cf', '#8fd6dc@45', '#b9e9e0')) +
+    line(ripples, '#ffffff80', 3) +
+    afterDark(line(ripples, lamp('#ffd08a90'), 4)) +
+    rect(0, y - 12, width, 18, 0, vertical('#f4d9bf', '#c99b82')) +
+    rect(0, y + 6, width, 12, 0, vertical('#4a274055', '#4a274000'))
+  );
+};
+
+/** A foot bridge towards the viewer, in the gaps between the lower roofs. */
+const bridgeShadow = (x: number, y: number): string =>
+  path(`M${x - 62} ${y + 20}L${x - 84} ${y + 160}H${x + 84}L${x + 62} ${y + 20}Z`, '#2f7f9a50');
+
+const bridge = (x: number, y: number): string => {
+  const rail = (side: number): string =>
+    [0, 1, 2, 3]
+      .map(
+        (i) =>
+          line(`M${x + side * (46 + i * 4)} ${y + 4 + i * 50}v-30`, '#c4656a', 8) +
+          circle(x + side * (46 + i * 4), y - 28 + i * 50, 7, '#ffd98c', stroke('#c98a4a', 2)),
+      )
+      .join('') +
+    line(`M${x + side * 46} ${y - 14}L${x + side * 58} ${y + 138}`, '#b9525c', 9) +
+    line(`M${x + side * 46} ${y - 16}L${x + side * 58} ${y + 136}`, '#f3958a', 5);
+  return (
+    path(`M${x - 46} ${y}H${x + 46}L${x + 60} ${y + 166}H${x - 60}Z`, vertical('#f6dcc0', '#fff0dc@45', '#e9c4a0')) +
+    Array.from({ length: 8 }, (_, i) =>
+      line(`M${x - 47 - i * 1.6} ${y + 12 + i * 20}H${x + 47 + i * 1.6}`, '#d9ab8290', 2),
+    ).join('') +
+    rail(-1) +
+    rail(1)
+  );
+};
+
+/** A bridge by itself, for boats to pass below: 140 x 214, its upper end 44 down. */
+export const streetBridge = (): Art => art(140, 214, bridge(70, 44));
+
+/** A small trading boat, 220 x 150. */
+export const boat = (): Art =>
+  art(
+    220,
+    150,
+    ellipse(110, 132, 96, 9, '#2f7f9a40') +
+      rect(106, 12, 7, 84, 3, vertical('#c98a5a', '#8f5a44')) +
+      path('M114 16Q176 42 168 90H114Z', vertical('#fffaf0', '#ffe3c4'), stroke('#c98a6a', 2.5)) +
+      path('M114 34Q158 50 160 66H114Z', '#f47a78') +
+      path('M104 24Q60 44 58 90H104Z', vertical('#ffd9c8', '#f7a598'), stroke('#c97a6a', 2.5)) +
+      [
+        [62, '#f47a78'],
+        [86, '#fbb437'],
+        [128, '#5fb6a4'],
+        [150, '#a98be6'],
+      ]
+        .map(([x, tint]) =>
+          rect(
+            Number(x) - 11,
+            82,
+            23,
+            20,
+            5,
+            vertical(lighter(String(tint), 0.35), String(tint)),
+            stroke(darker(String(tint), 0.4), 2),
+          ),
+        )
+        .join('') +
+      path('M18 96H202Q192 132 158 134H62Q28 132 18 96Z', vertical('#d99a6c', '#a5614a'), stroke('#7f4a3e', 3)) +
+      line('M24 106H196', '#ffe3b8', 4) +
+      line('M30 138Q60 130 90 138T150 138T196 136', '#ffffff90', 4),
+  );
+
+/** The street behind its shops, as three layers that scroll at different speeds. */
+export const streetLayers = {
+  sky: (): Art =>
+    art(
+      streetWidth,
+      sceneHeight,
+      daySky(streetWidth) +
+        byDay(circle(610, sceneTop + 170, 250, radial('#fff6d0e0', '#fff6d000'))) +
+        [
+          [110, 90, 1.1],
+          [470, 40, 0.8],
+          [760, 120, 1.3],
+          [1130, 60, 1],
+          [1420, 130, 0.9],
+        ]
+          .map(([x = 0, y = 0, size = 1]) => cloud(x, sceneTop + y, size))
+          .join(''),
+    ),
+
+  town: (): Art =>
+    art(
+      streetWidth,
+      sceneHeight,
+      hills(streetWidth, sceneTop + 440, 190, '#b9dccb', 'far hills') +
+        group(skyline(streetWidth, sceneTop + 452, '#e9c9d4', 'far town'), { opacity: 0.75 }) +
+        hills(streetWidth, sceneTop + 500, 60, '#a5d3a8', 'near hills') +
+        Array.from({ length: 11 }, (_, i) =>
+          tree(30 + i * 150, sceneTop + 522, 1 + (i % 3) * 0.18, i % 2 ? '#8fcb98' : '#7dbf8c', i % 3 ? '' : '#f9b3c2'),
+        ).join(''),
+    ),
+
+  quays: (): Art =>
+    art(
+      streetWidth,
+      sceneHeight,
+      paving(sceneTop + 505, 122, streetWidth) +
+        canal(sceneTop + 627, 150, streetWidth) +
+        rect(0, sceneTop + 770, streetWidth, 22, 0, vertical('#f9e2c8', '#c99b82')) +
+        rect(0, sceneTop + 790, streetWidth, 300, 0, vertical('#a5d69a', '#c9e6ac')) +
+        [374, 740, 1106, 1472].map((x) => bridgeShadow(x, sceneTop + 622) + bridge(x, sceneTop + 622)).join('') +
+        paving(sceneTop + 975, 520, streetWidth) +
+        Array.from({ length: 5 }, (_, i) =>
+          tree(10 + i * 366, sceneTop + 976, 1.25, i % 2 ? '#86c58a' : '#9ad19a', i % 2 ? '#ffd3da' : '#f9b3c2'),
+        ).join('') +
+        [10, 374, 740, 1106].map((x) => streetLamp(x, sceneTop + 574)).join('') +
+        [16, 384, 750, 1116].map((x) => streetLamp(x, sceneTop + 1040, 1.1)).join(''),
+    ),
+};
+
+const streetGround = (): string => streetLayers.sky().body + streetLayers.town().body + streetLayers.quays().body;
+
+/** One upright strip of the street ground: backgrounds are loaded in tiles. */
+export const streetTile = (index: number, width = 375): Art =>
+  strip(art(streetWidth, sceneHeight, streetGround()), index * width, width);
+
+const sunbeams = byDay(
+  [
+    [700, 120, 0.16],
+    [860, 70, 0.12],
+    [560, 60, 0.1],
+    [1010, 150, 0.1],
+  ]
+    .map(([x = 0, w = 0, opacity = 0]) =>
+      path(
+        `M${x} 0H${x + w}L${x - 620 + w * 2.4} ${sceneHeight}H${x - 760}Z`,
+        vertical(fade('#fffbe0', opacity * 2), fade('#fffbe0', 0)),
+      ),
+    )
+    .join(''),
+);
+
+/** Sunlight over the whole street. It has no edges to speak of, so it is small, to be stretched. */
+export const sunlight = (): Art => art(streetWidth / 4, sceneHeight / 4, group(sunbeams, { scale: 0.25 }));
+
+/** The whole street with its shops, people and a boat, seen from `x`: one screen wide. */
+export function street(x = 0, width = 750): Art {
+  const shops = streetPlaces.map((place) =>
+    group(shop(place.name).body, {
+      x: place.x - 180 * place.scale,
+      y: place.y - 424 * place.scale,
+      scale: place.scale,
+    }),
+  );
+  const passers = [
+    [342, 612],
+    [404, 602],
+    [716, 610],
+    [1084, 612],
+    [1130, 602],
+    [1460, 610],
+    [34, 1062],
+    [316, 1074],
+    [422, 1056],
+    [702, 1068],
+    [1074, 1066],
+  ].map(([px = 0, py = 0], i) => {
+    const flip = i % 2 === 1;
+    const person = walker(`passer ${i}`, i % 4).body;
+    return group(person, { x: px + (flip ? 33 : -33), y: sceneTop + py - 96, scale: 0.92, flip });
+  });
+  return art(
+    width,
+    sceneHeight,
+    group(
+      streetGround() +
+        group(boat().body, { x: 452, y: sceneTop + 622, scale: 0.86 }) +
+        group(boat().body, { x: 1176, y: sceneTop + 626, scale: 0.78 }) +
+        shops.slice(0, 4).join('') +
+        passers.slice(0, 6).join('') +
+        shops.slice(4).join('') +
+        passers.slice(6).join('') +
+        sunbeams +
+        petalsInAir(streetWidth, sceneHeight, 40, 'street petals'),
+      { x: -x },
+    ),
+  );
+}

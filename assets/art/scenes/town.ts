@@ -1,0 +1,95 @@
+import { byDay } from '../light';
+import { blossom } from '../ornaments';
+import { type Art, art, circle, clip, dice, ellipse, group, line, path, radial, rect, vertical } from '../svg';
+import { streetLamp } from './houses';
+import { cloud, daySky, hills, sceneHeight, sceneTop, skyline, tree } from './nature';
+import { hedge } from './plants';
+import { boat } from './street';
+
+export const townWidth = 2250;
+/** Where the doorsteps of each of its streets lie. */
+export const townRows = [620, 892, 1164] as const;
+
+/** A street on a slope: lawn behind, paving in front, and a low wall down to the next one. */
+function terrace(y: number, index: number): string {
+  const roll = dice(`terrace ${index}`);
+  const edge = (at: number): string => {
+    let d = `M0 ${at}`;
+    for (let x = 0; x < townWidth; x += 375) d += `Q${x + 94} ${at - 12} ${x + 188} ${at}T${x + 375} ${at}`;
+    return d;
+  };
+  const paved = `${edge(y - 26)}V${y + 76}H0Z`;
+  const joints = Array.from({ length: 4 }, (_, row) => `M0 ${y + row * 22 - 6}H${townWidth}`).join('');
+  const stones = Array.from({ length: 90 }, (_, i) => `M${i * 25 + (i % 2) * 9} ${y - 6 + (i % 3) * 22}v22`).join('');
+  return (
+    path(`${edge(y - (index ? 178 : 150))}V${y + 20}H0Z`, vertical('#b4dfa4', '#93cf90')) +
+    Array.from({ length: 26 }, () =>
+      ellipse(roll.between(0, townWidth), roll.between(y - 110, y - 40), roll.between(50, 120), 14, '#ffffff2a'),
+    ).join('') +
+    path(paved, vertical('#fdebd4', '#eecba8')) +
+    clip(path(paved, '#000'), line(joints + stones, '#d9ab8250', 2)) +
+    line(edge(y - 26), '#fff6e6', 6) +
+    rect(0, y + 76, townWidth, 18, 0, vertical('#e3b890', '#c99b7a')) +
+    rect(0, y + 92, townWidth, 16, 0, vertical('#4a274038', '#4a274000'))
+  );
+}
+
+/** What stands between the houses. */
+function greenery(y: number, index: number): string {
+  const roll = dice(`greenery ${index}`);
+  return Array.from({ length: 8 }, (_, i) => {
+    const x = i * 321 + (index % 2 ? 150 : 0);
+    return (
+      tree(
+        x,
+        y - 36,
+        roll.between(0.9, 1.2),
+        roll.pick(['#86c58a', '#9ad19a', '#7dbf8c']),
+        roll.chance(0.6) ? '#f9b3c2' : '',
+      ) +
+      hedge(x - 60, y - 30, 120, '#7fc084', roll.pick(['#f9a5b6', '#ffd98c', '#ffffff'])) +
+      streetLamp(x + 30, y + 10, 0.9)
+    );
+  }).join('');
+}
+
+const lake = (y: number): string => {
+  const roll = dice('lake');
+  const ripples = Array.from(
+    { length: 60 },
+    () =>
+      `M${roll.between(0, townWidth).toFixed(0)} ${roll.between(y + 24, sceneHeight).toFixed(0)}h${roll.between(24, 80).toFixed(0)}`,
+  ).join('');
+  return (
+    rect(0, y, townWidth, sceneHeight - y, 0, vertical('#5eb3cf', '#8fd6dc')) +
+    line(ripples, '#ffffff80', 4) +
+    [260, 980, 1700]
+      .map((x, i) => group(boat().body, { x, y: y + 40 + (i % 2) * 50, scale: 1.1, flip: i === 1 }))
+      .join('')
+  );
+};
+
+/** The city on its hill above the lake, without its houses. */
+export const town = (): Art =>
+  art(
+    townWidth,
+    sceneHeight,
+    daySky(townWidth) +
+      byDay(circle(1200, sceneTop + 120, 230, radial('#fff6d0e0', '#fff6d000'))) +
+      [
+        [180, 60, 1.2],
+        [620, 110, 0.9],
+        [1010, 40, 1.1],
+        [1480, 100, 1.3],
+        [1900, 50, 1],
+      ]
+        .map(([x = 0, y = 0, size = 1]) => cloud(x, sceneTop + y, size))
+        .join('') +
+      hills(townWidth, sceneTop + 330, 190, '#b9dccb', 'town hills') +
+      group(skyline(townWidth, sceneTop + 340, '#e9c9d4', 'town far'), { opacity: 0.7 }) +
+      townRows.map((y, i) => terrace(y, i) + greenery(y, i)).join('') +
+      lake(townRows[2] + 104) +
+      Array.from({ length: 40 }, (_, i) =>
+        blossom((i * 397) % townWidth, townRows[i % 3]! + 50 + ((i * 13) % 20), 5 + (i % 3) * 2, '#ffd3da'),
+      ).join(''),
+  );

@@ -1,0 +1,86 @@
+import {
+  circle,
+  clip,
+  darker,
+  deeper,
+  ellipse,
+  fade,
+  group,
+  lighter,
+  line,
+  lit,
+  mix,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from './svg';
+
+/**
+ * What icons are made of, in a box of 100 x 100. Every solid has a fine outline in a dark tone of its own colour, one
+ * light along its upper left edge and one deep shadow along its lower right.
+ */
+
+type Shape = (fill: string, more?: string) => string;
+
+export const outline = (tint: string, width = 2.6): string => stroke(darker(deeper(tint), 0.4), width);
+const glaze = (tint: string): string => vertical(lighter(tint, 0.46), `${tint}@60`, mix(tint, deeper(tint), 0.25));
+
+/** Light and shadow are the shape's own edge, moved a little and kept inside. Small things have less of both. */
+function modelled(shape: Shape, fill: string, tint: string, size = 60): string {
+  const reach = Math.min(1, Math.max(0.4, size / 46));
+  return (
+    shape(fill) +
+    clip(
+      shape('#000'),
+      group(shape('none', stroke(fade(deeper(tint), 0.62), 8 * reach)), { x: -3 * reach, y: -3.9 * reach }) +
+        group(shape('none', stroke('#ffffffc8', 3.6 * reach)), { x: 2.2 * reach, y: 2.6 * reach }),
+    ) +
+    shape('none', outline(tint))
+  );
+}
+
+export const solid = (d: string, tint: string, size?: number): string =>
+  modelled((fill, more) => path(d, fill, more), glaze(tint), tint, size);
+export const slab = (x: number, y: number, w: number, h: number, r: number, tint: string): string =>
+  modelled((fill, more) => rect(x, y, w, h, r, fill, more), glaze(tint), tint, Math.min(w, h));
+export const ball = (x: number, y: number, r: number, tint: string): string =>
+  modelled((fill, more) => circle(x, y, r, fill, more), lit(lighter(tint, 0.6), `${tint}@70`, tint), tint, r * 2);
+export const oval = (x: number, y: number, rx: number, ry: number, tint: string): string =>
+  modelled((fill, more) => ellipse(x, y, rx, ry, fill, more), glaze(tint), tint, Math.min(rx, ry) * 2);
+
+export const ink = (d: string, tint: string, width = 3): string => line(d, darker(deeper(tint), 0.4), width);
+/** A bar bent along a line: handles, cords and rims. */
+export const tube = (d: string, tint: string, width: number): string =>
+  line(d, darker(deeper(tint), 0.4), width + 4.4) +
+  line(d, mix(tint, deeper(tint), 0.4), width) +
+  group(line(d, lighter(tint, 0.5), width * 0.42), { x: -width * 0.12, y: -width * 0.14 });
+/** The glint that polished things have. */
+export const shine = (d: string, width = 4): string => line(d, '#ffffffd0', width);
+
+export const petals = (x: number, y: number, r: number, tint: string, count = 5): string =>
+  Array.from({ length: count }, (_, i) =>
+    group(oval(0, -r * 0.62, r * 0.38, r * 0.46, tint), { x, y, turn: (i * 360) / count }),
+  ).join('');
+
+/** A struck coin with anything on it. */
+export const coinFace = (x: number, y: number, r: number, tint: string, mark: string): string =>
+  ball(x, y, r, tint) +
+  circle(x, y, r * 0.74, vertical(darker(tint, 0.14), lighter(tint, 0.2)), stroke(lighter(tint, 0.62), r * 0.07)) +
+  mark +
+  shine(`M${x - r * 0.6} ${y - r * 0.5}Q${x - r * 0.3} ${y - r * 0.82} ${x + r * 0.1} ${y - r * 0.84}`, r * 0.09);
+
+export const coral = '#f47a78';
+export const gold = '#fbb437';
+export const mint = '#5cc48c';
+export const lilac = '#a98be6';
+export const sky = '#62b6ea';
+export const cream = '#ffeccb';
+export const wood = '#c98a5a';
+export const leaf = '#6cbf6a';
+export const steel = '#b8c4da';
+export const rose = '#f79bb4';
+
+type DrawIcon = (tint: string) => string;
+/** An icon and the colour it has when nobody asks for another. */
+export const icon = (tint: string, draw: DrawIcon): { tint: string; draw: DrawIcon } => ({ tint, draw });

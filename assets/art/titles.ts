@@ -1,0 +1,57 @@
+import { dyes } from './dyes';
+import { family } from './family';
+import { motifs } from './motifs';
+import { ball, solid } from './solids';
+import { art, clip, darker, fade, group, horizontal, lighter, line, path, stroke, vertical } from './svg';
+
+/** Plates around the middle of 240 x 64. */
+const plates = {
+  pill: 'M-84 -23H84Q107 -23 107 0Q107 23 84 23H-84Q-107 23 -107 0Q-107 -23 -84 -23Z',
+  scroll:
+    'M-98 -23H98Q104 -23 104 -15Q96 -11 96 0Q96 11 104 15Q104 23 98 23H-98Q-104 23 -104 15Q-96 11 -96 0Q-96 -11 -104 -15Q-104 -23 -98 -23Z',
+  arrow: 'M-92 -23H92L110 0L92 23H-92L-110 0Z',
+  cloud:
+    'M-88 -22Q-60 -28 -30 -23Q0 -29 30 -23Q60 -28 88 -22Q108 -20 106 0Q108 20 88 22Q60 28 30 23Q0 29 -30 23Q-60 28 -88 22Q-108 20 -106 0Q-108 -20 -88 -22Z',
+  board: 'M-94 -23H94A13 13 0 0 0 107 -10V10A13 13 0 0 0 94 23H-94A13 13 0 0 0 -107 10V-10A13 13 0 0 0 -94 -23Z',
+} as const;
+
+const weaves = {
+  plain: () => '',
+  slanted: (ink) =>
+    Array.from({ length: 14 }, (_, i) => line(`M${-120 + i * 18} 26L${-96 + i * 18} -26`, ink, 5)).join(''),
+  scales: (ink) =>
+    [-14, 2, 18].map((y, row) => line(`M${-120 + (row % 2) * 10} ${y}${'q10 -16 20 0'.repeat(12)}`, ink, 2.4)).join(''),
+  rays: (ink) =>
+    Array.from({ length: 12 }, (_, i) => group(path('M0 0L-7 -120H7Z', ink), { y: 30, turn: i * 16 - 88 })).join(''),
+} as const satisfies Record<string, (ink: string) => string>;
+
+const rims = { gold: '#fbc04e', pearl: '#f6e6dc', jade: '#8fd6bd', rose: '#f9b0a6' } as const;
+
+/** What players are proud of: a plate for its words, 240 x 64. */
+export const title = family(
+  { dye: dyes, plate: plates, motif: motifs, weave: weaves, rim: rims },
+  ({ dye, plate, motif, weave, rim }) => {
+    const field = dye.trim === dyes.pearl.trim ? dye.accent : dye.main;
+    const sign = group(ball(0, 0, 17, rim) + group(motif(field), { scale: 0.62 }), { x: 97 });
+    return art(
+      240,
+      64,
+      group(
+        solid(plate, rim, 40) +
+          group(
+            path(plate, vertical(lighter(field, 0.2), darker(field, 0.14))) +
+              clip(
+                path(plate, '#000'),
+                weave(fade('#ffffff', 0.16)) +
+                  path('M-120 -30H120V-4Q0 6 -120 -4Z', horizontal('#ffffff10', '#ffffff50', '#ffffff10')),
+              ) +
+              path(plate, 'none', stroke(darker(field, 0.4), 1.6)),
+            { scale: 0.9 },
+          ) +
+          sign +
+          group(sign, { flip: true }),
+        { x: 120, y: 31 },
+      ),
+    );
+  },
+);

@@ -1,0 +1,159 @@
+import type { IconName } from '../icons';
+import { blossom } from '../ornaments';
+import { floor, ground } from '../shops/parts';
+import { type Art, art, circle, darker, dice, ellipse, group, lighter, line, path, rect, vertical } from '../svg';
+import { type Front, fronts, pots } from './fronts';
+import { crest, type Roof, roofs } from './roofs';
+
+interface House {
+  readonly roof: Roof;
+  readonly front: Front;
+  readonly wall: string;
+  readonly tile: string;
+  readonly cloth: string;
+  readonly goods?: readonly IconName[];
+  /** How high the sign hangs; without one there is none. */
+  readonly sign?: number;
+}
+
+const { pagoda, tower, dome, hall, theatre, barn, canvas } = roofs;
+
+/** The houses of the city by the names of their pictures. */
+const houses: Readonly<Record<string, House>> = {
+  jsh: { roof: hall, front: fronts.hall, wall: '#fbdcc4', tile: '#e0705e', cloth: '#b94a56', sign: 170 },
+  bt: { roof: dome, front: fronts.hall, wall: '#dfeaf8', tile: '#5f9fd0', cloth: '#4a7ab4', sign: 128 },
+  aa: { roof: pagoda, front: fronts.hall, wall: '#f8e2c0', tile: '#4a8fb0', cloth: '#3f6f98', sign: 232 },
+  kz: {
+    roof: theatre,
+    front: fronts.shop,
+    wall: '#f6dcf0',
+    tile: '#c86aa8',
+    cloth: '#9a5fc0',
+    goods: ['dress', 'silk', 'fan'],
+    sign: 136,
+  },
+  bb: { roof: barn, front: fronts.gate, wall: '#f8e4bc', tile: '#c9804a', cloth: '#6f9a5c', goods: ['carriage'] },
+  lc: { roof: tower, front: fronts.hall, wall: '#e4dcf6', tile: '#7d6fc4', cloth: '#6a58b0' },
+  sczl: {
+    roof: canvas,
+    front: fronts.stalls,
+    wall: '#fff3e0',
+    tile: '#e8707a',
+    cloth: '#e8707a',
+    goods: ['fruit', 'lantern', 'cake'],
+  },
+  rcsc: { roof: theatre, front: fronts.hall, wall: '#fde0cc', tile: '#f0805e', cloth: '#c4505a', sign: 136 },
+  jst: {
+    roof: hall,
+    front: fronts.shop,
+    wall: '#dcf0e2',
+    tile: '#4fa384',
+    cloth: '#3f8f74',
+    goods: ['book', 'hanger', 'tea'],
+    sign: 170,
+  },
+  zhp: {
+    roof: barn,
+    front: fronts.shop,
+    wall: '#e4ecc8',
+    tile: '#7fae5a',
+    cloth: '#d98a3c',
+    goods: ['gift', 'chest', 'paw'],
+  },
+  smt: { roof: dome, front: fronts.shrine, wall: '#fde2ea', tile: '#ec8fae', cloth: '#c9587f', sign: 128 },
+  wlcs: { roof: pagoda, front: fronts.shrine, wall: '#fbe0a8', tile: '#e0a03c', cloth: '#b9474c', sign: 232 },
+  jjc: {
+    roof: tower,
+    front: fronts.shop,
+    wall: '#d8eef0',
+    tile: '#3f9a9a',
+    cloth: '#2f7f88',
+    goods: ['book', 'fan', 'wisdom'],
+  },
+};
+
+function wishTree(): string {
+  const roll = dice('wishes');
+  const ribbons = Array.from({ length: 30 }, () => {
+    const [turn, reach] = [roll.between(0, Math.PI * 2), roll.between(30, 128)];
+    const [x, y] = [180 + Math.cos(turn) * reach, 170 + Math.sin(turn) * reach * 0.78];
+    return (
+      line(
+        `M${x} ${y}q${roll.between(-5, 5)} 14 0 ${roll.between(24, 42)}`,
+        roll.pick(['#e0474f', '#f2605a', '#fbb437']),
+        5,
+      ) + circle(x, y, 4, '#ffd674')
+    );
+  }).join('');
+  const crown = (x: number, y: number, r: number): string =>
+    circle(x, y, r, vertical('#ffd3da', '#f79bb4')) + circle(x - r * 0.3, y - r * 0.3, r * 0.5, '#ffe6ea70');
+  return (
+    path(`M152 ${floor}Q172 340 150 250L180 226L212 252Q190 340 212 ${floor}Z`, vertical('#b98a6c', '#8f6450')) +
+    line('M168 300Q120 260 96 214M192 296Q240 256 266 210', '#a5785e', 18) +
+    [
+      [180, 92, 76],
+      [104, 132, 66],
+      [258, 134, 66],
+      [72, 202, 50],
+      [290, 202, 50],
+      [180, 180, 82],
+      [128, 216, 48],
+      [236, 216, 48],
+    ]
+      .map(([x = 0, y = 0, r = 0]) => crown(x, y, r))
+      .join('') +
+    Array.from({ length: 34 }, () =>
+      blossom(
+        roll.between(50, 310),
+        roll.between(40, 240),
+        roll.between(7, 13),
+        roll.pick(['#ffffff', '#ffe3e8', '#f9a5b6']),
+      ),
+    ).join('') +
+    ribbons +
+    ellipse(180, floor - 2, 92, 18, '#dba57c') +
+    ellipse(180, floor - 8, 90, 17, vertical('#fff3e0', '#ecc9a4')) +
+    rect(138, 352, 84, 26, 8, vertical('#f2605a', '#c4444c')) +
+    rect(138, 360, 84, 5, 2, '#ffd674')
+  );
+}
+
+/** Plum trees in front of the houses: they give the picture depth. */
+const plumTrees = (): string =>
+  [
+    [112, 0.95, '#f9a5b6'],
+    [252, 1.05, '#ffc9d2'],
+  ]
+    .map(([x, size, tint]) =>
+      group(
+        path('M-12 0Q-4 -90 -22 -150H14Q4 -80 14 0Z', vertical('#a5705a', '#7d5044')) +
+          [
+            [-48, -190, 50],
+            [44, -196, 52],
+            [0, -238, 60],
+            [-6, -176, 54],
+          ]
+            .map(([cx = 0, cy = 0, r = 0]) =>
+              circle(cx, cy, r, vertical(lighter(`${tint}`, 0.4), darker(`${tint}`, 0.04))),
+            )
+            .join('') +
+          Array.from({ length: 16 }, (_, i) =>
+            blossom(((i * 47) % 150) - 76, -140 - ((i * 61) % 140), 8 + (i % 3) * 3, i % 3 ? '#ffffff' : '#f78aa6'),
+          ).join(''),
+        { x: Number(x), y: floor, scale: Number(size) },
+      ),
+    )
+    .join('');
+
+const others: Readonly<Record<string, () => string>> = { xys: wishTree, yf3: plumTrees };
+
+export const buildingNames = [...Object.keys(houses), ...Object.keys(others)];
+
+/** A building of the city on a clear ground, as large as a shop of the street: 360 x 440. */
+export function building(name: string): Art {
+  const house = houses[name];
+  if (!house) return art(360, 440, ground + (others[name] ?? wishTree)());
+  const { roof, front, wall, tile, cloth, goods = [], sign } = house;
+  const body = front(wall, cloth, goods) + roof(tile) + (sign ? crest(180, sign, 30, lighter(cloth, 0.2)) : '');
+  return art(360, 440, ground + body + pots(lighter(cloth, 0.5)));
+}

@@ -1,0 +1,78 @@
+import { type IconName, iconArt } from '../icons';
+import { awning, bush, door, floor, flowerBox, lantern, pane, rim, wall } from '../shops/parts';
+import { circle, darker, ellipse, group, horizontal, lighter, line, path, rect, stroke, vertical } from '../svg';
+
+/** The ground floor of a house of the city: from y 214 down to its step. */
+export type Front = (wall: string, cloth: string, goods: readonly IconName[]) => string;
+
+const shelf = (x: number, y: number, goods: readonly IconName[]): string =>
+  goods.map((name, i) => group(iconArt(name).body, { x: x + i * 34, y, scale: 0.4 })).join('');
+
+const column = (x: number, tint: string): string =>
+  rect(x - 9, 224, 18, floor - 234, 4, horizontal(lighter(tint, 0.4), tint, darker(tint, 0.2)), rim(tint, 2)) +
+  rect(x - 14, 216, 28, 14, 4, '#ffe3b0', rim('#dba06a', 2)) +
+  rect(x - 14, floor - 20, 28, 14, 4, '#ffe3b0', rim('#dba06a', 2));
+
+export const fronts = {
+  /** Between columns. */
+  hall: (tint, cloth) =>
+    wall(46, 214, 268, tint) +
+    [78, 238].map((x) => pane(x, 280, 46, 84, darker(cloth, 0.1))).join('') +
+    door(142, 76, 128, cloth) +
+    [52, 132, 228, 308].map((x) => column(x, cloth)).join('') +
+    lantern(96, 234, 0.9) +
+    lantern(264, 234, 0.9),
+
+  /** Goods under an awning. */
+  shop: (tint, cloth, goods) =>
+    wall(46, 214, 268, tint) +
+    pane(66, 300, 112, 76, '#fff6e8') +
+    shelf(72, 334, goods) +
+    door(206, 64, 112, cloth) +
+    awning(40, 244, 280, 38, cloth, 11) +
+    flowerBox(66, 386, 110, lighter(cloth, 0.4)),
+
+  /** A wide gate for all that has wheels or legs. */
+  gate: (tint, cloth, goods) => {
+    const arch = `M92 ${floor - 6}V310Q92 246 180 244Q268 246 268 310V${floor - 6}Z`;
+    return (
+      wall(46, 214, 268, tint) +
+      path(arch, vertical('#7a4a4a', '#c08a66'), stroke('#fff3e0', 8)) +
+      path(arch, 'none', rim(cloth, 3)) +
+      group(iconArt(goods[0] ?? 'carriage').body, { x: 122, y: 296, scale: 1.16 }) +
+      path('M92 308V418L64 424V318ZM268 308V418L296 424V318Z', vertical(lighter(cloth, 0.2), cloth), rim(cloth, 2.5)) +
+      lantern(70, 250, 0.9) +
+      lantern(290, 250, 0.9)
+    );
+  },
+
+  /** Counters to the street. */
+  stalls: (_, cloth, goods) =>
+    [40, 146, 252]
+      .map((x, i) => {
+        const own = i % 2 ? '#fff3e0' : cloth;
+        const goodsHere = goods[i];
+        return (
+          rect(x, 222, 68, 110, 2, vertical('#8a5a5a', '#c99a7c')) +
+          (goodsHere ? group(iconArt(goodsHere).body, { x: x + 4, y: 262, scale: 0.6 }) : '') +
+          rect(x - 8, 330, 84, floor - 336, 6, vertical('#ffe3c8', '#dba57c'), rim('#c98a5a')) +
+          line(`M${x} 352H${x + 68}M${x} 376H${x + 68}`, '#c98a5a', 2.4) +
+          awning(x - 14, 214, 96, 34, own === cloth ? cloth : '#fbb437', 5)
+        );
+      })
+      .join(''),
+
+  /** Steps and an incense burner. */
+  shrine: (tint, cloth) =>
+    wall(62, 214, 236, tint) +
+    [86, 230].map((x) => pane(x, 284, 42, 78, darker(cloth, 0.12))).join('') +
+    door(146, 68, 122, cloth) +
+    [70, 290].map((x) => column(x, cloth)).join('') +
+    [106, 254].map((x) => lantern(x, 244)).join('') +
+    ellipse(180, floor - 10, 56, 9, '#4a274030') +
+    path('M146 386H214L204 414H156Z', vertical('#f2c46a', '#b9803a'), rim('#b9803a', 2.5)) +
+    line('M166 386V362M180 386V354M194 386V362', '#b9474c', 3.4) +
+    [166, 180, 194].map((x, i) => circle(x, i === 1 ? 352 : 360, 3.4, '#ffb05a')).join(''),
+} as const satisfies Record<string, Front>;
+
+export const pots = (tint: string): string => bush(32, 0.85, tint) + bush(328, 0.85, tint);

@@ -1,0 +1,80 @@
+import { blossom } from '../ornaments';
+import { eaves, pane, rim, tiles, wall } from '../shops/parts';
+import { circle, darker, ellipse, fade, lamp, lighter, line, path, rect, stroke, vertical } from '../svg';
+
+/** What crowns a house of the city: above y 214, as wide as the walls and a little more. */
+export type Roof = (tint: string) => string;
+
+const ridge = (x: number, y: number, width: number): string =>
+  rect(x, y, width, 12, 5, vertical('#ffeccb', '#dba06a'), rim('#dba06a'));
+
+const flag = (x: number, y: number, tint: string): string =>
+  line(`M${x} ${y}V${y - 46}`, '#8a5a50', 4) +
+  path(`M${x} ${y - 46}L${x + 40} ${y - 34}L${x} ${y - 20}Z`, tint, rim(tint, 2));
+
+export const roofs = {
+  /** Two storeys of swinging eaves. */
+  pagoda: (tint) =>
+    wall(98, 118, 164, '#f9e6c8', 84) +
+    eaves(118, 128, 74, tint) +
+    [118, 164, 210].map((x) => pane(x, 138, 32, 42, darker(tint, 0.2))).join('') +
+    eaves(232, 160, 92, tint),
+
+  /** Three small ones, each over the next. */
+  tower: (tint) =>
+    wall(134, 60, 92, '#fbe9d0', 60) +
+    eaves(58, 78, 52, tint) +
+    pane(162, 70, 36, 34, darker(tint, 0.2)) +
+    wall(112, 130, 136, '#f9e6c8', 64) +
+    eaves(134, 106, 56, tint) +
+    [132, 190].map((x) => pane(x, 146, 38, 34, darker(tint, 0.2))).join('') +
+    eaves(230, 156, 78, tint),
+
+  dome: (tint) =>
+    path('M88 184Q92 84 180 70Q268 84 272 184Z', vertical(lighter(tint, 0.4), tint), rim(tint, 3)) +
+    line('M128 180Q132 110 170 76M232 180Q228 110 190 76', fade(darker(tint, 0.5), 0.35), 3) +
+    circle(180, 60, 13, vertical('#ffe9b8', '#f0b060'), rim('#dba06a')) +
+    rect(72, 178, 216, 18, 5, vertical('#ffeccb', '#dba06a'), rim('#dba06a')) +
+    rect(40, 194, 280, 24, 5, vertical('#fff6e4', '#e6be94'), rim('#dba06a')),
+
+  /** A steep roof with two flags. */
+  hall: (tint) =>
+    tiles('M26 222L88 104H272L334 222Z', tint, 114, 222) +
+    ridge(80, 94, 200) +
+    flag(96, 96, '#f47a78') +
+    flag(262, 96, '#fbb437'),
+
+  /** A stage front, with lamps all around. */
+  theatre: (tint) => {
+    const front = 'M44 218V150Q44 132 62 132H92Q110 62 180 56Q250 62 268 132H298Q316 132 316 150V218Z';
+    const bulbs = Array.from({ length: 13 }, (_, i) => {
+      const turn = Math.PI * (1 + i / 12);
+      return circle(180 + Math.cos(turn) * 84, 150 + Math.sin(turn) * 80, 5, lamp('#fff3b0'));
+    }).join('');
+    return (
+      path(front, vertical(lighter(tint, 0.35), tint), rim(tint, 3)) + path(front, 'none', stroke('#fff1de', 6)) + bulbs
+    );
+  },
+
+  /** Of a barn: round, and high enough for carriages. */
+  barn: (tint) =>
+    tiles('M30 222Q34 112 180 96Q326 112 330 222Z', tint, 110, 222) +
+    ellipse(180, 166, 34, 34, lamp('#fff6cf', '#ffd98c'), stroke('#fff6e8', 7)) +
+    line('M146 166H214M180 132V200', '#fff6e8', 4),
+
+  /** Cloth over open stalls. */
+  canvas: (tint) =>
+    [40, 146, 252]
+      .map((x, i) => {
+        const cloth = i % 2 ? '#fff3e0' : tint;
+        return path(`M${x - 12} 222L${x + 34} 150L${x + 80} 222Z`, vertical(lighter(cloth, 0.3), cloth), rim(cloth, 3));
+      })
+      .join('') + [74, 180, 286].map((x) => flag(x, 152, '#fbb437')).join(''),
+} as const satisfies Record<string, Roof>;
+
+/** Hangs where a shop has its sign. */
+export const crest = (x: number, y: number, r: number, tint: string): string =>
+  circle(x, y + 3, r, '#8a4b3c') +
+  circle(x, y, r, vertical('#ffe9b8', '#dd9a5c'), rim('#dd9a5c', 2)) +
+  circle(x, y, r - 6, lamp('#fffaf0')) +
+  blossom(x, y, r * 0.72, tint);

@@ -1,0 +1,139 @@
+import type { Dye } from '../dyes';
+import { iconArt } from '../icons';
+import type { Motif } from '../motifs';
+import { ball, outline, oval, slab, solid, tube } from '../solids';
+import { darker, group, lighter, line, mix, path, rect, stroke, vertical } from '../svg';
+
+/** Seen from the side, 200 wide, going to the right. Axles lie at x 54 and 148, y 122. */
+export interface Body {
+  readonly draw: (dye: Dye, motif: Motif) => string;
+  /** The middle, half width and height of what a roof rests on. */
+  readonly roof: readonly [x: number, half: number, y: number];
+}
+
+const glass = vertical('#fff8da', '#ffdf9e@55', '#a9d8ee');
+
+/** With drawn curtains. */
+const pane = (x: number, y: number, w: number, h: number, frame: string, cloth: string): string => {
+  const shape = `M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`;
+  const drape = `M${x + 1} ${y + w * 0.3}H${x + w * 0.5}Q${x + w * 0.4} ${y + h * 0.6} ${x + 1} ${y + h * 0.78}Z`;
+  return (
+    path(shape, glass, stroke(darker(frame, 0.35), 5)) +
+    path(drape, lighter(cloth, 0.2)) +
+    group(path(drape, cloth), { x: 2 * x + w, flip: true }) +
+    path(shape, 'none', stroke(frame, 2.6))
+  );
+};
+
+const crest = (x: number, y: number, size: number, { trim, accent }: Dye, motif: Motif): string =>
+  ball(x, y, size, trim) + group(motif(accent), { x, y, scale: size / 27 });
+
+const post = (x: number, top: number, foot: number, tint: string): string => slab(x - 2.5, top, 5, foot - top, 2, tint);
+
+const curtains = (left: number, right: number, top: number, foot: number, tint: string): string =>
+  [left, right]
+    .map((x, i) =>
+      group(
+        solid(`M0 ${top}H26Q22 ${(top + foot) / 2} 8 ${foot - 6}L10 ${foot}H0Z`, lighter(tint, 0.3), 20),
+        i ? { x, flip: true } : { x },
+      ),
+    )
+    .join('');
+
+const coach: Body = {
+  roof: [100, 66, 52],
+  draw: (dye, motif) =>
+    solid('M34 52H166Q176 84 160 114H40Q24 84 34 52Z', dye.main) +
+    solid('M30 88H170Q168 102 160 114H40Q32 102 30 88Z', dye.accent, 40) +
+    rect(31, 85, 138, 5, 2.5, '#ffd98c', outline('#f0b060', 1.6)) +
+    pane(46, 58, 26, 24, dye.trim, dye.accent) +
+    pane(128, 58, 26, 24, dye.trim, dye.accent) +
+    solid('M80 112V70Q80 56 100 56Q120 56 120 70V112Z', lighter(dye.main, 0.16), 40) +
+    crest(100, 84, 16, dye, motif),
+};
+
+const globe: Body = {
+  roof: [100, 36, 42],
+  draw: (dye, motif) =>
+    [-44, 44, -24, 24]
+      .map((x) => oval(100 + x, 78, 26, 37, Math.abs(x) > 30 ? darker(dye.main, 0.1) : dye.main))
+      .join('') +
+    oval(100, 78, 28, 39, lighter(dye.main, 0.12)) +
+    pane(44, 62, 18, 24, dye.trim, dye.accent) +
+    pane(138, 62, 18, 24, dye.trim, dye.accent) +
+    crest(100, 78, 19, dye, motif) +
+    tube('M38 112Q100 124 162 112', '#f2b45a', 5),
+};
+
+const motor: Body = {
+  roof: [80, 44, 50],
+  draw: (dye, motif) =>
+    path('M38 82L46 50H112L126 82Z', glass, outline(dye.main)) +
+    line('M80 50V82', dye.trim, 4) +
+    line('M40 82L47 51H112L125 82', dye.trim, 3) +
+    solid('M16 114V94Q16 80 32 80H122L130 74H172Q188 78 188 98V114Z', dye.main) +
+    solid('M22 116Q22 96 54 96Q86 96 86 116ZM116 116Q116 96 148 96Q180 96 180 116Z', dye.accent, 24) +
+    line('M94 84V110M134 80H166M136 86H166', darker(dye.main, 0.3), 2) +
+    crest(106, 97, 11, dye, motif) +
+    ball(184, 88, 8, '#ffe9a8') +
+    slab(182, 106, 14, 7, 3, '#cfd6e4') +
+    slab(4, 106, 14, 7, 3, '#cfd6e4'),
+};
+
+const wagon: Body = {
+  roof: [100, 62, 46],
+  draw: (dye, motif) =>
+    post(44, 46, 90, '#c98a5a') +
+    post(156, 46, 90, '#c98a5a') +
+    (['silk', 'gift', 'bouquet', 'fruit'] as const)
+      .map((name, i) => group(iconArt(name).body, { x: 47 + i * 26, y: 56 - (i % 2) * 3, scale: 0.33 }))
+      .join('') +
+    solid('M30 84H170L160 114H40Z', dye.main, 44) +
+    line('M36 99H164', darker(dye.main, 0.25), 2) +
+    rect(26, 81, 148, 7, 3.5, '#ffd98c', outline('#f0b060', 1.6)) +
+    crest(100, 100, 13, dye, motif),
+};
+
+const barge: Body = {
+  roof: [96, 56, 42],
+  draw: (dye, motif) =>
+    rect(46, 46, 100, 40, 0, vertical(mix(dye.accent, '#4a2740', 0.4), mix(dye.accent, '#ffe9c8', 0.4))) +
+    curtains(44, 148, 44, 86, dye.trim) +
+    post(44, 42, 90, '#e0705e') +
+    post(148, 42, 90, '#e0705e') +
+    solid('M10 74Q34 86 100 86Q160 86 184 62Q196 58 194 68Q186 114 148 116H52Q20 114 10 74Z', dye.main) +
+    line('M22 92Q56 100 100 100Q150 100 178 86', dye.trim, 3.4) +
+    ball(189, 62, 7, '#ffd98c') +
+    crest(98, 101, 12, dye, motif),
+};
+
+const tram: Body = {
+  roof: [100, 78, 44],
+  draw: (dye, motif) =>
+    slab(20, 42, 160, 72, 16, dye.trim) +
+    [30, 64, 112, 146].map((x) => pane(x, 52, 24, 28, '#ffffff', dye.accent)).join('') +
+    solid('M20 86H180V98Q180 114 164 114H36Q20 114 20 98Z', dye.main, 44) +
+    rect(19, 83, 162, 5, 2.5, '#ffd98c', outline('#f0b060', 1.6)) +
+    ball(176, 96, 6, '#ffe9a8') +
+    crest(100, 90, 15, dye, motif),
+};
+
+const swan: Body = {
+  roof: [84, 46, 46],
+  draw: (dye, motif) =>
+    post(46, 46, 90, '#ffd98c') +
+    post(122, 46, 90, '#ffd98c') +
+    curtains(44, 124, 48, 88, dye.main) +
+    solid(
+      'M146 92Q176 74 164 50Q154 34 168 26Q184 22 186 36L196 42L184 45Q180 58 184 72Q188 104 154 114Z',
+      '#fff8f0',
+      30,
+    ) +
+    solid('M184 35L198 42L184 46Z', '#f7a13c', 10) +
+    path('M176 33Q179 30 181 34', 'none', stroke('#5b3437', 3)) +
+    solid('M12 66Q38 88 96 84Q150 82 166 92Q164 114 140 116H52Q22 112 12 66Z', '#fff8f0') +
+    solid('M22 62Q52 80 100 78Q128 80 130 92Q100 108 62 102Q34 94 22 62Z', lighter(dye.main, 0.35), 34) +
+    crest(98, 95, 12, dye, motif),
+};
+
+export const bodies = { coach, motor, globe, barge, tram, swan, wagon } as const;

@@ -1,0 +1,66 @@
+import type { Dye } from '../dyes';
+import { blossom } from '../ornaments';
+import { ball, outline, petals, slab, tube } from '../solids';
+import { circle, darker, ellipse, group, lighter, line, stroke } from '../svg';
+
+/** What carries a vehicle: two axles at x 54 and 148, y 122, above a ground at y 142. */
+type Wheels = (dye: Dye) => string;
+
+const pair = (wheel: string): string => [54, 148].map((x) => group(wheel, { x, y: 122 })).join('');
+
+const rim = (tint: string, width: number, r = 17): string =>
+  circle(0, 0, r, 'none', outline(tint, width + 4)) +
+  circle(0, 0, r, 'none', stroke(darker(tint, 0.08), width)) +
+  circle(-0.5, -0.7, r, 'none', stroke(lighter(tint, 0.5), width * 0.36));
+
+const spokes = (count: number, tint: string, width: number): string =>
+  Array.from({ length: count }, (_, i) => group(line('M0 -4V-16', tint, width), { turn: (i * 360) / count })).join('');
+
+const wooden: Wheels = ({ accent }) =>
+  pair(spokes(8, '#a86a48', 3.4) + rim('#c98a5a', 5) + ball(0, 0, 5.5, lighter(accent, 0.2)));
+
+const tyres: Wheels = ({ trim }) =>
+  pair(
+    circle(0, 0, 20, '#6b5063', outline('#6b5063', 2)) +
+      circle(0, 0, 14, lighter(trim, 0.4)) +
+      spokes(10, '#b8c4da', 2) +
+      ball(0, 0, 5, '#e4e9f4'),
+  );
+
+const blossoming: Wheels = ({ main, accent }) =>
+  pair(
+    circle(0, 0, 19, '#fff6e6') +
+      petals(0, 0, 19, lighter(main, 0.3)) +
+      rim(accent, 3.4, 18.5) +
+      ball(0, 0, 5, '#ffd98c'),
+  );
+
+const gilded: Wheels = ({ trim }) =>
+  pair(
+    spokes(6, '#f0a83c', 4) +
+      rim('#fbc04e', 5) +
+      Array.from({ length: 6 }, (_, i) => group(circle(0, -17, 2, trim), { turn: i * 60 + 30 })).join('') +
+      ball(0, 0, 6, '#ffe08a'),
+  );
+
+const clouds: Wheels = ({ main }) =>
+  [
+    [30, 128, 15],
+    [172, 128, 14],
+    [152, 122, 19],
+    [52, 121, 20],
+    [126, 131, 15],
+    [76, 131, 16],
+    [101, 126, 19],
+  ]
+    .map(([x = 0, y = 0, r = 0]) => circle(x, y + 2, r, lighter(main, 0.62)) + circle(x - 1, y, r - 1, '#fffdfb'))
+    .join('') + line('M42 126q6 -9 14 -2M112 132q6 -9 14 -2M150 126q6 -8 12 -1', lighter(main, 0.4), 2.4);
+
+const runners: Wheels = ({ accent }) =>
+  [54, 100, 146].map((x) => slab(x - 2.5, 110, 5, 24, 2, '#f0b060')).join('') +
+  tube('M20 136H168Q190 136 188 120Q184 110 176 118', accent, 5) +
+  blossom(180, 117, 7, '#fff3ea');
+
+export const wheels = { wooden, tyres, gilded, clouds, blossoming, runners } as const;
+
+export const groundShadow = ellipse(100, 142, 88, 6, '#4a274038');

@@ -1,0 +1,29 @@
+import { darker, ellipse, fade, group, lighter, line, path, stroke } from './svg';
+
+/** What grows on a face or sits on its nose, in head units. */
+
+const both = (half: string): string => half + group(half, { flip: true });
+
+export const beards = {
+  moustache: (hair) => both(path('M1 38Q14 34 26 42Q30 46 25 47Q12 48 1 42Z', hair, stroke(darker(hair, 0.3), 1))),
+  goatee: (hair) =>
+    both(path('M1 38Q12 35 21 41Q14 46 1 42Z', hair)) +
+    path('M-9 58Q0 54 9 58Q9 84 0 92Q-9 84 -9 58Z', hair, stroke(darker(hair, 0.3), 1.2)) +
+    line('M0 62V84M-4 62L-3 78M4 62L3 78', lighter(hair, 0.3), 1),
+  full: (hair) =>
+    path(
+      'M-47 16Q-44 66 0 76Q44 66 47 16Q40 34 24 36Q12 30 0 35Q-12 30 -24 36Q-40 34 -47 16ZM-11 46Q0 42 11 46Q8 56 0 56Q-8 56 -11 46Z',
+      hair,
+      `fill-rule="evenodd" ${stroke(darker(hair, 0.3), 1.2)}`,
+    ),
+  stubble: (hair) => path('M-44 22Q-38 62 0 68Q38 62 44 22Q34 38 18 38Q0 34 -18 38Q-34 38 -44 22Z', fade(hair, 0.13)),
+} as const satisfies Record<string, (hair: string) => string>;
+
+export type Beard = keyof typeof beards;
+
+export const spectacles = (tint: string): string =>
+  both(
+    ellipse(24, 10, 19, 18, '#ffffff28', stroke(tint, 3)) +
+      line('M43 6L54 1', tint, 3) +
+      line('M12 -2Q17 -6 22 -6', '#ffffffc0', 2.4),
+  ) + line('M-5.4 8Q0 4 5.4 8', tint, 3);

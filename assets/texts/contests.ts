@@ -1,0 +1,8 @@
+/** Boards, places and games of chance. */
+export const contests = {
+  p194: '第',
+  p195: '名',
+  p174: '未上榜',
+  /** After the time until then. */
+  p906: '后免费',
+};

@@ -1,0 +1,7 @@
+/** What opens next. */
+export const foreshow = {
+  w171: '、',
+  w172: '开服第{0}天',
+  w177: '这份贺礼已经领过了',
+  w228: '已达成',
+};

@@ -1,0 +1,50 @@
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { AccountManager } from '#platform/login/AccountManager';
+import type { LoginResult, Reply } from '#platform/sdk/SdkPlatform';
+import type { Driver } from './driver';
+import { openView } from './views';
+
+const KEY = 'comeBack';
+
+interface Note {
+  readonly account: LoginResult;
+  /** The bottom one first. What can't be written down is left out, and samples stand in for it. */
+  readonly views: readonly { readonly name: string; readonly args?: unknown }[];
+}
+
+/** While the game is developed: after a change the page loads anew, and leads back to where it was. */
+export function comeBack(driver: Driver): void {
+  const note = sessionStorage.getItem(KEY);
+  sessionStorage.removeItem(KEY);
+  import.meta.hot?.on('vite:beforeFullReload', leaveNote);
+  if (note) void follow(JSON.parse(note), driver);
+}
+
+function leaveNote(): void {
+  const names = ViewMgr.it.getNameList().split(',');
+  const account = AccountManager.it.getAccountInfo();
+  if (!account || names.includes('LoginView')) return;
+  const views = names.slice(1).map((name) => {
+    const { args } = ViewMgr.it.getMediator(name)!;
+    return { name, ...(isPlain(args) && { args }) };
+  });
+  const { openId, token, userType } = account;
+  sessionStorage.setItem(KEY, JSON.stringify({ account: { openId, token, userType }, views } satisfies Note));
+}
+
+async function follow({ account, views }: Note, driver: Driver): Promise<void> {
+  await driver.until(() => driver.views().includes('AccountDialog'));
+  const reply = ViewMgr.it.getMediator('AccountDialog')!.args as Reply;
+  ViewMgr.it.popByName('AccountDialog');
+  reply(account);
+  await driver.tap('btnLogin');
+  while (driver.views().includes('LoginView')) await driver.nextFrame();
+  for (const { name, args } of views) await openView(name, args);
+}
+
+/** Whether it is the same after it was written down. */
+function isPlain(value: unknown): boolean {
+  if (typeof value !== 'object' || value === null) return typeof value !== 'function' && typeof value !== 'bigint';
+  const type = Object.getPrototypeOf(value);
+  return (type === Object.prototype || type === Array.prototype) && Object.values(value).every(isPlain);
+}

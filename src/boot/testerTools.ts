@@ -1,0 +1,46 @@
+import { RefLoader } from '#data/ref/RefLoader';
+import { loader } from '#engine/load/Loader';
+import { GmMemoryView } from '#features/gm/view/GmMemoryView';
+import { GmView } from '#features/gm/view/GmView';
+import { AssetConfig } from '#framework/assets/AssetConfig';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { LoadManager } from '#platform/procedure/LoadManager';
+import { beginStart, loadAtlases, openLayers, openLogin, plugInLogin } from './startGame';
+
+// Loaded when a tester first asks for it: nobody else fetches any of this.
+
+const TOOLS = { F9: GmMemoryView, F10: GmView };
+
+const openMemoryView = (): void =>
+  ViewMgr.it.push(GmMemoryView, {
+    versions: loadVersionLines,
+    async index() {
+      await loadAtlases();
+      await plugInLogin();
+    },
+    open: openLogin,
+    scenes: () => LoadManager.it.loadUiJson(),
+    tables: () => RefLoader.it.loadRef(),
+  });
+
+export function toggleTool(key: keyof typeof TOOLS): void {
+  const tool = TOOLS[key];
+  if (ViewMgr.it.getMediator(tool.NAME)) ViewMgr.it.popByName(tool.NAME);
+  else if (tool === GmView) ViewMgr.it.push(GmView);
+  else openMemoryView();
+}
+
+/** The start stops here; a tester takes its steps one by one. */
+export function startByHand(): void {
+  beginStart();
+  openLayers();
+  openMemoryView();
+}
+
+/** The manifest as lines: the name of a file, then its versioned name. */
+async function loadVersionLines(): Promise<void> {
+  const lines = (await loader.loadText(AssetConfig.JSON_VERSION_NEW, true))?.split(/\r?\n/) ?? [];
+  const versions: Record<string, string> = {};
+  for (let at = 0; at + 1 < lines.length; at += 2) versions[lines[at]!] = lines[at + 1]!;
+  loader.versions = versions;
+}

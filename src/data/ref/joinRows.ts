@@ -1,0 +1,48 @@
+import { type Table, value2Key } from './table';
+
+export type RawRow = Readonly<Record<string, unknown>>;
+
+/** The rows of one file of a table. */
+export interface TableFile {
+  readonly file: string;
+  readonly rows: readonly RawRow[];
+}
+
+const fail = (problem: string): never => {
+  throw new Error(problem);
+};
+
+/**
+ * The rows of a table from all its files. Rows of one key are joined cell by cell, so that a feature adds its columns
+ * to `PlayerLevelRef` in a file of its own. A cell given twice is a fault, and so is a key that one file uses twice.
+ * The packer and the local world read the tables through this, and so agree.
+ */
+export function joinRows(
+  { key }: Pick<Table, 'key'>,
+  files: readonly TableFile[],
+  failed: (problem: string) => void = fail,
+): RawRow[] {
+  if (key.length === 0) return files.flatMap(({ rows }) => rows);
+  const joined = new Map<string, Record<string, unknown>>();
+  const givenBy = new Map<string, string>();
+  for (const { file, rows } of files) {
+    const seen = new Set<string>();
+    for (const row of rows) {
+      const name = value2Key(row, key);
+      if (seen.has(name)) failed(`${file}, row ${name}: its key stands there twice`);
+      seen.add(name);
+      const whole = joined.get(name) ?? {};
+      joined.set(name, whole);
+      for (const [column, cell] of Object.entries(row)) {
+        const place = `${name} ${column}`;
+        const other = givenBy.get(place);
+        if (other && other !== file && !key.includes(column)) {
+          failed(`${file}, row ${name}: ${column} stands in ${other} already`);
+        }
+        givenBy.set(place, file);
+        whole[column] = cell;
+      }
+    }
+  }
+  return [...joined.values()];
+}

@@ -1,0 +1,41 @@
+import { clock } from '../Clock';
+
+const FIRST_PAUSE = 1_000;
+const LONGEST_PAUSE = 8_000;
+
+interface Wish {
+  isWanted(): boolean;
+  /** Whether it came. What is lost once more is wished for once more. */
+  again(): Promise<boolean>;
+}
+
+/**
+ * What was lost on the way, because the line was down or the server away. From time to time one thing is asked for
+ * again; when it comes, so can all the others.
+ */
+class Lost {
+  private readonly wishes = new Set<Wish>();
+  private pause = FIRST_PAUSE;
+
+  wishFor(wish: Wish): void {
+    this.wishes.add(wish);
+    if (!clock.real.has(this, this.tryOne)) clock.real.once(this.pause, this, this.tryOne);
+  }
+
+  private async tryOne(): Promise<void> {
+    for (const wish of this.wishes) if (!wish.isWanted()) this.wishes.delete(wish);
+    const [first] = this.wishes;
+    if (!first) return;
+    this.wishes.delete(first);
+    const isBack = await first.again();
+    this.pause = isBack ? FIRST_PAUSE : Math.min(2 * this.pause, LONGEST_PAUSE);
+    const others = [...this.wishes];
+    this.wishes.clear();
+    for (const other of others) {
+      if (isBack) void other.again();
+      else this.wishFor(other);
+    }
+  }
+}
+
+export const lost = new Lost();

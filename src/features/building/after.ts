@@ -1,0 +1,51 @@
+import { dataHooks } from '#data/hooks';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { whenCalm } from '#framework/view/whenCalm';
+import { CmdCode } from '#protocol/codes';
+import type { CmdBuildingLevelUpRspMsg, CmdItemVO } from '#protocol/net';
+import { BuildingProxy } from './BuildingProxy';
+import { LeafEvent } from './LeafEvent';
+
+/** What the player sees of what her shops told. */
+export const afterBuilding: Listens = {
+  [CmdCode.UnlockIndustry]({ industry }) {
+    ViewMgr.it.popByName('BuildingBuildlDialog');
+    if (industry?.baseInfo) ViewMgr.it.push('BuildingBuySucDialog', [industry.baseInfo.refId, 'BuildingProxy']);
+  },
+  [CmdCode.BuildingLevelUp]: showLevelUp,
+  // She hears of a shop for sale where that doesn't disturb.
+  [CmdCode.IndustryInfoCanUnlockBc]: ({ buildingRefId }) =>
+    BuildingProxy.re.getIndustryInfoVO(buildingRefId) &&
+    whenCalm(
+      () => BuildingProxy.re.isShowIndustryInfoCanUnlock,
+      () => ViewMgr.it.push('IndustryUnlockTips', buildingRefId),
+      'shop for sale',
+    ),
+  [CmdCode.BuildingRandomEventComplete]({ reward, success, chooseRefId }) {
+    const ended = BuildingProxy.re.getEnded();
+    if (ended instanceof LeafEvent) ended.openReward(reward, success, chooseRefId);
+    else if (ended) dataHooks.showReward(ItemUtils.server2itemList(reward));
+  },
+  [CmdCode.BuildingRandomEventOneKey]: ({ reward }) => showAny(reward),
+};
+
+function showLevelUp({ info, reward }: CmdBuildingLevelUpRspMsg): void {
+  if (info && BuildingProxy.re.getIndustryInfoVO(info.refId)) {
+    const { profitBefore } = BuildingProxy.re;
+    DialogViewManager.ins().push('BuildingExtensionSucDialog', [info.refId, info.level - 1, profitBefore]);
+  }
+  const isRenown = ({ itemRefId }: CmdItemVO): boolean => itemRefId === eCURRENCY_INITIAL_TYPE.RENOWN;
+  for (const { itemName, count } of ItemUtils.server2itemList(reward.filter(isRenown))) {
+    gameHooks.showTips(`${itemName}+${count}`);
+  }
+  showAny(reward.filter((item) => !isRenown(item)));
+}
+
+function showAny(reward: readonly CmdItemVO[]): void {
+  if (reward.length > 0) dataHooks.showReward(ItemUtils.server2itemList(reward));
+}

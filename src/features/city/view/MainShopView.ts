@@ -1,0 +1,135 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { clock } from '#engine/Clock';
+import type { PointerEvent } from '#engine/Stage';
+import { Image } from '#engine/ui/Image';
+import type { Panel } from '#engine/ui/Panel';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import type { Spot } from '#kit/cell/Spot';
+import { CmdCode } from '#protocol/codes';
+import { MainShopViewUI } from '#ui/building/MainShopView';
+import { OpenMgr } from '../../funcOpen/OpenMgr';
+import { MainCityTab } from '../../mainCity/MainCityTab';
+import { PicturePage } from '../../mainCity/view/PicturePage';
+import { StreetLight } from '../../mainHall/StreetLight';
+
+/** What each house is for, and its picture. Those without a function are only there to be seen. */
+const HOUSES = {
+  boxArena: ['jsh', eOpenRefId.arena],
+  boxInvestment: ['bt', eOpenRefId.investor],
+  boxGuild: ['aa', eOpenRefId.guild],
+  boxSilkWay: ['aa', eOpenRefId.SilkRoad],
+  boxAcquisition: ['kz', eOpenRefId.acquisition],
+  boxVehicle: ['bb', eOpenRefId.vehicle],
+  boxGlobalTalent: ['lc', eOpenRefId.globalTalent],
+  boxStall: ['sczl', eOpenRefId.stall],
+  boxTalentShop: ['rcsc', eOpenRefId.talentRecruit],
+  boxWishTree: ['xys', eOpenRefId.wishTree],
+  boxClothesShop: ['jst', eOpenRefId.dressShop],
+  boxPetCall: ['zhp', eOpenRefId.petLottery],
+  boxPetHome: ['jsh', 0],
+  boxClothesShow: ['kz', eOpenRefId.fashionShow],
+  boxTalkHall: ['jst', eOpenRefId.boxEvent],
+  boxBuy: ['zhp', eOpenRefId.supper],
+  boxBanquet: ['rcsc', eOpenRefId.BuildingStar],
+  boxBlessLottery: ['smt', eOpenRefId.blessLottery],
+  boxTemple: ['wlcs', eOpenRefId.Temple],
+  boxFamous: ['jjc', 0],
+} as const satisfies Partial<Record<keyof MainShopViewUI, readonly [picture: string, fnId: number]>>;
+
+const TREES = 'yf3';
+const ASIDE = 40;
+
+/** The map of the city: every house leads to a feature, or says when it will. */
+export class MainShopView extends PicturePage<MainShopViewUI> {
+  static override readonly NAME: string = 'MainShopView';
+  static override readonly layout = MainShopViewUI;
+
+  protected readonly tab = MainCityTab.Building;
+  protected get panel(): Panel {
+    return this.ui.mainPanel;
+  }
+
+  protected override listens(): Listens {
+    const { FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc } = CmdCode;
+    return {
+      ...on([FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc], this.updateUI),
+      [NotifyName.SceneBuildingScroll]: this.guideMainPanelTouchMove,
+    };
+  }
+
+  private get houses(): readonly (readonly [house: Spot, picture: string, fnId: number])[] {
+    return Object.entries(HOUSES).map(([box, [picture, fnId]]) => [this.ui[box as keyof typeof HOUSES], picture, fnId]);
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ScreenAdapter.adjustBigMap(ui.bg);
+    const light = ui.addScript(StreetLight);
+    for (const [house, picture, fnId] of this.houses) {
+      light.show(house.imgSpot, BigResPathUtils.getCityBuilding(picture));
+      house.mouseEnabled = fnId > 0;
+      house.on('click', this, (tap: PointerEvent) => GetWayMgr.it.pushMediatorOfId(fnId, undefined, tap));
+    }
+    light.show(ui.imgTrees, BigResPathUtils.getCityBuilding(TREES));
+    this.initAssets(ui.bgBox);
+    clock.frameOnce(1, this, () => {
+      this.guideMainPanelTouchMove('boxAcquisition');
+      this.isGuideReady = true;
+    });
+  }
+
+  override collectGuideNode(): void {
+    const { ui } = this;
+    this.setGuideUI(CGuideUid.uid37, ui.boxWishTree);
+    this.setGuideUI(CGuideUid.uid52, ui.boxTalentShop);
+    this.setGuideUI(CGuideUid.uid63, ui.boxAcquisition);
+    this.setGuideUI(CGuideUid.uid65, ui.boxInvestment);
+    this.setGuideUI(CGuideUid.uid67, ui.boxArena);
+    this.setGuideUI(CGuideUid.uid69, ui.boxTalkHall);
+    this.setGuideUI(CGuideUid.uid71, ui.boxBuy);
+    this.setGuideUI(CGuideUid.uid110, ui.boxGlobalTalent);
+    this.setGuideUI(CGuideUid.uid125, ui.boxSilkWay);
+    this.setGuideUI(CGuideUid.uid146, ui.boxGuild);
+  }
+
+  protected override setBgSkin(): void {
+    const light = this.ui.addScript(StreetLight);
+    for (const [i, tile] of this.ui.bgBox.children.entries()) {
+      if (tile instanceof Image) light.show(tile, BigResPathUtils.getMainShopBg(i + 1));
+    }
+  }
+
+  protected override updateUI(): void {
+    for (const [house, , fnId] of this.houses) {
+      if (fnId > 0) showState(house, fnId);
+      else house.imgPlate.visible = house !== this.ui.boxPetHome;
+    }
+  }
+
+  private guideMainPanelTouchMove(name: string): void {
+    const house = (this.ui as unknown as Record<string, Spot | undefined>)[name];
+    const at = this.placeOf(name);
+    this.centre(house && at !== undefined ? at + house.width / 2 : this.ui.bgBox.width, house ? 0 : ASIDE);
+  }
+}
+
+/** An open house wears its badge; a closed one says why. */
+function showState(house: Spot, fnId: number): void {
+  const closed = OpenMgr.checkOpen(fnId);
+  const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
+  const { imgPlate } = house;
+  house.closed = closed;
+  imgPlate.visible = !(closed && row?.wxGameHide && gameHooks.hideRecharge());
+  imgPlate.gray = closed !== '' && (!row?.showCondition || OpenMgr.checkClientIsOpen(row.showCondition));
+  if (closed) RPMgr.removeNode(RPPathMgr.prePath(fnId), false, imgPlate);
+  else RPMgr.setNode(imgPlate, RPPathMgr.prePath(fnId));
+}

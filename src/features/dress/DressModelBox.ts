@@ -1,0 +1,53 @@
+import { Box } from '#engine/ui/Box';
+import { SpineSkeletonEx } from '#kit/figure/SpineSkeletonEx';
+import { ResLoading } from '#kit/loading/ResLoading';
+
+/** Slots of the body that cover her, and what lies in them. */
+const UNDERCLOTHES: Readonly<Record<number, readonly [slot: string, attachment: string]>> = {
+  1: ['hidden_0_01', 'hidden_0'],
+  2: ['hidden_1_01', 'hidden_1'],
+};
+const SPINNER_AFTER = 500;
+let covers = 0;
+
+/** A figure that can be dressed. She stands on the middle of the lower edge. */
+export class DressModelBox extends Box {
+  readonly skeleton = this.addChild(SpineSkeletonEx.free());
+  /** What she wears, by sub type. */
+  clothes: ReadonlyMap<number, number> = new Map();
+  /** Her size before anybody looked closer. */
+  baseScale: number | null = null;
+  private isFixed: boolean | undefined;
+
+  protected override onResize(): void {
+    this.skeleton?.pos(this.width >> 1, this.height);
+  }
+
+  /** The first call says whether she can ever change clothes. */
+  loadAni(path: string, autoPlay: boolean, fixedMode = false): Promise<void> {
+    this.isFixed ??= fixedMode;
+    return new Promise((done) => this.skeleton.loadAni(path, () => done(), autoPlay, this.isFixed));
+  }
+
+  changeParts(paths: readonly string[], cleared: readonly string[] = []): Promise<void> {
+    if (cleared.length > 0) this.skeleton.clearParts(cleared);
+    return new Promise((done) => this.skeleton.changeParts(paths, () => done()));
+  }
+
+  /** All boxes share one cover, which goes with the last that asked for it. */
+  showLoading(on: boolean): void {
+    if (this.isFixed) return;
+    covers = Math.max(0, covers + (on ? 1 : -1));
+    if (on) ResLoading.it.show(SPINNER_AFTER);
+    else if (covers === 0) ResLoading.it.hide();
+  }
+
+  stop(): void {
+    this.skeleton.stop();
+  }
+
+  setUnderclothes(kind: number, on: boolean): void {
+    const [slot = '', attachment = ''] = UNDERCLOTHES[kind] ?? [];
+    this.skeleton.setAttachment(slot, on ? attachment : null);
+  }
+}

@@ -1,0 +1,384 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { getConstantRefValue } from '#data/ref/constants';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import {
+  ChatChannel,
+  type CmdClothingLevelInfo,
+  type CmdCustomizeInfo,
+  type CmdPlayerMansionInfoRspMsg,
+  type CmdSuitInfo,
+} from '#protocol/net';
+import {
+  ClothingParentTypeRefMgr,
+  ClothingRefMgr,
+  ClothingSuitRefMgr,
+  ClothingTypeRefMgr,
+  type ParentType,
+  type Piece,
+  type SubType,
+  type Suit,
+} from './DressRefs';
+import { DressUtil } from './DressUtil';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** A piece was gained or raised. */
+    [NotifyName.CLOTH_LEVEL]: undefined;
+    /** Marks of new pieces changed. */
+    [NotifyName.DRESS_CLOTH_NEW_UPDATE]: undefined;
+  }
+}
+
+/** The tab that stands for whole suits. */
+export const SUITS_TAB = 999;
+const FIRST_BACKGROUND = 600001;
+
+interface Wardrobe {
+  /** The outfit that everybody sees her in. */
+  dressClothIds: readonly number[];
+  /** Plan number n stands at n - 1. */
+  collocationPlan: CmdCustomizeInfo[];
+  /** The number of the worn plan; 0 before the server said it. */
+  curCollocationPlanIndex: number;
+  suitInfo: Map<number, CmdSuitInfo>;
+  newClothIds: Set<number>;
+  clothingLevelInfo: Map<number, CmdClothingLevelInfo>;
+  bestList: [owned: Piece[], sold: Piece[]];
+  curBackgroundId: number;
+  /** What the figure of the open dressing room wears. */
+  figure: readonly number[] | null;
+  viewType: string;
+  shareTime: number;
+  shareBg: string;
+  shareClothes: readonly number[];
+}
+
+/** The player's wardrobe: what she owns, wears and planned. */
+export class DressProxy extends StateProxy<Wardrobe> {
+  static override readonly NAME: string = 'DressProxy';
+
+  static get re(): DressProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Wardrobe {
+    return {
+      dressClothIds: [],
+      collocationPlan: [],
+      curCollocationPlanIndex: 0,
+      suitInfo: new Map(),
+      newClothIds: new Set(),
+      clothingLevelInfo: new Map(),
+      bestList: [[], []],
+      curBackgroundId: FIRST_BACKGROUND,
+      figure: null,
+      viewType: '',
+      shareTime: 0,
+      shareBg: '',
+      shareClothes: [],
+    };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.NewClothingBc, this, ({ clothing }) => {
+      for (const piece of clothing) this.state.newClothIds.add(piece);
+      this.own(clothing);
+      AppFacade.it.tell(NotifyName.CLOTH_LEVEL);
+    });
+    hear(CmdCode.ClothingSuitActiveBc, this, ({ info }) => this.keepSuits(info));
+  }
+
+  // Requests
+
+  requestClothingInfo = () =>
+    request(CmdCode.ClothingInfo, null, ({ clothing, bmgRefId }) => {
+      this.own(clothing);
+      this.state.curBackgroundId = bmgRefId || FIRST_BACKGROUND;
+    });
+
+  requestClothingCustomizeInfoList = () =>
+    request(CmdCode.ClothingCustomizeInfoList, null, ({ customizeInfo, favoriteIndex }) => {
+      this.state.collocationPlan = customizeInfo.sort((a, b) => a.index - b.index);
+      this.state.curCollocationPlanIndex = favoriteIndex;
+      this.wearPlan(favoriteIndex);
+    });
+
+  requestNewClothing = () =>
+    request(CmdCode.NewClothing, null, ({ clothing }) => {
+      this.state.newClothIds = new Set(clothing);
+    });
+
+  sendClothingLevelInfo = () =>
+    request(CmdCode.ClothingLevelInfo, null, ({ levelInfo }) => {
+      this.state.clothingLevelInfo = new Map(levelInfo.map((info) => [info.clothingRefId, info]));
+    });
+
+  requestClothingSuitInfoList = () =>
+    request(CmdCode.ClothingSuitInfoList, null, ({ info }) => {
+      this.state.suitInfo.clear();
+      this.keepSuits(info);
+    });
+
+  /** The plan that was saved is also the one she wears from now on. */
+  async requestClothingSaveCustomizeInfo(index: number, clothingRefId: readonly number[]): Promise<void> {
+    const answer = await request(
+      CmdCode.ClothingSaveCustomizeInfo,
+      { index, clothingRefId: [...clothingRefId] },
+      ({ index, look }) => {
+        const plan = this.planOf(index);
+        if (plan) plan.look = look;
+        this.state.dressClothIds = look?.clothingRefId ?? [];
+      },
+    );
+    void this.requestClothingChooseFavorite(answer.index);
+    this.tellClothes();
+  }
+
+  async requestClothingChooseFavorite(index: number): Promise<void> {
+    if (index === this.state.curCollocationPlanIndex) return;
+    await request(CmdCode.ClothingChooseFavorite, { index }, (answer) => {
+      this.state.curCollocationPlanIndex = answer.index;
+      this.wearPlan(answer.index);
+    });
+    this.tellClothes();
+  }
+
+  async requestClothingChangeCustomizeName(index: number, name: string): Promise<void> {
+    const known = this.planOf(index);
+    if (!known || known.name === name) return;
+    await request(CmdCode.ClothingChangeCustomizeName, { index, name }, (answer) => {
+      const plan = this.planOf(answer.index);
+      if (plan) plan.name = answer.name;
+    });
+  }
+
+  requestClothingUnlockIndex = () =>
+    request(CmdCode.ClothingUnlockIndex, null, ({ customizeInfo }) => {
+      if (customizeInfo) this.state.collocationPlan.push(customizeInfo);
+    });
+
+  requestClothingSuitReward = (refId: number) =>
+    request(CmdCode.ClothingSuitReward, { refId }, ({ info }) => this.keepSuits(info ? [info] : []));
+
+  requestClothingShare = (
+    channel: number = ChatChannel.World,
+    friendId = -1,
+    clothingRefIds: readonly number[] = this.state.shareClothes,
+    bg: string = this.state.shareBg,
+  ) =>
+    request(
+      CmdCode.ClothingShare,
+      { clothingRefIds: [...clothingRefIds], channel, bg, ...(friendId > 0 && { friendId }) },
+      () => {
+        const pause = Number(getConstantRefValue('SHARE_SOULMATE_AND_CLOTHING_CD'));
+        this.state.shareTime = pause ? TimerUtils.serverTime + (pause + 1) * TimerUtils.seconds : 0;
+      },
+    );
+
+  sendOtherPlayerClothingSave = (playerId: number, clothingRefIds: readonly number[]) =>
+    request(CmdCode.OtherPlayerClothingSave, { playerId, clothingRefIds: [...clothingRefIds] });
+
+  sendOtherPlayerClothingDelete = (uniqueId: number | bigint) =>
+    request(CmdCode.OtherPlayerClothingDelete, { uniqueId });
+
+  sendOtherPlayerClothingList = () => request(CmdCode.OtherPlayerClothingList);
+
+  /** She has looked at them. */
+  private check(pieces: readonly number[]): void {
+    const seen = pieces.filter((piece) => this.state.newClothIds.delete(piece));
+    if (seen.length > 0) void request(CmdCode.ClickNewClothing, { clothing: seen });
+  }
+
+  postPlayerMansionInfo({ clothingInfo }: CmdPlayerMansionInfoRspMsg): void {
+    if (!this.planOf(this.state.curCollocationPlanIndex)) {
+      this.state.dressClothIds = clothingInfo?.look?.clothingRefId ?? [];
+    }
+  }
+
+  // What she wears
+
+  /** In the open dressing room, the tips follow the figure; everybody else sees the saved outfit. */
+  isDressClothes(piece: number): boolean {
+    return (this.state.figure ?? this.state.dressClothIds).includes(piece);
+  }
+
+  getDressClothes(_everywhere = false): readonly number[] {
+    return this.state.dressClothIds;
+  }
+
+  set figure(clothes: readonly number[] | null) {
+    this.state.figure = clothes;
+  }
+
+  getBackgroundId(): number {
+    return this.state.curBackgroundId;
+  }
+
+  // What she owns
+
+  getClothAttrInfo(piece: number): CmdClothingLevelInfo | undefined {
+    return this.state.clothingLevelInfo.get(piece);
+  }
+
+  getAllClothAttrInfo(): CmdClothingLevelInfo[] {
+    return [...this.state.clothingLevelInfo.values()];
+  }
+
+  getOwnedClothesNum(): number {
+    return this.state.clothingLevelInfo.size;
+  }
+
+  getMyClothes(pieces: readonly Piece[] = ClothingRefMgr.it.getAllRefs()): Piece[] {
+    return pieces.filter(({ refId }) => ItemProxy.re.getCount(refId) > 0);
+  }
+
+  getMyClothesByType(parentType: number): Piece[] {
+    return this.getSubTypeList(parentType).flatMap(({ refId }) => this.getMyClothesBySubType(refId));
+  }
+
+  getMyClothesBySubType(type: number): Piece[] {
+    return this.getMyClothes().filter(({ typeRefId }) => typeRefId === type);
+  }
+
+  getTypeList(): ParentType[] {
+    return ClothingParentTypeRefMgr.it.getAllRefs();
+  }
+
+  getTypeListAll(): ParentType[] {
+    return [...this.getTypeList(), { refId: SUITS_TAB, name: '', icon: '' }];
+  }
+
+  getSubTypeList(parentType: number): SubType[] {
+    return ClothingTypeRefMgr.it.getAllRefs().filter(({ parentTypeRefId }) => parentTypeRefId === parentType);
+  }
+
+  getTypeBySubType(type: number): ParentType | null {
+    const row = ClothingTypeRefMgr.it.getClothingTypeRefById(type);
+    return row && ClothingParentTypeRefMgr.it.getClothingParentTypeRefById(row.parentTypeRefId);
+  }
+
+  // Marks of what is new
+
+  checkHasNewClothes(): boolean {
+    return this.state.newClothIds.size > 0;
+  }
+
+  checkTypeHasNewClothes(parentType: number): boolean {
+    return [...this.state.newClothIds].some(
+      (piece) => ClothingTypeRefMgr.it.typeOf(piece)?.parentTypeRefId === parentType,
+    );
+  }
+
+  checkIsNewClothes(piece: number): boolean {
+    return this.state.newClothIds.has(piece);
+  }
+
+  setClothesChecked(piece: number): void {
+    this.check([piece]);
+  }
+
+  setSubTypeClothesChecked(type: number): void {
+    this.check([...this.state.newClothIds].filter((piece) => ClothingTypeRefMgr.it.typeOf(piece)?.refId === type));
+  }
+
+  /** Looking at a suit is looking at all its pieces. */
+  setSuitChecked(suit: number): void {
+    this.check(ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? []);
+  }
+
+  // Suits
+
+  getSuitInfo(suit: number): CmdSuitInfo | undefined {
+    return this.state.suitInfo.get(suit);
+  }
+
+  isGetSuit(suit: number): boolean {
+    return this.state.suitInfo.has(suit);
+  }
+
+  getMySuit(): Suit[] {
+    return ClothingSuitRefMgr.it.getAllRefs().filter(({ refId }) => this.isGetSuit(refId));
+  }
+
+  getAllSuitNum(): number {
+    return ClothingSuitRefMgr.it.getAllRefs().length;
+  }
+
+  getAllOwnedSuitNum(): number {
+    return this.state.suitInfo.size;
+  }
+
+  // Plans
+
+  getCollocationPlan(): readonly CmdCustomizeInfo[] {
+    return this.state.collocationPlan;
+  }
+
+  getCollocationPlanIndex(): number {
+    return this.state.curCollocationPlanIndex;
+  }
+
+  isCollocationPlanOpen(position: number): boolean {
+    return position in this.state.collocationPlan;
+  }
+
+  // Contests
+
+  calcBest(stage: number): void {
+    this.state.bestList = DressUtil.getBestList(stage);
+  }
+
+  getBestList(): readonly [owned: readonly Piece[], sold: readonly Piece[]] {
+    return this.state.bestList;
+  }
+
+  // Sharing, and lists that share a cell
+
+  setShareClothes(bg: string, clothes: readonly number[]): void {
+    this.state.shareBg = bg;
+    this.state.shareClothes = clothes;
+  }
+
+  get shareTime(): number {
+    return this.state.shareTime;
+  }
+
+  get viewType(): string {
+    return this.state.viewType;
+  }
+  set viewType(name: string) {
+    this.state.viewType = name;
+  }
+
+  private planOf(index: number): CmdCustomizeInfo | undefined {
+    return this.state.collocationPlan.find((plan) => plan.index === index);
+  }
+
+  private wearPlan(index: number): void {
+    const plan = this.planOf(index);
+    if (plan) this.state.dressClothIds = plan.look?.clothingRefId ?? [];
+  }
+
+  private own(pieces: readonly number[]): void {
+    const { clothingLevelInfo: known } = this.state;
+    for (const clothingRefId of pieces) {
+      if (!known.has(clothingRefId)) known.set(clothingRefId, { clothingRefId, level: 0 } as CmdClothingLevelInfo);
+    }
+  }
+
+  private keepSuits(records: readonly CmdSuitInfo[]): void {
+    for (const record of records) {
+      if (ClothingSuitRefMgr.it.getClothingSuitRefById(record.refId)) this.state.suitInfo.set(record.refId, record);
+    }
+  }
+
+  private tellClothes(): void {
+    AppFacade.it.sendNotification(NotifyName.DRESS_CLOTHES_CHANGED, this.state.dressClothIds);
+  }
+}

@@ -1,0 +1,167 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { SysLog } from '#framework/log/loggers';
+import { single } from '#framework/single';
+import type { Piece, Stage, SubType } from './DressRules';
+import * as tables from './tables';
+
+export type { Piece, Stage, SubType } from './DressRules';
+export type PieceAttributes = RowOf<typeof tables.clothingAttrRef>;
+export type Suit = RowOf<typeof tables.clothingSuitRef>;
+export type SuitLevel = RowOf<typeof tables.clothingSuitExpLevelRef>;
+export type SuitStage = RowOf<typeof tables.clothingSuitExpStageRef>;
+export type Style = RowOf<typeof tables.clothingStyleRef>;
+export type Label = RowOf<typeof tables.clothingLabelRef>;
+export type ParentType = RowOf<typeof tables.clothingParentTypeRef>;
+
+export const ClothingParentTypeRefMgr = refs(tables.clothingParentTypeRef, {
+  id: 'getClothingParentTypeRefById',
+  all: 'getAllRefs',
+});
+export const ClothingStyleRefMgr = refs(tables.clothingStyleRef, { id: 'getClothingStyleRefById', all: 'getAllRefs' });
+export const ClothingLabelRefMgr = refs(tables.clothingLabelRef, { id: 'getClothingLabelRefById', all: 'getAllRefs' });
+export const ClothingSuitTypeRefMgr = refs(tables.clothingSuitTypeRef, {
+  id: 'getClothingSuitTypeRefById',
+  all: 'getAllRefs',
+});
+export const ClothingBackgroundRefMgr = refs(tables.clothingBackgroundRef, {
+  id: 'getClothingBackgroundRefById',
+  all: 'getAllRefs',
+});
+export const ClothingStageRatedRefMgr = refs(tables.clothingStageRatedRef, {
+  id: 'getClothingStageRatedRefById',
+  all: 'getClothingStageRatedRefList',
+});
+export const ClothingValueEvaluationRefMgr = refs(tables.clothingValueEvaluationRef, {
+  id: 'getClothingValueEvaluationRefById',
+  all: 'getAllRefs',
+});
+
+const AttributeRefs = refs(tables.clothingAttrRef, { id: 'rowOf', by: { levelsOf: 'refId' } });
+
+export class ClothingRefMgr extends refs(tables.clothingRef, { id: 'rowOf', all: 'getAllRefs' }) {
+  static override get it(): ClothingRefMgr {
+    return single(this);
+  }
+
+  getClothingRefById(id: number): Piece | null {
+    const row = this.rowOf(id);
+    if (!row) SysLog.error(`ClothingRef找不到配置 服装ID:${id}`);
+    return row;
+  }
+
+  getClothingAttrRef(attrRefId: number, level: number): PieceAttributes | null {
+    const row = AttributeRefs.it.rowOf(`${attrRefId}_${level}`);
+    if (!row) SysLog.error(`clothingAttrRef找不到配置 属性ID:${attrRefId}等级:${level}`);
+    return row;
+  }
+
+  getClothingMaxLevelRef(attrRefId: number): PieceAttributes | undefined {
+    return AttributeRefs.it.levelsOf(attrRefId).at(-1);
+  }
+
+  getClothingMaxLevel(attrRefId: number): number | undefined {
+    return this.getClothingMaxLevelRef(attrRefId)?.level;
+  }
+}
+
+export class ClothingTypeRefMgr extends refs(tables.clothingTypeRef, {
+  id: 'getClothingTypeRefById',
+  all: 'getAllRefs',
+}) {
+  static override get it(): ClothingTypeRefMgr {
+    return single(this);
+  }
+
+  /** What callers may ask to leave off a figure. */
+  getClothesHideType(): number[] {
+    return this.getAllRefs().flatMap(({ refId, hide }) => (hide ? refId : []));
+  }
+
+  /** Of a piece; nothing for one that no table knows. */
+  typeOf(piece: number): SubType | null {
+    const row = ClothingRefMgr.it.rowOf(piece);
+    return row && this.getClothingTypeRefById(row.typeRefId);
+  }
+}
+
+const DEFAULT_STAGE = 700200;
+const byId = (rows: readonly Stage[]): ReadonlyMap<number, Stage> => new Map(rows.map((row) => [row.refId, row]));
+
+/** Stages of the design tables and of activities that bring their own. */
+export class ClothingStageRefMgr extends refs(tables.clothingStageRef, { id: 'rowOf' }) {
+  static override get it(): ClothingStageRefMgr {
+    return single(this);
+  }
+
+  private observatory = byId([]);
+  private buildingStar = byId([]);
+
+  setObservatoryStage(rows: readonly Stage[]): void {
+    this.observatory = byId(rows);
+  }
+
+  setBuildingStarStage(rows: readonly Stage[]): void {
+    this.buildingStar = byId(rows);
+  }
+
+  getClothingStageRefById(id: number): Stage {
+    const { observatory, buildingStar } = this;
+    return this.rowOf(id) ?? observatory.get(id) ?? buildingStar.get(id) ?? this.rowOf(DEFAULT_STAGE)!;
+  }
+}
+
+const SuitLevelRefs = refs(tables.clothingSuitExpLevelRef, { by: { levelsOf: 'refId' } });
+const SuitStageRefs = refs(tables.clothingSuitExpStageRef, { by: { stagesOf: 'refId' } });
+const SuitAttributeRefs = refs(tables.clothingSuitAttrRef, { id: 'rowOf' });
+
+/** Past the last row stands the last one again: then there is nothing more to reach. */
+export class ClothingSuitRefMgr extends refs(tables.clothingSuitRef, {
+  id: 'getClothingSuitRefById',
+  all: 'getAllRefs',
+}) {
+  static override get it(): ClothingSuitRefMgr {
+    return single(this);
+  }
+
+  getSuitByType(types: readonly number[]): Suit[] {
+    return this.getAllRefs()
+      .filter(({ suitTypeRefId }) => types.includes(suitTypeRefId))
+      .sort((a, b) => a.sort - b.sort);
+  }
+
+  getLvRef(expLevelRefId: number, level: number): SuitLevel | undefined {
+    const rows = SuitLevelRefs.it.levelsOf(expLevelRefId);
+    return rows.findLast(({ expLevel }) => expLevel === level) ?? rows.at(-1);
+  }
+
+  getLvMax(expLevelRefId: number, stage: number): number {
+    const rows = SuitLevelRefs.it.levelsOf(expLevelRefId).filter(({ expStage }) => expStage === stage);
+    return Math.max(0, ...rows.map(({ expLevel }) => expLevel));
+  }
+
+  canStage(suitId: number): boolean {
+    return this.getStageRefs(suitId).length > 0;
+  }
+
+  getStageRef(suitId: number, stage: number): SuitStage | undefined {
+    const rows = this.getStageRefs(suitId);
+    return rows.find((row) => row.stage === stage) ?? rows.at(-1);
+  }
+
+  getStageRefs(suitId: number): SuitStage[] {
+    return SuitStageRefs.it.stagesOf(suitId);
+  }
+
+  getAttrRef(suitId: number): RowOf<typeof tables.clothingSuitAttrRef> | null {
+    return SuitAttributeRefs.it.rowOf(suitId);
+  }
+
+  /** The suit that these pieces make, no more and no less. */
+  toSuitRef(pieces: readonly number[] | null | undefined): Suit | undefined {
+    return this.getAllRefs().find(
+      ({ clothingRefIds }) =>
+        clothingRefIds.length === pieces?.length && clothingRefIds.every((piece) => pieces.includes(piece)),
+    );
+  }
+}

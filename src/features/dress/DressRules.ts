@@ -1,0 +1,158 @@
+import type { RowOf } from '#data/ref/table';
+import type { clothingRef, clothingStageRef, clothingTypeRef } from './tables';
+
+export type Piece = RowOf<typeof clothingRef>;
+export type Stage = RowOf<typeof clothingStageRef>;
+export type SubType = RowOf<typeof clothingTypeRef>;
+
+/** What judging knows besides the piece and the stage. */
+export interface Judge {
+  readonly styles: readonly { readonly refId: number }[];
+  typeOf(id: number): SubType | null | undefined;
+  /** The quality of a piece, from 1. */
+  orderOf(piece: number): number;
+  constant(key: string): string;
+}
+
+export interface Judged {
+  readonly star: number;
+  readonly scoreInfo: readonly { readonly styleRefId: number; readonly score: number }[];
+}
+
+export const SHARE = 0.0001;
+/** Sub types with rules of their own: a dress stands for both others. */
+export const [TOP, BOTTOM, DRESS] = [4, 5, 6] as const;
+
+type Ids = string | number | readonly number[] | null | undefined;
+
+/** Ids as tables and callers write them: "1,2", a number or a list. */
+export const idsOf = (ids: Ids): number[] =>
+  (Array.isArray(ids) ? ids : `${ids ?? ''}`.split(',')).map(Number).filter((id) => id > 0);
+
+/** The second number of "1_20"; undefined for an empty text. */
+const second = (pair: string | undefined): number | undefined => (pair ? Number(pair.split('_')[1] ?? 0) : undefined);
+
+const cell = (row: object, column: string): string | undefined => (row as Record<string, string | undefined>)[column];
+
+/** What a piece is worth in a style, before anybody judges. */
+export const styleValue = (piece: object, style: number): number => second(cell(piece, `styleValue${style}`)) ?? 0;
+
+type Scored = Pick<Piece, 'refId' | 'typeRefId' | 'labelRefId'>;
+
+function weightOf(piece: Scored, stage: Stage, judge: Judge): number {
+  const weights = judge.constant('CLOTHING_ORDER_WEIGHT').split('#');
+  const ofOrder = second(weights[judge.orderOf(piece.refId) - 1] ?? weights.at(-1)) ?? 0;
+  const ofType = (judge.typeOf(piece.typeRefId)?.weight ?? 0) * SHARE;
+  const isWanted = idsOf(stage.suggestLabelRefIds).includes(Number(piece.labelRefId));
+  const ofLabel = isWanted ? stage.matchStageLabelEffect * SHARE : 1;
+  return Number(judge.constant('CLOTHING_COMMON_PARAM')) * SHARE * ofOrder * ofType * ofLabel;
+}
+
+function ratioOf(stage: Stage, style: number, judge: Judge): number {
+  const ratio = second(cell(stage, `styleEffectRatio${style}`));
+  return (ratio ?? Number(judge.constant('CLOTHING_STAGE_PARAM'))) * SHARE;
+}
+
+/** How well a piece fits a stage, over all styles. */
+export function scoreOf(piece: Scored | null | undefined, stage: Stage, judge: Judge): number {
+  if (!piece) return 0;
+  const weight = weightOf(piece, stage, judge);
+  return judge.styles.reduce(
+    (sum, { refId }) => sum + weight * styleValue(piece, refId) * ratioOf(stage, refId, judge),
+    0,
+  );
+}
+
+/** Fractions of a point come from binary arithmetic alone. */
+const ROUNDING = 1e-6;
+
+/** From which score on each star is given. */
+export const thresholdsOf = ({ targetScoreRanges }: Stage): number[] =>
+  targetScoreRanges
+    .split('#')
+    .filter(Boolean)
+    .map((range) => Number(range.split('_')[0]));
+
+/** The verdict on an outfit: only what the stage asks for counts. */
+export function judgeOutfit(outfit: readonly Piece[], stage: Stage, judge: Judge): Judged {
+  const scoreInfo = idsOf(stage.suggestStyleRefIds).map((style) => {
+    const ratio = ratioOf(stage, style, judge);
+    const sum = outfit.reduce(
+      (all, piece) => all + weightOf(piece, stage, judge) * styleValue(piece, style) * ratio,
+      0,
+    );
+    return { styleRefId: style, score: Math.floor(sum + ROUNDING) };
+  });
+  const total = scoreInfo.reduce((sum, { score }) => sum + score, 0);
+  return { star: thresholdsOf(stage).filter((least) => total >= least).length, scoreInfo };
+}
+
+// What goes with what
+
+export function clash(a: SubType | null | undefined, b: SubType | null | undefined): boolean {
+  if (!a || !b) return false;
+  return a.refId === b.refId || a.incompatibleType.includes(b.refId) || b.incompatibleType.includes(a.refId);
+}
+
+type TypeOf = (piece: number) => SubType | null | undefined;
+
+/** What she wears after putting these on, one after the other: each takes the place of all that it clashes with. */
+export function putOn(worn: readonly number[], added: readonly number[], typeOf: TypeOf): number[] {
+  return added.reduce<number[]>(
+    (outfit, piece) => [...outfit.filter((other) => !clash(typeOf(piece), typeOf(other))), piece],
+    [...worn],
+  );
+}
+
+/** What an outfit lacks, through all ways to be dressed until one is complete; nothing for a complete one. */
+export function missingTypes(worn: readonly number[], ways: string): number[] {
+  const missing: number[] = [];
+  for (const way of ways.split('#')) {
+    const lacks = way
+      .split('_')
+      .map(Number)
+      .filter((type) => !worn.includes(type));
+    if (lacks.length === 0) return [];
+    missing.push(...lacks);
+  }
+  return missing;
+}
+
+// The best outfit
+
+interface Wardrobe<P> {
+  /** Sub types in the order of the tabs. */
+  readonly types: readonly number[];
+  owned(type: number): readonly P[];
+  sold(type: number): readonly P[];
+  score(piece: P): number;
+}
+
+/** The best pieces she owns, and those for sale that would beat them. */
+export function bestOutfit<P>({ types, owned, sold, score }: Wardrobe<P>): [owned: P[], sold: P[]] {
+  const mine = new Map<number, P>();
+  const goods = new Map<number, P>();
+  for (const type of types) {
+    let best = 0;
+    for (const piece of owned(type)) {
+      if (score(piece) <= best) continue;
+      best = score(piece);
+      mine.set(type, piece);
+    }
+    const better = sold(type).findLast((piece) => !mine.has(type) || score(piece) > best);
+    if (better) goods.set(type, better);
+  }
+  const worth = (picks: Map<number, P>, type: number): number => {
+    const pick = picks.get(type);
+    return pick ? score(pick) : 0;
+  };
+  /** Keeps either the dress or what takes its place, and tells what that is worth. */
+  const choose = (picks: Map<number, P>): number => {
+    const [two, one] = [worth(picks, TOP) + worth(picks, BOTTOM), worth(picks, DRESS)];
+    for (const type of two > one ? [DRESS] : [TOP, BOTTOM]) picks.delete(type);
+    return Math.max(two, one);
+  };
+  const reached = choose(mine);
+  if (reached > choose(goods)) for (const type of [TOP, BOTTOM, DRESS]) goods.delete(type);
+  return [[...mine.values()], [...goods.values()]];
+}

@@ -1,0 +1,304 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { getConstantRefValue } from '#data/ref/constants';
+import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
+import { ease } from '#engine/ease';
+import type { Node } from '#engine/Node';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { eShopId } from '#framework/enums/shops';
+import { PathUtil } from '#framework/util/PathUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { ShopProxy } from '../shop/ShopProxy';
+import { firstItem } from '../shop/ShopRefs';
+import { DressProxy } from './DressProxy';
+import {
+  ClothingLabelRefMgr,
+  ClothingParentTypeRefMgr,
+  ClothingRefMgr,
+  ClothingStageRatedRefMgr,
+  ClothingStageRefMgr,
+  ClothingStyleRefMgr,
+  ClothingTypeRefMgr,
+  ClothingValueEvaluationRefMgr,
+  type Label,
+  type Piece,
+  type Stage,
+  type Style,
+  type Suit,
+} from './DressRefs';
+import { bestOutfit, idsOf, type Judge, scoreOf, styleValue } from './DressRules';
+import type { DressStarItem } from './view/item/DressStarItem';
+
+/** Why the dressing room is open. */
+export enum DressType {
+  Normal = 1,
+  Level,
+  BuildingStarLevel,
+  Fc,
+  Noctivagant,
+  BuildingStarTheatre,
+  Observatory,
+  BuildingNewStar,
+}
+
+/** How a piece is shown. */
+export enum DressViewType {
+  Normal = 1,
+  GetSuit,
+  WishTree,
+  LimitLottery,
+}
+
+const judge: Judge = {
+  get styles() {
+    return ClothingStyleRefMgr.it.getAllRefs();
+  },
+  typeOf: (type) => ClothingTypeRefMgr.it.getClothingTypeRefById(type),
+  orderOf: (piece) => ItemRefMgr.it.getItemRef(piece)?.order ?? 1,
+  constant: getConstantRefValue,
+};
+
+/** The plain hairstyle, for whoever would stand there without any. */
+const PLAIN_HAIR = 501012;
+const SUIT_ITEMS = 500000;
+const SLIDE_MS = 260;
+
+/** The letters of ranks, from the best on. */
+const RANKS = [
+  'ui/dress/img_grade_01.png',
+  'ui/dress/img_grade_02.png',
+  'ui/dress/img_grade_03.png',
+  'ui/dress/img_grade_04.png',
+] as const;
+
+const known = <T>(rows: readonly (T | null | undefined)[]): T[] => rows.filter((row): row is T => !!row);
+
+/** A panel that makes room and comes back. */
+export interface Slide {
+  out(): void;
+  back(): void;
+}
+
+const slide =
+  (away: { readonly x?: number; readonly y?: number }) =>
+  ({ sway }: Node): Slide => ({
+    out: () => sway.to(away, SLIDE_MS, ease.quadIn),
+    back: () => sway.to({ x: 0, y: 0 }, SLIDE_MS),
+  });
+
+/** What every screen asks about clothes: how well they fit, how they are shown, and where to see more. */
+export class DressUtil {
+  // Scores
+
+  static getScore(piece: Piece | null | undefined, stage: Stage): number {
+    return scoreOf(piece, stage, judge);
+  }
+
+  static getClothingRefScore(piece: Piece | null | undefined, stage: Stage): number {
+    return scoreOf(piece, stage, judge);
+  }
+
+  /** The best pieces for a stage that she owns, and those of the clothes shop that would beat them. */
+  static getBestList(stageId: number): [owned: Piece[], sold: Piece[]] {
+    const stage = ClothingStageRefMgr.it.getClothingStageRefById(stageId);
+    const mine = DressProxy.re.getMyClothes();
+    const goods = known(
+      ShopProxy.re
+        .getShopItems(eShopId.ClothesShop)
+        .map((row) => ClothingRefMgr.it.rowOf(firstItem(row)?.itemRefId ?? 0)),
+    ).filter(({ refId }) => ItemProxy.re.getCount(refId) === 0);
+    const ofType =
+      (pieces: readonly Piece[]) =>
+      (type: number): Piece[] =>
+        pieces.filter(({ typeRefId }) => typeRefId === type);
+    return bestOutfit({
+      types: DressProxy.re
+        .getTypeList()
+        .flatMap(({ refId }) => DressProxy.re.getSubTypeList(refId).map((type) => type.refId)),
+      owned: ofType(mine),
+      sold: ofType(goods),
+      score: (piece) => DressUtil.getScore(piece, stage),
+    });
+  }
+
+  // Ways in
+
+  /** For her own clothes; whoever needs an outfit calls `contest`. */
+  static openDressMainView(from: string): void {
+    ViewMgr.it.push('DressMainView', [DressType.Normal, 0, null, from]);
+  }
+
+  static openDressDetailView(piece: number): void {
+    ViewMgr.it.push('DressDetailView', [piece, DressViewType.Normal]);
+  }
+
+  static openDressClothesNewGetView(piece: number, done: () => void, onlyNew = true): void {
+    const isNew = ItemProxy.re.getCount(piece) <= 1;
+    if (!ClothingRefMgr.it.rowOf(piece) || (onlyNew && !isNew)) done();
+    else ViewMgr.it.push('DressDetailView', [piece, DressViewType.GetSuit, done]);
+  }
+
+  static openDressCollocationTipsView(
+    stage: number | undefined,
+    inContest: boolean,
+    styles?: string,
+    labels?: string,
+    clothes?: string,
+  ): void {
+    ViewMgr.it.push('DressCollocationTipsVIew', [stage, inContest, styles, labels, clothes]);
+  }
+
+  /** Whether a shop sells clothes. */
+  static isDressShop(shopId: number): boolean {
+    return ShopProxy.re.getShopItems(shopId).some((row) => firstItem(row)?.type === eITEM_TYPE.clothes);
+  }
+
+  // What is written and drawn
+
+  static setStar(view: DressStarItem, { refId }: { readonly refId: number }, isHorizontal = true): void {
+    view.setData({ refId }, isHorizontal);
+  }
+
+  static setStarByCount(view: DressStarItem, count: number, isHorizontal = true): void {
+    view.showStars(count, isHorizontal);
+  }
+
+  static getStyleRefById(ids: string | readonly number[]): Style[] {
+    return known(idsOf(ids).map((id) => ClothingStyleRefMgr.it.getClothingStyleRefById(id)));
+  }
+
+  static getLabelRefById(ids: string | number | readonly number[]): Label[] {
+    return known(idsOf(ids).map((id) => ClothingLabelRefMgr.it.getClothingLabelRefById(id)));
+  }
+
+  static getLabelList({ labelRefId }: Piece): Label[] {
+    return DressUtil.getLabelRefById(labelRefId);
+  }
+
+  /** "style_value_main styles", main styles first, then by value. */
+  static getSortedStyleRatedList(piece: Piece): string[] {
+    const main = idsOf(piece.mainStyleRefId);
+    return ClothingStyleRefMgr.it
+      .getAllRefs()
+      .map(({ refId }) => ({ refId, value: styleValue(piece, refId), isMain: main.includes(refId) }))
+      .sort((a, b) => Number(b.isMain) - Number(a.isMain) || b.value - a.value)
+      .map(({ refId, value }) => `${refId}_${value}_${piece.mainStyleRefId}`);
+  }
+
+  static getClothesEvaluationRef(value: number) {
+    const rows = ClothingValueEvaluationRefMgr.it.getAllRefs();
+    return rows.findLast((row) => value >= row.value) ?? rows[0]!;
+  }
+
+  static getStyleSkin(style: number): string {
+    return PathUtil.getSystemIcon(ClothingStyleRefMgr.it.getClothingStyleRefById(style)?.icon ?? '');
+  }
+
+  static getStyleColor(style: number): string {
+    return ClothingStyleRefMgr.it.getClothingStyleRefById(style)?.color ?? '';
+  }
+
+  static getLabelSkin(label: number): string {
+    return PathUtil.getSystemIcon(ClothingLabelRefMgr.it.getClothingLabelRefById(label)?.icon ?? '');
+  }
+
+  static getLabelColor(label: number): string {
+    return ClothingLabelRefMgr.it.getClothingLabelRefById(label)?.color ?? '';
+  }
+
+  static getClothTypeSkin(parentType: number): string {
+    return PathUtil.getSystemIcon(ClothingParentTypeRefMgr.it.getClothingParentTypeRefById(parentType)?.icon ?? '');
+  }
+
+  /** 1 is the best. */
+  static getClothesRank({ refId }: { readonly refId: number }): number {
+    return Math.min(RANKS.length, Math.max(1, RANKS.length + 2 - judge.orderOf(refId)));
+  }
+
+  static getRankImageSkin(rank: number): string {
+    return RANKS[rank - 1] ?? '';
+  }
+
+  static getLevelRatedWord(star: number): string {
+    return ClothingStageRatedRefMgr.it.getClothingStageRatedRefById(star)?.name ?? '';
+  }
+
+  // From one to the other
+
+  /** Of a suit's own item, or of a piece that belongs to one. */
+  static getSuitIdByItemId(itemId: number): number {
+    const piece = ClothingRefMgr.it.rowOf(itemId);
+    return piece ? piece.suitRefId : Number(ItemRefMgr.it.getItemRef(itemId)?.effectValue) || 0;
+  }
+
+  static getClothesRefById(pieces: readonly number[]): Piece[] {
+    return known(pieces.map((piece) => ClothingRefMgr.it.rowOf(piece)));
+  }
+
+  static getSubTypeByClothes(pieces: readonly Piece[]): Record<number, Piece[]> {
+    const groups: Record<number, Piece[]> = {};
+    for (const piece of pieces) (groups[piece.typeRefId] ??= []).push(piece);
+    return groups;
+  }
+
+  /** The item that stands for a suit. */
+  static suitItem(suit: number): number {
+    return SUIT_ITEMS + suit;
+  }
+
+  /** What a piece looks like on somebody. */
+  static previewOutfit(piece: number): number[] {
+    return [PLAIN_HAIR, piece];
+  }
+
+  // Search
+
+  static searchClothByKey(key: string, items: readonly DressSearchableInfo[]): DressSearchableInfo[] {
+    return items.filter(({ id }) => ClothingRefMgr.it.rowOf(id)?.name.includes(key));
+  }
+
+  static searchSuitClothByKey(key: string, suits: readonly Suit[]): Suit[] {
+    return suits.filter(({ name }) => name.includes(key));
+  }
+
+  /** All of the styles must be main styles. */
+  static searchClothByStyles(styles: readonly Style[], items: readonly DressSearchableInfo[]): DressSearchableInfo[] {
+    return items.filter(({ id }) => {
+      const main = idsOf(ClothingRefMgr.it.rowOf(id)?.mainStyleRefId);
+      return styles.every(({ refId }) => main.includes(refId));
+    });
+  }
+
+  /** One of the labels is enough. */
+  static searchClothByLabels(labels: readonly Label[], items: readonly DressSearchableInfo[]): DressSearchableInfo[] {
+    return items.filter(({ id }) => labels.some(({ refId }) => refId === ClothingRefMgr.it.rowOf(id)?.labelRefId));
+  }
+
+  // The dressing room makes room for her
+
+  static readonly leftEffect = slide({ x: -320 });
+  static readonly rightEffect = slide({ x: 320 });
+  static readonly topEffect = slide({ y: -420 });
+  static readonly bottomEffect = slide({ y: 420 });
+}
+
+interface Searched {
+  readonly refId?: number;
+  readonly itemRefId?: number;
+}
+
+/** One thing that the search looks at, and where it came from. */
+export class DressSearchableInfo {
+  private constructor(
+    readonly id: number,
+    readonly info?: object,
+  ) {}
+
+  /** Items, goods and rows of the clothing table; without any, the clothes in her bag. */
+  static parse(list: readonly Searched[] = ItemProxy.re.getTypeItemVOs(eITEM_TYPE.clothes)): DressSearchableInfo[] {
+    return list.map((one) =>
+      one.itemRefId === undefined
+        ? new DressSearchableInfo(one.refId ?? 0)
+        : new DressSearchableInfo(one.itemRefId, one),
+    );
+  }
+}

@@ -1,0 +1,118 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { call } from '#engine/Handler';
+import { hooks } from '#engine/hooks';
+import { loader } from '#engine/load/Loader';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import type { DressMainViewUI } from '#ui/dress/DressMainView';
+import { enter } from '../../../tests/driver/enter';
+import { startClient } from '../../../tests/driver/game';
+import { driver } from '../../../tests/driver/headless';
+import { startWorld, type World } from '../../../world/world';
+import { ShopProxy } from '../shop/ShopProxy';
+import { contest } from './contest';
+import type { DressModelBox } from './DressModelBox';
+import { DressProxy } from './DressProxy';
+import { DressType, DressUtil } from './DressUtil';
+import { holdContest } from './samples';
+
+const FIRST = [501012, 506012, 508012];
+const LANTERN_DRESS = 506101;
+const [CLOTHES_SHOP, LANTERN_GOODS] = [6, 6003];
+const ROOM = 'DressMainView';
+
+let world: World;
+const failures: unknown[] = [];
+const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
+
+beforeAll(async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  world = await startWorld({ port: 0 });
+  await startClient(world);
+  hooks.failed = (error) => void failures.push(error);
+  await enter(driver);
+  await driver.until(() => driver.views().join() === 'MainCityView');
+});
+afterAll(() => world.close());
+
+const room = (): DressMainViewUI => ViewMgr.it.getMediator(ROOM)!.view as DressMainViewUI;
+const figure = (): DressModelBox => room().boxAvatar.children[0] as DressModelBox;
+const wear = (...pieces: number[]): void => {
+  for (const piece of pieces) room().viewClothes.selected([piece]);
+};
+const dressing = async (): Promise<void> => {
+  await driver.until(() => driver.views().includes(ROOM));
+  await driver.settle();
+};
+
+/** A contest in these clothes, to the end of its show. */
+async function compete(...pieces: number[]): Promise<boolean | null> {
+  const result = holdContest();
+  await dressing();
+  wear(...pieces);
+  await driver.tap('btnSave');
+  await driver.until(() => driver.views().includes('DressResultView'));
+  await driver.advance(15_000);
+  await driver.tap('btnNext');
+  return result;
+}
+
+it('loses a contest in her first clothes and wins it in a fitting dress', async () => {
+  expect(await compete(...FIRST)).toBe(false);
+  expect(ShopProxy.re.requestShopPurchaseItem(CLOTHES_SHOP, LANTERN_GOODS)).toBe(true);
+  // The new piece is shown by itself, and then among what she bought.
+  for (const view of ['DressDetailView', 'ItemRewardDialog']) {
+    await driver.until(() => driver.views().includes(view));
+    await driver.closeView(view);
+  }
+  expect(await compete(501012, LANTERN_DRESS, 508012)).toBe(true);
+  await driver.until(() => driver.views().join() === 'MainCityView');
+});
+
+it('shows the score, and leads back, when no effect can be had', async () => {
+  const real = loader.load.bind(loader);
+  const blocked = vi.spyOn(loader, 'load').mockImplementation((wanted, options, done, progress) => {
+    if (!`${wanted}`.includes('dress/score')) real(wanted, options, done, progress);
+    else call(done, Array.isArray(wanted) ? false : null);
+  });
+  expect(await compete(...FIRST)).toBe(false);
+  expect(blocked.mock.calls.filter(([wanted]) => Array.isArray(wanted) && `${wanted}`.includes('juqi1')).length).toBe(
+    4,
+  );
+  blocked.mockRestore();
+});
+
+it('goes on dressing when the jury refuses, and gives nothing when she leaves', async () => {
+  const result = contest({ type: DressType.Level, from: 'test', stage: 700201 }, async () => false);
+  await dressing();
+  await driver.tap('btnSave');
+  expect(tips).toHaveBeenLastCalledWith('先穿好衣裳再出门吧');
+  wear(...FIRST);
+  await driver.tap('btnSave');
+  await driver.settle();
+  expect([driver.views().at(-1), room().btnSave.disabled]).toEqual([ROOM, false]);
+  ViewMgr.it.popByName(ROOM);
+  expect(await result).toBeNull();
+});
+
+it('saves what twenty quick taps left on her, and everybody sees it', async () => {
+  DressUtil.openDressMainView('test');
+  await dressing();
+  for (let i = 0; i < 20; i++) wear(i % 2 ? LANTERN_DRESS : 506012);
+  await driver.settle();
+  expect(figure().skeleton.parts).toContain(`dress/newClothes/${LANTERN_DRESS}/sk.txt`);
+  expect(figure().skeleton.parts).toHaveLength(3);
+  await driver.tap('btnSave');
+  await driver.until(() => DressProxy.re.getDressClothes().includes(LANTERN_DRESS));
+  await driver.tap('btnClose');
+  await driver.until(() => driver.views().join() === 'MainCityView');
+  const { clothingInfo } = await PlayerProxy.re.requestPlayerMansionInfo();
+  const outfit = [501012, 508012, LANTERN_DRESS];
+  expect(clothingInfo?.look?.clothingRefId).toEqual(outfit);
+  // As after a new start of the page.
+  DressProxy.re.clear();
+  await DressProxy.re.requestClothingCustomizeInfoList();
+  expect(DressProxy.re.getDressClothes()).toEqual(outfit);
+  expect(failures).toEqual([]);
+});

@@ -1,0 +1,130 @@
+import { type Columns, table } from '#data/ref/table';
+
+/** One column for each scoring style. */
+const STYLES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12] as const;
+type StyleId = (typeof STYLES)[number];
+
+const forStyles = <N extends string>(name: N): { readonly [K in `${N}${StyleId}`]: 'str' } =>
+  Object.fromEntries(STYLES.map((style) => [name + style, 'str'])) as { readonly [K in `${N}${StyleId}`]: 'str' };
+
+/** Pieces of clothing; each is also an item. */
+export const clothingRef = table(
+  'ClothingRef',
+  {
+    refId: 'int>ItemRef',
+    name: 'text',
+    typeRefId: 'int>ClothingTypeRef',
+    suitRefId: 'int>ClothingSuitRef',
+    clothingAttrRefId: 'int',
+    /** Styles joined by commas. */
+    mainStyleRefId: 'str',
+    labelRefId: 'int>ClothingLabelRef',
+    /** "style_value" */
+    ...forStyles('styleValue'),
+    /** Where a look at it goes: "x_y_scale", x and y as shares of the figure. */
+    focusConfig: 'str',
+    /** The picture behind whoever wears it. */
+    bg: 'str@getDressBackgroundPath',
+    /** 1 = what everybody has; no collection counts it. */
+    baseClothes: 'int',
+  },
+  'refId',
+);
+
+const power = { minAtk: 'ints', maxAtk: 'ints', minHp: 'ints', maxHp: 'ints' } as const satisfies Columns;
+
+export const clothingAttrRef = table(
+  'ClothingAttrRef',
+  { refId: 'int', level: 'int', operate: 'ints', ...power },
+  'refId',
+  'level',
+);
+
+export const clothingTypeRef = table(
+  'ClothingTypeRef',
+  {
+    refId: 'int',
+    name: 'text',
+    parentTypeRefId: 'int>ClothingParentTypeRef',
+    /** In ten-thousandths. */
+    weight: 'int',
+    hide: 'int',
+    incompatibleType: 'ints>ClothingTypeRef',
+  },
+  'refId',
+);
+
+const marked = { refId: 'int', name: 'text', icon: 'str@getSystemIcon' } as const satisfies Columns;
+
+export const clothingParentTypeRef = table('ClothingParentTypeRef', marked, 'refId');
+export const clothingStyleRef = table('ClothingStyleRef', { ...marked, color: 'str' }, 'refId');
+export const clothingLabelRef = table('ClothingLabelRef', { ...marked, color: 'str' }, 'refId');
+export const clothingSuitTypeRef = table('ClothingSuitTypeRef', { refId: 'int', name: 'text' }, 'refId');
+
+/** What contests ask for. Ids are joined by commas. */
+export const clothingStageRef = table(
+  'ClothingStageRef',
+  {
+    refId: 'int',
+    suggestStyleRefIds: 'str',
+    suggestLabelRefIds: 'str',
+    suggestClothingRefIds: 'str',
+    matchStageLabelEffect: 'int',
+    /** "style_ratio" in ten-thousandths; empty = what the constants say. */
+    ...forStyles('styleEffectRatio'),
+    /** From the first star on: "600_1200#1200_1700#1700_0". */
+    targetScoreRanges: 'str',
+  },
+  'refId',
+);
+
+export const clothingSuitRef = table(
+  'ClothingSuitRef',
+  {
+    refId: 'int',
+    name: 'text',
+    suitTypeRefId: 'int>ClothingSuitTypeRef',
+    clothingRefIds: 'ints>ClothingRef',
+    sort: 'int',
+    star: 'int',
+    order: 'int',
+    expLevelRefId: 'int',
+    mainStyleRefId: 'str',
+    clothingSuitShowBuff: 'int',
+    clothingSuitFreeShowBuff: 'int',
+    reward: 'reward',
+    tip: 'text',
+  },
+  'refId',
+);
+
+export const clothingSuitExpLevelRef = table(
+  'ClothingSuitExpLevelRef',
+  { refId: 'int', expLevel: 'int', expStage: 'int', exp: 'int', effect: 'json' },
+  'refId',
+  'expLevel',
+);
+
+export const clothingSuitExpStageRef = table(
+  'ClothingSuitExpStageRef',
+  { refId: 'int>ClothingSuitRef', stage: 'int', cost: 'reward', effect: 'json', desc: 'text', skill: 'str' },
+  'refId',
+  'stage',
+);
+
+export const clothingSuitAttrRef = table('ClothingSuitAttrRef', { refId: 'int>ClothingSuitRef', ...power }, 'refId');
+
+export const clothingBackgroundRef = table(
+  'ClothingBackgroundRef',
+  { refId: 'int@getDressBackgroundPath', name: 'text' },
+  'refId',
+);
+
+export const clothingStageRatedRef = table('ClothingStageRatedRef', { refId: 'int', name: 'text' }, 'refId');
+
+/** How a style value is called from `value` on. */
+export const clothingValueEvaluationRef = table(
+  'ClothingValueEvaluationRef',
+  { refId: 'int', name: 'text', value: 'int' },
+  'refId',
+);

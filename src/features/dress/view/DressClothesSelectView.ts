@@ -1,0 +1,109 @@
+import type { PointerEvent } from '#engine/Stage';
+import { eShopId } from '#framework/enums/shops';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { CmdCode } from '#protocol/codes';
+import { DressClothesSelectViewUI } from '#ui/dress/DressClothesSelectView';
+import { ShopProxy } from '../../shop/ShopProxy';
+import { DressProxy } from '../DressProxy';
+import type { Piece, Suit } from '../DressRefs';
+import type { DressClothesSelectItem } from './item/DressClothesSelectItem';
+import { isSuit } from './item/DressClothesSelectItem';
+import type { DressClothesSelectSubTypeItem } from './item/DressClothesSelectSubTypeItem';
+
+const SLIDE_MS = 220;
+
+/** The tray of clothes that slides over the floor of the dressing room. */
+export class DressClothesSelectView extends DressClothesSelectViewUI {
+  /** Gets the pieces that were tapped: one, or those of a suit. */
+  selected: (pieces: readonly number[]) => void = () => {};
+  private worn: readonly number[] = [];
+  private showsBest = false;
+  private subType = 0;
+
+  constructor() {
+    super();
+    this.listClothes.renderHandler = (cell: DressClothesSelectItem, index: number) => this.showCell(cell, index);
+    this.listSubType.renderHandler = ({ imgNew }: DressClothesSelectSubTypeItem, index: number) => {
+      const type = this.listSubType.getItem(index)?.refId ?? 0;
+      imgNew.visible = DressProxy.re
+        .getMyClothesBySubType(type)
+        .some((row) => DressProxy.re.checkIsNewClothes(row.refId));
+    };
+    this.listSubType.mouseHandler = ({ type }: PointerEvent, index: number) => {
+      if (type === 'click') this.showSubType(index);
+    };
+    this.btnFill.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.ClothesShop, this.btnFill);
+    AppFacade.it.listen(this, {
+      ...on([CmdCode.ItemBc, CmdCode.ClickNewClothing, NotifyName.DRESS_SUIT_ON_REFRESH], () => this.refresh()),
+      [NotifyName.DRESS_CLICK_CLOTH_ITEM]: (row: Piece | Suit) =>
+        this.selected(isSuit(row) ? row.clothingRefIds : [row.refId]),
+    });
+    this.visible = false;
+  }
+
+  get isOpen(): boolean {
+    return this.visible;
+  }
+
+  /** Marks what the figure wears. */
+  set clothes(worn: readonly number[]) {
+    this.worn = worn;
+    this.refresh();
+  }
+
+  showType(parentType: number, showsBest: boolean): void {
+    this.showsBest = showsBest;
+    this.listSubType.visible = true;
+    this.listSubType.array = DressProxy.re.getSubTypeList(parentType);
+    this.open();
+    this.showSubType(0);
+  }
+
+  showSuits(): void {
+    this.listSubType.visible = false;
+    this.subType = 0;
+    this.open();
+    this.show(DressProxy.re.getMySuit());
+  }
+
+  /** Gives the sub type that was looked at. */
+  close(): number {
+    this.visible = false;
+    return this.subType;
+  }
+
+  private open(): void {
+    if (!this.visible) this.sway.from({ y: this.height }, SLIDE_MS);
+    this.visible = true;
+  }
+
+  private showSubType(index: number): void {
+    this.listSubType.selectedIndex = index;
+    this.subType = this.listSubType.getItem(index)?.refId ?? 0;
+    this.show(DressProxy.re.getMyClothesBySubType(this.subType));
+  }
+
+  private show(rows: readonly (Piece | Suit)[]): void {
+    this.listClothes.array = rows;
+    this.listClothes.scrollTo(0);
+    this.boxNone.visible = rows.length === 0;
+  }
+
+  private refresh(): void {
+    if (!this.visible) return;
+    if (this.subType) this.listClothes.array = DressProxy.re.getMyClothesBySubType(this.subType);
+    this.boxNone.visible = this.listClothes.length === 0;
+    this.listClothes.refresh();
+    this.listSubType.refresh();
+  }
+
+  private showCell(cell: DressClothesSelectItem, index: number): void {
+    const row = this.listClothes.getItem(index) as Piece | Suit | null;
+    if (!row) return;
+    cell.setData(row, this.showsBest);
+    const pieces = isSuit(row) ? row.clothingRefIds : [row.refId];
+    cell.select(pieces.every((piece) => this.worn.includes(piece)));
+  }
+}

@@ -1,0 +1,40 @@
+import type { List } from '#engine/ui/List';
+import { bindTap } from '#kit/dialog/bindTap';
+import { DressCollocationTargetViewUI } from '#ui/dress/DressCollocationTargetView';
+import { ClothingStageRefMgr } from '../DressRefs';
+import { DressUtil } from '../DressUtil';
+
+const CELL = 80;
+
+/** What a contest asks for; a tap tells which clothes would suit it. */
+export class DressCollocationTargetView extends DressCollocationTargetViewUI {
+  private stage: number | undefined;
+  private asked: readonly [styles: string, labels: string, clothes: string] = ['', '', ''];
+
+  constructor() {
+    super();
+    this.on('click', this, () => {
+      bindTap(this, 'DressCollocationTipsVIew');
+      DressUtil.openDressCollocationTipsView(this.stage, true, ...this.asked);
+    });
+  }
+
+  setData(stage: number): void {
+    const row = ClothingStageRefMgr.it.getClothingStageRefById(stage);
+    this.stage = stage;
+    this.setSelectData(row.suggestStyleRefIds, row.suggestLabelRefIds, row.suggestClothingRefIds);
+  }
+
+  setSelectData(styles: string, labels: string, clothes: string): void {
+    this.asked = [styles, labels, clothes];
+    fill(this.listStyle, DressUtil.getStyleRefById(styles));
+    fill(this.listLabel, DressUtil.getLabelRefById(labels));
+  }
+}
+
+/** The row closes the gap that a list without cells would leave. */
+function fill(list: List, rows: readonly object[]): void {
+  list.visible = rows.length > 0;
+  list.width = rows.length * (CELL + list.spaceX) - list.spaceX;
+  list.array = rows;
+}

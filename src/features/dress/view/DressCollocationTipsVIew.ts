@@ -1,0 +1,83 @@
+import { CGuideUid } from '#framework/enums/guide';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { DressCollocationTipsVIewUI } from '#ui/dress/DressCollocationTipsVIew';
+import { DressProxy } from '../DressProxy';
+import { ClothingStageRefMgr } from '../DressRefs';
+import { idsOf } from '../DressRules';
+import { DressUtil } from '../DressUtil';
+import { type DressCollocationTipsItem, TipState } from './item/DressCollocationTipsItem';
+
+type Args = readonly [
+  stage: number | undefined,
+  inContest: boolean,
+  styles?: string,
+  labels?: string,
+  clothes?: string,
+];
+
+/** Where the words after the labels stand. */
+const [AFTER_ONE, AFTER_TWO] = [260, 353] as const;
+
+/** What a contest asks for, which clothes would do, and which of the shop would do better. */
+export class DressCollocationTipsVIew extends view(DressCollocationTipsVIewUI)<Args> {
+  private tab = 0;
+
+  protected override listens(): Listens {
+    return on([CmdCode.ItemBc, NotifyName.DRESS_SUIT_ON_REFRESH], () => this.ui.list.refresh());
+  }
+
+  protected override onInitUI(): void {
+    const { btn1, btn2, list } = this.ui;
+    btn1.clickHandler = () => this.select(0);
+    btn2.clickHandler = () => this.select(1);
+    list.renderHandler = (cell: DressCollocationTipsItem) => cell.setData(this.args[1]);
+  }
+
+  /** Only what can be put on. */
+  override collectGuideNode(): void {
+    const { ui } = this;
+    const { uid131, uid132, uid133, uid134, uid135 } = CGuideUid;
+    for (const [index, id] of [uid131, uid132, uid133, uid134].entries()) {
+      this.setGuideUI(id, () => {
+        if (index >= 2) ui.list.scrollTo(index);
+        const cell = ui.list.getCell(index) as DressCollocationTipsItem | null;
+        return cell?.getButtonState() === TipState.Owned ? cell.btnAction : null;
+      });
+    }
+    this.setGuideUI(uid135, ui.btnClose);
+  }
+
+  private get asked(): readonly [styles: string, labels: string, clothes: string] {
+    const [stage, , styles = '', labels = '', clothes = ''] = this.args;
+    if (!stage) return [styles, labels, clothes];
+    const row = ClothingStageRefMgr.it.getClothingStageRefById(stage);
+    return [row.suggestStyleRefIds, row.suggestLabelRefIds, row.suggestClothingRefIds];
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const [styles, labels] = this.asked;
+    const tags = DressUtil.getLabelRefById(labels);
+    ui.listStyle.array = DressUtil.getStyleRefById(styles);
+    ui.listTag.array = tags;
+    ui.boxTag.visible = tags.length > 0;
+    ui.lbDesc.visible = tags.length === 0;
+    ui.lbDesc2.x = tags.length >= 2 ? AFTER_TWO : AFTER_ONE;
+    this.select(this.tab);
+    this.isGuideReady = true;
+  }
+
+  private select(tab: number): void {
+    const { ui } = this;
+    const [, , clothes] = this.asked;
+    const pieces = tab === 0 ? DressUtil.getClothesRefById(idsOf(clothes)) : DressProxy.re.getBestList()[1];
+    this.tab = tab;
+    for (const [index, button] of [ui.btn1, ui.btn2].entries()) button.selected = index === tab;
+    ui.btnAll.visible = false;
+    ui.list.array = pieces;
+    ui.imgTip.visible = tab === 1 && pieces.length === 0;
+  }
+}

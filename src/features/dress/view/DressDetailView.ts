@@ -1,0 +1,101 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
+import { CGuideUid } from '#framework/enums/guide';
+import type { Listens } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { DressDetailViewUI } from '#ui/dress/DressDetailView';
+import { DressDetailLevelItem2UI } from '#ui/dress/item/DressDetailLevelItem2';
+import { TalentProxy } from '../../talent/TalentProxy';
+import { DressHelper } from '../DressHelper';
+import { DressProxy } from '../DressProxy';
+import { ClothingRefMgr, ClothingSuitRefMgr, ClothingTypeRefMgr, type Piece } from '../DressRefs';
+import { DressUtil, DressViewType } from '../DressUtil';
+import { DressDetailLevelItem1 } from './item/DressDetailLevelItem1';
+
+type Args = readonly [piece: number, type: DressViewType, closed?: (() => void) | null];
+
+/** Where the light around a new piece begins. */
+const LIGHT = { x: -500, y: -500 };
+
+/** All about one piece; also how a new one is welcomed. */
+export class DressDetailView extends view(DressDetailViewUI)<Args> {
+  private closed: (() => void) | null | undefined;
+  private isOwned = false;
+
+  protected override listens(): Listens {
+    return { [NotifyName.CLOTH_LEVEL]: this.showLevel };
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid32, this.ui.btnClose);
+  }
+
+  private get piece(): Piece | null {
+    return ClothingRefMgr.it.rowOf(this.args[0]);
+  }
+
+  protected override updateUI(): void {
+    const { piece } = this;
+    const [, type, closed] = this.args;
+    this.closed = closed;
+    if (!piece) {
+      this.destroy();
+      return;
+    }
+    this.isOwned = ItemProxy.re.getCount(piece.refId) > 0;
+    this.show(piece);
+    if (type !== DressViewType.Normal) this.welcome();
+    this.isGuideReady = true;
+  }
+
+  private show(piece: Piece): void {
+    const { ui } = this;
+    const item = ItemRefMgr.it.getItemRef(piece.refId);
+    const suit = piece.suitRefId > 0 ? ClothingSuitRefMgr.it.getClothingSuitRefById(piece.suitRefId) : null;
+    const ways = item?.obtainMethod ?? [];
+    ui.txtName.text = piece.name;
+    ui.txtOwned.text = `${Language.p322}:${ItemUtils.getResItemNum(piece.refId)}`;
+    ui.txtDesc.text = item?.desc ?? '';
+    ui.txtType.text = ClothingTypeRefMgr.it.getClothingTypeRefById(piece.typeRefId)?.name ?? '';
+    ui.txtSuit.visible = suit !== null;
+    ui.txtSuit.text = `${Language.p318}:${suit?.name}`;
+    ui.imgRank.skin = DressUtil.getRankImageSkin(DressUtil.getClothesRank(piece));
+    DressUtil.setStar(ui.viewStar, piece);
+    DressHelper.putClothes(piece.refId, ui.boxClothes);
+    ui.listRated.array = DressUtil.getSortedStyleRatedList(piece);
+    ui.listLabel.array = DressUtil.getLabelList(piece);
+    ui.boxObtain.visible = ways.length > 0 && this.args[1] === DressViewType.Normal;
+    ui.listObtain.array = ways;
+    this.showLevel();
+  }
+
+  /** For what she lacks: what it would bring to all her partners together. */
+  private showLevel(): void {
+    const { piece, isOwned } = this;
+    const { boxLevel } = this.ui;
+    if (!piece) return;
+    const level = DressProxy.re.getClothAttrInfo(piece.refId)?.level ?? (isOwned ? null : 0);
+    const row = level === null ? null : ClothingRefMgr.it.getClothingAttrRef(piece.clothingAttrRefId, level);
+    for (const child of [...boxLevel.children]) child.destroy();
+    if (isOwned) boxLevel.addChild(new DressDetailLevelItem1()).show(row);
+    else boxLevel.addChild(new DressDetailLevelItem2UI()).viewValues.show(row, TalentProxy.re.getTalentNum());
+  }
+
+  private welcome(): void {
+    MusicManager.ins().playSound('17huodefuzhuang');
+    EffectHelper.putAtlasEffect('dress/getNewClothes', this.ui.boxEffect, LIGHT, 10, 'lighter');
+  }
+
+  protected override finalClose(): void {
+    const { closed } = this;
+    this.closed = null;
+    closed?.();
+    EventCenter.eventAll(NotifyName.DIALOG_CLOSE, DressDetailView.NAME);
+  }
+}

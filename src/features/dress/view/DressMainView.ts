@@ -1,0 +1,323 @@
+import { getConstantRefValue } from '#data/ref/constants';
+import type { PointerEvent } from '#engine/Stage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { eShopId } from '#framework/enums/shops';
+import { eBackgroundMusic } from '#framework/enums/views';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { Global } from '#framework/util/Global';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdCustomizeInfo } from '#protocol/net';
+import { DressMainViewUI } from '#ui/dress/DressMainView';
+import { OpenMgr } from '../../funcOpen/OpenMgr';
+import { ShopProxy } from '../../shop/ShopProxy';
+import { DressHelper } from '../DressHelper';
+import type { DressModelBox } from '../DressModelBox';
+import { DressProxy } from '../DressProxy';
+import { ClothingTypeRefMgr } from '../DressRefs';
+import { BOTTOM, missingTypes, putOn, TOP } from '../DressRules';
+import { DressType, DressUtil, type Slide } from '../DressUtil';
+import type { DressClothTypeItem } from './item/DressClothTypeItem';
+
+type Confirm = ((clothes: number[], from: string) => unknown) | null;
+type Args = readonly [type: DressType, stage?: number, confirm?: Confirm, from?: string, extra?: unknown];
+
+const { Normal, Level, BuildingStarLevel, Noctivagant, BuildingStarTheatre, BuildingNewStar } = DressType;
+/** She would lose her place in these. */
+const CONTESTS: readonly DressType[] = [Level, BuildingStarLevel];
+const CAN_DRESS_ITSELF: readonly DressType[] = [Level, BuildingStarLevel, Noctivagant];
+/** These begin with an outfit that their caller brings. */
+const WITH_OUTFIT: readonly DressType[] = [BuildingStarTheatre, BuildingNewStar];
+const ABOVE_GROUND = 1;
+
+const typeOf = (piece: number) => ClothingTypeRefMgr.it.typeOf(piece);
+const isSame = (a: readonly number[], b: readonly number[]): boolean =>
+  a.length === b.length && a.every((piece) => b.includes(piece));
+
+/** The dressing room: for her own clothes, and for all that wants her dressed. */
+export class DressMainView extends view(DressMainViewUI)<Args> {
+  /** In the order in which they were put on. */
+  private modelClothes: readonly number[] = [];
+  private firstClothes: readonly number[] = [];
+  private model: DressModelBox | null = null;
+  private isPreview = false;
+  private slides: readonly Slide[] = [];
+
+  constructor(name: string) {
+    super(name);
+    // Whoever opened it waits for its end.
+    this._isEventSwitch = true;
+  }
+
+  protected override listens(): Listens {
+    const { ClickNewClothing, ClothingSuitActiveBc, ClothingInfo, ClothingCustomizeInfoList } = CmdCode;
+    const { DRESS_MAIN_VIEW_UPDATE_LIST, DRESS_CLICK_CLOTH_ITEM, DRESS_CLOTH_NEW_UPDATE } = NotifyName;
+    return {
+      ...on([ClickNewClothing, ClothingSuitActiveBc], this.showTypes),
+      ...on([DRESS_MAIN_VIEW_UPDATE_LIST, DRESS_CLICK_CLOTH_ITEM, DRESS_CLOTH_NEW_UPDATE], this.showTypes),
+      [ClothingInfo]: this.buildFigure,
+      [ClothingCustomizeInfoList]: this.showPlans,
+      [CmdCode.ClothingChangeBmg]: this.showBackground,
+      [CmdCode.NewClothingBc]: () => {
+        if (this.stage) DressProxy.re.calcBest(this.stage);
+        this.showTypes();
+      },
+      [CmdCode.OtherPlayerClothingList]: (answer) => {
+        if (answer.infos.length === 0) UIHelper.showTips(Language.y195);
+        else open(null, 'DressSaveListDialog', [answer, this.modelClothes]);
+      },
+      [NotifyName.DRESS_PUT_ON_CLOTHES]: (pieces) => this.onClothesSelected(pieces),
+      [NotifyName.DRESS_SELECT_OTHER_PLAYER]: (pieces) => this.onClothesSelected(pieces, true),
+      [NotifyName.DRESS_MAIN_VIEW_CLICK_CLOTH_TYPE]: ([type, showsBest]) =>
+        this.ui.viewClothes.showType(type, showsBest),
+      [NotifyName.DRESS_MAIN_VIEW_CLICK_CLOTH_SUIT]: () => this.ui.viewClothes.showSuits(),
+      [NotifyName.DRESS_MAIN_VIEW_CLOSE]: () => this.destroy(),
+      [VZNotifyName.NetError]: (code) => UIHelper.showTips(code),
+    };
+  }
+
+  private get type(): DressType {
+    return this.args[0];
+  }
+  private get stage(): number {
+    return this.args[1] ?? 0;
+  }
+  private get from(): string {
+    return this.args[3] ?? '';
+  }
+
+  protected override onInitUI(): void {
+    const { ui, type } = this;
+    const isOwn = type === Normal;
+    if (this.stage) DressProxy.re.calcBest(this.stage);
+    ui.btnShop.visible = !gameHooks.hideRecharge();
+    ui.btnTips.visible = this.stage > 0;
+    ui.btnAuto.visible = CAN_DRESS_ITSELF.includes(type) && OpenMgr.checkOpenId(eOpenRefId.AutoClothes);
+    ui.viewPlan.visible = isOwn;
+    ui.viewTarget.visible = this.stage > 0 && CONTESTS.includes(type);
+    if (ui.viewTarget.visible) ui.viewTarget.setData(this.stage);
+    if (!isOwn) ui.btnSave.label = Language.languageDress.contestReady;
+    this.bindButtons();
+    this.slides = [
+      DressUtil.leftEffect(ui.boxLeftTop),
+      DressUtil.rightEffect(ui.boxRight),
+      DressUtil.topEffect(ui.boxLeftBottom),
+      DressUtil.bottomEffect(ui.boxBottom),
+    ];
+    MusicManager.ins().playMusicById(eBackgroundMusic.dress);
+    void DressProxy.re.requestClothingInfo();
+    void DressProxy.re.requestClothingCustomizeInfoList();
+  }
+
+  private bindButtons(): void {
+    const { ui } = this;
+    const taps = [
+      [ui.btnShop, () => ShopProxy.re.openShopViewById(eShopId.ClothesShop, ui.btnShop)],
+      [ui.btnSaveList, () => ask(ui.btnSaveList, () => DressProxy.re.sendOtherPlayerClothingList())],
+      [ui.btnPlan, () => open(ui.btnPlan, 'DressPlanView', (plan) => this.wearPlan(plan))],
+      [ui.btnReset, () => this.onClothesSelected(this.firstClothes, true)],
+      [ui.btnTips, () => DressUtil.openDressCollocationTipsView(this.stage, true)],
+      [ui.btnAuto, () => this.wearBest()],
+      [ui.btnPreview, () => this.preview(true)],
+      [ui.boxSubject, () => this.onGroundTapped()],
+      [ui.viewClothes, () => {}],
+    ] as const;
+    for (const [control, act] of taps) {
+      control.on('click', this, (tap: PointerEvent) => {
+        tap.stopPropagation();
+        act();
+      });
+    }
+    ui.btnSave.clickHandler = () => this.save();
+    ui.btnClose.clickHandler = () => this.leave();
+    ui.viewPlan.setSelectHandler((plan) => this.wearPlan(plan));
+    ui.viewClothes.selected = (pieces) => this.onClothesSelected(pieces);
+    ui.listType.renderHandler = (cell: DressClothTypeItem, index: number) =>
+      cell.setData(ui.listType.getItem(index)!, this.stage > 0);
+  }
+
+  override collectGuideNode(): void {
+    const { ui } = this;
+    const { listClothes } = ui.viewClothes;
+    const { uid3, uid4, uid5, uid6, uid7, uid8, uid9, uid10, uid11, uid42, uid130 } = CGuideUid;
+    this.setGuideUI(uid3, () => ui.listType.getCell(0));
+    this.setGuideUI(uid4, () => ui.listType.getCell(2));
+    this.setGuideUI(uid5, () => ui.listType.getCell(3));
+    this.setGuideUI(uid6, ui.btnSave);
+    this.setGuideUI(uid7, ui.btnClose);
+    this.setGuideUI(uid8, ui.boxAvatar);
+    this.setGuideUI(uid9, () => listClothes.getCell(2));
+    this.setGuideUI(uid10, () => listClothes.getCell(1));
+    this.setGuideUI(uid11, () => listClothes.getCell(0));
+    this.setGuideUI(uid42, ui.btnAuto);
+    this.setGuideUI(uid130, ui.viewTarget);
+  }
+
+  // The figure
+
+  private buildFigure(): void {
+    if (this.model) return;
+    const { type, args } = this;
+    if (type === Normal) this.firstClothes = DressProxy.re.getDressClothes();
+    else if (WITH_OUTFIT.includes(type)) this.firstClothes = (args[4] as readonly number[] | undefined) ?? [];
+    DressHelper.putModelCallback(this.ui.boxAvatar, (model) => {
+      this.model = model;
+      this.dress(this.firstClothes);
+    });
+    this.showTypes();
+    this.isGuideReady = true;
+  }
+
+  private dress(clothes: readonly number[]): void {
+    this.modelClothes = clothes;
+    DressProxy.re.figure = clothes;
+    DressHelper.setModelClothes(this.model, clothes);
+    this.ui.viewClothes.clothes = clothes;
+    this.showBackground();
+  }
+
+  /** One piece that she wears already is taken off. */
+  private onClothesSelected(pieces: readonly number[], replace = false): void {
+    const { modelClothes: worn } = this;
+    if (pieces.length === 0) return;
+    const [piece = 0] = pieces;
+    if (replace) this.dress(putOn([], pieces, typeOf));
+    else if (pieces.length === 1 && worn.includes(piece)) this.dress(worn.filter((other) => other !== piece));
+    else this.dress(putOn(worn, pieces, typeOf));
+  }
+
+  private wearPlan({ look }: CmdCustomizeInfo): void {
+    this.onClothesSelected(look?.clothingRefId ?? [], true);
+  }
+
+  private wearBest(): void {
+    const [best] = DressProxy.re.getBestList();
+    if (best.length === 0) UIHelper.showTips(Language.languageDress.nothingFits);
+    this.onClothesSelected(
+      best.map(({ refId }) => refId),
+      true,
+    );
+  }
+
+  private showBackground(): void {
+    this.ui.imgBG.skin = PathUtil.getDressBackgroundPath(DressProxy.re.getBackgroundId());
+    this.setFemaleBg(this.modelClothes, ABOVE_GROUND);
+  }
+
+  private showTypes(): void {
+    this.ui.listType.array = DressProxy.re.getTypeListAll();
+  }
+
+  /** Without a favourite, she dresses for the first plan. */
+  private showPlans(): void {
+    const { viewPlan } = this.ui;
+    if (this.type !== Normal) viewPlan.resetChooseIndex();
+    else if (viewPlan.getChooseIndex() < 0) viewPlan.updateChooseIndex();
+  }
+
+  // Looking at her
+
+  private onGroundTapped(): void {
+    if (this.isPreview) this.preview(false);
+    else if (this.ui.viewClothes.isOpen) {
+      DressProxy.re.setSubTypeClothesChecked(this.ui.viewClothes.close());
+      this.showTypes();
+    }
+  }
+
+  private preview(on: boolean): void {
+    const { ui, slides, model } = this;
+    this.isPreview = on;
+    ui.viewClothes.close();
+    ui.boxUI.visible = !on;
+    for (const slide of slides) on ? slide.out() : slide.back();
+    if (on) DressHelper.zoomIn(model);
+    else DressHelper.zoomOut(model);
+  }
+
+  // Done
+
+  private isHasBaseClothes(): boolean {
+    const { dressNoBaseClothes, dressNoBaseUpClothes, dressNoBaseDownClothes } = Language.languageDress;
+    const types = Object.keys(DressUtil.getSubTypeByClothes(DressUtil.getClothesRefById(this.modelClothes))).map(
+      Number,
+    );
+    const missing = missingTypes(types, getConstantRefValue('CLOTHING_BASE_TYPE_ID'));
+    if (missing.length === 0) return true;
+    const [noTop, noBottom] = [missing.includes(TOP), missing.includes(BOTTOM)];
+    if (noTop === noBottom) UIHelper.showTips(dressNoBaseClothes);
+    else UIHelper.showTips(noTop ? dressNoBaseUpClothes : dressNoBaseDownClothes);
+    return false;
+  }
+
+  private get isUnchanged(): boolean {
+    return isSame(this.modelClothes, DressProxy.re.getDressClothes());
+  }
+
+  private save(): void {
+    if (!this.isHasBaseClothes()) return;
+    if (this.type !== Normal) void this.confirm();
+    else if (this.isUnchanged) UIHelper.showTips(Language.languageDress.dressNoChange);
+    else void this.savePlan();
+  }
+
+  /** False when the server refused. */
+  private async savePlan(): Promise<boolean> {
+    const clothes = [...this.modelClothes];
+    const plan = Math.max(1, this.ui.viewPlan.getChooseIndex());
+    const isSaved = await ask(this.ui.btnSave, async () => {
+      await DressProxy.re.requestClothingSaveCustomizeInfo(plan, clothes);
+      return true;
+    });
+    if (!isSaved) return false;
+    UIHelper.showTips(Language.p326);
+    this.args[2]?.(clothes, this.from);
+    return true;
+  }
+
+  /** Whoever asked gets the outfit; the button waits for the answer. */
+  private async confirm(): Promise<void> {
+    const { btnSave } = this.ui;
+    const clothes = [...this.modelClothes];
+    if (this.type === Level) Global.plotClothList = clothes;
+    btnSave.disabled = true;
+    try {
+      await ask(btnSave, async () => this.args[2]?.([...clothes], this.from));
+    } finally {
+      if (!btnSave.destroyed) btnSave.disabled = false;
+    }
+  }
+
+  private leave(): void {
+    const { type } = this;
+    if (type === Normal && !this.isUnchanged) {
+      UIHelper.showConfirmView(
+        `${Language.p325}?`,
+        () => void this.saveAndLeave(),
+        () => this.destroy(),
+        DressMainView.NAME,
+        undefined,
+        Language.p327,
+        Language.p328,
+      );
+    } else if (CONTESTS.includes(type)) UIHelper.showConfirmView(`${Language.p329}？`, () => this.destroy());
+    else this.destroy();
+  }
+
+  private async saveAndLeave(): Promise<void> {
+    if (this.isHasBaseClothes() && (await this.savePlan())) this.destroy();
+  }
+
+  protected override onClose(): void {
+    DressProxy.re.figure = null;
+  }
+}

@@ -1,0 +1,118 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import type { PointerEvent } from '#engine/Stage';
+import { AppFacade } from '#framework/facade/AppFacade';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdOtherPlayerClothingInfo, CmdOtherPlayerClothingListRspMsg } from '#protocol/net';
+import { DressSaveListDialogUI } from '#ui/dress/DressSaveListDialog';
+import { DressHelper } from '../DressHelper';
+import { DressProxy } from '../DressProxy';
+import { ClothingRefMgr } from '../DressRefs';
+import { DressUtil, DressViewType } from '../DressUtil';
+import type { DressSaveClothingItem } from './item/DressSaveClothingItem';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** What she takes over from a saved outfit. */
+    [NotifyName.DRESS_SELECT_OTHER_PLAYER]: readonly number[];
+  }
+}
+
+/** As many pieces as can be seen at once. */
+const IN_SIGHT = 4;
+
+/** Outfits of others that she keeps: to copy, whole or piece by piece. */
+export class DressSaveListDialog extends view(DressSaveListDialogUI)<
+  readonly [saved: CmdOtherPlayerClothingListRspMsg, worn: readonly number[]]
+> {
+  private saved: CmdOtherPlayerClothingInfo[] = [];
+  private current = 0;
+  /** What she will wear when the dialog closes. */
+  private chosen: number[] = [];
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.OtherPlayerClothingDelete]: ({ uniqueId }) => {
+        this.saved = this.saved.filter((outfit) => outfit.uniqueId !== uniqueId);
+        if (this.saved.length === 0) this.destroy();
+        else this.select(0);
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const [{ infos }, worn] = this.args;
+    this.saved = [...infos];
+    this.chosen = [...worn];
+    this.setTitle(Language.y196);
+    ui.listClothing.renderHandler = (cell: DressSaveClothingItem, index: number) => {
+      const piece = ui.listClothing.getItem(index)!;
+      cell.setData(piece, this.chosen.includes(piece));
+    };
+    ui.listClothing.mouseHandler = ({ type }: PointerEvent, index: number) => {
+      if (type === 'click') this.tapPiece(ui.listClothing.getItem(index)!);
+    };
+    ui.list.renderHandler = ({ img, lbl }: (typeof ui.list.cells)[number], index: number) => {
+      img.visible = index === this.current;
+      lbl.text = this.saved[index]?.playerName ?? '';
+    };
+    ui.list.mouseHandler = ({ type }: PointerEvent, index: number) => {
+      if (type === 'click') this.select(index);
+    };
+    ui.imgName.on('click', this, (tap: PointerEvent) => {
+      tap.stopPropagation();
+      ui.imgList.visible = !ui.imgList.visible;
+    });
+    ui.on('click', this, () => {
+      ui.imgList.visible = false;
+    });
+    ui.btnUse.clickHandler = () => {
+      this.chosen = [...this.outfit.clothingRefIds];
+      this.destroy();
+    };
+    ui.btnDelete.clickHandler = () =>
+      ask(ui.btnDelete, () => DressProxy.re.sendOtherPlayerClothingDelete(this.outfit.uniqueId));
+    this.select(0);
+  }
+
+  private get outfit(): CmdOtherPlayerClothingInfo {
+    return this.saved[this.current]!;
+  }
+
+  private select(index: number): void {
+    const { ui } = this;
+    this.current = index;
+    const { playerName, clothingRefIds } = this.outfit;
+    ui.lblName.text = playerName;
+    ui.list.array = this.saved;
+    ui.imgList.visible = false;
+    DressHelper.putModelWithClothes(ui.boxFemale, clothingRefIds);
+    ui.listClothing.array = clothingRefIds;
+    ui.listClothing.scrollTo(0);
+    ui.listClothing.mouseEnabled = clothingRefIds.length > IN_SIGHT;
+  }
+
+  private tapPiece(piece: number): void {
+    if (ItemProxy.re.getCount(piece) === 0) {
+      open(this.ui.listClothing, 'DressDetailView', [piece, DressViewType.Normal]);
+      return;
+    }
+    const typeOf = (id: number): number | undefined => ClothingRefMgr.it.rowOf(id)?.typeRefId;
+    const others = this.chosen.filter((id) => typeOf(id) !== typeOf(piece));
+    this.chosen = this.chosen.includes(piece) ? this.chosen.filter((id) => id !== piece) : [...others, piece];
+    this.ui.listClothing.refresh();
+  }
+
+  protected override onClose(): void {
+    const mine = DressProxy.re.getMyClothes(DressUtil.getClothesRefById(this.chosen));
+    AppFacade.it.tell(
+      NotifyName.DRESS_SELECT_OTHER_PLAYER,
+      mine.map(({ refId }) => refId),
+    );
+  }
+}

@@ -1,0 +1,86 @@
+import { ease } from '#engine/ease';
+import { clearTweens, tween, tweenFrom } from '#engine/Tween';
+import { longToNumber } from '#framework/util/longToNumber';
+import type { CmdClothingStageBattleInfo } from '#protocol/net';
+import { DressScoreDetailViewUI } from '#ui/dress/DressScoreDetailView';
+import { DressUtil } from '../DressUtil';
+
+/** By stars. */
+const RATINGS = [
+  'ui/dress/suit/fontui_suit_img_score_04.png',
+  'ui/dress/suit/fontui_suit_img_score_03.png',
+  'ui/dress/suit/fontui_suit_img_score_02.png',
+  'ui/dress/suit/fontui_suit_img_score_01.png',
+] as const;
+const LINE_MS = 300;
+/** Where lines stand, and from how far they come. */
+const [LEFT, FROM_LEFT] = [28, 200] as const;
+
+/** The scores, line by line, and their sum. */
+export class DressScoreDetailView extends DressScoreDetailViewUI {
+  private count = 0;
+  private ended: (() => void) | null = null;
+  private isFilled = false;
+
+  private get lines() {
+    return [this.txtScore0, this.txtScore1, this.txtScore2, this.txtScore3, this.txtScore4, this.txtScore5];
+  }
+
+  /** Only the first time counts. */
+  setData({ star, scoreInfo }: CmdClothingStageBattleInfo, ended: () => void): void {
+    if (this.isFilled) return;
+    this.isFilled = true;
+    this.ended = ended;
+    this.count = scoreInfo.length;
+    this.img.skin = RATINGS[star] ?? '';
+    this.gray = star === 0;
+    for (const [i, line] of this.lines.entries()) {
+      const info = scoreInfo[i];
+      line.text = info ? `${DressUtil.getStyleRefById([info.styleRefId])[0]?.name}:${info.score}` : '0';
+      line.visible = false;
+    }
+    this.txtTotalScore.text = `${scoreInfo.reduce((sum, { score }) => sum + longToNumber(score), 0)}`;
+    this.boxTotalScore.visible = false;
+  }
+
+  showScoreAnimation(): void {
+    const { lines, boxTotalScore } = this;
+    const showTotal = (): void => {
+      boxTotalScore.visible = true;
+      tweenFrom(boxTotalScore, { scaleX: 3, scaleY: 3, alpha: 0 }, LINE_MS, {
+        ease: ease.backOut,
+        done: () => this.end(),
+      });
+    };
+    const showLine = (index: number): void => {
+      const line = lines[index];
+      if (!line) {
+        showTotal();
+        return;
+      }
+      line.visible = true;
+      Object.assign(line, { x: LEFT - FROM_LEFT, alpha: 0 });
+      tween(line, { x: LEFT, alpha: 1 }, LINE_MS, { ease: ease.cubicOut, done: () => showLine(index + 1) });
+    };
+    showLine(0);
+  }
+
+  /** Also in the middle of the slow way. */
+  showAllScore(): void {
+    const { lines, boxTotalScore } = this;
+    for (const [i, line] of lines.entries()) {
+      clearTweens(line);
+      Object.assign(line, { x: LEFT, alpha: 1, visible: true });
+      if (i >= this.count) line.text = '';
+    }
+    clearTweens(boxTotalScore);
+    Object.assign(boxTotalScore, { scaleX: 1, scaleY: 1, alpha: 1, visible: true });
+    this.end();
+  }
+
+  private end(): void {
+    const { ended } = this;
+    this.ended = null;
+    ended?.();
+  }
+}

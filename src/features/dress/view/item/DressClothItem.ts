@@ -1,0 +1,35 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { Language } from '#framework/Language';
+import { bindTap } from '#kit/dialog/bindTap';
+import { DressClothItemUI } from '#ui/dress/item/DressClothItem';
+import { DressHelper } from '../../DressHelper';
+import { DressProxy } from '../../DressProxy';
+import { ClothingRefMgr } from '../../DressRefs';
+import { DressUtil } from '../../DressUtil';
+
+/** A piece by its id, and whether she has it; a tap tells more. */
+export class DressClothItem extends DressClothItemUI {
+  override $varName = 'DressClothItem';
+  private piece = 0;
+
+  constructor() {
+    super();
+    this.on('click', this, () => {
+      if (!this.piece) return;
+      bindTap(this, 'DressDetailView');
+      DressUtil.openDressDetailView(this.piece);
+    });
+  }
+
+  set dataSource(piece: number | undefined) {
+    if (piece === undefined) return;
+    const row = ClothingRefMgr.it.rowOf(piece);
+    this.piece = row ? piece : 0;
+    this.txtName.text = row?.name ?? '';
+    if (!row) return;
+    this.txtOwned.text = ItemProxy.re.getCount(piece) > 0 ? Language.p294 : Language.p993;
+    this.txtLevel.text = `${DressProxy.re.getClothAttrInfo(piece)?.level ?? 0}`;
+    DressHelper.putClothes(piece, this.boxClothes);
+    DressUtil.setStar(this.viewStar, row);
+  }
+}

@@ -1,0 +1,34 @@
+import { ItemVO } from '#data/item/ItemVO';
+import type { PointerEvent } from '#engine/Stage';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { PathUtil } from '#framework/util/PathUtil';
+import { bindTap } from '#kit/dialog/bindTap';
+import { DressClothPreviewItemUI } from '#ui/dress/item/DressClothPreviewItem';
+import { DressUtil } from '../../DressUtil';
+
+const PEOPLE: readonly number[] = [eITEM_TYPE.talent, eITEM_TYPE.talentFragment];
+
+/** A piece, or somebody, that something brings. */
+export class DressClothPreviewItem extends DressClothPreviewItemUI {
+  override $varName = 'DressClothPreviewItem';
+  private itemId = 0;
+
+  constructor() {
+    super();
+    this.on('click', this, (tap: PointerEvent) => {
+      tap.stopPropagation();
+      bindTap(this, 'DressDetailView');
+      DressUtil.openDressDetailView(this.itemId);
+    });
+  }
+
+  set dataSource(itemId: number | undefined) {
+    if (!itemId) return;
+    const item = new ItemVO(itemId);
+    const icon = item.getItemConfig()?.icon ?? '';
+    this.itemId = itemId;
+    this.imgIcon.skin = PEOPLE.includes(item.type) ? PathUtil.getPaintingHeadBase(icon) : PathUtil.getItem(icon);
+    this.txtName.text = item.itemName;
+    DressUtil.setStar(this.viewStar, { refId: itemId });
+  }
+}

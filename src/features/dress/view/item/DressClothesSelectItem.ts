@@ -1,0 +1,79 @@
+import type { PointerEvent } from '#engine/Stage';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { open } from '#kit/view/tap';
+import { DressClothesSelectItemUI } from '#ui/dress/item/DressClothesSelectItem';
+import { DressHelper } from '../../DressHelper';
+import { DressProxy } from '../../DressProxy';
+import type { Piece, Suit } from '../../DressRefs';
+import { DressUtil, DressViewType } from '../../DressUtil';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [NotifyName.DRESS_CLICK_CLOTH_ITEM]: Piece | Suit;
+  }
+}
+
+/** Where the pictures stand: pieces leave room for their stars. */
+const [PIECE_X, SUIT_X] = [5, 26] as const;
+
+export const isSuit = (row: Piece | Suit): row is Suit => 'star' in row;
+
+/** A piece or a suit to be put on. */
+export class DressClothesSelectItem extends DressClothesSelectItemUI {
+  override $varName = 'DressClothesSelectItem';
+  private row: Piece | Suit | null = null;
+
+  constructor() {
+    super();
+    this.on('click', this, this.choose);
+    this.imgLevel.on('click', this, (tap: PointerEvent) => {
+      tap.stopPropagation();
+      if (this.row) open(this.imgLevel, 'DressDetailView', [this.row.refId, DressViewType.Normal]);
+    });
+  }
+
+  setData(row: Piece | Suit, showsBest: boolean): void {
+    this.row = row;
+    this.txtName.text = row.name;
+    const styles = DressUtil.getStyleRefById(row.mainStyleRefId);
+    this.listStyle.visible = styles.length > 0;
+    this.listStyle.array = styles;
+    if (isSuit(row)) this.showSuit(row);
+    else this.showPiece(row);
+    this.imgBest.visible = showsBest && DressProxy.re.getBestList()[0].some(({ refId }) => refId === row.refId);
+  }
+
+  private showPiece(piece: Piece): void {
+    const labels = DressUtil.getLabelRefById(piece.labelRefId);
+    this.imgNew.visible = DressProxy.re.checkIsNewClothes(piece.refId);
+    this.listLabel.visible = labels.length > 0;
+    this.listLabel.array = labels;
+    this.imgLevel.visible = true;
+    this.boxClothes.x = PIECE_X;
+    DressUtil.setStar(this.viewStar, piece, false);
+    DressHelper.putClothes(piece.refId, this.boxClothes);
+  }
+
+  private showSuit(suit: Suit): void {
+    this.imgNew.visible = false;
+    this.listLabel.visible = false;
+    this.imgLevel.visible = false;
+    this.boxClothes.x = SUIT_X;
+    DressUtil.setStarByCount(this.viewStar, suit.star, false);
+    DressHelper.putSuit(suit.refId, this.boxClothes);
+  }
+
+  select(on: boolean): void {
+    this.imgSelect.visible = on;
+  }
+
+  private choose(): void {
+    const { row } = this;
+    if (!row) return;
+    if (isSuit(row)) DressProxy.re.setSuitChecked(row.refId);
+    else SocketMgr.it.tappedOn(this, async () => DressProxy.re.setClothesChecked(row.refId));
+    AppFacade.it.eventAll(NotifyName.DRESS_CLICK_CLOTH_ITEM, row);
+  }
+}

@@ -1,0 +1,15 @@
+import { DressClothesSelectSubTypeItemUI } from '#ui/dress/item/DressClothesSelectSubTypeItem';
+import type { SubType } from '../../DressRefs';
+
+/** A sub type over the tray of clothes. */
+export class DressClothesSelectSubTypeItem extends DressClothesSelectSubTypeItemUI {
+  override $varName = 'DressClothesSelectSubTypeItem';
+
+  set dataSource(type: SubType | undefined) {
+    if (type) this.txtName.text = type.name;
+  }
+
+  set selected(on: boolean) {
+    this.imgSelect.visible = on;
+  }
+}

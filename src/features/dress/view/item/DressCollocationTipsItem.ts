@@ -1,0 +1,85 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { bindTap } from '#kit/dialog/bindTap';
+import { UIHelper } from '#kit/UIHelper';
+import { DressCollocationTipsItemUI } from '#ui/dress/item/DressCollocationTipsItem';
+import { DressProxy } from '../../DressProxy';
+import type { Piece } from '../../DressRefs';
+import { DressUtil } from '../../DressUtil';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The figure of the dressing room puts them on. */
+    [NotifyName.DRESS_PUT_ON_CLOTHES]: readonly number[];
+    /** Lists show anew what is worn. */
+    [NotifyName.DRESS_SUIT_ON_REFRESH]: readonly number[];
+  }
+}
+
+export enum TipState {
+  Missing,
+  Owned,
+  Worn,
+}
+
+const LABELS = { [TipState.Missing]: 'p314', [TipState.Owned]: 'p313', [TipState.Worn]: 'p312' } as const;
+
+/** A piece that a stage would like: to look up, or to put on at once. */
+export class DressCollocationTipsItem extends DressCollocationTipsItemUI {
+  override $varName = 'DressCollocationTipsItem';
+  private state = TipState.Missing;
+  private piece: Piece | null = null;
+
+  constructor() {
+    super();
+    this.boxItem.on('click', this, () => this.showDetail(this.boxItem));
+    this.btnAction.clickHandler = () => this.act();
+  }
+
+  set dataSource(piece: Piece | undefined) {
+    this.piece = piece ?? null;
+  }
+
+  getButtonState(): TipState {
+    return this.state;
+  }
+
+  setData(inContest: boolean): void {
+    const { piece, btnAction } = this;
+    if (!piece) return;
+    const { refId, name } = piece;
+    const count = ItemUtils.getResItemNum(refId);
+    this.txtName.text = name;
+    this.txtNum.text = `${count}`;
+    this.item.setData(new ItemVO(refId, count));
+    this.state = inContest ? stateOf(refId) : TipState.Missing;
+    btnAction.visible = inContest;
+    btnAction.gray = this.state === TipState.Worn;
+    btnAction.label = Language[LABELS[this.state]];
+    btnAction.skin = this.state === TipState.Missing ? 'ui/kit/smallPlain.png' : 'ui/kit/smallGreen.png';
+  }
+
+  private act(): void {
+    if (this.state === TipState.Missing) this.showDetail(this.btnAction);
+    else if (this.state === TipState.Worn) UIHelper.showTips(Language.p315);
+    else {
+      const pieces = [this.piece!.refId];
+      AppFacade.it.sendNotification(NotifyName.DRESS_PUT_ON_CLOTHES, pieces);
+      AppFacade.it.sendNotification(NotifyName.DRESS_SUIT_ON_REFRESH, pieces);
+    }
+  }
+
+  private showDetail(tapped: typeof this.boxItem | typeof this.btnAction): void {
+    bindTap(tapped, 'DressDetailView');
+    DressUtil.openDressDetailView(this.piece!.refId);
+  }
+}
+
+function stateOf(piece: number): TipState {
+  if (ItemProxy.re.getCount(piece) === 0) return TipState.Missing;
+  return DressProxy.re.isDressClothes(piece) ? TipState.Worn : TipState.Owned;
+}

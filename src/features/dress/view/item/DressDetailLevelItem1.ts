@@ -1,0 +1,15 @@
+import { DressDetailLevelItem1UI } from '#ui/dress/item/DressDetailLevelItem1';
+import type { PieceAttributes } from '../../DressRefs';
+
+/** What a piece adds to every partner, or to all of them together. */
+export class DressDetailLevelItem1 extends DressDetailLevelItem1UI {
+  override $varName = 'DressDetailLevelItem1';
+
+  show(row: PieceAttributes | null, partners = 1): void {
+    const { txtOperate, txtAtk, txtHp } = this;
+    const text = (values: readonly number[] = []): string => (values.length > 0 ? `+${values[0]! * partners}` : '');
+    txtOperate.text = text(row?.operate);
+    txtAtk.text = text(row?.minAtk);
+    txtHp.text = text(row?.minHp);
+  }
+}

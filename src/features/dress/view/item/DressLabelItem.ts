@@ -1,0 +1,19 @@
+import { DressLabelItemUI } from '#ui/dress/item/DressLabelItem';
+import type { Label } from '../../DressRefs';
+import { DressUtil } from '../../DressUtil';
+
+/** An occasion that a piece is made for. */
+export class DressLabelItem extends DressLabelItemUI {
+  override $varName = 'DressLabelItem';
+
+  set dataSource(label: Label | undefined) {
+    if (!label) return;
+    this.imgIcon.skin = DressUtil.getLabelSkin(label.refId);
+    this.txtName.text = label.name;
+    this.txtName.color = DressUtil.getLabelColor(label.refId);
+  }
+
+  set selected(on: boolean) {
+    this.imgSelect.visible = on;
+  }
+}

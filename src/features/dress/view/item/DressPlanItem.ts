@@ -1,0 +1,16 @@
+import { Language } from '#framework/Language';
+import type { CmdCustomizeInfo } from '#protocol/net';
+import { DressPlanItemUI } from '#ui/dress/item/DressPlanItem';
+
+/** A plan to choose, or the place for one. */
+export class DressPlanItem extends DressPlanItemUI {
+  override $varName = 'DressPlanItem';
+
+  setData(plan: CmdCustomizeInfo | null | undefined): void {
+    this.txtName.text = plan?.name ?? Language.p66;
+  }
+
+  select(on: boolean): void {
+    this.imgBG.skin = on ? 'ui/kit/cardOn.png' : 'ui/kit/card.png';
+  }
+}

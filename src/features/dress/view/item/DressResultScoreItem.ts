@@ -1,0 +1,18 @@
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import type { CmdClothingScoreInfo } from '#protocol/net';
+import { DressResultScoreItemUI } from '#ui/dress/item/DressResultScoreItem';
+import { DressUtil } from '../../DressUtil';
+
+/** A bubble with what one style brought. */
+export class DressResultScoreItem extends DressResultScoreItemUI {
+  override $varName = 'DressResultScoreItem';
+
+  setData({ styleRefId, score }: CmdClothingScoreInfo): void {
+    this.txtType.text = DressUtil.getStyleRefById([styleRefId])[0]?.name ?? '';
+    this.txtScore.text = `${score}`;
+  }
+
+  addEffect(): void {
+    EffectHelper.putAtlasEffect('dress/score/qipaoliuguang', this);
+  }
+}

@@ -1,0 +1,19 @@
+import { DressStyleItemUI } from '#ui/dress/item/DressStyleItem';
+import type { Style } from '../../DressRefs';
+import { DressUtil } from '../../DressUtil';
+
+/** A scoring style: its picture and name. */
+export class DressStyleItem extends DressStyleItemUI {
+  override $varName = 'DressStyleItem';
+
+  set dataSource(style: Style | undefined) {
+    if (!style) return;
+    this.imgIcon.skin = DressUtil.getStyleSkin(style.refId);
+    this.txtName.text = style.name;
+    this.txtName.color = DressUtil.getStyleColor(style.refId);
+  }
+
+  set selected(on: boolean) {
+    this.imgSelect.visible = on;
+  }
+}

@@ -1,0 +1,16 @@
+import { DressStyleRatedItemUI } from '#ui/dress/item/DressStyleRatedItem';
+import { idsOf } from '../../DressRules';
+import { DressUtil } from '../../DressUtil';
+
+/** How a piece does in a style: "style_value", or with its main styles "style_value_1,2". */
+export class DressStyleRatedItem extends DressStyleRatedItemUI {
+  override $varName = 'DressStyleRatedItem';
+
+  set dataSource(rating: string | undefined) {
+    if (!rating) return;
+    const [style = '', value = '', main = ''] = rating.split('_');
+    this.viewStyle.dataSource = DressUtil.getStyleRefById(style)[0];
+    this.txtRated.text = DressUtil.getClothesEvaluationRef(Number(value)).name;
+    this.imgMain.visible = idsOf(main).includes(Number(style));
+  }
+}

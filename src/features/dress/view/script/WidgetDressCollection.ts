@@ -1,0 +1,25 @@
+import type { Node } from '#engine/Node';
+import type { List } from '#engine/ui/List';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { SMediator } from '#framework/view/SMediator';
+import { DressClothItem } from '../item/DressClothItem';
+
+interface Collection extends Node {
+  readonly listCloth: List<number, DressClothItem>;
+  readonly imgClick: Node;
+}
+
+/** Lists what somebody wears, until its cross is tapped. */
+export class WidgetDressCollection extends SMediator {
+  static override readonly NAME: string = '#WidgetDressCollection';
+
+  override onStart(): void {
+    const { listCloth, imgClick } = this.owner as Collection;
+    listCloth.itemRender = DressClothItem;
+    imgClick.on('click', this, () => this.sendNotification(NotifyName.DRESS_COLLECTION_CLOSE));
+  }
+
+  set clothes(pieces: readonly number[]) {
+    (this.owner as Collection).listCloth.array = pieces;
+  }
+}

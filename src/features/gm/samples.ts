@@ -1,0 +1,7 @@
+import type { StartSteps } from './view/GmMemoryView';
+
+const step = async (): Promise<void> => {};
+
+export const samples = {
+  GmMemoryView: (): StartSteps => ({ versions: step, index: step, open: step, scenes: step, tables: step }),
+};

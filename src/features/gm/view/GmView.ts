@@ -1,0 +1,105 @@
+import type { PointerEvent } from '#engine/Stage';
+import { Markup } from '#engine/text/markup';
+import { HtmlBox } from '#engine/ui/HtmlBox';
+import { Label } from '#engine/ui/Label';
+import { GmEnum } from '#framework/enums/GmEnum';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { StringUtil } from '#framework/util/StringUtil';
+import { storage } from '#framework/util/storage';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { GmViewUI } from '#ui/gm/GmView';
+import { GmUtils } from '../GmUtils';
+import { TextTest } from '../TextTest';
+
+const [LABELS, TEMPLATES, KEYS] = GmEnum.gm;
+/** Of the last command. */
+const STORED = 'gmMsg';
+const ALL = 0;
+/** By their labels. */
+const ITEM_TYPES = [ALL, 1, 4, 5, 10, 15, 20, 24, 30, 999];
+/** Commands that show something which the view would hide. */
+const SHOWS = 'triggerGuideFuncBC';
+
+/** Sends a game master's commands. Whether she may is up to the server. */
+export class GmView extends view(GmViewUI) {
+  private command = '';
+  private test: { end(): void } | null = null;
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.listItemType.array = Language.gmTypes;
+    ui.listItemType.selectHandler = (index: number) => this.showItems(ITEM_TYPES[index]!);
+    ui.comGm.selectHandler = () => this.apply(TEMPLATES[LABELS.indexOf(ui.comGm.selectedLabel as never)] ?? '');
+    ui.searchInput.on('change', this, this.findCommand);
+    ui.btnGm.clickHandler = () => this.send();
+    ui.btnSearch.clickHandler = () => {
+      ui.itemList.array = GmUtils.getNameList(ui.inputSearch.text);
+    };
+    ui.itemList.mouseHandler = ({ type }: PointerEvent, index: number) => {
+      const row = ui.itemList.getItem(index);
+      if (type === 'click' && row) this.apply(GmUtils.addItemGm(row.refId));
+    };
+    GmUtils.setTypeList();
+    this.showItems(ALL);
+    ui.comGm.labels = LABELS;
+    ui.comGm.selectedIndex = Math.max(0, LABELS.indexOf(storage.read(STORED) as never));
+  }
+
+  protected override onClose(): void {
+    storage.write(STORED, this.ui.comGm.selectedLabel);
+    this.test?.end();
+  }
+
+  private showItems(type: number): void {
+    this.ui.itemList.array = GmUtils.getTypeList(type === ALL ? -1 : type);
+  }
+
+  private findCommand(): void {
+    const { comGm, searchInput } = this.ui;
+    comGm.selectedIndex = -1;
+    comGm.labels = LABELS.filter((_, at) => KEYS[at]!.includes(searchInput.text));
+    comGm.selectedIndex = comGm.labels.length > 0 ? 0 : -1;
+  }
+
+  /** A single argument is not filled in: it is the one that changes. */
+  private apply(template: string): void {
+    const [command = '', ...samples] = template.split(',');
+    this.command = command;
+    this.ui.inputGm.text = samples.length > 1 ? samples.join(',') : '';
+    this.ui.tipsLabel.text = template;
+  }
+
+  private send(): void {
+    const { text } = this.ui.inputGm;
+    if (text === 'testfont')
+      this.testTexts(new TextTest(plainRow, (row, words) => Object.assign(row, { text: words })));
+    else if (text === 'testhtml') {
+      const show = (row: HtmlBox, words: string): void => {
+        row.html = Markup.ours(words);
+      };
+      this.testTexts(new TextTest(richRow, show));
+    } else {
+      const { command } = this;
+      gameHooks.showTips(StringUtil.format(Language.gmSent, command, text));
+      SocketMgr.it.send(CmdCode.GmCommand, { command, arg: text.split(',') }).catch(() => {});
+      if (command.includes(SHOWS)) this.destroy();
+    }
+  }
+
+  private testTexts(test: TextTest<Label> | TextTest<HtmlBox>): void {
+    this.test?.end();
+    this.test = test;
+    void test.start();
+  }
+}
+
+function plainRow(): Label {
+  return Object.assign(new Label(), { fontSize: 12, color: '#000000' });
+}
+
+function richRow(): HtmlBox {
+  return Object.assign(new HtmlBox(), { boxWidth: 750, fontSize: 12, color: '#ffffff' });
+}

@@ -1,0 +1,163 @@
+import { CommonProxy } from '#data/player/CommonProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
+import { EGuideSkip, EGuideTrigger } from './enums';
+import type { GuideGroupVO } from './GuideGroupVO';
+import { GuideMgr } from './GuideMgr';
+import { GuideNewRefMgr } from './GuideRefs';
+import type { GuideInfo } from './tables';
+
+const PROGRESS = 'GuideKey';
+const STARTS = 'CGuideKeyTrigger';
+
+interface Finished {
+  readonly groupId: number;
+  /** The last step that she did. */
+  guideId: number;
+}
+
+interface Triggered {
+  readonly groupId: number;
+  count: number;
+}
+
+interface State {
+  finished: Finished[];
+  triggered: Triggered[];
+  /** Groups that have begun, the newest last. */
+  active: GuideGroupVO[];
+}
+
+/** How far she has come in the guide, which the server keeps for her. */
+export class GuideNewProxy extends StateProxy<State> {
+  static override readonly NAME: string = 'GuideNewProxy';
+
+  static get re(): GuideNewProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): State {
+    return { finished: [], triggered: [], active: [] };
+  }
+
+  override onRegister(): void {
+    EventCenter.ED.on(String(CmdCode.PlayerAppendInfo), this, this.load);
+    EventCenter.ED.on(NotifyName.OpenView, this, this.keepClosed);
+  }
+
+  override clear(): void {
+    super.clear();
+    GuideMgr.it.isRunAuxiliary = false;
+  }
+
+  private load(): void {
+    this.state.finished = CommonProxy.re.getJson(PROGRESS, []);
+    this.state.triggered = CommonProxy.re.getJson(STARTS, []);
+  }
+
+  /** The step that is due doesn't want it. */
+  private keepClosed(view: string): void {
+    if (GuideMgr.it.getCurGroup()?.getTopGuide()?.getExEInfo().closeMediatorName === view) ViewMgr.it.popByName(view);
+  }
+
+  get finishGroups(): readonly Finished[] {
+    return this.state.finished;
+  }
+  get triggerGroups(): readonly Triggered[] {
+    return this.state.triggered;
+  }
+
+  isFinish(groupId: number): boolean {
+    return this.findFinish(groupId) !== undefined;
+  }
+  findFinish(groupId: number): Finished | undefined {
+    return this.state.finished.find((record) => record.groupId === groupId);
+  }
+  getTrigger(groupId: number): Triggered | undefined {
+    return this.state.triggered.find((record) => record.groupId === groupId);
+  }
+
+  /** A group that she left in the middle is not finished, whatever was kept of it. */
+  isAllFinish(): boolean {
+    return GuideNewRefMgr.it.getOrderGroups().every(({ groupId }) => this.isWhole(groupId));
+  }
+  private isWhole(groupId: number): boolean {
+    return this.findFinish(groupId)?.guideId === GuideNewRefMgr.it.getGroupEnd(groupId)?.refId;
+  }
+
+  /** Whether she has come as far as a step, in whichever group. */
+  isAppointGuideId(guideId: number): boolean {
+    return this.state.finished.some((record) => record.guideId >= guideId);
+  }
+
+  /** The group to play: the newest one, and those that follow a main task only when there is no other. */
+  getTopGroup(): GuideGroupVO | null {
+    if (this.isAllFinish()) return null;
+    const rank = (group: GuideGroupVO): number =>
+      group.getStartGuide().getTriggerType() === EGuideTrigger.MainTaskEvent ? 0 : 1;
+    this.state.active.sort((a, b) => rank(a) - rank(b));
+    return this.state.active.at(-1) ?? null;
+  }
+
+  /** What the step that is due asks of other features. */
+  topInfo(): GuideInfo {
+    return this.getTopGroup()?.getTopGuide()?.getExEInfo() ?? {};
+  }
+
+  // Changes
+
+  /** A group that is done up to its last step is over; one that is kept in the middle goes on. */
+  pushFinish(groupId: number, guideId: number): void {
+    const known = this.findFinish(groupId);
+    if (known) known.guideId = guideId;
+    else this.state.finished.push({ groupId, guideId });
+    if (this.isWhole(groupId)) this.removeActivite(groupId);
+  }
+
+  pushTrigger(groupId: number, count: number): void {
+    const known = this.getTrigger(groupId);
+    if (known) known.count = count;
+    else this.state.triggered.push({ groupId, count });
+  }
+
+  pushFinishAndSave(groupId: number, guideId: number): Promise<void> {
+    this.pushFinish(groupId, guideId);
+    return save(PROGRESS, this.state.finished);
+  }
+
+  pushTriggerAndSave(groupId: number, count: number): Promise<void> {
+    this.pushTrigger(groupId, count);
+    return save(STARTS, this.state.triggered);
+  }
+
+  /** False when it has begun already. */
+  pushActivite(group: GuideGroupVO): boolean {
+    const { active } = this.state;
+    if (active.includes(group)) return false;
+    active.push(group);
+    return true;
+  }
+
+  removeActivite(groupId: number): void {
+    const index = this.state.active.findIndex((group) => group.groupId === groupId);
+    if (index >= 0) this.state.active.splice(index, 1);
+  }
+
+  async sendPlayerGuide(guideId: number, groupId: number): Promise<unknown> {
+    const row = GuideNewRefMgr.it.getRef(guideId);
+    if (!row) return undefined;
+    const { order, skipType, must } = row;
+    const canPass = [EGuideSkip.MaskAndSkip, EGuideSkip.NoMaskAndSkip].includes(skipType);
+    return SocketMgr.it.send(CmdCode.GuideRecord, { guideId, groupId, order, canPass, key: must > 0 }, true);
+  }
+}
+
+/** Whole lists, each time: nobody waits for the answer. */
+async function save(key: string, records: readonly object[]): Promise<void> {
+  if (records.length > 0) await CommonProxy.re.sendPlayerAppendInfoSave(key, JSON.stringify(records), true);
+}

@@ -1,0 +1,77 @@
+import { refs } from '#data/ref/refs';
+import { single } from '#framework/single';
+import { GuideGroupVO } from './GuideGroupVO';
+import { GuideNewProxy } from './GuideNewProxy';
+import { GuideVO } from './GuideVO';
+import { type GuideRow, guideNewAuxiliaryRef, guideNewRef } from './tables';
+
+const ASKED = { id: 'getRef', all: 'getAllRefs', by: { getGroupRefs: 'group' } } as const;
+
+/** The guide's groups, as far as she has come in each. */
+export class GuideNewRefMgr extends refs(guideNewRef, ASKED) {
+  static override get it(): GuideNewRefMgr {
+    return single(this);
+  }
+
+  private ordered: readonly GuideGroupVO[] = [];
+
+  /** Some groups start in the course of this. */
+  init(): void {
+    this.clear();
+    const ids = this.getAllRefs()
+      .sort((a, b) => a.refId - b.refId)
+      .map(({ group }) => group);
+    this.ordered = [...new Set(ids)].map((id) => GuideGroupVO.create(id, GuideNewProxy.re.findFinish(id)?.guideId));
+    for (const { steps } of this.ordered) for (const step of steps) step.init();
+  }
+
+  /** What the last visit's steps still hear ends with it. */
+  clear(): void {
+    for (const group of this.ordered) group.clear();
+    this.ordered = [];
+  }
+
+  getGroupStart = (groupId: number): GuideRow | undefined => this.getGroupRefs(groupId)[0];
+  getGroupEnd = (groupId: number): GuideRow | undefined => this.getGroupRefs(groupId).at(-1);
+  getOrderGroups(): readonly GuideGroupVO[] {
+    return this.ordered;
+  }
+  hasGroup(groupId: number): boolean {
+    return this.getGroup(groupId) !== null;
+  }
+  getGroup(groupId: number): GuideGroupVO | null {
+    return this.ordered.find((group) => group.groupId === groupId) ?? null;
+  }
+}
+
+/** Steps that lead her back to where she left a group. They are never kept. */
+export class GuideNewAuxiliaryRefMgr extends refs(guideNewAuxiliaryRef, ASKED) {
+  static override get it(): GuideNewAuxiliaryRefMgr {
+    return single(this);
+  }
+
+  private steps: readonly GuideVO[] = [];
+
+  initGuideVO(groupId: number): void {
+    this.clear();
+    this.steps = this.getGroupRefs(groupId).map((row) => GuideVO.auxiliaryCreate(row));
+    for (const step of this.steps) step.init();
+  }
+
+  clear(): void {
+    for (const step of this.steps) step.clear();
+    this.steps = [];
+  }
+
+  getTopGuide(): GuideVO | null {
+    return this.steps.find(({ isDone }) => !isDone) ?? null;
+  }
+  isGuideNewAuxiliary(): boolean {
+    return this.getTopGuide() !== null;
+  }
+  has(step: GuideVO): boolean {
+    return this.steps.includes(step);
+  }
+  getGroupStart = (groupId: number): GuideRow | undefined => this.getGroupRefs(groupId)[0];
+  getGroupEnd = (groupId: number): GuideRow | undefined => this.getGroupRefs(groupId).at(-1);
+}

@@ -1,0 +1,49 @@
+import type { Node } from '#engine/Node';
+import type { GuideEntry } from '#framework/enums/guide';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { GuideTagUid } from './enums';
+import type { GuideVO } from './GuideVO';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The controls that came or went. */
+    [NotifyName.GuideUIShow]: number | readonly number[];
+  }
+}
+
+const entries = new Map<number, GuideEntry>();
+
+const tell = (ids: number | readonly number[], isThere: boolean): void =>
+  AppFacade.it.sendNotification(NotifyName.GuideUIShow, ids, String(isThere));
+
+/** The controls that open views offer to the guide. */
+export const GuideUIMgr = {
+  has: (id: number): boolean => entries.has(id),
+  get: (id: number): GuideEntry | null => entries.get(id) ?? null,
+
+  /** The control that a step points at, if it is there. */
+  find(step: GuideVO): Node | null {
+    const entry = entries.get(step.getUIId());
+    return (typeof entry === 'function' ? entry(step.getExEInfo(), step) : entry) ?? null;
+  },
+
+  set(id: number, entry: GuideEntry | null | undefined, notify = true): void {
+    if (!entry) return;
+    Object.assign(entry, { [GuideTagUid]: id });
+    entries.set(id, entry);
+    if (notify) tell(id, true);
+  },
+
+  remove(id: number, notify = true): void {
+    entries.delete(id);
+    if (notify) tell(id, false);
+  },
+
+  removeList(ids: readonly number[]): void {
+    for (const id of ids) entries.delete(id);
+    tell(ids, false);
+  },
+
+  clear: (): void => entries.clear(),
+};

@@ -1,0 +1,99 @@
+import { EGuideSkip, EGuideTips, type EGuideTrigger } from './enums';
+import { GuideFactory } from './GuideFactory';
+import type { GuideTrigger } from './GuideTrigger';
+import type { GuideInfo, GuideRow } from './tables';
+
+const NOTHING: GuideInfo = {};
+
+/** A step of the guide: what stands in the tables, and whether she has done it. */
+export class GuideVO {
+  private trigger: GuideTrigger | null = null;
+  private finished = false;
+
+  private constructor(private readonly row: GuideRow) {}
+
+  static create(row: GuideRow): GuideVO {
+    return new GuideVO(row);
+  }
+  static auxiliaryCreate(row: GuideRow): GuideVO {
+    return new GuideVO(row);
+  }
+
+  /** From now on the step hears what concerns it. */
+  init(): void {
+    this.release();
+    this.trigger = GuideFactory.createTrigger(this);
+    this.trigger?.initCheck();
+  }
+
+  done(): void {
+    this.release();
+    this.finished = true;
+  }
+
+  clear(): void {
+    this.release();
+    this.finished = false;
+  }
+
+  private release(): void {
+    this.trigger?.clear();
+    this.trigger = null;
+  }
+
+  get refId(): number {
+    return this.row.refId;
+  }
+  get isDone(): boolean {
+    return this.finished;
+  }
+  getRef(): GuideRow {
+    return this.row;
+  }
+  getUIId(): number {
+    return this.row.uiId;
+  }
+  getExEInfo(): GuideInfo {
+    return this.row.exeInfo ?? NOTHING;
+  }
+  getTrigger(): GuideTrigger | null {
+    return this.trigger;
+  }
+  getTriggerType(): EGuideTrigger {
+    return this.row.triggerType;
+  }
+  getTriggerId(): number {
+    return this.row.triggerId;
+  }
+  getTriggerState(): number {
+    return this.row.triggerState;
+  }
+  getSkipType(): EGuideSkip {
+    return this.row.skipType;
+  }
+  getTipType(): EGuideTips {
+    return this.row.tipType;
+  }
+  getTipLayout(): number {
+    return this.row.tipLayout;
+  }
+  getGroupId(): number {
+    return this.row.group;
+  }
+
+  /** All but the control is dark. */
+  get needMask(): boolean {
+    return [EGuideSkip.MaskAndSkip, EGuideSkip.MaskAndNoSkip].includes(this.row.skipType);
+  }
+  /** She may go on without the guide. */
+  get needSkip(): boolean {
+    return [EGuideSkip.MaskAndSkip, EGuideSkip.NoMaskAndSkip].includes(this.row.skipType);
+  }
+  /** A tap beside the control shows her where it is. */
+  get needFocus(): boolean {
+    return this.row.skipType === EGuideSkip.NoMaskAndNoSkip;
+  }
+  get needHand(): boolean {
+    return [EGuideTips.Normal, EGuideTips.Dialog, EGuideTips.Finger].includes(this.row.tipType);
+  }
+}

@@ -1,0 +1,84 @@
+import { clock } from '#engine/Clock';
+import type { Node } from '#engine/Node';
+import { CGuideUid } from '#framework/enums/guide';
+import { GameLog } from '#framework/log/loggers';
+import { Global } from '#framework/util/Global';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { ViewName } from '#framework/view/Views';
+import { GuideNewRefMgr } from './GuideRefs';
+import { GuideUIMgr } from './GuideUIMgr';
+import { GuideUtils } from './GuideUtils';
+import type { GuideVO } from './GuideVO';
+
+const CITY = 'MainCityView';
+const TASK = 'MainTaskDialogView';
+/** What was just opened or won has its moment first. */
+const CALM_MS = 700;
+/** Who was led there so often in vain isn't sent once more. */
+const MOST_TAPS = 8;
+const { uid14, uid16, uid19, uid27, uid34, uid36 } = CGuideUid;
+/** Controls that close what lies in front. */
+const EXITS = [uid14, uid19, uid27, uid16, uid34, uid36];
+
+/** Leads her to a step whose control isn't there: she closed its view, or something else came in between. */
+export class GuideWay {
+  private step: GuideVO | null = null;
+  private taps = 0;
+  private view = '';
+  private since = 0;
+
+  begin(step: GuideVO | null): void {
+    this.step = step;
+    this.taps = 0;
+    this.view = '';
+  }
+
+  /** What to tap on the way, once things are calm. */
+  find(): Node | null {
+    const { step } = this;
+    const view = ViewMgr.it.getTop()?.mediatorName ?? '';
+    if (view !== this.view) {
+      this.view = view;
+      this.since = clock.now;
+    }
+    if (!step || clock.now - this.since < CALM_MS) return null;
+    const before = this.before(step);
+    const led = before.map((each) => GuideUIMgr.find(each)).find((control) => control && GuideUtils.isTop(control));
+    if (!openView(step, view) && (led || !before.some((each) => openView(each, view)))) {
+      return led ?? (step.needMask ? exit() : null);
+    }
+    // Its code may take a while.
+    this.since = clock.now;
+    return null;
+  }
+
+  /** The steps that led here, the last one first. */
+  private before(step: GuideVO): readonly GuideVO[] {
+    const steps = GuideNewRefMgr.it.getGroup(step.getGroupId())?.steps ?? [];
+    return steps.slice(0, Math.max(0, steps.indexOf(step))).reverse();
+  }
+
+  /** She went that way. */
+  taken(): void {
+    if (++this.taps < MOST_TAPS || !this.step) return;
+    GameLog.error(`Nothing leads to step ${this.step.refId} of the guide: it is left out.`);
+    this.step.getTrigger()?.finish();
+  }
+}
+
+/** The view that a step names, unless it is open. That of the main task comes only where she stands in the city. */
+function openView(step: GuideVO, top: string): boolean {
+  const { mediatorName } = step.getExEInfo();
+  if (!mediatorName || ViewMgr.it.getMediator(mediatorName)) return false;
+  if (mediatorName === TASK && (top !== CITY || Global.isPlayingFire)) return false;
+  ViewMgr.it.push<any>(mediatorName as ViewName);
+  return true;
+}
+
+function exit(): Node | null {
+  for (const id of EXITS) {
+    const control = GuideUIMgr.get(id);
+    if (control && typeof control !== 'function' && GuideUtils.isTop(control)) return control;
+  }
+  return null;
+}

@@ -1,0 +1,76 @@
+/** What starts a group, or finds it again. */
+export enum EGuideTrigger {
+  MainTask = 1,
+  FnUseTime = 2,
+  Custom = 3,
+  NewFnOpen = 4,
+  EnterGame = 5,
+  FightLose = 6,
+  Obtain = 7,
+  MainTaskEvent = 8,
+  StroyWin = 9,
+  GameInit = 10,
+  CompleteGuideId = 11,
+  FirstGotoGuide = 12,
+}
+
+/** Kinds that can start a group; the others only say what it is like. */
+export const startingTriggers = [
+  EGuideTrigger.MainTask,
+  EGuideTrigger.Custom,
+  EGuideTrigger.NewFnOpen,
+  EGuideTrigger.StroyWin,
+  EGuideTrigger.GameInit,
+  EGuideTrigger.CompleteGuideId,
+  EGuideTrigger.FirstGotoGuide,
+] as const;
+
+/** What a step can do besides pointing at a control, as the tables name it. */
+export const actionNames = [
+  'GuideExeAnimationBO',
+  'GuideExePlotBO',
+  'GuideExeOpenUIByNameBO',
+  'GuideExeOpenUIByFnIdBO',
+  'GuideExeOpenUIByFnIdAndFinishGuideBO',
+  'GuideExeGuideBuildBO',
+  'GuideRecruitStaffBO',
+  'GuideExeCloseUIByNameBO',
+  'GuideExeCloseAnimationBO',
+] as const;
+
+export enum EGuideTips {
+  None = 0,
+  Normal = 1,
+  Arrow = 2,
+  Dialog = 3,
+  Talk = 4,
+  Finger = 5,
+}
+
+/** Where the words stand: beside the control, or at a fixed place of the screen. */
+export enum EGuideTipLayout {
+  None = 0,
+  Top = 1,
+  Right = 2,
+  Bottom = 3,
+  Left = 4,
+  ScreenTop = 5,
+  ScreenCenter = 6,
+  ScreenBottom = 7,
+  ScreenTopCenter = 8,
+  ScreenBottomCenter = 9,
+}
+
+export enum EGuideSkip {
+  MaskAndNoSkip = 0,
+  MaskAndSkip = 1,
+  NoMaskAndNoSkip = 2,
+  NoMaskAndSkip = 3,
+}
+
+/** The property under which a registered control carries its id. */
+export const GuideTagUid = 'guideuid';
+
+/** How dark the layer is, and how dark where the hand only points. */
+export const Mask_Alpha_0d5 = 0.6;
+export const Mask_Alpha_0d05 = 0.01;

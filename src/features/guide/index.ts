@@ -1,0 +1,29 @@
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Global } from '#framework/util/Global';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { Feature } from '#platform/Feature';
+import { platformHooks } from '#platform/hooks';
+import { GuideCmd } from './GuideMediator';
+import { GuideMgr } from './GuideMgr';
+import { GuideNewProxy } from './GuideNewProxy';
+import { GuideUIMgr } from './GuideUIMgr';
+
+/** Who has seen the film finds herself in the city. */
+const FILM = 102;
+
+export const guideFeature: Feature = {
+  proxies: [GuideNewProxy],
+  commands: [[GuideCmd, NotifyName.GuideInit, NotifyName.GuideClear]],
+  plug() {
+    platformHooks.openFirstView = () => {
+      const { enableGuide } = Global;
+      if (!enableGuide || GuideNewProxy.re.isAppointGuideId(FILM)) ViewMgr.it.push('MainCityView');
+      if (enableGuide) AppFacade.it.sendNotification(NotifyName.GuideInit);
+    };
+    platformHooks.isShownAround = () => GuideMgr.it.isActive();
+    gameHooks.guideNodeShown = (id, entry) => GuideUIMgr.set(id, entry);
+    gameHooks.guideNodesGone = (ids) => GuideUIMgr.removeList(ids);
+  },
+};

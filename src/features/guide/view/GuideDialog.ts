@@ -1,0 +1,25 @@
+import { tween } from '#engine/Tween';
+import { Markup } from '#engine/text/markup';
+import { GuideDialogUI } from '#ui/guide/GuideDialog';
+
+const FADE_MS = 100;
+
+/** What 阿梨 from next door says to a step. */
+export class GuideDialog extends GuideDialogUI {
+  private said = '';
+
+  constructor() {
+    super();
+    Object.assign(this.htmlContent, { fontSize: 24, color: '#644b37', font: 'hky' });
+  }
+
+  /** Says it once; nothing to be silent. */
+  talk(text: string): void {
+    this.visible = text !== '';
+    if (text === this.said) return;
+    this.said = text;
+    this.htmlContent.html = Markup.ours(text);
+    this.alpha = 0;
+    tween(this, { alpha: 1 }, FADE_MS);
+  }
+}

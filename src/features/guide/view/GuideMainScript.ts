@@ -1,0 +1,219 @@
+import { clock } from '#engine/Clock';
+import { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { isGranted } from '#framework/net/sendOnce';
+import { Global } from '#framework/util/Global';
+import { SMediator } from '#framework/view/SMediator';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { EffectParams } from '#kit/effect/EffectParams';
+import { UIHelper } from '#kit/UIHelper';
+import type { GuideMainUI } from '#ui/guide/GuideMain';
+import { EGuideTips, Mask_Alpha_0d5 } from '../enums';
+import { GuideUtils, type Rect } from '../GuideUtils';
+import type { GuideVO } from '../GuideVO';
+import { GuideWay } from '../GuideWay';
+import { GuideAim } from './GuideAim';
+import { GuideDialog } from './GuideDialog';
+import { placeTip } from './placeTip';
+import { type GuideStyle, styleOf } from './styles';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The step whose group she leaves. */
+    [NotifyName.GuideEnd]: GuideVO;
+  }
+}
+
+const DARK = '#2e1828';
+const FOCUS_MS = 500;
+const TALKS = [EGuideTips.Arrow, EGuideTips.Dialog, EGuideTips.Talk];
+/** Of the light around a control. */
+const MARGIN = 6;
+const MOST_ROUND = 54;
+/** The hand needs so much room beside what it points at. */
+const HAND = 170;
+
+/**
+ * Shows a step over everything: what to tap lies in the light, and the hand points at it. It is there only while the
+ * control can be tapped, and hands each tap on to it.
+ */
+export class GuideMainScript extends SMediator {
+  static override readonly NAME = 'GuideMainScript';
+  private step: GuideVO | null = null;
+  private style: GuideStyle | null = null;
+  private readonly way = new GuideWay();
+  /** What the hand points at now. */
+  private control: Node | null = null;
+  private isFocusing = false;
+  private readonly sprite = new Node();
+  private readonly dialog = new GuideDialog();
+
+  private get ui(): GuideMainUI {
+    return this.owner as GuideMainUI;
+  }
+
+  override onRegister(): void {
+    const { ui, sprite } = this;
+    ui.visible = false;
+    ui.maskBg.on('resize', this, this.drawDark);
+    this.drawDark();
+    ui.maskBg.mask = ui.showArea;
+    ui.maskBg.maskInverse = true;
+    sprite.name = 'guideTap';
+    ui.boxRect.addChild(sprite).on('click', this, this.onTap);
+    ui.boxBg.on('click', this, this.onBtnSkip);
+    ui.btnSkip.on('click', this, this.end);
+    ui.addChildAt(this.dialog, ui.getChildIndex(ui.boxBlink));
+    const circle = ui.boxBlink.addChild(new Skeleton());
+    circle.blend = 'lighter';
+    circle.load('spine/guide/dianji.sk');
+    EffectHelper.playOnceAtlas(EffectParams.create('guide/guideShou', { x: 0, y: 0 }, '', true), ui.boxBlink);
+  }
+
+  private drawDark(): void {
+    const { maskBg } = this.ui;
+    maskBg.draw.clear().rect(0, 0, maskBg.width, maskBg.height).fill(DARK);
+  }
+
+  /** As large as the control, so that she can read what is on it. */
+  private drawLight(width: number, height: number): void {
+    const { showArea } = this.ui;
+    if (showArea.width === width && showArea.height === height) return;
+    showArea.size(width, height);
+    const round = Math.min(width / 2, height / 2, MOST_ROUND);
+    showArea.draw.clear().roundRect(0, 0, width, height, round).fill(0);
+  }
+
+  override onRemove(): void {
+    clock.release(this);
+  }
+
+  /** Nothing ends what is shown. The same step again leaves it as it is. */
+  play(step: GuideVO | null): void {
+    if (step === this.step) return;
+    this.step = step;
+    this.style = step && styleOf(step);
+    this.way.begin(step);
+    clock.clearAll(this);
+    this.isFocusing = false;
+    this.hide();
+    if (!step) return;
+    clock.frameLoop(1, this, this.update);
+    const { closeMediatorName } = step.getExEInfo();
+    if (closeMediatorName) ViewMgr.it.popByName(closeMediatorName);
+  }
+
+  private hide(): void {
+    this.control = null;
+    this.ui.visible = false;
+  }
+
+  // Every frame
+
+  private update(): void {
+    const trigger = this.step?.getTrigger();
+    if (!trigger) return;
+    if (trigger.isReached) {
+      trigger.finish();
+      return;
+    }
+    const isReady = trigger.checkNodeEnable();
+    this.control = isReady ? trigger.getUI() : trigger.needUI() ? this.way.find() : null;
+    this.ui.visible = this.control !== null && this.step!.getTipType() !== EGuideTips.None;
+    if (this.ui.visible) this.flush(this.control!, isReady);
+    if (isReady || !trigger.needUI()) trigger.exeStartScript();
+  }
+
+  private flush(control: Node, isReady: boolean): void {
+    const { ui, sprite } = this;
+    const step = this.step!;
+    const style = this.style!;
+    const rect = this.rectOf(control);
+    const { x, y, width, height } = rect;
+    const middle = { x: x + width / 2, y: y + height / 2 };
+    sprite.pos(x, y).size(width, height);
+    this.drawLight(width + 2 * MARGIN, height + 2 * MARGIN);
+    ui.showArea.pos(x - MARGIN, y - MARGIN);
+    ui.boxBlink.visible = style.hand;
+    ui.boxBlink.pos(Math.floor(middle.x), Math.floor(middle.y));
+    ui.boxBlink.scale(middle.x > ui.width - HAND ? -1 : 1, middle.y > ui.height - HAND ? -1 : 1);
+    ui.maskBg.visible = style.dark > 0;
+    ui.maskBg.alpha = style.dark;
+    ui.boxBg.visible = style.beside !== undefined;
+    ui.boxEye.visible = style.frame || this.isFocusing;
+    ui.boxEye.alpha = Mask_Alpha_0d5;
+    ui.boxEye.pos(x, y).size(width, height);
+    ui.btnSkip.visible = Global.enableGuideDebug;
+    ui.lblGuideId.text = Global.enableGuideDebug ? `group:${step.getGroupId()}  guideId:${step.refId}` : '';
+    const speaks = isReady && TALKS.includes(step.getTipType());
+    this.dialog.talk(speaks ? step.getRef().desc : '');
+    if (speaks) {
+      const place = placeTip(step.getTipLayout(), rect, this.dialog, ui);
+      this.dialog.pos(place.x, place.y);
+    }
+  }
+
+  private rectOf(control: Node): Rect {
+    const { x, y, width, height } = GuideUtils.getGlobalRect(control);
+    const start = this.ui.globalToLocal({ x, y });
+    const end = this.ui.globalToLocal({ x: x + width, y: y + height });
+    return { ...start, width: end.x - start.x, height: end.y - start.y };
+  }
+
+  // Taps
+
+  /** The control answers as if she had tapped it. What it asks the server for counts only once it is granted. */
+  private async onTap(tap: PointerEvent): Promise<void> {
+    const { control, step } = this;
+    const trigger = step?.getTrigger();
+    if (!control || !trigger || isGranted(control)) return;
+    const isWay = !trigger.checkNodeEnable();
+    const [heard, type] = hearing(control);
+    AppFacade.dsp.event(NotifyName.Guide_GlobalClick_Log, [control, String(Global.logGuideId)]);
+    heard?.event(type, { ...tap, type, target: control, currentTarget: heard });
+    if (isWay) {
+      this.way.taken();
+      return;
+    }
+    const granted = isGranted(control);
+    if (granted && !(await granted)) return;
+    if (heard) trigger.tapped();
+    else trigger.finish();
+  }
+
+  private onBtnSkip(): void {
+    const { beside } = this.style ?? {};
+    if (beside === 'skip') UIHelper.showConfirmView(Language.x19, () => this.end());
+    else if (beside === 'focus') this.focus();
+    else if (beside === 'count') this.step?.getTrigger()?.guideNext();
+  }
+
+  private end(): void {
+    if (this.step) this.sendNotification(NotifyName.GuideEnd, this.step);
+  }
+
+  private focus(): void {
+    if (this.isFocusing) return;
+    this.isFocusing = true;
+    const { x, y } = this.ui.boxBlink;
+    GuideAim.addTo(this.ui, x, y);
+    clock.once(FOCUS_MS, this, () => {
+      this.isFocusing = false;
+    });
+  }
+}
+
+/** Who answers a tap on the control, itself or one above it, and to which event. */
+function hearing(control: Node): [heard: Node | null, type: 'click' | 'mouseup'] {
+  for (let node: Node | null = control; node; node = node.parent) {
+    const answers = 'clickHandler' in node && node.clickHandler !== null;
+    if (answers || node.hasListener('click')) return [node, 'click'];
+    if (node.hasListener('mouseup')) return [node, 'mouseup'];
+  }
+  return [null, 'click'];
+}

@@ -1,0 +1,36 @@
+import { EGuideTips, Mask_Alpha_0d5, Mask_Alpha_0d05 } from '../enums';
+import type { GuideVO } from '../GuideVO';
+
+/** How a step is shown. */
+export interface GuideStyle {
+  readonly hand: boolean;
+  /** How dark all but the control is. */
+  readonly dark: number;
+  /** A frame around the control. */
+  readonly frame: boolean;
+  /** What a tap beside the control does; without it she may tap whatever isn't dark. */
+  readonly beside?: 'skip' | 'focus' | 'count';
+}
+
+const GuideDefaultStyleScript = (step: GuideVO): GuideStyle => ({
+  hand: step.needHand,
+  dark: step.needFocus ? Mask_Alpha_0d05 : step.needMask ? Mask_Alpha_0d5 : 0,
+  frame: false,
+  ...(step.needSkip ? { beside: 'skip' } : step.needFocus ? { beside: 'focus' } : {}),
+});
+
+const GuideArrowStyleScript = ({ needMask }: GuideVO): GuideStyle => ({
+  hand: false,
+  dark: needMask ? Mask_Alpha_0d5 : 0,
+  frame: needMask,
+  beside: 'count',
+});
+
+const GuideFingerStyleScript = (step: GuideVO): GuideStyle => ({ ...GuideArrowStyleScript(step), hand: true });
+
+const styles: Partial<Record<EGuideTips, (step: GuideVO) => GuideStyle>> = {
+  [EGuideTips.Arrow]: GuideArrowStyleScript,
+  [EGuideTips.Finger]: GuideFingerStyleScript,
+};
+
+export const styleOf = (step: GuideVO): GuideStyle => (styles[step.getTipType()] ?? GuideDefaultStyleScript)(step);

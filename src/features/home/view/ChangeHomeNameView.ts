@@ -1,0 +1,27 @@
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { getConstantRefNumber } from '#data/ref/constants';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { InputMgr } from '#framework/util/InputMgr';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { ChangeHomeNameViewUI } from '#ui/mainCity/ChangeHomeNameView';
+import { faultOfName } from '../../player/view/ChangeNameView';
+
+/** Gives her home a name. */
+export class ChangeHomeNameView extends view(ChangeHomeNameViewUI) {
+  protected override onInitUI(): void {
+    const { inputName, btnOK } = this.ui;
+    inputName.text = PlayerProxy.re.homeName;
+    btnOK.clickHandler = () => void this.rename();
+  }
+
+  private async rename(): Promise<void> {
+    const name = this.ui.inputName.text.trim();
+    const fault = faultOfName(name, 1, getConstantRefNumber('PLAYER_NICKNAME_MAX_LEN'));
+    if (fault) return gameHooks.showTips(fault);
+    const { result, msg } = await InputMgr.msgSecCheck(name);
+    if (!result) return gameHooks.showTips(Language.p536);
+    if (await ask(this.ui.btnOK, () => PlayerProxy.re.sendPlayerMansionSave(msg))) this.destroy();
+  }
+}

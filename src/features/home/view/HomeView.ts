@@ -1,0 +1,168 @@
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { clock } from '#engine/Clock';
+import { ease } from '#engine/ease';
+import type { PointerEvent } from '#engine/Stage';
+import { tween } from '#engine/Tween';
+import type { Panel } from '#engine/ui/Panel';
+import { EFnId } from '#framework/enums/EFnId';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { eBackgroundMusic } from '#framework/enums/views';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import type { Spot } from '#kit/cell/Spot';
+import type { FigurePanel } from '#kit/figure/FigurePanel';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { HomeViewUI } from '#ui/home/HomeView';
+import { OpenMgr } from '../../funcOpen/OpenMgr';
+import { MainCityTab } from '../../mainCity/MainCityTab';
+import { PicturePage } from '../../mainCity/view/PicturePage';
+import { showRooms, standIn } from './residence';
+
+/** From the left end to the right one, and back to her. */
+const TOUR_MS = [3000, 2000] as const;
+const BESIDE_HER = 150;
+const ELSEWHERE = 900;
+
+/** Her home, where she stands dressed. */
+export class HomeView extends PicturePage<HomeViewUI> {
+  static override readonly NAME: string = 'HomeView';
+  static override readonly fnId = EFnId.leaf;
+  static override readonly layout = HomeViewUI;
+
+  protected readonly tab = MainCityTab.Home;
+  protected override readonly music = eBackgroundMusic.Home;
+  protected get panel(): Panel {
+    return this.ui.panel;
+  }
+  private figure: FigurePanel | null = null;
+  private clothes: readonly number[] = [];
+
+  protected override listens(): Listens {
+    const { FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc } = CmdCode;
+    return {
+      ...on([FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc], this.updateDoors),
+      [CmdCode.PlayerMansionInfo]: ({ clothingInfo }) => {
+        this.dress(clothingInfo?.look?.clothingRefId ?? []);
+        this.showName();
+      },
+      [CmdCode.PlayerMansionSave]: this.showName,
+      [NotifyName.DRESS_CLOTHES_CHANGED]: this.dress,
+      [NotifyName.SceneBuildingScroll]: this.guideMainPanelTouchMove,
+    };
+  }
+
+  /** What each door leads to; the first two are there from the beginning. */
+  private get doors(): readonly (readonly [door: Spot, way: number])[] {
+    const { ui } = this;
+    return [
+      [ui.boxDress, EFnId.LEAF_CLOTHES],
+      [ui.boxHoney, eOpenRefId.wishTree],
+      [ui.boxSoulmate, eOpenRefId.soulmate],
+      [ui.boxDesignWorkshop, eOpenRefId.DesignWorkshop],
+      [ui.boxFarm, eOpenRefId.farm],
+      [ui.boxManor, eOpenRefId.manor],
+    ];
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ScreenAdapter.adjustBigMap(ui.bg);
+    for (const [door, way] of this.doors) {
+      door.on('click', this, (tap: PointerEvent) => GetWayMgr.it.pushMediatorOfId(way, undefined, tap));
+      const isOwn = way === EFnId.LEAF_CLOTHES || way === eOpenRefId.soulmate;
+      RPMgr.setNode(door.imgPlate, isOwn ? RPPathMgr.fnId2(EFnId.leaf, way) : RPPathMgr.prePath(way));
+    }
+    ui.boxName.on('click', this, () => open(ui.boxName, 'ChangeHomeNameView'));
+    ui.btnClose.clickHandler = () => EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
+    this.initAssets(ui.bgBox);
+    this.showName();
+    clock.frameOnce(1, this, () => {
+      this.centre(ui.sp.x);
+      this.isGuideReady = true;
+    });
+  }
+
+  override collectGuideNode(): void {
+    const { boxDress, btnClose, boxSoulmate, boxFarm } = this.ui;
+    this.setGuideUI(CGuideUid.uid2, boxDress);
+    this.setGuideUI(CGuideUid.uid34, btnClose);
+    this.setGuideUI(CGuideUid.uid92, boxSoulmate);
+    this.setGuideUI(CGuideUid.uid113, boxFarm);
+  }
+
+  protected override setBgSkin(): void {
+    showRooms(this.ui.bgBox);
+  }
+
+  protected override updateUI(): void {
+    this.updateDoors();
+  }
+
+  private showName(): void {
+    this.ui.titleName.text = PlayerProxy.re.homeName || Language.p279;
+  }
+
+  /** A door to what is closed can be seen only once its time comes near. */
+  private updateDoors(): void {
+    for (const [door, way] of this.doors.slice(2)) {
+      const closed = OpenMgr.checkOpen(way);
+      const condition = FunctionOpenRefMgr.it.getFunctionOpenRefById(way)?.showCondition;
+      door.visible = !closed || (!!condition && OpenMgr.checkClientIsOpen(condition));
+      door.imgSpot.gray = closed !== '';
+      door.closed = closed;
+    }
+  }
+
+  private dress(clothes: readonly number[]): void {
+    this.clothes = clothes;
+    void this.figure?.wear(clothes);
+  }
+
+  // Looking around
+
+  private guideMainPanelTouchMove(name: string): void {
+    const at = this.placeOf(name) ?? ELSEWHERE;
+    this.centre(name === 'boxDress' ? this.ui.sp.x - BESIDE_HER : at);
+  }
+
+  /** Shows her the whole house once. */
+  overviewAll(done: () => void): void {
+    const { panel, sp, bg } = this.ui;
+    const bar = panel.hScrollBar;
+    const home = sp.x * bg.scaleX - panel.width / 2;
+    bar.value = 0;
+    tween(bar, { value: bar.max }, TOUR_MS[0], {
+      ease: ease.cubicOut,
+      done: () => tween(bar, { value: home }, TOUR_MS[1], { ease: ease.cubicOut, done }),
+    });
+  }
+
+  // The tab
+
+  override setVisible(on: boolean): void {
+    super.setVisible(on);
+    this.figure?.destroy();
+    this.figure = on ? standIn(this.ui.boxFemale) : null;
+    if (!on) return;
+    this.dress(this.clothes);
+    void PlayerProxy.re.sendEnterMansion();
+  }
+
+  /** It was seen while its tab was. */
+  protected override logEvent(): void {}
+  override byBeforeTabChanged(): void {
+    super.logEvent(false);
+  }
+  override byTabChanged(): void {
+    super.logEvent(true);
+  }
+}

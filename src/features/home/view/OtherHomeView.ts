@@ -1,0 +1,61 @@
+import { clock } from '#engine/Clock';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { sendOnce } from '#framework/net/sendOnce';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { view } from '#framework/view/view';
+import type { CmdOtherHomeInfoRspMsg, CmdOtherPlayerDescVO } from '#protocol/net';
+import { HomeViewUI } from '#ui/home/HomeView';
+import { FriendProxy } from '../../friend/FriendProxy';
+import { OpenMgr } from '../../funcOpen/OpenMgr';
+import { showRooms, standIn } from './residence';
+
+type Card = Pick<CmdOtherPlayerDescVO, 'playerId' | 'serverId' | 'makeMoneySpeed'>;
+
+/** The home of somebody else, as her card leads there. */
+export class OtherHomeView extends view(HomeViewUI)<Card> {
+  static override readonly NAME: string = 'OtherHomeView';
+  private home: CmdOtherHomeInfoRspMsg | null = null;
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    showRooms(ui.bgBox);
+    ScreenAdapter.adjustBigMap(ui.bg);
+    for (const own of [ui.boxDress, ui.boxHoney, ui.boxDesignWorkshop, ui.boxFarm, ui.boxSoulmate, ui.imgRename]) {
+      own.visible = false;
+    }
+    ui.boxManor.visible = OpenMgr.checkOpenId(eOpenRefId.manor);
+    ui.boxManor.on('click', this, () => gameHooks.showTips(this.manorTip));
+    ui.boxMakeMoneySpeed.visible = true;
+    ui.boxCommon.visible = true;
+    for (const door of [ui.btnTalent, ui.btnBuild, ui.boxMakeMoneySpeed]) {
+      door.on('click', this, () => gameHooks.showTips(Language.notBuiltYet));
+    }
+    ui.titleName.text = Language.y127;
+    clock.frameOnce(1, this, () => ui.panel.scrollTo(ui.sp.x * ui.bg.scaleX - ui.panel.width / 2, 0));
+  }
+
+  /** Another lady may be visited from here: only the answer about the last one counts. */
+  protected override updateUI(): void {
+    const { ui, args: card } = this;
+    this.home = null;
+    ui.boxFemale.destroyChildren();
+    ui.txtProfit.text = `${MathUtil.brief(longToNumber(card.makeMoneySpeed))}/${Language.p159}`;
+    void sendOnce(card, () => FriendProxy.re.sendOtherHomeInfo(card.playerId, card.serverId)).then((home) => {
+      if (home && this.args === card && !ui.destroyed) this.fill(home);
+    });
+  }
+
+  private fill(home: CmdOtherHomeInfoRspMsg): void {
+    this.home = home;
+    void standIn(this.ui.boxFemale).wear(home.clothingInfo?.look?.clothingRefId ?? []);
+  }
+
+  private get manorTip(): string {
+    if (!this.home?.unlockHome) return Language.t37;
+    return OpenMgr.checkOpenId(eOpenRefId.manor) ? Language.notBuiltYet : Language.p171;
+  }
+}

@@ -1,0 +1,58 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { JudgeColor } from '#framework/enums/colours';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { ItemComposeDialogUI } from '#ui/item/ItemComposeDialog';
+
+/** Turns a number of one item into another. It stays open, for the next batch. */
+export abstract class ItemChangeDialog<A> extends view(ItemComposeDialogUI)<A> {
+  protected source = new ItemVO();
+  private target = new ItemVO();
+
+  /** So many of the first become so many of the second. */
+  protected abstract readonly recipe: readonly [source: ItemVO, target?: ItemVO];
+
+  /** Sends the request for so many. */
+  protected abstract use(count: number): Promise<unknown>;
+
+  protected override listens(): Listens {
+    return { [CmdCode.ItemBc]: this.updateUI };
+  }
+
+  protected override onInitUI(): void {
+    const { uiCount, btnUse } = this.ui;
+    uiCount.on('change', this, this.showCount);
+    btnUse.clickHandler = () => {
+      if (uiCount.count > 0) ask(btnUse, () => this.use(uiCount.count));
+      else gameHooks.showTips(Language.p491);
+    };
+  }
+
+  protected override updateUI(): void {
+    const { uiCount, btnUse, uiItem1, uiItem2, lblName, lblDesc } = this.ui;
+    const [source, target = new ItemVO()] = this.recipe;
+    this.source = source;
+    this.target = target;
+    uiItem1.setData(source);
+    uiItem2.setData(target);
+    uiItem1.setLabNum('');
+    uiItem2.setLabNum('');
+    lblName.text = target.itemName;
+    lblName.color = target.orderColor;
+    lblDesc.text = target.itemDesc;
+    uiCount.max = Math.floor(source.getBagCount() / source.count);
+    btnUse.gray = uiCount.max <= 0;
+    this.showCount();
+  }
+
+  private showCount(): void {
+    const { uiCount, lblNeed, lblNum } = this.ui;
+    lblNeed.text = `${this.source.getBriefBagCount()}/${Math.max(uiCount.count, 1) * this.source.count}`;
+    lblNeed.color = JudgeColor(uiCount.max > 0);
+    lblNum.text = `×${uiCount.count * this.target.count}`;
+  }
+}

@@ -1,0 +1,74 @@
+import { clock } from '#engine/Clock';
+import { Script } from '#engine/Script';
+import { tween } from '#engine/Tween';
+import { Image } from '#engine/ui/Image';
+import { Minute } from '#framework/constants';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+
+const DUSK = 18;
+const DAWN = 6;
+const CHANGE_MS = 6000;
+
+/** The street by day and, with lit windows, after dark. */
+export class StreetLight extends Script {
+  private isDark = isDark();
+  private readonly pictures = new Map<Image, string>();
+  private sun: Image | null = null;
+
+  override onEnable(): void {
+    clock.loop(Minute, this, this.look);
+    this.look();
+  }
+  override onDisable(): void {
+    clock.clear(this, this.look);
+  }
+
+  /** Shows a picture as it looks at this hour, from now on. */
+  show(picture: Image, path: string): void {
+    this.pictures.set(picture, path);
+    picture.skin = this.pathNow(path);
+  }
+
+  /** Sunbeams, which end with the day. */
+  shine(sun: Image): void {
+    this.sun = sun;
+    sun.alpha = this.isDark ? 0 : 1;
+    sun.visible = !this.isDark;
+  }
+
+  private pathNow(path: string): string {
+    return this.isDark ? BigResPathUtils.getEvening(path) : path;
+  }
+
+  private look(): void {
+    if (this.isDark === isDark() || !this.owner.visible) return;
+    this.isDark = !this.isDark;
+    for (const [picture, path] of this.pictures) change(picture, this.pathNow(path));
+    if (this.sun) this.fade(this.sun);
+  }
+
+  /** What can't be seen needn't be drawn. */
+  private fade(sun: Image): void {
+    const { isDark } = this;
+    sun.visible = true;
+    const done = (): void => {
+      sun.visible = !isDark;
+    };
+    tween(sun, { alpha: isDark ? 0 : 1 }, CHANGE_MS, { done });
+  }
+}
+
+/** The old light stays over the new one, and fades. */
+function change(picture: Image, path: string): void {
+  const last = picture.addChild(new Image()).size(picture.width, picture.height);
+  last.mouseEnabled = false;
+  last.skin = picture.skin;
+  picture.once('loaded', last, () => tween(last, { alpha: 0 }, CHANGE_MS, { done: () => last.destroy() }));
+  picture.skin = path;
+}
+
+function isDark(): boolean {
+  const hour = TimerUtils.serverDate().getUTCHours();
+  return hour >= DUSK || hour < DAWN;
+}

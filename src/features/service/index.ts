@@ -1,0 +1,14 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Feature } from '#platform/Feature';
+import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
+import { vipCustomerCtrl } from './badges';
+import { CustomerProxy } from './CustomerProxy';
+
+export const serviceFeature: Feature = {
+  proxies: [CustomerProxy],
+  ways: { [eOpenRefId.vipCustomer]: 'VipCustomerView' },
+  badges: [vipCustomerCtrl],
+  plug() {
+    MainCityIconCustomChecker.add({ [eOpenRefId.vipCustomer]: () => CustomerProxy.re.showVipCustomer });
+  },
+};

@@ -1,0 +1,44 @@
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { GameConfig } from '#framework/config/GameConfig';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { AccountManager } from '#platform/login/AccountManager';
+import { CustomerProxy } from './CustomerProxy';
+
+const refreshed = vi.fn();
+
+beforeEach(() => {
+  registerProxies([CustomerProxy]);
+  GlobalData.player = { cumulativeChargeVipExp: 100 } as typeof GlobalData.player;
+  vi.spyOn(AccountManager.it, 'getLoginServer').mockReturnValue({ id: 12 } as never);
+  Object.assign(GameConfig, { smallChannelSimpleName: 'dev', channelPackage: 'inner' });
+  AppFacade.it.news.release(refreshed);
+  AppFacade.it.listen(refreshed, { [NotifyName.MAIN_CITY_UPDATE_ICON]: refreshed });
+  refreshed.mockClear();
+});
+afterAll(() => {
+  AppFacade.it.news.release(refreshed);
+  GlobalData.dispose();
+  vi.restoreAllMocks();
+});
+
+it.each([
+  [{}, false],
+  [{ vipCustomerRecharge: '' }, false],
+  [{ vipCustomerRecharge: 'much' }, false],
+  [{ vipCustomerRecharge: '0' }, true],
+  [{ vipCustomerRecharge: 100 }, true],
+  [{ vipCustomerRecharge: '101' }, false],
+  [{ vipCustomerRecharge: '0', vipCustomerServers: '1,2' }, false],
+  [
+    { vipCustomerRecharge: '0', vipCustomerServers: '1,12', vipCustomerChannel: 'dev', vipCustomerPackage: 'inner' },
+    true,
+  ],
+  [{ vipCustomerRecharge: '0', vipCustomerPackage: 'inner2' }, false],
+])('offers good customers a service of their own: %o', (channelJsonConfigs, isOffered) => {
+  GameConfig.gameConfigInfo = { gameConfig: { channelJsonConfigs } };
+  for (let times = 0; times < 2; times++) CustomerProxy.re.checkVipCustomer();
+  expect([CustomerProxy.re.showVipCustomer, refreshed.mock.calls.length]).toEqual([isOffered, isOffered ? 1 : 0]);
+});

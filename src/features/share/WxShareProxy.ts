@@ -1,0 +1,226 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { GameConfig } from '#framework/config/GameConfig';
+import { host } from '#framework/config/host';
+import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { Http } from '#framework/net/Http';
+import { hear, request } from '#framework/net/request';
+import { Global } from '#framework/util/Global';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { AccountManager } from '#platform/login/AccountManager';
+import { readReply } from '#platform/sdk/readReply';
+import { SdkPlatform } from '#platform/sdk/SdkPlatform';
+import { CmdCode } from '#protocol/codes';
+import { CmdPlayerPersonalityType, CmdShareType } from '#protocol/net';
+import { type ShareConfigRef, WxShareMgr } from './WxShareMgr';
+
+/** Where an invitation was made. */
+export enum SharePlatform {
+  PLATFORM_MINI_GAME = 1,
+  PLATFORM_APP = 2,
+}
+
+/** What a share card carries, as far as it matters to who arrives with it. */
+export interface Invitation {
+  readonly playerId: number;
+  readonly inviteType: CmdShareType;
+  readonly wxOpenId?: string;
+  readonly platform?: SharePlatform;
+}
+
+/** Who invited the player, as the bridge service knows her. */
+export interface Inviter extends Invitation {
+  readonly nickname: string;
+  readonly serverId: number;
+  readonly openId: string;
+  readonly level: number;
+  readonly vipLevel: number;
+  readonly avatar?: number;
+  readonly avatarFrame?: number;
+}
+
+interface PlayerListReply {
+  readonly code?: number;
+  readonly content?: readonly {
+    /** JSON text. */
+    readonly ext?: string;
+    readonly playerName: string;
+    readonly playerId: number;
+    readonly serverId: number;
+    readonly openId: string;
+    readonly level: number;
+    readonly vipLevel: number;
+  }[];
+}
+
+/** Shares the game, and brings friends and those who invited them together. */
+export class WxShareProxy extends BaseProxy {
+  static override readonly NAME: string = 'WxShareProxy';
+
+  static get re(): WxShareProxy {
+    return proxyOf(this);
+  }
+
+  /** JSON text of who invited this player; goes along when she makes a role. */
+  myInviterData = '';
+
+  override onRegister(): void {
+    hear(CmdCode.ShareUpdateBc, this, ({ infos, tasks, dailyInviteCount }) => {
+      WxShareMgr.it.updateInvitees(infos);
+      WxShareMgr.it.updateTasks(tasks);
+      WxShareMgr.it.dailyInviteCount = dailyInviteCount;
+    });
+  }
+
+  override clear(): void {
+    this.myInviterData = '';
+    WxShareMgr.it.clear();
+  }
+
+  override async dealOClock(): Promise<void> {
+    if (this.canInvite()) await this.sendCmdShareInfo();
+  }
+
+  /** Friends are invited by code: in the app, and where the game is tested. */
+  showNativeInvite(): boolean {
+    return host.isNative || Global.isLocal;
+  }
+
+  canInvite(): boolean {
+    return host.isMiniGame || this.showNativeInvite();
+  }
+
+  sendCmdShareInfo = () =>
+    request(CmdCode.ShareInfo, null, ({ infos, tasks, inviter, invitees, dailyInviteCount, InvitationCode }) => {
+      const shares = WxShareMgr.it;
+      shares.updateShareVos(infos);
+      shares.updateTasks(tasks);
+      shares.updateInviter(inviter);
+      shares.updateInvitees(invitees);
+      shares.dailyInviteCount = dailyInviteCount;
+      shares.InvitationCode = InvitationCode;
+    });
+
+  sendCmdShare = (type: CmdShareType) =>
+    request(CmdCode.Share, { type }, ({ info }) => {
+      if (info) WxShareMgr.it.updateShareVos([info]);
+    });
+
+  sendCmdShareTaskReward = (taskRefId: number) =>
+    request(CmdCode.ShareTaskReward, { taskRefId }, ({ task }) => {
+      if (task) WxShareMgr.it.updateTasks([task]);
+    });
+
+  // Sharing
+
+  /** Hands the host a card for her friends. `index` chooses among the cards of the kind. */
+  doShare(kind: CmdShareType, index = 0): void {
+    if (!host.isMiniGame) return;
+    const config = WxShareMgr.it.getShareConfigRef(kind);
+    const card = { ...this.introduction(kind), ...(config && cardOf(config, index)), platform: this.platform };
+    SdkPlatform.instance.enterInvite(JSON.stringify(card), this.enterInviteCallBack);
+  }
+
+  private readonly enterInviteCallBack = (reply: unknown): void => {
+    const { inviteType } = readReply(reply);
+    if (inviteType) this.sendCmdShare(Number(inviteType)).catch(() => {});
+  };
+
+  private get platform(): SharePlatform | undefined {
+    if (host.isMiniGame) return SharePlatform.PLATFORM_MINI_GAME;
+    return this.showNativeInvite() ? SharePlatform.PLATFORM_APP : undefined;
+  }
+
+  private introduction(inviteType: CmdShareType) {
+    const { player } = GlobalData;
+    const account = AccountManager.it.getAccountInfo();
+    const { avatar, avatarFrame } = CmdPlayerPersonalityType;
+    return {
+      inviteType,
+      nickname: player.nickname,
+      playerId: player.playerId,
+      serverId: AccountManager.it.getLoginServer()?.id,
+      openId: account?.openId,
+      wxOpenId: account?.wxOpenId,
+      level: player.level,
+      identityRefId: player.identityRefId,
+      vipLevel: player.vipLevel,
+      makeMoneySpeed: player.makeMoneySpeed,
+      avatar: PlayerProxy.re.getMyPersonalityId(avatar),
+      avatarFrame: PlayerProxy.re.getMyPersonalityId(avatarFrame),
+    };
+  }
+
+  doFriendShare(): void {
+    const { done, max, free } = WxShareMgr.it.stateOf(CmdShareType.FriendShare);
+    const wait = free - TimerUtils.serverTime;
+    if (done >= max) gameHooks.showTips(Language.c57);
+    else if (wait > 0) gameHooks.showTips(waitText(wait));
+    else this.doShare(CmdShareType.FriendShare);
+  }
+
+  // Being invited
+
+  /** False when nobody can be found who invited her. */
+  async acceptInviteCallBack(
+    invitation: Invitation | null | undefined,
+    handler: (inviter: Inviter) => unknown,
+  ): Promise<boolean> {
+    if (!invitation) return false;
+    const { inviteType, wxOpenId = '', platform = SharePlatform.PLATFORM_MINI_GAME } = invitation;
+    const isOwn = !wxOpenId || wxOpenId === AccountManager.it.getAccountInfo()?.wxOpenId;
+    if (platform === SharePlatform.PLATFORM_MINI_GAME && isOwn) return false;
+    const found = await findPlayer(invitation.playerId);
+    if (!found) return false;
+    const { ext, playerName: nickname, playerId, serverId, openId, level, vipLevel } = found;
+    const record = { nickname, playerId, serverId, openId, level, vipLevel, inviteType, wxOpenId, platform };
+    const inviter: Inviter = { ...readReply(ext), ...record };
+    this.myInviterData = JSON.stringify(inviter);
+    await handler(inviter);
+    return true;
+  }
+
+  /** Somebody gave her this code. */
+  async sendCode(code: string): Promise<void> {
+    const { playerId } = await request(CmdCode.ShareInvitationCode, { InvitationCode: code });
+    if (playerId === GlobalData.player.playerId) {
+      gameHooks.showTips(Language.zz6);
+      return;
+    }
+    const invitation = {
+      playerId,
+      wxOpenId: '',
+      inviteType: CmdShareType.FriendShare,
+      platform: SharePlatform.PLATFORM_APP,
+    };
+    const isFound = await this.acceptInviteCallBack(invitation, this.sendInvitationBinding);
+    if (!isFound) gameHooks.showTips(Language.inviterNotFound);
+  }
+
+  sendInvitationBinding = async (inviter: Inviter): Promise<void> => {
+    await request(CmdCode.ShareInvitationBinding, {
+      shareInfo: JSON.stringify(inviter),
+      targetId: inviter.playerId,
+    });
+    await this.sendCmdShareInfo();
+  };
+}
+
+export const waitText = (wait: number): string => TimerUtils.leftTime(wait, 'hh:mm:ss') + Language.c56;
+
+async function findPlayer(playerId: number) {
+  const { bridgeUrl } = GameConfig.gameConfig();
+  const url = bridgeUrl ? `${bridgeUrl}/player/list_player.do` : '';
+  const reply = await Http.post<PlayerListReply | undefined>(url, { playerIds: playerId }).catch(() => undefined);
+  return Number(reply?.code) === 200 ? reply?.content?.[0] : undefined;
+}
+
+/** The daily card changes between the first two pictures. */
+function cardOf({ refId, title, imgId, imgUrl }: ShareConfigRef, index: number): object {
+  if (!title || !imgId || !imgUrl) return {};
+  const picture = refId === CmdShareType.DailyShare ? Math.floor(Math.random() * 2) : index;
+  const at = (list: string, place: number): unknown => JSON.parse(list)[place];
+  return { title: at(title, index), imgId: at(imgId, picture), imgUrl: at(imgUrl, picture) };
+}

@@ -1,0 +1,58 @@
+import { host } from '#framework/config/host';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { whenCalm } from '#framework/view/whenCalm';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { platformHooks } from '#platform/hooks';
+import { readReply } from '#platform/sdk/readReply';
+import { SdkPlatform } from '#platform/sdk/SdkPlatform';
+import { CmdCode } from '#protocol/codes';
+import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
+import { nativeFriendInviteCtrl, wxDayShareCtrlFn, wxFriendInviteCtrlFn } from './badges';
+import { type Invitation, type Inviter, WxShareProxy } from './WxShareProxy';
+
+/** The host may tell while the game still loads: she reads it once she stands on the street by herself. */
+function openShareTipsView(data: Inviter): void {
+  const isCalm = (): boolean => ViewMgr.it.getNameList() === 'MainCityView' && !platformHooks.isShownAround();
+  whenCalm(isCalm, () => ViewMgr.it.push('WxShareTipsView', { data }));
+}
+
+/** The host tells with whose card the player came, if she came with one. */
+function acceptInviteCallBackMiniGame(reply: unknown): void {
+  const card = readReply(reply);
+  if (card.playerId) void WxShareProxy.re.acceptInviteCallBack(card as unknown as Invitation, openShareTipsView);
+}
+
+export const shareFeature: Feature = {
+  proxies: [WxShareProxy],
+  ways: {
+    [eOpenRefId.WxDayShare]: 'WxShareView',
+    [eOpenRefId.WxFriendShare]: 'WxFriendInviteView',
+    [eOpenRefId.NativeFriendShare]: 'NativeFriendInviteView',
+  },
+  badges: [wxDayShareCtrlFn, wxFriendInviteCtrlFn, nativeFriendInviteCtrl],
+  login: {
+    [CmdCode.ShareInfo]: { when: () => WxShareProxy.re.canInvite(), send: () => WxShareProxy.re.sendCmdShareInfo() },
+  },
+  after: {
+    [CmdCode.Share]: showAnswerReward,
+    [CmdCode.ShareTaskReward]: showAnswerReward,
+    [CmdCode.ShareInvitationBinding](answer) {
+      showAnswerReward(answer);
+      gameHooks.showTips(Language.zz7);
+    },
+  },
+  plug() {
+    const inHost = (): boolean => host.isMiniGame;
+    MainCityIconCustomChecker.add({
+      [eOpenRefId.WxDayShare]: inHost,
+      [eOpenRefId.WxFriendShare]: inHost,
+      [eOpenRefId.NativeFriendShare]: () => WxShareProxy.re.showNativeInvite(),
+    });
+    platformHooks.accountKnown = () => SdkPlatform.instance.acceptInvite({}, acceptInviteCallBackMiniGame);
+    platformHooks.inviter = () => WxShareProxy.re.myInviterData;
+  },
+};

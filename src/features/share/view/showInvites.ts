@@ -1,0 +1,54 @@
+import { Language } from '#framework/Language';
+import { bindTabs } from '#kit/view/bindTabs';
+import { type CmdSharePlayerVO, CmdShareType } from '#protocol/net';
+import type { InvitesUI } from '#ui/frame/invites';
+import { WxShareMgr, WxShareTaskType } from '../WxShareMgr';
+
+const KINDS = [
+  { kind: WxShareTaskType.SFLevel, label: () => Language.c52 },
+  { kind: WxShareTaskType.Money, label: () => Language.p541 },
+  { kind: WxShareTaskType.VIP, label: () => Language.c53 },
+];
+/** As many places there are at least, and always one more to invite from. */
+const PLACES = 4;
+
+/** Whom she invited and what for. Gives what shows both anew. */
+export function showInvites(ui: InvitesUI, badge: (kind: WxShareTaskType) => string): () => void {
+  let shown = WxShareTaskType.SFLevel;
+  const showTasks = (): void => {
+    ui.listTask.array = WxShareMgr.it.getTaskRefs(shown);
+  };
+  bindTabs(ui.listTitle, KINDS, {
+    label: ({ label }) => label(),
+    badge: ({ kind }) => badge(kind),
+    select({ kind }) {
+      shown = kind;
+      showTasks();
+    },
+  });
+  const showArrows = bindArrows(ui);
+  return () => {
+    const { invitees } = WxShareMgr.it;
+    const free = Math.max(PLACES - invitees.length, 0) + 1;
+    const places: (CmdSharePlayerVO | null)[] = [...invitees, ...Array<null>(free).fill(null)];
+    ui.list.array = places;
+    showArrows();
+    ui.lblNum.text = invitees.length + Language.c51;
+    const { done, max } = WxShareMgr.it.stateOf(CmdShareType.FriendShare);
+    ui.lblInviteNum.text = `${Math.min(done, max)}/${max}`;
+    showTasks();
+  };
+}
+
+/** They lead through the friends, one by one, as long as there are more of them than fit. */
+function bindArrows({ list, btnLeft, btnRight }: Pick<InvitesUI, 'list' | 'btnLeft' | 'btnRight'>): () => void {
+  const { scrollBar } = list;
+  const show = (): void => {
+    btnLeft.visible = scrollBar.value > scrollBar.min;
+    btnRight.visible = scrollBar.value < scrollBar.max;
+  };
+  scrollBar.on('change', list, show);
+  btnLeft.clickHandler = () => list.tweenTo(list.startIndex - 1);
+  btnRight.clickHandler = () => list.tweenTo(list.startIndex + 1);
+  return show;
+}

@@ -1,0 +1,29 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { eShopId } from '#framework/enums/shops';
+import type { Listens } from '#framework/facade/Bodies';
+import { showReward } from '#kit/reward/showReward';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import { CmdItemType } from '#protocol/net';
+
+/** What they sell is worth a popup. */
+const WITH_POPUP: readonly number[] = [
+  eShopId.SoulmateClothesShop1,
+  eShopId.SoulmateClothesShop2,
+  eShopId.SoulmateClothesShop3,
+  eShopId.SoulmateClothesShop4,
+  eShopId.ClothesShop,
+  eShopId.ColouredGlaze,
+  eShopId.DiamondShopSecondPage,
+];
+
+/** What was bought, as the player sees it. */
+export const afterShop: Listens = {
+  [CmdCode.ShopPurchaseItem]({ shopId, reward }) {
+    const goods = ItemUtils.server2itemList(reward);
+    // A partner introduces herself.
+    if (goods[0]?.itemType === CmdItemType.talentReward) return;
+    if (WITH_POPUP.includes(shopId)) showReward(goods, { newClothes: false });
+    else UIHelper.showTipsItemRewards(goods);
+  },
+};

@@ -1,0 +1,57 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import type { Node } from '#engine/Node';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { StringUtil } from '#framework/util/StringUtil';
+import { bindTap } from '#kit/dialog/bindTap';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import type { CmdShopItemVO } from '#protocol/net';
+import { ShopProxy } from '../ShopProxy';
+import { firstItem, firstPrice, type ShopItemRef } from '../ShopRefs';
+
+type Tapped = Node | null;
+type Ask = (yes: () => void) => void;
+type Amount = readonly [count?: number, factor?: number, unitCost?: readonly ItemVO[]];
+
+/** What a tap on goods leads to: a reason, a question, or the purchase. */
+export class ShopExchangeLogic {
+  /** In the exchange shops, or from wherever the goods are missing. */
+  clickBtnExchange(row: ShopItemRef | null, tapped: Tapped = null): void {
+    const goods = row && ShopProxy.re.getShopExchangeVO(row.shopId).getCmdShopItemVO(row.id);
+    if (!goods) return;
+    if (tellsLock(row)) ShopProxy.re.openShopViewById(row.shopId, tapped);
+    else decide(row, goods, tapped, (yes) => UIHelper.showBuyPackConfirmView(Language.p118 + row.name, row.price, yes));
+  }
+
+  /** In the shop view, whose goods may cost less. */
+  clickGoods(row: ShopItemRef, goods: CmdShopItemVO, tapped: Node, factor = 1): void {
+    if (tellsLock(row)) return;
+    const [price, item] = [firstPrice(row), firstItem(row)];
+    const texts = [(price?.count ?? 0) * factor, price?.itemName, item?.count, item?.itemName];
+    const ask: Ask = (yes) => UIHelper.showConfirmView(StringUtil.format(Language.Lang.j13, ...texts), yes);
+    decide(row, goods, tapped, ask, factor);
+  }
+}
+
+/** Cheap things are bought at once. Of most others the player chooses how many. */
+function decide(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, ask: Ask, factor = 1): void {
+  const yes = (): void => void buy(tapped, row, 1, factor);
+  if (!ShopProxy.re.buyDoubleCheck(goods)) yes();
+  else if (ShopProxy.re.checkConfirmView(row.shopId, goods)) {
+    if (tapped) bindTap(tapped, 'CommonAlertDialog');
+    ask(yes);
+  } else open(tapped, 'ShopConfirmBuySingleView', [goods, row.shopId]);
+}
+
+/** A purchase, reported under what was tapped. False when the client refuses. */
+export const buy = (tapped: Tapped, { shopId, id }: ShopItemRef, ...more: Amount): boolean =>
+  SocketMgr.it.tappedOn(tapped, () => ShopProxy.re.requestShopPurchaseItem(shopId, id, ...more));
+
+/** True when the goods are locked; the player has been told why. */
+export function tellsLock(row: ShopItemRef): boolean {
+  if (ShopProxy.re.isItemUnlock(row)) return false;
+  gameHooks.showTips(row.taskDesc || Language.p661);
+  return true;
+}

@@ -1,0 +1,50 @@
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+
+type Step = string | number;
+
+const below =
+  (parent: (...ids: never[]) => string, step: string) =>
+  (id: Step = ''): string =>
+    RPPathMgr.p2(parent(), `${step}${id}`);
+
+const basePath = (): string => RPPathMgr.fnId(eOpenRefId.talent);
+const bookBasePath = below(basePath, 'checkBookRedPoint');
+const zodiacBasePath = below(basePath, 'btnGuard');
+const talentBasePath = below(basePath, 'talentTag');
+const talentFreeBasePath = below(talentBasePath, 'FreeTag');
+const talentPath = below(talentBasePath, 'talent');
+/** Of one partner. */
+const own =
+  (...steps: readonly string[]) =>
+  (talent: Step): string =>
+    [talentPath(talent), ...steps].join('.');
+
+/** Where the badges of partners hang. */
+export const RPTalentPath = {
+  basePath,
+  bookBasePath,
+  bookBaseCountryPath: below(bookBasePath, 'bookTag'),
+  bookCountryTagPath: (country: Step): string => RPPathMgr.p3(bookBasePath(), 'bookTag', `book${country}`),
+  bookCountryTalentPath: (country: Step, talent: Step): string =>
+    RPPathMgr.p4(bookBasePath(), 'bookTag', `book${country}`, `book${talent}`),
+  zodiacBasePath,
+  zodiacItemPath: below(zodiacBasePath, 'zodiacItem_'),
+  zodiacCountryPath: (zodiac: Step, country: Step): string =>
+    RPPathMgr.p3(zodiacBasePath(), `zodiacItem_${zodiac}`, `zodiacCountry_${country}`),
+  talentBasePath,
+  talentFreeBasePath,
+  talentFreePath: below(talentFreeBasePath, 'free'),
+  talentPath,
+  talentOnBattleLevelUpPath: own('level'),
+  talentOnBattleBaseSkillPath: own('skill'),
+  talentOnBattleSkillPath: (talent: Step, skill: Step): string => own('skill', `skill${skill}`)(talent),
+  talentOnBattleTrainingPath: own('training'),
+  talentOnBattleBaseStarPath: own('starTag'),
+  talentOnBattleStarPath: own('starTag', 'star'),
+  talentOnBattleBasePotentialPath: own('potentialTag'),
+  talentAureolePath: own('aureole'),
+  talentAureoleLevelUpPath: own('aureole', 'level'),
+  talentOnBattleVehiclePath: own('talentVehicle'),
+  talentOnBattlePetPath: own('talentPet'),
+} as const;

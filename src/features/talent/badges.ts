@@ -1,0 +1,174 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { type Badges, badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eRpSkinType } from '#data/redpoint/RPTree';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eITEM_TYPE } from '#framework/enums/items';
+import type { Name } from '#framework/facade/Bodies';
+import { CmdCode } from '#protocol/codes';
+import { RPTalentPath } from './RPTalentPath';
+import { rules } from './rules';
+import { TalentBookMgr } from './TalentBookMgr';
+import type { TalentInfoVO } from './TalentInfoVO';
+import { TalentProxy } from './TalentProxy';
+import { TalentStarMapRefMgr, TalentStarRefMgr } from './TalentRefs';
+import { TRAINED } from './TalentRules';
+import { TalentUtil } from './TalentUtil';
+
+const { TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset, TalentLevelUp, TalentStarUp } =
+  CmdCode;
+const { upType, defalut } = eRpSkinType;
+/** After each of them the line-up is another one, or somebody in it. */
+const ALWAYS: readonly Name[] = [TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset];
+const { GOLD, BiTong, ZhangPu, Miji, BaoDian } = eCURRENCY_INITIAL_TYPE;
+const COUNTRIES = [1, 2, 3, 4];
+
+/** Below the function's own badge. */
+const under = (path: string): string => path.slice(RPTalentPath.basePath().length + 1);
+
+interface Step {
+  readonly fnId?: number;
+  /** What else changes it. */
+  readonly on?: readonly Name[];
+  readonly items?: readonly number[];
+  readonly itemTypes?: readonly number[];
+  readonly bag?: boolean;
+  readonly skin?: eRpSkinType;
+  readonly path: (talent: number) => string;
+  readonly isLit: (talent: TalentInfoVO) => boolean;
+}
+
+/** A badge for each partner who can take one kind of step. */
+function ofEach({ fnId = eOpenRefId.talent, on = [], skin = upType, path, isLit, ...more }: Step): Badges {
+  return badges({
+    ...more,
+    fnId,
+    skin,
+    on: [...ALWAYS, ...on],
+    below: RPTalentPath.basePath,
+    lights: {
+      '': () =>
+        Object.fromEntries(TalentProxy.re.talentInfoVOs.map((one) => [under(path(one.talentRefId)), isLit(one)])),
+    },
+  });
+}
+
+/** The first thing asked for is there. */
+const canPay = (cost: string): boolean =>
+  cost !== '' && ItemUtils.isCostEnough(ItemUtils.design2itemList(cost).slice(0, 1));
+
+/** An attribute can be trained, with something that she owns. */
+export const checkTraining = (talent: number, type: number, most: number): boolean =>
+  (TalentProxy.re.getTalentInfoVO(talent)?.getValueOfAttr(type) ?? 0) < most &&
+  (TalentProxy.re.trainingVector.get(type) ?? []).some((item) => ItemUtils.getResItemNum(item) > 0);
+
+function canLightPoint(talent: TalentInfoVO): boolean {
+  const { talentRefId: id, proficiencyLevel, star } = talent;
+  const point = rules.point(proficiencyLevel + 1);
+  const map = TalentStarMapRefMgr.it.getTalentStarMapRefById(point?.starMap ?? 0);
+  if (!point || !map || map.unlockStar > star) return false;
+  const price = rules.pointCost(talent.getData(), point);
+  return (
+    TalentProxy.re.isPotentialEnable(id) &&
+    TalentProxy.re.isPotentialAllowUpgrade(id) &&
+    price.every((one) => ItemUtils.getResItemNum(one.id) >= one.count)
+  );
+}
+
+/** Where partners can grow. All but the stars count only for those of the line-up. */
+export const talentCtrlFn = {
+  levelUp: ofEach({
+    on: [TalentLevelUp, CmdCode.PlayerBc],
+    items: [GOLD],
+    path: RPTalentPath.talentOnBattleLevelUpPath,
+    isLit: ({ onBattle, level, ref }) =>
+      onBattle &&
+      level < (GlobalData.player.playerLevelRef?.maxTalentLevel ?? 0) &&
+      TalentUtil.getTalentLevelCostNum(ref.growingType, level) <= ItemUtils.getResItemNum(GOLD),
+  }),
+  star: ofEach({
+    on: [TalentStarUp],
+    itemTypes: [eITEM_TYPE.talentFragment],
+    skin: defalut,
+    path: RPTalentPath.talentOnBattleStarPath,
+    isLit: ({ talentRefId, starRefId, levelCost }) =>
+      TalentStarRefMgr.it.getTalentStarRef2ById(talentRefId, starRefId + 1) !== null && canPay(levelCost),
+  }),
+  skill: badges({
+    fnId: eOpenRefId.talent,
+    on: [...ALWAYS, TalentStarUp, CmdCode.TalentSkillLevelUp],
+    items: [BiTong, ZhangPu, Miji, BaoDian],
+    skin: upType,
+    below: RPTalentPath.basePath,
+    lights: { '': () => Object.fromEntries(TalentProxy.re.talentInfoVOs.flatMap(skillLights)) },
+  }),
+  potential: ofEach({
+    fnId: 0,
+    on: [TalentStarUp, CmdCode.TalentProficiencyLevelUp],
+    bag: true,
+    path: RPTalentPath.talentOnBattleBasePotentialPath,
+    isLit: (talent) => talent.onBattle && canLightPoint(talent),
+  }),
+  aureole: ofEach({
+    fnId: eOpenRefId.talentAureole,
+    on: [TalentLevelUp, TalentStarUp, CmdCode.TalentAureoleLevelUp],
+    bag: true,
+    path: RPTalentPath.talentAureolePath,
+    isLit: (talent) =>
+      talent.onBattle &&
+      TalentProxy.re.isAureoleLevelUp(talent.talentRefId) &&
+      (talent.getData().aureole ?? []).some(({ refId, level }) => {
+        const cost = rules.aureoleCost(talent.talentRefId, refId ?? 0, level ?? 0);
+        return cost !== '' && ItemUtils.isCostEnough(cost);
+      }),
+  }),
+  training: ofEach({
+    fnId: eOpenRefId.talentTraining,
+    on: [TalentLevelUp, CmdCode.TalentTrainingUpdateBc],
+    path: (talent) => RPPathMgr.p2(RPTalentPath.talentOnBattleTrainingPath(talent), RPPathMgr.ComBtn),
+    isLit: (talent) =>
+      talent.onBattle &&
+      TRAINED.some(([type, column]) => checkTraining(talent.talentRefId, type, talent.getTrainingRef()[column])),
+  }),
+  free: badges({
+    fnId: eOpenRefId.talentFormation,
+    on: [...ALWAYS, CmdCode.PlayerBc],
+    below: RPTalentPath.talentFreeBasePath,
+    lights: {
+      '': () => {
+        const someoneWaits = TalentProxy.re.getTypeTalentInfoVOs(false).length > 0;
+        const places = TalentUtil.battleTalents(true);
+        return Object.fromEntries(places.map(({ talentRefId }, i) => [`free${i}`, talentRefId === 0 && someoneWaits]));
+      },
+    },
+  }),
+  book: badges({
+    fnId: eOpenRefId.talentBook,
+    on: [...ALWAYS, TalentStarUp, CmdCode.TalentBookLevelUp],
+    below: RPTalentPath.basePath,
+    lights: {
+      '': () =>
+        Object.fromEntries(
+          COUNTRIES.flatMap((country) =>
+            TalentBookMgr.ins()
+              .getTalentsOfCountry(country)
+              .map((page) => [
+                under(RPTalentPath.bookCountryTalentPath(country, page.talentRefId)),
+                page.isCanActive() || page.isCanLevelUp(),
+              ]),
+          ),
+        ),
+    },
+  }),
+};
+
+function skillLights(talent: TalentInfoVO): [path: string, isLit: boolean][] {
+  const { talentRefId: id, onBattle } = talent;
+  return TalentUtil.getTalentSkill(id).flatMap((skill) => {
+    const cost = skill.getTalentSkillVORef()?.cost ?? '';
+    const canGrow = skill.level < rules.skillCap(talent.getData(), skill.typeSkill);
+    return [[under(RPTalentPath.talentOnBattleSkillPath(id, skill.id)), onBattle && canGrow && canPay(cost)]];
+  });
+}

@@ -1,0 +1,269 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { ERPIconType } from '#data/redpoint/RPIcon';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { getConstantRefNumber } from '#data/ref/constants';
+import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { type eBATTLE, eRetouchType } from '#framework/enums/talents';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { view } from '#framework/view/view';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { EffectParams } from '#kit/effect/EffectParams';
+import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { TalentBattleInfoDialogUI } from '#ui/talent/TalentBattleInfoDialog';
+import { OpenMgr } from '../../funcOpen/OpenMgr';
+import { RPTalentPath } from '../RPTalentPath';
+import type { TalentInfoVO } from '../TalentInfoVO';
+import { TalentProxy } from '../TalentProxy';
+import { affordableLevels } from '../TalentRules';
+import { TalentUtil } from '../TalentUtil';
+import { factsOf } from './facts';
+import type { TalentSkillItem1 } from './item/TalentSkillItem1';
+import { leaveLineUp } from './leaveLineUp';
+import { switchPartner } from './switchPartner';
+
+const { GOLD } = eCURRENCY_INITIAL_TYPE;
+const NAME = 'TalentBattleInfoDialog';
+
+/** One of the player's partners: what she is, and all that makes her grow. */
+export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpenRefId.talent)<
+  readonly [talent: number, battle?: eBATTLE]
+> {
+  private id = 0;
+
+  protected override listens(): Listens {
+    const { TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset, TalentPowerBc, TalentStarUp } =
+      CmdCode;
+    return {
+      ...on([TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset], this.refresh),
+      ...on([TalentPowerBc, TalentStarUp, CmdCode.TalentSkillLevelUp, CmdCode.TalentProficiencyLevelUp], this.refresh),
+      ...on([CmdCode.ItemBc, CmdCode.PlayerBc], this.refresh),
+      [CmdCode.TalentLevelUp]: this.celebrate,
+      [NotifyName.CLOSE_TARGET]: (name) => {
+        if (name === NAME || name === 'TalentTrainingUseItemDialog') this.destroy();
+      },
+    };
+  }
+
+  private get talent(): TalentInfoVO {
+    return TalentProxy.re.getTalentInfoVO(this.id)!;
+  }
+  /** How far the player's own level lets partners go. */
+  private get cap(): number {
+    return GlobalData.player.playerLevelRef?.maxTalentLevel ?? 0;
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.lbPower.addScript(CommonLabelEffectScript);
+    ui.listSelect.selectHandler = (tab: number) => {
+      ui.listSkill.visible = tab === 1;
+      ui.boxLv.visible = tab !== 1;
+      ui.listTemperament.visible = tab !== 1;
+    };
+    ui.listSelect.selectedIndex = 0;
+    ui.listSkill.renderHandler = (cell: TalentSkillItem1, index: number) =>
+      cell.setData(ui.listSkill.getItem(index), this.id, this.talent.star);
+    switchPartner(
+      ui,
+      () => this.id,
+      (id) => {
+        this.show(id);
+        AppFacade.it.tell(NotifyName.TALENT_SWITCH);
+      },
+    );
+    this.bindCounts();
+    ui.btnLevelUp.clickHandler = (tap: PointerEvent) => this.levelUp(tap);
+    ui.btnOnBattle.clickHandler = () => this.joinLineUp();
+    ui.btnUnBattle.clickHandler = () => leaveLineUp(ui.btnUnBattle, this.id);
+    const leads: readonly (readonly [Node, () => void])[] = [
+      [ui.btnFurtherEducation, () => open(ui.btnFurtherEducation, 'TalentFurtherDialog', [this.id])],
+      [ui.btnStudy, () => GetWayMgr.it.pushMediatorOfId(eOpenRefId.talentTraining, [this.id])],
+      [ui.btnPotential, () => this.openPotential()],
+      [ui.btnAureole, () => this.openAureole()],
+      [ui.boxFetters, () => open(ui.boxFetters, 'TalentFettersDialog', [this.talent])],
+      [ui.boxRebuild, () => this.reset()],
+    ];
+    for (const [medal, go] of leads) medal.on('click', this, go);
+    const { uid55, uid57, uid58, uid136, uid137, uid143 } = CGuideUid;
+    this.setGuideUI(uid55, ui.btnOnBattle);
+    this.setGuideUI(uid57, ui.boxTen);
+    this.setGuideUI(uid58, ui.btnLevelUp);
+    this.setGuideUI(uid136, () => ui.listSelect.items[1]);
+    this.setGuideUI(uid137, () => (ui.listSkill.getCell(0) as TalentSkillItem1 | null)?.btnLvUp);
+    this.setGuideUI(uid143, ui.btnStudy);
+  }
+
+  protected override updateUI(): void {
+    this.show(this.args[0]);
+  }
+
+  private show(id: number): void {
+    if (!TalentProxy.re.getTalentInfoVO(id)) {
+      this.destroy();
+      return;
+    }
+    this.id = id;
+    this.ui.lbPower.getScript(CommonLabelEffectScript)?.forget();
+    this.ui.imgSubject.skin = PathUtil.getPaintingLargeBg({ talentId: id });
+    this.bindBadges();
+    this.refresh();
+  }
+
+  private bindBadges(): void {
+    const { ui, id } = this;
+    RPMgr.setNode(ui.btnLevelUp, RPTalentPath.talentOnBattleLevelUpPath(id));
+    RPMgr.setNode(ui.btnFurtherEducation, RPTalentPath.talentOnBattleBaseStarPath(id));
+    RPMgr.setNode(ui.btnAureole, RPTalentPath.talentAureolePath(id));
+    RPMgr.setNode(ui.btnStudy, RPTalentPath.talentOnBattleTrainingPath(id));
+    RPMgr.setNode(ui.btnPotential, RPTalentPath.talentOnBattleBasePotentialPath(id));
+    RPMgr.setNode(ui.listSelect.items[1], RPTalentPath.talentOnBattleBaseSkillPath(id), ERPIconType.Default);
+  }
+
+  private refresh(): void {
+    const { ui, talent, cap, id } = this;
+    const { level, star, ref, onBattle } = talent;
+    const power = TalentProxy.re.getTalentPower(id);
+    ui.lbName.text = ref.name;
+    ui.stars.setData(star);
+    ui.labLevel.text = `LV.${level}`;
+    ui.barLevel.value = cap > 0 ? level / cap : 0;
+    ui.labMaxLevel.text = `${level}/${cap}`;
+    ui.lbPower.text = MathUtil.brief(power);
+    ui.lbPower.getScript(CommonLabelEffectScript)?.updateNumber(power);
+    ui.listTemperament.array = factsOf(talent);
+    ui.listSkill.array = TalentUtil.getTalentSkill(id);
+    ui.btnOnBattle.visible = !onBattle;
+    ui.btnOnBattle.gray = TalentUtil.isUpBattle();
+    ui.btnUnBattle.visible = onBattle;
+    ui.btnStudy.visible = gameHooks.functionClosed(eOpenRefId.talentTraining) === '';
+    ui.btnPotential.visible = TalentProxy.re.isPotentialEnable(id);
+    ui.btnPotential.gray = !TalentProxy.re.isPotentialAllowUpgrade(id);
+    ui.btnAureole.visible = TalentProxy.re.isAureoleEnable(id);
+    ui.btnAureole.gray = !TalentProxy.re.isAureoleLevelUp(id);
+    ui.boxFetters.visible = ref.fettersList !== '';
+    this.showCost();
+  }
+
+  // Levels
+
+  private get wanted(): number {
+    return UserLocalStore.getUpgradeChoice();
+  }
+
+  private bindCounts(): void {
+    const { boxTen, boxHundred } = this.ui;
+    for (const [box, count, fnId] of [
+      [boxTen, 10, eOpenRefId.talentTen],
+      [boxHundred, 100, eOpenRefId.talentHundred],
+    ] as const) {
+      box.visible = gameHooks.functionClosed(fnId) === '';
+      box.bind({
+        get: () => this.wanted === count,
+        set: (isOn) => {
+          UserLocalStore.setUpgradeChoice(isOn && OpenMgr.checkTipsOpen(fnId) ? count : 1);
+          for (const other of [boxTen, boxHundred]) other.refresh();
+          this.showCost();
+        },
+      });
+    }
+  }
+
+  private costOf(levels: number): number {
+    const { level, ref } = this.talent;
+    let sum = 0;
+    for (let at = level; at < level + levels; at++) sum += TalentUtil.getTalentLevelCostNum(ref.growingType, at);
+    return sum;
+  }
+
+  private showCost(): void {
+    const levels = Math.min(this.wanted, Math.max(0, this.cap - this.talent.level));
+    this.ui.labCurNum.show(new ItemVO(GOLD, this.costOf(levels)));
+  }
+
+  private levelUp(tap: PointerEvent): void {
+    const { level, ref } = this.talent;
+    const wanted = Math.min(this.wanted, this.cap - level);
+    if (wanted <= 0) {
+      gameHooks.showTips(Language.p763);
+      return;
+    }
+    if (level > ref.maxLevel) {
+      gameHooks.showTips(Language.p764);
+      return;
+    }
+    const gold = ItemUtils.getResItemNum(GOLD);
+    const levels = affordableLevels(level, Math.min(wanted, ref.maxLevel + 1 - level), gold, (at) =>
+      TalentUtil.getTalentLevelCostNum(ref.growingType, at),
+    );
+    if (levels === 0) {
+      UIHelper.showItemGetWay(new ItemVO(GOLD, this.costOf(wanted)), NAME);
+      EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, GOLD);
+      return;
+    }
+    tap.stopPropagation();
+    ask(this.ui.btnLevelUp, () => TalentProxy.re.sendTalentLevelUp(this.id, level + levels));
+  }
+
+  private celebrate(): void {
+    const { boxEffect } = this.ui;
+    const [x, y] = [boxEffect.width / 2, boxEffect.height / 2];
+    MusicManager.ins().playSound('10yingcaishengji');
+    EffectHelper.playSpineBatch(
+      [
+        EffectParams.create('talentUpgrade/spineBack/ycsj_di', { x, y }),
+        EffectParams.create('talentUpgrade/spineAdd/ycsj_01', { x, y }, 'lighter'),
+      ],
+      boxEffect,
+    );
+    this.refresh();
+  }
+
+  // The line-up, and what else there is to do
+
+  private joinLineUp(): void {
+    const { btnOnBattle } = this.ui;
+    if (TalentUtil.isUpBattle()) gameHooks.showTips(Language.y124);
+    else ask(btnOnBattle, () => TalentProxy.re.sendTalentOnBattle(this.id, true));
+  }
+
+  private reset(): void {
+    const { id, ui } = this;
+    const refund = TalentUtil.getRebuildReward(id);
+    if (refund.length === 0) gameHooks.showTips(Language.p761);
+    else if (this.talent.onBattle) gameHooks.showTips(Language.p762);
+    else {
+      const confirm = () => ask(ui.boxRebuild, () => TalentProxy.re.sendTalentReset(id));
+      open(ui.boxRebuild, 'TalentRebuildDialog', [eRetouchType.talent, refund, confirm]);
+    }
+  }
+
+  private openPotential(): void {
+    if (TalentProxy.re.isPotentialAllowUpgrade(this.id)) gameHooks.showTips(Language.notBuiltYet);
+    else gameHooks.showTips(StringUtil.format(Language.p766, TalentProxy.re.getPotentialOpenStar()));
+  }
+
+  private openAureole(): void {
+    if (TalentProxy.re.isAureoleLevelUp(this.id)) gameHooks.showTips(Language.notBuiltYet);
+    else gameHooks.showTips(StringUtil.format(Language.y111, getConstantRefNumber('AureoleUnlock')));
+  }
+}

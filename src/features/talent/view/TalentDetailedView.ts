@@ -1,0 +1,55 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { TalentNameOrderColor } from '#framework/enums/colours';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Country, TalentGrowingType } from '#framework/enums/talents';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import type { Fact } from '#kit/cell/FactCard';
+import { UIHelper } from '#kit/UIHelper';
+import { TalentDetailedViewUI } from '#ui/talent/TalentDetailedView';
+import { type TalentRef, TalentRefMgr } from '../TalentRefs';
+import { TalentUtil } from '../TalentUtil';
+
+const icon = (name: string): string => `ui/kit/icon/${name}.png`;
+
+/** What can be known of anybody, whether she has joined or not. */
+export class TalentDetailedView extends view(TalentDetailedViewUI, eOpenRefId.talent)<
+  readonly [talent: number, source?: string]
+> {
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.tab.selectHandler = (tab: number) => {
+      ui.listFetters.visible = tab === 0;
+      ui.listSkill.visible = tab === 1;
+    };
+    ui.boxGet.on('click', this, () => UIHelper.showItemGetWay(new ItemVO(this.args[0], 1)));
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const [id] = this.args;
+    const row = TalentRefMgr.it.getTalentRefById(id);
+    if (!row) return;
+    ui.tab.selectedIndex = 0;
+    ui.imgTalent.skin = PathUtil.getPaintingLargeBg(row);
+    ui.lbName.text = row.name;
+    ui.lbName.color = TalentNameOrderColor[row.order] ?? ui.lbName.color;
+    ui.lbDesc.text = row.desc;
+    ui.lbType.text = `${TalentGrowingType[row.growingType] ?? ''} ${Language.p136}${row.qualification}`;
+    ui.lbPower.text = StringUtil.format(Language.Lang.l19, MathUtil.brief(TalentUtil.getTalentAttributionVO(id)));
+    ui.stars.visible = false;
+    ui.listFact.array = factsOf(row);
+    ui.listFetters.array = row.fettersList.split(',').filter(Boolean).map(Number);
+    ui.listSkill.array = TalentUtil.getTalentSkill(id);
+  }
+}
+
+const factsOf = ({ operate, minAtk, maxAtk, minHp, maxHp, country }: TalentRef): Fact[] => [
+  { name: Language.p404, icon: icon('chart'), value: operate },
+  { name: Language.p138, icon: icon('map'), value: Country[country] ?? '' },
+  { name: Language.p142, icon: icon('chat'), value: `${minAtk}-${maxAtk}` },
+  { name: Language.p143, icon: icon('tea'), value: `${minHp}-${maxHp}` },
+];

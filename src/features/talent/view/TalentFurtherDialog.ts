@@ -1,0 +1,98 @@
+import { colour } from '#assets/art/tokens';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { TalentFurtherDialogUI } from '#ui/talent/TalentFurtherDialog';
+import { RPTalentPath } from '../RPTalentPath';
+import type { TalentInfoVO } from '../TalentInfoVO';
+import { TalentProxy } from '../TalentProxy';
+import { TalentStarRefMgr } from '../TalentRefs';
+import { starGains } from './starGains';
+import { switchPartner } from './switchPartner';
+
+const POINTS = 5;
+
+/** Lights a partner's stars, point by point. */
+export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.talent)<readonly [talent: number]> {
+  private id = 0;
+
+  protected override listens(): Listens {
+    return { [CmdCode.TalentStarUp]: this.refresh, [CmdCode.ItemBc]: this.showCost };
+  }
+
+  private get talent(): TalentInfoVO {
+    return TalentProxy.re.getTalentInfoVO(this.id)!;
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    switchPartner(
+      ui,
+      () => this.id,
+      (id) => this.show(id),
+    );
+    ui.btnHelp.on('click', this, () => open(ui.btnHelp, 'TalentStarAddDialog', this.id));
+    ui.btnFurther.clickHandler = () => {
+      if (!ItemUtils.checkAndShowConsumeEnough(this.talent.levelCost)) return;
+      ask(ui.btnFurther, () => TalentProxy.re.sendTalentStarUp(this.id));
+    };
+  }
+
+  protected override updateUI(): void {
+    this.show(this.args[0]);
+  }
+
+  private show(id: number): void {
+    this.id = id;
+    this.ui.imgPlayer.skin = PathUtil.getPaintingLargeBg({ talentId: id });
+    RPMgr.setNode(this.ui.btnFurther, RPTalentPath.talentOnBattleStarPath(id));
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { ui, talent } = this;
+    const { star, starRef, ref } = talent;
+    ui.lbName.text = ref.name;
+    ui.stars.setData(star);
+    if (!starRef) return;
+    const isFull = TalentStarRefMgr.it.getTalentStarRef2ById(this.id, starRef.lv + 1) === null;
+    ui.lbFull.text = isFull ? Language.kk20 : '';
+    ui.listDesc.visible = !isFull;
+    ui.btnFurther.visible = !isFull;
+    ui.boxCost.visible = !isFull;
+    ui.lbTip.visible = false;
+    if (isFull) ui.boxStar.show(POINTS);
+    else this.choose(starRef.stage);
+  }
+
+  /** A point that was lit, the next one, or one that comes later. */
+  private choose(point: number): void {
+    const { ui, id, talent } = this;
+    const { lv, stage } = talent.starRef!;
+    const step = TalentStarRefMgr.it.getTalentStarRef2ById(id, lv - stage + point + 1);
+    ui.boxStar.show(stage, point, (other) => this.choose(other));
+    ui.listDesc.array = starGains(step?.effect ?? []);
+    ui.btnFurther.visible = point === stage;
+    ui.boxCost.visible = point === stage;
+    ui.lbTip.visible = point > stage;
+    this.showCost();
+  }
+
+  private showCost(): void {
+    const { uiItem, labNum } = this.ui;
+    const [cost] = ItemUtils.design2itemList(this.talent.levelCost);
+    if (!cost) return;
+    const owned = cost.getBagCount();
+    uiItem.skin = cost.getItemIcon();
+    labNum.text = StringUtil.format(Language.Lang.l17, MathUtil.brief(owned), MathUtil.brief(cost.count));
+    labNum.color = owned >= cost.count ? colour.good : colour.bad;
+  }
+}

@@ -1,0 +1,24 @@
+import { TalentNameOrderColor } from '#framework/enums/colours';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { celebrate } from '#kit/reward/celebrate';
+import { TalentGetDialogUI } from '#ui/talent/TalentGetDialog';
+import { TalentRefMgr } from '../TalentRefs';
+
+/** Somebody has joined the player. */
+export class TalentGetDialog extends view(TalentGetDialogUI)<readonly [talent: number, source?: string]> {
+  protected override onInitUI(): void {
+    this.ui.btnOK.clickHandler = () => this.destroy();
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const row = TalentRefMgr.it.getTalentRefById(this.args[0]);
+    if (!row) return;
+    ui.imgPeople.skin = PathUtil.getPaintingLargeBg(row);
+    ui.lbName.text = row.name;
+    ui.lbName.color = TalentNameOrderColor[row.order] ?? ui.lbName.color;
+    ui.lbDesc.text = row.desc;
+    celebrate(ui, 'great');
+  }
+}

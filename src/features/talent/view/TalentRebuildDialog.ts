@@ -1,0 +1,44 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { type Callback, call } from '#engine/Handler';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { eRetouchType } from '#framework/enums/talents';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { TalentRebuildDialogUI } from '#ui/talent/TalentRebuildDialog';
+
+export type RebuildArgs = readonly [
+  type: eRetouchType,
+  refund: readonly ItemVO[],
+  confirm: Callback,
+  unused?: undefined,
+  second?: Callback,
+  text?: string,
+  secondLabel?: string,
+  confirmLabel?: string,
+];
+
+/** What a reset gives back, before it is made. */
+export class TalentRebuildDialog extends view(TalentRebuildDialogUI, eOpenRefId.talent)<RebuildArgs> {
+  protected override listens(): Listens {
+    return on([CmdCode.TalentReset, CmdCode.ResetIndustry], () => this.destroy());
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const [, refund, confirm, , second, text, secondLabel, confirmLabel] = this.args;
+    ui.lbTitle.text = Language.xf01;
+    ui.lbTitle2.text = Language.p783;
+    ui.labCount.text = text ?? Language.p781;
+    ui.listItem.array = refund;
+    ui.btnSuc.label = confirmLabel ?? Language.a5;
+    ui.btnCloseTwo.label = secondLabel ?? Language.a4;
+    const answer = (run?: Callback) => () => {
+      this.destroy();
+      call(run);
+    };
+    ui.btnSuc.clickHandler = answer(confirm);
+    ui.btnCloseTwo.clickHandler = answer(second);
+  }
+}

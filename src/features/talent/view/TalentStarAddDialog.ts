@@ -1,0 +1,24 @@
+import { view } from '#framework/view/view';
+import { TalentStarAddDialogUI } from '#ui/talent/TalentStarAddDialog';
+import { rules } from '../rules';
+import { TalentProxy } from '../TalentProxy';
+import { TalentStarRefMgr } from '../TalentRefs';
+import { TalentUtil } from '../TalentUtil';
+import { starGains } from './starGains';
+
+const POINTS = 5;
+
+/** All that a partner's stars have brought so far. */
+export class TalentStarAddDialog extends view(TalentStarAddDialogUI)<number> {
+  protected override updateUI(): void {
+    const { ui } = this;
+    const talent = TalentProxy.re.getTalentInfoVO(this.args);
+    if (!talent) return;
+    const { star, starRefId, starRef, ref } = talent;
+    const isFull = TalentStarRefMgr.it.getTalentStarRef2ById(this.args, starRefId + 1) === null;
+    ui.viewInfo.show(TalentUtil.cardOf(talent));
+    ui.listStar.setData(star);
+    ui.boxStar.show(isFull ? POINTS : (starRef?.stage ?? 0));
+    ui.listDesc.array = starGains(rules.starEffects(ref.starLvId, starRefId), true);
+  }
+}

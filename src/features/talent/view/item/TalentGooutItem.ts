@@ -1,0 +1,35 @@
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { ColorConsts, TalentNameOrderColor } from '#framework/enums/colours';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { TalentGooutItemUI } from '#ui/talent/item/TalentGooutItem';
+import { TalentProxy } from '../../TalentProxy';
+import { FettersSkillRefMgr, TalentRefMgr } from '../../TalentRefs';
+
+/** A bond, and who has to be there for it. */
+export class TalentGooutItem extends TalentGooutItemUI {
+  override $varName = 'TalentGooutItem';
+
+  set dataSource(bond: number | undefined) {
+    if (bond !== undefined) this.setData(bond);
+  }
+
+  setData(bond: number): void {
+    const row = FettersSkillRefMgr.it.getFettersSkillRefById(bond);
+    if (!row) return;
+    const isThere = (id: number): boolean => TalentProxy.re.getTalentInfoVO(id) !== null;
+    const isActive = row.condition.every(isThere);
+    this.lb1.text = row.name;
+    this.html.text = row.desc;
+    this.lb2.text = isActive ? Language.Lang.j23 : Language.Lang.j24;
+    this.lb2.color = isActive ? TalentNameOrderColor[1]! : ColorConsts.RED2;
+    this.listTalent.renderHandler = (cell: { imgHead: Image; lbName: Label }, index: number) => {
+      const talentId = row.condition[index]!;
+      cell.imgHead.skin = PathUtil.getPaintingHeadBg({ talentId });
+      cell.imgHead.gray = !isThere(talentId);
+      cell.lbName.text = TalentRefMgr.it.getTalentRefById(talentId)?.name ?? '';
+    };
+    this.listTalent.array = [...row.condition];
+  }
+}

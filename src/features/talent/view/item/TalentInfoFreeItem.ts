@@ -1,0 +1,27 @@
+import { TalentInfoFreeItemUI } from '#ui/talent/item/TalentInfoFreeItem';
+import type { TalentInfoVO } from '../../TalentInfoVO';
+import { TalentUtil } from '../../TalentUtil';
+import { trainedOf } from '../trainedOf';
+
+/** A partner who waits to be called into the line-up. */
+export class TalentInfoFreeItem extends TalentInfoFreeItemUI {
+  override $varName = 'TalentInfoFreeItem';
+  private talent: TalentInfoVO | undefined;
+
+  get dataSource(): TalentInfoVO | undefined {
+    return this.talent;
+  }
+  set dataSource(talent: TalentInfoVO | undefined) {
+    this.talent = talent;
+    if (talent) this.viewBase.show(TalentUtil.cardOf(talent));
+  }
+
+  showTraining(on: boolean): void {
+    this.viewTraining.visible = on;
+    if (on && this.talent) this.viewTraining.show(trainedOf(this.talent));
+  }
+
+  showBattleBtn(on: boolean): void {
+    this.btnBattle.visible = on;
+  }
+}

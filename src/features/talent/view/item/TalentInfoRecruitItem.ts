@@ -1,0 +1,21 @@
+import { open } from '#kit/view/tap';
+import { TalentInfoRecruitItemUI } from '#ui/talent/item/TalentInfoRecruitItem';
+import type { TalentInfoVO } from '../../TalentInfoVO';
+import { TalentUtil } from '../../TalentUtil';
+
+/** Somebody who may still come, and how many of her tokens are there. */
+export class TalentInfoRecruitItem extends TalentInfoRecruitItemUI {
+  override $varName = 'TalentInfoRecruitItem';
+
+  set dataSource(talent: TalentInfoVO | undefined) {
+    if (!talent) return;
+    const { currTotalNum, showTotalNum, ref } = talent;
+    this.viewBase.show(TalentUtil.cardOf(talent));
+    this.viewBase.imgPartner.gray = true;
+    this.bar.value = currTotalNum / showTotalNum;
+    this.lbCount.text = `${currTotalNum}/${showTotalNum}`;
+    this.lbGet.text = ref.obtainId;
+    this.offAllCaller(this);
+    this.on('click', this, () => open(this, 'TalentDetailedView', [ref.talentId]));
+  }
+}

@@ -1,0 +1,15 @@
+import { TalentSkillItemUI } from '#ui/talent/item/TalentSkillItem';
+import type { TalentSkillVO } from '../../TalentInfoVO';
+
+/** What somebody can do who may not have joined yet. */
+export class TalentSkillItem extends TalentSkillItemUI {
+  override $varName = 'TalentSkillItem';
+
+  set dataSource(skill: TalentSkillVO | undefined) {
+    const row = skill?.getTalentSkillVORef();
+    if (!row) return;
+    this.viewSkill.show(row.icon);
+    this.lbName.text = row.name;
+    this.htmlDesc.text = row.desc;
+  }
+}

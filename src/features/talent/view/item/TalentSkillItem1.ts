@@ -1,0 +1,45 @@
+import { colour } from '#assets/art/tokens';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { ask } from '#kit/view/tap';
+import { TalentSkillItem1UI } from '#ui/talent/item/TalentSkillItem1';
+import { RPTalentPath } from '../../RPTalentPath';
+import { rules } from '../../rules';
+import type { TalentSkillVO } from '../../TalentInfoVO';
+import { TalentProxy } from '../../TalentProxy';
+
+/** A skill of one of the player's partners, and the way to its next level. */
+export class TalentSkillItem1 extends TalentSkillItem1UI {
+  override $varName = 'TalentSkillItem1';
+
+  setData(skill: TalentSkillVO, talent: number, star: number): void {
+    const row = skill.getTalentSkillVORef();
+    if (!row) return;
+    this.viewSkill.show(row.icon, skill.level);
+    this.lbName.text = row.name;
+    this.htmlDesc.text = row.desc;
+    const [cost] = ItemUtils.design2itemList(row.cost);
+    const canGrow = skill.level < rules.skillCap({ talentRefId: talent, star }, skill.typeSkill);
+    this.boxLvUp.visible = !!cost;
+    this.imgLvMax.visible = !cost;
+    this.boxCost.visible = canGrow;
+    this.lbTip.visible = !canGrow;
+    this.lbTip.text = `${star + 1}${Language.p752}`;
+    this.btnLvUp.gray = !canGrow;
+    if (!cost) return;
+    const owned = cost.getBagCount();
+    this.imgCost.skin = cost.getItemIcon();
+    this.lbCostCount.text = `${owned}/${cost.count}`;
+    this.lbCostCount.color = owned >= cost.count ? colour.good : colour.bad;
+    RPMgr.setNode(this.btnLvUp, RPTalentPath.talentOnBattleSkillPath(talent, skill.id));
+    this.btnLvUp.clickHandler = () => {
+      if (!canGrow) gameHooks.showTips(StringUtil.format(Language.p753, star + 1));
+      else if (ItemUtils.checkAndShowConsumeEnough([cost])) {
+        ask(this.btnLvUp, () => TalentProxy.re.sendTalentSkillLevelUp(talent, skill.typeSkill));
+      }
+    };
+  }
+}

@@ -1,0 +1,26 @@
+import type { Node } from '#engine/Node';
+import { eRetouchType } from '#framework/enums/talents';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ask, open } from '#kit/view/tap';
+import { TalentProxy } from '../TalentProxy';
+import { TalentUtil } from '../TalentUtil';
+
+/** Takes a partner out of the line-up; what went into her can be given back on the way. */
+export function leaveLineUp(button: Node, talent: number): void {
+  if (TalentProxy.re.getTypeTalentInfoVOs(true).length <= 1) {
+    gameHooks.showTips(Language.p748);
+    return;
+  }
+  const leave = () => ask(button, () => TalentProxy.re.sendTalentOnBattle(talent, false));
+  const refund = TalentUtil.getRebuildReward(talent);
+  if (refund.length === 0) {
+    void leave();
+    return;
+  }
+  const leaveAndReset = async (): Promise<void> => {
+    if (await leave()) await ask(button, () => TalentProxy.re.sendTalentReset(talent));
+  };
+  const { x20, p757, x21 } = Language;
+  open(button, 'TalentRebuildDialog', [eRetouchType.talent, refund, leaveAndReset, undefined, leave, x20, p757, x21]);
+}

@@ -1,0 +1,49 @@
+import { CommonProxy } from '#data/player/CommonProxy';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { request } from '#framework/net/request';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+
+/** What the mini-game host's players are rewarded for, once each. */
+export enum WxRewardType {
+  subscribe = 1,
+  addDesktop = 2,
+  addApplets = 3,
+  bindPhone = 4,
+}
+
+/** Knows which steps in the host were rewarded. */
+export class WxFunctionProxy extends StateProxy<Set<number>> {
+  static override readonly NAME: string = 'WxFunctionProxy';
+
+  static get re(): WxFunctionProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Set<number> {
+    return new Set();
+  }
+
+  get rewardIds(): readonly number[] {
+    return [...this.state];
+  }
+
+  sendWxRewardInfo = () =>
+    request(CmdCode.WxRewardInfo, null, ({ rewardId }) => {
+      this.state = new Set(rewardId);
+    });
+
+  sendWxReward = async (kind: WxRewardType): Promise<void> => {
+    await request(CmdCode.WxReward, { rewardId: kind }, ({ rewardId }) => this.state.add(rewardId));
+    AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
+  };
+}
+
+/** She saw this page today: its badge goes out. */
+export function markSeen(key: string): void {
+  const { re } = CommonProxy;
+  if (re.getIsDayFirst(key)) void re.sendPlayerAppendInfoSave(key, `${TimerUtils.serverTime}`, true);
+}

@@ -1,0 +1,85 @@
+import { CommonName } from '#data/player/CommonProxy';
+import { Second } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language, type TextKey } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { readReply } from '#platform/sdk/readReply';
+import { SdkPlatform } from '#platform/sdk/SdkPlatform';
+import { CmdCode } from '#protocol/codes';
+import { WxBindPhoneViewUI } from '#ui/wxFunction/WxBindPhoneView';
+import { markSeen, WxFunctionProxy, WxRewardType } from '../WxFunctionProxy';
+import { WxRewardRefMgr } from '../WxRewardRefs';
+
+const PHONE = /^1[3-9]\d{9}$/;
+const NEXT_CODE = 60 * Second;
+const RIGHT = 2000;
+
+/** Ties the account to a phone number. */
+export class WxBindPhoneView extends view(WxBindPhoneViewUI, eOpenRefId.WxBindPhone) {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.WxReward]: () => {
+        if (WxFunctionProxy.re.rewardIds.includes(WxRewardType.bindPhone)) this.destroy();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { reward = '' } = WxRewardRefMgr.it.getWxRewardRefById(WxRewardType.bindPhone) ?? {};
+    ui.lbDiamond.text = reward.split('_')[2] ?? '';
+    ui.btnCode.label = Language.zz19;
+    ui.btnCode.clickHandler = () => this.sendCode();
+    ui.btnBind.clickHandler = () => this.bind();
+    markSeen(CommonName.WxBindPhone);
+  }
+
+  private sendCode(): void {
+    const { lbPhone, btnCode } = this.ui;
+    const phone = lbPhone.text;
+    const fault = faultOf(phone);
+    if (fault) gameHooks.showTips(Language[fault]);
+    else SdkPlatform.instance.sendCode(Number(phone), () => btnCode.destroyed || this.waitForNext());
+  }
+
+  private waitForNext(): void {
+    const { btnCode } = this.ui;
+    btnCode.disabled = true;
+    countdown(btnCode, TimerUtils.serverTime + NEXT_CODE, (left) => {
+      btnCode.disabled = left > 0;
+      btnCode.label = left > 0 ? StringUtil.format(Language.l5, Math.ceil(left / Second)) : Language.zz19;
+    });
+  }
+
+  private bind(): void {
+    const [phone, code] = [this.ui.lbPhone.text, this.ui.lbCode.text];
+    const fault = !phone ? 'zz14' : !code ? 'zz15' : faultOf(phone);
+    if (fault) {
+      gameHooks.showTips(Language[fault]);
+      return;
+    }
+    const platform = SdkPlatform.instance;
+    platform.checkCode(Number(phone), code, (checked) => {
+      if (Number(readReply(checked).res?.code) !== RIGHT) gameHooks.showTips(Language.zz16);
+      else platform.checkBind((bound) => this.claim(!!readReply(bound).res?.data?.isBind));
+    });
+  }
+
+  private claim(isBound: boolean): void {
+    const { btnBind } = this.ui;
+    if (btnBind.destroyed) return;
+    if (isBound) gameHooks.showTips(Language.zz17);
+    else ask(btnBind, () => WxFunctionProxy.re.sendWxReward(WxRewardType.bindPhone));
+  }
+}
+
+function faultOf(phone: string): TextKey | undefined {
+  if (!phone) return 'zz14';
+  return PHONE.test(phone) ? undefined : 'zz18';
+}

@@ -1,0 +1,61 @@
+import type { Node } from '#engine/Node';
+import type { Button } from '#engine/ui/Button';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { PlatformType } from '#framework/enums/platform';
+import type { Listens } from '#framework/facade/Bodies';
+import { Global } from '#framework/util/Global';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { WxSubViewUI } from '#ui/wxFunction/WxSubView';
+import { WxFunctionProxy, WxRewardType } from '../WxFunctionProxy';
+
+interface Gift {
+  readonly kind: WxRewardType;
+  readonly tab: Button;
+  readonly page: Node & { onInit(): void };
+}
+
+/** Small steps in the mini-game host that keep the game at hand, each with a reward. */
+export class WxSubView extends view(WxSubViewUI, eOpenRefId.WxSubscribe) {
+  private gifts: readonly Gift[] = [];
+
+  protected override listens(): Listens {
+    return { [CmdCode.WxReward]: this.onReward };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    this.gifts = [
+      { kind: WxRewardType.subscribe, tab: ui.btnSubscribe, page: ui.subscribeView },
+      { kind: WxRewardType.addApplets, tab: ui.btnAddApplets, page: ui.addAppletsView },
+      { kind: WxRewardType.addDesktop, tab: ui.btnAddDesktop, page: ui.addDesktopView },
+    ];
+    for (const gift of this.gifts) gift.tab.clickHandler = () => this.show(gift);
+  }
+
+  protected override updateUI(): void {
+    const left = this.gifts.filter(({ kind }) => canHave(kind));
+    for (const gift of this.gifts) gift.tab.visible = left.includes(gift);
+    if (!left.some(({ page }) => page.visible)) this.show(left[0]);
+  }
+
+  /** What was claimed goes; with the last one the dialog does. */
+  private onReward(): void {
+    if (this.gifts.some(({ kind }) => canHave(kind))) this.updateUI();
+    else this.destroy();
+  }
+
+  private show(chosen: Gift | undefined): void {
+    for (const { kind, tab, page } of this.gifts) {
+      tab.selected = kind === chosen?.kind;
+      page.visible = tab.selected;
+      if (page.visible) page.onInit();
+    }
+  }
+}
+
+/** Only Android puts mini games on its desktop. */
+function canHave(kind: WxRewardType): boolean {
+  if (kind === WxRewardType.addDesktop && Global.platformName !== PlatformType.ANDROID) return false;
+  return !WxFunctionProxy.re.rewardIds.includes(kind);
+}

@@ -1,0 +1,52 @@
+import { CommonName } from '#data/player/CommonProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { readReply } from '#platform/sdk/readReply';
+import { SdkPlatform } from '#platform/sdk/SdkPlatform';
+import { WxSubscribeViewUI } from '#ui/wxFunction/WxSubscribeView';
+import { wxSubscribeCtrl } from '../badges';
+import { markSeen, WxFunctionProxy, WxRewardType } from '../WxFunctionProxy';
+import { claim, showReward } from './hostGift';
+
+const KIND = WxRewardType.subscribe;
+/** What the host answers. */
+const NO = 0;
+const YES = 1;
+
+/** Being told by the host when something happens in the game. */
+export class WxSubscribeView extends WxSubscribeViewUI {
+  constructor() {
+    super();
+    showReward(this, KIND);
+    this.btnGet.clickHandler = () => claim(this, KIND);
+    this.btnSubscribe.clickHandler = () => SdkPlatform.instance.sendSubscribe((reply) => this.onSubscribed(reply));
+  }
+
+  onInit(): void {
+    markSeen(CommonName.WxSubscribe);
+    this.offer(null);
+    SdkPlatform.instance.getSetting((reply) => {
+      const { code } = readReply(reply);
+      if (this.destroyed || ![NO, YES].includes(code)) return;
+      this.offer(code === YES);
+      wxSubscribeCtrl.setRPBySubscribe(code === NO);
+    });
+  }
+
+  private onSubscribed(reply: unknown): void {
+    const { code } = readReply(reply);
+    if (this.destroyed) return;
+    if (code === YES) this.offer(true);
+    else if (code === NO) gameHooks.showTips(Language.zz20);
+  }
+
+  /** Nothing while the host has not answered. */
+  private offer(isSubscribed: boolean | null): void {
+    this.btnGet.visible = isSubscribed === true;
+    this.btnSubscribe.visible = isSubscribed === false;
+    const isClaimed = WxFunctionProxy.re.rewardIds.includes(KIND);
+    this.btnGet.disabled = isClaimed;
+    RPMgr.setIcon(!isClaimed, this.btnGet);
+  }
+}

@@ -1,0 +1,50 @@
+import { hooks } from '#engine/hooks';
+
+type Handler = (body: any, type?: string) => void;
+
+interface Hearer {
+  readonly owner: object;
+  readonly handler: Handler;
+}
+
+/** Who hears which name, and until when. */
+export class News {
+  // Lists are replaced, never changed, so that one being walked is not disturbed.
+  private readonly hearers = new Map<string, readonly Hearer[]>();
+  private readonly owners = new Map<object, Set<string>>();
+
+  add(owner: object, name: string, handler: Handler): void {
+    const names = this.owners.get(owner) ?? new Set();
+    this.owners.set(owner, names.add(name));
+    this.hearers.set(name, [...(this.hearers.get(name) ?? []), { owner, handler }]);
+  }
+
+  /** Ends everything that an owner hears. */
+  release(owner: object): void {
+    for (const name of this.owners.get(owner) ?? []) {
+      const others = this.hearers.get(name)!.filter((hearer) => hearer.owner !== owner);
+      if (others.length > 0) this.hearers.set(name, others);
+      else this.hearers.delete(name);
+    }
+    this.owners.delete(owner);
+  }
+
+  /** One that fails is reported, and the next one still hears. */
+  tell(name: string, body: unknown, type?: string): void {
+    for (const hearer of this.hearers.get(name) ?? []) {
+      // One that an earlier handler closed has nothing to show any more.
+      if (!this.hearers.get(name)?.includes(hearer)) continue;
+      try {
+        hearer.handler.call(hearer.owner, body, type);
+      } catch (error) {
+        hooks.failed(error, `news of ${name}`);
+      }
+    }
+  }
+
+  get count(): number {
+    let count = 0;
+    for (const list of this.hearers.values()) count += list.length;
+    return count;
+  }
+}

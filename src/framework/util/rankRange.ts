@@ -1,0 +1,17 @@
+export interface RankRange {
+  readonly from: number;
+  readonly to: number;
+  readonly label: string;
+  has(place: number): boolean;
+}
+
+/** Places as the design tables write them: "4_10", or "1" for one. */
+export function rankRange(text: string): RankRange {
+  const [from = 0, to = from] = text.split('_').map(Number);
+  return {
+    from,
+    to,
+    label: from === to ? `${from}` : `${from}-${to}`,
+    has: (place) => place >= from && place <= to,
+  };
+}

@@ -1,0 +1,38 @@
+import { hooks } from '#engine/hooks';
+import { gameHooks } from '../hooks';
+import { Language } from '../Language';
+import type { ViewClass } from './BaseMediator';
+
+/** Brings the module that exports a view under its name. */
+export type ViewSource = () => Promise<object>;
+
+const sources = new Map<string, ViewSource>();
+const known = new Map<string, ViewClass>();
+
+/** The start-up names all views; their code comes when they are first opened. */
+export function addViews(views: Readonly<Record<string, ViewSource>>): void {
+  for (const [name, source] of Object.entries(views)) sources.set(name, source);
+}
+
+export const knownView = (name: string): ViewClass | undefined => known.get(name);
+export const viewNames = (): string[] => [...sources.keys()];
+
+/** Nothing when it can't be had; the player has been told, and may tap again. */
+export async function loadView(name: string, quiet = false): Promise<ViewClass | undefined> {
+  const there = known.get(name);
+  if (there) return there;
+  if (!quiet) gameHooks.showBusy(true);
+  try {
+    const source = sources.get(name);
+    if (!source) throw new Error(`There is no view "${name}".`);
+    const view = ((await source()) as Record<string, ViewClass>)[name]!;
+    known.set(name, view);
+    return view;
+  } catch (error) {
+    hooks.failed(error, `loading ${name}`);
+    gameHooks.showTips(Language.loadingFailed);
+    return undefined;
+  } finally {
+    if (!quiet) gameHooks.showBusy(false);
+  }
+}

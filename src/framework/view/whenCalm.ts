@@ -1,0 +1,44 @@
+import { hooks } from '#engine/hooks';
+import { single } from '../single';
+
+interface Patient {
+  readonly isCalm: () => boolean;
+  readonly show: () => void;
+  readonly name: string | undefined;
+}
+
+class WaitingRoom {
+  patients: readonly Patient[] = [];
+
+  /** The first come first. What one shows may end the calm for the next. */
+  look(): void {
+    for (const patient of this.patients) {
+      if (!this.patients.includes(patient) || !patient.isCalm()) continue;
+      this.patients = this.patients.filter((other) => other !== patient);
+      try {
+        patient.show();
+      } catch (error) {
+        hooks.failed(error, 'what waited');
+      }
+    }
+  }
+}
+
+/**
+ * Shows something as soon as the player has time for it: it is asked now, and whenever a view closes. Of several with
+ * one name, only the last is news.
+ */
+export function whenCalm(isCalm: () => boolean, show: () => void, name?: string): void {
+  const room = single(WaitingRoom);
+  const others = room.patients.filter((patient) => name === undefined || patient.name !== name);
+  room.patients = [...others, { isCalm, show, name }];
+  room.look();
+}
+
+/** Something ended that kept the player busy. */
+export const lookForCalm = (): void => single(WaitingRoom).look();
+
+/** At the logout: it concerned somebody who is gone. */
+export function forgetWaiting(): void {
+  single(WaitingRoom).patients = [];
+}

@@ -1,0 +1,36 @@
+import type { Node } from '#engine/Node';
+import { AnswerRowUI } from '#ui/frame/answerRow';
+import type { Asked } from './PriceTag';
+
+/** An answer that can be given. */
+export interface Answer {
+  /** "一" */
+  readonly mark: string;
+  readonly text: string;
+  readonly cost?: Asked;
+  /** With the row that was tapped. */
+  tap(control: Node): void;
+}
+
+export class AnswerRow extends AnswerRowUI {
+  override $varName = 'AnswerRow';
+  private answer: Answer | null = null;
+
+  constructor() {
+    super();
+    this.on('click', this, () => this.answer?.tap(this));
+  }
+
+  set dataSource(answer: Answer | undefined) {
+    if (answer) this.show(answer);
+  }
+
+  show(answer: Answer): void {
+    const { mark, text, cost } = answer;
+    this.answer = answer;
+    this.lbMark.text = mark;
+    this.lbAnswer.text = text;
+    this.cost.visible = cost !== undefined;
+    if (cost !== undefined) this.cost.show(cost);
+  }
+}

@@ -1,0 +1,27 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { BandRowUI } from '#ui/frame/bandRow';
+import { type Claim, showClaim } from '../view/claim';
+
+/** What some places of a board win. */
+export interface Band {
+  /** "第 2-10 名" */
+  readonly places: string;
+  readonly rewards: readonly ItemVO[];
+  /** Without it, the row only tells. */
+  readonly claim?: Omit<Claim, 'rewards'>;
+}
+
+export class BandRow extends BandRowUI {
+  override $varName = 'BandRow';
+
+  set dataSource(band: Band | undefined) {
+    if (band) this.show(band);
+  }
+
+  show({ places, rewards, claim }: Band): void {
+    this.lbPlaces.text = places;
+    this.boxTake.visible = claim !== undefined;
+    if (claim) showClaim(this, { ...claim, rewards });
+    else this.listItem.array = rewards;
+  }
+}

@@ -1,0 +1,18 @@
+import { MathUtil } from '#framework/util/MathUtil';
+import { DuelSideUI } from '#ui/frame/duelSide';
+
+export interface Fighter {
+  readonly name: string;
+  readonly picture: string;
+  readonly power: number;
+}
+
+export class DuelSide extends DuelSideUI {
+  override $varName = 'DuelSide';
+
+  show({ name, picture, power }: Fighter): void {
+    this.lbName.text = name;
+    this.imgPerson.skin = picture;
+    this.lbPower.text = MathUtil.brief(power);
+  }
+}

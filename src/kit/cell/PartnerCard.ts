@@ -1,0 +1,40 @@
+import { colour, quality as colours } from '#assets/art/tokens';
+import { PathUtil } from '#framework/util/PathUtil';
+import { PartnerCardUI } from '#ui/frame/partnerCard';
+
+/** A partner, as grids and line-ups show her. */
+export interface Partner {
+  /** People are drawn by their ids. */
+  readonly talentId: number;
+  readonly name: string;
+  /** 1 to 6. */
+  readonly quality: number;
+  readonly level?: number;
+  readonly stars?: number;
+  /** She is in the team, or at work. */
+  readonly isTaken?: boolean;
+  readonly isLocked?: boolean;
+}
+
+export class PartnerCard extends PartnerCardUI {
+  override $varName = 'PartnerCard';
+
+  set dataSource(partner: Partner | undefined) {
+    if (partner) this.show(partner);
+  }
+
+  set selected(on: boolean) {
+    this.imgOn.visible = on;
+  }
+
+  show({ talentId, name, quality, level, stars = 0, isTaken = false, isLocked = false }: Partner): void {
+    this.imgPartner.skin = PathUtil.getPaintingBgOfCfg({ talentId });
+    this.imgPartner.gray = isLocked;
+    this.lbName.text = name;
+    this.lbName.color = colours[quality - 1] ?? colour.cream;
+    this.lbLevel.text = level === undefined ? '' : `Lv.${level}`;
+    this.listStar.array = Array(stars).fill(quality);
+    this.imgMark.visible = isTaken;
+    this.imgLock.visible = isLocked;
+  }
+}

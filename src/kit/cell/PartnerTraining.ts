@@ -1,0 +1,22 @@
+import type { Label } from '#engine/ui/Label';
+import type { ProgressBar } from '#engine/ui/ProgressBar';
+import { PartnerTrainingUI } from '#ui/frame/partnerTraining';
+
+export interface Trained {
+  readonly name: string;
+  readonly now: number;
+  readonly most: number;
+}
+
+export class PartnerTraining extends PartnerTrainingUI {
+  override $varName = 'PartnerTraining';
+
+  show(qualities: readonly Trained[]): void {
+    this.listPro.renderHandler = (cell: { bar: ProgressBar; lbPro: Label }, index: number) => {
+      const { name, now, most } = qualities[index]!;
+      cell.bar.value = most > 0 ? now / most : 0;
+      cell.lbPro.text = `${name} ${now}/${most}`;
+    };
+    this.listPro.array = qualities;
+  }
+}

@@ -1,0 +1,28 @@
+import type { Node } from '#engine/Node';
+import type { Image } from '#engine/ui/Image';
+import { StarPointsUI } from '#ui/frame/starPoints';
+
+const POINTS = [0, 1, 2, 3, 4];
+const STEP = 116;
+
+interface Point extends Node {
+  readonly imgLight: Image;
+  readonly imgWillLight: Image;
+}
+
+export class StarPoints extends StarPointsUI {
+  override $varName = 'StarPoints';
+
+  /** So many are lit; one of the others may be looked at. */
+  show(lit: number, chosen = -1, choose?: (point: number) => void): void {
+    this.imgLine.width = Math.max(10, STEP * Math.min(lit, POINTS.length - 1));
+    this.listPoint.renderHandler = (cell: Point, index: number) => {
+      cell.imgLight.skin = `ui/kit/${index < lit ? 'star' : 'starOff'}.png`;
+      cell.imgWillLight.visible = index === chosen;
+    };
+    this.listPoint.mouseHandler = ({ type }: { readonly type: string }, index: number) => {
+      if (type === 'click') choose?.(index);
+    };
+    this.listPoint.array = POINTS;
+  }
+}

@@ -1,0 +1,56 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Node } from '#engine/Node';
+import { TileUI } from '#ui/frame/tile';
+import type { Asked } from './PriceTag';
+
+/** One thing in a grid: goods, or a day of a calendar. */
+export interface TileRow {
+  readonly name: string;
+  readonly item: ItemVO;
+  readonly note?: string;
+  /** Without a price, the whole tile is tapped. */
+  readonly price?: Asked;
+  readonly state?: 'open' | 'ready' | 'done' | 'soldOut' | 'locked';
+  /** With what was tapped. */
+  tap?(control: Node): void;
+}
+
+const FADED = 0.5;
+const STATE_SKINS: Readonly<Record<string, string>> = { done: 'ui/kit/tick.png', locked: 'ui/kit/lock.png' };
+
+export class Tile extends TileUI {
+  override $varName = 'Tile';
+  private row: TileRow | null = null;
+
+  constructor() {
+    super();
+    this.price.btnBuy.clickHandler = () => this.row?.tap?.(this.price.btnBuy);
+    this.on('click', this, () => {
+      if (this.row?.price === undefined) this.row?.tap?.(this);
+    });
+  }
+
+  set dataSource(row: TileRow | undefined) {
+    if (row) this.show(row);
+  }
+
+  show(row: TileRow): void {
+    const { name, item, note = '', price, state = 'open' } = row;
+    const isReady = state === 'ready';
+    this.row = row;
+    this.lbName.text = name;
+    this.lbNote.text = note;
+    this.imgCard.skin = `ui/kit/${isReady ? 'cardOn' : 'card'}.png`;
+    this.item.setData(item);
+    this.item.alpha = state === 'done' ? FADED : 1;
+    // A tap on what can be taken takes it; else it tells about the item.
+    this.item.mouseEnabled = !isReady || price !== undefined;
+    this.item.gray = state === 'locked';
+    this.imgState.skin = STATE_SKINS[state] ?? '';
+    this.price.visible = price !== undefined && state !== 'soldOut' && state !== 'done';
+    if (price !== undefined) this.price.show(price, state === 'locked');
+    this.imgSoldOut.visible = state === 'soldOut';
+    RPMgr.setIcon(isReady, this);
+  }
+}

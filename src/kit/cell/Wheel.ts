@@ -1,0 +1,51 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { ease } from '#engine/ease';
+import { tween } from '#engine/Tween';
+import { WheelUI } from '#ui/frame/wheel';
+import { ItemBox } from '../item/ItemBox';
+
+const SLOTS = 12;
+const TURN = 360 / SLOTS;
+const REACH = 214;
+const SIZE = 0.6;
+const ROUNDS = 2;
+const ROUNDS_MS = 1000;
+const SLOT_MS = 80;
+
+/** Twelve prizes in a circle. The first one is at the top, the others follow clockwise. */
+export class Wheel extends WheelUI {
+  override $varName = 'Wheel';
+
+  show(prizes: readonly ItemVO[]): void {
+    const { boxPrizes } = this;
+    boxPrizes.destroyChildren();
+    for (const [slot, prize] of prizes.entries()) {
+      const angle = (slot * TURN * Math.PI) / 180;
+      const box = boxPrizes.addChild(new ItemBox());
+      box.scale(SIZE);
+      box.setData(prize);
+      const { displayWidth, displayHeight } = box;
+      box.x = boxPrizes.width / 2 + Math.sin(angle) * REACH - displayWidth / 2;
+      box.y = boxPrizes.height / 2 - Math.cos(angle) * REACH - displayHeight / 2;
+    }
+  }
+
+  /** The slot that is lit. */
+  get slot(): number {
+    return Math.round(this.imgLight.rotation / TURN) % SLOTS;
+  }
+  set slot(value: number) {
+    this.imgLight.rotation = value * TURN;
+  }
+
+  /** Runs round twice, and on to the slot. */
+  turnTo(slot: number): Promise<void> {
+    const steps = ROUNDS * SLOTS + ((slot - this.slot + SLOTS) % SLOTS);
+    const from = this.slot * TURN;
+    this.imgLight.rotation = from;
+    return new Promise((done) => {
+      const ms = ROUNDS_MS + steps * SLOT_MS;
+      tween(this.imgLight, { rotation: from + steps * TURN }, ms, { ease: ease.quartOut, done });
+    });
+  }
+}

@@ -1,0 +1,81 @@
+import { beforeAll, expect, it, vi } from 'vitest';
+import { colour } from '#assets/art/tokens';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemVO } from '#data/item/ItemVO';
+import { hooks } from '#engine/hooks';
+import type { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import { buildNode } from '#engine/scene/build';
+import { nodeClasses } from '#engine/scene/classes';
+import type { Label } from '#engine/ui/Label';
+import type { List } from '#engine/ui/List';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { driver } from '../../../tests/driver/headless';
+import { openStage } from '../../../tests/driver/screens';
+import { expand } from '../../../tools/ui/expand';
+import { readScenes } from '../../../tools/ui/scenes';
+import type { SceneSource } from '../../../tools/ui/source';
+import { AnswerRow } from './AnswerRow';
+import { AttributeRow } from './AttributeRow';
+import { BandRow } from './BandRow';
+import { FactCard } from './FactCard';
+import { PackRow } from './PackRow';
+import { PartnerCard } from './PartnerCard';
+import { PersonRow } from './PersonRow';
+import { PriceTag } from './PriceTag';
+import { RankRow } from './RankRow';
+import { sampleRows } from './sampleRows';
+import { TeamPlace } from './TeamPlace';
+import { Tile } from './Tile';
+
+const cells = {
+  AnswerRow,
+  AttributeRow,
+  BandRow,
+  FactCard,
+  PackRow,
+  PartnerCard,
+  PersonRow,
+  PriceTag,
+  RankRow,
+  TeamPlace,
+  Tile,
+};
+let scenes: ReadonlyMap<string, SceneSource>;
+
+beforeAll(async () => {
+  registerProxies([ItemProxy]);
+  await openStage();
+  nodeClasses.add(Object.fromEntries(Object.entries(cells).map(([name, type]) => [`kit/cell/${name}`, type])));
+  scenes = new Map((await readScenes()).map(({ name, source }) => [name, source]));
+});
+
+const build = <T>(scene: SceneSource): Node & T =>
+  stage.addChild(buildNode(expand(scene, (name) => scenes.get(name) ?? null))) as Node & T;
+
+it.each(Object.entries(sampleRows))('a %s shows its row, as wide as its list lets it be', async (frame, rows) => {
+  const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
+  const columns = ['tile', 'partnerCard'].includes(frame) ? 3 : 1;
+  const ui = build<{ list: List }>({ shell: 'dialog', body: 'list', cell: frame, columns, height: 900 });
+  ui.list.array = rows;
+  await driver.settle();
+  expect([failed.mock.calls, ui.list.cells.length]).toEqual([[], rows.length]);
+  const ends = ui.list.cells.map((cell) => cell.x + cell.displayWidth);
+  expect(Math.max(...ends)).toBeLessThanOrEqual(ui.list.width);
+  ui.destroy();
+});
+
+it('a scene holds several of one fragment, each with its own values, and names what is in them', () => {
+  const ui = build<{ now: PriceTag; before: PriceTag; lbBefore: Label }>({
+    names: { 'before.lbCount': 'lbBefore' },
+    children: [
+      { frame: 'price', var: 'now' },
+      { frame: 'price', var: 'before', size: 30, font: 22 },
+    ],
+  });
+  ui.now.show(new ItemVO(100002, 60));
+  ui.before.show('¥6');
+  expect([ui.now.lbCount.text, ui.now.lbCount.color, ui.now.imgIcon.width]).toEqual(['60', colour.bad, 48]);
+  expect([ui.lbBefore.text, ui.lbBefore.fontSize, ui.before instanceof PriceTag]).toEqual(['¥6', 22, true]);
+  ui.destroy();
+});

@@ -1,0 +1,109 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { CmdCode } from '#protocol/codes';
+import type { Answer } from './AnswerRow';
+import type { Attribute } from './AttributeRow';
+import type { Band } from './BandRow';
+import type { Fact } from './FactCard';
+import type { PackInfo } from './PackRow';
+import type { Partner } from './PartnerCard';
+import type { Person } from './PersonRow';
+import type { Ranked } from './RankRow';
+import type { TileRow } from './Tile';
+
+const tap = (): void => {};
+const diamonds = (count: number): ItemVO => new ItemVO(100002, count);
+const goods = (): ItemVO[] => [diamonds(120), new ItemVO(100001, 80_000), new ItemVO(200012, 3)];
+const face = (avatar: number) => [{ type: 1, refId: avatar }];
+const claim = { now: 1, goal: 1, code: CmdCode.TaskReward, take: () => Promise.resolve() };
+
+const tiles: TileRow[] = [
+  { name: '化妆盒', item: new ItemVO(200012, 3), note: '拥有 12', price: diamonds(60), tap },
+  { name: '邀请函', item: new ItemVO(200011, 1), price: new ItemVO(100001, 5000), tap },
+  { name: '折扇', item: new ItemVO(200107, 1), price: diamonds(30), state: 'soldOut', tap },
+  { name: '第 1 天', item: new ItemVO(100001, 8000), state: 'done', tap },
+  { name: '第 2 天', item: diamonds(50), state: 'ready', note: '点击领取', tap },
+  { name: '第 3 天', item: new ItemVO(200303, 1), state: 'locked', note: '明天再来', tap },
+];
+
+const packs: PackInfo[] = [
+  { name: '每日免费礼包', rewards: goods().slice(0, 2), price: null, left: '每日限购 1/1', buy: tap },
+  { name: '新店开张礼包', rewards: goods(), price: diamonds(680), left: '终身限购 2/5', buy: tap },
+  { name: '掌柜特惠礼包', rewards: [...goods(), ...goods()], price: '¥6', left: '三级贵宾', state: 'locked', buy: tap },
+  { name: '花街周礼包', rewards: goods(), price: '¥30', left: '每周限购 0/1', state: 'soldOut', buy: tap },
+];
+
+const people: Person[] = [
+  {
+    name: '顾婉儿',
+    personality: face(110002),
+    title: '百花会',
+    state: '三小时前来过',
+    buttons: [{ label: '拜访', tap }],
+  },
+  {
+    name: '温云舒',
+    personality: face(110003),
+    state: '想和你成为知己',
+    buttons: [
+      { label: '同意', tap },
+      { label: '谢绝', tap },
+    ],
+  },
+  { name: '名字特别特别长的掌柜', personality: face(110004), title: '长乐坊商会', state: '正在营业' },
+];
+
+const ranks: Ranked[] = [1, 2, 3, 4, 128].map((place) => ({
+  place,
+  name: ['顾婉儿', '温云舒', '苏明月', '许小满', '沈知意'][place - 1] ?? '沈知意',
+  personality: face(110001 + (place % 8)),
+  title: place % 2 ? '百花会' : '',
+  score: 9_870_000 / place,
+  scoreIcon: 'ui/kit/icon/power.png',
+}));
+
+const bands: Band[] = [
+  { places: '第 1 名', rewards: goods(), claim: { ...claim, state: 'ready' } },
+  { places: '第 2-10 名', rewards: goods().slice(1), claim: { ...claim, state: 'done' } },
+  { places: '第 11-100 名', rewards: goods().slice(2) },
+];
+
+const attributes: Attribute[] = [
+  { name: '经营', now: 1280, next: 1460 },
+  { name: '口才', now: 960 },
+];
+
+const facts: Fact[] = [
+  { name: '经营', icon: 'ui/kit/icon/chart.png', value: '12,860', gain: 320 },
+  { name: '谋略', icon: 'ui/kit/icon/wisdom.png', value: '9,245', gain: 180 },
+  { name: '魅力', icon: 'ui/kit/icon/charm.png', value: '15,310', gain: 410 },
+  { name: '口才', icon: 'ui/kit/icon/speech.png', value: '8,760' },
+];
+
+const answers: Answer[] = [
+  { mark: '一', text: '大方借给她，再送一包茶点', cost: new ItemVO(100001, 1200), tap },
+  { mark: '二', text: '请她来店里一起描', tap },
+];
+
+const partners: Partner[] = [101, 102, 103, 104].map((talentId, i) => ({
+  talentId,
+  name: ['苏小棠', '陆景行', '江月白', '林知夏'][i]!,
+  quality: i + 3,
+  level: 12 * (i + 1),
+  stars: i + 1,
+  isTaken: i === 1,
+  isLocked: i === 3,
+}));
+
+/** What the rows and cells look like with something in them, by the names of their frames: for tests and pictures. */
+export const sampleRows = {
+  tile: tiles,
+  packRow: packs,
+  personRow: people,
+  rankRow: ranks,
+  bandRow: bands,
+  attributeRow: attributes,
+  partnerCard: partners,
+  teamPlace: partners,
+  factCard: facts,
+  answerRow: answers,
+};

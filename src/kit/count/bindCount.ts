@@ -1,0 +1,20 @@
+import type { Callback } from '#engine/Handler';
+import type { Node } from '#engine/Node';
+import type { Button } from '#engine/ui/Button';
+import type { BaseMediator } from '#framework/view/BaseMediator';
+import { answer } from '../dialog/answer';
+import type { CountBox } from '../item/CountBox';
+
+interface CountUI extends Node {
+  readonly boxNum: CountBox;
+  readonly btnOK: Button;
+  readonly btnCancel: Button;
+}
+
+/** Begins with one; either button hands the number that was chosen to its handler. */
+export function bindCount(dialog: BaseMediator<CountUI>, confirm?: Callback | null, cancel?: Callback | null): void {
+  const { btnOK, btnCancel, boxNum } = dialog.ui;
+  boxNum.count = 1;
+  btnOK.clickHandler = () => answer(btnOK, dialog, confirm, boxNum.count);
+  btnCancel.clickHandler = () => answer(btnCancel, dialog, cancel, boxNum.count);
+}

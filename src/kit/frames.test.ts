@@ -1,0 +1,30 @@
+import { readFileSync } from 'node:fs';
+import { beforeAll, expect, it } from 'vitest';
+import type { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import { buildNode } from '#engine/scene/build';
+import type { List } from '#engine/ui/List';
+import { driver } from '../../tests/driver/headless';
+import { openStage } from '../../tests/driver/screens';
+import { expand } from '../../tools/ui/expand';
+import type { SceneSource } from '../../tools/ui/source';
+
+const frame = (name: string): SceneSource => JSON.parse(readFileSync(`assets/ui/${name}.json`, 'utf8'));
+
+const CELL = { type: 'Box', props: { width: 120, height: 90 } };
+
+beforeAll(openStage);
+
+it.each(['page', 'dialog', 'popup'].flatMap((shell) => ['list', 'grid'].map((body) => [shell, body])))(
+  'a %s holds a %s between its edges',
+  async (shell, body) => {
+    const scene = expand({ shell, body, cell: CELL }, frame);
+    const view = stage.addChild(buildNode(scene)) as Node & { list: List };
+    view.list.array = Array.from({ length: 60 }, (_, i) => i);
+    await driver.settle();
+    const top = view.globalToLocal(view.list.localToGlobal({ x: 0, y: 0 })).y;
+    expect(view.list.cells.length).toBeGreaterThan(3);
+    expect([top > 0, top + view.list.height <= view.height]).toEqual([true, true]);
+    view.destroy();
+  },
+);

@@ -1,0 +1,23 @@
+import { expect, it } from 'vitest';
+import { clock } from '#engine/Clock';
+import { stage } from '#engine/Stage';
+import { Button } from '#engine/ui/Button';
+import { HelpBtnScript } from './HelpBtnScript';
+
+const nothing = (): void => {};
+
+it.each<[string, (button: Button) => unknown, boolean]>([
+  ['has a text', (button) => (button.getScript(HelpBtnScript).sysId = 7), true],
+  ['has none', (button) => (button.getScript(HelpBtnScript).sysId = 0), false],
+  ['was never given one', nothing, false],
+  ['has a view that listens', (button) => button.on('click', null, nothing), true],
+  ['has a view that handles it', (button) => (button.clickHandler = nothing), true],
+])('a help button that %s is shown: %s', (_, prepare, shown) => {
+  const button = new Button();
+  button.addScript(HelpBtnScript);
+  stage.addChild(button);
+  prepare(button);
+  clock.step(16);
+  expect(button.visible).toBe(shown);
+  button.destroy();
+});

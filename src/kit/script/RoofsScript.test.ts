@@ -1,0 +1,32 @@
+import { expect, it, vi } from 'vitest';
+import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
+import { stage } from '#engine/Stage';
+import { Box } from '#engine/ui/Box';
+import { Image } from '#engine/ui/Image';
+import { List } from '#engine/ui/List';
+import { RoofsScript } from './RoofsScript';
+
+vi.spyOn(loader, 'loadTexture').mockImplementation(() => {});
+
+class Row extends Image {
+  constructor() {
+    super();
+    this.size(690, 130);
+  }
+}
+
+it('shows the roofs below a few rows, and lets go of them when more come', () => {
+  const sheet = stage.addChild(new Box()).size(726, 1000);
+  sheet.addChild(new Image()).size(726, 1000);
+  const list = sheet.addChild(new Box()).addChild(new List()).size(700, 1000);
+  list.itemRender = Row;
+  sheet.addScript(RoofsScript);
+  const roofs = (rows: number): boolean => {
+    list.array = Array.from({ length: rows }, (_, i) => i);
+    for (let frame = 0; frame < 20; frame++) clock.step(50);
+    return sheet.children.some((node) => node.visible && node instanceof Image && node.skin.includes('roofs'));
+  };
+  expect([0, 2, 7, 50, 1].map(roofs)).toEqual([true, true, false, false, true]);
+  sheet.destroy();
+});

@@ -1,0 +1,46 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Tab } from '#engine/ui/Tab';
+import { gameHooks } from '#framework/hooks';
+
+interface Tabs<T> {
+  label(row: T): string;
+  /** The function that opens it. A tap on a closed tab tells what it takes, and changes nothing. */
+  fn?(row: T): number;
+  /** The path of its badge, if it has one. */
+  badge?(row: T): string | undefined;
+  /** Runs at once for the first one, and for each that is chosen later. */
+  select(row: T, index: number): void;
+  /** Which one comes first, if it is open. */
+  first?: number;
+}
+
+/** A tab for each row. With fewer than two there is nothing to choose, and no tabs. */
+export function bindTabs<T>(tab: Tab, rows: readonly T[], { label, fn, badge, select, first = 0 }: Tabs<T>): void {
+  const reason = (row: T): string => (fn ? gameHooks.functionClosed(fn(row)) : '');
+  let shown = -1;
+  tab.selectHandler = null;
+  tab.selectedIndex = -1;
+  // Commas separate labels.
+  tab.labels = rows.map((row) => label(row).replaceAll(',', '，')).join(',');
+  tab.visible = rows.length > 1;
+  for (const [index, item] of tab.items.entries()) {
+    const row = rows[index]!;
+    item.gray = reason(row) !== '';
+    const path = badge?.(row);
+    if (path) RPMgr.setNode(item, path);
+  }
+  tab.selectHandler = (index: number) => {
+    const row = rows[index];
+    if (row === undefined || index === shown) return;
+    const closed = reason(row);
+    if (closed) {
+      gameHooks.showTips(closed);
+      tab.selectedIndex = shown;
+      return;
+    }
+    shown = index;
+    select(row, index);
+  };
+  const isOpen = (row: T | undefined): boolean => row !== undefined && reason(row) === '';
+  tab.selectedIndex = isOpen(rows[first]) ? first : rows.findIndex(isOpen);
+}

@@ -1,0 +1,109 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { hooks } from '#engine/hooks';
+import type { Node } from '#engine/Node';
+import { Script } from '#engine/Script';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { DrawUI } from '#ui/frame/draw';
+import type { Choice } from '../cell/TickBox';
+import { showReward } from '../reward/showReward';
+import { ask } from './tap';
+
+/** What a game of chance says of itself. */
+export interface Draw {
+  /** What so many draws cost now. */
+  cost(times: number): readonly ItemVO[];
+  /** Whether the next single draw is free. */
+  isFree(): boolean;
+  /** The server time of the next free one. */
+  freeAt?(): number;
+  /** What was won; nothing when the player changed her mind. */
+  send(times: number): Promise<readonly ItemVO[]>;
+  /** What there is to see before the prizes. */
+  play?(won: readonly ItemVO[]): Promise<void>;
+  /** Whether she skips that; without it there is no box to tick. */
+  skip?: Choice;
+}
+
+export interface DrawPage {
+  /** When costs or free draws may have changed. */
+  refresh(): void;
+  /** As a tap on a button does. */
+  draw(times: 1 | 10): Promise<void>;
+}
+
+class Leaving extends Script {
+  left: () => void = () => {};
+
+  override onDestroy(): void {
+    this.left();
+  }
+}
+
+/**
+ * Runs the buttons of a `draw` frame. They rest while one draw is under way. Who leaves before the end still sees what
+ * she won.
+ */
+export function drawPage(ui: Node & DrawUI, draw: Draw): DrawPage {
+  const buttons = { 1: ui.btnOne, 10: ui.btnTen };
+  const left = new Promise<void>((resolve) => {
+    ui.addScript(Leaving).left = resolve;
+  });
+  let isBusy = false;
+
+  const rest = (on: boolean): void => {
+    isBusy = on;
+    for (const button of Object.values(buttons)) button.disabled = on;
+  };
+
+  const refresh = (): void => {
+    const isFree = draw.isFree();
+    const freeAt = draw.freeAt?.() ?? 0;
+    const isSoon = !isFree && freeAt > TimerUtils.serverTime;
+    ui.costOne.show(isFree ? null : (draw.cost(1)[0] ?? null));
+    ui.costTen.show(draw.cost(10)[0] ?? null);
+    ui.lbFree.visible = isSoon;
+    if (isSoon) countdown(ui.lbFree, freeAt, showFree, refresh);
+    RPMgr.setIcon(isFree, ui.btnOne);
+  };
+  const showFree = (wait: number): void => {
+    ui.lbFree.text = TimerUtils.leftTime(wait) + Language.p906;
+  };
+
+  const play = async (won: readonly ItemVO[]): Promise<void> => {
+    if (draw.skip?.get()) return;
+    try {
+      await Promise.race([draw.play?.(won), left]);
+    } catch (error) {
+      hooks.failed(error, 'draw');
+    }
+  };
+
+  const run = async (times: 1 | 10): Promise<void> => {
+    if (isBusy) return;
+    const isFree = times === 1 && draw.isFree();
+    if (!isFree && !ItemUtils.checkAndShowConsumeEnough(draw.cost(times))) return;
+    rest(true);
+    try {
+      const won = (await ask(buttons[times], () => draw.send(times))) ?? [];
+      if (won.length === 0) return;
+      await play(won);
+      showReward(won);
+    } finally {
+      if (!ui.destroyed) {
+        rest(false);
+        refresh();
+      }
+    }
+  };
+
+  ui.btnOne.on('click', ui, () => void run(1));
+  ui.btnTen.on('click', ui, () => void run(10));
+  ui.tickSkip.visible = draw.skip !== undefined;
+  if (draw.skip) ui.tickSkip.bind(draw.skip);
+  refresh();
+  return { refresh, draw: run };
+}

@@ -1,0 +1,12 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import type { Button } from '#engine/ui/Button';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+
+export const isDiamonds = (price: ItemVO | null | undefined): boolean =>
+  price?.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS;
+
+/** Diamonds are spent with a button of their own colour. */
+export function dyeButton(button: Button, price: ItemVO | null | undefined, otherwise = 'buttonGold'): void {
+  const size = otherwise.replace(/[A-Z].*/, '');
+  button.skin = `ui/kit/${isDiamonds(price) ? `${size}Coral` : otherwise}.png`;
+}

@@ -1,0 +1,156 @@
+import { join } from 'node:path';
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemVO } from '#data/item/ItemVO';
+import { call } from '#engine/Handler';
+import { hooks } from '#engine/hooks';
+import type { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import { buildNode } from '#engine/scene/build';
+import { nodeClasses, scriptClasses } from '#engine/scene/classes';
+import type { Button } from '#engine/ui/Button';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { NetRefusal } from '#framework/net/NetRefusal';
+import type { DrawUI } from '#ui/frame/draw';
+import type { RankUI } from '#ui/frame/rank';
+import type { TeamUI } from '#ui/frame/team';
+import { driver } from '../../../tests/driver/headless';
+import { openStage } from '../../../tests/driver/screens';
+import { shows } from '../../../tools/shot/frames/screens';
+import { ClassFinder } from '../../../tools/ui/classes';
+import { expand } from '../../../tools/ui/expand';
+import { everyNode } from '../../../tools/ui/layout';
+import { readScenes } from '../../../tools/ui/scenes';
+import type { SceneSource } from '../../../tools/ui/source';
+import { sampleRows } from '../cell/sampleRows';
+import { showReward } from '../reward/showReward';
+import { type Draw, drawPage } from './drawPage';
+import { type Board, rankPage, rankRewards } from './rankPage';
+import { type Member, teamPage } from './teamPage';
+
+vi.mock('../reward/showReward', () => ({ showReward: vi.fn() }));
+
+const scenes = new Map<string, SceneSource>();
+let finder: ClassFinder;
+let failed: ReturnType<typeof vi.spyOn>;
+
+beforeAll(async () => {
+  registerProxies([ItemProxy]);
+  await openStage();
+  finder = await ClassFinder.read();
+  for (const { name, source } of await readScenes()) scenes.set(name, source);
+});
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
+});
+afterEach(() => stage.destroyChildren());
+
+async function build<T>(source: SceneSource): Promise<Node & T> {
+  const scene = expand(source, (name) => scenes.get(name) ?? null);
+  for (const { use, cell, scripts = [] } of everyNode(scene)) {
+    for (const path of [use, cell]) if (typeof path === 'string' && path) nodeClasses.add(await classOf(path));
+    for (const script of scripts) scriptClasses.add(await classOf(script.use));
+  }
+  return stage.addChild(buildNode(scene)) as Node & T;
+}
+
+async function classOf(path: string): Promise<Record<string, any>> {
+  const { name, from } = (await finder.find(path))!;
+  const code = await import(join(process.cwd(), 'src', `${from.slice(1)}.ts`));
+  return { [path]: code[name] };
+}
+
+const examples = await readScenes('tools/shot/frames/screens');
+it.each(examples.map(({ name, source }) => [name, source] as const))('a %s can be played', async (name, source) => {
+  const ui = await build(source);
+  shows[name]?.(ui);
+  await driver.settle();
+  expect(failed.mock.calls).toEqual([]);
+});
+
+const won = [new ItemVO(100001, 5)];
+const gift: Draw = { cost: () => [], isFree: () => true, send: async () => won };
+const never = (): Promise<never> => new Promise(() => {});
+const tick = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
+
+it.each<[string, Partial<Draw>, number, number]>([
+  ['shows what was won', {}, 1, 0],
+  ['goes on when the server refuses', { send: () => Promise.reject(new NetRefusal(7)) }, 0, 0],
+  ['goes on when she changed her mind', { send: async () => [] }, 0, 0],
+  ['shows the prizes when their play fails', { play: () => Promise.reject(new Error('no wheel')) }, 1, 1],
+  ['plays nothing for who skips it', { play: never, skip: { get: () => true, set: () => {} } }, 1, 0],
+  ['asks for nothing that is too dear', { isFree: () => false, cost: () => [new ItemVO(100002, 9e9)] }, 0, 0],
+])('a draw %s, and the next one can begin', async (_, more, rewards, faults) => {
+  const ui = await build<DrawUI>({ shell: 'draw' });
+  const page = drawPage(ui, { ...gift, ...more });
+  await page.draw(1);
+  expect([vi.mocked(showReward).mock.calls.length, failed.mock.calls.length]).toEqual([rewards, faults]);
+  expect([ui.btnOne.disabled, ui.btnTen.disabled]).toEqual([false, false]);
+});
+
+it('one draw runs at a time, and who leaves before its end still gets the prizes', async () => {
+  const ui = await build<DrawUI>({ shell: 'draw' });
+  const send = vi.fn(gift.send);
+  const page = drawPage(ui, { ...gift, send, play: never });
+  void page.draw(1);
+  void page.draw(10);
+  await tick();
+  expect([send.mock.calls, ui.btnTen.disabled]).toEqual([[[1]], true]);
+  expect(showReward).not.toHaveBeenCalled();
+  ui.destroy();
+  await tick();
+  expect(showReward).toHaveBeenCalledWith(won);
+});
+
+it('a board shows the kind that was chosen last, whatever comes later', async () => {
+  const ui = await build<RankUI>({ shell: 'rank', tabs: 'a,b' });
+  const waiting: ((board: Board) => void)[] = [];
+  const load = () => new Promise<Board>((resolve) => waiting.push(resolve));
+  rankPage(ui, [
+    { label: 'a', load },
+    { label: 'b', load },
+  ]);
+  ui.tab!.selectedIndex = 1;
+  const [first, second, , , own] = sampleRows.rankRow;
+  waiting[1]!({ rows: [second!], own: own! });
+  waiting[0]!({ rows: [first!, second!], own: own! });
+  await tick();
+  expect([ui.list.array, ui.lbLeader.text, ui.own.lbPlace.text]).toEqual([[second], '第2名 温云舒', '128']);
+});
+
+it('only her own band can be claimed, once the contest is over', async () => {
+  const ui = await build<RankUI>({ shell: 'rank', cell: 'bandRow' });
+  const bands = ['1', '2_10'].map((places) => ({ places, rewards: won }));
+  const common = { bands, code: 'TaskReward' as never, take: async () => {} };
+  const claims = () => ui.list.array.map(({ claim }) => claim?.state);
+  rankRewards(ui.list, { ...common, own: 4, state: 'ready' });
+  expect([ui.list.array[1].places, claims()]).toEqual(['第2-10名', [undefined, 'ready']]);
+  rankRewards(ui.list, { ...common, own: 4, state: 'open' });
+  expect(claims()).toEqual([undefined, undefined]);
+});
+
+it('a team takes who is tapped and may come, and one key takes the best who are free', async () => {
+  const ui = await build<TeamUI & { btnOK: Button }>({ shell: 'team' });
+  const partner = (talentId: number, isAway = false): Member => ({
+    talentId,
+    isAway,
+    name: `${talentId}`,
+    quality: 3,
+    power: talentId,
+  });
+  const save = vi.fn(async () => {});
+  const partners = [partner(104), partner(103, true), partner(102), partner(101)];
+  teamPage(ui, { partners, size: 2, chosen: [101], allows: ({ isAway }) => !isAway, save });
+  const tap = async (index: number): Promise<void> => {
+    call(ui.list.mouseHandler, { type: 'click' }, index);
+    await tick();
+  };
+  await tap(1);
+  await tap(2);
+  expect([ui.lbPower.text, ui.lbCount.text]).toEqual(['203', '2/2']);
+  ui.btnCancel.event('click');
+  ui.btnOK.event('click');
+  expect(save).toHaveBeenCalledWith([104, 102]);
+});

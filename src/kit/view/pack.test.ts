@@ -1,0 +1,46 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { ItemVO } from '#data/item/ItemVO';
+import type { Node } from '#engine/Node';
+import { gameHooks } from '#framework/hooks';
+import type { PackInfo, PackRow } from '../cell/PackRow';
+import { kitHooks } from '../hooks';
+import { type Pack, type Price, showPack } from './pack';
+
+const buy = vi.fn(async () => {});
+const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
+const recharge = vi.spyOn(kitHooks, 'showRecharge').mockReturnValue();
+const button = {} as Node;
+
+function shown(price: Price, more: Partial<Pack> = {}): PackInfo {
+  let info: PackInfo | null = null;
+  const row = { show: (given: PackInfo) => void (info = given) } as unknown as PackRow;
+  showPack(row, { name: '花束', rewards: [new ItemVO(100001, 1)], price, buy, ...more });
+  return info!;
+}
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  Object.assign(kitHooks, {
+    chargedToday: () => 30,
+    watchAd: async () => false,
+    moneyOffer: (id: number) => (id === 7 ? { price: '¥6', vip: 60, order: buy } : null),
+  });
+});
+
+it.each<[string, Price, Partial<Pack>, unknown, string, number]>([
+  ['free', 'free', {}, null, 'open', 1],
+  ['a film that she left', 'ad', {}, null, 'open', 0],
+  ['for money', { product: 7 }, {}, '¥6', 'open', 1],
+  ['for what she charged', { charge: 30 }, {}, null, 'open', 1],
+  ['for more than she charged', { charge: 60 }, {}, '30/60', 'open', 0],
+  ['sold out before it is locked', 'free', { left: 0, locked: '5级开放' }, null, 'soldOut', 0],
+  ['locked', 'free', { locked: '5级开放' }, null, 'locked', 0],
+])('a pack %s', async (_, price, more, label, state, bought) => {
+  const info = shown(price, more);
+  expect([info.price, info.state]).toEqual([label, state]);
+  info.buy(button);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(buy).toHaveBeenCalledTimes(bought);
+  expect(tips).toHaveBeenCalledTimes(more.locked ? 1 : 0);
+  expect(recharge).toHaveBeenCalledTimes(info.price === '30/60' ? 1 : 0);
+});

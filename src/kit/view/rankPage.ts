@@ -1,0 +1,93 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import type { Node } from '#engine/Node';
+import type { List } from '#engine/ui/List';
+import { Language } from '#framework/Language';
+import { rankRange } from '#framework/util/rankRange';
+import type { CmdCode } from '#protocol/codes';
+import type { RankUI } from '#ui/frame/rank';
+import type { Band } from '../cell/BandRow';
+import type { Ranked } from '../cell/RankRow';
+import { bindTabs } from './bindTabs';
+
+/** Somebody on a board. */
+export interface Leader extends Ranked {
+  /** Asks what she wears. */
+  clothes?(): Promise<readonly number[]>;
+}
+
+export interface Board {
+  /** The best first. */
+  readonly rows: readonly Leader[];
+  /** The player's own place. */
+  readonly own: Ranked;
+}
+
+export interface RankKind {
+  readonly label: string;
+  /** The path of its badge. */
+  readonly badge?: string;
+  load(): Promise<Board>;
+}
+
+/**
+ * Fills a `rank` frame: a tab for each kind of board, its rows, the player's own, and whoever is chosen, dressed. An
+ * answer for a tab that was left is dropped. Gives what loads the board again.
+ */
+export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[]): () => Promise<void> {
+  const { list } = ui;
+  let kind = kinds[0];
+  let asked = 0;
+
+  const choose = (row: Leader | null): void => {
+    ui.boxLeader.visible = row !== null;
+    ui.lbLeader.text = row ? `${placeText(row.place)} ${row.name}` : '';
+    if (ui.figure && row?.clothes) ui.figure.wear(row.clothes());
+  };
+
+  const load = async (): Promise<void> => {
+    const mine = ++asked;
+    const board = await kind?.load();
+    if (!board || mine !== asked || ui.destroyed) return;
+    ui.boxNone.visible = board.rows.length === 0;
+    ui.own.show(board.own);
+    list.array = board.rows;
+    list.selectedIndex = board.rows.length > 0 ? 0 : -1;
+    choose(list.selectedItem);
+  };
+
+  list.selectEnable = true;
+  list.selectHandler = () => choose(list.selectedItem);
+  const select = (chosen: RankKind): void => {
+    kind = chosen;
+    void load();
+  };
+  if (ui.tab) {
+    bindTabs(ui.tab, kinds, { label: ({ label }) => label, badge: ({ badge }) => badge, select });
+  } else if (kind) select(kind);
+  return load;
+}
+
+const placeText = (places: string | number): string => `${Language.p194}${places}${Language.p195}`;
+
+interface Rewards {
+  /** Places as the design tables write them, with what they win. */
+  readonly bands: readonly { readonly places: string; readonly rewards: readonly ItemVO[] }[];
+  /** The player's own place; 0 when she has none. */
+  readonly own: number;
+  readonly state: 'open' | 'ready' | 'done';
+  readonly code: CmdCode;
+  take(): Promise<unknown>;
+}
+
+/** Lists in `bandRow`s what the places of a board win. Her own band can be claimed once the contest is over. */
+export function rankRewards(list: List<Band>, { bands, own, state, code, take }: Rewards): void {
+  list.array = bands.map(({ places, rewards }): Band => {
+    const range = rankRange(places);
+    const isOwn = own > 0 && range.has(own);
+    return {
+      places: placeText(range.label),
+      rewards,
+      ...(isOwn && state !== 'open' && { claim: { state, now: own, goal: own, code, take } }),
+    };
+  });
+}

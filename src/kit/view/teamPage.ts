@@ -1,0 +1,67 @@
+import type { Node } from '#engine/Node';
+import type { Button } from '#engine/ui/Button';
+import { MathUtil } from '#framework/util/MathUtil';
+import type { TeamUI } from '#ui/frame/team';
+import type { Partner } from '../cell/PartnerCard';
+import { LineUp } from './LineUp';
+import { ask } from './tap';
+
+export interface Member extends Partner {
+  readonly power: number;
+  /** At work elsewhere: one key leaves her there. */
+  readonly isAway?: boolean;
+}
+
+export interface Team {
+  /** Everybody who can be chosen, the best first. */
+  readonly partners: readonly Member[];
+  readonly size: number;
+  readonly chosen?: readonly number[];
+  /** Asked before somebody joins; tells the player why not. */
+  allows?(partner: Member): boolean | Promise<boolean>;
+  /** With a place for each, 0 for an empty one. */
+  save(places: readonly number[]): Promise<unknown>;
+}
+
+type TeamView = Node & TeamUI & { readonly btnOK: Button };
+
+/** Fills a `team` frame: a tap puts a partner into the team or takes her out, one key takes the best who are free. */
+export function teamPage(ui: TeamView, { partners, size, chosen, allows, save }: Team): void {
+  const byId = new Map(partners.map((partner) => [partner.talentId, partner]));
+  let team = new LineUp(size, chosen);
+
+  const refresh = (): void => {
+    const members = team.slots.map((id) => byId.get(id));
+    ui.listPlace.array = members;
+    ui.list.array = partners.map((partner) => ({
+      ...partner,
+      isTaken: partner.isAway || team.has(partner.talentId),
+    }));
+    ui.boxNone.visible = partners.length === 0;
+    ui.lbPower.text = MathUtil.brief(members.reduce((sum, member) => sum + (member?.power ?? 0), 0));
+    ui.lbCount.text = `${team.chosen.length}/${size}`;
+  };
+
+  const toggle = async (partner: Member | undefined): Promise<void> => {
+    if (!partner) return;
+    const joins = !team.has(partner.talentId);
+    if (joins && allows && !(await allows(partner))) return;
+    team.toggle(partner.talentId);
+    if (!ui.destroyed) refresh();
+  };
+
+  const onTap =
+    (memberAt: (index: number) => Member | undefined) =>
+    ({ type }: { readonly type: string }, index: number): void => {
+      if (type === 'click') void toggle(memberAt(index));
+    };
+  ui.list.mouseHandler = onTap((index) => partners[index]);
+  ui.listPlace.mouseHandler = onTap((index) => byId.get(team.slots[index] ?? 0));
+  ui.btnCancel.clickHandler = () => {
+    team = new LineUp(size);
+    team.fill(partners.filter(({ isAway }) => !isAway).map(({ talentId }) => talentId));
+    refresh();
+  };
+  ui.btnOK.clickHandler = () => void ask(ui.btnOK, () => save(team.slots));
+  refresh();
+}

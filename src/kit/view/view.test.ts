@@ -1,0 +1,74 @@
+import { beforeEach, expect, it } from 'vitest';
+import { clock } from '#engine/Clock';
+import { NetRefusal } from '#framework/net/NetRefusal';
+import { Pages } from '#framework/util/Pages';
+import { rankRange } from '#framework/util/rankRange';
+import { LineUp } from './LineUp';
+import { stepRun } from './stepRun';
+
+const answers = () => new Promise((resolve) => setTimeout(resolve));
+
+it('a team keeps its places, and one key fills the free ones with the best', () => {
+  const team = new LineUp(3, [5, 0, 6]);
+  expect([team.toggle(5), team.toggle(7), team.slots]).toEqual([true, true, [7, 0, 6]]);
+  team.fill([6, 9, 8]);
+  expect([team.slots, team.toggle(8), team.chosen]).toEqual([[7, 9, 6], false, [7, 9, 6]]);
+});
+
+it.each([
+  ['4_10', 4, true, '4-10'],
+  ['4_10', 11, false, '4-10'],
+  ['1', 1, true, '1'],
+])('places %s and place %i', (text, place, isIn, label) => {
+  expect([rankRange(text).has(place), rankRange(text).label]).toEqual([isIn, label]);
+});
+
+it('a list comes page by page, and an answer for another tab is dropped', async () => {
+  const waiting: ((rows: number[]) => void)[] = [];
+  const pages = new Pages<number>(
+    2,
+    () => new Promise((resolve) => waiting.push(resolve)),
+    () => {},
+  );
+  void pages.restart();
+  void pages.restart();
+  waiting[0]!([1, 2]);
+  waiting[1]!([3, 4]);
+  await answers();
+  expect([pages.rows, pages.isWhole]).toEqual([[3, 4], false]);
+  void pages.more();
+  void pages.more();
+  waiting[2]!([5]);
+  await answers();
+  expect([pages.rows, pages.isWhole, waiting.length]).toEqual([[3, 4, 5], true, 3]);
+});
+
+let steps = 0;
+const owner = {};
+beforeEach(() => {
+  steps = 0;
+  clock.clearAll(owner);
+});
+
+it.each([
+  ['says so', async () => ++steps < 3, 3],
+  ['is refused', async () => (++steps < 2 ? true : Promise.reject(new NetRefusal(7))), 2],
+])('unattended play ends when a step %s', async (_, step, count) => {
+  const run = stepRun(owner, step, 100);
+  run.start();
+  run.start();
+  for (let i = 0; i < 5; i++) {
+    await answers();
+    clock.step(100);
+  }
+  expect([steps, run.isRunning]).toEqual([count, false]);
+});
+
+it('unattended play ends when the player stops it during a step', async () => {
+  const run = stepRun(owner, async () => ++steps > 0, 100);
+  run.start();
+  run.stop();
+  await answers();
+  clock.step(200);
+  expect(steps).toBe(1);
+});

@@ -1,0 +1,117 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { GameConfig } from '#framework/config/GameConfig';
+import { settings } from '#framework/config/settings';
+import { ProductCode } from '#framework/constants';
+import { GameLog } from '#framework/log/loggers';
+import { Http } from '#framework/net/Http';
+import { LogEvent } from '../log/LogEvent';
+import { AccountManager } from '../login/AccountManager';
+import { md5 } from '../sdk/md5';
+
+/** What runs at present; the service says more of it than the client needs. */
+export interface TestConfig {
+  readonly testId: number;
+  readonly testCode: string;
+}
+
+/** Where the player stands in a test. */
+export interface GroupEntry {
+  readonly testId: number;
+  /** 0 for no group. */
+  readonly group?: number;
+  readonly sessionId?: string;
+}
+
+type Fields = Readonly<Record<string, string | number>>;
+
+/** Lets features differ between groups of players, so that operators see what they like better. */
+export class ABTestMgr {
+  /** Only builds that can sign take part. */
+  static open = settings.abTestKey !== '';
+  static readonly firstRechargeTypeCode = 'firstRechargeType';
+
+  static readonly testConfig = new Map<number, TestConfig>();
+  static readonly testConfigCode = new Map<string, TestConfig>();
+  static readonly groupConfig = new Map<number, GroupEntry>();
+  /** The player came before the tests were known. */
+  private static isWaiting = false;
+
+  static async loadConfig(): Promise<void> {
+    if (!ABTestMgr.open) return;
+    const tests = await Http.post<readonly TestConfig[] | undefined>(GameConfig.abTestConfigUrl).catch(() => undefined);
+    for (const test of tests ?? []) {
+      ABTestMgr.testConfig.set(test.testId, test);
+      ABTestMgr.testConfigCode.set(test.testCode, test);
+    }
+    if (ABTestMgr.isWaiting) await ABTestMgr.userGroup();
+  }
+
+  /** A role is in: asks for her groups, as soon as it is known which tests there are. */
+  static async userGroup(): Promise<void> {
+    if (!ABTestMgr.open) return;
+    const { playerId, server, ...others } = who();
+    const testIds = [...ABTestMgr.testConfig.keys()].join(',');
+    ABTestMgr.isWaiting = !testIds;
+    if (!playerId || !server || !testIds) {
+      GameLog.info(`ABTest playerId:${playerId}, serverId:${server}, testIds:${testIds}`);
+      return;
+    }
+    const { product, deviceId, channel } = others;
+    const reply = await post(GameConfig.abTestUserGroupUrl, { product, testIds, playerId, deviceId, server, channel });
+    for (const entry of (reply?.data ?? []) as readonly GroupEntry[]) {
+      ABTestMgr.groupConfig.set(entry.testId, entry);
+      GameLog.info(`player test group : ${entry.group}, testId : ${entry.testId}`);
+    }
+  }
+
+  /** The player's group in a test; 0 when she has none. */
+  static getTestCodeValue(code: string): number {
+    const test = ABTestMgr.testConfigCode.get(code);
+    return (test && ABTestMgr.groupConfig.get(test.testId)?.group) || 0;
+  }
+
+  /** She came so far in a test. */
+  static async userAction(testId: number, step: string | number): Promise<void> {
+    const entry = ABTestMgr.groupConfig.get(testId);
+    if (!ABTestMgr.open || !entry?.group) return;
+    const { product, playerId, deviceId, server, channel } = who();
+    const reply = await post(GameConfig.abTestUserActionUrl, {
+      product,
+      testIds: testId,
+      step,
+      useType: GameConfig.gameConfig().userType ?? '',
+      playerId,
+      sessionId: entry.sessionId ?? '',
+      deviceId,
+      group: entry.group,
+      server,
+      channel,
+      extra: '',
+    });
+    GameLog.info('ABTest action', reply?.code);
+  }
+
+  static genSign(fields: Fields): string {
+    const names = Object.keys(fields).sort();
+    return md5(names.map((name) => `${name}=${fields[name]}&`).join('') + settings.abTestKey);
+  }
+
+  /** The next player has groups of her own. */
+  static clear(): void {
+    ABTestMgr.groupConfig.clear();
+    ABTestMgr.isWaiting = false;
+  }
+}
+
+function who() {
+  return {
+    product: ProductCode.productCode,
+    playerId: String(GlobalData.player?.playerId ?? ''),
+    deviceId: LogEvent.getDeviceParams().deviceId ?? '',
+    server: String(AccountManager.it.getLoginServer()?.id ?? ''),
+    channel: GameConfig.channelPackage,
+  };
+}
+
+const post = (url: string, fields: Fields): Promise<any> =>
+  Http.post(url, { ...fields, sign: ABTestMgr.genSign(fields) }).catch(() => undefined);

@@ -1,0 +1,80 @@
+import { GameConfig } from '#framework/config/GameConfig';
+import { eNOTICE_TYPE } from '#framework/enums/notices';
+import { Http } from '#framework/net/Http';
+import { Global } from '#framework/util/Global';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { LogEvent } from '../log/LogEvent';
+import { AccountManager } from './AccountManager';
+import type { AccountVO, LoginCheck, RoleList } from './AccountVO';
+import type { ServerEntry } from './ServerVO';
+
+const LIST_ATTEMPTS = 4;
+
+export type CheckReply = LoginCheck & {
+  readonly resultCode?: number;
+  readonly resultMsg?: string;
+  readonly other?: string | number;
+};
+
+/** What the login service wants to know before it vouches for an account. */
+export function checkFields(account: AccountVO): Record<string, unknown> {
+  const { partitionKey, smallChannelSimpleName, channelPackCode, userType } = GameConfig.gameConfig();
+  return {
+    bigChannel: partitionKey,
+    smallChannel: smallChannelSimpleName,
+    smallChannelPack: channelPackCode,
+    channel: channelPackCode,
+    openId: account.openId,
+    userType,
+    // The service decodes this one twice.
+    token: encodeURIComponent(account.token),
+    sessionid: account.sessionid,
+    deviceId: account.deviceId,
+    loginData: account.extInfo,
+    clientVersion: GameConfig.VersionCode,
+    type: eNOTICE_TYPE.LOGIN,
+    ...(Global.isJuHeHouTai && { v: 1 }),
+  };
+}
+
+export async function askServerList(account: AccountVO): Promise<readonly ServerEntry[] | null> {
+  LogEvent.getServerListStart();
+  const url = GameConfig.getParttitionUrl(account.userType, account.openId);
+  const reply = account.serverData ?? (await attempt<AccountVO['serverData']>(LIST_ATTEMPTS, () => Http.post(url)));
+  if (!reply) return null;
+  LogEvent.getServerListCompleted();
+  return reply.serverList ?? [];
+}
+
+export async function askRoleList(account: AccountVO): Promise<RoleList | null> {
+  LogEvent.getLoginServerStart();
+  const { userType, smallChannelSimpleName: smallChannel } = GameConfig.gameConfig();
+  const fields = { userType, ...(account.openId && { openId: account.openId }), smallChannel };
+  const reply = account.playerData
+    ? { code: 200, succeed: true, content: account.playerData }
+    : await attempt<RoleList>(LIST_ATTEMPTS, () => Http.post(GameConfig.playerNameUrl, fields));
+  if (reply) LogEvent.getLoginServerCompleted();
+  return reply;
+}
+
+/** The first answer, or null when all attempts failed. */
+export async function attempt<T>(times: number, ask: (failures: number) => Promise<T>): Promise<T | null> {
+  for (let failures = 0; failures < times; failures++) {
+    try {
+      return await ask(failures);
+    } catch {}
+  }
+  return null;
+}
+
+/** From now on there are servers to choose among. */
+export function keepLists(account: AccountVO, servers: readonly ServerEntry[], roles: RoleList): void {
+  const manager = AccountManager.it;
+  manager.setServerList(servers);
+  manager.setPlayerNameUrlResult(roles);
+  const own = manager.getRoles() ?? UserLocalStore.getLoginServerIdList(account.openId);
+  for (const server of manager.getServerList()) {
+    server.mainServer = own.some(({ serverId }) => Number(serverId) === server.id);
+  }
+  manager.transformationServerVO();
+}

@@ -1,0 +1,122 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { GameConfig } from '#framework/config/GameConfig';
+import { eNOTICE_TYPE } from '#framework/enums/notices';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { Http } from '#framework/net/Http';
+import { hear, request } from '#framework/net/request';
+import { Global } from '#framework/util/Global';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { whenCalm } from '#framework/view/whenCalm';
+import { CmdCode } from '#protocol/codes';
+import { platformHooks } from '../hooks';
+import { AccountManager } from '../login/AccountManager';
+import { NoticeUtil } from './NoticeUtil';
+import { type NoticeRecord, NoticeVO } from './NoticeVO';
+import { OffLineUtils } from './OffLineUtils';
+import { tickOf } from './rolling';
+
+export interface NoticeReply {
+  readonly noticeList?: readonly NoticeRecord[];
+}
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The notices that came with the login. */
+    [NotifyName.JUHE_LOGIN_NOTICE]: NoticeReply | undefined;
+    [NotifyName.NOTICE]:
+      | { readonly eventName: 'NOTICE_SEND_LOGIN' | 'NOTICE_SEND_ROLL' | 'NOTICE_SEND_ACTIVITY' }
+      | { readonly eventName: 'NOTICE_OPEN'; readonly args: { readonly notice: NoticeVO } };
+  }
+}
+
+const { LOGIN, GROUP_CHANNEL, GAME, ROLL_SYSTEM } = eNOTICE_TYPE;
+
+/** What the operators publish, by kind, in order of arrival. */
+export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
+  static override readonly NAME: string = 'NoticeProxy';
+
+  static get re(): NoticeProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Map<eNOTICE_TYPE, NoticeVO[]> {
+    return new Map();
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.NoticeNewBc, this, () => void this.fetch(ROLL_SYSTEM, GameConfig.rollUrl, {}));
+    AppFacade.it.listen(this, {
+      [NotifyName.JUHE_LOGIN_NOTICE]: (reply) => this.dealNotices(LOGIN, reply),
+      [NotifyName.NOTICE]: (event) => {
+        if ('args' in event) this.open(event.args.notice);
+        else if (event.eventName === NotifyName.NOTICE_SEND_ACTIVITY) void this.welcome();
+        else void this.sendHttpNotice(event.eventName === NotifyName.NOTICE_SEND_LOGIN ? LOGIN : ROLL_SYSTEM);
+      },
+    });
+  }
+
+  getNotices(kind: eNOTICE_TYPE): readonly NoticeVO[] {
+    return this.state.get(kind) ?? [];
+  }
+  /** The newest one, unless an index is given. */
+  getNotice(kind: eNOTICE_TYPE, index = -1): NoticeVO | undefined {
+    return this.getNotices(kind).at(index);
+  }
+  getFilterNotices(kind: eNOTICE_TYPE): NoticeVO[] {
+    return this.getNotices(kind).filter((notice) => notice.isOpen);
+  }
+
+  sendHttpNotice(type: eNOTICE_TYPE): Promise<void> {
+    const { productCode, partitionKey, channelName } = GameConfig.gameConfig();
+    return this.fetch(type, GameConfig.noticeUrl, {
+      type,
+      productCode,
+      groupName: partitionKey,
+      ...(type !== GAME && { channelName }),
+      ...(type !== LOGIN && { serverId: Number(AccountManager.it.getServerIdCache()) }),
+      random: TimerUtils.serverTime,
+    });
+  }
+
+  sendActivityNoticeSwitch = (flag: boolean) =>
+    request(CmdCode.ActivityNoticeSwitch, { flag }, (answer) => {
+      GlobalData.player.activityNoticeSwitch = answer.flag;
+    });
+
+  /** Shows a notice where its kind belongs. */
+  open(notice: NoticeVO): void {
+    if (notice.type === GAME) NoticeUtil.openActivityNotice();
+    else if (notice.type !== LOGIN) tickOf(notice).add(notice);
+    else if (!Global.isAudit && notice.pages.length > 0) ViewMgr.it.push('NoticeLoginView', notice);
+  }
+
+  /** Somebody came in: one of the activity notices first, then whatever else is due. */
+  private async welcome(): Promise<void> {
+    await new Promise<void>((resolve) => whenCalm(() => !platformHooks.isShownAround(), resolve));
+    if (this.getNotices(GAME).length === 0) await this.sendHttpNotice(GAME);
+    void OffLineUtils.openOffLine();
+  }
+
+  /** Without an answer there is no news. */
+  private async fetch(kind: eNOTICE_TYPE, url: string, fields: object): Promise<void> {
+    const reply = await Http.post<NoticeReply | undefined>(url, fields).catch(() => undefined);
+    this.dealNotices(kind, reply);
+  }
+
+  private dealNotices(kind: eNOTICE_TYPE, reply: NoticeReply | undefined): void {
+    for (const record of reply?.noticeList ?? []) this.keep(new NoticeVO(record));
+    const newest = this.getNotice(kind);
+    const isDue = newest?.isOpen || (kind === LOGIN && this.getNotice(GROUP_CHANNEL)?.isOpen);
+    if (newest && isDue) this.open(newest);
+  }
+
+  /** A later copy changes nothing. */
+  private keep(notice: NoticeVO): void {
+    const known = this.getNotices(notice.type);
+    if (!known.some(({ id }) => id === notice.id)) this.state.set(notice.type, [...known, notice]);
+  }
+}

@@ -1,0 +1,68 @@
+import { expect, it } from 'vitest';
+import { clock } from '#engine/Clock';
+import { eNOTICE_TYPE } from '#framework/enums/notices';
+import { TimerManager } from '#framework/time/TimerManager';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { NoticeTick } from './NoticeTick';
+import { NoticeVO } from './NoticeVO';
+import type { NoticeRollBaseView } from './view/NoticeRollBaseView';
+
+const ROLL_MS = 5_000;
+
+/** Shows each notice for five seconds, and notes when it began. */
+class Bar {
+  readonly shown: string[] = [];
+  isRun = false;
+  isSeen = false;
+
+  open(notice: NoticeVO, done: () => void): void {
+    this.isRun = this.isSeen = true;
+    this.shown.push(`${notice.getMsg().source} ${Math.round(clock.now / 1000)}`);
+    clock.once(ROLL_MS, {}, () => {
+      this.isRun = false;
+      notice.setLastTime();
+      done();
+    });
+  }
+
+  close(): void {
+    this.isSeen = false;
+  }
+}
+
+function published(content: string, from: number, to: number): NoticeVO {
+  const now = Math.round(TimerUtils.serverTime / 1000);
+  const time = { startTime: `${now + from}`, endTime: `${now + to}` };
+  return new NoticeVO({ id: content, type: eNOTICE_TYPE.ROLL_SYSTEM, content, intervalSecond: 20, ...time });
+}
+
+function pass(seconds: number): void {
+  for (let i = 0; i < seconds * 10; i++) clock.step(100);
+}
+
+it('rolls what is published now and then until it ends, with what comes up in between, and nothing before its time', () => {
+  TimerManager.instance.syncTime(Date.UTC(2026, 5, 1));
+  const bar = new Bar();
+  const standing = [published('open', 0, 60), published('tomorrow', 86_400, 90_000)];
+  const tick = new NoticeTick(bar as unknown as NoticeRollBaseView, () => standing);
+  const start = Math.round(clock.now / 1000);
+  tick.add(standing[0]!);
+  pass(1);
+  tick.add(NoticeVO.createSystem('news'));
+  pass(7);
+  expect([bar.shown.length, bar.isSeen]).toEqual([2, true]);
+  pass(90);
+  const texts = bar.shown.map((text) => text.split(' ')[0]);
+  expect(texts.slice(0, 2)).toEqual(['open', 'news']);
+  expect(texts.filter((text) => text === 'open').length).toBeGreaterThan(1);
+  expect(texts).not.toContain('tomorrow');
+  expect(Math.max(...bar.shown.map((text) => Number(text.split(' ')[1])))).toBeLessThan(start + 65);
+  expect(bar.isSeen).toBe(false);
+});
+
+it('shows letter by letter what players say, and opens JSON only for the service', () => {
+  const json = JSON.stringify({ list: [{ content: '<b>花</b>' }] });
+  expect(published(json, 0, 60).getMsg().source).toBe('<b>花</b>');
+  expect(NoticeVO.createCustom('<b>阿梨').getMsg().source).toBe('&#60;b&#62;阿梨');
+  expect(NoticeVO.createCustom(json).getMsg().source).not.toContain('<b>');
+});

@@ -1,0 +1,74 @@
+import { clock } from '#engine/Clock';
+import type { NoticeVO } from './NoticeVO';
+import type { NoticeRollBaseView } from './view/NoticeRollBaseView';
+
+/** What waits to roll over one bar, and when its turn comes. */
+export class NoticeTick {
+  private readonly rollNotices = new Map<number | string, NoticeVO>();
+  /** That of the notice which was begun last. */
+  private rollIndex = -1;
+
+  /** `standing` gives what the service wants to roll again and again. */
+  constructor(
+    private readonly view: NoticeRollBaseView,
+    private readonly standing: () => readonly NoticeVO[],
+  ) {}
+
+  /** At once, or when those before it have gone. */
+  add(notice: NoticeVO): void {
+    this.addRollNotice(notice);
+    if (!this.view.isRun) this.checkRoll();
+  }
+
+  addRollNotice(notice: NoticeVO): void {
+    this.rollNotices.set(notice.id, notice);
+  }
+
+  delRollNotice(id: number | string): void {
+    this.rollNotices.delete(id);
+  }
+
+  /** Rolls the next notice, or closes the bar. */
+  checkRoll(): void {
+    this.update();
+    const notices = [...this.rollNotices.values()];
+    const isResting = notices.every((notice) => notice.isRollSys && !notice.isAgainRoll);
+    if (notices.length < 2 && isResting) {
+      this.view.close();
+      return;
+    }
+    this.rollIndex = this.rollIndex >= notices.length - 1 ? 0 : this.rollIndex + 1;
+    this.show(notices[this.rollIndex]!);
+  }
+
+  private show(notice: NoticeVO): void {
+    this.view.open(notice, () => this.onShown(notice));
+  }
+
+  private onShown(notice: NoticeVO): void {
+    if (notice.isRollSys) this.addRollEvent(notice);
+    this.delRollNotice(notice.id);
+    if (!this.view.isRun) this.checkRoll();
+  }
+
+  /** Lets it come back after its pause. There is one such clock: the newest notice takes it over. */
+  private addRollEvent(notice: NoticeVO): void {
+    clock.clear(this, this.onRollEvent);
+    if (notice.delay > 0) clock.loop(notice.delay, this, this.onRollEvent, [notice]);
+    else this.onRollEvent(notice);
+  }
+
+  private onRollEvent(notice: NoticeVO): void {
+    if (this.view.isRun) return;
+    this.update();
+    if (this.rollNotices.size === 0 || notice.endRollTick) clock.clear(this, this.onRollEvent);
+    if (this.rollNotices.size === 0) return;
+    if (notice.endRollTick) this.checkRoll();
+    else if (notice.isAgainRoll) this.show(notice);
+  }
+
+  private update(): void {
+    for (const notice of this.standing()) if (notice.isOpen && notice.isAgainRoll) this.addRollNotice(notice);
+    for (const { id, endRollTick } of this.rollNotices.values()) if (endRollTick) this.delRollNotice(id);
+  }
+}

@@ -1,0 +1,79 @@
+import { hooks } from '#engine/hooks';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { single } from '#framework/single';
+import { Global } from '#framework/util/Global';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { whenCalm } from '#framework/view/whenCalm';
+import { GameMgr } from '../procedure/GameMgr';
+
+const { ACTIVITY_VIEW_CLOSE, OFFLINE_VIEW_CLOSE, LIMIT_CARAVAN_GIFT_CLOSE, WEI_BO_VIEW_CLOSE, WEI_XIN_CLOSE } =
+  NotifyName;
+
+/** What may open by itself once the player has come in, in this order, and what tells that its turn is over. */
+const STEPS = {
+  rechargeEgg: ACTIVITY_VIEW_CLOSE,
+  offLine: OFFLINE_VIEW_CLOSE,
+  activityPump: null,
+  limitCaravan: LIMIT_CARAVAN_GIFT_CLOSE,
+  weiBo: WEI_BO_VIEW_CLOSE,
+  weiXin: WEI_XIN_CLOSE,
+  blessLottery: null,
+  monthCard: null,
+  sevenDaySign: null,
+  buildingStar: null,
+  kfStall: null,
+  spokesman: null,
+} as const;
+
+type Step = keyof typeof STEPS;
+
+/** A feature's steps. Each opens its views if they are due, and nothing otherwise. */
+export type LoginPopups = { readonly [S in Step]?: () => unknown };
+
+class Chain {
+  readonly popups: Partial<Record<Step, () => unknown>> = {};
+  /** The last one in which it began. */
+  session = -1;
+}
+
+/** Leads a player who has just come in from one popup to the next. */
+export const OffLineUtils = {
+  add(popups: LoginPopups): void {
+    Object.assign(single(Chain).popups, popups);
+  },
+
+  /** Each step once at every entry, when the player has closed all that was open before. */
+  async openOffLine(): Promise<void> {
+    const chain = single(Chain);
+    const { session } = GameMgr.it;
+    if (chain.session === session) return;
+    chain.session = session;
+    await backOnStreet();
+    for (const [step, closed] of Object.entries(STEPS) as [Step, (typeof STEPS)[Step]][]) {
+      const open = chain.popups[step];
+      if (open) {
+        await attempt(open, step);
+        await backOnStreet();
+      }
+      if (closed) EventCenter.eventAll(closed);
+      // Those who review the edition see no more.
+      if (step === 'rechargeEgg' && Global.isAudit) return;
+    }
+  },
+};
+
+/** A step that fails must not keep the others away. */
+async function attempt(open: () => unknown, step: string): Promise<void> {
+  try {
+    await open();
+  } catch (error) {
+    hooks.failed(error, `the popup ${step}`);
+  }
+}
+
+/** Never ends for somebody who leaves the game meanwhile. */
+async function backOnStreet(): Promise<void> {
+  await ViewMgr.it.idle();
+  await new Promise<void>((resolve) => whenCalm(() => ViewMgr.it.getNameList() === 'MainCityView', resolve));
+}

@@ -1,0 +1,42 @@
+import { eNOTICE_TYPE } from '#framework/enums/notices';
+import { single } from '#framework/single';
+import { LayerManager } from '#framework/view/LayerManager';
+import { LayerMgr } from '#framework/view/LayerMgr';
+import { NoticeProxy } from './NoticeProxy';
+import { NoticeTick } from './NoticeTick';
+import type { NoticeVO } from './NoticeVO';
+import { NoticeRollBaseView } from './view/NoticeRollBaseView';
+
+/** Above the bar of the game's own news. */
+const PLAYER_Y = 130;
+
+const standing = (): readonly NoticeVO[] => NoticeProxy.re.getNotices(eNOTICE_TYPE.ROLL_SYSTEM);
+
+class NoticeRollSystemView extends NoticeRollBaseView {
+  constructor() {
+    super(LayerMgr.it.topLayer);
+  }
+}
+
+class NoticeRollPlayerView extends NoticeRollBaseView {
+  constructor() {
+    super(LayerManager.topUILayer, PLAYER_Y);
+  }
+}
+
+/** What the operators and the game itself announce. */
+class NoticeSystemTick extends NoticeTick {
+  constructor() {
+    super(new NoticeRollSystemView(), standing);
+  }
+}
+
+/** What players tell everybody. */
+class NoticePlayerTick extends NoticeTick {
+  constructor() {
+    super(new NoticeRollPlayerView(), standing);
+  }
+}
+
+export const tickOf = (notice: NoticeVO): NoticeTick =>
+  single<NoticeTick>(notice.isRollSys ? NoticeSystemTick : NoticePlayerTick);

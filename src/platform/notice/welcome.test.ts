@@ -1,0 +1,98 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerData } from '#data/player/PlayerData';
+import { hooks } from '#engine/hooks';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { registerProxies } from '#framework/facade/BaseProxy';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Http } from '#framework/net/Http';
+import { forgetAll } from '#framework/single';
+import { Global } from '#framework/util/Global';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdPlayerVO } from '#protocol/net';
+import { NoticeProxy } from './NoticeProxy';
+import { OffLineUtils } from './OffLineUtils';
+
+const GAME = 3;
+const opened = vi.fn();
+const closed = vi.fn();
+
+beforeEach(() => {
+  forgetAll();
+  vi.restoreAllMocks();
+  opened.mockClear();
+  closed.mockClear();
+  Global.isAudit = false;
+  GlobalData.player = new PlayerData(new CmdPlayerVO({ playerId: 1, activityNoticeSwitch: true }));
+  vi.spyOn(ViewMgr.it, 'getNameList').mockReturnValue('MainCityView');
+  vi.spyOn(ViewMgr.it, 'push').mockImplementation(opened);
+  registerProxies([NoticeProxy]);
+  const { OFFLINE_VIEW_CLOSE, WEI_BO_VIEW_CLOSE, WEI_XIN_CLOSE } = NotifyName;
+  AppFacade.it.listen(closed, {
+    [OFFLINE_VIEW_CLOSE]: () => closed('offLine'),
+    [WEI_BO_VIEW_CLOSE]: () => closed('weiBo'),
+    [WEI_XIN_CLOSE]: () => closed('weiXin'),
+  });
+});
+
+const later = (): Promise<void> => new Promise((done) => setTimeout(done, 5));
+const comeIn = async (): Promise<void> => {
+  EventCenter.event(NotifyName.NOTICE, { eventName: NotifyName.NOTICE_SEND_ACTIVITY });
+  await later();
+};
+
+function notice(id: number, start: number, content = JSON.stringify({ list: [{ title: `${id}`, content: '' }] })) {
+  const now = Math.floor(TimerUtils.serverTime / 1000);
+  return { id, type: GAME, startTime: `${now + start}`, endTime: `${now + 900}`, content };
+}
+
+it.each([
+  ['no answer', () => Promise.reject(new Error('offline'))],
+  ['an empty one', async () => undefined],
+  ['nothing that runs', async () => ({ noticeList: [notice(1, 60)] })],
+  ['something unreadable', async () => ({ noticeList: [notice(1, -60, 'no pages')] })],
+])('leads on after %s, past steps that fail, and each step once', async (_, answer) => {
+  vi.spyOn(Http, 'post').mockImplementation(answer as typeof Http.post);
+  const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
+  const spokesman = vi.fn();
+  OffLineUtils.add({
+    offLine: () => {
+      throw new Error('broken');
+    },
+    spokesman,
+  });
+  await comeIn();
+  await comeIn();
+  expect(closed.mock.calls.flat()).toEqual(['offLine', 'weiBo', 'weiXin']);
+  expect([failed.mock.calls.length, spokesman.mock.calls.length, opened.mock.calls.length]).toEqual([1, 1, 0]);
+});
+
+it('waits until the player is back on the street, and shows nothing to those who review the edition', async () => {
+  vi.spyOn(Http, 'post').mockResolvedValue(undefined);
+  const offLine = vi.fn();
+  OffLineUtils.add({ offLine });
+  vi.mocked(ViewMgr.it.getNameList).mockReturnValue('MainCityView,BagView');
+  await comeIn();
+  expect(offLine).not.toHaveBeenCalled();
+  Global.isAudit = true;
+  vi.mocked(ViewMgr.it.getNameList).mockReturnValue('MainCityView');
+  ViewMgr.it.updateBackMainCityOpen([]);
+  await later();
+  expect([offLine.mock.calls.length, closed.mock.calls.length]).toEqual([0, 0]);
+});
+
+it('opens one notice at each visit, the first to begin first, and none after the last', async () => {
+  const noticeList = [notice(1, -30), notice(2, -50), notice(3, -40)];
+  vi.spyOn(Http, 'post').mockResolvedValue({ noticeList });
+  vi.spyOn(NoticeProxy.re, 'sendActivityNoticeSwitch').mockResolvedValue({} as never);
+  const visits: (string | undefined)[] = [];
+  for (let visit = 0; visit < 5; visit++) {
+    NoticeProxy.re.clear();
+    opened.mockClear();
+    await comeIn();
+    visits.push(opened.mock.calls[0]?.[1].pages[0].title);
+  }
+  expect(visits).toEqual(['2', '3', '1', undefined, '2']);
+});

@@ -1,0 +1,79 @@
+import { AppFacade } from '#framework/facade/AppFacade';
+import { EventCenter } from '#framework/facade/EventCenter';
+import type { Command, Notification } from '#framework/facade/Notification';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { EnterGame } from '../login/EnterGame';
+import { reload } from '../login/LoginProcedure';
+import { talk } from '../login/talk';
+import { GameMgr } from '../procedure/GameMgr';
+import type { LoginRoad } from '../procedure/GameProcedure';
+import { LoadManager } from '../procedure/LoadManager';
+import { SdkUtil } from '../sdk/SdkUtil';
+import { LoginProxy } from './LoginProxy';
+
+/** The plain login, step by step: its views tell when the player has done hers. */
+export class LoginCmd implements Command {
+  static readonly names = [VZNotifyName.LoginAccountCmp, VZNotifyName.LoginGameServer];
+
+  execute({ name }: Notification): void {
+    void (name === VZNotifyName.LoginAccountCmp ? findServer() : enterServer());
+  }
+}
+
+export const plainRoad: LoginRoad = {
+  async enterProcedure() {
+    GameMgr.it.initGame();
+    ViewMgr.it.push('LoginMainMediator');
+    await LoginProxy.re.reqGameConfig();
+    logIn();
+  },
+
+  /** She names it herself. */
+  async makeRole() {
+    ViewMgr.it.push('CreateRoleMediator');
+    await EventCenter.wait(VZNotifyName.LoadingAgain, plainRoad, () => true);
+  },
+};
+
+function logIn(): void {
+  SdkUtil.it.login((reply) => {
+    const refusal = LoginProxy.re.setAccount(reply);
+    if (refusal) talk.tip(refusal);
+    else AppFacade.it.sendNotification(VZNotifyName.LoginAccountCmp);
+  });
+}
+
+async function findServer(): Promise<void> {
+  if (await LoginProxy.re.reqLists()) {
+    AppFacade.it.sendNotification(VZNotifyName.ServerListReqCmp);
+    return;
+  }
+  talk.ask({
+    content: Language.p516,
+    confirm: () => void findServer(),
+    confirmTitle: Language.BtnText.Retry,
+    cancel: logIn,
+    cancelTitle: Language.BtnText.Back,
+  });
+}
+
+async function enterServer(): Promise<void> {
+  if (!(await LoginProxy.re.reqLoginCheck())) {
+    talk.tip(Language.VZLang.a1);
+    return;
+  }
+  try {
+    await LoadManager.it.enterGameLoad(
+      ({ value, request, finish }) => {
+        AppFacade.it.sendNotification(VZNotifyName.LoadingProgress, 100 * value);
+        if (request) void EnterGame.it.start();
+        if (finish) GameMgr.it.openGameView();
+      },
+      () => {},
+    );
+  } catch {
+    talk.ask({ content: Language.loadFailed, confirm: reload });
+  }
+}

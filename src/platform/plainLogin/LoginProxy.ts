@@ -1,0 +1,119 @@
+import { clock } from '#engine/Clock';
+import { GameConfig, type GameConfigReply } from '#framework/config/GameConfig';
+import { alwaysNewUrl } from '#framework/config/query';
+import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { Http } from '#framework/net/Http';
+import { storage } from '#framework/util/storage';
+import { AccountManager } from '../login/AccountManager';
+import type { RoleList } from '../login/AccountVO';
+import type { ServerEntry } from '../login/ServerVO';
+import { askRoleList, askServerList, type CheckReply, checkFields, keepLists } from '../login/services';
+import { AccountRefusal, login, register } from '../sdk/accounts';
+import { readReply } from '../sdk/readReply';
+import type { LoginResult } from '../sdk/SdkPlatform';
+
+const RECORDS = 'account_records';
+const CONFIG = 'mf_game_config';
+const ASK_AGAIN = 1_000;
+const REFUSED = -100;
+
+/** The account of the plain login: a name and a password, made or known at the login service. */
+export class LoginProxy extends BaseProxy {
+  static override readonly NAME: string = 'LoginProxy';
+
+  static get re(): LoginProxy {
+    return proxyOf(this);
+  }
+
+  /** Who has logged in on this device, the last one last. The values are empty: once they held passwords. */
+  get records(): Readonly<Record<string, string>> {
+    return Object.fromEntries(Object.keys(readReply(storage.read(RECORDS))).map((name) => [name, '']));
+  }
+
+  override onRegister(): void {
+    if (storage.read(RECORDS)) storage.write(RECORDS, JSON.stringify(this.records));
+  }
+
+  override clear(): void {
+    AccountManager.it.setLoginServer(undefined);
+  }
+
+  setRecords(userName: string): void {
+    const { [userName]: _, ...others } = this.records;
+    storage.write(RECORDS, JSON.stringify({ ...others, [userName]: '' }));
+  }
+
+  /** Why the account was refused, or nothing. */
+  setAccount(reply: unknown): string {
+    const account = readReply(reply);
+    if (account.code === REFUSED) return String(account.desc);
+    AccountManager.it.setAccountInfo(account as LoginResult);
+    const name = account.userName ?? account.openId;
+    if (name) this.setRecords(name);
+    return '';
+  }
+
+  /** Ends when there is a configuration: a new one, or the last that this device was given. */
+  async reqGameConfig(): Promise<void> {
+    while (!GameConfig.isGetConfig()) {
+      const url = alwaysNewUrl(GameConfig.getHouTaiGameConfigUrl());
+      const reply = await Http.post<GameConfigReply>(url).catch(() => readReply(storage.read(CONFIG)));
+      if (!reply || Object.keys(reply).length === 0) await pause();
+      else {
+        GameConfig.parseConfig(reply);
+        storage.write(CONFIG, JSON.stringify(GameConfig.gameConfigInfo));
+      }
+    }
+  }
+
+  async reqRegAccount(userName: string, password: string): Promise<string> {
+    return (await refusalOf(register({ userName, password }))) || this.reqLoginAccount(userName, password);
+  }
+
+  reqLoginAccount(userName: string, password: string): Promise<string> {
+    return refusalOf(login({ userName, password }).then((account) => this.setAccount({ ...account, userName })));
+  }
+
+  async reqServerList(): Promise<readonly ServerEntry[]> {
+    for (;;) {
+      const servers = await askServerList(AccountManager.it.getAccountInfo()!);
+      if (servers) return servers;
+      await pause();
+    }
+  }
+
+  reqPlayerList(): Promise<RoleList | null> {
+    return askRoleList(AccountManager.it.getAccountInfo()!);
+  }
+
+  /** False when the roles can't be had. */
+  async reqLists(): Promise<boolean> {
+    const [servers, roles] = await Promise.all([this.reqServerList(), this.reqPlayerList()]);
+    if (!roles) return false;
+    keepLists(AccountManager.it.getAccountInfo()!, servers, roles);
+    AccountManager.it.setLoginServer(AccountManager.it.getLastLoginServer());
+    return true;
+  }
+
+  /** Whether the login service vouches for the account. */
+  async reqLoginCheck(): Promise<boolean> {
+    const account = AccountManager.it.getAccountInfo()!;
+    const serverId = AccountManager.it.getLoginServer()?.id;
+    const fields = { ...checkFields(account), serverId, timestamp: Date.now() };
+    const reply = await Http.post<CheckReply>(GameConfig.checkUserLoginUrl, fields).catch(() => null);
+    if (Number(reply?.resultCode) !== 1 || !reply?.serverSign || !reply.loginCheckTime) return false;
+    account.confirm(reply);
+    return true;
+  }
+}
+
+const pause = (): Promise<void> => new Promise((resolve) => clock.real.once(ASK_AGAIN, {}, resolve));
+
+async function refusalOf(answer: Promise<unknown>): Promise<string> {
+  try {
+    return String((await answer) ?? '');
+  } catch (reason) {
+    if (reason instanceof AccountRefusal) return reason.text;
+    throw reason;
+  }
+}

@@ -1,0 +1,42 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { getRandomName } from '#data/player/randomName';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { CreateRoleUI } from '#ui/plainLogin/CreateRole';
+import { platformHooks } from '../../hooks';
+import { LoginGameProxy } from '../../login/LoginGameProxy';
+
+/** Names the role that the player begins with. */
+export class CreateRoleMediator extends view(CreateRoleUI) {
+  static override readonly NAME: string = 'CreateRoleMediator';
+
+  protected override onInitUI(): void {
+    const { btnRandom, btnEnter, roleName } = this.ui;
+    const onRandomName = (): void => {
+      roleName.text = getRandomName();
+    };
+    onRandomName();
+    btnRandom.on('click', this, onRandomName);
+    btnEnter.on('click', this, this.onEnterGame);
+  }
+
+  private onEnterGame(): void {
+    const { btnEnter, roleName } = this.ui;
+    const name = roleName.text.trim();
+    if (!name) gameHooks.showTips(Language.VZLang.a7);
+    else ask(btnEnter, () => this.makeRole(name));
+  }
+
+  private async makeRole(name: string): Promise<void> {
+    // A name that was refused leaves the role there.
+    if (GlobalData.isNew) await LoginGameProxy.re.sendPlayerReg(platformHooks.inviter());
+    await PlayerProxy.re.playerRename(GlobalData.player.nickname, name);
+    EventCenter.eventAll(VZNotifyName.LoadingAgain);
+    this.destroy();
+  }
+}

@@ -1,0 +1,57 @@
+import { tween } from '#engine/Tween';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { LoginMainUI } from '#ui/plainLogin/LoginMain';
+import { AccountManager } from '../../login/AccountManager';
+
+const MOVE = 100;
+
+/** The start of the plain login: a server, and the way in. */
+export class LoginMainMediator extends view(LoginMainUI) {
+  static override readonly NAME: string = 'LoginMainMediator';
+
+  protected override listens(): Listens {
+    return {
+      [VZNotifyName.ServerListReqCmp]: this.showServer,
+      [NotifyName.ON_REFRESH_CHAPTER]: this.showServer,
+      [VZNotifyName.LoadingProgress]: this.showProgress,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { btnStart, imgServer } = this.ui;
+    this.sendNotification(NotifyName.REMOVE_PRE_LOADING_BG);
+    imgServer.on('click', this, () => open(imgServer, 'ServerListView'));
+    btnStart.on('click', this, () => this.sendNotification(VZNotifyName.LoginGameServer));
+  }
+
+  protected override updateUI(): void {
+    this.showRoad(false);
+    this.showServer();
+  }
+
+  private showServer(): void {
+    const { btnStart, imgServer, serverName, serverStatus } = this.ui;
+    const server = AccountManager.it.getLoginServer();
+    btnStart.disabled = !server;
+    imgServer.mouseEnabled = !!server;
+    serverName.text = server?.getName() ?? '服务器列表获取中...';
+    serverStatus.text = server?.isNew ? Language.ServerStatusName[server.newStatus]! : '';
+  }
+
+  private showRoad(on: boolean): void {
+    const { imgServer, btnStart, pbLoading } = this.ui;
+    pbLoading.visible = on;
+    imgServer.visible = btnStart.visible = !on;
+  }
+
+  private showProgress(percent: number): void {
+    const { pbLoading } = this.ui;
+    this.showRoad(true);
+    tween(pbLoading, { value: percent / 100 }, MOVE, { replace: true });
+  }
+}

@@ -1,0 +1,49 @@
+import { AppFacade } from '#framework/facade/AppFacade';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { LoginUI } from '#ui/plainLogin/Login';
+import { LoginProxy } from '../LoginProxy';
+
+/** A name and a password: for an account that is there, or for a new one. */
+export class LoginMediator extends view(LoginUI) {
+  static override readonly NAME: string = 'LoginMediator';
+
+  protected override onInitUI(): void {
+    const { btnReg, btnLogin, btnClose, username, password, records } = this.ui;
+    const { re } = LoginProxy;
+    const names = Object.keys(re.records);
+    // Without an account there is nothing behind it.
+    btnClose.visible = false;
+    btnReg.on('click', this, () => this.ask((...typed) => re.reqRegAccount(...typed)));
+    btnLogin.on('click', this, () => this.ask((...typed) => re.reqLoginAccount(...typed)));
+    password.on('enter', this, () => this.ask((...typed) => re.reqLoginAccount(...typed)));
+    records.visible = names.length > 0;
+    records.selectHandler = () => {
+      username.text = records.selectedLabel;
+      password.text = '';
+    };
+    records.labels = names;
+    records.selectedIndex = names.length - 1;
+  }
+
+  /** Closes once there is an account. */
+  private async ask(question: (name: string, password: string) => Promise<string>): Promise<void> {
+    const { username, password, btnReg, btnLogin } = this.ui;
+    if (btnLogin.disabled) return;
+    if (!username.text || !password.text) {
+      gameHooks.showTips(Language.p513);
+      return;
+    }
+    btnReg.disabled = btnLogin.disabled = true;
+    const refusal = await question(username.text, password.text);
+    if (this.ui.destroyed) return;
+    btnReg.disabled = btnLogin.disabled = false;
+    if (refusal) gameHooks.showTips(refusal);
+    else {
+      this.destroy();
+      AppFacade.it.sendNotification(VZNotifyName.LoginAccountCmp);
+    }
+  }
+}

@@ -1,0 +1,81 @@
+import { Bridge } from './Bridge';
+import {
+  type Message,
+  type Operation,
+  type PayOrder,
+  type Reply,
+  SDK_DIY_TYPE,
+  type SdkInfoSubmitType,
+  SdkPlatform,
+} from './SdkPlatform';
+
+/** The app on a phone: the shell around the game does what it is asked, through its bridge. */
+export class SdkForNative extends SdkPlatform {
+  private bridge!: Bridge;
+
+  // What the shell calls them.
+  override readonly login = this.by('login');
+  override readonly logout = this.by('logout');
+  override readonly switchUser = this.by('switchUser');
+  override readonly enterServer = this.by('enterServer');
+  override readonly exitServer = this.by('exitServer');
+  override readonly enterPlatform = this.by('enterBBS');
+  override readonly authorize = this.by('authorize');
+  override readonly enterShareAndFeed = this.by('enterShareAndFeed');
+  override readonly sendToDesktop = this.by('sendToDesktop');
+  override readonly ratedApp = this.by('ratedApp');
+  override readonly enterInvite = this.by<string>('enterInvite');
+  override readonly sendMessageToPlatform = this.by<Message>('sendMessageToPlatform');
+  override readonly bindMobile = this.by('sendMessageToPlatform');
+
+  override initBridge(): void {
+    this.bridge = new Bridge(globalThis.nativeRuntime!);
+  }
+
+  /** Nobody waits for a shell that may answer late: the login goes on at once. */
+  override init(params: object, callback: Reply): void {
+    this.bridge.ask('init', params, () => {});
+    callback(true);
+  }
+
+  override recharge(order: PayOrder, callback: Reply): void {
+    this.bridge.ask('pay', this.getPayInfo(order), callback);
+  }
+
+  override submitPlayerData(callType: SdkInfoSubmitType): void {
+    const player = this.getPlayerInfo();
+    if (Number(player.roleId)) this.bridge.tell('sendGameStatics', { ...player, callType });
+  }
+
+  override getAuthCode({ mobile }: { readonly mobile?: string }, callback: Reply): void {
+    this.bridge.ask('sendMessageToPlatform', { mobile, diyType: SDK_DIY_TYPE.AuthCode }, callback);
+  }
+
+  override bindMobileCheck(callback: Reply): void {
+    this.bridge.ask('sendMessageToPlatform', { diyType: SDK_DIY_TYPE.BIND_PHONE_CHECK }, callback);
+  }
+
+  override openCustomerService(): void {
+    this.sendMessageToPlatform({ type: 'OPEN_KE_FU' }, () => {});
+  }
+
+  override recordActionToPlatform(params: object): void {
+    this.bridge.ask('refreshToken', params, () => {});
+  }
+
+  override watchAD(callback: Reply): void {
+    this.bridge.ask('watchAD', {}, callback);
+  }
+
+  override isOpenAD(): boolean {
+    return this.areAdsOpen;
+  }
+
+  override copy(text: string, callback: Reply): void {
+    this.bridge.ask('copy', JSON.stringify(text), callback);
+  }
+
+  private by<P extends object | string | null = object | null>(method: string): Operation<P> {
+    return (params, callback) => this.bridge.ask(method, params, callback);
+  }
+}

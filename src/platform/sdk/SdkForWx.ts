@@ -1,0 +1,93 @@
+import { settings } from '#framework/config/settings';
+import { GameLog } from '#framework/log/loggers';
+import { AccountManager } from '../login/AccountManager';
+import type { MiniGameHost } from './MiniGameHost';
+import { type Message, type PayOrder, type Reply, type SdkInfoSubmitType, SdkPlatform } from './SdkPlatform';
+
+/** A mini game inside of another app, which knows the player and takes the payments. */
+export class SdkForWx extends SdkPlatform {
+  constructor(private readonly host: MiniGameHost) {
+    super();
+  }
+
+  /** Without the game's key the host's services rest, and its login says so. */
+  override init(_params: object, callback: Reply): void {
+    const { appId, appKey, gameId, siteId } = settings.miniGame;
+    if (appKey) this.host.init(appId, appKey, '', gameId, siteId, callback);
+    else callback(false);
+  }
+
+  override login(_params: object, callback: Reply): void {
+    this.host.login(callback);
+  }
+
+  override recharge(order: PayOrder, callback: Reply): void {
+    const record = this.getPayInfo(order);
+    GameLog.info('pay', record);
+    this.host.pay(record, callback);
+  }
+
+  override submitPlayerData(kind: SdkInfoSubmitType): void {
+    this.host.submit(kind, this.getPlayerInfo());
+  }
+
+  override sendMessageToPlatform(_message: Message, callback: Reply): void {
+    callback({});
+  }
+
+  override copy(text: string): void {
+    this.host.setClipboardData(text);
+  }
+
+  override enterInvite(card: string, callback: Reply): void {
+    this.host.enterInvite(card, callback);
+  }
+
+  override acceptInvite(params: object, callback: Reply): void {
+    this.host.acceptInvite(params, callback);
+  }
+
+  override sendCode(phone: number, callback: Reply): void {
+    this.host.sendCode(phone, this.openId, callback);
+  }
+
+  override checkCode(phone: number, code: string, callback: Reply): void {
+    this.host.checkCode(phone, code, this.openId, callback);
+  }
+
+  override checkBind(callback: Reply): void {
+    this.host.checkBind(this.openId, callback);
+  }
+
+  override getSetting(callback: Reply): void {
+    this.host.getSetting(callback);
+  }
+
+  override sendSubscribe(callback: Reply): void {
+    this.host.sendSubscribe(callback);
+  }
+
+  override watchAD(callback: Reply): void {
+    this.host.watchAD(callback);
+  }
+
+  override isOpenAD(): boolean {
+    return this.areAdsOpen;
+  }
+
+  override getSystemInfo(): object {
+    return this.host.getSystemInfo();
+  }
+
+  override getMenuButton(): { readonly top: number; readonly right: number } {
+    return this.host.getMenuButton();
+  }
+
+  override loadFont(name: string, address: string, callback: Reply): string {
+    return this.host.loadFont(name, address, callback);
+  }
+
+  private get openId(): string {
+    return AccountManager.it.getAccountInfo()?.openId ?? '';
+  }
+}

@@ -1,0 +1,74 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { Language } from '#framework/Language';
+import { single } from '#framework/single';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { AccountManager } from '../login/AccountManager';
+import { Bridge } from './Bridge';
+import { type Reply, SdkPlatform } from './SdkPlatform';
+
+/** What the plain login and a shell's statistics ask for. Without a shell there is little to do. */
+export class SdkUtil {
+  static get it(): SdkUtil {
+    return single(this);
+  }
+
+  private readonly bridge = SdkPlatform.isNative ? new Bridge(globalThis.nativeRuntime!) : null;
+
+  init(callback: Reply): void {
+    this.ask('init', callback, true);
+  }
+
+  /** Without a shell the player does it herself, and nothing is called back. */
+  login(callback: Reply): void {
+    if (this.bridge) this.bridge.ask('login', '', callback);
+    else ViewMgr.it.push('LoginMediator');
+  }
+
+  logout(callback: Reply): void {
+    this.ask('logout', callback);
+  }
+
+  exitGame(callback: Reply): void {
+    this.ask('exitGame', callback);
+  }
+
+  recharge(order: object, callback: Reply): void {
+    this.bridge?.ask('pay', order, callback);
+  }
+
+  submitPlayerData(statistics: object): void {
+    this.bridge?.tell('sendGameStatics', statistics);
+  }
+
+  setLogoutCallback(callback: Reply): void {
+    this.bridge?.ask('setLogoutCallback', '', callback);
+  }
+
+  downloadApp(downloadUrl: string, callback: Reply): void {
+    this.bridge?.ask('downloadApp', { downloadUrl, forceUpdate: true, tips: Language.VZLang.a6 }, callback);
+  }
+
+  private ask(method: string, callback: Reply, otherwise?: unknown): void {
+    if (this.bridge) this.bridge.ask(method, '', callback);
+    else callback(otherwise);
+  }
+}
+
+/** `type` 1: a role came in; 2: it is new. */
+export function statisticsOf(type: number) {
+  const { player } = GlobalData;
+  const server = AccountManager.it.getLoginServer();
+  return {
+    type,
+    gameAccountId: AccountManager.it.getAccountInfo()?.openId || 0,
+    serverId: server?.id,
+    serverName: server?.name,
+    roleId: player?.playerId,
+    roleName: player?.nickname,
+    level: player?.level ?? 1,
+    vipLevel: player?.vipLevel,
+    region: '0',
+    extend1: '',
+    extend2: '',
+  };
+}

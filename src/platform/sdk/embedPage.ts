@@ -1,0 +1,65 @@
+import type { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import type { Place } from './NativeRuntime';
+
+/** The window that holds it has opened by then. */
+const DELAY = 100;
+const ALLOWED = 'allow-scripts allow-forms allow-popups allow-downloads';
+
+/**
+ * Lays a page of the web over a part of the game, and gives what takes it away again. The page knows nothing of the
+ * game's own, and can't lead that elsewhere.
+ */
+export function embedPage(address: string, area: Node): () => void {
+  const url = webAddress(address);
+  const canvas = globalThis.document?.querySelector?.('canvas')?.getBoundingClientRect();
+  if (!url || !canvas) return () => {};
+  const place = placeOf(area, canvas);
+  const { nativeRuntime } = globalThis;
+  if (nativeRuntime) {
+    nativeRuntime.setExternalLink(url.href, place);
+    return () => nativeRuntime.closeExternalLink();
+  }
+  const frame = document.createElement('iframe');
+  frame.id = 'iframe';
+  frame.referrerPolicy = 'no-referrer';
+  // With its own origin a page of ours could free itself.
+  frame.setAttribute('sandbox', url.origin === location.origin ? ALLOWED : `${ALLOWED} allow-same-origin`);
+  const { left, top, width, height } = place;
+  Object.assign(frame.style, {
+    position: 'absolute',
+    zIndex: '100',
+    border: '0px',
+    left: `${left}px`,
+    top: `${top}px`,
+    width: `${width}px`,
+    height: `${height}px`,
+  });
+  frame.src = url.href;
+  const waiting = setTimeout(() => document.body.append(frame), DELAY);
+  return () => {
+    clearTimeout(waiting);
+    frame.remove();
+  };
+}
+
+function placeOf(area: Node, canvas: DOMRect): Place {
+  const from = area.localToGlobal({ x: 0, y: 0 });
+  const to = area.localToGlobal({ x: area.width, y: area.height });
+  const scale = { x: canvas.width / stage.width, y: canvas.height / stage.height };
+  return {
+    left: canvas.left + from.x * scale.x,
+    top: canvas.top + from.y * scale.y,
+    width: (to.x - from.x) * scale.x,
+    height: (to.y - from.y) * scale.y,
+  };
+}
+
+function webAddress(address: string): URL | null {
+  try {
+    const url = new URL(address);
+    return /^https?:$/.test(url.protocol) ? url : null;
+  } catch {
+    return null;
+  }
+}

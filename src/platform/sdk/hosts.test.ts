@@ -1,0 +1,85 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { host } from '#framework/config/host';
+import { LaunchConfig } from '#framework/config/LaunchConfig';
+import type { NativeRuntime } from './NativeRuntime';
+import { SdkForNative } from './SdkForNative';
+import { SdkForTest } from './SdkForTest';
+import { type Reply, SdkPlatform, sdkInfoSubmitType } from './SdkPlatform';
+import { coveredBy, SdkUtils } from './SdkUtils';
+
+let calls: string[];
+let answers: Reply[];
+let runtime: NativeRuntime;
+
+beforeEach(() => {
+  calls = [];
+  answers = [];
+  runtime = {
+    getOS: () => 'iOS',
+    createBridge: () => ({
+      call: (method, argument) => void calls.push(method + argument),
+      callWithAnswer(answer, method, argument) {
+        calls.push(method + argument);
+        answers.push(answer);
+      },
+    }),
+    setExternalLink() {},
+    closeExternalLink() {},
+    onError() {},
+  };
+});
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  Object.assign(host, { isNative: false, isMiniGame: false });
+  SdkPlatform.isNative = false;
+  LaunchConfig.init('');
+});
+
+it.each([
+  ['a plain page', '', false, SdkForTest, false],
+  ['a plain page that says to be a shell', '?native=1', false, SdkForTest, false],
+  ['a shell for testers', '', true, SdkForTest, true],
+  ['a shell', '?native=0', true, SdkForNative, true],
+])('%s has its layer', (_, address, hasRuntime, layer, isNative) => {
+  if (hasRuntime) vi.stubGlobal('nativeRuntime', runtime);
+  LaunchConfig.init(address);
+  SdkUtils.init();
+  expect(SdkPlatform.instance).toBeInstanceOf(layer);
+  expect([host.isNative, SdkPlatform.isNative]).toEqual([isNative, layer === SdkForNative]);
+});
+
+describe('the shell', () => {
+  const layer = (): SdkForNative => {
+    vi.stubGlobal('nativeRuntime', runtime);
+    const native = new SdkForNative();
+    native.initBridge();
+    return native;
+  };
+
+  it('is heard once, and nobody waits for it at the start', () => {
+    const native = layer();
+    const heard: unknown[] = [];
+    native.init({}, (ok) => heard.push(ok));
+    native.ratedApp(null, (reply) => heard.push(reply));
+    for (const answer of [...answers, ...answers]) answer('late');
+    expect([calls, heard]).toEqual([
+      ['init:{}', 'ratedApp:null'],
+      [true, 'late'],
+    ]);
+  });
+
+  it('is told nothing of a player before there is one', () => {
+    layer().submitPlayerData(sdkInfoSubmitType.LevelUp);
+    expect(calls).toEqual([]);
+  });
+});
+
+it.each([
+  [{}, '0', '0'],
+  [{ safeArea: { top: 20 }, memberButton: { bottom: 58 } }, '0', '68'],
+  [{ safeArea: { top: 44 } }, '54', '0'],
+  [{ safeArea: { top: 30 }, model: 'ANE-AL00' }, '50', '0'],
+])('a device that says %j covers so much', (device, topHeight, ctrlBtnHeight) => {
+  expect(coveredBy(device)).toEqual({ topHeight, ctrlBtnHeight });
+});

@@ -1,0 +1,18 @@
+import { hooks } from '#engine/hooks';
+import { loader } from '#engine/load/Loader';
+import { load } from '#framework/util/load';
+import { readReply } from './readReply';
+import { SdkPlatform } from './SdkPlatform';
+
+/** A host that has no page loads fonts itself, whole files, and gives them names of its own. */
+export async function loadFont(path: string, family: string): Promise<void> {
+  if (!globalThis.WxSDK || typeof FontFace !== 'undefined') {
+    await load(path, { family });
+    return;
+  }
+  const reply = await new Promise((answer) => SdkPlatform.instance.loadFont(family, loader.url(path), answer));
+  const { code, family: own } = readReply(reply);
+  if (!(code > 0)) return;
+  const { fontFamily } = hooks;
+  hooks.fontFamily = (name) => (name === family ? own : fontFamily(name));
+}

@@ -1,0 +1,85 @@
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, inject, it } from 'vitest';
+import { launchChromium } from '../../tools/browser/chromium';
+import { BrowserDriver } from '../driver/browser';
+import { asked, enterFrom, type HostName, putHost, secrets, untilInCity } from '../driver/hosts/host';
+
+let browser: Browser;
+beforeAll(async () => {
+  browser = await launchChromium();
+});
+afterAll(() => browser.close());
+
+/** All that leaves the game but its requests' bodies: its console, and its reports. */
+let told: string[] = [];
+let signs: string[] = [];
+
+async function start(host: HostName, query = ''): Promise<BrowserDriver> {
+  const page = await browser.newPage({ viewport: { width: 188, height: 334 }, hasTouch: true });
+  told = [];
+  signs = [];
+  page.on('response', async (response) => {
+    if (response.url().endsWith('check.do')) signs.push((await response.json()).serverSign);
+  });
+  page.on('console', (message) => told.push(message.text()));
+  page.on('request', (request) => request.url().endsWith('/flume') && told.push(request.postData() ?? ''));
+  await putHost(page, host, `in-${host}`);
+  return BrowserDriver.on(page, `${inject('url')}?guide=1&local=1${query}`);
+}
+
+async function checkSecrets(page: Page): Promise<void> {
+  const known = [...(await secrets(page)), ...signs].filter(Boolean);
+  expect(known.length).toBeGreaterThan(2);
+  expect(known.filter((secret) => told.some((text) => text.includes(secret)))).toEqual([]);
+  expect(told.some((text) => text.includes('login_server_complete'))).toBe(true);
+}
+
+const ENTERED = ['SelectServer', 'SelectRole', 'EnterGame'];
+
+it('leads whoever is new to a mini-game host straight into the city', async () => {
+  const game = await start('mini');
+  await enterFrom('mini', game);
+  const calls = await asked(game.page);
+  const road = ['keepScreenOn', 'init', 'hideWxLoading', 'login', 'acceptInvite'];
+  expect(calls.filter((call) => road.includes(call) || call.startsWith('submit'))).toEqual([
+    ...road,
+    ...ENTERED.map((kind) => `submit ${kind}`),
+  ]);
+  await checkSecrets(game.page);
+  expect(game.errors).toEqual([]);
+});
+
+it('goes through a native shell, and back to its login when the shell logs out', async () => {
+  const game = await start('ios', '&native=1&versionName=V1.2&versionCode=3&packageName=example.plum');
+  const enter = [...ENTERED.map((kind) => `sendGameStatics: ${kind}`), 'enterServer:'];
+  const message = (type: string): string => `sendMessageToPlatform: ${type}`;
+  await enterFrom('ios', game);
+  const first = await asked(game.page);
+  expect(first).toEqual([
+    'GameJSBridge',
+    'init:',
+    message('getDeviceInfoAgain'),
+    message('checkUpdate'),
+    'login:',
+    ...enter,
+    message('updateUserInfo'),
+    'GameJSBridge',
+    'sendGameStatics: 2',
+  ]);
+
+  await game.page.evaluate(() => {
+    window.onNativeSendLogoutCallback!(0);
+    window.onNativeSendLogoutCallback!(0);
+  });
+  await game.tap('btnLogin');
+  await untilInCity(game);
+  expect((await asked(game.page)).slice(first.length)).toEqual([
+    message('resetUserInfo'),
+    message('checkUpdate'),
+    'login:',
+    ...enter,
+    message('updateUserInfo'),
+  ]);
+  await checkSecrets(game.page);
+  expect(game.errors).toEqual([]);
+});

@@ -1,0 +1,63 @@
+import { afterAll, beforeAll, expect, inject, it } from 'vitest';
+import { BrowserDriver } from '../driver/browser';
+import { password } from '../driver/enter';
+
+/** What players see and hear all the time. Effects come when they are next needed. */
+const FILES = /^(?!\/effect\/).*\.(?:png|jpe?g|webp|woff2?|ttf|mp3)$/;
+
+let game: BrowserDriver;
+/** Files that were lost, and have not come since. */
+const lost = new Set<string>();
+let count = 0;
+
+beforeAll(async () => {
+  game = await BrowserDriver.start(inject('url'));
+  game.page.on('requestfailed', (request) => {
+    const { pathname } = new URL(request.url());
+    if (!FILES.test(pathname)) return;
+    lost.add(pathname);
+    count++;
+  });
+  game.page.on('response', (response) => response.ok() && lost.delete(new URL(response.url()).pathname));
+});
+afterAll(() => game.close());
+
+async function withoutLine(doings: () => Promise<unknown> = async () => {}): Promise<void> {
+  const context = game.page.context();
+  await context.setOffline(true);
+  await doings();
+  await game.page.waitForTimeout(10_000);
+  await context.setOffline(false);
+}
+
+/** Whoever is asked whether to try again, does. */
+async function untilIn(view: string): Promise<void> {
+  for (;;) {
+    const top = (await game.views()).at(-1);
+    if (top === view) return;
+    if (top === 'CommonAlertDialog') await game.tap('btnConfirm');
+    await game.settle();
+  }
+}
+
+async function expectAll(): Promise<void> {
+  await expect.poll(() => [...lost], { timeout: 30_000, interval: 500 }).toEqual([]);
+}
+
+it('brings every letter and picture after all when the line was down for ten seconds', async () => {
+  await withoutLine(() => game.tap('btnOk'));
+  await untilIn('AccountDialog');
+  await game.type('inputUsername', 'line.12');
+  await game.type('inputPassword', password);
+  for (const control of ['labReg', 'btnLogin', 'check']) await game.tap(control);
+  await expectAll();
+
+  await game.tap('btnLogin');
+  await withoutLine();
+  await untilIn('MainCityView');
+  await expectAll();
+
+  await withoutLine(() => game.tap('btnMainCity'));
+  await expectAll();
+  expect(count).toBeGreaterThan(10);
+});

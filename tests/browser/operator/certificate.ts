@@ -1,0 +1,46 @@
+import { generateKeyPairSync, sign } from 'node:crypto';
+
+type Bytes = Uint8Array;
+
+const SEQUENCE = 0x30;
+const SET = 0x31;
+const TIME = 0x17;
+const TEXT = 0x0c;
+const NUMBER = 0x02;
+const BITS = 0x03;
+const VERSION = 0xa0;
+
+/** A value as certificates write it: its kind, its length, itself. */
+function value(kind: number, ...parts: readonly Bytes[]): Bytes {
+  const body = Buffer.concat(parts);
+  const { length } = body;
+  // Only the shortest way to write a length is right.
+  const lead = length < 0x80 ? [] : length < 0x100 ? [0x81] : [0x82, length >> 8];
+  return Buffer.from([kind, ...lead, length & 0xff, ...body]);
+}
+
+const text = (kind: number, content: string): Bytes => value(kind, Buffer.from(content));
+const ECDSA_WITH_SHA256 = value(SEQUENCE, Buffer.from('06082a8648ce3d040302', 'hex'));
+const COMMON_NAME = Buffer.from('0603550403', 'hex');
+
+/** A key and a certificate that nobody vouches for, made anew for every run. */
+export function certificate(): { readonly key: string; readonly cert: string } {
+  const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
+  const name = value(SEQUENCE, value(SET, value(SEQUENCE, COMMON_NAME, text(TEXT, 'localhost'))));
+  const content = value(
+    SEQUENCE,
+    value(VERSION, value(NUMBER, Buffer.from([2]))),
+    value(NUMBER, Buffer.from([1])),
+    ECDSA_WITH_SHA256,
+    name,
+    value(SEQUENCE, text(TIME, '200101000000Z'), text(TIME, '490101000000Z')),
+    name,
+    publicKey.export({ type: 'spki', format: 'der' }),
+  );
+  const signature = value(BITS, Buffer.from([0]), sign('sha256', content, privateKey));
+  const whole = Buffer.from(value(SEQUENCE, content, ECDSA_WITH_SHA256, signature));
+  return {
+    key: privateKey.export({ type: 'pkcs8', format: 'pem' }) as string,
+    cert: `-----BEGIN CERTIFICATE-----\n${whole.toString('base64')}\n-----END CERTIFICATE-----\n`,
+  };
+}

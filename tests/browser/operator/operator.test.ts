@@ -1,0 +1,56 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, inject, it } from 'vitest';
+import { launchChromium } from '../../../tools/browser/chromium';
+import { release } from '../../../tools/release/release';
+import { BrowserDriver } from '../../driver/browser';
+import { enter } from '../../driver/enter';
+import { type Front, startFront } from './front';
+
+let folder: string;
+let front: Front;
+let page: Page;
+beforeAll(async () => {
+  folder = await mkdtemp(join(tmpdir(), 'operator-'));
+  await release(join(folder, 'site'), 'play');
+  front = await startFront(join(folder, 'site'), new URL(inject('url')));
+  const browser = await launchChromium();
+  page = await browser.newPage({ viewport: { width: 188, height: 334 }, hasTouch: true, ignoreHTTPSErrors: true });
+});
+afterAll(async () => {
+  await page?.context().browser()?.close();
+  front?.close();
+  await rm(folder, { recursive: true, force: true });
+});
+
+const script = (): Promise<string | null> => page.locator('script[type=module]').getAttribute('src');
+
+it('puts a new version beside the old one, and nobody who plays notices', async () => {
+  const missing: string[] = [];
+  page.on('response', (response) => response.status() >= 400 && missing.push(response.url()));
+  const game = await BrowserDriver.on(page, `${front.url}?guide=1`);
+  await enter(game, 'olga');
+  const old = await script();
+
+  process.env.VITE_NOTICE_PREVIEW_ORIGIN = 'https://notices.example';
+  await release(join(folder, 'site'), 'play');
+  for (const view of ['BagView', 'TaskView', 'EmailView'] as const) {
+    await game.open(view);
+    await game.settle();
+    expect(await game.views()).toContain(view);
+  }
+  expect([missing, game.errors]).toEqual([[], []]);
+
+  await page.reload();
+  await page.waitForFunction(() => window.driver);
+  expect(await script()).not.toBe(old);
+  expect([missing, game.errors]).toEqual([[], []]);
+});
+
+it('offers to load again when the page is older than what is served', async () => {
+  await page.route('**/assets/*.js', (route) => route.fulfill({ status: 404 }));
+  await page.goto(front.url);
+  await page.waitForSelector('#launch button');
+});

@@ -1,0 +1,66 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, inject, it } from 'vitest';
+import { BrowserDriver } from '../driver/browser';
+
+const RELEASE = 'https://game.plum-street.example/';
+
+let game: BrowserDriver;
+let files: string[] = [];
+beforeAll(async () => {
+  game = await BrowserDriver.start(inject('url'));
+  game.page.on('request', (request) => files.push(new URL(request.url()).pathname));
+});
+afterAll(() => game.close());
+
+/** The same files under a release's address. */
+async function serveRelease(page: Page): Promise<void> {
+  await page.route(/\.plum-street\.example/, async (route) => {
+    const request = route.request();
+    const { pathname, search } = new URL(request.url());
+    const answer = await fetch(new URL(pathname + search, inject('url')), {
+      method: request.method(),
+      body: request.postData(),
+    });
+    const contentType = answer.headers.get('content-type') ?? '';
+    await route.fulfill({ status: answer.status, contentType, body: Buffer.from(await answer.arrayBuffer()) });
+  });
+}
+
+it('come to testers when they press a key, and to nobody else', async () => {
+  await game.settle();
+  files = [];
+  for (const [key, tool] of [
+    ['F10', 'GmView'],
+    ['F9', 'GmMemoryView'],
+  ] as const) {
+    await game.page.keyboard.press(key);
+    while (!(await game.views()).includes(tool)) await game.settle();
+    await game.page.keyboard.press(key);
+    while ((await game.views()).includes(tool)) await game.settle();
+  }
+  const scripts = files.filter((file) => file.endsWith('.js'));
+  expect(scripts.length).toBeGreaterThan(0);
+
+  files = [];
+  await serveRelease(game.page);
+  await game.page.goto(RELEASE);
+  await game.page.waitForFunction(() => window.driver);
+  const before = await game.views();
+  for (const key of ['F9', 'F10']) await game.page.keyboard.press(key);
+  await game.settle();
+  expect(files.length).toBeGreaterThan(0);
+  expect([await game.views(), files.filter((file) => scripts.includes(file))]).toEqual([before, []]);
+});
+
+it('lead from the page to the login, step by step', async () => {
+  await game.page.goto(`${inject('url')}?memory=2`);
+  await game.page.waitForFunction(() => window.driver);
+  expect(await game.views()).toEqual(['GmMemoryView']);
+  for (const step of ['txt1', 'txt2']) {
+    await game.tap(step);
+    while (!(await game.text(step)).endsWith('ms)')) await game.settle();
+  }
+  await game.tap('txt3');
+  while (!(await game.views()).includes('AgreeStatementDialog')) await game.settle();
+  expect(game.errors).toEqual([]);
+});

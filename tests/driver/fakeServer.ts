@@ -1,0 +1,74 @@
+import { provideMessages } from '#framework/net/messages';
+import { NetRefusal } from '#framework/net/NetRefusal';
+import { type Socket, SocketMgr } from '#framework/net/SocketMgr';
+import { forget } from '#framework/single';
+import { FrameCodec, FrameKind } from '#protocol/FrameCodec';
+import type { Body } from '#protocol/message';
+import { type Bc, type BcCode, CmdProto, type ReqCode, type Rsp } from '#protocol/pairs';
+
+type Request<C extends ReqCode> = InstanceType<(typeof CmdProto.requests)[C][0]>;
+type Answer<C extends ReqCode> = Body<Rsp<C>>;
+type Answering<C extends ReqCode> = (request: Request<C>) => Answer<C> | Promise<Answer<C>>;
+
+/** Answers the client's requests in its place, over a line of the same process: messages are what they are in life. */
+export class FakeServer {
+  /** All that it was asked, in order. */
+  readonly asked: (readonly [code: ReqCode, request: object])[] = [];
+  private readonly answers = new Map<ReqCode, Answering<any>>();
+  private readonly codec = new FrameCodec();
+  readonly socket: Socket = {
+    binaryType: '',
+    readyState: 1,
+    onopen: null,
+    onmessage: null,
+    onerror: null,
+    onclose: null,
+    send: (data) => void this.receive(data),
+    close: () => {},
+  };
+
+  /** From now on. A function may wait, or refuse with `throw new NetRefusal(result, text)`. */
+  answer<C extends ReqCode>(code: C, answer: Answer<C> | Answering<C>): void {
+    this.answers.set(code, typeof answer === 'function' ? (answer as Answering<C>) : () => answer);
+  }
+
+  /** The requests of one code. */
+  askedFor<C extends ReqCode>(code: C): Request<C>[] {
+    return this.asked.filter(([asked]) => asked === code).map(([, request]) => request as Request<C>);
+  }
+
+  tell<C extends BcCode>(code: C, body: Body<Bc<C>>): void {
+    const bytes = CmdProto.broadcasts[code].encode(body as never).finish();
+    this.say(FrameKind.Broadcast, code, 0, bytes);
+  }
+
+  private async receive(data: Uint8Array): Promise<void> {
+    const { code, sequence, body } = this.codec.decode(data);
+    const [Asked, Answered] = CmdProto.requests[code as ReqCode];
+    const request = Asked.decode(body);
+    this.asked.push([code, request]);
+    try {
+      // What nobody thought of is answered with nothing, as the game's own world does.
+      const answer = await this.answers.get(code)?.(request);
+      this.say(FrameKind.Response, code, sequence, Answered.encode((answer ?? {}) as never).finish());
+    } catch (refusal) {
+      if (!(refusal instanceof NetRefusal)) throw refusal;
+      this.say(FrameKind.Refusal, code, sequence, this.codec.encodeRefusal(refusal));
+    }
+  }
+
+  private say(kind: FrameKind, code: number, sequence: number, body: Uint8Array): void {
+    this.socket.onmessage?.({ data: this.codec.encode({ kind, code, sequence, body }).buffer });
+  }
+}
+
+/** A client that has just connected. Proxies that are registered now hear what this server tells. */
+export function fakeServer(): FakeServer {
+  const server = new FakeServer();
+  provideMessages(CmdProto);
+  forget(SocketMgr);
+  SocketMgr.it.createSocket = () => server.socket;
+  void SocketMgr.it.connect('', 0);
+  server.socket.onopen?.({});
+  return server;
+}

@@ -1,0 +1,47 @@
+import { vi } from 'vitest';
+import { dataHooks } from '#data/hooks';
+import { GlobalData } from '#data/player/GlobalData';
+import { clock } from '#engine/Clock';
+import { hooks } from '#engine/hooks';
+import { fonts } from '#engine/load/fonts';
+import { loader } from '#engine/load/Loader';
+import { lost } from '#engine/load/lost';
+import { stage } from '#engine/Stage';
+import { forgetWidths } from '#engine/text/measure';
+import { textRoles } from '#engine/text/TextStyle';
+import { looks } from '#engine/ui/looks';
+import { gameHooks } from '#framework/hooks';
+import { forgetAll } from '#framework/single';
+import { Global } from '#framework/util/Global';
+import { kitHooks } from '#kit/hooks';
+import { platformHooks } from '#platform/hooks';
+
+/** What belongs to a page, and not to those who run the tests. */
+const globals = (): [string, PropertyDescriptor][] =>
+  Object.entries(Object.getOwnPropertyDescriptors(globalThis)).filter(([name]) => /^[a-z]/i.test(name));
+
+const RECORDS: readonly object[] = [hooks, gameHooks, dataHooks, kitHooks, platformHooks, Global];
+const atFirst = RECORDS.map((record) => ({ ...record }));
+const globalsAtFirst = new Map(globals());
+
+/** Leaves nothing of one test file for the next one in the same process: what changes while the game runs is new. */
+export function freshPage(): void {
+  vi.restoreAllMocks();
+  for (const child of [...stage.children]) child.destroy();
+  stage.size(750, 1334);
+  clock.real.clearAll(lost);
+  for (const one of [textRoles, looks, loader, fonts, lost]) renew(one);
+  for (const [i, record] of RECORDS.entries()) Object.assign(record, atFirst[i]);
+  for (const [name, { configurable }] of globals()) {
+    if (configurable && !globalsAtFirst.has(name)) Reflect.deleteProperty(globalThis, name);
+  }
+  for (const [name, value] of globalsAtFirst) if (value.configurable) Object.defineProperty(globalThis, name, value);
+  forgetWidths();
+  forgetAll();
+  GlobalData.dispose();
+}
+
+/** Others hold on to the object itself. */
+function renew(one: object): void {
+  Object.assign(one, new (one.constructor as new () => object)());
+}

@@ -1,0 +1,163 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { clock } from '#engine/Clock';
+import { hooks } from '#engine/hooks';
+import { stage } from '#engine/Stage';
+import { BuildingProxy } from '#features/building/BuildingProxy';
+import { TaskProxy } from '#features/task/TaskProxy';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Global } from '#framework/util/Global';
+import { LayerMgr } from '#framework/view/LayerMgr';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType, TaskState } from '#protocol/net';
+import { startWorld, type World } from '../world/world';
+import { enter, logIn, password } from './driver/enter';
+import { startClient } from './driver/game';
+import { driver } from './driver/headless';
+
+const MONEY = 100001;
+const THREE_MINUTES = 180_000;
+const MOST_TAPS = 40;
+/** While views come and go, taps are held back for a moment. */
+const HELD_FRAMES = 12;
+
+const errors: string[] = [];
+let world: World;
+let darkFrames = 0;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  world = await startWorld({ port: 0 });
+  await startClient(world, undefined, '');
+  hooks.failed = (error, where) => void errors.push(`${where}: ${(error as Error).stack}`);
+  clock.frameLoop(1, errors, lookForDarkness);
+});
+afterAll(() => world.close());
+
+/** Whatever is dark, the lit control takes the tap. */
+function lookForDarkness(): void {
+  const tap = LayerMgr.it.guideLayer.find('guideTap');
+  const isDark = tap?.isSeen && LayerMgr.it.guideLayer.find('maskBg')?.visible;
+  const middle = isDark ? tap.localToGlobal({ x: tap.width / 2, y: tap.height / 2 }) : null;
+  darkFrames = middle && stage.nodeAt(middle.x, middle.y) !== tap ? darkFrames + 1 : 0;
+  if (darkFrames === HELD_FRAMES) errors.push(`dark at step ${Global.logGuideId}, over ${driver.views()}`);
+}
+
+const shop = () => BuildingProxy.re.getIndustryInfoVO(1);
+const isGrown = (): boolean => (shop()?.workerNum ?? 0) >= 3 && shop()!.buildBaseInfoVO.level >= 2;
+const step = (id: number): Promise<void> => driver.until(() => Global.logGuideId === id);
+/** What the world holds of whoever plays now. */
+const bag = () => world.players.get(GlobalData.player.playerId)!.record.items;
+
+/** Taps only what the hand points at. */
+async function follow(until: () => boolean): Promise<void> {
+  const hand = (): boolean => LayerMgr.it.guideLayer.find('guideTap')?.isSeen ?? false;
+  for (let i = 0; i < MOST_TAPS; i++) {
+    await driver.until(() => until() || hand());
+    if (until()) return;
+    await driver.tap('guideTap');
+    await driver.settle();
+  }
+  throw new Error(`The hand leads nowhere: step ${Global.logGuideId}, ${driver.views()}`);
+}
+
+async function skipFilm(): Promise<void> {
+  await driver.until(() => driver.views().includes('OpeningView2'));
+  await driver.tap('imgContinue');
+}
+
+async function comeBack(account: string): Promise<void> {
+  GameMgr.it.forceExitGame();
+  await driver.type('inputUsername', account);
+  await driver.type('inputPassword', password);
+  for (const view of ['AccountDialog', 'LoginView']) {
+    await driver.tap('btnLogin');
+    await driver.until(() => !driver.views().includes(view));
+  }
+}
+
+it('leads a new player to three workers and a larger shop within three minutes', async () => {
+  await enter(driver, 'alin');
+  const start = clock.now;
+  await driver.until(() => driver.views().includes('OpeningView2'));
+  // The film ends by itself.
+  for (let second = 0; second < 25; second++) await driver.advance(1000);
+  await follow(isGrown);
+  expect(clock.now - start).toBeLessThan(THREE_MINUTES);
+  expect(errors).toEqual([]);
+});
+
+it('shows the control of every later step', async () => {
+  bag()[MONEY] = 1_000_000;
+  await BuildingProxy.re.sendBuildingLevelUp(1);
+  await driver.settle();
+  /** As if that main task were due. */
+  const due = (taskRefId: number) => {
+    const task = { type: CmdTaskType.mainType, taskRefId, state: TaskState.Accepted, progress: 0 };
+    driver.answer(CmdCode.TaskInfoList, { taskInfo: [task], activeRewardInfo: [] });
+    return TaskProxy.re.requestLoginTaskInfo();
+  };
+  const rows = [
+    [() => due(4), 501],
+    [() => due(9), 601, 602],
+    [() => due(11), 701],
+    [async () => EventCenter.event(NotifyName.FUC_OPEN_NEW, [[201]]), 801],
+    [() => due(16), 901],
+  ] as const;
+  for (const [begin, ...steps] of rows) {
+    while (driver.views().length > 1) {
+      await driver.closeView(driver.views().at(-1)!);
+      await driver.settle();
+    }
+    await begin();
+    for (const id of steps) {
+      await step(id);
+      await driver.tap('guideTap');
+    }
+    await driver.until(() => Global.logGuideId !== steps.at(-1));
+  }
+  expect(errors).toEqual([]);
+});
+
+it('leaves nothing to the next player, and finds her place again after a refusal, a closed dialog and each visit', async () => {
+  GameMgr.it.forceExitGame();
+  await driver.settle();
+  expect(LayerMgr.it.guideLayer.numChildren).toBe(0);
+  await logIn(driver, 'bela');
+  await driver.until(() => driver.views().includes('OpeningView2'));
+  await comeBack('bela');
+  await skipFilm();
+  await follow(() => Global.logGuideId === 203);
+
+  const items = bag();
+  const money = items[MONEY]!;
+  items[MONEY] = 0;
+  await driver.tap('guideTap');
+  await driver.settle();
+  expect([Global.logGuideId, shop()!.isOpen]).toEqual([203, false]);
+  items[MONEY] = money;
+
+  await driver.closeView('BuildingBuildlDialog');
+  for (const id of [301, 302, 303, 304, 401]) {
+    await follow(() => Global.logGuideId === id);
+    await comeBack('bela');
+    await driver.until(() => driver.views().includes('MainCityView'));
+  }
+  await follow(isGrown);
+  expect(errors).toEqual([]);
+});
+
+it('takes up a group again that another one interrupted', async () => {
+  GameMgr.it.forceExitGame();
+  await logIn(driver, 'cora');
+  await skipFilm();
+  await follow(() => Global.logGuideId === 303);
+  EventCenter.event(NotifyName.FUC_OPEN_NEW, [[201]]);
+  await step(801);
+  expect(LayerMgr.it.guideLayer.find('guideTap')!.isSeen).toBe(false);
+  await driver.closeView('IndustryMain');
+  await follow(isGrown);
+  expect(errors).toEqual([]);
+});

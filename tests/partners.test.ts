@@ -1,0 +1,77 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import type { ItemVO } from '#data/item/ItemVO';
+import { FightUtil } from '#features/fight/FightUtil';
+import { TalentProxy } from '#features/talent/TalentProxy';
+import type { TalentRebuildDialog } from '#features/talent/view/TalentRebuildDialog';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { totalIncome } from '../world/features/buildings';
+import { grant, owned } from '../world/kit/goods';
+import { powerOf } from '../world/kit/partners';
+import type { Player } from '../world/Player';
+import { beginAt } from '../world/testing/past';
+import { startWorld, type World } from '../world/world';
+import { enter } from './driver/enter';
+import { startClient } from './driver/game';
+import { driver } from './driver/headless';
+
+const LI = 101;
+const GOLD = 100005;
+
+let world: World;
+let player: Player;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  world = await startWorld({ port: 0 });
+  beginAt(world, 5);
+  await startClient(world);
+  await enter(driver);
+  player = [...world.online()][0]!;
+});
+afterAll(() => world.close());
+
+/** Client and world count the same. */
+async function worth(): Promise<{ power: number; income: number }> {
+  await driver.settle();
+  const now = { power: FightUtil.getTotalTalentPower(), income: FightUtil.getBuildingTotalDollarProfit() };
+  expect(now).toEqual({ power: powerOf(player), income: totalIncome(player) });
+  return now;
+}
+
+it('levels, stars and a seat change power and income at once, and a reset pays what it said', async () => {
+  grant(player, [
+    { id: GOLD, count: 5000 },
+    { id: 300_101, count: 20 },
+  ]);
+  const before = await worth();
+  await driver.open('IndustryMain', [1]);
+  await driver.tap('listTalent/0');
+  const seated = await worth();
+  expect(seated.income).toBeGreaterThan(before.income);
+  await driver.closeView('IndustryMain');
+
+  await driver.open('TalentBattleInfoDialog', [LI]);
+  await driver.tap('btnLevelUp');
+  const raised = await worth();
+  expect(raised.power).toBeGreaterThan(seated.power);
+  expect(raised.income).toBeGreaterThan(seated.income);
+  await driver.tap('btnFurtherEducation');
+  await driver.tap('btnFurther');
+  expect((await worth()).power).toBeGreaterThan(raised.power);
+  await driver.closeView('TalentFurtherDialog');
+
+  // Somebody has to stay in the line-up when she leaves it.
+  grant(player, [{ id: 109, count: 1 }]);
+  await driver.until(() => driver.views().includes('TalentGetDialog'));
+  await driver.closeView('TalentGetDialog');
+  await TalentProxy.re.sendTalentOnBattle(109, true);
+  await driver.tap('btnUnBattle');
+  await driver.until(() => driver.views().at(-1) === 'TalentRebuildDialog');
+  const { ui } = ViewMgr.it.getMediator('TalentRebuildDialog') as TalentRebuildDialog;
+  const [gold] = ui.listItem.array as ItemVO[];
+  const had = owned(player, GOLD);
+  await driver.tap('btnSuc');
+  await driver.until(() => TalentProxy.re.getTalentInfoVO(LI)!.level === 1);
+  expect(owned(player, GOLD)).toBe(had + gold!.count);
+  await worth();
+});

@@ -1,0 +1,47 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { startWorld, type World } from '../world/world';
+import { password } from './driver/enter';
+import { startClient } from './driver/game';
+import { driver } from './driver/headless';
+
+let world: World;
+beforeAll(async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  world = await startWorld({ port: 0 });
+  await startClient(world, { isPlainLogin: true });
+});
+afterAll(() => world.close());
+
+/** Loads and the world take a while. */
+async function until(view: string): Promise<void> {
+  while (driver.views().at(-1) !== view) {
+    if (driver.views().includes('CommonAlertDialog')) throw new Error(await driver.text('CommonAlertDialog'));
+    await driver.settle();
+  }
+}
+
+async function logIn(button: string): Promise<void> {
+  await driver.type('password', password);
+  await driver.tap(button);
+  await driver.tap('btnStart');
+}
+
+it('makes an account and a role that the player names, and knows both again', async () => {
+  await driver.tap('btnOk');
+  await driver.type('username', 'pia');
+  await logIn('btnReg');
+  await until('CreateRoleMediator');
+  await driver.type('roleName', '小满');
+  await driver.tap('btnEnter');
+  await until('MainCityView');
+  expect(GlobalData.player.nickname).toBe('小满');
+  expect(localStorage.getItem('account_records')).toBe('{"pia":""}');
+
+  GameMgr.it.forceExitGame();
+  expect(await driver.text('username')).toBe('pia');
+  await logIn('btnLogin');
+  await until('MainCityView');
+  expect([GlobalData.player.nickname, world.rolesOf('1_pia').length]).toEqual(['小满', 1]);
+});

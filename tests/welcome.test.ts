@@ -1,0 +1,94 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { MathUtil } from '#framework/util/MathUtil';
+import { LayerMgr } from '#framework/view/LayerMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { NoticeRollViewUI } from '#ui/notice/NoticeRollView';
+import { Clock } from '../world/Clock';
+import { publish } from '../world/http/notices';
+import type { Player } from '../world/Player';
+import { startWorld, type World } from '../world/world';
+import { password } from './driver/enter';
+import { startClient } from './driver/game';
+import { driver } from './driver/headless';
+
+const HOUR = 3_600_000;
+const MONEY = eCURRENCY_INITIAL_TYPE.DOLLAR;
+
+let world: World;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  // Stands still, so that nothing is earned but while she is away.
+  const now = Date.now();
+  world = await startWorld({ port: 0, notices: true, clock: new Clock(() => now) });
+  await startClient(world);
+  await driver.tap('btnOk');
+});
+afterAll(() => world.close());
+
+const isOpen = (...views: string[]): Promise<void> => driver.until(() => driver.views().join() === views.join());
+
+async function logIn(...first: string[]): Promise<void> {
+  await driver.type('inputUsername', 'alin');
+  await driver.type('inputPassword', password);
+  for (const control of [...first, 'btnLogin']) await driver.tap(control);
+  await isOpen('LoginView', 'NoticeLoginView');
+}
+
+/** On a new machine the files are only made now. */
+async function enterStreet(...controls: string[]): Promise<void> {
+  await driver.closeView('NoticeLoginView');
+  for (const control of [...controls, 'btnLogin']) await driver.tap(control);
+  while (driver.views().includes('LoginView')) await driver.settle();
+  await isOpen('MainCityView', 'NoticeActivityNoticeDialog');
+}
+
+it('reads the notices page by page, on the way in', async () => {
+  await logIn('labReg');
+  await driver.settle();
+  const { panelHtml, tab, boxPages } = ViewMgr.it.getMediator('NoticeLoginView')!.ui;
+  await driver.tap('tab/1');
+  expect(panelHtml.vScrollBar.value).toBe(Math.min(boxPages.getChildAt(1)!.y, panelHtml.vScrollBar.max));
+  panelHtml.scrollTo(0, 0);
+  expect(tab.selectedIndex).toBe(0);
+  panelHtml.scrollTo(0, panelHtml.vScrollBar.max);
+  expect(tab.selectedIndex).toBe(2);
+  await enterStreet('check');
+  expect(await driver.text('tab')).toBe('春日集市\n赚钱妙招\n每日任务\n联系我们');
+  await driver.closeView('NoticeActivityNoticeDialog');
+});
+
+it('sees news roll over the street', async () => {
+  const bar = LayerMgr.it.topLayer.children.find((node) => node instanceof NoticeRollViewUI)!;
+  const rolls = (text: string) => driver.until(() => bar.visible && bar.lblNotice.html.source === text);
+  await rolls('欢迎来到花街，祝掌柜生意兴隆！');
+  publish(world, '今晚有花灯会');
+  await rolls('今晚有花灯会');
+  await driver.until(() => !bar.visible);
+});
+
+it('comes back to what her shops earned, which is what the world has paid', async () => {
+  const player = world.players.get(GlobalData.player.playerId) as Player;
+  Object.assign(player.record.features.street!, { shops: { 1: { level: 3, workers: 4 } } });
+  player.record.level = 2;
+  GameMgr.it.forceExitGame();
+  await driver.until(() => !player.connection);
+  const before = player.record.items[MONEY]!;
+  world.clock.advance(2 * HOUR);
+  await logIn();
+  await enterStreet();
+  // The second notice has its turn now.
+  expect(ViewMgr.it.getMediator('NoticeActivityNoticeDialog')!.args.pages[0]!.title).toBe('伙计招募');
+  await driver.closeView('NoticeActivityNoticeDialog');
+  await isOpen('MainCityView', 'OffLineMainDialog');
+  const paid = player.record.items[MONEY]! - before;
+  expect(paid).toBeGreaterThan(1000);
+  expect(await driver.text('lbRewardCount')).toBe(`+${MathUtil.brief(paid)}`);
+  expect(await driver.text('labTimeValue')).toBe('2/2小时');
+  await driver.advance(2000);
+  await driver.tap('btnOK');
+  await isOpen('MainCityView');
+});

@@ -1,0 +1,31 @@
+import { createServer } from 'node:http';
+import { type BrowserServer, chromium } from 'playwright-core';
+import { launchOptions } from './chromium';
+import { keptPlace } from './kept';
+
+const IDLE = 10 * 60_000;
+
+/** Runs in the background with a browser, tells where it is, and leaves with it when nobody has asked for a while. */
+export async function run(): Promise<void> {
+  const { port, key } = await keptPlace();
+  let browser: Promise<BrowserServer> | undefined;
+  const leave = (): void => {
+    void browser?.then((one) => one.close()).finally(() => process.exit());
+  };
+  const idle = setTimeout(leave, IDLE);
+  const server = createServer(async (request, response) => {
+    idle.refresh();
+    if (request.url !== `/${key}`) response.statusCode = 404;
+    else response.write((await browser)?.wsEndpoint() ?? '');
+    response.end();
+  });
+  // Of several that start at once, one gets the port.
+  server.once('error', () => process.exit());
+  server.listen(port, '127.0.0.1', () => {
+    browser = chromium.launchServer({ ...launchOptions(), host: '127.0.0.1' });
+    browser.then(
+      (one) => one.on('close', () => process.exit()),
+      () => process.exit(1),
+    );
+  });
+}

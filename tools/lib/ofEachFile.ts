@@ -1,0 +1,66 @@
+import { readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { readText, stampOf } from './files';
+import { writeChanged } from './writeChanged';
+
+/** `others` are the further files that had a say in it. */
+type Entry<T> = readonly [stamp: string, made: T, others: readonly string[]];
+
+interface Memory<T> {
+  readonly by: string;
+  readonly files: Readonly<Record<string, Entry<T>>>;
+}
+
+/**
+ * What a function makes of the text of each file: something that JSON can hold. It is remembered from one run to the
+ * next, and made anew only for files that changed, or when one did that the function named by `also`. `by` is the state
+ * of everything else that it depends on, such as its own code.
+ */
+export async function ofEachFile<T>(
+  name: string,
+  paths: readonly string[],
+  by: string,
+  make: (text: string, path: string, also: (path: string) => void) => T | Promise<T>,
+): Promise<Map<string, T>> {
+  const note = noteOf(name);
+  const old = recall<T>(note);
+  const known = new Map(Object.entries(old?.by === by ? old.files : {}));
+  const stamps = new Map<string, string>();
+  const stampAll = (...of: string[]): string =>
+    of
+      .map((path) => {
+        const stamp = stamps.get(path) ?? stampOf(path);
+        stamps.set(path, stamp);
+        return stamp;
+      })
+      .join();
+  const files: Record<string, Entry<T>> = {};
+  let isNew = known.size !== paths.length;
+  for (const path of paths) {
+    if (!stampAll(path)) continue;
+    const entry = known.get(path);
+    if (entry && entry[0] === stampAll(path, ...entry[2])) {
+      files[path] = entry;
+      continue;
+    }
+    isNew = true;
+    const others = new Set<string>();
+    const made = await make(readText(path), path, (other) => others.add(other));
+    files[path] = [stampAll(path, ...others), made, [...others]];
+  }
+  if (isNew) await writeChanged(note, JSON.stringify({ by, files } satisfies Memory<T>));
+  return new Map(Object.entries(files).map(([path, [, made]]) => [path, made]));
+}
+
+/** From now on nothing of that name is remembered. */
+export const forgetAll = (name: string): void => rmSync(noteOf(name), { force: true });
+
+const noteOf = (name: string): string => join('.cache', `${name}.json`);
+
+function recall<T>(note: string): Memory<T> | null {
+  try {
+    return JSON.parse(readFileSync(note, 'utf8'));
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,17 @@
+import { readFile } from 'node:fs/promises';
+import { expect, it } from 'vitest';
+import { faultOf } from './checkOperator';
+
+it.each([
+  ['ui/kit/close.png', 'no picture', false],
+  ['fileconfig.json', '{"a": ', false],
+  ['ref/ref0.json', '{"ItemRef": [{"refId": 1}]}', false],
+  ['ref/ref0.json', '{"ItemRef": [2, "refId", "name", 1, "one"]}', true],
+  ['sound/denglu.mp3', 'whatever', true],
+])('%s with %s', async (path, text, isFine) => {
+  expect((await faultOf(path, Buffer.from(text))) === undefined).toBe(isFine);
+});
+
+it('takes a picture that can be shown', async () => {
+  expect(await faultOf('ui/kit/close.png', await readFile('public/icon.png'))).toBeUndefined();
+});

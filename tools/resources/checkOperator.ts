@@ -1,0 +1,54 @@
+import { statSync } from 'node:fs';
+import { loadImage } from '@napi-rs/canvas';
+import { isPacked } from '#data/ref/jsonh';
+import { ELangType } from '#framework/enums/ELangType';
+import { OPERATOR } from '../lib/operator';
+import { UserError } from '../lib/UserError';
+import { isReleased } from './headless';
+import { operatorFile, operatorFiles } from './operator';
+
+const MOST_NAMED = 20;
+
+/** An operator's file that can't be read would lock everybody out: it is found before anybody meets it. */
+export async function checkOperator(): Promise<void> {
+  if (!OPERATOR) return;
+  if (!statSync(OPERATOR, { throwIfNoEntry: false })?.isDirectory()) {
+    throw new UserError(`RESOURCES names ${OPERATOR}, and there is no such folder.`);
+  }
+  const paths = await operatorFiles();
+  const faults: string[] = [];
+  const strangers: string[] = [];
+  for (const path of paths) {
+    const fault = await faultOf(path, (await operatorFile(path))!);
+    if (fault) faults.push(`${path}: ${fault}`);
+    else if (!(await isUsed(path))) strangers.push(path);
+  }
+  if (faults.length > 0) throw new UserError(`Files in ${OPERATOR} can't be used:\n${faults.join('\n')}`);
+  if (strangers.length > 0)
+    console.warn(`Nothing in the game asks for these files of ${OPERATOR}:\n${some(strangers)}`);
+}
+
+export async function faultOf(path: string, content: Buffer): Promise<string | undefined> {
+  try {
+    if (/\.(?:png|jpe?g|webp)$/.test(path)) await loadImage(content);
+    if (!/\.(?:json|atlas)$/.test(path)) return undefined;
+    const value = JSON.parse(String(content));
+    if (path.startsWith('ref/') && !Object.values(value).every(isPacked)) return 'a table is no packed table';
+    return undefined;
+  } catch (error) {
+    return (error as Error).message;
+  }
+}
+
+const SCENES = /^(?:\w\w_)?(?:pre)?ui\.json$/;
+const OF_LANGUAGE = new RegExp(`^(?:${Object.values(ELangType).join('|')})/`);
+
+async function isUsed(path: string): Promise<boolean> {
+  const own = path.replace(OF_LANGUAGE, '');
+  return SCENES.test(path) || own === 'resCfg.json' || /^font\/\w+\.ttf$/.test(own) || isReleased(own);
+}
+
+function some(paths: readonly string[]): string {
+  const more = paths.length - MOST_NAMED;
+  return [...paths.slice(0, MOST_NAMED), ...(more > 0 ? [`and ${more} more`] : [])].join('\n');
+}

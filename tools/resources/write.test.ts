@@ -1,0 +1,36 @@
+import { mkdtemp, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, it } from 'vitest';
+import { filesBelow } from '../lib/files';
+import { spellings } from './named';
+import { writeResources } from './write';
+
+it('writes each content once, where the manifest leads for every path', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'release-'));
+  const texts = { 'icon/item/7.png': 'seven', 'icon/a.png': 'one', 'ui/b.png': 'one', 'ui/b.txt': 'one' };
+  try {
+    await writeResources(
+      folder,
+      new Map(Object.entries(texts).map(([path, text]) => [path, async () => Buffer.from(text)])),
+    );
+    const versions: Record<string, string> = JSON.parse(await readFile(join(folder, 'version.json'), 'utf8'));
+    for (const [path, text] of Object.entries(texts)) {
+      expect(versions[path]).toMatch(/^[\w/]+\.\w{6}\.\w{3}$/);
+      expect(await readFile(join(folder, versions[path]!), 'utf8'), path).toBe(text);
+    }
+    expect(versions['ui/b.png']).toBe(versions['icon/a.png']);
+    expect(await filesBelow(folder)).toHaveLength(5);
+  } finally {
+    await rm(folder, { recursive: true });
+  }
+});
+
+it.each([
+  ['ui/bag/close.png', ['ui/bag/close.png']],
+  [`ui/kit/\${isReady ? 'smallGold' : 'smallGreen'}.png`, ['ui/kit/smallGold.png', 'ui/kit/smallGreen.png']],
+  [`star\${lit ? '' : '_1'}_\${tier}`, [...'0123456789'].flatMap((tier) => [`star_${tier}`, `star_1_${tier}`])],
+  [`ui/kit/\${name}.png`, []],
+])('knows what %s may become', (name, names) => {
+  expect(spellings(name).sort()).toEqual([...names].sort());
+});

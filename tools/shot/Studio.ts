@@ -1,0 +1,72 @@
+import type { Page } from 'playwright-core';
+import type { Camera } from '../../src/boot/Camera';
+import { enter } from '../../tests/driver/enter';
+import { enterFrom, type HostName } from '../../tests/driver/hosts/host';
+import { type Remote, remote } from '../../tests/driver/remote';
+import { UserError } from '../lib/UserError';
+import type { Portrait } from './frames/sheet';
+import type { Specimen } from './frames/specimens';
+import type { Wish } from './wishes';
+
+export const PHONE = { viewport: { width: 375, height: 667 }, deviceScaleFactor: 2 };
+/** The first page after a change may wait until its pictures and fonts are made. */
+const PATIENCE = 120_000;
+
+/** A page with somebody in the game, who opens what she is asked for. */
+export class Studio {
+  private readonly camera: Remote<Camera>;
+  /** What went wrong on the page since the last picture was begun. */
+  errors: string[] = [];
+
+  private constructor(private readonly page: Page) {
+    this.camera = remote<Camera>(page);
+    page.on('pageerror', (error) => this.errors.push(error.stack ?? error.message));
+    page.on('console', (message) => {
+      if (message.type() === 'error') this.errors.push(`${message.text()} ${message.location().url}`);
+    });
+  }
+
+  static async open(page: Page, url: string, host?: HostName): Promise<Studio> {
+    page.setDefaultTimeout(PATIENCE);
+    const studio = new Studio(page);
+    // The game says so when it can't start, and would try again.
+    const failed = new Promise<never>((_, reject) => {
+      for (const event of ['pageerror', 'dialog'] as const)
+        page.once(event as 'dialog', () => reject(new Error("The game doesn't start.")));
+    });
+    failed.catch(() => {});
+    try {
+      await page.goto(`${url}?camera=1&guide=1${host && host !== 'mini' ? '&native=1' : ''}`, { waitUntil: 'commit' });
+      await Promise.race([page.waitForFunction(() => window.camera, null, { polling: 50 }), failed]);
+      await (host ? enterFrom(host, studio.camera) : enter(studio.camera));
+    } catch (error) {
+      throw new UserError([(error as Error).message, ...studio.errors].join('\n'));
+    }
+    return studio;
+  }
+
+  /** A PNG file, and what went wrong on the way there. */
+  async picture({ view, taps }: Wish): Promise<{ png: Buffer; errors: readonly string[] }> {
+    const { camera } = this;
+    this.errors = [];
+    try {
+      const [city, ...others] = await camera.views();
+      for (const open of others.reverse()) await camera.closeView(open);
+      if (view !== city) await camera.open(view);
+      for (const control of taps) await camera.tap(control);
+    } catch (error) {
+      this.errors.push((error as Error).message);
+    }
+    return { png: await this.shoot(), errors: this.errors };
+  }
+
+  async portrait({ scene: _, ...specimen }: Specimen): Promise<Portrait> {
+    const posed = await this.page.evaluate((name) => window.pose!(name), specimen.name);
+    return { ...specimen, ...posed, png: await this.shoot() };
+  }
+
+  private async shoot(): Promise<Buffer> {
+    const address = await this.camera.picture();
+    return Buffer.from(address.slice(address.indexOf(',') + 1), 'base64');
+  }
+}

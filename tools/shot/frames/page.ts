@@ -1,0 +1,130 @@
+import { ItemVO } from '#data/item/ItemVO';
+import type { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import { SceneView } from '#engine/scene/SceneView';
+import { Image } from '#engine/ui/Image';
+import { List } from '#engine/ui/List';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { DuelSide } from '#kit/cell/DuelSide';
+import type { PriceButton } from '#kit/cell/PriceButton';
+import type { PriceTag } from '#kit/cell/PriceTag';
+import { sampleRows } from '#kit/cell/sampleRows';
+import type { TimeLine } from '#kit/cell/TimeLine';
+import type { Wheel } from '#kit/cell/Wheel';
+import { shows as screens } from './screens';
+import type { Role } from './specimens';
+
+declare global {
+  interface Window {
+    /** Shows a specimen, and nothing else. */
+    pose?(name: string): Promise<Posed>;
+  }
+}
+
+/** Where something lies in the picture, in points. */
+export interface Place {
+  readonly x: number;
+  readonly y: number;
+  readonly width: number;
+  readonly height: number;
+}
+
+export interface Mark extends Place {
+  readonly name: string;
+  readonly type: string;
+}
+
+export interface Posed {
+  readonly place: Place;
+  readonly controls: readonly Mark[];
+  readonly slots: readonly Mark[];
+}
+
+const TOP = 160;
+/** The ground's edges lie outside the picture. */
+const MARGIN = 60;
+const SLOT = 'slot ';
+
+const price = (): ItemVO => new ItemVO(100002, 60);
+const goods = (): ItemVO[] => [price(), new ItemVO(100001, 8000), new ItemVO(200012, 3), new ItemVO(200303, 1)];
+
+/** What the code of a frame needs before there is something to see. */
+const shows: Readonly<Record<string, (node: any) => void>> = {
+  duelSide: (side: DuelSide) => side.show({ name: '苏小棠', picture: 'ui/kit/card/101.png', power: 1_286_000 }),
+  wheel: (wheel: Wheel) => wheel.show([...goods(), ...goods(), ...goods()]),
+  price: (tag: PriceTag) => tag.show(price()),
+  priceButton: (button: PriceButton) => button.show(price()),
+  timeLine: (line: TimeLine) => line.until(TimerUtils.serverTime + 90_000_000),
+};
+
+let shown: Node | null = null;
+
+export async function pose(name: string, role: Role, Layout: new () => SceneView): Promise<Posed> {
+  shown?.destroy();
+  for (const child of stage.children) child.visible = false;
+  const ground = stage.addChild(new Image());
+  shown = ground;
+  ground.skin = 'ui/kit/sheet.png';
+  ground.pos(-MARGIN, -MARGIN);
+  ground.size(stage.width + 2 * MARGIN, stage.height + 2 * MARGIN);
+  const layout = ground.addChild(new Layout());
+  const { specimen, boxBody } = layout as SceneView & { specimen?: Node; boxBody?: Node };
+  const subject = (role === 'thing' ? specimen : role === 'content' && boxBody) || layout;
+  if (role === 'thing') fill(name, subject);
+  if (role === 'example') screens[name.replace('Example', '')]?.(layout);
+  for (const list of listsIn(layout)) if (list.array.length === 0) list.array = rowsFor(name, list);
+  const isWhole = layout.height >= stage.height;
+  const isExample = role === 'example';
+  const top = isExample ? (stage.height - layout.height) / 2 : TOP;
+  layout.pos(MARGIN + (stage.width - layout.width) / 2, MARGIN + (isWhole ? 0 : top));
+  // Sizes follow with the next frame.
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  const place = isExample ? reachOf(layout) : placeOf(subject);
+  const marks = isExample ? [] : [...marksIn(subject)];
+  const isAround = (mark: Mark): boolean => mark.width >= place.width && mark.height >= place.height;
+  return {
+    place,
+    controls: marks.filter(({ name }) => !name.startsWith(SLOT)),
+    slots: marks
+      .filter((mark) => mark.name.startsWith(SLOT) && !isAround(mark))
+      .map((mark) => ({ ...mark, name: mark.name.slice(SLOT.length) })),
+  };
+}
+
+function fill(name: string, node: Node): void {
+  const [row] = (sampleRows as Readonly<Record<string, readonly unknown[]>>)[name] ?? [];
+  if (row) Object.assign(node, { dataSource: row });
+  else shows[name]?.(node);
+}
+
+function* listsIn(node: Node): Generator<List> {
+  if (node instanceof List) yield node;
+  else for (const child of node.children) yield* listsIn(child);
+}
+
+function rowsFor(frame: string, list: List): readonly unknown[] {
+  if (list.$varName === 'listAttr') return sampleRows.attributeRow;
+  return frame === 'list' ? sampleRows.personRow : goods();
+}
+
+function* marksIn(node: Node): Generator<Mark> {
+  for (const child of node.children) {
+    if (!child.visible) continue;
+    const name = child.name.startsWith(SLOT) ? child.name : child.$varName;
+    if (name) yield { name, type: child.constructor.name, ...placeOf(child) };
+    if (!(child instanceof SceneView || child instanceof List)) yield* marksIn(child);
+  }
+}
+
+/** With whoever looks over the edge. */
+function reachOf(node: Node): Place {
+  const place = placeOf(node);
+  const y = Math.max(0, Math.min(place.y, ...node.children.map((child) => placeOf(child).y)));
+  return { ...place, y, height: place.y + place.height - y };
+}
+
+function placeOf(node: Node): Place {
+  const { x, y } = node.localToGlobal({ x: 0, y: 0 });
+  const end = node.localToGlobal({ x: node.width, y: node.height });
+  return { x, y, width: end.x - x, height: end.y - y };
+}

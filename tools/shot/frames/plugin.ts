@@ -1,0 +1,40 @@
+import { join } from 'node:path';
+import type { Plugin } from 'vite';
+import { hashOf } from '../../lib/cached';
+import { ClassFinder } from '../../ui/classes';
+import { className, layoutClass } from '../../ui/layout';
+import type { Specimen } from './specimens';
+
+const FOLDER = join(import.meta.dirname, 'made');
+const ENTRY = 'made/all.ts';
+
+/** Builds the specimens into the client: each a layout like those of the game's own scenes. */
+export async function withSpecimens(specimens: readonly Specimen[]): Promise<Plugin> {
+  const finder = await ClassFinder.read();
+  const modules = new Map<string, string>();
+  for (const { name, scene } of specimens) {
+    modules.set(join(FOLDER, `${name}.ts`), await layoutClass(`specimen/${name}`, scene, finder));
+  }
+  const rows = specimens.map(
+    ({ name, role }) =>
+      `  ${name}: () => import('./${name}').then((m) => pose('${name}', '${role}', m.${className(name)})),`,
+  );
+  modules.set(
+    join(FOLDER, 'all.ts'),
+    `import { pose } from '../page';\nconst poses = {\n${rows.join('\n')}\n};\nwindow.pose = (name) => poses[name]();`,
+  );
+  return {
+    name: `specimens-${hashOf(...modules.values())}`,
+    enforce: 'pre',
+    transformIndexHtml: {
+      order: 'pre',
+      handler: (html) => html.replace('</body>', `<script type="module" src="/${ENTRY}"></script></body>`),
+    },
+    resolveId(request, importer = '') {
+      if (request.endsWith(ENTRY)) return join(FOLDER, 'all.ts');
+      const path = join(importer, '..', `${request}.ts`);
+      return request.startsWith('./') && modules.has(path) ? path : null;
+    },
+    load: (id) => modules.get(id) ?? null,
+  };
+}

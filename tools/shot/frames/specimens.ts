@@ -1,0 +1,140 @@
+import type { NodeDescription, SceneValue } from '#engine/scene/description';
+import { expand, type Lookup } from '../../ui/expand';
+import { expandFrames, readScenes } from '../../ui/scenes';
+import type { NodeSource, SceneSource } from '../../ui/source';
+
+export interface Taken {
+  readonly name: string;
+  readonly kind: 'value' | 'slot' | 'part';
+}
+
+/** What a frame is made for: to be a whole screen, what fills one, or a thing in that; or one that is being played. */
+export type Role = 'screen' | 'content' | 'thing' | 'example';
+const ROLES: readonly Role[] = ['screen', 'content', 'thing', 'example'];
+
+/** A frame with something in it. */
+export interface Specimen {
+  readonly name: string;
+  readonly role: Role;
+  readonly about: string;
+  readonly takes: readonly Taken[];
+  readonly scene: NodeDescription;
+}
+
+const SCREEN_HEIGHT = 1334;
+const ROW_WIDTH = 690;
+
+/** What frames show where a scene would say it. */
+const EXAMPLES: Readonly<Record<string, SceneValue>> = {
+  title: '花园',
+  tabs: '花圃,温室',
+  counters: [100002, 100001],
+  help: 1003,
+  label: '花园',
+  skin: 'ui/kit/shop/florist.png',
+  picture: 'ui/kit/icon/gift.png',
+  row: 'attributeRow',
+};
+
+/** What the frame looks like in play has a name of its own. */
+export const exampleOf = (frame: string): string => `${frame}Example`;
+
+const EXAMPLES_OF_SCREENS = 'tools/shot/frames/screens';
+
+export async function specimens(): Promise<Specimen[]> {
+  const files = await readScenes();
+  const sources = new Map(files.map(({ name, source }) => [name, source]));
+  const lookup: Lookup = (name) => sources.get(name) ?? null;
+  const all = Object.entries(expandFrames(files)).flatMap(([path, { about, takes }]): Specimen[] => {
+    const [, folder, name = ''] = path.split('/');
+    if (folder !== 'frame') return [];
+    const source = lookup(`frame/${name}`)!;
+    const places = placesOf(source, lookup);
+    const role = roleOf(source, lookup);
+    const scene = expand(filled(name, role, takes, places, lookup), lookup);
+    return [
+      { name, role, about, takes: takes.map((key) => ({ name: key, kind: places.get(key)?.kind ?? 'value' })), scene },
+    ];
+  });
+  const examples = (await readScenes(EXAMPLES_OF_SCREENS)).map(({ name, source }): Specimen => {
+    return { name: exampleOf(name), role: 'example', about: '', takes: [], scene: expand(source, lookup) };
+  });
+  return [...all, ...examples].sort((a, b) => ROLES.indexOf(a.role) - ROLES.indexOf(b.role));
+}
+
+function roleOf(source: SceneSource, lookup: Lookup): Role {
+  const { type, use, isDialog, height, shell }: SceneSource = { ...rootOf(source, lookup), ...source };
+  if (isDialog || height === SCREEN_HEIGHT) return 'screen';
+  return use || shell || type === 'View' || type === 'Image' ? 'thing' : 'content';
+}
+
+/** The frame in which a chain of frames ends. */
+const rootOf = (source: SceneSource, lookup: Lookup): SceneSource =>
+  source.shell ? rootOf(lookup(`frame/${source.shell}`) ?? {}, lookup) : source;
+
+interface Place {
+  readonly kind: 'slot' | 'part';
+  /** What a scene would put there. */
+  readonly content?: NodeSource;
+}
+
+/** Slots and parts of a frame, with those of the frames that it is made of. */
+function placesOf(source: NodeSource, lookup: Lookup, around = 'Box'): Map<string, Place> {
+  const places = new Map<string, Place>();
+  const { slot, part, children = [], type = around, shell } = source;
+  if (slot) places.set(slot, { kind: 'slot', ...(!source.children && { content: slotBox(slot, around) }) });
+  if (part) places.set(part.replace('!', ''), { kind: 'part' });
+  const inner = shell
+    ? [lookup(`frame/${shell}`) ?? {}, ...Object.values(source).flat().filter(isNode)]
+    : children.map((child) => (typeof child === 'string' ? (lookup(`frame/${child}`) ?? {}) : child));
+  for (const child of inner) {
+    for (const [name, place] of placesOf(child, lookup, type)) {
+      // What the frame itself has put there stays.
+      places.set(name, name in source ? { kind: place.kind } : place);
+    }
+  }
+  return places;
+}
+
+const isNode = (value: unknown): value is NodeSource =>
+  value !== null && typeof value === 'object' && ['type', 'use', 'frame', 'slot'].some((key) => key in value);
+
+function slotBox(slot: string, around: string): NodeSource {
+  const name = `slot ${slot}`;
+  if (around === 'HBox') return { type: 'Box', name, width: 110, height: 70 };
+  return { type: 'Box', name, left: 0, right: 0, ...(around === 'VBox' ? { height: 90 } : { top: 0, bottom: 0 }) };
+}
+
+/** With all its parts, but for those that exclude each other. */
+function filled(
+  name: string,
+  role: Role,
+  takes: readonly string[],
+  places: Map<string, Place>,
+  lookup: Lookup,
+): SceneSource {
+  const source = lookup(`frame/${name}`)!;
+  const { use, width } = source;
+  const known = { ...rootOf(source, lookup).params, ...source.params };
+  const isOpen = (key: string): boolean => takes.includes(key) && places.get(key)?.kind !== 'slot';
+  const values = Object.entries(EXAMPLES).filter(([key]) => isOpen(key) && (!known[key] || `${known[key]}` === ''));
+  const slots = [...places].flatMap(([slot, { content }]) => (content && !use ? [[slot, content] as const] : []));
+  const given = Object.fromEntries([...values, ...slots]);
+  if (name === 'list') given.cell = 'personRow';
+  const sceneWith = (parts: readonly string[]): SceneSource => {
+    const filling = { ...given, with: [...parts] };
+    if (role === 'screen') return { shell: name, ...filling };
+    if (role === 'content') return { shell: 'dialog', ...(!(name in EXAMPLES) && { body: name }), ...filling };
+    const room = typeof width === 'number' ? width : ROW_WIDTH;
+    return { type: 'Box', width: room, children: [{ frame: name, var: 'specimen', ...filling }] };
+  };
+  let parts: string[] = [];
+  for (const [part, { kind }] of places) {
+    if (kind === 'slot' || part in given || use) continue;
+    try {
+      expand(sceneWith([...parts, part]), lookup);
+      parts = [...parts, part];
+    } catch {}
+  }
+  return sceneWith(parts);
+}

@@ -1,0 +1,100 @@
+import { mkdir, writeFile } from 'node:fs/promises';
+import { dirname } from 'node:path';
+import type { Plugin } from 'vite';
+import { type HostName, putHost } from '../../tests/driver/hosts/host';
+import { beginRich } from '../../world/testing/past';
+import { startWorld } from '../../world/world';
+import { keptChromium } from '../browser/kept';
+import { clientFiles } from '../lib/client';
+import { standIns } from '../lib/standIns';
+import { withSpecimens } from './frames/plugin';
+import { frameSheet, type Portrait } from './frames/sheet';
+import { specimens } from './frames/specimens';
+import { PHONE, Studio } from './Studio';
+import { type Labelled, sheetOf } from './sheet';
+import { readWishes, type Wishes } from './wishes';
+
+/** Takes the pictures, in a world and a game of their own. */
+export async function run(args: readonly string[]): Promise<void> {
+  const wishes = readWishes(args);
+  if (wishes.wishes[0]?.text === 'frames') await takeFrames(wishes);
+  else await takeViews(wishes);
+}
+
+async function takeViews({ wishes, file, rich, host }: Wishes): Promise<void> {
+  const taken: Labelled[] = [];
+  await inStudio({ rich, host }, async (studio) => {
+    for (const wish of wishes) {
+      const { png, errors } = await studio.picture(wish);
+      taken.push({ label: wish.text, png });
+      for (const error of errors) console.error(`${wish.text}: ${error}`);
+      if (errors.length > 0) process.exitCode = 1;
+    }
+  });
+  await save(taken, file);
+}
+
+async function takeFrames({ file = '.cache/shots/frames.png' }: Wishes): Promise<void> {
+  const all = await specimens();
+  const portraits: Portrait[] = [];
+  await inStudio({ plugins: [await withSpecimens(all)] }, async (studio) => {
+    for (const specimen of all) portraits.push(await studio.portrait(specimen));
+    for (const error of studio.errors) console.error(error);
+  });
+  for (const { name, role, png } of portraits) {
+    if (role === 'example') await write(file.replace(/(?=\.png$)/, `.${name}`), png);
+  }
+  await write(file, await frameSheet(portraits));
+}
+
+interface Setting {
+  readonly rich?: boolean;
+  readonly host?: HostName;
+  readonly plugins?: readonly Plugin[];
+}
+
+async function inStudio({ rich, host, plugins = [] }: Setting, use: (studio: Studio) => Promise<void>): Promise<void> {
+  sayOnce();
+  const browser = await keptChromium();
+  try {
+    // What somebody hasn't written yet is only replaced when it has to be.
+    const build = (...more: Plugin[]) => clientFiles({ mode: 'shot', plugins: [...more, ...plugins] });
+    const [resources, page] = await Promise.all([build().catch(() => build(standIns)), browser.newPage(PHONE)]);
+    const world = await startWorld({ port: 0, resources });
+    try {
+      if (rich) beginRich(world);
+      if (host) await putHost(page, host);
+      await use(await Studio.open(page, world.url, host));
+    } finally {
+      await world.close();
+    }
+  } finally {
+    await browser.close();
+  }
+}
+
+/** The page asks for a broken file again and again. */
+function sayOnce(): void {
+  const { error } = console;
+  const said = new Set<string>();
+  console.error = (...all: unknown[]) => {
+    const text = all.map((one) => (one instanceof Error ? one.message : String(one))).join(' ');
+    if (!said.has(text)) error(text);
+    said.add(text);
+  };
+}
+
+/** A single picture goes where it was wished; of several the sheet does, and they lie beside it. */
+async function save(taken: readonly Labelled[], file = `.cache/shots/${process.pid}.png`): Promise<void> {
+  if (taken.length === 1) return write(file, taken[0]!.png);
+  for (const { label, png } of taken) {
+    await write(file.replace(/(?=\.png$)/, `.${label.replace(/\W+/g, '.')}`), png);
+  }
+  await write(file, await sheetOf(taken));
+}
+
+async function write(path: string, png: Buffer): Promise<void> {
+  await mkdir(dirname(path), { recursive: true });
+  await writeFile(path, png);
+  console.log(path);
+}

@@ -1,0 +1,42 @@
+import { HOSTS, type HostName } from '../../tests/driver/hosts/host';
+import { UserError } from '../lib/UserError';
+
+export const HELP = `npm run shot -- ShopView                      a view, as a new player sees it
+npm run shot -- ShopView shop.png             into a file of your choice
+npm run shot -- ShopView:packs EmailView      several views, also on one sheet; "packs" is a state of samples.ts
+npm run shot -- 'BagView>listItem/0>btnUse'   after taps on its controls
+npm run shot -- BagView --rich                somebody who has much of everything
+npm run shot -- WxSubView --host mini         in a mini-game host, or in a shell: android, ios
+npm run shot -- frames                        the frames, with the names of what they offer`;
+
+export interface Wish {
+  /** As it was asked for: "ShopView:packs>btnRefresh". */
+  readonly text: string;
+  /** With its state: "ShopView:packs". */
+  readonly view: string;
+  readonly taps: readonly string[];
+}
+
+export interface Wishes {
+  readonly wishes: readonly Wish[];
+  /** Where the picture goes, or the sheet of several. */
+  readonly file?: string;
+  readonly rich: boolean;
+  readonly host?: HostName;
+}
+
+export function readWishes(args: readonly string[]): Wishes {
+  const at = args.indexOf('--host');
+  const host = at < 0 ? undefined : HOSTS.find((name) => name === args[at + 1]);
+  if (host) return { ...readWishes(args.toSpliced(at, 2)), host };
+  const options = args.filter((arg) => arg.startsWith('--'));
+  const files = args.filter((arg) => arg.endsWith('.png'));
+  const views = args.filter((arg) => !options.includes(arg) && !files.includes(arg));
+  if (views.length === 0 || files.length > 1 || options.some((option) => option !== '--rich'))
+    throw new UserError(HELP);
+  const wishes = views.map((text) => {
+    const [view = '', ...taps] = text.split('>');
+    return { text, view, taps };
+  });
+  return { wishes, file: files[0], rich: options.length > 0 };
+}

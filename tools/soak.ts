@@ -1,0 +1,35 @@
+import { spawn } from 'node:child_process';
+import { availableParallelism } from 'node:os';
+import { UserError } from './lib/UserError';
+import { readSeeds } from './soak/seeds';
+
+/** Plays the game with random taps over a bad line, and compares client and world at the end. */
+export async function run([option = '--seeds', text = '1-50']: readonly string[]): Promise<void> {
+  const seeds = readSeeds(text);
+  if (option !== '--seeds' || seeds.length === 0) throw new UserError('Usage: npm run soak -- --seeds 1-50');
+  const failed: number[] = [];
+  const next = async (): Promise<void> => {
+    for (let seed = seeds.shift(); seed !== undefined; seed = seeds.shift()) {
+      const output = await playAlone(seed);
+      if (output) failed.push(seed);
+      console.log(output ? `${output}\nrun ${seed} FAILED` : `run ${seed} ok`);
+    }
+  };
+  await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 2) }, next));
+  if (failed.length === 0) return;
+  console.log(`Failed: ${failed.sort((a, b) => a - b)}. Each goes alike again: npm run soak -- --seeds ${failed[0]}`);
+  process.exitCode = 1;
+}
+
+/** In a process of its own, so that nothing of another run changes it. Gives what it says when it fails. */
+function playAlone(seed: number): Promise<string> {
+  const vitest = ['node_modules/vitest/vitest.mjs', 'run', 'tests/soak.test.ts', '--silent'];
+  const child = spawn(process.execPath, vitest, { env: { ...process.env, SEEDS: `${seed}` } });
+  let output = '';
+  for (const stream of [child.stdout, child.stderr]) {
+    stream.on('data', (data: Buffer) => {
+      output += data;
+    });
+  }
+  return new Promise((resolve) => child.on('close', (code) => resolve(code === 0 ? '' : output.trim())));
+}

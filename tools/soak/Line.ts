@@ -1,0 +1,116 @@
+import { EventEmitter } from 'node:events';
+import type { WebSocket } from 'ws';
+import type { Socket } from '#framework/net/SocketMgr';
+import { Connection } from '../../world/Connection';
+import type { World } from '../../world/world';
+import type { Network } from './Network';
+
+enum State {
+  Opening,
+  Open,
+  Closing,
+  Closed,
+}
+
+/** What a socket reports for a line that was closed in order, and for one that broke. */
+const CLOSED = 1005;
+const BROKEN = 1006;
+
+/** The world's end. */
+class WorldEnd extends EventEmitter {
+  readonly OPEN = State.Open;
+  readyState = State.Open;
+
+  constructor(private readonly line: Line) {
+    super();
+  }
+
+  send = (data: Uint8Array): void => this.line.toClient((client) => client.onmessage?.({ data: data.slice().buffer }));
+
+  close(): void {
+    this.readyState = State.Closing;
+    this.line.toClient(() => this.line.endClient());
+    this.end(CLOSED);
+  }
+
+  terminate(): void {
+    this.close();
+  }
+
+  end(code: number): void {
+    if (this.readyState === State.Closed) return;
+    this.readyState = State.Closed;
+    this.emit('close', code);
+  }
+}
+
+/** One connection in memory, from the client's socket to the world's. What is sent arrives in its order, or never. */
+export class Line {
+  readonly client: Socket & { readyState: number } = {
+    binaryType: '',
+    readyState: State.Opening,
+    onopen: null,
+    onmessage: null,
+    onerror: null,
+    onclose: null,
+    send: (data) => this.toWorld((end) => end.emit('message', Buffer.from(data))),
+    close: () => this.hangUp(),
+  };
+  private readonly end = new WorldEnd(this);
+  /** Nothing reaches the client any more, though neither end knows it. */
+  private isDead = false;
+  /** Neither does anything reach the world. */
+  private isCut = false;
+  private lastArrival = 0;
+
+  constructor(private readonly network: Network) {}
+
+  get isOpen(): boolean {
+    return this.client.readyState === State.Open && !this.isDead;
+  }
+
+  open(world: World): void {
+    this.toClient((client) => {
+      new Connection(world, this.end as unknown as WebSocket);
+      client.readyState = State.Open;
+      client.onopen?.({});
+    });
+  }
+
+  /** No answer ever comes. What the client has sent before may still arrive. The world gives up after a while. */
+  die(losesAll: boolean, noticedAfter: number): void {
+    this.isDead = true;
+    this.isCut = losesAll;
+    this.network.later(noticedAfter, () => this.end.end(BROKEN));
+  }
+
+  toClient(arrive: (client: Line['client']) => void): void {
+    this.carry(() => {
+      if (!this.isDead && this.client.readyState !== State.Closed) arrive(this.client);
+    });
+  }
+
+  endClient(): void {
+    if (this.client.readyState === State.Closed) return;
+    this.client.readyState = State.Closed;
+    this.client.onclose?.({ target: this.client });
+  }
+
+  private toWorld(arrive: (end: WorldEnd) => void): void {
+    // What is sent into a dead line is lost in any case.
+    if (this.isDead) return;
+    this.carry(() => {
+      if (!this.isCut && this.end.readyState === State.Open) arrive(this.end);
+    });
+  }
+
+  private hangUp(): void {
+    this.toWorld((end) => end.end(CLOSED));
+    this.endClient();
+  }
+
+  private carry(arrive: () => void): void {
+    this.lastArrival = Math.max(this.lastArrival, this.network.now + this.network.latency());
+    this.network.later(this.lastArrival - this.network.now, arrive);
+  }
+}

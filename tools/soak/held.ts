@@ -1,0 +1,74 @@
+import { isDeepStrictEqual } from 'node:util';
+import { Node } from '#engine/Node';
+import { AppFacade } from '#framework/facade/AppFacade';
+import type { BaseProxy } from '#framework/facade/BaseProxy';
+
+/** By proxy and field, as plain data. */
+type Held = Readonly<Record<string, unknown>>;
+
+/** What the features' proxies know of the player. */
+export function heldByProxies(): Held {
+  return Object.fromEntries(
+    AppFacade.it.allProxies.flatMap((proxy) => {
+      // What a new proxy holds says nothing of the player.
+      const fresh = fieldsOf(new (proxy.constructor as new (name: string) => BaseProxy)(proxy.proxyName));
+      return Object.entries(fieldsOf(proxy))
+        .filter(([field, value]) => !isDeepStrictEqual(value, fresh[field]))
+        .map(([field, value]) => [`${proxy.proxyName}.${field}`, value]);
+    }),
+  );
+}
+
+/** A proxy's one record of state counts field by field. */
+function fieldsOf(proxy: object): Held {
+  const { state, ...others } = plain(proxy) as Record<string, unknown>;
+  return isRecord(state) ? { ...others, ...state } : { ...others, state };
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Maps and sets become records, whatever their order; functions and what is on the screen are left out. */
+function plain(value: unknown, above: readonly unknown[] = []): unknown {
+  if (typeof value === 'bigint') return Number(value);
+  if (typeof value === 'function' || value instanceof Node || above.includes(value)) return undefined;
+  if (typeof value !== 'object' || value === null) return value ?? undefined;
+  const inside = [...above, value];
+  if (Array.isArray(value)) return byId(value.map((one) => plain(one, inside)));
+  if (value instanceof Set) return [...value].map((one) => plain(one, inside)).sort();
+  const entries = value instanceof Map ? [...value] : Object.entries(value);
+  return Object.fromEntries(
+    entries
+      .map(([key, one]) => [String(key), plain(one, inside)] as const)
+      .filter(([, one]) => one !== undefined)
+      .sort(([a], [b]) => (a < b ? -1 : 1)),
+  );
+}
+
+/** Records are known by their ids, not by their places. */
+function byId(list: unknown[]): unknown {
+  const ids = list.map((one) => {
+    const [, id] = Object.entries(one ?? {}).find(([key]) => /id$/i.test(key)) ?? [];
+    return typeof id === 'number' ? id : Number.NaN;
+  });
+  const areKnown = list.length > 0 && new Set(ids).size === list.length && !ids.includes(Number.NaN);
+  return areKnown ? Object.fromEntries(list.map((one, i) => [ids[i], one])) : list;
+}
+
+/**
+ * Where the client was wrong, a line each. What the world doesn't name is not compared: the client may know more, such
+ * as what its views asked for.
+ */
+export function differences(client: object, world: object): string[] {
+  const known = plain(client) as Held;
+  return Object.entries(plain(world) as Held).flatMap(([field, value]) => compare(field, known[field], value));
+}
+
+function compare(path: string, client: unknown, world: unknown): string[] {
+  if (isDeepStrictEqual(client, world)) return [];
+  if (isRecord(client) && isRecord(world)) {
+    const keys = new Set([...Object.keys(client), ...Object.keys(world)]);
+    return [...keys].flatMap((key) => compare(`${path}.${key}`, client[key], world[key]));
+  }
+  return [`${path}: ${JSON.stringify(client)} in the client, ${JSON.stringify(world)} in the world`];
+}

@@ -1,0 +1,103 @@
+import { setImmediate, setTimeout } from 'node:timers/promises';
+import { clock } from '#engine/Clock';
+import { hooks } from '#engine/hooks';
+import { loader } from '#engine/load/Loader';
+import { gameHooks } from '#framework/hooks';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { loadView, viewNames } from '#framework/view/viewSources';
+import { Driver } from '../../src/boot/driver';
+import { enter, logIn } from '../../tests/driver/enter';
+import { startClient } from '../../tests/driver/game';
+import { Clock } from '../../world/Clock';
+import { dice } from '../../world/kit/chance';
+import { startWorld, type World } from '../../world/world';
+import { Network } from './Network';
+
+const FRAME = 100;
+/** Of all files one in so many fails once. */
+const FILES = 10;
+
+/** The one page of this process, and the world that it plays in: another one in each run. */
+export const page = {
+  world: null as unknown as World,
+  network: null as unknown as Network,
+  /** The world's time goes on with the client's, unless it is stopped. */
+  time: 0,
+  isTimeStopped: true,
+  /** What went wrong on the way. */
+  errors: [] as string[],
+};
+
+let port = 0;
+let lastFrame = 0;
+/** Of these the game's time takes no notice, so that a run goes alike on every machine. */
+const views: Promise<unknown>[] = [];
+let calls = 0;
+
+export const driver = new Driver(async () => {
+  await loader.idle();
+  await Promise.all(views.splice(0));
+  while (calls > 0) await setTimeout(1);
+  clock.step(FRAME);
+  // The driver may have let time pass by itself.
+  const passed = clock.real.now - lastFrame;
+  lastFrame = clock.real.now;
+  if (!page.isTimeStopped) page.time += passed;
+  page.world.clock.tick();
+  await page.network.pass(passed);
+  await setImmediate();
+});
+
+export async function pass(ms: number): Promise<void> {
+  for (let left = ms; left > 0; left -= FRAME) await driver.nextFrame();
+}
+
+/** A new world at that time, and a new player in it, who has just come into the city. */
+export async function enterNewWorld(name: string, time: number, random: () => number): Promise<void> {
+  Object.assign(page, { time, isTimeStopped: true, errors: [] });
+  page.world = await startWorld({ port, clock: new Clock(() => page.time) });
+  page.network = new Network(page.world, random);
+  if (port === 0) {
+    port = Number(new URL(page.world.url).port);
+    await openPage();
+    await enter(driver, name);
+  } else await logIn(driver, name);
+  await driver.until(() => driver.views().includes('MainCityView'));
+}
+
+async function openPage(): Promise<void> {
+  await startClient({
+    get url() {
+      return page.world.url;
+    },
+  });
+  Object.assign(navigator, { clipboard: { writeText: async () => {} } });
+  SocketMgr.it.createSocket = () => page.network.createSocket();
+  hooks.failed = (error, where) => {
+    // Whether a release has all pictures is told by the test that opens all views.
+    if (where !== 'resources') page.errors.push(`${where}: ${(error as Error).stack ?? error}`);
+  };
+  const { viewAsked } = gameHooks;
+  gameHooks.viewAsked = (name) => {
+    viewAsked(name);
+    if (viewNames().includes(name)) views.push(loadView(name));
+  };
+  const { fetch } = globalThis;
+  globalThis.fetch = (...call) => {
+    calls++;
+    return fetch(...call).finally(() => calls--);
+  };
+  failOnce();
+}
+
+function failOnce(): void {
+  const { requests } = loader;
+  const { fetch } = requests;
+  const asked = new Set<string>();
+  requests.fetch = async (url) => {
+    const isFirst = !asked.has(url);
+    asked.add(url);
+    if (isFirst && dice(url)() < 1 / FILES) throw new Error('the network failed');
+    return fetch(url);
+  };
+}

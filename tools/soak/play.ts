@@ -1,0 +1,125 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { platformHooks } from '#platform/hooks';
+import { LoginGameProxy } from '#platform/login/LoginGameProxy';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { sendAll } from '#platform/procedure/sendAll';
+import { password } from '../../tests/driver/enter';
+import { dice } from '../../world/kit/chance';
+import { DIAMONDS, grant, items, MONEY } from '../../world/kit/goods';
+import { profile } from '../../world/logins';
+import type { Player } from '../../world/Player';
+import { Finger } from './Finger';
+import { differences, heldByProxies } from './held';
+import { driver, enterNewWorld, page, pass } from './page';
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+/** In China: at noon, a little before midnight, and before five, when another kind of day begins. */
+const STARTS = [4, 15.97, 20.97].map((hour) => Date.UTC(2026, 5, 1) + hour * 60 * MINUTE);
+const RENOWN = 100004;
+const TAPS = 400;
+
+export interface Report {
+  /** What happened to the line. */
+  readonly faults: readonly string[];
+  /** Errors on the way, and where client and world differ at the end. */
+  readonly found: readonly string[];
+}
+
+/** Plays the whole game once over a bad line, as the seed says. */
+export async function play(seed: number): Promise<Report> {
+  const name = `player${seed}`;
+  Math.random = dice('game', seed);
+  // In every second run the client relies on what it is told: what is forgotten there can't hide behind its questions.
+  GameMgr.it.refreshGame = seed % 2 === 0 ? async () => {} : GameMgr.prototype.refreshGame;
+  try {
+    await enterNewWorld(name, STARTS[seed % STARTS.length]!, dice('network', seed));
+    const [player] = page.world.online();
+    const faults = await tapAround(name, player!, dice('player', seed));
+    await calmDown(name);
+    return { faults, found: await compare(player!) };
+  } finally {
+    GameMgr.it.forceExitGame();
+    await driver.nextFrame();
+    await page.world.close();
+  }
+}
+
+async function tapAround(name: string, player: Player, random: () => number): Promise<string[]> {
+  const { network } = page;
+  const upTo = (digits: number): number => Math.floor(10 ** (random() * digits));
+  grant(player, [
+    { id: MONEY, count: upTo(9) },
+    { id: DIAMONDS, count: upTo(5) },
+    { id: RENOWN, count: upTo(5) },
+  ]);
+  page.isTimeStopped = false;
+  const faults: string[] = [];
+  const finger = new Finger(random, () => network.requests);
+  for (let tap = 0; tap < TAPS; tap++) {
+    if (isOut()) await comeBack(name);
+    finger.move();
+    // Best while something is on its way.
+    if (random() < 0.03) network.later(random() * 300, () => faults.push(network.disturb()));
+    if (random() < 0.05) surprise(player, random);
+    await pass(random() ** 3 * 2 * SECOND);
+  }
+  return faults;
+}
+
+/** Something that the player did nothing for. */
+function surprise(player: Player, random: () => number): void {
+  const { refId } = items[Math.floor(random() * items.length)]!;
+  grant(player, [{ id: refId, count: 1 + Math.floor(random() * 20) }]);
+}
+
+/** At the login, or about to read that the place in the game is lost. */
+const isOut = (): boolean => driver.views().includes('LoginView') || SocketMgr.it.netStatus === ENetStatus.Idle;
+
+async function comeBack(name: string): Promise<void> {
+  for (let steps = 0; isOut(); steps++) {
+    const top = driver.views().at(-1);
+    if (steps > 20) throw new Error(`No way back into the game from ${driver.views()}`);
+    if (top === 'AccountDialog') {
+      await driver.type('inputUsername', name);
+      await driver.type('inputPassword', password);
+    }
+    await driver.tap(top === 'AccountDialog' || top === 'LoginView' ? 'btnLogin' : 'btnConfirm').catch(() => {});
+    await pass(5 * SECOND);
+  }
+}
+
+/** The line is good again, and everybody hears what is still on its way. */
+async function calmDown(name: string): Promise<void> {
+  const { network } = page;
+  network.heal();
+  const until = network.now + 5 * MINUTE;
+  while (SocketMgr.it.netStatus !== ENetStatus.Open || !network.isOpen) {
+    if (network.now > until) throw new Error('The client does not find back to the world.');
+    if (isOut()) await comeBack(name);
+    await driver.nextFrame();
+  }
+  await pass(20 * SECOND);
+}
+
+/** What the client knew, and what it learns when it asks for everything anew at the same moment. */
+async function compare(player: Player): Promise<string[]> {
+  const { network, world, errors } = page;
+  page.isTimeStopped = true;
+  // Once a minute the world tells how her money grew.
+  world.clock.advance(MINUTE - (world.clock.now() % MINUTE));
+  await network.pass(SECOND);
+  // These tell of the visit before.
+  const { lastOfflineTime, todayFirstLogin, ...record } = profile(player);
+  const found = [...errors, ...differences(GlobalData.player.vo, record)];
+  const known = heldByProxies();
+  ViewMgr.it.popAll();
+  for (const proxy of AppFacade.it.allProxies) if (!(proxy instanceof LoginGameProxy)) proxy.clear();
+  const answers = { areThere: false };
+  void sendAll(platformHooks.loginRequests()).then(() => (answers.areThere = true));
+  await driver.until(() => answers.areThere);
+  return [...found, ...differences(known, heldByProxies())];
+}

@@ -1,0 +1,7 @@
+/** "1-3,17" is 1, 2, 3 and 17. */
+export function readSeeds(text: string): number[] {
+  return text.split(',').flatMap((part) => {
+    const [first = 0, last = first] = part.split('-').map(Number);
+    return Array.from({ length: last - first + 1 }, (_, i) => first + i);
+  });
+}

@@ -1,0 +1,124 @@
+import type { NodeDescription } from '#engine/scene/description';
+import type { ClassFinder, FoundClass } from './classes';
+import type { Whole } from './expand';
+import { membersOf } from './names';
+
+export const className = (scene: string): string => {
+  const name = scene.slice(scene.lastIndexOf('/') + 1);
+  return `${name.charAt(0).toUpperCase()}${name.slice(1)}UI`;
+};
+
+/** The class that a view works with. A fragment that leaves out parts has them as optional members. */
+export async function layoutClass(
+  name: string,
+  scene: NodeDescription,
+  finder: ClassFinder,
+  whole = scene,
+): Promise<string> {
+  const types = new Types(finder, className(name));
+  const members = await types.membersOf(whole);
+  const parts = await types.partsOf(scene);
+  return `${types.imports()}import { SceneView } from '#engine/scene/SceneView';
+
+export class ${className(name)} extends SceneView {
+  static override readonly scene: string = '${name}';
+  static override readonly parts = () => (${parts});
+${members.map((member) => `  declare ${member};\n`).join('')}}
+`;
+}
+
+export async function frameInterface(name: string, whole: Whole, finder: ClassFinder): Promise<string> {
+  const types = new Types(finder, className(name));
+  // Each scene may have cells of its own.
+  const members = await types.membersOf(whole, false);
+  return `${types.imports()}
+/** What shared code may rely on in a scene that uses this frame. */
+export interface ${className(name)} {
+${members.map((member) => `  ${member};\n`).join('')}}
+`;
+}
+
+/** The types of one file, and the imports they need. */
+class Types {
+  private readonly found = new Map<string, FoundClass>();
+  /** Needed while the game runs, not only as types. */
+  private readonly made = new Set<string>();
+
+  constructor(
+    private readonly finder: ClassFinder,
+    private readonly layout: string,
+  ) {}
+
+  /** "lbName: Label", for everything that has a name. */
+  async membersOf(root: Whole, withCells = true): Promise<string[]> {
+    const members = new Map<string, string>();
+    const add = async (node: Whole, optional: boolean): Promise<void> => {
+      const { props, names = [], inner = {}, children = [] } = node;
+      const mark = optional || node.optional ? '?' : '';
+      if (typeof props?.var === 'string') {
+        const type = await this.of(withCells ? node : { ...node, cell: undefined });
+        for (const name of [props.var, ...names]) members.set(name, `${name}${mark}: ${type}`);
+        for (const [path, { names = [] }] of Object.entries(inner)) {
+          const steps = [props.var, ...path.split('.')].map((step) => `['${step}']`).join('');
+          for (const name of names) members.set(name, `${name}${mark}: ${this.layout}${steps}`);
+        }
+      }
+      if (!node.own) for (const child of children) await add(child, mark !== '');
+    };
+    for (const child of root.children ?? []) await add(child, false);
+    return [...members.values()];
+  }
+
+  private async of(node: NodeDescription): Promise<string> {
+    const found = (node.use && (await this.finder.find(node.use))) || (await this.finder.find(node.type ?? 'Box'));
+    const type = await this.nameOf(found ?? { name: 'Node', from: '#engine/Node', generic: false }, node.cell);
+    if (!node.own || [...membersOf(node)].length === 0) return type;
+    return `${type} & { ${(await this.membersOf(node)).join('; ')} }`;
+  }
+
+  private async nameOf(found: FoundClass, cell: NodeDescription['cell']): Promise<string> {
+    this.add(found);
+    if (!found.generic) return found.name;
+    if (typeof cell === 'object')
+      return cell.own || cell.use ? `${found.name}<any, ${await this.of(cell)}>` : found.name;
+    const repeated = cell ? await this.finder.find(cell) : null;
+    return repeated ? `${found.name}<any, ${this.add(repeated)}>` : found.name;
+  }
+
+  imports(): string {
+    const line = ({ name, from }: FoundClass): string =>
+      `import ${this.made.has(name) ? '' : 'type '}{ ${name} } from '${from}';\n`;
+    return [...this.found.values()].map(line).sort().join('');
+  }
+
+  /** The description of the scene with the classes that it names, so that all come with the layout. */
+  async partsOf(scene: NodeDescription): Promise<string> {
+    const nodes: string[] = [];
+    const scripts: string[] = [];
+    const add = async (rows: string[], path: string): Promise<void> => {
+      const found = await this.finder.find(path);
+      if (!found || rows.some((row) => row.startsWith(`'${path}'`))) return;
+      this.made.add(this.add(found));
+      rows.push(`'${path}': ${found.name}`);
+    };
+    for (const node of everyNode(scene)) {
+      for (const path of [node.type, node.use, node.cell]) {
+        if (typeof path === 'string' && path.includes('/')) await add(nodes, path);
+      }
+      for (const { use } of node.scripts ?? []) await add(scripts, use);
+    }
+    const text = JSON.stringify(JSON.stringify(scene));
+    return `{ text: ${text}, nodes: { ${nodes.join(', ')} }, scripts: { ${scripts.join(', ')} } }`;
+  }
+
+  private add(found: FoundClass): string {
+    this.found.set(found.name, found);
+    return found.name;
+  }
+}
+
+export function* everyNode(node: NodeDescription): Generator<NodeDescription> {
+  yield node;
+  if (node.cell && typeof node.cell === 'object') yield* everyNode(node.cell);
+  for (const child of node.children ?? []) yield* everyNode(child);
+}

@@ -1,0 +1,87 @@
+import type { NodeDescription } from '#engine/scene/description';
+import { filesBelow, readText } from '../lib/files';
+import { forgetAll, ofEachFile } from '../lib/ofEachFile';
+import type { ClassFinder } from './classes';
+import { expand, type FrameFacts, factsOf } from './expand';
+import { everyNode, frameInterface, layoutClass } from './layout';
+import { PropertyReader, unknownProps } from './properties';
+import { isFrame, isOnlyFrame, SCENES } from './scenes';
+import type { SceneSource } from './source';
+
+/** What comes of a scene file. */
+export interface Made {
+  /** The controls that it has. */
+  readonly types: readonly string[];
+  readonly facts: Pick<FrameFacts, 'about' | 'takes'> | null;
+  readonly faults: readonly string[];
+}
+
+/**
+ * Writes the layouts of all scenes and frames that changed, by names such as "bag/BagView". `state` is that of all else
+ * which they depend on. Where there is a fault, the last layout stays.
+ */
+export async function makeLayouts(
+  finder: ClassFinder,
+  state: string,
+  write: (name: string, layout: string) => Promise<void>,
+): Promise<Map<string, Made>> {
+  const reader = new PropertyReader(finder);
+  const sources = new Map<string, SceneSource | null>();
+  const sourceOf = (path: string): SceneSource | null => {
+    let source = sources.get(path);
+    if (source === undefined) {
+      source = read(path);
+      sources.set(path, source);
+    }
+    return source;
+  };
+
+  const make = async (text: string, path: string, also: (path: string) => void): Promise<Made> => {
+    try {
+      const source: SceneSource = JSON.parse(text);
+      const file = { name: nameOf(path), source };
+      const lookup = (name: string): SceneSource | null => {
+        also(`${SCENES}/${name}.json`);
+        return sourceOf(`${SCENES}/${name}.json`);
+      };
+      const facts = isFrame(file) ? factsOf(source, lookup) : null;
+      const outside = facts && { about: facts.about, takes: facts.takes };
+      const name = `ui/${file.name}`;
+      if (isOnlyFrame(file)) {
+        await write(file.name, await frameInterface(name, facts!.whole, finder));
+        return { types: [], facts: outside, faults: [] };
+      }
+      const scene = expand(source, lookup);
+      await write(file.name, await layoutClass(name, scene, finder, facts?.whole));
+      return {
+        types: typesIn(scene),
+        facts: outside,
+        faults: (await unknownProps(scene, reader)).map((fault) => `${path}: ${fault}`),
+      };
+    } catch (error) {
+      return { types: [], facts: null, faults: [`${path}: ${(error as Error).message}`] };
+    }
+  };
+
+  const paths = (await filesBelow(SCENES)).filter((file) => file.endsWith('.json')).map((file) => `${SCENES}/${file}`);
+  const made = await ofEachFile(MEMORY, paths, state, make);
+  return new Map([...made].map(([path, one]) => [nameOf(path), one]));
+}
+
+const MEMORY = 'scenes';
+export const forgetLayouts = (): void => forgetAll(MEMORY);
+
+const nameOf = (path: string): string => path.slice(SCENES.length + 1, -'.json'.length);
+
+const typesIn = (scene: NodeDescription): string[] => [
+  ...new Set([...everyNode(scene)].map(({ type = 'Box' }) => type)),
+];
+
+/** Null when it isn't there, or can't be read: then it has a fault of its own. */
+function read(path: string): SceneSource | null {
+  try {
+    return JSON.parse(readText(path));
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,26 @@
+import { expect, it } from 'vitest';
+import { type Frame, FrameKind } from '#protocol/FrameCodec';
+import type { Connection } from './Connection';
+import { Visit } from './Visit';
+
+const line = () => {
+  const heard: string[] = [];
+  const send = ({ kind, code, sequence }: Frame): void => void heard.push(`${FrameKind[kind]} ${code} ${sequence}`);
+  return { heard, connection: { send } as Connection };
+};
+const answer = (sequence: number): Frame => ({ kind: FrameKind.Response, code: 7, sequence, body: new Uint8Array() });
+
+it('says again after a broken line what was said last, in its order, and takes no request twice', () => {
+  const first = line();
+  const second = line();
+  const visit = new Visit(first.connection);
+  expect(visit.wasAsked(4)).toBe(false);
+  visit.tell(1, new Uint8Array());
+  visit.say(answer(4));
+  visit.connection = undefined;
+  visit.tell(2, new Uint8Array());
+  visit.resume(second.connection);
+  expect(first.heard).toEqual(['Broadcast 1 1', 'Response 7 4']);
+  expect(second.heard).toEqual([...first.heard, 'Broadcast 2 2']);
+  expect([visit.wasAsked(4), visit.wasAsked(5)]).toEqual([true, false]);
+});

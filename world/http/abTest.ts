@@ -1,0 +1,29 @@
+import { createHash } from 'node:crypto';
+import type { Call } from './serve';
+
+/** The first offer: diamonds for one half of the players, a monthly card for the other. */
+const TEST = { testId: 1, testCode: 'firstRechargeType' };
+const GROUPS = 2;
+
+export const listTests = () => [TEST];
+
+export function groupOf(call: Call) {
+  if (!isSigned(call)) return { code: 403 };
+  const playerId = Number(call.field('playerId'));
+  const tests = call.field('testIds').split(',').map(Number);
+  const data = tests
+    .filter((testId) => testId === TEST.testId)
+    .map((testId) => ({ testId, group: 1 + (playerId % GROUPS), sessionId: `${testId}-${playerId}` }));
+  return { code: 200, data };
+}
+
+export const noteStep = (call: Call) => ({ code: isSigned(call) ? 200 : 403 });
+
+/** All fields in their order but the signature itself, and the product that goes along with every request. */
+function isSigned({ world, text }: Call): boolean {
+  const { sign, productCode: _, ...fields } = Object.fromEntries(new URLSearchParams(text));
+  const { abTestKey } = world.options;
+  const names = Object.keys(fields).sort();
+  const signed = names.map((name) => `${name}=${fields[name]}&`).join('') + abTestKey;
+  return !!abTestKey && sign === createHash('md5').update(signed).digest('hex');
+}

@@ -1,0 +1,87 @@
+/** The kinds that this world publishes, under the numbers of the notice service. */
+export enum NoticeKind {
+  login = 1,
+  game = 3,
+  roll = 4,
+}
+
+export interface Page {
+  readonly title: string;
+  /** As an editor writes it. */
+  readonly content: string;
+}
+
+export interface Standing {
+  readonly type: NoticeKind;
+  /** Days before the world began. */
+  readonly since?: number;
+  readonly pages: readonly Page[];
+}
+
+const heading = (text: string): string => `<b><font color='#b8483c' style='fontSize:28'>${text}</font></b><br/>`;
+const picture = (path: string): string => `<p><img src='${path}' style='width:100%;'/></p>`;
+
+/** What an operator has published before anybody comes. */
+export const standingNotices: readonly Standing[] = [
+  {
+    type: NoticeKind.login,
+    pages: [
+      {
+        title: '花街开张',
+        content: `${picture('bg/banner/3.png')}${heading('各位掌柜，欢迎来到花街！')}挑一间喜欢的铺子，招几位伙计，把生意做起来吧。<br/>铺子不会打烊：您不在的时候，伙计们照样替您赚银票。`,
+      },
+      {
+        title: '本周新事',
+        content: `${heading('本周新事')}· 百货行添了新货架，每天都有新货。<br/>· 街坊们开始写信了，记得去看看信箱。<br/>· 完成每日任务，就能领到钻石。`,
+      },
+      {
+        title: '经营须知',
+        content: `${heading('经营须知')}请保管好自己的账号和密码，花街的伙计不会向您索要。<br/>遇到难处，请找客服帮忙。玩得久了，也请记得休息。`,
+      },
+    ],
+  },
+  {
+    type: NoticeKind.game,
+    since: 3,
+    pages: [
+      {
+        title: '春日集市',
+        content: `${heading('春日集市开张')}<a href='bg/poster/4.jpg'>${picture('bg/banner/12.png')}</a>点一点画，就能看清集市的招贴。`,
+      },
+      {
+        title: '赚钱妙招',
+        content: `${heading('赚钱妙招')}伙计越多，铺子赚得越快。先把第一间铺子的伙计招满，再去买下一间。<br/>头衔越高，离线时能攒下的收益也越久。`,
+      },
+      {
+        title: '每日任务',
+        content: `${heading('每日任务')}攒满 100 点活跃，可以打开五只宝箱。宝箱里有银票、绣线和钻石，当天不开，第二天就换新的了。`,
+      },
+      {
+        title: '联系我们',
+        content: `${heading('联系我们')}更多消息，请看<a href='https://example.com/'><u><font color='#3f7fc4'>花街的网页</font></u></a>。`,
+      },
+    ],
+  },
+  {
+    type: NoticeKind.game,
+    since: 2,
+    pages: [
+      {
+        title: '伙计招募',
+        content: `${picture('bg/banner/7.png')}${heading('手艺人来到花街')}裁缝、茶师、花匠，都在找一位好掌柜。铺子升一级，就能多请几位。`,
+      },
+    ],
+  },
+  {
+    type: NoticeKind.game,
+    since: 1,
+    pages: [
+      {
+        title: '街坊来信',
+        content: `${picture('bg/banner/16.png')}${heading('街坊来信')}开张的贺礼已经送到信箱，请在七天之内收下。`,
+      },
+      { title: '小贴士', content: `${heading('小贴士')}信箱在街口右侧。领走附件之后，信也可以删掉。` },
+    ],
+  },
+  { type: NoticeKind.roll, pages: [{ title: '', content: '欢迎来到花街，祝掌柜生意兴隆！' }] },
+];

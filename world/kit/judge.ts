@@ -1,0 +1,40 @@
+import { constantRef } from '#data/ref/tables/tables';
+import { type Judge, judgeOutfit, missingTypes, type Piece, putOn } from '#features/dress/DressRules';
+import { clothingRef, clothingStageRef, clothingStyleRef, clothingTypeRef } from '#features/dress/tables';
+import type { Body } from '#protocol/message';
+import type { CmdClothingStageBattleInfo } from '#protocol/net';
+import { Refusal } from '../handlers';
+import type { Player } from '../Player';
+import { items, owned } from './goods';
+import { tableOf } from './tables';
+
+const pieces = tableOf(clothingRef);
+const types = tableOf(clothingTypeRef);
+const stages = tableOf(clothingStageRef);
+const constants = tableOf(constantRef);
+
+const jury: Judge = {
+  styles: tableOf(clothingStyleRef),
+  typeOf: (type) => types.get(type),
+  orderOf: (piece) => items.get(piece)?.order ?? 1,
+  constant: (key) => constants.get(key)?.value ?? '',
+};
+
+const typeOf = (piece: number) => types.get(pieces.get(piece)?.typeRefId ?? 0);
+
+/** Refuses what she can't wear: clothes of others, two for one place, and too few. */
+export function checkOutfit(player: Player, clothes: readonly number[]): void {
+  if (clothes.some((piece) => !pieces.get(piece) || owned(player, piece) === 0))
+    throw new Refusal('这件衣裳还不是你的');
+  if (putOn([], clothes, typeOf).length < clothes.length) throw new Refusal('这几件衣裳不能一起穿');
+  const worn = clothes.map((piece) => pieces.get(piece)!.typeRefId);
+  if (missingTypes(worn, jury.constant('CLOTHING_BASE_TYPE_ID')).length > 0) throw new Refusal('这样可出不了门');
+}
+
+/** What a contest's jury says of her outfit. Stages that no table knows are judged as the plainest one. */
+export function judge(player: Player, clothes: readonly number[], stage: number): Body<CmdClothingStageBattleInfo> {
+  checkOutfit(player, clothes);
+  const outfit: Piece[] = clothes.map((piece) => pieces.get(piece)!);
+  const { star, scoreInfo } = judgeOutfit(outfit, stages.get(stage) ?? stages[0]!, jury);
+  return { star, scoreInfo: [...scoreInfo], look: { clothingRefId: [...clothes] } };
+}

@@ -1,0 +1,211 @@
+import { attrSrcParamRef, playerLevelRef } from '#data/ref/tables/tables';
+import { buildingMoneySkillRef } from '#features/building/tables';
+import type { AttributeTriple } from '#features/fight/AttributeRules';
+import { type Talent, TalentRules } from '#features/talent/TalentRules';
+import * as tables from '#features/talent/tables';
+import { eAttributeType } from '#framework/enums/talents';
+import { CmdCode } from '#protocol/codes';
+import { CmdItemType } from '#protocol/net';
+import type { Player } from '../Player';
+import { goodsOf, items, owned, pay, turns } from './goods';
+import { happened } from './happened';
+import { remember } from './remember';
+import { tableOf } from './tables';
+
+const TRAINING = 7;
+const AUREOLES_FROM = 60;
+
+const people = tableOf(tables.talentRef);
+const steps = tableOf(tables.talentStarRef);
+const points = tableOf(tables.talentProficiencyRef);
+const aureoles = tableOf(tables.talentAureoleRef);
+const playerLevels = tableOf(playerLevelRef);
+
+/** The rules of partners over the world's tables. */
+export const rules = new TalentRules({
+  talent: (id) => people.get(id),
+  level: (refId, level) => tableOf(tables.talentLevelRef).get(refId, level),
+  stars: (refId) => steps.filter((step) => step.refId === refId),
+  most: (grade, star) => tableOf(tables.talentMaxRef).get(grade, star),
+  points: () => points,
+  aureoles: (order) => aureoles.filter((row) => row.order === order),
+  skill: (id, level) => tableOf(tables.skillConfigRef).get(id, level),
+  shopSkill: (id, level) => tableOf(buildingMoneySkillRef).get(id, level),
+  bond: (id) => tableOf(tables.fettersSkillRef).get(id),
+  page: (grade, level) => tableOf(tables.talentMapRef).get(grade, level),
+  trainingItems: () => trainingItems,
+  weights: () => tableOf(attrSrcParamRef),
+});
+export const trainingItems = items.filter(({ effectType }) => effectType === TRAINING);
+
+interface Memory {
+  readonly talents: Talent[];
+  /** Who sits in each shop's places, 0 for nobody. */
+  readonly seats: Record<number, number[]>;
+}
+
+const memory = remember<Memory>(
+  'partners',
+  () => ({ talents: [], seats: {} }),
+  ({ record }) => ({ talents: partnersOfNeighbour(record.level) }),
+);
+
+export const talentsOf = (player: Player): readonly Talent[] => memory(player).talents;
+export const talentOf = (player: Player, id: number): Talent | undefined =>
+  talentsOf(player).find(({ talentRefId }) => talentRefId === id);
+
+/** As she comes, or as a reset leaves her. */
+export const fresh = (id: number): Talent => ({
+  talentRefId: id,
+  level: 1,
+  star: 0,
+  starRefId: 0,
+  qualification: people.get(id)!.qualification,
+  onBattle: false,
+  buildingRefId: 0,
+  proficiencyLevel: 0,
+  order: 0,
+  trainingInfo: [],
+  skillInfos: [1, 2, 3, 4, 5, 6]
+    .filter((type) => rules.skillIdOf(id, type))
+    .map((skillType) => ({ skillType, level: 1 })),
+  aureole: [],
+  bookLevel: -1,
+});
+
+/** One more every two levels, each as far as somebody gets who plays on without haste. */
+function partnersOfNeighbour(level: number): Talent[] {
+  const places = playerLevels.get(level)?.maxTalentNum ?? 0;
+  return people.slice(0, Math.floor(level / 2)).map((row, i) => {
+    const star = Math.floor(level / 6);
+    return { ...fresh(row.talentId), level: 8 * level, star, starRefId: 5 * star, onBattle: i < places };
+  });
+}
+
+/** Aureoles come one after the other, when the one before is full. */
+export function openAureoles(talent: Talent): void {
+  const { order } = people.get(talent.talentRefId!)!;
+  const rows = aureoles.filter((row) => row.order === order);
+  const own = (talent.aureole ??= []);
+  const last = own.at(-1);
+  const isFull = !last || !rows.some(({ refId, level }) => refId === last.refId && level === last.level! + 1);
+  const next = (last?.refId ?? 0) + 1;
+  if (talent.level! >= AUREOLES_FROM && isFull && rows.some(({ refId }) => refId === next)) {
+    own.push({ refId: next, level: 1 });
+  }
+}
+
+// Who joins
+
+/** A new partner; false when she is there already. `announce` chooses the moment when the player hears of it. */
+export function join(player: Player, id: number, announce = (tell: () => void): void => tell()): boolean {
+  if (!people.get(id) || talentOf(player, id)) return false;
+  const newTalent = fresh(id);
+  memory(player).talents.push(newTalent);
+  recount(player);
+  announce(() => player.tell(CmdCode.TalentActiveBc, { newTalent }));
+  happened(player, 'partner', 1, id);
+  happened(player, 'talentLevel', 1, id);
+  return true;
+}
+
+/** A partner who is won twice brings her tokens instead. */
+turns.set(CmdItemType.talentReward, (player, { id, count }) => {
+  const extra = count - (join(player, id) ? 1 : 0);
+  return extra > 0 ? goodsOf(people.get(id)?.activeCost ?? '', extra) : [];
+});
+
+/** Whoever has all tokens of somebody has a new partner. */
+export function callByTokens(player: Player, token?: number): void {
+  for (const { talentId, activeCost } of people) {
+    const [cost] = goodsOf(activeCost);
+    if (!cost || (token && cost.id !== token) || talentOf(player, talentId)) continue;
+    if (owned(player, cost.id) >= cost.count && pay(player, [cost])) join(player, talentId);
+  }
+}
+
+// What they are worth
+
+interface Strength {
+  readonly power: number;
+  readonly attributes: ReadonlyMap<number, number>;
+}
+
+/** What other features add to a partner: a feature pushes its own, and calls `recount` whenever that changes. */
+export const strengthens: ((player: Player, talent: Talent) => readonly AttributeTriple[])[] = [];
+
+const counted = new WeakMap<Player, ReadonlyMap<number, Strength>>();
+
+function strengthsOf(player: Player): ReadonlyMap<number, Strength> {
+  const known = counted.get(player);
+  if (known) return known;
+  const everybody = talentsOf(player);
+  const strengths = new Map(
+    everybody.map((talent) => {
+      const added = strengthens.flatMap((strengthen) => strengthen(player, talent));
+      const attributes = rules.attributes(talent, [...rules.bonuses(talent, everybody), ...added]);
+      return [talent.talentRefId!, { attributes, power: rules.power(talent, attributes) }];
+    }),
+  );
+  counted.set(player, strengths);
+  return strengths;
+}
+
+/** Something that makes partners stronger is different now: all are counted anew, and the player is told. */
+export function recount(player: Player): void {
+  counted.delete(player);
+  if (!player.isOnline) return;
+  player.tell(CmdCode.TalentPowerBc, {
+    power: powerOf(player),
+    talentPowers: [...strengthsOf(player)].map(([talentRefId, { power, attributes }]) => ({
+      talentRefId,
+      power,
+      attr: [...attributes].map(([attr, value]) => ({ attr, value })),
+    })),
+  });
+}
+
+/** Of one partner, or of the whole line-up. */
+export function powerOf(player: Player, talent?: number): number {
+  const strengths = strengthsOf(player);
+  if (talent) return strengths.get(talent)?.power ?? 0;
+  return lineUpOf(player).reduce((sum, { talentRefId }) => sum + (strengths.get(talentRefId!)?.power ?? 0), 0);
+}
+
+/** Who fights for a player or neighbour. */
+export const lineUpOf = (player: Player): Talent[] => talentsOf(player).filter(({ onBattle }) => onBattle);
+
+export const attributeOf = (player: Player, talent: number, type: eAttributeType): number =>
+  strengthsOf(player).get(talent)?.attributes.get(type) ?? 0;
+
+// Who works where
+
+export const PLACES_A_SHOP = 4;
+
+export const seatsOf = (player: Player, shop: number): number[] =>
+  (memory(player).seats[shop] ??= Array(PLACES_A_SHOP).fill(0));
+
+/** Sits down in a shop, and leaves wherever she was before. With place -1 she only leaves. */
+export function seat(player: Player, talent: number, shop = 0, place = -1): void {
+  for (const places of Object.values(memory(player).seats)) {
+    const at = places.indexOf(talent);
+    if (at >= 0) places[at] = 0;
+  }
+  if (place >= 0) seatsOf(player, shop)[place] = talent;
+  for (const one of talentsOf(player)) {
+    const at = Object.entries(memory(player).seats).find(([, places]) => places.includes(one.talentRefId!));
+    one.buildingRefId = Number(at?.[0] ?? 0);
+  }
+}
+
+/** What those who sit in a shop add to its income. */
+export function partnersIn(player: Player, shop: number): { readonly ratio: number; readonly partners: number } {
+  const there = talentsOf(player).filter(({ buildingRefId }) => buildingRefId === shop);
+  return {
+    ratio: there.reduce((sum, talent) => sum + rules.shopBonus(talent, shop), 0),
+    partners: there.reduce(
+      (sum, { talentRefId }) => sum + attributeOf(player, talentRefId!, eAttributeType.operate),
+      0,
+    ),
+  };
+}

@@ -1,0 +1,87 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdRankType } from '#protocol/net';
+import { Clock } from '../Clock';
+import type { Player } from '../Player';
+import { newPlayer } from '../testing/newPlayer';
+import { createWorld } from '../world';
+import { habit } from './habits';
+import { cardOf, NEIGHBOURS, neighboursOf } from './people';
+import { ranks } from './ranks';
+import { remember } from './remember';
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+
+const letters = remember('test letters', () => ({ count: 0, luck: [] as number[] }));
+habit('test letter', DAY, (neighbour, _, random) => {
+  letters(neighbour).count++;
+  letters(neighbour).luck.push(random());
+});
+
+const fair = remember(
+  'test fair',
+  () => ({ points: 0 }),
+  ({ record }) => ({ points: record.level }),
+);
+const board = ranks(CmdRankType.dyFarmActivity, (player) => fair(player).points, [
+  { rank: '1', reward: '1_100002_50' },
+  { rank: '2_30', reward: '1_100002_10' },
+]);
+
+const game = newPlayer();
+const all = (of: (player: Player) => number): number[] => neighboursOf(game.player).map(of);
+
+it('peoples each server with thirty who are called differently and stand where players can stand', () => {
+  for (let i = 0; i < 100; i++) game.world.createRole(`player ${i}`, 128);
+  const names = [...game.world.players.values()].map(({ record }) => record.nickname);
+  expect(new Set(names).size).toBe(names.length);
+  const cards = neighboursOf(game.player).map(cardOf);
+  expect(cards).toHaveLength(NEIGHBOURS);
+  expect(cards.map(({ level }) => level)).toEqual(Array.from({ length: 30 }, (_, i) => 30 - i));
+  expect([...new Set(cards.map(({ identityRefId }) => identityRefId))]).toEqual([6, 5, 4, 3, 2, 1]);
+});
+
+it('lets each neighbour act in her turn, alike in worlds that began alike', async () => {
+  game.clock.advance(DAY / 2);
+  const half = all((neighbour) => letters(neighbour).count);
+  expect(half.filter((count) => count === 1)).toHaveLength(NEIGHBOURS / 2);
+  game.clock.advance(DAY / 2);
+  expect(new Set(all((neighbour) => letters(neighbour).count))).toEqual(new Set([1]));
+
+  const clock = new Clock(() => Date.UTC(2026, 5, 1, 4));
+  const twin = await createWorld({ clock });
+  clock.advance(DAY);
+  const luck = neighboursOf(twin.createRole('a', 128)).map((neighbour) => letters(neighbour).luck);
+  expect(neighboursOf(game.player).map((neighbour) => letters(neighbour).luck)).toEqual(luck);
+  await twin.close();
+});
+
+it('makes up for a day at most that the world missed', async () => {
+  let now = game.clock.now();
+  const clock = new Clock(() => now);
+  const world = await createWorld({ clock });
+  const [neighbour] = neighboursOf(world.createRole('a', 128));
+  for (const pause of [HOUR, 5 * DAY, 0]) {
+    now += pause;
+    clock.tick();
+  }
+  expect(letters(neighbour!).count).toBe(1);
+  await world.close();
+});
+
+it('ranks players and neighbours together, and pays by place', async () => {
+  expect([board.own(game.player).myRank, board.reward(game.player)]).toEqual([0, []]);
+  fair(game.player).points = 25.5;
+  expect(board.reward(game.player)).toEqual([{ id: 100002, count: 10 }]);
+  fair(game.player).points = 1000;
+  expect(board.reward(game.player)).toEqual([{ id: 100002, count: 50 }]);
+  const { rankInfos, myRank } = await game.client.send(CmdCode.RankInfo, { type: CmdRankType.dyFarmActivity });
+  expect(rankInfos).toHaveLength(NEIGHBOURS + 1);
+  expect(rankInfos[0]).toMatchObject({ playerName: game.player.record.nickname, playerScore: 1000 });
+  expect(rankInfos[1]).toMatchObject({ level: 30, playerPersonality: expect.arrayContaining([expect.anything()]) });
+  expect(myRank).toMatchObject({ myRank: 1, myScore: 1000 });
+  const reqInfo = [{ type: CmdRankType.makeMoney, index: 2, pageSize: 10 }];
+  const { rspInfo } = await game.client.send(CmdCode.RankListInfo, { reqInfo });
+  expect(rspInfo[0]!.rankInfos.map(({ level }) => level)).toEqual([20, 19, 18, 17, 16, 15, 14, 13, 12, 11]);
+});

@@ -1,0 +1,57 @@
+import type { Body } from '#protocol/message';
+import type { CmdMyRankDataInfo, CmdRankDataInfo, CmdRankType } from '#protocol/net';
+import type { Player } from '../Player';
+import { type Goods, goodsOf } from './goods';
+import { cardOf, everybody } from './people';
+
+/** What the places from the first to the last one of `rank` bring: "4_10". */
+export interface Band {
+  readonly rank: string;
+  readonly reward: string;
+}
+
+export interface Board {
+  /** All who have a score on the player's server, the highest first. */
+  list(player: Player): Body<CmdRankDataInfo>[];
+  /** Place 0 is for those without a score. */
+  own(player: Player): Body<CmdMyRankDataInfo> & { readonly myRank: number; readonly myScore: number };
+  /** What her place brings. */
+  reward(player: Player): Goods[];
+}
+
+export const boards = new Map<CmdRankType, Board>();
+
+/**
+ * A board on which players and neighbours stand together. For points that are collected `score` reads what the feature
+ * remembers, and a `habit` lets the neighbours keep up.
+ */
+export function ranks(type: CmdRankType, score: (player: Player) => number, bands: readonly Band[] = []): Board {
+  if (boards.has(type)) throw new Error(`two boards of type ${type}`);
+  const placed = ({ world, record }: Player) =>
+    everybody(world, record.serverId)
+      .map((player) => ({ player, playerScore: score(player) }))
+      .filter(({ playerScore }) => playerScore > 0)
+      .sort((a, b) => b.playerScore - a.playerScore);
+  const own: Board['own'] = (player) => ({
+    myRank: placed(player).findIndex((row) => row.player === player) + 1,
+    myScore: score(player),
+  });
+  const board: Board = {
+    own,
+    list: (player) =>
+      placed(player).map((row) => {
+        const card = cardOf(row.player);
+        return { ...card, playerName: card.nickname, playerScore: row.playerScore };
+      }),
+    reward(player) {
+      const { myRank } = own(player);
+      const band = bands.find(({ rank }) => {
+        const [first = 0, last = first] = rank.split('_').map(Number);
+        return first <= myRank && myRank <= last;
+      });
+      return goodsOf(band?.reward ?? '');
+    },
+  };
+  boards.set(type, board);
+  return board;
+}

@@ -1,0 +1,44 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { newPlayer } from '../testing/newPlayer';
+import { DIAMONDS } from './goods';
+import { neighboursOf } from './people';
+import { remember, rememberTogether } from './remember';
+
+const garden = remember(
+  'test garden',
+  () => ({ beds: 1, water: 5 }),
+  ({ record }) => ({ beds: record.level }),
+);
+const fountain = rememberTogether('test fountain', () => ({ coins: 0 }));
+
+const game = newPlayer();
+
+it('gives a save that is older than a field its fresh value', async () => {
+  game.player.record.features['test garden'] = { beds: 3 };
+  expect(garden(game.player)).toEqual({ beds: 3, water: 5 });
+  garden(game.player).water--;
+  expect(game.player.record.features['test garden']).toEqual({ beds: 3, water: 4 });
+
+  // So the first new name costs nothing, whenever she began to play.
+  game.player.record.features.person = { declaration: '早' };
+  game.player.record.items[DIAMONDS] = 0;
+  await game.client.send(CmdCode.PlayerRename, { nickname: '', newNickname: '小满', isCheckNickname: true });
+  expect(game.player.record.nickname).toBe('小满');
+});
+
+it('refuses a name that is used twice', () => {
+  expect(() => remember('test garden', () => ({}))).toThrow('test garden');
+  expect(() => rememberTogether('test garden', () => ({}))).toThrow('test garden');
+});
+
+it('gives neighbours a past, and all of one server something in common', () => {
+  const [strongest, next] = neighboursOf(game.player);
+  expect([garden(strongest!), garden(next!)]).toEqual([
+    { beds: 30, water: 5 },
+    { beds: 29, water: 5 },
+  ]);
+  fountain(game.player).coins++;
+  expect(fountain(strongest!).coins).toBe(1);
+  expect(fountain(game.world.createRole('b', 127)).coins).toBe(0);
+});

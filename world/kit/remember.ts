@@ -1,0 +1,55 @@
+import type { Player } from '../Player';
+
+type Memory = Record<string, object>;
+
+const names = new Set<string>();
+
+/**
+ * What a feature remembers of each player: plain data, kept over restarts. A save that is older than a field gets its
+ * fresh value. Neighbours have a past that nobody played: `neighbour` says what of it differs.
+ */
+export const remember = <T extends object>(
+  name: string,
+  fresh: (player: Player) => T,
+  neighbour?: (player: Player) => Partial<T>,
+): ((player: Player) => T) =>
+  keep(
+    name,
+    ({ record }) => record.features,
+    (player) => Object.assign(fresh(player), player.hasPast && neighbour?.(player)),
+  );
+
+/** What all who live on one server have in common, such as its guilds and what was said. Any of them leads there. */
+export const rememberTogether = <T extends object>(
+  name: string,
+  fresh: (player: Player) => T,
+): ((player: Player) => T) =>
+  keep(
+    name,
+    ({ world, record }) => {
+      const { data } = world.store;
+      data.servers ??= {};
+      data.servers[record.serverId] ??= {};
+      return data.servers[record.serverId]!;
+    },
+    fresh,
+  );
+
+function keep<T extends object>(
+  name: string,
+  memoryOf: (player: Player) => Memory,
+  fresh: (player: Player) => T,
+): (player: Player) => T {
+  if (names.has(name)) throw new Error(`two features remember "${name}"`);
+  names.add(name);
+  const whole = new WeakSet<object>();
+  return (player) => {
+    const memory = memoryOf(player);
+    const kept = memory[name];
+    if (kept && whole.has(kept)) return kept as T;
+    const own = Object.assign(fresh(player), kept);
+    memory[name] = own;
+    whole.add(own);
+    return own;
+  };
+}

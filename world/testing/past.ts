@@ -1,0 +1,41 @@
+import { playerLevelRef } from '#data/ref/tables/tables';
+import { CmdItemType } from '#protocol/net';
+import { items } from '../kit/goods';
+import { tableOf } from '../kit/tables';
+import type { Player } from '../Player';
+import type { World } from '../world';
+
+const RENOWN = 100004;
+const LAST_LEVEL = 30;
+const LAST_GRADE = 6;
+const LAST_VIP = 8;
+/** Enough to buy, use and combine everything many times. */
+const MUCH = 500;
+const MUCH_MONEY = 80_000_000;
+
+const levels = tableOf(playerLevelRef);
+
+/** What somebody has who played up to a level. The world has to say it before the player's first answer. */
+export function givePast(player: Player, level: number): void {
+  player.hasPast = true;
+  player.record.level = level;
+  player.record.identityRefId = Math.ceil((level * LAST_GRADE) / LAST_LEVEL);
+  player.record.items[RENOWN] = levels.get(level - 1)?.targetRenown ?? 0;
+}
+
+/** Lets new players begin on a level. */
+export function beginAt(world: World, level: number): void {
+  world.events.prependListener('created', (player) => givePast(player, level));
+}
+
+/** Lets new players begin where others end, with much of everything. */
+export function beginRich(world: World): void {
+  beginAt(world, LAST_LEVEL);
+  world.events.on('created', ({ record }) => {
+    record.vipLevel = LAST_VIP;
+    for (const { refId, type } of items) {
+      if (refId !== RENOWN && type !== CmdItemType.talentReward)
+        record.items[refId] = type === CmdItemType.playerAttr ? MUCH_MONEY : MUCH;
+    }
+  });
+}
