@@ -16,6 +16,8 @@ interface Step {
   readonly name: string;
   /** Where it looks when it is not asked for a folder; it sits out when it is asked for another one. */
   readonly only?: string;
+  /** Plays against the clock, so it begins when the others have left the processors to it. */
+  readonly last?: true;
   run(paths: readonly string[]): Promise<Outcome>;
 }
 
@@ -26,7 +28,12 @@ const STEPS: readonly Step[] = [
   { name: 'lint', run: (paths) => asOne(program(BIOME, 'check', ...paths)) },
   { name: 'imports', run: checkRooms },
   { name: 'unit tests', run: unitTests },
-  { name: 'journeys', only: BROWSER_TESTS, run: (paths) => vitest(`${BROWSER_TESTS}/vitest.config.ts`, paths) },
+  {
+    name: 'journeys',
+    only: BROWSER_TESTS,
+    last: true,
+    run: (paths) => vitest(`${BROWSER_TESTS}/vitest.config.ts`, paths),
+  },
 ];
 
 /** Everything that must hold, or what concerns the given files and folders. */
@@ -34,7 +41,9 @@ export async function run(args: readonly string[]): Promise<void> {
   const paths = args.map((path) => relative('', path).replaceAll('\\', '/'));
   await generateLayouts();
   const steps = STEPS.filter(({ only }) => paths.length === 0 || !only || paths.some((path) => path.startsWith(only)));
-  const outcomes = await Promise.all(steps.map((step) => report(step, paths)));
+  const reports = (last: boolean) =>
+    Promise.all(steps.filter((step) => !!step.last === last).map((step) => report(step, paths)));
+  const outcomes = [...(await reports(false)), ...(await reports(true))];
   const sum = (key: 'passed' | 'failed' | 'skipped'): number => outcomes.reduce((all, one) => all + (one[key] ?? 0), 0);
   const skipped = sum('skipped');
   console.log(`${sum('passed')} passed, ${sum('failed')} failed${skipped ? `, ${skipped} skipped` : ''}`);

@@ -21,11 +21,18 @@ export async function enter(game: Player, name = 'alin'): Promise<void> {
 export async function logIn(game: Player, name: string, ...first: string[]): Promise<void> {
   await game.type('inputUsername', name);
   await game.type('inputPassword', password);
-  for (const control of ['labReg', 'btnLogin', ...first, 'btnLogin']) await game.tap(control);
+  for (const control of ['labReg', 'btnLogin']) await game.tap(control);
+  // Until the servers are there, a veil lies over the page and takes the taps.
+  await patiently(game, async (views) => !views.includes('AccountDialog') && (await game.text('textDis')) !== '');
+  for (const control of [...first, 'btnLogin']) await game.tap(control);
+  await patiently(game, (views) => !views.includes('LoginView'));
+}
+
+async function patiently(game: Player, holds: (views: string[]) => boolean | Promise<boolean>): Promise<void> {
   const start = performance.now();
   for (;;) {
     const views = (await game.views()) as string[];
-    if (!views.includes('LoginView')) return;
+    if (await holds(views)) return;
     if (views.includes(TROUBLE)) throw new Error(`The way into the game ends: ${await game.text(TROUBLE)}`);
     if (performance.now() - start > PATIENCE) throw new Error('The way into the game does not end.');
     await game.settle();
