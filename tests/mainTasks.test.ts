@@ -2,7 +2,9 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { ItemVO } from '#data/item/ItemVO';
 import type { BagView } from '#features/bag/view/BagView';
 import { DressProxy } from '#features/dress/DressProxy';
+import type { DressShopItemInfo } from '#features/dress/DressShopItemInfo';
 import type { DressMainView } from '#features/dress/view/DressMainView';
+import type { DressShopView2 } from '#features/dress/view/DressShopView2';
 import { TalentProxy } from '#features/talent/TalentProxy';
 import type { TalentBattleInfoDialog } from '#features/talent/view/TalentBattleInfoDialog';
 import { TaskProxy } from '#features/task/TaskProxy';
@@ -23,7 +25,7 @@ afterAll(() => world.close());
 /** The place in the line of the first task that isn't played any more. */
 const LAST = 1200;
 const MOST_TAPS = 300;
-/** What the clothes shop sells first. */
+/** The clothes shop sells finer ones, but she can't afford them yet. */
 const NEW_HAIR = 501101;
 
 interface Goal {
@@ -47,6 +49,12 @@ const RAISE: Readonly<Record<string, () => string>> = {
   },
 };
 
+function buyHair(): string {
+  const { list } = (ViewMgr.it.getMediator('DressShopView2') as DressShopView2).ui.shelf;
+  const index = list.array.findIndex((goods) => (goods as DressShopItemInfo).refId === NEW_HAIR);
+  return list.selectedIndex === index ? 'btnBuy' : `shelf/list/${index}`;
+}
+
 /** In the dressing room: puts the first new hairstyle on, and saves. */
 function dressUp(): string {
   const { viewClothes } = (ViewMgr.it.getMediator('DressMainView') as DressMainView).ui;
@@ -68,6 +76,8 @@ const WORK: Readonly<Record<string, (goal: Goal) => string>> = {
   IdentityPreView: () => 'boxDailyReward',
   ShopExchangeView: () => 'listRefresh/0/btnExchange',
   ShopConfirmBuySingleView: () => 'btnOK',
+  DressShopView2: buyHair,
+  CommonAlertDialog: () => 'btnConfirm',
   DressMainView: dressUp,
 };
 const LEAVE: Readonly<Record<string, string>> = {
@@ -80,6 +90,7 @@ const LEAVE: Readonly<Record<string, string>> = {
   TalentBattleInfoDialog: 'btnBack',
   TalentFurtherDialog: 'btnBack',
   ShopExchangeView: 'btnClose',
+  DressShopView2: 'btnBack',
   DressMainView: 'btnClose',
 };
 const ALWAYS: Readonly<Record<string, string>> = { MainCityView: 'viewTask', MainTaskDialogView: 'btnGO' };

@@ -4,13 +4,14 @@ import { FightUtil } from '#features/fight/FightUtil';
 import { TalentProxy } from '#features/talent/TalentProxy';
 import type { TalentRebuildDialog } from '#features/talent/view/TalentRebuildDialog';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { GameMgr } from '#platform/procedure/GameMgr';
 import { totalIncome } from '../world/features/buildings';
 import { grant, owned } from '../world/kit/goods';
 import { powerOf } from '../world/kit/partners';
 import type { Player } from '../world/Player';
 import { beginAt } from '../world/testing/past';
 import { startWorld, type World } from '../world/world';
-import { enter } from './driver/enter';
+import { comeBack, enter } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
 
@@ -65,13 +66,52 @@ it('levels, stars and a seat change power and income at once, and a reset pays w
   await driver.until(() => driver.views().includes('TalentGetDialog'));
   await driver.closeView('TalentGetDialog');
   await TalentProxy.re.sendTalentOnBattle(109, true);
+  await driver.until(() => !driver.views().includes('TalentBattleInfoDialog'));
+  await driver.open('TalentBattleInfoDialog', [LI]);
   await driver.tap('btnUnBattle');
   await driver.until(() => driver.views().at(-1) === 'TalentRebuildDialog');
   const { ui } = ViewMgr.it.getMediator('TalentRebuildDialog') as TalentRebuildDialog;
   const [gold] = ui.listItem.array as ItemVO[];
   const had = owned(player, GOLD);
+  await driver.settle();
   await driver.tap('btnSuc');
   await driver.until(() => TalentProxy.re.getTalentInfoVO(LI)!.level === 1);
   expect(owned(player, GOLD)).toBe(had + gold!.count);
   await worth();
+});
+
+it('finds them as she left them when she comes back', async () => {
+  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await driver.open('TalentBattleInfoDialog', [LI]);
+  await driver.tap('btnLevelUp');
+  await driver.settle();
+  await driver.tap('btnOnBattle');
+  await driver.until(() => driver.views().join() === 'MainCityView');
+  const look = (): unknown[] => {
+    const { level, starRefId, onBattle } = TalentProxy.re.getTalentInfoVO(LI)!;
+    return [level, starRefId, onBattle, TalentProxy.re.getTalentVOsByBuildRefId(1).length];
+  };
+  const [left, value] = [look(), await worth()];
+  expect(left).toEqual([2, 1, true, 1]);
+  GameMgr.it.forceExitGame();
+  await driver.settle();
+  await comeBack(driver);
+  await driver.until(() => driver.views().join() === 'MainCityView');
+  player = [...world.online()][0]!;
+  expect([look(), await worth()]).toEqual([left, value]);
+});
+
+it('leaves nothing behind, however often the player leafs through them', async () => {
+  const leaf = async (steps: number): Promise<void> => {
+    for (let i = 0; i < steps; i++) await driver.tap('btnRight');
+    await driver.settle();
+  };
+  await driver.open('TalentBattleInfoDialog', [LI]);
+  await leaf(2);
+  const before = Object.values(driver.counts());
+  await leaf(50);
+  const grown = Object.values(driver.counts()).map((count, i) => count - before[i]!);
+  // The street behind the page lives on.
+  expect(Math.max(...grown)).toBeLessThan(10);
 });

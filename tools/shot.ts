@@ -10,6 +10,10 @@ export async function run(args: readonly string[]): Promise<void> {
     const { drawFigures } = await import('./skeleton/pages/drawFigures');
     return drawFigures(file ?? '.cache/figure.png');
   }
+  if (wishes[0]?.view === 'wardrobe') {
+    const { drawWardrobe } = await import('./shot/wardrobe');
+    return drawWardrobe(file ?? '.cache/wardrobe.png');
+  }
   const copy = await copyNow();
   try {
     // Not before it is known what to do if its code, which is much of the game's, can't even be loaded.

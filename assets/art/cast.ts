@@ -196,6 +196,21 @@ const story: Readonly<Record<number, Person>> = {
   900006: man('阿牛', 'dusk', ink, 'combed', 'short', 'headband', '#f0a03c', { skin: '#f6cba8', beard: 'moustache' }),
 };
 
+/** Who looks after the four cities. */
+const soulmates: Readonly<Record<string, Person>> = {
+  soulmate1: man('林听雨', 'wave', ink, 'curtain', 'long', 'guan', '#7fd0d8', {
+    eyes: '#4f9a86',
+    expression: 'gentle',
+  }),
+  soulmate2: man('裴长安', 'maple', chestnut, 'combed', 'short', 'none', '#f0b95a', { eyes: '#a8643c', lean: -3 }),
+  soulmate3: man('许南星', 'leaf', amber, 'tousled', 'ponytail', 'none', '#6cbf6a', {
+    eyes: '#4f9a86',
+    lean: 3,
+    expression: 'happy',
+  }),
+  soulmate4: man('顾北川', 'wolf', silver, 'sweep', 'long', 'fur', '#8fb0ee', { eyes: '#5b7fb8', lean: 2 }),
+};
+
 /** People of the street by their work: they host dialogs and come with errands. */
 const trades = {
   tailor: woman('裁缝', 'dress20', chestnut, 'sweep', 'bun', 'pin', '#a98be6', {
@@ -235,7 +250,9 @@ const trades = {
 
 export type Trade = keyof typeof trades;
 
-const everybody: ReadonlyMap<string, Person | Partner> = new Map(Object.entries({ ...partners, ...story, ...trades }));
+const everybody: ReadonlyMap<string, Person | Partner> = new Map(
+  Object.entries({ ...partners, ...story, ...soulmates, ...trades }),
+);
 
 /** Partners and people of the story by id, with whatever stands before it ("q_101", token 300101); others by trade. */
 export const known = (id: string | number): Person | Partner | undefined =>

@@ -3,8 +3,10 @@ import { idRules } from './catalogue/byId';
 import { nameRules } from './catalogue/byName';
 import { itemRules } from './catalogue/items';
 import { kitRules } from './catalogue/kit';
+import { landRules } from './catalogue/lands';
 import { tints, token } from './catalogue/marks';
 import { choose, drawnBy, requestOf } from './catalogue/request';
+import { skyRules } from './catalogue/sky';
 import { iconFor } from './catalogue/words';
 import { lights, litBy } from './light';
 import { type Art, hash, type Size, toSvg } from './svg';
@@ -14,7 +16,7 @@ const EVENING = /-evening(?=\.\w+$)/;
 const INDOORS = /interior|home|industryBg/;
 
 /** What layouts name, then families by id, then guesses by name. */
-const rules = [...kitRules, ...idRules, ...itemRules, ...nameRules];
+const rules = [...kitRules, ...skyRules, ...landRules, ...idRules, ...itemRules, ...nameRules];
 
 /**
  * The picture for any path of the game: exact for the kit (`ui/kit/<skin>`, `ui/kit/icon/<icon>`) and for what has an

@@ -1,8 +1,8 @@
 import type { Art } from './svg';
 
 /** Parts by kind and name. */
-type Parts = Readonly<Record<string, Readonly<Record<string, unknown>>>>;
-type Chosen<P extends Parts> = { readonly [Kind in keyof P]: P[Kind][keyof P[Kind]] };
+export type Parts = Readonly<Record<string, Readonly<Record<string, unknown>>>>;
+export type Chosen<P extends Parts> = { readonly [Kind in keyof P]: P[Kind][keyof P[Kind]] };
 
 /** What a table's row fixes of its picture, such as `{ "dye": "plum" }`. */
 export type Look = Readonly<Record<string, string>>;
@@ -17,13 +17,10 @@ function paceFor(count: number, place: number): number {
   return paces[(place * 2 + 1) % paces.length] ?? 1;
 }
 
-/**
- * Turns a number into parts, and those into a picture. No combination comes a second time before all are used, and
- * neighbours differ in every part.
- */
-export const family =
-  <const P extends Parts>(parts: P, draw: (chosen: Chosen<P>) => Art): Family =>
-  (number, look = {}) => {
+/** What a thing is made of, by the number it has and by what its row fixes. */
+export const chooser =
+  <const P extends Parts>(parts: P) =>
+  (number: number, look: Look = {}): Chosen<P> => {
     let left = Math.abs(Math.trunc(number));
     let turn = 0;
     const chosen = Object.entries(parts).map(([kind, choices], place) => {
@@ -42,5 +39,14 @@ export const family =
       left = Math.floor(left / all.length);
       return [kind, all[at]];
     });
-    return draw(Object.fromEntries(chosen) as Chosen<P>);
+    return Object.fromEntries(chosen) as Chosen<P>;
   };
+
+/**
+ * Turns a number into parts, and those into a picture. No combination comes a second time before all are used, and
+ * neighbours differ in every part.
+ */
+export const family = <const P extends Parts>(parts: P, draw: (chosen: Chosen<P>) => Art): Family => {
+  const choose = chooser(parts);
+  return (number, look) => draw(choose(number, look));
+};

@@ -32,6 +32,9 @@ const sheen = (hair: string): string =>
   );
 const strand = (d: string, hair: string, width = 1.6): string => line(d, fade(darker(hair, 0.5), 0.42), width);
 
+/** Neighbouring locks catch the light differently. */
+const tone = (hair: string, i: number): string => [hair, mix(hair, shine(hair), 0.2), darker(hair, 0.14)][i % 3]!;
+
 /** From the root to the tip: x, y and half the width there. */
 const lock = (hair: string, fill: string, joints: readonly Joint[]): string =>
   path(limb(joints), fill, stroke(fade(darker(hair, 0.5), 0.55), 1.5));
@@ -140,6 +143,30 @@ const falls: Partial<Record<Back, Locks>> = {
     [x * 1.08, 38, 14],
     [x * 0.82, 68 - (i % 2) * 5, 0.2],
   ]),
+  /** Down to her hips. */
+  river: tails([-80, 80, -60, 60, -38, 38, -14, 14], (x, i) => [
+    [x * 0.6, -30, 18],
+    [x * 0.84, 60, 17],
+    [x * 0.98, 160, 15],
+    [x * 0.94, 250, 11],
+    [x * 0.84, 316 + (i % 3) * 10, 0.2],
+  ]),
+  curls: tails([-82, 82, -60, 60, -34, 34, 0], (x, i) => [
+    [x * 0.66, -50, 20],
+    [x * 1.16, -8, 22],
+    [x * 0.94, 26, 19],
+    [x * 1.26, 60, 20],
+    [x * 0.98, 92, 15],
+    [x * 1.16, 118 + (i % 3) * 7, 3],
+  ]),
+  halfUp: tails([-68, 68, -46, 46, -22, 22, 0], (x, i) => [
+    [x * 0.62, -30, 18],
+    [x * 0.96, 40, 18],
+    [x * 1.16, 96, 16],
+    [x * 0.92, 150, 12],
+    [x * 1.1, 200 + (i % 3) * 9, 0.2],
+  ]),
+  rings: mirrored('54 -10 7, 66 30 9, 67 74 7, 60 112 0.2'),
   twinBuns: mirrored('54 -20 8, 68 24 10, 70 70 8, 60 118 0.2'),
   short: locks(
     '-10 -70 20, -40 -84 13, -69 -72 0.2',
@@ -167,23 +194,42 @@ const ball = (x: number, y: number, r: number, hair: string): string =>
     { x, y },
   );
 
+/** A lock that is wound into a ring. */
+const ring = (x: number, y: number, rx: number, ry: number, hair: string): string =>
+  ellipse(x, y, rx, ry, 'none', stroke(darker(hair, 0.46), 19)) +
+  ellipse(x, y, rx, ry, 'none', stroke(hair, 16)) +
+  ellipse(x - 1.5, y - 2, rx, ry, 'none', stroke(mix(hair, shine(hair), 0.5), 3.4)) +
+  ellipse(x + 2, y + 3, rx, ry, 'none', stroke(fade(darker(hair, 0.5), 0.4), 1.6));
+
+const pair = (draw: (x: number) => string): string => draw(-1) + draw(1);
+
+/** What is pinned up. */
+const knots: Partial<Record<Back, (hair: string) => string>> = {
+  bun: (hair) => ball(0, -100, 32, hair),
+  twinBuns: (hair) => pair((side) => ball(side * 52, -78, 27, hair)),
+  rings: (hair) => pair((side) => ring(side * 58, -88, 22, 27, hair)),
+  loops: (hair) => ball(0, -98, 24, hair) + pair((side) => ring(side * 67, 26, 15, 34, hair)),
+  updo: (hair) => ball(-30, -86, 30, hair) + ball(30, -86, 30, hair) + ball(0, -104, 36, hair),
+  lowBun: (hair) => ball(49, 48, 31, hair),
+  tower: (hair) =>
+    pair((side) => ring(side * 34, -104, 24, 20, hair)) + ball(0, -126, 25, hair) + ball(0, -98, 33, hair),
+  halfUp: (hair) => ball(0, -98, 25, hair),
+};
+
 /** Falls behind the shoulders. */
 export function backHair({ hair, back }: Look): string {
   const deep = darker(hair, 0.24);
   const mass = back === 'short' ? path('M-57 -30C-63 -4 -56 16 -46 30L-34 40H34L46 30C56 16 63 -4 57 -30Z', deep) : '';
-  const buns =
-    back === 'bun'
-      ? ball(0, -100, 32, hair)
-      : back === 'twinBuns'
-        ? [-52, 52].map((x) => ball(x, -78, 27, hair)).join('')
-        : '';
-  const fall = vertical(darker(hair, 0.3), `${darker(hair, 0.1)}@45`, mix(hair, shine(hair), 0.4));
-  const drawn = (falls[back] ?? []).map((joints) => lock(hair, fall, joints)).join('');
+  const up = knots[back]?.(hair) ?? '';
+  const fall = (tint: string): string =>
+    vertical(darker(tint, 0.3), `${darker(tint, 0.08)}@42`, mix(tint, shine(tint), 0.42));
+  // Both sides of a pair share a tone.
+  const drawn = (falls[back] ?? []).map((joints, i) => lock(hair, fall(tone(hair, i >> 1)), joints)).join('');
   const tie =
     back === 'ponytail'
       ? group(rect(-8, -12, 16, 24, 7, '#f47a78', stroke('#c4505a', 1.5)), { x: 46, y: -77, turn: -46 })
       : '';
-  return ellipse(0, -20, 62, 70, vertical(hair, deep)) + mass + drawn + buns + tie;
+  return ellipse(0, -20, 62, 70, vertical(hair, deep)) + mass + drawn + up + tie;
 }
 
 /** Over the shoulder, strand over strand. */
@@ -200,11 +246,22 @@ const plait = (hair: string): string =>
   path('M44 164Q52 160 60 164L64 186Q54 196 42 188Z', sheen(hair), stroke(fade(darker(hair, 0.5), 0.6), 1.5)) +
   rect(43, 158, 18, 9, 4, '#f47a78', stroke('#c4505a', 1.4));
 
+/** Where a fringe leaves the crown. */
+const partings: Partial<Record<Fringe, string>> = {
+  curtain: 'M3 -92Q5 -76 3 -58',
+  sweep: 'M28 -88Q33 -76 36 -62',
+  combed: 'M-24 -88Q-30 -76 -33 -62',
+};
+const parting = ({ hair, fringe }: Look): string => {
+  const d = partings[fringe];
+  return d ? line(d, fade(darker(hair, 0.6), 0.55), 3) + group(line(d, fade(shine(hair), 0.6), 1.4), { x: 2.4 }) : '';
+};
+
 /** Lies over the face and shoulders. */
 export function frontHair(look: Look, face: string): string {
   const { hair, fringe, back } = look;
   const shapes = fringes[fringe];
-  const drawn = shapes.map((joints) => lock(hair, sheen(hair), joints)).join('');
+  const drawn = shapes.map((joints, i) => lock(hair, sheen(tone(hair, i)), joints)).join('');
   const shadow = shapes.map((joints) => path(limb(joints), '#c4625c')).join('');
   const roundness = path(crown, horizontal('#ffffff1c', '#ffffff00@40', '#2b163000@62', '#2b163038'));
   return (
@@ -214,6 +271,8 @@ export function frontHair(look: Look, face: string): string {
     (look.man ? drawn : clip(round, drawn)) +
     clip(path(crown, '#000'), gloss(hair)) +
     roundness +
-    (back === 'braid' ? plait(hair) : '')
+    parting(look) +
+    (back === 'braid' || back === 'braids' ? plait(hair) : '') +
+    (back === 'braids' ? group(plait(hair), { flip: true }) : '')
   );
 }

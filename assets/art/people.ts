@@ -1,5 +1,5 @@
 import { known, type Partner } from './cast';
-import { dressed, figure, outfit } from './figure';
+import { dressed, figure, outfit, upperHalf } from './figure';
 import { type Look, lookOf } from './head';
 import { hands, isHost } from './hosts';
 import { blossom } from './ornaments';
@@ -9,7 +9,7 @@ import { type Art, art, circle, clip, dice, group, lighter, mix, radial, rect, v
 /** A person with everything they wear, from a seed. */
 const person = (seed: string | number, man?: boolean): { look: Look; drawing: string } => {
   const look = lookOf(seed, man);
-  return { look, drawing: dressed(look, outfit(seed, look.man)) };
+  return { look, drawing: dressed(look, upperHalf(outfit(seed, look.man))) };
 };
 
 /** A softly lit ground behind a head. */
@@ -86,3 +86,6 @@ export function cardPortrait(seed: string | number, man?: boolean): Art {
     clip(rect(0, 0, 220, 300, 24, '#000'), behind + group(person(seed, man).drawing, { x: 110, y: 116, scale: 0.92 })),
   );
 }
+
+/** The card picture for a page of the book, 440 x 600. */
+export const pagePortrait = (seed: string | number): Art => art(440, 600, group(cardPortrait(seed).body, { scale: 2 }));

@@ -1,7 +1,7 @@
 import type { Driver } from '../../src/boot/driver';
 
 /** What both drivers do alike. */
-type Player = { [K in 'tap' | 'type' | 'text' | 'views' | 'settle']: (...args: Parameters<Driver[K]>) => unknown };
+type Player = { [K in 'tap' | 'type' | 'text' | 'views' | 'advance']: (...args: Parameters<Driver[K]>) => unknown };
 
 /** Asks whether to try again when something on the way fails. */
 const TROUBLE = 'CommonAlertDialog';
@@ -18,10 +18,16 @@ export async function enter(game: Player, name = 'alin'): Promise<void> {
 }
 
 /** Makes an account and takes it into the game. */
-export async function logIn(game: Player, name: string, ...first: string[]): Promise<void> {
+export const logIn = (game: Player, name: string, ...first: string[]): Promise<void> =>
+  passLogin(game, name, ['labReg', 'btnLogin'], first);
+
+/** Takes an account that was here before back into the game. */
+export const comeBack = (game: Player, name = 'alin'): Promise<void> => passLogin(game, name, ['btnLogin'], []);
+
+async function passLogin(game: Player, name: string, account: readonly string[], first: readonly string[]) {
   await game.type('inputUsername', name);
   await game.type('inputPassword', password);
-  for (const control of ['labReg', 'btnLogin']) await game.tap(control);
+  for (const control of account) await game.tap(control);
   // Until the servers are there, a veil lies over the page and takes the taps.
   await patiently(game, async (views) => !views.includes('AccountDialog') && (await game.text('textDis')) !== '');
   for (const control of [...first, 'btnLogin']) await game.tap(control);
@@ -35,6 +41,7 @@ async function patiently(game: Player, holds: (views: string[]) => boolean | Pro
     if (await holds(views)) return;
     if (views.includes(TROUBLE)) throw new Error(`The way into the game ends: ${await game.text(TROUBLE)}`);
     if (performance.now() - start > PATIENCE) throw new Error('The way into the game does not end.');
-    await game.settle();
+    // A frame at a time: what the servers answer takes real time, and a leap would count as their silence.
+    await game.advance(0);
   }
 }

@@ -43,7 +43,10 @@ const partners = Array.from({ length: 16 }, (_, i) => 101 + i).flatMap((talentId
   PathUtil.getPaintingHeadBase(talentId),
   PathUtil.getPaintingBgOfCfg({ talentId }),
   PathUtil.getPaintingLargeBase(talentId),
+  PathUtil.getPaintingFigure(talentId),
+  PathUtil.getPaintingBookPage(talentId),
 ]);
+const lands = [1, 2, 3, 4].map(PathUtil.getCountryLand);
 
 /** What the game's foundation puts together from parts. */
 const ALWAYS = [
@@ -55,6 +58,7 @@ const ALWAYS = [
   RIPPLE,
   ...people,
   ...partners,
+  ...lands,
   ...street,
   ...home,
   ...evenings.keys(),

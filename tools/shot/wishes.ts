@@ -7,7 +7,8 @@ npm run shot -- ShopView:packs EmailView      several views, also on one sheet; 
 npm run shot -- 'BagView>listItem/0>btnUse'   after taps on its controls
 npm run shot -- BagView --rich                somebody who has much of everything
 npm run shot -- WxSubView --host mini         in a mini-game host, or in a shell: android, ios
-npm run shot -- frames                        the frames, with the names of what they offer`;
+npm run shot -- frames                        the frames, with the names of what they offer
+npm run shot -- wardrobe                      the icons of all clothes, and which two look most alike`;
 
 export interface Wish {
   /** As it was asked for: "ShopView:packs>btnRefresh". */

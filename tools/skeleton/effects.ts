@@ -20,7 +20,7 @@ import {
   wave,
 } from './effectParts';
 import { keys, pulse, settle, swing } from './keys';
-import { coins, egg, growth, thunder } from './moments';
+import { arrival, coins, egg, growth, thunder } from './moments';
 import { EffectStage } from './stage';
 
 type Design = () => EffectStage;
@@ -506,6 +506,7 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/shengli/, stamped('胜利', '#f9a03c')],
   [/fail\//, stamped('失败', '#8a86b8')],
   [/fightBegin/, stamped('开战', '#f0605c')],
+  [/hbzm$/, arrival],
   [/wjjhdx_rjd/, egg],
   [/wjjhdx_dl/, thunder],
   [/upgrade(?!\/spineBack)|gxts|ycsx_2/i, growth],

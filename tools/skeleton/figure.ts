@@ -1,15 +1,16 @@
 import { bodyLayers, type FigureLayer, figureLayers, type Layers, outfit } from '#assets/art/figure';
-import { eyelids, type Look, lookOf } from '#assets/art/head';
-import { line } from '#assets/art/svg';
+import { eyelids, face, type Look, lookOf } from '#assets/art/head';
+import { ellipse, line, radial } from '#assets/art/svg';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
 import { type SkeletonFiles, writeSkeleton } from './container';
-import { keys, Motion, pulse, swing } from './keys';
+import { keys, type Motion, swing } from './keys';
+import { herLife, idle, standing } from './life';
 import { drawPicture, type Frame, type Picture } from './pictures';
 import { type BonePlace, Rig, ramp, type Shares } from './rig';
-import { kinds, slotFor } from './wardrobe';
+import { kinds, slotFor } from './slots';
 
 /** Drawings of people have their origin between the cheeks; she stands at y 730. */
-export const frame: Frame = { x: -230, y: -134, width: 460, height: 886 };
+export const frame: Frame = { x: -280, y: -170, width: 580, height: 926 };
 export const scale = 1.6;
 const CELL = 34;
 
@@ -21,8 +22,12 @@ const places: readonly BonePlace[] = [
   { name: 'head', parent: 'neck', from: [0, 52], to: [0, -90] },
   { name: 'hair_left', parent: 'head', from: [-56, 0], to: [-74, 150] },
   { name: 'hair_right', parent: 'head', from: [56, 0], to: [74, 150] },
+  { name: 'hair_left_tip', parent: 'hair_left', from: [-74, 150], to: [-74, 320] },
+  { name: 'hair_right_tip', parent: 'hair_right', from: [74, 150], to: [74, 320] },
   { name: 'arm_right', parent: 'chest', from: [57, 112], to: [84, 204] },
-  { name: 'forearm_right', parent: 'arm_right', from: [84, 204], to: [102, 288] },
+  // Turns half as far as the forearm, so that a bent elbow keeps its roundness.
+  { name: 'elbow_right', parent: 'arm_right', from: [84, 204] },
+  { name: 'forearm_right', parent: 'elbow_right', from: [84, 204], to: [102, 288] },
   { name: 'hand_right', parent: 'forearm_right', from: [102, 288], to: [108, 320] },
   { name: 'arm_left', parent: 'chest', from: [-57, 112], to: [-97, 196] },
   { name: 'forearm_left', parent: 'arm_left', from: [-97, 196], to: [-58, 246] },
@@ -68,11 +73,14 @@ const skirt = (x: number, y: number): Shares => {
 
 const hair = (x: number, y: number): Shares => {
   const free = ramp(6, 190, y);
+  const late = ramp(110, 270, y);
   const right = ramp(-34, 34, x);
   return [
     ['head', 1 - free],
-    ['hair_left', free * (1 - right)],
-    ['hair_right', free * right],
+    ['hair_left', free * (1 - right) * (1 - late)],
+    ['hair_right', free * right * (1 - late)],
+    ['hair_left_tip', free * (1 - right) * late],
+    ['hair_right_tip', free * right * late],
   ];
 };
 
@@ -101,15 +109,29 @@ const arm = (x: number, y: number): Shares => {
   const length = Math.hypot(elbow[0] - shoulder[0], elbow[1] - shoulder[1]);
   const along = ((x - shoulder[0]) * (elbow[0] - shoulder[0]) + (y - shoulder[1]) * (elbow[1] - shoulder[1])) / length;
   const free = ramp(-16, 26, along);
-  const lower = ramp(-11, 11, away([x, y], shoulder, elbow) - away([x, y], elbow, wrist));
+  const beyond = away([x, y], shoulder, elbow) - away([x, y], elbow, wrist);
+  if (side === 'left') {
+    const lower = ramp(-11, 11, beyond);
+    return [
+      ['chest', 1 - free],
+      ['arm_left', free * (1 - lower)],
+      ['forearm_left', free * lower],
+    ];
+  }
+  const [bend, lower] = [ramp(-20, 0, beyond), ramp(0, 20, beyond)];
   return [
     ['chest', 1 - free],
-    [`arm_${side}`, free * (1 - lower)],
-    [`forearm_${side}`, free * lower],
+    ['arm_right', free * (1 - bend)],
+    ['elbow_right', free * (bend - lower)],
+    ['forearm_right', free * lower],
   ];
 };
 
-const carriers: Record<FigureLayer, (x: number, y: number) => Shares> = {
+type Carrier = (x: number, y: number) => Shares;
+/** What hangs behind her but isn't hair. */
+export const behindHer: Readonly<Record<string, Carrier>> = { train: skirt, shoes: (_, y) => legs(y) };
+
+const carriers: Record<FigureLayer, Carrier> = {
   behind: hair,
   body: (_, y) => legs(y),
   legwear: (_, y) => legs(y),
@@ -126,10 +148,11 @@ const carriers: Record<FigureLayer, (x: number, y: number) => Shares> = {
 };
 
 /** A layer of the body or of a garment as a bending picture. */
-export function layerMesh(rig: Rig, picture: Picture, layer: FigureLayer, isTrain = false): AttachmentJson {
+export function layerMesh(rig: Rig, picture: Picture, layer: FigureLayer, carrier = carriers[layer]): AttachmentJson {
   if (layer === 'hand') return rig.region(picture, 'hand_right');
   if (layer === 'face') return rig.region(picture, 'head');
-  return rig.mesh(picture, isTrain ? skirt : carriers[layer], CELL);
+  // An elbow bends within few points.
+  return rig.mesh(picture, carrier, layer === 'arms' || layer === 'sleeves' ? CELL / 2.4 : CELL);
 }
 
 // ---- The body itself
@@ -149,55 +172,31 @@ const underclothes = {
 export const ownHair = ['own_hair_behind', 'own_hair_front'] as const;
 const [hairBehind, hairFront] = ownHair;
 
-const BLINKS = [1.15, 3.9, 4.25] as const;
-
-/** Breathes, shifts her weight, looks about and blinks. */
-function idle(length: number): Motion {
-  const motion = new Motion()
-    .bone('hip', 'translate', swing(length, 1, { y: -3.2 }))
-    .bone('hip', 'rotate', swing(length, 1, { angle: 0.5 }, 0.02))
-    .bone('chest', 'rotate', swing(length, 1, { angle: -0.9 }, 0.06))
-    .bone('chest', 'scale', pulse(length, 2, { x: 0.008, y: 0.011 }, 0.1))
-    .bone('neck', 'rotate', swing(length, 1, { angle: 0.7 }, 0.12))
-    .bone('head', 'rotate', swing(length, 1, { angle: 1.5 }, 0.2))
-    .bone('arm_right', 'rotate', swing(length, 2, { angle: 0.9 }, 0.16))
-    .bone('forearm_right', 'rotate', swing(length, 2, { angle: 1.4 }, 0.24))
-    .bone('hair_left', 'rotate', swing(length, 2, { angle: 1.5 }, 0.3))
-    .bone('hair_right', 'rotate', swing(length, 2, { angle: 1.5 }, 0.36))
-    .bone('skirt_left', 'rotate', swing(length, 2, { angle: 0.8 }, 0.2))
-    .bone('skirt_middle', 'rotate', swing(length, 2, { angle: 0.9 }, 0.26))
-    .bone('skirt_right', 'rotate', swing(length, 2, { angle: 0.8 }, 0.32));
-  const blinking = BLINKS.flatMap((at) => [
-    [at, 'half'] as const,
-    [at + 0.05, 'closed'] as const,
-    [at + 0.13, 'half'] as const,
-    [at + 0.19, null] as const,
-  ]);
-  motion.show('eyelids', [[0, null], ...blinking]);
-  return motion;
-}
-
 interface Layer {
   readonly slot: string;
   readonly name: string;
   readonly body: string | undefined;
-  readonly layer: FigureLayer;
+  readonly layer: FigureLayer | 'shadow';
   readonly hidden?: true;
 }
 
 /** The body to be dressed, with the draw order of all that she can wear. */
 export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
   const own = bodyLayers(look);
+  const shadow = ellipse(-4, 732, 108, 13, radial('#4a274070', '#4a274048@55', '#4a274000'));
   const layers: readonly Layer[] = [
+    { slot: 'shadow', name: 'shadow', body: shadow, layer: 'shadow' },
     { slot: hairBehind, name: hairBehind, body: own.behind, layer: 'behind' },
     { slot: 'body', name: 'body', body: own.body, layer: 'body' },
     { slot: 'hidden_1_01', name: 'hidden_1', body: underclothes.hidden_1, layer: 'body' },
     { slot: 'hidden_0_01', name: 'hidden_0', body: underclothes.hidden_0, layer: 'body' },
     { slot: 'arms', name: 'arms', body: own.arms, layer: 'arms' },
     ...headLayers(look, own),
+    { slot: 'face', name: 'aside', body: face(look, -5), layer: 'face' },
+    { slot: 'face', name: 'happy', body: face({ ...look, expression: 'happy' }), layer: 'face' },
     { slot: hairFront, name: hairFront, body: own.hair, layer: 'hair' },
   ];
-  const motion = idle(LENGTH);
+  const motion = herLife();
   // Kept by the animation, so that a hairstyle can take its place and give it back.
   for (const slot of ownHair) motion.show(slot, [[0, slot]]);
   return assemble(figureRig, layers, { idle: motion }, 'sk.png', drawOrder());
@@ -226,15 +225,15 @@ export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> 
     })),
     ground,
   );
-  const nod = idle(LENGTH).bone(
+  const nod = idle(LENGTH, BLINKS).bone(
     'neck',
     'rotate',
     keys([0, 5, 1, 6, 0, 0].map((angle, i) => [i * 0.4, { angle }] as const)),
   );
-  const smile = idle(LENGTH)
+  const smile = idle(LENGTH, BLINKS)
     .show('eyelids', [[0, 'closed']])
     .bone('head', 'rotate', swing(LENGTH, 2, { angle: 4 }));
-  const shy = idle(LENGTH).bone(
+  const shy = idle(LENGTH, BLINKS).bone(
     'neck',
     'rotate',
     keys([
@@ -242,19 +241,12 @@ export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> 
       [LENGTH, { angle: 7 }],
     ]),
   );
-  return assemble(rig, layers, { idle: idle(LENGTH), smile, nod, shy }, page);
+  return assemble(rig, layers, { idle: idle(LENGTH, BLINKS), smile, nod, shy }, page);
 }
 
-const LENGTH = 6;
 const BROAD = 1.14;
-
-interface Layer {
-  readonly slot: string;
-  readonly name: string;
-  readonly body: string | undefined;
-  readonly layer: FigureLayer;
-  readonly hidden?: true;
-}
+const LENGTH = 6;
+const BLINKS = [1.15, 3.9, 4.25] as const;
 
 const headLayers = (look: Look, own: Layers): readonly Layer[] => [
   { slot: 'face', name: 'face', body: own.face, layer: 'face' },
@@ -275,13 +267,14 @@ async function assemble(
   for (const [i, { slot, name, layer, hidden }] of layers.entries()) {
     const picture = pictures[i];
     if (!picture) continue;
-    (attachments[slot] ??= {})[name] = layerMesh(rig, picture, layer);
+    (attachments[slot] ??= {})[name] =
+      layer === 'shadow' ? rig.region(picture, 'root') : layerMesh(rig, picture, layer);
     const bone = layer === 'face' ? 'head' : 'root';
     if (!slots.has(slot)) slots.set(slot, { name: slot, bone, ...(!hidden && { attachment: name }) });
   }
   const json: SkeletonJson = {
     skeleton: { spine: '3.8', width: frame.width, height: frame.height },
-    bones: rig.bones,
+    bones: standing(rig.bones),
     slots: [...slots.values()],
     ik: [{ name: 'hand on hip', bones: ['arm_left', 'forearm_left'], target: 'hip_rest', bendPositive: true }],
     skins: [{ name: 'default', attachments }],
@@ -305,5 +298,5 @@ export function drawOrder(): Record<string, number> {
     // A train hangs behind the hair.
     return layer === 'behind' ? [...worn.reverse(), ...(own[layer] ?? [])] : [...(own[layer] ?? []), ...worn];
   });
-  return Object.fromEntries(slots.map((slot, index) => [slot, index + 1]));
+  return Object.fromEntries(['shadow', ...slots].map((slot, index) => [slot, index + 1]));
 }

@@ -1,21 +1,30 @@
+import { palmOf, restingArm } from '#assets/art/body';
+import { garment, holdOf } from '#assets/art/clothes/pieces';
 import { figureLayers } from '#assets/art/figure';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
 import type { SlotName } from '#kit/figure/slotNames';
 import { type SkeletonFiles, writeSkeleton } from './container';
-import { drawOrder, figureRig, frame, layerMesh, ownHair, scale } from './figure';
-import { keys, Motion } from './keys';
+import { behindHer, drawOrder, figureRig, frame, layerMesh, ownHair, scale } from './figure';
+import { Motion } from './keys';
+import { holding } from './life';
 import { drawPicture, type Picture } from './pictures';
-import { piece, slotFor } from './wardrobe';
+import { slotFor } from './slots';
 
-/** A piece of clothing over the figure's bones. */
+/** A piece of clothing over the figure's bones. What she holds also moves her arm, and sleeves follow. */
 export async function garmentSkeleton(kind: SlotName, seed: string): Promise<SkeletonFiles> {
   const rig = figureRig.copy();
   const order = drawOrder();
   const slots: SlotJson[] = [];
   const attachments: Record<string, Record<string, AttachmentJson>> = {};
   const pictures: Picture[] = [];
-  const layers = piece(kind, seed);
+  const layers = garment(kind, seed);
   const motion = new Motion();
+  if (kind === 'handheld') {
+    const { x, y } = palmOf(restingArm);
+    rig.add({ name: 'held', parent: 'hand_right', from: [x, y], to: [x, y - 40] });
+    const { arm, forearm } = holdOf(seed);
+    holding(motion, arm, forearm);
+  }
   const drawn = await Promise.all(
     figureLayers.map((layer) => drawPicture(slotFor(kind, layer), layers[layer] ?? '', frame, scale)),
   );
@@ -24,18 +33,11 @@ export async function garmentSkeleton(kind: SlotName, seed: string): Promise<Ske
     if (!picture) continue;
     const slot = picture.name;
     if (!order[slot]) throw new Error(`the figure doesn't know where to draw ${slot}`);
-    let attachment = layerMesh(rig, picture, layer, kind === 'train');
-    let bone = 'root';
-    if (layer === 'hand') {
-      // Held things swing a little in the hand.
-      bone = 'held';
-      rig.add({ name: bone, parent: 'hand_right', from: [104, 304], to: [112, 340] });
-      attachment = rig.region(picture, bone);
-      const wave = [0, 0.7, 1.4, 2.1, 2.8, 6].map(
-        (time, i) => [time, { angle: i === 5 || i % 2 === 0 ? 0 : 7 }] as const,
-      );
-      motion.bone(bone, 'rotate', keys(wave));
-    } else if (layer === 'face') bone = 'head';
+    const attachment =
+      kind === 'handheld'
+        ? rig.region(picture, 'held')
+        : layerMesh(rig, picture, layer, layer === 'behind' ? behindHer[kind] : undefined);
+    const bone = kind === 'handheld' ? 'held' : layer === 'face' ? 'head' : 'root';
     pictures.push(picture);
     slots.push({ name: slot, bone, attachment: slot });
     attachments[slot] = { [slot]: attachment };

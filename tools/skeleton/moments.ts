@@ -1,5 +1,5 @@
 import { circle, dice, ellipse, group, line, path, radial, stroke, vertical } from '#assets/art/svg';
-import { burst, clear, flash, full, icon, pop, scatter, twinkle, wave } from './effectParts';
+import { burst, clear, flash, full, icon, petal, pop, scatter, twinkle, wave } from './effectParts';
 import { keys, settle, swing } from './keys';
 import { EffectStage } from './stage';
 
@@ -290,5 +290,59 @@ export const thunder = (): EffectStage => {
       ]),
     ])
     .bone('cloud', 'rotate', swing(2, 5, { angle: 4 }));
+  return stage;
+};
+
+/** Blossoms are drawn into the light from all sides, until somebody steps out of it. */
+export const arrival = (): EffectStage => {
+  const stage = new EffectStage()
+    .picture('flash', flash, 204)
+    .picture('ring', wave, 150, 150, 1.4)
+    .picture('petal', petal, 34, 34, 1.6)
+    .picture('spark', twinkle(18), 44, 44, 1.2);
+  const motion = stage.motion('play');
+  const roll = dice('arrival');
+  const meet = 1.05;
+  for (let i = 0; i < 34; i++) {
+    const name = `drawn ${i}`;
+    const start = roll.between(0, 0.5);
+    const reach = roll.between(330, 470);
+    const from = roll.between(0, 360);
+    const at = (share: number) => {
+      const turn = ((from + 200 * share) * Math.PI) / 180;
+      const way = reach * (1 - share) ** 0.7;
+      return { x: Math.cos(turn) * way, y: Math.sin(turn) * way };
+    };
+    stage.put(name, i % 3 ? 'petal' : 'spark', { color: clear, scale: roll.between(0.8, 1.7) });
+    motion
+      .bone(
+        name,
+        'translate',
+        keys(
+          [0, 0.2, 0.4, 0.6, 0.8, 1].map((share) => [start + (meet - start) * share, at(share)] as const),
+          {},
+        ),
+      )
+      .bone(
+        name,
+        'rotate',
+        keys([
+          [start, {}],
+          [meet, { angle: roll.between(-300, 300) }],
+        ]),
+      )
+      .color(name, [
+        [0, clear],
+        [start, clear],
+        [start + 0.15, full],
+        [meet - 0.05, full],
+        [meet, clear],
+      ]);
+  }
+  burst(stage, 'play', 'first', 'ring', 3.2, 0.2, 0.9, 0.1);
+  burst(stage, 'play', 'light', 'flash', 0.5, 5.5, 0.6, meet - 0.1);
+  burst(stage, 'play', 'last', 'ring', 0.4, 5.2, 0.7, meet);
+  scatter(stage, 'play', { picture: 'spark', count: 16, reach: 380, length: 0.9, from: meet, seed: 'out' });
+  scatter(stage, 'play', { picture: 'petal', count: 18, reach: 330, length: 1.2, from: meet, fall: 90, seed: 'fall' });
   return stage;
 };

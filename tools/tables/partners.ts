@@ -197,6 +197,49 @@ write(
 // Star maps: seven points, then the whole picture
 
 const MAPS = ['青鸾', '白鹿', '朱雀', '玄鲸'];
+/** Where the eight stars of each stand on the beast. */
+const PLACES_OF_STARS = [
+  [
+    [40, 326],
+    [112, 296],
+    [204, 290],
+    [300, 250],
+    [184, 80],
+    [330, 40],
+    [420, 194],
+    [500, 118],
+  ],
+  [
+    [478, 400],
+    [484, 316],
+    [460, 230],
+    [340, 238],
+    [250, 200],
+    [150, 138],
+    [222, 104],
+    [206, 34],
+  ],
+  [
+    [36, 54],
+    [150, 130],
+    [268, 196],
+    [340, 300],
+    [412, 196],
+    [530, 130],
+    [644, 54],
+    [340, 92],
+  ],
+  [
+    [640, 70],
+    [554, 152],
+    [440, 190],
+    [300, 160],
+    [160, 176],
+    [112, 246],
+    [230, 300],
+    [336, 380],
+  ],
+];
 const POINTS = ['启明', '长庚', '摇光', '开阳', '玉衡', '天权', '天玑'];
 const POTENTIAL_STONE = 211301;
 
@@ -208,6 +251,10 @@ write(
     name,
     icon: `${i + 1}`,
     addQualification: i % 2,
+    pos: PLACES_OF_STARS[i],
+    previewName: `${name}图`,
+    desc: `点亮全图，品质提升一阶${i % 2 ? '，资质+1' : ''}`,
+    desc2: i % 2 ? '点亮全图，资质+1' : '点亮全图，星光更盛',
   })),
 );
 write('TalentProficiencyRef', [
@@ -391,6 +438,7 @@ write('ItemRef', [
     useType: 1,
     effectType: 7,
     effectValue: `${attribute}_${points}`,
+    funcOpenId: 303,
     obtainMethod: [104],
   })),
 ]);

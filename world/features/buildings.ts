@@ -16,6 +16,7 @@ import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { decorationOf, furnitureInfo } from './furniture';
+import { suitSkillOf } from './suits';
 
 const MINUTE = 60_000;
 /** Counters add five seconds of income at once: they run ahead by up to that, or twice that after a loan. */
@@ -68,7 +69,7 @@ function incomeOf(player: Player, refId: number, { level, workers }: Shop): numb
   const { ratio, partners } = partnersIn(player, refId);
   return shopIncome(levels.get(level), workers, {
     extra: decorationOf(player, refId),
-    ratio: (identities.get(player.record.identityRefId)?.effect ?? 0) + ratio,
+    ratio: (identities.get(player.record.identityRefId)?.effect ?? 0) + ratio + suitSkillOf(player, refId),
     partners,
   });
 }

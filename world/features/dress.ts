@@ -81,7 +81,7 @@ function planOf(player: Player, index: number): Plan {
 
 const myPieces = (player: Player): number[] => pieces.flatMap(({ refId }) => (owned(player, refId) > 0 ? refId : []));
 
-const hasSuit = (player: Player, suit: number): boolean =>
+export const hasSuit = (player: Player, suit: number): boolean =>
   suits.get(suit)?.clothingRefIds.every((piece) => owned(player, piece) > 0) ?? false;
 
 const suitVO = (player: Player, refId: number): Body<CmdSuitInfo> => ({

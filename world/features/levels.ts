@@ -9,6 +9,8 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 
 const RENOWN = 100004;
+const DAY = 86_400_000;
+const MINUTE = 60_000;
 
 const levels = tableOf(playerLevelRef);
 const functions = tableOf(functionOpenRef);
@@ -20,9 +22,26 @@ function opensAt({ openCondition, vipOpen }: RowOf<typeof functionOpenRef>, leve
 }
 
 /** What no row names is open, as it is for the client. */
-export function isFunctionOpen({ record }: Player, fnId: number): boolean {
+export function isFunctionOpen(player: Player, fnId: number): boolean {
   const row = functions.get(fnId);
-  return !row || opensAt(row, record.level, record.vipLevel);
+  if (!row) return true;
+  const { level, vipLevel } = player.record;
+  const isEarned = row.openCondition?.type === 'recruit' && fnId in opened(player);
+  return (isEarned || opensAt(row, level, vipLevel)) && player.world.clock.now() < endOf(player, row);
+}
+
+/** Some stay for a few days only. */
+const endOf = (player: Player, { refId, timeDays }: RowOf<typeof functionOpenRef>): number =>
+  timeDays > 0 ? openTimeOf(player, refId) + timeDays * DAY : Number.POSITIVE_INFINITY;
+
+const openTimeOf = (player: Player, fnId: number): number => opened(player)[fnId] ?? player.record.registerTime;
+
+/** Opens what a deed earns, not a level. */
+export function openFunction(player: Player, refId: number): void {
+  if (refId in opened(player)) return;
+  const openTime = player.world.clock.now();
+  opened(player)[refId] = openTime;
+  player.tell(CmdCode.FuncOpenBc, { openTime: [{ refId, openTime }] });
 }
 
 /** It opens at some level; what isn't built yet doesn't. */
@@ -56,12 +75,21 @@ export const handlers: Handlers = {
   [CmdCode.FuncOpenList]: (player) => ({
     openTime: functions
       .filter(({ refId }) => isFunctionOpen(player, refId))
-      .map(({ refId }) => ({ refId, openTime: opened(player)[refId] ?? player.record.registerTime })),
+      .map(({ refId }) => ({ refId, openTime: openTimeOf(player, refId) })),
   }),
 };
 
 export function start(world: World): void {
   world.events.on('gained', (player, id) => {
     if (id === RENOWN) rise(player);
+  });
+  world.clock.each('slow', (now) => {
+    for (const player of world.online()) {
+      const ended = functions.filter((row) => {
+        const over = now - endOf(player, row);
+        return row.refId in opened(player) && over >= 0 && over < MINUTE;
+      });
+      if (ended.length > 0) player.tell(CmdCode.FuncCloseBc, { refId: ended.map(({ refId }) => refId) });
+    }
   });
 }

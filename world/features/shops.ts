@@ -10,22 +10,24 @@ import {
   tierCost,
 } from '#features/shop/ShopRules';
 import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from '#features/shop/tables';
+import { eShopId } from '#framework/enums/shops';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdShopInfoRspMsg, CmdShopItemVO } from '#protocol/net';
 import { ZONE_HOURS } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { draw } from '../kit/chance';
-import { DIAMONDS, type Goods, goodsOf, grant, joined, pay, take } from '../kit/goods';
+import { pieces } from '../kit/clothes';
+import { DIAMONDS, type Goods, goodsOf, grant, joined, owned, pay, take } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 
 const DAY = 86_400_000;
-/** Of a shop whose goods change. */
-const SHELF = 9;
-const BARGAINS = [FULL_PRICE, FULL_PRICE, FULL_PRICE, 8000, 6000];
+/** How much lies in a shop whose goods change, and what it may cost. */
+const SHELF = { size: 9, bargains: [FULL_PRICE, FULL_PRICE, FULL_PRICE, 8000, 6000] };
+const DYES = { size: 8, bargains: [FULL_PRICE] };
 
 type ItemRow = RowOf<typeof shopItemRef>;
 
@@ -57,13 +59,20 @@ const fresh = (): Shop => ({ shelf: {}, until: 0, day: -1, free: 0, paid: {}, bo
 const periodOf = ({ world }: Player, { buyType }: ItemRow): string => purchasePeriod(buyType, world.clock.dayOf());
 const isRandom = (shopId: number): boolean => changesGoods(shops.get(shopId) ?? {});
 
-function fill(shop: Shop, id: number): void {
-  const rows = goodsRows.filter(({ shopId }) => shopId === id);
+/** A second one of the same clothes would only take up room. */
+const weightOf = (player: Player, { item }: ItemRow): number =>
+  goodsOf(item).some(({ id }) => pieces.get(id) && owned(player, id) > 0) ? 1 : 1000;
+
+function fill(player: Player, shop: Shop, id: number): void {
+  const { size, bargains } = id === eShopId.ColouredGlaze ? DYES : SHELF;
+  const rows = goodsRows
+    .filter(({ shopId }) => shopId === id)
+    .map((row) => ({ ...row, weight: weightOf(player, row) }));
   const pinned = rows.filter((row) => row.id === shops.get(id)?.fixedRefId);
-  const others = draw(rows, SHELF - pinned.length, {
+  const others = draw(rows, size - pinned.length, {
     without: (row, drawn) => pinned.includes(row) || drawn.includes(row),
   });
-  const bargain = (): number => BARGAINS[Math.floor(Math.random() * BARGAINS.length)]!;
+  const bargain = (): number => bargains[Math.floor(Math.random() * bargains.length)]!;
   shop.shelf = Object.fromEntries([...pinned, ...others].map((row) => [row.id, bargain()]));
 }
 
@@ -80,7 +89,7 @@ function visit(player: Player, id: number): Shop {
   if (shop.day !== day) Object.assign(shop, { day, free: 0, paid: {} });
   const row = shops.get(id);
   if (row && isRandom(id) && shop.until <= now) {
-    fill(shop, id);
+    fill(player, shop, id);
     shop.until = nextRefresh(row.refreshTimes, day * DAY - (ZONE_HOURS * DAY) / 24, now);
   }
   return shop;
@@ -161,7 +170,7 @@ export const handlers: Handlers = {
     const shop = visit(player, shopId);
     if (!isRandom(shopId)) throw new Refusal('这家商店不换货');
     payForRefresh(player, shopId, shop);
-    fill(shop, shopId);
+    fill(player, shop, shopId);
     return answer(player, shopId);
   },
 };

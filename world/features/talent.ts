@@ -13,6 +13,7 @@ import {
   fresh,
   join,
   openAureoles,
+  placesOf,
   powerOf,
   recount,
   rules,
@@ -99,6 +100,7 @@ function train(talent: Talent, type: number, value: number): void {
 }
 
 function tellTraining(player: Player, { talentRefId, trainingInfo }: Talent): void {
+  happened(player, 'training', 1, talentRefId!);
   recount(player);
   player.tell(CmdCode.TalentTrainingUpdateBc, { talentRefId, trainingInfo });
 }
@@ -179,9 +181,7 @@ export const handlers: Handlers = {
     const talent = mustHave(player, id);
     const there = talentsOf(player).filter((one) => one.onBattle).length;
     if (!isFunctionOpen(player, eOpenRefId.talentFormation)) throw new Refusal('阵容还没有开放');
-    if (onBattle && !talent.onBattle && there >= (playerLevels.get(player.record.level)?.maxTalentNum ?? 0)) {
-      throw new Refusal('阵容已经满了');
-    }
+    if (onBattle && !talent.onBattle && there >= placesOf(player)) throw new Refusal('阵容已经满了');
     if (!onBattle && talent.onBattle && there <= 1) throw new Refusal('阵容里至少要留一位伙伴');
     if (onBattle && !talent.onBattle) happened(player, 'lineUp', 1, id);
     talent.onBattle = onBattle;
@@ -202,6 +202,7 @@ export const handlers: Handlers = {
     const talent = mustHave(player, id);
     if (talent.bookLevel! >= talent.star!) throw new Refusal('先给伙伴升星');
     talent.bookLevel!++;
+    happened(player, 'talentBook', 1, id);
     recount(player);
     return { talentRefId: id, bookLevel: talent.bookLevel };
   },

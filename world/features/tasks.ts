@@ -1,6 +1,9 @@
 import type { RowOf } from '#data/ref/table';
 import { playerIdentityRefTask } from '#data/ref/tables/tables';
+import { clothesTargetRef } from '#features/dress/tables';
+import { talentTaskRef } from '#features/talentRecruit/tables';
 import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '#features/task/tables';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdTaskActiveRewardInfoVO, CmdTaskType, TaskState } from '#protocol/net';
@@ -39,6 +42,22 @@ const gradeRows = tableOf(playerIdentityRefTask).map(
   }),
 );
 
+const recruitTasks = tableOf(talentTaskRef);
+const recruitRows = recruitTasks.map(
+  (row): TaskRow => ({
+    ...rowOf(CmdTaskType.talentType, row),
+    after: recruitTasks.find(({ nextTask }) => nextTask === row.id)?.id,
+    when: (player) => isFunctionOpen(player, eOpenRefId.talentRecruitTask),
+  }),
+);
+
+const clothesRows = tableOf(clothesTargetRef).map(
+  (row): TaskRow => ({
+    ...rowOf(CmdTaskType.clothesTarget, row),
+    when: (player) => isFunctionOpen(player, eOpenRefId.clothesTarget),
+  }),
+);
+
 /** Every task of the player's grade is done and claimed. */
 export const isGradeDone = (player: Player): boolean =>
   board.list(player, [CmdTaskType.identityTask]).every(({ state }) => state === TaskState.Finished);
@@ -56,6 +75,8 @@ const board = new TaskBoard(
       after: row.preTask || undefined,
     })),
     ...gradeRows,
+    ...recruitRows,
+    ...clothesRows,
   ],
   (player, taskInfo) => player.tell(CmdCode.TaskInfoVobc, { taskInfo }),
 );

@@ -1,7 +1,8 @@
 import { attrSrcParamRef, playerLevelRef } from '#data/ref/tables/tables';
 import { buildingMoneySkillRef } from '#features/building/tables';
 import type { AttributeTriple } from '#features/fight/AttributeRules';
-import { type Talent, TalentRules } from '#features/talent/TalentRules';
+import { vipLevelRef } from '#features/globalTalent/tables';
+import { type Talent, TalentRules, vipPlaces } from '#features/talent/TalentRules';
 import * as tables from '#features/talent/tables';
 import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
@@ -20,6 +21,7 @@ const steps = tableOf(tables.talentStarRef);
 const points = tableOf(tables.talentProficiencyRef);
 const aureoles = tableOf(tables.talentAureoleRef);
 const playerLevels = tableOf(playerLevelRef);
+const vipLevels = tableOf(vipLevelRef);
 
 /** The rules of partners over the world's tables. */
 export const rules = new TalentRules({
@@ -78,7 +80,9 @@ function partnersOfNeighbour(level: number): Talent[] {
   const places = playerLevels.get(level)?.maxTalentNum ?? 0;
   return people.slice(0, Math.floor(level / 2)).map((row, i) => {
     const star = Math.floor(level / 6);
-    return { ...fresh(row.talentId), level: 8 * level, star, starRefId: 5 * star, onBattle: i < places };
+    const talent = { ...fresh(row.talentId), level: 8 * level, star, starRefId: 5 * star, onBattle: i < places };
+    openAureoles(talent);
+    return talent;
   });
 }
 
@@ -97,8 +101,11 @@ export function openAureoles(talent: Talent): void {
 
 // Who joins
 
+/** First the answer to what brought her, then she introduces herself. */
+const afterAnswer = (tell: () => void): void => void setImmediate(tell);
+
 /** A new partner; false when she is there already. `announce` chooses the moment when the player hears of it. */
-export function join(player: Player, id: number, announce = (tell: () => void): void => tell()): boolean {
+export function join(player: Player, id: number, announce = afterAnswer): boolean {
   if (!people.get(id) || talentOf(player, id)) return false;
   const newTalent = fresh(id);
   memory(player).talents.push(newTalent);
@@ -170,6 +177,13 @@ export function powerOf(player: Player, talent?: number): number {
   const strengths = strengthsOf(player);
   if (talent) return strengths.get(talent)?.power ?? 0;
   return lineUpOf(player).reduce((sum, { talentRefId }) => sum + (strengths.get(talentRefId!)?.power ?? 0), 0);
+}
+
+/** How many partners a player's own level and her VIP level let fight. */
+export function placesOf({ record }: Player): number {
+  const own = playerLevels.get(record.level)?.maxTalentNum ?? 0;
+  const most = Math.max(...playerLevels.map(({ maxTalentNum }) => maxTalentNum));
+  return own + vipPlaces(own, most, record.vipLevel, vipLevels)[0];
 }
 
 /** Who fights for a player or neighbour. */

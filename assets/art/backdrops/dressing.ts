@@ -1,8 +1,8 @@
 import { backdrop } from '../backdrops';
-import type { Look } from '../family';
 import { lights, litBy } from '../light';
 import { chandelier, floorBoards, rug, tallWindow, vanity, wallPaper, wardrobe } from '../scenes/furniture';
 import { type Art, art, ellipse, glow, group, path, vertical } from '../svg';
+import { suits } from '../wardrobe';
 
 const WIDTH = 750;
 const HEIGHT = 1624;
@@ -26,19 +26,4 @@ export function dressingRoom(): Art {
 }
 
 /** Each suit is at home somewhere. */
-const homes: Readonly<Record<number, Look>> = {
-  101: { place: 'street', hour: 'evening', weather: 'wishes', dye: 'coral' },
-  102: { place: 'study', hour: 'noon', weather: 'clear', dye: 'mint' },
-  103: { place: 'teaHills', hour: 'morning', weather: 'blossom', dye: 'jade' },
-  104: { place: 'ballroom', hour: 'evening', weather: 'clear', dye: 'gold' },
-  105: { place: 'street', hour: 'noon', weather: 'rain', dye: 'lilac' },
-  106: { place: 'grove', hour: 'night', weather: 'wishes', dye: 'mint' },
-  107: { place: 'lake', hour: 'night', weather: 'clear', dye: 'sky' },
-  108: { place: 'garden', hour: 'evening', weather: 'clear', dye: 'jade' },
-  109: { place: 'harbour', hour: 'morning', weather: 'clear', dye: 'sky' },
-  110: { place: 'orchard', hour: 'noon', weather: 'blossom', dye: 'coral' },
-  111: { place: 'terrace', hour: 'morning', weather: 'blossom', dye: 'rose' },
-  112: { place: 'garden', hour: 'noon', weather: 'blossom', dye: 'rose' },
-};
-
-export const suitBackdrop = (suit: number): Art => backdrop(suit, homes[suit]);
+export const suitBackdrop = (suit: number): Art => backdrop(suit, suits[suit]?.backdrop);

@@ -1,5 +1,6 @@
 import { backdrop } from '../backdrops';
 import { dressingRoom, suitBackdrop } from '../backdrops/dressing';
+import { beast } from '../beasts';
 import { chatFace } from '../chatFaces';
 import { constellation, emblem, skill } from '../emblems';
 import type { Family } from '../family';
@@ -35,7 +36,7 @@ export const idRules: readonly Rule[] = [
   [/^icon\/(?:skill|investment)\//, of(skill, 'SkillRef')],
   [/^icon\/playerTitle\//, of(title, 'DesignationRef')],
   [/^icon\/zodiac\//, of(constellation)],
-  [/^icon\/starMap\/\d+$/, of(constellation)],
+  [/^icon\/starMap\/\d+$/, ({ number }) => beast(number)],
   [/^ui\/chat\/chatFace\//, of(chatFace)],
   [/^bg\/(?:rank|banner)\//, of(banner)],
   [/^bg\/poster\//, of(poster)],

@@ -1,6 +1,7 @@
 import { backdrop } from '../backdrops';
 import { known } from '../cast';
-import { garmentIcon, garmentKinds } from '../figure';
+import { garmentIcon } from '../clothes/icons';
+import { garmentKinds } from '../clothes/pieces';
 import { iconArt } from '../icons';
 import { skin } from '../kit';
 import { logo, word } from '../lettering';

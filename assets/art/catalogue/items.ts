@@ -1,5 +1,6 @@
 import { known } from '../cast';
-import { type GarmentKind, garmentIcon } from '../figure';
+import { garmentIcon, suitIcon } from '../clothes/icons';
+import { garmentKinds } from '../clothes/pieces';
 import { type IconName, iconArt, iconNames } from '../icons';
 import { avatar } from '../people';
 import { type Art, hash } from '../svg';
@@ -8,26 +9,14 @@ import { iconFor } from './words';
 
 const currencies: Record<string, IconName> = { '100001': 'money', '100002': 'diamond', '100005': 'ingot' };
 
-/** A piece of clothing is 500000 + 1000 x its kind + a number; a suit has no kind. The icon shows what she wears. */
+/** A piece of clothing is 500000 + 1000 x its kind + a number; a suit has no kind. */
 const CLOTHES = /^5(\d\d)(\d{3})$/;
-const worn: Readonly<Record<number, GarmentKind>> = {
-  3: 'coat',
-  4: 'top',
-  5: 'skirt',
-  6: 'dress',
-  7: 'socks',
-  8: 'shoes',
-  10: 'necklace',
-  11: 'handheld',
-  12: 'train',
-};
 
 function clothes(name: string): Art | undefined {
   const [, kind = '', number = ''] = CLOTHES.exec(name) ?? [];
   if (!number) return undefined;
-  if (kind === '00') return garmentIcon('dress', `506${number}`);
-  const garment = worn[Number(kind)];
-  return garment ? garmentIcon(garment, name) : iconArt(kind === '09' ? 'ring' : 'hairpin');
+  const garment = garmentKinds[Number(kind) - 1];
+  return garment ? garmentIcon(garment, name) : suitIcon(Number(number));
 }
 
 /** The things of the bag: by name, else by their number. */
@@ -37,9 +26,7 @@ function item(name: string): Art {
   const piece = clothes(name);
   if (piece) return piece;
   if (known(name)) return avatar(name);
-  return hash(name) % 4
-    ? iconArt(iconFor(name))
-    : garmentIcon(choose<GarmentKind>(['dress', 'top', 'skirt', 'coat', 'shoes', 'handheld'], `${name} kind`), name);
+  return hash(name) % 4 ? iconArt(iconFor(name)) : garmentIcon(choose(garmentKinds, `${name} kind`), name);
 }
 
-export const itemRules: readonly Rule[] = [[/(^|\/)item\/[^/]+$/, ({ name }) => item(name)]];
+export const itemRules: readonly Rule[] = [[/(^|\/)(?:item|clothes)\/[^/]+$/, ({ name }) => item(name)]];

@@ -1,10 +1,12 @@
 import { boards } from '../boards';
 import { sleepingCat } from '../cat';
-import { garmentIcon, garmentKinds } from '../figure';
+import { garmentIcon } from '../clothes/icons';
+import { garmentKinds } from '../clothes/pieces';
 import { pointingHand } from '../hand';
 import { type IconName, iconArt, iconNames } from '../icons';
 import { skin } from '../kit';
-import { avatar, bust, cardPortrait, fullFigure, peeking, roundAvatar } from '../people';
+import { avatar, bust, cardPortrait, fullFigure, pagePortrait, peeking, roundAvatar } from '../people';
+import { land } from '../regions';
 import { cityMap } from '../scenes/cityMap';
 import { lampGlow } from '../scenes/festive';
 import { festiveGround, pageGround, portraitGround } from '../scenes/grounds';
@@ -15,6 +17,7 @@ import { streetRoofs } from '../scenes/roofs';
 import { home, shopInterior } from '../scenes/rooms';
 import { boat, street, streetBridge, streetLayers, sunlight } from '../scenes/street';
 import { type ShopName, shop, shopNames } from '../shops';
+import { nightGround } from '../sky';
 import { type Art, art } from '../svg';
 import { type SkinName, skins } from '../tokens';
 import { walker } from '../walkers';
@@ -45,9 +48,13 @@ const scenes: Record<string, () => Art> = {
   pageBlue: () => pageGround('#a9d8e8'),
   pageGold: () => pageGround('#f7cf9a'),
   pageGreen: () => pageGround('#b4dcb0'),
+  pageNight: nightGround,
   festiveCoral: () => festiveGround('#f58d84'),
   festiveViolet: () => festiveGround('#9a7fdc'),
   festiveGold: () => festiveGround('#f5ae55'),
+  festiveGreen: () => festiveGround('#74c48a'),
+  festiveBlue: () => festiveGround('#6cb2e6'),
+  festiveRed: () => festiveGround('#ea6660'),
 };
 
 /** Heads that players choose, by the person they show: the player as her own figure, then partners by their ids. */
@@ -72,6 +79,8 @@ const collections: Record<string, (name: string) => Art> = {
   homeDoor: (name) => homeDoor(name),
   board: (name) => (boards[name] ?? boards.wheel!)(),
   avatar: (name) => avatar(name),
+  bookPage: (name) => pagePortrait(name),
+  land: (name) => land(Number(name)),
   head: (name) => roundAvatar(heads[name] ?? name),
   card: (name) => cardPortrait(name),
   bust: (name) => bust(name),

@@ -1,4 +1,5 @@
-import { dressed, figure, garment } from '../figure';
+import { garment } from '../clothes/pieces';
+import { dressed, figure } from '../figure';
 import { lookOf } from '../head';
 import { shop } from '../shops';
 import { type Art, art, blurred, circle, ellipse, fade, group, radial, rect, vertical } from '../svg';

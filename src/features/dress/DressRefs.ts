@@ -3,13 +3,13 @@ import type { RowOf } from '#data/ref/table';
 import { SysLog } from '#framework/log/loggers';
 import { single } from '#framework/single';
 import type { Piece, Stage, SubType } from './DressRules';
+import { levelCap, levelRow, type SuitLevel, type SuitStage, stageRow } from './SuitRules';
 import * as tables from './tables';
 
 export type { Piece, Stage, SubType } from './DressRules';
+export type { SuitLevel, SuitStage } from './SuitRules';
 export type PieceAttributes = RowOf<typeof tables.clothingAttrRef>;
 export type Suit = RowOf<typeof tables.clothingSuitRef>;
-export type SuitLevel = RowOf<typeof tables.clothingSuitExpLevelRef>;
-export type SuitStage = RowOf<typeof tables.clothingSuitExpStageRef>;
 export type Style = RowOf<typeof tables.clothingStyleRef>;
 export type Label = RowOf<typeof tables.clothingLabelRef>;
 export type ParentType = RowOf<typeof tables.clothingParentTypeRef>;
@@ -115,7 +115,6 @@ const SuitLevelRefs = refs(tables.clothingSuitExpLevelRef, { by: { levelsOf: 're
 const SuitStageRefs = refs(tables.clothingSuitExpStageRef, { by: { stagesOf: 'refId' } });
 const SuitAttributeRefs = refs(tables.clothingSuitAttrRef, { id: 'rowOf' });
 
-/** Past the last row stands the last one again: then there is nothing more to reach. */
 export class ClothingSuitRefMgr extends refs(tables.clothingSuitRef, {
   id: 'getClothingSuitRefById',
   all: 'getAllRefs',
@@ -130,14 +129,16 @@ export class ClothingSuitRefMgr extends refs(tables.clothingSuitRef, {
       .sort((a, b) => a.sort - b.sort);
   }
 
+  getLvRefs(expLevelRefId: number): SuitLevel[] {
+    return SuitLevelRefs.it.levelsOf(expLevelRefId);
+  }
+
   getLvRef(expLevelRefId: number, level: number): SuitLevel | undefined {
-    const rows = SuitLevelRefs.it.levelsOf(expLevelRefId);
-    return rows.findLast(({ expLevel }) => expLevel === level) ?? rows.at(-1);
+    return levelRow(this.getLvRefs(expLevelRefId), level);
   }
 
   getLvMax(expLevelRefId: number, stage: number): number {
-    const rows = SuitLevelRefs.it.levelsOf(expLevelRefId).filter(({ expStage }) => expStage === stage);
-    return Math.max(0, ...rows.map(({ expLevel }) => expLevel));
+    return levelCap(this.getLvRefs(expLevelRefId), stage);
   }
 
   canStage(suitId: number): boolean {
@@ -145,8 +146,7 @@ export class ClothingSuitRefMgr extends refs(tables.clothingSuitRef, {
   }
 
   getStageRef(suitId: number, stage: number): SuitStage | undefined {
-    const rows = this.getStageRefs(suitId);
-    return rows.find((row) => row.stage === stage) ?? rows.at(-1);
+    return stageRow(this.getStageRefs(suitId), stage);
   }
 
   getStageRefs(suitId: number): SuitStage[] {

@@ -11,12 +11,14 @@ import { ShopProxy } from '../shop/ShopProxy';
 import { firstItem } from '../shop/ShopRefs';
 import { DressProxy } from './DressProxy';
 import {
+  ClothingBackgroundRefMgr,
   ClothingLabelRefMgr,
   ClothingParentTypeRefMgr,
   ClothingRefMgr,
   ClothingStageRatedRefMgr,
   ClothingStageRefMgr,
   ClothingStyleRefMgr,
+  ClothingSuitRefMgr,
   ClothingTypeRefMgr,
   ClothingValueEvaluationRefMgr,
   type Label,
@@ -64,13 +66,22 @@ const SLIDE_MS = 260;
 
 /** The letters of ranks, from the best on. */
 const RANKS = [
-  'ui/dress/img_grade_01.png',
-  'ui/dress/img_grade_02.png',
-  'ui/dress/img_grade_03.png',
-  'ui/dress/img_grade_04.png',
+  'ui/dress/img_score_01.png',
+  'ui/dress/img_score_02.png',
+  'ui/dress/img_score_03.png',
+  'ui/dress/img_score_04.png',
 ] as const;
 
 const known = <T>(rows: readonly (T | null | undefined)[]): T[] => rows.filter((row): row is T => !!row);
+
+/** What can be searched: pieces, and goods that offer one. */
+export interface Searchable {
+  readonly refId: number;
+  readonly suitRefId?: number;
+}
+
+/** Hears what describes the search, what it found, and whether that is suits. */
+export type SearchHandler = (labels: readonly string[], results: readonly Searchable[], isSuits: boolean) => void;
 
 /** A panel that makes room and comes back. */
 export interface Slide {
@@ -135,6 +146,16 @@ export class DressUtil {
     const isNew = ItemProxy.re.getCount(piece) <= 1;
     if (!ClothingRefMgr.it.rowOf(piece) || (onlyNew && !isNew)) done();
     else ViewMgr.it.push('DressDetailView', [piece, DressViewType.GetSuit, done]);
+  }
+
+  /** `closeX`: where its way back stands. */
+  static openDressSuitDetailView(suit: number, from: string, closeX?: number): void {
+    const row = ClothingSuitRefMgr.it.getClothingSuitRefById(suit);
+    if (row) ViewMgr.it.push('DressSuitUpgradeView', [[row], 0, false, from, closeX]);
+  }
+
+  static openDressSuitDetailViewByItemId(item: number, from: string): void {
+    DressUtil.openDressSuitDetailView(DressUtil.getSuitIdByItemId(item), from);
   }
 
   static openDressCollocationTipsView(
@@ -250,7 +271,34 @@ export class DressUtil {
     return [PLAIN_HAIR, piece];
   }
 
+  // What other players sent names neither pictures nor folders: only what the tables know is shown
+
+  static receivedBackdrop(bg: string | null | undefined): string {
+    const [first = '', ...others] = ClothingBackgroundRefMgr.it
+      .getAllRefs()
+      .map(({ refId }) => PathUtil.getDressBackgroundPath(refId));
+    return others.find((known) => known === bg) ?? first;
+  }
+
+  static receivedClothes(pieces: readonly number[]): number[] {
+    return DressUtil.getClothesRefById(pieces).map(({ refId }) => refId);
+  }
+
   // Search
+
+  /** The handler runs once, when something was found. */
+  static openDressSearchView(
+    found: SearchHandler,
+    items: readonly Searchable[],
+    withSuits = false,
+    suits: readonly Suit[] = [],
+  ): void {
+    ViewMgr.it.push('DressSearchView', [items, found, withSuits, suits]);
+  }
+
+  static openDressDecomposeView(): void {
+    ViewMgr.it.push('DressDecomposeView');
+  }
 
   static searchClothByKey(key: string, items: readonly DressSearchableInfo[]): DressSearchableInfo[] {
     return items.filter(({ id }) => ClothingRefMgr.it.rowOf(id)?.name.includes(key));

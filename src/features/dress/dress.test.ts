@@ -5,8 +5,9 @@ import { hooks } from '#engine/hooks';
 import { loader } from '#engine/load/Loader';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
+import { GameMgr } from '#platform/procedure/GameMgr';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
-import { enter } from '../../../tests/driver/enter';
+import { comeBack, enter } from '../../../tests/driver/enter';
 import { startClient } from '../../../tests/driver/game';
 import { driver } from '../../../tests/driver/headless';
 import { startWorld, type World } from '../../../world/world';
@@ -14,7 +15,8 @@ import { ShopProxy } from '../shop/ShopProxy';
 import { contest } from './contest';
 import type { DressModelBox } from './DressModelBox';
 import { DressProxy } from './DressProxy';
-import { DressType, DressUtil } from './DressUtil';
+import { DressType, DressUtil, DressViewType } from './DressUtil';
+import { dressHooks } from './hooks';
 import { holdContest } from './samples';
 
 const FIRST = [501012, 506012, 508012];
@@ -61,8 +63,8 @@ async function compete(...pieces: number[]): Promise<boolean | null> {
 it('loses a contest in her first clothes and wins it in a fitting dress', async () => {
   expect(await compete(...FIRST)).toBe(false);
   expect(ShopProxy.re.requestShopPurchaseItem(CLOTHES_SHOP, LANTERN_GOODS)).toBe(true);
-  // The new piece is shown by itself, and then among what she bought.
-  for (const view of ['DressDetailView', 'ItemRewardDialog']) {
+  // The new piece is shown by itself, then its suit, and then what she bought.
+  for (const view of ['DressDetailView', 'DressClothingSuitDialog', 'ItemRewardDialog']) {
     await driver.until(() => driver.views().includes(view));
     await driver.closeView(view);
   }
@@ -110,9 +112,40 @@ it('saves what twenty quick taps left on her, and everybody sees it', async () =
   const { clothingInfo } = await PlayerProxy.re.requestPlayerMansionInfo();
   const outfit = [501012, 508012, LANTERN_DRESS];
   expect(clothingInfo?.look?.clothingRefId).toEqual(outfit);
-  // As after a new start of the page.
-  DressProxy.re.clear();
-  await DressProxy.re.requestClothingCustomizeInfoList();
+  GameMgr.it.forceExitGame();
+  await driver.settle();
+  expect(DressProxy.re.getDressClothes()).toEqual([]);
+  await comeBack(driver);
+  await driver.until(() => driver.views().join() === 'MainCityView');
   expect(DressProxy.re.getDressClothes()).toEqual(outfit);
   expect(failures).toEqual([]);
+});
+
+it('replaces an entry in the competition only when she says so', async () => {
+  vi.spyOn(dressHooks, 'competitionEntry').mockReturnValue(FIRST);
+  const sent: number[][] = [];
+  const result = contest({ type: DressType.Fc, from: 'test', extra: 1 }, async (clothes) => {
+    sent.push(clothes);
+    return null;
+  });
+  await dressing();
+  await driver.tap('btnSave');
+  expect([tips.mock.lastCall, sent]).toEqual([['还是原来那一身呢'], []]);
+  wear(LANTERN_DRESS);
+  await driver.tap('btnSave');
+  await driver.tap('btnConfirm');
+  expect([await result, sent]).toEqual([null, [[501012, 508012, LANTERN_DRESS]]]);
+});
+
+it('tells of each new suit once when she skips the rest of a draw', async () => {
+  vi.spyOn(dressHooks, 'isFromTen').mockReturnValue(true);
+  const [told, ...others] = [502101, 506101, 506102, 508102];
+  const drawn = [told!, ...others].map((itemRefId) => ({ itemRefId }));
+  await driver.open('DressDetailView', [others[0]!, DressViewType.WishTree, null, [told!], drawn]);
+  await driver.tap('btnSkip');
+  await driver.until(() => driver.views().at(-1) === 'DressClothingSuitDialog');
+  expect(await driver.text('lblDesc')).toContain('白茶书院');
+  await driver.closeView('DressClothingSuitDialog');
+  await driver.settle();
+  expect(driver.views()).toEqual(['MainCityView']);
 });

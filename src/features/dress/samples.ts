@@ -1,11 +1,46 @@
+import { Day } from '#framework/constants';
+import { eShopId } from '#framework/enums/shops';
 import { request } from '#framework/net/request';
+import { PathUtil } from '#framework/util/PathUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import { CmdClothingStageBattleInfo, CmdOtherPlayerClothingListRspMsg } from '#protocol/net';
+import {
+  ChatChannel,
+  CmdChatPlayer,
+  CmdClothingStageBattleInfo,
+  CmdOtherPlayerClothingListRspMsg,
+} from '#protocol/net';
 import { contest } from './contest';
+import { DressProxy } from './DressProxy';
+import { ClothingRefMgr, ClothingSuitRefMgr } from './DressRefs';
+import { DressSaleProxy } from './DressSaleProxy';
 import { DressType, DressViewType } from './DressUtil';
+import { dressHooks, type Friend } from './hooks';
 
 const STAGE = 700201;
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
+
+const face = (avatar: number) => [{ type: 1, refId: avatar }];
+const BACKDROP = PathUtil.getDressBackgroundPath(600001);
+/** The richest neighbour of the server that new players find. */
+const SHARER = new CmdChatPlayer({
+  playerId: 1_128_000,
+  playerName: '沈知意',
+  identityRefId: 6,
+  vipLevel: 8,
+  playerPersonality: face(110001),
+} as never);
+
+const FRIENDS: readonly Friend[] = ['叶知秋', '秦听雪', '白芷'].map((nickname, i) => ({
+  playerId: 1_128_001 + i,
+  nickname,
+  power: 182_000 - 41_000 * i,
+  guildName: i ? '' : '花信商会',
+  friendValue: 520 - 130 * i,
+  personality: face(110002 + i),
+  vipLevel: 6 - i,
+  identityId: 5 - i,
+}));
 
 /** A contest of the story's kind. */
 export const holdContest = (): Promise<boolean | null> =>
@@ -14,12 +49,35 @@ export const holdContest = (): Promise<boolean | null> =>
     return info ? { stage: STAGE, info } : null;
   });
 
+/** As the operators' record describes it. */
+const SALE = {
+  garmentShopConfigRef: [{ activeCount: 5, activeReward: '1_200068_10' }],
+  garmentTabRef: [
+    { refId: 1, name: '蔷薇学姐', desc: '每件10券' },
+    { refId: 2, name: '单件', desc: '每件5券起' },
+  ],
+  garmentShopRef: [503111, 504111, 505111, 507111, 508111, 501201, 511202, 502203, 512204].map((piece, i) => ({
+    refId: i + 1,
+    area: i < 5 ? 1 : 2,
+    reward: `1_${piece}_1`,
+    cost: `1_200163_${i < 5 ? 10 : 5}`,
+    productId: 0,
+  })),
+};
+
 export const samples = {
   DressMainView: () => [DressType.Normal],
   'DressMainView:contest': () => [DressType.Level, STAGE, () => {}, 'samples'],
+  'DressMainView:feast': () => [DressType.Observatory, 0, () => {}, 'samples', LANTERNS],
   DressDetailView: () => [506101, DressViewType.Normal],
   DressCollocationTipsVIew: () => [STAGE, true],
   DressConfirmBuyPlanView: () => [20, () => {}],
+  DressConfirmBuyClothesView: () => [() => {}, 'samples', 6003],
+  DressShopView2: () => [eShopId.ClothesShop],
+  DesignWorkshopMakeView: () => 109,
+  DressSale: () => DressSaleProxy.re.open({ activityId: 1, closeTime: TimerUtils.serverTime + 3 * Day, refs: SALE }),
+  ColouredGlazeView: () => [eShopId.ColouredGlaze],
+  ColouredGlazeExchangeDialog: () => [eShopId.ColouredGlaze, { shopItemId: 22018 }],
   DressPlanView: () => () => {},
   DressSaveListDialog: () => [
     new CmdOtherPlayerClothingListRspMsg({
@@ -27,6 +85,23 @@ export const samples = {
     } as never),
     [],
   ],
+  DressSuitUpgradeView: () => [ClothingSuitRefMgr.it.getAllRefs()],
+  'DressSuitUpgradeView:open': () => [ClothingSuitRefMgr.it.getAllRefs(), 0, true],
+  DressSuitDetailView: () => [101, 1],
+  DressClothingSuitDialog: () => [{ refId: 506101, suitRefId: 101 }],
+  DressSearchView: () => [ClothingRefMgr.it.getAllRefs(), () => {}, true, ClothingSuitRefMgr.it.getAllRefs()],
+  SuitSearchDialog: () => [() => {}, ClothingSuitRefMgr.it.getAllRefs()],
+  DressShareView: () => [BACKDROP, LANTERNS],
+  'DressShareSelectDialog:friends': () => {
+    dressHooks.friends = () => FRIENDS;
+  },
+  'DressShareSelectDialog:waiting': () => {
+    dressHooks.friends = () => FRIENDS;
+    void DressProxy.re.requestClothingShare(ChatChannel.World, 0, DressProxy.re.getDressClothes(), BACKDROP);
+  },
+  DressShareDialog: () => [BACKDROP, LANTERNS],
+  DressSuitPreView: () => [SHARER, null, LANTERNS, BACKDROP],
+  'DressSuitPreView:suit': () => [SHARER, ClothingSuitRefMgr.it.getClothingSuitRefById(103)],
   DressResultView: () => [
     STAGE,
     new CmdClothingStageBattleInfo({

@@ -128,3 +128,39 @@ export const clothingValueEvaluationRef = table(
   { refId: 'int', name: 'text', value: 'int' },
   'refId',
 );
+
+/** What to do for each piece of a suit that no shop sells. */
+export const clothesTargetRef = table(
+  'ClothesTargetRef',
+  {
+    id: 'int',
+    sort: 'int',
+    name: 'text',
+    icon: 'str@getSuitIcon',
+    desc: 'text',
+    /** What counts; how much of it stands in `count`. */
+    finishCondition: 'json',
+    count: 'int',
+    reward: 'reward',
+    targetLocation: 'str>GetAwayRef',
+  },
+  'id',
+);
+
+export const directWorkshopSuitUnlockRef = table(
+  'DirectWorkshopSuitUnlockRef',
+  {
+    suitRefId: 'int>ClothingSuitRef',
+    lockDesc: 'text',
+    /** The player's level that brings the patterns. */
+    level: 'int',
+  },
+  'suitRefId',
+);
+
+/** The pieces of a suit, made one after the other. */
+export const directWorkshopMakeClothesRef = table(
+  'DirectWorkshopMakeClothesRef',
+  { refId: 'int', suitRefId: 'int>ClothingSuitRef', order: 'int', cost: 'reward', reward: 'reward' },
+  'refId',
+);

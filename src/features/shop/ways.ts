@@ -6,6 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import type { Ways } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { open } from '#kit/view/tap';
+import { DressUtil } from '../dress/DressUtil';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { ShopProxy } from './ShopProxy';
 import { ShopRefMgr } from './ShopRefs';
@@ -25,9 +26,15 @@ export function openShopViewByType(shopType: number, from = '', rpPathPrefix = '
   } else gameHooks.showTips(FunctionOpenRefMgr.it.getFunctionOpenRefById(last.funcOpenId)?.desc ?? '');
 }
 
-/** With an item, its purchase begins at once. */
+/** Whose goods change every night. */
+const DYE_SHOPS: readonly number[] = [eShopId.ColouredGlaze, eShopId.buildingStarShop];
+
+/** With an item, its purchase begins at once; a clothes shop begins with that piece. */
 export function openShopViewById(shopId: number, tapped?: Node | null, itemId?: number): void {
   const shop = ShopRefMgr.it.getShopRefById(shopId);
   if (!shop) gameHooks.showTips(`${Language.p29}id = ${shopId}`);
-  else if (OpenMgr.checkTipsOpen(shop.funcOpenId)) open(tapped, 'ShopExchangeView', [shopId, itemId]);
+  else if (!OpenMgr.checkTipsOpen(shop.funcOpenId)) return;
+  else if (DYE_SHOPS.includes(shopId)) open(tapped, 'ColouredGlazeView', [shopId]);
+  else if (DressUtil.isDressShop(shopId)) open(tapped, 'DressShopView2', [shopId, '', itemId]);
+  else open(tapped, 'ShopExchangeView', [shopId, itemId]);
 }

@@ -25,6 +25,14 @@ export class TalentBookVO {
     this.isHave = true;
   }
 
+  /** The same page, one level later. */
+  next(): TalentBookVO {
+    const { bookLevel, talentStar, isHave, order } = this;
+    const page = new TalentBookVO(this.ref);
+    Object.assign(page, { bookLevel: bookLevel + 1, talentStar, isHave, order });
+    return page;
+  }
+
   getTalentRef = (): TalentRef => this.ref;
   get talentRefId(): number {
     return this.ref.talentId;

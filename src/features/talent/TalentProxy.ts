@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { getConstantRefNumber } from '#data/ref/constants';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
-import { eEFFECT_TYPE } from '#framework/enums/items';
+import { eEFFECT_TYPE, eITEM_TYPE } from '#framework/enums/items';
 import { eAttributeType } from '#framework/enums/talents';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
@@ -50,8 +50,6 @@ export class TalentProxy extends StateProxy<Partners> {
   static get re(): TalentProxy {
     return proxyOf(this);
   }
-
-  private trainingItems: ReadonlyMap<number, readonly number[]> | undefined;
 
   protected fresh(): Partners {
     return { talents: new Keyed(({ talentRefId }) => talentRefId), strengths: new Map(), totalPower: 0, resets: [] };
@@ -280,16 +278,12 @@ export class TalentProxy extends StateProxy<Partners> {
 
   /** Items that train an attribute. */
   get trainingVector(): ReadonlyMap<number, readonly number[]> {
-    this.trainingItems ??= new Map(
-      TRAINED.map((type) => [
-        type,
-        ItemRefMgr.it
-          .getItemRefsAll()
-          .filter((row) => row.effectType === eEFFECT_TYPE.training && Number.parseInt(row.effectValue, 10) === type)
-          .map(({ refId }) => refId),
-      ]),
-    );
-    return this.trainingItems;
+    const items = ItemRefMgr.it
+      .getItemRefs(eITEM_TYPE.training)
+      .filter((row) => row.effectType === eEFFECT_TYPE.training);
+    const idsFor = (type: number): number[] =>
+      items.filter(({ effectValue }) => Number.parseInt(effectValue, 10) === type).map(({ refId }) => refId);
+    return new Map(TRAINED.map((type) => [type, idsFor(type)]));
   }
 
   // Errands

@@ -53,13 +53,19 @@ export class TalentMaxRefMgr extends refs(tables.talentMaxRef, { id: 'rowOf' }) 
     this.rowOf(`${qualification}_${star}`);
 }
 
-export class TalentTrainingRefMgr extends refs(tables.talentTrainingRef, { by: { bandsOf: 'qualification' } }) {
+export class TalentTrainingRefMgr extends refs(tables.talentTrainingRef, {
+  all: 'getAllRefs',
+  by: { bandsOf: 'qualification' },
+}) {
   static override get it(): TalentTrainingRefMgr {
     return single(this);
   }
 
   getTalentTrainingRefById = (level: number, qualification: number): TalentTrainingRef =>
     bandOf(this.bandsOf(qualification), level, qualification);
+
+  /** The first level of the table above hers; -1 when she is past all. */
+  nextBand = (level: number): number => this.getAllRefs().find((band) => band.level > level)?.level ?? -1;
 }
 
 export class TalentProficiencyRefMgr extends refs(tables.talentProficiencyRef, {

@@ -14,6 +14,7 @@ import { type AttributeTriple, type AttributeType, attributesOf } from '../fight
 import { FightAttributionVO } from '../fight/FightAttributionVO';
 import { FightAttrUtil } from '../fight/FightAttrUtil';
 import { sources } from '../fight/sources';
+import { VipLevelRefMgr } from '../globalTalent/GlobalTalentRefs';
 import { rules } from './rules';
 import { TalentInfoVO, TalentSkillVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
@@ -86,9 +87,8 @@ export class TalentUtil {
     return PlayerLevelRefMgr.it.getPlayerLevelRefList().at(-1)?.maxTalentNum ?? 0;
   }
 
-  /** VIP levels add places once they are there. */
   static vipUnlock = (own: number): readonly [places: number, nextVip: number] =>
-    vipPlaces(own, TalentUtil.mostPlaces, GlobalData.player.vipLevel, []);
+    vipPlaces(own, TalentUtil.mostPlaces, GlobalData.player.vipLevel, VipLevelRefMgr.it.getVipLevelRefs());
 
   /** Nobody else can join the line-up. */
   static isUpBattle(): boolean {
@@ -107,13 +107,10 @@ export class TalentUtil {
     return CommonSortUtil.sortTwoKey(talents, [false, true]);
   }
 
-  /** Who stands beside her, in the line-up or outside; round and round. */
-  static getSwitchTalent(talent: number, direction: eBUILDING_DIRECTION): TalentInfoVO | null {
-    const own = TalentProxy.re.getTalentInfoVO(talent);
-    if (!own) return null;
-    const all = TalentProxy.re.getTypeTalentInfoVOs(own.onBattle);
+  /** Who stands beside her, round and round: everybody in the line-up, or everybody outside. */
+  static getSwitchTalent(talent: number, direction: eBUILDING_DIRECTION, order: readonly number[]): number {
     const step = direction === eBUILDING_DIRECTION.right ? 1 : -1;
-    return all.at((all.indexOf(own) + step) % all.length) ?? own;
+    return order.at((order.indexOf(talent) + step) % order.length) ?? talent;
   }
 
   // Costs

@@ -1,6 +1,8 @@
 import { dataHooks } from '#data/hooks';
+import { clock } from '#engine/Clock';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
+import { eTalentPotentialType } from '#framework/enums/talents';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
@@ -20,7 +22,13 @@ import { TalentUtil } from './TalentUtil';
 
 export const talentFeature: Feature = {
   proxies: [TalentProxy],
-  ways: { [eOpenRefId.talent]: 'TalentInfoView', [eOpenRefId.talentFormation]: 'TalentInfoView' },
+  ways: {
+    [eOpenRefId.talent]: 'TalentInfoView',
+    [eOpenRefId.talentFormation]: 'TalentInfoView',
+    [eOpenRefId.talentTraining]: ({ args }) => raise('TalentTrainingDialog', args),
+    [eOpenRefId.talentAureole]: 'TalentInfoView',
+    [eOpenRefId.talentBook]: 'TalentBookDialog',
+  },
   badges: Object.values(talentCtrlFn),
   login: {
     [CmdCode.TalentList]: { send: () => TalentProxy.re.sendTalentList() },
@@ -30,14 +38,25 @@ export const talentFeature: Feature = {
     [CmdCode.TalentActiveBc]({ newTalent }) {
       if (!newTalent) return;
       const { PriorityTalentActiveBC } = DialogViewManager;
-      DialogViewManager.ins().pushWithPriority(PriorityTalentActiveBC, 'TalentGetDialog', [newTalent.talentRefId]);
+      // The answer that brought her comes at the same moment, and is shown first.
+      clock.frameOnce(1, newTalent, () => {
+        DialogViewManager.ins().pushWithPriority(PriorityTalentActiveBC, 'TalentGetDialog', [newTalent.talentRefId]);
+      });
     },
+    // Back to the line-up, where the change is to be seen.
+    [CmdCode.TalentOnBattle]: closePartner,
+    [CmdCode.TalentOnBattleBc]: closePartner,
     [CmdCode.TalentStarUp]({ talentInfo }) {
       const talent = talentInfo && TalentProxy.re.getTalentInfoVO(talentInfo.talentRefId);
       // Steps between the stars are celebrated where they are made.
       if (talent?.starRef?.stage === 0) ViewMgr.it.push('TalentFurtherSucDialog', [talent]);
     },
     [CmdCode.TalentSkillLevelUp]: () => gameHooks.showTips(Language.p42),
+    [CmdCode.TalentAureoleLevelUp]: () => gameHooks.showTips(Language.y107),
+    [CmdCode.TalentProficiencyLevelUp]({ proficiencyLevel }) {
+      const isSmall = rules.point(proficiencyLevel)?.type === eTalentPotentialType.STAR;
+      gameHooks.showTips(isSmall ? Language.p774 : Language.p775);
+    },
     [CmdCode.TalentStudy]: ({ success }) => gameHooks.showTips(success ? Language.p40 : Language.p41),
     [CmdCode.TalentReset]: showAnswerReward,
   },
@@ -47,6 +66,16 @@ export const talentFeature: Feature = {
     strengthen();
   },
 };
+
+function closePartner(): void {
+  ViewMgr.it.popByName('TalentBattleInfoDialog');
+}
+
+/** Who comes without naming a partner is led to the strongest one. */
+function raise(view: 'TalentTrainingDialog', talent?: readonly [number]): void {
+  const [first] = TalentProxy.re.getTypeTalentInfoVOs(true).concat(TalentProxy.re.getTypeTalentInfoVOs(false));
+  if (talent || first) ViewMgr.it.push(view, talent ?? [first!.talentRefId]);
+}
 
 /** Tells the sums of attributes and income what partners are, and what makes them stronger. */
 function strengthen(): void {

@@ -1,10 +1,13 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { eRetouchType } from '#framework/enums/talents';
+import { TalentBookMgr, type TalentBookVO } from './TalentBookMgr';
 import { TalentInfoVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
 import type { RebuildArgs } from './view/TalentRebuildDialog';
 
 const LI = 101;
+const LU = 104;
+const XIE = 116;
 const record = { talentRefId: LI, level: 30, star: 3, starRefId: 15, skillInfos: [], trainingInfo: [] };
 const li = (): TalentInfoVO => TalentInfoVO.from(record);
 
@@ -14,14 +17,48 @@ function joined(): readonly [talent: number] {
   return [LI];
 }
 
+/** Somebody whom aureoles surround. */
+function shining(): TalentInfoVO {
+  const aureole = [
+    { refId: 1, level: 5 },
+    { refId: 2, level: 3 },
+  ];
+  if (!TalentProxy.re.getTalentInfoVO(LU)) {
+    TalentProxy.re.updateTalentOnBattle({ talentRefId: LU, level: 80, star: 5, starRefId: 25, aureole });
+  }
+  return TalentProxy.re.getTalentInfoVO(LU)!;
+}
+
+/** Somebody who has lit so many points of the star maps. */
+function gazing(star: number, proficiencyLevel: number): readonly [talent: number] {
+  TalentProxy.re.updateTalentOnBattle({ talentRefId: XIE, level: 80, star, starRefId: 5 * star, proficiencyLevel });
+  return [XIE];
+}
+
+const pageOf = (talent: number): TalentBookVO =>
+  TalentBookMgr.ins()
+    .getTalentsOfCountry(1)
+    .find(({ talentRefId }) => talentRefId === talent)!;
+
 export const samples = {
+  AttributeDialog: () => joined()[0],
   TalentAppointmentDispatchDialog: (): readonly [TalentInfoVO[]] => [[li()]],
+  TalentAureoleDialog: (): readonly [TalentInfoVO] => [shining()],
   TalentBattleInfoDialog: joined,
+  TalentBookImgView: () => 1,
+  TalentBookLookDialog: (): readonly [TalentBookVO] => [pageOf(LI)],
+  TalentBookUpDialog: (): readonly [TalentBookVO] => [pageOf(LI)],
   TalentDetailedView: () => [107],
   TalentFettersDialog: () => [li()],
   TalentFurtherDialog: joined,
   TalentFurtherSucDialog: () => [li()],
   TalentGetDialog: () => [LI],
+  TalentPotentialPreviewDialog: joined,
+  TalentPotentialView: joined,
+  'TalentPotentialView:full': () => gazing(10, 32),
+  'TalentPotentialView:locked': () => gazing(5, 24),
   TalentRebuildDialog: (): RebuildArgs => [eRetouchType.talent, [new ItemVO(100005, 3828)], () => {}],
   TalentStarAddDialog: () => joined()[0],
+  TalentTrainingDialog: joined,
+  TalentTrainingUseItemDialog: () => joined() && ([211303] as const),
 };

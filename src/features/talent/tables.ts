@@ -121,6 +121,12 @@ export const talentStarMapRef = table(
     unlockStar: 'int',
     name: 'text',
     icon: 'str@getTalentPotentialStarMapBg',
+    /** Where its stars stand, one after the other, on 680 x 430. */
+    pos: 'json',
+    previewName: 'text',
+    /** What completing it brings; the second text is for those whose quality can't rise any more. */
+    desc: 'text',
+    desc2: 'text',
     /** By how many grades she rises when it is complete. */
     addQualification: 'int',
   },

@@ -7,7 +7,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { type CmdItemVO, CmdTaskType } from '#protocol/net';
 
-const { dailyType, achievementType, mainType, identityTask } = CmdTaskType;
+const { dailyType, achievementType, mainType, identityTask, talentType } = CmdTaskType;
 /** Claimed one after the other: a popup each time would be in the way. */
 const TOLD_BY_TIPS: readonly CmdTaskType[] = [dailyType, achievementType, mainType, identityTask];
 const { DAILY_POINT, ACHIEVEMENT_POINT } = eCURRENCY_INITIAL_TYPE;
@@ -24,7 +24,8 @@ const { DynamicTaskReward, DynamicTaskActiveReward, DynamicTaskOnceReward } = Cm
 
 /** What tasks bring, as the player sees it. */
 export const afterTasks: Listens = {
-  [CmdCode.TaskReward]: ({ type, reward }) => show(reward, TOLD_BY_TIPS.includes(type)),
+  // Those of recruiting have points to show, too: that feature does it.
+  [CmdCode.TaskReward]: ({ type, reward }) => type !== talentType && show(reward, TOLD_BY_TIPS.includes(type)),
   [CmdCode.TaskOnceReward]: ({ type, reward }) => show(reward, type !== mainType),
   ...on([CmdCode.TaskActiveReward, CmdCode.DollarRewardTake], showAnswerReward),
   ...on([DynamicTaskReward, DynamicTaskActiveReward, DynamicTaskOnceReward], showAnswerReward),

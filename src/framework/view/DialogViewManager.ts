@@ -34,6 +34,8 @@ export class DialogViewManager {
   static readonly PriorityTalentRecruitEffect = 10;
   static readonly PriorityTalentActiveBC = 9;
   static readonly PriorityTalentRecruitResult = 8;
+  static readonly PriorityDressDetail = 3;
+  static readonly PriorityClothingSuit = 2;
   static readonly PriorityWishTreeDressDetail = 1;
   static readonly PriorityLimitGift = -2;
 

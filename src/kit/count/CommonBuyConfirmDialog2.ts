@@ -28,6 +28,8 @@ export type BuyConfirmArgs = readonly [
   fixed?: number,
   /** In place of price and limit. */
   note?: string,
+  /** However the dialog closed. */
+  closed?: (() => void) | null,
 ];
 
 const LEAP = 10;
@@ -56,6 +58,10 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
     dyeButton(ui.btnOK, price);
     bindCount(this, confirm, cancel);
     this.showTotal();
+  }
+
+  protected override onClose(): void {
+    this.args[12]?.();
   }
 
   private showItem(item: ItemVO): void {

@@ -5,6 +5,7 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
+import { askCount, askPrice } from '../view/ask';
 import { selectable } from './selectable';
 
 const DIAMONDS = 100002;
@@ -45,4 +46,28 @@ it('stays within what can be paid, and tells what it costs', async () => {
   await driver.tap('btnAdd');
   await driver.tap('btnOK');
   expect(bought).toEqual([2]);
+});
+
+it.each([
+  ['btnOK', 1],
+  ['btnCancel', 0],
+  ['btnClose', 0],
+])('takes %s for %i of the goods', async (button, count) => {
+  ItemProxy.re.setItemNum(DIAMONDS, 250);
+  const asked = askCount({ goods, price: new ItemVO(DIAMONDS, 10), max: 5 });
+  await driver.tap(`CommonBuyConfirmDialog2/${button}`);
+  await driver.settle();
+  expect(await asked).toBe(count);
+});
+
+it.each([
+  ['btnConfirm', true],
+  ['btnCancel', false],
+  ['btnClose', false],
+])('takes %s for %s to a price', async (button, pays) => {
+  ItemProxy.re.setItemNum(DIAMONDS, 250);
+  const asked = askPrice([new ItemVO(DIAMONDS, 10)], 'One more?');
+  await driver.tap(`CommonAlertDialog/${button}`);
+  await driver.settle();
+  expect(await asked).toBe(pays);
 });

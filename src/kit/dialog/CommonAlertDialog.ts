@@ -23,7 +23,8 @@ export type AlertArgs = readonly [
   hideCloseBtn?: boolean,
   confirmTitle?: string,
   cancelTitle?: string,
-  unused?: undefined,
+  /** However it closed. */
+  closed?: (() => void) | null,
   isCloseOnSide?: boolean,
 ];
 
@@ -45,6 +46,10 @@ export class CommonAlertDialog<A extends readonly unknown[] = AlertArgs> extends
   protected override onInitUI(): void {
     this.ui.btnConfirm.clickHandler = (event: PointerEvent) => this.btnConfirmClickHandler(event);
     this.ui.btnCancel.clickHandler = (event: PointerEvent) => this.btnCannelClickHandler(event);
+  }
+
+  protected override onClose(): void {
+    this.alertArgs[11]?.();
   }
 
   protected get alertArgs(): AlertArgs {

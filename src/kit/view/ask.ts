@@ -26,10 +26,13 @@ export function askPrice(cost: readonly ItemVO[], text: string): Promise<boolean
       false,
       undefined,
       undefined,
-      no,
+      afterwards(no),
     ]);
   });
 }
+
+/** Closing a dialog without a button is an answer too, but one that comes after those of the buttons. */
+const afterwards = (answer: () => void) => (): void => queueMicrotask(answer);
 
 export interface CountQuestion {
   readonly goods: ItemVO;
@@ -41,6 +44,8 @@ export interface CountQuestion {
 /** How many to buy; 0 when the player changed her mind. */
 export function askCount({ goods, price, max }: CountQuestion): Promise<number> {
   return new Promise((resolve) => {
-    ViewMgr.it.push(CommonBuyConfirmDialog2, [goods, price, resolve, () => resolve(0), max]);
+    const none = (): void => resolve(0);
+    const rest = [undefined, undefined, undefined, undefined, undefined, undefined, undefined] as const;
+    ViewMgr.it.push(CommonBuyConfirmDialog2, [goods, price, resolve, none, max, ...rest, afterwards(none)]);
   });
 }

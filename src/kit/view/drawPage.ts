@@ -14,7 +14,7 @@ import { ask } from './tap';
 
 /** What a game of chance says of itself. */
 export interface Draw {
-  /** What so many draws cost now. */
+  /** What so many draws cost now: one thing, or tickets and what has to be paid for the rest. */
   cost(times: number): readonly ItemVO[];
   /** Whether the next single draw is free. */
   isFree(): boolean;
@@ -64,7 +64,10 @@ export function drawPage(ui: Node & DrawUI, draw: Draw): DrawPage {
     const freeAt = draw.freeAt?.() ?? 0;
     const isSoon = !isFree && freeAt > TimerUtils.serverTime;
     ui.costOne.show(isFree ? null : (draw.cost(1)[0] ?? null));
-    ui.costTen.show(draw.cost(10)[0] ?? null);
+    const [ten = null, rest] = draw.cost(10);
+    ui.costTen.show(ten);
+    ui.restTen.visible = rest !== undefined;
+    if (rest) ui.restTen.show(rest);
     ui.lbFree.visible = isSoon;
     if (isSoon) countdown(ui.lbFree, freeAt, showFree, refresh);
     RPMgr.setIcon(isFree, ui.btnOne);

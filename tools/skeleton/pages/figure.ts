@@ -6,16 +6,16 @@ import { showStage } from './show';
 
 /** Ten outfits side by side. Each figure has tried on all the others' twice before. */
 const outfits = [
-  ['dress1', 'shoes1', 'hair1', 'headwear1'],
-  ['top2', 'bottom2', 'shoes2', 'hair2', 'headwear2', 'earrings2'],
-  ['dress3', 'hair3', 'shoes3', 'headwear3', 'handheld3', 'earrings3'],
-  ['dress4', 'hair4', 'train4', 'shoes4', 'necklace4'],
-  ['top5', 'bottom5', 'coat5', 'hair5', 'shoes5', 'handheld5'],
-  ['dress6', 'hair6', 'headwear6', 'handheld6', 'shoes6'],
-  ['top7', 'bottom7', 'hair7', 'shoes7', 'coat7', 'socks7'],
-  ['dress8', 'hair8', 'shoes8', 'headwear8', 'earrings8'],
-  ['dress9', 'hair9', 'train9', 'shoes9', 'handheld9'],
-  ['top10', 'bottom10', 'hair10', 'shoes10', 'headwear10', 'necklace10'],
+  [501101, 502101, 506101, 508101, 511101],
+  [501102, 504102, 505102, 508102, 511102],
+  [501103, 506103, 508103, 509103, 511103],
+  [501105, 506105, 508105, 509105, 511105],
+  [501107, 503107, 506107, 508107, 509107],
+  [501108, 502108, 506108, 511108, 512108],
+  [501110, 503110, 504110, 505110, 508110],
+  [503111, 504111, 505111, 507111, 508111],
+  [501112, 502112, 506112, 508112, 512112],
+  [501012, 506012, 508012, 511202],
 ].map((outfit) => outfit.map((piece) => `dress/newClothes/${piece}/sk.txt`));
 
 const frame = await showStage('#f6dcd4');

@@ -20,6 +20,8 @@ export const itemRef = table(
     /** Where "use" leads for items without an effect of their own. */
     effect: 'int>GetAwayRef',
     functionType: 'int',
+    /** The function that must be open before it can be used. */
+    funcOpenId: 'int>FunctionOpenRef',
     /** 1 = badge while owned. */
     redDot: 'int',
     /** Order of the bag. */

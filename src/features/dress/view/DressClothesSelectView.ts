@@ -56,16 +56,27 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
   showType(parentType: number, showsBest: boolean): void {
     this.showsBest = showsBest;
     this.listSubType.visible = true;
-    this.listSubType.array = DressProxy.re.getSubTypeList(parentType);
+    const types = DressProxy.re.getSubTypeList(parentType);
+    this.listSubType.array = types;
     this.open();
-    this.showSubType(0);
+    this.showSubType(
+      Math.max(
+        0,
+        types.findIndex(({ refId }) => DressProxy.re.getMyClothesBySubType(refId).length > 0),
+      ),
+    );
   }
 
   showSuits(): void {
+    this.showFound(DressProxy.re.getMySuit());
+  }
+
+  /** Of any kind, all in one row. */
+  showFound(rows: readonly (Piece | Suit)[]): void {
     this.listSubType.visible = false;
     this.subType = 0;
     this.open();
-    this.show(DressProxy.re.getMySuit());
+    this.show(rows);
   }
 
   /** Gives the sub type that was looked at. */

@@ -6,19 +6,37 @@ import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { view } from '#framework/view/view';
+import { bindTap } from '#kit/dialog/bindTap';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { DressDetailViewUI } from '#ui/dress/DressDetailView';
 import { DressDetailLevelItem2UI } from '#ui/dress/item/DressDetailLevelItem2';
+import type { GetWayItem } from '../../item/view/item/GetWayItem';
 import { TalentProxy } from '../../talent/TalentProxy';
 import { DressHelper } from '../DressHelper';
 import { DressProxy } from '../DressProxy';
 import { ClothingRefMgr, ClothingSuitRefMgr, ClothingTypeRefMgr, type Piece } from '../DressRefs';
 import { DressUtil, DressViewType } from '../DressUtil';
+import { dressHooks } from '../hooks';
 import { DressDetailLevelItem1 } from './item/DressDetailLevelItem1';
 
-type Args = readonly [piece: number, type: DressViewType, closed?: (() => void) | null];
+interface Drawn {
+  readonly itemRefId: number;
+}
+
+type Args = readonly [
+  piece: number,
+  type: DressViewType,
+  closed?: (() => void) | null,
+  /** Pieces that the same draw showed before this one. */
+  earlier?: readonly number[],
+  /** All clothes of that draw. */
+  drawn?: readonly Drawn[],
+];
+
+const FROM_DRAWS: readonly DressViewType[] = [DressViewType.WishTree, DressViewType.LimitLottery];
 
 /** Where the light around a new piece begins. */
 const LIGHT = { x: -500, y: -500 };
@@ -27,6 +45,7 @@ const LIGHT = { x: -500, y: -500 };
 export class DressDetailView extends view(DressDetailViewUI)<Args> {
   private closed: (() => void) | null | undefined;
   private isOwned = false;
+  private isSkipped = false;
 
   protected override listens(): Listens {
     return { [NotifyName.CLOTH_LEVEL]: this.showLevel };
@@ -38,6 +57,15 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
 
   private get piece(): Piece | null {
     return ClothingRefMgr.it.rowOf(this.args[0]);
+  }
+
+  protected override onInitUI(): void {
+    const { btnNext, btnSkip, listObtain } = this.ui;
+    btnNext.clickHandler = () => this.destroy();
+    btnSkip.clickHandler = () => this.skip();
+    listObtain.renderHandler = (cell: GetWayItem) => {
+      cell.itemId = this.args[0];
+    };
   }
 
   protected override updateUI(): void {
@@ -72,6 +100,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     ui.listLabel.array = DressUtil.getLabelList(piece);
     ui.boxObtain.visible = ways.length > 0 && this.args[1] === DressViewType.Normal;
     ui.listObtain.array = ways;
+    ui.boxDraw.visible = FROM_DRAWS.includes(this.args[1]) && dressHooks.isFromTen(this.args[1]);
     this.showLevel();
   }
 
@@ -96,6 +125,37 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     const { closed } = this;
     this.closed = null;
     closed?.();
+    this.tellOfSuit();
     EventCenter.eventAll(NotifyName.DIALOG_CLOSE, DressDetailView.NAME);
   }
+
+  /** What is new may belong to a suit. */
+  private tellOfSuit(): void {
+    const { piece } = this;
+    if (piece && this.args[1] !== DressViewType.Normal && !this.isSkipped && newSuitOf(piece) > 0) queueSuit(piece);
+  }
+
+  /** Past the other pieces of the draw, but each suit that it began is told of once. */
+  private skip(): void {
+    const [, , , earlier = [], drawn = []] = this.args;
+    const told = new Set(DressUtil.getClothesRefById(earlier).map(newSuitOf));
+    this.isSkipped = true;
+    DialogViewManager.ins().clearDialog(DialogViewManager.PriorityDressDetail);
+    for (const piece of DressUtil.getClothesRefById(drawn.map(({ itemRefId }) => itemRefId))) {
+      const suit = newSuitOf(piece);
+      if (suit > 0 && !told.has(suit)) {
+        bindTap(this.ui.btnSkip, 'DressClothingSuitDialog');
+        queueSuit(piece);
+      }
+      told.add(suit);
+    }
+    this.destroy();
+    EventCenter.event(NotifyName.Wish_Skip_Reward);
+  }
 }
+
+/** The suit of a piece that she has only once. */
+const newSuitOf = ({ refId, suitRefId }: Piece): number => (ItemProxy.re.getCount(refId) <= 1 ? suitRefId : 0);
+
+const queueSuit = (piece: Piece): void =>
+  DialogViewManager.ins().pushWithPriority(DialogViewManager.PriorityClothingSuit, 'DressClothingSuitDialog', [piece]);

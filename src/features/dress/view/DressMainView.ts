@@ -1,5 +1,7 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { getConstantRefValue } from '#data/ref/constants';
 import type { PointerEvent } from '#engine/Stage';
+import { EFnId } from '#framework/enums/EFnId';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { eShopId } from '#framework/enums/shops';
@@ -8,10 +10,12 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
+import { bindTap } from '#kit/dialog/bindTap';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
@@ -20,26 +24,36 @@ import type { CmdCustomizeInfo } from '#protocol/net';
 import { DressMainViewUI } from '#ui/dress/DressMainView';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { ShopProxy } from '../../shop/ShopProxy';
+import { dressCtrl } from '../badges';
 import { DressHelper } from '../DressHelper';
 import type { DressModelBox } from '../DressModelBox';
 import { DressProxy } from '../DressProxy';
-import { ClothingTypeRefMgr } from '../DressRefs';
+import { ClothingTypeRefMgr, type Piece, type Suit } from '../DressRefs';
 import { BOTTOM, missingTypes, putOn, TOP } from '../DressRules';
 import { DressType, DressUtil, type Slide } from '../DressUtil';
+import { dressHooks } from '../hooks';
 import type { DressClothTypeItem } from './item/DressClothTypeItem';
 
 type Confirm = ((clothes: number[], from: string) => unknown) | null;
 type Args = readonly [type: DressType, stage?: number, confirm?: Confirm, from?: string, extra?: unknown];
 
-const { Normal, Level, BuildingStarLevel, Noctivagant, BuildingStarTheatre, BuildingNewStar } = DressType;
+type Types = readonly DressType[];
+
+const { Normal, Level, BuildingStarLevel, Fc, Noctivagant, BuildingStarTheatre, Observatory, BuildingNewStar } =
+  DressType;
 /** She would lose her place in these. */
-const CONTESTS: readonly DressType[] = [Level, BuildingStarLevel];
-const CAN_DRESS_ITSELF: readonly DressType[] = [Level, BuildingStarLevel, Noctivagant];
-/** These begin with an outfit that their caller brings. */
-const WITH_OUTFIT: readonly DressType[] = [BuildingStarTheatre, BuildingNewStar];
+const CONTESTS: Types = [Level, BuildingStarLevel];
+const CAN_DRESS_ITSELF: Types = [Level, BuildingStarLevel, Noctivagant];
+/** There is no time to look around the wardrobe. */
+const IN_A_HURRY: Types = [Level, BuildingStarLevel, Fc, Noctivagant];
+const WITH_BANNER: Types = [Fc, Noctivagant];
+/** These begin with her entry in the fashion competition, or with an outfit that their caller brings. */
+const WITH_ENTRY: Types = [Level, Fc, Noctivagant];
+const WITH_OUTFIT: Types = [BuildingStarTheatre, Observatory, BuildingNewStar];
 const ABOVE_GROUND = 1;
 
 const typeOf = (piece: number) => ClothingTypeRefMgr.it.typeOf(piece);
+const backdrop = (): string => PathUtil.getDressBackgroundPath(DressProxy.re.getBackgroundId());
 const isSame = (a: readonly number[], b: readonly number[]): boolean =>
   a.length === b.length && a.every((piece) => b.includes(piece));
 
@@ -97,39 +111,60 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
 
   protected override onInitUI(): void {
     const { ui, type } = this;
-    const isOwn = type === Normal;
     if (this.stage) DressProxy.re.calcBest(this.stage);
     ui.btnShop.visible = !gameHooks.hideRecharge();
     ui.btnTips.visible = this.stage > 0;
     ui.btnAuto.visible = CAN_DRESS_ITSELF.includes(type) && OpenMgr.checkOpenId(eOpenRefId.AutoClothes);
-    ui.viewPlan.visible = isOwn;
-    ui.viewTarget.visible = this.stage > 0 && CONTESTS.includes(type);
-    if (ui.viewTarget.visible) ui.viewTarget.setData(this.stage);
-    if (!isOwn) ui.btnSave.label = Language.languageDress.contestReady;
+    ui.btnWardrobe.visible = !IN_A_HURRY.includes(type);
+    ui.btnSuit.visible = !IN_A_HURRY.includes(type);
+    ui.btnShare.visible = type === Normal && OpenMgr.checkOpenId(eOpenRefId.dressShare);
+    ui.boxBottom.visible = type !== Observatory;
+    ui.viewPlan.visible = type === Normal;
+    if (type !== Normal) ui.btnSave.label = Language.languageDress.contestReady;
+    this.showTarget();
     this.bindButtons();
     this.slides = [
       DressUtil.leftEffect(ui.boxLeftTop),
+      DressUtil.leftEffect(ui.boxBottom),
       DressUtil.rightEffect(ui.boxRight),
       DressUtil.topEffect(ui.boxLeftBottom),
-      DressUtil.bottomEffect(ui.boxBottom),
+      DressUtil.bottomEffect(ui.boxSheet),
     ];
     MusicManager.ins().playMusicById(eBackgroundMusic.dress);
     void DressProxy.re.requestClothingInfo();
     void DressProxy.re.requestClothingCustomizeInfoList();
+    if (CONTESTS.includes(type) && dressHooks.playsContestItself()) this.autoClose();
+  }
+
+  /** What she dresses for. */
+  private showTarget(): void {
+    const { viewTarget, fcViewTarget } = this.ui;
+    const { type, stage } = this;
+    const wishes = type === BuildingNewStar ? dressHooks.newStarWishes() : null;
+    viewTarget.visible = wishes !== null || (stage > 0 && CONTESTS.includes(type));
+    if (wishes) {
+      viewTarget.setSelectData(wishes.suggestStyleRefIds, wishes.suggestLabelRefIds, wishes.suggestClothingRefIds);
+    } else if (viewTarget.visible) viewTarget.setData(stage);
+    if (WITH_BANNER.includes(type)) dressHooks.showBanner(fcViewTarget, type, stage, this.args[4]);
   }
 
   private bindButtons(): void {
     const { ui } = this;
     const taps = [
+      [ui.btnWardrobe, () => open(ui.btnWardrobe, 'DressWardrobeView')],
+      [ui.btnSuit, () => GetWayMgr.it.pushMediatorOfIdWithoutArgs(EFnId.Dress_Suit)],
       [ui.btnShop, () => ShopProxy.re.openShopViewById(eShopId.ClothesShop, ui.btnShop)],
       [ui.btnSaveList, () => ask(ui.btnSaveList, () => DressProxy.re.sendOtherPlayerClothingList())],
       [ui.btnPlan, () => open(ui.btnPlan, 'DressPlanView', (plan) => this.wearPlan(plan))],
-      [ui.btnReset, () => this.onClothesSelected(this.firstClothes, true)],
+      [ui.btnShare, () => open(ui.btnShare, 'DressShareView', [backdrop(), this.modelClothes])],
+      [ui.btnSearch, () => this.search()],
+      [ui.btnReset, () => this.dress(this.firstClothes)],
       [ui.btnTips, () => DressUtil.openDressCollocationTipsView(this.stage, true)],
       [ui.btnAuto, () => this.wearBest()],
       [ui.btnPreview, () => this.preview(true)],
       [ui.boxSubject, () => this.onGroundTapped()],
       [ui.viewClothes, () => {}],
+      [ui.viewSearchResult, () => {}],
     ] as const;
     for (const [control, act] of taps) {
       control.on('click', this, (tap: PointerEvent) => {
@@ -139,6 +174,8 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     }
     ui.btnSave.clickHandler = () => this.save();
     ui.btnClose.clickHandler = () => this.leave();
+    RPMgr.setNode(ui.btnSuit, dressCtrl.getDressSuitBasePath());
+    RPMgr.setNode(ui.btnWardrobe, dressCtrl.getDressBoxPath());
     ui.viewPlan.setSelectHandler((plan) => this.wearPlan(plan));
     ui.viewClothes.selected = (pieces) => this.onClothesSelected(pieces);
     ui.listType.renderHandler = (cell: DressClothTypeItem, index: number) =>
@@ -168,6 +205,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     if (this.model) return;
     const { type, args } = this;
     if (type === Normal) this.firstClothes = DressProxy.re.getDressClothes();
+    else if (WITH_ENTRY.includes(type)) this.firstClothes = dressHooks.competitionEntry();
     else if (WITH_OUTFIT.includes(type)) this.firstClothes = (args[4] as readonly number[] | undefined) ?? [];
     DressHelper.putModelCallback(this.ui.boxAvatar, (model) => {
       this.model = model;
@@ -209,7 +247,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
   }
 
   private showBackground(): void {
-    this.ui.imgBG.skin = PathUtil.getDressBackgroundPath(DressProxy.re.getBackgroundId());
+    this.ui.imgBG.skin = backdrop();
     this.setFemaleBg(this.modelClothes, ABOVE_GROUND);
   }
 
@@ -228,16 +266,41 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
 
   private onGroundTapped(): void {
     if (this.isPreview) this.preview(false);
+    else if (this.ui.viewSearchResult.visible) this.endSearch();
     else if (this.ui.viewClothes.isOpen) {
       DressProxy.re.setSubTypeClothesChecked(this.ui.viewClothes.close());
       this.showTypes();
     }
   }
 
+  /** What it found lies on the tray. */
+  private search(): void {
+    const { viewClothes, viewSearchResult } = this.ui;
+    const pieces = DressProxy.re.getMyClothes();
+    const suits = DressProxy.re.getMySuit();
+    bindTap(this.ui.btnSearch, 'DressSearchView');
+    DressUtil.openDressSearchView(
+      (labels, results, isSuits) => {
+        const rows: readonly (Piece | Suit)[] = isSuits ? suits : pieces;
+        const found = new Set(results.map(({ refId }) => refId));
+        viewClothes.showFound(rows.filter(({ refId }) => found.has(refId)));
+        viewSearchResult.setData(labels.join(' '), () => this.endSearch());
+      },
+      pieces,
+      true,
+      suits,
+    );
+  }
+
+  private endSearch(): void {
+    this.ui.viewSearchResult.hide();
+    this.ui.viewClothes.close();
+  }
+
   private preview(on: boolean): void {
     const { ui, slides, model } = this;
     this.isPreview = on;
-    ui.viewClothes.close();
+    this.endSearch();
     ui.boxUI.visible = !on;
     for (const slide of slides) on ? slide.out() : slide.back();
     if (on) DressHelper.zoomIn(model);
@@ -265,7 +328,8 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
 
   private save(): void {
     if (!this.isHasBaseClothes()) return;
-    if (this.type !== Normal) void this.confirm();
+    if (this.type === Fc) this.enter();
+    else if (this.type !== Normal) void this.confirm();
     else if (this.isUnchanged) UIHelper.showTips(Language.languageDress.dressNoChange);
     else void this.savePlan();
   }
@@ -282,6 +346,16 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     UIHelper.showTips(Language.p326);
     this.args[2]?.(clothes, this.from);
     return true;
+  }
+
+  /** An entry that stands already isn't replaced unasked. */
+  private enter(): void {
+    const entry = dressHooks.competitionEntry();
+    const enter = () => void this.confirm();
+    const { fc13, fc14, fc15 } = Language;
+    if (entry.length === 0) enter();
+    else if (isSame(this.modelClothes, entry)) UIHelper.showTips(Language.languageDress.dressNoChange);
+    else UIHelper.showConfirmView(fc13, enter, undefined, DressMainView.NAME, undefined, fc14, fc15);
   }
 
   /** Whoever asked gets the outfit; the button waits for the answer. */

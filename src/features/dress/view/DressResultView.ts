@@ -24,6 +24,7 @@ import { DressProxy } from '../DressProxy';
 import { ClothingStageRefMgr } from '../DressRefs';
 import { thresholdsOf } from '../DressRules';
 import { DressUtil } from '../DressUtil';
+import { dressHooks } from '../hooks';
 import type { DressResultScoreItem } from './item/DressResultScoreItem';
 
 type Args = readonly [
@@ -112,6 +113,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     music.stopMusic(false);
     music.playSound(star > 0 ? '7jiesuanchenggong' : '8jiesuanshibai');
     this.load();
+    if (star > 0 && dressHooks.playsContestItself()) this.autoClose();
   }
 
   private showStage(): void {

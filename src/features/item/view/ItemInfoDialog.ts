@@ -113,7 +113,7 @@ export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
     } else if (effectType === chuyouquan) {
       this.send(1);
       this.destroy();
-    } else if (effectType === training) gameHooks.showTips(Language.notBuiltYet);
+    } else if (effectType === training) open(ui.btnUse, 'TalentTrainingUseItemDialog', [row.refId]);
     else if (row.effect) GetWayMgr.it.pushMediatorOfId(row.effect, ItemInfoDialog.NAME, tap);
     else gameHooks.showTips(Language.p498);
   }

@@ -57,6 +57,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
       ...on([TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset], this.refresh),
       ...on([TalentPowerBc, TalentStarUp, CmdCode.TalentSkillLevelUp, CmdCode.TalentProficiencyLevelUp], this.refresh),
       ...on([CmdCode.ItemBc, CmdCode.PlayerBc], this.refresh),
+      [NotifyName.postCloseTalentTrainingDialog]: this.refresh,
       [CmdCode.TalentLevelUp]: this.celebrate,
       [NotifyName.CLOSE_TARGET]: (name) => {
         if (name === NAME || name === 'TalentTrainingUseItemDialog') this.destroy();
@@ -102,6 +103,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
       [ui.btnAureole, () => this.openAureole()],
       [ui.boxFetters, () => open(ui.boxFetters, 'TalentFettersDialog', [this.talent])],
       [ui.boxRebuild, () => this.reset()],
+      [ui.listTemperament, () => open(ui.listTemperament, 'AttributeDialog', this.id)],
     ];
     for (const [medal, go] of leads) medal.on('click', this, go);
     const { uid55, uid57, uid58, uid136, uid137, uid143 } = CGuideUid;
@@ -155,7 +157,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     ui.btnOnBattle.visible = !onBattle;
     ui.btnOnBattle.gray = TalentUtil.isUpBattle();
     ui.btnUnBattle.visible = onBattle;
-    ui.btnStudy.visible = gameHooks.functionClosed(eOpenRefId.talentTraining) === '';
+    ui.btnStudy.gray = gameHooks.functionClosed(eOpenRefId.talentTraining) !== '';
     ui.btnPotential.visible = TalentProxy.re.isPotentialEnable(id);
     ui.btnPotential.gray = !TalentProxy.re.isPotentialAllowUpgrade(id);
     ui.btnAureole.visible = TalentProxy.re.isAureoleEnable(id);
@@ -258,12 +260,13 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
   }
 
   private openPotential(): void {
-    if (TalentProxy.re.isPotentialAllowUpgrade(this.id)) gameHooks.showTips(Language.notBuiltYet);
+    const { btnPotential } = this.ui;
+    if (TalentProxy.re.isPotentialAllowUpgrade(this.id)) open(btnPotential, 'TalentPotentialView', [this.id, NAME]);
     else gameHooks.showTips(StringUtil.format(Language.p766, TalentProxy.re.getPotentialOpenStar()));
   }
 
   private openAureole(): void {
-    if (TalentProxy.re.isAureoleLevelUp(this.id)) gameHooks.showTips(Language.notBuiltYet);
+    if (TalentProxy.re.isAureoleLevelUp(this.id)) open(this.ui.btnAureole, 'TalentAureoleDialog', [this.talent]);
     else gameHooks.showTips(StringUtil.format(Language.y111, getConstantRefNumber('AureoleUnlock')));
   }
 }

@@ -1,4 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eRpSkinType } from '#data/redpoint/RPTree';
 import { getConstantRefValue } from '#data/ref/constants';
 import type { PointerEvent } from '#engine/Stage';
@@ -11,6 +12,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
+import { Global } from '#framework/util/Global';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
@@ -32,6 +34,8 @@ declare module '#framework/facade/Bodies' {
   }
 }
 
+/** Of the line-up, when it stands at its beginning. */
+const LAST_IN_SIGHT = 3;
 /** Below this level the guide shows how to raise somebody. */
 const BEGINNER = 20;
 
@@ -39,6 +43,7 @@ const BEGINNER = 20;
 export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
   private callsForSomebody = false;
   private showsTraining = false;
+  private freePlace = -1;
 
   protected override listens(): Listens {
     const {
@@ -69,11 +74,15 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     for (const [button, way] of [
       [ui.btnBook, eOpenRefId.talentBook],
       [ui.btnGuard, eOpenRefId.Zodiac],
+      [ui.btnRecruit, eOpenRefId.talentRecruit],
     ] as const) {
       button.clickHandler = (tap: PointerEvent) => GetWayMgr.it.pushMediatorOfIdWithoutArgs(way, tap);
     }
     this.setGuideUI(CGuideUid.uid54, () => ui.listFree.getCell(this.firstBeginner));
-    this.setGuideUI(CGuideUid.uid56, () => ui.listBattle.getCell(0));
+    this.setGuideUI(CGuideUid.uid56, () => {
+      ui.listBattle.scrollTo(0);
+      return ui.listBattle.getCell(0);
+    });
     RPMgr.setNode(ui.btnBook, RPTalentPath.bookBasePath());
     RPMgr.setNode(ui.btnGuard, RPTalentPath.zodiacBasePath(), undefined, { skinType: eRpSkinType.upType });
     ui.boxTraining.bind({
@@ -93,6 +102,8 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     const isOpen = (fnId: number): boolean => gameHooks.functionClosed(fnId) === '';
     ui.btnBook.visible = isOpen(eOpenRefId.talentBook);
     ui.btnGuard.visible = isOpen(eOpenRefId.Zodiac);
+    ui.btnRecruit.visible = isOpen(eOpenRefId.talentRecruit);
+    RPMgr.setIcon(RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.talentRecruit)), ui.btnRecruit);
     ui.boxTraining.visible = isOpen(eOpenRefId.talentTraining);
     ui.boxTop.visible = isOpen(eOpenRefId.talentFormation);
     if (free.length === 0) this.callsForSomebody = false;
@@ -100,6 +111,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     for (const id of TalentProxy.re.getTalentRefIds()) RPMgr.removeNode(RPTalentPath.talentPath(id), false);
     for (const index of places.keys()) RPMgr.removeNode(RPTalentPath.talentFreePath(index), false);
     ui.listBattle.array = places;
+    this.showFreePlace(places.findIndex(({ talentRefId }) => talentRefId === 0 && free.length > 0));
     ui.labBattle.text = `${places.filter(({ talentRefId }) => talentRefId > 0).length}/${places.filter(({ talentRefId }) => talentRefId >= 0).length}`;
     ui.labName.text = free.length > 0 ? Language.p772 : Language.p773;
     ui.listFree.visible = free.length > 0;
@@ -109,6 +121,13 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     ui.boxFragment.visible = recruits.length > 0;
     ui.listRecruit.array = recruits;
     this.showPower();
+  }
+
+  /** Where somebody could stand now. Whoever looks at the others meanwhile isn't disturbed. */
+  private showFreePlace(index: number): void {
+    if (index === this.freePlace) return;
+    this.freePlace = index;
+    this.ui.listBattle.scrollTo(Global.isTaskGuide ? 0 : Math.max(0, index - LAST_IN_SIGHT));
   }
 
   private get firstBeginner(): number {

@@ -1,0 +1,205 @@
+import { type Joint, limb } from './curves';
+import { type Art, art, blurred, circle, group, lighter, path, radial, vertical } from './svg';
+
+const WIDTH = 680;
+const HEIGHT = 430;
+const MIDDLE = WIDTH / 2;
+
+type Limbs = readonly (readonly Joint[])[];
+
+/** A feather from where it grows to its tip. */
+const feather = (x: number, y: number, toX: number, toY: number, r: number): Joint[] => [
+  [x, y, r * 0.6],
+  [x + (toX - x) * 0.55 + (toY - y) * 0.06, y + (toY - y) * 0.55 - Math.abs(toX - x) * 0.06, r],
+  [toX, toY, r * 0.16],
+];
+
+const blueLuan: Limbs = [
+  [
+    [420, 196, 20],
+    [368, 232, 42],
+    [300, 254, 36],
+    [240, 264, 16],
+  ],
+  [
+    [380, 216, 30],
+    [440, 168, 18],
+    [478, 132, 15],
+  ],
+  [
+    [472, 134, 20],
+    [504, 120, 13],
+    [544, 122, 3],
+  ],
+  feather(476, 118, 430, 44, 6),
+  feather(482, 116, 466, 30, 6),
+  feather(490, 114, 504, 40, 6),
+  ...[
+    [330, 30],
+    [276, 34],
+    [226, 52],
+    [184, 80],
+    [154, 116],
+    [140, 156],
+  ].map(([x = 0, y = 0], i) => feather(360 - 8 * i, 222 + 3 * i, x, y, 21)),
+  [
+    [262, 258, 16],
+    [170, 300, 15],
+    [96, 296, 9],
+    [34, 330, 3],
+  ],
+  [
+    [262, 262, 16],
+    [190, 334, 15],
+    [116, 360, 10],
+    [50, 398, 3],
+  ],
+  [
+    [262, 254, 14],
+    [160, 262, 13],
+    [86, 240, 9],
+    [22, 250, 3],
+  ],
+];
+
+const whiteDeer: Limbs = [
+  [
+    [256, 228, 50],
+    [336, 240, 55],
+    [424, 232, 53],
+    [476, 224, 42],
+    [504, 226, 18],
+  ],
+  [
+    [268, 216, 44],
+    [238, 164, 29],
+    [214, 112, 21],
+  ],
+  [
+    [218, 108, 25],
+    [176, 124, 19],
+    [140, 140, 10],
+  ],
+  feather(232, 96, 284, 72, 12),
+  [
+    [212, 92, 8],
+    [196, 52, 7],
+    [216, 8, 2],
+  ],
+  [
+    [199, 60, 6],
+    [168, 40, 5],
+    [160, 8, 2],
+  ],
+  [
+    [224, 90, 8],
+    [256, 54, 7],
+    [312, 36, 2],
+  ],
+  [
+    [252, 58, 6],
+    [256, 26, 5],
+    [282, 4, 2],
+  ],
+  [
+    [246, 256, 25],
+    [236, 326, 12],
+    [216, 410, 7],
+  ],
+  [
+    [282, 268, 23],
+    [306, 334, 12],
+    [290, 412, 7],
+  ],
+  [
+    [464, 236, 37],
+    [486, 318, 15],
+    [470, 412, 8],
+  ],
+  [
+    [430, 258, 30],
+    [430, 330, 14],
+    [404, 410, 7],
+  ],
+  feather(492, 206, 540, 172, 13),
+];
+
+const bothSides = (limbs: Limbs): Limbs => [
+  ...limbs,
+  ...limbs.map((joints) => joints.map(([x, y, r]): Joint => [2 * MIDDLE - x, y, r]).reverse()),
+];
+
+const vermilionBird: Limbs = [
+  [
+    [340, 96, 22],
+    [340, 140, 20],
+    [340, 208, 46],
+    [340, 276, 36],
+    [340, 330, 14],
+  ],
+  feather(340, 84, 340, 14, 8),
+  ...bothSides([
+    feather(334, 86, 306, 26, 7),
+    ...[
+      [26, 46],
+      [36, 106],
+      [70, 160],
+      [112, 206],
+      [160, 244],
+      [206, 276],
+    ].map(([x = 0, y = 0], i) => feather(312 + 2 * i, 176 + 10 * i, x, y, 22)),
+    feather(330, 310, 236, 404, 15),
+    feather(334, 314, 284, 424, 15),
+  ]),
+  feather(340, 310, 340, 428, 15),
+];
+
+const blackWhale: Limbs = [
+  [
+    [96, 246, 46],
+    [170, 228, 82],
+    [286, 218, 88],
+    [400, 210, 64],
+    [492, 180, 33],
+    [556, 148, 15],
+  ],
+  [
+    [546, 154, 14],
+    [580, 104, 21],
+    [628, 62, 3],
+  ],
+  [
+    [546, 152, 14],
+    [606, 146, 19],
+    [662, 164, 3],
+  ],
+  [
+    [236, 280, 28],
+    [280, 348, 22],
+    [344, 396, 4],
+  ],
+  feather(150, 156, 92, 62, 9),
+  feather(154, 156, 212, 60, 9),
+  feather(152, 156, 152, 40, 7),
+];
+
+const beasts: readonly (readonly [limbs: Limbs, light: string, eye: Joint])[] = [
+  [blueLuan, '#71d094', [482, 128, 4]],
+  [whiteDeer, '#f0b060', [206, 106, 4]],
+  [vermilionBird, '#e58be0', [340, 96, 0]],
+  [blackWhale, '#86a8f6', [112, 232, 5]],
+];
+
+/** The beast that a star map tells of, made of light, 680 x 430. */
+export function beast(number: number): Art {
+  const [limbs, light, [x, y, r]] = beasts[(number - 1) % beasts.length] ?? beasts[0]!;
+  const all = (fill: string): string => limbs.map((joints) => path(limb(joints), fill)).join('');
+  return art(
+    WIDTH,
+    HEIGHT,
+    circle(MIDDLE, HEIGHT / 2, 210, radial(`${light}50`, `${light}00`)) +
+      group(`<g ${blurred(8)}>${all(lighter(light, 0.4))}</g>`, { opacity: 0.5 }) +
+      group(all(vertical(lighter(light, 0.55), light)), { opacity: 0.5 }) +
+      circle(x, y, r, '#fffaee'),
+  );
+}

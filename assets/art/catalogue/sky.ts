@@ -1,0 +1,31 @@
+import { word } from '../lettering';
+import { countryMedal, countryPlate, pennant, star, starLine } from '../sky';
+import type { Rule } from './request';
+
+/** "guard_img_bigpoint_02_5": the country, then what the star is. */
+const STARS: Readonly<Record<number, Parameters<typeof star>>> = {
+  1: [0, 'lit', false],
+  2: [0, 'ring', false],
+  3: [0, 'lit', true],
+  4: [0, 'ring', true],
+  5: [0, 'dark', false],
+  6: [0, 'dark', true],
+};
+
+const countryIn = (name: string): number => Number(/_0(\d)/.exec(name)?.[1] ?? 1);
+
+/** The zodiac's own pictures. */
+export const skyRules: readonly Rule[] = [
+  [
+    /^ui\/zodiac\/guard_img_bigpoint_/,
+    ({ name, number }) => {
+      const [, kind, isBright] = STARS[number] ?? STARS[5]!;
+      return star(countryIn(name), kind, isBright);
+    },
+  ],
+  [/^ui\/zodiac\/guard_img_(?:dark|bright)line_/, ({ name, number }) => starLine(number, name.includes('bright'))],
+  [/^ui\/zodiac\/jwtq_img_/, ({ number }) => pennant(number === 1)],
+  [/^ui\/zodiac\/jwtq_btn_/, ({ number }) => countryMedal(number)],
+  [/scale9_com_sxsh_0\d$/, ({ number }) => countryPlate(number)],
+  [/^ui\/zodiac\/jwtq_txt_/, ({ name }) => word(name.endsWith('gong') ? '宫' : '肖', '#f9a03c')],
+];

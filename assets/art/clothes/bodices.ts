@@ -1,0 +1,127 @@
+import { girth } from '../body';
+import { mirrored, type Point } from '../curves';
+import { blossom } from '../ornaments';
+import { circle, darker, fade, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import type { Cloth, Print } from '../wardrobe';
+import { bow, cut, seam } from './cloth';
+
+interface Neck {
+  /** Half widths from the neck over the shoulder to the chest. */
+  readonly upper: readonly Point[];
+  /** From the left end to the right one. */
+  readonly line: string;
+  /** What lies around it. */
+  readonly collar: (cloth: Cloth) => string;
+}
+
+const shoulder: readonly Point[] = [
+  [62, 102],
+  [69, 116],
+];
+const edged =
+  (d: string, width = 5) =>
+  ({ dyes: [, , trim] }: Cloth): string =>
+    line(d, darker(trim, 0.3), width + 2) + line(d, trim, width);
+const twice = (half: string): string => half + group(half, { flip: true });
+
+export const necks = {
+  round: {
+    upper: [[27, 93], ...shoulder],
+    line: 'Q0 128 27 93',
+    collar: edged('M-27 94Q0 127 27 94'),
+  },
+  stand: {
+    upper: [[17, 82], [32, 94], ...shoulder],
+    line: '',
+    collar: ({ dyes: [main, , trim, accent] }) =>
+      path('M-19 68Q0 78 19 68L24 92Q0 106 -24 92Z', vertical(lighter(main, 0.3), main), stroke(trim, 3)) +
+      line('M0 97Q28 116 62 118', trim, 3.5) +
+      [
+        [14, 106],
+        [40, 116],
+      ]
+        .map(
+          ([x = 0, y = 0]) =>
+            line(`M${x - 7} ${y - 4}L${x + 7} ${y + 4}`, trim, 3) + circle(x, y, 4.4, accent, seam(accent, 1)),
+        )
+        .join(''),
+  },
+  crossed: {
+    upper: [[31, 92], ...shoulder],
+    line: 'L0 126',
+    collar: ({ dyes: [, second, trim] }) =>
+      path('M-32 90L6 154L-8 172L-50 100Z', trim, seam(trim)) +
+      path('M32 90L-34 204L-14 212L50 100Z', vertical(lighter(second, 0.3), second), seam(second)),
+  },
+  bare: {
+    upper: [
+      [52, 130],
+      [59, 138],
+    ],
+    line: 'Q-27 108 0 134Q27 108 52 130',
+    collar: edged('M-52 131Q-27 110 0 135Q27 110 52 131', 6),
+  },
+  straps: {
+    upper: [
+      [45, 134],
+      [57, 140],
+    ],
+    line: 'Q0 150 45 134',
+    collar: (cloth) => edged('M-45 135L-36 97M45 135L36 97', 4)(cloth) + edged('M-45 135Q0 151 45 135', 4)(cloth),
+  },
+  halter: {
+    upper: [
+      [16, 78],
+      [30, 100],
+      [49, 128],
+      [59, 140],
+    ],
+    line: 'Q0 88 16 78',
+    collar: edged('M-17 78Q0 88 17 78', 7),
+  },
+  square: {
+    upper: [[37, 97], ...shoulder],
+    line: 'L-33 130Q0 136 33 130L37 97',
+    collar: edged('M-37 98L-33 130Q0 136 33 130L37 98'),
+  },
+  collar: {
+    upper: [[31, 92], ...shoulder],
+    line: 'L0 118',
+    collar: ({ dyes: [, , trim] }) =>
+      twice(path('M30 86L0 116L14 136L46 112Q42 96 30 86Z', lighter(trim, 0.5), seam(trim, 1.6))),
+  },
+} as const satisfies Record<string, Neck>;
+export type AnyNeck = (typeof necks)[keyof typeof necks];
+
+/** The part of a garment over her trunk, down to `low`. */
+export function bodice(neck: Neck, cloth: Cloth, low: number, print: Print = 'plain', tint?: string): string {
+  const levels = [146, 172, 194, 214, 240, 276, 306].filter((y) => y < low - 4);
+  const sides = [...levels, low].map((y): Point => [girth(y) + 2, y]);
+  const shade = line('M-30 140Q-34 170 -26 204M30 140Q34 170 26 204', fade(darker(tint ?? cloth.dyes[0], 0.5), 0.2), 3);
+  return cut(mirrored([...neck.upper, ...sides], '', neck.line), cloth, { print, on: shade, ...(tint && { tint }) });
+}
+
+/** What closes a garment and catches the eye, 30 wide around its middle. */
+export const ornaments = {
+  bow: ({ dyes: [, , , accent] }) => bow(0, 0, 0.72, accent),
+  flower: ({ dyes: [, , trim, accent] }) =>
+    blossom(0, 0, 19, darker(accent, 0.3), trim) + blossom(0, 0, 16, accent, trim),
+  tassel: ({ dyes: [, , trim, accent] }) =>
+    rect(-3, 10, 6, 9, 2, trim, seam(trim, 1)) +
+    path('M-6 18H6L9 52Q0 57 -9 52Z', vertical(accent, darker(accent, 0.2)), seam(accent, 1.4)) +
+    circle(0, 2, 9, 'none', `stroke="${trim}" stroke-width="4.6"`),
+  gem: ({ dyes: [, , trim, accent] }) =>
+    path('M0 -14L13 0L0 16L-13 0Z', vertical(lighter(accent, 0.6), accent), stroke(trim, 3)) +
+    path('M0 -9L5 0L0 10L-5 0Z', '#ffffff80'),
+  none: () => '',
+} as const satisfies Record<string, (cloth: Cloth) => string>;
+
+/** Around her waist, with the ornament of the suit. */
+export const belt = (cloth: Cloth, y: number, height: number): string => {
+  const [, , trim] = cloth.dyes;
+  const half = girth(y) + 4;
+  return (
+    rect(-half, y - height / 2, half * 2, height, 5, vertical(lighter(trim, 0.3), trim), seam(trim)) +
+    group(ornaments[cloth.ornament](cloth), { x: 0, y })
+  );
+};

@@ -1,0 +1,124 @@
+import { blossom } from '../ornaments';
+import {
+  circle,
+  clip,
+  darker,
+  deeper,
+  ellipse,
+  fade,
+  group,
+  horizontal,
+  lighter,
+  line,
+  mix,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import type { Cloth, Print } from '../wardrobe';
+
+/** How cloth looks, whatever is cut from it. */
+
+export const seam = (tint: string, width = 1.8): string => stroke(darker(deeper(tint), 0.22), width);
+
+/** Light from the left, shade on the right: gives flat cloth its roundness. */
+const roundness = horizontal('#ffffff4c', '#ffffff00@36', '#4a274000@60', '#4a274044');
+
+const dyed: Record<Cloth['weave'], (tint: string) => string> = {
+  cotton: (tint) => vertical(lighter(tint, 0.22), `${tint}@55`, darker(tint, 0.1)),
+  wool: (tint) => vertical(lighter(tint, 0.1), `${tint}@40`, deeper(tint, 0.06)),
+  silk: (tint) => vertical(lighter(tint, 0.42), `${tint}@38`, `${lighter(tint, 0.2)}@62`, deeper(tint, 0.04)),
+  gauze: (tint) => vertical(fade(lighter(tint, 0.3), 0.95), `${fade(tint, 0.88)}@50`, fade(lighter(tint, 0.3), 0.72)),
+};
+
+const leaf = (x: number, y: number, size: number, tint: string): string =>
+  group(path(`M0 ${-size}Q${size * 0.8} 0 0 ${size}Q${-size * 0.8} 0 0 ${-size}Z`, tint), { x, y, turn: 28 });
+const star = (x: number, y: number, size: number, tint: string): string =>
+  path(
+    `M${x} ${y - size}Q${x + 1} ${y - 1} ${x + size} ${y}Q${x + 1} ${y + 1} ${x} ${y + size}Q${x - 1} ${y + 1} ${x - size} ${y}Q${x - 1} ${y - 1} ${x} ${y - size}Z`,
+    tint,
+  );
+
+type Mark = (x: number, y: number, size: number, tint: string, heart: string) => string;
+/** What is printed or sewn on. */
+export const marks = {
+  blossom: (x, y, size, tint, heart) => blossom(x, y, size * 1.15, tint, heart),
+  star,
+  leaf,
+  dot: (x, y, size, tint) => circle(x, y, size * 0.45, tint),
+  snow: (x, y, size, tint) =>
+    [0, 60, 120].map((turn) => group(line(`M0 ${-size}V${size}`, tint, size * 0.2), { x, y, turn })).join('') +
+    circle(x, y, size * 0.3, tint),
+  lantern: (x, y, size, tint, heart) =>
+    line(`M${x} ${y - size * 1.2}V${y + size * 1.5}`, heart, size * 0.16) +
+    ellipse(x, y, size * 0.86, size * 0.74, tint) +
+    rect(x - size * 0.4, y - size * 0.9, size * 0.8, size * 0.24, 1, heart) +
+    rect(x - size * 0.4, y + size * 0.64, size * 0.8, size * 0.24, 1, heart),
+  eye: (x, y, size, tint, heart) =>
+    ellipse(x, y, size * 0.8, size * 1.2, heart) +
+    ellipse(x, y + size * 0.2, size * 0.54, size * 0.74, tint) +
+    circle(x, y + size * 0.3, size * 0.26, '#2f3f86'),
+} as const satisfies Record<string, Mark>;
+
+const scattered = (dx: number, dy: number, draw: (x: number, y: number, row: number) => string): string => {
+  let drawn = '';
+  for (let row = 0, y = 96; y < 740; y += dy, row++)
+    for (let x = -190 + (row % 2) * (dx / 2); x < 200; x += dx) drawn += draw(x, y, row);
+  return drawn;
+};
+
+function print({ dyes: [main, , trim, accent], mark }: Cloth, kind: Print): string {
+  switch (kind) {
+    case 'scattered':
+      return scattered(54, 42, (x, y, n) =>
+        marks[mark](x, y, n % 2 ? 7 : 10, fade(mix(trim, accent, 0.25), 0.8), fade(accent, 0.85)),
+      );
+    case 'stripes':
+      return Array.from({ length: 20 }, (_, i) => rect(-200 + i * 21, 60, 7, 700, 0, fade(trim, 0.5))).join('');
+    case 'checks':
+      return Array.from(
+        { length: 18 },
+        (_, i) =>
+          rect(-200 + i * 24, 60, 9, 700, 0, fade(trim, 0.34)) +
+          rect(-200, 66 + i * 38, 400, 9, 0, fade(trim, 0.34)) +
+          line(`M${-184 + i * 24} 60V760`, fade(deeper(main), 0.3), 1.4),
+      ).join('');
+    case 'hem':
+    case 'plain':
+      return '';
+  }
+}
+
+/** Drawn on a piece, never beside it. */
+export const within = (d: string, body: string): string => clip(path(d, '#000'), body);
+
+interface Cut {
+  readonly tint?: string;
+  readonly print?: Print;
+  /** Drawn on the cloth, never beside it. */
+  readonly on?: string;
+}
+
+/** A piece cut from the cloth, with its print and outline. */
+export function cut(
+  d: string,
+  cloth: Cloth,
+  { tint = cloth.dyes[0], print: kind = 'plain', on = '' }: Cut = {},
+): string {
+  const inside = print(cloth, kind) + on;
+  return path(d, dyed[cloth.weave](tint)) + (inside && within(d, inside)) + path(d, roundness, seam(tint));
+}
+
+export const bow = (x: number, y: number, size: number, tint: string): string =>
+  group(
+    path('M-4 4L-20 46L-8 38L2 8ZM4 4L20 46L8 38L-2 8Z', darker(tint, 0.08), seam(tint)) +
+      path(
+        'M0 0C-16 -18 -38 -14 -36 2C-38 18 -14 14 0 0C14 -18 38 -14 36 2C38 18 14 14 0 0Z',
+        vertical(lighter(tint, 0.34), tint),
+        seam(tint),
+      ) +
+      line('M-8 -1Q-18 -5 -27 -2M8 -1Q18 -5 27 -2', fade(darker(tint, 0.4), 0.5), 1.6) +
+      circle(0, 1, 6.5, lighter(tint, 0.3), seam(tint)),
+    { x, y, scale: size },
+  );

@@ -1,0 +1,90 @@
+import type { Arms } from '../body';
+import type { Chosen } from '../family';
+import type { Layers } from '../figure';
+import { circle, darker, fade, group, lighter, line, path, vertical } from '../svg';
+import type { Cloth } from '../wardrobe';
+import { ornaments } from './bodices';
+import { cut, seam } from './cloth';
+import { sleeves } from './sleeves';
+
+/** Cut over the widest sleeve that can be under it. */
+const roomy = {
+  sleeve: { ease: (way: number) => 9 + Math.sin(Math.min(1, way * 1.6) * Math.PI) * 8, end: 'edge' },
+  reach: 0.92,
+} as const;
+
+/** Where it ends, and half of what it is wide there. */
+const lengths = { short: [262, 66], hip: [312, 84], long: [560, 118] } as const;
+
+const twice = (half: string): string => half + group(half, { flip: true });
+const buttons = (x: number, from: number, to: number, tint: string): string =>
+  Array.from({ length: Math.round((to - from) / 26) }, (_, i) =>
+    circle(x, from + i * 26, 4.4, tint, seam(tint, 1.2)),
+  ).join('');
+
+const collars = {
+  lapels: ({ dyes: [main, , trim] }) =>
+    path(
+      'M24 86L48 99L62 128L46 136L53 147L11 204Q22 140 24 86Z',
+      vertical(lighter(main, 0.42), lighter(main, 0.14)),
+      seam(main),
+    ) + line('M60 128L46 136L53 147L12 202', trim, 2.6),
+  stand: ({ dyes: [main, , trim] }) =>
+    path('M13 68Q22 74 24 84L46 100L12 124Q18 96 13 68Z', lighter(main, 0.24), seam(main)) +
+    line('M14 70Q22 76 24 86L44 100', trim, 3.4),
+  shawl: ({ dyes: [, second] }) =>
+    path('M22 84Q54 92 74 116Q48 150 13 214Q28 140 22 84Z', vertical(lighter(second, 0.4), second), seam(second)),
+} as const satisfies Record<string, (cloth: Cloth) => string>;
+
+type Make = (cloth: Cloth, end: readonly [y: number, half: number], collar: string, arms: Arms) => Layers;
+
+const open: Make = (cloth, [end, half], collar, arms) => {
+  const [, , trim, accent] = cloth.dyes;
+  const inner = end > 400 ? half * 0.34 : 16;
+  const front = `M24 86C46 94 66 98 76 114C68 142 62 160 61 178C53 196 50 208 50 220C56 246 ${half * 0.86} ${Math.min(280, end - 24)} ${half} ${end}Q${(half + inner) / 2} ${end + 12} ${inner} ${end + 5}C12 262 8 226 11 200C20 150 28 116 24 86Z`;
+  const hem = line(`M${half} ${end}Q${(half + inner) / 2} ${end + 12} ${inner} ${end + 5}`, trim, 9);
+  const fold = line(`M48 132Q38 214 ${half * 0.7} ${end}`, fade(darker(cloth.dyes[0], 0.5), 0.3), 3);
+  const side =
+    cut(front, cloth, { on: fold + hem }) +
+    collar +
+    line('M30 236L54 229', darker(cloth.dyes[0], 0.4), 3) +
+    buttons(18, 222, Math.min(end, 300), accent);
+  return { coat: twice(side), sleeves: sleeves(roomy, cloth, arms) };
+};
+
+const cuts = {
+  open,
+  /** No sleeves; what is under it shows. */
+  waistcoat: (cloth, [end], collar) => {
+    const [main, , , accent] = cloth.dyes;
+    const front = `M40 98C52 120 60 136 60 152C58 172 48 196 47 214L54 ${Math.min(end, 262)}L8 ${Math.min(end, 262) + 14}L-2 ${Math.min(end, 262) - 4}V190Z`;
+    return {
+      coat:
+        twice(cut(front, cloth) + (collar && path('M40 98L54 122L0 190L26 128Z', lighter(main, 0.2), seam(main)))) +
+        line(`M0 190V${Math.min(end, 262)}`, darker(main, 0.45), 2) +
+        buttons(7, 204, 266, accent) +
+        line('M-48 226L-26 230', darker(main, 0.4), 3) +
+        line('M-30 234Q-14 252 5 232', accent, 2.2),
+    };
+  },
+  /** Hangs from her shoulders over both arms. */
+  cape: (cloth, [end, half]) => {
+    const [, second, trim] = cloth.dyes;
+    const low = Math.min(end, 330) - 40;
+    const wide = Math.max(half, 122);
+    const side = `M20 82C62 88 96 104 108 150Q${wide + 8} ${low - 60} ${wide + 12} ${low}Q${wide * 0.6} ${low + 34} 30 ${low - 30}Q14 150 6 116Z`;
+    const one = cut(side, cloth, {
+      on:
+        line(`M${wide + 18} ${low - 2}Q${wide * 0.6} ${low + 32} 24 ${low - 32}L6 116`, trim, 11) +
+        [50, 74, 96]
+          .map((x) => line(`M${x * 0.5 + 12} 104Q${x} 160 ${x * 1.04} ${low + 20}`, darker(second, 0.1), 2))
+          .join(''),
+    });
+    return { coat: twice(one) + group(ornaments[cloth.ornament](cloth), { y: 112, scale: 0.8 }) };
+  },
+} as const satisfies Record<string, Make>;
+
+export const coatParts = { cut: cuts, length: lengths, collar: collars } as const;
+
+export const coat = ({ cut: make, length, collar }: Chosen<typeof coatParts>, cloth: Cloth, arms: Arms): Layers =>
+  make(cloth, length, collar(cloth), arms);

@@ -1,0 +1,182 @@
+import { type Arms, girth, legs, WAIST } from '../body';
+import { limb, mirrored, sleeve } from '../curves';
+import type { Chosen } from '../family';
+import type { Layers } from '../figure';
+import { circle, darker, fade, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import type { Cloth } from '../wardrobe';
+import { belt, bodice, necks, ornaments } from './bodices';
+import { cut, marks, seam, within } from './cloth';
+import { flares, hems, lengths, type SkirtCut, shapes, skirt } from './skirts';
+import { reaches, sleeveCuts, sleeves } from './sleeves';
+
+/** What dresses, tops and all for the legs are made of: one function draws each kind from its line. */
+
+const waists = { high: -34, natural: 0, low: 30 } as const;
+const prints = { plain: 'plain', hem: 'hem', scattered: 'scattered', stripes: 'stripes', checks: 'checks' } as const;
+const tiers = { one: 1, two: 2, three: 3 } as const;
+
+type Over = (cloth: Cloth, skirt: SkirtCut, waist: number) => string;
+/** What lies over the skirt. */
+const overlays = {
+  none: () => '',
+  /** Two ends of a sash. */
+  sash: ({ dyes: [, second, trim] }, { length }, waist) => {
+    const end = waist + (length - waist) * 0.62;
+    return (
+      path(
+        `M-4 ${waist}L-24 ${end}L-10 ${end - 7}L3 ${end + 3}L10 ${waist}Z`,
+        vertical(lighter(second, 0.2), second),
+        seam(second),
+      ) + line(`M-23 ${end - 12}L-1 ${end - 12}`, trim, 4)
+    );
+  },
+  /** A sheer second skirt, open in front. */
+  veil: (cloth, cutting, waist) => {
+    const [, second, trim] = cloth.dyes;
+    const [half, end] = [cutting.flare + 14, cutting.length * 0.94];
+    const side = `M${girth(waist) * 0.3} ${waist}Q${half * 0.36} ${(waist + end) / 2} ${half * 0.5} ${end + 12}Q${half * 0.8} ${end + 12} ${half} ${end - 14}Q${half * 0.8} ${(waist + end) / 2} ${girth(waist) + 3} ${waist}Z`;
+    const one = path(side, vertical(fade(lighter(second, 0.2), 0.92), fade(second, 0.62)), stroke(trim, 3));
+    return one + group(one, { flip: true });
+  },
+  /** Feathers or petals that point down, row over row. */
+  scales: (cloth, cutting, waist) => {
+    const [main, second, trim, accent] = cloth.dyes;
+    const rows = 4;
+    const end = waist + (cutting.length - waist) * 0.72;
+    return Array.from({ length: rows }, (_, i) => rows - 1 - i)
+      .map((row) => {
+        const y = waist + ((end - waist) * row) / rows;
+        const half =
+          girth(y) + 4 + (cutting.flare - girth(waist)) * cutting.shape((y - waist) / (cutting.length - waist)) * 0.5;
+        const count = 5 + (row % 2);
+        const [step, long] = [(half * 2) / count, (end - waist) / rows + 36];
+        return Array.from({ length: count }, (_, n) => {
+          const x = -half + step * (n + 0.5);
+          const tint = (n + row) % 2 ? main : second;
+          return group(
+            path(
+              `M${-step * 0.36} 0Q${-step * 0.8} ${long * 0.7} 0 ${long}Q${step * 0.8} ${long * 0.7} ${step * 0.36} 0Z`,
+              vertical(tint, lighter(tint, 0.2)),
+              seam(tint, 1.4),
+            ) +
+              line(`M0 6V${long - 8}`, fade(trim, 0.6), 1.4) +
+              marks[cloth.mark](0, long - 20, 8, accent, trim),
+            { x, y, turn: (-x / half) * 12 },
+          );
+        }).join('');
+      })
+      .join('');
+  },
+  /** A bib with straps over the shoulders. */
+  bib: (cloth, _, waist) => {
+    const [main, , , accent] = cloth.dyes;
+    const strap = `M-34 150L-44 98L-34 94L-22 150Z`;
+    return (
+      path(strap, main, seam(main)) +
+      group(path(strap, main, seam(main)), { flip: true }) +
+      cut(`M-34 146H34L${girth(waist) + 1} ${waist + 4}H${-girth(waist) - 1}Z`, cloth) +
+      circle(-28, 153, 4, accent, seam(accent, 1)) +
+      circle(28, 153, 4, accent, seam(accent, 1))
+    );
+  },
+  /** Braces, and the buttons that hold them. */
+  braces: ({ dyes: [, , trim, accent] }, _, waist) => {
+    const half =
+      line(`M27 ${waist}L33 150L42 100`, darker(trim, 0.35), 9) +
+      line(`M27 ${waist}L33 150L42 100`, trim, 6.4) +
+      circle(27, waist - 3, 4, accent, seam(accent, 1));
+    return half + group(half, { flip: true });
+  },
+} as const satisfies Record<string, Over>;
+
+const skirtParts = {
+  shape: shapes,
+  flare: flares,
+  length: lengths,
+  hem: hems,
+  tiers,
+  print: prints,
+  over: overlays,
+} as const;
+
+export const dressParts = { neck: necks, sleeve: sleeveCuts, ...skirtParts, reach: reaches, waist: waists } as const;
+
+export function dress(chosen: Chosen<typeof dressParts>, cloth: Cloth, arms: Arms): Layers {
+  const waist = WAIST + chosen.waist;
+  return {
+    skirt: skirt(chosen, cloth, waist) + chosen.over(cloth, chosen, waist),
+    torso:
+      bodice(chosen.neck, cloth, waist + 4, chosen.print === 'hem' ? 'plain' : chosen.print) + belt(cloth, waist, 15),
+    sleeves: sleeves(chosen, cloth, arms),
+    neckwear: chosen.neck.collar(cloth),
+  };
+}
+
+export const topParts = {
+  neck: necks,
+  sleeve: sleeveCuts,
+  reach: reaches,
+  print: prints,
+  tail: { short: 226, long: 262 },
+} as const;
+
+export function top({ neck, print, tail, ...chosen }: Chosen<typeof topParts>, cloth: Cloth, arms: Arms): Layers {
+  const [, , trim] = cloth.dyes;
+  return {
+    torso: bodice(neck, cloth, tail, print) + line(`M0 128V${tail - 4}`, fade(darker(trim, 0.3), 0.6), 2),
+    sleeves: sleeves(chosen, cloth, arms),
+    neckwear: neck.collar(cloth) + group(ornaments[cloth.ornament](cloth), { y: 122, scale: 0.9 }),
+  };
+}
+
+export const bottomParts = {
+  cut: { skirt: 'skirt', wide: 'wide', breeches: 'breeches' },
+  ...skirtParts,
+} as const;
+
+export function bottom(chosen: Chosen<typeof bottomParts>, cloth: Cloth): Layers {
+  // Straps lie over whatever is worn with them, and under a coat.
+  const coat = chosen.over(cloth, chosen, WAIST);
+  if (chosen.cut !== 'skirt') return { ...trousers(cloth, chosen.cut === 'wide'), coat };
+  return { skirt: skirt(chosen, cloth, WAIST - 2) + waistband(cloth), coat };
+}
+
+const waistband = ({ dyes: [main] }: Cloth): string =>
+  rect(-43, WAIST - 9, 86, 16, 5, darker(main, 0.16), seam(main)) +
+  line(`M-34 ${WAIST - 1}H34`, fade(lighter(main, 0.6), 0.5), 1.6);
+
+/** Both legs are one shape, so that no seam runs across her hips. */
+export function trousers(cloth: Cloth, wide: boolean): Layers {
+  const [main] = cloth.dyes;
+  const dark = darker(main, 0.45);
+  // All pieces turn the same way round, hence the swapped sides.
+  const hips = mirrored([
+    [-42, 210],
+    [-50, 244],
+    [-62, 284],
+    [-62, 318],
+    [-30, 344],
+  ]);
+  const ease = wide
+    ? (way: number) => 4 + way * 10
+    : (way: number) => 4 + Math.sin(Math.min(1, way * 1.6) * Math.PI) * 11;
+  const shape = [...legs.map((leg) => limb(sleeve(leg, wide ? 0.95 : 0.84, ease))), hips].join('');
+  const creases = legs.map((leg) => `M${leg[1]![0]} 376L${leg[4]![0]} 560L${leg[5]![0]} 640`).join('');
+  return {
+    legwear:
+      path(shape, 'none', seam(main, 4)) +
+      path(shape, vertical(lighter(main, 0.2), `${main}@50`, darker(main, 0.12))) +
+      within(
+        shape,
+        line('M-10 300Q-2 420 -6 700', fade(dark, 0.3), 22) +
+          line(creases, fade(lighter(main, 0.6), 0.55), 2.4) +
+          legs
+            .map(([, , , knee]) => knee!)
+            .map(([x, y]) => line(`M${x - 22} ${y - 6}Q${x} ${y + 8} ${x + 20} ${y - 4}`, fade(dark, 0.3), 2))
+            .join(''),
+      ) +
+      line('M0 246V300Q0 330 -2 356', fade(dark, 0.6), 2) +
+      line('M-48 256Q-40 278 -56 294M48 256Q40 278 56 294', fade(dark, 0.5), 2) +
+      waistband(cloth),
+  };
+}

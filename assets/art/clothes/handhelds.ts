@@ -1,0 +1,158 @@
+import { type Arms, type Hold, palmOf } from '../body';
+import type { Chosen } from '../family';
+import type { Layers } from '../figure';
+import { blossom } from '../ornaments';
+import { ball, slab, solid } from '../solids';
+import { circle, darker, ellipse, fade, group, lighter, line, path, stroke, vertical } from '../svg';
+import type { Cloth } from '../wardrobe';
+import { bow, marks, seam } from './cloth';
+import type { Extent } from './pieces';
+
+const BAMBOO = '#b98756';
+
+interface Thing {
+  /** Around the middle of her palm. */
+  readonly draw: (cloth: Cloth) => string;
+  /** What is behind her. */
+  readonly behind?: (cloth: Cloth) => string;
+  readonly hold: Hold;
+  /** Around the middle of her palm. */
+  readonly extent: Extent;
+}
+
+const spokes = (count: number, from: number, to: number, draw: (i: number) => string): string =>
+  Array.from({ length: count }, (_, i) => group(draw(i), { turn: from + ((to - from) * i) / (count - 1) })).join('');
+
+export const things = {
+  /** A rabbit of paper with a light in it, on a stick. */
+  rabbit: {
+    hold: { arm: 8, forearm: 52 },
+    extent: { x: 26, half: 58, top: -22, bottom: 122 },
+    draw: ({ dyes: [main, , trim, accent] }) =>
+      line('M-8 2L48 -10', BAMBOO, 5) +
+      line('M47 -10V18', darker(accent, 0.3), 2) +
+      group(
+        circle(0, 44, 52, fade('#ffe08a', 0.26)) +
+          solid('M-20 24Q-34 -16 -20 -22Q-8 -18 -8 18Z', '#fff6ea', 20) +
+          solid('M20 24Q34 -16 20 -22Q8 -18 8 18Z', '#fff6ea', 20) +
+          path('M-19 16Q-24 -10 -19 -14Q-13 -8 -13 14ZM19 16Q24 -10 19 -14Q13 -8 13 14Z', lighter(main, 0.4)) +
+          ball(0, 46, 33, '#fff0cf') +
+          circle(-11, 42, 3.6, '#5b3437') +
+          circle(11, 42, 3.6, '#5b3437') +
+          path('M-4 51H4L0 55Z', main) +
+          line('M-7 61Q0 66 7 61', '#a5605c', 2) +
+          line('M-31 54Q0 78 31 54', trim, 3) +
+          line('M0 80V92', accent, 3) +
+          path('M-6 90H6L8 116Q0 120 -8 116Z', main, seam(main, 1.4)),
+        { x: 48, y: 26, scale: 0.78 },
+      ),
+  },
+  satchel: {
+    hold: { arm: -4, forearm: 34 },
+    extent: { half: 52, top: -22, bottom: 94 },
+    draw: ({ dyes: [main, second, trim, accent] }) =>
+      line('M-30 30Q-26 -26 0 -8Q26 -26 30 30', darker(main, 0.3), 7) +
+      line('M-30 30Q-26 -26 0 -8Q26 -26 30 30', main, 4) +
+      slab(-46, 22, 92, 66, 12, main) +
+      solid('M-46 32Q-46 22 -36 22H36Q46 22 46 32V50Q0 74 -46 50Z', second, 40) +
+      line('M-38 47Q0 68 38 47', trim, 1.8, 'stroke-dasharray="4 4"') +
+      slab(-8, 50, 16, 18, 4, accent),
+  },
+  roundFan: {
+    hold: { arm: -6, forearm: 104 },
+    extent: { half: 56, top: -120, bottom: 68 },
+    draw: ({ dyes: [main, second, trim, accent] }) =>
+      line('M0 30V-30', darker(BAMBOO, 0.2), 7) +
+      line('M0 30V-30', BAMBOO, 4) +
+      circle(0, -66, 46, vertical('#fffaf0', lighter(main, 0.55)), stroke(darker(main, 0.1), 5)) +
+      path('M-43 -52Q-26 -80 -10 -60Q8 -92 24 -62Q34 -72 44 -58Q32 -24 0 -22Q-32 -24 -43 -52Z', fade(main, 0.7)) +
+      path('M-40 -44Q-16 -60 4 -46Q24 -58 42 -46Q28 -22 0 -22Q-28 -22 -40 -44Z', fade(darker(main, 0.12), 0.85)) +
+      circle(18, -88, 8, accent) +
+      line('M0 30V38', accent, 2) +
+      path('M-4 38H4L6 62Q0 65 -6 62Z', second, seam(second, 1.2)) +
+      blossom(0, -22, 8, trim, accent),
+  },
+  /** Oiled paper over her shoulder. */
+  umbrella: {
+    hold: { arm: -10, forearm: 118 },
+    extent: { x: -108, half: 160, top: -286, bottom: 44 },
+    draw: () => line('M18 23L-34 -43', darker(BAMBOO, 0.25), 7) + line('M18 23L-34 -43', BAMBOO, 4),
+    behind: ({ dyes: [main, second, trim, accent] }) => {
+      const canopy = 'M-166 0Q-150 -96 0 -120Q150 -96 166 0Q124 -18 83 4Q42 -14 0 6Q-42 -14 -83 4Q-124 -18 -166 0Z';
+      return group(
+        path(canopy, vertical(lighter(main, 0.45), main), seam(main, 2.4)) +
+          path('M-83 4Q-60 -70 0 -120Q60 -70 83 4Q42 -14 0 6Q-42 -14 -83 4Z', fade(lighter(second, 0.4), 0.5)) +
+          line(
+            'M0 -120Q-110 -80 -166 0M0 -120Q-60 -70 -83 4M0 -120V6M0 -120Q60 -70 83 4M0 -120Q110 -80 166 0',
+            fade(darker(main, 0.35), 0.55),
+            2,
+          ) +
+          line('M-150 -32Q-124 -44 -90 -24Q-44 -44 0 -22Q44 -44 90 -24Q124 -44 150 -32', trim, 4) +
+          blossom(-96, -52, 15, accent, trim) +
+          blossom(-70, -38, 10, trim, accent) +
+          blossom(104, -50, 13, accent, trim) +
+          line('M0 -120V-136', BAMBOO, 7) +
+          line('M0 4V132', darker(BAMBOO, 0.25), 6.4),
+        { x: -99, y: -127, turn: -38 },
+      );
+    },
+  },
+  featherFan: {
+    hold: { arm: -12, forearm: 122 },
+    extent: { half: 104, top: -110, bottom: 16 },
+    draw: ({ dyes: [main, second, trim, accent] }) =>
+      spokes(
+        7,
+        -66,
+        66,
+        (i) =>
+          path(
+            'M0 0Q-21 -62 -12 -92Q0 -106 12 -92Q21 -62 0 0Z',
+            vertical(i % 2 ? second : main, lighter(main, 0.2)),
+            seam(main, 1.5),
+          ) + marks.eye(0, -80, 12, i % 2 ? main : second, accent),
+      ) +
+      spokes(7, -50, 50, () => path('M0 0Q-9 -30 0 -44Q9 -30 0 0Z', trim, seam(trim, 1.2))) +
+      ball(0, 2, 7, accent),
+  },
+  bouquet: {
+    hold: { arm: 4, forearm: 74 },
+    extent: { half: 54, top: -82, bottom: 66 },
+    draw: ({ dyes: [main, second, trim, accent] }) =>
+      path('M-32 -12L-8 58H8L32 -12Z', vertical('#fffaf0', '#f3dcc4'), stroke('#cfa888', 2)) +
+      [
+        [-30, -22],
+        [30, -22],
+        [-17, -44],
+        [17, -44],
+        [0, -24],
+        [0, -58],
+        [-38, -44],
+        [38, -44],
+      ]
+        .map(([x = 0, y = 0], i) =>
+          i > 5
+            ? solid(`M${x} ${y + 18}Q${x - 14} ${y} ${x} ${y - 16}Q${x + 14} ${y} ${x} ${y + 18}Z`, '#7fc08a', 14)
+            : ball(x, y, 17, i % 2 ? second : main) +
+              line(
+                `M${x - 7} ${y}Q${x} ${y - 11} ${x + 7} ${y - 1}Q${x + 2} ${y + 8} ${x - 3} ${y + 1}`,
+                fade(darker(main, 0.4), 0.6),
+                2,
+              ),
+        )
+        .join('') +
+      bow(0, 22, 0.62, accent) +
+      ellipse(0, 60, 8, 3, trim),
+  },
+} as const satisfies Record<string, Thing>;
+
+export const handheldParts = { thing: things as Readonly<Record<keyof typeof things, Thing>> } as const;
+
+/** Upright in her free hand, which is the second one. */
+export function handheld({ thing }: Chosen<typeof handheldParts>, cloth: Cloth, [, free]: Arms): Layers {
+  const { x, y } = palmOf(free!);
+  return {
+    ...(thing.behind && { behind: group(thing.behind(cloth), { x, y }) }),
+    hand: group(thing.draw(cloth), { x, y }),
+  };
+}

@@ -1,0 +1,165 @@
+import type { Chosen } from '../family';
+import type { Layers } from '../figure';
+import { headParts, type Look } from '../head';
+import { headwear } from '../headwear';
+import { blossom } from '../ornaments';
+import { ball, solid } from '../solids';
+import { circle, darker, fade, group, lighter, line, path, rect, vertical } from '../svg';
+import type { Cloth } from '../wardrobe';
+import { marks, seam } from './cloth';
+import type { Extent } from './pieces';
+
+/** Hairstyles, and what is worn in or on the hair. */
+
+const named = <T extends string>(...names: readonly T[]) =>
+  Object.fromEntries(names.map((name) => [name, name])) as { [K in T]: K };
+
+export const hairParts = {
+  back: named(
+    'long',
+    'wavy',
+    'twinBuns',
+    'ponytail',
+    'bob',
+    'bun',
+    'river',
+    'curls',
+    'halfUp',
+    'rings',
+    'loops',
+    'updo',
+    'lowBun',
+    'tower',
+    'braids',
+  ),
+  fringe: named('airy', 'curtain', 'sweep', 'straight'),
+  dye: {
+    umber: '#6b4238',
+    ink: '#3c3a52',
+    chestnut: '#96573c',
+    honey: '#d9a05c',
+    black: '#44303e',
+    silver: '#b9b6d6',
+    plum: '#83485f',
+    gold: '#e3b35e',
+    teal: '#2f5960',
+    rose: '#c07a80',
+  },
+} as const;
+
+/** She, before she changes anything. */
+export const heroine: Look = {
+  man: false,
+  skin: '#ffe6d5',
+  hair: '#6b4238',
+  eyes: '#8a5234',
+  expression: 'smile',
+  fringe: 'airy',
+  back: 'bun',
+  ornament: 'none',
+  accent: '#f47a78',
+  lean: 0,
+};
+
+/** Her with another hairstyle. */
+export const withHair = ({ back, fringe, dye }: Chosen<typeof hairParts>): Look => ({
+  ...heroine,
+  back,
+  fringe,
+  hair: dye,
+});
+
+export function hair(chosen: Chosen<typeof hairParts>): Layers {
+  const { behind, before } = headParts(withHair(chosen));
+  return { behind, hair: before };
+}
+
+const pair = (half: string): string => half + group(half, { flip: true });
+
+const wreath = (count: number, draw: (i: number, side: number) => string): string =>
+  Array.from({ length: count }, (_, i) => {
+    const side = (i / (count - 1)) * 2 - 1;
+    return group(draw(i, side), { x: side * 62, y: -38 - (1 - side * side) * 34, turn: side * 40 });
+  }).join('');
+
+interface Hat {
+  readonly extent: Extent;
+  readonly draw: (cloth: Cloth) => string;
+}
+const hat = (extent: Extent, draw: Hat['draw']): Hat => ({ extent, draw });
+
+const worn = {
+  lanterns: hat({ half: 94, top: -86, bottom: 34 }, ({ dyes: [main, , trim, accent] }) =>
+    pair(
+      line('M44 -62L74 -50M74 -50V-30', '#d9983f', 4) +
+        blossom(44, -62, 15, accent, trim) +
+        group(marks.lantern(0, 0, 19, main, trim), { x: 74, y: -12 }) +
+        line('M74 14V28', main, 5),
+    ),
+  ),
+  tiara: hat({ half: 60, top: -112, bottom: -52 }, (cloth) => headwear.tiara(cloth.dyes[3])),
+  wreath: hat({ half: 88, top: -116, bottom: -8 }, ({ dyes: [main, second, trim, accent] }) =>
+    wreath(
+      11,
+      (i) =>
+        solid('M0 0Q-12 -12 -4 -25Q10 -14 0 0Z', main, 12) +
+        (i % 2
+          ? blossom(0, 2, 13, trim, accent)
+          : circle(0, -4, 9, fade(accent, 0.4)) + circle(0, -4, 4.6, lighter(second, 0.6))),
+    ),
+  ),
+  feathers: hat(
+    { half: 86, top: -148, bottom: -42 },
+    ({ dyes: [main, second, , accent] }) =>
+      [-2, 2, -1, 1, 0]
+        .map((i) =>
+          group(
+            path(
+              'M0 0Q-17 -38 0 -66Q17 -38 0 0Z',
+              vertical(main, lighter(i % 2 ? second : main, 0.16)),
+              seam(main, 1.6),
+            ) + marks.eye(0, -44, 9, main, accent),
+            { x: i * 15, y: -74 + Math.abs(i) * 7, turn: i * 24 },
+          ),
+        )
+        .join('') +
+      solid('M-52 -58Q0 -98 52 -58L46 -48Q0 -82 -46 -48Z', accent, 18) +
+      ball(0, -80, 8, second),
+  ),
+  flatCap: hat(
+    { half: 82, top: -136, bottom: -20 },
+    ({ dyes: [main, second, , accent] }) =>
+      solid('M-70 -46C-90 -84 -56 -124 2 -120C60 -120 86 -88 70 -46Q0 -84 -70 -46Z', main) +
+      line('M0 -120Q-34 -104 -46 -62M0 -120Q34 -104 46 -62', fade(darker(main, 0.5), 0.5), 2.4) +
+      solid('M-66 -48Q0 -84 66 -48Q62 -26 36 -32Q0 -50 -36 -32Q-62 -26 -66 -48Z', darker(second, 0.12), 20) +
+      ball(0, -120, 7, accent),
+  ),
+  flowers: hat(
+    { half: 92, top: -118, bottom: 40 },
+    ({ dyes: [main, second, trim, accent] }) =>
+      wreath(9, (i, side) =>
+        blossom(0, -4, 24 - Math.abs(side) * 6, i % 3 === 0 ? accent : i % 3 === 1 ? main : second, trim),
+      ) + pair(line('M62 -30Q74 0 68 26', '#e0a84e', 2.4) + ball(68, 28, 5, trim) + ball(72, 8, 4, accent)),
+  ),
+  satinBow: hat({ half: 68, top: -130, bottom: -32 }, ({ dyes: [main, , trim] }) =>
+    group(
+      solid('M-5 4L-30 56L-12 48L4 10ZM5 4L30 56L12 48L-4 10Z', darker(main, 0.1), 16) +
+        solid('M0 0C-24 -34 -64 -32 -62 2C-64 32 -24 24 0 0C24 -34 64 -32 62 2C64 32 24 24 0 0Z', main) +
+        ball(0, 0, 11, lighter(main, 0.2)) +
+        line('M-14 -4Q-34 -14 -50 -4M14 -4Q34 -14 50 -4', trim, 2.6),
+      { x: 0, y: -92 },
+    ),
+  ),
+  beret: hat({ half: 80, top: -128, bottom: -34 }, (cloth) => headwear.beret(cloth.dyes[0])),
+  straw: hat({ half: 118, top: -132, bottom: -28 }, (cloth) => headwear.straw(cloth.dyes[0])),
+  pin: hat(
+    { half: 44, top: -96, bottom: -30, x: 58 },
+    ({ dyes: [main, , trim, accent] }) =>
+      rect(30, -80, 54, 5, 2, '#d9983f', 'transform="rotate(24 57 -78)"') +
+      blossom(46, -68, 20, accent, trim) +
+      blossom(66, -48, 12, main, trim),
+  ),
+} as const;
+
+export const headwearParts = { worn } as const;
+export const onHead = ({ worn }: Chosen<typeof headwearParts>, cloth: Cloth): Layers => ({ hair: worn.draw(cloth) });

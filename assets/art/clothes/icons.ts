@@ -1,0 +1,48 @@
+import { hangingArms } from '../body';
+import { dyes } from '../dyes';
+import { dressed, figureLayers } from '../figure';
+import { type Art, art, clip, ellipse, group, lighter, path, radial, rect, stroke, vertical } from '../svg';
+import { type GarmentKind, suits } from '../wardrobe';
+import { type Extent, extentOf, garment } from './pieces';
+import { inSuit } from './suits';
+
+const SIZE = 128;
+const MARGIN = 4;
+
+/** Puts what lies in an extent into the middle of the icon, as large as it can be. */
+function fitted(body: string, { x = 0, half, top, bottom }: Extent): string {
+  const scale = (SIZE - MARGIN * 2) / Math.max(half * 2, bottom - top);
+  return group(body, { x: SIZE / 2 - x * scale, y: SIZE / 2 - ((top + bottom) / 2) * scale, scale });
+}
+
+/** Under hair and hats, so that they look worn. */
+const dummy = path(
+  'M-48 -16C-50 8 -48 25 -39 37C-30 48 -13 60 -4 62V84H4V62C13 60 30 48 39 37C48 25 50 8 48 -16C48 -60 -48 -60 -48 -16Z',
+  vertical('#fff3e8', '#f6dccb'),
+  stroke('#e2bda8', 2),
+);
+
+/** A piece alone, both sleeves hanging: for wardrobes, shops and bags. */
+export function garmentIcon(kind: GarmentKind, seed: string | number): Art {
+  const parts = garment(kind, seed, hangingArms);
+  const extent = extentOf(kind, seed);
+  const drawn = figureLayers.map((layer) => (layer === 'face' && kind === 'hair' ? dummy : '') + (parts[layer] ?? ''));
+  return art(SIZE, SIZE, fitted(drawn.join(''), extent));
+}
+
+/** She in all that belongs to a suit, before the colour of its home. */
+export function suitIcon(number: number): Art {
+  const { main, trim } = dyes[suits[number]?.backdrop.dye as keyof typeof dyes] ?? dyes.plum;
+  const { look, worn, pose } = inSuit(number);
+  const card = rect(2, 2, SIZE - 4, SIZE - 4, 26, '#000');
+  return art(
+    SIZE,
+    SIZE,
+    clip(
+      card,
+      rect(0, 0, SIZE, SIZE, 0, vertical(lighter(main, 0.6), main)) +
+        ellipse(64, 50, 70, 66, radial('#ffffffd0', '#ffffff00')) +
+        group(dressed(look, worn, pose), { x: 60, y: 34, scale: 0.2 }),
+    ) + rect(3, 3, SIZE - 6, SIZE - 6, 25, 'none', stroke(trim, 4)),
+  );
+}

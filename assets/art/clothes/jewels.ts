@@ -1,0 +1,148 @@
+import { type Arms, hangingArms } from '../body';
+import type { Chosen } from '../family';
+import type { Layers } from '../figure';
+import { starShape } from '../kit';
+import { blossom } from '../ornaments';
+import { ball, solid } from '../solids';
+import { circle, darker, fade, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import type { Cloth } from '../wardrobe';
+import { marks, seam } from './cloth';
+
+const GOLD = '#e2a545';
+
+/** Hangs from 0, 0. */
+const drops = {
+  pearl: ({ dyes: [main, , , accent] }) => ball(0, 3, 5, accent) + ball(0, 13, 10, lighter(main, 0.5)),
+  sprout: ({ dyes: [main, second] }) =>
+    line('M0 0V14', GOLD, 2) +
+    solid('M0 14Q-14 16 -12 34Q0 32 0 14Z', main, 12) +
+    solid('M0 14Q14 20 9 42Q-2 34 0 14Z', second, 12),
+  blossoms: ({ dyes: [main, second, trim] }) =>
+    line('M0 0V34', GOLD, 1.8) +
+    [8, 21, 33].map((y, i) => blossom(i % 2 ? 3 : -2, y, 8.6 - i, i % 2 ? second : main, trim)).join(''),
+  icicle: ({ dyes: [main, second, , accent] }) =>
+    marks.snow(0, 7, 8.4, accent) + solid('M0 16L6 26L0 50L-6 26Z', second, 10),
+} as const satisfies Record<string, (cloth: Cloth) => string>;
+
+export const earringParts = { drop: drops, size: { small: 0.7, large: 1 } } as const;
+
+/** In a box they lie side by side. */
+export function earrings({ drop, size }: Chosen<typeof earringParts>, cloth: Cloth, arms: Arms): Layers {
+  const one = group(drop(cloth), { x: arms === hangingArms ? 15 : 51, y: 20, scale: size });
+  return { face: one + group(one, { flip: true }) };
+}
+
+const pendants = {
+  stars: ({ dyes: [main, , , accent] }) =>
+    [-17, -9, 0, 9, 17]
+      .map((x, i) =>
+        group(solid(starShape(0, 0, i === 2 ? 10 : 6), i === 2 ? accent : main, 8), {
+          x,
+          y: [-12, -3, 3, -3, -12][i]!,
+        }),
+      )
+      .join(''),
+  jar: ({ dyes: [, second, , accent] }) =>
+    path(
+      'M-5 2H5V6Q13 10 12 20Q11 31 0 31Q-11 31 -12 20Q-13 10 -5 6Z',
+      vertical(fade(lighter(second, 0.7), 0.85), second),
+      seam(second, 1.4),
+    ) +
+    rect(-6, -2, 12, 6, 2, '#b98756') +
+    [
+      [-4, 20],
+      [4, 15],
+      [2, 25],
+    ]
+      .map(([x = 0, y = 0]) => circle(x, y, 4.4, fade(accent, 0.4)) + circle(x, y, 2.2, '#fffbd0'))
+      .join(''),
+  lock: ({ dyes: [main, , , accent] }) =>
+    solid('M-20 6Q-22 -3 -12 0Q0 8 12 0Q22 -3 20 6Q18 20 0 22Q-18 20 -20 6Z', accent, 18) +
+    circle(0, 12, 3.4, main) +
+    [-9, 0, 9].map((x) => line(`M${x} 20V29`, darker(accent, 0.2), 1.6) + ball(x, 31, 3, main)).join(''),
+} as const satisfies Record<string, (cloth: Cloth) => string>;
+
+const chains = {
+  fine: (y: number) => line(`M-20 84Q0 ${y * 2 - 84} 20 84`, GOLD, 2.2),
+  pearls: (y: number) =>
+    Array.from({ length: 11 }, (_, i) =>
+      circle(-22 + i * 4.4, 84 + Math.sin((i / 10) * Math.PI) * (y - 84), 3.4, '#fffaf2', stroke('#d9bfae', 1)),
+    ).join(''),
+  ring: (y: number) =>
+    line(`M-21 82Q-22 ${y} 0 ${y}Q22 ${y} 21 82`, darker(GOLD, 0.2), 6) +
+    line(`M-21 82Q-22 ${y} 0 ${y}Q22 ${y} 21 82`, GOLD, 3.6),
+} as const;
+
+export const necklaceParts = { pendant: pendants, chain: chains, drop: { short: 104, long: 122 } } as const;
+
+export const necklace = ({ pendant, chain, drop }: Chosen<typeof necklaceParts>, cloth: Cloth): Layers => ({
+  neckwear: chain(drop) + group(pendant(cloth), { y: drop }),
+});
+
+const feather = (long: number, tint: string, other: string, heart: string): string =>
+  path(
+    `M0 0Q-44 ${long * 0.62} -31 ${long - 18}Q0 ${long + 34} 31 ${long - 18}Q44 ${long * 0.62} 0 0Z`,
+    vertical(darker(tint, 0.25), tint),
+    seam(tint, 1.6),
+  ) +
+  Array.from({ length: 9 }, (_, i) => {
+    const [y, half] = [long * (0.4 + i * 0.055), 12 + i * 2.2];
+    return line(`M${-half} ${y + 16}L0 ${y}L${half} ${y + 16}`, fade(lighter(tint, 0.6), 0.5), 1.6);
+  }).join('') +
+  line(`M0 8V${long - 20}`, heart, 2.4) +
+  marks.eye(0, long - 22, 25, other, heart);
+
+const trains = {
+  feathers: ({ dyes: [main, second, , accent] }) =>
+    [-4, 4, -3, 3, -2, 2, -1, 1, 0]
+      .map((i) =>
+        group(feather(476 - Math.abs(i) * 24, i % 2 ? second : main, i % 2 ? main : second, accent), {
+          x: i * 5,
+          y: 226,
+          turn: -i * 7.4,
+        }),
+      )
+      .join(''),
+  petals: ({ dyes: [main, second, trim, accent] }) =>
+    [3, 2, 1, 0]
+      .map((row) => {
+        const [y, count] = [270 + row * 108, row + 4];
+        const half = 74 + row * 34;
+        return Array.from({ length: count }, (_, i) => {
+          const x = (((i + 0.5) / count) * 2 - 1) * half;
+          const tint = (i + row) % 2 ? main : second;
+          return group(
+            path(
+              'M0 -60Q-52 10 -30 64Q-14 92 0 78Q14 92 30 64Q52 10 0 -60Z',
+              vertical(lighter(tint, 0.5), tint),
+              seam(tint, 1.6),
+            ) + blossom(0, 40, 13, trim, accent),
+            { x, y, turn: -x / 7 },
+          );
+        }).join('');
+      })
+      .join(''),
+  veil: ({ dyes: [main, second, trim, accent] }) =>
+    path(
+      'M-50 124Q-120 380 -176 690Q-130 716 -88 698Q-44 720 0 700Q44 720 88 698Q130 716 176 690Q120 380 50 124Z',
+      vertical(fade(lighter(main, 0.5), 0.9), `${fade(main, 0.74)}@60`, fade(second, 0.86)),
+      stroke(trim, 3.4),
+    ) +
+    [
+      [-124, 640],
+      [-70, 580],
+      [-130, 520],
+      [124, 640],
+      [74, 580],
+      [130, 520],
+      [-20, 650],
+      [36, 664],
+      [-92, 430],
+      [96, 430],
+    ]
+      .map(([x = 0, y = 0], i) => marks.star(x, y, i % 2 ? 9 : 15, accent))
+      .join(''),
+} as const satisfies Record<string, (cloth: Cloth) => string>;
+
+export const trainParts = { make: trains } as const;
+export const train = ({ make }: Chosen<typeof trainParts>, cloth: Cloth): Layers => ({ behind: make(cloth) });

@@ -1,0 +1,114 @@
+import { girth } from '../body';
+import { mirrored, type Point, wavyHem } from '../curves';
+import { darker, fade, group, lighter, line, path } from '../svg';
+import type { Cloth, Print } from '../wardrobe';
+import { cut, marks } from './cloth';
+
+/** How a skirt widens on its way down, from 0 to 1. */
+export const shapes = {
+  aline: (way) => way ** 0.95,
+  bell: (way) => Math.sin((way * Math.PI) / 2) ** 0.8,
+  slim: (way) => way ** 1.6,
+  mermaid: (way) => Math.max(0, way - 0.56) ** 1.3 * 2.9,
+  tulip: (way) => Math.sin(way ** 0.7 * Math.PI * 0.72) * 1.05,
+} as const satisfies Record<string, (way: number) => number>;
+
+/** Half of the hem. */
+export const flares = { sleek: 56, easy: 88, full: 122, wide: 152, grand: 196 } as const;
+/** Where it ends. */
+export const lengths = { mini: 356, knee: 430, calf: 540, ankle: 640, floor: 704 } as const;
+
+type Hem = (half: number, y: number) => string;
+const zigzag =
+  (depths: readonly number[]): Hem =>
+  (half, y) =>
+    depths
+      .map((depth, i) => {
+        const step = (half * 2) / depths.length;
+        const right = half - i * step;
+        return `L${right - step / 2} ${y + depth}L${right - step} ${y + (i === depths.length - 1 ? 0 : 8)}`;
+      })
+      .join('');
+
+/** From its right end to the left one. */
+export const hems = {
+  even: (half, y) => `Q0 ${y + 8 + half * 0.1} ${-half} ${y}`,
+  waves: (half, y) => wavyHem(half, y, Math.round(half / 15) + 1, 10),
+  scallops: (half, y) => wavyHem(half, y, Math.round(half / 10) + 1, 16),
+  uneven: zigzag([92, 26, 58, 18, 74]),
+  petals: (half, y) =>
+    [0, 1, 2, 3, 4]
+      .map((i) => {
+        const [step, right] = [(half * 2) / 5, half - (i * half * 2) / 5];
+        return `Q${right - step * 0.1} ${y + 34} ${right - step / 2} ${y + 40}Q${right - step * 0.9} ${y + 34} ${right - step} ${y}`;
+      })
+      .join(''),
+} as const satisfies Record<string, Hem>;
+
+export interface SkirtCut {
+  readonly shape: (way: number) => number;
+  readonly flare: number;
+  readonly length: number;
+  readonly hem: Hem;
+  readonly tiers: number;
+  readonly print: Print;
+}
+
+/** Half widths from the waist to `end`. */
+function outline({ shape, flare, length }: SkirtCut, waist: number, end: number, ease: number): Point[] {
+  const steps = Math.max(3, Math.round((end - waist) / 45));
+  const start = girth(waist) + 2;
+  return Array.from({ length: steps + 1 }, (_, i) => {
+    const y = waist + ((end - waist) * i) / steps;
+    const wide = start + (flare - start) * shape((y - waist) / (length - waist));
+    return [Math.max(girth(y) + 4, wide) + (ease * i) / steps, y];
+  });
+}
+
+/** Soft wedges of shadow and light from the waist to the hem. */
+const folds = (top: number, waist: number, half: number, end: number, tint: string): string => {
+  const count = Math.max(4, Math.round(half / 15));
+  return Array.from({ length: count }, (_, i) => {
+    const side = ((i + 0.5) / count) * 2 - 1;
+    const [x, middle, low] = [side * top * 0.9, side * (top + half) * 0.52, side * half * 0.94];
+    const [from, width] = [waist + 8 + (i % 3) * 14, half / count / 2.2];
+    const wedge = (shift: number, fill: string): string =>
+      path(
+        `M${x} ${from}Q${middle + shift} ${(waist + end) / 2} ${low + shift - width} ${end + 40}H${low + shift + width}Q${middle + shift + width * 0.5} ${(waist + end) / 2} ${x} ${from}Z`,
+        fill,
+      );
+    return wedge(0, fade(darker(tint, 0.5), 0.17)) + wedge(width * 2, fade(lighter(tint, 0.8), 0.2));
+  }).join('');
+};
+
+const alongHem = ({ dyes: [main, , trim, accent], mark }: Cloth, half: number, y: number): string => {
+  const count = Math.max(3, Math.round(half / 22));
+  return Array.from({ length: count }, (_, i) => {
+    const side = ((i + 0.5) / count) * 2 - 1;
+    return marks[mark](
+      side * half * 0.98,
+      y - 20 + (1 - side * side) * half * 0.07,
+      12,
+      main === accent ? trim : accent,
+      trim,
+    );
+  }).join('');
+};
+
+/** Tier under tier, each with its edge. */
+export function skirt(shape: SkirtCut, cloth: Cloth, waist: number): string {
+  const [main, second, trim] = cloth.dyes;
+  return Array.from({ length: shape.tiers }, (_, i) => shape.tiers - i)
+    .map((tier) => {
+      const end = waist + ((shape.length - waist) * tier) / shape.tiers;
+      const sides = outline(shape, waist, end, shape.tiers > 1 ? 7 : 0);
+      const half = sides.at(-1)![0];
+      const hem = shape.hem(half, end);
+      const tint = tier % 2 ? main : second;
+      const edge = group(line(`M${half} ${end}${hem}`, trim, 9), { y: -2 });
+      const sewn = shape.print === 'hem' && tier === shape.tiers ? alongHem(cloth, half, end) : '';
+      const on = folds(girth(waist), waist, half, end, tint) + edge + sewn;
+      return cut(mirrored(sides, hem), cloth, { tint, print: shape.print, on });
+    })
+    .join('');
+}

@@ -1,0 +1,63 @@
+import type { Arms } from '../body';
+import { type Joint, limb, sleeve } from '../curves';
+import { darker, fade, group, line, path, rect } from '../svg';
+import type { Cloth } from '../wardrobe';
+import { cut, seam } from './cloth';
+
+interface Cuff {
+  /** Added to the arm's half width, from the shoulder to the end. */
+  readonly ease: (way: number) => number;
+  readonly end: 'band' | 'frill' | 'edge';
+}
+
+const bulge = (most: number, from: number) => (way: number) => from + Math.sin(way * Math.PI) * most;
+
+export const sleeveCuts = {
+  none: null,
+  cap: { ease: () => 5, end: 'edge' },
+  puff: { ease: bulge(15, 5), end: 'band' },
+  tight: { ease: () => 3.4, end: 'edge' },
+  wide: { ease: (way) => 5 + way * way * 34, end: 'edge' },
+  bishop: { ease: (way) => 4 + Math.sin(way ** 1.8 * Math.PI) * 15, end: 'band' },
+  trumpet: { ease: (way) => 4 + Math.max(0, way - 0.52) ** 1.2 * 74, end: 'frill' },
+} as const satisfies Record<string, Cuff | null>;
+
+/** The share of the arm that is covered. */
+export const reaches = { short: 0.26, elbow: 0.52, long: 0.95 } as const;
+
+export interface SleeveCut {
+  readonly sleeve: Cuff | null;
+  readonly reach: number;
+}
+
+function one(arm: readonly Joint[], { ease, end }: Cuff, reach: number, cloth: Cloth, tint: string): string {
+  const [, , trim] = cloth.dyes;
+  // Short ones have no room to hang.
+  const joints = sleeve(arm, reach, (way) => 4 + (ease(way) - 4) * Math.min(1, 0.3 + reach));
+  const [x, y, r] = joints.at(-1)!;
+  const [px, py] = joints.at(-3)!;
+  const turn = (Math.atan2(y - py, x - px) * 180) / Math.PI - 90;
+  const fold = (side: number): string =>
+    line(
+      joints.slice(1).reduce((d, [jx, jy, half], i) => `${d}${i ? 'L' : 'M'}${jx + side * half * 0.4} ${jy}`, ''),
+      fade(darker(tint, 0.45), 0.22),
+      2,
+    );
+  const ends = {
+    band: rect(-r - 0.5, -5, r * 2 + 1, 10, 4, trim, seam(trim, 1.5)),
+    edge: rect(-r + 0.5, -5.5, r * 2 - 1, 6, 2.6, trim, seam(trim, 1.2)),
+    frill: path(
+      `M${-r} -5Q0 3 ${r} -5L${r + 5} 11Q${r * 0.7} 18 ${r * 0.4} 11Q0 20 ${-r * 0.4} 11Q${-r * 0.7} 18 ${-r - 5} 11Z`,
+      trim,
+      seam(trim, 1.5),
+    ),
+  };
+  return cut(limb(joints), cloth, { tint, on: fold(-1) + fold(1) }) + group(ends[end], { x, y, turn });
+}
+
+export const sleeves = (
+  { sleeve: cuff, reach }: SleeveCut,
+  cloth: Cloth,
+  arms: Arms,
+  tint: string = cloth.dyes[0],
+): string => (cuff ? arms.map((arm) => one(arm, cuff, reach, cloth, tint)).join('') : '');

@@ -1,0 +1,36 @@
+import { type Arms, heldArm, hipArm, restingArm } from '../body';
+import { chooser } from '../family';
+import type { Layers } from '../figure';
+import type { Look } from '../head';
+import { type GarmentKind, wardrobe } from '../wardrobe';
+import { things } from './handhelds';
+import { hairParts, heroine, withHair } from './heads';
+import { garment, garmentKinds } from './pieces';
+
+/** From the innermost to the outermost. */
+const layered: readonly GarmentKind[] = [
+  'socks',
+  'shoes',
+  'bottom',
+  'top',
+  'dress',
+  'coat',
+  'necklace',
+  'earrings',
+  'headwear',
+  'handheld',
+  'train',
+];
+
+/** What a suit puts on her, and how she holds what belongs to it. */
+export function inSuit(number: number): { look: Look; worn: readonly Layers[]; pose: Arms } {
+  const id = (kind: GarmentKind): string => `5${String(garmentKinds.indexOf(kind) + 1).padStart(2, '0')}${number}`;
+  const line = wardrobe.hair[number];
+  const held = wardrobe.handheld[number];
+  const pose: Arms = [hipArm, held ? heldArm(things[held.thing].hold) : restingArm];
+  return {
+    look: line ? withHair(chooser(hairParts)(number, line)) : heroine,
+    worn: layered.filter((kind) => wardrobe[kind][number]).map((kind) => garment(kind, id(kind), pose)),
+    pose,
+  };
+}

@@ -1,0 +1,323 @@
+import type { ornaments } from './clothes/bodices';
+import type { marks } from './clothes/cloth';
+import type { coatParts } from './clothes/coats';
+import type { bottomParts, dressParts, topParts } from './clothes/dresses';
+import type { handheldParts } from './clothes/handhelds';
+import type { hairParts, headwearParts } from './clothes/heads';
+import type { earringParts, necklaceParts, trainParts } from './clothes/jewels';
+import type { shoeParts, sockParts } from './clothes/shoes';
+import type { Parts } from './family';
+
+/** Her clothes as data: a line for each suit and one for each piece. Whoever draws them reads these. */
+
+export type Print = 'plain' | 'hem' | 'scattered' | 'stripes' | 'checks';
+
+export interface Cloth {
+  /** What it is made of, what goes beside it, its edges, and what is to catch the eye. */
+  readonly dyes: readonly [main: string, second: string, trim: string, accent: string];
+  readonly weave: 'cotton' | 'wool' | 'silk' | 'gauze';
+  /** Printed and sewn on. */
+  readonly mark: keyof typeof marks;
+  readonly ornament: keyof typeof ornaments;
+}
+
+export interface Suit extends Cloth {
+  /** Where it is at home. */
+  readonly backdrop: { readonly place: string; readonly hour: string; readonly weather: string; readonly dye: string };
+}
+
+type Dyes = Cloth['dyes'];
+const cloth = (dyes: Dyes, weave: Cloth['weave'], mark: Cloth['mark'], ornament: Cloth['ornament']): Cloth => ({
+  dyes,
+  weave,
+  mark,
+  ornament,
+});
+const at = (place: string, hour: string, weather: string, dye: string): Pick<Suit, 'backdrop'> => ({
+  backdrop: { place, hour, weather, dye },
+});
+
+/** By the last three digits of their pieces. */
+export const suits: Readonly<Record<number, Suit>> = {
+  101: {
+    ...cloth(['#e8434c', '#ffb84f', '#ffe6b0', '#f7a021'], 'silk', 'lantern', 'tassel'),
+    ...at('street', 'evening', 'wishes', 'coral'),
+  },
+  102: {
+    ...cloth(['#5f9c80', '#a9673f', '#f4ead2', '#e9b54f'], 'cotton', 'leaf', 'bow'),
+    ...at('study', 'noon', 'clear', 'mint'),
+  },
+  103: {
+    ...cloth(['#9fd3b4', '#fbe7c4', '#f2a58e', '#e8756f'], 'silk', 'leaf', 'flower'),
+    ...at('teaHills', 'morning', 'blossom', 'jade'),
+  },
+  104: {
+    ...cloth(['#f6c652', '#fff0c4', '#fff8e2', '#d8475e'], 'silk', 'star', 'gem'),
+    ...at('ballroom', 'evening', 'clear', 'gold'),
+  },
+  105: {
+    ...cloth(['#9d80cf', '#dccdf2', '#f5ecff', '#6e4fa8'], 'silk', 'blossom', 'none'),
+    ...at('street', 'noon', 'rain', 'lilac'),
+  },
+  106: {
+    ...cloth(['#3f9c8c', '#a6e27c', '#e8ffb4', '#ffe45c'], 'gauze', 'leaf', 'flower'),
+    ...at('grove', 'night', 'wishes', 'indigo'),
+  },
+  107: {
+    ...cloth(['#a9cdf2', '#dfeeff', '#ffffff', '#6f8fd8'], 'silk', 'snow', 'gem'),
+    ...at('lake', 'night', 'clear', 'sky'),
+  },
+  108: {
+    ...cloth(['#14808c', '#2fb59a', '#f8d264', '#f0a92e'], 'silk', 'eye', 'gem'),
+    ...at('garden', 'evening', 'clear', 'jade'),
+  },
+  109: {
+    ...cloth(['#5a6c8e', '#8c5a3c', '#f3e3c6', '#d99b45'], 'wool', 'dot', 'none'),
+    ...at('harbour', 'morning', 'clear', 'sky'),
+  },
+  110: {
+    ...cloth(['#b23a48', '#6a4132', '#f8e3b4', '#e8b04a'], 'wool', 'star', 'none'),
+    ...at('orchard', 'noon', 'blossom', 'coral'),
+  },
+  111: {
+    ...cloth(['#41497f', '#e0718f', '#fff0ea', '#e2506e'], 'wool', 'blossom', 'bow'),
+    ...at('terrace', 'morning', 'blossom', 'rose'),
+  },
+  112: {
+    ...cloth(['#f59ab8', '#ffe1e6', '#ffd86e', '#e8558a'], 'gauze', 'blossom', 'flower'),
+    ...at('garden', 'noon', 'blossom', 'rose'),
+  },
+};
+
+/** What belongs to no suit. */
+const singles: Readonly<Record<number, Cloth>> = {
+  12: cloth(['#7fa6d2', '#c98a6a', '#fff6e6', '#ffe6ae'], 'cotton', 'blossom', 'none'),
+  201: cloth(['#f0b060', '#ffe0b0', '#fff4e0', '#f08a6a'], 'cotton', 'blossom', 'bow'),
+  202: cloth(['#ee6f8a', '#ffb7c4', '#fff3ea', '#c94468'], 'cotton', 'blossom', 'bow'),
+  203: cloth(['#7d6fd0', '#c9bff5', '#efe9ff', '#f7b2c8'], 'silk', 'dot', 'bow'),
+  204: cloth(['#c4b8ee', '#8f9be0', '#ffffff', '#fff3b0'], 'gauze', 'star', 'gem'),
+  205: cloth(['#86b86a', '#d9c08a', '#fff4d0', '#f08a5a'], 'cotton', 'blossom', 'none'),
+  206: cloth(['#fff4ea', '#f2dccc', '#ffffff', '#e2a545'], 'cotton', 'dot', 'none'),
+  207: cloth(['#e0525c', '#ffb3a0', '#fff0d0', '#f2b53c'], 'silk', 'dot', 'tassel'),
+  208: cloth(['#fff6e8', '#f08a4a', '#ffffff', '#e26a3a'], 'cotton', 'dot', 'none'),
+  209: cloth(['#b98a5e', '#6f4a3a', '#efd9b8', '#5d3b30'], 'wool', 'dot', 'none'),
+};
+
+const dyes: readonly Dyes[] = [
+  ['#ee6f74', '#ffb3a8', '#fff0cf', '#f2b53c'],
+  ['#5fb6a4', '#c4ecd8', '#fff4d8', '#ef7d92'],
+  ['#8f7bd6', '#d9cdf7', '#fff0f4', '#f6b04c'],
+  ['#5a93d8', '#bfdcf8', '#fff6e0', '#f7916f'],
+  ['#f5b04c', '#ffe0a0', '#fffaf0', '#d9576a'],
+  ['#f7a0b8', '#ffdce4', '#fffaf4', '#8a78d2'],
+  ['#b9577f', '#f0b3c8', '#ffe6c8', '#f2b53c'],
+  ['#7fbf7a', '#d4ecb4', '#fffbe0', '#e8756f'],
+  ['#f2e2c8', '#e8a89a', '#fffaf0', '#b9577f'],
+];
+const weaves = ['cotton', 'silk', 'wool', 'cotton', 'gauze'] as const;
+const signs = ['blossom', 'dot', 'star', 'leaf'] as const;
+const closings = ['bow', 'flower', 'none', 'gem', 'tassel'] as const;
+
+/** An unknown number has its own cloth, too. */
+export const clothOf = (number: number): Cloth =>
+  suits[number] ??
+  singles[number] ??
+  cloth(
+    dyes[number % dyes.length]!,
+    weaves[(number >> 2) % weaves.length]!,
+    signs[(number >> 1) % signs.length]!,
+    closings[(number >> 3) % closings.length]!,
+  );
+
+/** A name for each part of a piece. */
+type Line<P extends Parts> = { readonly [Part in keyof P]: keyof P[Part] & string };
+type Lines<P extends Parts> = Readonly<Record<number, Line<P>>>;
+
+type DressLine = Line<typeof dressParts>;
+type SkirtLine = Omit<Line<typeof bottomParts>, 'cut'>;
+const plainSkirt = {
+  shape: 'aline',
+  flare: 'easy',
+  length: 'knee',
+  hem: 'even',
+  tiers: 'one',
+  print: 'plain',
+  over: 'none',
+} as const satisfies SkirtLine;
+
+/** A line names what is different from a plain one. */
+const dress = (
+  neck: DressLine['neck'],
+  sleeve: DressLine['sleeve'],
+  reach: DressLine['reach'],
+  rest: Partial<DressLine>,
+): DressLine => ({
+  ...plainSkirt,
+  waist: 'natural',
+  neck,
+  sleeve,
+  reach,
+  ...rest,
+});
+
+const dresses: Lines<typeof dressParts> = {
+  12: dress('collar', 'cap', 'elbow', { print: 'scattered' }),
+  101: dress('stand', 'puff', 'short', { shape: 'bell', flare: 'full', hem: 'waves', tiers: 'three', print: 'hem' }),
+  103: dress('crossed', 'wide', 'long', { flare: 'full', length: 'ankle', over: 'sash', print: 'hem' }),
+  104: dress('bare', 'none', 'short', {
+    shape: 'bell',
+    flare: 'grand',
+    length: 'floor',
+    hem: 'scallops',
+    over: 'veil',
+    print: 'hem',
+  }),
+  105: dress('stand', 'cap', 'short', { shape: 'slim', flare: 'sleek', length: 'calf', print: 'scattered' }),
+  106: dress('straps', 'none', 'short', { flare: 'wide', length: 'knee', hem: 'uneven', tiers: 'two', waist: 'high' }),
+  107: dress('halter', 'none', 'short', {
+    shape: 'mermaid',
+    flare: 'full',
+    length: 'floor',
+    hem: 'waves',
+    print: 'hem',
+    waist: 'low',
+  }),
+  108: dress('square', 'tight', 'elbow', {
+    shape: 'tulip',
+    flare: 'easy',
+    length: 'calf',
+    hem: 'petals',
+    over: 'scales',
+  }),
+  112: dress('bare', 'trumpet', 'long', {
+    shape: 'bell',
+    flare: 'wide',
+    length: 'ankle',
+    hem: 'petals',
+    tiers: 'two',
+    print: 'hem',
+  }),
+};
+
+const tops: Lines<typeof topParts> = {
+  102: { neck: 'collar', sleeve: 'bishop', reach: 'long', print: 'plain', tail: 'short' },
+  109: { neck: 'collar', sleeve: 'cap', reach: 'elbow', print: 'stripes', tail: 'short' },
+  110: { neck: 'stand', sleeve: 'tight', reach: 'long', print: 'plain', tail: 'long' },
+  111: { neck: 'collar', sleeve: 'puff', reach: 'short', print: 'plain', tail: 'short' },
+};
+
+const bottoms: Lines<typeof bottomParts> = {
+  102: { ...plainSkirt, cut: 'skirt', flare: 'full', length: 'calf', over: 'bib' },
+  109: { ...plainSkirt, cut: 'wide', over: 'braces' },
+  110: { ...plainSkirt, cut: 'breeches' },
+  111: { ...plainSkirt, cut: 'skirt', flare: 'full', length: 'mini', hem: 'scallops', print: 'checks' },
+};
+
+const coats: Lines<typeof coatParts> = {
+  107: { cut: 'cape', length: 'hip', collar: 'stand' },
+  109: { cut: 'waistcoat', length: 'short', collar: 'lapels' },
+  110: { cut: 'open', length: 'long', collar: 'stand' },
+  111: { cut: 'open', length: 'short', collar: 'lapels' },
+  209: { cut: 'open', length: 'hip', collar: 'shawl' },
+};
+
+const shoes: Lines<typeof shoeParts> = {
+  12: { toe: 'round', shaft: 'low', finish: 'bare', sole: 'flat' },
+  101: { toe: 'round', shaft: 'pump', finish: 'flower', sole: 'platform' },
+  102: { toe: 'round', shaft: 'low', finish: 'strap', sole: 'flat' },
+  103: { toe: 'pointed', shaft: 'pump', finish: 'mark', sole: 'flat' },
+  104: { toe: 'pointed', shaft: 'pump', finish: 'mark', sole: 'heel' },
+  105: { toe: 'round', shaft: 'pump', finish: 'flower', sole: 'heel' },
+  106: { toe: 'square', shaft: 'low', finish: 'ribbons', sole: 'platform' },
+  107: { toe: 'pointed', shaft: 'low', finish: 'ribbons', sole: 'heel' },
+  109: { toe: 'square', shaft: 'ankle', finish: 'laces', sole: 'flat' },
+  110: { toe: 'pointed', shaft: 'high', finish: 'strap', sole: 'heel' },
+  111: { toe: 'square', shaft: 'tied', finish: 'penny', sole: 'platform' },
+  112: { toe: 'pointed', shaft: 'pump', finish: 'flower', sole: 'heel' },
+  205: { toe: 'round', shaft: 'tied', finish: 'flower', sole: 'flat' },
+};
+
+const hair: Lines<typeof hairParts> = {
+  12: { back: 'long', fringe: 'airy', dye: 'umber' },
+  101: { back: 'rings', fringe: 'straight', dye: 'black' },
+  102: { back: 'braids', fringe: 'airy', dye: 'chestnut' },
+  103: { back: 'loops', fringe: 'curtain', dye: 'umber' },
+  104: { back: 'updo', fringe: 'sweep', dye: 'gold' },
+  105: { back: 'lowBun', fringe: 'sweep', dye: 'ink' },
+  106: { back: 'wavy', fringe: 'curtain', dye: 'teal' },
+  107: { back: 'river', fringe: 'straight', dye: 'silver' },
+  108: { back: 'tower', fringe: 'curtain', dye: 'ink' },
+  110: { back: 'ponytail', fringe: 'sweep', dye: 'chestnut' },
+  112: { back: 'halfUp', fringe: 'curtain', dye: 'rose' },
+  201: { back: 'curls', fringe: 'airy', dye: 'honey' },
+};
+
+const headwear: Lines<typeof headwearParts> = {
+  101: { worn: 'lanterns' },
+  104: { worn: 'tiara' },
+  106: { worn: 'wreath' },
+  108: { worn: 'feathers' },
+  109: { worn: 'flatCap' },
+  112: { worn: 'flowers' },
+  203: { worn: 'satinBow' },
+};
+
+const socks: Lines<typeof sockParts> = {
+  111: { top: 'knee', pattern: 'mark' },
+  208: { top: 'calf', pattern: 'stripes' },
+};
+
+const earrings: Lines<typeof earringParts> = {
+  103: { drop: 'sprout', size: 'large' },
+  105: { drop: 'blossoms', size: 'large' },
+  107: { drop: 'icicle', size: 'large' },
+  206: { drop: 'pearl', size: 'small' },
+};
+
+const necklaces: Lines<typeof necklaceParts> = {
+  104: { pendant: 'stars', chain: 'fine', drop: 'short' },
+  106: { pendant: 'jar', chain: 'fine', drop: 'long' },
+  207: { pendant: 'lock', chain: 'ring', drop: 'long' },
+};
+
+const handhelds: Lines<typeof handheldParts> = {
+  101: { thing: 'rabbit' },
+  102: { thing: 'satchel' },
+  103: { thing: 'roundFan' },
+  105: { thing: 'umbrella' },
+  108: { thing: 'featherFan' },
+  202: { thing: 'bouquet' },
+};
+
+const trains: Lines<typeof trainParts> = {
+  108: { make: 'feathers' },
+  112: { make: 'petals' },
+  204: { make: 'veil' },
+};
+
+/** Which colour of its suit a piece has, when it isn't the main one. */
+export type Part = 'main' | 'second' | 'trim' | 'accent';
+export const dyedIn: Readonly<Partial<Record<GarmentKind, Readonly<Record<number, Part>>>>> = {
+  top: { 102: 'trim', 109: 'trim', 110: 'trim', 111: 'trim' },
+  bottom: { 109: 'second', 110: 'trim', 111: 'second' },
+  socks: { 111: 'trim' },
+  shoes: { 12: 'second', 102: 'second', 104: 'accent', 106: 'second', 109: 'second', 110: 'second', 112: 'accent' },
+  headwear: { 109: 'main' },
+};
+
+/** What is cut how, by kind and number. What isn't listed gets its line from its number. */
+export const wardrobe = {
+  hair,
+  headwear,
+  coat: coats,
+  top: tops,
+  bottom: bottoms,
+  dress: dresses,
+  socks,
+  shoes,
+  earrings,
+  necklace: necklaces,
+  handheld: handhelds,
+  train: trains,
+} as const;
+export type GarmentKind = keyof typeof wardrobe;

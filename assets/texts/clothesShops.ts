@@ -1,0 +1,18 @@
+/** Where new clothes come from: dyes, workshop, targets and sale. */
+export const clothesShops = {
+  b13: '前往',
+  m221: '先做好「{0}」',
+  m222: '图纸和料子还没有备齐',
+  p293: '新染的衣裳挂好了',
+  p612: '兑换',
+  p992: '可用特卖券',
+  x91: '染坊',
+  x92: '星影衣坊',
+  x136: '{0}/{1}',
+  y42: '已拥有',
+  y53: '这件已经在衣橱里了',
+  zz90: '工坊',
+  zz91: '商会',
+  zz92: '这套图样还没有到手',
+  saleGift: '再买{0}件，送{1}',
+};

@@ -1,0 +1,23 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { badges } from '#data/redpoint/badges';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { BigFourTalentExchangeRefMgr } from './BigFourRefs';
+
+const { BIG_FOUR_1, BIG_FOUR_2 } = eCURRENCY_INITIAL_TYPE;
+
+/** Somebody of a page can be had. */
+const ofPage = (type: number, fnId: number, token: number) =>
+  badges({
+    fnId,
+    items: [token],
+    lights: {
+      '': () => BigFourTalentExchangeRefMgr.it.getAllRefs(type).some(({ cost }) => ItemUtils.isCostEnough(cost)),
+    },
+  });
+
+/** By type. */
+export const bigFourCtrl = {
+  1: ofPage(1, eOpenRefId.bigFour, BIG_FOUR_1),
+  2: ofPage(2, eOpenRefId.bigFour1, BIG_FOUR_2),
+} as const;

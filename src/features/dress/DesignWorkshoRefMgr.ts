@@ -1,0 +1,33 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import { directWorkshopMakeClothesRef, directWorkshopSuitUnlockRef } from './tables';
+
+export type SuitUnlock = RowOf<typeof directWorkshopSuitUnlockRef>;
+export type MakeClothes = RowOf<typeof directWorkshopMakeClothesRef>;
+
+const MakeRefs = refs(directWorkshopMakeClothesRef, { id: 'rowOf', by: { rowsOf: 'suitRefId' } });
+
+/** The suits that she can make herself, and their pieces in the order of their making. */
+export class DesignWorkshoRefMgr extends refs(directWorkshopSuitUnlockRef, {
+  id: 'getSuitUnlockRef',
+  all: 'getSuitUnlockRefs',
+}) {
+  static override get it(): DesignWorkshoRefMgr {
+    return single(this);
+  }
+
+  getMakeClothesRef(refId: number): MakeClothes | null {
+    return MakeRefs.it.rowOf(refId);
+  }
+
+  getMakeClothesRefs(suitRefId: number): MakeClothes[] {
+    return [...MakeRefs.it.rowsOf(suitRefId)].sort((a, b) => a.order - b.order);
+  }
+
+  /** What has to be made before. */
+  getPreMakeParts(refId: number): MakeClothes | undefined {
+    const row = this.getMakeClothesRef(refId);
+    return row ? this.getMakeClothesRefs(row.suitRefId).find(({ order }) => order === row.order - 1) : undefined;
+  }
+}

@@ -1,0 +1,40 @@
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import type { CmdDesignWorkShopSuitInfo } from '#protocol/net';
+import { DesignWorkshopVO } from './DesignWorkshopVO';
+
+/** The workshop, where she makes clothes from patterns. */
+export class DesignWorkshopProxy extends StateProxy<Map<number, DesignWorkshopVO>> {
+  static override readonly NAME: string = 'DesignWorkshopProxy';
+
+  static get re(): DesignWorkshopProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Map<number, DesignWorkshopVO> {
+    return new Map();
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.DesignWorkShopSuitInfoChangeBc, this, ({ suitInfos }) => this.keep(suitInfos));
+  }
+
+  sendDesignWorkShopInfo = () => request(CmdCode.DesignWorkShopInfo, null, ({ suitInfos }) => this.keep(suitInfos));
+
+  sendDesignWorkShopMakeClothes = (refId: number) =>
+    request(CmdCode.DesignWorkShopMakeClothes, { refId }, ({ suitInfo }) => this.keep(suitInfo ? [suitInfo] : []));
+
+  getInfoById(suitRefId: number): DesignWorkshopVO | undefined {
+    return this.state.get(suitRefId);
+  }
+
+  private keep(records: readonly CmdDesignWorkShopSuitInfo[]): void {
+    for (const record of records) {
+      const known = this.state.get(record.suitRefId) ?? new DesignWorkshopVO();
+      known.setData(record);
+      this.state.set(record.suitRefId, known);
+    }
+  }
+}

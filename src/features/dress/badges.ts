@@ -1,0 +1,87 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eRpSkinType } from '#data/redpoint/RPTree';
+import { EFnId } from '#framework/enums/EFnId';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { CmdCode } from '#protocol/codes';
+import { DressProxy } from './DressProxy';
+import type { Suit } from './DressRefs';
+import { DressSuitUtil, SUIT_FOOD } from './DressSuitUtil';
+
+const { FLARESTAR } = eCURRENCY_INITIAL_TYPE;
+const { NewClothing, NewClothingBc, ClickNewClothing, ClothingLevelInfo } = CmdCode;
+const { ClothingSuitInfoList, ClothingSuitActiveBc, ClothingSuitReward, SuitLevelInfo, SuitLevelUp, SuitStageUp } =
+  CmdCode;
+
+const basePath = (): string => RPPathMgr.fnId2(EFnId.leaf, EFnId.LEAF_CLOTHES);
+const SUITS = RPPathMgr.fnId(EFnId.Dress_Suit);
+
+type Lights = Record<string, boolean>;
+
+/** Under 0 stands whether any of them is lit. */
+const withAny = (lights: Lights): Lights => ({ ...lights, 0: Object.values(lights).includes(true) });
+
+const ofSuits = (...steps: readonly (readonly [step: string, isLit: (suit: Suit) => boolean])[]): Lights =>
+  withAny(
+    Object.fromEntries(
+      DressProxy.re
+        .getMySuit()
+        .flatMap((suit) =>
+          steps.map(([step, isLit]) => [`${suit.suitTypeRefId}.${suit.refId}${step}`, isLit(suit)] as const),
+        ),
+    ),
+  );
+
+const duplicates = (): Lights =>
+  withAny(
+    Object.fromEntries(
+      DressProxy.re
+        .getTypeList()
+        .map(({ refId }) => [
+          refId,
+          DressProxy.re.getMyClothesByType(refId).some((piece) => ItemUtils.getResItemNum(piece.refId) > 1),
+        ]),
+    ),
+  );
+
+/** Pieces that she can give up, and suits that wait for her. */
+class DressCtrl extends Badges {
+  constructor() {
+    super({
+      fnId: EFnId.leaf,
+      below: basePath,
+      on: [
+        ...[NewClothingBc, ClothingLevelInfo, ClothingSuitInfoList, ClothingSuitActiveBc, ClothingSuitReward],
+        ...[SuitLevelInfo, SuitLevelUp, SuitStageUp],
+      ],
+      items: [...SUIT_FOOD, FLARESTAR],
+      itemTypes: [eITEM_TYPE.clothes],
+      lights: {
+        'box.decompose': duplicates,
+        [`${SUITS}.Reward`]: () => ofSuits(['', DressSuitUtil.hasRP]),
+        [SUITS]: () => ofSuits(['.lv', DressSuitUtil.canLevelUp], ['.stage', DressSuitUtil.canStageUp]),
+      },
+    });
+  }
+
+  getDressSuitBasePath(): string {
+    return this.path(SUITS);
+  }
+
+  getDressBoxPath(): string {
+    return this.path('box');
+  }
+}
+
+export const dressCtrl = new DressCtrl();
+
+/** Pieces that she has not looked at yet. */
+export const newClothesCtrl = new Badges({
+  fnId: EFnId.leaf,
+  below: basePath,
+  on: [NewClothing, NewClothingBc, ClickNewClothing],
+  skin: eRpSkinType.newType,
+  lights: { new: () => DressProxy.re.checkHasNewClothes() },
+});

@@ -1,0 +1,75 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { badges } from '#data/redpoint/badges';
+import { eRpSkinType } from '#data/redpoint/RPTree';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import { ClothesTargetMgr } from './ClothesTargetMgr';
+import { DesignWorkshopProxy } from './DesignWorkshopProxy';
+import { DesignWorkshoRefMgr } from './DesignWorkshoRefMgr';
+import { DressSaleProxy, type SaleGoods } from './DressSaleProxy';
+
+/** The dyer has new clothes every day, until she has looked at them. */
+export const colouredGlazeCtrl = badges({
+  fnId: eOpenRefId.colouredGlaze,
+  on: [CmdCode.PlayerGetTempData, CmdCode.PlayerSaveTempData, CmdCode.HourRefreshBc],
+  skin: eRpSkinType.newType,
+  lights: {
+    '': () => PlayerProxy.re.getTempData(TEMP_DATA_KEY.COLOURED_GLAZE_NEW) !== `${TimerUtils.getNowZeroPoint()}`,
+  },
+});
+
+const { TaskInfoList, TaskReward, TaskInfoVobc } = CmdCode;
+
+/** A target is reached. */
+export const clothesTargetCtrlFn = badges({
+  fnId: eOpenRefId.clothesTarget,
+  on: [TaskInfoList, TaskReward, TaskInfoVobc],
+  lights: { '': () => ClothesTargetMgr.it.hasReward },
+});
+
+const { DesignWorkShopInfo, DesignWorkShopMakeClothes, DesignWorkShopSuitInfoChangeBc } = CmdCode;
+
+/** A piece can be made. */
+export const RPDesignWorkshopCtrl = badges({
+  fnId: eOpenRefId.DesignWorkshop,
+  on: [DesignWorkShopInfo, DesignWorkShopMakeClothes, DesignWorkShopSuitInfoChangeBc],
+  bag: true,
+  lights: {
+    WorkShop: () =>
+      Object.fromEntries(
+        DesignWorkshoRefMgr.it.getSuitUnlockRefs().map(({ suitRefId }) => [suitRefId, canMake(suitRefId)]),
+      ),
+  },
+});
+
+function canMake(suit: number): boolean {
+  const info = DesignWorkshopProxy.re.getInfoById(suit);
+  return (
+    !!info &&
+    DesignWorkshoRefMgr.it
+      .getMakeClothesRefs(suit)
+      .some(({ refId }) => !info.isAlreadyMake(refId) && info.isCanMake(refId))
+  );
+}
+
+const { GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, PlayerAppendInfoSave } = CmdCode;
+
+/** A sale that she has not seen yet, or something in it that her tokens pay for. */
+export const RPDressSaleCtrl = badges({
+  fnId: eOpenRefId.DressSale,
+  on: [GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, PlayerAppendInfoSave, NotifyName.DressSaleAdd],
+  items: [eCURRENCY_INITIAL_TYPE.DressSaleCost],
+  lights: {
+    '': () => {
+      const { info, isSeen } = DressSaleProxy.re;
+      const canPay = ({ refId, cost }: SaleGoods): boolean =>
+        cost !== '' && !DressSaleProxy.re.isBought(refId) && ItemUtils.isCostEnough(cost);
+      return !!info && (!isSeen || info.goods.some(canPay));
+    },
+  },
+});

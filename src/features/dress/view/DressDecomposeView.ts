@@ -1,0 +1,99 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { getConstantRefNumbers } from '#data/ref/constants';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { DressDecomposeViewUI } from '#ui/dress/DressDecomposeView';
+import { dressCtrl } from '../badges';
+import { DressProxy } from '../DressProxy';
+import type { ParentType, Piece } from '../DressRefs';
+import { type DressDecomposeItem, spareOf } from './item/DressDecomposeItem';
+import { ALL_TYPES, type DressShopClothTypeItem } from './item/DressShopClothTypeItem';
+
+/** What giving up clothes may bring. */
+export const yields = (): ItemVO[] => getConstantRefNumbers('Dress_Decompose_Tips_Item').map((id) => new ItemVO(id));
+
+const sum = (counts: Iterable<number>): number => [...counts].reduce((all, count) => all + count, 0);
+
+/** Turns clothes that she has several times into thread. */
+export class DressDecomposeView extends view(DressDecomposeViewUI) {
+  /** How many of each piece are to be given up. */
+  private selection: ReadonlyMap<number, number> = new Map();
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.ItemBc]: this.updateUI,
+      [NotifyName.DRESS_DECOMPOSE_CHANGE_SELECT_NUM]: ([piece, count]) => {
+        this.selection = new Map(this.selection).set(piece, count);
+        this.showChosen();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.listYield.array = yields();
+    ui.listType.array = [ALL_TYPES, ...DressProxy.re.getTypeList()];
+    ui.listType.selectedIndex = 0;
+    ui.listType.renderHandler = (cell: DressShopClothTypeItem) =>
+      RPMgr.setNode(cell, `${dressCtrl.getDressBoxPath()}.decompose.${cell.getId()}`);
+    ui.listType.selectHandler = () => this.updateUI();
+    ui.list.renderHandler = (cell: DressDecomposeItem, index: number) => {
+      const piece = ui.list.getItem(index) as Piece;
+      cell.setData(piece, this.selection.get(piece.refId) ?? 0);
+    };
+    ui.tickAll.bind({ get: () => this.hasAll, set: (all) => this.chooseAll(all) });
+    ui.btnTips.clickHandler = () => open(ui.btnTips, 'DressDecomposeTipsView');
+    ui.btnDecompose.clickHandler = () => this.decompose();
+  }
+
+  /** Nothing is chosen any more: the counts may have changed. */
+  protected override updateUI(): void {
+    const { list, listType, boxNone } = this.ui;
+    const type = listType.selectedItem as ParentType | null;
+    const types = type ? [type] : DressProxy.re.getTypeList();
+    const pieces = types.flatMap(({ refId }) => DressProxy.re.getMyClothesByType(refId));
+    list.array = pieces.filter((piece) => spareOf(piece) > 0);
+    boxNone.visible = list.length === 0;
+    this.selection = new Map();
+    this.showChosen();
+  }
+
+  private get hasAll(): boolean {
+    const total = sum(this.ui.list.array.map(spareOf));
+    return total > 0 && sum(this.selection.values()) >= total;
+  }
+
+  private chooseAll(all: boolean): void {
+    const { list } = this.ui;
+    if (list.length === 0) {
+      UIHelper.showTips(Language.p321);
+      return;
+    }
+    this.selection = new Map(all ? list.array.map((piece: Piece) => [piece.refId, spareOf(piece)]) : []);
+    list.refresh();
+    this.showChosen();
+  }
+
+  private showChosen(): void {
+    this.ui.txtNum.text = `${sum(this.selection.values())}`;
+    this.ui.tickAll.refresh();
+  }
+
+  private decompose(): void {
+    const { btnDecompose } = this.ui;
+    const given = [...this.selection]
+      .filter(([, count]) => count > 0)
+      .sort(([a], [b]) => a - b)
+      .map(([piece, count]) => new ItemVO(piece, count));
+    if (given.length === 0) UIHelper.showTips(Language.w83);
+    else void ask(btnDecompose, () => ItemProxy.re.sendItemSplit(ItemUtils.setItemSplitVOs(given)));
+  }
+}

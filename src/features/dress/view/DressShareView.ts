@@ -1,0 +1,31 @@
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { DressShareViewUI } from '#ui/dress/DressShareView';
+import { DressHelper } from '../DressHelper';
+import { DressProxy } from '../DressProxy';
+
+const ABOVE_GROUND = 1;
+
+/** Her outfit as others will see it. */
+export class DressShareView extends view(DressShareViewUI)<readonly [bg: string, clothes: readonly number[]]> {
+  protected override onInitUI(): void {
+    const { btnShare } = this.ui;
+    btnShare.clickHandler = () => {
+      const [bg, clothes] = this.args;
+      if (clothes.length === 0) return;
+      DressProxy.re.setShareClothes(bg, clothes);
+      open(btnShare, 'DressShareSelectDialog');
+    };
+  }
+
+  protected override updateUI(): void {
+    const { imgBG, boxAvatar, btnShare } = this.ui;
+    const [bg, clothes] = this.args;
+    imgBG.skin = bg;
+    btnShare.visible = false;
+    DressHelper.putModelWithClothes(boxAvatar, clothes, () => {
+      btnShare.visible = true;
+      this.setFemaleBg(clothes, ABOVE_GROUND);
+    });
+  }
+}

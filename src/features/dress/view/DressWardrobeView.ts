@@ -1,0 +1,124 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Compare } from '#framework/util/Compare';
+import { view } from '#framework/view/view';
+import { bindTap } from '#kit/dialog/bindTap';
+import { CmdCode } from '#protocol/codes';
+import { DressWardrobeViewUI } from '#ui/dress/DressWardrobeView';
+import { dressCtrl } from '../badges';
+import { DressProxy } from '../DressProxy';
+import { ClothingRefMgr, type ParentType, type Piece } from '../DressRefs';
+import { DressUtil } from '../DressUtil';
+
+/** Each of these kinds has one sub type. */
+const WITHOUT_SUB_TYPES: readonly number[] = [1, 4];
+const ALL = 0;
+
+const parentOf = ({ typeRefId }: Piece): number => DressProxy.re.getTypeBySubType(typeRefId)?.refId ?? 0;
+
+/** What she owns comes first, and of that the finest. */
+const order = Compare.start<Piece>(({ refId }) => ItemUtils.getResItemNum(refId) > 0)
+  .reverse()
+  .then(({ refId }) => ItemRefMgr.it.getItemRef(refId)?.order ?? 0)
+  .reverse()
+  .then(({ typeRefId }) => typeRefId)
+  .then(({ refId }) => refId)
+  .reverse()
+  .end();
+
+/** All clothes that there are, owned or not. */
+export class DressWardrobeView extends view(DressWardrobeViewUI) {
+  /** What everybody has is no collection. */
+  private readonly pieces = ClothingRefMgr.it.getAllRefs().filter(({ baseClothes }) => baseClothes !== 1);
+  /** What the search found; null without one. */
+  private found: ReadonlySet<number> | null = null;
+
+  protected override listens(): Listens {
+    return {
+      ...on([NotifyName.CLOTH_LEVEL], this.updateUI),
+      [CmdCode.ItemBc]: () => this.ui.list.refresh(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const kinds = new Set(this.pieces.map(parentOf));
+    ui.listType.array = DressProxy.re.getTypeList().filter(({ refId }) => kinds.has(refId));
+    ui.listType.selectedIndex = 0;
+    ui.listType.selectHandler = () => this.showType();
+    ui.listSubType.selectHandler = (index: number) => index >= 0 && this.showPieces();
+    ui.btnSearch.clickHandler = () => this.search();
+    ui.btnDecompose.clickHandler = () => {
+      bindTap(ui.btnDecompose, 'DressDecomposeView');
+      DressUtil.openDressDecomposeView();
+    };
+    RPMgr.setNode(ui.btnDecompose, `${dressCtrl.getDressBoxPath()}.decompose`);
+  }
+
+  protected override updateUI(): void {
+    this.ui.txtNum.text = `${DressProxy.re.getOwnedClothesNum()}/${ClothingRefMgr.it.getAllRefs().length}`;
+    this.showType();
+  }
+
+  /** Shops above it had cells of their own. */
+  override setVisible(on: boolean): void {
+    super.setVisible(on);
+    if (on) DressProxy.re.viewType = DressWardrobeView.NAME;
+  }
+
+  /** All of the chosen kind. */
+  private get group(): readonly Piece[] {
+    const type = this.ui.listType.selectedItem?.refId;
+    return this.pieces.filter((piece) => parentOf(piece) === type);
+  }
+
+  private get shown(): readonly Piece[] {
+    const { found, group } = this;
+    return found ? group.filter(({ refId }) => found.has(refId)) : group;
+  }
+
+  /** The numbers are those of the whole kind, also while something is searched. */
+  private showType(): void {
+    const { group, ui } = this;
+    const { listSubType } = ui;
+    const type = ui.listType.selectedItem as ParentType;
+    ui.txtType.text = `${[...type.name].slice(0, 2).join('   ')}：`;
+    ui.txtTypeNum.text = `${DressProxy.re.getMyClothes(group).length}/${group.length}`;
+    listSubType.visible = !WITHOUT_SUB_TYPES.includes(type.refId);
+    listSubType.array = [ALL, ...new Set(this.shown.map(({ typeRefId }) => typeRefId))];
+    listSubType.selectedIndex = -1;
+    listSubType.selectedIndex = 0;
+    listSubType.scrollTo(0);
+  }
+
+  private showPieces(): void {
+    const { list, listSubType, boxNone } = this.ui;
+    const subType = listSubType.selectedItem ?? ALL;
+    const pieces = this.shown.filter(({ typeRefId }) => subType === ALL || typeRefId === subType);
+    DressProxy.re.viewType = DressWardrobeView.NAME;
+    list.array = pieces.sort(order);
+    list.scrollTo(0);
+    boxNone.visible = pieces.length === 0;
+  }
+
+  private search(): void {
+    const { btnSearch, viewSearchResult } = this.ui;
+    bindTap(btnSearch, 'DressSearchView');
+    DressUtil.openDressSearchView((labels, results) => {
+      this.find(new Set(results.map(({ refId }) => refId)));
+      viewSearchResult.setData(labels.join(' '), () => this.find(null));
+    }, this.pieces);
+  }
+
+  private find(found: ReadonlySet<number> | null): void {
+    this.found = found;
+    this.showType();
+  }
+
+  protected override onClose(): void {
+    DressProxy.re.viewType = '';
+  }
+}

@@ -1,0 +1,21 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { type MoneyOffer, moneyOffer } from '#kit/view/pack';
+import { ClothingRefMgr, type Piece } from '../../DressRefs';
+import type { SaleGoods } from '../../DressSaleProxy';
+
+interface Offer {
+  readonly piece: Piece | null;
+  /** What she can pay with tokens right now. */
+  readonly tokens: ItemVO | null;
+  readonly money: MoneyOffer | null;
+}
+
+export function offerOf({ reward, cost, productId }: SaleGoods): Offer {
+  const [price] = ItemUtils.design2itemList(cost);
+  return {
+    piece: ClothingRefMgr.it.rowOf(ItemUtils.design2itemList(reward)[0]?.itemRefId ?? 0),
+    tokens: price && ItemUtils.isCostEnough(cost) ? price : null,
+    money: moneyOffer(productId),
+  };
+}

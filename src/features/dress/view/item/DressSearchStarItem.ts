@@ -1,0 +1,63 @@
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import type { SelectList } from '#kit/list/SelectList';
+import { DressSearchStarItemUI } from '#ui/dress/item/DressSearchStarItem';
+
+/** Something to filter by, and whether it is chosen. */
+abstract class FilterItem<V> extends DressSearchStarItemUI {
+  protected abstract textOf(value: V): string;
+
+  set dataSource(value: V | undefined) {
+    if (value !== undefined) this.txtName.text = this.textOf(value);
+  }
+
+  set selected(on: boolean) {
+    this.imgBG.skin = on ? 'ui/kit/cardOn.png' : 'ui/kit/card.png';
+  }
+}
+
+export class DressSearchClothStarItem extends FilterItem<number> {
+  override $varName = 'DressSearchClothStarItem';
+
+  protected textOf(star: number): string {
+    return StringUtil.format(Language.p961, star);
+  }
+}
+
+/** 0 stands for what belongs to no suit. */
+export class DressSearchSuitStarItem extends FilterItem<number> {
+  override $varName = 'DressSearchSuitStarItem';
+
+  protected textOf(star: number): string {
+    return star > 0 ? StringUtil.format(Language.p961, star) : Language.p962;
+  }
+}
+
+export type LevelRange = readonly [min: number, max: number];
+
+export class DressSearchLevelItem extends FilterItem<LevelRange> {
+  override $varName = 'DressSearchLevelItem';
+
+  protected textOf(range: LevelRange): string {
+    return StringUtil.format(Language.p963, ...range);
+  }
+}
+
+export class DressSearchSuitStageItem extends FilterItem<number> {
+  override $varName = 'DressSearchSuitStageItem';
+
+  protected textOf(stage: number): string {
+    return StringUtil.format(Language.hx51, stage);
+  }
+}
+
+/** Taps choose several of them; of more than `most`, the earliest goes. */
+export function chooseSeveral(list: SelectList, most = Number.POSITIVE_INFINITY): void {
+  list.multiSelectEnable = true;
+  list.addMouseFn(() => {
+    list.multiSelectedIndex = list.multiSelectedIndex.slice(-most);
+  }, true);
+}
+
+/** In the order in which they were chosen. */
+export const chosenOf = <T>(list: SelectList<T>): T[] => list.multiSelectedIndex.map((index) => list.getItem(index)!);

@@ -1,0 +1,43 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { tween } from '#engine/Tween';
+import { ask } from '#kit/view/tap';
+import { DressShareClothesUI } from '#ui/dress/item/DressShareClothes';
+import { DressProxy } from '../../DressProxy';
+
+const FOLD_MS = 250;
+/** What is seen of it while it is closed. */
+const EDGE = 124;
+
+/** The pieces of a shared outfit, which she can keep to copy it. */
+export class DressShareClothes extends DressShareClothesUI {
+  override $varName = 'DressShareClothes';
+  private isOpen = false;
+
+  constructor() {
+    super();
+    this.bottom = this.closed;
+    this.boxClick.on('click', this, () => this.slide());
+  }
+
+  private get closed(): number {
+    return EDGE - this.height;
+  }
+
+  setData(playerId: number, pieces: readonly number[]): void {
+    const { btnCopy } = this;
+    this.lblNum.text = `${pieces.filter((piece) => ItemProxy.re.getCount(piece) > 0).length}/${pieces.length}`;
+    this.list.array = pieces;
+    btnCopy.clickHandler = () => {
+      if (playerId > 0) ask(btnCopy, () => DressProxy.re.sendOtherPlayerClothingSave(playerId, pieces));
+    };
+  }
+
+  private slide(): void {
+    this.isOpen = !this.isOpen;
+    const rotation = this.isOpen ? -90 : 90;
+    const done = (): void => {
+      this.imgArrow.rotation = rotation;
+    };
+    tween(this, { bottom: this.isOpen ? 0 : this.closed }, FOLD_MS, { replace: true, done });
+  }
+}

@@ -1,0 +1,29 @@
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { DressShopClothTypeItemUI } from '#ui/dress/item/DressShopClothTypeItem';
+import type { ParentType } from '../../DressRefs';
+import { DressUtil } from '../../DressUtil';
+
+/** Stands for all kinds of clothes, before the others. */
+export const ALL_TYPES = null;
+const ALL_ICON = PathUtil.getSystemIcon('hanger');
+
+/** A kind of clothes as a tab, or all of them. */
+export class DressShopClothTypeItem extends DressShopClothTypeItemUI {
+  override $varName = 'DressShopClothTypeItem';
+  private type: ParentType | null = ALL_TYPES;
+
+  set dataSource(type: ParentType | null | undefined) {
+    this.type = type ?? ALL_TYPES;
+    this.imgIcon.skin = type ? DressUtil.getClothTypeSkin(type.refId) : ALL_ICON;
+    this.txtName.text = type ? (Language.ClothTypeName[type.refId - 1] ?? type.name) : Language.p585;
+  }
+
+  set selected(on: boolean) {
+    this.imgBG.skin = on ? 'ui/kit/cardOn.png' : 'ui/kit/card.png';
+  }
+
+  getId(): number {
+    return this.type?.refId ?? 0;
+  }
+}

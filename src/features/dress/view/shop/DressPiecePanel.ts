@@ -1,0 +1,54 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
+import { Language } from '#framework/Language';
+import { DressPiecePanelUI } from '#ui/dress/shop/DressPiecePanel';
+import { DressHelper } from '../../DressHelper';
+import { DressProxy } from '../../DressProxy';
+import { ClothingRefMgr, ClothingTypeRefMgr, type Piece } from '../../DressRefs';
+import { DressUtil } from '../../DressUtil';
+
+/** A piece on her, and all that there is to know before she gets it. */
+export class DressPiecePanel extends DressPiecePanelUI {
+  override $varName = 'DressPiecePanel';
+  /** Runs once she wears something else: the screen changes its backdrop. */
+  dressed: (clothes: readonly number[]) => void = () => {};
+  private worn = 0;
+
+  constructor() {
+    super();
+    this.txtOperateName.text = Language.p404;
+    this.txtAtkName.text = Language.p142;
+    this.txtHpName.text = Language.p143;
+  }
+
+  /** What it adds counts for so many partners. */
+  show(piece: Piece, partners = 1): void {
+    const { refId, typeRefId, clothingAttrRefId } = piece;
+    const level = DressProxy.re.getClothAttrInfo(refId)?.level ?? 0;
+    const power = ClothingRefMgr.it.getClothingAttrRef(clothingAttrRefId, level);
+    const sum = ([one = 0]: readonly number[] = []): string => `+${one * partners}`;
+    this.txtName.text = piece.name;
+    this.txtType.text = ClothingTypeRefMgr.it.getClothingTypeRefById(typeRefId)?.name ?? '';
+    this.txtDesc.text = ItemRefMgr.it.getItemRef(refId)?.desc ?? '';
+    this.txtOwned.text = `${Language.p294}:${ItemUtils.getResItemNum(refId)}`;
+    this.txtOperate.text = sum(power?.operate);
+    this.txtAtk.text = sum(power?.minAtk);
+    this.txtHp.text = sum(power?.minHp);
+    DressUtil.setStar(this.viewStar, piece);
+    this.listRated.array = DressUtil.getSortedStyleRatedList(piece);
+    this.listLabel.array = DressUtil.getLabelList(piece);
+    this.wear(refId);
+  }
+
+  /** News of her money is no reason to dress her anew. */
+  private wear(piece: number): void {
+    if (this.worn === piece) return;
+    this.worn = piece;
+    const outfit = DressUtil.previewOutfit(piece);
+    DressHelper.putModelWithClothes(this.boxModel, outfit, (model) => {
+      if (this.worn !== piece) return;
+      DressHelper.focusOn(model, piece);
+      this.dressed(outfit);
+    });
+  }
+}

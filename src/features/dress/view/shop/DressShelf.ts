@@ -1,0 +1,110 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { DressShelfUI } from '#ui/dress/shop/DressShelf';
+import { DressProxy } from '../../DressProxy';
+import type { ParentType } from '../../DressRefs';
+import type { DressShopItemInfo } from '../../DressShopItemInfo';
+import { callsForWishCard } from '../item/DressShopClothItem2';
+import { ALL_TYPES, type DressShopClothTypeItem } from '../item/DressShopClothTypeItem';
+
+type Entry = DressShopItemInfo;
+
+/** What the cells take for the context of a shop. */
+const SHOP = 'DressShopView2';
+/** Each of these kinds has one sub type. */
+const WITHOUT_SUB_TYPES: readonly number[] = [1, 4];
+const ALL = 0;
+
+/** The shelves of a clothes shop: kinds, sub types, and the pieces themselves. */
+export class DressShelf extends DressShelfUI {
+  override $varName = 'DressShelf';
+  /** Gets the piece that lies in front, whoever chose it. */
+  chosen: (entry: Entry) => void = () => {};
+  order: (a: Entry, b: Entry) => number = () => 0;
+  /** Begins with a tab for everything, and returns to the first piece with each tab. */
+  hasAllTab = false;
+  private goods: readonly Entry[] = [];
+  private shown: readonly Entry[] = [];
+  /** The piece that was chosen last, by kind. */
+  private readonly last = new Map<number, number>();
+
+  constructor() {
+    super();
+    const { listType, listSubType, list } = this;
+    for (const one of [listType, listSubType, list]) one.selectEnable = true;
+    listType.renderHandler = (cell: DressShopClothTypeItem) => {
+      const calls = this.goods.some((entry) => parentOf(entry) === cell.getId() && callsForWishCard(entry));
+      RPMgr.setIcon(calls, cell);
+    };
+    listType.selectHandler = (index: number) => index >= 0 && this.showType();
+    listSubType.selectHandler = (index: number) => index >= 0 && this.showGoods();
+    list.selectHandler = () => this.choose();
+  }
+
+  /** All that the shop has, or the part of it that was looked for. `wanted` is a piece to begin with. */
+  show(goods: readonly Entry[], wanted = 0, shown = goods): void {
+    this.goods = goods;
+    this.shown = shown;
+    const kinds = new Set(goods.map(parentOf));
+    const types = DressProxy.re.getTypeList().filter(({ refId }) => kinds.has(refId));
+    const isFull = (type: ParentType): boolean => shown.some((entry) => parentOf(entry) === type.refId);
+    const wantedType = goods.find(({ refId }) => refId === wanted);
+    if (wantedType) this.last.set(parentOf(wantedType), wanted);
+    const first = types.findIndex((type) => (wantedType ? type.refId === parentOf(wantedType) : isFull(type)));
+    this.listType.array = this.hasAllTab ? [ALL_TYPES, ...types] : types;
+    this.listType.selectedIndex = -1;
+    this.listType.selectedIndex = this.hasAllTab ? 0 : Math.max(0, first);
+  }
+
+  /** Something was bought, or can be afforded now. */
+  redraw(): void {
+    this.listType.refresh();
+    this.list.refresh();
+  }
+
+  private get kind(): number {
+    return (this.listType.selectedItem as ParentType | null)?.refId ?? ALL;
+  }
+
+  private get ofKind(): readonly Entry[] {
+    const { kind } = this;
+    return kind === ALL ? this.shown : this.shown.filter((entry) => parentOf(entry) === kind);
+  }
+
+  private showType(): void {
+    const { listSubType, kind } = this;
+    listSubType.visible = kind !== ALL && !WITHOUT_SUB_TYPES.includes(kind);
+    listSubType.array = [ALL, ...new Set(this.ofKind.map(({ typeRefId }) => typeRefId))];
+    listSubType.selectedIndex = -1;
+    listSubType.selectedIndex = 0;
+    listSubType.scrollTo(0);
+  }
+
+  private showGoods(): void {
+    const { list, boxNone } = this;
+    const type = (this.listSubType.selectedItem as number | null) ?? ALL;
+    const entries = this.ofKind.filter(({ typeRefId }) => type === ALL || typeRefId === type).sort(this.order);
+    const last = this.hasAllTab ? 0 : this.last.get(this.kind);
+    boxNone.visible = entries.length === 0;
+    DressProxy.re.viewType = SHOP;
+    list.selectedIndex = -1;
+    list.array = entries;
+    if (entries.length === 0) return;
+    const index = entries.findIndex(({ refId }) => refId === last);
+    list.selectedIndex = Math.max(0, index);
+    list.scrollTo(list.selectedIndex);
+  }
+
+  private choose(): void {
+    const entry = this.list.selectedItem as Entry | null;
+    if (!entry) return;
+    this.last.set(parentOf(entry), entry.refId);
+    this.chosen(entry);
+  }
+
+  protected override onDestroy(): void {
+    super.onDestroy();
+    if (DressProxy.re.viewType === SHOP) DressProxy.re.viewType = '';
+  }
+}
+
+const parentOf = ({ typeRefId }: Entry): number => DressProxy.re.getTypeBySubType(typeRefId)?.refId ?? 0;

@@ -1,0 +1,36 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { bindTap } from '#kit/dialog/bindTap';
+import { DressSuitDetailPartItemUI } from '#ui/dress/suit/DressSuitDetailPartItem';
+import { DressHelper } from '../../DressHelper';
+import { ClothingRefMgr } from '../../DressRefs';
+import { DressUtil } from '../../DressUtil';
+
+/** A piece of a suit or outfit, and whether she has it. */
+export class DressSuitDetailPartItem extends DressSuitDetailPartItemUI {
+  override $varName = 'DressSuitDetailPartItem';
+  private piece = 0;
+
+  constructor() {
+    super();
+    this.on('click', this, () => {
+      if (!this.piece) return;
+      bindTap(this, 'DressDetailView');
+      DressUtil.openDressDetailView(this.piece);
+    });
+  }
+
+  set dataSource(piece: number | undefined) {
+    if (piece !== undefined) this.setData(piece, true);
+  }
+
+  /** Without its picture where somebody wears it already. */
+  setData(piece: number, hasPicture: boolean): void {
+    const row = ClothingRefMgr.it.rowOf(piece);
+    this.piece = row ? piece : 0;
+    this.txtName.text = row?.name ?? '';
+    this.imgOwned.visible = ItemProxy.re.getCount(piece) > 0;
+    this.boxClothes.visible = hasPicture && row !== null;
+    if (hasPicture && row) DressHelper.putClothes(piece, this.boxClothes);
+    DressUtil.setStar(this.viewStar, { refId: piece });
+  }
+}

@@ -1,0 +1,21 @@
+import { open } from '#kit/view/tap';
+import { DressSuitItemUI } from '#ui/dress/suit/DressSuitItem';
+import { DressHelper } from '../../DressHelper';
+import { ClothingSuitRefMgr } from '../../DressRefs';
+import { DressUtil } from '../../DressUtil';
+
+/** A suit at one of its stages. */
+export class DressSuitItem extends DressSuitItemUI {
+  override $varName = 'DressSuitItem';
+
+  update(suit: number, stage: number, canSee = true): void {
+    const row = ClothingSuitRefMgr.it.getClothingSuitRefById(suit);
+    if (!row) return;
+    this.lblName.text = row.name;
+    DressHelper.putSuit(suit, this.boxSuit);
+    DressUtil.setStarByCount(this.viewStar, row.star);
+    this.btnSee.visible = canSee;
+    this.btnSee.offAllCaller(this);
+    this.btnSee.on('click', this, () => open(this.btnSee, 'DressSuitDetailView', [suit, stage]));
+  }
+}

@@ -1,0 +1,29 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { DressSuitListItemUI } from '#ui/dress/suit/DressSuitListItem';
+import { DressHelper } from '../../DressHelper';
+import { DressProxy } from '../../DressProxy';
+import type { Suit } from '../../DressRefs';
+import { DressSuitUtil } from '../../DressSuitUtil';
+import { DressUtil } from '../../DressUtil';
+import { SuitProxy } from '../../SuitProxy';
+
+/** A suit among others. Its badge says that its reward waits, or where it is raised, that this can be paid. */
+export class DressSuitListItem extends DressSuitListItemUI {
+  override $varName = 'DressSuitListItem';
+
+  setData(suit: Suit, canRaise: boolean): void {
+    const { refId, name, star, clothingRefIds: pieces } = suit;
+    const { stage, level } = SuitProxy.re.getInfo(refId);
+    DressHelper.putSuit(refId, this.boxSuit);
+    DressUtil.setStarByCount(this.viewStar, star);
+    this.lblName.text = name;
+    this.lblOwned.text = pieces.filter((piece) => ItemProxy.re.getCount(piece) > 0).length;
+    this.lblTotal.text = `/${pieces.length}`;
+    this.lblLevel.visible = DressProxy.re.isGetSuit(refId);
+    this.lblLevel.text = StringUtil.format(Language.w202, stage, level);
+    RPMgr.setIcon(DressSuitUtil.hasRP(suit) || (canRaise && DressSuitUtil.hasRP1(suit)), this);
+  }
+}

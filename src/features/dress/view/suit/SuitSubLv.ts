@@ -1,0 +1,129 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { CommonProxy } from '#data/player/CommonProxy';
+import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import type { Label } from '#engine/ui/Label';
+import { eAttributeType } from '#framework/enums/talents';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import type { Fact } from '#kit/cell/FactCard';
+import type { ItemBox } from '#kit/item/ItemBox';
+import { ask } from '#kit/view/tap';
+import { SuitSubLvUI } from '#ui/dress/suit/SuitSubLv';
+import { ClothingSuitRefMgr, type Suit } from '../../DressRefs';
+import { DressSuitUtil, type Listing, SUIT_FOOD } from '../../DressSuitUtil';
+import { expOf, SuitProxy } from '../../SuitProxy';
+import { feed } from '../../SuitRules';
+import { celebrateRows, growthWatch } from './celebrateRows';
+
+const EXP_WIDTH = 500;
+const LIGHT = { x: 50, y: -40 };
+/** Kept by the server: whether a tap takes ten levels. */
+const TEN_LEVELS = 'suitLv';
+const TEN = 10;
+
+type FoodCell = Node & { readonly item: ItemBox; readonly lblExp: Label };
+
+/** Feeds a suit until it is as high as its stage allows. */
+export class SuitSubLv extends SuitSubLvUI {
+  override $varName = 'SuitSubLv';
+  private suit: Suit | null = null;
+  private readonly hasGrown = growthWatch();
+
+  constructor() {
+    super();
+    this.btn.clickHandler = () => this.levelUp();
+    this.boxTen.bind({
+      get: () => this.takesTen,
+      set: (on) => void CommonProxy.re.sendPlayerAppendInfoSave(TEN_LEVELS, JSON.stringify(on), true),
+    });
+    this.listItem.renderHandler = (cell: FoodCell, index: number) => {
+      const food = SUIT_FOOD[index]!;
+      cell.item.showTipsEnable = false;
+      cell.item.setData(new ItemVO(food, ItemUtils.getResItemNum(food)));
+      cell.lblExp.text = `${Language.p442}+${expOf(food)}`;
+    };
+    this.listItem.mouseHandler = (tap: PointerEvent, index: number) => {
+      if (tap.type === 'click') this.feedOne(SUIT_FOOD[index]!);
+    };
+  }
+
+  private get takesTen(): boolean {
+    return CommonProxy.re.getJson<boolean>(TEN_LEVELS, false);
+  }
+
+  update(suit: Suit): void {
+    const { refId, expLevelRefId: group } = suit;
+    const { it } = ClothingSuitRefMgr;
+    const { level, stage, curExp } = SuitProxy.re.getInfo(refId);
+    const cap = it.getLvMax(group, stage);
+    const now = it.getLvRef(group, level);
+    const isLast = now?.expLevel === it.getLvRef(group, level + 1)?.expLevel;
+    const exp = now?.exp ?? 0;
+    this.suit = suit;
+    this.lblStage.text = stage + Language.p908;
+    this.lblLevel.text = `${level}/${cap}`;
+    this.imgExp.width = EXP_WIDTH * (isLast ? 1 : Math.min(1, curExp / exp));
+    this.lblExp.text = isLast ? '' : `${curExp}/${exp}`;
+    this.listProp.array = factsOf(DressSuitUtil.getLvProp(refId, level, !isLast));
+    this.boxUp.visible = level < cap;
+    this.lblTip.visible = level >= cap;
+    this.lblTip.text = isLast
+      ? Language.w222
+      : StringUtil.format(Language.w210, it.getLvRef(group, cap + 1)?.expStage ?? 0);
+    this.boxTen.refresh();
+    if (this.hasGrown(refId, level)) celebrateRows(LIGHT, this.listProp);
+  }
+
+  show(): void {
+    if (!this.suit) return;
+    const { refId } = this.suit;
+    this.viewSuit.update(refId, SuitProxy.re.getInfo(refId).stage, false);
+    this.showFood();
+  }
+
+  showFood(): void {
+    this.listItem.array = SUIT_FOOD;
+  }
+
+  private levelUp(): void {
+    if (!this.suit) return;
+    const { refId, expLevelRefId } = this.suit;
+    const foods = SUIT_FOOD.map((itemId) => ({
+      itemId,
+      exp: expOf(itemId),
+      owned: ItemUtils.getResItemNum(itemId),
+    }));
+    const rows = ClothingSuitRefMgr.it.getLvRefs(expLevelRefId);
+    const meal = feed(SuitProxy.re.getInfo(refId), rows, this.takesTen ? TEN : 1, foods);
+    if (meal.some(({ count }) => count > 0)) ask(this.btn, () => SuitProxy.re.sendSuitLevelUp(refId, meal));
+    else ItemUtils.showCustomItemDetail(new ItemVO(SUIT_FOOD[0]));
+  }
+
+  private feedOne(itemId: number): void {
+    const { suit } = this;
+    if (!suit) return;
+    if (ItemUtils.getResItemNum(itemId) === 0) ItemUtils.showCustomItemDetail(new ItemVO(itemId));
+    else ask(this.listItem, () => SuitProxy.re.sendSuitLevelUp(suit.refId, [{ itemId, count: 1 }]));
+  }
+}
+
+const { operate, minAtk, minHp, crit, def } = eAttributeType;
+const ICONS: Readonly<Record<number, string>> = {
+  [operate]: 'chart',
+  [minAtk]: 'chat',
+  [minHp]: 'tea',
+  [crit]: 'brush',
+  [def]: 'shield',
+};
+
+/** On cards, with their pictures. */
+function factsOf([types, sets]: Listing): Fact[] {
+  return types.flatMap((type) => {
+    const [row] = DressSuitUtil.getPropDesc([[type], sets]);
+    if (!row) return [];
+    const [name, value, gain] = row;
+    return { name, value, gain: gain.slice(1), icon: `ui/kit/icon/${ICONS[type] ?? 'power'}.png` };
+  });
+}

@@ -1,0 +1,16 @@
+import { expect, it, vi } from 'vitest';
+import { ClothingSuitRefMgr } from '../../DressRefs';
+import { skillAt, skillText } from './suitSkill';
+
+const row = (stage: number, desc = '', skill = '') => ({ refId: 1, stage, desc, skill, cost: '', effect: null });
+vi.spyOn(ClothingSuitRefMgr, 'it', 'get').mockReturnValue({
+  getStageRefs: () => [row(0), row(1), row(2, '两成', '0_2000'), row(3), row(4, '五成', '0_3050')],
+} as unknown as ClothingSuitRefMgr);
+
+it.each([
+  [0, '', '两成（2阶激活）'],
+  [3, '两成', '两成（4阶再提高30%）'],
+  [5, '五成', '五成'],
+])('tells at stage %i what a suit can do, and what comes next', (stage, now, text) => {
+  expect([skillAt(1, stage), skillText(1, stage)]).toEqual([now, text]);
+});

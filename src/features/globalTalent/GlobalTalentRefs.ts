@@ -1,0 +1,32 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import * as tables from './tables';
+
+export type GlobalTalentCityRef = RowOf<typeof tables.globalTalentCityRef>;
+export type GlobalTalentRef = RowOf<typeof tables.globalTalentRef>;
+export type GlobalTalentLevelRef = RowOf<typeof tables.globalTalentLevelRef>;
+
+export const GlobalTalentCityRefMgr = refs(tables.globalTalentCityRef, {
+  id: 'getGlobalTalentCityRefById',
+  all: 'getRefs',
+});
+export const GlobalTalentRefMgr = refs(tables.globalTalentRef, {
+  id: 'getGlobalTalentRefById',
+  all: 'getRefs',
+  by: { getGlobalTalentRefByCity: 'cityRefId' },
+});
+export const VipLevelRefMgr = refs(tables.vipLevelRef, { id: 'getVipLevelRefById', all: 'getVipLevelRefs' });
+
+export class GlobalTalentLevelRefMgr extends refs(tables.globalTalentLevelRef, {
+  id: 'rowOf',
+  all: 'getRefs',
+  by: { levelsOf: 'talentRefId' },
+}) {
+  static override get it(): GlobalTalentLevelRefMgr {
+    return single(this);
+  }
+
+  getGlobalTalentLevelRefById = (level: number, talent: number): GlobalTalentLevelRef | null =>
+    this.rowOf(`${level}_${talent}`);
+}

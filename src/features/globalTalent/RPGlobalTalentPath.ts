@@ -1,0 +1,11 @@
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+
+/** Where the badges of the four cities hang. */
+export const RPGlobalTalentPath = {
+  basePath: (): string => RPPathMgr.prePath(eOpenRefId.globalTalent),
+  cityPath: (city: number): string => RPPathMgr.p2(RPGlobalTalentPath.basePath(), city),
+  talentPath: (city: number, talent: number): string => RPPathMgr.p2(RPGlobalTalentPath.cityPath(city), talent),
+  boxPath: (city: number, talent: number, level: number): string =>
+    RPPathMgr.p2(RPGlobalTalentPath.talentPath(city, talent), `boxPath${level}`),
+};

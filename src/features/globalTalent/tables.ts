@@ -1,0 +1,55 @@
+import { table } from '#data/ref/table';
+
+export const globalTalentCityRef = table(
+  'GlobalTalentCityRef',
+  {
+    refId: 'int',
+    name: 'text',
+    desc: 'text',
+    /** Who looks after the city. */
+    master: 'text',
+    soulMateRefId: 'int>SoulmateRef',
+    /** The player's level that opens it. */
+    unlockLevelRefId: 'int',
+  },
+  'refId',
+);
+
+/** Who can be befriended in a city, once its soulmate is near enough. */
+export const globalTalentRef = table(
+  'GlobalTalentRef',
+  { talentRefId: 'int>TalentRef', cityRefId: 'int>GlobalTalentCityRef', sort: 'int', soulMateIntimacy: 'int' },
+  'talentRefId',
+);
+
+/** Levels of a friendship, from 1 to 5. */
+export const globalTalentLevelRef = table(
+  'GlobalTalentLevelRef',
+  {
+    refId: 'int',
+    talentRefId: 'int>GlobalTalentRef',
+    /** In all. */
+    targetIntimacy: 'int',
+    /** Gifts a day. */
+    strengthLimit: 'int',
+    levelReward: 'reward',
+    /** What is said to a gift, and what the player may answer. */
+    desc: 'text',
+    desc1: 'text',
+  },
+  'refId',
+  'talentRefId',
+);
+
+/** What a VIP level does for partners. */
+export const vipLevelRef = table(
+  'VipLevelRef',
+  {
+    refId: 'int',
+    /** How many gifts more than the daily ones may be bought for each partner. */
+    globalTalentBuyLimit: 'int',
+    /** Places in the line-up, beside those of the player's level. */
+    maxTalentNum: 'int',
+  },
+  'refId',
+);

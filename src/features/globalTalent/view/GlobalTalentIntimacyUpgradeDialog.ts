@@ -1,0 +1,20 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import type { CmdGlobalTalentVO } from '#protocol/net';
+import { GlobalTalentIntimacyUpgradeDialogUI } from '#ui/globalTalent/GlobalTalentIntimacyUpgradeDialog';
+
+/** A friendship has come to a new level. */
+export class GlobalTalentIntimacyUpgradeDialog extends view(
+  GlobalTalentIntimacyUpgradeDialogUI,
+  eOpenRefId.globalTalent,
+)<readonly [friend: CmdGlobalTalentVO]> {
+  protected override updateUI(): void {
+    const { ui } = this;
+    const [{ refId, levelVO }] = this.args;
+    ui.imgHead.skin = PathUtil.getPaintingHeadBase(refId);
+    ui.lbLevel.text = levelVO?.level ?? 0;
+    EffectHelper.showUpgradeTitleEffect(0, 0, ui.boxEffect);
+  }
+}

@@ -1,0 +1,60 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import type { Spot } from '#kit/cell/Spot';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { GlobalTalentViewUI } from '#ui/globalTalent/GlobalTalentView';
+import { type GlobalTalentCityRef, GlobalTalentCityRefMgr } from '../GlobalTalentRefs';
+import { RPGlobalTalentPath } from '../RPGlobalTalentPath';
+import { btnBuyClickHandler } from './gifts';
+
+/** Why a city is closed; nothing when it is open. */
+const closed = ({ unlockLevelRefId }: GlobalTalentCityRef): string =>
+  GlobalData.player.level >= unlockLevelRefId ? '' : StringUtil.format(Language.p47, unlockLevelRefId);
+
+/** The four cities, each with who looks after it. */
+export class GlobalTalentView extends view(GlobalTalentViewUI, eOpenRefId.globalTalent) {
+  protected override listens(): Listens {
+    const { GlobalTalentCityList, GlobalTalentUnlockBc, GlobalTalentOpera } = CmdCode;
+    return on([GlobalTalentCityList, GlobalTalentUnlockBc, GlobalTalentOpera], this.updateUI);
+  }
+
+  private get cities(): readonly (readonly [box: Spot, city: GlobalTalentCityRef])[] {
+    const { boxCity1, boxCity2, boxCity3, boxCity4 } = this.ui;
+    const boxes = [boxCity1, boxCity2, boxCity3, boxCity4];
+    return GlobalTalentCityRefMgr.it.getRefs().flatMap((city, i) => (boxes[i] ? [[boxes[i], city] as const] : []));
+  }
+
+  protected override onInitUI(): void {
+    const { btnFollow, btnAdd } = this.ui;
+    for (const [box, city] of this.cities) {
+      box.on('click', this, () => {
+        const reason = closed(city);
+        if (reason) gameHooks.showTips(reason);
+        else open(box, 'GlobalTalentCityView', city.refId);
+      });
+    }
+    btnFollow.on('click', this, () => open(btnFollow, 'GlobalTalentFollowDialog'));
+    btnAdd.on('click', this, () => btnBuyClickHandler(btnAdd));
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid111, this.ui.boxCity4);
+  }
+
+  protected override updateUI(): void {
+    for (const [box, city] of this.cities) {
+      box.lbSpot.text = city.name;
+      box.closed = closed(city);
+      RPMgr.setNode(box.imgPlate, RPGlobalTalentPath.cityPath(city.refId));
+    }
+  }
+}

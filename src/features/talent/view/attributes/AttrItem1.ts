@@ -1,0 +1,21 @@
+import { Language } from '#framework/Language';
+import { NumberFormat } from '#framework/util/NumberFormat';
+import { AttrItem1UI } from '#ui/talent/attributes/AttrItem1';
+import type { ValueLine } from '../../TalentUtil';
+import type { AttrItem2 } from './AttrItem2';
+import { sumOf } from './sums';
+
+/** A section of lines that add up: values, ratios, then values on top. */
+export class AttrItem1 extends AttrItem1UI {
+  override $varName = 'AttrItem1';
+
+  setData(index: number, lines: readonly ValueLine[]): void {
+    const [first = 0, second = 0] = sumOf(lines);
+    const text = (sum: number): string => (index === 1 ? `${NumberFormat.brief(100 * sum)}%` : NumberFormat.brief(sum));
+    const title = [Language.w39, Language.w40, Language.w41][index];
+    this.lbTitle.text = `${title}:  ${text(first)}${second === 0 ? '' : `-${text(second)}`}`;
+    this.listLine.renderHandler = (cell: AttrItem2, at: number) =>
+      cell.setData(index, lines[at]!.label, lines[at]!.values);
+    this.listLine.array = lines;
+  }
+}

@@ -1,0 +1,81 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Country } from '#framework/enums/talents';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { TalentBookDialogUI } from '#ui/talent/book/TalentBookDialog';
+import { RPTalentPath } from '../../RPTalentPath';
+import { TalentBookMgr, type TalentBookVO } from '../../TalentBookMgr';
+import { TalentStarRefMgr } from '../../TalentRefs';
+import { CardStrip } from './CardStrip';
+import { TalentBookItem } from './TalentBookItem';
+
+const COUNTRIES = [1, 2, 3, 4];
+/** It never opens on the last country by itself. */
+const FIRST_CHOICE = COUNTRIES.slice(0, 3);
+
+const isReady = (page: TalentBookVO): boolean => page.isCanActive() || page.isCanLevelUp();
+
+/** The book of partners: one page each, and every page makes them all stronger. */
+export class TalentBookDialog extends view(TalentBookDialogUI, eOpenRefId.talentBook) {
+  private country = 0;
+  private strip!: CardStrip;
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.TalentBookLevelUp]: () => this.choose(this.country),
+      [NotifyName.TALENT_BOOK_ITEM_CLICK]: ({ page, raises }) => this.openPage(page, raises),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    this.strip = new CardStrip(ui.boxTalent, (index, isThere) => {
+      ui.btnLeft.visible = index > 0;
+      ui.btnRight.visible = index < this.pages.length - 1;
+      if (isThere) this.isGuideReady = true;
+    });
+    ui.btnLeft.clickHandler = () => this.strip.center(this.strip.index - 1, true);
+    ui.btnRight.clickHandler = () => this.strip.center(this.strip.index + 1, true);
+    ui.btnPro.clickHandler = () => open(ui.btnPro, 'TalentBookAllProDialog');
+    ui.btnImg.clickHandler = () => open(ui.btnImg, 'TalentBookImgView', this.country);
+  }
+
+  protected override updateUI(): void {
+    const first = FIRST_CHOICE.findIndex((country) => TalentBookMgr.ins().checkCountryRedPoint(country));
+    bindTabs(this.ui.tab, COUNTRIES, {
+      label: (country) => Country[country]!,
+      badge: (country) => RPTalentPath.bookCountryTagPath(country),
+      select: (country) => this.choose(country),
+      first: Math.max(0, first),
+    });
+  }
+
+  private get pages(): readonly TalentBookVO[] {
+    return TalentBookMgr.ins().getTalentsOfCountry(this.country);
+  }
+
+  /** The first page that can be raised comes to the middle. */
+  private choose(country: number): void {
+    const now = country === this.country ? this.strip.index : 0;
+    this.country = country;
+    const { pages } = this;
+    this.strip.fill(
+      pages.map((page) => new TalentBookItem(page)),
+      now,
+    );
+    const ready = pages.findIndex(isReady);
+    if (ready >= 0 && ready !== now) this.strip.center(ready, true);
+  }
+
+  private openPage(page: TalentBookVO, raises: boolean): void {
+    if (this.strip.isDrag) return;
+    const card = this.ui.boxTalent;
+    const grows = TalentStarRefMgr.it.getTalentStarRefById(page.talentRefId, page.bookLevel + 1) !== null;
+    if (!raises) open(card, 'TalentDetailedView', [page.talentRefId]);
+    else open(card, grows ? 'TalentBookUpDialog' : 'TalentBookLookDialog', [page]);
+  }
+}

@@ -1,0 +1,16 @@
+import { PathUtil } from '#framework/util/PathUtil';
+import { TalentBookHeadItemUI } from '#ui/talent/book/TalentBookHeadItem';
+import type { TalentBookVO } from '../../TalentBookMgr';
+
+/** A partner with the stars of her page. */
+export class TalentBookHeadItem extends TalentBookHeadItemUI {
+  override $varName = 'TalentBookHeadItem';
+
+  setData(page: TalentBookVO): void {
+    const row = page.getTalentRef();
+    this.imgQuality.skin = PathUtil.getItemQualityBg(page.getOrder() + 1);
+    this.viewHead.skin = PathUtil.getPaintingHeadBg(row);
+    this.viewHead.gray = page.isGary();
+    this.listStar.setData(Math.max(0, page.bookLevel));
+  }
+}

@@ -1,0 +1,53 @@
+import { colour, quality } from '#assets/art/tokens';
+import { ease } from '#engine/ease';
+import type { PointerEvent } from '#engine/Stage';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { PathUtil } from '#framework/util/PathUtil';
+import { TalentBookItemUI } from '#ui/talent/book/TalentBookItem';
+import type { TalentBookVO } from '../../TalentBookMgr';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** A page was tapped: to raise it, or to read about her. */
+    [NotifyName.TALENT_BOOK_ITEM_CLICK]: { readonly page: TalentBookVO; readonly raises: boolean };
+  }
+}
+
+const LETTER = 36;
+const LINE_END = 238;
+const BEAT_MS = 1200;
+
+/** A page of the book: a partner, and how far her page is raised. */
+export class TalentBookItem extends TalentBookItemUI {
+  override $varName = 'TalentBookItem';
+
+  constructor(private readonly page: TalentBookVO) {
+    super();
+    const tell = (raises: boolean) => (tap: PointerEvent) => {
+      tap.stopPropagation();
+      EventCenter.event(NotifyName.TALENT_BOOK_ITEM_CLICK, { page, raises });
+    };
+    this.on('click', this, tell(true));
+    this.btnActive.clickHandler = tell(true);
+    this.boxName.on('click', this, tell(false));
+    this.boxUp.timerLoop(BEAT_MS, () => this.boxUp.sway.from({ scaleX: 1.2, scaleY: 1.2 }, BEAT_MS / 2, ease.quadOut));
+    this.show();
+  }
+
+  private show(): void {
+    const { page } = this;
+    const { name, talentId } = page.getTalentRef();
+    const letters = [...name];
+    this.imgTalent.skin = PathUtil.getPaintingBookPage(talentId);
+    this.lbName.text = letters.join('\n');
+    this.lbName.color = quality[page.getOrder()] ?? colour.cream;
+    this.imgLine.y = this.lbName.y + LETTER * letters.length + 5;
+    this.imgLine.height = Math.max(0, LINE_END - this.imgLine.y);
+    this.listStar.setData(Math.max(0, page.bookLevel));
+    this.boxActive.visible = page.isGary() && !page.isHave;
+    this.imgTalent.gray = page.isGary();
+    this.btnActive.visible = page.isCanActive();
+    this.boxUp.visible = page.isCanLevelUp();
+  }
+}

@@ -1,0 +1,23 @@
+import { colour, quality } from '#assets/art/tokens';
+import { view } from '#framework/view/view';
+import { TalentBookLookDialogUI } from '#ui/talent/book/TalentBookLookDialog';
+import type { TalentBookVO } from '../../TalentBookMgr';
+import { TalentStarRefMgr } from '../../TalentRefs';
+import { pageGains } from './pageGains';
+
+/** A page that can't be raised any more. */
+export class TalentBookLookDialog extends view(TalentBookLookDialogUI)<readonly [page: TalentBookVO]> {
+  protected override onInitUI(): void {
+    this.ui.btnOK.clickHandler = () => this.destroy();
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const [page] = this.args;
+    ui.viewHead.setData(page);
+    ui.lbName.text = page.getTalentRef().name;
+    ui.lbName.color = quality[page.getOrder()] ?? colour.cream;
+    ui.listPro.array = pageGains(page);
+    ui.boxTips.visible = TalentStarRefMgr.it.getTalentStarRefById(page.talentRefId, page.bookLevel + 1) === null;
+  }
+}

@@ -1,0 +1,38 @@
+import { colour, quality } from '#assets/art/tokens';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { TalentBookUpDialogUI } from '#ui/talent/book/TalentBookUpDialog';
+import type { TalentBookVO } from '../../TalentBookMgr';
+import { TalentProxy } from '../../TalentProxy';
+import { pageGains } from './pageGains';
+
+/** Opens a page of the book, or raises it as far as her stars go. */
+export class TalentBookUpDialog extends view(TalentBookUpDialogUI)<readonly [page: TalentBookVO]> {
+  protected override updateUI(): void {
+    const { ui } = this;
+    const [page] = this.args;
+    const next = page.next();
+    ui.viewCur.setData(page);
+    ui.viewNext.setData(next);
+    ui.lbName.text = page.getTalentRef().name;
+    ui.lbName.color = quality[page.getOrder()] ?? colour.cream;
+    ui.lbUp.text = page.isGary() ? Language.p769 : StringUtil.format(Language.p771, next.bookLevel);
+    ui.listPro.array = pageGains(page, next);
+    ui.btnActive.disabled = !page.isCanActive() && !page.isCanLevelUp();
+    ui.btnActive.label = page.isGary() ? Language.p769 : Language.p770;
+    ui.lbTip.text = this.reason;
+    ui.btnActive.clickHandler = () => {
+      ask(ui.btnActive, () => TalentProxy.re.sendTalentBookLevelUp(page.talentRefId));
+      this.destroy();
+    };
+  }
+
+  /** Why the page can't be raised now. */
+  private get reason(): string {
+    const [page] = this.args;
+    if (page.isCanActive() || page.isCanLevelUp()) return '';
+    return page.isHave ? Language.bookNeedsStar : Language.bookNeedsHer;
+  }
+}

@@ -1,0 +1,49 @@
+import { ease } from '#engine/ease';
+import { eTalentPotentialType } from '#framework/enums/talents';
+import { PathUtil } from '#framework/util/PathUtil';
+import { TalentPotentialStarMapItemUI } from '#ui/talent/potential/TalentPotentialStarMapItem';
+import { ZodiacLine } from '../../../zodiac/view/item/ZodiacLine';
+import { ZodiacPointView } from '../../../zodiac/view/item/ZodiacPointView';
+import { TalentProficiencyRefMgr, TalentStarMapRefMgr } from '../../TalentRefs';
+
+type Place = readonly [x: number, y: number];
+
+/** A star map: stars joined on a beast, those that are lit in its colour. */
+export class TalentPotentialStarMapItem extends TalentPotentialStarMapItemUI {
+  override $varName = 'TalentPotentialStarMapItem';
+
+  setStar(map: number, level: number): void {
+    const row = TalentStarMapRefMgr.it.getTalentStarMapRefById(map);
+    if (!row) return;
+    this.imgStarMap.skin = PathUtil.getTalentPotentialStarMapBg(row.icon);
+    this.boxLine.destroyChildren();
+    this.boxStar.destroyChildren();
+    const places = row.pos as readonly Place[];
+    const points = TalentProficiencyRefMgr.it.getTalentProficiencyRefByMapId(map);
+    for (const [i, [x, y]] of places.slice(0, points.length).entries()) {
+      const { type, level: own } = points[i]!;
+      const star = new ZodiacPointView(map, type === eTalentPotentialType.STAR ? 1 : 2);
+      star.state = own <= level ? 1 : 0;
+      star.select = own === level + 1;
+      star.anchorX = 0.5;
+      star.anchorY = 0.5;
+      this.boxStar.addChild(star.pos(x, y));
+      if (i > 0) this.join([x, y], places[i - 1]!, map, own <= level);
+    }
+  }
+
+  /** The last star that was lit leaps. */
+  shine(map: number, level: number): void {
+    const points = TalentProficiencyRefMgr.it.getTalentProficiencyRefByMapId(map);
+    const star = this.boxStar.getChildAt(points.findIndex((point) => point.level === level));
+    star?.sway.from({ scaleX: 2, scaleY: 2 }, 600, ease.swingOut);
+  }
+
+  private join([x, y]: Place, [toX, toY]: Place, map: number, isLit: boolean): void {
+    const line = new ZodiacLine(map);
+    line.width = Math.hypot(toX - x, toY - y);
+    line.rotation = (Math.atan2(toY - y, toX - x) * 180) / Math.PI;
+    if (isLit) line.isActive();
+    this.boxLine.addChild(line.pos(x, y));
+  }
+}

@@ -1,0 +1,26 @@
+import { ITEM_QUALITY } from '#framework/enums/items';
+import { PathUtil } from '#framework/util/PathUtil';
+import { TalentPotentialStarMapPreviewItemUI } from '#ui/talent/potential/TalentPotentialStarMapPreviewItem';
+import { TalentProficiencyRefMgr, TalentRefMgr, type TalentStarMapRef } from '../../TalentRefs';
+import { potentialGains } from './potentialGains';
+
+const OUTLINES: Readonly<Record<number, string>> = { 1: '#3e9058', 2: '#4784a7', 3: '#af783c', 4: '#c14a4b' };
+
+/** A star map, with all that she has when it is complete. */
+export class TalentPotentialStarMapPreviewItem extends TalentPotentialStarMapPreviewItemUI {
+  override $varName = 'TalentPotentialStarMapPreviewItem';
+
+  set dataSource(row: readonly [map: TalentStarMapRef, talent: number] | undefined) {
+    if (row) this.setData(...row);
+  }
+
+  setData({ refId, icon, previewName, desc, desc2 }: TalentStarMapRef, talent: number): void {
+    const last = TalentProficiencyRefMgr.it.getTalentProficiencyRefByMapId(refId).at(-1)?.level ?? 0;
+    const isRed = (TalentRefMgr.it.getTalentRefById(talent)?.order ?? 0) >= ITEM_QUALITY.RED;
+    this.lbName.text = previewName;
+    this.lbName.strokeColor = OUTLINES[refId] ?? this.lbName.strokeColor;
+    this.imgMap.skin = PathUtil.getTalentPotentialStarMapBg(icon);
+    this.lbTips.text = isRed ? desc2 : desc;
+    this.listAttr.array = potentialGains(last);
+  }
+}

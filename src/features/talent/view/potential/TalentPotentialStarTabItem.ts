@@ -1,0 +1,24 @@
+import { PathUtil } from '#framework/util/PathUtil';
+import { TalentPotentialStarTabItemUI } from '#ui/talent/potential/TalentPotentialStarTabItem';
+import type { TalentStarMapRef } from '../../TalentRefs';
+
+/** A star map to choose. */
+export class TalentPotentialStarTabItem extends TalentPotentialStarTabItemUI {
+  override $varName = 'TalentPotentialStarTabItem';
+
+  set dataSource(row: TalentStarMapRef | undefined) {
+    if (!row) return;
+    this.lbName.text = row.name;
+    this.imgIcon.skin = PathUtil.getTalentPotentialStarMapBg(row.icon);
+  }
+
+  set selected(on: boolean) {
+    this.imgOn.visible = on;
+  }
+
+  setState(isComplete: boolean, isLocked: boolean): void {
+    this.imgMax.visible = isComplete;
+    this.imgLock.visible = isLocked;
+    this.imgIcon.gray = isLocked;
+  }
+}

@@ -1,0 +1,106 @@
+import { ERPIconType } from '#data/redpoint/RPIcon';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { AppFacade } from '#framework/facade/AppFacade';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { TalentTrainingDialogUI } from '#ui/talent/training/TalentTrainingDialog';
+import { checkTraining } from '../../badges';
+import { RPTalentPath } from '../../RPTalentPath';
+import { TalentProxy } from '../../TalentProxy';
+import { TRAINED } from '../../TalentRules';
+import { showWho } from '../showWho';
+import { switchPartner } from '../switchPartner';
+import { TRAINING_SOURCE } from './TalentItemBaseUse';
+import type { TalentTrainingProItem1 } from './TalentTrainingProItem1';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [NotifyName.postCloseTalentTrainingDialog]: undefined;
+  }
+}
+
+/** In the order of their numbers. */
+const QUALITIES = [...TRAINED].sort(([a], [b]) => a - b);
+
+/** Trains a partner in five qualities, with what the player owns for each. */
+export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefId.talent)<readonly [talent: number]> {
+  private id = 0;
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.TalentTrainingUpdateBc]: this.refresh,
+      [CmdCode.ItemBc]: this.showItems,
+      [NotifyName.CLOSE_TARGET]: (name) => {
+        if (name === TRAINING_SOURCE) this.destroy();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    switchPartner(
+      ui,
+      () => this.id,
+      (id) => this.show(id),
+    );
+    ui.viewTraing.selectEnable = true;
+    ui.viewTraing.selectHandler = () => this.showItems();
+    ui.viewTraing.renderHandler = (cell: TalentTrainingProItem1, index: number) => {
+      const [type, column] = QUALITIES[index]!;
+      const talent = TalentProxy.re.getTalentInfoVO(this.id)!;
+      cell.setData(this.id, type, talent.getValueOfAttr(type), talent.getTrainingRef()[column]);
+      RPMgr.setIcon(this.canTrain(index), cell, ERPIconType.Default);
+    };
+    ui.btnOnce.clickHandler = () => {
+      if (ui.btnOnce.gray) gameHooks.showTips(Language.y125);
+      else ask(ui.btnOnce, () => TalentProxy.re.sendTalentOnceTraining(this.id));
+    };
+    this.setGuideUI(CGuideUid.uid144, ui.btnOnce);
+  }
+
+  protected override updateUI(): void {
+    this.show(this.args[0]);
+  }
+
+  protected override onClose(): void {
+    AppFacade.it.tell(NotifyName.postCloseTalentTrainingDialog);
+  }
+
+  private show(id: number): void {
+    this.id = id;
+    const path = RPTalentPath.talentOnBattleTrainingPath(id);
+    RPMgr.setNode(this.ui.btnOnce, RPPathMgr.p2(path, RPPathMgr.ComBtn));
+    this.refresh();
+    this.isGuideReady = true;
+  }
+
+  private canTrain(index: number): boolean {
+    const [type, column] = QUALITIES[index]!;
+    return checkTraining(this.id, type, TalentProxy.re.getTalentInfoVO(this.id)!.getTrainingRef()[column]);
+  }
+
+  private refresh(): void {
+    const { viewTraing, btnOnce } = this.ui;
+    showWho(this.ui, TalentProxy.re.getTalentInfoVO(this.id)!);
+    viewTraing.array = QUALITIES;
+    const now = viewTraing.selectedIndex;
+    const next = [now, ...QUALITIES.keys()].find((index) => index >= 0 && this.canTrain(index));
+    btnOnce.gray = next === undefined;
+    viewTraing.selectedIndex = next ?? Math.max(0, now);
+    this.showItems();
+  }
+
+  private showItems(): void {
+    const [type] = QUALITIES[this.ui.viewTraing.selectedIndex] ?? [0];
+    const items = [...(TalentProxy.re.trainingVector.get(type) ?? [])].sort((a, b) => a - b);
+    this.ui.listItem.array = items.map((item) => [this.id, item, type]);
+  }
+}

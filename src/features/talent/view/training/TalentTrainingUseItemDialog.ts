@@ -1,0 +1,24 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { TalentTrainingUseItemDialogUI } from '#ui/talent/training/TalentTrainingUseItemDialog';
+import { TalentProxy } from '../../TalentProxy';
+
+/** Whom shall this item train? */
+export class TalentTrainingUseItemDialog extends view(TalentTrainingUseItemDialogUI, eOpenRefId.talent)<
+  readonly [item: number]
+> {
+  protected override listens(): Listens {
+    return on([CmdCode.ItemBc, CmdCode.TalentTrainingUpdateBc], this.updateUI);
+  }
+
+  protected override updateUI(): void {
+    const [item] = this.args;
+    const attribute = Number.parseInt(new ItemVO(item).useEffect, 10);
+    const { listUse, boxNone } = this.ui;
+    listUse.array = TalentProxy.re.talentInfoVOs.map(({ talentRefId }) => [talentRefId, item, attribute]);
+    boxNone.visible = listUse.length === 0;
+  }
+}

@@ -1,0 +1,272 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { getConstantRefNumber } from '#data/ref/constants';
+import { PoolInfoRefMgr, PoolRefMgr } from '#data/ref/tables/CommonRefs';
+import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import {
+  CmdTaskType,
+  type CmdWishListItem,
+  type CmdWishTreeInfoRspMsg,
+  type CmdWishTreeRspMsg,
+  TaskState,
+  type WishTreeCostType,
+} from '#protocol/net';
+import { FuncOpenProxy } from '../funcOpen/FuncOpenProxy';
+import { OpenMgr } from '../funcOpen/OpenMgr';
+import { TalentProxy } from '../talent/TalentProxy';
+import { TaskProxy } from '../task/TaskProxy';
+import { PoolItemRefMgr, TalentTaskRefMgr } from './RecruitRefs';
+
+/** What is known of a pool. */
+interface Pool {
+  /** From this server time on a draw is free. */
+  readonly freeTime: number;
+  /** Draws since the last partner who is promised. */
+  readonly count: number;
+  readonly total: number;
+}
+
+interface Recruitable {
+  readonly partners: readonly number[];
+  readonly tokens: readonly number[];
+}
+
+interface Recruiting {
+  readonly pools: Map<number, Pool>;
+  /** By place: whom the player wishes for, 0 for nobody, and who of them came today. */
+  readonly wishIds: number[];
+  readonly recruitedIds: number[];
+  /** The partners who were there before the last draw, and those who were announced since. */
+  known: Set<number>;
+  /** By currency: how much there was last, and whether the player saw that it is enough for ten draws. */
+  readonly lastNum: Map<number, number>;
+  readonly seenTen: Set<number>;
+  recruitable?: Recruitable;
+}
+
+/** What a draw brought. */
+export interface Outcome {
+  readonly type: number;
+  readonly kind: WishTreeCostType;
+  /** Comes with every draw of the pool. */
+  readonly fixed: readonly ItemVO[];
+  /** The best first. */
+  readonly won: readonly ItemVO[];
+}
+
+const TICKETS_FOR_TEN = 10;
+const NEVER_FREE = 9_999_999;
+const { talentType } = CmdTaskType;
+
+/** Draws that bring partners: two pools, wishes, and the tasks that go with them. */
+export class TalentRecruitProxy extends StateProxy<Recruiting> {
+  static override readonly NAME: string = 'TalentRecruitProxy';
+  static readonly TypeTicket = 0;
+  static readonly TypePoint = 1;
+  /** By type. */
+  static readonly lotteryIds: readonly number[] = [5, 6];
+  static readonly TicketId = 200118;
+  static readonly PointId = 100067;
+  /** The class of a pool whose draws lead to the partner who is promised. */
+  static readonly lotteryPoolId = 506;
+  static readonly taskPointId = 100068;
+
+  static get re(): TalentRecruitProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Recruiting {
+    return {
+      pools: new Map(),
+      wishIds: [],
+      recruitedIds: [],
+      known: new Set(),
+      lastNum: new Map(),
+      seenTen: new Set(),
+    };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.WishListBc, this, ({ items }) => this.keepWishes(items));
+    AppFacade.it.listen(this, { [CmdCode.ItemList]: this.countMoney, [CmdCode.ItemBc]: this.countMoney });
+  }
+
+  // Requests
+
+  requestLotteryInfo = (type: number) =>
+    request(CmdCode.WishTreeInfo, { refId: TalentRecruitProxy.lotteryIds[type]! }, (answer) => this.keepPool(answer));
+
+  requestLottery(type: number, costType: WishTreeCostType): Promise<CmdWishTreeRspMsg> {
+    this.state.known = new Set(TalentProxy.re.getTalentRefIds());
+    const refId = TalentRecruitProxy.lotteryIds[type]!;
+    return request(CmdCode.WishTree, { refId, costType }, (answer) => this.keepPool(answer));
+  }
+
+  requestWishListInfo = () => request(CmdCode.WishListInfo, null, ({ items }) => this.keepWishes(items));
+
+  requestWishListChange = (ids: readonly number[]) =>
+    request(CmdCode.WishListChange, { items: ids.map((refId, index) => ({ index, refId })) }, ({ items }) =>
+      this.keepWishes(items),
+    );
+
+  private keepPool({ refId, freeTime, times, totalCount }: CmdWishTreeInfoRspMsg | CmdWishTreeRspMsg): void {
+    const sure = times.find((one) => one.refId === TalentRecruitProxy.lotteryPoolId);
+    this.state.pools.set(refId, { freeTime: longToNumber(freeTime), count: sure?.times ?? 0, total: totalCount });
+  }
+
+  /** One that came true on an earlier day has left its place. */
+  private keepWishes(items: readonly CmdWishListItem[]): void {
+    const { wishIds, recruitedIds } = this.state;
+    for (const { index, refId, status, time } of items) {
+      const came = longToNumber(time);
+      const isToday = came > 0 && TimerUtils.isToday(came);
+      wishIds[index] = status && !isToday ? 0 : refId;
+      recruitedIds[index] = status && isToday ? refId : 0;
+    }
+  }
+
+  // Pools
+
+  static typeOf = (pool: number): number => TalentRecruitProxy.lotteryIds.indexOf(pool);
+
+  private poolOf = (type: number): Pool | undefined => this.state.pools.get(TalentRecruitProxy.lotteryIds[type] ?? 0);
+
+  /** Not free until the server said so. */
+  getLotteryFreeTime(type: number): number {
+    const row = PoolInfoRefMgr.it.getPoolInfoRefById(TalentRecruitProxy.lotteryIds[type]!);
+    if (row?.freeDuration === NEVER_FREE) return Number.MAX_SAFE_INTEGER;
+    return this.poolOf(type)?.freeTime ?? Number.MAX_SAFE_INTEGER;
+  }
+  hasFreeLotteryByType = (type: number): boolean => this.getLotteryFreeTime(type) < TimerUtils.serverTime;
+  hasFreeLottery = (): boolean => TalentRecruitProxy.lotteryIds.some((_, type) => this.hasFreeLotteryByType(type));
+
+  getLotteryCount = (type: number): number => this.poolOf(type)?.count ?? 0;
+  getTotalCount = (type: number): number => this.poolOf(type)?.total ?? 0;
+
+  /** With how many more draws the promised partner comes. */
+  getDrawsToSure(type: number): number {
+    const row = PoolRefMgr.it.getPoolRefById(TalentRecruitProxy.lotteryPoolId);
+    return (row?.specialTimes ?? 0) - this.getLotteryCount(type) + 1;
+  }
+
+  outcomeOf({ refId, costType, reward }: CmdWishTreeRspMsg): Outcome {
+    const point = ItemUtils.design2itemList(PoolInfoRefMgr.it.getPoolInfoRefById(refId)?.point);
+    const isFixed = ({ itemRefId }: ItemVO): boolean => point.some((one) => one.itemRefId === itemRefId);
+    const items = ItemUtils.server2itemList(reward);
+    return {
+      type: TalentRecruitProxy.typeOf(refId),
+      kind: costType,
+      fixed: items.filter(isFixed),
+      won: items.filter((item) => !isFixed(item)).sort((a, b) => b.type - a.type || b.order - a.order),
+    };
+  }
+
+  /** Only for the first of several who look the same. */
+  isNewTalent(id: number): boolean {
+    const { known } = this.state;
+    const isNew = !known.has(id);
+    known.add(id);
+    return isNew;
+  }
+
+  // Wishes
+
+  getWishIds = (): number[] => [...this.state.wishIds];
+  isRecruited = (id: number): boolean => this.state.recruitedIds.includes(id);
+  /** Also when there is nothing to wish for yet. */
+  isSetAllWishList = (): boolean =>
+    !OpenMgr.checkOpenId(eOpenRefId.talentRecruitWish) || this.state.wishIds.every((id) => id > 0);
+  getWishListUnlockCount = (): number => getConstantRefNumber('WISH_LIST_UNLOCK_RECRUIT_COUNT');
+
+  // Who can come
+
+  getAllRecruitIds = (): number[] => [...this.recruitable.partners];
+  getAllRecruitFragmentIds = (): number[] => [...this.recruitable.tokens];
+
+  private get recruitable(): Recruitable {
+    this.state.recruitable ??= {
+      partners: this.idsIn(TalentRecruitProxy.lotteryIds, eITEM_TYPE.talent),
+      tokens: this.idsIn(TalentRecruitProxy.lotteryIds, eITEM_TYPE.talentFragment),
+    };
+    return this.state.recruitable;
+  }
+
+  /** The partners of one pool, the rarest first. */
+  partnersIn = (type: number): number[] => this.idsIn([TalentRecruitProxy.lotteryIds[type]!], eITEM_TYPE.talent);
+
+  private idsIn(pools: readonly number[], itemType: number): number[] {
+    const classes = PoolRefMgr.it.getAllRefs().filter(({ poolRefId }) => pools.includes(poolRefId));
+    const ids = PoolItemRefMgr.it
+      .getAllRefs()
+      .filter(({ classRefId }) => classes.some((one) => one.classRefId === classRefId))
+      .flatMap(({ itemRefId }) => ItemUtils.design2itemList(itemRefId)[0] ?? [])
+      .filter(({ type }) => type === itemType)
+      .map(({ itemRefId }) => itemRefId);
+    const order = (id: number): number => ItemRefMgr.it.getItemRef(id)?.order ?? 0;
+    return [...new Set(ids)].sort((a, b) => order(b) - order(a));
+  }
+
+  // Ten draws at once
+
+  hasTenTicket = (): boolean => ItemUtils.getResItemNum(TalentRecruitProxy.TicketId) >= TICKETS_FOR_TEN;
+  hasTenPoint = (): boolean => ItemUtils.getResItemNum(TalentRecruitProxy.PointId) >= this.pointsForTen;
+
+  private get pointsForTen(): number {
+    const row = PoolInfoRefMgr.it.getPoolInfoRefById(TalentRecruitProxy.lotteryIds[TalentRecruitProxy.TypePoint]!);
+    return ItemUtils.design2itemList(row?.tenPrice)[0]?.count ?? Number.POSITIVE_INFINITY;
+  }
+
+  /** She has seen that it is enough; until it was spent, nobody has to tell her again. */
+  setShowTenTicket(): void {
+    if (this.hasTenTicket()) this.state.seenTen.add(TalentRecruitProxy.TicketId);
+  }
+  setShowTenPoint(): void {
+    if (this.hasTenPoint()) this.state.seenTen.add(TalentRecruitProxy.PointId);
+  }
+  getIsShowTenTicket = (): boolean => this.state.seenTen.has(TalentRecruitProxy.TicketId);
+  getIsShowTenPoint = (): boolean => this.state.seenTen.has(TalentRecruitProxy.PointId);
+
+  private countMoney(): void {
+    const { lastNum, seenTen } = this.state;
+    for (const [id, enough] of [
+      [TalentRecruitProxy.TicketId, TICKETS_FOR_TEN],
+      [TalentRecruitProxy.PointId, this.pointsForTen],
+    ] as const) {
+      const now = ItemUtils.getResItemNum(id);
+      if ((lastNum.get(id) ?? 0) >= enough && now < enough) seenTen.delete(id);
+      lastNum.set(id, now);
+    }
+  }
+
+  // Tasks
+
+  private get hasTasks(): boolean {
+    const { talentRecruitTask } = eOpenRefId;
+    return OpenMgr.checkOpenId(talentRecruitTask) && FuncOpenProxy.re.isFuncOpen(talentRecruitTask);
+  }
+  getTalentRecruitTaskGroupHasReward = (group: number): boolean =>
+    this.hasTasks &&
+    TaskProxy.re
+      .getTaskInfoList(talentType)
+      .some(
+        ({ state, taskRefId }) =>
+          state === TaskState.Achieved && TalentTaskRefMgr.it.getTalentTaskRefById(taskRefId)?.group === group,
+      );
+  getTalentRecruitTaskHasReward = (): boolean => this.hasTasks && TaskProxy.re.hasTaskReward(talentType);
+  getTalentRecruitTaskHasBoxReward = (): boolean =>
+    TaskProxy.re
+      .getPhaseRewardRefs(talentType)
+      .some(
+        ({ activeRewardRefId: id, needActive }) =>
+          !TaskProxy.re.isTakePhaseReward(talentType, id) && ItemUtils.isCostEnough(needActive),
+      );
+}

@@ -1,0 +1,40 @@
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { badges } from '#data/redpoint/badges';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import { TalentRecruitProxy } from './TalentRecruitProxy';
+
+const { TicketId, PointId, taskPointId } = TalentRecruitProxy;
+const { WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, FuncOpenBc } = CmdCode;
+
+/** She opened the recruiting today while she could draw ten at once. */
+const sawTen = (): boolean =>
+  TimerUtils.isToday(Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.TALENT_RECRUIT_10RP) ?? 0));
+
+export const talentRecruitCtrl = badges({
+  fnId: eOpenRefId.talentRecruit,
+  on: [
+    ...[WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, FuncOpenBc],
+    ...[CmdCode.PlayerSaveTempData, CmdCode.PlayerGetTempData],
+  ],
+  items: [TicketId, PointId],
+  lights: {
+    Free: () => TalentRecruitProxy.re.hasFreeLottery(),
+    Wish: () => !TalentRecruitProxy.re.isSetAllWishList(),
+    TenTicket: () => TalentRecruitProxy.re.hasTenTicket() && !sawTen(),
+    TenPoint: () => TalentRecruitProxy.re.hasTenPoint() && !sawTen(),
+  },
+});
+
+/** A task, or a box of their points, waits to be claimed. */
+export const talentRecruitTaskCtrl = badges({
+  fnId: eOpenRefId.talentRecruitTask,
+  on: [CmdCode.TaskInfoList, CmdCode.TaskInfoVobc, CmdCode.TaskReward, CmdCode.TaskActiveReward],
+  items: [taskPointId],
+  lights: {
+    Task: () => TalentRecruitProxy.re.getTalentRecruitTaskHasReward(),
+    Box: () => TalentRecruitProxy.re.getTalentRecruitTaskHasBoxReward(),
+  },
+});

@@ -1,0 +1,32 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType } from '#protocol/net';
+import { TaskProxy } from '../task/TaskProxy';
+import { talentRecruitCtrl, talentRecruitTaskCtrl } from './badges';
+import { showOutcome } from './showOutcome';
+import { showTaskReward } from './showTaskReward';
+import { TalentRecruitProxy } from './TalentRecruitProxy';
+
+export const talentRecruitFeature: Feature = {
+  proxies: [TalentRecruitProxy],
+  ways: {
+    [eOpenRefId.talentRecruit]: 'TalentRecruitView',
+    [eOpenRefId.talentRecruitTask]: 'TalentRecruitTaskView',
+    [eOpenRefId.talentRecruitWish]: 'TalentRecruitView',
+  },
+  badges: [talentRecruitCtrl, talentRecruitTaskCtrl],
+  login: {
+    [CmdCode.WishTreeInfo]: {
+      send: () =>
+        Promise.all(TalentRecruitProxy.lotteryIds.map((_, type) => TalentRecruitProxy.re.requestLotteryInfo(type))),
+    },
+    [CmdCode.WishListInfo]: {
+      send: () => Promise.all([TalentRecruitProxy.re.requestWishListInfo(), TaskProxy.re.requestTalentTaskInfo()]),
+    },
+  },
+  after: {
+    [CmdCode.WishTree]: showOutcome,
+    [CmdCode.TaskReward]: ({ type, reward }) => type === CmdTaskType.talentType && showTaskReward(reward),
+  },
+};

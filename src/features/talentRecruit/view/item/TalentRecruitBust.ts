@@ -1,0 +1,27 @@
+import { quality } from '#assets/art/tokens';
+import { PathUtil } from '#framework/util/PathUtil';
+import { open } from '#kit/view/tap';
+import { TalentRecruitBustUI } from '#ui/talentRecruit/item/TalentRecruitBust';
+import { TalentRefMgr } from '../../../talent/TalentRefs';
+
+/** Somebody who can be drawn; a tap tells more of her. */
+export class TalentRecruitBust extends TalentRecruitBustUI {
+  override $varName = 'TalentRecruitBust';
+  private talent = 0;
+
+  constructor() {
+    super();
+    this.on('click', this, () => open(this, 'TalentRecruitPreviewView', [this.talent]));
+  }
+
+  show(talent: number | undefined): void {
+    const row = TalentRefMgr.it.getTalentRefById(talent ?? 0);
+    this.visible = row !== null;
+    if (!row) return;
+    this.talent = row.talentId;
+    this.imgPeople.skin = PathUtil.getPaintingLargeBg(row);
+    this.lbName.text = row.name;
+    // Orders begin at green, qualities at white.
+    this.lbName.color = quality[row.order] ?? this.lbName.color;
+  }
+}

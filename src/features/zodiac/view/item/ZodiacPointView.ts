@@ -1,0 +1,41 @@
+import { ZodiacPointViewUI } from '#ui/zodiac/item/ZodiacPointView';
+
+/** By country: the ring around a chosen star, and the star itself, dark or lit. */
+const SMALL = {
+  ring: (country: number): string => `ui/zodiac/guard_img_bigpoint_0${country}_2.png`,
+  dark: (country: number): string => `ui/zodiac/guard_img_bigpoint_0${country}_5.png`,
+  lit: (country: number): string => `ui/zodiac/guard_img_bigpoint_0${country}_1.png`,
+};
+const BRIGHT: typeof SMALL = {
+  ring: (country) => `ui/zodiac/guard_img_bigpoint_0${country}_4.png`,
+  dark: (country) => `ui/zodiac/guard_img_bigpoint_0${country}_6.png`,
+  lit: (country) => `ui/zodiac/guard_img_bigpoint_0${country}_3.png`,
+};
+
+export class ZodiacPointView extends ZodiacPointViewUI {
+  override $varName = 'ZodiacPointNTItem';
+  private readonly pictures: typeof SMALL;
+
+  constructor(
+    private readonly country: number,
+    type: number,
+  ) {
+    super();
+    this.pictures = type === 1 ? SMALL : BRIGHT;
+    this.imgSel.skin = this.pictures.ring(country);
+    this.state = 0;
+  }
+
+  /** 1 as soon as it shines at all. */
+  set state(state: 0 | 1) {
+    this.img.skin = this.pictures[state === 0 ? 'dark' : 'lit'](this.country);
+  }
+
+  set select(on: boolean) {
+    this.imgSel.visible = on;
+  }
+
+  updateLv(level: number, isMax: boolean): void {
+    this.lblLv.text = level > 0 ? `Lv.${level}${isMax ? '(Max)' : ''}` : '';
+  }
+}

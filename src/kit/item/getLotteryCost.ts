@@ -1,0 +1,24 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { PoolInfoRefMgr } from '#data/ref/tables/CommonRefs';
+import { type LotteryCost, lotteryCost } from '#data/ref/tables/LotteryRules';
+import type { WishTreeCostType } from '#protocol/net';
+
+const NOTHING = { id: 0, count: 0 };
+
+/** What a draw from a pool costs the player now. */
+export function getLotteryCost(pool: number, kind: WishTreeCostType): LotteryCost {
+  const row = PoolInfoRefMgr.it.getPoolInfoRefById(pool);
+  if (!row) return { ticket: NOTHING, item: NOTHING };
+  const [once = NOTHING, ten = NOTHING] = [row.oncePrice, row.tenPrice].map((price) => {
+    const [{ itemRefId: id = 0, count = 0 } = {}] = ItemUtils.design2itemList(price);
+    return { id, count };
+  });
+  const tickets = row.callVoucher ? ItemUtils.getResItemNum(row.callVoucher) : 0;
+  return lotteryCost({ ...row, ticket: row.callVoucher, once, ten }, kind, tickets, GlobalData.player.vipLevel);
+}
+
+/** The same as items, without what isn't needed. */
+export const lotteryItems = (pool: number, kind: WishTreeCostType): ItemVO[] =>
+  Object.values(getLotteryCost(pool, kind)).flatMap(({ id, count }) => (count > 0 ? new ItemVO(id, count) : []));

@@ -1,0 +1,18 @@
+import { ease } from '#engine/ease';
+import { Script } from '#engine/Script';
+
+/** Grows and shrinks a little, on and on, so that the eye finds it. */
+export class BreathScript extends Script {
+  grows = 0.1;
+  ms = 500;
+  private isLarge = false;
+
+  override onStart(): void {
+    const { owner, ms } = this;
+    owner.timerLoop(ms, () => {
+      this.isLarge = !this.isLarge;
+      const scale = this.isLarge ? 1 + this.grows : 1;
+      owner.sway.to({ scaleX: scale, scaleY: scale }, ms, ease.quadInOut);
+    });
+  }
+}

@@ -1,0 +1,101 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { FightUtil } from '#features/fight/FightUtil';
+import { TalentProxy } from '#features/talent/TalentProxy';
+import { grant, owned } from '../world/kit/goods';
+import { powerOf } from '../world/kit/partners';
+import type { Player } from '../world/Player';
+import { beginAt } from '../world/testing/past';
+import { startWorld, type World } from '../world/world';
+import { enter } from './driver/enter';
+import { startClient } from './driver/game';
+import { driver } from './driver/headless';
+
+const [LI, LU] = [101, 104];
+const [ABACUS, POTENTIAL_STONE, GOLDEN_STONE] = [200401, 211301, 200122];
+
+let world: World;
+let player: Player;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  world = await startWorld({ port: 0 });
+  beginAt(world, 12); // with six partners
+  await startClient(world);
+  await enter(driver);
+  player = [...world.online()][0]!;
+  grant(player, [
+    { id: ABACUS, count: 1 },
+    { id: POTENTIAL_STONE, count: 2 },
+    { id: GOLDEN_STONE, count: 2 },
+  ]);
+  await driver.settle();
+  await closeAll();
+});
+afterAll(() => world.close());
+
+async function closeAll(): Promise<void> {
+  for (const name of driver.views().filter((one) => one.startsWith('Talent'))) await driver.closeView(name);
+}
+
+/** Everybody's worth, by client and world alike. */
+async function power(): Promise<number> {
+  await driver.settle();
+  expect(FightUtil.getTotalTalentPower()).toBe(powerOf(player));
+  return powerOf(player);
+}
+
+it('trains with the last item of its kind, and leads on to the next partner', async () => {
+  const before = await power();
+  await driver.open('TalentTrainingDialog', [LI]);
+  await driver.tap('listItem/0/btnUse');
+  expect(await power()).toBeGreaterThan(before);
+  expect([owned(player, ABACUS), await driver.text('viewTraing/0/lbDesc')]).toEqual([0, '5/200']);
+  await driver.tap('btnRight');
+  expect(await driver.text('TalentTrainingDialog/lbName')).not.toBe('阿梨');
+  expect(await driver.text('viewTraing/0/lbDesc')).toMatch(/^0\//);
+  await closeAll();
+});
+
+it('lights a star of the first map, and asks for the next', async () => {
+  const before = await power();
+  await driver.open('TalentPotentialView', [LI]);
+  await driver.tap('btnLightUp');
+  expect(await power()).toBeGreaterThan(before);
+  expect([owned(player, POTENTIAL_STONE), await driver.text('lbPoint')]).toEqual([0, '青鸾·启明']);
+  await closeAll();
+});
+
+it('raises an aureole that came by itself', async () => {
+  const before = await power();
+  await driver.open('TalentAureoleDialog', [TalentProxy.re.getTalentInfoVO(LU)]);
+  await driver.tap('list/0/btnGet');
+  expect(await power()).toBeGreaterThan(before);
+  expect([owned(player, GOLDEN_STONE), await driver.text('list/0/lbLv')]).toEqual([0, 'LV.2']);
+  await closeAll();
+});
+
+it('opens her page of the book, which strengthens everybody, and raises it to her star', async () => {
+  const before = await power();
+  await driver.open('TalentBookDialog');
+  await driver.tap('boxTalent/btnActive');
+  await driver.tap('TalentBookUpDialog/btnActive');
+  const opened = await power();
+  expect(opened).toBeGreaterThan(before);
+  await driver.tap('TalentBookItem');
+  await driver.tap('TalentBookUpDialog/btnActive');
+  expect(await power()).toBeGreaterThan(opened);
+  expect(TalentProxy.re.getTalentInfoVO(LI)!.getData().bookLevel).toBe(1);
+  await closeAll();
+});
+
+it('brings the nearest page to the middle after a drag, and opens nothing', async () => {
+  await driver.open('TalentBookDialog');
+  const middle = async (drag: number): Promise<string> => {
+    await driver.scroll('TalentBookItem', drag, 0);
+    await driver.advance(500);
+    return (await driver.text('TalentBookItem/lbName')).replaceAll('\n', '');
+  };
+  expect([await middle(-200), await middle(-260), await middle(260)]).toEqual(['阿梨', '苏绾', '阿梨']);
+  expect(driver.views().at(-1)).toBe('TalentBookDialog');
+  await closeAll();
+});

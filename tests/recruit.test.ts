@@ -1,0 +1,115 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { stage } from '#engine/Stage';
+import { OpenMgr } from '#features/funcOpen/OpenMgr';
+import { TalentProxy } from '#features/talent/TalentProxy';
+import { TalentRecruitProxy } from '#features/talentRecruit/TalentRecruitProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { WishTreeCostType } from '#protocol/net';
+import { grant, owned } from '../world/kit/goods';
+import type { Player } from '../world/Player';
+import { beginAt } from '../world/testing/past';
+import { startWorld, type World } from '../world/world';
+import { enter } from './driver/enter';
+import { startClient } from './driver/game';
+import { driver } from './driver/headless';
+
+const TICKET = 200118;
+const POINTS = 100067;
+const TASK_POINTS = 100068;
+const FIRST_OF_TEN = 102;
+
+let world: World;
+let player: Player;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  world = await startWorld({ port: 0 });
+  beginAt(world, 6);
+  await startClient(world);
+  await enter(driver);
+  player = [...world.online()][0]!;
+});
+afterAll(() => world.close());
+
+const top = (): string | undefined => driver.views().at(-1);
+
+/** What opens after a draw, in its order, until the page is in front again. */
+async function seeAll(): Promise<string[]> {
+  const seen: string[] = [];
+  while (top() !== 'TalentRecruitView' || seen.length === 0) {
+    const view = top()!;
+    if (view === 'TalentRecruitView') {
+      await driver.settle();
+      continue;
+    }
+    seen.push(view);
+    if (view === 'TalentRecruitEffectView') await driver.tap('imgSkip');
+    else await driver.closeView(view);
+    await driver.settle();
+  }
+  return seen;
+}
+
+it('pays what the button said, then shows the best partner, those who are new, and everything', async () => {
+  await driver.open('TalentRecruitView');
+  expect(await driver.text('costTen')).toBe('10');
+  await driver.tap('btnTen');
+  await driver.tap('btnOK');
+  const seen = await seeAll();
+  expect([seen[0], seen.at(-1)]).toEqual(['TalentRecruitEffectView', 'TalentRecruitResultView']);
+  const newcomers = seen.slice(1, -1);
+  expect(newcomers.length).toBeGreaterThan(0);
+  expect(new Set(newcomers)).toEqual(new Set(['TalentGetDialog']));
+  expect([owned(player, TICKET), owned(player, POINTS)]).toEqual([0, 100]);
+  expect([TICKET, POINTS].map((id) => ItemProxy.re.getItemCountFromRefId(id))).toEqual([0, 100]);
+  expect(TalentProxy.re.getTalentInfoVO(FIRST_OF_TEN)).not.toBeNull();
+});
+
+it('spends nothing when the player changes her mind', async () => {
+  grant(player, [{ id: TICKET, count: 10 }]);
+  await driver.settle();
+  await driver.tap('btnTen');
+  await driver.tap('btnCancel');
+  await driver.settle();
+  expect(owned(player, TICKET)).toBe(10);
+  // The buttons are there again.
+  await driver.tap('btnOne');
+  expect((await seeAll()).at(-1)).toBe('TalentRecruitResultView');
+});
+
+it('puts the next step of a chain in the place of the one that was claimed', async () => {
+  await driver.closeView('TalentRecruitView');
+  await driver.open('TalentRecruitTaskView');
+  await driver.settle();
+  expect(await driver.text('listItem/0/lbDesc')).toBe('招募 10 次');
+  await driver.tap('listItem/0/btnGift');
+  await driver.until(() => top() === 'ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await driver.advance(2000);
+  expect(await driver.text('listItem/0/lbDesc')).toBe('招募 30 次');
+  expect(owned(player, TASK_POINTS)).toBe(10);
+});
+
+it('keeps two wishes, and tells more of whoever is touched for longer', async () => {
+  grant(player, [{ id: TICKET, count: 10 }]);
+  await TalentRecruitProxy.re.requestLottery(TalentRecruitProxy.TypeTicket, WishTreeCostType.TenSummon);
+  await driver.until(() => OpenMgr.checkOpenId(eOpenRefId.talentRecruitWish));
+  while (top() !== 'TalentRecruitTaskView') {
+    await driver.closeView(top()!);
+    await driver.settle();
+  }
+  await driver.open('TalentRecruitWishView');
+  await driver.settle();
+  const at = await driver.place('list/1');
+  const [x, y] = [at.x * stage.width, at.y * stage.height];
+  stage.pointer('down', x, y);
+  await driver.advance(600);
+  await driver.until(() => top() === 'TalentRecruitPreviewView');
+  stage.pointer('up', x, y);
+  await driver.closeView('TalentRecruitPreviewView');
+  await driver.settle();
+  for (const control of ['list/2', 'list/0', 'viewWish0', 'list/3', 'btnOK']) await driver.tap(control);
+  await driver.until(() => top() === 'TalentRecruitTaskView');
+  expect(TalentRecruitProxy.re.getWishIds()).toEqual([115, 104]);
+});

@@ -1,0 +1,82 @@
+import { mkdir, readFile, writeFile } from 'node:fs/promises';
+import { dirname } from 'node:path';
+import { createCanvas, type Image } from '@napi-rs/canvas';
+import { draw } from '#assets/art/catalogue';
+import { rasterize } from '../art/render';
+import { registerFonts } from '../fonts/register';
+
+const COLUMNS = 12;
+const SIZE = 128;
+const LABEL = 20;
+const GROUND = '#fff3e0';
+
+/** As small as icons get; closer than this in colour, people take one for the other. Black and white are 441 apart. */
+const SMALL = 48;
+const APART = 25;
+
+interface Icon {
+  readonly name: string;
+  readonly picture: Image;
+  /** On the ground of an item frame; `covers` says where it is drawn. */
+  readonly pixels: Uint8ClampedArray;
+  readonly covers: readonly boolean[];
+}
+
+const rows = async (table: string): Promise<{ refId: number; name: string }[]> =>
+  JSON.parse(await readFile(`assets/tables/${table}.json`, 'utf8'));
+
+/** Saves all clothes and suits on one sheet, and names the two that look most alike. */
+export async function drawWardrobe(file: string): Promise<void> {
+  registerFonts();
+  const suits = (await rows('ClothingSuitRef')).map(({ refId, name }) => ({ refId: 500_000 + refId, name }));
+  const clothes = (await rows('ClothingRef')).sort((a, b) => a.refId - b.refId);
+  const icons = await Promise.all([...clothes, ...suits].map(({ refId, name }) => iconOf(refId, name)));
+  const lines = Math.ceil(icons.length / COLUMNS);
+  const sheet = createCanvas(COLUMNS * SIZE, lines * (SIZE + LABEL));
+  const pen = sheet.getContext('2d');
+  pen.fillStyle = GROUND;
+  pen.fillRect(0, 0, sheet.width, sheet.height);
+  pen.fillStyle = '#5b3437';
+  pen.font = '12px hky';
+  for (const [i, { name, picture }] of icons.entries()) {
+    const [x, y] = [(i % COLUMNS) * SIZE, Math.floor(i / COLUMNS) * (SIZE + LABEL)];
+    pen.drawImage(picture, x, y, SIZE, SIZE);
+    pen.fillText(name, x + 4, y + SIZE + 12, SIZE - 8);
+  }
+  await mkdir(dirname(file), { recursive: true });
+  await writeFile(file, await sheet.encode('png'));
+  console.log(file);
+  const pairs = icons.flatMap((a, i) => icons.slice(i + 1).map((b) => ({ a, b, apart: distance(a, b) })));
+  const { a, b, apart } = pairs.reduce((least, pair) => (pair.apart < least.apart ? pair : least));
+  console.log(`Closest: ${a.name} and ${b.name}, ${apart.toFixed(1)} apart`);
+  if (apart < APART) {
+    console.error(`Below ${APART}, people take one for the other.`);
+    process.exitCode = 1;
+  }
+}
+
+async function iconOf(id: number, name: string): Promise<Icon> {
+  const picture = await rasterize(draw(`icon/item/${id}.png`));
+  const canvas = createCanvas(SMALL, SMALL);
+  const pen = canvas.getContext('2d');
+  const all = (): Uint8ClampedArray => pen.getImageData(0, 0, SMALL, SMALL).data;
+  pen.drawImage(picture, 0, 0, SMALL, SMALL);
+  const drawn = all();
+  const covers = Array.from({ length: SMALL * SMALL }, (_, i) => drawn[i * 4 + 3]! > 24);
+  pen.globalCompositeOperation = 'destination-over';
+  pen.fillStyle = GROUND;
+  pen.fillRect(0, 0, SMALL, SMALL);
+  return { name: `${id} ${name}`, picture, pixels: all(), covers };
+}
+
+/** How far their colours are apart, on average over what either covers. */
+function distance(a: Icon, b: Icon): number {
+  let [sum, count] = [0, 0];
+  for (let i = 0; i < a.covers.length; i++) {
+    if (!a.covers[i] && !b.covers[i]) continue;
+    const [red, green, blue] = [0, 1, 2].map((channel) => a.pixels[i * 4 + channel]! - b.pixels[i * 4 + channel]!);
+    sum += Math.hypot(red!, green!, blue!);
+    count++;
+  }
+  return count > 0 ? sum / count : 0;
+}

@@ -1,0 +1,120 @@
+import type { BoneJson } from '#engine/skeleton/format';
+import { keys, Motion, pulse, swing } from './keys';
+
+/** How people stand and what they do while nothing happens. */
+
+interface Stance {
+  readonly x?: number;
+  readonly turn?: number;
+}
+
+/** Her weight is on one leg: hips and shoulders lean to opposite sides, and the head gives way. Skirts hang straight. */
+const stance: Readonly<Record<string, Stance>> = {
+  hip: { x: 8, turn: 2.8 },
+  chest: { turn: -5.4 },
+  neck: { turn: 1.2 },
+  head: { turn: 4 },
+  arm_right: { turn: 3 },
+  skirt_left: { turn: -2.4 },
+  skirt_middle: { turn: -2.4 },
+  skirt_right: { turn: -2.4 },
+};
+
+/** People are drawn upright, so that clothes are easy to cut; here they take their stance. */
+export const standing = (bones: readonly BoneJson[]): BoneJson[] =>
+  bones.map((bone) => {
+    const { x = 0, turn = 0 } = stance[bone.name] ?? {};
+    return { ...bone, x: (bone.x ?? 0) + x, rotation: (bone.rotation ?? 0) + turn };
+  });
+
+/** Breathes, shifts the weight and blinks; one breath takes three seconds. */
+export function idle(length: number, blinks: readonly number[]): Motion {
+  const breaths = Math.round(length / 3);
+  const slow = Math.max(1, Math.round(length / 6));
+  const motion = new Motion()
+    .bone('hip', 'translate', swing(length, slow, { x: 1.4, y: -2.6 }))
+    .bone('hip', 'rotate', swing(length, slow, { angle: 0.6 }, 0.02))
+    .bone('chest', 'rotate', swing(length, slow, { angle: -1 }, 0.06))
+    .bone('chest', 'scale', pulse(length, breaths, { x: 0.009, y: 0.012 }, 0.1))
+    .bone('neck', 'rotate', swing(length, slow, { angle: 0.7 }, 0.12))
+    .bone('head', 'rotate', swing(length, slow, { angle: 1.5 }, 0.2))
+    .bone('arm_right', 'rotate', swing(length, breaths, { angle: 0.9 }, 0.16))
+    .bone('forearm_right', 'rotate', swing(length, breaths, { angle: 1.4 }, 0.24))
+    .bone('hair_left', 'rotate', swing(length, breaths, { angle: 1.5 }, 0.3))
+    .bone('hair_right', 'rotate', swing(length, breaths, { angle: 1.5 }, 0.36))
+    .bone('hair_left_tip', 'rotate', swing(length, breaths, { angle: 2.6 }, 0.48))
+    .bone('hair_right_tip', 'rotate', swing(length, breaths, { angle: 2.6 }, 0.54))
+    .bone('skirt_left', 'rotate', swing(length, breaths, { angle: 0.8 }, 0.2))
+    .bone('skirt_middle', 'rotate', swing(length, breaths, { angle: 0.9 }, 0.26))
+    .bone('skirt_right', 'rotate', swing(length, breaths, { angle: 0.8 }, 0.32));
+  const blinking = blinks.flatMap((at) => [
+    [at, 'half'] as const,
+    [at + 0.05, 'closed'] as const,
+    [at + 0.13, 'half'] as const,
+    [at + 0.19, null] as const,
+  ]);
+  return motion.show('eyelids', [[0, null], ...blinking]);
+}
+
+const LENGTH = 18;
+/** A new look comes while her eyes are closed. */
+const [LOOKS_ASIDE, LOOKS_BACK, SMILES, CALMS] = [5.2, 7.1, 12.4, 15.9] as const;
+const CHANGE = 0.08;
+
+/** Her eighteen seconds: she glances aside, smooths her skirt and smiles. */
+export function herLife(): Motion {
+  const motion = idle(LENGTH, [1.4, 3.3, 3.62, LOOKS_ASIDE, LOOKS_BACK, 10.2, SMILES, CALMS, 16.6]);
+  motion.show('face', [
+    [0, 'face'],
+    [LOOKS_ASIDE + CHANGE, 'aside'],
+    [LOOKS_BACK + CHANGE, 'face'],
+    [SMILES + CHANGE, 'happy'],
+    [CALMS + CHANGE, 'face'],
+  ]);
+  const head = [
+    [0, 0],
+    [2.4, 1.4],
+    [LOOKS_ASIDE, 0],
+    [LOOKS_ASIDE + 0.5, -4.6],
+    [LOOKS_BACK, -4],
+    [LOOKS_BACK + 0.6, 0.6],
+    [10, -0.8],
+    [SMILES, 0],
+    [SMILES + 0.5, 5],
+    [14.6, 3.4],
+    [CALMS + 0.6, 0],
+    [LENGTH, 0],
+  ] as const;
+  const hand = [
+    [0, 0, 0],
+    [2.6, 0.8, 1.4],
+    [7.9, 0, 0],
+    [8.7, -5, -15],
+    [9.4, -7, -5],
+    [10, -4, -15],
+    [10.8, -7, -5],
+    [11.7, 0, 2],
+    [14.6, 1.2, 3],
+    [LENGTH, 0, 0],
+  ] as const;
+  return motion
+    .bone('head', 'rotate', keys(head.map(([time, angle]) => [time, { angle }] as const)))
+    .bone('arm_right', 'rotate', keys(hand.map(([time, angle]) => [time, { angle }] as const)))
+    .bone('forearm_right', 'rotate', keys(hand.map(([time, , angle]) => [time, { angle }] as const)));
+}
+
+/** Keeps her free arm up for what it holds, which stands upright and sways. */
+export function holding(motion: Motion, arm: number, forearm: number): Motion {
+  const held = (name: string, angle: number, sway: number, late: number): void => {
+    motion.bone(
+      name,
+      'rotate',
+      swing(LENGTH, 6, { angle: sway }, late).map((key) => ({ ...key, angle: Number(key.angle) + angle })),
+    );
+  };
+  held('arm_right', arm, 0.8, 0);
+  held('elbow_right', forearm / 2, 0.5, 0.1);
+  held('forearm_right', forearm / 2, 0.5, 0.1);
+  held('held', -arm - forearm, 3, 0.3);
+  return motion;
+}

@@ -1,0 +1,213 @@
+import { lotteryCost } from '#data/ref/tables/LotteryRules';
+import { constantRef, poolInfoRef, poolRef } from '#data/ref/tables/tables';
+import { bigFourTalentExchangeRef } from '#features/bigFour/tables';
+import { talentRef } from '#features/talent/tables';
+import { poolItemRef } from '#features/talentRecruit/tables';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdItemType, type CmdWishListItem, WishTreeCostType } from '#protocol/net';
+import { type Handlers, Refusal } from '../handlers';
+import { draw } from '../kit/chance';
+import { type Goods, goodsOf, grant, items, itemVO, owned, take } from '../kit/goods';
+import { happened } from '../kit/happened';
+import { remember } from '../kit/remember';
+import { tableOf } from '../kit/tables';
+import type { Player } from '../Player';
+import type { World } from '../world';
+import { isFunctionOpen, openFunction } from './levels';
+
+const TICKETS = 5;
+const TICKET = 200118;
+const FIRST_TICKETS = 10;
+/** Comes with everybody's first ten draws. */
+const FIRST_OF_TEN = 102;
+/** The class whose draws are counted towards somebody golden. */
+const SURE = 506;
+const GOLDEN = 4;
+const WISH_WEIGHT = 3;
+const WISHES = 2;
+
+const pools = tableOf(poolInfoRef);
+const classes = tableOf(poolRef);
+const prizes = tableOf(poolItemRef);
+const people = tableOf(talentRef);
+const sureWithin = classes.get(SURE)!.specialTimes + 1;
+const wishesFrom = Number(tableOf(constantRef).get('WISH_LIST_UNLOCK_RECRUIT_COUNT')?.value);
+
+interface Prize {
+  readonly goods: Goods;
+  readonly weight: number;
+}
+
+const prizesOf = (pool: number): Prize[] =>
+  prizes
+    .filter(({ classRefId }) => classes.get(classRefId)?.poolRefId === pool)
+    .map(({ itemRefId, weight }) => ({ goods: goodsOf(itemRefId)[0]!, weight }));
+
+interface Past {
+  freeTime: number;
+  total: number;
+  /** Draws since somebody golden came. */
+  readonly luck: { missed: number };
+}
+
+interface Memory {
+  readonly pools: Record<number, Past>;
+  /** A partner for each place, 0 for none, and when she came. */
+  wishes: { id: number; came: number }[];
+  drewTen: boolean;
+  hasTickets: boolean;
+}
+
+const memory = remember<Memory>('recruit', () => ({
+  pools: {},
+  wishes: Array.from({ length: WISHES }, () => ({ id: 0, came: 0 })),
+  drewTen: false,
+  hasTickets: false,
+}));
+
+const pastOf = (player: Player, pool: number): Past =>
+  (memory(player).pools[pool] ??= { freeTime: 0, total: 0, luck: { missed: 0 } });
+
+function infoOf(player: Player, refId: number) {
+  if (!pools.get(refId)) return { refId };
+  const { freeTime, total, luck } = pastOf(player, refId);
+  return { refId, freeTime, totalCount: total, times: [{ refId: SURE, times: luck.missed }] };
+}
+
+// Wishes
+
+/** One that came true leaves its place on the next day. */
+function wishesOf(player: Player): Memory['wishes'] {
+  const { clock } = player.world;
+  const own = memory(player);
+  own.wishes = own.wishes.map((wish) =>
+    wish.came && clock.dayOf(wish.came) !== clock.dayOf() ? { id: 0, came: 0 } : wish,
+  );
+  return own.wishes;
+}
+
+const wishList = (player: Player): Body<CmdWishListItem>[] =>
+  wishesOf(player).map(({ id, came }, index) => ({ index, refId: id, status: came ? 1 : 0, time: came }));
+
+function wishFor(player: Player, asked: readonly Pick<CmdWishListItem, 'index' | 'refId'>[]): void {
+  if (!isFunctionOpen(player, eOpenRefId.talentRecruitWish)) throw new Refusal('心愿还没有开放');
+  const wishes = wishesOf(player).map((wish) => ({ ...wish }));
+  for (const { index, refId } of asked) {
+    const wish = wishes[index];
+    if (!wish || wish.id === refId) continue;
+    const canCome = prizesOf(TICKETS).some(({ goods }) => goods.id === refId);
+    if (wish.came || (refId && !(canCome && people.get(refId)?.order === GOLDEN))) throw new Refusal('不能许这个心愿');
+    Object.assign(wish, { id: refId, came: 0 });
+  }
+  const ids = wishes.flatMap(({ id }) => id || []);
+  if (new Set(ids).size < ids.length) throw new Refusal('她已经在心愿里了');
+  memory(player).wishes = wishes;
+}
+
+// Draws
+
+function drawOne(player: Player, pool: number): Goods {
+  const { luck } = pastOf(player, pool);
+  const open = pool === TICKETS ? wishesOf(player).filter(({ id, came }) => id && !came) : [];
+  const isWished = ({ goods }: Prize): boolean => open.some(({ id }) => id === goods.id);
+  const isGolden = ({ goods }: Prize): boolean => (people.get(goods.id)?.order ?? 0) >= GOLDEN;
+  const all = prizesOf(pool).map((one) => (isWished(one) ? { ...one, weight: one.weight * WISH_WEIGHT } : one));
+  // Who is promised somebody gets whom she wished for.
+  const isDue = luck.missed + 1 >= sureWithin;
+  const is = isDue && all.some(isWished) ? isWished : isGolden;
+  const [{ goods }] = draw(all, 1, { sure: { is, within: sureWithin, luck } }) as [Prize];
+  const wish = open.find(({ id }) => id === goods.id);
+  if (wish) wish.came = player.world.clock.now();
+  return goods;
+}
+
+const isPartner = ({ id }: Goods): boolean => items.get(id)?.type === CmdItemType.talentReward;
+
+function drawAll(player: Player, pool: number, times: number): Goods[] {
+  const won = Array.from({ length: times }, () => drawOne(player, pool));
+  const own = memory(player);
+  if (pool === TICKETS && times === 10 && !own.drewTen) {
+    own.drewTen = true;
+    const place = won.findLastIndex((goods) => !isPartner(goods));
+    if (place >= 0 && !won.some(({ id }) => id === FIRST_OF_TEN)) won[place] = { id: FIRST_OF_TEN, count: 1 };
+  }
+  return won;
+}
+
+/** Pays for a draw, or begins the wait for the next free one. */
+function payFor(player: Player, pool: number, kind: WishTreeCostType): void {
+  const row = pools.get(pool)!;
+  const past = pastOf(player, pool);
+  const now = player.world.clock.now();
+  if (kind === WishTreeCostType.FreeSummon) {
+    if (row.freeDuration === NEVER_FREE || past.freeTime > now) throw new Refusal('免费招募还没有准备好');
+    past.freeTime = now + row.freeDuration * 1000;
+    return;
+  }
+  const price = { ...row, ticket: row.callVoucher, once: goodsOf(row.oncePrice)[0]!, ten: goodsOf(row.tenPrice)[0]! };
+  const tickets = row.callVoucher ? owned(player, row.callVoucher) : 0;
+  const { ticket, item } = lotteryCost(price, kind, tickets, player.record.vipLevel);
+  take(
+    player,
+    [ticket, item].filter(({ count }) => count > 0),
+  );
+}
+const NEVER_FREE = 9_999_999;
+
+const KINDS: readonly number[] = [WishTreeCostType.FreeSummon, WishTreeCostType.OnceSummon, WishTreeCostType.TenSummon];
+
+const exchanges = tableOf(bigFourTalentExchangeRef);
+const EXCHANGE_PAGES: Readonly<Record<number, number>> = { 1: eOpenRefId.bigFour, 2: eOpenRefId.bigFour1 };
+
+export const handlers: Handlers = {
+  [CmdCode.WishTreeInfo]: (player, { refId }) => infoOf(player, refId),
+  [CmdCode.WishTree]: (player, { refId, costType }) => {
+    const row = pools.get(refId);
+    if (!row || !KINDS.includes(costType)) throw new Refusal('没有这样的招募');
+    if (!isFunctionOpen(player, eOpenRefId.talentRecruit)) throw new Refusal('招募还没有开放');
+    payFor(player, refId, costType);
+    const times = costType === WishTreeCostType.TenSummon ? 10 : 1;
+    const won = drawAll(player, refId, times);
+    const fixed = goodsOf(row.point, times);
+    pastOf(player, refId).total += times;
+    // The answer names whom she drew, also when that brings only tokens.
+    grant(player, [...won, ...fixed]);
+    happened(player, 'recruit', times);
+    if (refId === TICKETS && pastOf(player, refId).total >= wishesFrom) {
+      setImmediate(() => openFunction(player, eOpenRefId.talentRecruitWish));
+    }
+    return { ...infoOf(player, refId), costType, reward: [...won, ...fixed].map(itemVO) };
+  },
+  [CmdCode.WishListInfo]: (player) => ({ items: wishList(player) }),
+  [CmdCode.WishListChange]: (player, { items: asked }) => {
+    wishFor(player, asked);
+    return { items: wishList(player) };
+  },
+  [CmdCode.BigFourTalentExchange]: (player, { refId }) => {
+    const row = exchanges.get(refId);
+    if (!row || !isFunctionOpen(player, EXCHANGE_PAGES[row.type]!)) throw new Refusal('这位伙伴现在不能兑换');
+    take(player, goodsOf(row.cost));
+    return { reward: grant(player, goodsOf(row.reward)) };
+  },
+};
+
+/** The first tickets come with recruiting. */
+function welcome(player: Player): void {
+  const own = memory(player);
+  if (own.hasTickets || !isFunctionOpen(player, eOpenRefId.talentRecruit)) return;
+  own.hasTickets = true;
+  grant(player, [{ id: TICKET, count: FIRST_TICKETS }]);
+}
+
+export function start(world: World): void {
+  const tellWishes = (player: Player): void => player.tell(CmdCode.WishListBc, { items: wishList(player) });
+  world.events.on('entered', welcome);
+  world.events.on('gained', (player, id) => {
+    if (items.get(id)?.type === CmdItemType.playerAttr) welcome(player);
+  });
+  world.clock.each('day', () => {
+    for (const player of world.online()) tellWishes(player);
+  });
+}
