@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { FightUtil } from '#features/fight/FightUtil';
 import { TalentProxy } from '#features/talent/TalentProxy';
+import { AttrContentView } from '#features/talent/view/attributes/AttrContentView';
+import { eAttributeType } from '#framework/enums/talents';
 import { grant, owned } from '../world/kit/goods';
-import { powerOf } from '../world/kit/partners';
+import { powerOf, talentOf } from '../world/kit/partners';
 import type { Player } from '../world/Player';
 import { beginAt } from '../world/testing/past';
 import { startWorld, type World } from '../world/world';
@@ -56,6 +58,22 @@ it('trains with the last item of its kind, and leads on to the next partner', as
   await closeAll();
 });
 
+it('lets her choose how many of several, and wastes nothing when the last one is too much', async () => {
+  grant(player, [{ id: ABACUS, count: 3 }]);
+  await driver.open('TalentTrainingDialog', [LI]);
+  await driver.tap('listItem/0/btnUse');
+  await driver.tap('ItemTrainingUseDialog/btnUse');
+  await driver.settle();
+  expect([owned(player, ABACUS), await driver.text('viewTraing/0/lbDesc')]).toEqual([0, '20/200']);
+  talentOf(player, LI)!.trainingInfo = [{ attr: eAttributeType.operate, value: 197 }];
+  grant(player, [{ id: ABACUS, count: 1 }]);
+  await TalentProxy.re.sendTalentList();
+  await driver.tap('listItem/0/btnUse');
+  await driver.settle();
+  expect([owned(player, ABACUS), driver.views().at(-1)]).toEqual([1, 'TalentTrainingDialog']);
+  await closeAll();
+});
+
 it('lights a star of the first map, and asks for the next', async () => {
   const before = await power();
   await driver.open('TalentPotentialView', [LI]);
@@ -63,6 +81,28 @@ it('lights a star of the first map, and asks for the next', async () => {
   expect(await power()).toBeGreaterThan(before);
   expect([owned(player, POTENTIAL_STONE), await driver.text('lbPoint')]).toEqual([0, '青鸾·启明']);
   await closeAll();
+});
+
+it('promises nothing of a star map that is still closed', async () => {
+  const talent = { talentRefId: 116, level: 80, star: 5, starRefId: 25 };
+  const shown = async (proficiencyLevel: number): Promise<string> => {
+    TalentProxy.re.updateTalentOnBattle({ ...talent, proficiencyLevel });
+    await driver.open('TalentPotentialView', [116]);
+    const text = await driver.text('listEffect/0');
+    await closeAll();
+    return text;
+  };
+  expect([await shown(16), await shown(24)]).toEqual(['经营\n6%\n7.5%', '经营\n12%']);
+});
+
+it('adds up ratios of attributes that have no values', () => {
+  const line = (value: number) => [{ label: '', values: [value] }];
+  const block = new AttrContentView();
+  block.setData(eAttributeType.damageAdd, [line(0), line(0.0525)]);
+  const damage = block.lbTitle.text;
+  block.setData(eAttributeType.crit, [line(40), line(0.5)]);
+  expect([damage, block.lbTitle.text]).toEqual(['说服加成:  5.25%', '妙语:  60']);
+  block.destroy();
 });
 
 it('raises an aureole that came by itself', async () => {

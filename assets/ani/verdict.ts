@@ -1,9 +1,9 @@
 import type { AniFile, AniKey, AniLayer } from '#engine/ani/frames';
 
-/** Pictures of the show, besides its light. */
+/** Pictures of the show. */
 export const MAGNOLIA = 'effect/dress/magnolia.png';
 export const RIPPLE = 'effect/dress/ripple.png';
-const SUN = 'effect/light/sun.png';
+const LIGHT = 'effect/dress/light.png';
 
 const layer = (picture: string, keys: readonly AniKey[]): AniLayer => ({ picture, anchorX: 0.5, anchorY: 0.5, keys });
 const sized = (size: number): { scaleX: number; scaleY: number } => ({ scaleX: size, scaleY: size });
@@ -21,7 +21,7 @@ const many = (count: number, make: (turn: number, index: number) => AniLayer): A
 const rising: AniFile = {
   frames: 10,
   layers: [
-    layer(SUN, [
+    layer(LIGHT, [
       { f: 0, y: 0, ...sized(0.3), alpha: 0, ease: 'quadOut' },
       { f: 3, y: 0, ...sized(0.5), alpha: 1, ease: 'quadIn' },
       { f: 9, y: -60, ...sized(0.15), alpha: 0 },
@@ -34,14 +34,14 @@ const gathering: AniFile = {
   frames: 12,
   layers: [
     ...many(9, (turn, index) =>
-      layer(SUN, [
+      layer(LIGHT, [
         { f: 0, ...around(turn, 300), ...sized(0.3), alpha: 0, ease: 'quadIn' },
         { f: 2 + (index % 3), ...around(turn + 0.06, 260), ...sized(0.4), alpha: 1, ease: 'quadIn' },
         { f: 9, ...around(turn + 0.3, 6), ...sized(0.2), alpha: 1 },
         { f: 11, ...sized(0), alpha: 0 },
       ]),
     ),
-    layer(SUN, [
+    layer(LIGHT, [
       { f: 0, ...sized(0), alpha: 0 },
       { f: 7, ...sized(0.2), alpha: 0, ease: 'quadIn' },
       { f: 11, ...sized(1.2), alpha: 1 },
@@ -65,12 +65,12 @@ const water: AniFile = {
 const burst = (stars: number): AniFile => ({
   frames: 14,
   layers: [
-    layer(SUN, [
+    layer(LIGHT, [
       { f: 0, ...sized(1.2), alpha: 1, ease: 'quadOut' },
       { f: 13, ...sized(2 + stars), alpha: 0 },
     ]),
     ...many(6 + 4 * stars, (turn) =>
-      layer(SUN, [
+      layer(LIGHT, [
         { f: 0, ...sized(0.3), alpha: 1, ease: 'quadOut' },
         { f: 13, ...around(turn, 180 + 60 * stars), ...sized(0.05), alpha: 0 },
       ]),
@@ -84,7 +84,7 @@ const shining = (stars: number): AniFile => ({
   layers: many(4 * stars, (turn, index) => {
     const x = Math.round(Math.sin(index * 2.4) * 260);
     const from = Math.round(turn * 24);
-    return layer(SUN, [
+    return layer(LIGHT, [
       { f: 0, x, y: 180, ...sized(0.16), alpha: 0 },
       { f: from, x, y: 180, alpha: 0, ease: 'linear' },
       { f: from + 10, x: x + 14, y: 40, alpha: 0.9, ease: 'linear' },
@@ -96,7 +96,7 @@ const shining = (stars: number): AniFile => ({
 const flower = (turn: number): AniFile => ({
   frames: 12,
   layers: [
-    layer(SUN, [
+    layer(LIGHT, [
       { f: 0, ...sized(0.2), alpha: 0.9, ease: 'quadOut' },
       { f: 11, ...sized(1.3), alpha: 0.45 },
     ]),
@@ -111,7 +111,7 @@ const flower = (turn: number): AniFile => ({
 const glint: AniFile = {
   frames: 20,
   layers: [
-    layer(SUN, [
+    layer(LIGHT, [
       { f: 0, x: 34, y: 30, ...sized(0), alpha: 0, ease: 'quadOut' },
       { f: 6, ...sized(0.34), alpha: 0.9, ease: 'quadIn' },
       { f: 14, x: 56, y: 18, ...sized(0), alpha: 0 },

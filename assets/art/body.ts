@@ -160,8 +160,8 @@ function leg(look: Look, joints: readonly Joint[], foot: Placement): string {
     path(shape, tint, edge) +
     group(path('M-9 -4C-10 16 -15 26 -13 34Q0 42 13 34C15 26 10 16 9 -4Z', look.skin, edge), foot) +
     path(shape, tint) +
-    ellipse(x, y - 4, 15, 14, radial('#ff9d9050', '#ff9d9000')) +
-    line(`M${x - 8} ${y + 6}Q${x} ${y + 11} ${x + 8} ${y + 6}`, fade(shade, 0.45), 1.6)
+    ellipse(x, y - 4, 17, 17, radial('#ff9d9034', '#ff9d9000')) +
+    line(`M${x - 8} ${y + 6}Q${x} ${y + 11} ${x + 8} ${y + 6}`, fade(shade, 0.28), 1.6)
   );
 }
 

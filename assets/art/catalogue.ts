@@ -1,12 +1,15 @@
 import { backdrop } from './backdrops';
 import { idRules } from './catalogue/byId';
 import { nameRules } from './catalogue/byName';
+import { factoryRules } from './catalogue/factories';
+import { insideRules } from './catalogue/inside';
 import { itemRules } from './catalogue/items';
 import { kitRules } from './catalogue/kit';
 import { landRules } from './catalogue/lands';
 import { tints, token } from './catalogue/marks';
 import { choose, drawnBy, requestOf } from './catalogue/request';
 import { skyRules } from './catalogue/sky';
+import { templeRules } from './catalogue/temple';
 import { iconFor } from './catalogue/words';
 import { lights, litBy } from './light';
 import { type Art, hash, type Size, toSvg } from './svg';
@@ -16,7 +19,17 @@ const EVENING = /-evening(?=\.\w+$)/;
 const INDOORS = /interior|home|industryBg/;
 
 /** What layouts name, then families by id, then guesses by name. */
-const rules = [...kitRules, ...skyRules, ...landRules, ...idRules, ...itemRules, ...nameRules];
+const rules = [
+  ...insideRules,
+  ...kitRules,
+  ...skyRules,
+  ...landRules,
+  ...factoryRules,
+  ...templeRules,
+  ...idRules,
+  ...itemRules,
+  ...nameRules,
+];
 
 /**
  * The picture for any path of the game: exact for the kit (`ui/kit/<skin>`, `ui/kit/icon/<icon>`) and for what has an

@@ -27,6 +27,7 @@ describe('a family', () => {
 
 describe('300 ids have 300 pictures:', () => {
   it.each([
+    ['dresses', (id: number) => `icon/item/${506_300 + id}.png`],
     ['people', (id: number) => `ui/kit/avatar/${id}.png`],
     ['backdrops', (id: number) => `bg/${id}.jpg`],
     ['vehicles', (id: number) => `icon/vehicle/${id}.png`],

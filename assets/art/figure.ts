@@ -40,9 +40,9 @@ export function outfit(wearer: string | number, man = false): readonly Layers[] 
   return [garment('shoes', seed), ...main];
 }
 
-/** As much as a portrait needs. The renderer fails on clipped things that lie far outside of a picture. */
-export const upperHalf = (worn: readonly Layers[]): readonly Layers[] =>
-  worn.map(({ legwear, shoes, ...upper }) => upper);
+/** For portraits: the renderer fails on clipped things that lie far outside of a picture. */
+export const without = (worn: readonly Layers[], hidden: readonly FigureLayer[]): readonly Layers[] =>
+  worn.map((parts) => ({ ...parts, ...Object.fromEntries(hidden.map((layer) => [layer, ''])) }));
 
 /** All parts of a layer, one over the other; of sleeves only the outermost pair shows. */
 function stack(parts: readonly Layers[], layer: FigureLayer): string {

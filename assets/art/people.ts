@@ -1,15 +1,19 @@
 import { known, type Partner } from './cast';
-import { dressed, figure, outfit, upperHalf } from './figure';
+import { dressed, type FigureLayer, figure, outfit, without } from './figure';
 import { type Look, lookOf } from './head';
 import { hands, isHost } from './hosts';
 import { blossom } from './ornaments';
 import { regionGround, regionTint } from './regions';
 import { type Art, art, circle, clip, dice, group, lighter, mix, radial, rect, vertical } from './svg';
 
-/** A person with everything they wear, from a seed. */
-const person = (seed: string | number, man?: boolean): { look: Look; drawing: string } => {
+/** A person for portraits, from a seed. */
+const person = (
+  seed: string | number,
+  man?: boolean,
+  hidden: readonly FigureLayer[] = ['shoes', 'legwear'],
+): { look: Look; drawing: string } => {
   const look = lookOf(seed, man);
-  return { look, drawing: dressed(look, upperHalf(outfit(seed, look.man))) };
+  return { look, drawing: dressed(look, without(outfit(seed, look.man), hidden)) };
 };
 
 /** A softly lit ground behind a head. */
@@ -42,7 +46,7 @@ export const bust = (seed: string | number, man?: boolean): Art =>
   art(
     500,
     640,
-    clip(rect(0, 0, 500, 640, 0, '#000'), group(person(seed, man).drawing, { x: 250, y: 214, scale: 1.56 })),
+    clip(rect(0, 0, 500, 640, 0, '#000'), group(person(seed, man, ['shoes']).drawing, { x: 250, y: 214, scale: 1.56 })),
   );
 
 /** From head to foot. */

@@ -1,6 +1,6 @@
 import { type Dye, dyes } from './dyes';
 import { family } from './family';
-import { dressed, outfit } from './figure';
+import { dressed, type FigureLayer, outfit, without } from './figure';
 import { lookOf } from './head';
 import { type IconName, iconArt } from './icons';
 import { motifs } from './motifs';
@@ -88,9 +88,9 @@ const goods = {
 
 const parts = { dye: dyes, person: people, goods, place: places, motif: motifs };
 
-const standing = (id: string): string => {
+const standing = (id: string, hidden: readonly FigureLayer[] = []): string => {
   const look = lookOf(id);
-  return dressed(look, outfit(id, look.man));
+  return dressed(look, without(outfit(id, look.man), hidden));
 };
 
 const sunburst = (x: number, y: number, reach: number, { main }: Dye): string =>
@@ -135,7 +135,7 @@ export const banner = family(parts, ({ dye, place, person, goods: [first, second
     group(place(920, dye.main), { y: 222, scale: 0.75 }) +
       rect(0, 0, 460, 220, 0, horizontal(`${dye.main}d0`, `${dye.main}b0@50`, `${dye.main}00`)) +
       group(motif(lighter(dye.main, 0.5)), { x: 74, y: 110, scale: 2.3, opacity: 0.45 }) +
-      group(standing(person), { x: 545, y: 96, scale: 0.86 }) +
+      group(standing(person, ['skirt', 'legwear', 'shoes']), { x: 545, y: 96, scale: 0.86 }) +
       thing(second, 430, 158, 0.72, -12) +
       thing(third, 648, 60, 0.6, 14) +
       thing(first, 642, 160, 0.92, 8) +

@@ -1,4 +1,4 @@
-import { limb } from './curves';
+import { type Joint, limb } from './curves';
 import { type Art, art, circle, ellipse, group, line, path, radial, stroke, vertical } from './svg';
 
 // What a contest's verdict blooms with: a magnolia in the moonlight, its flowers, and the water below.
@@ -16,6 +16,29 @@ export function magnolia(): Art {
   return art(200, 200, group(ring(6, 1.08, 0) + ring(5, 0.78, 30) + heart, { x: 100, y: 100 }));
 }
 
+/** What scores turn into. */
+export const lightBall = (): Art =>
+  art(
+    200,
+    200,
+    circle(100, 100, 98, radial('#fff6d8d0', '#ffd9a060@42', '#ffb8d020@74', '#ffb8d000')) +
+      circle(100, 100, 44, radial('#ffffff', '#fffbe6f0@48', '#fff0c000')) +
+      path('M100 18Q104 96 182 100Q104 104 100 182Q96 104 18 100Q96 96 100 18Z', '#ffffff88'),
+  );
+
+/** Carries a score: 150 x 150. */
+export const bubble = (): Art =>
+  art(
+    150,
+    150,
+    circle(75, 75, 73, radial('#ffffff00@78', '#ffe6f6a0@92', '#ffffff00')) +
+      circle(75, 75, 64, radial('#fffdf8', '#fff3f2f4@58', '#f3d3ecec@84', '#bfa3ea')) +
+      circle(75, 75, 64, 'none', stroke('#fffafdd0', 2.6)) +
+      line('M28 58Q36 32 62 24', '#ffffff', 6) +
+      circle(24, 72, 3.4, '#ffffff') +
+      line('M122 94Q114 116 94 124', '#ffffffa0', 4),
+  );
+
 export const ripple = (): Art =>
   art(
     400,
@@ -29,75 +52,107 @@ export const ripple = (): Art =>
       .join(''),
   );
 
-const bark = vertical('#d9b7d8', '#8a6aa8@60', '#5a4278');
-const bud = (x: number, y: number, turn: number): string =>
-  group(path('M0 0C-9 -8 -9 -26 0 -36C9 -26 9 -8 0 0Z', whites, stroke('#d98bb4', 1.4)), { x, y, turn });
+const BARK = '#7b5f9c';
+const bud = (x: number, y: number, turn: number, size = 1): string =>
+  group(
+    path('M0 0C-9 -8 -9 -26 0 -36C9 -26 9 -8 0 0Z', whites, stroke('#d98bb4', 1.4)) +
+      path('M-7 -3Q0 -16 7 -3Q0 5 -7 -3Z', '#8f7a4c'),
+    { x, y, turn, scale: size },
+  );
 
-/** Bare but for its buds: the branches leave room for somebody behind it, and for three large flowers. */
+/** Half open, seen from the side. */
+const cup = (x: number, y: number, turn: number, size: number): string =>
+  group(
+    path('M-4 0C-46 -14 -50 -50 -38 -66C-16 -52 -6 -30 0 -2Z', whites, stroke('#d98bb4', 1.4)) +
+      path('M4 0C46 -14 50 -50 38 -66C16 -52 6 -30 0 -2Z', whites, stroke('#d98bb4', 1.4)) +
+      path('M0 2C-26 -12 -24 -56 0 -76C24 -56 26 -12 0 2Z', whites, stroke('#d98bb4', 1.4)) +
+      path('M-8 0Q0 10 8 0L0 -8Z', '#8f7a4c'),
+    { x, y, turn, scale: size },
+  );
+
+type Bough = readonly Joint[];
+/** From the trunk outwards. The other side of the tree is the same, a little lower. */
+const boughs: readonly Bough[] = [
+  [
+    [368, 740, 26],
+    [270, 560, 20],
+    [150, 470, 14],
+    [78, 350, 9],
+    [66, 220, 3],
+  ],
+  [
+    [372, 580, 20],
+    [290, 380, 15],
+    [200, 250, 10],
+    [170, 130, 6],
+    [190, 68, 2],
+  ],
+  [
+    [366, 850, 20],
+    [250, 720, 14],
+    [130, 690, 9],
+    [50, 610, 3],
+  ],
+  [
+    [140, 470, 10],
+    [90, 480, 7],
+    [34, 440, 2],
+  ],
+  [
+    [205, 262, 8],
+    [130, 250, 6],
+    [92, 150, 2],
+  ],
+  [
+    [190, 180, 6],
+    [260, 110, 4],
+    [290, 62, 2],
+  ],
+];
+const WIDE = 750;
+const LOWER = 20;
+const otherSide = boughs.map((joints) => joints.map(([x, y, r]): Joint => [WIDE - x, y + LOWER, r]));
+
+/** It spreads behind somebody who stands before its trunk: what blooms shows to both sides of her and above. */
 export function magnoliaTree(): Art {
-  const branches = [
-    [
-      [300, 690, 30],
-      [292, 600, 24],
-      [306, 520, 20],
-      [300, 430, 14],
-      [300, 380, 8],
-    ],
-    [
-      [298, 560, 16],
-      [230, 470, 12],
-      [170, 400, 9],
-      [120, 300, 6],
-      [112, 210, 3],
-    ],
-    [
-      [302, 540, 16],
-      [380, 450, 12],
-      [440, 350, 9],
-      [470, 250, 6],
-      [520, 170, 3],
-    ],
-    [
-      [176, 408, 8],
-      [110, 380, 6],
-      [60, 320, 3],
-    ],
-    [
-      [436, 356, 8],
-      [510, 330, 6],
-      [556, 270, 3],
-    ],
-    [
-      [150, 350, 6],
-      [186, 270, 4],
-      [200, 200, 2],
-    ],
-    [
-      [462, 270, 6],
-      [420, 200, 4],
-      [410, 130, 2],
-    ],
-  ] as const;
-  const buds = [
-    [112, 214, -8],
-    [60, 322, -40],
-    [200, 204, 14],
-    [520, 172, 30],
-    [556, 272, 44],
-    [410, 134, -6],
-    [96, 372, -60],
-    [500, 332, 20],
-  ] as const;
-  const glow = ellipse(300, 400, 290, 290, radial('#ffe9fa70', '#e6c8ff30@55', '#e6c8ff00'));
-  const shore = ellipse(300, 688, 170, 14, '#4a274060');
-  const shine = line('M292 660C282 590 300 520 292 430', '#f6e2f4', 4, 'opacity=".6"');
+  const trunk: Bough = [
+    [375, 1044, 62],
+    [368, 940, 42],
+    [380, 800, 38],
+    [372, 640, 32],
+    [376, 480, 20],
+    [372, 330, 8],
+  ];
+  const wood = [trunk, ...boughs, ...otherSide].map(limb);
+  const lights = [trunk, ...boughs, ...otherSide].map((joints) =>
+    joints.slice(0, -1).reduce((d, [x, y, r], i) => `${d}${i ? 'L' : 'M'}${x - r * 0.45} ${y}`, ''),
+  );
+  const left = [
+    cup(66, 224, -14, 0.9),
+    cup(190, 74, 8, 0.8),
+    cup(50, 614, -40, 0.8),
+    cup(36, 444, -50, 0.7),
+    cup(92, 154, -20, 0.74),
+    cup(290, 68, 16, 0.66),
+    bud(150, 470, 30, 1.1),
+    bud(230, 296, 40),
+    bud(120, 420, -10),
+    bud(176, 150, -50),
+    bud(140, 690, 10, 1.1),
+    bud(250, 570, -12),
+  ].join('');
+  const halo = ellipse(375, 430, 375, 430, radial('#ffe9fa8c', '#e6c8ff48@52', '#e6c8ff00'));
+  const moon = circle(375, 270, 206, radial('#fffbe8', '#fff0d8e0@72', '#ffe6c8b0@97', '#ffe6c800'));
   return art(
-    600,
-    700,
-    glow +
-      shore +
-      branches.map((joints) => path(limb(joints), bark)).join('') +
-      shine +
-      buds.map(([x, y, turn]) => bud(x, y, turn)).join(''),
+    WIDE,
+    1060,
+    halo +
+      moon +
+      ellipse(375, 1044, 210, 14, '#4a274050') +
+      wood.map((d) => path(d, BARK, stroke('#4c376c', 4))).join('') +
+      wood.map((d) => path(d, BARK)).join('') +
+      lights.map((d) => line(d, '#b79bd0', 4, 'opacity=".75"')).join('') +
+      left +
+      group(left, { x: WIDE, y: LOWER, flip: true }),
   );
 }

@@ -302,7 +302,6 @@ export const dyedIn: Readonly<Partial<Record<GarmentKind, Readonly<Record<number
   bottom: { 109: 'second', 110: 'trim', 111: 'second' },
   socks: { 111: 'trim' },
   shoes: { 12: 'second', 102: 'second', 104: 'accent', 106: 'second', 109: 'second', 110: 'second', 112: 'accent' },
-  headwear: { 109: 'main' },
 };
 
 /** What is cut how, by kind and number. What isn't listed gets its line from its number. */

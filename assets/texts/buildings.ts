@@ -1,6 +1,6 @@
 /** The street of shops: buying, hiring, building, earning. */
 export const buildings = {
-  p37: '（{0}级）',
+  p37: ' {0}级',
   p47: '{0}级开放',
   p82: '倍',
   p159: '分钟',
@@ -16,7 +16,6 @@ export const buildings = {
   w67: '{0}送来了鲜花，铺子里香气四溢',
   w93: '{0}的伙计{1}{2}人',
   perMinute: '每分钟收入',
-  shopMultiple: '赚钱速度',
   shopLevel: '店铺等级',
   workerRoom: '可雇伙计',
   people: '人',

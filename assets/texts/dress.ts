@@ -48,6 +48,7 @@ export const dress = {
     dressNoBaseUpClothes: '还少一件上衣',
     dressNoBaseDownClothes: '还少一件下装',
     contestReady: '参加比试',
+    useOutfit: '就这一身',
     nothingFits: '衣橱里还没有合适的，去铺子看看吧',
   },
 };

@@ -20,6 +20,9 @@ export const makeMoney = {
   p935: '坐镇',
   p936: '扩建',
   p937: '速赚',
+  generalStore: '百货',
+  goldCards: '金进账卡，一小时收入到手',
+  stillSold: '今日还可买',
   w89: '请先领取前面的目标',
   w229: '两',
 };

@@ -57,6 +57,7 @@ export const talent = {
   w47: '庄园',
   w48: '知己卡',
   w192: '神殿',
+  trained: '历练进度',
   potential: '潜能',
   emptyPlace: '虚位以待',
   noIdlePartner: '没有空闲的伙伴可以坐镇',

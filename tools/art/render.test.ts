@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { draw } from '#assets/art/catalogue';
 import { rasterize } from './render';
 
 it('outlives a drawing that ends the renderer, and draws the next one', async () => {
@@ -8,3 +9,11 @@ it('outlives a drawing that ends the renderer, and draws the next one', async ()
   expect(lost.status).toBe('rejected');
   expect(drawn).toMatchObject({ status: 'fulfilled', value: { width: 20, height: 10 } });
 });
+
+it.each(['ui/kit/avatar', 'ui/kit/card', 'ui/kit/bust', 'ui/kit/figure', 'bg/rank', 'bg/poster'])(
+  'bears people in their clothes, however little of them shows: %s',
+  async (folder) => {
+    await Promise.all(Array.from({ length: 16 }, (_, i) => rasterize(draw(`${folder}/${101 + i}.png`))));
+  },
+  30_000,
+);

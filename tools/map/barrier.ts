@@ -15,12 +15,17 @@ export interface Furniture extends Spot {
 /** Cells of a shop's floor. The picture of the shop itself comes with its scene. */
 const CELLS = 54;
 const TILE = { width: 64, height: 32 };
+/** Whatever is no higher than a stool stops nobody. */
+const LOW = 60;
+/** The room, as it is drawn; behind it runs the street. Its door is one cell wide. */
+const ROOM = { left: 5, top: 13, right: 47, bottom: 52, door: 14 };
 
 /**
  * A map that keeps people out of the furniture, and puts those who walk behind it in the shade. Throws when one of the
  * places that people go to can't be reached from the first.
  */
-export function barrierMap(name: string, places: readonly Spot[], furniture: readonly Furniture[]): MapJson {
+export function barrierMap(name: string, places: readonly Spot[], pieces: readonly Furniture[]): MapJson {
+  const furniture = pieces.filter(({ height }) => height > LOW);
   const json = (cells: number[]): MapJson => ({
     orientation: 'isometric',
     width: CELLS,
@@ -40,7 +45,9 @@ export function barrierMap(name: string, places: readonly Spot[], furniture: rea
   // Where people are sent to, there is room, however the furniture stands.
   const free = new Set(places.map(cellOf));
   const cells = Array.from({ length: CELLS * CELLS }, (_, i) => {
-    const spot = map.standingPlaceOf(i % CELLS, Math.floor(i / CELLS));
+    const [column, row] = [i % CELLS, Math.floor(i / CELLS)];
+    if (isWall(column, row)) return ETileProperty.red;
+    const spot = map.standingPlaceOf(column, row);
     if (!free.has(i) && furniture.some((piece) => standsOn(piece, spot))) return ETileProperty.red;
     return furniture.some((piece) => hides(piece, spot)) ? ETileProperty.translucent : ETileProperty.green;
   });
@@ -53,6 +60,11 @@ export function barrierMap(name: string, places: readonly Spot[], furniture: rea
   }
   return json(cells);
 }
+
+const isWall = (column: number, row: number): boolean =>
+  row >= ROOM.top - 1 &&
+  !(column === ROOM.door && row < ROOM.top) &&
+  (row < ROOM.top || row > ROOM.bottom || column < ROOM.left || column > ROOM.right);
 
 /** Furniture stands on a diamond as wide as its picture, at the picture's lower end. */
 function standsOn({ x, y, width, height }: Furniture, spot: Spot): boolean {

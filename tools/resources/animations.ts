@@ -1,4 +1,5 @@
 import { hand } from '#assets/ani/hand';
+import { coin } from '#assets/ani/market';
 import { opening } from '#assets/ani/opening';
 import { verdictShow } from '#assets/ani/verdict';
 import type { AniFile, AniLayer } from '#engine/ani/frames';
@@ -40,6 +41,7 @@ const twinkling = (side: number): AniFile => ({
 const drawn: Readonly<Record<string, AniFile>> = {
   'ani/guide/guideShou.ani': hand,
   'ani/OpenningAnimation2.ani': opening,
+  'ani/market/gold.ani': coin,
   ...verdictShow,
 };
 

@@ -3,6 +3,7 @@ import { iconNames } from '#assets/art/icons';
 import { shopNames } from '#assets/art/shops';
 import { skins } from '#assets/art/tokens';
 import { buildingNames } from '#assets/art/town/buildings';
+import { eImgTalentBg } from '#framework/enums/talents';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { remembered } from '../lib/cached';
@@ -33,6 +34,9 @@ const street = [
 
 const home = [1, 2, 3, 4].map(BigResPathUtils.getHomeBg).flatMap(forHosts);
 
+/** Behind the rooms of all shops. */
+const shopStreet = ['single/bg/industryBg.jpg', 'wx/bg/industryBg.jpg'];
+
 /** The street and the city after dark, and what it looks like by day. */
 export const evenings: ReadonlyMap<string, string> = new Map(
   street.map((path) => [BigResPathUtils.getEvening(path), path]),
@@ -47,6 +51,7 @@ const partners = Array.from({ length: 16 }, (_, i) => 101 + i).flatMap((talentId
   PathUtil.getPaintingBookPage(talentId),
 ]);
 const lands = [1, 2, 3, 4].map(PathUtil.getCountryLand);
+const partnerGrounds = Object.values(eImgTalentBg).map(PathUtil.getPageBg);
 
 /** What the game's foundation puts together from parts. */
 const ALWAYS = [
@@ -59,8 +64,10 @@ const ALWAYS = [
   ...people,
   ...partners,
   ...lands,
+  ...partnerGrounds,
   ...street,
   ...home,
+  ...shopStreet,
   ...evenings.keys(),
 ];
 
@@ -85,12 +92,14 @@ async function tablePictures(): Promise<string[]> {
   const files = [...(await tablePaths())].filter(([file]) => !file.startsWith('lang/'));
   const found = files.map(async ([file, path]) => {
     const columns = Object.entries(tableOf(file, declared).columns).flatMap(([name, column]) => {
-      const method = column.split('@')[1] ?? (column === 'str' && /icon/i.test(name) ? 'getSystemIcon' : null);
-      return method ? [{ name, method }] : [];
+      const methods = column === 'str' && /icon/i.test(name) ? ['getSystemIcon'] : column.split('@').slice(1);
+      return methods.map((method) => ({ name, method }));
     });
     if (columns.length === 0) return [];
     const rows: Rows = JSON.parse(readText(path));
-    return rows.flatMap((row) => columns.map(({ name, method }) => picturePath(method, row[name] ?? '')));
+    const picturesOf = (cell: string | number, method: string): string[] =>
+      `${cell}`.split(',').map((one) => picturePath(method, one));
+    return rows.flatMap((row) => columns.flatMap(({ name, method }) => picturesOf(row[name] ?? '', method)));
   });
   return (await Promise.all(found)).flat();
 }

@@ -12,7 +12,7 @@ const GROUND = '#fff3e0';
 
 /** As small as icons get; closer than this in colour, people take one for the other. Black and white are 441 apart. */
 const SMALL = 48;
-const APART = 25;
+export const APART = 25;
 
 interface Icon {
   readonly name: string;
@@ -25,12 +25,25 @@ interface Icon {
 const rows = async (table: string): Promise<{ refId: number; name: string }[]> =>
   JSON.parse(await readFile(`assets/tables/${table}.json`, 'utf8'));
 
+/** All that the tables know: first the pieces, by kind, then the suits. */
+export async function wardrobeIcons(): Promise<readonly Icon[]> {
+  const suits = (await rows('ClothingSuitRef')).map(({ refId, name }) => ({ refId: 500_000 + refId, name }));
+  const clothes = (await rows('ClothingRef')).sort((a, b) => a.refId - b.refId);
+  return Promise.all([...clothes, ...suits].map(({ refId, name }) => iconOf(refId, name)));
+}
+
+/** The two that look most alike. */
+export function closest(icons: readonly Icon[]): { readonly names: string; readonly apart: number } {
+  const pairs = icons.flatMap((a, i) =>
+    icons.slice(i + 1).map((b) => ({ names: `${a.name} and ${b.name}`, apart: distance(a, b) })),
+  );
+  return pairs.reduce((least, pair) => (pair.apart < least.apart ? pair : least));
+}
+
 /** Saves all clothes and suits on one sheet, and names the two that look most alike. */
 export async function drawWardrobe(file: string): Promise<void> {
   registerFonts();
-  const suits = (await rows('ClothingSuitRef')).map(({ refId, name }) => ({ refId: 500_000 + refId, name }));
-  const clothes = (await rows('ClothingRef')).sort((a, b) => a.refId - b.refId);
-  const icons = await Promise.all([...clothes, ...suits].map(({ refId, name }) => iconOf(refId, name)));
+  const icons = await wardrobeIcons();
   const lines = Math.ceil(icons.length / COLUMNS);
   const sheet = createCanvas(COLUMNS * SIZE, lines * (SIZE + LABEL));
   const pen = sheet.getContext('2d');
@@ -45,14 +58,11 @@ export async function drawWardrobe(file: string): Promise<void> {
   }
   await mkdir(dirname(file), { recursive: true });
   await writeFile(file, await sheet.encode('png'));
-  console.log(file);
-  const pairs = icons.flatMap((a, i) => icons.slice(i + 1).map((b) => ({ a, b, apart: distance(a, b) })));
-  const { a, b, apart } = pairs.reduce((least, pair) => (pair.apart < least.apart ? pair : least));
-  console.log(`Closest: ${a.name} and ${b.name}, ${apart.toFixed(1)} apart`);
-  if (apart < APART) {
-    console.error(`Below ${APART}, people take one for the other.`);
-    process.exitCode = 1;
-  }
+  const { names, apart } = closest(icons);
+  console.log(`${file}\nClosest: ${names}, ${apart.toFixed(1)} apart`);
+  if (apart >= APART) return;
+  console.error(`Below ${APART}, people take one for the other.`);
+  process.exitCode = 1;
 }
 
 async function iconOf(id: number, name: string): Promise<Icon> {

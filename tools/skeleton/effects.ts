@@ -22,6 +22,7 @@ import {
 import { keys, pulse, settle, swing } from './keys';
 import { arrival, coins, egg, growth, thunder } from './moments';
 import { EffectStage } from './stage';
+import { withering } from './withering';
 
 type Design = () => EffectStage;
 
@@ -504,6 +505,7 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/stamp\/.*cg/, stamped('成功', '#f9a03c', { x: 158, y: -33 })],
   [/stamp\/.*sb/, stamped('失败', '#8a86b8', { x: 158, y: -33 })],
   [/shengli/, stamped('胜利', '#f9a03c')],
+  [/dress\/score\/fail\//, withering],
   [/fail\//, stamped('失败', '#8a86b8')],
   [/fightBegin/, stamped('开战', '#f0605c')],
   [/hbzm$/, arrival],

@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import { heroine } from '#assets/art/clothes/heads';
 import { lookOf } from '#assets/art/head';
 import { hash } from '#assets/art/svg';
 import { type SlotName, slotNames } from '#kit/figure/slotNames';
@@ -11,9 +12,6 @@ import { effectFor } from './effects';
 import { figureSkeleton, manSkeleton } from './figure';
 import { garmentSkeleton } from './garment';
 import { walkerSkeleton } from './walker';
-
-/** The player, before she changes anything. */
-const heroine = { ...lookOf('heroine', false), skin: '#ffe6d5', hair: '#6b4238', eyes: '#8a5234' };
 
 const wearable = slotNames.filter((name) => name !== '');
 
@@ -42,10 +40,7 @@ const CLOTHES = /^dress\/newClothes\/([^/]+)\/sk\.txt$/;
 
 /** Who draws what; the last one takes whatever is left. */
 const makers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
-  [
-    /^dress\/newModelFemale\/sk\.txt$/,
-    () => figureSkeleton({ ...heroine, expression: 'smile', fringe: 'airy', back: 'bun', ornament: 'none' }),
-  ],
+  [/^dress\/newModelFemale\/sk\.txt$/, () => figureSkeleton(heroine)],
   [CLOTHES, async ([, id = '']) => garmentSkeleton(await kindOf(id), id)],
   [/^dress\/modelMale\/(?:.+\/)?([^/]+)\.sk$/, ([, id = ''], page) => manSkeleton(id, page)],
   [/^effect\/arena\/(?:.+\/)?q_.+\.sk$/, (_, page) => walkerSkeleton(heroine, 'heroine', page)],

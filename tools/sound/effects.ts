@@ -18,6 +18,9 @@ const success = effect(200, -19, {
 const failure = effect(130, -22, { flute: '3-2-6,--', lute: '3-2-6,--', bass: '....6,--' });
 const levelUp = effect(220, -21, { zither: "(1235)61'--", bell: "..3'--" });
 
+/** What goes on in a shop, over and over, far behind the music. */
+const trade = (lines: Section): Effect => effect(80, -42, lines);
+
 /** Short sounds by the name that the game asks for them: the instruments, the tones and the melody of its music. */
 export const effects: Readonly<Record<string, Effect>> = {
   '1dianjianniu': effect(300, -32, { wood: '5' }),
@@ -62,4 +65,13 @@ export const effects: Readonly<Record<string, Effect>> = {
   }),
   zhandoushengli: success,
   zhandoushibai: failure,
+  // Shears, beads, cups, a censer, dough, a watering can, pages, an abacus
+  shop1: trade({ wood: '5.5.....5.5.5...........', shaker: '........1...............' }),
+  shop2: trade({ bell: "5'..3'........6'.......5'.......", zither: '........(35)............6.......' }),
+  shop3: trade({ bell: "3'.......5'3'..............", wood: '....5..............5....' }),
+  shop4: trade({ zither: '1.......5.......3.......6,......', bell: "................1'.............." }),
+  shop5: trade({ drum: '5,...5,...5,...5,.5,............', shaker: '................1.1.1...........' }),
+  shop6: trade({ shaker: '1111............1111............', flute: '........5-6-............3-5-....' }),
+  shop7: trade({ shaker: '1.............1.................', wood: '........5,......................' }),
+  shop8: trade({ wood: '5565.5..........5655.66.........', bell: "............1'.................." }),
 };

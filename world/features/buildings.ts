@@ -15,8 +15,9 @@ import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { decorationOf, furnitureInfo } from './furniture';
+import { decorationOf, furnish, furnitureInfo } from './furniture';
 import { suitSkillOf } from './suits';
+import { blessingFor } from './temple';
 
 const MINUTE = 60_000;
 /** Counters add five seconds of income at once: they run ahead by up to that, or twice that after a loan. */
@@ -67,9 +68,10 @@ function shopsOfNeighbour(level: number): Record<number, Shop> {
 
 function incomeOf(player: Player, refId: number, { level, workers }: Shop): number {
   const { ratio, partners } = partnersIn(player, refId);
+  const gods = blessingFor(player);
   return shopIncome(levels.get(level), workers, {
-    extra: decorationOf(player, refId),
-    ratio: (identities.get(player.record.identityRefId)?.effect ?? 0) + ratio + suitSkillOf(player, refId),
+    extra: decorationOf(player, refId) + gods.money,
+    ratio: (identities.get(player.record.identityRefId)?.effect ?? 0) + ratio + suitSkillOf(player, refId) + gods.ratio,
     partners,
   });
 }
@@ -187,16 +189,20 @@ const isTargetReached = (player: Player): boolean => {
 };
 
 export const handlers: Handlers = {
-  [CmdCode.BuildingInfoList]: (player) => ({
-    industry: shops.map(({ refId }) => industry(player, refId)),
-    furniture: furnitureInfo(player),
-    flower: {},
-  }),
+  [CmdCode.BuildingInfoList]: (player) => {
+    for (const [id, { level }] of Object.entries(street(player).shops)) furnish(player, Number(id), level);
+    return {
+      industry: shops.map(({ refId }) => industry(player, refId)),
+      furniture: furnitureInfo(player),
+      flower: {},
+    };
+  },
   [CmdCode.UnlockIndustry]: (player, { buildingRefId: refId }) => {
     const row = shops.get(refId);
     if (!row || industry(player, refId).state !== FOR_SALE) throw new Refusal('这间铺子现在不能买');
     payFor(player, goodsOf(row.cost));
     street(player).shops[refId] = { level: 1, workers: 0 };
+    furnish(player, refId, 1);
     happened(player, 'unlock', 1, refId);
     happened(player, 'level', 1, refId);
     return { industry: industry(player, refId) };
@@ -218,6 +224,7 @@ export const handlers: Handlers = {
     if (!cost || !levels.get(shop.level + 1)) throw new Refusal('已经是最高等级了');
     payFor(player, goodsOf(cost));
     shop.level++;
+    furnish(player, refId, shop.level);
     happened(player, 'levelUp', 1, refId);
     happened(player, 'level', 1, refId);
     if (shop.level === levelToUnlock(refId + 1) && shops.get(refId + 1)) {

@@ -8,6 +8,7 @@ import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { openShops } from './buildings';
+import { mattersOf, settle } from './matters';
 
 /** The kind of event that stands at a shop. */
 const BARGAIN = 4;
@@ -64,8 +65,12 @@ function refresh(player: Player): Visits {
 }
 
 export const handlers: Handlers = {
-  [CmdCode.BuildingRandomEventInfo]: (player) => ({ info: refresh(player).here, count: 0 }),
-  [CmdCode.BuildingRandomEventComplete]: (player, { buildingRefId, eventRefId }) => {
+  [CmdCode.BuildingRandomEventInfo]: (player) => {
+    const { next, ...waiting } = mattersOf(player);
+    return { info: [...refresh(player).here, ...(next ? [next] : [])], ...waiting };
+  },
+  [CmdCode.BuildingRandomEventComplete]: (player, { buildingRefId, eventRefId, chooseRefId }) => {
+    if (!buildingRefId) return settle(player, eventRefId, chooseRefId);
     const own = refresh(player);
     const visit = own.here.find((one) => one.buildingRefId === buildingRefId && one.eventRefId === eventRefId);
     const offer = rewardOfEvent(rewards, eventRefId, player.record.level);

@@ -1,5 +1,6 @@
 import { decorationValue } from '#features/building/BuildingRules';
 import { buildingFurnitureRef, buildingFurnitureSlotRef } from '#features/building/tables';
+import { levelOf } from '#features/industry/IndustryRules';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '../handlers';
 import { goodsOf, take } from '../kit/goods';
@@ -22,10 +23,25 @@ const furniture = remember<Furniture>('furniture', () => ({ owned: {}, placed: {
 /** Money a minute that it adds to a shop. */
 export const decorationOf = (player: Player, shop: number): number =>
   decorationValue(
-    Object.keys(furniture(player).owned).map((id) => pieces.get(id)!),
+    Object.keys(furniture(player).owned).flatMap((id) => pieces.get(id) ?? []),
     (slot) => slots.get(slot)?.buildingRefId,
     shop,
   );
+
+/** A place that opens comes with its first piece: nobody visits an empty shop. */
+export function furnish(player: Player, shop: number, level: number): void {
+  const { owned, placed } = furniture(player);
+  const now = player.world.clock.now();
+  for (const { refId: slot, buildingRefId, condition } of slots) {
+    if (buildingRefId !== shop || placed[slot] || levelOf(condition) > level) continue;
+    const first = pieces.find(({ slotId }) => slotId === slot);
+    if (!first) continue;
+    owned[first.refId] ??= now;
+    placed[slot] = first.refId;
+    player.tell(CmdCode.BuildingFurnitureUnlockBc, { refId: first.refId });
+    player.tell(CmdCode.BuildingFurnitureSlotUnlockBc, { refId: slot, furnitureRefId: first.refId });
+  }
+}
 
 export function furnitureInfo(player: Player) {
   const { owned, placed } = furniture(player);

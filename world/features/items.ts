@@ -9,6 +9,7 @@ import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { totalIncome, welcomeWorkers } from './buildings';
+import { bringMatters } from './matters';
 import { trainWith } from './talent';
 
 const FIRST_PURSE = { [MONEY]: 2_000, [DIAMONDS]: 100, 200011: 3, 200301: 1, 200304: 2, 200306: 5 };
@@ -45,6 +46,11 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
   // Training for a partner, whom the client names as "{id:101}"
   7({ player, id, count, extra }) {
     trainWith(player, id, count, Number(/\d+/.exec(extra)?.[0]));
+    return [];
+  },
+  // More that waits for the owner of the shops
+  9({ player, count }) {
+    bringMatters(player, count);
     return [];
   },
 };

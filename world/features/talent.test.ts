@@ -55,7 +55,7 @@ it('lets a partner work in one shop at a time, for more income', async () => {
   expect(totalIncome(player)).toBe(2563);
 });
 
-it('keeps the last partner in the line-up, and nobody beyond its places', async () => {
+it('keeps the last partner in the line-up, and nobody beyond its places, of which VIP levels add some', async () => {
   await begin();
   const { player, client } = game;
   for (const id of [102, 103, 104]) join(player, id);
@@ -64,7 +64,9 @@ it('keeps the last partner in the line-up, and nobody beyond its places', async 
   for (const id of [LI, 102, 103]) await fight(id, true);
   expect(powerOf(player)).toBeGreaterThan(powerOf(player, LI));
   await expect(fight(104, true)).rejects.toBeDefined();
-  for (const id of [102, 103]) await fight(id, false);
+  player.record.vipLevel = 3;
+  await fight(104, true);
+  for (const id of [102, 103, 104]) await fight(id, false);
   await expect(fight(LI, false)).rejects.toBeDefined();
 });
 

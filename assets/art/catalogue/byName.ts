@@ -7,19 +7,19 @@ import { skin } from '../kit';
 import { logo, word } from '../lettering';
 import { avatar, bust, cardPortrait, fullFigure } from '../people';
 import { cityMap } from '../scenes/cityMap';
-import { pageGround } from '../scenes/grounds';
+import { pageGround, portraitGround } from '../scenes/grounds';
 import { login } from '../scenes/login';
 import { residence } from '../scenes/residence';
 import { shopInterior } from '../scenes/rooms';
 import { boat, streetTile } from '../scenes/street';
 import { town } from '../scenes/town';
 import { type ShopName, shop, shopNames } from '../shops';
-import { type Art, art, circle, group, hash, strip, stroke } from '../svg';
+import { type Art, art, circle, group, hash, lighter, strip, stroke } from '../svg';
 import { title } from '../titles';
-import { type Skin, type SkinName, skins } from '../tokens';
+import { quality, type Skin, type SkinName, skins } from '../tokens';
 import { building, buildingNames } from '../town/buildings';
 import { foreshow } from '../town/foreshow';
-import { magnolia, magnoliaTree, ripple } from '../verdict';
+import { bubble, lightBall, magnolia, magnoliaTree, ripple } from '../verdict';
 import { walker } from '../walkers';
 import { priceTag, sparkle, starRow, tierStar, tints, token } from './marks';
 import { choose, named, type Request, type Rule } from './request';
@@ -92,6 +92,8 @@ export const nameRules: readonly Rule[] = [
   [/dress\/img_tree$/, magnoliaTree],
   [/dress\/magnolia$/, magnolia],
   [/dress\/ripple$/, ripple],
+  [/dress\/light$/, lightBall],
+  [/dress\/img_bubble$/, bubble],
   [named('newStar_[hv]_0\\d'), starRow],
   // Pairs of pictures that screens swap: tabs off and on, buttons to go and to claim
   [named('btn_tap_p_0[24]|btn_begonia_02|btn_db_01|an_44_1|btn_yz_02|wx_btn_sel|_tab_(?:sel|click)'), face('tab', 2)],
@@ -139,6 +141,7 @@ export const nameRules: readonly Rule[] = [
   [/\/(model|figure)\//i, (request) => fullFigure(whoIn(request))],
   [/(clothes?|clothing|garment)\//i, ({ path: key }) => garmentIcon(choose(garmentKinds, key), key)],
   // Places
+  [/talent_bg_\d$/, ({ number }) => portraitGround(lighter(quality[number] ?? quality[1], 0.25))],
   [/farm\/zyxt$/, () => backdrop(0, { place: 'farm', hour: 'noon', weather: 'clear' })],
   [/\/shyy$/, () => backdrop(0, { place: 'street', hour: 'night', weather: 'wishes' })],
   [/manor\/bg_/, ({ number }) => backdrop(number, { place: 'garden', hour: 'noon' })],

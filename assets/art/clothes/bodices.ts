@@ -12,6 +12,8 @@ interface Neck {
   readonly line: string;
   /** What lies around it. */
   readonly collar: (cloth: Cloth) => string;
+  /** A collar that is laid over a coat. */
+  readonly isTurned?: true;
 }
 
 const shoulder: readonly Point[] = [
@@ -31,6 +33,7 @@ export const necks = {
     collar: edged('M-27 94Q0 127 27 94'),
   },
   stand: {
+    isTurned: true,
     upper: [[17, 82], [32, 94], ...shoulder],
     line: '',
     collar: ({ dyes: [main, , trim, accent] }) =>
@@ -85,20 +88,22 @@ export const necks = {
     collar: edged('M-37 98L-33 130Q0 136 33 130L37 98'),
   },
   collar: {
+    isTurned: true,
     upper: [[31, 92], ...shoulder],
     line: 'L0 118',
     collar: ({ dyes: [, , trim] }) =>
       twice(path('M30 86L0 116L14 136L46 112Q42 96 30 86Z', lighter(trim, 0.5), seam(trim, 1.6))),
   },
 } as const satisfies Record<string, Neck>;
-export type AnyNeck = (typeof necks)[keyof typeof necks];
 
-/** The part of a garment over her trunk, down to `low`. */
-export function bodice(neck: Neck, cloth: Cloth, low: number, print: Print = 'plain', tint?: string): string {
+/** The part of a garment over her trunk, down to `low`, with its collar. */
+export function bodice(neck: Neck, cloth: Cloth, low: number, print: Print = 'plain') {
   const levels = [146, 172, 194, 214, 240, 276, 306].filter((y) => y < low - 4);
   const sides = [...levels, low].map((y): Point => [girth(y) + 2, y]);
-  const shade = line('M-30 140Q-34 170 -26 204M30 140Q34 170 26 204', fade(darker(tint ?? cloth.dyes[0], 0.5), 0.2), 3);
-  return cut(mirrored([...neck.upper, ...sides], '', neck.line), cloth, { print, on: shade, ...(tint && { tint }) });
+  const shade = line('M-30 140Q-34 170 -26 204M30 140Q34 170 26 204', fade(darker(cloth.dyes[0], 0.5), 0.2), 3);
+  const drawn = cut(mirrored([...neck.upper, ...sides], '', neck.line), cloth, { print, on: shade });
+  const collar = neck.collar(cloth);
+  return neck.isTurned ? { torso: drawn, neckwear: collar } : { torso: drawn + collar, neckwear: '' };
 }
 
 /** What closes a garment and catches the eye, 30 wide around its middle. */

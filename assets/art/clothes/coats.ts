@@ -9,7 +9,7 @@ import { sleeves } from './sleeves';
 
 /** Cut over the widest sleeve that can be under it. */
 const roomy = {
-  sleeve: { ease: (way: number) => 9 + Math.sin(Math.min(1, way * 1.6) * Math.PI) * 8, end: 'edge' },
+  sleeve: { ease: (way: number) => 10 + Math.sin(way ** 0.75 * Math.PI) * 9, end: 'edge' },
   reach: 0.92,
 } as const;
 

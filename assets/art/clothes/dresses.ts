@@ -67,6 +67,10 @@ const overlays = {
       })
       .join('');
   },
+} as const satisfies Record<string, Over>;
+
+/** What holds a skirt or trousers up. */
+const straps = {
   /** A bib with straps over the shoulders. */
   bib: (cloth, _, waist) => {
     const [main, , , accent] = cloth.dyes;
@@ -103,12 +107,12 @@ export const dressParts = { neck: necks, sleeve: sleeveCuts, ...skirtParts, reac
 
 export function dress(chosen: Chosen<typeof dressParts>, cloth: Cloth, arms: Arms): Layers {
   const waist = WAIST + chosen.waist;
+  const { torso, neckwear } = bodice(chosen.neck, cloth, waist + 4, chosen.print === 'hem' ? 'plain' : chosen.print);
   return {
     skirt: skirt(chosen, cloth, waist) + chosen.over(cloth, chosen, waist),
-    torso:
-      bodice(chosen.neck, cloth, waist + 4, chosen.print === 'hem' ? 'plain' : chosen.print) + belt(cloth, waist, 15),
+    torso: torso + belt(cloth, waist, 15),
     sleeves: sleeves(chosen, cloth, arms),
-    neckwear: chosen.neck.collar(cloth),
+    neckwear,
   };
 }
 
@@ -122,16 +126,18 @@ export const topParts = {
 
 export function top({ neck, print, tail, ...chosen }: Chosen<typeof topParts>, cloth: Cloth, arms: Arms): Layers {
   const [, , trim] = cloth.dyes;
+  const { torso, neckwear } = bodice(neck, cloth, tail, print);
   return {
-    torso: bodice(neck, cloth, tail, print) + line(`M0 128V${tail - 4}`, fade(darker(trim, 0.3), 0.6), 2),
+    torso: torso + line(`M0 128V${tail - 4}`, fade(darker(trim, 0.3), 0.6), 2),
     sleeves: sleeves(chosen, cloth, arms),
-    neckwear: neck.collar(cloth) + group(ornaments[cloth.ornament](cloth), { y: 122, scale: 0.9 }),
+    neckwear: neckwear + group(ornaments[cloth.ornament](cloth), { y: 122, scale: 0.9 }),
   };
 }
 
 export const bottomParts = {
   cut: { skirt: 'skirt', wide: 'wide', breeches: 'breeches' },
   ...skirtParts,
+  over: { none: overlays.none, ...straps },
 } as const;
 
 export function bottom(chosen: Chosen<typeof bottomParts>, cloth: Cloth): Layers {

@@ -34,22 +34,24 @@ export function menswear(seed: string | number): readonly Layers[] {
   ];
   const style = Math.floor(roll.between(0, 3));
   if (style === 1) {
+    const tunic = bodice(necks.stand, cloth, 240);
     const shape = { shape: shapes.slim, flare: flares.easy - 14, length: lengths.calf - 30, hem: hems.even, tiers: 1 };
     return [
       ...common,
       {
         skirt: skirt({ ...shape, print: 'plain' }, cloth, WAIST),
-        torso: bodice(necks.stand, cloth, 240),
+        torso: tunic.torso,
         sleeves: sleeves(long, cloth, arms),
-        neckwear: necks.stand.collar(cloth) + line('M0 100V330', trim, 3),
+        neckwear: tunic.neckwear + line('M0 100V330', trim, 3),
       },
     ];
   }
   const tie = path('M-7 112H7L10 178L0 194L-10 178ZM-8 100H8L6 112H-6Z', '#c9505a', stroke('#9d3c48', 1.4));
+  const { torso, neckwear } = bodice(necks.collar, white, 246);
   const shirt: Layers = {
-    torso: bodice(necks.collar, white, 246),
+    torso,
     sleeves: sleeves(long, white, arms),
-    neckwear: necks.collar.collar(white) + (style === 0 ? tie : bow(0, 118, 0.36, '#c9505a')),
+    neckwear: neckwear + (style === 0 ? tie : bow(0, 118, 0.36, '#c9505a')),
   };
   const { cut, length, collar } = coatParts;
   const over = { cut: style === 0 ? cut.open : cut.waistcoat, length: length.short, collar: collar.lapels };

@@ -71,10 +71,10 @@ export function shoes({ toe, shaft, finish, sole }: Chosen<typeof shoeParts>, cl
       rect(x - r - 1, y - 5, r * 2 + 2, 12, 5, trim, seam(trim, 1.4))
     );
   });
-  return {
-    ...(shaft > 0 && { behind: feet.map((foot) => group(back, foot)).join('') }),
-    shoes: feet.map((foot, i) => group(one, foot) + boots[i]).join(''),
-  };
+  const pair = feet.map((foot) => group(one, foot)).join('');
+  if (shaft > 0) return { behind: feet.map((foot) => group(back, foot)).join(''), shoes: pair };
+  // Trousers are tucked into high boots, and fall over short ones.
+  return shaft === shafts.high ? { shoes: pair + boots.join('') } : { legwear: boots.join(''), shoes: pair };
 }
 
 export const sockParts = {

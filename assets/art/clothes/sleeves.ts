@@ -25,7 +25,7 @@ export const sleeveCuts = {
 /** The share of the arm that is covered. */
 export const reaches = { short: 0.26, elbow: 0.52, long: 0.95 } as const;
 
-export interface SleeveCut {
+interface SleeveCut {
   readonly sleeve: Cuff | null;
   readonly reach: number;
 }

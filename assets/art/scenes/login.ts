@@ -16,7 +16,7 @@ const look = {
   ornament: 'blossoms',
   accent: '#f47a78',
 } as const;
-const dress = garment('dress', 'hero 12');
+const dress = garment('dress', 506112);
 
 /** The owner of the street, from head to foot. */
 export const heroine = (): Art => figure(look, [dress]);

@@ -41,7 +41,7 @@ export const home = (): Art =>
       potted(690, 1400, 1.3),
   );
 
-const trades: Record<ShopName, readonly [tint: string, wall: string, ...goods: IconName[]]> = {
+export const trades: Record<ShopName, readonly [tint: string, wall: string, ...goods: IconName[]]> = {
   boutique: ['#e8808a', '#fbd0c8', 'dress', 'shoes', 'hanger'],
   jeweller: ['#9a7fdc', '#ded0f8', 'ring', 'necklace', 'diamond'],
   teahouse: ['#4f9f80', '#f6e0bc', 'tea', 'leaf', 'cake'],

@@ -6,9 +6,13 @@ type Kind = 'int' | 'num' | 'text' | 'str' | 'masked' | 'reward' | 'ints' | 'jso
  * What a column holds. `text` is shown to players and translated, `str` is not; `reward` lists items and counts as
  * "1_100011_5,1_100002_5"; `masked` words are unreadable in the packed file; `parent` names another row of the table.
  * "int>ItemRef" holds keys of another table, 0 or an empty text for none. "str@getItem" holds what `PathUtil.getItem`
- * makes a picture's path of: released games have the pictures of all rows.
+ * makes a picture's path of: released games have the pictures of all rows. It may name two.
  */
-export type Column = Kind | `${'int' | 'str' | 'ints'}>${string}` | `${'int' | 'str'}@${PictureNamer}`;
+export type Column =
+  | Kind
+  | `${'int' | 'str' | 'ints'}>${string}`
+  | `${'int' | 'str'}@${PictureNamer}`
+  | `str@${PictureNamer}@${PictureNamer}`;
 
 type PictureNamer = {
   [K in keyof typeof PathUtil]: (typeof PathUtil)[K] extends (name: number) => string ? K : never;

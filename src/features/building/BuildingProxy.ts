@@ -131,6 +131,8 @@ export class BuildingProxy extends RandomEventProxy {
       FightUtil.changeProfit(() => this.setOneIndustryVO(industry ?? {})),
     );
 
+  sendStartActivity = () => request(CmdCode.StartActivity, null);
+
   sendWorkerTenCount = (wanted: number) =>
     request(CmdCode.WorkerTenCount, { tenCount: wanted }, ({ tenCount }) => {
       GlobalData.player.buildingTenCount = tenCount;

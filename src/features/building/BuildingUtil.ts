@@ -1,5 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { eBUILDING_DIRECTION } from '#framework/enums/buildings';
 import { eAttributeType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -60,6 +61,16 @@ export class BuildingUtil {
   /** What all partners in a shop add by their skills, in ten-thousandths. */
   static skillAddALLNum(building: number): number {
     return partnersOf(building).reduce((sum, id) => sum + sources.buildingSkill(id, building), 0);
+  }
+
+  /** The next shop that is hers, round at both ends of the street. */
+  static getSwitchBuilding(building: number, direction: eBUILDING_DIRECTION): number {
+    const open = BuildingProxy.re.industryInfoVOs
+      .filter(({ isOpen }) => isOpen)
+      .map(({ industryRefId }) => industryRefId);
+    open.sort((a, b) => a - b);
+    const step = direction === eBUILDING_DIRECTION.left ? -1 : 1;
+    return open.at((open.indexOf(building) + step) % open.length) ?? building;
   }
 
   /** What an event offers to the player at her level. */

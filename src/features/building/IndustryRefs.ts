@@ -2,10 +2,22 @@ import { RefLoader } from '#data/ref/RefLoader';
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { single } from '#framework/single';
-import { buildingFlowerConfigRef, buildingFlowerRef, buildingFurnitureRef, buildingFurnitureSlotRef } from './tables';
+import { oneOf } from '#framework/util/oneOf';
+import {
+  buildingCustomerEventRef,
+  buildingDecorateRef,
+  buildingFlowerConfigRef,
+  buildingFlowerRef,
+  buildingFurnitureRef,
+  buildingFurnitureSlotRef,
+  buildingShopperRef,
+} from './tables';
 
 export type BuildingFurnitureSlotRef = RowOf<typeof buildingFurnitureSlotRef>;
 export type BuildingFurnitureRef = RowOf<typeof buildingFurnitureRef>;
+export type BuildingDecorateRef = RowOf<typeof buildingDecorateRef>;
+export type BuildingCustomerEventRef = RowOf<typeof buildingCustomerEventRef>;
+export type BuildingShopperRef = RowOf<typeof buildingShopperRef>;
 export type BuildingFlowerRef = RowOf<typeof buildingFlowerRef>;
 
 /** What can stand inside the shops, and where. */
@@ -20,6 +32,9 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
   private readonly furniture = RefLoader.it.gainDict(buildingFurnitureRef);
   private readonly flowerConfigs = RefLoader.it.gainDict(buildingFlowerConfigRef);
   private readonly flowers = RefLoader.it.gainDict(buildingFlowerRef);
+  private readonly decorations = RefLoader.it.gainDictArr(buildingDecorateRef, 'refId');
+  private readonly customers = RefLoader.it.gainDict(buildingCustomerEventRef);
+  private readonly shoppers = RefLoader.it.gainDict(buildingShopperRef);
 
   getSlotRefs(building: number): BuildingFurnitureSlotRef[] {
     return this.slotsOf(building).sort((a, b) => a.sort - b.sort);
@@ -31,6 +46,34 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
 
   getFurnitureRefs(slot: number, kind: number): BuildingFurnitureRef[] {
     return this.furniture.values().filter(({ slotId, type }) => slotId === slot && type === kind);
+  }
+
+  /** What lies beside the furniture: a list of rows for each group, of which the first that fits is shown. */
+  getDecorateRefs(building: number): BuildingDecorateRef[][] {
+    const groups = this.decorations.values().sort(([a], [b]) => a!.refId - b!.refId);
+    return groups.filter(([first]) => first!.buildingRefId === building);
+  }
+
+  getCustomerEventRef(id: number): BuildingCustomerEventRef | null {
+    return this.customers.get(id);
+  }
+
+  getCustomerEventRefs(building: number): BuildingCustomerEventRef[] {
+    return this.customers.values().filter(({ buildingRefId }) => buildingRefId === building);
+  }
+
+  /** Somebody who may pass by in the street; nobody where the table knows none. */
+  getRandomEventRef(): BuildingCustomerEventRef | undefined {
+    return oneOf(this.customers.values().filter(({ type }) => type === 1));
+  }
+
+  getShopperRef(id: number): BuildingShopperRef | null {
+    return this.shoppers.get(id);
+  }
+
+  /** "unused_level": from when on an area is open. */
+  getAreaCondition(building: number, area: number): string | undefined {
+    return this.getSlotRefs(building).find((slot) => slot.area === area)?.condition;
   }
 
   /** The level after this one opens another part of the shop. */

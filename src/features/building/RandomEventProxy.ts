@@ -91,7 +91,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
   }
 
   createEvent(entry?: Body<CmdBuildingRandomEventVO> | null): LeafEvent | null {
-    this.state.current = entry?.eventRefId ? leafEventOf(entry) : null;
+    this.state.current = entry?.eventRefId ? leafEventOf(entry, this.sendBuildingRandomEventComplete) : null;
     return this.state.current;
   }
 
@@ -118,7 +118,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     });
 
   /** Building 0 stands for the matter that waits for the owner; `choice` counts from 1. */
-  sendBuildingRandomEventComplete(buildingRefId: number, eventRefId: number, choice = 0): Promise<unknown> {
+  sendBuildingRandomEventComplete = (buildingRefId: number, eventRefId: number, choice = 0): Promise<unknown> => {
     const body = { buildingRefId, eventRefId, ...(choice && { chooseRefId: choice }) };
     return request(CmdCode.BuildingRandomEventComplete, body, (answer) => {
       const { current } = this.state;
@@ -131,7 +131,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
       this.setEventCount(answer.count);
       this.createEvent(answer.nextEvent);
     });
-  }
+  };
 
   sendBuildingRandomEventSetOneKey = (oneKey: boolean) =>
     request(CmdCode.BuildingRandomEventSetOneKey, { oneKey }, () => {

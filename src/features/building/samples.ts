@@ -1,3 +1,4 @@
+import { BuildingProxy } from './BuildingProxy';
 import { BuildingRandomEventInfoVO } from './BuildingRandomEventInfoVO';
 import { leafEventOf } from './LeafEvent';
 
@@ -9,6 +10,11 @@ export const samples = {
   BuildingProfitDetailsDialog: () => [1],
   IndustryMain: () => [1],
   IndustryUnlockTips: () => 2,
-  ShopManagementSubDialog: () => [leafEventOf({ eventRefId: 102 }), true, 1, [{ itemRefId: 100001, count: 2000 }]],
+  ShopManagementSubDialog: () => [
+    leafEventOf({ eventRefId: 102 }, BuildingProxy.re.sendBuildingRandomEventComplete),
+    true,
+    1,
+    [{ itemRefId: 100001, count: 2000 }],
+  ],
   ShopPromoteDialog: () => [new BuildingRandomEventInfoVO().setBuildingRandomEventInfoVO({ eventRefId: 401 })],
 };

@@ -59,7 +59,10 @@ export const buildingRandomEventRef = table(
     /** What is said after each option. */
     result1: 'text',
     result2: 'text',
-    npc: 'str@getHeadImgUrl',
+    npc: 'str@getHeadImgUrl@getPaintingLargeBase',
+    /** Whom an errand asks for, 0 for anybody. */
+    gender: 'int',
+    country: 'int',
     /** The attribute that decides how well a partner does it, 0 for none. */
     configType: 'int',
   },
@@ -69,7 +72,16 @@ export const buildingRandomEventRef = table(
 /** What an event brings to players of some levels, "from_to". */
 export const buildingRandomEventRewardRef = table(
   'BuildingRandomEventRewardRef',
-  { refid: 'int', eventRefId: 'int', levelRange: 'str', reward1: 'reward', orgPrice: 'reward', price: 'reward' },
+  {
+    refid: 'int',
+    eventRefId: 'int',
+    levelRange: 'str',
+    reward1: 'reward',
+    /** For the second option, or when a partner fails. */
+    reward2: 'reward',
+    orgPrice: 'reward',
+    price: 'reward',
+  },
   'refid',
 );
 
@@ -84,6 +96,8 @@ export const buildingFurnitureSlotRef = table(
     area: 'int',
     condition: 'str',
     furnitureName: 'text',
+    /** What shows an open place where nothing stands. */
+    icon: 'str@getFurniture',
   },
   'refId',
 );
@@ -101,7 +115,62 @@ export const buildingFurnitureRef = table(
     cost: 'reward',
     /** The piece that has to be owned first, or 0. */
     preRefId: 'parent',
+    icon: 'str@getFurnitureIcon',
+    desc: 'text',
+    /** The quality of its frame. */
+    order: 'int',
+    /** A picture for each image of the slot, joined by ","; the second list while somebody uses it. */
+    resUrl: 'str@getFurniture',
+    resUrl1: 'str@getFurniture',
   },
+  'refId',
+);
+
+/** What lies beside the furniture of a slot: for some of its pieces, joined by ",", or for all. */
+export const buildingDecorateRef = table('BuildingDecorateRef', {
+  refId: 'int',
+  buildingRefId: 'int>BuildingRef',
+  slotId: 'int>BuildingFurnitureSlotRef',
+  condition: 'str',
+  resUrl: 'str@getFurniture',
+  /** How many images of the scene show it. */
+  quantity: 'int',
+});
+
+/** Who comes into a shop, or works there. Places are "x,y" in the scene. */
+export const buildingCustomerEventRef = table(
+  'BuildingCustomerEventRef',
+  {
+    refId: 'int',
+    buildingRefId: 'int>BuildingRef',
+    /** See `IndustryEvent`. */
+    eventType: 'int',
+    area: 'int',
+    /** The slot whose furniture is used. */
+    furniture: 'int>BuildingFurnitureSlotRef',
+    /** How many come together, "least_most". */
+    count: 'str',
+    /** 1 = all of them different. */
+    repeat: 'int',
+    npcId: 'ints>BuildingShopperRef',
+    /** Where they come from, do something, pay and go. */
+    point: 'str',
+    eventPoint: 'str',
+    payment: 'str',
+    point2: 'str',
+    action: 'str',
+    /** 1 = the furniture looks different meanwhile. */
+    change: 'int',
+    /** 1 = may also pass by in the street. */
+    type: 'int',
+  },
+  'refId',
+);
+
+/** People in the shops: their skeleton, and what they say passing by and shopping, joined by "#". */
+export const buildingShopperRef = table(
+  'BuildingShopperRef',
+  { refId: 'int', model: 'str', dialogue1: 'text', dialogue2: 'text' },
   'refId',
 );
 

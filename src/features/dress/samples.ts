@@ -102,6 +102,17 @@ export const samples = {
   DressShareDialog: () => [BACKDROP, LANTERNS],
   DressSuitPreView: () => [SHARER, null, LANTERNS, BACKDROP],
   'DressSuitPreView:suit': () => [SHARER, ClothingSuitRefMgr.it.getClothingSuitRefById(103)],
+  'DressResultView:lost': () => [
+    STAGE,
+    new CmdClothingStageBattleInfo({
+      star: 0,
+      scoreInfo: [
+        { styleRefId: 1, score: 180 },
+        { styleRefId: 2, score: 180 },
+      ],
+      look: { clothingRefId: [501012, 506012, 508012] },
+    } as never),
+  ],
   DressResultView: () => [
     STAGE,
     new CmdClothingStageBattleInfo({

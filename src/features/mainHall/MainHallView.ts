@@ -34,6 +34,7 @@ import { StreetEvents } from '../building/view/StreetEvents';
 import { FightUtil } from '../fight/FightUtil';
 import { MainCityTab } from '../mainCity/MainCityTab';
 import { PicturePage } from '../mainCity/view/PicturePage';
+import { StreetFireworks } from '../marketing/view/StreetFireworks';
 import { MainLittlePeopleAnimationMgr } from './MainLittlePeopleAnimationMgr';
 import { StreetAir } from './StreetAir';
 import { StreetLight } from './StreetLight';
@@ -118,6 +119,7 @@ export class MainHallView extends PicturePage<MainHallViewUI> {
     ui.boxAir.addScript(StreetAir);
     this.postInitIndustry();
     ui.addScript(StreetEvents);
+    ui.addScript(StreetFireworks);
     this.sail(ui.imgBoat);
     clock.frameOnce(1, this, this.onPlaced);
   }
@@ -271,6 +273,15 @@ export class MainHallView extends PicturePage<MainHallViewUI> {
   }
 
   // The tab
+
+  /** It is looked at as long as its tab is chosen, not as long as it exists. */
+  protected override logEvent(): void {}
+  override byBeforeTabChanged(): void {
+    super.logEvent(false);
+  }
+  override byTabChanged(): void {
+    super.logEvent(true);
+  }
 
   override selectCurrentTab(): void {
     super.selectCurrentTab();

@@ -3,12 +3,15 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { EFnId } from '#framework/enums/EFnId';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eShopId } from '#framework/enums/shops';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { BuildingProxy } from '../building/BuildingProxy';
 import type { IndustryInfoVO } from '../building/IndustryInfoVO';
+import { ShopProxy } from '../shop/ShopProxy';
+import { ShopItemRefMgr } from '../shop/ShopRefs';
 
 /** One way to earn more. */
 export interface Entry {
@@ -41,6 +44,13 @@ const canGrow = ({ buildBaseInfoVO }: IndustryInfoVO): boolean => {
   return !!cost && ItemUtils.isCostEnough(cost);
 };
 
+/** So many cards with an hour's income can still be bought. */
+function goldCardsLeft(): number {
+  const { HundredGoodsShop } = eShopId;
+  const card = ShopItemRefMgr.it.getShopItemByItemId(HundredGoodsShop, eCURRENCY_INITIAL_TYPE.GOLD_SURFACE);
+  return card ? ShopProxy.re.getShopExchangeVO(HundredGoodsShop).getSurplusCount(card.id) : 0;
+}
+
 /** As things stand now. */
 export function waysToEarn(): Entry[] {
   const shops = BuildingProxy.re.industryInfoVOs
@@ -51,7 +61,18 @@ export function waysToEarn(): Entry[] {
   const placed = sum((shop) => seats(shop).filter(({ refId }) => refId > 0).length);
   const points = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.MARKETING_POINT);
   const [fewest] = [...shops].sort((a, b) => a.workerNum - b.workerNum);
+  const cardsLeft = goldCardsLeft();
+  const goldCards: Entry = {
+    name: 'MakeMoneyZSSCItem',
+    icon: 'shop',
+    label: Language.generalStore,
+    title: Language.goldCards,
+    value: [Language.stillSold, `${cardsLeft}`],
+    calls: cardsLeft > 0 && !gameHooks.functionClosed(EFnId.shop),
+    go: () => lead(EFnId.shop),
+  };
   return [
+    ...(gameHooks.hideRecharge() ? [] : [goldCards]),
     {
       name: 'MakeMoneyKSZQItem',
       icon: 'coin',

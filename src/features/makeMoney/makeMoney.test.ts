@@ -14,6 +14,7 @@ import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
 import { BuildingProxy } from '../building/BuildingProxy';
+import { ShopProxy } from '../shop/ShopProxy';
 import { TaskProxy } from '../task/TaskProxy';
 import type { MakeMoneyItem } from './view/item/MakeMoneyItem';
 
@@ -92,8 +93,8 @@ it('takes the rewards in order, and goes on to the next one', async () => {
 });
 
 it('stays and says why when a way to earn more is closed', async () => {
-  const [CELEBRATION, VEHICLES] = [1, 6];
-  registerProxies([BuildingProxy]);
+  const [CELEBRATION, VEHICLES] = [2, 7];
+  registerProxies([BuildingProxy, ShopProxy]);
   const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
   tips.mockClear();
   vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('敬请期待');

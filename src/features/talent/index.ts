@@ -25,7 +25,7 @@ export const talentFeature: Feature = {
   ways: {
     [eOpenRefId.talent]: 'TalentInfoView',
     [eOpenRefId.talentFormation]: 'TalentInfoView',
-    [eOpenRefId.talentTraining]: ({ args }) => raise('TalentTrainingDialog', args),
+    [eOpenRefId.talentTraining]: ({ args }) => openTraining(args),
     [eOpenRefId.talentAureole]: 'TalentInfoView',
     [eOpenRefId.talentBook]: 'TalentBookDialog',
   },
@@ -72,9 +72,9 @@ function closePartner(): void {
 }
 
 /** Who comes without naming a partner is led to the strongest one. */
-function raise(view: 'TalentTrainingDialog', talent?: readonly [number]): void {
-  const [first] = TalentProxy.re.getTypeTalentInfoVOs(true).concat(TalentProxy.re.getTypeTalentInfoVOs(false));
-  if (talent || first) ViewMgr.it.push(view, talent ?? [first!.talentRefId]);
+function openTraining(talent?: readonly [number]): void {
+  const [first] = [true, false].flatMap((onBattle) => TalentProxy.re.getTypeTalentInfoVOs(onBattle));
+  if (talent || first) ViewMgr.it.push('TalentTrainingDialog', talent ?? [first!.talentRefId]);
 }
 
 /** Tells the sums of attributes and income what partners are, and what makes them stronger. */

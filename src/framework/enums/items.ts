@@ -52,6 +52,7 @@ export enum eEFFECT_TYPE {
   chuyouquan = 6,
   training = 7,
   intimacy = 8,
+  leafEvent = 9,
 }
 
 export enum eFUNCTION_TYPE {

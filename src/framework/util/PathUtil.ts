@@ -39,6 +39,7 @@ export const PathUtil = {
 
   // Backgrounds and banners
   getBgJpg: (name: Name): string => `bg/${name}.jpg`,
+  getPageBg: png('ui/bg'),
   getForeshow: png('single/funcForeshow'),
   getChallengeRankBgUrl: png('bg/rank'),
   getMainCityChallengeRankBgUrl: png('bg/banner'),
@@ -87,6 +88,9 @@ export const PathUtil = {
   getFurniture: png('furniture'),
   getFurnitureIcon: png('icon/furniture'),
   getMapPath: (name: string): string => `map/${name}/${name}.json`,
+  getFactory: png('ui/superFactory/new'),
+  getTemple: png('ui/temple'),
+  getTempleStatue: png('single/temple'),
 
   // Clothes, vehicles and pets
   getSuitIcon: png('icon/clothes'),

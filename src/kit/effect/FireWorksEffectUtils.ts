@@ -59,6 +59,7 @@ function play(
     if (own !== show) return;
     ViewMgr.it.enableLock(false);
     const firework = parent.addChild(new Skeleton()).pos(x, y).scale(scale);
+    firework.blend = 'lighter';
     shown.push(firework);
     firework.once('stopped', firework, () => {
       shown = shown.filter((one) => one !== firework);

@@ -79,6 +79,10 @@ export const playerLevelRef = table(
     maxTalentNum: 'int',
     /** What counts as certain success in errands: "operate_minAtk_maxAtk_minHp_maxHp_power". */
     configValue: 'str',
+    /** What it takes to cheer her partners on before a raid. */
+    superFactoryAddAtkCost: 'reward',
+    /** The most matters that wait for her. */
+    count: 'int',
     obtainMethod: 'ints>GetAwayRef',
   },
   'level',

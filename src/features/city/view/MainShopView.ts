@@ -5,6 +5,7 @@ import { clock } from '#engine/Clock';
 import type { PointerEvent } from '#engine/Stage';
 import { Image } from '#engine/ui/Image';
 import type { Panel } from '#engine/ui/Panel';
+import { EFnId } from '#framework/enums/EFnId';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -16,6 +17,7 @@ import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import type { Spot } from '#kit/cell/Spot';
 import { CmdCode } from '#protocol/codes';
 import { MainShopViewUI } from '#ui/building/MainShopView';
+import { leafEventCtrl } from '../../building/badges';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { MainCityTab } from '../../mainCity/MainCityTab';
 import { PicturePage } from '../../mainCity/view/PicturePage';
@@ -130,6 +132,10 @@ function showState(house: Spot, fnId: number): void {
   house.closed = closed;
   imgPlate.visible = !(closed && row?.wxGameHide && gameHooks.hideRecharge());
   imgPlate.gray = closed !== '' && (!row?.showCondition || OpenMgr.checkClientIsOpen(row.showCondition));
-  if (closed) RPMgr.removeNode(RPPathMgr.prePath(fnId), false, imgPlate);
-  else RPMgr.setNode(imgPlate, RPPathMgr.prePath(fnId));
+  if (closed) RPMgr.removeNode(badgeOf(fnId), false, imgPlate);
+  else RPMgr.setNode(imgPlate, badgeOf(fnId));
 }
+
+/** Who waits in the talk hall waits for the owner of the shops: that badge hangs below theirs. */
+const badgeOf = (fnId: number): string =>
+  fnId === eOpenRefId.boxEvent ? leafEventCtrl.path(EFnId.LEAF_EVENTS) : RPPathMgr.prePath(fnId);

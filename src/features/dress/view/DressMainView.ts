@@ -91,9 +91,14 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
       },
       [NotifyName.DRESS_PUT_ON_CLOTHES]: (pieces) => this.onClothesSelected(pieces),
       [NotifyName.DRESS_SELECT_OTHER_PLAYER]: (pieces) => this.onClothesSelected(pieces, true),
-      [NotifyName.DRESS_MAIN_VIEW_CLICK_CLOTH_TYPE]: ([type, showsBest]) =>
-        this.ui.viewClothes.showType(type, showsBest),
-      [NotifyName.DRESS_MAIN_VIEW_CLICK_CLOTH_SUIT]: () => this.ui.viewClothes.showSuits(),
+      [NotifyName.DRESS_MAIN_VIEW_CLICK_CLOTH_TYPE]: ([type, showsBest]) => {
+        this.ui.viewSearchResult.hide();
+        this.ui.viewClothes.showType(type, showsBest);
+      },
+      [NotifyName.DRESS_MAIN_VIEW_CLICK_CLOTH_SUIT]: () => {
+        this.ui.viewSearchResult.hide();
+        this.ui.viewClothes.showSuits();
+      },
       [NotifyName.DRESS_MAIN_VIEW_CLOSE]: () => this.destroy(),
       [VZNotifyName.NetError]: (code) => UIHelper.showTips(code),
     };
@@ -120,7 +125,8 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     ui.btnShare.visible = type === Normal && OpenMgr.checkOpenId(eOpenRefId.dressShare);
     ui.boxBottom.visible = type !== Observatory;
     ui.viewPlan.visible = type === Normal;
-    if (type !== Normal) ui.btnSave.label = Language.languageDress.contestReady;
+    const { contestReady, useOutfit } = Language.languageDress;
+    if (type !== Normal) ui.btnSave.label = WITH_OUTFIT.includes(type) ? useOutfit : contestReady;
     this.showTarget();
     this.bindButtons();
     this.slides = [

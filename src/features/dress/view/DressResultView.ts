@@ -55,9 +55,9 @@ const SHINES = [
   'ani/dress/score/shuziliuguang3.ani',
 ] as const;
 const FLOWERS = [
-  ['ani/dress/score/yulanhua1.ani', { x: 375, y: 560 }],
-  ['ani/dress/score/yulanhua2.ani', { x: 215, y: 400 }],
-  ['ani/dress/score/yulanhua3.ani', { x: 560, y: 440 }],
+  ['ani/dress/score/yulanhua1.ani', { x: 112, y: -6 }],
+  ['ani/dress/score/yulanhua2.ani', { x: 100, y: 268 }],
+  ['ani/dress/score/yulanhua3.ani', { x: 648, y: 430 }],
 ] as const;
 const [WATER, LIGHT, GATHERING] = [
   'ani/dress/score/water.ani',
@@ -127,7 +127,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     }
     ui.imgBG.skin = PathUtil.getDressBackgroundPath(DressProxy.re.getBackgroundId());
     DressHelper.putModelWithClothes(ui.boxAvatar, clothes, () => {
-      this.setFemaleBg(clothes, ui.getChildIndex(ui.boxAvatar));
+      this.setFemaleBg(clothes, ui.getChildIndex(ui.boxEffect));
     });
   }
 

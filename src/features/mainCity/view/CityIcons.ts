@@ -44,6 +44,8 @@ export class CityIcons extends SMediator {
       ...on([TaskInfoList, TaskReward, TaskInfoVobc, SevenDaySign, RedPointChangeBc], this.updateIcon),
       ...on([MAIN_CITY_REDPOINT_REFRESH, MAIN_CITY_UPDATE_ICON, FUC_OPEN_NEW, FuncCloseBc], this.updateIcon),
       ...on([ACTIVITY_ADD, ACTIVITY_REMOVE], this.updateIcon),
+      [NotifyName.FIRE_WORKS_EFFECT_VIEW_START]: () => UIHelper.leftOut(this.ui.panelLeft),
+      [NotifyName.FIRE_WORKS_EFFECT_VIEW_END]: this.slide,
     };
   }
 

@@ -39,6 +39,7 @@ import { TalentUtil } from '../TalentUtil';
 import { factsOf } from './facts';
 import type { TalentSkillItem1 } from './item/TalentSkillItem1';
 import { leaveLineUp } from './leaveLineUp';
+import { groundOf } from './showWho';
 import { switchPartner } from './switchPartner';
 
 const { GOLD } = eCURRENCY_INITIAL_TYPE;
@@ -145,6 +146,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     const { ui, talent, cap, id } = this;
     const { level, star, ref, onBattle } = talent;
     const power = TalentProxy.re.getTalentPower(id);
+    ui.imgGround.skin = groundOf(talent);
     ui.lbName.text = ref.name;
     ui.stars.setData(star);
     ui.labLevel.text = `LV.${level}`;

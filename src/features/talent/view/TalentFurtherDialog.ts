@@ -15,6 +15,7 @@ import { RPTalentPath } from '../RPTalentPath';
 import type { TalentInfoVO } from '../TalentInfoVO';
 import { TalentProxy } from '../TalentProxy';
 import { TalentStarRefMgr } from '../TalentRefs';
+import { groundOf } from './showWho';
 import { starGains } from './starGains';
 import { switchPartner } from './switchPartner';
 
@@ -53,6 +54,7 @@ export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.
   private show(id: number): void {
     this.id = id;
     this.ui.imgPlayer.skin = PathUtil.getPaintingLargeBg({ talentId: id });
+    this.ui.imgGround.skin = groundOf(this.talent);
     RPMgr.setNode(this.ui.btnFurther, RPTalentPath.talentOnBattleStarPath(id));
     this.refresh();
   }

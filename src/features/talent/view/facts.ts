@@ -1,4 +1,6 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Country, eAttributeType as type } from '#framework/enums/talents';
+import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import type { Fact } from '#kit/cell/FactCard';
@@ -10,6 +12,13 @@ import type { TalentInfoVO } from '../TalentInfoVO';
 import { TalentUtil } from '../TalentUtil';
 
 const icon = (name: string): string => `ui/kit/icon/${name}.png`;
+
+/** How much of what she can be trained is done. */
+function trainedBy(id: number): { readonly icon: string; readonly value: string } {
+  const shares = (TalentUtil.getTrainingData(id) ?? []).map(([, value, most]) => value / most);
+  const done = shares.reduce((sum, share) => sum + share, 0) / Math.max(1, shares.length);
+  return { icon: icon('book'), value: `${Math.floor(100 * done)}%` };
+}
 
 /** What she is good at, with what the next level adds. */
 export function factsOf(talent: TalentInfoVO): Fact[] {
@@ -31,6 +40,7 @@ export function factsOf(talent: TalentInfoVO): Fact[] {
     ...(bonds > 0
       ? [{ name: Language.w43, icon: icon('heart'), value: `${TalentUtil.activationFettersNum(talent)}/${bonds}` }]
       : []),
+    ...(gameHooks.functionClosed(eOpenRefId.talentTraining) ? [] : [{ name: Language.trained, ...trainedBy(id) }]),
     ...(potential ? [{ name: Language.potential, icon: icon('diamond'), value: potential }] : []),
     { name: p407, icon: icon('brush'), value: value(type.crit) },
     { name: p408, icon: icon('shield'), value: value(type.def) },

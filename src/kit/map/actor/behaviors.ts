@@ -72,9 +72,10 @@ export abstract class BaseBehavior {
     this.shown?.destroy();
     this.shown = node;
     if (!node || !this.owner) return;
-    this.owner.addChild(node).pos(x, y);
-    // Nobody reads mirror writing.
-    if (this.owner.scaleX < 0) node.scaleX = -1;
+    // However small people are, what they say is legible. Nobody reads mirror writing.
+    const size = 1 / Math.abs(this.owner.scaleY);
+    node.scale(this.owner.scaleX < 0 ? -size : size, size);
+    this.owner.addChild(node).pos(x, y - node.height * (size - 1));
   }
 
   protected say(text: string): void {

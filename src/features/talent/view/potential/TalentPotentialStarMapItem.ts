@@ -11,6 +11,7 @@ type Place = readonly [x: number, y: number];
 /** A star map: stars joined on a beast, those that are lit in its colour. */
 export class TalentPotentialStarMapItem extends TalentPotentialStarMapItemUI {
   override $varName = 'TalentPotentialStarMapItem';
+  private readonly stars = new Map<number, ZodiacPointView>();
 
   setStar(map: number, level: number): void {
     const row = TalentStarMapRefMgr.it.getTalentStarMapRefById(map);
@@ -18,6 +19,7 @@ export class TalentPotentialStarMapItem extends TalentPotentialStarMapItemUI {
     this.imgStarMap.skin = PathUtil.getTalentPotentialStarMapBg(row.icon);
     this.boxLine.destroyChildren();
     this.boxStar.destroyChildren();
+    this.stars.clear();
     const places = row.pos as readonly Place[];
     const points = TalentProficiencyRefMgr.it.getTalentProficiencyRefByMapId(map);
     for (const [i, [x, y]] of places.slice(0, points.length).entries()) {
@@ -28,15 +30,14 @@ export class TalentPotentialStarMapItem extends TalentPotentialStarMapItemUI {
       star.anchorX = 0.5;
       star.anchorY = 0.5;
       this.boxStar.addChild(star.pos(x, y));
+      this.stars.set(own, star);
       if (i > 0) this.join([x, y], places[i - 1]!, map, own <= level);
     }
   }
 
-  /** The last star that was lit leaps. */
-  shine(map: number, level: number): void {
-    const points = TalentProficiencyRefMgr.it.getTalentProficiencyRefByMapId(map);
-    const star = this.boxStar.getChildAt(points.findIndex((point) => point.level === level));
-    star?.sway.from({ scaleX: 2, scaleY: 2 }, 600, ease.swingOut);
+  /** The star that was just lit leaps, if it stands on this map. */
+  shine(level: number): void {
+    this.stars.get(level)?.sway.from({ scaleX: 2, scaleY: 2 }, 600, ease.swingOut);
   }
 
   private join([x, y]: Place, [toX, toY]: Place, map: number, isLit: boolean): void {

@@ -140,7 +140,6 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
 
   private celebrate(): void {
     this.showCurrent();
-    const { proficiencyLevel: level } = this.talent;
-    this.ui.viewStarMap.shine(rules.point(level)?.starMap ?? 0, level);
+    this.ui.viewStarMap.shine(this.talent.proficiencyLevel);
   }
 }

@@ -1,0 +1,16 @@
+import { furniture } from '../inside/pieces';
+import { closedArea, shopRoom, shopStreet } from '../inside/room';
+import { type ShopName, shopNames } from '../shops';
+import { choose, type Rule } from './request';
+
+/** What the shops look like inside. */
+export const insideRules: readonly Rule[] = [
+  [/industryBg$/, () => shopStreet()],
+  [/industry\/closed$/, () => closedArea()],
+  [
+    /industry\/room\//,
+    ({ name }) => shopRoom(shopNames.includes(name as ShopName) ? (name as ShopName) : choose(shopNames, name)),
+  ],
+  [/^furniture\//, ({ name }) => furniture(name)],
+  [/^icon\/furniture\//, ({ name }) => furniture(name)],
+];

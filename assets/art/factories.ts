@@ -1,0 +1,133 @@
+import { type IconName, iconArt } from './icons';
+import { word } from './lettering';
+import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from './scenes/nature';
+import { hedge, pine } from './scenes/plants';
+import { ground, rim } from './shops/parts';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  darker,
+  dice,
+  ellipse,
+  group,
+  lighter,
+  line,
+  path,
+  radial,
+  rect,
+  vertical,
+} from './svg';
+import { fronts, pots } from './town/fronts';
+import { type Roof, roofs } from './town/roofs';
+import { walker } from './walkers';
+
+interface Workshop {
+  readonly roof: Roof;
+  readonly wall: string;
+  readonly tile: string;
+  readonly cloth: string;
+  readonly goods: IconName;
+}
+
+const workshops: Readonly<Record<string, Workshop>> = {
+  kiln: { roof: roofs.barn, wall: '#f6d9b8', tile: '#d9755a', cloth: '#b9604a', goods: 'hammer' },
+  incense: { roof: roofs.dome, wall: '#e2efd2', tile: '#6fb088', cloth: '#4f9270', goods: 'temple' },
+  lamp: { roof: roofs.hall, wall: '#fde0e6', tile: '#e887a4', cloth: '#b95a86', goods: 'lantern' },
+};
+
+/** With smoke, since somebody works there. */
+const chimney = (x: number): string =>
+  rect(x, 44, 40, 112, 5, vertical('#f2a184', '#c4685a'), rim('#c4685a')) +
+  rect(x - 6, 36, 52, 18, 5, vertical('#ffe3c8', '#dba57c'), rim('#c98a5a')) +
+  [
+    [20, 18, 16],
+    [34, -2, 13],
+    [14, -6, 10],
+  ]
+    .map(([dx = 0, y = 0, r = 0]) => circle(x + dx, y + 14, r, '#ffffffd0'))
+    .join('');
+
+/** Behind the workshop that is looked at. */
+export const sunlight = (): Art => art(280, 280, circle(140, 140, 138, radial('#fff3a8', '#ffe79a@55', '#ffe08a00')));
+
+/** One of the workshops, 360 x 440. */
+export function workshop(name: string): Art {
+  const { roof, wall, tile, cloth, goods } = workshops[name] ?? workshops.kiln!;
+  return art(
+    360,
+    440,
+    ground + chimney(250) + fronts.gate(wall, cloth, [goods]) + roof(tile) + pots(lighter(cloth, 0.5)),
+  );
+}
+
+/** Who looks after a workshop, and what she is about: 1 waits, 2 works, 3 has something to give. */
+export function foreman(state: number): Art {
+  const icon = (['tea', 'hammer', 'gift'] as const)[state - 1] ?? 'tea';
+  return art(
+    120,
+    112,
+    group(walker('foreman').body, { x: 0, y: 0 }) + group(iconArt(icon).body, { x: 58, y: 42, scale: 0.62 }),
+  );
+}
+
+/** Behind somebody who can be raided: the harder, the hotter. */
+export function challenge(text: string, tint: string): Art {
+  const letters = word(text, tint);
+  return art(
+    592,
+    222,
+    rect(2, 6, 588, 214, 30, darker(tint, 0.3)) +
+      rect(2, 2, 588, 212, 30, vertical(lighter(tint, 0.25), tint)) +
+      circle(90, 96, 170, radial('#ffffff60', '#ffffff00')) +
+      group(letters.body, { x: 505 - letters.width * 0.25, y: 12, scale: 0.5 }),
+  );
+}
+
+const crates = (x: number, y: number): string =>
+  [
+    [0, 0],
+    [62, 0],
+    [30, -52],
+  ]
+    .map(
+      ([dx = 0, dy = 0]) =>
+        rect(x + dx, y + dy - 52, 58, 52, 5, vertical('#ffdcae', '#d99a62'), rim('#c98a5a')) +
+        line(`M${x + dx + 4} ${y + dy - 48}l50 44M${x + dx + 54} ${y + dy - 48}l-50 44`, '#c98a5a', 4),
+    )
+    .join('');
+
+/** Where the workshops stand; below, the road on which others bring their goods home. */
+export function factoryYard(): Art {
+  const width = 750;
+  const roll = dice('factory yard');
+  const yard = `M0 560Q375 536 750 556V${sceneHeight}H0Z`;
+  const road = `M0 1090Q375 1070 750 1086V${sceneHeight}H0Z`;
+  const ruts = [1160, 1270, 1380, 1490].map((y) => `M0 ${y}Q190 ${y - 10} 375 ${y}T750 ${y}`).join('');
+  return art(
+    width,
+    sceneHeight,
+    daySky(width, true) +
+      cloud(150, sceneTop + 120, 1.1) +
+      cloud(600, sceneTop + 80, 0.9) +
+      hills(width, 480, 200, '#b9dccb', 'yard far') +
+      hills(width, 560, 110, '#9fd3a4', 'yard near') +
+      [20, 250, 500, 735].map((x, i) => tree(x, 590, 1.3 + (i % 2) * 0.2, '#86c58a', '#f9b3c2')).join('') +
+      path(yard, vertical('#c3e4ae', '#9fd398')) +
+      Array.from({ length: 22 }, () =>
+        ellipse(roll.between(0, width), roll.between(640, 1060), roll.between(40, 90), 11, '#ffffff2a'),
+      ).join('') +
+      path(road, vertical('#fdebd4', '#e6bf98')) +
+      clip(path(road, '#000'), line(ruts, '#d9ab8266', 5)) +
+      Array.from({ length: 60 }, () =>
+        ellipse(roll.between(0, width), roll.between(1110, 1610), roll.between(4, 10), 3, '#c9987066'),
+      ).join('') +
+      [0, 170, 340, 510, 680]
+        .map((x) => hedge(x - 10, 1096, 120, '#7fc084', roll.pick(['#f9a5b6', '#ffd98c'])))
+        .join('') +
+      pine(60, 1120, 1.1, '#7fc084') +
+      crates(590, 1140) +
+      petalsInAir(width, sceneHeight, 26, 'yard'),
+  );
+}

@@ -1,0 +1,238 @@
+import { type Arms, bareBody, hand, heldArm, palmOf } from './body';
+import { dress, dressParts } from './clothes/dresses';
+import { train, trainParts } from './clothes/jewels';
+import { type Joint, limb } from './curves';
+import { chooser } from './family';
+import { headParts, type Look } from './head';
+import { headwear } from './headwear';
+import { type IconName, iconArt } from './icons';
+import { blossom } from './ornaments';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  darker,
+  ellipse,
+  fade,
+  group,
+  lighter,
+  line,
+  mix,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from './svg';
+import type { Cloth } from './wardrobe';
+
+/** The flower gods of the temple: statues that are put together from pieces, and grow finer stage by stage. */
+
+const GOLD = '#fbc85c';
+const CLAY = '#ecd6bf';
+
+interface God {
+  /** Robe, undergarment and flower. */
+  readonly dyes: readonly [robe: string, under: string, flower: string];
+  readonly hair: Look['back'];
+  readonly eyes: string;
+  /** What she blesses. */
+  readonly treasure: IconName;
+}
+
+const gods: Readonly<Record<number, God>> = {
+  1: { dyes: ['#e2596b', '#fbe0d8', '#f47a8c'], hair: 'updo', eyes: '#a8643c', treasure: 'ingot' },
+  2: { dyes: ['#4fae8d', '#e6f3d4', '#8f7fd8'], hair: 'tower', eyes: '#4f9a86', treasure: 'scale' },
+  3: { dyes: ['#f08fae', '#dff0ee', '#f79bb4'], hair: 'loops', eyes: '#7d5cb0', treasure: 'coin' },
+  4: { dyes: ['#ee9a3c', '#fdf0c0', '#fbb437'], hair: 'updo', eyes: '#8a5234', treasure: 'chest' },
+  5: { dyes: ['#8d62c9', '#f6dcf0', '#e0609c'], hair: 'tower', eyes: '#5b7fb8', treasure: 'diamond' },
+};
+
+/** First clay, then painted, at last gilded. */
+const matter = (stage: number, dye: string): string => (stage < 2 ? mix(dye, CLAY, 0.66) : dye);
+
+const held = heldArm({ arm: 4, forearm: 112 });
+const arms: Arms = [held.map(([x, y, r]): Joint => [-x, y, r]), held];
+
+function lookOf({ hair, eyes, dyes }: God, stage: number): Look {
+  return {
+    man: false,
+    skin: stage < 2 ? '#f3dfca' : '#ffe6d5',
+    hair: matter(stage, '#4a3340'),
+    eyes: matter(stage, eyes),
+    expression: 'gentle',
+    fringe: 'curtain',
+    back: hair,
+    ornament: 'none',
+    accent: dyes[2],
+    lean: 0,
+  };
+}
+
+const clothOf = ({ dyes: [robe, under, flower] }: God, stage: number): Cloth => ({
+  dyes: [matter(stage, robe), matter(stage, under), stage > 2 ? GOLD : matter(stage, '#fff3dc'), matter(stage, flower)],
+  weave: 'silk',
+  mark: 'blossom',
+  ornament: 'gem',
+});
+
+/** The flower that she rises from: what is behind her, and the petals before her. */
+function seat(tint: string): readonly [behind: string, before: string] {
+  const petal = (x: number, y: number, turn: number, size: number, colour: string): string =>
+    group(
+      path(
+        'M0 0C-36 -14 -36 -58 0 -88C36 -58 36 -14 0 0Z',
+        vertical(lighter(colour, 0.6), colour),
+        stroke(darker(colour, 0.2), 1.6),
+      ),
+      { x, y, turn, scale: size },
+    );
+  const row = (count: number, half: number, y: number, size: number, colour: string): string =>
+    Array.from({ length: count }, (_, i) => {
+      const way = (i / (count - 1)) * 2 - 1;
+      return petal(way * half, y - Math.abs(way) * 16, way * 58, size, colour);
+    }).join('');
+  return [
+    ellipse(0, 530, 180, 18, '#4a274030') +
+      row(6, 104, 480, 1.28, lighter(tint, 0.4)) +
+      ellipse(0, 446, 150, 30, vertical(lighter(tint, 0.75), lighter(tint, 0.35))),
+    row(7, 126, 520, 1.1, lighter(tint, 0.2)) + row(6, 104, 532, 1, tint),
+  ];
+}
+
+const rays = (tint: string): string =>
+  Array.from({ length: 24 }, (_, i) =>
+    group(path('M-5 -150L0 -206L5 -150Z', fade(tint, i % 2 ? 0.5 : 0.95)), { turn: i * 15 }),
+  ).join('');
+
+/** The light around her head, and what hangs from her shoulders. */
+function shawl(god: God, stage: number): string {
+  const cloth = clothOf(god, stage);
+  const ring = stage > 2 ? GOLD : lighter(cloth.dyes[3], 0.3);
+  const flowers = Array.from({ length: stage > 1 ? 10 : 0 }, (_, i) => {
+    const at = (i * Math.PI) / 5;
+    return blossom(Math.sin(at) * 150, -Math.cos(at) * 150, 15, lighter(cloth.dyes[3], 0.2), '#fff3c8');
+  }).join('');
+  const halo =
+    circle(0, 0, 150, radial('#fffbe8f0', `${fade(lighter(ring, 0.6), 0.7)}@60`, fade(ring, 0.25))) +
+    circle(0, 0, 150, 'none', stroke(ring, stage > 1 ? 7 : 4));
+  const { behind } = train(chooser(trainParts)(0, { make: stage > 2 ? 'petals' : 'veil' }), cloth);
+  return (
+    group((stage > 2 ? rays(GOLD) : '') + halo + flowers, { y: -4 }) +
+    // Trains are cut for somebody who stands.
+    `<g transform="translate(0 34) scale(1.16 .68)">${behind}</g>`
+  );
+}
+
+function body(god: God, stage: number): string {
+  const cloth = clothOf(god, stage);
+  const look = lookOf(god, stage);
+  const robe = dress(
+    chooser(dressParts)(0, {
+      neck: 'crossed',
+      sleeve: 'wide',
+      shape: 'aline',
+      flare: 'full',
+      length: 'knee',
+      hem: stage > 1 ? 'waves' : 'even',
+      tiers: 'one',
+      print: ['plain', 'plain', 'hem', 'scattered'][stage] ?? 'plain',
+      over: stage > 1 ? 'veil' : 'sash',
+      reach: 'long',
+      waist: 'high',
+    }),
+    cloth,
+    arms,
+  );
+  const hands = arms
+    .map((arm, i) => path(limb(arm), look.skin) + group(hand(look), { ...palmOf(arm), flip: i === 0 }))
+    .join('');
+  const [behind, before] = seat(cloth.dyes[3]);
+  const trunk = clip(rect(-80, 40, 160, 260, 0, '#000'), bareBody(look).body);
+  return behind + trunk + robe.skirt + robe.torso + hands + robe.sleeves + robe.neckwear + before;
+}
+
+function head(god: God, stage: number): string {
+  const { behind, face, before } = headParts(lookOf(god, stage));
+  const mark = blossom(0, -30, 8, matter(stage, god.dyes[2]), GOLD);
+  return behind + face + before + mark;
+}
+
+const crown = (god: God, stage: number): string => {
+  const tint = matter(stage, god.dyes[2]);
+  if (stage < 2) return group(headwear.guan(tint), { y: -8 });
+  const flowers = [-1, 1].map(
+    (side) =>
+      blossom(side * 58, -52, 20, lighter(tint, 0.25), '#fff3c8') + blossom(side * 74, -26, 13, tint, '#fff3c8'),
+  );
+  const pearls = [-1, 1].map((side) => line(`M${side * 76} -14V34`, GOLD, 3) + circle(side * 76, 38, 6, tint));
+  return (
+    headwear.tiara(tint) +
+    flowers.join('') +
+    (stage > 2 ? headwear.phoenix(tint) + group(headwear.phoenix(tint), { flip: true }) + pearls.join('') : '')
+  );
+};
+
+/** Her flower, on a branch that blooms more with each stage. */
+function branch(god: God, stage: number): string {
+  const tint = matter(stage, god.dyes[2]);
+  const buds = [
+    [0, -78, 24],
+    [-26, -44, 16],
+    [24, -34, 15],
+    [-16, -112, 14],
+    [18, -118, 13],
+  ].slice(0, 1 + stage * 2 - (stage > 2 ? 1 : 0));
+  return (
+    line(
+      'M2 34Q-6 -10 0 -76M-2 -14Q-16 -22 -26 -42M-2 -6Q14 -14 24 -32M0 -76Q-4 -96 -16 -110M0 -76Q6 -98 18 -116',
+      matter(stage, '#8a5a4c'),
+      5,
+    ) +
+    buds
+      .map(([x = 0, y = 0, size = 0]) => blossom(x, y, size, lighter(tint, 0.15), stage > 2 ? GOLD : '#fff3c8'))
+      .join('')
+  );
+}
+
+const treasure = (god: God, stage: number): string =>
+  (stage > 1 ? circle(0, -42, 56, radial('#fff3b8e0', '#ffe08a00')) : '') +
+  group(iconArt(god.treasure, stage < 2 ? matter(stage, GOLD) : undefined).body, { x: -38, y: -80, scale: 0.76 });
+
+type Draw = (god: God, stage: number) => string;
+/** What is drawn, in head units, and the part of the canvas that it takes: left, top, width, height. */
+const pieces: Readonly<Record<string, readonly [draw: Draw, x: number, y: number, width: number, height: number]>> = {
+  pibo: [shawl, -215, -214, 430, 770],
+  shenti: [body, -215, 60, 430, 496],
+  tou: [head, -120, -170, 240, 280],
+  toushi: [crown, -120, -170, 240, 230],
+  youshouchi: [branch, -70, -140, 140, 190],
+  zuoshouchi: [treasure, -70, -110, 140, 140],
+};
+
+/** One piece of a god's statue, at its place in the whole. */
+export function godPiece(id: number, piece: string, stage: number): Art {
+  const [draw, x, y, width, height] = pieces[piece] ?? pieces.shenti!;
+  return art(width, height, group(draw(gods[id] ?? gods[1]!, stage), { x: -x, y: -y }));
+}
+
+/** Under a cloth, until she is called. */
+export function veiledGod(): Art {
+  const [behind, before] = seat('#e8b9a4');
+  const cloth =
+    'M0 -126C70 -126 84 -62 82 0C86 70 120 110 134 220C146 330 152 400 158 486Q60 520 0 496Q-60 520 -158 486C-152 400 -146 330 -134 220C-120 110 -86 70 -82 0C-84 -62 -70 -126 0 -126Z';
+  return art(
+    430,
+    770,
+    group(
+      behind +
+        path(cloth, vertical('#f7a59c', '#d9565c@50', '#b23a48'), stroke('#8c3048', 3)) +
+        line('M-60 90Q-90 260 -98 480M0 120Q-10 300 -6 480M60 90Q90 260 102 480M-40 -60Q-56 0 -50 60', '#8c304860', 5) +
+        circle(0, 236, 52, GOLD, stroke('#fff3c8', 5)) +
+        blossom(0, 236, 32, '#e0606c', '#fff3c8') +
+        before,
+      { x: 215, y: 214 },
+    ),
+  );
+}

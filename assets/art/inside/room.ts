@@ -1,0 +1,233 @@
+import { iconArt } from '../icons';
+import { awningCloth, blossom } from '../ornaments';
+import { potted, shelf, tallWindow, wallPaper } from '../scenes/furniture';
+import { tree } from '../scenes/nature';
+import { trades } from '../scenes/rooms';
+import type { ShopName } from '../shops';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  darker,
+  ellipse,
+  fade,
+  group,
+  lighter,
+  line,
+  mix,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import { at, block, flat, patch, upright } from './iso';
+
+/** The shops' maps, and where on them the room lies. */
+const SIZE = { width: 3456, height: 1728 };
+const ROOM = { column: 5, row: 13, columns: 43, rows: 40 };
+const DOOR = 14;
+const WALL = 236;
+
+/** Drawn at half size: the scene stretches it, and nobody looks for fine lines on a floor. */
+const scene = (body: string): Art =>
+  art(SIZE.width / 2, SIZE.height / 2, group(group(body, { x: SIZE.width / 2 }), { scale: 0.5 }));
+
+const boards = (tint: string): string => {
+  const { column, row, columns, rows } = ROOM;
+  const seams = Array.from({ length: columns / 2 }, (_, i) =>
+    flat(at(column + i * 2, row), at(column + i * 2, row + rows)),
+  );
+  const ends = Array.from({ length: 60 }, (_, i) => {
+    const from = column + (i % 21) * 2;
+    const end = row + 3 + ((i * 17) % (rows - 4));
+    return flat(at(from, end), at(from + 2, end));
+  });
+  return (
+    path(patch(column, row, columns, rows), vertical(darker(tint, 0.06), lighter(tint, 0.34))) +
+    line([...seams, ...ends].join(''), fade(darker(tint, 0.34), 0.28), 3)
+  );
+};
+
+/** A border along the walls and a blossom in the middle, let into the boards. */
+const inlay = (tint: string): string => {
+  const { column, row, columns, rows } = ROOM;
+  const frame = (inset: number, width: number): string =>
+    path(
+      patch(column + inset, row + inset, columns - 2 * inset, rows - 2 * inset),
+      'none',
+      stroke(fade(tint, 0.5), width),
+    );
+  const [x, y] = at(column + columns / 2, row + rows / 2 + 4);
+  const flower =
+    blossom(0, 0, 150, fade(tint, 0.22), fade('#fff3dc', 0.8)) +
+    circle(0, 0, 172, 'none', stroke(fade(tint, 0.4), 7)) +
+    circle(0, 0, 192, 'none', stroke(fade(tint, 0.3), 4));
+  return frame(2.2, 9) + frame(2.8, 4) + `<g transform="translate(${x} ${y}) scale(1 0.5)">${flower}</g>`;
+};
+
+/** The floor ends where the onlooker stands; its edge shows how thick it is. */
+const edge = (tint: string): string => {
+  const { column, row, columns, rows } = ROOM;
+  const [left, near, right] = [at(column, row + rows), at(column + columns, row + rows), at(column + columns, row)];
+  const below = ([x, y]: readonly [number, number]): readonly [number, number] => [x, y + 34];
+  return (
+    path(flat(left, near, below(near), below(left)), darker(tint, 0.3), stroke(darker(tint, 0.5), 3)) +
+    path(flat(near, right, below(right), below(near)), darker(tint, 0.16), stroke(darker(tint, 0.5), 3))
+  );
+};
+
+const picture = (x: number, y: number, name: Parameters<typeof iconArt>[0], trim: string): string =>
+  rect(x, y, 104, 104, 10, '#fffaf0', stroke(trim, 7)) +
+  group(iconArt(name).body, { x: x + 12, y: y + 12, scale: 0.62 });
+
+/** The room of a shop, open towards the onlooker; its door leads to the street behind. */
+export function shopRoom(name: ShopName): Art {
+  const [tint, paper, ...goods] = trades[name];
+  const wood = mix(tint, '#c98a5a', 0.55);
+  const { column, row, columns, rows } = ROOM;
+  const [long, wide] = [rows * 32, columns * 32];
+  const door = (DOOR + 0.5 - column) * 32;
+  const awning = (width: number): string => awningCloth(width, 40, Math.round(width / 64), tint, '#fffaf0');
+  const leftWall =
+    wallPaper(long, WALL, paper) +
+    [150, 800].map((x) => group(shelf(0, 0, 230, goods, wood), { x, y: WALL - 172, scale: 0.52 })).join('') +
+    group(tallWindow(0, 0, 180, 230, tint), { x: 470, y: 62, scale: 0.5 }) +
+    group(tallWindow(0, 0, 180, 230, tint), { x: 1060, y: 62, scale: 0.5 }) +
+    picture(330, 66, goods[0] ?? 'gift', '#e0a860') +
+    picture(650, 66, goods[1] ?? 'gift', '#e0a860') +
+    awning(long);
+  const opening = path(`M${door - 62} ${WALL}V96A62 50 0 0 1 ${door + 62} 96V${WALL}Z`, '#000');
+  const rightWall =
+    wallPaper(wide, WALL, paper) +
+    rect(0, 0, wide, WALL, 0, '#7a3f5a1c') +
+    clip(opening, rect(door - 70, 30, 140, WALL, 0, vertical('#bfe6f6', '#fff1cf', '#f3d2a2'))) +
+    path(`M${door - 62} ${WALL}V96A62 50 0 0 1 ${door + 62} 96V${WALL}`, 'none', stroke(darker(wood, 0.2), 12)) +
+    [-58, 22]
+      .map(
+        (x) =>
+          rect(door + x, 62, 36, 62, 6, tint, stroke(darker(tint, 0.3), 2)) + blossom(door + x + 18, 94, 10, '#fff3dc'),
+      )
+      .join('') +
+    [520, 1080]
+      .map((x) => group(shelf(0, 0, 230, [...goods].reverse(), wood), { x, y: WALL - 172, scale: 0.52 }))
+      .join('') +
+    group(tallWindow(0, 0, 180, 230, tint), { x: 760, y: 62, scale: 0.5 }) +
+    picture(920, 66, goods[2] ?? 'gift', '#e0a860') +
+    picture(90, 66, goods[1] ?? 'gift', '#e0a860') +
+    awning(wide);
+  const [x, y] = at(column, row);
+  const beam = (to: readonly [number, number]): string =>
+    line(flat([x, y - WALL], [to[0], to[1] - WALL]), darker(wood, 0.35), 20) +
+    line(flat([x, y - WALL], [to[0], to[1] - WALL]), lighter(wood, 0.25), 12);
+  const post = ([px, py]: readonly [number, number]): string =>
+    rect(px - 13, py - WALL - 14, 26, WALL + 22, 6, vertical(lighter(wood, 0.3), wood), stroke(darker(wood, 0.4), 3));
+  const [left, right] = [at(column, row + rows), at(column + columns, row)];
+  const floor = mix('#e9bb92', tint, 0.12);
+  return scene(
+    edge(floor) +
+      boards(floor) +
+      inlay(tint) +
+      path(patch(DOOR - 1, row, 3, 12), vertical('#fff6c870', '#fff6c800')) +
+      upright(leftWall, [left[0], left[1] - WALL], 'up') +
+      upright(rightWall, [x, y - WALL], 'down') +
+      path(patch(column, row, columns, 1.6), fade('#4a2740', 0.12)) +
+      path(patch(column, row, 1.6, rows), fade('#4a2740', 0.09)) +
+      beam(left) +
+      beam(right) +
+      [left, [x, y] as const, right].map(post).join('') +
+      [at(6.4, 14.6), at(46.4, 14.8), at(6.6, 51.2)].map(([px, py]) => potted(px, py, 0.8)).join(''),
+  );
+}
+
+const paving = (column: number, row: number, columns: number, rows: number): string => {
+  const stones = Array.from({ length: Math.ceil(Math.max(columns, rows) / 2) }, (_, i) =>
+    columns > rows
+      ? flat(at(column + i * 2, row), at(column + i * 2, row + rows))
+      : flat(at(column, row + i * 2), at(column + columns, row + i * 2)),
+  ).join('');
+  return (
+    path(patch(column, row, columns, rows), vertical('#f0d6b8', '#e6c4a2'), stroke('#cfa888', 8)) +
+    line(stones, '#d4ae8c', 4)
+  );
+};
+
+const lantern = ([x, y]: readonly [number, number]): string =>
+  group(
+    ellipse(0, 0, 26, 9, '#4a274030') +
+      line('M0 0V-150', '#8a5650', 10) +
+      circle(0, -150, 70, '#fff0b038') +
+      rect(-22, -186, 44, 52, 16, vertical('#ffd98c', '#f47a6a'), stroke('#a5504a', 3)) +
+      line('M0 -134V-116', '#f6c85f', 5),
+    { x, y },
+  );
+
+/** The street around every shop: lanes past the door and along the side, with trees beyond, and a garden in front. */
+export function shopStreet(): Art {
+  // The nearer ones stand in front.
+  const trees = Array.from({ length: 60 }, (_, i) => {
+    const along = 2 + (i >> 1) * 1.9 + ((i * 7) % 5) * 0.3;
+    const beyond = -6.5 - ((i * 11) % 7) * 0.9;
+    const [x, y] = i % 2 ? at(along + 6, beyond) : at(beyond - 1.5, along + 6);
+    return { x, y, i };
+  }).sort((a, b) => a.y - b.y);
+  const garden = Array.from({ length: 150 }, (_, i) => {
+    const side = i % 2 ? 1 : -1;
+    const x = side * (260 + ((i * 97) % 1440));
+    const y = 1716 - ((i * 61) % Math.max(50, Math.floor((Math.abs(x) - 240) * 0.44)));
+    return blossom(x, y, 12 + (i % 3) * 4, ['#f9a5b6', '#fff3dc', '#ffd98c'][i % 3]!);
+  }).join('');
+  return scene(
+    rect(-SIZE.width / 2, 0, SIZE.width, SIZE.height, 0, vertical('#bfe3a6', '#a9d694')) +
+      paving(-30, -5, 110, 17) +
+      paving(-7, 12, 11, 80) +
+      paving(49, 12, 4, 80) +
+      garden +
+      trees
+        .map(({ x, y, i }) =>
+          tree(x, y, 0.95 + (i % 3) * 0.22, i % 4 ? '#86c58a' : '#9ccf86', i % 3 ? '#f9b3c2' : '#fff0d4'),
+        )
+        .join('') +
+      [at(10, -4.4), at(24, -4.4), at(38, -4.4), at(-6.4, 20), at(-6.4, 36)].map(lantern).join(''),
+  );
+}
+
+/** A part of the room that isn't fitted out yet. */
+export function closedArea(): Art {
+  const [columns, rows] = [20, 19];
+  /** Furniture under dust sheets. */
+  const box = (column: number, row: number, size: number): string => {
+    const [wide, deep, height] = [2.6 * size, 3 * size, 62 * size];
+    const folds = [0.25, 0.55, 0.8]
+      .map((part) =>
+        line(
+          `M${wide * 32 * part} 6Q${wide * 32 * part - 5} ${height / 2} ${wide * 32 * part} ${height - 4}`,
+          '#d8c9c6',
+          4,
+        ),
+      )
+      .join('');
+    return (
+      path(patch(column - 0.3, row - 0.3, wide + 0.6, deep + 0.6), '#4a274024') +
+      block({ column, row, columns: wide, rows: deep, height, tint: '#f6ece6' }) +
+      upright(folds, at(column, row + deep, height), 'down') +
+      upright(folds, at(column + wide, row + deep, height), 'up')
+    );
+  };
+  return art(
+    ((columns + rows) * 32) / 2,
+    ((columns + rows) * 16 + 120) / 2,
+    group(
+      group(
+        path(patch(0, 0, columns, rows), '#fff6ecb0', `${stroke('#e0a860', 7)} stroke-dasharray="34 22"`) +
+          box(4, 4, 1.3) +
+          box(12, 3, 1) +
+          box(4, 12, 1) +
+          box(11, 10, 1.6) +
+          box(16, 15, 0.8),
+        { x: rows * 32, y: 110 },
+      ),
+      { scale: 0.5 },
+    ),
+  );
+}

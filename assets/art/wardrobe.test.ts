@@ -1,0 +1,23 @@
+import { readFileSync } from 'node:fs';
+import { describe, expect, it } from 'vitest';
+import { garmentKinds } from './clothes/pieces';
+import { wardrobe } from './wardrobe';
+
+const rows: readonly { refId: number; typeRefId: number }[] = JSON.parse(
+  readFileSync('assets/tables/ClothingRef.json', 'utf8'),
+);
+
+describe('the wardrobe', () => {
+  it('has a line for each piece of the clothing table', () => {
+    const missing = rows.filter(({ refId, typeRefId }) => !wardrobe[garmentKinds[typeRefId - 1]!][refId % 1000]);
+    expect(missing).toEqual([]);
+  });
+
+  it.each(garmentKinds)('cuts each %s in its own way', (kind) => {
+    const cuts = Object.values(wardrobe[kind]).map((line) => {
+      const { neck, sleeve, flare, length, ...rest } = line as Record<string, string>;
+      return JSON.stringify(neck ? [neck, sleeve, flare, length] : [flare, length, rest]);
+    });
+    expect(new Set(cuts).size).toBe(cuts.length);
+  });
+});

@@ -1,0 +1,4 @@
+/** Celebrations of the shops. */
+export const marketing = {
+  p269: '宣传点还不够办一场庆典',
+};

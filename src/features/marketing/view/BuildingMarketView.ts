@@ -1,0 +1,58 @@
+import { CommonProxy } from '#data/player/CommonProxy';
+import { ERPIconType } from '#data/redpoint/RPIcon';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { XY } from '#engine/Node';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { UIHelper } from '#kit/UIHelper';
+import { BuildingMarketViewUI } from '#ui/marketing/BuildingMarketView';
+import { OpenMgr } from '../../funcOpen/OpenMgr';
+
+const SKIP = eOpenRefId.activitySkip;
+/** Kept for the player: she has skipped the fireworks before. */
+const SEEN = 'UnlockTip-FireWork';
+
+/** Lies over the darkened street while the fireworks rise, and counts how they please. */
+export class BuildingMarketView extends BuildingMarketViewUI {
+  override $varName = 'BuildingMarketView';
+  private score = 0;
+  private total = 0;
+  private share = 0;
+
+  setData(total: number, shops: number): void {
+    const { imgSkip } = this;
+    this.total = total;
+    this.share = Math.ceil(total / (2 * shops));
+    this.addScore(0);
+    const isOpen = gameHooks.functionClosed(SKIP) === '';
+    imgSkip.visible = !gameHooks.hideRecharge();
+    imgSkip.clickHandler = () => this.skip();
+    if (!isOpen) UIHelper.addVipUnlockItem(imgSkip, SKIP);
+    RPMgr.setIcon(isOpen && !CommonProxy.re.getJson(SEEN, false), imgSkip, ERPIconType.NewIcon);
+  }
+
+  /** What each of the small fireworks adds: about two rise over every shop. */
+  getAddScore(): number {
+    return this.share;
+  }
+
+  addScore(amount: number): void {
+    this.score = Math.min(this.total, this.score + amount);
+    this.lbScore.text = this.score;
+    this.pbScore.value = this.score / this.total;
+  }
+
+  /** Where the coins fly to. */
+  getLocalTarget(): XY {
+    const { lbScore } = this;
+    return this.boxShow.globalToLocal(lbScore.localToGlobal({ x: lbScore.width / 2, y: lbScore.height / 2 }));
+  }
+
+  private skip(): void {
+    if (!OpenMgr.checkTipsOpen(SKIP)) return;
+    if (!CommonProxy.re.getJson(SEEN, false)) void CommonProxy.re.sendPlayerAppendInfoSave(SEEN, 'true', true);
+    EventCenter.event(NotifyName.FIRE_WORKS_END);
+  }
+}

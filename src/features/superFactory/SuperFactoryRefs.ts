@@ -1,0 +1,32 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import { tierOf } from './SuperFactoryRules';
+import * as tables from './tables';
+
+export type SuperFactoryRef = RowOf<typeof tables.superFactoryRef>;
+export type SuperFactoryRewardRef = RowOf<typeof tables.superFactoryRewardRef>;
+export type SuperFactoryPlunderRewardRef = RowOf<typeof tables.superFactoryPlunderRewardRef>;
+
+/** Whether a production always brings the same. */
+export enum eSuperFactoryType {
+  fixed = 1,
+}
+
+export const SuperFactoryRefMgr = refs(tables.superFactoryRef, { id: 'getSuperFactoryRefById', all: 'getAllRefs' });
+export const SuperFactoryRewardRefMgr = refs(tables.superFactoryRewardRef, {
+  id: 'getSuperFactoryRewardRefById',
+  all: 'getAllRefs',
+});
+
+export class SuperFactoryPlunderRewardRefMgr extends refs(tables.superFactoryPlunderRewardRef, {
+  id: 'getSuperFactoryPlunderRewardRefById',
+  all: 'getAllRefs',
+}) {
+  static override get it(): SuperFactoryPlunderRewardRefMgr {
+    return single(this);
+  }
+
+  /** For a strength in ten-thousandths of the player's own. */
+  getSuperFactoryPlunder = (ratio: number): SuperFactoryPlunderRewardRef => tierOf(this.getAllRefs(), ratio)!;
+}

@@ -1,0 +1,35 @@
+import { expect, it } from 'vitest';
+import { earlyOutput, outputAfter, strengthOf, switchMember, teamOf, tierOf } from './SuperFactoryRules';
+
+it.each([
+  [10_000, 2, 9000],
+  [10, 1, 9],
+  [30, 0, 30],
+  [30, 25, 0],
+])('leaves of %i after %i raids %i', (resources, raids, left) => {
+  expect(outputAfter(resources, raids, 500)).toBe(left);
+});
+
+it('pays for the time that was worked, and never more than all', () => {
+  const kiln = { resources: 100, time: 60 };
+  expect([0, 30, 90].map((elapsed) => earlyOutput(kiln, 2, elapsed))).toEqual([0, 45, 90]);
+});
+
+it('finds the harder tier on a border, and the easiest for those who have nobody', () => {
+  const tiers = ['0_6000', '6000_9000', '9000_99999'].map((powerRange, i) => ({ powerRange, refId: i + 1 }));
+  const found = [5999, 6000, 9000, Number.POSITIVE_INFINITY, Number.NaN].map((ratio) => tierOf(tiers, ratio)?.refId);
+  expect(found).toEqual([1, 2, 3, 1, 1]);
+  expect(strengthOf([1, 9, 2, 8, 3, 7])).toBe(29);
+});
+
+it('keeps those who are chosen before the free places, and lets nobody into a full team', () => {
+  expect(teamOf()).toEqual([0, -1, -2, -3, -4]);
+  expect(teamOf([103, 107])).toEqual([107, 103, 0, -1, -2]);
+  const two = switchMember(switchMember(teamOf(), 103), 107);
+  expect(two.slice(0, 2)).toEqual([107, 103]);
+  expect(switchMember(two, 107)).toHaveLength(5);
+  expect(switchMember(two, 107)[0]).toBe(103);
+  const full = teamOf([101, 102, 103, 104, 105, 106]);
+  expect(full).toEqual([105, 104, 103, 102, 101]);
+  expect(switchMember(full, 109)).toEqual(full);
+});

@@ -1,0 +1,43 @@
+import { Minute } from '#framework/constants';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdPlayerPersonalityType, SuperFactoryState } from '#protocol/net';
+import { SuperFactoryInfoVO, SuperFactoryPlunderInfoVO } from './SuperFactoryInfoVO';
+import { teamOf } from './SuperFactoryRules';
+
+const BRICKS = 200002;
+
+/** Half done, and raided twice. */
+const atWork = (): SuperFactoryInfoVO =>
+  new SuperFactoryInfoVO({
+    refId: 1,
+    level: 1,
+    state: SuperFactoryState.producing,
+    startTime: TimerUtils.serverTime - 60 * Minute,
+    productId: BRICKS,
+    talentRefId: [101, 102, 103, 104, 105],
+    plunderedCount: 2,
+    plunderName: ['沈知意', '林清欢'],
+  });
+
+const neighbour = (): SuperFactoryPlunderInfoVO =>
+  new SuperFactoryPlunderInfoVO({
+    playerInfo: {
+      playerId: 1_001_005,
+      nickname: '沈知意',
+      playerPersonality: [{ type: CmdPlayerPersonalityType.avatar, refId: 110002 }],
+    },
+    power: 68_000,
+    endTime: TimerUtils.timestampToSec(TimerUtils.serverTime + 40 * Minute),
+    talents: [101, 102, 103, 104, 105].map((talentRefId) => ({ talentRefId, order: 0 })),
+    rewardRefId: 1,
+    plunderedCount: 1,
+  });
+
+export const samples = {
+  SuperFactoryProductionDialog: () => [new SuperFactoryInfoVO({ refId: 1 })] as const,
+  SuperFactoryDispatchDialog: () => [teamOf(), () => {}] as const,
+  SuperFactoryAlertDialog: () => [atWork()] as const,
+  SuperFactoryPlunderInfoDialog: () => [atWork()] as const,
+  SuperFactoryPlunderDialog: () => [neighbour(), 1] as const,
+  SuperFactoryPlunderDispatchDialog: () => [teamOf(), () => {}] as const,
+};

@@ -1,0 +1,87 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { enter } from '../../../tests/driver/enter';
+import { startClient } from '../../../tests/driver/game';
+import { driver } from '../../../tests/driver/headless';
+import { owned } from '../../../world/kit/goods';
+import { join, talentsOf } from '../../../world/kit/partners';
+import type { Player } from '../../../world/Player';
+import { beginAt } from '../../../world/testing/past';
+import { startWorld, type World } from '../../../world/world';
+import { SuperFactoryProxy } from './SuperFactoryProxy';
+import { SuperFactoryRefMgr } from './SuperFactoryRefs';
+import { SuperFactoryProductionSubItem } from './view/item/SuperFactoryProductionSubItem';
+
+const BRICKS = 200002;
+const TWO_HOURS = 7_200_000;
+
+let world: World;
+let player: Player;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  world = await startWorld({ port: 0 });
+  beginAt(world, 13);
+  await startClient(world);
+  await enter(driver);
+  player = [...world.online()][0]!;
+  for (const id of [101, 102, 103, 104, 105]) join(player, id);
+  for (const talent of talentsOf(player)) talent.level = 30;
+  await driver.until(() => !driver.views().includes('TalentGetDialog'));
+});
+afterAll(() => world.close());
+
+const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
+
+it('sets five partners to work, shows who raided them, and brings the goods home', async () => {
+  GetWayMgr.it.pushMediatorOfId(eOpenRefId.supper);
+  await top('SuperFactoryNewView');
+  await driver.tap('btnPurchase');
+  await top('SuperFactoryProductionDialog');
+  await driver.settle();
+  await driver.tap('btnOnekey');
+  await driver.tap('btnStart');
+  await top('SuperFactoryNewView');
+
+  world.clock.advance(TWO_HOURS);
+  await SuperFactoryProxy.re.sendSuperFactoryInfo();
+  const { plunderedCount } = SuperFactoryProxy.re.recordOf(1);
+  expect(plunderedCount).toBeGreaterThan(0);
+  await driver.tap('btnJournal');
+  await top('SuperFactoryPlunderInfoDialog');
+  await driver.settle();
+  const { plunderName } = SuperFactoryProxy.re.recordOf(1);
+  const journal = ViewMgr.it.getMediator('SuperFactoryPlunderInfoDialog')!.ui.html1.html.source;
+  for (const name of plunderName) expect(journal).toContain(name);
+  await driver.closeView('SuperFactoryPlunderInfoDialog');
+
+  const before = owned(player, BRICKS);
+  await driver.tap('imgReward');
+  await driver.until(() => owned(player, BRICKS) > before);
+  expect(owned(player, BRICKS) - before).toBe(Math.floor(30 * (1 - 0.05 * plunderedCount)));
+});
+
+it('goes on a raid itself', async () => {
+  await SuperFactoryProxy.re.sendSuperFactoryPlunderList(1);
+  const [weak] = SuperFactoryProxy.re.getSuperFactoryPlunderInfos().sort((a, b) => a.power - b.power);
+  await driver.open('SuperFactoryPlunderDialog', [weak, 1]);
+  const before = owned(player, BRICKS);
+  await driver.tap('btnOnekey');
+  await driver.tap('btnPlunder');
+  await driver.until(() => SuperFactoryProxy.re.getPlunderedCount() === 1);
+  expect(owned(player, BRICKS)).toBe(before + 3);
+});
+
+it('has a card for each factory that says what can be done', () => {
+  const card = stage.addChild(new SuperFactoryProductionSubItem());
+  const [kiln, incense] = SuperFactoryRefMgr.it.getAllRefs();
+  const shown = () => [card.boxFree, card.imgLock, card.btnReceive].map(({ visible }) => visible);
+  card.setData(kiln!);
+  expect(shown()).toEqual([true, false, false]);
+  card.setData(incense!);
+  expect(shown()).toEqual([false, true, false]);
+  card.destroy();
+});

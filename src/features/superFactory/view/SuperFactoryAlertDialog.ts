@@ -1,0 +1,42 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { getConstantRefValue } from '#data/ref/constants';
+import { Second } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { SuperFactoryAlertDialogUI } from '#ui/superFactory/SuperFactoryAlertDialog';
+import type { SuperFactoryInfoVO } from '../SuperFactoryInfoVO';
+import { SuperFactoryProxy } from '../SuperFactoryProxy';
+import { earlyOutput } from '../SuperFactoryRules';
+
+/** Ends a production before its time: it costs a fee, and brings what is done by now. */
+export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOpenRefId.supper)<
+  readonly [record: SuperFactoryInfoVO]
+> {
+  private readonly fee = ItemUtils.design2itemList(getConstantRefValue('superFactoryFastCompleteCost')).slice(0, 1);
+
+  protected override onInitUI(): void {
+    const { btnConfirm, btnCancel } = this.ui;
+    btnConfirm.on('click', this, () => this.complete());
+    btnCancel.on('click', this, () => this.destroy());
+  }
+
+  protected override updateUI(): void {
+    const { ui, fee } = this;
+    const [{ rewardRef, plunderedCount, startTime, productId }] = this.args;
+    const elapsed = (TimerUtils.serverTime - startTime) / Second;
+    const item = new ItemVO(productId, rewardRef ? Math.floor(earlyOutput(rewardRef, plunderedCount, elapsed)) : 0);
+    ui.uiItem.setData(item);
+    ui.txtName.text = item.itemName;
+    ui.imgItem.skin = fee[0]?.getItemIcon() ?? '';
+    ui.labNum.text = `${fee[0]?.count ?? 0}`;
+  }
+
+  private async complete(): Promise<void> {
+    if (!ItemUtils.checkAndShowConsumeEnough(this.fee)) return;
+    const [{ refId }] = this.args;
+    if (await ask(this.ui.btnConfirm, () => SuperFactoryProxy.re.sendSuperFactoryComplete(refId, true))) this.destroy();
+  }
+}

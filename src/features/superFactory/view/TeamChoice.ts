@@ -1,0 +1,89 @@
+import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import type { List } from '#engine/ui/List';
+import { StringUtil } from '#framework/util/StringUtil';
+import { BaseMediator } from '#framework/view/BaseMediator';
+import type { TalentInfoVO } from '../../talent/TalentInfoVO';
+import type { ItemTalentBox } from '../../talent/view/item/ItemTalentBox';
+import { switchMember, teamOf } from '../SuperFactoryRules';
+import { SuperFactoryUtil } from '../SuperFactoryUtil';
+
+interface TeamUI extends Node {
+  /** Everybody who can be chosen, and the team's places. */
+  readonly listTalent: List;
+  readonly listPlace: List;
+  readonly lblPower: { text: string };
+  readonly lblNum: { text: string };
+  readonly btn1: Node;
+  readonly btn2: Node;
+}
+
+/** Chooses a team's partners. It works on a copy: what isn't saved changes nothing. */
+export abstract class TeamChoice<U extends TeamUI, Save> extends BaseMediator<
+  U,
+  readonly [team: readonly number[], save: Save]
+> {
+  protected _dispatchTalentRefId: readonly number[] = [];
+  protected _selectHandler!: Save;
+
+  /** Who can be chosen, in the order in which they are shown. */
+  protected abstract talentSort(): TalentInfoVO[];
+  protected abstract listTalentRenderHandler(cell: Node, index: number): void;
+  /** Who comes when one key chooses, the best first. */
+  protected abstract bestTalents(): readonly TalentInfoVO[];
+  /** Tells the player why somebody can't be chosen. */
+  protected abstract refuses(talent: TalentInfoVO): boolean;
+  protected abstract _onSave(): void;
+
+  protected override onInitUI(): void {
+    const { listTalent, listPlace, btn1, btn2 } = this.ui;
+    listTalent.renderHandler = (cell: Node, index: number) => this.listTalentRenderHandler(cell, index);
+    listTalent.mouseHandler = ({ type }: PointerEvent, index: number) => {
+      const talent: TalentInfoVO | null = listTalent.getItem(index);
+      if (type === 'click' && talent) this.clickTalen(talent);
+    };
+    listPlace.renderHandler = (box: ItemTalentBox, index: number) => box.setMyTalentInfo(listPlace.getItem(index));
+    listPlace.mouseHandler = ({ type }: PointerEvent, index: number) => {
+      const talent = this.talentSort().find(({ talentRefId }) => talentRefId === listPlace.getItem(index));
+      if (type === 'click' && talent) this.clickTalen(talent);
+    };
+    btn1.on('click', this, () => this._onOneKey());
+    btn2.on('click', this, () => this._onSave());
+  }
+
+  protected override updateUI(): void {
+    this.open(this.args);
+  }
+
+  protected open([team, save]: readonly [team: readonly number[], save: Save]): void {
+    this._dispatchTalentRefId = [...team];
+    this._selectHandler = save;
+    this.refresh();
+  }
+
+  protected refresh(): void {
+    this.ui.listTalent.array = this.talentSort();
+    this._showPower();
+  }
+
+  protected _showPower(): void {
+    const { listPlace, lblPower, lblNum } = this.ui;
+    const team = this._dispatchTalentRefId;
+    listPlace.array = team;
+    lblPower.text = StringUtil.brief(SuperFactoryUtil.powerOf(team));
+    lblNum.text = `${team.filter((id) => id > 0).length}/${team.length}`;
+  }
+
+  /** Chooses a partner, or drops her. */
+  protected clickTalen(talent: TalentInfoVO): void {
+    if (this.refuses(talent)) return;
+    this._dispatchTalentRefId = switchMember(this._dispatchTalentRefId, talent.talentRefId);
+    this.refresh();
+  }
+
+  protected _onOneKey(): void {
+    const best = this.bestTalents().map(({ talentRefId }) => talentRefId);
+    this._dispatchTalentRefId = teamOf(best, this._dispatchTalentRefId.length);
+    this.refresh();
+  }
+}

@@ -1,0 +1,44 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import { type GodLevel, type GodSkill, type GodStage, rowAt } from './TempleRules';
+import * as tables from './tables';
+
+export type GodRef = RowOf<typeof tables.fiveGodsRef>;
+export type GodPart = RowOf<typeof tables.fiveGodsPartsRef>;
+export type GodPack = RowOf<typeof tables.fiveGodsDirectBuyRef>;
+
+const Gods = refs(tables.fiveGodsRef, { id: 'get', all: 'all' });
+const Stages = refs(tables.fiveGodsStageRef, { by: { of: 'refId' } });
+const Levels = refs(tables.fiveGodsLevelRef, { by: { of: 'refId' } });
+const Parts = refs(tables.fiveGodsPartsRef, { all: 'all' });
+const Skills = refs(tables.fiveGodsSkillRef, { by: { of: 'godRefId' } });
+const Packs = refs(tables.fiveGodsDirectBuyRef, { id: 'get', all: 'all' });
+
+/** The temple's tables. Past its last stage or level, a god stays at that one. */
+export class TempleRefMgr {
+  static get it(): TempleRefMgr {
+    return single(this);
+  }
+
+  getRefs = (): GodRef[] => Gods.it.all();
+  getRef = (god: number): GodRef | null => Gods.it.get(god);
+
+  getStageRef = (god: number, stage: number): GodStage | undefined => rowAt(Stages.it.of(god), stage - 1);
+  getMaxStage = (god: number): number => Stages.it.of(god).length;
+
+  /** Levels begin with 0. */
+  getLevelRef = (god: number, level: number): GodLevel | undefined => rowAt(Levels.it.of(god), level);
+  getMaxLv = (god: number): number => Levels.it.of(god).length - 1;
+
+  /** The levels that build a part of a god's statue: the first, and the one that completes it. */
+  getprogNum(god: number, part: number): readonly [low: number, high: number] {
+    const levels = Levels.it.of(god).flatMap(({ partsId, level }) => (partsId === part ? level : []));
+    return [Math.min(9999, ...levels.map((level) => level || 1)), Math.max(0, ...levels)];
+  }
+
+  getPartRefs = (): GodPart[] => Parts.it.all();
+  getSkillRefs = (god: number): GodSkill[] => Skills.it.of(god);
+  getBuyRefs = (): GodPack[] => Packs.it.all();
+  getBuyRef = (pack: number): GodPack | null => Packs.it.get(pack);
+}

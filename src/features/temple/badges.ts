@@ -1,0 +1,68 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { CommonProxy } from '#data/player/CommonProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import { badges } from '#data/redpoint/badges';
+import { RPBaseCtrl } from '#data/redpoint/RPBaseCtrl';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import { TempleProxy } from './TempleProxy';
+import { type GodPack, type GodRef, TempleRefMgr } from './TempleRefMgr';
+import { firstOf, TempleUtils } from './TempleUtils';
+
+const [INCENSE, LAMPS] = [100098, 211401];
+const { FiveGodsInfo, FiveGodsUnlock, FiveGodsLevelUp, FiveGodsStageUp, FiveGodsConditionUnlockBc } = CmdCode;
+
+/** What can be done for a god now. */
+function lightsOf(god: GodRef): Readonly<Record<'stage' | 'lv' | 'unlock', boolean>> {
+  const { it } = TempleRefMgr;
+  const info = TempleProxy.re.getInfo(god.refId);
+  if (!info?.unlock) return { stage: false, lv: false, unlock: TempleUtils.canUnlock(god) };
+  const { refId, level, stage } = info;
+  const own = it.getStageRef(refId, stage);
+  const canPay = (cost = ''): boolean => ItemUtils.isCostEnough(firstOf(cost));
+  return {
+    stage: stage < it.getMaxStage(refId) && canPay(own?.stageUpCost),
+    lv: level < it.getMaxLv(refId) && level !== own?.levelMax && canPay(it.getLevelRef(refId, level)?.stageLevelCost),
+    unlock: false,
+  };
+}
+
+/** Where a god can be called or raised. */
+export const RPTempleCtrl = badges({
+  fnId: eOpenRefId.Temple,
+  on: [FiveGodsInfo, FiveGodsUnlock, FiveGodsLevelUp, FiveGodsStageUp, FiveGodsConditionUnlockBc, NotifyName.TempleRP],
+  items: [INCENSE, LAMPS],
+  lights: {
+    '': () =>
+      Object.fromEntries(
+        TempleRefMgr.it
+          .getRefs()
+          .flatMap((god) => Object.entries(lightsOf(god)).map(([what, isLit]) => [`${god.refId}.${what}`, isLit])),
+      ),
+  },
+});
+
+const isOffered = (pack: GodPack): boolean =>
+  pack.level <= GlobalData.player.level &&
+  pack.openDay <= TimerUtils.distanceOpenServiceDay() &&
+  (pack.preBuy === 0 || TempleProxy.re.hasBuy(pack.preBuy)) &&
+  // Kept by the server: when she last looked at it.
+  !TimerUtils.isToday(CommonProxy.re.getJson(`GodBuy${pack.functionId}`, 0));
+
+/** Packs have functions of their own: each shows its badge once a day, until she has looked. */
+class GodPackBadges extends RPBaseCtrl {
+  protected override readonly wakers = [
+    CmdCode.FiveGodsDirectBuyInfo,
+    CmdCode.FiveGodsDirectBuyPayBc,
+    CmdCode.PlayerAppendInfoSave,
+    NotifyName.TempleRP,
+  ];
+  protected readonly packs = this.checker(eOpenRefId.Temple, () => {
+    for (const pack of TempleRefMgr.it.getBuyRefs()) this.toggle(isOffered(pack), RPPathMgr.prePath(pack.functionId));
+  });
+}
+
+export const godPackCtrl = new GodPackBadges();

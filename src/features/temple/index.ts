@@ -1,0 +1,26 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { sources } from '../fight/sources';
+import { godPackCtrl, RPTempleCtrl } from './badges';
+import { TempleProxy } from './TempleProxy';
+import { TempleUtils } from './TempleUtils';
+
+export const templeFeature: Feature = {
+  proxies: [TempleProxy],
+  ways: { [eOpenRefId.Temple]: 'TempleBuilding' },
+  badges: [RPTempleCtrl, godPackCtrl],
+  login: {
+    [CmdCode.FiveGodsDirectBuyInfo]: { send: () => TempleProxy.re.sendFiveGodsDirectBuyInfo() },
+    [CmdCode.FiveGodsInfo]: { send: () => TempleProxy.re.sendFiveGodsInfo() },
+  },
+  after: { [CmdCode.FiveGodsDirectBuyPayBc]: showAnswerReward },
+  plug() {
+    sources.income.push({
+      money: () => TempleUtils.allTempleSkillProp()[0],
+      ratio: () => TempleUtils.allTempleSkillProp()[1],
+    });
+    sources.talentBonuses.push({ label: 'w192', of: () => TempleUtils.allTempleProp() });
+  },
+};

@@ -1,0 +1,24 @@
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { open } from '#kit/view/tap';
+import { TempleSkillItemUI } from '#ui/temple/TempleSkillItem';
+import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
+import { TempleUtils } from '../TempleUtils';
+
+const COLOUR = { known: '#d89570', locked: '#ea4d49' };
+
+/** How a god blesses the shops. */
+export class TempleSkillItem extends TempleSkillItemUI {
+  override $varName = 'TempleSkillItem';
+
+  update(god: GodRef, isUnlocked: boolean, stage: number, isClickable = true): void {
+    const [first] = TempleRefMgr.it.getSkillRefs(god.refId);
+    this.imgIcon.skin = first ? PathUtil.getSkill(first.icon) : '';
+    this.imgIcon.gray = !isUnlocked;
+    this.imgMask.visible = !isUnlocked;
+    this.lblLv.text = isUnlocked ? `Lv.${TempleUtils.skillOf(god.refId, stage)?.level ?? 0}` : Language.p703;
+    this.lblLv.color = isUnlocked ? COLOUR.known : COLOUR.locked;
+    this.offAll('click');
+    if (isClickable) this.on('click', this, () => open(this, 'SkillDialog', god));
+  }
+}

@@ -1,0 +1,21 @@
+import { PathUtil } from '#framework/util/PathUtil';
+import { TempleStatueUI } from '#ui/temple/TempleStatue';
+import type { GodStage } from '../TempleRules';
+
+const piece = (path: (name: string) => string, name: string): string => (name ? path(name) : '');
+
+/** A god as she looks at her stage; one who was not called yet waits under a cloth. */
+export class TempleStatue extends TempleStatueUI {
+  override $varName = 'TempleStatue';
+
+  show(stage: GodStage | null | undefined): void {
+    this.imgLockBg.visible = !stage;
+    const { getTemple, getTempleStatue } = PathUtil;
+    this.imgPibo.skin = piece(getTempleStatue, stage?.pibo ?? '');
+    this.imgShenti.skin = piece(getTempleStatue, stage?.shenti ?? '');
+    this.imgTou.skin = piece(getTemple, stage?.tou ?? '');
+    this.imgToushi.skin = piece(getTemple, stage?.toushi ?? '');
+    this.imgYoushouchi.skin = piece(getTemple, stage?.youshouchi ?? '');
+    this.imgZuoshouchi.skin = piece(getTemple, stage?.zuoshouchi ?? '');
+  }
+}

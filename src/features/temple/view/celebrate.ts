@@ -1,0 +1,14 @@
+import type { Node, XY } from '#engine/Node';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { EffectParams } from '#kit/effect/EffectParams';
+
+/** Light rises around what has just grown. */
+export function celebrateGrowth(node: Node, at: XY = { x: node.width / 2 + 50, y: node.height }): void {
+  EffectHelper.playSpineBatch(
+    [
+      EffectParams.create('talentUpgrade/spineBack/ycsj_di', at),
+      EffectParams.create('talentUpgrade/spineAdd/ycsj_01', at, 'lighter'),
+    ],
+    node,
+  );
+}
