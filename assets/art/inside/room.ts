@@ -63,7 +63,7 @@ const inlay = (tint: string): string => {
     blossom(0, 0, 150, fade(tint, 0.22), fade('#fff3dc', 0.8)) +
     circle(0, 0, 172, 'none', stroke(fade(tint, 0.4), 7)) +
     circle(0, 0, 192, 'none', stroke(fade(tint, 0.3), 4));
-  return frame(2.2, 9) + frame(2.8, 4) + `<g transform="translate(${x} ${y}) scale(1 0.5)">${flower}</g>`;
+  return `${frame(2.2, 9)}${frame(2.8, 4)}<g transform="translate(${x} ${y}) scale(1 0.5)">${flower}</g>`;
 };
 
 /** The floor ends where the onlooker stands; its edge shows how thick it is. */

@@ -107,7 +107,6 @@ it('steps to the next shop, round at both ends of the street', async () => {
   const { ui } = ViewMgr.it.getMediator('IndustryMain')!;
   const names: string[] = [];
   for (const arrow of ['imgLeftArrow', 'imgRightArrow', 'imgRightArrow']) {
-    clock.step(600);
     vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(1_000_000 * (names.length + 1));
     await driver.tap(arrow);
     names.push(ui.lblName.text);
