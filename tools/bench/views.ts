@@ -42,6 +42,8 @@ export async function measureViews(
   // Some views can't open without what another one hands them.
   console.log(`Measured ${views.size} of ${(await game.allViews()).length} views.`);
 
+  for (const kind of ['script', 'textureMB'] as const) console.log(`Most ${kind}: ${mostOf(views, kind)}`);
+
   const before = await countsAtRest(game);
   let opening = 0;
   for (const view of views.keys()) {
@@ -54,6 +56,7 @@ export async function measureViews(
     await closeAll(game);
   }
   const after = await countsAtRest(game);
+  console.log(`At rest: ${JSON.stringify(before)}, in the end: ${JSON.stringify(after)}`);
   const costs = [...views.values()];
   const drawCalls = costs.map((view) => view.drawCalls).sort((a, b) => a - b);
   return {
@@ -67,6 +70,14 @@ export async function measureViews(
     textureMB: Math.max(...costs.map(({ textureMB }) => textureMB)),
   };
 }
+
+/** The views to look at first when a limit is passed. */
+const mostOf = (views: ReadonlyMap<string, ViewCosts>, kind: 'script' | 'textureMB'): string =>
+  [...views]
+    .sort(([, a], [, b]) => b[kind] - a[kind])
+    .slice(0, 6)
+    .map(([view, costs]) => `${view} ${costs[kind].toFixed(1)}`)
+    .join(', ');
 
 const MOMENTS = 30;
 
