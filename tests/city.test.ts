@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { MainCityTab } from '#features/mainCity/MainCityTab';
@@ -10,23 +10,11 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
-import { startWorld, type World } from '../world/world';
-import { enter } from './driver/enter';
-import { startClient } from './driver/game';
 import { driver } from './driver/headless';
+import { play } from './driver/play';
 
-let world: World;
-let city: MainCityViewUI;
-
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
-  await startClient(world);
-  await enter(driver);
-  await driver.until(() => driver.views().join() === 'MainCityView');
-  city = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
-});
-afterAll(() => world.close());
+await play();
+const city = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
 
 const money = (): number => ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DOLLAR);
 

@@ -1,39 +1,26 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { FightUtil } from '#features/fight/FightUtil';
 import { TalentProxy } from '#features/talent/TalentProxy';
 import { AttrContentView } from '#features/talent/view/attributes/AttrContentView';
 import { eAttributeType } from '#framework/enums/talents';
 import { grant, owned } from '../world/kit/goods';
 import { powerOf, talentOf } from '../world/kit/partners';
-import type { Player } from '../world/Player';
 import { beginAt } from '../world/testing/past';
-import { startWorld, type World } from '../world/world';
-import { enter } from './driver/enter';
-import { startClient } from './driver/game';
 import { driver } from './driver/headless';
+import { play } from './driver/play';
 
 const [LI, LU] = [101, 104];
 const [ABACUS, POTENTIAL_STONE, GOLDEN_STONE] = [200401, 211301, 200122];
 
-let world: World;
-let player: Player;
-
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
-  beginAt(world, 12); // with six partners
-  await startClient(world);
-  await enter(driver);
-  player = [...world.online()][0]!;
-  grant(player, [
-    { id: ABACUS, count: 1 },
-    { id: POTENTIAL_STONE, count: 2 },
-    { id: GOLDEN_STONE, count: 2 },
-  ]);
-  await driver.settle();
-  await closeAll();
-});
-afterAll(() => world.close());
+// With six partners.
+const { player } = await play((world) => beginAt(world, 12));
+grant(player, [
+  { id: ABACUS, count: 1 },
+  { id: POTENTIAL_STONE, count: 2 },
+  { id: GOLDEN_STONE, count: 2 },
+]);
+await driver.settle();
+await closeAll();
 
 async function closeAll(): Promise<void> {
   for (const name of driver.views().filter((one) => one.startsWith('Talent'))) await driver.closeView(name);

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import type { ItemVO } from '#data/item/ItemVO';
 import { FightUtil } from '#features/fight/FightUtil';
 import { TalentProxy } from '#features/talent/TalentProxy';
@@ -8,28 +8,15 @@ import { GameMgr } from '#platform/procedure/GameMgr';
 import { totalIncome } from '../world/features/buildings';
 import { grant, owned } from '../world/kit/goods';
 import { powerOf } from '../world/kit/partners';
-import type { Player } from '../world/Player';
 import { beginAt } from '../world/testing/past';
-import { startWorld, type World } from '../world/world';
-import { comeBack, enter } from './driver/enter';
-import { startClient } from './driver/game';
+import { comeBack } from './driver/enter';
 import { driver } from './driver/headless';
+import { play } from './driver/play';
 
 const LI = 101;
 const GOLD = 100005;
 
-let world: World;
-let player: Player;
-
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
-  beginAt(world, 5);
-  await startClient(world);
-  await enter(driver);
-  player = [...world.online()][0]!;
-});
-afterAll(() => world.close());
+let { world, player } = await play((world) => beginAt(world, 5));
 
 /** Client and world count the same. */
 async function worth(): Promise<{ power: number; income: number }> {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { stage } from '#engine/Stage';
 import { OpenMgr } from '#features/funcOpen/OpenMgr';
@@ -7,30 +7,16 @@ import { TalentRecruitProxy } from '#features/talentRecruit/TalentRecruitProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { WishTreeCostType } from '#protocol/net';
 import { grant, owned } from '../world/kit/goods';
-import type { Player } from '../world/Player';
 import { beginAt } from '../world/testing/past';
-import { startWorld, type World } from '../world/world';
-import { enter } from './driver/enter';
-import { startClient } from './driver/game';
 import { driver } from './driver/headless';
+import { play } from './driver/play';
 
 const TICKET = 200118;
 const POINTS = 100067;
 const TASK_POINTS = 100068;
 const FIRST_OF_TEN = 102;
 
-let world: World;
-let player: Player;
-
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
-  beginAt(world, 6);
-  await startClient(world);
-  await enter(driver);
-  player = [...world.online()][0]!;
-});
-afterAll(() => world.close());
+const { player } = await play((world) => beginAt(world, 6));
 
 const top = (): string | undefined => driver.views().at(-1);
 

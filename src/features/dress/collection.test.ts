@@ -1,17 +1,14 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { clock } from '#engine/Clock';
-import { hooks } from '#engine/hooks';
 import { stage } from '#engine/Stage';
 import { EFnId } from '#framework/enums/EFnId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { storage } from '#framework/util/storage';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
-import { enter } from '../../../tests/driver/enter';
-import { startClient } from '../../../tests/driver/game';
 import { driver } from '../../../tests/driver/headless';
-import { startWorld, type World } from '../../../world/world';
+import { play } from '../../../tests/driver/play';
 import type { DressModelBox } from './DressModelBox';
 import { DressProxy } from './DressProxy';
 import { DressUtil } from './DressUtil';
@@ -23,25 +20,13 @@ const FINE_HAIR = 501104;
 const THREAD = 200067;
 const FACE = [{ type: 1, refId: 110001 }];
 
-let world: World;
-const failures: unknown[] = [];
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
+await play((world) =>
   world.events.on('created', ({ record }) =>
     Object.assign(record.items, { [LANTERN.hair]: 1, [LANTERN.dress]: 5, [LANTERN.shoes]: 2, [FINE_HAIR]: 1 }),
-  );
-  await startClient(world);
-  hooks.failed = (error) => void failures.push(error);
-  await enter(driver);
-  await driver.until(() => driver.views().join() === 'MainCityView');
-});
-afterAll(async () => {
-  await world.close();
-  expect(failures).toEqual([]);
-});
+  ),
+);
 
 const pieces = (): number[] =>
   ViewMgr.it.getMediator('DressWardrobeView')!.view.list.array.map(({ refId }: { refId: number }) => refId);

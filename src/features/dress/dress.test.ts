@@ -1,16 +1,14 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { call } from '#engine/Handler';
-import { hooks } from '#engine/hooks';
 import { loader } from '#engine/load/Loader';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
-import { comeBack, enter } from '../../../tests/driver/enter';
-import { startClient } from '../../../tests/driver/game';
+import { comeBack } from '../../../tests/driver/enter';
 import { driver } from '../../../tests/driver/headless';
-import { startWorld, type World } from '../../../world/world';
+import { play } from '../../../tests/driver/play';
 import { ShopProxy } from '../shop/ShopProxy';
 import { contest } from './contest';
 import type { DressModelBox } from './DressModelBox';
@@ -24,19 +22,9 @@ const LANTERN_DRESS = 506101;
 const [CLOTHES_SHOP, LANTERN_GOODS] = [6, 6003];
 const ROOM = 'DressMainView';
 
-let world: World;
-const failures: unknown[] = [];
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
-  await startClient(world);
-  hooks.failed = (error) => void failures.push(error);
-  await enter(driver);
-  await driver.until(() => driver.views().join() === 'MainCityView');
-});
-afterAll(() => world.close());
+await play();
 
 const room = (): DressMainViewUI => ViewMgr.it.getMediator(ROOM)!.view as DressMainViewUI;
 const figure = (): DressModelBox => room().boxAvatar.children[0] as DressModelBox;
@@ -118,7 +106,6 @@ it('saves what twenty quick taps left on her, and everybody sees it', async () =
   await comeBack(driver);
   await driver.until(() => driver.views().join() === 'MainCityView');
   expect(DressProxy.re.getDressClothes()).toEqual(outfit);
-  expect(failures).toEqual([]);
 });
 
 it('replaces an entry in the competition only when she says so', async () => {

@@ -1,6 +1,5 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
-import { hooks } from '#engine/hooks';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -9,11 +8,9 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import type { DressShopView2UI } from '#ui/dress/DressShopView2';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
-import { enter } from '../../../tests/driver/enter';
-import { startClient } from '../../../tests/driver/game';
 import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
 import { happened } from '../../../world/kit/happened';
-import { startWorld, type World } from '../../../world/world';
 import { DynamicActivityNames } from '../activity/DynamicActivityNames';
 import { DynamicActivityProxy, type DynamicActivityVO } from '../activity/DynamicActivityProxy';
 import type { IconEntry } from '../mainCity/icons';
@@ -31,27 +28,15 @@ const [SHOP, SHOP_WAY, DYE_WAY, TARGETS_WAY, WORKSHOP_WAY] = [6, 5027, 1329, 501
 const [COAT, TOKEN] = [503111, 200163];
 const LEVEL = 14;
 
-let world: World;
-const failures: unknown[] = [];
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
+const { world } = await play((world) =>
   world.events.on('created', ({ record }) => {
     record.level = LEVEL;
     Object.assign(record.items, { [HAIR]: 1, 502101: 1, [DRESS]: 1, 508101: 1 });
     Object.assign(record.items, { [DIAMONDS]: 1000, [BROCADE]: 100, [THREAD]: 100, [DRAWING]: 2 });
-  });
-  await startClient(world);
-  hooks.failed = (error) => void failures.push(error);
-  await enter(driver);
-  await driver.until(() => driver.views().join() === 'MainCityView');
-});
-afterAll(async () => {
-  await world.close();
-  expect(failures).toEqual([]);
-});
+  }),
+);
 
 async function go(way: number, view: string, item?: number): Promise<void> {
   GetWayMgr.it.pushMediatorOfId(way, undefined, undefined, item);

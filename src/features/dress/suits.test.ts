@@ -1,18 +1,14 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { hooks } from '#engine/hooks';
 import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { DressSuitUpgradeViewUI } from '#ui/dress/suit/DressSuitUpgradeView';
-import { enter } from '../../../tests/driver/enter';
-import { startClient } from '../../../tests/driver/game';
 import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
 import { totalIncome } from '../../../world/features/buildings';
 import { grant } from '../../../world/kit/goods';
 import { join } from '../../../world/kit/partners';
-import type { Player } from '../../../world/Player';
-import { startWorld, type World } from '../../../world/world';
 import { BuildingProxy } from '../building/BuildingProxy';
 import { FightUtil } from '../fight/FightUtil';
 import { TalentProxy } from '../talent/TalentProxy';
@@ -31,24 +27,11 @@ interface Street {
   readonly shops: Record<number, { level: number; workers: number }>;
 }
 
-let world: World;
-let player: Player;
-const failures: unknown[] = [];
-
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
-  await startClient(world);
-  hooks.failed = (error) => void failures.push(error);
-  await enter(driver);
-  await driver.until(() => driver.views().join() === 'MainCityView');
-  // The home, where the badges of clothes hang, opens later.
-  vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('');
-  [player] = [...world.online()] as [Player];
-  join(player, LI);
-  await give(LANTERN_SUIT, 1);
-});
-afterAll(() => world.close());
+const { player } = await play();
+// The home, where the badges of clothes hang, opens later.
+vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('');
+join(player, LI);
+await give(LANTERN_SUIT, 1);
 
 async function give(id: number, count: number): Promise<void> {
   grant(player, [{ id, count }]);
@@ -96,5 +79,4 @@ it('shows and pays more income for the skill of a stage', async () => {
   const [shownNow, paidNow] = income();
   expect(shownNow).toBe(paidNow);
   expect(shownNow).toBeGreaterThan(shown!);
-  expect(failures).toEqual([]);
 });

@@ -1,36 +1,21 @@
-import { afterAll, beforeAll, expect, it, type MockInstance, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { gameHooks } from '#framework/hooks';
-import { enter } from '../../../tests/driver/enter';
-import { startClient } from '../../../tests/driver/game';
 import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
 import { grant, owned } from '../../../world/kit/goods';
-import type { Player } from '../../../world/Player';
 import { beginAt } from '../../../world/testing/past';
-import { startWorld, type World } from '../../../world/world';
 import { GlobalTalentProxy } from './GlobalTalentProxy';
 import { fullBoxes, progressOf } from './GlobalTalentRules';
 
 const [PAINTER, TOKENS] = [106, 300106];
 const [POSTCARD, DIAMONDS] = [100052, 100002];
 
-let world: World;
-let player: Player;
-let tips: MockInstance;
-
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
-  beginAt(world, 16);
-  await startClient(world);
-  await enter(driver);
-  player = [...world.online()][0]!;
-  tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
-  grant(player, [
-    { id: POSTCARD, count: 10 },
-    { id: DIAMONDS, count: 500 },
-  ]);
-});
-afterAll(() => world.close());
+const { player } = await play((world) => beginAt(world, 16));
+const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
+grant(player, [
+  { id: POSTCARD, count: 10 },
+  { id: DIAMONDS, count: 500 },
+]);
 
 it('shows the way from level to level, and which boxes are full', () => {
   expect(progressOf([100, 300, 600, 1000], 400)).toEqual([1, 1, 1 / 3, 0]);

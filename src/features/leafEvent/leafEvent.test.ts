@@ -1,34 +1,20 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { gameHooks } from '#framework/hooks';
-import { enter } from '../../../tests/driver/enter';
-import { startClient } from '../../../tests/driver/game';
 import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
 import { grant, owned } from '../../../world/kit/goods';
 import { talentsOf } from '../../../world/kit/partners';
-import type { Player } from '../../../world/Player';
 import { beginAt } from '../../../world/testing/past';
-import { startWorld, type World } from '../../../world/world';
 import { BuildingProxy } from '../building/BuildingProxy';
 
 const [POINTS, CARD] = [100009, 200059];
 
-let world: World;
-let player: Player;
-
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
-  beginAt(world, 15);
-  await startClient(world);
-  await enter(driver);
-  player = [...world.online()][0]!;
-  vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
-  await driver.open('LeafEventView');
-  await driver.settle();
-});
-afterAll(() => world.close());
+const { player } = await play((world) => beginAt(world, 15));
+vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
+await driver.open('LeafEventView');
+await driver.settle();
 
 const top = (): string | undefined => driver.views().at(-1);
 async function settled(view: string): Promise<void> {

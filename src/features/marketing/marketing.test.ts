@@ -1,32 +1,18 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Global } from '#framework/util/Global';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { enter } from '../../../tests/driver/enter';
-import { startClient } from '../../../tests/driver/game';
 import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
 import { grant, MONEY, owned } from '../../../world/kit/goods';
-import type { Player } from '../../../world/Player';
 import { beginAt } from '../../../world/testing/past';
-import { startWorld, type World } from '../../../world/world';
 import { type CelebrationRow, estimate } from './MarketingRules';
 import { BuildingMarketView } from './view/BuildingMarketView';
 
 const POINTS = 100009;
 
-let world: World;
-let player: Player;
-
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
-  beginAt(world, 15);
-  await startClient(world);
-  await enter(driver);
-  player = [...world.online()][0]!;
-});
-afterAll(() => world.close());
+const { player } = await play((world) => beginAt(world, 15));
 
 const row = (refId: number, targetVipLevel: number, rewardMinute: number): CelebrationRow => ({
   refId,

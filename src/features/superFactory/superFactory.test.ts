@@ -1,16 +1,13 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { stage } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { enter } from '../../../tests/driver/enter';
-import { startClient } from '../../../tests/driver/game';
 import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
 import { owned } from '../../../world/kit/goods';
 import { join, talentsOf } from '../../../world/kit/partners';
-import type { Player } from '../../../world/Player';
 import { beginAt } from '../../../world/testing/past';
-import { startWorld, type World } from '../../../world/world';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
 import { SuperFactoryRefMgr } from './SuperFactoryRefs';
 import { SuperFactoryProductionSubItem } from './view/item/SuperFactoryProductionSubItem';
@@ -18,21 +15,10 @@ import { SuperFactoryProductionSubItem } from './view/item/SuperFactoryProductio
 const BRICKS = 200002;
 const TWO_HOURS = 7_200_000;
 
-let world: World;
-let player: Player;
-
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
-  beginAt(world, 13);
-  await startClient(world);
-  await enter(driver);
-  player = [...world.online()][0]!;
-  for (const id of [101, 102, 103, 104, 105]) join(player, id);
-  for (const talent of talentsOf(player)) talent.level = 30;
-  await driver.until(() => !driver.views().includes('TalentGetDialog'));
-});
-afterAll(() => world.close());
+const { world, player } = await play((world) => beginAt(world, 13));
+for (const id of [101, 102, 103, 104, 105]) join(player, id);
+for (const talent of talentsOf(player)) talent.level = 30;
+await driver.until(() => !driver.views().includes('TalentGetDialog'));
 
 const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
 

@@ -1,17 +1,14 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import type { TempleMainUI } from '#ui/temple/TempleMain';
-import { enter } from '../../../tests/driver/enter';
-import { startClient } from '../../../tests/driver/game';
 import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
 import { totalIncome } from '../../../world/features/buildings';
 import { grant } from '../../../world/kit/goods';
 import { powerOf } from '../../../world/kit/partners';
-import type { Player } from '../../../world/Player';
 import { beginAt } from '../../../world/testing/past';
-import { startWorld, type World } from '../../../world/world';
 import { FightUtil } from '../fight/FightUtil';
 import { TalentProxy } from '../talent/TalentProxy';
 import { RPTempleCtrl } from './badges';
@@ -23,22 +20,11 @@ const [PLUM, PEONY] = [1, 5];
 const [INCENSE, LAMPS] = [100098, 211401];
 const LI = 101;
 
-let world: World;
-let player: Player;
-
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
-  beginAt(world, 15);
-  await startClient(world);
-  await enter(driver);
-  player = [...world.online()][0]!;
-  grant(player, [
-    { id: INCENSE, count: 5000 },
-    { id: LAMPS, count: 200 },
-  ]);
-});
-afterAll(() => world.close());
+const { player } = await play((world) => beginAt(world, 15));
+grant(player, [
+  { id: INCENSE, count: 5000 },
+  { id: LAMPS, count: 200 },
+]);
 
 const screen = (): TempleMainUI => ViewMgr.it.getMediator('TempleMain')!.view as TempleMainUI;
 const statue = (): string => {

@@ -1,14 +1,11 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ZodiacMainViewUI } from '#ui/zodiac/ZodiacMainView';
-import { enter } from '../../../tests/driver/enter';
-import { startClient } from '../../../tests/driver/game';
 import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
 import { grant } from '../../../world/kit/goods';
 import { powerOf } from '../../../world/kit/partners';
-import type { Player } from '../../../world/Player';
 import { beginAt } from '../../../world/testing/past';
-import { startWorld, type World } from '../../../world/world';
 import { TalentProxy } from '../talent/TalentProxy';
 import { ZodiacMgr } from './ZodiacMgr';
 import { ZodiacProxy } from './ZodiacProxy';
@@ -17,23 +14,12 @@ const LI = 101;
 const [SAND, CORE, MONEY] = [200125, 200126, 100001];
 const STARS = [1, 2, 3, 4, 5];
 
-let world: World;
-let player: Player;
-
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await startWorld({ port: 0 });
-  beginAt(world, 17);
-  await startClient(world);
-  await enter(driver);
-  player = [...world.online()][0]!;
-  grant(player, [
-    { id: SAND, count: 1000 },
-    { id: CORE, count: 100 },
-  ]);
-  await driver.open('ZodiacMainMediator');
-});
-afterAll(() => world.close());
+const { player } = await play((world) => beginAt(world, 17));
+grant(player, [
+  { id: SAND, count: 1000 },
+  { id: CORE, count: 100 },
+]);
+await driver.open('ZodiacMainMediator');
 
 const screen = (): ZodiacMainViewUI => ViewMgr.it.getMediator('ZodiacMainMediator')!.view as ZodiacMainViewUI;
 const chosen = (): string => `${screen().lblLevel.text}`;

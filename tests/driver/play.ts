@@ -1,0 +1,28 @@
+import { afterAll, expect, vi } from 'vitest';
+import { hooks } from '#engine/hooks';
+import type { Player } from '../../world/Player';
+import { startWorld, type World } from '../../world/world';
+import { enter } from './enter';
+import { startClient } from './game';
+import { driver } from './headless';
+
+/**
+ * Brings a new player into her city, for all tests of a file: `const { player } = await play();`.
+ * Whatever fails in the game until the last one has ended fails the file.
+ */
+export async function play(prepare?: (world: World) => void): Promise<{ world: World; player: Player }> {
+  vi.spyOn(console, 'info').mockImplementation(() => {});
+  const world = await startWorld({ port: 0 });
+  const failures: unknown[] = [];
+  afterAll(async () => {
+    await world.close();
+    expect(failures).toEqual([]);
+  });
+  prepare?.(world);
+  await startClient(world);
+  hooks.failed = (error) => void failures.push(error);
+  await enter(driver);
+  await driver.until(() => driver.views().join() === 'MainCityView');
+  const [player] = world.online();
+  return { world, player: player! };
+}
