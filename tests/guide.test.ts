@@ -66,6 +66,14 @@ async function follow(until: () => boolean): Promise<void> {
 async function skipFilm(): Promise<void> {
   await driver.until(() => driver.views().includes('OpeningView2'));
   await driver.tap('imgContinue');
+  await skipStory();
+}
+
+/** How she met 阿梨. */
+async function skipStory(): Promise<void> {
+  await driver.until(() => driver.views().includes('NewPlotDialog'));
+  await driver.settle();
+  await driver.tap('imgSkip');
 }
 
 async function comeBack(account: string): Promise<void> {
@@ -84,6 +92,7 @@ it('leads a new player to three workers and a larger shop within three minutes',
   await driver.until(() => driver.views().includes('OpeningView2'));
   // The film ends by itself.
   for (let second = 0; second < 25; second++) await driver.advance(1000);
+  await skipStory();
   await follow(isGrown);
   expect(clock.now - start).toBeLessThan(THREE_MINUTES);
   expect(errors).toEqual([]);

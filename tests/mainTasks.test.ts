@@ -5,6 +5,8 @@ import { DressProxy } from '#features/dress/DressProxy';
 import type { DressShopItemInfo } from '#features/dress/DressShopItemInfo';
 import type { DressMainView } from '#features/dress/view/DressMainView';
 import type { DressShopView2 } from '#features/dress/view/DressShopView2';
+import type { IndustryMain } from '#features/industry/view/IndustryMain';
+import { IndustrySettle } from '#features/industry/view/IndustrySettle';
 import { TalentProxy } from '#features/talent/TalentProxy';
 import type { TalentBattleInfoDialog } from '#features/talent/view/TalentBattleInfoDialog';
 import { TaskProxy } from '#features/task/TaskProxy';
@@ -14,6 +16,7 @@ import { startWorld, type World } from '../world/world';
 import { enter } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
+import { tellStory } from './driver/story';
 
 let world: World;
 beforeAll(async () => {
@@ -62,11 +65,17 @@ function dressUp(): string {
   return viewClothes.isOpen ? 'listClothes/1' : 'listType/0';
 }
 
+/** In a shop: lets the best partners sit down, below its room. */
+function sitDown(): string {
+  const { ui } = ViewMgr.it.getMediator('IndustryMain') as IndustryMain;
+  return ui.children.some((child) => child instanceof IndustrySettle) ? 'btnAuto' : 'btnSettle';
+}
+
 /** What a player taps to reach her goal, wherever the task led her. */
 const WORK: Readonly<Record<string, (goal: Goal) => string>> = {
   BuildingBuildlDialog: () => 'btnBuild',
   BuildingExtensionDialog: () => 'btnExtension',
-  IndustryMain: ({ type }) => ({ hire: 'btnExtension', seat: 'listTalent/0' })[type] ?? 'btnExtend',
+  IndustryMain: ({ type }) => (type === 'seat' ? sitDown() : type === 'hire' ? 'btnExtension' : 'btnExtend'),
   TalentInfoView: () => (TalentProxy.re.isEnableToFight() ? 'listBattle/0' : 'listFree/0'),
   TalentBattleInfoDialog: ({ type }) => RAISE[type]!(),
   TalentFurtherDialog: () => 'btnFurther',
@@ -92,6 +101,7 @@ const LEAVE: Readonly<Record<string, string>> = {
   ShopExchangeView: 'btnClose',
   DressShopView2: 'btnBack',
   DressMainView: 'btnClose',
+  MainlineChapterView: 'btnClose',
 };
 const ALWAYS: Readonly<Record<string, string>> = { MainCityView: 'viewTask', MainTaskDialogView: 'btnGO' };
 
@@ -103,6 +113,10 @@ it('leads a new player from task to task, each to the place where it can be done
     const view = driver.views().at(-1)!;
     expect(taps, `${row.desc}, in ${view}`).toBeLessThan(MOST_TAPS);
     const isReady = info.state === TaskState.Achieved;
+    if (!isReady && row.finishCondition.type === 'stage' && view in tellStory) {
+      await tellStory[view]!();
+      continue;
+    }
     const control = ALWAYS[view] ?? (isReady ? LEAVE[view] : WORK[view]?.(row.finishCondition as Goal));
     if (control) await driver.tap(control);
     // Whatever else is on top celebrates something.

@@ -33,7 +33,8 @@ it('levels, stars and a seat change power and income at once, and a reset pays w
   ]);
   const before = await worth();
   await driver.open('IndustryMain', [1]);
-  await driver.tap('listTalent/0');
+  await driver.tap('btnSettle');
+  await driver.tap('btnAuto');
   const seated = await worth();
   expect(seated.income).toBeGreaterThan(before.income);
   await driver.closeView('IndustryMain');
@@ -80,7 +81,7 @@ it('finds them as she left them when she comes back', async () => {
     return [level, starRefId, onBattle, TalentProxy.re.getTalentVOsByBuildRefId(1).length];
   };
   const [left, value] = [look(), await worth()];
-  expect(left).toEqual([2, 1, true, 1]);
+  expect(left).toEqual([2, 1, true, 2]);
   GameMgr.it.forceExitGame();
   await driver.settle();
   await comeBack(driver);

@@ -4,6 +4,7 @@ import { hooks } from '#engine/hooks';
 import { gameHooks } from '#framework/hooks';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { Clock } from '../world/Clock';
+import { calendar } from '../world/kit/calendar';
 import { startWorld, type World } from '../world/world';
 import { enter } from './driver/enter';
 import { startClient } from './driver/game';
@@ -27,6 +28,12 @@ beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
   // The news of a new minute would look like a trace of the view that happens to be open.
   world = await startWorld({ port: 0, clock: new Clock(() => Date.UTC(2026, 5, 1, 4)) });
+  // Every activity runs.
+  calendar.lines = calendar.lines.map((line) => ({ ...line, from: 1, runs: 30, every: 0 }));
+  // One comes only to those whose first week of recruiting has passed.
+  world.events.on('created', ({ record }) => {
+    record.features.recruitBoard = { isOver: true };
+  });
   await startClient(world);
   hooks.failed = (error, where) => void failures.push(`${where}: ${(error as Error).stack}`);
   await enter(driver);
@@ -72,8 +79,8 @@ it('opens and closes every view without an error, and without a trace the second
   for (const view of views) {
     const before = driver.counts();
     await openAndClose(view);
-    const isClean = (): boolean => JSON.stringify(driver.counts()) === JSON.stringify(before);
     // An answer may still be on its way.
+    const isClean = (): boolean => JSON.stringify(driver.counts()) === JSON.stringify(before);
     await driver.until(isClean).catch(() => traces.push({ view, before, after: driver.counts() }));
   }
   expect(traces).toEqual([]);

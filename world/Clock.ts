@@ -24,9 +24,12 @@ function next(beat: Beat, after: number): number {
 /** The world's time and what happens at it. Tests give it a source that stands still, and move it. */
 export class Clock {
   private readonly entries: Entry[] = [];
-  private ahead = 0;
 
-  constructor(private readonly source: () => number = Date.now) {}
+  constructor(
+    private readonly source: () => number = Date.now,
+    /** How far it was moved. */
+    public ahead = 0,
+  ) {}
 
   now(): number {
     return this.source() + this.ahead;
@@ -35,6 +38,11 @@ export class Clock {
   /** The number of a day in China. */
   dayOf(time = this.now()): number {
     return Math.floor((time + SHIFT) / DAY);
+  }
+
+  /** When a day begins there. */
+  startOf(day: number): number {
+    return day * DAY - SHIFT;
   }
 
   /** `slow` is the minute at which other people act. */
@@ -50,6 +58,12 @@ export class Clock {
       this.fire(entry);
     }
     this.ahead += Math.max(0, end - this.now());
+  }
+
+  /** Moves time on in one leap, as for a machine that slept. */
+  leap(ms: number): void {
+    this.ahead += ms;
+    this.tick();
   }
 
   /** Runs what has fallen due; what was missed several times runs once. */

@@ -28,7 +28,9 @@ export interface PlayerRecord {
 
 export interface WorldData {
   readonly secret: string;
-  readonly openTime: number;
+  openTime: number;
+  /** How far somebody moved the world's clock. */
+  clockAhead?: number;
   readonly accounts: Record<string, AccountRecord>;
   readonly devices: Record<string, Record<string, string>>;
   readonly players: PlayerRecord[];

@@ -72,8 +72,8 @@ it('pays for a night away, but not for ever', async () => {
   while (game.player.connection) await new Promise(setImmediate);
   game.clock.advance(10 * 3_600_000);
   await Client.login(game.world, 'a', { isNew: false });
-  // An apprentice earns for two hours at most.
-  expect(owned(game.player, MONEY)).toBe(before + 120 * 600);
+  // An apprentice earns for two hours at most, by what her client counts now: two roses of friends bloom in her shop.
+  expect(owned(game.player, MONEY)).toBe(before + 120 * 636);
 });
 
 it('raises the player when she is known well enough, which opens functions', async () => {
@@ -83,7 +83,7 @@ it('raises the player when she is known well enough, which opens functions', asy
   const { openTime } = await game.client.send(CmdCode.FuncOpenList, {});
   // The street, her shops and the tasks; the money targets follow at level 3, and the story isn't built yet.
   const opened = [216, 101, 104, 5069, 401].filter((id) => openTime.some(({ refId }) => refId === id));
-  expect(opened).toEqual([216, 101, 104]);
+  expect(opened).toEqual([216, 101, 104, 401]);
 });
 
 it('begins the daily tasks anew at midnight', async () => {

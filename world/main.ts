@@ -1,6 +1,7 @@
 import { createInterface } from 'node:readline';
 import { publish } from './http/notices';
-import { startWorld, type WorldOptions } from './world';
+import { schedule } from './kit/schedule';
+import { startWorld, type World, type WorldOptions } from './world';
 
 /** Runs the world for a person: prints where the game is, and takes orders from the console. */
 export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey' | 'abTestKey'>): Promise<void> {
@@ -8,13 +9,23 @@ export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey
   const own = { port: Number(PORT), host: HOST, dataDir: '.world', gm: !HOST, notices: true };
   const world = await startWorld({ ...options, ...own });
   console.log(`The game is at ${world.url}?local=1`);
-  console.log('Type "notice <text>" to roll a text over every screen.');
-  createInterface(process.stdin).on('line', (line) => {
-    const text = /^notice\s+(.+)$/.exec(line.trim())?.[1];
-    if (text) publish(world, text);
-    else if (line.trim()) console.log('The world knows one command: notice <text>');
-  });
+  console.log(
+    `Type "notice <text>" to roll a text over every screen, "activities" to see what runs, "later 3d" to move the clock.`,
+  );
+  createInterface(process.stdin).on('line', (line) => order(world, line.trim()));
   const end = () => void world.close().finally(() => process.exit());
   process.once('SIGINT', end);
   process.once('SIGTERM', end);
+}
+
+const UNITS = { m: 60_000, h: 3_600_000, d: 86_400_000 };
+
+/** What can be typed on the console. */
+function order(world: World, line: string): void {
+  const [, text] = /^notice\s+(.+)$/.exec(line) ?? [];
+  const [, count, unit] = /^later\s+(\d+)([mhd])$/.exec(line) ?? [];
+  if (text) publish(world, text);
+  else if (count) world.later(Number(count) * UNITS[unit as keyof typeof UNITS]);
+  else if (line === 'activities') console.log(schedule(world));
+  else if (line) console.log('The world knows: notice <text>, activities, later <number>m, h or d');
 }

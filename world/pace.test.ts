@@ -3,6 +3,7 @@ import { getAwayRef } from '#data/ref/tables/tables';
 import { mainTaskRef } from '#features/task/tables';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { MainlineEventType } from '#framework/enums/mainline';
 import { eShopId } from '#framework/enums/shops';
 import { CmdCode } from '#protocol/codes';
 import { CmdPositionVO, CmdTalentSkillType, type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
@@ -26,6 +27,9 @@ const NEW_DRESS = 6003;
 /** To read, to find the button, to look at what happened. */
 const ACT_SECONDS = 6;
 const TEN_MINUTES = 600;
+
+/** With the new dress, for the story's first contest. */
+const OUTFIT = [501012, 506101, 508012];
 
 const rows = tableOf(mainTaskRef);
 const ways = tableOf(getAwayRef);
@@ -76,6 +80,19 @@ async function play(seconds: number): Promise<{ claims: readonly number[]; tooEa
     return null;
   };
 
+  /** One thing more in the story: what waits there, or the next step. */
+  async function tellStory(): Promise<object | null> {
+    const { stageId, step, eventType } = (await act(CmdCode.MainGetCurrentStage))!;
+    if (eventType === MainlineEventType.DECISION) return act(CmdCode.MainOptSelect, { select: 1 });
+    if (eventType === MainlineEventType.DISPATCH) return act(CmdCode.MainTalentSelect, { talentRefId: [LI] });
+    if (eventType === MainlineEventType.BOSS) return act(CmdCode.MainBossBattle, { stageId, step });
+    return (
+      (await act(CmdCode.MainForward)) ??
+      (await act(CmdCode.MainDialogStage, { stageRefId: stageId })) ??
+      act(CmdCode.MainClothingBattle, { clothingRefId: OUTFIT })
+    );
+  }
+
   /** One step towards the main task. */
   async function work({ taskRefId }: CmdTaskInfoVO): Promise<boolean> {
     const { type, condition } = rows.get(taskRefId)!.finishCondition;
@@ -92,6 +109,7 @@ async function play(seconds: number): Promise<{ claims: readonly number[]; tooEa
         act(CmdCode.TalentSkillLevelUp, { talentRefId: LI, skillType: CmdTalentSkillType.buildingSkill }),
       clothes: () => act(CmdCode.ShopPurchaseItem, { shopId: eShopId.ClothesShop, shopItemRefId: NEW_DRESS, count: 1 }),
       outfit: () => act(CmdCode.ClothingSaveCustomizeInfo, { index: 1, clothingRefId: [...FIRST_CLOTHES] }),
+      stage: tellStory,
       seat: () =>
         act(CmdCode.IndustryTalentOpera, {
           buildingRefId: condition,

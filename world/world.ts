@@ -18,6 +18,7 @@ import { addressOf } from './http/address';
 import { serveFile } from './http/files';
 import { serve } from './http/serve';
 import { defaults } from './kit/defaults';
+import type { Order } from './kit/orders';
 import { freeName } from './kit/people';
 import { Player } from './Player';
 import { type PlayerRecord, Store } from './Store';
@@ -48,13 +49,16 @@ interface WorldEvents {
   /** Before a request of the player is answered. */
   asked: [player: Player];
   gained: [player: Player, itemId: number, count: number];
+  /** Things that somebody paid with. */
+  spent: [player: Player, itemId: number, count: number];
   /** What everybody can see of somebody, player or neighbour; features fill in their part. */
   card: [player: Player, card: Body<CmdOtherPlayerDescVO>];
   /** The record that the client is given at login; features fill in their part. */
   profile: [player: Player, record: Body<CmdPlayerVO>];
   /** Something that tasks, ranks and goals count. */
   happened: [player: Player, what: string, count: number, subject: number];
-  paid: [player: Player, productId: number, param: string];
+  /** The payment service has the money for an order. */
+  paid: [player: Player, order: Order];
 }
 
 const FEATURES = join(import.meta.dirname, 'features');
@@ -65,18 +69,21 @@ export class World {
   readonly clock: Clock;
   readonly store: Store;
   readonly accounts: Accounts;
-  readonly events = new EventEmitter<WorldEvents>();
+  /** Every feature may listen to each of them. */
+  readonly events = new EventEmitter<WorldEvents>().setMaxListeners(0);
   readonly players = new Map<number, Player>();
   /** What clients reported to the log collector, newest last, when there is no folder to write it to. */
   readonly reports: string[] = [];
   private readonly handlers = new Map<number, Handler<ReqCode>>();
   private server: Server | undefined;
   private ticking: NodeJS.Timeout | undefined;
+  /** What features started that goes on by itself, and how it ends. */
+  readonly ends: (() => void)[] = [];
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME });
 
   constructor(readonly options: WorldOptions = {}) {
-    this.clock = options.clock ?? new Clock();
-    this.store = new Store(options.dataDir, this.clock.now());
+    this.store = new Store(options.dataDir, options.clock?.now() ?? Date.now());
+    this.clock = options.clock ?? new Clock(Date.now, this.store.data.clockAhead);
     this.accounts = new Accounts(this.store, this.clock);
     for (const record of this.store.data.players) this.players.set(record.playerId, new Player(this, record));
     this.clock.each('hour', (now) => {
@@ -178,8 +185,16 @@ export class World {
     return `http://${family === 'IPv6' ? `[${address}]` : address}:${port}/`;
   }
 
+  /** Moves time on, also for later starts: nobody comes back into a day that is over. */
+  later(ms: number): void {
+    this.clock.advance(ms);
+    this.store.data.clockAhead = this.clock.ahead;
+    this.store.changed();
+  }
+
   async close(): Promise<void> {
     clearInterval(this.ticking);
+    for (const end of this.ends) end();
     for (const player of this.online()) player.connection?.leave();
     for (const client of this.sockets.clients) client.terminate();
     this.sockets.close();

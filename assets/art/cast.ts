@@ -193,6 +193,12 @@ const story: Readonly<Record<number, Person>> = {
     expression: 'happy',
   }),
   900005: man('阿豹', 'dune', chestnut, 'tousled', 'short', 'straw', '#5f9a7c'),
+  /** Her teacher. */
+  900011: woman('云姨', 'dress1', '#6d5a78', 'curtain', 'lowBun', 'pin', '#8fd6bd', {
+    eyes: '#7d5cb0',
+    expression: 'gentle',
+  }),
+  900012: woman('知府夫人', 'dress11', '#5c3a4a', 'sweep', 'tower', 'phoenix', '#fbb437', { expression: 'gentle' }),
   900006: man('阿牛', 'dusk', ink, 'combed', 'short', 'headband', '#f0a03c', { skin: '#f6cba8', beard: 'moustache' }),
 };
 

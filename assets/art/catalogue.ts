@@ -1,15 +1,24 @@
 import { backdrop } from './backdrops';
+import { bargainRules } from './catalogue/bargain';
 import { idRules } from './catalogue/byId';
 import { nameRules } from './catalogue/byName';
+import { duelRules } from './catalogue/duel';
 import { factoryRules } from './catalogue/factories';
+import { giftRules } from './catalogue/gifts';
+import { guestRules } from './catalogue/guests';
 import { insideRules } from './catalogue/inside';
 import { itemRules } from './catalogue/items';
 import { kitRules } from './catalogue/kit';
 import { landRules } from './catalogue/lands';
 import { tints, token } from './catalogue/marks';
+import { passCardRules } from './catalogue/passCards';
+import { plotRules } from './catalogue/plot';
 import { choose, drawnBy, requestOf } from './catalogue/request';
+import { signInRules } from './catalogue/signIn';
 import { skyRules } from './catalogue/sky';
+import { storyRules } from './catalogue/story';
 import { templeRules } from './catalogue/temple';
+import { vipRules } from './catalogue/vip';
 import { iconFor } from './catalogue/words';
 import { lights, litBy } from './light';
 import { type Art, hash, type Size, toSvg } from './svg';
@@ -20,12 +29,21 @@ const INDOORS = /interior|home|industryBg/;
 
 /** What layouts name, then families by id, then guesses by name. */
 const rules = [
+  ...guestRules,
   ...insideRules,
   ...kitRules,
   ...skyRules,
   ...landRules,
   ...factoryRules,
   ...templeRules,
+  ...plotRules,
+  ...storyRules,
+  ...bargainRules,
+  ...duelRules,
+  ...vipRules,
+  ...passCardRules,
+  ...giftRules,
+  ...signInRules,
   ...idRules,
   ...itemRules,
   ...nameRules,

@@ -240,7 +240,7 @@ const openSidePennant = ({ board: [light, main, deep] }: Mood, w: number, h: num
 const states = (h: number, ...drawn: string[]): string =>
   drawn.map((body, index) => group(body, { y: index * h })).join('');
 
-const tickLine = (x: number, y: number, size: number, width: number, tint: string): string =>
+export const tickLine = (x: number, y: number, size: number, width: number, tint: string): string =>
   line(`M${x - size} ${y}L${x - size * 0.25} ${y + size * 0.72}L${x + size} ${y - size * 0.7}`, tint, width);
 
 const box = (on: boolean): string =>

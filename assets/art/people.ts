@@ -1,20 +1,27 @@
 import { known, type Partner } from './cast';
 import { dressed, type FigureLayer, figure, outfit, without } from './figure';
-import { type Look, lookOf } from './head';
+import { isMood, type Look, lookOf, type Mood } from './head';
 import { hands, isHost } from './hosts';
 import { blossom } from './ornaments';
 import { regionGround, regionTint } from './regions';
 import { type Art, art, circle, clip, dice, group, lighter, mix, radial, rect, vertical } from './svg';
 
+/** Scenes of the story add a mood to whom they mean: "102-smile". */
+function moodIn(name: string | number): [seed: string | number, mood?: Mood] {
+  const [, seed = '', mood = ''] = /^(.+)-([a-z]+)$/.exec(String(name)) ?? [];
+  return isMood(mood) ? [seed, mood] : [name];
+}
+
 /** A person for portraits, from a seed. */
-const person = (
-  seed: string | number,
+function person(
+  name: string | number,
   man?: boolean,
   hidden: readonly FigureLayer[] = ['shoes', 'legwear'],
-): { look: Look; drawing: string } => {
-  const look = lookOf(seed, man);
+): { look: Look; drawing: string } {
+  const [seed, mood] = moodIn(name);
+  const look = { ...lookOf(seed, man), ...(mood && { mood }) };
   return { look, drawing: dressed(look, without(outfit(seed, look.man), hidden)) };
-};
+}
 
 /** A softly lit ground behind a head. */
 function ground(width: number, height: number, tint: string): string {
@@ -30,7 +37,7 @@ function ground(width: number, height: number, tint: string): string {
 }
 
 const homeOf = (seed: string | number): Partner | null => {
-  const somebody = known(seed);
+  const somebody = known(moodIn(seed)[0]);
   return somebody && 'region' in somebody ? somebody : null;
 };
 

@@ -88,12 +88,12 @@ const goods = {
 
 const parts = { dye: dyes, person: people, goods, place: places, motif: motifs };
 
-const standing = (id: string, hidden: readonly FigureLayer[] = []): string => {
+export const standing = (id: string, hidden: readonly FigureLayer[] = []): string => {
   const look = lookOf(id);
   return dressed(look, without(outfit(id, look.man), hidden));
 };
 
-const sunburst = (x: number, y: number, reach: number, { main }: Dye): string =>
+export const sunburst = (x: number, y: number, reach: number, { main }: Dye): string =>
   circle(x, y, reach, radial(lighter(main, 0.75), `${lighter(main, 0.4)}00`)) +
   Array.from({ length: 14 }, (_, i) =>
     group(path(`M0 0L${-reach * 0.1} ${-reach}H${reach * 0.1}Z`, vertical('#ffffff00', '#ffffff48')), {
@@ -103,7 +103,7 @@ const sunburst = (x: number, y: number, reach: number, { main }: Dye): string =>
     }),
   ).join('');
 
-const thing = (name: IconName, x: number, y: number, scale: number, turn = 0): string =>
+export const thing = (name: IconName, x: number, y: number, scale: number, turn = 0): string =>
   group(group(iconArt(name).body, { x: -50, y: -50 }), { x, y, scale, turn });
 
 const sparkles = (width: number, height: number): string =>

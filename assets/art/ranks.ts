@@ -23,14 +23,15 @@ const leaves = (tint: string): string =>
     )
     .join('');
 
+const crown = (tint: string): string =>
+  solid('M-24 0L-30 -26L-13 -14L0 -34L13 -14L30 -26L24 0Z', tint, 24) +
+  ball(0, -34, 4.4, '#f2605a') +
+  ball(-30, -26, 3.4, '#62b6ea') +
+  ball(30, -26, 3.4, '#62b6ea');
+
 /** A place in a ranking, 120 x 120: medals with a crown for the first three. */
 export function rankMedal(place: number): Art {
   const metal = metals[place - 1];
-  const crown = (tint: string): string =>
-    solid('M-24 0L-30 -26L-13 -14L0 -34L13 -14L30 -26L24 0Z', tint, 24) +
-    ball(0, -34, 4.4, '#f2605a') +
-    ball(-30, -26, 3.4, '#62b6ea') +
-    ball(30, -26, 3.4, '#62b6ea');
   return art(
     120,
     120,
@@ -47,10 +48,11 @@ export function rankMedal(place: number): Art {
 }
 
 const tiers = ['#b9a7c6', '#5cb88f', '#5aa9e8', '#a07be0', '#f5a23c', '#f0605c'] as const;
+const tierOf = (level: number): string => tiers[Math.min(tiers.length - 1, Math.ceil(level / 3))] ?? tiers[0];
 
 /** The badge of a VIP level, 110 x 56. */
 export function vipBadge(level: number): Art {
-  const tint = tiers[Math.min(tiers.length - 1, Math.ceil(level / 3))] ?? tiers[0];
+  const tint = tierOf(level);
   return art(
     110,
     56,
@@ -64,6 +66,35 @@ export function vipBadge(level: number): Art {
         ) +
         group(numeral(`V${level}`, 26, 9, tint), { x: 10 }),
       { x: 55, y: 28 },
+    ),
+  );
+}
+
+const plumes = [-1, 1]
+  .flatMap((side) =>
+    [2, 1, 0].map((i) =>
+      group(solid('M0 6Q-13 -20 0 -46Q13 -20 0 6Z', '#fbc85c', 24), {
+        x: side * (84 + i * 14),
+        y: -20 + i * 6,
+        turn: side * (14 + i * 24),
+      }),
+    ),
+  )
+  .join('');
+
+/** The plate over what a VIP level brings, 320 x 120. It grows richer with the level. */
+export function vipPlate(level: number): Art {
+  const tint = tierOf(level);
+  return art(
+    320,
+    120,
+    group(
+      (level >= 4 ? plumes : '') +
+        solid('M-122 -32H122L140 2L122 36H-122L-140 2Z', '#fbc85c', 60) +
+        group(solid('M-122 -32H122L140 2L122 36H-122L-140 2Z', tint, 60), { scale: 0.9 }) +
+        (level >= 7 ? group(crown('#fbc04e'), { y: -30, scale: 0.9 }) : ball(0, -34, 11, '#f2605a')) +
+        group(numeral(`VIP ${level}`, 50, 22, tint)),
+      { x: 160, y: 66 },
     ),
   );
 }

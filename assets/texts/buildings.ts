@@ -21,7 +21,6 @@ export const buildings = {
   people: '人',
   partnerSeats: '伙伴席位',
   seats: '席',
-  freeSeat: '虚位以待',
   shopItself: '铺面',
   workersEarn: '{0}名伙计 每人{1}',
   decoration: '店内陈设',

@@ -27,7 +27,7 @@ export const partnerGrowth = {
   bookNeedsStar: '先给她升星',
   bookNeedsHer: '先结识这位伙伴',
   notPainted: '这幅画卷还在绘制',
-  p4: '分享即将开放',
+  p4: '即将开放，敬请期待',
   w39: '基础',
   w40: '加成',
   w41: '附加',

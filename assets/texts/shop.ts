@@ -19,6 +19,7 @@ export const shop = {
     shopNoRefreshCount: '今天的刷新次数用完了',
     shopNotEnoughItem: '刷新所需的道具不足',
   },
+  y63: '要给商队留些驼铃币',
   emptyShelves: '货架空空的，新货正在路上',
   buyThis: '要买下{0}吗？',
 };

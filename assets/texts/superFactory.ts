@@ -30,6 +30,4 @@ export const superFactory = {
   m91: '，让伙伴们重整旗鼓？',
   m92: '伙伴们又精神抖擞了',
   noGuild: '尚未加入商会',
-  raidWon: '抢单成功，满载而归',
-  raidLost: '对方守得滴水不漏，鼓足了劲再来',
 };

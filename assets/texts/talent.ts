@@ -60,7 +60,6 @@ export const talent = {
   trained: '历练进度',
   potential: '潜能',
   emptyPlace: '虚位以待',
-  noIdlePartner: '没有空闲的伙伴可以坐镇',
   partnersWork: '伙伴经营',
   partnersSkill: '伙伴技能',
   Lang: {

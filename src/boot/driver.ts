@@ -61,6 +61,13 @@ export class Driver {
     return textsOf(await this.appear(name)).join('\n');
   }
 
+  /** The picture that a control shows. */
+  async skin(name: string): Promise<string> {
+    const picture = await this.appear(name);
+    if (!('skin' in picture)) throw new Error(`"${name}" shows no picture.`);
+    return String(picture.skin);
+  }
+
   /** Speaks in the server's place: answers the next request of that code, or pushes a broadcast now. */
   answer<C extends ReqCode | BcCode>(code: C, body: Said<C>): void {
     answerAsServer(code, body);

@@ -60,6 +60,8 @@ const TEMP_DATA = [
   TEMP_DATA_KEY.TALENT_RECRUIT_10RP,
   TEMP_DATA_KEY.PET_LOTTERY_10RP,
   TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY,
+  TEMP_DATA_KEY.MAINLINE_COST_TIP,
+  TEMP_DATA_KEY.WELFARE_RECHARGE_EGG_LOGIN,
 ];
 
 /** What stands before the login window opens, and every feature builds on. */

@@ -15,6 +15,7 @@ export const proxyNames: readonly string[] = [
   'FriendProxy',
   'GlobalTalentProxy',
   'DynamicActivityProxy',
+  'TravelMerchantProxy',
   'SevenHappyProxy',
   'FarmProxy',
   'FashionShowProxy',

@@ -37,9 +37,10 @@ export class Sway {
     return this;
   }
 
+  /** All else comes to rest, so that nothing stays where another movement was cut short. */
   to(values: Values, ms: number, way: Ease = ease.quadOut, delay = 0): void {
     this.moving?.stop();
-    this.moving = tween(this, values, ms, { ease: way, delay, step: () => this.node.view._onUpdate() });
+    this.moving = tween(this, { ...REST, ...values }, ms, { ease: way, delay, step: () => this.node.view._onUpdate() });
   }
 
   /** Starts at these values and comes to rest. */

@@ -1,9 +1,10 @@
-import type { Tap } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import type { CmdEnumActivityType } from '#protocol/net';
 import type { BuySelectArgs } from './dialog/CommonBuySelectDialog';
 import type { MoneyOffer } from './view/pack';
 
@@ -19,7 +20,7 @@ export const kitHooks = {
   /** Hangs the time until the next one comes back below a counter. */
   showRestore(_counter: Node, _itemId: number): void {},
   /** What a tap on a counter opens, by item. All others show where to get more. */
-  counterTaps: new Map<number, (item: ItemVO, tap: Tap) => void>(),
+  counterTaps: new Map<number, (item: ItemVO, tap: PointerEvent) => void>(),
   /** Makes something of the item, when that is open to the player. */
   compose(_item: ItemVO): void {},
 
@@ -53,6 +54,11 @@ export const kitHooks = {
   suitClothes: (_suitId: number): readonly number[] | Promise<readonly number[]> => [],
   suitStars: (_suitId: number): number => 0,
   showVehicle(_itemId: number, _box: Node): void {},
+
+  // Activities
+
+  /** The first one of a kind that runs; an empty text for none. */
+  activityId: (_type: CmdEnumActivityType): string => '',
 
   // Other players
 

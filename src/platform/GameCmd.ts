@@ -19,6 +19,8 @@ const daily: Readonly<Record<number, (proxy: BaseProxy) => void | Promise<void>>
 
 /** What concerns the whole game: the days that begin, and requests that the server refuses. */
 export class GameCmd implements Command {
+  /** Ends when every proxy has what the new day brings, or can't have it. */
+  static newDay: Promise<unknown> = Promise.resolve();
   static readonly names = [CmdCode.HourRefreshBc, VZNotifyName.NetError, VZNotifyName.SDK_Submit_Player_Data];
 
   execute({ name, body, type }: Notification): void {
@@ -31,14 +33,14 @@ export class GameCmd implements Command {
 function onHourRefresh(hour: number): void {
   const refresh = daily[hour];
   if (!refresh) return;
-  for (const proxy of AppFacade.it.allProxies) {
-    const failed = (reason: unknown): void => GameLog.error('hour', hour, proxy.proxyName, reason);
+  const news = AppFacade.it.allProxies.map(async (proxy) => {
     try {
-      refresh(proxy)?.catch(failed);
+      await refresh(proxy);
     } catch (error) {
-      failed(error);
+      GameLog.error('hour', hour, proxy.proxyName, error);
     }
-  }
+  });
+  GameCmd.newDay = Promise.all(news);
 }
 
 /** The table's tip speaks for a code; where it leaves a place, or has none, the server's own text does. */

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 import { launchChromium } from '../../tools/browser/chromium';
 import { BrowserDriver } from '../driver/browser';
 import { enter, password } from '../driver/enter';
+import { toCity } from '../driver/toCity';
 
 let game: BrowserDriver;
 beforeAll(async () => {
@@ -16,17 +17,9 @@ const task = (): Promise<string> => game.text('viewTask/hBox');
 /** Money a minute. */
 const income = async (): Promise<number> => Number((await game.text('txtMakeMoneySpeed')).replace(/\D/g, ''));
 
-/** Closes whatever is open, also the news of what the player may do now. */
-async function toCity(): Promise<void> {
-  do {
-    for (const open of (await game.views()).slice(1).reverse()) await game.closeView(open);
-    await game.settle();
-  } while ((await game.views()).length > 1);
-}
-
 /** Takes the reward of the main task, and goes where the next one is done. */
 async function claimAndGo(): Promise<void> {
-  await toCity();
+  await toCity(game);
   await game.tap('viewTask');
   await game.tap('btnGO');
   await game.settle();
@@ -52,7 +45,7 @@ it('opens a shop, hires, builds and is paid for it, and finds all that again', a
   await claimAndGo();
   await game.tap('btnExtend');
   await game.tap('BuildingExtensionDialog/btnExtension');
-  await toCity();
+  await toCity(game);
   const after = [await task(), await income()];
   expect(after[0]).toBe('霓裳坊达到 2 级\n(2/2)');
 

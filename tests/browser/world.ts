@@ -16,11 +16,16 @@ export default async function setup(project: TestProject): Promise<() => Promise
   // A new machine installs it now, once, and not while the journeys' time runs.
   chromiumPath();
   process.env.VITE_MINI_GAME_APP_KEY = 'a-key-that-nobody-may-read';
-  const world = await startWorld({ port: 0, resources: await clientFiles() });
+  const sandboxKey = 'pays-without-money';
+  process.env.VITE_SANDBOX_KEY = sandboxKey;
+  const world = await startWorld({ port: 0, sandboxKey, resources: await clientFiles() });
   // Who is called "dora.12" begins on level 12.
   world.events.prependListener('created', (player) => {
     const [, level] = /\.(\d+)$/.exec(player.record.account) ?? [];
     if (level) givePast(player, Number(level));
+    // And who is called "dora-6" begins on level 6, but with nothing else.
+    const [, early] = /-(\d+)$/.exec(player.record.account) ?? [];
+    if (early) player.record.level = Number(early);
   });
   project.provide('url', world.url);
   return () => world.close();

@@ -52,6 +52,7 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>
   counts = (): Promise<Counts> => this.call('counts');
   answer = (code: ReqCode | BcCode, body: object): Promise<void> => this.call('answer', code, body);
   text = (name: string): Promise<string> => this.call('text', name);
+  skin = (name: string): Promise<string> => this.call('skin', name);
   settle = (): Promise<void> => this.call('settle');
   advance = (ms: number): Promise<void> => this.call('advance', ms);
 

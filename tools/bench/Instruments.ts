@@ -2,6 +2,17 @@ import type { CDPSession, Page } from 'playwright-core';
 
 const MAX_TEXTURE_IMAGE_UNITS = 0x8872;
 
+/** Of a heap snapshot: kinds of things that the browser holds for itself. */
+const NOT_OURS = new Set(['code', 'native', 'synthetic', 'hidden', 'object shape']);
+
+interface Snapshot {
+  readonly snapshot: {
+    readonly meta: { readonly node_fields: readonly string[]; readonly node_types: readonly (readonly string[])[] };
+  };
+  /** All nodes in a row, each with a number for every field. */
+  readonly nodes: readonly number[];
+}
+
 /** Reads what a page costs: processor time of its main thread, draw calls and memory. */
 export class Instruments {
   private constructor(
@@ -42,9 +53,22 @@ export class Instruments {
     return { script: script / count, drawCalls: ((await this.drawCalls()) - calls) / count };
   }
 
+  /** Bytes that the game's objects take. What the browser compiled for them grows with time, whatever the game does. */
   async heap(): Promise<number> {
-    await this.devtools.send('HeapProfiler.collectGarbage');
-    return (await this.devtools.send('Runtime.getHeapUsage')).usedSize;
+    const { devtools } = this;
+    const chunks: string[] = [];
+    const take = ({ chunk }: { chunk: string }): void => void chunks.push(chunk);
+    devtools.on('HeapProfiler.addHeapSnapshotChunk', take);
+    await devtools.send('HeapProfiler.takeHeapSnapshot');
+    devtools.off('HeapProfiler.addHeapSnapshotChunk', take);
+    const { snapshot, nodes } = JSON.parse(chunks.join('')) as Snapshot;
+    const { node_fields: fields, node_types: types } = snapshot.meta;
+    const [type, size] = [fields.indexOf('type'), fields.indexOf('self_size')];
+    let sum = 0;
+    for (let node = 0; node < nodes.length; node += fields.length) {
+      if (!NOT_OURS.has(types[type]![nodes[node + type]!]!)) sum += nodes[node + size]!;
+    }
+    return sum;
   }
 
   private drawCalls(): Promise<number> {

@@ -3,6 +3,7 @@ export const limits = {
   start: { what: 'Processor time to a first screen that takes taps, in bare PixiJS pages', limit: 2.5 },
   scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 500 },
   opening: { what: 'Opening a view, in times of the same drawn by hand', limit: 3 },
+  arriving: { what: 'JavaScript of the first 60 frames in the city, ms', limit: 250 },
   idleFrame: { what: 'JavaScript of a frame, idle view, ms', limit: 1 },
   busyFrame: { what: 'JavaScript of a frame, busiest view, ms', limit: 4 },
   drawCalls: { what: 'Draw calls of a frame, half of the views', limit: 10 },

@@ -3,7 +3,7 @@ import type { Counts, Drawn } from '../../src/boot/counts';
 import { BrowserDriver } from '../../tests/driver/browser';
 import { enter } from '../../tests/driver/enter';
 import { Instruments } from './Instruments';
-import type { Costs } from './limits';
+import { type Costs, limits } from './limits';
 
 /** Software draws a small screen fast. What is measured doesn't depend on its size. */
 const SMALL = { viewport: { width: 188, height: 334 }, deviceScaleFactor: 1, hasTouch: true };
@@ -25,6 +25,8 @@ export async function measureViews(
   const instruments = await Instruments.attach(page);
   const game = await BrowserDriver.on(page, url);
   await enter(game);
+  const arriving = await instruments.scriptTimeOf(() => instruments.frames(60));
+  await game.settle();
   const idle = await instruments.frame(60);
 
   const views = new Map<string, ViewCosts>();
@@ -35,7 +37,7 @@ export async function measureViews(
     );
     await game.settle();
     const drawn = opened && (await game.drawn(view));
-    if (drawn) views.set(view, { drawn, ...(await instruments.frame(5)), textureMB: await game.textureMB() });
+    if (drawn) views.set(view, { drawn, ...(await frameOf(instruments)), textureMB: await game.textureMB() });
     await closeAll(game);
   }
 
@@ -50,6 +52,7 @@ export async function measureViews(
     opening += await instruments.scriptTimeOf(() => page.evaluate(openInFrame, view));
     await closeAll(game);
   }
+  await rest(game);
   const heap = await instruments.heap();
   for (const view of views.keys()) {
     await game.open(view);
@@ -60,6 +63,7 @@ export async function measureViews(
   const costs = [...views.values()];
   const drawCalls = costs.map((view) => view.drawCalls).sort((a, b) => a - b);
   return {
+    arriving,
     opening: opening / (await drawByHand(browser, bareUrl, costs)),
     idleFrame: idle.script,
     busyFrame: Math.max(...costs.map(({ script }) => script)),
@@ -71,6 +75,12 @@ export async function measureViews(
   };
 }
 
+/** A few frames tell most views. In one that looks busy, something may just have begun: it is watched for longer. */
+async function frameOf(instruments: Instruments): Promise<{ script: number; drawCalls: number }> {
+  const frame = await instruments.frame(5);
+  return frame.script < limits.busyFrame.limit / 2 ? frame : instruments.frame(60);
+}
+
 /** The views to look at first when a limit is passed. */
 const mostOf = (views: ReadonlyMap<string, ViewCosts>, kind: 'script' | 'textureMB'): string =>
   [...views]
@@ -80,9 +90,16 @@ const mostOf = (views: ReadonlyMap<string, ViewCosts>, kind: 'script' | 'texture
     .join(', ');
 
 const MOMENTS = 30;
+const KEPT_SECONDS = 6 * 60;
+
+/** Clothes and sounds stay for some minutes after their last use: what is kept for good shows later. */
+async function rest(game: BrowserDriver): Promise<void> {
+  for (let i = 0; i < KEPT_SECONDS; i++) await game.advance(1000);
+}
 
 /** The street below the views is never still, so what counts is the least that is there over some moments. */
 async function countsAtRest(game: BrowserDriver): Promise<Counts> {
+  await rest(game);
   const moments: Counts[] = [];
   for (let i = 0; i < MOMENTS; i++) {
     await game.advance(1000);

@@ -22,8 +22,8 @@ interface CustomerRow {
 
 /** The first customers after a shop was opened come in here. */
 const ENTRANCE: Spot = { x: 2136, y: 244 };
-/** Furniture is named by its slot and the number of the picture. */
-const FURNITURE = /^\d{5}_\d+$/;
+/** Furniture is named by its slot and the number of the picture; a cat and a table with flowers stand in every shop. */
+const FURNITURE = /^(\d{5}_\d+|luckyCat|flowerBox)$/;
 
 const rows = <T>(name: string): Promise<T[]> =>
   readFile(`assets/tables/${name}.json`, 'utf8').then(JSON.parse, () => [] as T[]);

@@ -1,6 +1,7 @@
 import { createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import { draw, pictureOf } from '#assets/art/catalogue';
 import type { Atlas } from '#engine/load/pictures';
+import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { rasterize } from '../art/render';
 import { cached, hashOf } from '../lib/cached';
 import { asJson, type Files } from './files';
@@ -12,13 +13,20 @@ const LARGEST_PICTURE = 160_000;
 const FEWEST = 4;
 /** A crowd is drawn at once when all its pictures lie together. */
 const PEOPLE = 'effect/mainLittlePeople/';
-/** Who sees the street by day needn't load it by night. */
-const EVENING = /^(ui)\/bg\/.*-evening\.\w+$/;
+/** Everybody walks down the street, and few through the city. */
+const STREET = new Set([
+  ...[1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainHallShop),
+  BigResPathUtils.getMainHallBoat(),
+]);
+/** Who sees houses by day needn't load them by night. */
+const EVENING = '-evening';
 /** Between two pictures; each repeats its edge once, as if it were alone. */
 const GAP = 4;
+/** Between the widths of a page that are tried. */
+const WIDTH_STEP = 64;
 
 interface Placed {
-  readonly name: string;
+  readonly path: string;
   readonly width: number;
   readonly height: number;
   x: number;
@@ -30,86 +38,90 @@ interface Placed {
 export function atlases(pictures: readonly string[]): { files: Files; index: Record<string, string[]> } {
   const files: Files = new Map();
   const index: Record<string, string[]> = {};
-  for (const [folder, names] of byFolder(pictures)) {
-    if (names.length < FEWEST) continue;
-    const path = `res/atlas/${folder}`;
-    const { placed, pages } = arrange(names.map((name) => sized(folder, name)));
-    const pageFile = (page: number): string => `${path}${page || ''}.png`;
-    files.set(`${path}.atlas`, async () =>
-      asJson(
-        describe(
-          folder,
-          placed,
-          pages.map((_, i) => pageFile(i)),
-        ),
-      ),
-    );
+  for (const [name, paths] of byAtlas(pictures)) {
+    if (paths.length < FEWEST) continue;
+    const atlas = `res/atlas/${name}`;
+    const { placed, pages } = arrange(paths.map(sized));
+    const pageFiles = pages.map((_, i) => `${atlas}${i || ''}.png`);
+    files.set(`${atlas}.atlas`, async () => asJson(describe(placed, pageFiles)));
     for (const [i, size] of pages.entries()) {
-      files.set(pageFile(i), () =>
-        compose(
-          folder,
-          placed.filter((one) => one.page === i),
-          size,
-        ),
-      );
+      const onPage = placed.filter(({ page }) => page === i);
+      files.set(pageFiles[i]!, () => compose(onPage, size));
     }
-    index[`${path}.atlas`] = names.map((name) => `${folder}/${name}`);
+    index[`${atlas}.atlas`] = paths;
   }
   return { files, index };
 }
 
-function byFolder(pictures: readonly string[]): Map<string, string[]> {
-  const folders = new Map<string, string[]>();
+function byAtlas(pictures: readonly string[]): Map<string, string[]> {
+  const found = new Map<string, string[]>();
   for (const path of pictures) {
     if (!path.startsWith('ui/') && !path.startsWith(PEOPLE)) continue;
     const { width, height } = pictureOf(path);
     if (width * height > LARGEST_PICTURE) continue;
-    const folder = folderOf(path);
-    const names = folders.get(folder) ?? [];
-    names.push(path.slice(folder.length + 1));
-    folders.set(folder, names);
+    const atlas = atlasOf(path);
+    found.set(atlas, [...(found.get(atlas) ?? []), path]);
   }
-  return folders;
+  return found;
 }
 
-function folderOf(path: string): string {
+function atlasOf(path: string): string {
   if (path.startsWith(PEOPLE)) return PEOPLE.slice(0, -1);
-  return EVENING.exec(path)?.[1] ?? path.slice(0, path.lastIndexOf('/'));
+  const folder = path.slice(0, path.lastIndexOf('/'));
+  if (folder !== 'ui/bg') return folder;
+  const byDay = path.replace(EVENING, '');
+  return folder + (STREET.has(byDay) ? '/street' : '') + (byDay === path ? '' : EVENING);
 }
 
-function sized(folder: string, name: string): Placed {
-  const { width, height } = pictureOf(`${folder}/${name}`);
-  return { name, width: Math.ceil(width), height: Math.ceil(height), x: 0, y: 0, page: 0 };
+function sized(path: string): Placed {
+  const { width, height } = pictureOf(path);
+  return { path, width: Math.ceil(width), height: Math.ceil(height), x: 0, y: 0, page: 0 };
 }
 
 interface Page {
-  readonly width: number;
+  width: number;
   height: number;
 }
 
-function arrange(pictures: readonly Placed[]): { placed: Placed[]; pages: Page[] } {
-  const placed = [...pictures].sort((a, b) => b.height - a.height || b.width - a.width);
-  const area = placed.reduce((sum, { width, height }) => sum + (width + GAP) * (height + GAP), 0);
-  const widest = Math.max(...placed.map((one) => one.width)) + GAP;
-  const width = Math.min(LARGEST_PAGE, 2 ** Math.ceil(Math.log2(Math.max(widest, Math.sqrt(area)))));
+interface Arrangement {
+  readonly placed: readonly Placed[];
+  readonly pages: readonly Page[];
+}
+
+/** As few pages as can be, of the width that wastes least. */
+function arrange(pictures: readonly Placed[]): Arrangement {
+  const sorted = [...pictures].sort((a, b) => b.height - a.height || b.width - a.width);
+  const widest = Math.max(...sorted.map(({ width }) => width)) + GAP;
+  let best = fillPages(LARGEST_PAGE, sorted);
+  for (let width = widest; width < LARGEST_PAGE; width += WIDTH_STEP) {
+    const other = fillPages(width, sorted);
+    if (other.pages.length <= best.pages.length && areaOf(other) < areaOf(best)) best = other;
+  }
+  return best;
+}
+
+const areaOf = ({ pages }: Arrangement): number => pages.reduce((sum, { width, height }) => sum + width * height, 0);
+
+function fillPages(width: number, pictures: readonly Placed[]): Arrangement {
+  const placed = pictures.map((one) => ({ ...one }));
   const pages: Page[] = [];
   let left: readonly Placed[] = placed;
   while (left.length > 0) {
-    const page = { width, height: 0 };
-    left = fill(page, pages.length, left);
+    const page = { width: 0, height: 0 };
+    left = fill(page, width, pages.length, left);
     pages.push(page);
   }
   return { placed, pages };
 }
 
 /** Puts each picture where its lower edge comes highest. Returns those without room. */
-function fill(page: Page, index: number, pictures: readonly Placed[]): Placed[] {
+function fill(page: Page, room: number, index: number, pictures: readonly Placed[]): Placed[] {
   // How far down each column is taken.
-  const taken = new Uint16Array(page.width);
+  const taken = new Uint16Array(room);
   return pictures.filter((one) => {
     const [width, height] = [one.width + GAP, one.height + GAP];
     let [x, y] = [0, LARGEST_PAGE];
-    for (let at = 0; at + width <= page.width; at += GAP) {
+    for (let at = 0; at + width <= room; at += GAP) {
       let top = 0;
       for (let i = at; i < at + width && top < y; i++) top = Math.max(top, taken[i]!);
       if (top < y) [x, y] = [at, top];
@@ -119,22 +131,23 @@ function fill(page: Page, index: number, pictures: readonly Placed[]): Placed[] 
     one.x = x + GAP / 2;
     one.y = y + GAP / 2;
     one.page = index;
+    page.width = Math.max(page.width, x + width);
     page.height = Math.max(page.height, y + height);
     return false;
   });
 }
 
-function describe(folder: string, placed: readonly Placed[], pages: readonly string[]): Atlas {
-  const frames = placed.map(({ name, x, y, width: w, height: h, page }) => [
-    name,
+function describe(placed: readonly Placed[], pages: readonly string[]): Atlas {
+  const frames = placed.map(({ path, x, y, width: w, height: h, page }) => [
+    path,
     { frame: { x, y, w, h, ...(page && { idx: page }) }, spriteSourceSize: { x: 0, y: 0 }, sourceSize: { w, h } },
   ]);
   const image = pages.map((page) => page.slice(page.lastIndexOf('/') + 1)).join(',');
-  return { frames: Object.fromEntries(frames), meta: { image, prefix: `${folder}/` } };
+  return { frames: Object.fromEntries(frames), meta: { image, prefix: '' } };
 }
 
-function compose(folder: string, placed: readonly Placed[], size: { width: number; height: number }): Promise<Buffer> {
-  const drawings = placed.map(({ name }) => draw(`${folder}/${name}`));
+function compose(placed: readonly Placed[], size: Page): Promise<Buffer> {
+  const drawings = placed.map(({ path }) => draw(path));
   const key = hashOf(JSON.stringify(placed), ...drawings);
   return cached(`art/${key}.webp`, async () => {
     const canvas = createCanvas(size.width, size.height);

@@ -10,6 +10,7 @@ const SOURCES: readonly (readonly [folder: string, ending: string])[] = [
   ['assets/texts', '.ts'],
   ['src', '.ts'],
   ['world', '.ts'],
+  ['world/activities', '.json'],
 ];
 
 /** Everything that names something of the game, but for tests. */

@@ -32,6 +32,9 @@ const street = [
   ...buildingNames.map(BigResPathUtils.getCityBuilding),
 ].flatMap(forHosts);
 
+/** The city that the story walks through. */
+const storyCity = [1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainlineMapBg).flatMap(forHosts);
+
 const home = [1, 2, 3, 4].map(BigResPathUtils.getHomeBg).flatMap(forHosts);
 
 /** Behind the rooms of all shops. */
@@ -42,6 +45,9 @@ export const evenings: ReadonlyMap<string, string> = new Map(
   street.map((path) => [BigResPathUtils.getEvening(path), path]),
 );
 
+/** Activities name them in tables that come from the server. */
+const eggs = [1, 2, 3, 4, 5].flatMap((rank) => [`egg${rank}`, `rate${rank}`].map(PathUtil.getRechargeEgg));
+
 /** In each of their sizes. */
 const partners = Array.from({ length: 16 }, (_, i) => 101 + i).flatMap((talentId) => [
   PathUtil.getPaintingHeadBase(talentId),
@@ -49,7 +55,16 @@ const partners = Array.from({ length: 16 }, (_, i) => 101 + i).flatMap((talentId
   PathUtil.getPaintingLargeBase(talentId),
   PathUtil.getPaintingFigure(talentId),
   PathUtil.getPaintingBookPage(talentId),
+  PathUtil.getPaintingLargeBase(`${talentId}-sad`),
 ]);
+const cards = [2, 3, 4, 5, 6].flatMap((order) => [
+  PathUtil.getCharacterQualityBg(order),
+  PathUtil.getCharacterBottomQualityBg(order),
+  PathUtil.getCharacterBottomQualityBg2(order),
+]);
+const rivals = Array.from({ length: 6 }, (_, i) => PathUtil.getPaintingFigure(900001 + i));
+/** Diamonds for sale: the service says which product has which. */
+const diamondHeaps = [1, 2, 3, 4, 5, 6].map(PathUtil.getCashGoodsIconByName);
 const lands = [1, 2, 3, 4].map(PathUtil.getCountryLand);
 const partnerGrounds = Object.values(eImgTalentBg).map(PathUtil.getPageBg);
 
@@ -63,10 +78,15 @@ const ALWAYS = [
   RIPPLE,
   ...people,
   ...partners,
+  ...cards,
+  ...rivals,
+  ...diamondHeaps,
   ...lands,
   ...partnerGrounds,
   ...street,
   ...home,
+  ...eggs,
+  ...storyCity,
   ...shopStreet,
   ...evenings.keys(),
 ];
@@ -92,7 +112,7 @@ async function tablePictures(): Promise<string[]> {
   const files = [...(await tablePaths())].filter(([file]) => !file.startsWith('lang/'));
   const found = files.map(async ([file, path]) => {
     const columns = Object.entries(tableOf(file, declared).columns).flatMap(([name, column]) => {
-      const methods = column === 'str' && /icon/i.test(name) ? ['getSystemIcon'] : column.split('@').slice(1);
+      const methods = column === 'str' && /icon(?!InMove)/i.test(name) ? ['getSystemIcon'] : column.split('@').slice(1);
       return methods.map((method) => ({ name, method }));
     });
     if (columns.length === 0) return [];

@@ -14,6 +14,8 @@ import { PHONE, Studio } from './Studio';
 import { type Labelled, sheetOf } from './sheet';
 import { readWishes, type Wishes } from './wishes';
 
+const DAY = 86_400_000;
+
 /** Takes the pictures, in a world and a game of their own. */
 export async function run(args: readonly string[]): Promise<void> {
   const wishes = readWishes(args);
@@ -21,9 +23,9 @@ export async function run(args: readonly string[]): Promise<void> {
   else await takeViews(wishes);
 }
 
-async function takeViews({ wishes, file, rich, host }: Wishes): Promise<void> {
+async function takeViews({ wishes, file, rich, day, host }: Wishes): Promise<void> {
   const taken: Labelled[] = [];
-  await inStudio({ rich, host }, async (studio) => {
+  await inStudio({ rich, day, host }, async (studio) => {
     for (const wish of wishes) {
       const { png, errors } = await studio.picture(wish);
       taken.push({ label: wish.text, png });
@@ -49,11 +51,15 @@ async function takeFrames({ file = '.cache/shots/frames.png' }: Wishes): Promise
 
 interface Setting {
   readonly rich?: boolean;
+  readonly day?: number;
   readonly host?: HostName;
   readonly plugins?: readonly Plugin[];
 }
 
-async function inStudio({ rich, host, plugins = [] }: Setting, use: (studio: Studio) => Promise<void>): Promise<void> {
+async function inStudio(
+  { rich, day = 1, host, plugins = [] }: Setting,
+  use: (studio: Studio) => Promise<void>,
+): Promise<void> {
   sayOnce();
   const browser = await keptChromium();
   try {
@@ -63,6 +69,7 @@ async function inStudio({ rich, host, plugins = [] }: Setting, use: (studio: Stu
     const world = await startWorld({ port: 0, resources });
     try {
       if (rich) beginRich(world);
+      world.store.data.openTime -= (day - 1) * DAY;
       if (host) await putHost(page, host);
       await use(await Studio.open(page, world.url, host));
     } finally {

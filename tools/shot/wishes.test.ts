@@ -2,13 +2,14 @@ import { expect, it } from 'vitest';
 import { readWishes } from './wishes';
 
 it('reads views with their states and taps, a file for the picture, and who plays', () => {
-  expect(readWishes(['ShopView:packs>tab/1>btnRefresh', '--rich', 'EmailView', '/tmp/x.png'])).toEqual({
+  expect(readWishes(['ShopView:packs>tab/1>btnRefresh', '--rich', '--day', '5', 'EmailView', '/tmp/x.png'])).toEqual({
     wishes: [
       { text: 'ShopView:packs>tab/1>btnRefresh', view: 'ShopView:packs', taps: ['tab/1', 'btnRefresh'] },
       { text: 'EmailView', view: 'EmailView', taps: [] },
     ],
     file: '/tmp/x.png',
     rich: true,
+    day: 5,
   });
 });
 

@@ -6,6 +6,7 @@ npm run shot -- ShopView shop.png             into a file of your choice
 npm run shot -- ShopView:packs EmailView      several views, also on one sheet; "packs" is a state of samples.ts
 npm run shot -- 'BagView>listItem/0>btnUse'   after taps on its controls
 npm run shot -- BagView --rich                somebody who has much of everything
+npm run shot -- DressSale --day 5              on that day of the activities' calendar
 npm run shot -- WxSubView --host mini         in a mini-game host, or in a shell: android, ios
 npm run shot -- frames                        the frames, with the names of what they offer
 npm run shot -- wardrobe                      the icons of all clothes, and which two look most alike`;
@@ -23,6 +24,7 @@ export interface Wishes {
   /** Where the picture goes, or the sheet of several. */
   readonly file?: string;
   readonly rich: boolean;
+  readonly day?: number;
   readonly host?: HostName;
 }
 
@@ -30,6 +32,9 @@ export function readWishes(args: readonly string[]): Wishes {
   const at = args.indexOf('--host');
   const host = at < 0 ? undefined : HOSTS.find((name) => name === args[at + 1]);
   if (host) return { ...readWishes(args.toSpliced(at, 2)), host };
+  const dayAt = args.indexOf('--day');
+  const day = dayAt < 0 ? 0 : Number(args[dayAt + 1]);
+  if (day > 0) return { ...readWishes(args.toSpliced(dayAt, 2)), day };
   const options = args.filter((arg) => arg.startsWith('--'));
   const files = args.filter((arg) => arg.endsWith('.png'));
   const views = args.filter((arg) => !options.includes(arg) && !files.includes(arg));

@@ -2,6 +2,7 @@ import { starShape } from '#assets/art/kit';
 import { word } from '#assets/art/lettering';
 import { blossom } from '#assets/art/ornaments';
 import { blurred, circle, dice, group, path, radial, rect, stroke, vertical } from '#assets/art/svg';
+import { chosen, clash, retort, strengthening, weakening } from './duels';
 import {
   burst,
   clear,
@@ -19,6 +20,7 @@ import {
   twinkle,
   wave,
 } from './effectParts';
+import { falling } from './falling';
 import { keys, pulse, settle, swing } from './keys';
 import { arrival, coins, egg, growth, thunder } from './moments';
 import { EffectStage } from './stage';
@@ -499,6 +501,9 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/daojukuang/, itemFrame],
   [/firework|yanhua/i, fireworks],
   [/openEye/, openEye],
+  ...['rain', 'petals', 'snow', 'sparks', 'lanterns'].map(
+    (kind) => [new RegExp(`plot/${kind}$`), () => falling(kind)] as const,
+  ),
   [/tuowei/, trail],
   [/hongbao_0?1$/, packet(false)],
   [/hongbao/, packet(true)],
@@ -507,7 +512,11 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/shengli/, stamped('胜利', '#f9a03c')],
   [/dress\/score\/fail\//, withering],
   [/fail\//, stamped('失败', '#8a86b8')],
-  [/fightBegin/, stamped('开战', '#f0605c')],
+  [/fightBegin/, clash],
+  [/fight\/attack/, retort],
+  [/fight\/select/, chosen],
+  [/fight\/buff/, strengthening],
+  [/fight\/debuff/, weakening],
   [/hbzm$/, arrival],
   [/wjjhdx_rjd/, egg],
   [/wjjhdx_dl/, thunder],

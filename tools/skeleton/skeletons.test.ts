@@ -29,6 +29,7 @@ describe('drawn skeletons', () => {
     'effect/itemRewardNew/gxhd_2.sk',
     'effect/loading/loading.sk',
     'effect/plot/openEye/zy.sk',
+    'effect/plot/lanterns.sk',
     'effect/shengli/shengli.sk',
     'effect/shopper/101.sk',
     'spine/guide/dianji.sk',

@@ -143,6 +143,10 @@ const motions: Readonly<Record<string, () => Motion>> = {
   see: () => act(3, { head: [0, 6, 6, -5], arm_far: [0, 74, 80, 8] }),
   tiaoxuan: () => act(2.2, { arm_far: [58, 86, 60, 92], arm_near: [10, 40, 14], head: [-4, 3] }),
   zhaohu: () => act(1.2, { arm_far: [132, 158, 132, 158], head: [3, -2] }),
+  // What people of the story make of something
+  joy: () => act(1, { arm_near: [-128, -152, -128, -152], arm_far: [128, 152, 128, 152], head: [4, -4] }),
+  anger: () => act(0.8, { arm_far: [74, 96, 74, 96], arm_near: [-38], head: [-7, -3], leg_near: [0, 16, 0, 16] }),
+  dejection: () => act(2, { head: [-4, -20, -22, -18], arm_near: [0, 8, 8], arm_far: [0, -8, -8] }),
   gongzuo: () => act(1.4, { arm_far: [62, 84], arm_near: [84, 58], head: [-5, -2] }),
 };
 

@@ -121,5 +121,7 @@ async function compare(player: Player): Promise<string[]> {
   const answers = { areThere: false };
   void sendAll(platformHooks.loginRequests()).then(() => (answers.areThere = true));
   await driver.until(() => answers.areThere);
+  // Some ask for more once they know what runs.
+  await pass(SECOND);
   return [...found, ...differences(known, heldByProxies())];
 }

@@ -25,14 +25,7 @@ export async function packTables(...folders: string[]): Promise<Map<string, stri
   const declared = await declaredTables();
   const paths = await tablePaths(...folders);
   const files = [...paths.keys()];
-  const isTranslation = (file: string): boolean => file.startsWith('lang/');
-  const sources = await Promise.all(
-    files
-      .filter((file) => !isTranslation(file))
-      .map(async (file): Promise<Source> => {
-        return { file, table: tableOf(file, declared), rows: await readJson(paths.get(file)!) };
-      }),
-  );
+  const sources = await readSources(paths, declared);
   const problems = [...checkTables(sources), ...guideFaults(sources)];
   const translations: Record<string, Record<string, Changes>> = {};
   for (const file of files.filter(isTranslation)) {
@@ -51,6 +44,19 @@ export async function packTables(...folders: string[]): Promise<Map<string, stri
     ),
   );
 }
+
+const isTranslation = (file: string): boolean => file.startsWith('lang/');
+
+/** The rows of all files, each with its declaration. */
+export const readSources = (
+  paths: ReadonlyMap<string, string>,
+  declared: ReadonlyMap<string, Table>,
+): Promise<Source[]> =>
+  Promise.all(
+    [...paths]
+      .filter(([file]) => !isTranslation(file))
+      .map(async ([file, path]) => ({ file, table: tableOf(file, declared), rows: await readJson(path) })),
+  );
 
 /** Where each file of the design tables lies. One of a later folder takes the place of its namesake. */
 export async function tablePaths(...folders: string[]): Promise<Map<string, string>> {

@@ -299,6 +299,7 @@ const COUNTS = [3, 6, 10, 5, 8, 12, 3, 6, 4];
 const bookCost = (level: number): string => (level < MOST_SKILL ? `1_${BOOKS[level - 1]}_${COUNTS[level - 1]}` : '');
 const HERSELF = { target: 1, targetType: '', targetNum: 0 };
 const ALL = { target: 2, targetType: '0_0', targetNum: 0 };
+const RIVAL = { target: 3, targetType: '', targetNum: 0 };
 
 interface Skill {
   readonly id: number;
@@ -310,6 +311,8 @@ interface Skill {
   /** Ten-thousandths a level. */
   readonly step: number;
   readonly who: object;
+  /** Of battle skills: what stands on the card when it is cast. */
+  readonly card?: string;
 }
 const skill = (
   id: number,
@@ -319,15 +322,16 @@ const skill = (
   types: readonly number[],
   step: number,
   who: object,
-): Skill => ({ id, name, icon, desc, types, step, who });
+  card?: string,
+): Skill => ({ id, name, icon, desc, types, step, who, card });
 
 const TO_ATTACK = [MIN_ATK!, MAX_ATK!];
 const TO_HEALTH = [MIN_HP!, MAX_HP!];
 const SKILLS: readonly Skill[] = [
-  skill(1301, '精打细算', '1301', '商谈时条理分明，实力大增', [], 0, HERSELF),
-  skill(1302, '舌灿莲花', '1302', '商谈时妙语连珠，实力大增', [], 0, HERSELF),
-  skill(1303, '以静制动', '1303', '商谈时不急不躁，实力大增', [], 0, HERSELF),
-  skill(1304, '察言观色', '1304', '商谈时见招拆招，实力大增', [], 0, HERSELF),
+  skill(1301, '精打细算', '1301', '上场时条理分明，自身口才提升{0}%', TO_ATTACK, 400, HERSELF, '口才提升{0}%'),
+  skill(1302, '舌灿莲花', '1302', '上场时妙语连珠，对手口才降低{0}%', TO_ATTACK, -300, RIVAL, '对手口才降低{0}%'),
+  skill(1303, '以静制动', '1303', '上场时不急不躁，自身耐心提升{0}%', TO_HEALTH, 400, HERSELF, '耐心提升{0}%'),
+  skill(1304, '察言观色', '1304', '上场时见招拆招，全队口才提升{0}%', TO_ATTACK, 200, ALL, '全队口才提升{0}%'),
   skill(1311, '同舟共济', '1311', '上阵时，阵中伙伴经营提升{0}%', [OPERATE!], 50, ALL),
   skill(1312, '先声夺人', '1312', '上阵时，阵中伙伴口才提升{0}%', TO_ATTACK, 100, ALL),
   skill(1313, '定心安神', '1313', '上阵时，阵中伙伴耐心提升{0}%', TO_HEALTH, 100, ALL),
@@ -340,18 +344,22 @@ const HOUSE = skill(EVERY_SHOP, '名动四方', '1336', '自身经营提升{0}%'
 
 write(
   'SkillConfigRef',
-  [...SKILLS, PATIENT, HOUSE].flatMap(({ id, name, icon, desc, types, step, who }) =>
-    range(1, MOST_SKILL).map((level) => ({
-      id,
-      level,
-      name,
-      desc: desc.replace('{0}', `${(step * level) / 100}`),
-      icon,
-      cost: bookCost(level),
-      combat: step === 0 || who === ALL ? 50 * level : 0,
-      ...who,
-      effect: rates(types, step * level),
-    })),
+  [...SKILLS, PATIENT, HOUSE].flatMap(({ id, name, icon, desc, types, step, who, card }) =>
+    range(1, MOST_SKILL).map((level) => {
+      const percent = `${Math.abs(step * level) / 100}`;
+      return {
+        id,
+        level,
+        name,
+        desc: desc.replace('{0}', percent),
+        ...(card && { desc2: card.replace('{0}', percent) }),
+        icon,
+        cost: bookCost(level),
+        combat: card || who === ALL ? 50 * level : 0,
+        ...who,
+        effect: rates(types, step * level),
+      };
+    }),
   ),
 );
 

@@ -7,7 +7,7 @@ const ROOMS = /^src\/(?:kit|platform|features)\//;
 const isOfFeature = ({ from }: Found): boolean => from.startsWith('#features/');
 
 /** What every view goes back to. */
-const isRoot = (base: string): boolean => /^(?:Base|BaseTab|TabHost)Mediator$|^view$/.test(base);
+const isRoot = (base: string): boolean => /^(?:Base|BaseTab|TabHost)Mediator$|^(?:view|activityPage)$/.test(base);
 
 /** Lists all views by name: their code comes when they are first opened. */
 export function viewLists(outlines: ReadonlyMap<string, Outline>): { views: string; featureViews: string } {

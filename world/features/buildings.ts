@@ -5,10 +5,13 @@ import { offlineMinutes } from '#features/offline/OffLineRules';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
-import { type CmdIndustryVO, type CmdPositionVO, CmdRankType } from '#protocol/net';
+import { type CmdIndustryVO, type CmdOtherIndustryVO, type CmdPositionVO, CmdRankType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
+import { catInfo, catMoneyIn } from '../kit/cats';
+import { flowerEffectIn, flowerInfo } from '../kit/flowers';
 import { type Goods, goodsOf, grant, MONEY, owned, pay, take } from '../kit/goods';
 import { happened } from '../kit/happened';
+import { cardIncomeOf } from '../kit/monthCards';
 import { PLACES_A_SHOP, partnersIn, seat, seatsOf, talentOf } from '../kit/partners';
 import { ranks } from '../kit/ranks';
 import { remember } from '../kit/remember';
@@ -70,9 +73,15 @@ function incomeOf(player: Player, refId: number, { level, workers }: Shop): numb
   const { ratio, partners } = partnersIn(player, refId);
   const gods = blessingFor(player);
   return shopIncome(levels.get(level), workers, {
-    extra: decorationOf(player, refId) + gods.money,
-    ratio: (identities.get(player.record.identityRefId)?.effect ?? 0) + ratio + suitSkillOf(player, refId) + gods.ratio,
+    extra: decorationOf(player, refId) + catMoneyIn(player, refId) + gods.money,
+    ratio:
+      (identities.get(player.record.identityRefId)?.effect ?? 0) +
+      ratio +
+      suitSkillOf(player, refId) +
+      gods.ratio +
+      cardIncomeOf(player),
     partners,
+    flowers: flowerEffectIn(player, refId),
   });
 }
 
@@ -139,6 +148,20 @@ function industry(player: Player, refId: number): Body<CmdIndustryVO> {
   };
 }
 
+/** As others see them, furnished like those of everybody. */
+export const shopsToVisit = (player: Player): Body<CmdOtherIndustryVO>[] =>
+  shops.map(({ refId }) => {
+    const own = street(player).shops[refId];
+    if (own) furnish(player, refId, own.level);
+    return {
+      baseInfo: { refId, level: own?.level ?? 0 },
+      state: own ? OPEN : LOCKED,
+      workerNum: own?.workers ?? 0,
+      makeMoneySpeed: own ? incomeOf(player, refId, own) : 0,
+      talentInfo: positions(player, refId),
+    };
+  });
+
 /** Only places that somebody has. */
 const positions = (player: Player, shop: number): Body<CmdPositionVO>[] =>
   seatsOf(player, shop).flatMap((refId, index) => (refId ? { index, refId } : []));
@@ -194,7 +217,8 @@ export const handlers: Handlers = {
     return {
       industry: shops.map(({ refId }) => industry(player, refId)),
       furniture: furnitureInfo(player),
-      flower: {},
+      flower: flowerInfo(player),
+      catInfo: catInfo(player),
     };
   },
   [CmdCode.UnlockIndustry]: (player, { buildingRefId: refId }) => {

@@ -1,6 +1,7 @@
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
-import { FIRST_BOX, levelAt, POSTCARDS_A_DAY } from '#features/globalTalent/GlobalTalentRules';
-import { globalTalentCityRef, globalTalentLevelRef, globalTalentRef, vipLevelRef } from '#features/globalTalent/tables';
+import { FIRST_BOX, levelAt } from '#features/globalTalent/GlobalTalentRules';
+import { globalTalentCityRef, globalTalentLevelRef, globalTalentRef } from '#features/globalTalent/tables';
+import { vipLevelRef } from '#features/vip/tables';
 import { eActivityCopyPrice } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
@@ -98,8 +99,6 @@ function refresh(player: Player): void {
   if (own.day === day) return;
   own.day = day;
   for (const friend of own.friends) Object.assign(friend, { left: strengthOf(friend), bought: 0 });
-  const few = POSTCARDS_A_DAY - owned(player, POSTCARD);
-  if (few > 0) grant(player, [{ id: POSTCARD, count: few }]);
 }
 
 function friendOf(player: Player, id: number): Friend {

@@ -33,9 +33,9 @@ it.each([
   ['no clothes at all', [HAIR]],
 ])('refuses %s', async (_, clothingRefId) => {
   give(504102, 505102);
-  const { ClothingSaveCustomizeInfo, MainClothingBattle } = CmdCode;
+  const { ClothingSaveCustomizeInfo } = CmdCode;
   await expect(game.client.send(ClothingSaveCustomizeInfo, { index: 1, clothingRefId })).rejects.toBeDefined();
-  await expect(game.client.send(MainClothingBattle, { clothingRefId })).rejects.toBeDefined();
+  expect(() => judge(game.player, clothingRefId, 700201)).toThrow();
 });
 
 it('turns a suit into its pieces, whose reward can be taken once', async () => {

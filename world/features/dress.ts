@@ -6,7 +6,7 @@ import { type Handlers, Refusal } from '../handlers';
 import { FIRST_CLOTHES, outfitOf, pieces, suits, wearSuit } from '../kit/clothes';
 import { goodsOf, grant, items, owned, take, turns } from '../kit/goods';
 import { happened } from '../kit/happened';
-import { checkOutfit, judge } from '../kit/judge';
+import { checkOutfit } from '../kit/judge';
 import { anyone } from '../kit/people';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
@@ -21,8 +21,6 @@ const FREE_PLANS = number('CLOTHING_INDEX_DEFAULT_UNLOCKED');
 const MOST_PLANS = number('CLOTHING_INDEX_COUNT_LIMIT');
 const SUIT_ITEM = 101;
 const MOST_SAVED = 20;
-/** The story's first contest, until the story says which one. */
-const FIRST_STAGE = 700201;
 
 interface Plan {
   name: string;
@@ -59,11 +57,15 @@ const dress = remember<Dress>(
     saved: [],
     last: 0,
   }),
-  // The higher her grade, the finer the suit.
+  // The higher her grade, the finer her suits.
   ({ id, record }) => {
     const fine = suits.filter(({ order }) => order <= Math.max(2, record.identityRefId));
-    const suit = wearSuit(fine.at(-1 - (id % Math.min(4, fine.length)))!);
-    return { plans: Array.from({ length: FREE_PLANS }, (_, i) => newPlan(i + 1, i === 0 ? suit : [])) };
+    const plans = Array.from({ length: FREE_PLANS }, (_, i): Plan => {
+      if (i > id % FREE_PLANS) return newPlan(i + 1);
+      const suit = fine.at(-1 - ((id + i) % Math.min(4, fine.length)))!;
+      return { name: suit.name, clothes: wearSuit(suit) };
+    });
+    return { plans };
   },
 );
 
@@ -186,12 +188,6 @@ export const handlers: Handlers = {
     const own = dress(player);
     own.saved = own.saved.filter((outfit) => outfit.uniqueId !== Number(uniqueId));
     return { uniqueId };
-  },
-
-  [CmdCode.MainClothingBattle]: (player, { clothingRefId }) => {
-    const info = judge(player, clothingRefId, FIRST_STAGE);
-    happened(player, 'contest', 1, info.star ?? 0);
-    return { info };
   },
 };
 

@@ -44,7 +44,7 @@ function lettersOf(player: Player): Letter[] {
 }
 
 /** Puts a letter into the player's box. */
-function write(player: Player, emailRefId: number, title: string, content: string, attachment = ''): void {
+export function write(player: Player, emailRefId: number, title: string, content: string, attachment = ''): void {
   const sendTime = player.world.clock.now();
   const emailId = ++box(player).last;
   const letter = { emailId, sendTime, expireTime: sendTime + LASTS, title, content, attachment, emailRefId };

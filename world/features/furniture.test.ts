@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
+import { CmdRankType } from '#protocol/net';
 import { MONEY } from '../kit/goods';
 import { newPlayer } from '../testing/newPlayer';
 import { totalIncome } from './buildings';
@@ -34,4 +35,16 @@ it('sells what comes after, once, and puts it only where it fits', async () => {
   const set = (slotRefId: number) => client.send(CmdCode.BuildingFurnitureSet, { slotRefId, furnitureRefId: second! });
   await expect(set(COUNTER)).rejects.toBeDefined();
   expect(await set(RACK)).toMatchObject({ slotRefId: RACK, furnitureRefId: second });
+});
+
+it('compares the shops of neighbours, who add to them day by day', async () => {
+  const { client, player } = game;
+  const sum = async () => {
+    const { rankInfos } = await client.send(CmdCode.RankInfo, { type: CmdRankType.buildingFurnitureValue1 });
+    expect(rankInfos.some(({ playerId }) => playerId === player.id)).toBe(false);
+    return rankInfos.reduce((all, { playerScore }) => all + Number(playerScore), 0);
+  };
+  const before = await sum();
+  for (let day = 0; day < 7; day++) game.clock.advance(86_400_000);
+  expect(await sum()).toBeGreaterThan(before);
 });

@@ -1,9 +1,12 @@
-import { decorationValue } from '#features/building/BuildingRules';
-import { buildingFurnitureRef, buildingFurnitureSlotRef } from '#features/building/tables';
+import { decorationValue, levelToUnlock } from '#features/building/BuildingRules';
+import { buildingFurnitureRef, buildingFurnitureSlotRef, buildingRef } from '#features/building/tables';
 import { levelOf } from '#features/industry/IndustryRules';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '../handlers';
+import { dice } from '../kit/chance';
 import { goodsOf, take } from '../kit/goods';
+import { habit } from '../kit/habits';
+import { ranks } from '../kit/ranks';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
@@ -18,7 +21,43 @@ interface Furniture {
   readonly placed: Record<number, number>;
 }
 
-const furniture = remember<Furniture>('furniture', () => ({ owned: {}, placed: {} }));
+const furniture = remember<Furniture>('furniture', () => ({ owned: {}, placed: {} }), furnitureOfNeighbour);
+
+const DAY = 86_400_000;
+
+/** What somebody of her level can buy, slot by slot from the plainest piece on. */
+const piecesFor = ({ record }: Player) =>
+  pieces.filter(({ slotId, playerLevel }) => {
+    const shop = slots.get(slotId)?.buildingRefId ?? 0;
+    return levelToUnlock(shop) < record.level && playerLevel <= record.level;
+  });
+
+/** In each slot she came so far, and still wishes for the rest. */
+function furnitureOfNeighbour(player: Player): Furniture {
+  const own: Furniture = { owned: {}, placed: {} };
+  const { openTime } = player.world.store.data;
+  const random = dice(openTime, 'furniture', player.id);
+  const offers = piecesFor(player);
+  for (const { refId: slot } of slots) {
+    const choice = offers.filter(({ slotId }) => slotId === slot);
+    for (const { refId } of choice.slice(0, 1 + Math.floor(random() * choice.length))) {
+      own.owned[refId] = openTime;
+      own.placed[slot] = refId;
+    }
+  }
+  return own;
+}
+
+habit('furniture', DAY, (neighbour, time, random) => {
+  const { owned, placed } = furniture(neighbour);
+  const offers = piecesFor(neighbour).filter(
+    ({ refId, preRefId }) => !owned[refId] && (!preRefId || owned[preRefId] !== undefined),
+  );
+  const piece = offers[Math.floor(random() * offers.length)];
+  if (!piece) return;
+  owned[piece.refId] = time;
+  placed[piece.slotId] = piece.refId;
+});
 
 /** Money a minute that it adds to a shop. */
 export const decorationOf = (player: Player, shop: number): number =>
@@ -27,6 +66,8 @@ export const decorationOf = (player: Player, shop: number): number =>
     (slot) => slots.get(slot)?.buildingRefId,
     shop,
   );
+
+for (const { refId, rankType } of tableOf(buildingRef)) ranks(rankType, (player) => decorationOf(player, refId));
 
 /** A place that opens comes with its first piece: nobody visits an empty shop. */
 export function furnish(player: Player, shop: number, level: number): void {

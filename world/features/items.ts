@@ -3,6 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
 import { type Handlers, RESULT, Refusal } from '../handlers';
+import { codeGiftsOf, codeGiftVO } from '../kit/codeGifts';
 import { DIAMONDS, type Goods, goodsOf, grant, items, itemVO, joined, MONEY, owned, take } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { tableOf } from '../kit/tables';
@@ -85,8 +86,11 @@ function trade(player: Player, given: readonly Goods[]): { reward: Body<CmdItemV
 }
 
 export const handlers: Handlers = {
-  [CmdCode.ItemList]: ({ record }) => ({
-    item: Object.entries(record.items).map(([id, count]) => itemVO({ id: Number(id), count })),
+  [CmdCode.ItemList]: (player) => ({
+    item: [
+      ...Object.entries(player.record.items).map(([id, count]) => itemVO({ id: Number(id), count })),
+      ...codeGiftsOf(player).map(codeGiftVO),
+    ],
   }),
   [CmdCode.ItemUse]: (player, { itemRefId: id, useCount, extParams: extra }) => {
     const count = checkedCount(useCount);

@@ -10,7 +10,6 @@ import type { World } from '../world';
 
 const RENOWN = 100004;
 const DAY = 86_400_000;
-const MINUTE = 60_000;
 
 const levels = tableOf(playerLevelRef);
 const functions = tableOf(functionOpenRef);
@@ -26,8 +25,14 @@ export function isFunctionOpen(player: Player, fnId: number): boolean {
   const row = functions.get(fnId);
   if (!row) return true;
   const { level, vipLevel } = player.record;
-  const isEarned = row.openCondition?.type === 'recruit' && fnId in opened(player);
-  return (isEarned || opensAt(row, level, vipLevel)) && player.world.clock.now() < endOf(player, row);
+  return (fnId in opened(player) || opensAt(row, level, vipLevel)) && player.world.clock.now() < endOf(player, row);
+}
+
+/** It was open for the few days that it has. */
+export function isFunctionOver(player: Player, fnId: number): boolean {
+  const row = functions.get(fnId);
+  const { level, vipLevel } = player.record;
+  return !!row && opensAt(row, level, vipLevel) && player.world.clock.now() >= endOf(player, row);
 }
 
 /** Some stay for a few days only. */
@@ -44,31 +49,40 @@ export function openFunction(player: Player, refId: number): void {
   player.tell(CmdCode.FuncOpenBc, { openTime: [{ refId, openTime }] });
 }
 
+/** Gives it its few days once more, counted from some time on. */
+export function openAgain(player: Player, refId: number, openTime: number): void {
+  opened(player)[refId] = openTime;
+  player.tell(CmdCode.FuncOpenBc, { openTime: [{ refId, openTime }] });
+}
+
 /** It opens at some level; what isn't built yet doesn't. */
 export const isFunctionPlanned = (fnId: number): boolean => functions.get(fnId)?.openCondition?.type === 'targetLevel';
 
 /** When functions opened that were closed at first, by id. */
 const opened = remember<Record<number, number>>('functions', () => ({}));
 
-/** Enough renown raises the player, and levels open functions. */
-function rise(player: Player): void {
+/** A higher level, or VIP level, opens functions. */
+export function raise(player: Player, key: 'level' | 'vipLevel', value: number): void {
   const { record, world } = player;
-  const before = record.level;
-  while (levels.get(record.level + 1) && owned(player, RENOWN) >= levels.get(record.level)!.targetRenown)
-    record.level++;
-  if (record.level === before) return;
-  player.tell(CmdCode.PlayerBc, { attr: [{ key: 'level', type: 'int64', int64Value: record.level }] });
-  const after = record.level;
-  const news = functions.filter(
-    (row) => !opensAt(row, before, record.vipLevel) && opensAt(row, after, record.vipLevel),
-  );
+  const { level, vipLevel } = record;
+  record[key] = value;
+  player.tell(CmdCode.PlayerBc, { attr: [{ key, type: 'int64', int64Value: value }] });
+  const news = functions.filter((row) => !opensAt(row, level, vipLevel) && opensAt(row, record.level, record.vipLevel));
   const openTime = world.clock.now();
   for (const { refId } of news) opened(player)[refId] = openTime;
   // First the answer to what she did, then the celebrations that it leads to.
   setImmediate(() => {
-    player.tell(CmdCode.LevelUpBc, { oldLevel: before, newLevel: after });
+    if (key === 'level') player.tell(CmdCode.LevelUpBc, { oldLevel: level, newLevel: value });
     if (news.length > 0) player.tell(CmdCode.FuncOpenBc, { openTime: news.map(({ refId }) => ({ refId, openTime })) });
   });
+}
+
+/** Enough renown raises the player. */
+function rise(player: Player): void {
+  const before = player.record.level;
+  let level = before;
+  while (levels.get(level + 1) && owned(player, RENOWN) >= levels.get(level)!.targetRenown) level++;
+  if (level > before) raise(player, 'level', level);
 }
 
 export const handlers: Handlers = {
@@ -83,13 +97,15 @@ export function start(world: World): void {
   world.events.on('gained', (player, id) => {
     if (id === RENOWN) rise(player);
   });
+  let before = world.clock.now();
   world.clock.each('slow', (now) => {
     for (const player of world.online()) {
       const ended = functions.filter((row) => {
-        const over = now - endOf(player, row);
-        return row.refId in opened(player) && over >= 0 && over < MINUTE;
+        const end = endOf(player, row);
+        return row.refId in opened(player) && end > before && end <= now;
       });
       if (ended.length > 0) player.tell(CmdCode.FuncCloseBc, { refId: ended.map(({ refId }) => refId) });
     }
+    before = now;
   });
 }

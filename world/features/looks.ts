@@ -2,7 +2,7 @@ import { avatarRef, designationRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdPlayerPersonalityType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { grant, items, owned } from '../kit/goods';
+import { grant, items, owned, turns } from '../kit/goods';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
@@ -107,6 +107,12 @@ export const handlers: Handlers = {
     return { info: titles[index] };
   },
 };
+
+// A title goes to her, not into her bag.
+turns.set(CmdItemType.playerTitle, (player, { id }) => {
+  giveTitle(player, id);
+  return [];
+});
 
 export function start(world: World): void {
   world.events.on('created', (player) => {

@@ -2,7 +2,7 @@ import { constantRef, interactionRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '../handlers';
 import { goodsOf, take } from '../kit/goods';
-import { cardOf, isNameTaken, NEIGHBOURS, neighboursOf } from '../kit/people';
+import { anyone, cardOf, isNameTaken, NEIGHBOURS, neighboursOf } from '../kit/people';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { World } from '../world';
@@ -23,6 +23,8 @@ const GUILDS = ['百花会', '长乐坊', '云锦社'];
 const FROM_NEIGHBOURS = 2;
 
 export const handlers: Handlers = {
+  [CmdCode.OtherPlayerDesc]: ({ world }, { playerId }) => ({ info: cardOf(anyone(world, playerId)) }),
+  [CmdCode.RemoteOtherPlayerDesc]: ({ world }, { playerId }) => ({ info: cardOf(anyone(world, playerId)) }),
   [CmdCode.PlayerGetAttrs]: (player) => ({
     attr: [{ key: RENAMES, type: 'int64', int64Value: person(player).renames }],
   }),

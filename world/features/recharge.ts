@@ -1,35 +1,113 @@
 import { randomUUID } from 'node:crypto';
+import { vipLevelRef } from '#features/vip/tables';
+import { levelAt } from '#features/vip/VipRules';
 import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { DIAMONDS, grant } from '../kit/goods';
-import { placeOrder } from '../kit/orders';
-import { products } from '../kit/products';
+import { happened } from '../kit/happened';
+import { type Order, placeOrder } from '../kit/orders';
+import { type Product, productOf } from '../kit/products';
 import { remember } from '../kit/remember';
+import { type Seller, sellerOf, sells } from '../kit/sellers';
+import { tableOf } from '../kit/tables';
+import type { Player } from '../Player';
 import type { World } from '../world';
+import { raise } from './levels';
+
+const vipLevels = tableOf(vipLevelRef);
 
 /** How often each product was bought, by recharge id. */
 const bought = remember<Record<number, number>>('recharge', () => ({}));
+
+interface Charged {
+  vipExp: number;
+  day: number;
+  /** Today's, in the currency's own unit. */
+  money: number;
+  todayExp: number;
+}
+
+const charges = remember<Charged>('charged', () => ({ vipExp: 0, day: 0, money: 0, todayExp: 0 }));
+
+/** What she has paid so far, and today. */
+function chargedBy(player: Player): Charged {
+  const own = charges(player);
+  const day = player.world.clock.dayOf();
+  if (own.day !== day) Object.assign(own, { day, money: 0, todayExp: 0 });
+  // Some begin with a level that nobody paid for.
+  own.vipExp = Math.max(own.vipExp, vipLevels.get(player.record.vipLevel)?.vipScore ?? 0);
+  return own;
+}
+
+function charge(player: Player, { price, vipExp }: Product['payConfig']): void {
+  const own = chargedBy(player);
+  own.vipExp += vipExp;
+  own.money += price;
+  own.todayExp += vipExp;
+  tellCharged(player, own);
+  const level = levelAt(vipLevels, own.vipExp);
+  if (level > player.record.vipLevel) raise(player, 'vipLevel', level);
+}
+
+const tellCharged = (player: Player, { vipExp, money, todayExp }: Charged): void =>
+  player.tell(CmdCode.PlayerBc, {
+    attr: Object.entries({
+      vipExp,
+      cumulativeChargeDaily: money,
+      cumulativeChargeDailyVipExp: todayExp,
+      cumulativeChargeVipExp: vipExp,
+    }).map(([key, int64Value]) => ({ key, type: 'int64', int64Value })),
+  });
+
+/** The payment service has the money: what was ordered is hers, whatever happened since. */
+function deliver(player: Player, order: Order): void {
+  const { payConfig } = productOf(order.productId)!;
+  const times = bought(player);
+  times[order.productId] = (times[order.productId] ?? 0) + 1;
+  charge(player, payConfig);
+  player.tell(CmdCode.PaySuccess, { payChannelInfo: { key: `${order.productId}`, payTimes: times[order.productId] } });
+  sellerOf(order.payType)!.deliver(player, order);
+  happened(player, 'charge', payConfig.price, order.payType);
+}
+
+/** The doubled ones are sold once each. */
+const diamonds = (payType: number, most: number): Seller => ({
+  check: (player, { productId }) =>
+    productOf(productId)?.payType === payType && (bought(player)[productId] ?? 0) < most,
+  deliver(player, { productId }) {
+    const { priceDiamond, giftDiamond } = productOf(productId)!.payConfig;
+    grant(player, [{ id: DIAMONDS, count: priceDiamond + giftDiamond }]);
+  },
+});
 
 export const handlers: Handlers = {
   [CmdCode.ProductInfo]: (player) => ({
     infos: Object.entries(bought(player)).map(([key, payTimes]) => ({ key, payTimes })),
   }),
-  [CmdCode.GetGameOrderId]: (player, { productId, param }) => {
-    const product = products.find(({ payConfig }) => payConfig.rechargeId === productId);
-    if (!product) throw new Refusal('没有这件商品');
+  [CmdCode.GetGameOrderId]: (player, { payType, productId, param }) => {
+    const product = productOf(productId);
+    if (!product || !sellerOf(payType)?.check(player, { param, productId })) throw new Refusal('现在不能购买');
     const gameOrderId = randomUUID();
-    placeOrder(player, gameOrderId, { productId, price: product.payConfig.price, param });
+    placeOrder(player, gameOrderId, { payType, productId, price: product.payConfig.price, param });
     return { gameOrderId };
   },
 };
 
 export function start(world: World): void {
-  world.events.on('paid', (player, productId, param) => {
-    const { payConfig } = products.find((product) => product.payConfig.rechargeId === productId)!;
-    const times = bought(player);
-    times[productId] = (times[productId] ?? 0) + 1;
-    // An order with a parameter belongs to the feature that sold it, which delivers its own goods.
-    if (!param) grant(player, [{ id: DIAMONDS, count: payConfig.priceDiamond + payConfig.giftDiamond }]);
-    player.tell(CmdCode.PaySuccess, { payChannelInfo: { key: String(productId), payTimes: times[productId] } });
+  sells(CmdPayType.Diamond, diamonds(CmdPayType.Diamond, Number.POSITIVE_INFINITY));
+  sells(CmdPayType.DoubleDiamond, diamonds(CmdPayType.DoubleDiamond, 1));
+  world.events.on('paid', deliver);
+  world.events.on('profile', (player, record) => {
+    const { vipExp, money, todayExp } = chargedBy(player);
+    Object.assign(record, {
+      vipExp,
+      cumulativeChargeDaily: money,
+      cumulativeChargeDailyVipExp: todayExp,
+      cumulativeChargeVipExp: vipExp,
+    });
+  });
+  world.clock.each('day', () => {
+    for (const player of world.online()) tellCharged(player, chargedBy(player));
   });
 }

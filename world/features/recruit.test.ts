@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { poolRef, systemDescRef } from '#data/ref/tables/tables';
+import { playerLevelRef, poolRef, systemDescRef } from '#data/ref/tables/tables';
 import { talentRef } from '#features/talent/tables';
 import { poolItemRef } from '#features/talentRecruit/tables';
 import { CmdCode } from '#protocol/codes';
@@ -17,12 +17,14 @@ const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
 const GOLDEN = [104, 107, 111, 115];
 const DAY = 86_400_000;
 
+const levels = tableOf(playerLevelRef);
 const game = newPlayer();
 
 /** Recruiting opens with level 6, and brings the first tickets. */
 function reach(level: number): void {
   givePast(game.player, level - 1);
-  grant(game.player, [{ id: RENOWN, count: 100_000 }]);
+  const { targetRenown } = levels.get(level - 1)!;
+  grant(game.player, [{ id: RENOWN, count: targetRenown - owned(game.player, RENOWN) }]);
 }
 const draw = (costType: WishTreeCostType, refId = TICKETS) => game.client.send(CmdCode.WishTree, { refId, costType });
 const partnersOf = (reward: readonly { readonly itemRefId: number }[]): number[] =>

@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
+import { shopItemRef } from '#features/shop/tables';
 import { CmdCode } from '#protocol/codes';
-import { DIAMONDS, owned } from '../kit/goods';
+import { DIAMONDS, goodsOf, owned } from '../kit/goods';
+import { tableOf } from '../kit/tables';
 import { newPlayer } from '../testing/newPlayer';
 
 const [GENERAL, MARKET] = [1, 2];
@@ -11,18 +13,35 @@ const DAY = 86_400_000;
 const game = newPlayer();
 
 it('sells dearer and dearer up to the limit, and anew the next day', async () => {
-  Object.assign(game.player.record.items, { [DIAMONDS]: 100 });
+  Object.assign(game.player.record.items, { [DIAMONDS]: 300 });
   const buy = (count: number) =>
     game.client.send(CmdCode.ShopPurchaseItem, { shopId: GENERAL, shopItemRefId: BRICKS, count });
-  await buy(2);
-  expect(owned(game.player, DIAMONDS)).toBe(100 - 20 - 30);
-  for (const count of [2, -1, 0]) await expect(buy(count)).rejects.toBeDefined();
-  await buy(1);
-  expect(owned(game.player, DIAMONDS)).toBe(0);
+  await buy(6);
+  expect(owned(game.player, DIAMONDS)).toBe(300 - 5 * 20 - 30);
+  for (const count of [5, -1, 0]) await expect(buy(count)).rejects.toBeDefined();
+  await buy(4);
+  expect(owned(game.player, DIAMONDS)).toBe(300 - 250);
   game.clock.advance(DAY);
   expect((await game.client.send(CmdCode.ShopInfo, { shopId: GENERAL })).item).toContainEqual(
     expect.objectContaining({ shopItemRefId: BRICKS, purchaseTimes: 0 }),
   );
+});
+
+it('sells what lies in the market today for its price and discount, and nothing else', async () => {
+  const { items } = game.player.record;
+  const { item: onSale } = await game.client.send(CmdCode.ShopInfo, { shopId: MARKET });
+  expect(onSale).toHaveLength(9);
+  for (const row of tableOf(shopItemRef).filter(({ shopId }) => shopId === MARKET)) {
+    const goods = onSale.find(({ shopItemRefId }) => shopItemRefId === row.id);
+    const [price] = goodsOf(row.price);
+    const count = Math.min(row.amount, 3);
+    items[price!.id] = 1_000_000;
+    const sale = game.client.send(CmdCode.ShopPurchaseItem, { shopId: MARKET, shopItemRefId: row.id, count });
+    if (goods) await sale;
+    else await expect(sale).rejects.toBeDefined();
+    const cost = goods ? Math.floor((price!.count * count * goods.discount) / 10_000) : 0;
+    expect(items[price!.id]).toBe(1_000_000 - cost);
+  }
 });
 
 it('refreshes for nothing first, then for a key, then for more and more diamonds', async () => {

@@ -1,33 +1,29 @@
 import type { RowOf } from '#data/ref/table';
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
-import {
-  changesGoods,
-  FULL_PRICE,
-  isSoldOut,
-  nextRefresh,
-  purchasePeriod,
-  refreshCost,
-  tierCost,
-} from '#features/shop/ShopRules';
+import { changesGoods, FULL_PRICE, nextRefresh, purchasePeriod, refreshCost, shopCost } from '#features/shop/ShopRules';
 import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from '#features/shop/tables';
 import { eShopId } from '#framework/enums/shops';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
-import type { CmdShopInfoRspMsg, CmdShopItemVO } from '#protocol/net';
+import type { CmdItemVO, CmdShopInfoRspMsg } from '#protocol/net';
 import { ZONE_HOURS } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { draw } from '../kit/chance';
 import { pieces } from '../kit/clothes';
-import { DIAMONDS, type Goods, goodsOf, grant, joined, owned, pay, take } from '../kit/goods';
-import { happened } from '../kit/happened';
+import { DIAMONDS, type Goods, goodsOf, owned, pay, take } from '../kit/goods';
 import { remember } from '../kit/remember';
+import { sell } from '../kit/sell';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
+import type { World } from '../world';
 
 const DAY = 86_400_000;
-/** How much lies in a shop whose goods change, and what it may cost. */
-const SHELF = { size: 9, bargains: [FULL_PRICE, FULL_PRICE, FULL_PRICE, 8000, 6000] };
-const DYES = { size: 8, bargains: [FULL_PRICE] };
+/** So many of its goods lie in a shop that changes them, beside the one that it always has. */
+const DRAWN = 8;
+/** Some cost less. */
+const BARGAINS = [FULL_PRICE, FULL_PRICE, FULL_PRICE, 9500, 9000, 8000, 7000];
+/** Whoever never fought stands behind all others. */
+const UNRANKED = 9999;
 
 type ItemRow = RowOf<typeof shopItemRef>;
 
@@ -64,15 +60,15 @@ const weightOf = (player: Player, { item }: ItemRow): number =>
   goodsOf(item).some(({ id }) => pieces.get(id) && owned(player, id) > 0) ? 1 : 1000;
 
 function fill(player: Player, shop: Shop, id: number): void {
-  const { size, bargains } = id === eShopId.ColouredGlaze ? DYES : SHELF;
   const rows = goodsRows
     .filter(({ shopId }) => shopId === id)
     .map((row) => ({ ...row, weight: weightOf(player, row) }));
   const pinned = rows.filter((row) => row.id === shops.get(id)?.fixedRefId);
-  const others = draw(rows, size - pinned.length, {
+  const others = draw(rows, DRAWN, {
     without: (row, drawn) => pinned.includes(row) || drawn.includes(row),
   });
-  const bargain = (): number => bargains[Math.floor(Math.random() * bargains.length)]!;
+  const bargain = (): number =>
+    id === eShopId.ColouredGlaze ? FULL_PRICE : BARGAINS[Math.floor(Math.random() * BARGAINS.length)]!;
   shop.shelf = Object.fromEntries([...pinned, ...others].map((row) => [row.id, bargain()]));
 }
 
@@ -100,31 +96,42 @@ const boughtOf = (player: Player, shop: Shop, row: ItemRow): number => {
   return bought?.period === periodOf(player, row) ? bought.count : 0;
 };
 
-const record = (player: Player, shop: Shop, row: ItemRow): Body<CmdShopItemVO> => ({
+const record = (player: Player, shop: Shop, row: ItemRow) => ({
   shopItemRefId: row.id,
   purchaseTimes: boughtOf(player, shop, row),
   discount: shop.shelf[row.id] ?? FULL_PRICE,
 });
 
+/** What it sells today; a good may have left the table since it was put there. */
+const rowsIn = (shopId: number, { shelf }: Shop): ItemRow[] =>
+  isRandom(shopId)
+    ? Object.keys(shelf).flatMap((id) => goodsRows.get(Number(id)) ?? [])
+    : goodsRows.filter((row) => row.shopId === shopId);
+
 function answer(player: Player, shopId: number): Body<CmdShopInfoRspMsg> {
   const shop = visit(player, shopId);
-  const rows = isRandom(shopId)
-    ? Object.keys(shop.shelf).map((id) => goodsRows.get(Number(id))!)
-    : goodsRows.filter((row) => row.shopId === shopId);
   const info = Object.entries(shop.paid).map(([type, refreshCount]) => ({ type: Number(type), refreshCount }));
   return {
     shopId,
-    item: rows.map((row) => record(player, shop, row)),
+    item: rowsIn(shopId, shop).map((row) => record(player, shop, row)),
     refreshInfo: { freeRefreshCount: shop.free, info },
   };
 }
 
-function priceOf(row: ItemRow, bought: number, count: number, discount: number): Goods[] {
-  const own = tiers.filter(({ shopItemId }) => shopItemId === row.id);
-  const units = Array.from({ length: count }, (_, i) =>
-    goodsOf(own.length > 0 ? tierCost(own, bought + i + 1) : row.price),
-  );
-  return joined(units.flat()).map(({ id, count: sum }) => ({ id, count: Math.floor((sum * discount) / FULL_PRICE) }));
+function buy(player: Player, shopId: number, shop: Shop, id: number, count: number): Body<CmdItemVO>[] {
+  const rows = rowsIn(shopId, shop);
+  const bought = Object.fromEntries(rows.map((row) => [row.id, boughtOf(player, shop, row)]));
+  const costOf = (row: ItemRow, units: number): Goods[] =>
+    goodsOf(
+      shopCost(
+        { price: row.price, tiers: tiers.filter(({ shopItemId }) => shopItemId === row.id) },
+        record(player, shop, row),
+        units,
+      ),
+    );
+  const reward = sell(rows, costOf)(player, bought, id, count);
+  shop.bought[id] = { period: periodOf(player, goodsRows.get(id)!), count: bought[id]! };
+  return reward;
 }
 
 function payForRefresh(player: Player, shopId: number, shop: Shop): void {
@@ -155,16 +162,8 @@ export const handlers: Handlers = {
   [CmdCode.ShopInfo]: (player, { shopId }) => answer(player, shopId),
   [CmdCode.ShopPurchaseItem]: (player, { shopId, shopItemRefId, count }) => {
     const shop = visit(player, shopId);
-    const row = goodsRows.get(shopItemRefId);
-    const isThere = row?.shopId === shopId && (!isRandom(shopId) || shop.shelf[row.id]);
-    if (!row || !isThere) throw new Refusal('这件商品已经下架了');
-    const bought = boughtOf(player, shop, row);
-    if (!(count >= 1) || count > 999 || isSoldOut(row, bought + count - 1)) throw new Refusal('没有这么多货了');
-    take(player, priceOf(row, bought, count, shop.shelf[row.id] ?? FULL_PRICE));
-    shop.bought[row.id] = { period: periodOf(player, row), count: bought + count };
-    const reward = grant(player, joined(goodsOf(row.item, count)));
-    happened(player, 'buy', count, row.id);
-    return { shopId, item: record(player, shop, row), reward };
+    const reward = buy(player, shopId, shop, shopItemRefId, count);
+    return { shopId, item: record(player, shop, goodsRows.get(shopItemRefId)!), reward };
   },
   [CmdCode.ShopRefresh]: (player, { shopId }) => {
     const shop = visit(player, shopId);
@@ -174,3 +173,9 @@ export const handlers: Handlers = {
     return answer(player, shopId);
   },
 };
+
+export function start(world: World): void {
+  world.events.on('profile', (_, record) => {
+    record.arenaMaxRank ||= UNRANKED;
+  });
+}

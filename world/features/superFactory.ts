@@ -18,11 +18,13 @@ import {
   SuperFactoryState,
 } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
+import { battleWon, teamOf } from '../kit/battles';
 import { goodsOf, grant, take } from '../kit/goods';
 import { habit } from '../kit/habits';
 import { happened } from '../kit/happened';
 import { powerOf, talentOf, talentsOf } from '../kit/partners';
-import { cardOf, everybody, NEIGHBOURS, neighboursOf } from '../kit/people';
+import { anyone, cardOf, everybody, NEIGHBOURS, neighboursOf } from '../kit/people';
+import { hasPrivilege, hasPrivilegeOf } from '../kit/privileges';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
@@ -47,7 +49,9 @@ const constants = tableOf(constantRef);
 
 const constant = (key: string): number => Number.parseInt(constants.get(key)?.value ?? '0', 10);
 const price = (key: string) => goodsOf(constants.get(key)?.value ?? '');
-const limit = constant('canPlunderCount');
+/** How often one production can be raided, and how often if it is guarded. */
+const [limit = 0, guardedLimit = 0] = (constants.get('canPlunderCount')?.value ?? '').split('_').map(Number);
+const GUARD = 6;
 
 interface Production {
   /** On a whole second, so that it ends on one. */
@@ -92,8 +96,8 @@ const endOf = ({ startTime, product }: Production): number => startTime + reward
 
 function openFactory(player: Player, refId: number) {
   const row = factories.get(refId);
-  if (!row || !isFunctionOpen(player, eOpenRefId.supper) || player.record.level < row.level)
-    throw new Refusal('工坊还没有开工');
+  const isOpen = row && (player.record.level >= row.level || hasPrivilegeOf(player, row.systemPrivilegeRefId));
+  if (!isOpen || !isFunctionOpen(player, eOpenRefId.supper)) throw new Refusal('工坊还没有开工');
   return row;
 }
 
@@ -179,12 +183,22 @@ function raid(player: Player, refId: number, targetId: number, team: readonly nu
   if (own.raids >= constant('plunderOtherCount')) throw new Refusal('今天的抢单次数用完了');
   if (team.some((id) => (own.tired[id] ?? 0) >= constant('plunderMaxCount'))) throw new Refusal('有伙伴今天跑累了');
   const power = (strengthOf(team.map((id) => powerOf(player, id))) * (100 + own.cheers)) / 100;
-  const isVictory = power >= Number(target.power);
+  const neighbour = anyone(player.world, targetId);
+  const result = battleWon(
+    power >= Number(target.power),
+    player,
+    teamOf(
+      player,
+      team.map((id) => talentOf(player, id)!),
+      power,
+    ),
+    teamOf(neighbour, talentsOf(neighbour).slice(0, TEAM_SIZE), Number(target.power)),
+  );
   own.raids++;
   own.cheers = 0;
   for (const id of team) own.tired[id] = (own.tired[id] ?? 0) + 1;
   happened(player, 'raid', 1, refId);
-  return { isVictory, reward: isVictory ? grant(player, spoils(player, refId, target)) : [] };
+  return { result, reward: result.isVictory ? grant(player, spoils(player, refId, target)) : [] };
 }
 
 /** What is taken lowers what is left there. */
@@ -204,8 +218,9 @@ function spoils(player: Player, refId: number, target: Body<CmdSuperFactoryPlund
 habit('factoryRaid', NEIGHBOURS * RAIDS_EVERY, (neighbour, time, random) => {
   for (const player of everybody(neighbour.world, neighbour.record.serverId)) {
     if (player.isNeighbour) continue;
+    const most = hasPrivilege(player, GUARD) ? guardedLimit : limit;
     const open = Object.values(memory(player).productions).filter(
-      (one) => one.startTime <= time && time < endOf(one) && one.raiders.length < limit,
+      (one) => one.startTime <= time && time < endOf(one) && one.raiders.length < most,
     );
     const production = open[Math.floor(random() * open.length)];
     if (!production) continue;
@@ -244,8 +259,8 @@ export const handlers: Handlers = {
   },
   [CmdCode.SuperFactoryPlunderList]: (player, { refId }) => ({ info: targetsOf(player, refId) }),
   [CmdCode.SuperFactoryPlunder]: (player, { targetPlayerId, refId, talentRefId }) => {
-    const { isVictory, reward } = raid(player, refId, targetPlayerId, talentRefId);
-    return { result: { isVictory }, reward, talentPlunder: raidersOf(player) };
+    const { result, reward } = raid(player, refId, targetPlayerId, talentRefId);
+    return { result, reward, talentPlunder: raidersOf(player) };
   },
   [CmdCode.SuperFactoryAddAtk]: (player) => {
     const own = memory(player);

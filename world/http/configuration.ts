@@ -39,6 +39,7 @@ export function clientConfiguration({ origin: { origin } }: Call) {
         isFlumeOpen: 1,
         channelJsonConfigs: {
           openRegister: '1',
+          isOpenAD: '1',
           kefuUrl: origin + KEFU,
           vipCustomerRecharge: '0',
           serviceQQGroup: '128128128',

@@ -29,6 +29,7 @@ export const services: readonly (readonly [RegExp, Service])[] = [
     /^\/bridge\/recharge\/products\.do$/,
     () => products.map(({ payConfig, ...row }) => ({ ...row, payConfig: JSON.stringify(payConfig) })),
   ],
+  [/^\/bridge\/recharge\/tkb\/paychannels\.do$/, () => [{ name: '测试支付' }]],
   [/^\/pay\/sandbox\.do$/, payInSandbox],
   [/^\/bridge\/client\/get\.do$/, ({ world, field }) => configurationOf(world.store.data.devices, field('deviceId'))],
   [/^\/bridge\/client\/add\.do$/, configureDevice],
@@ -148,7 +149,7 @@ function payInSandbox({ world, field }: Call) {
   world.store.save();
   const order = takeOrder(player, orderId!, Number(field('payAmount')));
   if (!order) return { code: 404 };
-  world.events.emit('paid', player, order.productId, order.param);
+  world.events.emit('paid', player, order);
   world.store.save();
   return { code: 200 };
 }

@@ -8,7 +8,6 @@ const MONTH = 30 * 86_400_000;
  * `features/` takes its place. What is missing here too is answered with an empty message.
  */
 export const defaults: Handlers = {
-  [CmdCode.MainGetCurrentStage]: () => ({ stageId: 101, chapterId: 1 }),
   [CmdCode.BuildingStarInfo]: ({ world }) => {
     const openTime = world.clock.now() + MONTH;
     return {

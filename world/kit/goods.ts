@@ -28,6 +28,7 @@ export function joined(goods: readonly Goods[]): Goods[] {
 export function pay(player: Player, cost: readonly Goods[]): boolean {
   if (joined(cost).some(({ id, count }) => !(count >= 0) || owned(player, id) < count)) return false;
   change(player, cost, -1);
+  for (const { id, count } of cost) player.world.events.emit('spent', player, id, count);
   return true;
 }
 

@@ -1,10 +1,10 @@
 import type { Player } from '../Player';
 import { remember } from './remember';
+import type { Sale } from './sellers';
 
-interface Order {
-  readonly productId: number;
+export interface Order extends Sale {
+  readonly payType: number;
   readonly price: number;
-  readonly param: string;
   readonly time: number;
 }
 

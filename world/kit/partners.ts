@@ -1,9 +1,9 @@
 import { attrSrcParamRef, playerLevelRef } from '#data/ref/tables/tables';
 import { buildingMoneySkillRef } from '#features/building/tables';
 import type { AttributeTriple } from '#features/fight/AttributeRules';
-import { vipLevelRef } from '#features/globalTalent/tables';
 import { type Talent, TalentRules, vipPlaces } from '#features/talent/TalentRules';
 import * as tables from '#features/talent/tables';
+import { vipLevelRef } from '#features/vip/tables';
 import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType } from '#protocol/net';
@@ -78,7 +78,8 @@ export const fresh = (id: number): Talent => ({
 /** One more every two levels, each as far as somebody gets who plays on without haste. */
 function partnersOfNeighbour(level: number): Talent[] {
   const places = playerLevels.get(level)?.maxTalentNum ?? 0;
-  return people.slice(0, Math.floor(level / 2)).map((row, i) => {
+  const friends = people.filter(({ available }) => available);
+  return friends.slice(0, Math.floor(level / 2)).map((row, i) => {
     const star = Math.floor(level / 6);
     const talent = { ...fresh(row.talentId), level: 8 * level, star, starRefId: 5 * star, onBattle: i < places };
     openAureoles(talent);
@@ -189,8 +190,11 @@ export function placesOf({ record }: Player): number {
 /** Who fights for a player or neighbour. */
 export const lineUpOf = (player: Player): Talent[] => talentsOf(player).filter(({ onBattle }) => onBattle);
 
+export const attributesOf = (player: Player, talent: number): ReadonlyMap<number, number> =>
+  strengthsOf(player).get(talent)?.attributes ?? new Map();
+
 export const attributeOf = (player: Player, talent: number, type: eAttributeType): number =>
-  strengthsOf(player).get(talent)?.attributes.get(type) ?? 0;
+  attributesOf(player, talent).get(type) ?? 0;
 
 // Who works where
 

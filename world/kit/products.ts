@@ -1,6 +1,9 @@
+import { CmdPayType } from '#protocol/net';
+
 /** What is sold for money. Payment here is a sandbox: nobody pays. */
 export interface Product {
   readonly id: number;
+  /** Who sells it when the order names nobody. */
   readonly payType: number;
   readonly name: string;
   readonly remark: string;
@@ -27,20 +30,52 @@ const DIAMONDS = [
   [648, 1200],
 ] as const;
 
-export const products: readonly Product[] = DIAMONDS.map(([price, giftDiamond], index) => ({
-  id: index + 1,
-  payType: 1,
-  name: `${price * 10}钻石`,
-  remark: `另送${giftDiamond}钻石`,
-  exchangeRate: 10,
-  payConfig: {
-    rechargeId: index + 1,
-    appProductId: `diamond${price}`,
-    channelRechargeId: `diamond${price}`,
-    price,
-    priceDiamond: price * 10,
-    giftDiamond,
-    vipExp: price * 10,
-    icon: `${index + 1}`,
-  },
-}));
+/** A pack's product is its price: every feature that sells one for ¥30 names the same. */
+const PACKS = [1, 3, 6, 12, 18, 30, 68, 98, 128, 198, 328, 648];
+const PACK = 1000;
+
+/** What is sold without naming the seller needs products of its own, by the price. */
+const OWN: readonly (readonly [payType: number, prices: readonly number[]])[] = [
+  [CmdPayType.HorsePetActivityType, [30, 68]],
+  [CmdPayType.DynamicGrowFund, [68, 128]],
+];
+
+const FIRST_DOUBLED = 11;
+
+/** What a payment adds to the VIP experience. */
+export const vipExpFor = (price: number): number => price * 10;
+
+function product(id: number, payType: number, price: number, diamonds = 0, gift = 0, icon = ''): Product {
+  return {
+    id,
+    payType,
+    name: diamonds ? `${diamonds}钻石` : `${price}元礼包`,
+    remark: gift ? `另送${gift}钻石` : '',
+    exchangeRate: 10,
+    payConfig: {
+      rechargeId: id,
+      appProductId: `${diamonds ? 'diamond' : 'pack'}${price}`,
+      channelRechargeId: `${id}`,
+      price,
+      priceDiamond: diamonds,
+      giftDiamond: gift,
+      vipExp: vipExpFor(price),
+      icon,
+    },
+  };
+}
+
+export const products: readonly Product[] = [
+  ...DIAMONDS.map(([price, gift], i) => product(i + 1, CmdPayType.Diamond, price, price * 10, gift, `${i + 1}`)),
+  // The first purchase of each brings as many again.
+  ...DIAMONDS.map(([price], i) =>
+    product(FIRST_DOUBLED + i, CmdPayType.DoubleDiamond, price, price * 10, price * 10, `${i + 1}`),
+  ),
+  ...PACKS.map((price) => product(PACK + price, 0, price)),
+  ...OWN.flatMap(([payType, prices]) =>
+    prices.map((price, i) => product(10_000 + 100 * payType + i + 1, payType, price)),
+  ),
+];
+
+export const productOf = (rechargeId: number): Product | undefined =>
+  products.find(({ payConfig }) => payConfig.rechargeId === rechargeId);

@@ -1,10 +1,9 @@
 import type { Body } from '#protocol/message';
-import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
+import { type CmdTaskActiveRewardInfoVO, type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { type Goods, grant } from './goods';
-import { remember } from './remember';
+import { type Goods, goodsOf, grant, owned } from './goods';
 
 export interface TaskRow {
   readonly id: number;
@@ -21,25 +20,41 @@ export interface TaskRow {
   readonly when?: (player: Player) => boolean;
 }
 
-interface State {
+interface DesignRow {
+  readonly id: number;
+  /** What is counted (`type`), of which thing (`condition`), and how much of it (`target`). */
+  readonly finishCondition: any;
+  readonly reward: string;
+}
+
+export const taskOf = (type: CmdTaskType, { id, finishCondition, reward }: DesignRow): TaskRow => ({
+  id,
+  type,
+  what: finishCondition.type,
+  subject: finishCondition.condition,
+  goal: finishCondition.target,
+  rewards: goodsOf(reward),
+});
+
+/** What a player did of a feature's tasks. */
+export interface Progress {
   readonly progress: Record<number, number>;
   readonly claimed: Record<number, true>;
 }
+export const noProgress = (): Progress => ({ progress: {}, claimed: {} });
 
 /** Tasks of one feature: progress, chains, and each reward once. */
 export class TaskBoard {
   private readonly rows: ReadonlyMap<number, TaskRow>;
   private readonly line: readonly TaskRow[];
-  private readonly state: (player: Player) => State;
 
   constructor(
-    name: string,
+    private readonly state: (player: Player) => Progress,
     rows: readonly TaskRow[],
     private readonly changed: (player: Player, tasks: Body<CmdTaskInfoVO>[]) => void,
   ) {
     this.rows = new Map(rows.map((row) => [row.id, row]));
     this.line = rows.filter(({ type }) => type === CmdTaskType.mainType);
-    this.state = remember(name, () => ({ progress: {}, claimed: {} }));
   }
 
   start(world: World): void {
@@ -86,7 +101,7 @@ export class TaskBoard {
   }
 
   /** What happened before a task appears counts too: nobody has to do it twice. */
-  private move(player: Player, what: string, count: number, subject: number): void {
+  move(player: Player, what: string, count: number, subject: number): void {
     const { progress, claimed } = this.state(player);
     const moved: TaskRow[] = [];
     for (const row of this.rows.values()) {
@@ -119,5 +134,46 @@ export class TaskBoard {
     const count = progress[id] ?? 0;
     const state = claimed[id] ? TaskState.Finished : count >= goal ? TaskState.Achieved : TaskState.Accepted;
     return { type, taskRefId: id, state, progress: count };
+  }
+}
+
+/** A box that opens at so many points of a kind of task. */
+export interface Box {
+  readonly activeRewardRefId: number;
+  readonly type: CmdTaskType;
+  readonly needActive: string;
+  readonly reward: string;
+}
+
+export type TakenBoxes = Partial<Record<CmdTaskType, number[]>>;
+
+/** Opens each box once. */
+export class Boxes {
+  constructor(
+    private readonly taken: (player: Player) => TakenBoxes,
+    private readonly boxes: readonly Box[],
+    private readonly isOpen: (player: Player, type: CmdTaskType) => boolean = () => true,
+  ) {}
+
+  info(player: Player, type: CmdTaskType): Body<CmdTaskActiveRewardInfoVO> {
+    return { type, activeRewardRefId: this.taken(player)[type] ?? [] };
+  }
+
+  ready(player: Player, type: CmdTaskType): number[] {
+    if (!this.isOpen(player, type)) return [];
+    const taken = this.taken(player)[type] ?? [];
+    return this.boxes
+      .filter((box) => box.type === type && !taken.includes(box.activeRewardRefId))
+      .filter(({ needActive }) => goodsOf(needActive).every((point) => owned(player, point.id) >= point.count))
+      .map(({ activeRewardRefId }) => activeRewardRefId);
+  }
+
+  open(player: Player, type: CmdTaskType, id: number): readonly Goods[] {
+    if (!this.ready(player, type).includes(id)) throw new Refusal('这份奖励现在不能领');
+    const taken = this.taken(player);
+    taken[type] = [...(taken[type] ?? []), id];
+    const reward = goodsOf(this.boxes.find((box) => box.activeRewardRefId === id)!.reward);
+    grant(player, reward);
+    return reward;
   }
 }

@@ -23,6 +23,16 @@ export function givePast(player: Player, level: number): void {
   player.record.items[RENOWN] = levels.get(level - 1)?.targetRenown ?? 0;
 }
 
+const DAY = 86_400_000;
+/** In the servers' time. */
+const NOON = DAY / 6;
+
+/** Lets a world open at the next noon, so that no day ends in the middle of a test, whenever that runs. */
+export function beginAtNoon({ clock, store }: World): void {
+  clock.advance(DAY - ((clock.now() - NOON) % DAY));
+  store.data.openTime = clock.now();
+}
+
 /** Lets new players begin on a level. */
 export function beginAt(world: World, level: number): void {
   world.events.prependListener('created', (player) => givePast(player, level));

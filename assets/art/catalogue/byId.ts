@@ -1,10 +1,12 @@
 import { backdrop } from '../backdrops';
 import { dressingRoom, suitBackdrop } from '../backdrops/dressing';
+import { storyBackdrop, storyPlaces, storyTimes } from '../backdrops/story';
 import { beast } from '../beasts';
 import { chatFace } from '../chatFaces';
 import { constellation, emblem, skill } from '../emblems';
 import type { Family } from '../family';
 import { lookIn } from '../looks';
+import { merchant } from '../merchant';
 import { chatBubble, headFrame } from '../personal';
 import { pet } from '../pets';
 import { banner, poster } from '../posters';
@@ -39,9 +41,11 @@ export const idRules: readonly Rule[] = [
   [/^icon\/starMap\/\d+$/, ({ number }) => beast(number)],
   [/^ui\/chat\/chatFace\//, of(chatFace)],
   [/^bg\/(?:rank|banner)\//, of(banner)],
+  [/^bg\/poster\/merchant$/, merchant],
   [/^bg\/poster\//, of(poster)],
   [/^bg\/dress\/600001$/, dressingRoom],
   [/^bg\/dress\/\d{3}$/, ({ number }) => suitBackdrop(number)],
+  [new RegExp(`^bg/(?:${storyPlaces.join('|')})-(?:${storyTimes.join('|')})$`), ({ name }) => storyBackdrop(name)],
   [/^bg\/(?!shyy$)(?:dress\/)?[^/]+$/, of(backdrop)],
   // Steps and qualities: few numbers, each with its meaning
   [/^icon\/headFrame\//, ({ number }) => headFrame(number)],

@@ -68,6 +68,7 @@ const heads: Readonly<Record<string, string>> = {
   110006: '108',
   110007: '107',
   110008: '105',
+  111601: '116',
 };
 
 /** Pictures that a layout can ask for outright, as `ui/kit/<collection>/<name>.png`. People are named by any seed. */

@@ -1,5 +1,5 @@
 import { starShape } from '../kit';
-import { coinFace, coral, gold, icon, mint, outline, oval, shine, slab, solid } from '../solids';
+import { coinFace, coral, cream, gold, icon, mint, outline, oval, shine, slab, solid } from '../solids';
 import { darker, ellipse, group, lighter, line, mix, path, rect, stroke, vertical } from '../svg';
 
 const glint = (x: number, y: number, size: number): string =>
@@ -59,6 +59,15 @@ export const money = {
       line('M31 18.4H69', '#ffffff', 2.4) +
       glint(76, 21, 15) +
       glint(25, 58, 8),
+  ),
+  card: icon(gold, (t) =>
+    group(
+      slab(-43, -28, 86, 58, 9, t) +
+        line('M-34 18H-4M-34 8H8', '#fffaee', 4) +
+        path('M-30 -18H-16L-9 -9L-23 4L-37 -9Z', lighter('#ef5f78', 0.1), outline('#ef5f78', 2)) +
+        coinFace(22, -3, 15, cream, path(starShape(22, -3, 8), coral)),
+      { x: 50, y: 50, turn: -10 },
+    ),
   ),
   ingot: icon(
     gold,

@@ -27,6 +27,13 @@ export const rewards = {
       solid('M50 30Q22 30 24 16Q28 4 42 14Q50 22 50 30Q50 22 58 14Q72 4 76 16Q78 30 50 30Z', gold) +
       shine('M20 58V78'),
   ),
+  egg: icon(
+    gold,
+    (t) =>
+      solid('M50 8C70 8 84 40 84 60C84 80 70 92 50 92C30 92 16 80 16 60C16 40 30 8 50 8Z', t) +
+      line('M19 48q8 -9 16 0t16 0t16 0t14 0M18 70q8 -9 16 0t16 0t16 0t15 0', '#fff3c4', 5) +
+      shine('M34 30Q38 20 45 16'),
+  ),
   chest: icon(
     wood,
     (t) =>

@@ -4,6 +4,7 @@ import { StateProxy } from '#framework/facade/StateProxy';
 import { SysLog } from '#framework/log/loggers';
 import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
+import { askServerTime } from '#framework/time/askServerTime';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 
@@ -45,7 +46,13 @@ export class CommonProxy extends StateProxy<Map<string, string>> {
   }
 
   override onRegister(): void {
-    SocketMgr.it.on(CmdCode.HourRefreshBc, this, ({ hour }) => AppFacade.it.eventAll(CmdCode.HourRefreshBc, hour));
+    SocketMgr.it.on(CmdCode.HourRefreshBc, this, ({ hour }) => void this.beginHour(hour));
+  }
+
+  /** This device's clock may still show the day before. */
+  private async beginHour(hour: number): Promise<void> {
+    await askServerTime().catch(() => {});
+    AppFacade.it.eventAll(CmdCode.HourRefreshBc, hour);
   }
 
   sendPlayerAppendInfo = () =>

@@ -81,6 +81,7 @@ export class PlayerData extends recordWith(
   'nextFixedTime',
   'serverTimezone',
   'prank',
+  'bindingGiftTakeReward',
 ) {
   /** How long she had been away when she came in, in milliseconds; 0 for somebody new. */
   readonly timeAway = this.lastOfflineTime > 0 ? TimerUtils.serverTime - this.lastOfflineTime : 0;

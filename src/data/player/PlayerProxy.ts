@@ -14,6 +14,7 @@ import {
   type CmdDesignationInfo,
   type CmdPlayerPersonality,
   CmdPlayerPersonalityType,
+  type CmdSectionRecordReqMsg,
   type DataNameInfo,
   type NewPlayerPersonality,
 } from '#protocol/net';
@@ -31,6 +32,7 @@ export type TitleAttributes = Record<(typeof TITLE_ATTRIBUTES)[number], [value: 
 
 /** Shown at any later time, so their last value stays here. */
 const KEPT: readonly string[] = [
+  TEMP_DATA_KEY.ACTIVITY_PUMP_SELECT,
   TEMP_DATA_KEY.COLOURED_GLAZE_NEW,
   TEMP_DATA_KEY.VIP_CUSTOMER_SHOW,
   TEMP_DATA_KEY.BLESSLOTTERY,
@@ -40,6 +42,7 @@ const KEPT: readonly string[] = [
   TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY,
   TEMP_DATA_KEY.TALENT_RECRUIT_10RP,
   TEMP_DATA_KEY.PET_LOTTERY_10RP,
+  TEMP_DATA_KEY.MAINLINE_COST_TIP,
 ];
 
 /** What the server keeps for the player beside her record: looks, titles and small remarks. */
@@ -215,6 +218,9 @@ export class PlayerProxy extends BaseProxy {
       rows.reduce((total, row: DesignationRef) => total + (row[name][at] ?? 0), 0);
     return Object.fromEntries(TITLE_ATTRIBUTES.map((name) => [name, [sum(name, 0), sum(name, 1)]])) as TitleAttributes;
   }
+
+  /** How far she came in a scene of the story. */
+  sendSectionRecordReqMsg = (record: Body<CmdSectionRecordReqMsg>) => request(CmdCode.SectionRecord, record);
 
   // Remarks under fixed names
 

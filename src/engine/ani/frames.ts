@@ -43,15 +43,30 @@ export const fromPictures = (pictures: readonly string[]): AniFile => ({
   layers: [{ keys: pictures.map((picture, f) => ({ f, picture })) }],
 });
 
+type Track = readonly [name: keyof AniValues, keys: readonly AniKey[]];
+
+const known = new WeakMap<readonly AniKey[], readonly Track[]>();
+
+/** What the keys change, and which of them speak of it. Every frame asks, so they are looked through once. */
+function tracksOf(keys: readonly AniKey[]): readonly Track[] {
+  let tracks = known.get(keys);
+  if (!tracks) {
+    const names = Object.keys(NUMBERS) as (keyof AniValues)[];
+    tracks = names
+      .map((name) => [name, keys.filter((key) => key[name] !== undefined)] as const)
+      .filter(([, own]) => own.length > 0);
+    known.set(keys, tracks);
+  }
+  return tracks;
+}
+
 /** The values of a layer at a time, counted in frames. */
 export function valuesAt(keys: readonly AniKey[], time: number): AniValues {
-  const values = { ...NUMBERS } as AniValues;
-  for (const name of Object.keys(NUMBERS) as (keyof AniValues)[]) {
-    const known = keys.filter((key) => key[name] !== undefined);
-    const next = known.findIndex((key) => key.f > time);
-    const from = next < 0 ? known.at(-1) : (known[next - 1] ?? known[0]);
-    if (!from) continue;
-    const to = next > 0 ? known[next]! : from;
+  const values: AniValues = { ...NUMBERS };
+  for (const [name, own] of tracksOf(keys)) {
+    const next = own.findIndex((key) => key.f > time);
+    const from = next < 0 ? own.at(-1)! : (own[next - 1] ?? own[0]!);
+    const to = next > 0 ? own[next]! : from;
     const share =
       to === from || from.ease === 'hold' ? 0 : ease[from.ease ?? 'linear']((time - from.f) / (to.f - from.f));
     values[name] = from[name]! + (to[name]! - from[name]!) * share;

@@ -15,8 +15,8 @@ const SEPARATOR = '@@@';
 export class SkeletonFile {
   /** How many hold it. */
   users = 0;
-  /** When the last one let go; never, while it is held or wasn't held yet. */
-  idleSince = Number.POSITIVE_INFINITY;
+  /** When the last one let go, or when it came, if nobody took it. */
+  idleSince = clock.now;
 
   constructor(
     readonly path: string,
@@ -25,7 +25,6 @@ export class SkeletonFile {
 
   hold(): this {
     this.users++;
-    this.idleSince = Number.POSITIVE_INFINITY;
     return this;
   }
 

@@ -1,32 +1,165 @@
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import type { CmdEnumActivityType } from '#protocol/net';
+import { clock } from '#engine/Clock';
+import { Second } from '#framework/constants';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { NetLog } from '#framework/log/loggers';
+import { hear } from '#framework/net/request';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { Keyed } from '#framework/util/Keyed';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import type { CmdDynamicActivityInfo, CmdEnumActivityType, CmdOperationCode } from '#protocol/net';
+import { DynamicActivityState, type StateNow, stateAt } from './ActivityRules';
+import { KIND_OF_FUNCTION, SEVERAL } from './activityOfFunction';
+import { DynamicActivityVO } from './DynamicActivityVO';
 
-export interface DynamicActivityVO {
-  readonly activityId: number;
-  readonly activityType: CmdEnumActivityType;
-  readonly activityName: string;
-  readonly mainIcon: string;
-  readonly isOpen: boolean;
-  readonly closeTime: number;
-  /** Its own tables, by name. */
-  readonly refs: Readonly<Record<string, readonly Readonly<Record<string, unknown>>[]>>;
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: undefined;
+    [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: DynamicActivityVO;
+    /** Its id. */
+    [DynamicActivityNames.ACTIVITY_ADD]: string;
+    [DynamicActivityNames.ACTIVITY_BEGIN]: DynamicActivityVO;
+    [DynamicActivityNames.ACTIVITY_REMOVE]: DynamicActivityVO;
+    /** The kind of each activity whose rewards can be claimed from now on. */
+    [DynamicActivityNames.ACTIVITY_REWARDING]: readonly CmdEnumActivityType[];
+  }
 }
 
-/** The activities that the operators run at present. None are known yet. */
-export class DynamicActivityProxy extends BaseProxy {
+const { ACTIVITY_ADD, ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_BEGIN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } =
+  DynamicActivityNames;
+
+/** The activities that the operators run at present. */
+export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, string>> {
   static override readonly NAME: string = 'DynamicActivityProxy';
 
   static get re(): DynamicActivityProxy {
     return proxyOf(this);
   }
 
-  /** The open ones of a type. */
-  getActivityVOs(_type: CmdEnumActivityType): DynamicActivityVO[] {
-    return [];
+  protected fresh(): Keyed<DynamicActivityVO, string> {
+    return new Keyed(({ activityId }) => activityId);
   }
 
+  override onRegister(): void {
+    hear(CmdCode.DynamicActivityAddOrUpdate, this, ({ dynamicActivityInfo: info }) => info && this.keep(info));
+    hear(CmdCode.DynamicActivityDelete, this, ({ activityId }) => this.drop(activityId));
+    clock.real.loop(Second, this, this.check);
+  }
+
+  override async dealOClock(): Promise<void> {
+    await this.sendCmdGetDynamicActivityInfoReqMsg();
+  }
+
+  // The list
+
+  async sendCmdGetDynamicActivityInfoReqMsg(): Promise<void> {
+    const answer = await SocketMgr.it.send(CmdCode.GetDynamicActivityInfo);
+    NetLog.info('activities', answer);
+    if (answer.dynamicActivityInfo.length > 0) {
+      this.state.fill(answer.dynamicActivityInfo.map((info) => new DynamicActivityVO(info)));
+      AppFacade.it.eventAll(ACTIVITY_ALL_REFRESH);
+    }
+    this.check();
+    AppFacade.it.tell(CmdCode.GetDynamicActivityInfo, answer);
+  }
+
+  async sendCmdGetPlayerDynamicActivityInfoReqMsg(activityId: string): Promise<void> {
+    NetLog.info(await SocketMgr.it.send(CmdCode.GetPlayerDynamicActivityInfo, { activityId }));
+  }
+
+  async sendCmdDynamicActivityOtherOperationReqMsg(
+    activityId: string,
+    operationCode: CmdOperationCode,
+    operationParam?: string,
+  ): Promise<void> {
+    const body = { activityId, operationCode, ...(operationParam !== undefined && { operationParam }) };
+    NetLog.info(await SocketMgr.it.send(CmdCode.DynamicActivityOtherOperation, body));
+  }
+
+  private keep(info: CmdDynamicActivityInfo): void {
+    NetLog.info('activity', info);
+    const { activityId } = info;
+    const isNew = !this.state.has(activityId);
+    const activity = new DynamicActivityVO(info);
+    activity.isAwaited = this.getActivityState(activity).state < DynamicActivityState.ongoing;
+    this.state.patch([activity]);
+    if (isNew) EventCenter.event(ACTIVITY_ADD, activityId);
+    this.tellOf(activity, isNew && !activity.isAwaited);
+  }
+
+  private tellOf(activity: DynamicActivityVO, begins: boolean): void {
+    AppFacade.it.eventAll(ACTIVITY_ADD_UPDATE, activity);
+    AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
+    if (begins) AppFacade.it.eventAll(ACTIVITY_BEGIN, activity);
+  }
+
+  private drop(activityId: string): void {
+    NetLog.info('activity ends', activityId);
+    const activity = this.state.get(activityId);
+    if (!activity) return;
+    this.state.drop([activityId]);
+    AppFacade.it.eventAll(ACTIVITY_REMOVE, activity);
+  }
+
+  /** Tells of those that begin, or begin to pay, and drops those that have closed. */
+  private check(): void {
+    const paying: DynamicActivityVO[] = [];
+    for (const activity of this.state.all) {
+      const { state } = this.getActivityState(activity);
+      const begins = activity.isAwaited && state === DynamicActivityState.ongoing;
+      activity.isAwaited = state < DynamicActivityState.ongoing;
+      if (begins) this.tellOf(activity, true);
+      if (state === DynamicActivityState.closed) this.drop(activity.activityId);
+      else if (state === DynamicActivityState.rewarding && !activity.rewardingEvent) paying.push(activity);
+    }
+    if (paying.length === 0) return;
+    for (const activity of paying) activity.rewardingEvent = true;
+    AppFacade.it.tell(
+      ACTIVITY_REWARDING,
+      paying.map(({ activityType }) => activityType),
+    );
+  }
+
+  // Who asks
+
+  /** The first of a kind, open or not. */
+  getActivityVO = (type: CmdEnumActivityType): DynamicActivityVO | null =>
+    this.state.all.find(({ activityType }) => activityType === type) ?? null;
+
+  getActivityVOById(activityId: string): DynamicActivityVO | null {
+    const activity = this.state.get(activityId);
+    return activity?.isOpen ? activity : null;
+  }
+
+  /** The open ones of a kind that have not closed. */
+  getActivityVOs(type: CmdEnumActivityType): DynamicActivityVO[] {
+    const now = TimerUtils.serverTime;
+    return this.state.all.filter(
+      ({ activityType, isOpen, closeTime }) => activityType === type && isOpen && closeTime > now,
+    );
+  }
+
+  activityIsOpen = (type: CmdEnumActivityType): boolean => this.getActivityVO(type)?.isOpen ?? false;
+
+  getActivityState = (activity: DynamicActivityVO | null | undefined): StateNow =>
+    stateAt(activity, TimerUtils.serverTime);
+  getActivityStateByActivityId = (activityId: string): StateNow =>
+    this.getActivityState(this.getActivityVOById(activityId));
+
+  activityIsOpenAndGoing = (activityId = ''): boolean =>
+    this.getActivityStateByActivityId(activityId).state === DynamicActivityState.ongoing;
+  activityIsOpenAndGoingByType = (type: CmdEnumActivityType): boolean =>
+    this.getActivityVOs(type).some(({ activityId }) => this.activityIsOpenAndGoing(activityId));
+
   /** What the icon of a function stands for. */
-  getActivityVOByOpenId(_fnId: number, _activityId?: number): DynamicActivityVO | null {
-    return null;
+  getActivityVOByOpenId(fnId: number, activityId = ''): DynamicActivityVO | null {
+    if (SEVERAL.includes(fnId)) return activityId ? this.getActivityVOById(activityId) : null;
+    const kind = KIND_OF_FUNCTION[fnId];
+    return kind === undefined ? null : this.getActivityVO(kind);
   }
 }

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { eBUILDING_INDUSTRY_STATE, eBUILDING_TUPE, type eUP_AND_DOWN } from '#framework/enums/buildings';
+import { eBUILDING_INDUSTRY_STATE, eBUILDING_TUPE, eUP_AND_DOWN } from '#framework/enums/buildings';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -14,6 +14,8 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdIndustryInfoCanUnlockBC, CmdIndustryRecruitmentBC, CmdIndustryVO, CmdPositionVO } from '#protocol/net';
 import { FightUtil } from '../fight/FightUtil';
+import { LuckyCatProxy } from '../luckyCat/LuckyCatProxy';
+import { TalentProxy } from '../talent/TalentProxy';
 import { WorkerPriceRefMgr } from './BuildingRefs';
 import { BuildBaseInfoVO, IndustryInfoVO } from './IndustryInfoVO';
 import { IndustryProxy } from './IndustryProxy';
@@ -67,6 +69,10 @@ export class BuildingProxy extends RandomEventProxy {
     return this.shops.get(building) ?? null;
   }
 
+  get totalStaffNum(): number {
+    return this.industryInfoVOs.reduce((sum, { workerNum }) => sum + workerNum, 0);
+  }
+
   setIndustryVO(records: readonly Body<CmdIndustryVO>[]): void {
     for (const record of records) this.setOneIndustryVO(record);
   }
@@ -80,10 +86,11 @@ export class BuildingProxy extends RandomEventProxy {
   // Requests
 
   sendBuildingInfoList = () =>
-    request(CmdCode.BuildingInfoList, null, ({ industry, furniture, flower }) => {
+    request(CmdCode.BuildingInfoList, null, ({ industry, furniture, flower, catInfo }) => {
       this.setIndustryVO(industry);
       IndustryProxy.re.setInfo(furniture);
       IndustryProxy.re.setFlowerInfo(flower);
+      LuckyCatProxy.re.setLuckyCatInfos(catInfo);
     });
 
   sendBuildingLevelUp = (buildingRefId: number) =>
@@ -123,6 +130,9 @@ export class BuildingProxy extends RandomEventProxy {
         }
         shop.setTalentInfo(answer.talentInfo);
       });
+      // Whoever sits in a shop has left her post in another city.
+      const seated = type === eUP_AND_DOWN.up && TalentProxy.re.getTalentInfoVO(refId!);
+      if (seated) seated.oldCityIndex = 0;
     });
   }
 
@@ -130,6 +140,13 @@ export class BuildingProxy extends RandomEventProxy {
     request(CmdCode.UnlockIndustry, { buildingRefId }, ({ industry }) =>
       FightUtil.changeProfit(() => this.setOneIndustryVO(industry ?? {})),
     );
+
+  /** Begins a shop anew. Nobody celebrates that its income fell. */
+  sendResetIndustry = (buildingRefId: number) =>
+    request(CmdCode.ResetIndustry, { buildingRefId }, ({ industry }) => {
+      if (industry) this.setOneIndustryVO(industry);
+      AppFacade.it.eventAll(NotifyName.FIGHT_ATTR_CHANGE);
+    });
 
   sendStartActivity = () => request(CmdCode.StartActivity, null);
 

@@ -9,6 +9,7 @@ import {
   buildingRef,
   dollarRewardRef,
   industryLevelRef,
+  managerLevelRef,
   workerPriceRef,
 } from './tables';
 
@@ -19,7 +20,16 @@ export type DollarRewardRef = RowOf<typeof dollarRewardRef>;
 export type BuildingRandomEventRef = RowOf<typeof buildingRandomEventRef>;
 export type BuildingRandomEventRewardRef = RowOf<typeof buildingRandomEventRewardRef>;
 
-export const BuildingRefMgr = refs(buildingRef, { id: 'getBuildingRefById', all: 'getAllRefs' });
+export class BuildingRefMgr extends refs(buildingRef, { id: 'getBuildingRefById', all: 'getAllRefs' }) {
+  static override get it(): BuildingRefMgr {
+    return single(this);
+  }
+
+  /** The shop whose furnishing a board compares. */
+  getRefByRankType(rankType: number): BuildingRef | undefined {
+    return this.getAllRefs().find((shop) => shop.rankType === rankType);
+  }
+}
 
 export class IndustryLevelRefMgr extends refs(industryLevelRef, { id: 'getIndustryLevelRefById', all: 'getAllRefs' }) {
   static override get it(): IndustryLevelRefMgr {
@@ -50,6 +60,8 @@ export class WorkerPriceRefMgr extends refs(workerPriceRef, { id: 'getWorkerPric
     return workers >= this.pricesOf(building).length;
   }
 }
+
+export const ManagerLevelRefMgr = refs(managerLevelRef, { id: 'getManagerLevelRefById' });
 
 export const DollarRewardRefMgr = refs(dollarRewardRef, { id: 'getDollarRewardRefById', all: 'getAllRefs' });
 

@@ -1,16 +1,17 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
-import { eBUILDING_DIRECTION } from '#framework/enums/buildings';
+import { eBUILDING_DIRECTION, type eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { eAttributeType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { FightUtil } from '../fight/FightUtil';
-import { sources } from '../fight/sources';
+import { type IncomeSource, sources } from '../fight/sources';
 import { BuildingProxy } from './BuildingProxy';
 import { type BuildingRandomEventRewardRef, BuildingRandomEventRewardRefMgr } from './BuildingRefs';
 import { rewardOfEvent } from './BuildingRules';
 import { IndustryProxy } from './IndustryProxy';
+import { BuildingMakeSpeedItem } from './view/item/BuildingMakeSpeedItem';
 
 /** One term of a shop's income. */
 export interface ProfitRow {
@@ -42,7 +43,9 @@ export class BuildingUtil {
         name: '1',
         countOne: Language.partnersWork,
         countTwo: money(partnersOf(building).reduce((sum, id) => sum + FightUtil.getTalentFightValue(id, operate), 0)),
+        way: OPEN_APPOINTMENT,
       },
+      ...sourceRows('1', ({ money: of }) => of?.(building), money),
     ];
   }
 
@@ -53,6 +56,7 @@ export class BuildingUtil {
     return [
       { name: '2', countOne: Language.shopLevel, countTwo: percent(10_000 * (industryLevelRef?.buffMultiple ?? 0)) },
       { name: '2', countOne: Language.grade, countTwo: percent(identity?.effect ?? 0), way: GRADES },
+      ...sourceRows('2', ({ ratio }) => ratio?.(building), percent),
       { name: '3', countOne: Language.partnersSkill, countTwo: percent(BuildingUtil.skillAddALLNum(building)) },
       { name: '3', countOne: Language.flowers, countTwo: percent(IndustryProxy.re.getIndustryEffect(building)) },
     ];
@@ -61,6 +65,16 @@ export class BuildingUtil {
   /** What all partners in a shop add by their skills, in ten-thousandths. */
   static skillAddALLNum(building: number): number {
     return partnersOf(building).reduce((sum, id) => sum + sources.buildingSkill(id, building), 0);
+  }
+
+  /** Shows how the income of all shops changed, and by what. */
+  static showMakeMoneySpeedUpper(before: number, after: number, caption: string): void {
+    new BuildingMakeSpeedItem().setData(before, after, caption);
+  }
+
+  /** How many shops are for sale, hers, or neither. */
+  static getBuildUnlockNum(state: eBUILDING_INDUSTRY_STATE): number {
+    return BuildingProxy.re.industryInfoVOs.filter((shop) => shop.state === state).length;
   }
 
   /** The next shop that is hers, round at both ends of the street. */
@@ -79,6 +93,17 @@ export class BuildingUtil {
     return rewardOfEvent(rows, event, GlobalData.player.level);
   }
 }
+
+/** What other features add, if they do. */
+const sourceRows = (
+  name: string,
+  read: (source: IncomeSource) => number | undefined,
+  write: (value: number) => string,
+): ProfitRow[] =>
+  sources.income.flatMap((source) => {
+    const value = read(source);
+    return value ? [{ name, countOne: Language[source.label], countTwo: write(value) }] : [];
+  });
 
 const partnersOf = (building: number): number[] =>
   (BuildingProxy.re.getIndustryInfoVO(building)?.talentInfo ?? []).map(({ refId }) => refId).filter((id) => id > 0);

@@ -14,15 +14,18 @@ import type { Body } from '#protocol/message';
 import type { CmdBuildingFlowerVO, CmdBuildingFurnitureVO, CmdFlowerGiftVO } from '#protocol/net';
 import { FightUtil } from '../fight/FightUtil';
 import { decorationValue } from './BuildingRules';
+import { FlowerInfoVO } from './FlowerInfoVO';
+import { wiltsAt } from './FlowerRules';
 import { IndustryRefMgr } from './IndustryRefs';
 
 interface Inside {
-  /** When each piece was unlocked. */
-  readonly furniture: Map<number, number>;
+  /** Every piece that is hers. */
+  readonly furniture: Set<number>;
   /** The piece in each slot. */
   readonly slots: Map<number, number>;
-  /** One flower from each friend to each shop, the latest. */
-  flowers: readonly Body<CmdFlowerGiftVO>[];
+  readonly flowers: FlowerInfoVO;
+  /** Whose flowers came since she last looked through them. */
+  newGivers: number[];
 }
 
 /** What stands inside the player's shops: furniture, and flowers from friends. */
@@ -34,7 +37,7 @@ export class IndustryProxy extends StateProxy<Inside> {
   }
 
   protected fresh(): Inside {
-    return { furniture: new Map(), slots: new Map(), flowers: [] };
+    return { furniture: new Set(), slots: new Map(), flowers: new FlowerInfoVO(), newGivers: [] };
   }
 
   override onRegister(): void {
@@ -48,15 +51,14 @@ export class IndustryProxy extends StateProxy<Inside> {
   // Furniture
 
   setInfo(info: Body<CmdBuildingFurnitureVO> | null | undefined): void {
-    for (const { refId, activeTime } of info?.furnitures ?? [])
-      this.state.furniture.set(refId!, longToNumber(activeTime));
+    for (const { refId, activeTime } of info?.furnitures ?? []) if (longToNumber(activeTime) > 0) this.unlock(refId!);
     for (const { furnitureSlotId, furnitureRefId } of info?.slotInfo ?? []) {
       this.state.slots.set(furnitureSlotId!, furnitureRefId ?? 0);
     }
   }
 
   isFurnitureUnlock(id: number): boolean {
-    return (this.state.furniture.get(id) ?? 0) > 0;
+    return this.state.furniture.has(id);
   }
 
   /** 0 for none. */
@@ -67,13 +69,12 @@ export class IndustryProxy extends StateProxy<Inside> {
   /** Money a minute. Every piece counts, whether or not it stands in its slot. */
   getDecorationValue(building: number): number {
     const refs = IndustryRefMgr.it;
-    const owned = [...this.state.furniture.keys()].filter((id) => this.isFurnitureUnlock(id));
-    const pieces = owned.flatMap((id) => refs.getFurnitureRef(id) ?? []);
+    const pieces = [...this.state.furniture].flatMap((id) => refs.getFurnitureRef(id) ?? []);
     return decorationValue(pieces, (slot) => refs.getSlotRef(slot)?.buildingRefId, building);
   }
 
   private unlock(id: number): void {
-    this.state.furniture.set(id, TimerUtils.serverTime);
+    this.state.furniture.add(id);
   }
 
   sendBuildingFurnitureUnlock = (id: number) =>
@@ -88,36 +89,43 @@ export class IndustryProxy extends StateProxy<Inside> {
 
   // Flowers
 
-  setFlowerInfo(info: Body<CmdBuildingFlowerVO> | null | undefined): void {
-    this.state.flowers = (info?.effectInfo ?? []).flatMap(({ effectRecord }) => effectRecord ?? []);
-    for (const flower of this.state.flowers) remindOfEnd(flower);
+  setFlowerInfo(info: CmdBuildingFlowerVO | null): void {
+    if (info) this.state.flowers.setData(info);
+    for (const { effectRecord } of this.state.flowers.getEffectInfo().all) effectRecord.forEach(remindOfEnd);
   }
 
-  /** In ten-thousandths: the best flowers that still bloom, as many as the shop has room for. */
-  getIndustryEffect(building: number): number {
-    return this.state.flowers
-      .filter((flower) => flower.buildingId === building && endOf(flower) > TimerUtils.serverTime)
-      .map(({ flowerRefId }) => Number(IndustryRefMgr.it.getFlowerRef(flowerRefId!)?.addEffect.split('_')[1] ?? 0))
-      .sort((a, b) => b - a)
-      .slice(0, IndustryRefMgr.it.flowerLimit(building))
-      .reduce((sum, effect) => sum + effect, 0);
+  getFlowerInfoVO = (): FlowerInfoVO => this.state.flowers;
+  /** In ten-thousandths. */
+  getIndustryEffect = (building: number): number => this.state.flowers.getIndustryEffect(building);
+  getCanGiveflowerIndustry: FlowerInfoVO['getCanGiveflowerIndustry'] = (effects, industry) =>
+    this.state.flowers.getCanGiveflowerIndustry(effects, industry);
+
+  getNewGivePlayerId = (): readonly number[] => this.state.newGivers;
+  removeNewGivePlayerId(): void {
+    this.state.newGivers = [];
   }
+
+  override dealOClock(): void {
+    this.state.flowers.zeroClear();
+  }
+
+  sendBuildingFlowerSend = (playerId: number, buildingId: number, flowerId: number, count = 1) =>
+    request(CmdCode.BuildingFlowerSend, { playerId, buildingId, flowerId, count }, ({ record }) => {
+      if (record) this.state.flowers.flowerSend(record, playerId);
+    });
 
   private receive(flower: CmdFlowerGiftVO): void {
-    const isSame = (other: Body<CmdFlowerGiftVO>): boolean =>
-      other.playerId === flower.playerId && other.buildingId === flower.buildingId;
-    this.state.flowers = [...this.state.flowers.filter((other) => !isSame(other)), flower];
+    this.state.newGivers.push(flower.playerId);
+    this.state.flowers.flowerGet(flower);
     remindOfEnd(flower);
     gameHooks.showTips(StringUtil.format(Language.w67, flower.playerName));
     EventCenter.event(NotifyName.FIGHT_ATTR_CHANGE);
   }
 }
 
-const endOf = ({ sendTime, flowerRefId }: Body<CmdFlowerGiftVO>): number =>
-  longToNumber(sendTime) + 1000 * (IndustryRefMgr.it.getFlowerRef(flowerRefId!)?.duration ?? 0);
-
-function remindOfEnd(flower: Body<CmdFlowerGiftVO>): void {
-  const end = endOf(flower);
+/** Those that wilt in the same second are told of once. */
+function remindOfEnd(flower: CmdFlowerGiftVO): void {
+  const end = wiltsAt(flower, (kind) => IndustryRefMgr.it.getFlowerRef(kind));
   if (end > TimerUtils.serverTime) {
     ExpireTimerProxy.re.add(end, { name: NotifyName.IndustryFlowerEnd, body: flower });
   }

@@ -87,8 +87,12 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
     return this.flowers.get(item);
   }
 
-  /** How many flowers count at one time. */
-  flowerLimit(building: number): number {
-    return this.flowerConfigs.get(building)?.recLimit ?? 0;
+  /** The cheapest first. */
+  getFlowerRefs(): BuildingFlowerRef[] {
+    return this.flowers.values();
+  }
+
+  getFlowerConfigRef(building: number): RowOf<typeof buildingFlowerConfigRef> | null {
+    return this.flowerConfigs.get(building);
   }
 }

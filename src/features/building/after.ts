@@ -18,6 +18,7 @@ export const afterBuilding: Listens = {
     if (industry?.baseInfo) ViewMgr.it.push('BuildingBuySucDialog', [industry.baseInfo.refId, 'BuildingProxy']);
   },
   [CmdCode.BuildingLevelUp]: showLevelUp,
+  [CmdCode.ResetIndustry]: ({ reward }) => showAny(reward),
   // She hears of a shop for sale where that doesn't disturb.
   [CmdCode.IndustryInfoCanUnlockBc]: ({ buildingRefId }) =>
     BuildingProxy.re.getIndustryInfoVO(buildingRefId) &&

@@ -1,9 +1,20 @@
 import { badges } from '#data/redpoint/badges';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eRpSkinType } from '#data/redpoint/RPTree';
 import { EFnId } from '#framework/enums/EFnId';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eITEM_TYPE } from '#framework/enums/items';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { BuildingProxy } from './BuildingProxy';
+import {
+  checkBuildAppointment,
+  checkBuildDecorateBuild,
+  checkBuildExtensionRP,
+  checkBuildPeopleEnough,
+} from './chances';
+import type { IndustryInfoVO } from './IndustryInfoVO';
 
 /** Matters wait for the owner of the shops. */
 export const leafEventCtrl = badges({
@@ -11,4 +22,45 @@ export const leafEventCtrl = badges({
   below: () => RPPathMgr.fnId(EFnId.industry),
   on: [CmdCode.BuildingRandomEventInfo, CmdCode.BuildingRandomEventComplete, CmdCode.BuildingRandomEventOneKey],
   lights: { [EFnId.LEAF_EVENTS]: () => BuildingProxy.re.getEventLength() > 0 },
+});
+
+const { DOLLAR, OLD_CITY_ITEM2 } = eCURRENCY_INITIAL_TYPE;
+const { BuildingInfoList, BuildingFurnitureUnlockBc, TalentList, TalentActiveBc } = CmdCode;
+
+/** All badges of the shops hang below the street, each shop's below its own. */
+const shop = { fnId: EFnId.mainShop, below: () => RPPathMgr.fnId(EFnId.mainShop) };
+
+/** A badge for each shop, by "shop.name". */
+const each = (checks: Readonly<Record<string, (shop: IndustryInfoVO) => boolean>>) => ({
+  '': () =>
+    Object.fromEntries(
+      BuildingProxy.re.industryInfoVOs.flatMap((one) =>
+        Object.entries(checks).map(([name, isLit]) => [`${one.industryRefId}.${name}`, isLit(one)]),
+      ),
+    ),
+});
+
+/** A shop can grow, or hire. */
+export const growCtrl = badges({
+  ...shop,
+  on: [BuildingInfoList, NotifyName.FIGHT_ATTR_CHANGE, CmdCode.PlayerBc],
+  items: [DOLLAR, OLD_CITY_ITEM2],
+  skin: eRpSkinType.upType,
+  lights: each({ Extend: checkBuildExtensionRP, Extension: checkBuildPeopleEnough }),
+});
+
+/** A shop could have better furniture. */
+export const decorateCtrl = badges({
+  ...shop,
+  on: [BuildingInfoList, BuildingFurnitureUnlockBc, NotifyName.FIGHT_ATTR_CHANGE, CmdCode.PlayerBc],
+  items: [DOLLAR],
+  lights: each({ Decorate: checkBuildDecorateBuild }),
+});
+
+/** A shop could have better partners. */
+export const settleCtrl = badges({
+  ...shop,
+  on: [BuildingInfoList, TalentList, TalentActiveBc, NotifyName.FIGHT_ATTR_CHANGE],
+  itemTypes: [eITEM_TYPE.talent],
+  lights: each({ Settle: checkBuildAppointment }),
 });

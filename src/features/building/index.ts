@@ -6,7 +6,7 @@ import { FightUtil } from '../fight/FightUtil';
 import { afterBuilding } from './after';
 import { BuildingCmd } from './BuildingCmd';
 import { BuildingProxy } from './BuildingProxy';
-import { leafEventCtrl } from './badges';
+import { decorateCtrl, growCtrl, leafEventCtrl, settleCtrl } from './badges';
 import { IndustryProxy } from './IndustryProxy';
 
 export const buildingFeature: Feature = {
@@ -19,7 +19,7 @@ export const buildingFeature: Feature = {
       NotifyName.RefreshNextFixedTime,
     ],
   ],
-  badges: [leafEventCtrl],
+  badges: [leafEventCtrl, growCtrl, decorateCtrl, settleCtrl],
   after: afterBuilding,
   login: {
     [CmdCode.BuildingInfoList]: { essential: true, send: () => BuildingProxy.re.sendBuildingInfoList() },

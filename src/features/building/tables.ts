@@ -35,6 +35,9 @@ export const workerPriceRef = table(
   'refId',
 );
 
+/** How far the owner of the shops has come: the experience that a level takes, and its bonus in ten-thousandths. */
+export const managerLevelRef = table('ManagerLevelRef', { level: 'int', exp: 'int', effect: 'int' }, 'level');
+
 /** Money targets, counted from 1 without gaps. */
 export const dollarRewardRef = table(
   'DollarRewardRef',
@@ -181,10 +184,13 @@ export const buildingFlowerConfigRef = table(
   'buildingId',
 );
 
-/** What a flower does for a shop: `addEffect` ends with ten-thousandths, `duration` is in seconds. */
+/**
+ * What a flower does for a shop: `addEffect` ends with ten-thousandths, `duration` is in seconds. The first row says for
+ * all how many are free a day, and how many people can be given to; 0 for any number.
+ */
 export const buildingFlowerRef = table(
   'BuildingFlowerRef',
-  { itemRefId: 'int>ItemRef', addEffect: 'str', duration: 'int' },
+  { itemRefId: 'int>ItemRef', addEffect: 'str', duration: 'int', dailyFree: 'int', sendLimit: 'int' },
   'itemRefId',
 );
 

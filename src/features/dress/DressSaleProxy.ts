@@ -1,41 +1,26 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { CommonProxy } from '#data/player/CommonProxy';
+import type { RowOf } from '#data/ref/table';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdGarmentShopInfo, type CmdGarmentShopItem } from '#protocol/net';
-import { DynamicActivityNames } from '../activity/DynamicActivityNames';
-import { DynamicActivityProxy, type DynamicActivityVO } from '../activity/DynamicActivityProxy';
+import { activityTable } from '../activity/activityTable';
+import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
+import { OpenMgr } from '../funcOpen/OpenMgr';
+import { garmentShopConfigRef, garmentShopRef, garmentTabRef } from './tables';
 
-export interface SaleTab {
-  readonly refId: number;
-  readonly name: string;
-  /** What its pieces cost, as it is written. */
-  readonly desc: string;
-}
+export type SaleTab = RowOf<typeof garmentTabRef>;
+export type SaleGoods = RowOf<typeof garmentShopRef>;
 
-export interface SaleGoods {
-  readonly refId: number;
-  /** The tab that shows it. */
-  readonly area: number;
-  /** The piece comes first. */
-  readonly reward: string;
-  /** In the sale's tokens; nothing for what is only sold for money. */
-  readonly cost: string;
-  readonly productId: number;
-}
-
-interface SaleConfig {
-  /** So many purchases bring `activeReward`. */
-  readonly activeCount: number;
-  readonly activeReward: string;
-}
-
-interface Sale extends SaleConfig {
+interface Sale extends Partial<RowOf<typeof garmentShopConfigRef>> {
   readonly activityId: string;
   /** In server milliseconds. */
   readonly endTime: number;
@@ -65,14 +50,19 @@ export class DressSaleProxy extends StateProxy<State> {
   override onRegister(): void {
     hear(CmdCode.GarmentShopBuyBc, this, this.keep);
     AppFacade.it.listen(this, {
-      [DynamicActivityNames.ACTIVITY_ADD]: ({ activityId }) => {
-        if (this.info?.activityId !== `${activityId}`) return;
+      // The whole list has come: after the login, a reconnection, or at midnight.
+      [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: () => {
+        this.state.sale = null;
+        if (this.info && OpenMgr.checkOpenId(eOpenRefId.DressSale)) void this.sendGarmentShopInfo();
+      },
+      [DynamicActivityNames.ACTIVITY_ADD]: (activityId) => {
+        if (this.info?.activityId !== activityId) return;
         this.state.sale = null;
         void this.sendGarmentShopInfo();
         AppFacade.it.tell(NotifyName.DressSaleAdd);
       },
       [DynamicActivityNames.ACTIVITY_REMOVE]: ({ activityId }) => {
-        if (this.state.sale?.activityId !== `${activityId}`) return;
+        if (this.state.sale?.activityId !== activityId) return;
         void this.markSeen();
         this.clear();
         AppFacade.it.tell(NotifyName.DressSaleRemove);
@@ -90,16 +80,13 @@ export class DressSaleProxy extends StateProxy<State> {
   }
 
   /** A sale brings its own tables. */
-  open({ activityId, closeTime, refs }: Pick<DynamicActivityVO, 'activityId' | 'closeTime' | 'refs'>): void {
-    const rows = <T>(table: string): readonly T[] => (refs[table] ?? []) as unknown as readonly T[];
+  open(activity: Pick<DynamicActivityVO, 'activityId' | 'closeTime' | 'refs'>): void {
     this.state.sale = {
-      activeCount: 0,
-      activeReward: '',
-      ...rows<SaleConfig>('garmentShopConfigRef').at(-1),
-      activityId: `${activityId}`,
-      endTime: closeTime,
-      tabs: rows('garmentTabRef'),
-      goods: rows('garmentShopRef'),
+      ...activityTable(activity, garmentShopConfigRef).at(-1),
+      activityId: activity.activityId,
+      endTime: activity.closeTime,
+      tabs: activityTable(activity, garmentTabRef),
+      goods: activityTable(activity, garmentShopRef),
     };
   }
 

@@ -24,7 +24,7 @@ const ROOM = 'DressMainView';
 
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
-await play();
+const { player } = await play();
 
 const room = (): DressMainViewUI => ViewMgr.it.getMediator(ROOM)!.view as DressMainViewUI;
 const figure = (): DressModelBox => room().boxAvatar.children[0] as DressModelBox;
@@ -38,6 +38,8 @@ const dressing = async (): Promise<void> => {
 
 /** A contest in these clothes, to the end of its show. */
 async function compete(...pieces: number[]): Promise<boolean | null> {
+  // The story's first contest, which it would not hold again.
+  Object.assign(player.record.features.story!, { stage: 104 });
   const result = holdContest();
   await dressing();
   wear(...pieces);

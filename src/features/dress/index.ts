@@ -71,7 +71,7 @@ export const dressFeature: Feature = {
     );
     kitHooks.showNewClothes = DressUtil.openDressClothesNewGetView;
     sources.talentBonuses.push({ label: 'w37', of: () => DressSuitUtil.getAllProp() });
-    sources.income.push({ ratio: DressSuitUtil.getIncomeRatio });
+    sources.income.push({ label: 'w37', ratio: DressSuitUtil.getIncomeRatio });
     gameHooks.clothingBackground = (clothes) => {
       const piece = DressUtil.getClothesRefById(clothes).find(({ bg }) => bg);
       return piece ? PathUtil.getDressBackgroundPath(piece.bg) : '';

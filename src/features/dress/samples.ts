@@ -1,8 +1,6 @@
-import { Day } from '#framework/constants';
 import { eShopId } from '#framework/enums/shops';
 import { request } from '#framework/net/request';
 import { PathUtil } from '#framework/util/PathUtil';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import {
   ChatChannel,
@@ -13,7 +11,6 @@ import {
 import { contest } from './contest';
 import { DressProxy } from './DressProxy';
 import { ClothingRefMgr, ClothingSuitRefMgr } from './DressRefs';
-import { DressSaleProxy } from './DressSaleProxy';
 import { DressType, DressViewType } from './DressUtil';
 import { dressHooks, type Friend } from './hooks';
 
@@ -49,22 +46,6 @@ export const holdContest = (): Promise<boolean | null> =>
     return info ? { stage: STAGE, info } : null;
   });
 
-/** As the operators' record describes it. */
-const SALE = {
-  garmentShopConfigRef: [{ activeCount: 5, activeReward: '1_200068_10' }],
-  garmentTabRef: [
-    { refId: 1, name: '蔷薇学姐', desc: '每件10券' },
-    { refId: 2, name: '单件', desc: '每件5券起' },
-  ],
-  garmentShopRef: [503111, 504111, 505111, 507111, 508111, 501201, 511202, 502203, 512204].map((piece, i) => ({
-    refId: i + 1,
-    area: i < 5 ? 1 : 2,
-    reward: `1_${piece}_1`,
-    cost: `1_200163_${i < 5 ? 10 : 5}`,
-    productId: 0,
-  })),
-};
-
 export const samples = {
   DressMainView: () => [DressType.Normal],
   'DressMainView:contest': () => [DressType.Level, STAGE, () => {}, 'samples'],
@@ -75,7 +56,6 @@ export const samples = {
   DressConfirmBuyClothesView: () => [() => {}, 'samples', 6003],
   DressShopView2: () => [eShopId.ClothesShop],
   DesignWorkshopMakeView: () => 109,
-  DressSale: () => DressSaleProxy.re.open({ activityId: 1, closeTime: TimerUtils.serverTime + 3 * Day, refs: SALE }),
   ColouredGlazeView: () => [eShopId.ColouredGlaze],
   ColouredGlazeExchangeDialog: () => [eShopId.ColouredGlaze, { shopItemId: 22018 }],
   DressPlanView: () => () => {},

@@ -67,8 +67,9 @@ export const RPDressSaleCtrl = badges({
   lights: {
     '': () => {
       const { info, isSeen } = DressSaleProxy.re;
-      const canPay = ({ refId, cost }: SaleGoods): boolean =>
-        cost !== '' && !DressSaleProxy.re.isBought(refId) && ItemUtils.isCostEnough(cost);
+      // She may have a piece from an earlier sale.
+      const canPay = ({ reward, cost }: SaleGoods): boolean =>
+        cost !== '' && ItemUtils.isCostEnough(cost) && !ItemUtils.isCostEnough(reward);
       return !!info && (!isSeen || info.goods.some(canPay));
     },
   },

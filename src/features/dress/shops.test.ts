@@ -1,18 +1,15 @@
 import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
-import { AppFacade } from '#framework/facade/AppFacade';
+import { Day } from '#framework/constants';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
-import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import type { DressShopView2UI } from '#ui/dress/DressShopView2';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { happened } from '../../../world/kit/happened';
-import { DynamicActivityNames } from '../activity/DynamicActivityNames';
-import { DynamicActivityProxy, type DynamicActivityVO } from '../activity/DynamicActivityProxy';
 import type { IconEntry } from '../mainCity/icons';
 import { ShopProxy } from '../shop/ShopProxy';
 import { TaskProxy } from '../task/TaskProxy';
@@ -24,19 +21,21 @@ import { DressSaleProxy } from './DressSaleProxy';
 const [HAIR, DRESS, LANTERN] = [501101, 506101, 511101];
 const [LANTERN_SUIT, WORKSHOP_SUIT] = [101, 109];
 const [DIAMONDS, BROCADE, THREAD, DRAWING] = [100002, 200068, 200067, 211201];
-const [SHOP, SHOP_WAY, DYE_WAY, TARGETS_WAY, WORKSHOP_WAY] = [6, 5027, 1329, 5014, 5020];
+const [SHOP, SHOP_WAY, DYE_WAY, TARGETS_WAY, WORKSHOP_WAY, SALE_WAY] = [6, 5027, 1329, 5014, 5020, 5025];
 const [COAT, TOKEN] = [503111, 200163];
 const LEVEL = 14;
 
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
-const { world } = await play((world) =>
+const { world } = await play((world) => {
+  // The sale's first day.
+  world.clock.leap(4 * Day);
   world.events.on('created', ({ record }) => {
     record.level = LEVEL;
     Object.assign(record.items, { [HAIR]: 1, 502101: 1, [DRESS]: 1, 508101: 1 });
     Object.assign(record.items, { [DIAMONDS]: 1000, [BROCADE]: 100, [THREAD]: 100, [DRAWING]: 2 });
-  }),
-);
+  });
+});
 
 async function go(way: number, view: string, item?: number): Promise<void> {
   GetWayMgr.it.pushMediatorOfId(way, undefined, undefined, item);
@@ -138,23 +137,16 @@ it('pays each target once, and has nothing to show after the last', async () => 
   expect([506112, 512112].map((piece) => ItemProxy.re.getCount(piece))).toEqual([1, 1]);
 });
 
-it('sells for tokens as long as the sale goes on, and then closes', async () => {
-  const sale = { activityId: 7, closeTime: world.clock.now() + 60_000 } as DynamicActivityVO;
-  const goods = { refId: 1, area: 1, reward: `1_${COAT}_1`, cost: `1_${TOKEN}_10`, productId: 0 };
-  const refs = { garmentTabRef: [{ refId: 1, name: '', desc: '' }], garmentShopRef: [goods] };
-  const activities = vi.spyOn(DynamicActivityProxy.re, 'getActivityVOs').mockReturnValue([{ ...sale, refs }]);
-  ItemProxy.re.setItemNum(TOKEN, 9);
-  ViewMgr.it.push('DressSale');
-  await driver.until(() => driver.views().at(-1) === 'DressSale');
-  await driver.settle();
+it('sells a piece for the tokens that come with the sale, and closes with it', async () => {
+  await go(SALE_WAY, 'DressSale');
+  await driver.until(() => ItemProxy.re.getCount(TOKEN) === 10);
   const { cost } = ViewMgr.it.getMediator('DressSale')!.view;
-  expect([cost.visible, DressSaleProxy.re.isSeen]).toEqual([false, true]);
-  ItemProxy.re.setItemNum(TOKEN, 10);
-  AppFacade.it.tell(CmdCode.ItemBc, [TOKEN]);
-  expect(cost.visible).toBe(true);
-  activities.mockReturnValue([]);
-  AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REMOVE, sale);
-  await driver.settle();
-  expect(driver.views()).not.toContain('DressSale');
+  expect([cost.visible, DressSaleProxy.re.isSeen]).toEqual([true, true]);
+  await driver.tap('btnBuy');
+  await driver.until(() => ItemProxy.re.getCount(COAT) === 1);
+  await closeAbove('DressSale');
+  expect([cost.visible, DressSaleProxy.re.getCount()]).toEqual([false, 1]);
+  world.clock.leap(7 * Day);
+  await driver.until(() => !driver.views().includes('DressSale'));
   expect(DressSaleProxy.re.info).toBeNull();
 });

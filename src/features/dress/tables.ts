@@ -164,3 +164,23 @@ export const directWorkshopMakeClothesRef = table(
   { refId: 'int', suitRefId: 'int>ClothingSuitRef', order: 'int', cost: 'reward', reward: 'reward' },
   'refId',
 );
+
+/** So many purchases in a sale bring a gift. */
+export const garmentShopConfigRef = table('garmentShopConfigRef', { activeCount: 'int', activeReward: 'reward' });
+
+/** Pieces of one price, which `desc` tells. */
+export const garmentTabRef = table('garmentTabRef', { refId: 'int', name: 'text', desc: 'text' }, 'refId');
+
+export const garmentShopRef = table(
+  'garmentShopRef',
+  {
+    refId: 'int',
+    area: 'int>garmentTabRef',
+    /** The piece comes first. */
+    reward: 'reward',
+    /** In the sale's tokens; nothing for what is only sold for money. */
+    cost: 'reward',
+    productId: 'int',
+  },
+  'refId',
+);

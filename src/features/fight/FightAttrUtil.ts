@@ -52,4 +52,9 @@ export class FightAttrUtil {
     }
     return sums;
   }
+
+  /** Adds the numbers of one map to those of another. */
+  static getDictionaryAttrConcat<K>(source: ReadonlyMap<K, number>, target: Map<K, number>): void {
+    for (const [key, value] of source) target.set(key, (target.get(key) ?? 0) + value);
+  }
 }

@@ -48,8 +48,17 @@ export class FightAttributionVO extends Entries {
     return this[attributeName(type)];
   }
 
+  getAttrVOByName(name: AttributeName): FightAttrShowVO {
+    return this[name];
+  }
+
   getAttributions(types: readonly AttributeType[]): FightAttrShowVO[] {
     return types.map((type) => this.getAttrVOByType(type));
+  }
+
+  /** The entries that triples name. */
+  getTargetAttrShowVOs(triples: readonly AttributeTriple[]): FightAttrShowVO[] {
+    return this.getAttributions(triples.map(([type]) => type as AttributeType));
   }
 
   getAttributionsExcept(types: readonly AttributeType[]): FightAttrShowVO[] {

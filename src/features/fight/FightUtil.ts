@@ -7,6 +7,7 @@ import { BuildingProxy } from '../building/BuildingProxy';
 import { IndustryLevelRefMgr } from '../building/BuildingRefs';
 import { shopIncome } from '../building/BuildingRules';
 import { IndustryProxy } from '../building/IndustryProxy';
+import { EnemyRefMgr } from './FightRefs';
 import { sources } from './sources';
 import { TalentFightUtil } from './TalentFightUtil';
 
@@ -54,6 +55,15 @@ export class FightUtil extends TalentFightUtil {
     return sources.partners
       .idle()
       .some((other) => other !== talent && FightUtil.getTalentDollarProfit(building, other) > now);
+  }
+
+  /** Of a whole group of enemies. */
+  static getEnemyPower(group: number): number {
+    return EnemyRefMgr.it.getEnemyRefByGroupId(group)[0]?.recommendPower ?? 0;
+  }
+
+  static getEnemyRecommendPower(group: number): number {
+    return sum(EnemyRefMgr.it.getEnemyRefByGroupId(group).map(({ recommendPower }) => recommendPower));
   }
 
   /** Makes a change that may alter the income, and tells everybody who shows it. */

@@ -1,14 +1,42 @@
+import { AttrSrcParamRefMgr } from '#data/ref/tables/CommonRefs';
 import { markup } from '#engine/text/markup';
-import { ColorConsts } from '#framework/enums/colours';
+import { ColorConsts, TALENT_TAG_COLOR } from '#framework/enums/colours';
 import type { eAttributeType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import { NumberFormat } from '#framework/util/NumberFormat';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
+import { groupOf, isAttributeType } from './AttributeRules';
 import { type FightAttrAdditionalShowVO, FightAttributionValueVO } from './FightAttributionValueVO';
 import { FightAttributionVO } from './FightAttributionVO';
 import { FightAttrUtil } from './FightAttrUtil';
 import { sources } from './sources';
+
+/** One line of what a partner is worth. */
+export interface TalentProShowVO {
+  readonly bgSkin: string;
+  readonly lb: string;
+  readonly lbColor: string;
+  readonly value: string;
+  readonly fontSize: number;
+}
+
+const line = (picture: string, lb: string, lbColor: string, value: string): TalentProShowVO => ({
+  bgSkin: `ui/common/gg_sx_${picture}_1.png`,
+  lb,
+  lbColor,
+  value,
+  fontSize: 24,
+});
+
+/** All attributes by their weight. */
+function weigh(values: FightAttributionValueVO): number {
+  const weighed = AttrSrcParamRefMgr.it.listRefs().reduce((sum, { refId, param }) => {
+    if (!isAttributeType(refId)) return sum;
+    return sum + values.getAttrValue(refId) * (groupOf(refId) === 'ratio' ? param : param / 10_000);
+  }, 0);
+  return Math.floor(weighed);
+}
 
 /** Final attributes by partner; one that is missing is computed anew. */
 const known = new Map<number, FightAttributionValueVO>();
@@ -50,6 +78,22 @@ export class TalentFightUtil extends FightAttrUtil {
 
   static getTalentFightValueWithBrief(talent: number, type: eAttributeType): string {
     return NumberFormat.brief(TalentFightUtil.getTalentFightValue(talent, type), 2);
+  }
+
+  /** Power, business, attack and patience, as the client sums them up. */
+  static getTalentNormalProShow(talent: number): TalentProShowVO[] {
+    const values = TalentFightUtil.getAllTalentFightAttributionVO(talent);
+    const { operate, minAtk, maxAtk, minHp, maxHp } = values;
+    return [
+      line('sl', Language.p411, TALENT_TAG_COLOR.BLUE, `${weigh(values)}`),
+      line('jy', Language.p404, TALENT_TAG_COLOR.YELLOW, `${operate}`),
+      line('kc', Language.p405, TALENT_TAG_COLOR.ORANGE, `${minAtk}-${maxAtk}`),
+      line('sq', Language.p406, TALENT_TAG_COLOR.RED1, `${minHp}-${maxHp}`),
+    ];
+  }
+
+  static getServerTalentPower(talent: number): number {
+    return sources.partners.power(talent);
   }
 
   static getTalentPower(talent: number): number {

@@ -53,10 +53,10 @@ afterEach(() => {
 });
 
 it('counts partners, flowers and what other features add to the income of a shop', () => {
-  sources.income.push({ money: () => 5 });
+  sources.income.push({ label: 'decoration', money: () => 5 });
   // (100 + 2 x 10 + 5 + 5) x 1.6 = 208; with her 10 and the flowers' fifth: 261.6
   expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(261);
-  sources.income.push({ ratio: () => 4000 });
+  sources.income.push({ label: 'decoration', ratio: () => 4000 });
   // 130 x 2 = 260, and 10, and a fifth: 324
   expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(324);
 });

@@ -4,6 +4,8 @@ import type { FightAttributionVO } from './FightAttributionVO';
 
 /** What else raises the income of a shop: money before the ratios, and ratios in ten-thousandths. */
 export interface IncomeSource {
+  /** What it is called where the income is explained. */
+  readonly label: TextKey;
   money?(building: number): number;
   ratio?(building: number): number;
 }

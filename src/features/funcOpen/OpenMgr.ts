@@ -1,11 +1,13 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import type { PointerEvent } from '#engine/Stage';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { MainlineProxy } from '../mainline/MainlineProxy';
 import { StageRefMgr } from '../mainline/MainlineRefs';
 import { ManorProxy } from '../manor/ManorProxy';
+import { openVipDialog } from '../vip/ways';
 import { FuncOpenProxy } from './FuncOpenProxy';
 
 /** A condition of the design tables that the client can check by itself. */
@@ -34,8 +36,8 @@ const KINDS: Readonly<Record<string, Kind>> = {
     text: (target) => format(Language.w180, target),
   },
   passThisChapter: {
-    isMet: (target) => MainlineProxy.re.getCurrentChapterId() > target,
-    now: (target) => format(Language.w174, Math.max(0, MainlineProxy.re.getCurrentChapterId() - 1), target),
+    isMet: (target) => MainlineProxy.re.getPassedChapters() >= target,
+    now: (target) => format(Language.w174, MainlineProxy.re.getPassedChapters(), target),
     text: (target) => format(Language.w178, target),
   },
   finishStage: {
@@ -65,10 +67,13 @@ export class OpenMgr {
     return OpenMgr.checkOpen(id) === '';
   }
 
-  /** Tells the player when it is closed. */
-  static checkTipsOpen(id: number): boolean {
+  /** Tells the player when it is closed, and what would open it sooner. */
+  static checkTipsOpen(id: number, tap?: PointerEvent): boolean {
     const reason = OpenMgr.checkOpen(id);
-    if (reason) gameHooks.showTips(reason);
+    if (reason) {
+      openVipDialog(id, tap);
+      gameHooks.showTips(reason);
+    }
     return reason === '';
   }
 

@@ -100,21 +100,21 @@ it('celebrates each function once for each player, when she has time for it', ()
   open(SHOP);
   expect(shown()).toEqual([SHOP]);
 
-  IdentityProxy.re.busy.push(() => true);
+  IdentityProxy.busy.push(() => true);
   open(STORY);
   expect(shown()).toEqual([]);
-  IdentityProxy.re.busy.length = 0;
+  IdentityProxy.busy.length = 0;
   FuncOpenProxy.re.showWaitingDialog();
   FuncOpenProxy.re.showWaitingDialog();
   expect(shown()).toEqual([STORY]);
 
-  IdentityProxy.re.busy.push(() => true);
+  IdentityProxy.busy.push(() => true);
   enter({ playerId: 2 });
   open(SHOP);
   forgetWaiting();
   FuncOpenProxy.re.showWaitingDialog();
   expect(shown()).toEqual([]);
-  IdentityProxy.re.busy.length = 0;
+  IdentityProxy.busy.length = 0;
   open(SHOP);
   expect(shown()).toEqual([SHOP]);
 });

@@ -16,7 +16,6 @@ export const GlobalTalentRefMgr = refs(tables.globalTalentRef, {
   all: 'getRefs',
   by: { getGlobalTalentRefByCity: 'cityRefId' },
 });
-export const VipLevelRefMgr = refs(tables.vipLevelRef, { id: 'getVipLevelRefById', all: 'getVipLevelRefs' });
 
 export class GlobalTalentLevelRefMgr extends refs(tables.globalTalentLevelRef, {
   id: 'rowOf',

@@ -1,5 +1,3 @@
-/** So many postcards come every morning, unless she saved some. */
-export const POSTCARDS_A_DAY = 5;
 /** The first level has no box. */
 export const FIRST_BOX = 2;
 

@@ -40,16 +40,3 @@ export const globalTalentLevelRef = table(
   'refId',
   'talentRefId',
 );
-
-/** What a VIP level does for partners. */
-export const vipLevelRef = table(
-  'VipLevelRef',
-  {
-    refId: 'int',
-    /** How many gifts more than the daily ones may be bought for each partner. */
-    globalTalentBuyLimit: 'int',
-    /** Places in the line-up, beside those of the player's level. */
-    maxTalentNum: 'int',
-  },
-  'refId',
-);

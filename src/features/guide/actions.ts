@@ -1,4 +1,5 @@
 import { host } from '#framework/config/host';
+import { eBackgroundMusic } from '#framework/enums/views';
 import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -9,6 +10,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ViewName } from '#framework/view/Views';
 import { CmdCode } from '#protocol/codes';
 import { BuildingProxy } from '../building/BuildingProxy';
+import { PlotUtil } from '../plot/PlotUtil';
 import type { actionNames } from './enums';
 import type { GuideInfo } from './tables';
 
@@ -44,8 +46,11 @@ const guideActions: Readonly<Record<(typeof actionNames)[number], GuideAction>> 
       if (host.isMiniGame) finish();
     },
   },
-  /** Nobody tells stories yet: she goes on at once. */
-  GuideExePlotBO: { endsStep: true, exeUI: (_info, finish) => finish() },
+  /** A scene of the story, when its turn comes. */
+  GuideExePlotBO: {
+    endsStep: true,
+    exeUI: ({ storyId = 0 }, finish) => PlotUtil.openPlotDialogView(storyId, eBackgroundMusic.Building, finish),
+  },
   GuideExeOpenUIByNameBO: { exeUI: openView },
   GuideExeOpenUIByFnIdBO: { exeUI: openWay },
   GuideExeOpenUIByFnIdAndFinishGuideBO: {

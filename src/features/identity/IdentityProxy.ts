@@ -1,8 +1,9 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { hear, request } from '#framework/net/request';
+import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { lookForCalm } from '#framework/view/whenCalm';
 import { CmdCode } from '#protocol/codes';
 
 /** Screens that a promotion must not interrupt. */
@@ -25,16 +26,17 @@ export class IdentityProxy extends BaseProxy {
 
   /** The grade before the latest promotion. */
   lastGrade = 0;
-  /** Further reasons to wait, such as a battle that is being asked for. */
-  readonly busy: (() => boolean)[] = [];
+  /** Further reasons to wait, such as a battle that is being asked for: features add them when they are plugged in. */
+  static readonly busy: (() => boolean)[] = [];
+
+  private isLookingUp = false;
 
   override onRegister(): void {
     // The level itself comes with the player's record.
     hear(CmdCode.LevelUpBc, this);
-    AppFacade.it.listen(this, {
-      [CmdCode.HourRefreshBc]: (hour) => {
-        if (hour === 0) GlobalData.player.dailyReward = false;
-      },
+    // At once: a new day's pay comes right behind.
+    SocketMgr.it.on(CmdCode.HourRefreshBc, this, ({ hour }) => {
+      if (hour === 0) GlobalData.player.dailyReward = false;
     });
   }
 
@@ -55,7 +57,15 @@ export class IdentityProxy extends BaseProxy {
   /** 2 what others did to her, 1 what her soulmates did. */
   sendPrankQuery = (type: number) => request(CmdCode.PrankQuery, { type });
 
+  /** Between two battles or levels she has a moment: what waited is shown now. */
+  lookUp(): void {
+    this.isLookingUp = true;
+    lookForCalm();
+    this.isLookingUp = false;
+  }
+
   checkWaitingShow(): boolean {
-    return BUSY_VIEWS.some((name) => ViewMgr.it.getMediator(name)) || this.busy.some((isBusy) => isBusy());
+    if (this.isLookingUp) return false;
+    return BUSY_VIEWS.some((name) => ViewMgr.it.getMediator(name)) || IdentityProxy.busy.some((isBusy) => isBusy());
   }
 }

@@ -4,7 +4,7 @@ import { Second } from '#framework/constants';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
-import { lookForCalm, whenCalm } from '#framework/view/whenCalm';
+import { whenCalm } from '#framework/view/whenCalm';
 import { IdentityProxy } from './IdentityProxy';
 import { compareLevels, levelsToShow } from './IdentityRules';
 
@@ -34,8 +34,8 @@ export const IdentityUtil = {
     );
   },
 
-  /** Something ended that kept her busy. */
-  showWaitingLevelUp: lookForCalm,
+  /** A battle or a level ended that kept her busy. */
+  showWaitingLevelUp: (): void => IdentityProxy.re.lookUp(),
 
   /** A grade that the table lacks changes nothing. */
   getIdentityGradingPromoteCount(oldId: number, newId: number): CurrShowVO[] {

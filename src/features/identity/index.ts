@@ -7,6 +7,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward, showReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
+import { FightProxy } from '../battle/FightProxy';
 import { identityCtrlFn } from './badges';
 import { IdentityProxy } from './IdentityProxy';
 import { IdentityUtil } from './IdentityUtil';
@@ -19,6 +20,9 @@ export const identityFeature: Feature = {
     [eOpenRefId.industryDayReward]: 'IdentityPreView',
   },
   badges: [identityCtrlFn, personalCtrl],
+  plug() {
+    IdentityProxy.busy.push(() => FightProxy.re.isRequestFight);
+  },
   after: {
     [CmdCode.IdentityUp]({ newIdentityRefId, reward }) {
       showReward(ItemUtils.server2itemList(reward), { queued: true });

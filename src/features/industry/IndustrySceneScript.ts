@@ -26,6 +26,8 @@ import {
   type BuildingFurnitureSlotRef,
   IndustryRefMgr,
 } from '../building/IndustryRefs';
+import { LuckyCatProxy } from '../luckyCat/LuckyCatProxy';
+import { WidgetLuckyBell } from '../luckyCat/view/WidgetLuckyBell';
 import { type ActorIndustry, lineOf } from './ActorIndustry';
 import { alphaOf, getBehavior, getRole, pointOf } from './behaviour';
 import { IndustryEvent } from './IndustryEvent';
@@ -82,6 +84,9 @@ export class IndustrySceneScript extends SMediator {
       [NotifyName.IndustryFurniturePreview]: this.preview,
       [NotifyName.IndustrySelectedTab]: this.pointAt,
       [NotifyName.SwitchFurnitureSkin]: ([slot, inUse]) => this._switchFurnitureSkin(slot, inUse),
+      ...on([CmdCode.BuildingFlowerSendBc, NotifyName.IndustryFlowerEnd], this.showFlowers),
+      [CmdCode.BuildingCatActiveBc]: this.showCat,
+      ...on([CmdCode.BuildingBellReward, CmdCode.BuildingBellCreateBc], this.showBells),
       ...this.steps,
     };
   }
@@ -105,6 +110,18 @@ export class IndustrySceneScript extends SMediator {
   getSlotFurnitureId(slot: number): number {
     return IndustryProxy.re.getSlotFurnitureId(slot);
   }
+  get myself(): boolean {
+    return true;
+  }
+  get isBuyLuckyCat(): boolean {
+    return LuckyCatProxy.re.isBuyLuckyCat(this.industryRefId);
+  }
+  getBellPos(): readonly number[] {
+    return LuckyCatProxy.re.getLuckyCatVO(this.industryRefId)?.posRefId ?? [];
+  }
+  getEffectNum(): number {
+    return IndustryProxy.re.getFlowerInfoVO().getIndustryEffects(this.industryRefId).length;
+  }
 
   private get slots(): readonly BuildingFurnitureSlotRef[] {
     return IndustryRefMgr.it.getSlotRefs(this.industryRefId);
@@ -120,6 +137,9 @@ export class IndustrySceneScript extends SMediator {
     this._count = 0;
     this.scene.update();
     this.refresh();
+    this.showFlowers();
+    this.showCat();
+    this.showBells();
     for (const lane of LANES) this._addPedestrian(lane, 0);
     void this.wake();
   }
@@ -238,6 +258,18 @@ export class IndustrySceneScript extends SMediator {
     if (!images[0]) return;
     this.sendNotification(NotifyName.IndustryScenePoint, [images[0].x, images[0].y]);
     for (const image of images) image.addScript(TwinkleGlowFilterScript).flush();
+  }
+
+  // Flowers of friends, and the cat
+
+  protected showFlowers(): void {
+    this.scene.flowerBox.show(this.getEffectNum());
+  }
+  private showCat(): void {
+    this.scene.luckyCat.show(this.industryRefId, this.isBuyLuckyCat, this.myself);
+  }
+  private showBells(): void {
+    this.scene.boxClick.addScript(WidgetLuckyBell).show(this.industryRefId, this.getBellPos());
   }
 
   // People

@@ -1,5 +1,6 @@
 import * as behaviour from './behaviour';
 import { IndustrySceneScript } from './IndustrySceneScript';
+import { IndustryViewOthersScript } from './IndustryViewOthersScript';
 import type { IndustryScene } from './interior';
 import * as scenes from './scenes';
 
@@ -18,12 +19,13 @@ const SCENES = [
 export const IndustryUtils = {
   ...behaviour,
 
-  /** The inside of a shop with its life. */
-  getScene(building: number): IndustryScene | null {
+  /** The inside of a shop with its life; of somebody else's, once it is told what stands there. */
+  getScene(building: number, visiting = false, fill = true): IndustryScene | null {
     const Scene = SCENES[building - 1];
     if (!Scene) return null;
     const scene = new Scene();
-    scene.addScript(IndustrySceneScript).flush();
+    const script = scene.addScript(visiting ? IndustryViewOthersScript : IndustrySceneScript);
+    if (fill) script.flush();
     return scene;
   },
 };

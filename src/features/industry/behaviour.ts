@@ -18,7 +18,7 @@ import {
 } from '#kit/map/actor/behaviors';
 import { MapFacade } from '#kit/map/MapFacade';
 import { IndustryRefMgr } from '../building/IndustryRefs';
-import type { ActorIndustry } from './ActorIndustry';
+import { ActorIndustry } from './ActorIndustry';
 import { IndustryEvent } from './IndustryEvent';
 import type { Seat, Seats } from './seats';
 
@@ -30,6 +30,8 @@ declare module '#framework/facade/Bodies' {
     [NotifyName.SwitchFurnitureSkin]: readonly [slot: number, inUse: boolean];
   }
 }
+
+ActorFactory.register(EActorType.Industry, ActorIndustry);
 
 const { Move, Dialogue, Buy, CheckOut, Action, ActionEnd, Rest } = EBehaviorType;
 

@@ -2,13 +2,14 @@ import { clock } from '#engine/Clock';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { Keyed } from '#framework/util/Keyed';
 import { PathUtil } from '#framework/util/PathUtil';
 import { CmdEnumActivityType } from '#protocol/net';
-import { DynamicActivityNames } from '../activity/DynamicActivityNames';
-import { DynamicActivityProxy, type DynamicActivityVO } from '../activity/DynamicActivityProxy';
+import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
 import { ERollingLabel, MainCityRollingVO } from './MainCityRollingVO';
 
 const CHECK_MS = 5000;
@@ -34,14 +35,14 @@ const KINDS: Partial<Record<CmdEnumActivityType, Kind>> = {
 };
 
 /** The pages of the main city's banner: the rank contests that run now. */
-export class MainCityRollingProxy extends StateProxy<Keyed<MainCityRollingVO>> {
+export class MainCityRollingProxy extends StateProxy<Keyed<MainCityRollingVO, string>> {
   static override readonly NAME: string = 'MainCityRollingProxy';
 
   static get re(): MainCityRollingProxy {
     return proxyOf(this);
   }
 
-  protected fresh(): Keyed<MainCityRollingVO> {
+  protected fresh(): Keyed<MainCityRollingVO, string> {
     return new Keyed(({ uuid }) => uuid);
   }
 
@@ -56,7 +57,7 @@ export class MainCityRollingProxy extends StateProxy<Keyed<MainCityRollingVO>> {
 
   /** Those that end first come first. */
   get rollingList(): MainCityRollingVO[] {
-    return this.state.all.sort((a, b) => a.endTime - b.endTime || a.uuid - b.uuid);
+    return this.state.all.sort((a, b) => a.endTime - b.endTime || Number(a.uuid) - Number(b.uuid));
   }
 
   addRolling(page: MainCityRollingVO, notify = true): void {
@@ -64,7 +65,7 @@ export class MainCityRollingProxy extends StateProxy<Keyed<MainCityRollingVO>> {
     if (notify) this.tell();
   }
 
-  removeRolling(uuid: number): void {
+  removeRolling(uuid: string): void {
     this.state.drop([uuid]);
     this.tell();
   }

@@ -11,7 +11,7 @@ export enum ERollingLabel {
 export class MainCityRollingVO {
   constructor(
     /** Of the activity, to which a tap leads. */
-    readonly uuid: number,
+    readonly uuid: string,
     private readonly fnId: number,
     /** 0 when it never ends. */
     readonly endTime: number,

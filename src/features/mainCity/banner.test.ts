@@ -5,28 +5,25 @@ import { clock } from '#engine/Clock';
 import { stage } from '#engine/Stage';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { registerProxies } from '#framework/facade/BaseProxy';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { CmdEnumActivityType } from '#protocol/net';
+import { CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 import { openStage } from '../../../tests/driver/screens';
-import { DynamicActivityNames } from '../activity/DynamicActivityNames';
-import { DynamicActivityProxy, type DynamicActivityVO } from '../activity/DynamicActivityProxy';
+import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import { DynamicActivityVO } from '../activity/DynamicActivityVO';
 import { MainCityRollingProxy } from './MainCityRollingProxy';
 import { MainCityRollingWidget } from './view/item/MainCityRollingWidget';
 
 const { RankActivity, kfRankActivity, Flop } = CmdEnumActivityType;
 const NOW = 1_000_000;
 
-const contest = (activityId: number, activityType: CmdEnumActivityType, closeTime: number): DynamicActivityVO => ({
-  activityId,
-  activityType,
-  closeTime,
-  activityName: '',
-  mainIcon: '',
-  isOpen: true,
-  refs: { rankActivityRef: [{ resources: 'spring' }] },
-});
+const extJsons = JSON.stringify({ 'rankActivityRef.json': JSON.stringify([{ resources: 'spring' }]) });
+const contest = (id: number, activityType: CmdEnumActivityType, closeTime: number): DynamicActivityVO =>
+  new DynamicActivityVO(
+    new CmdDynamicActivityInfo({ activityId: `${id}`, activityType, closeTime, isOpen: true, extJsons }),
+  );
 
 const now = vi.spyOn(TimerUtils, 'serverTime', 'get');
 const told = vi.spyOn(AppFacade.it, 'sendNotification');
@@ -50,7 +47,7 @@ const add = (...activities: DynamicActivityVO[]): void => {
 it('has a page for each contest, until it ends or is taken back', () => {
   add(contest(9, RankActivity, NOW + 6000), contest(5, kfRankActivity, NOW + 6000), contest(7, RankActivity, NOW + 1));
   add(contest(1, Flop, 0));
-  expect(shown()).toEqual([7, 5, 9]);
+  expect(shown()).toEqual(['7', '5', '9']);
   const [first, second] = MainCityRollingProxy.re.rollingList;
   expect([first!.imgSkin, first!.getWayRefId, first!.label]).toEqual(['bg/banner/spring.png', 77, 1]);
   expect([second!.imgSkin, second!.getWayRefId, second!.label]).toEqual(['', 0, 2]);
@@ -58,7 +55,7 @@ it('has a page for each contest, until it ends or is taken back', () => {
   told.mockClear();
   now.mockReturnValue(NOW + 1);
   clock.real.advance(5000);
-  expect([shown(), told.mock.calls]).toEqual([[5], [[NotifyName.MAIN_CITY_ROLLING]]]);
+  expect([shown(), told.mock.calls]).toEqual([['5'], [[NotifyName.MAIN_CITY_ROLLING]]]);
 });
 
 it('turns its pages, and begins anew with other ones', () => {

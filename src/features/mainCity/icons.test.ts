@@ -15,7 +15,7 @@ it('puts the icons in their places, by order, then by function', () => {
     row(6, 4, 2),
     row(5, 4, 1),
   ];
-  const running: Record<number, number[]> = { 1310: [31, 30] };
+  const running: Record<number, string[]> = { 1310: ['31', '30'] };
   const places = iconsByPlace(
     rows,
     ({ refId }) => refId !== 6,
@@ -24,8 +24,8 @@ it('puts the icons in their places, by order, then by function', () => {
   const ids = (place: EIconPlace) => places[place].map(({ row, activityId }) => [row.refId, activityId]);
   expect(ids(EIconPlace.left)).toEqual([
     [9, undefined],
-    [1310, 31],
-    [1310, 30],
+    [1310, '31'],
+    [1310, '30'],
     [1320, undefined],
   ]);
   expect([ids(EIconPlace.right), ids(EIconPlace.rightColumn)]).toEqual([[], [[5, undefined]]]);

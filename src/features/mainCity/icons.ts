@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 /** One icon of the main city: a function, or one of the activities that it stands for. */
 export interface IconEntry {
   readonly row: FunctionOpenRef;
-  readonly activityId?: number;
+  readonly activityId?: string;
 }
 
 /** Where icons stand; 0 is never shown. */
@@ -17,13 +17,13 @@ export enum EIconPlace {
 }
 
 /** A feature that shows an icon for each of its running activities names them here, by function. */
-export const activitiesOf = new Map<number, () => readonly number[]>();
+export const activitiesOf = new Map<number, () => readonly string[]>();
 
 /** The icons by place, in their order; those of equal order by the function's id. */
 export function iconsByPlace(
   rows: readonly FunctionOpenRef[],
   isShown: (row: FunctionOpenRef) => boolean,
-  activities: (fnId: number) => readonly number[],
+  activities: (fnId: number) => readonly string[],
 ): Record<EIconPlace, IconEntry[]> {
   const places: Record<EIconPlace, IconEntry[]> = { 1: [], 2: [], 3: [], 4: [] };
   for (const row of [...rows].sort((a, b) => a.refId - b.refId)) {

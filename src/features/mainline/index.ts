@@ -1,8 +1,51 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Second } from '#framework/constants';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
+import type { CmdItemVO } from '#protocol/net';
+import { dressHooks } from '../dress/hooks';
+import { mainlineCtrl } from './badges';
+import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineProxy } from './MainlineProxy';
+import { mainlineWays } from './ways';
+
+const CELEBRATIONS = [
+  'IdentityPromoteDialog',
+  'IdentityGradingPromoteDialog',
+  'FuncOpenDialog',
+  'TalentGetDialog',
+  'SoulmateUnlockDialog',
+];
+const OFFER = 'DyFirstChargeDialog';
+const OFFER_MS = 5 * Second;
 
 export const mainlineFeature: Feature = {
   proxies: [MainlineProxy],
+  ways: mainlineWays,
+  badges: [mainlineCtrl],
   login: { [CmdCode.MainGetCurrentStage]: { essential: true, send: () => MainlineProxy.re.requestSceneInfo() } },
+  after: {
+    // While the story plays by itself, what it leads to must not wait for a tap.
+    [VZNotifyName.SEND_BE_OPEN_CMD]({ mediatorName }) {
+      if (!MainLineAutoFightMgr.it.canAutoFight) return;
+      const open = ViewMgr.it.getMediator(mediatorName);
+      if (CELEBRATIONS.includes(mediatorName)) open?.autoClose();
+      // Unless she has opened it herself.
+      if (mediatorName === OFFER && open?.args) open.autoClose(OFFER_MS);
+    },
+    [CmdCode.MainOptSelect]: (answer) => MainLineAutoFightMgr.it.gain(MainlineProxy.re.outcomeOf(answer)),
+    [CmdCode.MainTalentSelect]: ({ itemList }) => MainLineAutoFightMgr.it.gain(ItemUtils.server2itemList(itemList)),
+    [CmdCode.MainTakePassReward]: showBox,
+    [CmdCode.MainTakePassRewardOneKey]: showBox,
+  },
+  plug() {
+    dressHooks.playsContestItself = () => MainLineAutoFightMgr.it.canAutoFight && MainLineAutoFightMgr.it.isDressEvent;
+  },
 };
+
+function showBox({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
+  showReward(ItemUtils.server2itemList(reward), { queued: true });
+}

@@ -9,6 +9,7 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { BuildingProxy } from '../building/BuildingProxy';
+import { checkBuildExtensionRP } from '../building/chances';
 import type { IndustryInfoVO } from '../building/IndustryInfoVO';
 import { ShopProxy } from '../shop/ShopProxy';
 import { ShopItemRefMgr } from '../shop/ShopRefs';
@@ -39,11 +40,6 @@ const lead = (fnId: number): boolean => GetWayMgr.it.pushMediatorOfIdWithoutArgs
 
 const seats = ({ talentInfo }: IndustryInfoVO) => talentInfo.filter(({ unlock }) => unlock);
 const hasFreeSeat = (shop: IndustryInfoVO): boolean => seats(shop).some(({ refId }) => refId <= 0);
-const canGrow = ({ buildBaseInfoVO }: IndustryInfoVO): boolean => {
-  const cost = buildBaseInfoVO.industryLevelRef?.cost;
-  return !!cost && ItemUtils.isCostEnough(cost);
-};
-
 /** So many cards with an hour's income can still be bought. */
 function goldCardsLeft(): number {
   const { HundredGoodsShop } = eShopId;
@@ -118,8 +114,8 @@ export function waysToEarn(): Entry[] {
       label: Language.p936,
       title: Language.p563,
       value: [Language.p564, `${sum(({ buildBaseInfoVO }) => buildBaseInfoVO.level)}`],
-      calls: shops.some(canGrow),
-      go: () => open(shops.find(canGrow) ?? shops[0]),
+      calls: shops.some(checkBuildExtensionRP),
+      go: () => open(shops.find(checkBuildExtensionRP) ?? shops[0]),
     },
     {
       name: 'MakeMoneyHBItem',

@@ -3,10 +3,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { whenCalm } from '#framework/view/whenCalm';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { platformHooks } from '#platform/hooks';
+import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { readReply } from '#platform/sdk/readReply';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
@@ -16,8 +16,7 @@ import { type Invitation, type Inviter, WxShareProxy } from './WxShareProxy';
 
 /** The host may tell while the game still loads: she reads it once she stands on the street by herself. */
 function openShareTipsView(data: Inviter): void {
-  const isCalm = (): boolean => ViewMgr.it.getNameList() === 'MainCityView' && !platformHooks.isShownAround();
-  whenCalm(isCalm, () => ViewMgr.it.push('WxShareTipsView', { data }));
+  whenOnStreet(() => ViewMgr.it.push('WxShareTipsView', { data }));
 }
 
 /** The host tells with whose card the player came, if she came with one. */

@@ -1,5 +1,6 @@
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { Keyed } from '#framework/util/Keyed';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { SdkUtils } from '#platform/sdk/SdkUtils';
 import type { CmdShopInfoRspMsg, CmdShopItemVO, CmdShopPurchaseItemRspMsg, CmdShopRefreshInfo } from '#protocol/net';
 import { ShopItemRefMgr } from './ShopRefs';
@@ -10,15 +11,22 @@ type Stock = Pick<CmdShopInfoRspMsg, 'item' | 'refreshInfo'>;
 /** What the server last said of one shop. */
 export class ShopExchangeVO {
   private stock: Stock = { item: [], refreshInfo: null };
+  private day = 0;
   private readonly goods = new Keyed<CmdShopItemVO>(({ shopItemRefId }) => shopItemRefId);
 
   setCmdShopInfo(stock: Stock): void {
     this.stock = stock;
+    this.day = TimerUtils.getNowZeroPoint();
     this.goods.fill(stock.item);
   }
 
   setCmdShopPurchaseItem({ item }: CmdShopPurchaseItemRspMsg): void {
     if (item) this.goods.patch([item]);
+  }
+
+  /** Counts of another day may have ended since. */
+  get isOfToday(): boolean {
+    return this.day === TimerUtils.getNowZeroPoint();
   }
 
   /** Before anything was bought. */

@@ -2,11 +2,12 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
-import { getConstantRefValue } from '#data/ref/constants';
+import { getConstantRefNumber, getConstantRefValue } from '#data/ref/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { eShopType, ShopItemBuyType } from '#framework/enums/shops';
+import { eShopId, eShopType, ShopItemBuyType } from '#framework/enums/shops';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
+import { gameHooks } from '#framework/hooks';
 import { Language, type TextKey } from '#framework/Language';
 import { request } from '#framework/net/request';
 import { sendOnce } from '#framework/net/sendOnce';
@@ -14,11 +15,22 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
-import type { CmdShopItemVO } from '#protocol/net';
+import { CmdKfRankType, CmdRankType, type CmdShopInfoRspMsg, type CmdShopItemVO } from '#protocol/net';
 import { OpenMgr } from '../funcOpen/OpenMgr';
+import { RankProxy } from '../rank/RankProxy';
+import { TalentProxy } from '../talent/TalentProxy';
+import { TalentUtil } from '../talent/TalentUtil';
 import { ShopExchangeVO } from './ShopExchangeVO';
-import { firstPrice, type ShopItemRef, ShopItemRefMgr, type ShopRef, ShopRefMgr, ShopRefreshRefMgr } from './ShopRefs';
-import { isNews } from './ShopRules';
+import {
+  firstPrice,
+  ShopItemPriceRefMgr,
+  type ShopItemRef,
+  ShopItemRefMgr,
+  type ShopRef,
+  ShopRefMgr,
+  ShopRefreshRefMgr,
+} from './ShopRefs';
+import { FULL_PRICE, isNews } from './ShopRules';
 import { openShopViewById, openShopViewByType } from './ways';
 
 /** What a limited stock and its limit are called. */
@@ -29,26 +41,53 @@ const LIMITS: Readonly<Record<number, readonly [stock: TextKey, limit: TextKey]>
   [ShopItemBuyType.MONTHLY]: ['p33', 'xf70'],
 };
 
-/** By `purchaseAuthority`; what is missing here stays locked. */
-const UNLOCKS: Readonly<Record<number, (parameter: string) => boolean>> = {
+/** Some goods ask for a place on a board of the stalls. */
+const BOARDS: Readonly<Record<number, number>> = {
+  6: CmdKfRankType.kfStallLastRank,
+  7: CmdKfRankType.kfStallGuildLastRank,
+  8: CmdRankType.stallLastRank,
+  9: CmdRankType.stallGuildLastRank,
+};
+const placeOn =
+  (board: number) =>
+  (last: string): boolean => {
+    const place = RankProxy.re.myRankVO(board)?.getRank() ?? 0;
+    return place > 0 && place <= Number(last);
+  };
+
+/** By `purchaseAuthority`; what is missing here stays locked. Features whose conditions goods ask for add them. */
+export const unlocks: Record<number, (parameter: string) => boolean> = {
   1(range) {
     const [from = 0, to = 0] = range.split('_').map(Number);
     return GlobalData.player.level >= from && GlobalData.player.level <= to;
   },
   2: (level) => GlobalData.player.vipLevel >= Number(level),
   4: (rank) => GlobalData.player.arenaMaxRank <= Number(rank),
+  ...Object.fromEntries(Object.entries(BOARDS).map(([kind, board]) => [kind, placeOn(board)])),
 };
 
+interface Shops {
+  readonly known: Map<number, ShopExchangeVO>;
+  wishTree: CmdShopInfoRspMsg | null;
+  /** The piece of clothes that its dialog shows; 0 when none is open. */
+  curShopDetailItemId: number;
+}
+
+const NOTHING_SOLD = { purchaseTimes: 0, discount: FULL_PRICE };
+
+/** Several may play on one device. */
+const visitOf = (shopId: number): string => `${GlobalData.player.playerId}_${shopId}`;
+
 /** Every shop that sells items: what it has today, and what was bought there. */
-export class ShopProxy extends StateProxy<Map<number, ShopExchangeVO>> {
+export class ShopProxy extends StateProxy<Shops> {
   static override readonly NAME: string = 'ShopProxy';
 
   static get re(): ShopProxy {
     return proxyOf(this);
   }
 
-  protected fresh(): Map<number, ShopExchangeVO> {
-    return new Map();
+  protected fresh(): Shops {
+    return { known: new Map(), wishTree: null, curShopDetailItemId: 0 };
   }
 
   // The way in, for every feature that has a shop
@@ -59,25 +98,24 @@ export class ShopProxy extends StateProxy<Map<number, ShopExchangeVO>> {
 
   requestShopInfo = (shopId: number) =>
     request(CmdCode.ShopInfo, { shopId }, (answer) => {
-      UserLocalStore.setShopGetInfoTime(shopId, TimerUtils.timestampToSec(TimerUtils.serverTime));
+      UserLocalStore.setShopGetInfoTime(visitOf(shopId), TimerUtils.timestampToSec(TimerUtils.serverTime));
       this.getShopExchangeVO(shopId).setCmdShopInfo(answer);
+      if (shopId === eShopId.WishTreeShop) this.state.wishTree = answer;
     });
 
   requestShopRefresh = (shopId: number) =>
     request(CmdCode.ShopRefresh, { shopId }, (answer) => this.getShopExchangeVO(shopId).setCmdShopInfo(answer));
 
   /** False when the client refuses; the player has been told why. While the same goods are being bought, once is enough. */
-  requestShopPurchaseItem(
-    shopId: number,
-    shopItemRefId: number,
-    count = 1,
-    factor = 1,
-    unitCost: readonly ItemVO[] = [],
-  ): boolean {
+  requestShopPurchaseItem(shopId: number, shopItemRefId: number, count = 1): boolean {
     const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
-    if (!row || count === 0) return false;
-    const cost = unitCost.length > 0 ? unitCost : row.price;
-    if (!ItemUtils.checkAndShowConsumeEnough(cost, count, factor)) return false;
+    if (!row || !Number.isInteger(count) || count < 1) return false;
+    const cost = this.getCost(row, count);
+    if (!ItemUtils.checkAndShowConsumeEnough(cost)) return false;
+    if (cost.some((item) => item.count > this.getSpendable(item.itemRefId))) {
+      gameHooks.showTips(Language.y63);
+      return false;
+    }
     void sendOnce(row, () =>
       request(CmdCode.ShopPurchaseItem, { shopId, shopItemRefId, count }, (answer) =>
         this.getShopExchangeVO(shopId).setCmdShopPurchaseItem(answer),
@@ -86,12 +124,49 @@ export class ShopProxy extends StateProxy<Map<number, ShopExchangeVO>> {
     return true;
   }
 
+  // Prices
+
+  /** What so many more cost today: after those that she has bought already, and with the discount. */
+  getPrice(row: ShopItemRef, count = 1): string {
+    const sold = this.getShopExchangeVO(row.shopId).getCmdShopItemVO(row.id) ?? NOTHING_SOLD;
+    return ShopItemPriceRefMgr.it.priceOf(row, sold, count);
+  }
+
+  getCost(row: ShopItemRef, count = 1): ItemVO[] {
+    return ItemUtils.design2itemList(this.getPrice(row, count));
+  }
+
+  /** How much of a currency shops may take: the caravan needs some of its coins to travel. */
+  getSpendable(itemId: number): number {
+    const kept = itemId === eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN ? getConstantRefNumber('SILK_ROAD_RETAIN_MONEY') : 0;
+    return Math.max(0, ItemUtils.getResItemNum(itemId) - kept);
+  }
+
   // What there is
 
   getShopExchangeVO(shopId: number): ShopExchangeVO {
-    const known = this.state.get(shopId) ?? new ShopExchangeVO();
-    this.state.set(shopId, known);
-    return known;
+    const shop = this.state.known.get(shopId) ?? new ShopExchangeVO();
+    this.state.known.set(shopId, shop);
+    return shop;
+  }
+
+  getWishTreeShopInfo(): CmdShopInfoRspMsg | null {
+    return this.state.wishTree;
+  }
+
+  /** The clothes shops begin with this piece. */
+  setShopDetailItemId(clothesId: number): void {
+    this.state.curShopDetailItemId = clothesId;
+  }
+
+  getShopDetailItemId(): number {
+    return this.state.curShopDetailItemId;
+  }
+
+  /** The partner whose token this is works for her already. */
+  hasTalentByFragment(itemId: number): boolean {
+    const talent = TalentUtil.getFragmentFindTalentRefId(itemId);
+    return !!talent && TalentProxy.re.getTalentInfoVO(talent) !== null;
   }
 
   getShopRefs(shopType: number): ShopRef[] {
@@ -102,6 +177,12 @@ export class ShopProxy extends StateProxy<Map<number, ShopExchangeVO>> {
     return ShopItemRefMgr.it.getShopItems(shopId);
   }
 
+  /** The boards that must be known before it can be said what a shop sells her. */
+  getBoards(shopId: number): number[] {
+    const kinds = this.getShopItems(shopId).map(({ purchaseAuthority }) => purchaseAuthority);
+    return [...new Set(kinds)].flatMap((kind) => BOARDS[kind] ?? []);
+  }
+
   /** Kind 0 is free. Without a row for the player's VIP level, the last one counts. */
   getShopRefreshCount(shopId: number, kind: number): number {
     const rows = ShopRefreshRefMgr.it.getShopRefreshRefs(shopId);
@@ -110,14 +191,14 @@ export class ShopProxy extends StateProxy<Map<number, ShopExchangeVO>> {
   }
 
   isItemUnlock({ purchaseAuthority, parameter }: ShopItemRef): boolean {
-    return UNLOCKS[purchaseAuthority]?.(parameter) ?? false;
+    return unlocks[purchaseAuthority]?.(parameter) ?? false;
   }
 
   /** Whether to ask before it is bought: not for what costs less than the table's limit for its currency. */
   buyDoubleCheck({ shopItemRefId }: CmdShopItemVO): boolean {
     const limits = ItemUtils.design2itemList(getConstantRefValue('ShopBuyDoubleCheckItemCost'));
-    const price = ItemUtils.design2itemList(ShopItemRefMgr.it.getShopItemRefById(shopItemRefId)?.price);
-    return !price.some(({ itemRefId, count }) =>
+    const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
+    return !(row ? this.getCost(row) : []).some(({ itemRefId, count }) =>
       limits.some((limit) => limit.itemRefId === itemRefId && count < limit.count),
     );
   }
@@ -144,7 +225,7 @@ export class ShopProxy extends StateProxy<Map<number, ShopExchangeVO>> {
   checkHasNewMark(shopId: number): boolean {
     const row = ShopRefMgr.it.getShopRefById(shopId);
     if (row?.isOpen !== 1 || row.showType !== 1) return false;
-    const seen = UserLocalStore.getShopGetInfoTime(shopId) * TimerUtils.seconds;
+    const seen = UserLocalStore.getShopGetInfoTime(visitOf(shopId)) * TimerUtils.seconds;
     return isNews(row.refreshTimes, TimerUtils.getNowZeroPoint(), TimerUtils.serverTime, seen);
   }
 

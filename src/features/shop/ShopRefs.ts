@@ -7,7 +7,7 @@ import { eShopId } from '#framework/enums/shops';
 import { single } from '#framework/single';
 import { longToNumber } from '#framework/util/longToNumber';
 import { OpenMgr } from '../funcOpen/OpenMgr';
-import { tierCost } from './ShopRules';
+import { FULL_PRICE, shopCost } from './ShopRules';
 import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from './tables';
 
 export type ShopRef = RowOf<typeof shopRef>;
@@ -57,19 +57,13 @@ export class ShopItemPriceRefMgr extends refs(shopItemPriceRef, {
     return this.tiersOf(shopItemId).length === 0;
   }
 
-  /** What so many more units cost. */
-  calcBuyShopItemCost({ id, price }: ShopItemRef, bought: number, count: number): ItemVO[] {
-    const tiers = this.tiersOf(id);
-    const cost: ItemVO[] = [];
-    if (tiers.length === 0) {
-      for (const item of ItemUtils.design2itemList(price))
-        cost.push(Object.assign(item, { count: item.count * count }));
-      return cost;
-    }
-    for (let nth = bought + 1; nth <= bought + count; nth++) {
-      ItemUtils.addItem(cost, ItemUtils.design2itemList(tierCost(tiers, nth)));
-    }
-    return cost;
+  /** What so many more units cost at the full price. */
+  calcBuyShopItemCost(row: ShopItemRef, bought: number, count: number): ItemVO[] {
+    return ItemUtils.design2itemList(this.priceOf(row, { purchaseTimes: bought, discount: FULL_PRICE }, count));
+  }
+
+  priceOf({ id, price }: ShopItemRef, sold: Parameters<typeof shopCost>[1], count: number): string {
+    return shopCost({ price, tiers: this.tiersOf(id) }, sold, count);
   }
 }
 

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { isNews, mostUnits, nextRefresh, refreshCost, tierCost } from './ShopRules';
+import { isNews, mostUnits, nextRefresh, refreshCost, shopCost, tierCost } from './ShopRules';
 
 const HOUR = 3_600_000;
 const MIDNIGHT_AND_NOON = '0_43200';
@@ -18,10 +18,32 @@ describe('prices', () => {
     expect(tierCost(tiers, nth)).toBe(cost);
   });
 
+  const bricks = [
+    { count1: 1, count2: 3, cost: '1_2_10' },
+    { count1: 4, count2: 6, cost: '1_2_20' },
+  ];
+  it.each<[string, Parameters<typeof shopCost>, string]>([
+    [
+      'one',
+      [
+        { price: '1_2_30', tiers: [] },
+        { purchaseTimes: 9, discount: 10_000 },
+      ],
+      '1_2_30',
+    ],
+    ['several with a discount', [{ price: '1_2_33', tiers: [] }, { purchaseTimes: 0, discount: 7000 }, 3], '1_2_69'],
+    ['some over two tiers', [{ price: '1_2_1', tiers: bricks }, { purchaseTimes: 2, discount: 10_000 }, 2], '1_2_30'],
+    ['some beyond the last tier', [{ price: '', tiers: bricks }, { purchaseTimes: 5, discount: 0 }, 3], '1_2_60'],
+    ['two things', [{ price: '1_2_5,1_3_1', tiers: [] }, { purchaseTimes: 0, discount: -1 }, 2], '1_2_10,1_3_2'],
+    ['a gift', [{ price: '', tiers: [] }, { purchaseTimes: 0, discount: 10_000 }, 4], ''],
+  ])('%s', (_, sale, cost) => {
+    expect(shopCost(...sale)).toBe(cost);
+  });
+
   it('rises with the refreshes that were paid, and stays at the end', () => {
     const rows = [1, 2, 3].map((time) => ({ refId: 100 + time, type: 1, time, cost: `${time}` }));
     const others = [{ refId: 900, type: 2, time: 1, cost: 'x' }];
-    expect([0, 1, 7].map((paid) => refreshCost([...rows, ...others], 1, paid))).toEqual(['1', '2', '3']);
+    expect([-5, 0, 1, 7].map((paid) => refreshCost([...rows, ...others], 1, paid))).toEqual(['1', '1', '2', '3']);
   });
 });
 

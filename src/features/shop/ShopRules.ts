@@ -1,3 +1,4 @@
+import { readReward } from '#data/item/rewardText';
 import { eShopRefreshType, ShopItemBuyType } from '#framework/enums/shops';
 
 /** In ten-thousandths of the price. */
@@ -5,7 +6,7 @@ export const FULL_PRICE = 10_000;
 
 /** What is left of the price, as a share. */
 export const discountOf = ({ discount }: { readonly discount: number }): number =>
-  (discount || FULL_PRICE) / FULL_PRICE;
+  (discount > 0 ? discount : FULL_PRICE) / FULL_PRICE;
 
 interface Tier {
   readonly count1: number;
@@ -17,6 +18,36 @@ interface Tier {
 export function tierCost(tiers: readonly Tier[], nth: number): string {
   const tier = tiers.find(({ count1, count2 }) => count1 <= nth && nth <= count2) ?? tiers.at(-1);
   return tier?.cost ?? '';
+}
+
+interface Priced {
+  readonly price: string;
+  /** None where all units cost the same. */
+  readonly tiers: readonly Tier[];
+}
+
+interface Sold {
+  /** Before these. */
+  readonly purchaseTimes: number;
+  readonly discount: number;
+}
+
+/**
+ * What so many more units cost, in the words of the design tables. All labels, checks and purchases go by this sum, here
+ * and in the world.
+ */
+export function shopCost({ price, tiers }: Priced, sold: Sold, count = 1): string {
+  const sums = new Map<string, number>();
+  const add = (cost: string, times: number): void => {
+    for (const { type, id, count: each } of readReward(cost)) {
+      const key = `${type}_${id}`;
+      sums.set(key, (sums.get(key) ?? 0) + each * times);
+    }
+  };
+  if (tiers.length === 0) add(price, count);
+  else for (let nth = 1; nth <= count; nth++) add(tierCost(tiers, sold.purchaseTimes + nth), 1);
+  const discount = sold.discount > 0 ? sold.discount : FULL_PRICE;
+  return [...sums].map(([key, sum]) => `${key}_${Math.floor((sum * discount) / FULL_PRICE)}`).join();
 }
 
 interface Stock {
@@ -81,8 +112,8 @@ interface RefreshPrice {
   readonly cost: string;
 }
 
-/** What a refresh of a kind costs after so many that were paid. */
-export const refreshCost = (rows: readonly RefreshPrice[], kind: number, paid: number): string =>
-  rows
-    .filter(({ type, time }) => type === kind && time <= paid + 1)
-    .reduce<RefreshPrice | null>((last, row) => (last && last.refId > row.refId ? last : row), null)?.cost ?? '';
+/** What a refresh of a kind costs after so many that were paid; before the first price is reached, that one. */
+export function refreshCost(rows: readonly RefreshPrice[], kind: number, paid: number): string {
+  const own = rows.filter(({ type }) => type === kind).sort((a, b) => a.refId - b.refId);
+  return (own.findLast(({ time }) => time <= paid + 1) ?? own[0])?.cost ?? '';
+}

@@ -1,29 +1,51 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eRpSkinType } from '#data/redpoint/RPTree';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { eShopId } from '#framework/enums/shops';
+import { RPPath } from '#framework/enums/RPPath';
+import { eShopId, eShopType } from '#framework/enums/shops';
+import { CmdCode } from '#protocol/codes';
 import { ShopProxy } from './ShopProxy';
-import { firstPrice, type ShopItemRef } from './ShopRefs';
+import type { ShopItemRef } from './ShopRefs';
 import { isSoldOut } from './ShopRules';
 
 /** What the partner shop is paid with. */
 const PARTNER_MONEY = [200003, 200004, 200005];
 
-/** Something in the partner shop can be afforded. */
+const { FarmShop, TalentFixShop, VehicleShop } = eShopId;
+
+/** Something free waits, or something in the partner shop can be afforded. */
 export const shopCtrl = badges({
   fnId: eOpenRefId.shop,
+  on: [CmdCode.ShopPurchaseItem, CmdCode.HourRefreshBc],
   items: PARTNER_MONEY,
   lights: {
-    async [eShopId.TalentFixShop]() {
-      const shopId = eShopId.TalentFixShop;
-      await ShopProxy.re.requestShopInfo(shopId);
-      return ShopProxy.re.getShopItems(shopId).some(canBuy);
-    },
+    [FarmShop]: () => hasGoods(FarmShop, isFree),
+    [eShopType.GiftShop]: () => hasGoods(eShopType.GiftShop, isFree),
+    [TalentFixShop]: () => hasGoods(TalentFixShop, isAffordable),
   },
 });
 
-function canBuy(row: ShopItemRef): boolean {
-  const price = firstPrice(row);
-  const bought = ShopProxy.re.getShopExchangeVO(row.shopId).getPurchaseTimes(row.id);
-  return !!price && ItemProxy.re.getCount(price.itemRefId) >= price.count && !isSoldOut(row, bought);
+/** New goods for vehicles call from the garage. */
+export const vehicleShopCtrl = badges({
+  fnId: eOpenRefId.vehicle,
+  below: () => RPPathMgr.p2(RPPathMgr.fnId(eOpenRefId.industry), RPPath.MAIN_INDUSTRY_VEHICLE),
+  on: [CmdCode.ShopInfo, CmdCode.HourRefreshBc],
+  skin: eRpSkinType.newType,
+  lights: { [RPPath.SHOP_VEHICLE_GARAGE_BUTTON]: () => ShopProxy.re.checkHasNewMark(VehicleShop) },
+});
+
+async function hasGoods(shopId: number, calls: (row: ShopItemRef) => boolean): Promise<boolean> {
+  if (!ShopProxy.re.shopIsOpen(shopId)) return false;
+  const shop = ShopProxy.re.getShopExchangeVO(shopId);
+  if (!shop.isOfToday) await ShopProxy.re.requestShopInfo(shopId);
+  return ShopProxy.re
+    .getShopItems(shopId)
+    .some((row) => ShopProxy.re.isItemUnlock(row) && !isSoldOut(row, shop.getPurchaseTimes(row.id)) && calls(row));
 }
+
+const isFree = (row: ShopItemRef): boolean => ShopProxy.re.getCost(row).every(({ count }) => count === 0);
+
+const isAffordable = (row: ShopItemRef): boolean =>
+  ShopProxy.re.getCost(row).every(({ itemRefId, count }) => ItemProxy.re.getCount(itemRefId) >= count);

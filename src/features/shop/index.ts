@@ -1,12 +1,12 @@
 import type { Feature } from '#platform/Feature';
 import { afterShop } from './after';
-import { shopCtrl } from './badges';
+import { shopCtrl, vehicleShopCtrl } from './badges';
 import { ShopProxy } from './ShopProxy';
 import { shopWays } from './ways';
 
 export const shopFeature: Feature = {
   proxies: [ShopProxy],
   ways: shopWays,
-  badges: [shopCtrl],
+  badges: [shopCtrl, vehicleShopCtrl],
   after: afterShop,
 };

@@ -4,6 +4,9 @@ import { ShopItemRefMgr } from './ShopRefs';
 
 export const samples = {
   ShopView: () => [eShopType.Talent],
+  'ShopExchangeView:packs': () => [eShopType.GiftShop],
+  'ShopExchangeView:market': () => [eShopId.TalentRandomShop],
+  'ShopExchangeView:tokens': () => [eShopId.TalentFixShop],
   ShopConfirmRefreshView: () => [20, () => {}],
   ShopConfirmBuyPackageView: () => ShopItemRefMgr.it.getShopItems(eShopType.GiftShop).at(-1),
   ShopConfirmBuySingleView: () => [

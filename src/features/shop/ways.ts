@@ -9,12 +9,19 @@ import { open } from '#kit/view/tap';
 import { DressUtil } from '../dress/DressUtil';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { ShopProxy } from './ShopProxy';
-import { ShopRefMgr } from './ShopRefs';
+import { ShopItemRefMgr, ShopRefMgr } from './ShopRefs';
+import { changesGoods } from './ShopRules';
 
 export const shopWays: Ways = {
-  [eOpenRefId.shop]: ({ itemId }) => openShopViewById(eShopId.HundredGoodsShop, null, itemId),
+  [eOpenRefId.shop]: ({ itemId }) => openShopViewById(shopSelling(itemId), null, itemId),
   [eOpenRefId.talentShop]: () => openShopViewByType(eShopType.Talent),
 };
+
+/** Of the shops that sell an item, one that always has it, if there is any. */
+function shopSelling(itemId = 0): number {
+  const shops = ShopRefMgr.it.getExchange(1).filter(({ id }) => ShopItemRefMgr.it.getShopItemByItemId(id, itemId));
+  return (shops.find((shop) => !changesGoods(shop)) ?? shops[0])?.id ?? eShopId.HundredGoodsShop;
+}
 
 /** All shops of a type, as long as one of them is open. */
 export function openShopViewByType(shopType: number, from = '', rpPathPrefix = '', tapped?: Node): void {
@@ -35,6 +42,7 @@ export function openShopViewById(shopId: number, tapped?: Node | null, itemId?: 
   if (!shop) gameHooks.showTips(`${Language.p29}id = ${shopId}`);
   else if (!OpenMgr.checkTipsOpen(shop.funcOpenId)) return;
   else if (DYE_SHOPS.includes(shopId)) open(tapped, 'ColouredGlazeView', [shopId]);
-  else if (DressUtil.isDressShop(shopId)) open(tapped, 'DressShopView2', [shopId, '', itemId]);
-  else open(tapped, 'ShopExchangeView', [shopId, itemId]);
+  else if (DressUtil.isDressShop(shopId)) {
+    open(tapped, 'DressShopView2', [shopId, '', itemId ?? ShopProxy.re.getShopDetailItemId()]);
+  } else open(tapped, 'ShopExchangeView', [shopId, itemId]);
 }

@@ -9,11 +9,16 @@ import type { CmdSoulmateVO } from '#protocol/net';
 /** How near somebody is to the player. */
 export interface SoulmateInfoVO {
   readonly soulmateRefId: number;
+  /** What he wears. */
+  readonly clothingRefId: number;
   readonly soulmateIntimacyInfoVO: { readonly intimacy: number; readonly level: number };
 }
 
-const infoOf = ({ soulmateRefId, intimacy }: Pick<CmdSoulmateVO, 'soulmateRefId' | 'intimacy'>): SoulmateInfoVO => ({
+type Told = Pick<CmdSoulmateVO, 'soulmateRefId' | 'intimacy'> & Partial<Pick<CmdSoulmateVO, 'clothingRefId'>>;
+
+const infoOf = ({ soulmateRefId, intimacy, clothingRefId = 0 }: Told): SoulmateInfoVO => ({
   soulmateRefId,
+  clothingRefId,
   soulmateIntimacyInfoVO: { intimacy: longToNumber(intimacy?.intimacy ?? 0), level: intimacy?.level ?? 0 },
 });
 
@@ -32,7 +37,8 @@ export class SoulmateProxy extends StateProxy<Keyed<SoulmateInfoVO>> {
   override onRegister(): void {
     hear(CmdCode.SoulmateUnlockBc, this, ({ soulmate }) => soulmate && this.state.patch([infoOf(soulmate)]));
     hear(CmdCode.SoulmateIntimacyInfoBc, this, (message) => {
-      if (this.getSoulmateInfo(message.soulmateRefId)) this.state.patch([infoOf(message)]);
+      const known = this.getSoulmateInfo(message.soulmateRefId);
+      if (known) this.state.patch([{ ...infoOf(message), clothingRefId: known.clothingRefId }]);
     });
   }
 

@@ -1,10 +1,14 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { getConstantRefNumber, getConstantRefNumbers } from '#data/ref/constants';
 import { FightUtil } from '../fight/FightUtil';
+import { PrivilegeProxy } from '../privilege/PrivilegeProxy';
 import type { TalentInfoVO } from '../talent/TalentInfoVO';
 import { TalentProxy } from '../talent/TalentProxy';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
 import { type SuperFactoryRef, type SuperFactoryRewardRef, SuperFactoryRewardRefMgr } from './SuperFactoryRefs';
+
+/** The privilege that guards the workshops. */
+export const GUARD = 6;
 
 export class SuperFactoryUtil {
   static getSuperFactoryReward = (level: number, product: number): SuperFactoryRewardRef | undefined =>
@@ -14,12 +18,15 @@ export class SuperFactoryUtil {
   static getDispatchTalentRefId = (): number[] =>
     SuperFactoryProxy.re.getSuperFactoryInfoVOs().flatMap(({ talentRefId }) => talentRefId);
 
-  static isOpen = ({ refId, level }: SuperFactoryRef): boolean =>
-    GlobalData.player.level >= level || SuperFactoryProxy.re.getSuperFactoryInfoVO(refId) !== undefined;
+  static isOpen = ({ refId, level, systemPrivilegeRefId }: SuperFactoryRef): boolean =>
+    GlobalData.player.level >= level ||
+    PrivilegeProxy.re.isEffectiveById(systemPrivilegeRefId) ||
+    SuperFactoryProxy.re.getSuperFactoryInfoVO(refId) !== undefined;
 
-  /** How often one production can be raided. */
+  /** How often one production can be raided; a guard keeps most of them away. */
   static get plunderLimit(): number {
-    return getConstantRefNumbers('canPlunderCount', '_')[0] ?? 0;
+    const [limit = 0, guarded = limit] = getConstantRefNumbers('canPlunderCount', '_');
+    return PrivilegeProxy.re.isEffectiveByType(GUARD) ? guarded : limit;
   }
 
   /** How many raids the player has left. */

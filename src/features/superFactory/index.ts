@@ -1,11 +1,10 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { gameHooks } from '#framework/hooks';
-import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { showAnswerReward, showReward } from '#kit/reward/showReward';
+import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
+import { FightProxy } from '../battle/FightProxy';
+import { FightType } from '../battle/FightType';
 import { superFactoryCtrlFn } from './badges';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
 
@@ -17,9 +16,12 @@ export const superFactoryFeature: Feature = {
   after: {
     [CmdCode.SuperFactoryStart]: () => ViewMgr.it.popByName('SuperFactoryProductionDialog'),
     [CmdCode.SuperFactoryComplete]: showAnswerReward,
-    [CmdCode.SuperFactoryPlunder]({ result, reward }) {
-      if (result?.isVictory) showReward(ItemUtils.server2itemList(reward), { text: Language.raidWon });
-      else gameHooks.showTips(Language.raidLost);
-    },
+    [CmdCode.SuperFactoryPlunder]: (answer) =>
+      void FightProxy.re.playReport({
+        type: FightType.superFactory,
+        report: answer.result,
+        answer,
+        reward: answer.reward,
+      }),
   },
 };

@@ -14,7 +14,7 @@ import { type AttributeTriple, type AttributeType, attributesOf } from '../fight
 import { FightAttributionVO } from '../fight/FightAttributionVO';
 import { FightAttrUtil } from '../fight/FightAttrUtil';
 import { sources } from '../fight/sources';
-import { VipLevelRefMgr } from '../globalTalent/GlobalTalentRefs';
+import { VipLevelRefMgr } from '../vip/VipRefs';
 import { rules } from './rules';
 import { TalentInfoVO, TalentSkillVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
@@ -88,7 +88,7 @@ export class TalentUtil {
   }
 
   static vipUnlock = (own: number): readonly [places: number, nextVip: number] =>
-    vipPlaces(own, TalentUtil.mostPlaces, GlobalData.player.vipLevel, VipLevelRefMgr.it.getVipLevelRefs());
+    vipPlaces(own, TalentUtil.mostPlaces, GlobalData.player.vipLevel, VipLevelRefMgr.it.getAllRefs());
 
   /** Nobody else can join the line-up. */
   static isUpBattle(): boolean {

@@ -40,7 +40,7 @@ export const talentRef = table(
     partnerLabel: 'str',
     /** How she can be met, in words. */
     obtainId: 'text',
-    imgTalentBg: 'str@getPaintingCardBase',
+    imgTalentBg: 'str@getPaintingCardBase@getPaintingHeadBase',
     ...attributes,
     effect: 'json',
   },
@@ -149,12 +149,13 @@ export const skillConfigRef = table(
     level: 'int',
     name: 'text',
     desc: 'text',
+    /** Of battle skills: on the card that is shown when they are cast. */
     desc2: 'text',
     icon: 'str@getSkill',
     cost: 'reward',
     /** What it adds to her power. */
     combat: 'int',
-    /** 1 = herself, 2 = partners in general. */
+    /** 1 = herself, 2 = partners in general, 3 = who stands against her. */
     target: 'int',
     targetType: 'str',
     targetNum: 'int',

@@ -23,6 +23,8 @@ import {
 import { FuncOpenProxy } from '../funcOpen/FuncOpenProxy';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { TalentProxy } from '../talent/TalentProxy';
+import { DyTalentTaskActivityProxy } from '../talentTask/DyTalentTaskActivityProxy';
+import { TASK_POINTS } from '../talentTask/TalentTaskRules';
 import { TaskProxy } from '../task/TaskProxy';
 import { PoolItemRefMgr, TalentTaskRefMgr } from './RecruitRefs';
 
@@ -78,7 +80,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
   static readonly PointId = 100067;
   /** The class of a pool whose draws lead to the partner who is promised. */
   static readonly lotteryPoolId = 506;
-  static readonly taskPointId = 100068;
+  static readonly taskPointId = TASK_POINTS;
 
   static get re(): TalentRecruitProxy {
     return proxyOf(this);
@@ -249,9 +251,11 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
 
   // Tasks
 
+  /** Those of the first days. An activity that opens the same function later has its own. */
   private get hasTasks(): boolean {
     const { talentRecruitTask } = eOpenRefId;
-    return OpenMgr.checkOpenId(talentRecruitTask) && FuncOpenProxy.re.isFuncOpen(talentRecruitTask);
+    const isOpen = OpenMgr.checkOpenId(talentRecruitTask) && FuncOpenProxy.re.isFuncOpen(talentRecruitTask);
+    return isOpen && !DyTalentTaskActivityProxy.re.findFirstOpenActivity();
   }
   getTalentRecruitTaskGroupHasReward = (group: number): boolean =>
     this.hasTasks &&
@@ -263,6 +267,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
       );
   getTalentRecruitTaskHasReward = (): boolean => this.hasTasks && TaskProxy.re.hasTaskReward(talentType);
   getTalentRecruitTaskHasBoxReward = (): boolean =>
+    this.hasTasks &&
     TaskProxy.re
       .getPhaseRewardRefs(talentType)
       .some(

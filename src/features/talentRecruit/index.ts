@@ -1,7 +1,9 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
+import { DyTalentTaskActivityProxy } from '../talentTask/DyTalentTaskActivityProxy';
 import { TaskProxy } from '../task/TaskProxy';
 import { talentRecruitCtrl, talentRecruitTaskCtrl } from './badges';
 import { showOutcome } from './showOutcome';
@@ -12,7 +14,10 @@ export const talentRecruitFeature: Feature = {
   proxies: [TalentRecruitProxy],
   ways: {
     [eOpenRefId.talentRecruit]: 'TalentRecruitView',
-    [eOpenRefId.talentRecruitTask]: 'TalentRecruitTaskView',
+    [eOpenRefId.talentRecruitTask]: () =>
+      ViewMgr.it.push(
+        DyTalentTaskActivityProxy.re.findFirstOpenActivity() ? 'DyTalentRecruitTaskView' : 'TalentRecruitTaskView',
+      ),
     [eOpenRefId.talentRecruitWish]: 'TalentRecruitView',
   },
   badges: [talentRecruitCtrl, talentRecruitTaskCtrl],

@@ -42,8 +42,9 @@ export abstract class ActivityTasks extends StateProxy<Tasks> {
       for (const info of activeRewardInfo) activity.takeBoxes(info);
     });
 
-  sendDynamicTaskReward = (activityId: string, type: CmdTaskType, taskRefId: number) =>
-    request(CmdCode.DynamicTaskReward, { activityId, type, taskRefId }, (answer) =>
+  /** Without an id, all of the type that are done. */
+  sendDynamicTaskReward = (activityId: string, type: CmdTaskType, taskRefId?: number) =>
+    request(CmdCode.DynamicTaskReward, { activityId, type, ...(taskRefId !== undefined && { taskRefId }) }, (answer) =>
       this.activity(activityId).finish(answer.type, answer.taskRefId),
     );
 

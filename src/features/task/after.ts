@@ -7,7 +7,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { type CmdItemVO, CmdTaskType } from '#protocol/net';
 
-const { dailyType, achievementType, mainType, identityTask, talentType } = CmdTaskType;
+const { dailyType, achievementType, mainType, identityTask, talentType, dynamicTalentType } = CmdTaskType;
 /** Claimed one after the other: a popup each time would be in the way. */
 const TOLD_BY_TIPS: readonly CmdTaskType[] = [dailyType, achievementType, mainType, identityTask];
 const { DAILY_POINT, ACHIEVEMENT_POINT } = eCURRENCY_INITIAL_TYPE;
@@ -28,5 +28,6 @@ export const afterTasks: Listens = {
   [CmdCode.TaskReward]: ({ type, reward }) => type !== talentType && show(reward, TOLD_BY_TIPS.includes(type)),
   [CmdCode.TaskOnceReward]: ({ type, reward }) => show(reward, type !== mainType),
   ...on([CmdCode.TaskActiveReward, CmdCode.DollarRewardTake], showAnswerReward),
-  ...on([DynamicTaskReward, DynamicTaskActiveReward, DynamicTaskOnceReward], showAnswerReward),
+  ...on([DynamicTaskActiveReward, DynamicTaskOnceReward], showAnswerReward),
+  [DynamicTaskReward]: (answer) => answer.type !== dynamicTalentType && showAnswerReward(answer),
 };

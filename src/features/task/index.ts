@@ -2,11 +2,12 @@ import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { afterTasks } from './after';
 import { taskCtrlFn } from './badges';
+import { DynamicTaskProxy } from './DynamicTaskProxy';
 import { TaskProxy } from './TaskProxy';
 import { taskWays } from './ways';
 
 export const taskFeature: Feature = {
-  proxies: [TaskProxy],
+  proxies: [TaskProxy, DynamicTaskProxy],
   ways: taskWays,
   badges: [taskCtrlFn],
   after: afterTasks,

@@ -18,6 +18,7 @@ export const templeFeature: Feature = {
   after: { [CmdCode.FiveGodsDirectBuyPayBc]: showAnswerReward },
   plug() {
     sources.income.push({
+      label: 'w192',
       money: () => TempleUtils.allTempleSkillProp()[0],
       ratio: () => TempleUtils.allTempleSkillProp()[1],
     });

@@ -52,6 +52,8 @@ export const VZNotifyName = {
   LoginGameServer: 'LoginGameServer',
   LoadingProgress: 'LoadingProgress',
   LoadingAgain: 'LoadingAgain',
+  /** Shows operators the ways to pay. */
+  RechargeMain: 'RechargeMain',
 } as const;
 
 /** The notification that opens a window of this type. */

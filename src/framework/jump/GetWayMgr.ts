@@ -26,6 +26,8 @@ export interface WayCall {
   readonly args?: any;
   /** The item that the player is short of. */
   readonly itemId?: number | undefined;
+  /** The activity whose icon was tapped, where several of a kind run. */
+  readonly activityId?: string | undefined;
 }
 
 /** The view that opens with the caller's arguments, or what to do instead. */
@@ -48,8 +50,8 @@ export class GetWayMgr {
     return this.ways.has(id);
   }
 
-  /** True when the player was led there. */
-  pushMediatorOfId(id: number | string, args?: unknown, tap?: PointerEvent, itemId?: number): boolean {
+  /** True when the player was led there; because of an item, by its number, or of an activity. */
+  pushMediatorOfId(id: number | string, args?: unknown, tap?: PointerEvent, reason?: number | string): boolean {
     const wayId = Number(id);
     if (Number.isNaN(wayId)) return false;
     const row = this.rowOf(wayId);
@@ -68,7 +70,7 @@ export class GetWayMgr {
     if (typeof way === 'string') {
       if (tap) this.bind(tap, way);
       ViewMgr.it.push<any>(way, args);
-    } else way({ args, itemId });
+    } else way({ args, ...(typeof reason === 'string' ? { activityId: reason } : { itemId: reason }) });
     return true;
   }
 

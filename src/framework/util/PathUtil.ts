@@ -11,6 +11,7 @@ const icon = png(`${kit}/icon`);
 const head = png(`${kit}/avatar`);
 const card = png(`${kit}/card`);
 const bust = png(`${kit}/bust`);
+const plotThing = png('ui/plot/icon');
 
 /** Where pictures lie, by what they show. */
 export const PathUtil = {
@@ -51,6 +52,13 @@ export const PathUtil = {
   /** Nothing for the plain frame. */
   getHeadFrameUrl: (id: number): string => (id > 0 ? `icon/headFrame/${id}.png` : ''),
   getHeadVip: png('icon/vip'),
+  getVipName: (level: Name): string => `icon/vip/vip_txt_${`${level}`.padStart(2, '0')}.png`,
+  /** Cards and privileges that are bought for a time. */
+  getPassCard: png('icon/passCard'),
+  /** "night-107-diamonds": the mood of an offer, who makes it, and what lies there. */
+  getOffer: png('bg/offer'),
+  getRechargeEgg: png('ui/welfare/rechargeEgg'),
+  getZeroOffer: png('ui/rechargeActivity/zeroMoneyShopping', 'img_lyg_0'),
   getTitleUrl: png('icon/playerTitle', 'img_title_'),
   getChatBubbleUrl: png('icon/chatBubble'),
   getFacePath: png('ui/chat/chatFace'),
@@ -89,8 +97,12 @@ export const PathUtil = {
   getFurnitureIcon: png('icon/furniture'),
   getMapPath: (name: string): string => `map/${name}/${name}.json`,
   getFactory: png('ui/superFactory/new'),
+  getBargain: png('ui/bargain'),
+  getTrick: png('ui/mainline/map'),
   getTemple: png('ui/temple'),
   getTempleStatue: png('single/temple'),
+  /** "2_key": what a scene shows, after its place in the order. */
+  getPlotThing: (entry: Name): string => plotThing(String(entry).replace(/^\d+_/, '')),
 
   // Clothes, vehicles and pets
   getSuitIcon: png('icon/clothes'),

@@ -63,9 +63,9 @@ export const UserLocalStore = {
   setMainlineWalkSpeedIndex: (index: number): void => write('mainlineWalkSpeed', String(index)),
   getGetInfoGuideNum: numberOf('infoGuide'),
   setGetInfoGuideNum: (count: number): void => write('infoGuide', String(count)),
-  /** In whole seconds of the server; 0 for a shop never looked at. */
+  /** In whole seconds of the server; 0 for a shop that this player never looked at: "player_shop". */
   getShopGetInfoTime: numberOf('shopInfo_'),
-  setShopGetInfoTime: (shop: number, seconds: number): void => write(`shopInfo_${shop}`, String(seconds)),
+  setShopGetInfoTime: (shop: string, seconds: number): void => write(`shopInfo_${shop}`, String(seconds)),
   /** The option taken last time at that point of a story; 0 when it was never reached. */
   getDialogOptionRecord: numberOf('dialogOption_'),
   setDialogOptionRecord: (dialogue: number, option: number): void => write(`dialogOption_${dialogue}`, String(option)),

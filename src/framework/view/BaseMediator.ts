@@ -317,6 +317,11 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     if (this._isEventSwitch || this.fnId > 0) EventCenter.event(name, this);
   }
 
+  /** What reports call it. */
+  protected get reportedAs(): string {
+    return this.mediatorName;
+  }
+
   protected logEvent(isOpen: boolean, ext?: object): void {
     if (isOpen) {
       this.logGUId = opened++;
@@ -324,7 +329,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     } else this.logStayTime = Date.now() - this.logStayTime;
     this.sendNotification(VZNotifyName.SEND_BE_OPEN_CMD, {
       isOpen: isOpen ? EBehaviorResult.OpenView : EBehaviorResult.CloseView,
-      mediatorName: this.mediatorName,
+      mediatorName: this.reportedAs,
       logGUId: this.logGUId,
       nameList: ViewMgr.it.getNameList(),
       logStayTime: this.logStayTime,

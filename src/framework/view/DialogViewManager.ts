@@ -61,8 +61,10 @@ export class DialogViewManager {
     this.openNext();
   }
 
-  isDialogInWaiting(dialogs: readonly ViewRef[]): boolean {
-    const queued = [...this.queues.values()].flat();
+  /** Also by names of dialogs that may come later. */
+  isDialogInWaiting(dialogs: readonly (ViewRef | string)[]): boolean {
+    // The next one may still be on its way.
+    const queued = [...this.queues.values(), this.showing ?? []].flat();
     return dialogs.some(
       (d) => queued.some((entry) => nameOf(entry.dialog) === nameOf(d)) || ViewMgr.it.getMediator(nameOf(d)) !== null,
     );

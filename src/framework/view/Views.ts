@@ -9,7 +9,7 @@ export type ViewName = keyof Views & string;
 /** A class that is loaded, or the name of a view that comes when it is first needed. */
 export type ViewRef = ViewName | ViewClass;
 
-export const nameOf = (view: ViewRef): string => (typeof view === 'string' ? view : view.NAME);
+export const nameOf = (view: ViewRef | string): string => (typeof view === 'string' ? view : view.NAME);
 
 type ArgsOf<V extends ViewRef> = V extends ViewName
   ? Views[V] extends BaseMediator<any, infer A>

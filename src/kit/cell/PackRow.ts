@@ -1,38 +1,38 @@
-import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { PackRowUI } from '#ui/frame/packRow';
-import type { Asked } from './PriceTag';
+import { type Pack, showPack } from '../view/pack';
 
-/** Several things for one price. */
+/** What a row says of a pack besides its goods and their price. */
 export interface PackInfo {
   readonly name: string;
-  readonly rewards: readonly ItemVO[];
-  readonly price: Asked;
   /** How often it can still be bought, as it is said: "每日限购 2/5". */
-  readonly left?: string;
-  readonly state?: 'open' | 'soldOut' | 'locked';
+  readonly left: string;
+  readonly state: 'open' | 'soldOut' | 'locked';
+  /** It costs nothing more. */
+  readonly isFree: boolean;
   /** With the button that was tapped. */
   buy(control: Node): void;
 }
 
+/** Several things for one price. */
 export class PackRow extends PackRowUI {
   override $varName = 'PackRow';
 
-  set dataSource(pack: PackInfo | undefined) {
-    if (pack) this.show(pack);
+  set dataSource(pack: Pack | undefined) {
+    if (pack) showPack(this, pack);
   }
 
-  show(pack: PackInfo): void {
-    const { name, rewards, price, left = '', state = 'open' } = pack;
+  show({ name, left, state, isFree, buy }: PackInfo): void {
+    const { btnBuy } = this.price;
     const isSoldOut = state === 'soldOut';
     this.lbName.text = name;
     this.lbLeft.text = left;
-    this.listItem.array = rewards;
-    this.price.show(price, state === 'locked');
     this.price.visible = !isSoldOut;
+    this.lbVip.visible = !isSoldOut;
     this.imgSoldOut.visible = isSoldOut;
-    RPMgr.setIcon(price === null && state === 'open', this.price.btnBuy);
-    this.price.btnBuy.clickHandler = () => pack.buy(this.price.btnBuy);
+    btnBuy.gray = state === 'locked';
+    btnBuy.clickHandler = () => buy(btnBuy);
+    RPMgr.setIcon(isFree && state === 'open', btnBuy);
   }
 }

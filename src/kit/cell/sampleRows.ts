@@ -1,10 +1,9 @@
 import { ItemVO } from '#data/item/ItemVO';
-import { CmdCode } from '#protocol/codes';
+import type { Pack } from '../view/pack';
 import type { Answer } from './AnswerRow';
 import type { Attribute } from './AttributeRow';
 import type { Band } from './BandRow';
 import type { Fact } from './FactCard';
-import type { PackInfo } from './PackRow';
 import type { Partner } from './PartnerCard';
 import type { Person } from './PersonRow';
 import type { Ranked } from './RankRow';
@@ -14,7 +13,7 @@ const tap = (): void => {};
 const diamonds = (count: number): ItemVO => new ItemVO(100002, count);
 const goods = (): ItemVO[] => [diamonds(120), new ItemVO(100001, 80_000), new ItemVO(200012, 3)];
 const face = (avatar: number) => [{ type: 1, refId: avatar }];
-const claim = { now: 1, goal: 1, code: CmdCode.TaskReward, take: () => Promise.resolve() };
+const claim = { now: 1, goal: 1, take: () => Promise.resolve() };
 
 const tiles: TileRow[] = [
   { name: '化妆盒', item: new ItemVO(200012, 3), note: '拥有 12', price: diamonds(60), tap },
@@ -25,11 +24,12 @@ const tiles: TileRow[] = [
   { name: '第 3 天', item: new ItemVO(200303, 1), state: 'locked', note: '明天再来', tap },
 ];
 
-const packs: PackInfo[] = [
-  { name: '每日免费礼包', rewards: goods().slice(0, 2), price: null, left: '每日限购 1/1', buy: tap },
-  { name: '新店开张礼包', rewards: goods(), price: diamonds(680), left: '终身限购 2/5', buy: tap },
-  { name: '掌柜特惠礼包', rewards: [...goods(), ...goods()], price: '¥6', left: '三级贵宾', state: 'locked', buy: tap },
-  { name: '花街周礼包', rewards: goods(), price: '¥30', left: '每周限购 0/1', state: 'soldOut', buy: tap },
+const buy = (): Promise<void> => Promise.resolve();
+const packs: Pack[] = [
+  { name: '每日免费礼包', rewards: goods().slice(0, 2), price: 'free', limit: '每日限购 ', left: 1, buy },
+  { name: '新店开张礼包', rewards: goods(), price: { items: [diamonds(680)] }, limit: '终身限购 ', left: 2, buy },
+  { name: '掌柜特惠礼包', rewards: [...goods(), ...goods()], price: { product: 1006 }, locked: '贵宾3级开放', buy },
+  { name: '花街周礼包', rewards: goods(), price: { product: 1030 }, limit: '每周限购 ', left: 0, buy },
 ];
 
 const people: Person[] = [

@@ -8,6 +8,7 @@ interface Shake {
 }
 
 const TURN_MS = 250;
+const JOLTS = 10;
 const shakes = new WeakMap<Node, Shake>();
 
 /** Rocks what should be noticed. */
@@ -17,6 +18,20 @@ export const ShakeUtils = {
     ShakeUtils.stopShake(node);
     shakes.set(node, { a, b, until: duration > 0 ? clock.now + duration : Number.POSITIVE_INFINITY });
     node.timerLoop(TURN_MS, turn);
+  },
+
+  /** As if something struck it: less and less, or on and on. Only the eye notices. */
+  shakeSprite(node: Node, loop: boolean, strength = 2): void {
+    const reach = 5 * strength;
+    let step = 0;
+    const jolt = (): void => {
+      const way = loop ? reach : reach * (1 - 0.05 * step);
+      const angle = Math.random() * 2 * Math.PI;
+      const isOver = !loop && step++ >= JOLTS;
+      node.sway.set(isOver ? { x: 0, y: 0 } : { x: Math.cos(angle) * way, y: Math.sin(angle) * way });
+      if (isOver) node.clearTimer(jolt);
+    };
+    node.timerLoop(Math.max(20, 70 - reach), jolt);
   },
 
   stopShake(node: Node): void {

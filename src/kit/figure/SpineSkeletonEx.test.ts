@@ -149,4 +149,13 @@ describe('files of clothes', () => {
     SpineManager.releaseRes(true);
     expect(loader.paths).toEqual(['body/sk.png', 'body/sk.txt']);
   });
+
+  it('go also when they came after the figure had left', async () => {
+    figure.wear(['dress/sk.txt']);
+    figure.destroy();
+    await vi.waitFor(() => expect(loader.get('dress/sk.txt')).not.toBeNull());
+    clock.step(300_000);
+    SpineManager.releaseRes();
+    expect(loader.get('dress/sk.txt')).toBeNull();
+  });
 });

@@ -30,9 +30,11 @@ export class CommonModelName extends CommonModelNameUI {
   setData(itemId: number): void {
     this.visible = itemId !== 0;
     if (!itemId) return;
-    const row = new ItemVO(itemId).getItemConfig();
+    const item = new ItemVO(itemId);
+    const row = item.getItemConfig();
     const kind = KINDS[row?.type ?? -1];
     const stars = (row && kind?.stars(row)) ?? 0;
+    this.lbItem.text = item.itemName;
     this.imgType.skin = kind?.badge ?? '';
     this.listStar.visible = stars > 0;
     this.listStar.array = Array(stars).fill(row);

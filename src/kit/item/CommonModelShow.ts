@@ -5,7 +5,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { CommonModelShowUI } from '#ui/common/CommonModelShow';
 import { kitHooks } from '../hooks';
 
-/** What an item brings, in full size: a partner, a figure in her new clothes, or a carriage. */
+/** What an item brings, in full size: a partner, a figure in her new clothes, a carriage, or the thing itself. */
 export class CommonModelShow extends CommonModelShowUI {
   override $varName = 'CommonModelShow';
   private itemId = 0;
@@ -17,14 +17,17 @@ export class CommonModelShow extends CommonModelShowUI {
 
   /** 0 hides it. */
   setData(itemId: number): void {
-    const { imgTalent, boxFemale, boxVehicle } = this;
+    const { imgTalent, boxFemale, boxVehicle, imgItem } = this;
     this.itemId = itemId;
     this.visible = itemId !== 0;
     if (!itemId) return;
-    const row = new ItemVO(itemId).getItemConfig();
+    const item = new ItemVO(itemId);
+    const row = item.getItemConfig();
     imgTalent.visible = row?.type === eITEM_TYPE.talent;
     boxFemale.visible = row?.type === eITEM_TYPE.suit;
     boxVehicle.visible = row?.type === eITEM_TYPE.vehicle;
+    imgItem.visible = !imgTalent.visible && !boxFemale.visible && !boxVehicle.visible;
+    if (imgItem.visible) imgItem.skin = item.getItemIcon();
     if (imgTalent.visible) imgTalent.skin = PathUtil.getPaintingLargeBase(row!.icon);
     if (boxFemale.visible) void boxFemale.suit(Number(row!.effectValue));
     if (boxVehicle.visible) kitHooks.showVehicle(itemId, boxVehicle);

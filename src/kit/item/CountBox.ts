@@ -7,6 +7,8 @@ export class CountBox extends CountBoxUI {
   override $varName = 'CountBox';
   /** How far the last button goes. */
   leap = Number.POSITIVE_INFINITY;
+  /** What any text that is no count of things stands for. */
+  leastTyped = 1;
   private ownCount = 1;
   private ownMax = 1;
 
@@ -17,7 +19,8 @@ export class CountBox extends CountBoxUI {
     this.btnMax.clickHandler = () => this.step(this.leap);
     this.input.text = '1';
     this.input.on('change', this, () => {
-      this.count = Number(this.input.text);
+      const typed = Number(this.input.text);
+      this.choose(Number.isInteger(typed) ? Math.max(typed, this.leastTyped) : this.leastTyped);
     });
   }
 
@@ -27,7 +30,11 @@ export class CountBox extends CountBoxUI {
 
   /** At least 1, as long as there is one. */
   set count(value: number) {
-    const count = Math.max(Math.min(Math.max(value, 1), this.ownMax), 0);
+    this.choose(Math.max(value, 1));
+  }
+
+  private choose(value: number): void {
+    const count = Math.max(Math.min(value, this.ownMax), 0);
     const isNew = count !== this.ownCount;
     this.ownCount = count;
     this.input.text = String(count);

@@ -6,6 +6,9 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { VipUnlockItemUI } from '#ui/vip/VipUnlockItem';
 import { kitHooks } from '../hooks';
 
+/** Names of month cards are longer than levels, and the buttons small. */
+const sizeFor = (length: number): number => (length > 6 ? 14 : length > 5 ? 16 : 18);
+
 /** On a locked control: the VIP level or the month card that opens it. It goes when the function opens. */
 export class VipUnlockItem extends VipUnlockItemUI {
   override $varName = 'VipUnlockItem';
@@ -46,6 +49,7 @@ export class VipUnlockItem extends VipUnlockItemUI {
     const opener = card?.name || level;
     const words = format || (card ? Language.p1002 : Language.p1001);
     this.lblUnlock.text = opener ? StringUtil.format(words, opener) : '';
+    if (card) this.lblUnlock.fontSize = sizeFor(this.lblUnlock.text.length);
     this.visible = this.lblUnlock.text !== '';
   }
 }

@@ -53,3 +53,12 @@ it('tells what opens a locked function, until it opens', () => {
   expect(badge.destroyed).toBe(true);
   expect(UIHelper.addVipUnlockItem(stage, 102).visible).toBe(false);
 });
+
+it.each([
+  ['黄金月卡', 16],
+  ['银卡', 18],
+  ['终身尊享卡', 14],
+])('makes room for the name of a month card: %s', (name, size) => {
+  kitHooks.monthCard = () => ({ name });
+  expect(UIHelper.addMonthCardUnlockItem(stage, 1).lblUnlock.fontSize).toBe(size);
+});

@@ -140,7 +140,8 @@ export class CircularComponent<T = any> extends Node {
 
   protected override onDestroy(): void {
     for (const handler of [this.renderHander, this.selectHander]) if (handler instanceof Handler) handler.recover();
-    for (const item of this.items) item.destroy();
+    for (const item of [...this.items, this.item]) item?.destroy();
     this.items = [];
+    this.item = null;
   }
 }

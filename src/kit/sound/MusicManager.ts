@@ -32,6 +32,7 @@ export class MusicManager extends BaseManager {
   private music: Channel | null = null;
   private voice: Channel | null = null;
   private readonly startedAt = new Map<string, number>();
+  private factor = 1;
 
   static init(): void {
     const manager = MusicManager.ins();
@@ -78,7 +79,7 @@ export class MusicManager extends BaseManager {
     if (!name || this.settings.isMusic) return;
     const path = musicPath(name);
     this.music = this.start(path, {
-      volume: this.settings.musicNum,
+      volume: this.settings.musicNum * this.factor,
       loop: this.loops && this.playlist.length === 1,
       done: (wasHeard) => {
         if (wasHeard) this.nextTrack();
@@ -143,7 +144,17 @@ export class MusicManager extends BaseManager {
   }
   set musicVolume(musicNum: number) {
     this.save({ musicNum });
-    if (this.music) this.music.volume = musicNum;
+    this.adjust();
+  }
+
+  /** How loud the music is for a while, as a share of what the player set. */
+  set musicFactor(factor: number) {
+    this.factor = factor;
+    this.adjust();
+  }
+
+  private adjust(): void {
+    if (this.music) this.music.volume = this.settings.musicNum * this.factor;
   }
 
   /** Sound again, the track starts anew. */

@@ -2,11 +2,13 @@ import { type Callback, call } from '#engine/Handler';
 import { Box } from '#engine/ui/Box';
 import { ViewStack } from '#engine/ui/ViewStack';
 import { AppFacade } from '#framework/facade/AppFacade';
-import type { BaseMediator, ViewClass } from '#framework/view/BaseMediator';
+import type { BaseMediator } from '#framework/view/BaseMediator';
 import { embed, fillParent } from '#framework/view/embed';
+import { nameOf, type ViewRef } from '#framework/view/Views';
+import { knownView, loadView } from '#framework/view/viewSources';
 
 interface Page {
-  readonly type: ViewClass;
+  readonly type: ViewRef;
   readonly name: string;
   args: unknown;
   view?: BaseMediator;
@@ -18,13 +20,14 @@ interface Page {
  */
 export class CommonStackView extends ViewStack {
   private readonly pages: Page[] = [];
+  private wanted = -1;
 
   constructor() {
     super();
     fillParent(this);
   }
 
-  addViewClsAndData(type: ViewClass, name = type.NAME, args?: unknown): void {
+  addViewClsAndData(type: ViewRef, name = nameOf(type), args?: unknown): void {
     this.pages.push({ type, name, args });
     this.addChild(fillParent(new Box()));
   }
@@ -40,13 +43,21 @@ export class CommonStackView extends ViewStack {
     return this.pages[index]?.view;
   }
 
-  /** `made` runs when the page had to be made. */
+  /** `made` runs when the page had to be made. One whose code has to come first opens if it is still wanted then. */
   changeTab(index: number, made?: Callback): void {
     const page = this.pages[index];
     if (!page) return;
+    this.wanted = index;
+    const type = typeof page.type === 'string' ? knownView(page.type) : page.type;
+    if (!type) {
+      void loadView(nameOf(page.type)).then((loaded) => {
+        if (loaded && this.wanted === index && !this.destroyed) this.changeTab(index, made);
+      });
+      return;
+    }
     const box = this.children[index]!;
     const open = AppFacade.it.retrieveMediator(page.name) as BaseMediator | undefined;
-    page.view = open ?? embed(page.type, page.name, page.args, box);
+    page.view = open ?? embed(type, page.name, page.args, box);
     this.selectedIndex = index;
     if (!open) {
       call(made);

@@ -6,6 +6,8 @@ interface Tabs<T> {
   label(row: T): string;
   /** The function that opens it. A tap on a closed tab tells what it takes, and changes nothing. */
   fn?(row: T): number;
+  /** Why it can't be chosen yet, where that is no matter of a function. */
+  closed?(row: T): string;
   /** The path of its badge, if it has one. */
   badge?(row: T): string | undefined;
   /** Runs at once for the first one, and for each that is chosen later. */
@@ -15,8 +17,12 @@ interface Tabs<T> {
 }
 
 /** A tab for each row. With fewer than two there is nothing to choose, and no tabs. */
-export function bindTabs<T>(tab: Tab, rows: readonly T[], { label, fn, badge, select, first = 0 }: Tabs<T>): void {
-  const reason = (row: T): string => (fn ? gameHooks.functionClosed(fn(row)) : '');
+export function bindTabs<T>(
+  tab: Tab,
+  rows: readonly T[],
+  { label, fn, closed, badge, select, first = 0 }: Tabs<T>,
+): void {
+  const reason = (row: T): string => (fn && gameHooks.functionClosed(fn(row))) || closed?.(row) || '';
   let shown = -1;
   tab.selectHandler = null;
   tab.selectedIndex = -1;
@@ -32,9 +38,9 @@ export function bindTabs<T>(tab: Tab, rows: readonly T[], { label, fn, badge, se
   tab.selectHandler = (index: number) => {
     const row = rows[index];
     if (row === undefined || index === shown) return;
-    const closed = reason(row);
-    if (closed) {
-      gameHooks.showTips(closed);
+    const why = reason(row);
+    if (why) {
+      gameHooks.showTips(why);
       tab.selectedIndex = shown;
       return;
     }

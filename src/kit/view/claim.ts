@@ -1,14 +1,11 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { PointerEvent } from '#engine/Stage';
-import { AppFacade } from '#framework/facade/AppFacade';
-import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
-import { sendOnce } from '#framework/net/sendOnce';
 import { MathUtil } from '#framework/util/MathUtil';
-import type { CmdCode } from '#protocol/codes';
 import type { ClaimRowUI } from '#ui/frame/claimRow';
+import { ask } from './tap';
 
 /** Something that is rewarded once it is reached. */
 export interface Claim {
@@ -18,8 +15,6 @@ export interface Claim {
   readonly rewards: readonly ItemVO[];
   /** Where it can be worked on; without it, an open one has no button. */
   readonly way?: number | string;
-  /** The request that takes the reward, for the record of what players do. */
-  readonly code: CmdCode;
   take(): Promise<unknown>;
 }
 
@@ -39,10 +34,7 @@ export function showClaim(row: Row, claim: Claim): void {
   btnTake.label = isReady ? Language.BtnText.Receive : Language.BtnText.Goto;
   RPMgr.setIcon(isReady, btnTake);
   btnTake.clickHandler = (tap: PointerEvent) => {
-    if (!isReady) GetWayMgr.it.pushMediatorOfIdWithoutArgs(way!, tap);
-    else {
-      AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_CODE_CMD, { target: btnTake, cmdCode: claim.code });
-      void sendOnce(btnTake, () => claim.take());
-    }
+    if (isReady) void ask(btnTake, () => claim.take());
+    else GetWayMgr.it.pushMediatorOfIdWithoutArgs(way!, tap);
   };
 }

@@ -123,7 +123,7 @@ it('a board shows the kind that was chosen last, whatever comes later', async ()
 it('only her own band can be claimed, once the contest is over', async () => {
   const ui = await build<RankUI>({ shell: 'rank', cell: 'bandRow' });
   const bands = ['1', '2_10'].map((places) => ({ places, rewards: won }));
-  const common = { bands, code: 'TaskReward' as never, take: async () => {} };
+  const common = { bands, take: async () => {} };
   const claims = () => ui.list.array.map(({ claim }) => claim?.state);
   rankRewards(ui.list, { ...common, own: 4, state: 'ready' });
   expect([ui.list.array[1].places, claims()]).toEqual(['第2-10名', [undefined, 'ready']]);

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
 import { gameHooks } from '#framework/hooks';
+import { GameLog } from '#framework/log/loggers';
 import type { PackInfo, PackRow } from '../cell/PackRow';
 import { kitHooks } from '../hooks';
 import { type Pack, type Price, showPack } from './pack';
@@ -11,11 +12,22 @@ const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
 const recharge = vi.spyOn(kitHooks, 'showRecharge').mockReturnValue();
 const button = {} as Node;
 
-function shown(price: Price, more: Partial<Pack> = {}): PackInfo {
-  let info: PackInfo | null = null;
-  const row = { show: (given: PackInfo) => void (info = given) } as unknown as PackRow;
-  showPack(row, { name: '花束', rewards: [new ItemVO(100001, 1)], price, buy, ...more });
-  return info!;
+interface Shown extends PackInfo {
+  readonly price: string | ItemVO | null;
+  readonly vip: string;
+}
+
+function shown(price: Price, more: Partial<Pack> = {}): Shown {
+  const row = {
+    price: { show: (asked: Shown['price']) => void (said = asked) },
+    lbVip: { text: '' },
+    listItem: {},
+    show: (given: PackInfo) => void (info = given),
+  };
+  let said: Shown['price'] = null;
+  let info!: PackInfo;
+  showPack(row as unknown as PackRow, { name: '花束', rewards: [new ItemVO(100001, 1)], price, buy, ...more });
+  return { ...info, price: said, vip: row.lbVip.text };
 }
 
 beforeEach(() => {
@@ -23,7 +35,7 @@ beforeEach(() => {
   Object.assign(kitHooks, {
     chargedToday: () => 30,
     watchAd: async () => false,
-    moneyOffer: (id: number) => (id === 7 ? { price: '¥6', vip: 60, order: buy } : null),
+    moneyOffer: (id: number) => (id === 7 ? { price: '¥6', amount: 6, vip: 60, order: buy } : null),
   });
 });
 
@@ -43,4 +55,13 @@ it.each<[string, Price, Partial<Pack>, unknown, string, number]>([
   expect(buy).toHaveBeenCalledTimes(bought);
   expect(tips).toHaveBeenCalledTimes(more.locked ? 1 : 0);
   expect(recharge).toHaveBeenCalledTimes(info.price === '30/60' ? 1 : 0);
+});
+
+it('tells the experience that money brings, and only that something is sold while its price is unknown', () => {
+  const logged = vi.spyOn(GameLog, 'error').mockImplementation(() => {});
+  expect([7, 8].map((product) => shown({ product })).map(({ price, vip }) => [price, vip])).toEqual([
+    ['¥6', '贵宾经验 +60'],
+    ['购买', ''],
+  ]);
+  expect(logged.mock.calls).toEqual([['礼包计费点=8未配置！']]);
 });

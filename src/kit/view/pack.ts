@@ -5,9 +5,9 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { PackRow } from '../cell/PackRow';
-import type { Asked } from '../cell/PriceTag';
 import { kitHooks } from '../hooks';
 import { askCount, askPrice } from './ask';
+import { ShopPackageItemUtils } from './ShopPackageItemUtils';
 import { ask } from './tap';
 
 /** Nothing, a film to its end, things, real money, or what was charged today. */
@@ -18,6 +18,7 @@ export type Price =
 export interface MoneyOffer {
   /** As it is written: "¥6". */
   readonly price: string;
+  readonly amount: number;
   readonly vip: number;
   /** The goods come with the seller's own broadcast. */
   order(payType: number, param?: string): Promise<unknown>;
@@ -44,22 +45,29 @@ export interface Pack {
 /** Draws a pack and sells it by the kind of its price. Sold out comes before locked, locked before the price. */
 export function showPack(row: PackRow, pack: Pack): void {
   const { name, rewards, price, left, limit = '', locked } = pack;
+  ShopPackageItemUtils.showReward(row, rewards);
+  const isFree = showPrice(row, price);
   row.show({
     name,
-    rewards,
-    price: asked(price),
     left: left === undefined ? '' : `${limit}${left}`,
     state: left === 0 ? 'soldOut' : locked ? 'locked' : 'open',
+    isFree,
     buy: (control) => (locked ? gameHooks.showTips(locked) : void sell(control, pack)),
   });
 }
 
-function asked(price: Price): Asked {
-  if (typeof price === 'string') return null;
-  if ('items' in price) return price.items[0] ?? null;
-  if ('product' in price) return moneyOffer(price.product)?.price ?? Language.notBuiltYet;
-  const today = kitHooks.chargedToday();
-  return today >= price.charge ? null : `${today}/${price.charge}`;
+/** True when nothing has to be paid any more. */
+function showPrice(row: PackRow, price: Price): boolean {
+  const { showExchange, showFree, showRecharge } = ShopPackageItemUtils;
+  if (typeof price === 'object' && 'product' in price) showRecharge(row, price.product);
+  else if (typeof price === 'object' && 'items' in price && price.items.length > 0) showExchange(row, price.items);
+  else {
+    showFree(row);
+    const today = kitHooks.chargedToday();
+    if (typeof price !== 'object' || !('charge' in price) || today >= price.charge) return true;
+    row.price.show(`${today}/${price.charge}`);
+  }
+  return false;
 }
 
 async function sell(control: Node, pack: Pack): Promise<void> {

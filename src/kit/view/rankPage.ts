@@ -1,11 +1,14 @@
 import type { ItemVO } from '#data/item/ItemVO';
+import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 import type { Node } from '#engine/Node';
 import type { List } from '#engine/ui/List';
+import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
 import { rankRange } from '#framework/util/rankRange';
-import type { CmdCode } from '#protocol/codes';
 import type { RankUI } from '#ui/frame/rank';
 import type { Band } from '../cell/BandRow';
+import type { Wardrobe } from '../cell/Outfits';
 import type { Ranked } from '../cell/RankRow';
 import { bindTabs } from './bindTabs';
 
@@ -13,6 +16,10 @@ import { bindTabs } from './bindTabs';
 export interface Leader extends Ranked {
   /** Asks what she wears. */
   clothes?(): Promise<readonly number[]>;
+  /** Asks for all that she saved to wear, where the frame has its `outfits`. */
+  wardrobe?(): Promise<Wardrobe | null>;
+  /** The title that she bears. */
+  readonly honour?: number;
 }
 
 export interface Board {
@@ -26,6 +33,8 @@ export interface RankKind {
   readonly label: string;
   /** The path of its badge. */
   readonly badge?: string;
+  /** Why it can't be looked at yet. */
+  readonly closed?: string;
   load(): Promise<Board>;
 }
 
@@ -33,16 +42,28 @@ export interface RankKind {
  * Fills a `rank` frame: a tab for each kind of board, its rows, the player's own, and whoever is chosen, dressed. An
  * answer for a tab that was left is dropped. Gives what loads the board again.
  */
-export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[]): () => Promise<void> {
-  const { list } = ui;
-  let kind = kinds[0];
+export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 0): () => Promise<void> {
+  const { list, outfits, imgGround } = ui;
+  const backdrop = imgGround.skin;
+  let kind = kinds[first];
   let asked = 0;
 
   const choose = (row: Leader | null): void => {
     ui.boxLeader.visible = row !== null;
+    ui.figure.visible = row !== null;
     ui.lbLeader.text = row ? `${placeText(row.place)} ${row.name}` : '';
-    if (ui.figure && row?.clothes) ui.figure.wear(row.clothes());
+    const honour = DesignationRefMgr.it.getDesignationRefById(row?.honour ?? 0);
+    ui.imgTitle.skin = honour ? PathUtil.getTitleUrl(honour.designationRefId) : '';
+    ui.lbTitle.text = honour?.name ?? '';
+    if (outfits) void outfits.show(row?.wardrobe?.() ?? null);
+    else if (row?.clothes) void ui.figure.wear(row.clothes());
   };
+  if (outfits) {
+    outfits.wear = (clothes) => {
+      void ui.figure.wear(clothes);
+      imgGround.skin = gameHooks.clothingBackground(clothes) || backdrop;
+    };
+  }
 
   const load = async (): Promise<void> => {
     const mine = ++asked;
@@ -50,19 +71,21 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[]): () => P
     if (!board || mine !== asked || ui.destroyed) return;
     ui.boxNone.visible = board.rows.length === 0;
     ui.own.show(board.own);
+    list.selectedIndex = -1;
     list.array = board.rows;
     list.selectedIndex = board.rows.length > 0 ? 0 : -1;
-    choose(list.selectedItem);
   };
 
   list.selectEnable = true;
   list.selectHandler = () => choose(list.selectedItem);
+  choose(null);
   const select = (chosen: RankKind): void => {
     kind = chosen;
     void load();
   };
   if (ui.tab) {
-    bindTabs(ui.tab, kinds, { label: ({ label }) => label, badge: ({ badge }) => badge, select });
+    const closed = (chosen: RankKind): string => chosen.closed ?? '';
+    bindTabs(ui.tab, kinds, { label: ({ label }) => label, badge: ({ badge }) => badge, closed, select, first });
   } else if (kind) select(kind);
   return load;
 }
@@ -75,19 +98,18 @@ interface Rewards {
   /** The player's own place; 0 when she has none. */
   readonly own: number;
   readonly state: 'open' | 'ready' | 'done';
-  readonly code: CmdCode;
   take(): Promise<unknown>;
 }
 
 /** Lists in `bandRow`s what the places of a board win. Her own band can be claimed once the contest is over. */
-export function rankRewards(list: List<Band>, { bands, own, state, code, take }: Rewards): void {
+export function rankRewards(list: List<Band>, { bands, own, state, take }: Rewards): void {
   list.array = bands.map(({ places, rewards }): Band => {
     const range = rankRange(places);
     const isOwn = own > 0 && range.has(own);
     return {
       places: placeText(range.label),
       rewards,
-      ...(isOwn && state !== 'open' && { claim: { state, now: own, goal: own, code, take } }),
+      ...(isOwn && state !== 'open' && { claim: { state, now: own, goal: own, take } }),
     };
   });
 }

@@ -12,6 +12,7 @@ import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
 import { LoginLog } from '#framework/log/loggers';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
+import { askServerTime } from '#framework/time/askServerTime';
 import { TimerManager } from '#framework/time/TimerManager';
 import { Global } from '#framework/util/Global';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -87,9 +88,8 @@ export class LoginGameProxy extends BaseProxy {
       this.silentSince = null;
       SocketMgr.it.loseLine();
     }
-    const { systemStamp } = await SocketMgr.it.send(CmdCode.HeartBeat);
+    await askServerTime();
     this.silentSince = null;
-    TimerManager.instance.syncTime(longToNumber(systemStamp));
   }
 
   /** `GlobalData.isNew` stays set when the account has no role on this server. */

@@ -84,7 +84,7 @@ export const shows: Readonly<Record<string, (ui: any) => void>> = {
     ui.cost.show(new ItemVO(100002, 10));
   },
   offer(ui) {
-    kitHooks.moneyOffer = () => ({ price: '¥6', vip: 60, order: async () => {} });
+    kitHooks.moneyOffer = () => ({ price: '¥6', amount: 6, vip: 60, order: async () => {} });
     showOffer(ui, { product: 1, rewards: goods(), before: '¥68', end: soon(), payType: 0 });
   },
   dialog(ui) {

@@ -14,6 +14,7 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import { DressDetailViewUI } from '#ui/dress/DressDetailView';
 import { DressDetailLevelItem2UI } from '#ui/dress/item/DressDetailLevelItem2';
 import type { GetWayItem } from '../../item/view/item/GetWayItem';
+import { ShopProxy } from '../../shop/ShopProxy';
 import { TalentProxy } from '../../talent/TalentProxy';
 import { DressHelper } from '../DressHelper';
 import { DressProxy } from '../DressProxy';
@@ -76,6 +77,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
       this.destroy();
       return;
     }
+    ShopProxy.re.setShopDetailItemId(piece.refId);
     this.isOwned = ItemProxy.re.getCount(piece.refId) > 0;
     this.show(piece);
     if (type !== DressViewType.Normal) this.welcome();
@@ -98,7 +100,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     DressHelper.putClothes(piece.refId, ui.boxClothes);
     ui.listRated.array = DressUtil.getSortedStyleRatedList(piece);
     ui.listLabel.array = DressUtil.getLabelList(piece);
-    ui.boxObtain.visible = ways.length > 0 && this.args[1] === DressViewType.Normal;
+    ui.boxObtain.visible = ways.length > 0 && !FROM_DRAWS.includes(this.args[1]);
     ui.listObtain.array = ways;
     ui.boxDraw.visible = FROM_DRAWS.includes(this.args[1]) && dressHooks.isFromTen(this.args[1]);
     this.showLevel();
@@ -123,6 +125,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
 
   protected override finalClose(): void {
     const { closed } = this;
+    ShopProxy.re.setShopDetailItemId(0);
     this.closed = null;
     closed?.();
     this.tellOfSuit();

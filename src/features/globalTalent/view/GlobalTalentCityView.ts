@@ -18,6 +18,9 @@ import { type GlobalTalentCityRef, GlobalTalentCityRefMgr, GlobalTalentRefMgr } 
 import { btnBuyClickHandler } from './gifts';
 import type { GlobalTalentItem } from './item/GlobalTalentItem';
 
+/** The privilege that keeps more postcards. */
+const POST = 2;
+
 /** One city: who looks after it, and who can be befriended there. */
 export class GlobalTalentCityView extends view(GlobalTalentCityViewUI, eOpenRefId.globalTalent)<number> {
   private city: GlobalTalentCityRef = GlobalTalentCityRefMgr.it.getRefs()[0]!;
@@ -69,6 +72,7 @@ export class GlobalTalentCityView extends view(GlobalTalentCityViewUI, eOpenRefI
     this.city = city;
     ui.imgGround.skin = `ui/globalTalent/land_${city.refId}.png`;
     ui.imgSoulMate.skin = `ui/globalTalent/junshan_img_${city.soulMateRefId}big.png`;
+    ui.privilegeCell.update(POST);
     this.refresh();
     void GlobalTalentProxy.re.sendGlobalTalentList();
     const key = CommonName.GlobalTalentCity + city.refId;

@@ -13,8 +13,9 @@ import { kitHooks } from '#kit/hooks';
 import { UIHelper } from '#kit/UIHelper';
 import { askPrice } from '#kit/view/ask';
 import { ask } from '#kit/view/tap';
+import { VipLevelRefMgr } from '../../vip/VipRefs';
 import { GlobalTalentProxy } from '../GlobalTalentProxy';
-import { GlobalTalentLevelRefMgr, VipLevelRefMgr } from '../GlobalTalentRefs';
+import { GlobalTalentLevelRefMgr } from '../GlobalTalentRefs';
 
 const { POSTCARD } = eCURRENCY_INITIAL_TYPE;
 

@@ -1,5 +1,6 @@
 import { tween } from '#engine/Tween';
 import { Markup } from '#engine/text/markup';
+import { typeWriter } from '#kit/effect/typeWriter';
 import { GuideDialogUI } from '#ui/guide/GuideDialog';
 
 const FADE_MS = 100;
@@ -7,6 +8,7 @@ const FADE_MS = 100;
 /** What 阿梨 from next door says to a step. */
 export class GuideDialog extends GuideDialogUI {
   private said = '';
+  private finishWriting: (() => void) | null = null;
 
   constructor() {
     super();
@@ -18,7 +20,8 @@ export class GuideDialog extends GuideDialogUI {
     this.visible = text !== '';
     if (text === this.said) return;
     this.said = text;
-    this.htmlContent.html = Markup.ours(text);
+    this.finishWriting?.();
+    this.finishWriting = typeWriter(this.htmlContent, Markup.ours(text));
     this.alpha = 0;
     tween(this, { alpha: 1 }, FADE_MS);
   }

@@ -1,13 +1,10 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
-import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
+import { type RPExt, RPMgr } from '#data/redpoint/RPMgr';
 import type { Node, XY } from '#engine/Node';
-import type { PointerEvent } from '#engine/Stage';
 import { tween } from '#engine/Tween';
-import type { Image } from '#engine/ui/Image';
-import type { Label } from '#engine/ui/Label';
-import { eBUILDING_DIRECTION, eBUILDING_WORKER_NUM, eUP_AND_DOWN } from '#framework/enums/buildings';
+import { eBUILDING_DIRECTION, eBUILDING_WORKER_NUM } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CGuideUid } from '#framework/enums/guide';
@@ -17,9 +14,9 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
@@ -27,19 +24,30 @@ import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
+import type { CmdFlowerGiftVO } from '#protocol/net';
 import { IndustryMainUI } from '#ui/industry/IndustryMain';
 import { BuildingProxy } from '../../building/BuildingProxy';
 import { IndustryLevelRefMgr, WorkerPriceRefMgr } from '../../building/BuildingRefs';
 import { affordableWorkers, hiringCost } from '../../building/BuildingRules';
 import { BuildingUtil } from '../../building/BuildingUtil';
-import type { IndustryInfoVO, PositionVO } from '../../building/IndustryInfoVO';
+import { settleCtrl } from '../../building/badges';
+import type { IndustryInfoVO } from '../../building/IndustryInfoVO';
 import { IndustryProxy } from '../../building/IndustryProxy';
 import { holdRepeat } from '../../building/view/holdRepeat';
 import { FightUtil } from '../../fight/FightUtil';
-import { sources } from '../../fight/sources';
+import { ERankClassifyType } from '../../rank/RankRefs';
 import { IndustrySceneScript } from '../IndustrySceneScript';
 import { IndustryUtils } from '../IndustryUtils';
 import type { IndustryScene } from '../interior';
+import { IndustryDecorate } from './IndustryDecorate';
+import { IndustrySettle } from './IndustrySettle';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** A place of the room whose furniture she wants to choose. */
+    [NotifyName.IndustrySceneClickSlot]: number;
+  }
+}
 
 export type IndustryArgs = readonly [building: number, source?: string, origin?: string];
 
@@ -51,6 +59,15 @@ const FOLDED = 148;
 const UNFOLDED = 236;
 const TRAIL_MS = 500;
 const ZOOM_STEP = 10;
+/** What the furniture covers of the room, beyond the bar at the lower edge. */
+const LOWER_PART = 350;
+/** Badges sit on the corners of round buttons; here on that of a wide one. */
+const ON_WIDE_BUTTON: RPExt = {
+  callback: (icon) => {
+    icon.right = 30;
+    icon.top = 20;
+  },
+};
 
 /** Inside a shop: she watches customers come and go, hires, and goes on to the next shop. */
 export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryArgs> {
@@ -60,6 +77,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
   private _curScale = 1;
   private _isOpen = false;
   private _lastSwitchTime = 0;
+  private _sidePanel: Node | null = null;
 
   protected override listens(): Listens {
     const { BuildingFurnitureUnlock, BuildingFurnitureUnlockBc, IndustryInfoBc, WorkerTenCount } = CmdCode;
@@ -67,7 +85,15 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
       ...on([NotifyName.FIGHT_ATTR_CHANGE, WorkerTenCount, IndustryInfoBc], this.updateData),
       ...on([BuildingFurnitureUnlock, BuildingFurnitureUnlockBc, NotifyName.IndustryFlowerEnd], this.updateData),
       ...on([CmdCode.ItemBc, NotifyName.ITEM_FREQUENTLY_CHANGED], this.refreshCur),
+      [CmdCode.BuildingFlowerSendBc]: ({ record }) => record && this.greet(record),
       [NotifyName.IndustryScenePoint]: ([x, y]) => this.scrollTo({ x, y }),
+      [NotifyName.IndustrySceneClickSlot]: (slot) => this.showDecorate(slot),
+      [NotifyName.BUILDING_OPEN_APPOINTMENT]: this.openAppointment,
+      [NotifyName.IndustrySettleClose]: () => this.showArrows(),
+      [NotifyName.IndustryDecorateClose]: () => {
+        this.ui.panel.bottom -= LOWER_PART;
+        this.showArrows();
+      },
     };
   }
 
@@ -97,16 +123,46 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     ui.btnAdd.on('click', this, () => this.stepZoom(-ZOOM_STEP));
     ui.btnReduce.on('click', this, () => this.stepZoom(ZOOM_STEP));
     holdRepeat(ui.btnExtension, () => this.hire());
-    ui.listTalent.renderHandler = showSeat;
-    ui.listTalent.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.changeSeat(index);
-    };
+    ui.btnSettle.on('click', this, () => this.showSettle());
+    ui.btnDecorate.on('click', this, () => this.showDecorate());
+    ui.btnFlower.on('click', this, () => open(ui.btnFlower, 'IndustryGiveFlower', [this._industryRefId]));
+    ui.btnRank.on('click', this, () => {
+      const { rankType = 0 } = this.shop.buildBaseInfoVO.ref ?? {};
+      open(ui.btnRank, 'IndustryRankDialog', [rankType, ERankClassifyType.Industry]);
+    });
     this.unfold(false);
     this.isGuideReady = true;
   }
 
   override collectGuideNode(): void {
-    const { btnExtension, btnClose, imgTen, btnExtend } = this.ui;
+    const { btnExtension, btnClose, imgTen, btnExtend, btnSettle, btnDecorate } = this.ui;
+    /** Something in the panel over the lower edge, while it is there. */
+    const within =
+      <P extends Node>(Panel: new () => P, part: (panel: P) => Node | null | undefined) =>
+      () =>
+        this._sidePanel instanceof Panel && !this._sidePanel.destroyed ? part(this._sidePanel) : null;
+    this.setGuideUI(CGuideUid.uid20, btnDecorate);
+    this.setGuideUI(
+      CGuideUid.uid21,
+      within(IndustryDecorate, ({ listTab }) => listTab.getCell(2)),
+    );
+    this.setGuideUI(
+      CGuideUid.uid22,
+      within(IndustryDecorate, ({ list }) => list.getCell(0)?.price.btnBuy),
+    );
+    this.setGuideUI(
+      CGuideUid.uid24,
+      within(IndustryDecorate, ({ listTab }) => listTab.getCell(3)),
+    );
+    this.setGuideUI(
+      CGuideUid.uid25,
+      within(IndustryDecorate, ({ btnClose: close }) => close),
+    );
+    this.setGuideUI(CGuideUid.uid44, btnSettle);
+    this.setGuideUI(
+      CGuideUid.uid45,
+      within(IndustrySettle, ({ listCharacter }) => listCharacter.getCell(0)),
+    );
     this.setGuideUI(CGuideUid.uid26, btnExtension);
     this.setGuideUI(CGuideUid.uid27, btnClose);
     this.setGuideUI(CGuideUid.uid35, imgTen);
@@ -144,7 +200,26 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     this._industryRefId = building;
     this.playSound(true);
     for (const label of [this.ui.labNumber, this.ui.lbMoneySpeed]) label.getScript(CommonLabelEffectScript).forget();
+    this._sidePanel?.destroy();
+    this.ui.btnLuckyCat.show(building);
+    this.addRedPoint();
     this.updateData();
+  }
+
+  private addRedPoint(): void {
+    const { btnSettle, btnExtension, btnDecorate, btnExtend, btnLuckyCat } = this.ui;
+    const path = (name: string): string => settleCtrl.path(this._industryRefId, name);
+    RPMgr.setNode(btnSettle, path('Settle'));
+    RPMgr.setNode(btnExtension, path('Extension'), undefined, ON_WIDE_BUTTON);
+    RPMgr.setNode(btnDecorate, path('Decorate'));
+    RPMgr.setNode(btnExtend, path('Extend'));
+    RPMgr.setNode(btnLuckyCat, path('LuckyCat'));
+  }
+
+  /** Whoever brings a flower into this shop is greeted. */
+  private greet({ buildingId, playerName }: CmdFlowerGiftVO): void {
+    const isHere = buildingId === this._industryRefId && ViewMgr.it.getTop() === this;
+    if (isHere) ViewMgr.it.push('IndustryGiveFlowerTips', playerName);
   }
 
   private updateData(): void {
@@ -160,7 +235,6 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     ui.lblScore.text = `${Language.decoration} ${MathUtil.brief(IndustryProxy.re.getDecorationValue(building))}`;
     ui.lblMultiple.text = `${industryLevelRef?.buffMultiple ?? 1}${Language.p82}`;
     ui.btnExtend.visible = IndustryLevelRefMgr.it.getIndustryLevelRefById(level + 1) !== null;
-    ui.listTalent.array = [...shop.talentInfo];
     ui.imgCheck.selected = this.wanted > 1;
     this.refreshCur();
   }
@@ -232,21 +306,36 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     this.updateScene(true);
   }
 
-  // The people who work here
+  // What lies over the lower edge: who works here, and the furniture
 
-  /** Calls the idle partner who brings most, or sends home who sits there. */
-  private changeSeat(index: number): void {
-    const { shop, _industryRefId: building, ui } = this;
-    const { refId, unlock, notUnlockString } = shop.talentInfo[index]!;
-    const { up, down } = eUP_AND_DOWN;
-    const best = refId > 0 ? refId : bestForShop(building);
-    if (!unlock) gameHooks.showTips(notUnlockString);
-    else if (!best) gameHooks.showTips(Language.noIdlePartner);
-    else {
-      const position = { index, refId: best };
-      ask(ui.listTalent, () => BuildingProxy.re.sendIndustryTalentOpera(building, position, refId > 0 ? down : up));
-    }
+  private showSettle(): void {
+    this.showPanel(() => IndustrySettle.create(this._industryRefId));
   }
+
+  /** The room ends above the furniture, so that all of it can be seen. */
+  private showDecorate(slot = 0): void {
+    this.showPanel(() => {
+      this.ui.panel.bottom += LOWER_PART;
+      return IndustryDecorate.create(this._industryRefId, slot);
+    });
+  }
+
+  private showPanel(create: () => Node): void {
+    this._sidePanel?.destroy();
+    this.showArrows(false);
+    this._sidePanel = this.ui.addChild(create());
+  }
+
+  private showArrows(on = true): void {
+    const { imgLeftArrow, imgRightArrow } = this.ui;
+    for (const arrow of [imgLeftArrow, imgRightArrow]) arrow.visible = on;
+  }
+
+  private openAppointment(): void {
+    ViewMgr.it.push('TalentAppointmentDialog', [this._industryRefId]);
+  }
+
+  // The people who work here
 
   private switchTen(): void {
     const isTen = this.wanted === eBUILDING_WORKER_NUM.one;
@@ -297,27 +386,4 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     };
     EffectHelper.playSpine(EffectParams.create('tuowei/tuowei', from, '', true), ui, null, fly);
   }
-}
-
-function bestForShop(building: number): number | undefined {
-  const profit = (talent: number): number => FightUtil.getTalentDollarProfit(building, talent);
-  return [...sources.partners.idle()].sort((a, b) => profit(b) - profit(a))[0];
-}
-
-interface Seat {
-  readonly imgSeat: Image;
-  readonly imgHead: Image;
-  readonly imgLock: Node;
-  readonly lbState: Label;
-  readonly dataSource: PositionVO;
-}
-
-function showSeat({ imgSeat, imgHead, imgLock, lbState, dataSource }: Seat): void {
-  const { unlock, notUnlockString, refId } = dataSource;
-  const partner = refId > 0 ? new ItemVO(refId, 1) : null;
-  imgSeat.gray = !unlock;
-  imgSeat.skin = partner ? PathUtil.getItemQualityBg(partner.order) : 'ui/kit/itemEmpty.png';
-  imgHead.skin = partner?.getItemIcon() ?? '';
-  imgLock.visible = !unlock;
-  lbState.text = partner?.itemName ?? (unlock ? Language.freeSeat : notUnlockString);
 }

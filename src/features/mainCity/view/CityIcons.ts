@@ -6,6 +6,7 @@ import { tween } from '#engine/Tween';
 import type { List } from '#engine/ui/List';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Global } from '#framework/util/Global';
@@ -13,12 +14,12 @@ import { SMediator } from '#framework/view/SMediator';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
-import { DynamicActivityNames } from '../../activity/DynamicActivityNames';
 import { activitiesOf, EIconPlace, getIconRPPath, gridSize, type IconEntry, iconsByPlace } from '../icons';
 import { MainCityIconCustomChecker } from '../MainCityIconCustomChecker';
 import { MainCityTab } from '../MainCityTab';
 
 const LEFT_ICON = 112;
+const LEFT_ROWS = 5;
 const COLUMN_ICON = 80;
 const COLUMN_ROWS = 4;
 /** The left icons make way for the street by themselves. */
@@ -39,11 +40,11 @@ export class CityIcons extends SMediator {
   protected override listens(): Listens {
     const { TaskInfoList, TaskReward, TaskInfoVobc, SevenDaySign, RedPointChangeBc, FuncCloseBc } = CmdCode;
     const { MAIN_CITY_REDPOINT_REFRESH, MAIN_CITY_UPDATE_ICON, FUC_OPEN_NEW } = NotifyName;
-    const { ACTIVITY_ADD, ACTIVITY_REMOVE } = DynamicActivityNames;
+    const { ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE } = DynamicActivityNames;
     return {
       ...on([TaskInfoList, TaskReward, TaskInfoVobc, SevenDaySign, RedPointChangeBc], this.updateIcon),
       ...on([MAIN_CITY_REDPOINT_REFRESH, MAIN_CITY_UPDATE_ICON, FUC_OPEN_NEW, FuncCloseBc], this.updateIcon),
-      ...on([ACTIVITY_ADD, ACTIVITY_REMOVE], this.updateIcon),
+      ...on([ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE], this.updateIcon),
       [NotifyName.FIRE_WORKS_EFFECT_VIEW_START]: () => UIHelper.leftOut(this.ui.panelLeft),
       [NotifyName.FIRE_WORKS_EFFECT_VIEW_END]: this.slide,
     };
@@ -75,7 +76,9 @@ export class CityIcons extends SMediator {
       (fnId) => activitiesOf.get(fnId)?.() ?? [],
     );
     fill(ui.listRight, places[EIconPlace.right], LEFT_ICON);
-    fill(ui.listLeft, places[EIconPlace.left], LEFT_ICON);
+    const left = places[EIconPlace.left];
+    ui.listLeft.repeatX = Math.max(1, Math.ceil(left.length / LEFT_ROWS));
+    fill(ui.listLeft, left, LEFT_ICON);
     const column = places[EIconPlace.leftColumn];
     ui.listLeftFunc.repeatX = Math.max(1, Math.ceil(column.length / COLUMN_ROWS));
     fill(ui.listLeftFunc, column, COLUMN_ICON);

@@ -30,6 +30,7 @@ import { open } from '#kit/view/tap';
 import { Localization } from '#platform/edition/Localization';
 import { CmdCode } from '#protocol/codes';
 import { MainCityViewUI } from '#ui/mainCity/MainCityView';
+import { enterBargain } from '../../bargain/ways';
 import { MainShopView } from '../../city/view/MainShopView';
 import { FightUtil } from '../../fight/FightUtil';
 import { ForeshowButton } from '../../foreshow/view/ForeshowButton';
@@ -38,8 +39,11 @@ import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { GuideNewProxy } from '../../guide/GuideNewProxy';
 import { HomeView } from '../../home/view/HomeView';
 import { getChangeIdentityShow } from '../../identity/badges';
+import { LimitGiftButton } from '../../limitGift/view/LimitGiftButton';
 import { MainHallView } from '../../mainHall/MainHallView';
+import { openStory } from '../../mainline/ways';
 import { MoneyTargetBox } from '../../makeMoney/view/MoneyTargetBox';
+import { SevenSignHint } from '../../sevenDaySign/view/SevenSignHint';
 import { TalentProxy } from '../../talent/TalentProxy';
 import { TaskProxy } from '../../task/TaskProxy';
 import { MainCityRollingProxy } from '../MainCityRollingProxy';
@@ -108,14 +112,19 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
     ui.boxKefu.on('click', this, () => open(ui.boxKefu, 'KefuMediator'));
     Localization.showMainCityKefu(ui.boxKefu);
     this.showHeadBadge();
-    RPMgr.setNode(ui.boxVIP, RPPathMgr.fnId(eOpenRefId.vip));
+    RPMgr.setNode(ui.boxVIP, RPPathMgr.fnId(eOpenRefId.vip), ERPIconType.Default, {
+      // Above lies the counter of her money.
+      callback: (icon) => Object.assign(icon, { right: 40, y: 44 }),
+    });
     ui.addScript(MoneyTargetBox);
     ui.addScript(ForeshowButton);
+    ui.addScript(LimitGiftButton);
     this.isGuideReady = true;
     FuncOpenProxy.re.showWaitingDialog();
     this.args.tabIndex = MainCityTab.mainShop;
     super.onInitUI();
     ui.addScript(CityIcons);
+    ui.addScript(SevenSignHint);
     this.updatePlayer();
     this.updatePower();
     this.updateSpeed();
@@ -162,6 +171,8 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
       this.showTab(tab);
     } else if (tab === MainCityTab.Bag) ViewMgr.it.push('BagView');
     else if (tab === MainCityTab.Talent) ViewMgr.it.push('TalentInfoView');
+    else if (tab === MainCityTab.Mainline) void openStory();
+    else if (tab === MainCityTab.Challenge) enterBargain();
     else UIHelper.showTips(Language.notBuiltYet);
   }
 

@@ -2,14 +2,15 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { dyeButton } from '#kit/view/dyeButton';
 import { ShopConfirmBuyPackageViewUI } from '#ui/shop/ShopConfirmBuyPackageView';
-import { firstPrice, type ShopItemRef } from '../ShopRefs';
+import { ShopProxy } from '../ShopProxy';
+import type { ShopItemRef } from '../ShopRefs';
 import { buy } from './ShopExchangeLogic';
 
 /** Whether to buy a pack. */
 export class ShopConfirmBuyPackageView extends view(ShopConfirmBuyPackageViewUI)<ShopItemRef> {
   protected override updateUI(): void {
     const { imgIcon, txtMsg, btnOK, btnCancel } = this.ui;
-    const price = firstPrice(this.args);
+    const [price] = ShopProxy.re.getCost(this.args);
     imgIcon.skin = price?.getItemIcon() ?? '';
     txtMsg.text = `${price?.count ?? 0}${Language.p118}${this.args.name}?`;
     dyeButton(btnOK, price);

@@ -1,6 +1,7 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CGuideUid } from '#framework/enums/guide';
+import { eShopId } from '#framework/enums/shops';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -10,7 +11,7 @@ import type { CmdShopItemVO } from '#protocol/net';
 import { ShopConfirmBuySingleViewUI } from '#ui/shop/ShopConfirmBuySingleView';
 import { ShopProxy } from '../ShopProxy';
 import { firstItem, ShopItemPriceRefMgr, type ShopItemRef, ShopItemRefMgr, ShopRefMgr } from '../ShopRefs';
-import { discountOf, mostUnits } from '../ShopRules';
+import { mostUnits } from '../ShopRules';
 import { showLimit } from './item/offer';
 import { showCounters } from './parts';
 import { buy } from './ShopExchangeLogic';
@@ -28,6 +29,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
   protected override onInitUI(): void {
     const { boxNum, btnCancel, btnOK } = this.ui;
     boxNum.leap = LEAP;
+    boxNum.leastTyped = 0;
     boxNum.on('change', this, this.showTotal);
     btnCancel.clickHandler = () => this.destroy();
     btnOK.clickHandler = () => this.buy();
@@ -42,10 +44,8 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     const { ui, row } = this;
     const [goods, shopId] = this.args;
     const item = firstItem(row);
-    const price = this.cost(1);
-    const money = ItemUtils.getResItemNum(price?.itemRefId ?? 0);
+    const price = this.fullPrice(1);
     const left = ShopProxy.re.getStockName(row) ? row.amount - goods.purchaseTimes : Number.POSITIVE_INFINITY;
-    const isFixed = ShopItemPriceRefMgr.it.isFixedPriceShopItem(row.id);
     showCounters(ui, ShopRefMgr.it.getShopRefById(shopId)?.consumeResources ?? []);
     ui.uiItem.setData(item);
     ui.labName.text = row.name;
@@ -54,28 +54,40 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     ui.imgIcon.skin = price?.getItemIcon() ?? '';
     dyeButton(ui.btnOK, price);
     showLimit(ui.hbLimit, ui, row);
-    ui.boxNum.max = mostUnits(money, (count) => this.cost(count)?.count ?? 0, left, isFixed);
+    ui.boxNum.max = mostUnits(this.money, (count) => this.fullPrice(count)?.count ?? 0, left, this.isFixed);
     ui.boxNum.count = 1;
     this.showTotal();
   }
 
-  /** Before the discount. */
-  private cost(count: number): ItemVO | undefined {
+  /** Without the discount, which the most that she can choose doesn't count on. */
+  private fullPrice(count: number): ItemVO | undefined {
     return ShopItemPriceRefMgr.it.calcBuyShopItemCost(this.row, this.args[0].purchaseTimes, count)[0];
   }
 
+  private get isFixed(): boolean {
+    return ShopItemPriceRefMgr.it.isFixedPriceShopItem(this.row.id);
+  }
+
+  private get money(): number {
+    return ShopProxy.re.getSpendable(this.fullPrice(1)?.itemRefId ?? 0);
+  }
+
   private get total(): number {
-    return Math.floor((this.cost(this.ui.boxNum.count)?.count ?? 0) * discountOf(this.args[0]));
+    return ShopProxy.re.getCost(this.row, this.ui.boxNum.count)[0]?.count ?? 0;
   }
 
   private showTotal(): void {
+    const { boxNum } = this.ui;
+    if (boxNum.count === 0 && !this.isFixed) boxNum.count = 1;
     this.ui.txtTotalPrice.text = `X${MathUtil.briefByShop(this.total)}`;
   }
 
   private buy(): void {
     const { row, ui } = this;
-    const unit = ItemUtils.design2itemList(row.price);
-    if (ItemUtils.getResItemNum(this.cost(1)?.itemRefId ?? 0) < this.total) gameHooks.showTips(Language.p346);
-    else if (buy(ui.btnOK, row, ui.boxNum.count, discountOf(this.args[0]), unit)) this.destroy();
+    if (this.money < this.total) {
+      const isCaravan = this.fullPrice(1)?.itemRefId === eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN;
+      const caravan = isCaravan ? ShopRefMgr.it.getShopRefById(eShopId.SilkRoadShop) : null;
+      gameHooks.showTips(caravan?.desc ?? Language.p346);
+    } else if (buy(ui.btnOK, row, ui.boxNum.count)) this.destroy();
   }
 }

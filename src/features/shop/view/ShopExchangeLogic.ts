@@ -1,4 +1,3 @@
-import type { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -9,11 +8,10 @@ import { UIHelper } from '#kit/UIHelper';
 import { open } from '#kit/view/tap';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopProxy } from '../ShopProxy';
-import { firstItem, firstPrice, type ShopItemRef } from '../ShopRefs';
+import { firstItem, type ShopItemRef } from '../ShopRefs';
 
 type Tapped = Node | null;
 type Ask = (yes: () => void) => void;
-type Amount = readonly [count?: number, factor?: number, unitCost?: readonly ItemVO[]];
 
 /** What a tap on goods leads to: a reason, a question, or the purchase. */
 export class ShopExchangeLogic {
@@ -22,22 +20,25 @@ export class ShopExchangeLogic {
     const goods = row && ShopProxy.re.getShopExchangeVO(row.shopId).getCmdShopItemVO(row.id);
     if (!goods) return;
     if (tellsLock(row)) ShopProxy.re.openShopViewById(row.shopId, tapped);
-    else decide(row, goods, tapped, (yes) => UIHelper.showBuyPackConfirmView(Language.p118 + row.name, row.price, yes));
+    else {
+      const question = Language.p118 + row.name;
+      decide(row, goods, tapped, (yes) => UIHelper.showBuyPackConfirmView(question, ShopProxy.re.getPrice(row), yes));
+    }
   }
 
   /** In the shop view, whose goods may cost less. */
-  clickGoods(row: ShopItemRef, goods: CmdShopItemVO, tapped: Node, factor = 1): void {
+  clickGoods(row: ShopItemRef, goods: CmdShopItemVO, tapped: Node): void {
     if (tellsLock(row)) return;
-    const [price, item] = [firstPrice(row), firstItem(row)];
-    const texts = [(price?.count ?? 0) * factor, price?.itemName, item?.count, item?.itemName];
+    const [[price], item] = [ShopProxy.re.getCost(row), firstItem(row)];
+    const texts = [price?.count, price?.itemName, item?.count, item?.itemName];
     const ask: Ask = (yes) => UIHelper.showConfirmView(StringUtil.format(Language.Lang.j13, ...texts), yes);
-    decide(row, goods, tapped, ask, factor);
+    decide(row, goods, tapped, ask);
   }
 }
 
 /** Cheap things are bought at once. Of most others the player chooses how many. */
-function decide(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, ask: Ask, factor = 1): void {
-  const yes = (): void => void buy(tapped, row, 1, factor);
+function decide(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, ask: Ask): void {
+  const yes = (): void => void buy(tapped, row);
   if (!ShopProxy.re.buyDoubleCheck(goods)) yes();
   else if (ShopProxy.re.checkConfirmView(row.shopId, goods)) {
     if (tapped) bindTap(tapped, 'CommonAlertDialog');
@@ -46,8 +47,8 @@ function decide(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, ask: Ask
 }
 
 /** A purchase, reported under what was tapped. False when the client refuses. */
-export const buy = (tapped: Tapped, { shopId, id }: ShopItemRef, ...more: Amount): boolean =>
-  SocketMgr.it.tappedOn(tapped, () => ShopProxy.re.requestShopPurchaseItem(shopId, id, ...more));
+export const buy = (tapped: Tapped, { shopId, id }: ShopItemRef, count = 1): boolean =>
+  SocketMgr.it.tappedOn(tapped, () => ShopProxy.re.requestShopPurchaseItem(shopId, id, count));
 
 /** True when the goods are locked; the player has been told why. */
 export function tellsLock(row: ShopItemRef): boolean {

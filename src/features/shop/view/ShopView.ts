@@ -39,6 +39,10 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
       ...on([CmdCode.ShopInfo, CmdCode.ShopRefresh], this.onGoods),
       [CmdCode.ShopPurchaseItem]: this.onBought,
       [CmdCode.ItemBc]: () => this.ui.boxRefresh.update(),
+      // New limits.
+      [CmdCode.HourRefreshBc]: (hour) => {
+        if (hour === 0) void ShopProxy.re.requestShopInfo(this.shop.id);
+      },
     };
   }
 

@@ -18,7 +18,7 @@ import type { SuperFactoryInfoVO } from '../SuperFactoryInfoVO';
 import { SuperFactoryProxy } from '../SuperFactoryProxy';
 import { type SuperFactoryRef, SuperFactoryRefMgr } from '../SuperFactoryRefs';
 import { outputAfter } from '../SuperFactoryRules';
-import { SuperFactoryUtil } from '../SuperFactoryUtil';
+import { GUARD, SuperFactoryUtil } from '../SuperFactoryUtil';
 import type { SuperFactoryNewItem } from './item/SuperFactoryNewItem';
 import { SuperFactoryPlayerItem } from './item/SuperFactoryPlayerItem';
 
@@ -80,6 +80,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
 
   protected override updateUI(): void {
     this.showFactories();
+    this.ui.privilegeCell.update(GUARD);
     this.askTargets();
     void SuperFactoryProxy.re.sendSuperFactoryInfo();
   }

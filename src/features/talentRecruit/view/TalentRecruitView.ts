@@ -7,6 +7,7 @@ import { CGuideUid } from '#framework/enums/guide';
 import { eShopId } from '#framework/enums/shops';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -22,7 +23,8 @@ import { TalentRecruitViewUI } from '#ui/talentRecruit/TalentRecruitView';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { shopCtrl } from '../../shop/badges';
 import { openShopViewById } from '../../shop/ways';
-import { talentRecruitTaskCtrl } from '../badges';
+import { DyTalentTaskActivityProxy } from '../../talentTask/DyTalentTaskActivityProxy';
+import { talentRecruitCtrl } from '../badges';
 import { TalentRecruitProxy } from '../TalentRecruitProxy';
 
 const { TypeTicket, TypePoint, lotteryIds } = TalentRecruitProxy;
@@ -38,7 +40,8 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
 
   protected override listens(): Listens {
     const { WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, ItemBc, FuncOpenBc } = CmdCode;
-    return on([WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, ItemBc, FuncOpenBc], this.show);
+    const news = [WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, ItemBc, FuncOpenBc] as const;
+    return on([...news, NotifyName.DY_TALENT_TASK_UPDATE], this.show);
   }
 
   protected override onInitUI(): void {
@@ -62,13 +65,13 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
     }
     ui.btnAll.on('click', this, () => open(ui.btnAll, 'TalentRecruitAllView'));
     ui.btnShop.on('click', this, () => openShopViewById(eShopId.TalentFixShop, ui.btnShop));
-    ui.btnTask.on('click', this, () => open(ui.btnTask, 'TalentRecruitTaskView'));
+    ui.btnTask.on('click', this, () => open(ui.btnTask, 'DyTalentRecruitTaskView'));
     ui.btnProbability.on('click', this, () => {
       const { probability158, probability159 } = eSystemType;
       UIHelper.showSysDescView(this.type === TypeTicket ? probability158 : probability159, '', Language.z8);
     });
     RPMgr.setNode(ui.btnShop, shopCtrl.path(eShopId.TalentFixShop));
-    RPMgr.setNode(ui.btnTask, talentRecruitTaskCtrl.path());
+    RPMgr.setNode(ui.btnTask, talentRecruitCtrl.path('Task'));
     this.setGuideUI(CGuideUid.uid53, ui.btnOne);
     this.setGuideUI(CGuideUid.uid76, ui.btnShop);
     this.isGuideReady = true;
@@ -107,7 +110,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
     ui.boxTicket.visible = isTicket;
     ui.lbPointTips1.visible = !isTicket;
     ui.btnShop.visible = OpenMgr.checkOpenId(eOpenRefId.talentShop);
-    ui.btnTask.visible = OpenMgr.checkOpenId(eOpenRefId.talentRecruitTask);
+    ui.btnTask.visible = DyTalentTaskActivityProxy.re.findFirstOpenActivity() !== null;
     const wishes = re.getWishIds();
     for (const [place, head] of [ui.viewWish0, ui.viewWish1].entries()) {
       head.showIfRecruit().setData(wishes[place]);

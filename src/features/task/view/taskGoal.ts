@@ -9,16 +9,25 @@ import type { ActiveRewardRef } from '../TaskRefs';
 import type { Goal } from './goalBoxes';
 
 /** A box that the points of a kind of task open. */
-export function taskGoal(type: CmdTaskType, row: ActiveRewardRef): Goal {
-  const id = row.activeRewardRefId;
-  const [need] = ItemUtils.design2itemList(row.needActive);
+export const taskGoal = (type: CmdTaskType, row: ActiveRewardRef): Goal =>
+  pointGoal(row, TaskProxy.re.isTakePhaseReward(type, row.activeRewardRefId), () =>
+    TaskProxy.re.requestTaskActiveReward(type, row.activeRewardRefId),
+  );
+
+/** A box that opens when the player has so many points. */
+export function pointGoal(
+  { needActive, reward }: Pick<ActiveRewardRef, 'needActive' | 'reward'>,
+  isTaken: boolean,
+  take: Goal['take'],
+): Goal {
+  const [need] = ItemUtils.design2itemList(needActive);
   const isReached = !!need && need.getBagCount() >= need.count;
   const count = HtmlTextUtil.color(need?.count ?? 0, colour.good);
   return {
     need: need?.count ?? 0,
-    state: TaskProxy.re.isTakePhaseReward(type, id) ? 'done' : isReached ? 'ready' : 'open',
-    rewards: ItemUtils.design2itemList(row.reward),
+    state: isTaken ? 'done' : isReached ? 'ready' : 'open',
+    rewards: ItemUtils.design2itemList(reward),
     condition: markup`${HtmlTextUtil.format(Language.Lang.lb76, count)}${need?.itemName ?? ''}`,
-    take: () => TaskProxy.re.requestTaskActiveReward(type, id),
+    take,
   };
 }

@@ -9,7 +9,10 @@ import { open } from '#kit/view/tap';
 import { BuildingMakeMoneyItemUI } from '#ui/building/item/BuildingMakeMoneyItem';
 import { FightUtil } from '../../../fight/FightUtil';
 import { OpenMgr } from '../../../funcOpen/OpenMgr';
-import type { IndustryInfoVO, PositionVO } from '../../IndustryInfoVO';
+import type { ItemTalentBox } from '../../../talent/view/item/ItemTalentBox';
+import { BuildingUtil } from '../../BuildingUtil';
+import type { IndustryInfoVO } from '../../IndustryInfoVO';
+import { showPlace } from '../showPlace';
 
 /** What one shop earns, and the way to it. */
 export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
@@ -18,7 +21,10 @@ export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
 
   constructor() {
     super();
-    this.listTalent.renderHandler = showSeat;
+    this.listTalent.renderHandler = (box: ItemTalentBox, index: number) => {
+      showPlace(box, this.shop!.industryRefId, index);
+      box.setMakeMoney(this.listTalent.getItem(index));
+    };
     for (const control of [this.imgBuilding, this.btnGoto]) control.on('click', this, this.goto, [control]);
   }
 
@@ -35,7 +41,8 @@ export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
     this.boxTalent.visible = isOpen;
     this.lbAdd.text = MathUtil.brief(isOpen ? FightUtil.getBuildingDollarProfit(shop.industryRefId) : 0);
     this.lbNum.text = `${shop.workerNum}/${GlobalData.player.playerLevelRef?.maxWorkerNum ?? 0}`;
-    this.listTalent.array = [...shop.talentInfo];
+    this.listTalent.array = shop.talentInfo;
+    this.lbTalentAdd.text = `+${Math.floor(BuildingUtil.skillAddALLNum(shop.industryRefId) / 100)}%`;
   }
 
   private goto(control: Node): void {
@@ -46,9 +53,4 @@ export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
       'BuildingMakeMoneyDialog',
     ]);
   }
-}
-
-function showSeat(cell: { imgSeat: Node; imgLock: Node; dataSource: PositionVO }): void {
-  cell.imgSeat.gray = !cell.dataSource.unlock;
-  cell.imgLock.visible = !cell.dataSource.unlock;
 }

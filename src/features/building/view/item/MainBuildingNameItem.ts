@@ -2,6 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
 import { MainBuildingNameItemUI } from '#ui/building/item/MainBuildingNameItem';
 import type { BuildingRef } from '../../BuildingRefs';
+import { settleCtrl } from '../../badges';
 import type { IndustryInfoVO } from '../../IndustryInfoVO';
 
 /** The sign at the foot of a shop in the street. */
@@ -16,9 +17,12 @@ export class MainBuildingNameItem extends MainBuildingNameItemUI {
     this.gray = !isForSale;
   }
 
-  setData({ buildBaseInfoVO: { ref, level }, workerNum }: IndustryInfoVO): void {
+  setData({ buildBaseInfoVO: { refId, ref, level }, workerNum }: IndustryInfoVO): void {
     this.visible = true;
-    this.show(ref!.name, level ? `Lv.${level}` : Language.p265, `${workerNum}`, level === 0);
+    // Its badge says what can be done inside.
+    const calls = RPMgr.isShow(settleCtrl.path(refId));
+    this.show(ref!.name, level ? `Lv.${level}` : Language.p265, `${workerNum}`, calls);
+    this.catTips.show(refId);
     this.boxLock.visible = false;
     this.gray = false;
   }

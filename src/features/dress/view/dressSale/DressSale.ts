@@ -8,8 +8,9 @@ import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
-import { CmdPayType } from '#protocol/net';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DressSaleUI } from '#ui/dressSale/DressSale';
+import { activityView } from '../../../activity/view/activityView';
 import { DressSaleProxy, type SaleGoods, type SaleTab } from '../../DressSaleProxy';
 import { DressViewType } from '../../DressUtil';
 import { offerOf } from './saleOffer';
@@ -20,15 +21,12 @@ const ABOVE_GROUND = 1;
 export class DressSale extends view(DressSaleUI) {
   protected override listens(): Listens {
     const { GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, ItemBc } = CmdCode;
-    return {
-      ...on([GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, ItemBc], this.refresh),
-      [NotifyName.DressSaleRemove]: this.destroy,
-    };
+    return on([GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, ItemBc], this.refresh);
   }
 
   protected override onInitUI(): void {
-    const { panel, boxDress, listTab, listGoods, btnBuy, timeLine } = this.ui;
-    const { info } = DressSaleProxy.re;
+    if (!activityView(this, CmdEnumActivityType.GarmentShop)) return;
+    const { panel, boxDress, listTab, listGoods, btnBuy } = this.ui;
     panel.dressed = (clothes) => this.setFemaleBg(clothes, ABOVE_GROUND);
     boxDress.on('click', this, () => {
       if (this.goods) open(boxDress, 'DressDetailView', [offerOf(this.goods).piece?.refId ?? 0, DressViewType.Normal]);
@@ -37,10 +35,8 @@ export class DressSale extends view(DressSaleUI) {
     listTab.selectHandler = () => this.showTab();
     listGoods.selectHandler = () => this.showGoods();
     btnBuy.clickHandler = () => this.buy();
-    timeLine.until(info?.endTime ?? 0, () => this.destroy());
     listTab.array = DressSaleProxy.re.getTabRefs();
     listTab.selectedIndex = 0;
-    if (!info) return;
     void DressSaleProxy.re.sendGarmentShopInfo();
     void DressSaleProxy.re.markSeen();
     this.sendNotification(NotifyName.DressSaleRP);

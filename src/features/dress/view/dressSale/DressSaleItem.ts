@@ -18,8 +18,10 @@ export class DressSaleItem extends DressSaleItemUI {
     DressHelper.putClothes(piece.refId, this.boxClothes);
     DressUtil.setStar(this.viewStar, piece, false);
     this.listStyle.array = DressUtil.getStyleRefById(piece.mainStyleRefId);
-    this.imgOwned.visible = ItemProxy.re.getCount(piece.refId) > 0;
-    const other = tokens ? Language.p992 : (money?.price ?? '');
+    const isOwned = ItemProxy.re.getCount(piece.refId) > 0;
+    this.imgOwned.visible = isOwned;
+    const price = tokens ? Language.p992 : (money?.price ?? '');
+    const other = isOwned ? '' : price;
     this.txtPrice.text = DressSaleProxy.re.isBought(goods.refId) ? Language.y42 : other;
   }
 

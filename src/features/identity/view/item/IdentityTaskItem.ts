@@ -1,6 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { showClaim } from '#kit/view/claim';
-import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { IdentityTaskItemUI } from '#ui/identity/item/IdentityTaskItem';
 import { TaskProxy } from '../../../task/TaskProxy';
@@ -20,7 +19,6 @@ export class IdentityTaskItem extends IdentityTaskItemUI {
       goal: ref.count,
       rewards: ItemUtils.design2itemList(ref.reward),
       ...(state === TaskState.Accepted && { way: ref.targetLocation }),
-      code: CmdCode.TaskReward,
       take: () => TaskProxy.re.requestTaskReward(CmdTaskType.identityTask, ref.id),
     });
   }

@@ -2,7 +2,7 @@ import { Day } from '#framework/constants';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { MainCityIconTimeItemUI } from '#ui/mainCity/item/MainCityIconTimeItem';
-import type { DynamicActivityVO } from '../../../activity/DynamicActivityProxy';
+import type { DynamicActivityVO } from '../../../activity/DynamicActivityVO';
 
 /** On an icon: how long its activity lasts, once its last day has begun. */
 export class MainCityIconTimeItem extends MainCityIconTimeItemUI {

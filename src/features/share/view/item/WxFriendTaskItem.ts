@@ -1,7 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Language } from '#framework/Language';
 import { type Claim, showClaim } from '#kit/view/claim';
-import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
 import { WxFriendTaskItemUI } from '#ui/wxShare/WxFriendTaskItem';
 import { type ShareTaskRef, WxShareMgr } from '../../WxShareMgr';
@@ -27,7 +26,6 @@ export class WxFriendTaskItem extends WxFriendTaskItemUI {
       now: task?.count ?? 0,
       goal,
       rewards: ItemUtils.design2itemList(reward),
-      code: CmdCode.ShareTaskReward,
       take: () => WxShareProxy.re.sendCmdShareTaskReward(refId),
     });
     const isOpen = state === 'open';

@@ -3,11 +3,9 @@ import { JudgeColor } from '#framework/enums/colours';
 import { eShopId } from '#framework/enums/shops';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopExchangeFixedItemUI } from '#ui/shopExchange/item/ShopExchangeFixedItem';
-import { TalentProxy } from '../../../talent/TalentProxy';
-import { ShopItemPriceRefMgr } from '../../ShopRefs';
 import { isSoldOut } from '../../ShopRules';
 import { ShopExchangeLogic } from '../ShopExchangeLogic';
-import { offerOf, showDiscount, showGoods, showLimit, showSale } from './offer';
+import { hasPartner, offerOf, showDiscount, showGoods, showLimit, showSale } from './offer';
 
 const { InvestShop, ArenaShop, StallShop, GuildShop, TalentFixShop } = eShopId;
 /** Their locked goods have no button. */
@@ -21,9 +19,8 @@ export class ShopExchangeFixedItem extends ShopExchangeFixedItemUI {
   set dataSource(goods: CmdShopItemVO | undefined) {
     const offer = offerOf(goods);
     if (!offer) return;
-    const { row, item, isUnlocked } = offer;
+    const { row, price, isUnlocked } = offer;
     const { purchaseTimes } = offer.goods;
-    const [price] = ShopItemPriceRefMgr.it.calcBuyShopItemCost(row, purchaseTimes, 1);
     const soldOut = isSoldOut(row, purchaseTimes);
     const isClosed = !isUnlocked && TELLS_LOCK.includes(row.shopId);
     showGoods(this, offer);
@@ -31,13 +28,12 @@ export class ShopExchangeFixedItem extends ShopExchangeFixedItemUI {
     this.lbCount.color = JudgeColor(!price?.count || price.isEnough);
     showDiscount(this, offer.goods);
     showLimit(this.boxLimit, this, row);
-    this.imgHad.visible =
-      SELLS_PARTNERS.includes(row.shopId) && TalentProxy.re.getTalentInfoVO(item?.itemRefId ?? 0) !== null;
+    this.imgHad.visible = SELLS_PARTNERS.includes(row.shopId) && hasPartner(offer);
     this.uiTimeLimit.visible &&= !soldOut;
     this.lblLimit.visible = isClosed && !soldOut;
     this.lblLimit.text = row.taskDesc;
     this.btnExchange.visible &&= !isClosed;
-    RPMgr.setIcon(this.btnExchange.visible && price?.count === 0, this.btnExchange);
+    RPMgr.setIcon(this.btnExchange.visible && !price?.count, this.btnExchange);
     this.btnExchange.clickHandler = () => new ShopExchangeLogic().clickBtnExchange(row, this.btnExchange);
   }
 }

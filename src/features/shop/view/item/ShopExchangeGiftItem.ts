@@ -1,3 +1,4 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { setListItemMiddle } from '#kit/list/fitList';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopExchangeGiftItemUI } from '#ui/shopExchange/item/ShopExchangeGiftItem';
@@ -20,6 +21,7 @@ export class ShopExchangeGiftItem extends ShopExchangeGiftItemUI {
     this.listItem.array = items;
     showSale(this, price, soldOut);
     this.btnFree.visible = !soldOut && !price;
+    RPMgr.setIcon(this.btnFree.visible, this.btnFree);
     for (const node of [this.btnDiamonds, this.boxPrice, this.boxLimits]) node.visible = !soldOut && !!price;
     this.labSurNum.text = `(${left}`;
     this.labTotalNum.text = `/${row.amount})`;

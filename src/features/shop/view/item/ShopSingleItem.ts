@@ -1,4 +1,3 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ShopItemBuyType } from '#framework/enums/shops';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
@@ -6,7 +5,7 @@ import type { CmdShopItemVO } from '#protocol/net';
 import { ShopSingleItemUI } from '#ui/shop/item/ShopSingleItem';
 import { ShopProxy } from '../../ShopProxy';
 import { ShopExchangeLogic } from '../ShopExchangeLogic';
-import { type GoodsCell, offerOf, showGoods, showSale } from './offer';
+import { type GoodsCell, hasPartner, offerOf, showGoods, showSale } from './offer';
 
 const ENOUGH = '#3cb560';
 const SHORT = '#ef5555';
@@ -24,7 +23,8 @@ export class ShopSingleItem extends ShopSingleItemUI implements GoodsCell {
     const stock = ShopProxy.re.getStockName(row);
     showGoods(this, offer);
     showSale(this, price, row.buyType !== ShopItemBuyType.NO_LIMIT && left <= 0);
-    this.labPrice.color = ItemUtils.isCostEnough(row.price) ? ENOUGH : SHORT;
+    this.labPrice.color = !price?.count || price.isEnough ? ENOUGH : SHORT;
+    this.imgHad.visible = hasPartner(offer);
     this.htmlStock.visible = isUnlocked && stock !== '';
     this.htmlStock.html = HtmlTextUtil.font(`${stock}${left}/${row.amount}`, STOCK, 24);
     this.labLock.visible = !isUnlocked;

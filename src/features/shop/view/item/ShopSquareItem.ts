@@ -1,11 +1,11 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import { eShopId } from '#framework/enums/shops';
 import { Language } from '#framework/Language';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopSquareItemUI } from '#ui/shop/item/ShopSquareItem';
 import { ShopRefMgr } from '../../ShopRefs';
-import { discountOf } from '../../ShopRules';
 import { ShopExchangeLogic } from '../ShopExchangeLogic';
-import { type GoodsCell, offerOf, showTile } from './offer';
+import { type GoodsCell, hasPartner, offerOf, showTile } from './offer';
 
 /** Goods that change. */
 export class ShopSquareItem extends ShopSquareItemUI implements GoodsCell {
@@ -16,11 +16,11 @@ export class ShopSquareItem extends ShopSquareItemUI implements GoodsCell {
     const offer = offerOf(goods);
     if (!offer) return;
     const { row, item, isUnlocked } = offer;
-    const factor = discountOf(offer.goods);
-    showTile(this, offer, factor);
+    showTile(this, offer);
+    this.imgHad.visible = row.shopId === eShopId.TalentRandomShop && hasPartner(offer);
     this.labOwned.visible = ShopRefMgr.it.getShopRefById(row.shopId)?.showOwnedNum === 1;
     this.labOwned.text = `${Language.p294}:${ItemUtils.getResItemNum(item?.itemRefId ?? 0)}`;
     this.btnBuy.gray = !isUnlocked;
-    this.btnBuy.clickHandler = () => new ShopExchangeLogic().clickGoods(row, offer.goods, this.btnBuy, factor);
+    this.btnBuy.clickHandler = () => new ShopExchangeLogic().clickGoods(row, offer.goods, this.btnBuy);
   }
 }

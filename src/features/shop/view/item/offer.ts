@@ -7,14 +7,16 @@ import { tweenFrom } from '#engine/Tween';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
+import { eITEM_TYPE } from '#framework/enums/items';
 import { eShopId } from '#framework/enums/shops';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { dyeButton, isDiamonds } from '#kit/view/dyeButton';
 import type { CmdShopItemVO } from '#protocol/net';
 import type { ShopSquareItemUI } from '#ui/shop/item/ShopSquareItem';
+import { TalentProxy } from '../../../talent/TalentProxy';
 import { ShopProxy } from '../../ShopProxy';
-import { firstItem, firstPrice, type ShopItemRef, ShopItemRefMgr } from '../../ShopRefs';
+import { firstItem, type ShopItemRef, ShopItemRefMgr } from '../../ShopRefs';
 import { discountOf, isSoldOut } from '../../ShopRules';
 
 const RECOMMENDED = 3;
@@ -25,6 +27,7 @@ export interface Offer {
   readonly row: ShopItemRef;
   readonly item: ItemVO | undefined;
   readonly items: readonly ItemVO[];
+  /** Of the next one, today; nothing when it is free. */
   readonly price: ItemVO | undefined;
   readonly left: number;
   readonly isUnlocked: boolean;
@@ -38,7 +41,7 @@ export function offerOf(goods: CmdShopItemVO | undefined): Offer | null {
     row,
     item: firstItem(row),
     items: ItemUtils.design2itemList(row.item),
-    price: firstPrice(row),
+    price: ShopProxy.re.getCost(row)[0],
     left: row.amount - goods.purchaseTimes,
     isUnlocked: ShopProxy.re.isItemUnlock(row),
   };
@@ -58,8 +61,8 @@ export function showGoods({ uiItem, labName, imgRecommend }: Goods, { row, item 
 }
 
 /** Its price and the button, or that nothing is left. */
-export function showSale(cell: Sale, price: ItemVO | undefined, isSoldOut: boolean, factor = 1): void {
-  showPrice(cell.imgPrice, cell.labPrice, price, factor);
+export function showSale(cell: Sale, price: ItemVO | undefined, isSoldOut: boolean): void {
+  showPrice(cell.imgPrice, cell.labPrice, price);
   dyeButton(cell.btnBuy, price, 'smallGreen');
   cell.btnBuy.visible = !isSoldOut;
   cell.imgSellOut.visible = isSoldOut;
@@ -72,17 +75,23 @@ export function showDiscount({ uiDiscount }: Pick<Tile, 'uiDiscount'>, goods: Cm
 }
 
 /** Goods that change: their price stands on the button. */
-export function showTile(cell: Tile, offer: Offer, factor = 1): void {
+export function showTile(cell: Tile, offer: Offer): void {
   const { row, goods, price } = offer;
   showGoods(cell, offer);
-  showSale(cell, price, isSoldOut(row, goods.purchaseTimes), factor);
+  showSale(cell, price, isSoldOut(row, goods.purchaseTimes));
   showDiscount(cell, goods);
   cell.labPrice.strokeColor = buttonStroke[isDiamonds(price) ? 'coral' : 'green'];
 }
 
-export function showPrice(icon: Image, label: Label, price: ItemVO | undefined, factor = 1): void {
+export function showPrice(icon: Image, label: Label, price: ItemVO | undefined): void {
   icon.skin = price?.getItemIcon() ?? '';
-  label.text = MathUtil.brief((price?.count ?? 0) * factor);
+  label.text = price?.count ? MathUtil.brief(price.count) : Language.BtnText.Free;
+}
+
+/** The partner that the goods are, or whose token they are, works for her already. */
+export function hasPartner({ item }: Offer): boolean {
+  if (item?.type === eITEM_TYPE.talent) return TalentProxy.re.getTalentInfoVO(item.itemRefId) !== null;
+  return item?.type === eITEM_TYPE.talentFragment && ShopProxy.re.hasTalentByFragment(item.itemRefId);
 }
 
 /** How many can still be bought. The manor's shop tells how many the player has. */

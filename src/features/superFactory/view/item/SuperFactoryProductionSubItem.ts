@@ -79,7 +79,7 @@ export class SuperFactoryProductionSubItem extends SuperFactoryProductionSubItem
     this.imgEstimate.skin = this.imgReal.skin = icon;
     this.labEstimate.text = MathUtil.brief(resources);
     this.labReal.text = `${outputAfter(resources, plunderedCount, getConstantRefNumber('plunderLossExt'))}`;
-    this.labPlunder.text = `${limit - plunderedCount}/${limit}`;
+    this.labPlunder.text = `${Math.max(0, limit - plunderedCount)}/${limit}`;
     const showReady = (): void => this.showParts('btnReceive', 'boxEstimate', 'boxPlunder', 'boxReal');
     if (state !== SuperFactoryState.producing) {
       showReady();

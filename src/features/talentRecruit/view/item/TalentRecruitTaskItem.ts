@@ -6,14 +6,12 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
 import { EmptyDialog } from '#kit/input/EmptyDialog';
+import { flightOf } from '#kit/reward/flyToCounters';
 import { showClaim } from '#kit/view/claim';
-import { CmdCode } from '#protocol/codes';
-import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
+import { TaskState } from '#protocol/net';
 import { DyTalentRecruitTaskItemUI } from '#ui/dynamicActivity/dyTalentRecruitTask/item/DyTalentRecruitTaskItem';
-import { claimTask } from '../../../task/claimTask';
-import { TalentTaskRefMgr } from '../../RecruitRefs';
+import type { RecruitTask } from '../TaskBoardPage';
 
-const { talentType } = CmdTaskType;
 const FLIGHT_MS = 400;
 const ICONS: Readonly<Record<string, string>> = {
   recruit: 'ticket',
@@ -24,22 +22,22 @@ const ICONS: Readonly<Record<string, string>> = {
   seat: 'shop',
   lineUp: 'power',
   hire: 'partner',
+  cityGift: 'gift',
+  bargain: 'tea',
 };
 
 /** A task of those who recruit. A step of a chain makes way for the next one. */
 export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
   override $varName = 'TalentRecruitTaskItem';
-  private readonly cover = new EmptyDialog();
+  private isFlying = false;
 
-  set dataSource(task: CmdTaskInfoVO | undefined) {
+  set dataSource(task: RecruitTask | undefined) {
     if (task) this.setData(task);
   }
 
-  setData({ taskRefId: id, state, progress }: CmdTaskInfoVO): void {
-    const row = TalentTaskRefMgr.it.getTalentTaskRefById(id);
-    if (!row) return;
+  setData({ info: { state, progress }, row, claim }: RecruitTask): void {
     const { btnGift } = this;
-    this.$f4 = btnGift.$f4 = BeVoF4Type.TASK + id;
+    this.$f4 = btnGift.$f4 = BeVoF4Type.TASK + row.id;
     this.lbDesc.text = row.name;
     this.imgAdd.skin = PathUtil.getSystemIcon(ICONS[row.finishCondition.type] ?? 'task');
     const isOpen = state !== TaskState.Achieved && state !== TaskState.Finished;
@@ -51,8 +49,11 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
         now: longToNumber(progress),
         goal: row.count,
         rewards: ItemUtils.design2itemList(row.reward),
-        code: CmdCode.TaskReward,
-        take: () => claimTask(talentType, id, listItem),
+        async take() {
+          const fly = flightOf(listItem.cells);
+          await claim();
+          fly();
+        },
       },
     );
     btnGift.disabled = isOpen;
@@ -71,16 +72,22 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
 
   /** Nothing can be tapped on the way. */
   private fly(from: number, to: number, way: Ease, done?: Callback): void {
-    this.cover.show();
+    this.isFlying = true;
+    EmptyDialog.ins().show();
     this.sway.set({ x: from }).to({ x: to }, FLIGHT_MS, way);
     this.timer(FLIGHT_MS, () => {
-      this.cover.hide();
+      this.land();
       call(done);
     });
   }
 
+  private land(): void {
+    if (this.isFlying) EmptyDialog.ins().hide();
+    this.isFlying = false;
+  }
+
   protected override onDestroy(): void {
-    this.cover.hide();
+    this.land();
     super.onDestroy();
   }
 }

@@ -6,7 +6,6 @@ import { BeVoF4Type } from '#framework/enums/views';
 import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
 import { showClaim } from '#kit/view/claim';
-import { CmdCode } from '#protocol/codes';
 import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import type { ClaimRowUI } from '#ui/frame/claimRow';
 import { claimTask } from '../../claimTask';
@@ -58,7 +57,6 @@ export function showTask(
     goal: row.count,
     rewards: rewards.filter((item) => item !== points),
     way: row.targetLocation,
-    code: CmdCode.TaskReward,
     take: () => claimTask(type, row.id, cell.listItem),
   });
 }

@@ -1,0 +1,222 @@
+import { type IconName, iconArt } from './icons';
+import { word } from './lettering';
+import { blossom } from './ornaments';
+import { standing } from './posters';
+import { type Art, art, circle, clip, darker, group, lighter, line, path, radial, rect, stroke, vertical } from './svg';
+import { quality } from './tokens';
+
+/** What a card shows: who makes the argument, and with what. */
+interface Trick {
+  /** 1 to 5. */
+  readonly rank: number;
+  readonly who: string;
+  readonly things: readonly [IconName, IconName];
+}
+
+const tricks: Readonly<Record<string, Trick>> = {
+  tea: { rank: 1, who: 'teahouse', things: ['tea', 'leaf'] },
+  greet: { rank: 1, who: 'friend', things: ['chat', 'flower'] },
+  sample: { rank: 2, who: 'tailor', things: ['silk', 'scissors'] },
+  memory: { rank: 2, who: '101', things: ['book', 'heart'] },
+  abacus: { rank: 3, who: 'clerk', things: ['coin', 'chart'] },
+  compare: { rank: 3, who: '102', things: ['scale', 'contract'] },
+  patron: { rank: 4, who: '107', things: ['bouquet', 'gift'] },
+  leave: { rank: 4, who: '104', things: ['briefcase', 'wind'] },
+  map: { rank: 5, who: '116', things: ['map', 'ship'] },
+  seal: { rank: 5, who: '108', things: ['contract', 'crown'] },
+};
+
+const trickOf = (name: string): Trick => tricks[name] ?? tricks.tea!;
+const tintOf = ({ rank }: Trick): string => quality[rank] ?? quality[1];
+
+const rays = (x: number, y: number, reach: number, count: number): string =>
+  Array.from({ length: count }, (_, i) =>
+    group(path(`M0 0L${-reach * 0.09} ${-reach}H${reach * 0.09}Z`, vertical('#ffffff00', '#ffffff58')), {
+      x,
+      y,
+      turn: (i * 360) / count,
+    }),
+  ).join('');
+
+const held = (name: IconName, x: number, y: number, scale: number, turn: number): string =>
+  group(group(iconArt(name).body, { x: -50, y: -50 }), { x, y, scale, turn });
+
+const petals = (places: readonly (readonly [x: number, y: number, size: number])[]): string =>
+  places.map(([x, y, size]) => blossom(x, y, size, '#ffffffc8', '#ffe9a8')).join('');
+
+/** A card of the hand, 356 x 680: the picture above, and paper below for what it says. */
+export function trickCard(name: string): Art {
+  const trick = trickOf(name);
+  const tint = tintOf(trick);
+  const [first, second] = trick.things;
+  const window = rect(22, 22, 312, 404, 26, '#000');
+  const scene =
+    rect(22, 22, 312, 404, 0, vertical(lighter(tint, 0.5), tint, darker(tint, 0.18))) +
+    circle(178, 190, 210, radial('#fffbe6e0', '#fffbe600')) +
+    rays(178, 190, 330, 12);
+  return art(
+    356,
+    680,
+    rect(4, 10, 348, 666, 42, darker(tint, 0.5)) +
+      rect(4, 4, 348, 664, 42, vertical('#fff3c4', '#f2b95c', '#c9803a')) +
+      rect(12, 12, 332, 648, 36, vertical(lighter(tint, 0.2), darker(tint, 0.12))) +
+      rect(22, 22, 312, 628, 28, vertical('#fffbf2', '#ffeed6')) +
+      clip(window, scene) +
+      clip(
+        window,
+        group(standing(trick.who, ['skirt', 'legwear', 'shoes']), { x: 170, y: 190, scale: 1.34 }) +
+          petals([
+            [60, 66, 15],
+            [296, 250, 12],
+          ]),
+      ) +
+      held(second, 74, 366, 1.02, -14) +
+      held(first, 274, 346, 1.42, 10) +
+      rect(22, 22, 312, 404, 26, 'none', stroke('#fff4d6', 5)),
+  );
+}
+
+/** The same argument while it is made, 592 x 380. */
+export function trickScene(name: string): Art {
+  const trick = trickOf(name);
+  const tint = tintOf(trick);
+  const [first, second] = trick.things;
+  const frame = rect(0, 0, 592, 380, 28, '#000');
+  return art(
+    592,
+    380,
+    clip(
+      frame,
+      rect(0, 0, 592, 380, 0, vertical(lighter(tint, 0.45), tint)) +
+        circle(220, 190, 330, radial('#fffbe6e0', '#fffbe600')) +
+        rays(220, 190, 620, 16),
+    ) +
+      clip(
+        frame,
+        group(standing(trick.who, ['skirt', 'legwear', 'shoes']), { x: 200, y: 172, scale: 1.5 }) +
+          held(second, 352, 110, 1.3, -14) +
+          held(first, 456, 236, 2.5, 8) +
+          petals([
+            [60, 70, 18],
+            [556, 60, 14],
+            [330, 330, 14],
+          ]),
+      ),
+  );
+}
+
+/** The rank of a card, a gem in its colour. */
+export function rankGem(rank: number): Art {
+  const tint = quality[rank] ?? quality[1];
+  return art(
+    80,
+    80,
+    circle(40, 43, 36, darker(tint, 0.5)) +
+      circle(40, 40, 36, vertical('#fff3c4', '#e0a04a')) +
+      circle(40, 40, 29, radial(lighter(tint, 0.5), darker(tint, 0.15)), stroke('#fffaee', 2)) +
+      group(word(String(rank), darker(tint, 0.2)).body, { x: 40 - 26, y: 10, scale: 0.54 }),
+  );
+}
+
+/** How well a deal went, stamped in wax. */
+export function gradeSeal(grade: string, tint: string): Art {
+  const letters = word(grade, tint);
+  const drops = Array.from({ length: 12 }, (_, i) => {
+    const turn = (i * Math.PI) / 6;
+    return circle(80 + Math.cos(turn) * 60, 80 + Math.sin(turn) * 60, 15 + (i % 3) * 2, tint);
+  }).join('');
+  return art(
+    160,
+    160,
+    group(drops + circle(80, 80, 64, tint), { y: 4, opacity: 0.35 }) +
+      drops +
+      circle(80, 80, 64, vertical(lighter(tint, 0.3), tint)) +
+      circle(80, 80, 52, radial(lighter(tint, 0.85), lighter(tint, 0.45)), stroke(darker(tint, 0.25), 3)) +
+      group(letters.body, { x: 80 - letters.width * 0.42, y: 36, scale: 0.84 }),
+  );
+}
+
+/** The table between both sides, seen from her chair: 750 x 860. */
+export function bargainTable(): Art {
+  const top = 'M-30 96Q375 22 780 96V860H-30Z';
+  const cloth = 'M92 82Q375 36 658 82L742 860H8Z';
+  const sprigs = Array.from({ length: 22 }, (_, i) => {
+    const [row, column] = [Math.floor(i / 4), i % 4];
+    return blossom(150 + column * 150 + (row % 2) * 60, 150 + row * 130, 16, '#ffffff1e', '#ffe9a830');
+  }).join('');
+  return art(
+    750,
+    860,
+    path('M-30 116Q375 42 780 116V860H-30Z', darker('#a8604a', 0.4)) +
+      path(top, vertical('#e2a477', '#b96f52@40', '#8c4a48')) +
+      line('M-30 98Q375 24 780 98', '#ffd9a8', 5) +
+      clip(path(top, '#000'), path(cloth, vertical('#c95a6e', '#a3425f@45', '#7c3154')) + sprigs) +
+      line('M92 82L8 860M658 82L742 860', '#f2c46a', 9) +
+      line('M112 82L34 860M638 82L716 860', '#f2c46a90', 3),
+  );
+}
+
+/** The way to the next deal is open: 592 x 420. */
+export function nextDeal(): Art {
+  const frame = rect(0, 0, 592, 420, 28, '#000');
+  return art(
+    592,
+    420,
+    clip(
+      frame,
+      rect(0, 0, 592, 420, 0, vertical('#ffe3a6', '#f7ae62', '#d9705c')) +
+        circle(296, 210, 330, radial('#fffbe6', '#fffbe600')) +
+        rays(296, 210, 620, 18),
+    ) +
+      clip(
+        frame,
+        group(standing('101', ['skirt', 'legwear', 'shoes']), { x: 128, y: 226, scale: 1.1 }) +
+          group(standing('104', ['skirt', 'legwear', 'shoes']), { x: 466, y: 222, scale: 1.1 }),
+      ) +
+      held('contract', 296, 210, 2.7, -6) +
+      held('key', 366, 296, 1.3, 12) +
+      petals([
+        [250, 56, 18],
+        [350, 36, 13],
+        [40, 60, 14],
+        [552, 80, 16],
+      ]),
+  );
+}
+
+/** Behind whoever steps out of the shadows: a band of light across the screen, 750 x 420. */
+export const tycoonBand = (): Art =>
+  art(
+    750,
+    420,
+    path('M0 66L750 14V352L0 406Z', darker('#8c3048', 0.35)) +
+      clip(
+        path('M0 78L750 26V340L0 394Z', '#000'),
+        rect(0, 0, 750, 420, 0, vertical('#f2606a', '#a8345a')) +
+          circle(220, 210, 380, radial('#ffe9a8', '#ffb85a00')) +
+          rays(220, 210, 900, 26),
+      ) +
+      line('M0 78L750 26M0 394L750 340', '#ffd98c', 6),
+  );
+
+/** Her side against the other one's, 710 x 190. */
+export function bargainDuel(): Art {
+  const frame = rect(4, 4, 702, 178, 34, '#000');
+  const theirs = 'M392 4H672Q706 4 706 38V148Q706 182 672 182H320Z';
+  const letters = word('VS', '#f9a03f');
+  return art(
+    710,
+    190,
+    rect(4, 10, 702, 178, 34, '#4a274080') +
+      clip(
+        frame,
+        rect(0, 0, 710, 190, 0, vertical('#7cc4f2', '#3f83c8')) +
+          rays(150, 96, 420, 14) +
+          path(theirs, vertical('#ff9a8c', '#d2475c')),
+      ) +
+      clip(path(theirs, '#000'), rays(560, 96, 420, 14)) +
+      line('M392 6L320 180', '#fff4d6', 8) +
+      rect(4, 4, 702, 178, 34, 'none', stroke('#f2c46a', 7)) +
+      group(letters.body, { x: 355 - letters.width * 0.5, y: 44, scale: 1 }),
+  );
+}

@@ -1,0 +1,32 @@
+import { storyBackdrop } from '../backdrops/story';
+import { bargainDuel, bargainTable, gradeSeal, nextDeal, rankGem, trickCard, trickScene, tycoonBand } from '../bargain';
+import type { Rule } from './request';
+
+/** "dh_14" is the first rank. */
+const FIRST_GEM = 13;
+
+const grades: Readonly<Record<string, string>> = {
+  c: '#5aa9e8',
+  b: '#ab7be8',
+  a: '#f9a03f',
+  s: '#f0605c',
+  ss: '#e8487e',
+};
+
+const last = (name: string): string => name.replace(/^.*[-_]/, '');
+
+/** The pictures of negotiation. */
+export const bargainRules: readonly Rule[] = [
+  [/^ui\/bargain\/card-/, ({ name }) => trickCard(last(name))],
+  [/^ui\/mainline\/map\/trick-/, ({ name }) => trickScene(last(name))],
+  [/^ui\/bargain\/dh_\d+$/, ({ number }) => rankGem(number - FIRST_GEM)],
+  [/^ui\/bargain\/table$/, bargainTable],
+  [/^ui\/bargain\/duel$/, bargainDuel],
+  [/^ui\/bargain\/next$/, nextDeal],
+  [/^ui\/bargain\/tycoon$/, tycoonBand],
+  [
+    /^ui\/guildNoctivagant\/commerce_/,
+    ({ name }) => gradeSeal(last(name).toUpperCase(), grades[last(name)] ?? '#f9a03f'),
+  ],
+  [/^ui\/bargain\/[a-z]+-[a-z]+$/, ({ name }) => storyBackdrop(name)],
+];

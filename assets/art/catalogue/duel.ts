@@ -1,0 +1,12 @@
+import { critical, duelFront, duelGround, duelRow, skillBanner, versus } from '../duel';
+import type { Rule } from './request';
+
+/** The pictures of battles. */
+export const duelRules: readonly Rule[] = [
+  [/^ui\/fight\/ground$/, duelGround],
+  [/^ui\/fight\/front$/, duelFront],
+  [/^ui\/fight\/row$/, duelRow],
+  [/^ui\/fight\/banner$/, skillBanner],
+  [/^ui\/fight\/vs$/, versus],
+  [/^ui\/fight\/critical$/, critical],
+];

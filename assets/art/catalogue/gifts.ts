@@ -1,0 +1,65 @@
+import { egg, eggLabel } from '../eggs';
+import { cord, discountBurst, giftTag, offerTab } from '../giftMarks';
+import { emptyStage, type OfferMood, type OfferMotif, offerHeap, offerScene } from '../offerScenes';
+import { pet } from '../pets';
+import { banner } from '../posters';
+import { choose, type Rule } from './request';
+
+/** Three packs whose price comes back. */
+const refunds = [
+  ['festive', '101', 'returning'],
+  ['noble', '116', 'diamonds'],
+  ['night', '110', 'money'],
+] as const;
+
+/** The pages of a fund. */
+const funds = [
+  { dye: 'jade', person: '112', goods: 'money', place: 'hills', motif: 'leaf' },
+  { dye: 'gold', person: '111', goods: 'jewels', place: 'market', motif: 'star' },
+  { dye: 'plum', person: '116', goods: 'honours', place: 'lanterns', motif: 'star' },
+] as const;
+
+/** What rewards charging, by what it counts. */
+const charges = {
+  daily: { dye: 'coral', person: '114', goods: 'gifts', place: 'market', motif: 'sun' },
+  total: { dye: 'indigo', person: '108', goods: 'jewels', place: 'lanterns', motif: 'star' },
+  days: { dye: 'rose', person: '109', goods: 'sweets', place: 'roofs', motif: 'heart' },
+} as const;
+
+/** Gifts and packs that are offered one by one. */
+export const giftRules: readonly Rule[] = [
+  [
+    /^bg\/offer\/\w+-\w+-\w+$/,
+    ({ name }) => {
+      const [mood, person, motif] = name.split('-') as [OfferMood, string, OfferMotif];
+      return offerScene(mood, person, motif);
+    },
+  ],
+  [/^bg\/offerStage\/\w+$/, ({ name }) => emptyStage(name as OfferMood)],
+  [
+    /^bg\/offerHeap\/\w+-\w+$/,
+    ({ name }) => {
+      const [mood, motif] = name.split('-') as [OfferMood, OfferMotif];
+      return offerHeap(mood, motif);
+    },
+  ],
+  [
+    /zeroMoneyShopping\/img_lyg_\d+$/,
+    ({ number }) => {
+      const [mood, person, motif] = choose(refunds, number + refunds.length - 1);
+      return offerScene(mood, person, motif);
+    },
+  ],
+  [/zeroMoneyShopping\/lyg_7$/, offerTab],
+  [/^ui\/btn\/an_6(_1)?$/, ({ name }) => giftTag(name === 'an_6')],
+  [
+    /^ui\/firstCharge\/cat$/,
+    () => pet(0, { kind: 'cat', coat: 'ginger', marking: 'striped', face: 'happy', wear: 'bell' }),
+  ],
+  [/dynamicActivity\/charge\/\w+$/, ({ name }) => banner(0, charges[name as keyof typeof charges])],
+  [/growthFundNew\/fund\d$/, ({ number }) => banner(number, choose(funds, number + funds.length - 1))],
+  [/^ui\/limitGift\/cord$/, cord],
+  [/^ui\/welfare\/rechargeEgg\/egg\d$/, ({ number }) => egg(number)],
+  [/^ui\/welfare\/rechargeEgg\/rate\d$/, ({ number }) => eggLabel(number)],
+  [/^ui\/limitGift\/burst$/, discountBurst],
+];

@@ -1,0 +1,61 @@
+/** The city that the story walks through, in points: its crossings, counted from 1, and the roads between them. */
+export const cityWidth = 3000;
+export const cityHeight = 1900;
+
+export type Spot = readonly [x: number, y: number];
+
+export const crossings: readonly Spot[] = [
+  [272, 391],
+  [101, 843],
+  [502, 690],
+  [415, 1153],
+  [781, 929],
+  [1423, 698],
+  [1604, 597],
+  [1838, 913],
+  [2185, 446],
+  [2475, 641],
+  [2783, 891],
+  [2340, 1169],
+  [1213, 1110],
+  [701, 1467],
+  [603, 1742],
+  [938, 1680],
+  [1508, 1516],
+  [2348, 1634],
+  [2734, 1386],
+  [2635, 1664],
+  [1898, 1309],
+  [1386, 1260],
+];
+
+/** Each road is listed at both ends. */
+export const roads: Readonly<Record<number, readonly number[]>> = {
+  1: [3],
+  2: [3, 4],
+  3: [1, 2, 5],
+  4: [2, 5, 14],
+  5: [3, 4, 6],
+  6: [5, 7, 8],
+  7: [6],
+  8: [6, 10, 12, 22],
+  9: [10],
+  10: [8, 9, 11],
+  11: [10, 12],
+  12: [8, 11, 19],
+  13: [14, 22],
+  14: [4, 13, 15, 16],
+  15: [14, 16],
+  16: [14, 15, 17],
+  17: [16, 21],
+  18: [19, 20, 21],
+  19: [12, 18, 20],
+  20: [18, 19],
+  21: [17, 18],
+  22: [8, 13],
+};
+
+/** Each road once, from its lower end. */
+export const eachRoad: readonly (readonly [from: Spot, to: Spot])[] = Object.entries(roads).flatMap(([from, ends]) =>
+  ends.filter((to) => to > Number(from)).map((to) => [crossings[Number(from) - 1]!, crossings[to - 1]!] as const),
+);

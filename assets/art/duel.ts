@@ -1,0 +1,76 @@
+import { word } from './lettering';
+import { blossom } from './ornaments';
+import { type Art, art, circle, clip, dice, group, horizontal, line, path, radial, rect, vertical } from './svg';
+
+const [WIDTH, HEIGHT] = [750, 1624];
+/** Where both sides meet, from the left edge to the right. */
+const [LEFT, RIGHT] = [940, 684];
+
+const fan = (x: number, y: number, count: number, tint: string): string =>
+  Array.from({ length: count }, (_, i) =>
+    group(path('M0 0L-34 -1300H34Z', vertical(`${tint}00`, `${tint}38`)), { x, y, turn: (i * 360) / count + 7 }),
+  ).join('');
+
+/** Flecks of light that fly away from the seam. */
+function flecks(name: string, from: number, to: number, tint: string): string {
+  const roll = dice(name);
+  return Array.from({ length: 26 }, () => {
+    const [x, y] = [roll.between(20, 730), roll.between(from, to)];
+    return roll.between(0, 1) > 0.3
+      ? circle(x, y, roll.between(3, 9), `${tint}66`)
+      : blossom(x, y, roll.between(12, 24), `${tint}7a`, '#ffe9a88c');
+  }).join('');
+}
+
+const seam = (dy = 0): string =>
+  `M0 ${LEFT + dy}L250 ${LEFT - 118 + dy}L232 ${LEFT - 66 + dy}L520 ${RIGHT + 52 + dy}L500 ${RIGHT + 104 + dy}L750 ${RIGHT + dy}`;
+
+/** Our half, coral as the morning, under a golden seam: covers what stands behind it. */
+export const duelFront = (): Art =>
+  art(
+    WIDTH,
+    HEIGHT,
+    clip(
+      path(`${seam()}V${HEIGHT}H0Z`, '#000'),
+      rect(0, 0, WIDTH, HEIGHT, 0, vertical('#fff0d2@40', '#ffc79c@54', '#f58d7c@74', '#c9566c')) +
+        fan(190, 1010, 16, '#ffffff') +
+        flecks('below', 820, 1330, '#fffaf0'),
+    ) +
+      line(seam(), '#fff6d260', 54) +
+      line(seam(), '#ffe08a', 22) +
+      line(seam(-2), '#fffbe6', 9),
+  );
+
+/** Both halves, theirs in evening violet: 750 x 1624. */
+export const duelGround = (): Art =>
+  art(
+    WIDTH,
+    HEIGHT,
+    rect(0, 0, WIDTH, HEIGHT, 0, vertical('#6a5bb0', '#9a86dc@32', '#c9b3f2@56', '#e6d6ff')) +
+      fan(550, 620, 16, '#ffffff') +
+      flecks('above', 300, 800, '#ffffff') +
+      duelFront().body,
+  );
+
+/** Behind those who wait for their turn, 750 x 360: a ribbon that leaves the middle free. */
+export const duelRow = (): Art =>
+  art(
+    750,
+    360,
+    rect(0, 0, 750, 360, 0, vertical('#3d2050b8', '#3d205078@70', '#3d205000')) +
+      circle(375, 180, 260, radial('#fff3c460', '#fff3c400')),
+  );
+
+/** Behind whoever casts a skill, 900 x 330: wider than the screen, since it lies aslant. */
+export const skillBanner = (): Art =>
+  art(
+    900,
+    330,
+    rect(0, 0, 900, 330, 0, horizontal('#ffd98c', '#f58d7c@45', '#8a6cd0')) +
+      clip(rect(0, 0, 900, 330, 0, '#000'), fan(210, 160, 18, '#ffffff') + flecks('banner', 30, 300, '#ffffff')) +
+      rect(0, 0, 900, 10, 0, '#fff0c0') +
+      rect(0, 320, 900, 10, 0, '#fff0c0'),
+  );
+
+export const versus = (): Art => word('VS', '#f2a03a');
+export const critical = (): Art => word('妙语', '#f0605c');

@@ -1,0 +1,57 @@
+import { starShape } from './kit';
+import { blossom } from './ornaments';
+import { slab, solid } from './solids';
+import { type Art, art, circle, darker, group, lighter, line, path, stroke, vertical } from './svg';
+
+const GOLD = '#fbc04e';
+const CORAL = '#f2606a';
+
+/** A gift that hangs on the cord, 150 x 132: its name stands on the box, its time below. */
+export function giftTag(isChosen: boolean): Art {
+  const tint = isChosen ? '#f8a93c' : '#9b8fe0';
+  return art(
+    150,
+    132,
+    line('M75 0V26', '#c98433', 5) +
+      solid('M75 30Q44 4 34 20Q32 36 75 36Q118 36 116 20Q106 4 75 30Z', isChosen ? CORAL : '#f7a6c0', 26) +
+      slab(8, 32, 134, 52, 14, tint) +
+      slab(14, 80, 122, 46, 12, darker(tint, 0.14)) +
+      circle(75, 33, 9, isChosen ? '#ffe08a' : '#ffffff', stroke('#a5603c', 2)),
+  );
+}
+
+/** What the gifts hang on: the rim of their wheel, 750 x 184. */
+export const cord = (): Art => {
+  const way = 'M0 3A494 494 0 0 0 750 3';
+  return art(
+    750,
+    184,
+    line(way, '#a5603c', 9) +
+      line(way, GOLD, 5) +
+      [-300, -162, 0, 162, 300]
+        .map((x) => blossom(375 + x, Math.sqrt(494 ** 2 - x ** 2) - 318, 17, '#ffb3c2', '#fff3c4'))
+        .join(''),
+  );
+};
+
+/** How much more it is worth is written on it, 190 x 190. */
+export const discountBurst = (): Art =>
+  art(
+    190,
+    190,
+    group(
+      Array.from({ length: 16 }, (_, i) => group(path('M-19 -66L0 -92L19 -66Z', '#c93552'), { turn: i * 22.5 })).join(
+        '',
+      ) +
+        circle(0, 0, 76, '#c93552') +
+        circle(0, 0, 72, vertical('#ff8a7a', CORAL, '#d93c56')) +
+        circle(0, 0, 64, 'none', stroke('#ffe08a', 4)) +
+        path('M-52 -22Q-40 -54 0 -56Q40 -54 52 -22Q0 -40 -52 -22Z', '#ffffff50') +
+        path(starShape(0, -46, 12), '#ffe08a'),
+      { x: 95, y: 95 },
+    ),
+  );
+
+/** Under the chosen of a few packs, 200 x 84. */
+export const offerTab = (): Art =>
+  art(200, 84, slab(4, 4, 192, 76, 26, GOLD) + slab(12, 11, 176, 60, 20, lighter(CORAL, 0.05)));

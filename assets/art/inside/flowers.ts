@@ -1,0 +1,61 @@
+import { blossom } from '../ornaments';
+import { outline, solid, tube } from '../solids';
+import { type Art, art, circle, darker, ellipse, fade, group, lighter, line, path, stroke } from '../svg';
+import { at, block, patch, standing } from './iso';
+
+/** A rose from the front: petals around petals. */
+const rose = (x: number, y: number, r: number, tint: string): string =>
+  group(
+    [0, 72, 144, 216, 288]
+      .map((turn) => group(ellipse(0, -r * 0.5, r * 0.56, r * 0.5, tint, outline(tint, 1.6)), { turn }))
+      .join('') +
+      ellipse(0, 0, r * 0.62, r * 0.6, lighter(tint, 0.25), stroke(darker(tint, 0.2), 1.4)) +
+      line(`M${-r * 0.3} 0Q0 ${-r * 0.5} ${r * 0.3} 0Q0 ${r * 0.4} ${-r * 0.12} ${r * 0.04}`, darker(tint, 0.25), 1.8),
+    { x, y },
+  );
+
+const stem = (d: string): string => line(d, '#3f8058', 6) + line(d, '#7cc47e', 3.4);
+const leaf = (x: number, y: number, turn: number): string =>
+  group(path('M0 0Q-9 -14 0 -28Q9 -14 0 0Z', '#8ad08e', stroke('#3f8058', 1.6)), { x, y, turn });
+
+/** A friend's roses in a vase, with her card. 96 x 150. */
+export const vaseOfRoses = (): Art =>
+  art(
+    96,
+    150,
+    ellipse(48, 140, 28, 8, fade('#4a2740', 0.2)) +
+      stem('M46 92Q38 60 26 46M48 92V36M50 92Q58 60 72 48') +
+      leaf(36, 74, -58) +
+      leaf(60, 76, 56) +
+      leaf(48, 66, -14) +
+      rose(25, 42, 19, '#f2647c') +
+      rose(72, 44, 18, '#f79bb4') +
+      rose(48, 26, 22, '#ee5470') +
+      solid('M32 84Q48 92 64 84Q60 98 70 114Q72 138 48 140Q24 138 26 114Q36 98 32 84Z', '#8fd0e0', 40) +
+      path('M29 116Q48 126 67 116', 'none', stroke('#fff6e4', 3)) +
+      tube('M34 92Q48 99 62 92', '#fbc04e', 4) +
+      group(path('M-13 -9H13V9H-13Z', '#fffaf0', stroke('#e0a860', 2)) + blossom(0, 0, 6, '#f47a78'), {
+        x: 66,
+        y: 108,
+        turn: 10,
+      }),
+  );
+
+/** A long low table; each place for a friend's flowers has a mat. */
+export function flowerTable(): Art {
+  const [columns, rows, high] = [1.6, 6.8, 32];
+  const mats = [1.2, 3.4, 5.6].map((row) => {
+    const [x, y] = at(columns / 2, row, high);
+    const mat = circle(0, 0, 21, '#fffaf0', stroke('#f6b9b0', 3)) + blossom(0, 0, 15, '#fbd3cc', '#ffe9a8');
+    return `<g transform="translate(${x} ${y}) scale(1 0.5)">${mat}</g>`;
+  });
+  return standing(
+    columns,
+    rows,
+    high + 2,
+    block({ column: 0.1, row: 0.1, columns: 1.4, rows: 6.6, height: 26, tint: '#deb083' }) +
+      block({ columns, rows, base: 26, height: 6, tint: '#c98a5a', top: '#eec49a' }) +
+      path(patch(0.22, 0.25, columns - 0.44, rows - 0.5, high), '#f9b7ac', stroke('#fff3dc', 3)) +
+      mats.join(''),
+  );
+}

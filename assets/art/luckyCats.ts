@@ -1,0 +1,168 @@
+import { iconArt } from './icons';
+import { blossom } from './ornaments';
+import { coats } from './pets/coats';
+import { eyeColours, type Face, faces, markings } from './pets/faces';
+import { body, species } from './pets/species';
+import { type Wear, wear } from './pets/wear';
+import { trades } from './scenes/rooms';
+import { shopNames } from './shops';
+import { ball, coinFace, outline, oval, solid, tube } from './solids';
+import {
+  type Art,
+  art,
+  clip,
+  darker,
+  deeper,
+  ellipse,
+  fade,
+  group,
+  lighter,
+  line,
+  path,
+  stroke,
+  vertical,
+} from './svg';
+
+interface Cat {
+  readonly coat: keyof typeof coats;
+  readonly marking: keyof typeof markings;
+  readonly face: Face;
+  readonly eyes: keyof typeof eyeColours;
+  readonly worn: Wear;
+}
+
+/** In the order of the street: a cat that suits what her shop sells. */
+const cats: readonly Cat[] = [
+  { coat: 'snow', marking: 'patch', face: faces.lashed, eyes: 'sky', worn: wear.bow },
+  { coat: 'lilac', marking: 'blaze', face: faces.lashed, eyes: 'violet', worn: wear.pearls },
+  { coat: 'mint', marking: 'plain', face: faces.happy, eyes: 'jade', worn: wear.scarf },
+  { coat: 'smoke', marking: 'masked', face: faces.bright, eyes: 'amber', worn: wear.cape },
+  { coat: 'honey', marking: 'striped', face: faces.happy, eyes: 'hazel', worn: wear.bow },
+  { coat: 'rose', marking: 'blaze', face: faces.bright, eyes: 'jade', worn: wear.posy },
+  { coat: 'midnight', marking: 'blaze', face: faces.winking, eyes: 'amber', worn: wear.scarf },
+  { coat: 'ginger', marking: 'striped', face: faces.bright, eyes: 'jade', worn: wear.pouch },
+];
+
+const HEAD = 'M0 -39C34 -40 48 -18 48 5C48 30 26 41 0 41C-26 41 -48 30 -48 5C-48 -18 -34 -40 0 -39Z';
+
+const tintOf = (shop: number): string => trades[shopNames[shop - 1] ?? 'boutique'][0];
+
+/** Where the cat sits, or will sit. */
+const cushion = (tint: string): string =>
+  ellipse(0, 112, 104, 16, '#4a274030') +
+  solid('M-88 84Q0 70 88 84Q104 100 88 112Q0 124 -88 112Q-104 100 -88 84Z', tint, 40) +
+  path('M-74 88Q0 76 74 88Q80 94 74 98Q0 108 -74 98Q-80 94 -74 88Z', lighter(tint, 0.45)) +
+  [-84, 84].map((x) => blossom(x, 98, 14, '#fff1ee', '#ffc34d')).join('');
+
+/** The cat of a shop beckons to customers, with a coin at her feet. 260 x 300. */
+export function luckyCat(shop: number): Art {
+  const { coat: name, marking, face, eyes, worn } = cats[shop - 1] ?? cats[0]!;
+  const coat = coats[name];
+  const tint = tintOf(shop);
+  const shade = path('M-48 8Q-40 34 0 34Q40 34 48 8V44H-48Z', fade(deeper(coat.fur), 0.3));
+  const head =
+    path(HEAD, vertical(lighter(coat.fur, 0.4), `${coat.fur}@60`)) +
+    clip(path(HEAD, '#000'), markings[marking](coat) + shade + ellipse(-18, -30, 22, 7, '#ffffff70')) +
+    path(HEAD, 'none', outline(coat.fur)) +
+    species.cat.snout(coat) +
+    face(eyeColours[eyes]);
+  const paw =
+    tube('M30 62Q62 58 63 14', coat.fur, 19) +
+    oval(63, 3, 14, 15, lighter(coat.fur, 0.2)) +
+    oval(63, 8, 5.6, 4.4, '#f7a0ae') +
+    [-8, 0, 8].map((x) => ellipse(63 + x, -3 - (x ? 0 : 2), 2.4, 2.8, '#f7a0ae')).join('');
+  const coin = coinFace(-34, 76, 21, '#fbc04e', blossom(-34, 76, 11, '#fff3c8', '#e08a2c'));
+  return art(
+    260,
+    300,
+    group(
+      cushion(tint) +
+        group(
+          species.cat.tail(coat) +
+            body(coat) +
+            (worn.neck?.(tint) ?? wear.bell.neck(tint)) +
+            species.cat.ears(coat) +
+            head +
+            (worn.crown?.(tint) ?? '') +
+            coin +
+            paw,
+          { scale: 1.14 },
+        ),
+      { x: 130, y: 142, scale: 1.2 },
+    ),
+  );
+}
+
+/** Her cushion, with a sign that somebody could live here. */
+export const emptyCushion = (shop: number): Art =>
+  art(
+    260,
+    300,
+    group(
+      cushion(tintOf(shop)) +
+        line('M0 84V30', darker('#c98a5a', 0.3), 12) +
+        line('M0 84V30', '#c98a5a', 7) +
+        solid('M-62 -44H62Q70 -44 70 -36V34Q70 42 62 42H-62Q-70 42 -70 34V-36Q-70 -44 -62 -44Z', '#e9b988', 50) +
+        path('M-56 -34H56V32H-56Z', '#fff6e4', stroke('#d99a62', 3)) +
+        group(iconArt('paw', '#f47a78').body, { x: -31, y: -32, scale: 0.62 }),
+      { x: 130, y: 142, scale: 1.2 },
+    ),
+  );
+
+const fishes: readonly (readonly [string, string, string])[] = [
+  ['#b8c4da', '#9fb0cf', '#c9d4e6'],
+  ['#f9b3a6', '#f79b94', '#fbc9bb'],
+  ['#a8d8a0', '#8cc78c', '#c3e6b4'],
+  ['#f3c765', '#e9b04e', '#f8d98c'],
+  ['#f0b878', '#e0a05e', '#f7cf9a'],
+  ['#f79bb4', '#f07f9f', '#fbbccb'],
+  ['#6d6a9a', '#5a568a', '#8a87b4'],
+  ['#f5a05a', '#5fb6a4', '#a98be6'],
+];
+
+/** What the cat of a shop eats, on a dish of the shop's colour. */
+export function catFood(shop: number): Art {
+  const tint = tintOf(shop);
+  const [fish, second, third] = fishes[shop - 1] ?? fishes[0]!;
+  const one = (x: number, y: number, turn: number, colour: string): string =>
+    group(
+      solid('M-26 0Q-8 -17 14 -3L26 -13Q29 0 26 13L14 3Q-8 17 -26 0Z', colour, 26) +
+        ellipse(-15, -2.5, 2.3, 2.8, '#4a2c3c') +
+        line('M-6 -6Q-2 0 -6 6M3 -4Q6 0 3 4', fade(darker(colour, 0.35), 0.8), 2),
+      { x, y, turn },
+    );
+  return art(
+    100,
+    100,
+    ellipse(50, 88, 36, 6, '#4a274028') +
+      one(34, 40, -58, second) +
+      one(64, 38, -118, third) +
+      one(50, 46, -12, fish) +
+      solid('M10 54Q50 68 90 54Q86 84 66 88H34Q14 84 10 54Z', tint, 40) +
+      path('M12 55Q50 69 88 55', 'none', stroke(lighter(tint, 0.6), 3)) +
+      blossom(50, 74, 9, '#fff1ee', '#ffc34d'),
+  );
+}
+
+/** A bell that she shook off: round, bright, and easy to hit. */
+export const catBell = (): Art =>
+  art(
+    88,
+    88,
+    ellipse(44, 78, 28, 6, '#4a274038') +
+      tube('M34 20Q44 4 54 20', '#e2606a', 5) +
+      ball(44, 46, 27, '#fbc04e') +
+      line('M19 46Q44 56 69 46', darker('#fbc04e', 0.4), 3.4) +
+      line('M44 56V71', darker('#fbc04e', 0.55), 4) +
+      ball(44, 56, 5, '#b9601c') +
+      line('M28 34Q32 26 41 24', '#ffffffd8', 5),
+  );
+
+/** Hangs over the cushion, so that she asks who might sit there. */
+export const wishForCat = (): Art =>
+  art(
+    84,
+    84,
+    solid('M42 6C66 6 78 20 78 36C78 54 64 64 50 65L42 78L34 65C20 64 6 54 6 36C6 20 18 6 42 6Z', '#fff6ec', 60) +
+      group(iconArt('paw', '#f47a78').body, { x: 18, y: 12, scale: 0.48 }),
+  );

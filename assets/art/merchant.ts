@@ -1,0 +1,69 @@
+import { awningCloth, blossom } from './ornaments';
+import { standing, thing } from './posters';
+import { cloud, hills, tree } from './scenes/nature';
+import { ball, slab, solid, tube, wood } from './solids';
+import { type Art, art, circle, clip, darker, ellipse, fade, group, line, path, radial, rect, vertical } from './svg';
+
+const [WIDTH, HEIGHT] = [660, 880];
+const [LEFT, RIGHT] = [78, 582];
+const GOLD = '#fbc04e';
+
+const wheel = (x: number, y: number, r: number): string =>
+  Array.from({ length: 8 }, (_, i) => group(tube(`M0 0V${-r + 10}`, wood, 8), { x, y, turn: i * 45 })).join('') +
+  tube(`M${x - r} ${y}a${r} ${r} 0 1 0 ${r * 2} 0a${r} ${r} 0 1 0 ${-r * 2} 0`, darker(wood, 0.16), 16) +
+  ball(x, y, 19, GOLD);
+
+const sack = (x: number, y: number, tint: string): string =>
+  solid(`M${x - 54} ${y}Q${x - 66} ${y - 70} ${x - 18} ${y - 88}H${x + 18}Q${x + 66} ${y - 70} ${x + 54} ${y}Z`, tint) +
+  tube(`M${x - 22} ${y - 86}H${x + 22}`, '#f2606a', 8);
+
+/** A roof of striped cloth on two poles, with lanterns. */
+const roof = (): string =>
+  [LEFT + 20, RIGHT - 20].map((x) => tube(`M${x} 700V200`, wood, 13)).join('') +
+  group(awningCloth(RIGHT - LEFT + 48, 92, 11, '#f2716a', '#fff6e8'), { x: LEFT - 24, y: 164 }) +
+  slab(LEFT - 32, 154, RIGHT - LEFT + 64, 22, 11, GOLD) +
+  thing('lantern', LEFT + 18, 320, 0.9) +
+  thing('lantern', RIGHT - 18, 320, 0.9);
+
+/** What he brought: before him on the cart, the best in the middle. */
+const load = (): string =>
+  sack(134, 668, '#f4d9a8') +
+  sack(528, 668, '#e9c2d6') +
+  thing('silk', 214, 620, 1.25, -8) +
+  thing('chest', 440, 616, 1.35, 5) +
+  thing('tea', 280, 650, 0.95, 4) +
+  thing('fan', 372, 648, 1, -12) +
+  thing('gift', 328, 634, 1.15);
+
+const cart = (): string =>
+  tube('M560 716L652 668', wood, 14) +
+  slab(LEFT - 22, 656, RIGHT - LEFT + 44, 34, 14, darker(wood, 0.08)) +
+  [0, 1, 2].map((row) => slab(LEFT, 686 + row * 30, RIGHT - LEFT, 32, 8, wood)).join('') +
+  [LEFT + 34, WIDTH / 2, RIGHT - 34].map((x) => slab(x - 11, 682, 22, 98, 7, darker(wood, 0.14))).join('') +
+  [264, 396].map((x) => blossom(x, 731, 24, '#ffd3dc', GOLD)).join('') +
+  wheel(LEFT + 92, 796, 62) +
+  wheel(RIGHT - 92, 796, 62);
+
+const board = (): string =>
+  slab(112, 26, 436, 100, 32, GOLD) +
+  solid('M152 38H508Q536 38 536 66V86Q536 114 508 114H152Q124 114 124 86V66Q124 38 152 38Z', '#3f9d84', 50) +
+  [112, 548].map((x) => blossom(x, 76, 40, '#ffc6d2', '#fff1ee')).join('');
+
+/** The travelling merchant behind his loaded cart, 660 x 880, with a board for the name of his goods. */
+export function merchant(): Art {
+  const frame = rect(0, 0, WIDTH, HEIGHT, 26, '#000');
+  // Cut one by one: the renderer fails over soft things that lie in one group with what reaches far out.
+  const layers = [
+    rect(0, 0, WIDTH, HEIGHT, 0, vertical('#8fd3ee', '#d8f1f2@45', '#fff1d0@70')),
+    circle(560, 250, 190, radial('#fff8d8', fade('#fff3c0', 0))) + cloud(96, 250, 0.9) + cloud(596, 200, 0.7),
+    hills(WIDTH + 60, 640, 170, '#9fd3a4', 'merchant'),
+    tree(26, 700, 1.1, '#86c58a', '#ffc6d2') + tree(640, 700, 0.95, '#78bb86'),
+    path('M0 690Q330 640 660 690V880H0Z', vertical('#f3d9a9', '#dcb27e')) +
+      line('M-10 850Q330 800 670 850', fade('#b98655', 0.35), 12) +
+      ellipse(330, 856, 290, 22, fade('#7a4a3c', 0.32)),
+    clip(rect(0, 0, WIDTH, 700, 0, '#000'), group(standing('115'), { x: 330, y: 356, scale: 1.36 })),
+    roof(),
+    load() + cart() + board(),
+  ];
+  return art(WIDTH, HEIGHT, layers.map((layer) => clip(frame, layer)).join(''));
+}

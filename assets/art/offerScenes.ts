@@ -1,0 +1,234 @@
+import type { IconName } from './icons';
+import { blossom } from './ornaments';
+import { standing, thing } from './posters';
+import { coinFace, slab, solid } from './solids';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  darker,
+  dice,
+  ellipse,
+  fade,
+  group,
+  lighter,
+  line,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from './svg';
+
+const [WIDTH, HEIGHT] = [660, 880];
+const GOLD = '#fbc04e';
+/** Where her light comes from. */
+const [HEART_X, HEART_Y] = [330, 370];
+
+/** Air, silk and ribbon of a stage. */
+const moods = {
+  festive: { air: '#f4626a', silk: '#c93552', ribbon: '#ffd76e' },
+  noble: { air: '#9b7be6', silk: '#6a45b4', ribbon: '#ffc3dc' },
+  night: { air: '#5a78d8', silk: '#3a4a9e', ribbon: '#ffe08a' },
+  spring: { air: '#58c49c', silk: '#2d8f78', ribbon: '#ffc6d2' },
+  sunny: { air: '#f9a63f', silk: '#d3633a', ribbon: '#fff0c4' },
+} as const;
+export type OfferMood = keyof typeof moods;
+type Mood = (typeof moods)[OfferMood];
+
+/** What lies before her: the finest thing in the middle, others around it. */
+const motifs = {
+  diamonds: ['diamond', 'crown', 'diamond', 'diamond', 'ring'],
+  money: ['chest', 'ingot', 'money', 'ingot', 'coin'],
+  building: ['key', 'hammer', 'contract', 'chest', 'ingot'],
+  opening: ['gift', 'firework', 'chest', 'redPacket', 'lantern'],
+  clothes: ['dress', 'fan', 'shoes', 'hairpin', 'perfume'],
+  partners: ['ticket', 'star', 'medal', 'tea', 'heart'],
+  returning: ['redPacket', 'money', 'hourglass', 'ingot', 'coin'],
+} as const satisfies Record<string, readonly [IconName, IconName, IconName, IconName, IconName]>;
+export type OfferMotif = keyof typeof motifs;
+
+const rays = ({ air }: Mood): string =>
+  Array.from({ length: 18 }, (_, i) =>
+    group(path(`M0 0L-64 -760H64Z`, vertical(fade(lighter(air, 0.7), 0), fade(lighter(air, 0.75), 0.62))), {
+      x: HEART_X,
+      y: HEART_Y,
+      turn: i * 20,
+    }),
+  ).join('');
+
+/** A golden wheel of petals behind her head. */
+const halo = ({ ribbon }: Mood): string =>
+  group(
+    Array.from({ length: 16 }, (_, i) =>
+      group(
+        path('M0 -196Q-32 -226 0 -268Q32 -226 0 -196Z', vertical('#fff3c4', GOLD), stroke('#c98433', 2.4)) +
+          circle(0, -282, 6, ribbon, stroke('#c98433', 2)),
+        { turn: i * 22.5 },
+      ),
+    ).join('') +
+      circle(0, 0, 190, 'none', stroke('#c98433', 15)) +
+      circle(0, 0, 190, 'none', stroke(GOLD, 10)) +
+      circle(0, 0, 190, 'none', stroke('#fff3c4', 3)) +
+      circle(0, 0, 172, 'none', stroke(fade('#fff3c4', 0.6), 2)),
+    { x: HEART_X, y: HEART_Y - 50 },
+  );
+
+/** One side of the curtain, gathered by a cord. */
+function curtain({ silk }: Mood): string {
+  const cloth = 'M0 0H186C170 190 128 330 62 452C96 560 104 690 98 900H0Z';
+  const folds = [34, 74, 116, 152].map((x, i) =>
+    line(
+      `M${x} 0C${x * 0.94} 200 ${x * 0.7} 340 ${18 + i * 10} 452C${22 + i * 17} 580 ${20 + i * 20} 700 ${16 + i * 22} 900`,
+      fade(i % 2 ? lighter(silk, 0.5) : darker(silk, 0.5), 0.5),
+      i % 2 ? 9 : 15,
+    ),
+  );
+  return (
+    clip(path(cloth, '#000'), path(cloth, vertical(lighter(silk, 0.16), silk, darker(silk, 0.3))) + folds.join('')) +
+    line('M186 0C170 190 128 330 62 452C96 560 104 690 98 900', '#c98433', 11) +
+    line('M186 0C170 190 128 330 62 452C96 560 104 690 98 900', '#ffe08a', 6) +
+    line('M-6 436Q36 478 72 446', '#c98433', 19) +
+    line('M-6 434Q36 476 72 444', GOLD, 13) +
+    blossom(66, 452, 30, '#fff1ee', GOLD)
+  );
+}
+
+/** Silk along the upper edge, with a fringe. */
+const swags = ({ silk }: Mood): string =>
+  [0, 1, 2, 3]
+    .map((i) => {
+      const x = i * 165;
+      const edge = `M${x} 0Q${x + 82} 132 ${x + 165} 0`;
+      return (
+        path(`${edge}Z`, vertical(darker(silk, 0.25), lighter(silk, 0.24))) +
+        line(`M${x + 24} 0Q${x + 82} 88 ${x + 141} 0M${x + 52} 0Q${x + 82} 44 ${x + 113} 0`, fade('#4a2740', 0.25), 5) +
+        line(edge, '#c98433', 10) +
+        line(edge, '#ffe08a', 5)
+      );
+    })
+    .join('') + [165, 330, 495].map((x) => blossom(x, 6, 25, '#fff1ee', GOLD)).join('');
+
+const coin = (x: number, y: number, r: number, turn: number, flat = 1): string =>
+  `<g transform="translate(${x} ${y}) rotate(${turn}) scale(1 ${flat})">${coinFace(0, 0, r, GOLD, path(`M${-r / 4} ${-r / 4}H${r / 4}V${r / 4}H${-r / 4}Z`, '#b8702a'))}</g>`;
+
+/** Coins and petals in the air, none before her face. */
+function shower(seed: string, { ribbon }: Mood): string {
+  const roll = dice(seed);
+  return Array.from({ length: 22 }, (_, i) => {
+    const side = i % 2 ? 1 : -1;
+    const x = Math.round(HEART_X + side * roll.between(176, 306));
+    const y = Math.round(roll.between(150, 640));
+    return i % 3
+      ? group(path('M-9 0Q0 -9 9 0Q0 7 -9 0Z', i % 2 ? ribbon : '#ffffff'), {
+          x,
+          y,
+          turn: roll.between(0, 180),
+          scale: roll.between(0.8, 1.7),
+        })
+      : coin(x, y, Math.round(roll.between(13, 22)), Math.round(roll.between(-40, 40)), roll.between(0.45, 1));
+  }).join('');
+}
+
+/** A hill of coins, and on it what is given; the finest of it only where nobody's clothes are to be seen. */
+function treasure(names: readonly IconName[], withFinest = true): string {
+  const roll = dice(names.join());
+  const coins = Array.from({ length: 126 }, (_, i) => {
+    const row = Math.floor(i / 18);
+    const x = (i % 18) * 39 + (row % 2) * 18 + roll.between(-7, 7);
+    const hill = 70 * (1 - ((x - HEART_X) / 340) ** 2);
+    return coin(Math.round(x), Math.round(736 - hill + row * 27), 26, Math.round(roll.between(-24, 24)), 0.62);
+  });
+  const [first, second, third, fourth, fifth] = names as readonly [IconName, IconName, IconName, IconName, IconName];
+  return (
+    ellipse(HEART_X, 690, 360, 120, radial('#fff6c8', '#ffe69a00')) +
+    path('M0 730Q330 590 660 730V880H0Z', '#c98433') +
+    coins.join('') +
+    thing(fourth, 92, 690, 1.2, -16) +
+    thing(fifth, 574, 694, 1.14, 14) +
+    thing(second, 186, 672, 1.6, -10) +
+    thing(third, 476, 672, 1.6, 10) +
+    (withFinest
+      ? circle(HEART_X, 668, 150, radial('#fffbe0', '#ffefae80@45', '#ffe69a00')) + thing(first, HEART_X, 664, 2.5)
+      : '')
+  );
+}
+
+/** The board for its name. */
+const board = ({ air, silk, ribbon }: Mood): string =>
+  slab(92, 34, 476, 104, 34, GOLD) +
+  solid('M136 46H524Q554 46 554 78V96Q554 126 524 126H136Q106 126 106 96V78Q106 46 136 46Z', silk, 50) +
+  path('M132 52H528Q546 54 548 76V84H112V76Q114 54 132 52Z', fade(lighter(air, 0.3), 0.5)) +
+  [92, 568].map((x) => blossom(x, 88, 44, ribbon, '#fffaee') + blossom(x, 88, 26, '#fffaee', GOLD)).join('');
+
+const glints = [
+  [330, 548, 26],
+  [214, 612, 18],
+  [452, 604, 20],
+  [112, 640, 14],
+  [566, 640, 16],
+  [396, 700, 14],
+] as const;
+const glint = ([x, y, size]: (typeof glints)[number]): string =>
+  path(
+    `M${x} ${y - size}Q${x} ${y} ${x + size} ${y}Q${x} ${y} ${x} ${y + size}Q${x} ${y} ${x - size} ${y}Q${x} ${y} ${x} ${y - size}Z`,
+    '#ffffff',
+  );
+
+/** Cut one by one: the renderer fails over soft things that lie in one group with what reaches far out. */
+const framed = (...layers: readonly string[]): string =>
+  layers.map((layer) => clip(rect(0, 0, WIDTH, HEIGHT, 26, '#000'), layer)).join('');
+
+/** Air and light of a stage, one layer over the other. */
+const airOf = (stage: Mood, seed: string): string[] => [
+  rect(
+    0,
+    0,
+    WIDTH,
+    HEIGHT,
+    0,
+    vertical(stage.air, lighter(stage.air, 0.3), lighter(stage.air, 0.1), darker(stage.silk, 0.1)),
+  ) + rays(stage),
+  circle(
+    HEART_X,
+    HEART_Y,
+    330,
+    radial('#fffdf0', fade(lighter(stage.air, 0.8), 0.7), fade(lighter(stage.air, 0.6), 0)),
+  ),
+  halo(stage),
+  shower(seed, stage),
+];
+
+const drapes = (stage: Mood): string => curtain(stage) + group(curtain(stage), { x: WIDTH, flip: true }) + swags(stage);
+
+/** The gifts before her, and the dark at their feet. */
+const heapOf = ({ silk }: Mood, motif: OfferMotif, withFinest = true): string =>
+  treasure(motifs[motif], withFinest) +
+  rect(0, 770, WIDTH, 110, 0, vertical(fade(darker(silk, 0.2), 0), fade(darker(silk, 0.2), 0.7))) +
+  glints.map(glint).join('');
+
+/** What is offered, on a stage of its own: 660 x 880, with a board for its name. */
+export function offerScene(mood: OfferMood, person: string, motif: OfferMotif): Art {
+  const stage = moods[mood];
+  return art(
+    WIDTH,
+    HEIGHT,
+    framed(
+      ...airOf(stage, `${mood}${person}${motif}`),
+      group(standing(person, ['shoes', 'legwear']), { x: HEART_X, y: 330, scale: 1.5 }),
+      drapes(stage),
+      heapOf(stage, motif) + board(stage),
+    ),
+  );
+}
+
+/** The same stage for somebody who moves; what lies before her is a picture of its own. */
+export const emptyStage = (mood: OfferMood): Art =>
+  art(WIDTH, HEIGHT, framed(...airOf(moods[mood], mood), drapes(moods[mood])));
+
+const HEAP_TOP = 500;
+
+/** 660 x 380, for the foot of a stage. */
+export const offerHeap = (mood: OfferMood, motif: OfferMotif): Art =>
+  art(WIDTH, HEIGHT - HEAP_TOP, group(framed(heapOf(moods[mood], motif, false)), { y: -HEAP_TOP }));

@@ -1,0 +1,168 @@
+import { cityHeight, cityWidth, crossings, eachRoad, type Spot } from '../cityRoads';
+import { blossom } from '../ornaments';
+import { shop, shopNames } from '../shops';
+import { type Art, art, dice, ellipse, group, line, rect, strip, stroke, vertical } from '../svg';
+import { building, buildingNames } from '../town/buildings';
+import { house, streetLamp } from './houses';
+import { tree } from './nature';
+import { boat } from './street';
+
+const TILE = { width: 750, height: 950 };
+/** Nothing stands higher than this. */
+const HIGHEST = 240;
+
+/** The canal that parts the old street from the glittering side. */
+const canal: readonly Spot[] = [
+  [1250, -60],
+  [1180, 260],
+  [1070, 540],
+  [1030, 840],
+  [985, 1150],
+  [1090, 1420],
+  [1225, 1640],
+  [1270, 1960],
+];
+
+const between = ([ax, ay]: Spot, [bx, by]: Spot, at: number): Spot => [ax + (bx - ax) * at, ay + (by - ay) * at];
+const along = (from: Spot, to: Spot, step: number): Spot[] => {
+  const count = Math.ceil(Math.hypot(to[0] - from[0], to[1] - from[1]) / step);
+  return Array.from({ length: count + 1 }, (_, i) => between(from, to, i / count));
+};
+const far = (a: Spot, b: Spot): number => Math.hypot(a[0] - b[0], a[1] - b[1]);
+
+const onRoads = [
+  ...eachRoad.flatMap(([from, to]) => along(from, to, 24)),
+  ...crossings.flatMap(([x, y]) => [-80, -40, 40, 80].map((aside): Spot => [x + aside, y])),
+];
+const onWater = canal.slice(1).flatMap((to, i) => along(canal[i]!, to, 24));
+
+/** Nothing that stands here hides a road, or stands in the water. */
+const isFree = ([x, y]: Spot, width: number, height: number): boolean =>
+  !onRoads.some(([rx, ry]) => Math.abs(rx - x) < width / 2 + 52 && ry > y - height - 16 && ry < y + 62) &&
+  !onWater.some(([wx, wy]) => Math.abs(wx - x) < width / 2 + 88 && wy > y - 70 && wy < y + 60);
+
+interface Standing {
+  readonly at: Spot;
+  readonly body: string;
+}
+
+const smooth = (points: readonly Spot[]): string =>
+  points
+    .map(([x, y], i) => {
+      const before = points[i - 1];
+      return before ? `S${(x + before[0]) / 2} ${y - 60} ${x} ${y}` : `M${x} ${y}`;
+    })
+    .join('');
+
+/** Houses first, then trees wherever there is room left. */
+function standing(): Standing[] {
+  const roll = dice('story city');
+  const things: Standing[] = [];
+  const feet: { at: Spot; width: number }[] = [];
+  const put = (
+    count: number,
+    width: number,
+    height: number,
+    draw: (x: number, y: number, i: number) => string,
+  ): void => {
+    for (let tries = 0, i = 0; tries < count * 60 && i < count; tries++) {
+      const at: Spot = [roll.between(width / 2, cityWidth - width / 2), roll.between(height * 0.6, cityHeight + 30)];
+      const isCrowded = feet.some(
+        (other) => Math.abs(other.at[0] - at[0]) < (other.width + width) * 0.44 && Math.abs(other.at[1] - at[1]) < 74,
+      );
+      if (isCrowded || !isFree(at, width, height)) continue;
+      feet.push({ at, width });
+      things.push({ at, body: draw(at[0], at[1], i++) });
+    }
+  };
+  const large = [...shopNames.map(shop), ...buildingNames.map(building)];
+  const size = (scale: number) => (x: number, y: number, i: number) =>
+    group(large[(i * 7) % large.length]!.body, { x: x - 180 * scale, y: y - 424 * scale, scale });
+  put(24, 190, 200, size(0.54));
+  put(34, 146, 150, size(0.42));
+  put(60, 84, 104, (x, y) => {
+    const tall = roll.between(66, 92);
+    const wall = roll.pick(['#fbe6cf', '#f9d8d0', '#e6def5', '#dcebf2']);
+    const roof = roll.pick(['#e58a7c', '#8fa5d8', '#d99a6c', '#7fb79a']);
+    return ellipse(x, y, 52, 9, '#4a274030') + group(house(78, tall, wall, roof), { x: x - 39, y: y - tall });
+  });
+  put(190, 46, 64, (x, y) =>
+    tree(
+      x,
+      y,
+      roll.between(0.5, 0.85),
+      roll.pick(['#7fc084', '#9ad19a', '#8bc98f']),
+      roll.chance(0.4) ? '#f9b3c2' : '',
+    ),
+  );
+  for (const [x, y] of crossings) things.push({ at: [x + 62, y - 34], body: streetLamp(x + 62, y - 34, 0.62) });
+  for (const [x, y] of [
+    [1020, 680],
+    [975, 1065],
+  ] as const) {
+    things.push({ at: [x, y], body: group(boat().body, { x, y: y - 80, scale: 0.5 }) });
+  }
+  return things.sort((a, b) => a.at[1] - b.at[1]);
+}
+
+/** The whole city, or what of it is seen in a part of its height: the renderer fails on soft things beside its canvas. */
+export function storyCity(top = 0, height = cityHeight): Art {
+  const roll = dice('story ground');
+  const water = smooth(canal);
+  const lane = ([from, to]: (typeof eachRoad)[number]): string => `M${from.join(' ')}L${to.join(' ')}`;
+  const paths = eachRoad.map(lane).join('');
+  const planks = eachRoad
+    .flatMap(([from, to]) => along(from, to, 15).filter((spot) => onWater.some((wet) => far(wet, spot) < 92)))
+    .map(([x, y]) => rect(x - 5, y - 40, 10, 80, 3, '#c98f5f'))
+    .join('');
+  const body =
+    rect(0, 0, cityWidth, cityHeight, 0, vertical('#c6e8b4', '#b2dfa4@50', '#9bd596')) +
+    Array.from({ length: 70 }, () =>
+      ellipse(
+        roll.between(0, cityWidth),
+        roll.between(0, cityHeight),
+        roll.between(80, 220),
+        roll.between(30, 80),
+        '#ffffff2a',
+      ),
+    ).join('') +
+    line(water, '#f0dcb4', 178) +
+    line(water, '#57afcf', 150) +
+    line(water, '#93dadf', 104) +
+    line(water, '#ffffff80', 4, 'stroke-dasharray="60 120"') +
+    line(paths, '#d9ab82', 106) +
+    line(paths, '#fbe9d2', 90) +
+    planks +
+    line(paths, '#eccba4', 4, 'stroke-dasharray="16 20"') +
+    crossings
+      .map(
+        ([x, y]) =>
+          ellipse(x, y + 5, 108, 62, '#d9ab82') +
+          ellipse(x, y, 106, 60, '#fbe9d2') +
+          ellipse(x, y, 84, 46, 'none', `${stroke('#f0d2b0', 5)} stroke-dasharray="14 10"`),
+      )
+      .join('') +
+    Array.from({ length: 150 }, () =>
+      blossom(
+        roll.between(0, cityWidth),
+        roll.between(0, cityHeight),
+        roll.between(5, 9),
+        roll.pick(['#ffffff', '#ffd3da', '#ffe9a8']),
+      ),
+    ).join('') +
+    standing()
+      .filter(({ at: [, y] }) => y > top - 10 && y < top + height + HIGHEST)
+      .map(({ body }) => body)
+      .join('');
+  return art(cityWidth, height, top ? group(body, { y: -top }) : body);
+}
+
+const halves = new Map<number, Art>();
+
+/** One of eight pictures that make the city: four in the upper row, four below. */
+export function storyCityTile(index: number): Art {
+  const top = index > 4 ? TILE.height : 0;
+  const half = halves.get(top) ?? storyCity(top, TILE.height);
+  halves.set(top, half);
+  return strip(half, ((Math.max(1, index) - 1) % 4) * TILE.width, TILE.width);
+}

@@ -1,0 +1,47 @@
+import { tickLine } from './kit';
+import { blossom } from './ornaments';
+import { type Art, art, circle, darker, group, lighter, radial, rect, stroke, vertical } from './svg';
+
+const SEAL = '#e2504e';
+
+/** A day of the calendar, 134 x 156: a leaf that can be torn off, with room for its name in the band. */
+export const dayLeaf = (tint: string): Art =>
+  art(
+    134,
+    156,
+    rect(1, 6, 132, 150, 22, darker(tint, 0.28)) +
+      rect(1, 4, 132, 147, 22, vertical('#ffffff', '#fffaf1')) +
+      rect(1, 4, 132, 38, 22, vertical(lighter(tint, 0.4), tint)) +
+      rect(1, 26, 132, 16, 0, tint) +
+      rect(1, 41, 132, 2, 0, darker(tint, 0.12)) +
+      rect(4, 7, 126, 141, 19, 'none', stroke('#ffffff90', 2)) +
+      [36, 98].map((x) => rect(x - 5, 0, 10, 16, 5, vertical('#fff6d8', '#d99a4e'), stroke('#a9683880', 1.5))).join(''),
+  );
+
+const REACH = 28;
+
+/** Light around a day that can be taken, reaching so far out on all sides. */
+export const dayGlow = (width: number, height: number): Art => {
+  const around = (reach: number, tint: string): string =>
+    rect(REACH - reach, REACH - reach, width + 2 * reach, height + 2 * reach, 22 + reach, tint);
+  return art(
+    width + 2 * REACH,
+    height + 2 * REACH,
+    around(28, '#ffd45c30') + around(18, '#ffd45c60') + around(8, '#ffc445a0') + around(3, '#ff9f36'),
+  );
+};
+
+/** What stands on a day whose gift she took home: 104 x 104. */
+export const takenSeal = (): Art =>
+  art(
+    104,
+    104,
+    group(
+      circle(0, 0, 44, radial('#fff3ecf0', '#ffe4dae8')) +
+        circle(0, 0, 44, 'none', stroke(SEAL, 5)) +
+        circle(0, 0, 36, 'none', `${stroke(SEAL, 2)} stroke-dasharray="5 4"`) +
+        blossom(0, 0, 31, `${SEAL}38`, `${SEAL}00`) +
+        tickLine(0, 1, 17, 10, SEAL),
+      { x: 52, y: 52, turn: -14 },
+    ),
+  );

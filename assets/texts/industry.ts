@@ -1,0 +1,17 @@
+/** Inside the shops: furniture, and who works there. */
+export const industry = {
+  m15: '+{0}/分钟',
+  m16: '这里还没有开放，先扩建店铺吧',
+  m24: '掌柜 {0} 级可购买',
+  m25: '+{0}/分钟',
+  m32: '要先买下同一处的前一件',
+  p305: '购买成功',
+  /** By the kind of furniture, from 1. */
+  IndustryTypeTabName: ['', '雅致', '华美', '珍藏'],
+  p266: '在职',
+  p267: '席位已满，先请一位伙伴歇一歇吧',
+  p268: '她正在{0}忙着，要请她过来吗',
+  p285: '伙伴·',
+  luckyCat: '招财猫',
+  y49: '外埠',
+};

@@ -1,0 +1,4 @@
+/** Scenes of the story. */
+export const plot = {
+  c131: '先听听自己的心意，选一句吧',
+};

@@ -1,0 +1,10 @@
+/** What is bought for real money. */
+export const recharge = {
+  zz28: '温馨提示',
+  zz29: '接下来会离开游戏去付款，付好后请回到花街，货物马上就到。',
+  zz30: '去付款',
+  /** A product that the service doesn't list. */
+  p356: '这件商品暂时买不到，请稍后再试',
+  p615: '商品正在上架，请稍后再试',
+  p641: '商品还没有准备好，请稍后再试',
+} as const;

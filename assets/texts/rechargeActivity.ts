@@ -1,0 +1,10 @@
+/** Activities that reward what was paid while they run. */
+export const rechargeActivity = {
+  y41: '剩余',
+  p643: '今日已充',
+  p45: '月',
+  p46: '日',
+  p72: '连续充值',
+  p75: '已充值',
+  p72p: '累计充值满{0}元',
+} as const;

@@ -1,0 +1,15 @@
+import { expect, it } from 'vitest';
+import { clock } from './Clock';
+import { Node } from './Node';
+
+it('comes to rest when another movement cuts the first one short', () => {
+  const { sway } = new Node();
+  sway.from({ x: 40 }, 200);
+  clock.step(50);
+  // A finger presses it and lets go.
+  sway.to({ scaleX: 0.9 }, 70);
+  clock.step(70);
+  sway.to({ scaleX: 1 }, 70);
+  clock.step(70);
+  expect([sway.x, sway.scaleX]).toEqual([0, 1]);
+});

@@ -1,0 +1,47 @@
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { Keyed } from '#framework/util/Keyed';
+
+/** How an item looks while an activity runs. */
+export interface DynamicActivityItemVO {
+  itemRefId: number;
+  icon: string;
+  name: string;
+  desc: string;
+}
+
+/** Items that an activity shows under its own icon, name and description. */
+export class DynamicActivityItemProxy extends StateProxy<Keyed<DynamicActivityItemVO>> {
+  static override readonly NAME: string = 'DynamicActivityItemProxy';
+
+  static get re(): DynamicActivityItemProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Keyed<DynamicActivityItemVO> {
+    return new Keyed(({ itemRefId }) => itemRefId);
+  }
+
+  /** Reads "id#icon#name#description;…". */
+  toDynamicActivityItemVO(text = ''): DynamicActivityItemVO[] {
+    if (!text) return [];
+    return text.split(';').map((entry) => {
+      const [id, icon = '', name = '', desc = ''] = entry.split('#');
+      return { itemRefId: Number(id), icon, name, desc };
+    });
+  }
+
+  addDyItemVO(text?: string): void {
+    this.state.patch(this.toDynamicActivityItemVO(text));
+  }
+
+  removeDyItemVO(items: readonly DynamicActivityItemVO[] = []): void {
+    this.state.drop(items.map(({ itemRefId }) => itemRefId));
+  }
+
+  removeDyItemVOByStr(text?: string): void {
+    this.removeDyItemVO(this.toDynamicActivityItemVO(text));
+  }
+
+  getDyItemVOById = (itemId: number): DynamicActivityItemVO | null => this.state.get(itemId) ?? null;
+}

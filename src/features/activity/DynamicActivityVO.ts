@@ -1,0 +1,86 @@
+import { NetLog } from '#framework/log/loggers';
+import { longToNumber } from '#framework/util/longToNumber';
+import type { CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
+import type { Schedule } from './ActivityRules';
+
+type Rows = readonly Readonly<Record<string, unknown>>[];
+
+/** An activity that the operators run, with its own design tables. Whenever they change it there is a new record. */
+export class DynamicActivityVO implements Schedule {
+  readonly activityId: string;
+  readonly activityName: string;
+  readonly activityType: CmdEnumActivityType;
+  readonly order: number;
+  readonly isOpen: boolean;
+  readonly openTime: number;
+  readonly startTime: number;
+  readonly endTime: number;
+  readonly awardStartTime: number;
+  readonly awardEndTime: number;
+  readonly closeTime: number;
+  readonly title: string;
+  readonly description: string;
+  readonly extJsons: string;
+  readonly icon: string;
+  readonly headDescription: string;
+  readonly headTitle: string;
+  readonly headTitleDesc: string;
+  /** Each kind reads it in its own way. */
+  readonly extend: string;
+  readonly activityLogo: string;
+  readonly giftIcon: string;
+  readonly buttonIcon1: string;
+  readonly buttonIcon2: string;
+  readonly buttonIcon3: string;
+  readonly mainIcon: string;
+  readonly contentIcon = '';
+  /** It was told of before its start; by a device whose clock is behind, also at its start. */
+  isAwaited = false;
+  /** It was told that its rewards can be claimed. */
+  rewardingEvent = false;
+  private tables: Readonly<Record<string, Rows>> | undefined;
+
+  constructor(info: CmdDynamicActivityInfo) {
+    this.activityId = info.activityId;
+    this.activityName = info.activityName;
+    this.activityType = info.activityType;
+    this.order = info.order;
+    this.isOpen = info.isOpen;
+    this.openTime = longToNumber(info.openTime);
+    this.startTime = longToNumber(info.startTime);
+    this.endTime = longToNumber(info.endTime);
+    this.awardStartTime = longToNumber(info.awardStartTime);
+    this.awardEndTime = longToNumber(info.awardEndTime);
+    this.closeTime = longToNumber(info.closeTime);
+    this.title = info.title;
+    this.description = info.description;
+    this.extJsons = info.extJsons;
+    this.icon = info.icon;
+    this.headDescription = info.headDescription;
+    this.headTitle = info.headTitle;
+    this.headTitleDesc = info.headTitleDesc;
+    this.extend = info.extend;
+    this.activityLogo = info.activityLogo;
+    this.giftIcon = info.giftIcon;
+    this.buttonIcon1 = info.buttonIcon1;
+    this.buttonIcon2 = info.buttonIcon2;
+    this.buttonIcon3 = info.buttonIcon3;
+    this.mainIcon = info.mainIcon;
+  }
+
+  /** Its tables by name, read when they are first asked for. One that can't be read has none, and the others go on. */
+  get refs(): Readonly<Record<string, Rows>> {
+    this.tables ??= this.readTables();
+    return this.tables;
+  }
+
+  private readTables(): Readonly<Record<string, Rows>> {
+    try {
+      const files: Record<string, string> = JSON.parse(this.extJsons);
+      return Object.fromEntries(Object.entries(files).map(([file, rows]) => [file.split('.')[0]!, JSON.parse(rows)]));
+    } catch (error) {
+      NetLog.error(`the tables of activity ${this.activityId} can't be read`, error);
+      return {};
+    }
+  }
+}

@@ -1,0 +1,44 @@
+import { eOpenRefId as fn } from '#framework/enums/eOpenRefId';
+import { CmdEnumActivityType as type } from '#protocol/net';
+
+/** The kind of activity that the icon of a function stands for. */
+export const KIND_OF_FUNCTION: Readonly<Record<number, type>> = {
+  [fn.sevenHappy]: type.SevenHappy,
+  [fn.CLOTHING_ACTIVITY1]: type.ClothingActivity,
+  [fn.Questionnaire]: type.Question,
+  [fn.CLOTHING_ACTIVITY_MOON_CLOUD]: type.tailor,
+  [fn.COMMON_CLOTHING_ACTIVITY]: type.commonClothingActivity,
+  [fn.rechargeEgg]: type.rechargeEgg,
+  [fn.DyCumulativeCharge]: type.DyCumulativeCharge,
+  [fn.CyclicityActivity]: type.CyclicityActivity,
+  [fn.VipClothingActivity]: type.vipClothingActivity,
+  [fn.farmActivity]: type.farmActivity,
+  [fn.guildBargain]: type.guildBargain,
+  [fn.ClothesShow]: type.ClothesShow,
+  [fn.DiamondConsume]: type.DiamondConsume,
+  [fn.LimitBene]: type.LimitBenefits,
+  [fn.ForwardRank]: type.ForwardRank,
+  [fn.DynamicTreasure]: type.Treasure,
+  [fn.limitActivity]: type.DyLimitRewardActivity,
+  [fn.BuildingStar]: type.buildingStar,
+  [fn.Feast]: type.reception,
+  [fn.DressSale]: type.GarmentShop,
+  [fn.PayPuzzle]: type.PayPuzzle,
+  [fn.NormalClothing]: type.normalClothing,
+  [fn.guildName]: type.DyGuildName,
+  [fn.SpringFestival]: type.SpringFestival,
+};
+
+/** Several of these may run at once, each with an icon of its own. */
+export const SEVERAL: readonly number[] = [
+  fn.kfLimitRank1,
+  fn.kfLimitRank2,
+  fn.kfLimitQingBao,
+  fn.kfLimitShihui,
+  fn.kfLimitHeSuan,
+  fn.kfSpring,
+  fn.limitTimeConsume1,
+  fn.limitTimeConsume2,
+  fn.limitTimeConsume3,
+  fn.limitTimeConsume4,
+];

@@ -1,0 +1,107 @@
+import { dataHooks } from '#data/hooks';
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { PointerEvent } from '#engine/Stage';
+import { Second } from '#framework/constants';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { hear, request } from '#framework/net/request';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { sendOnce } from '#framework/net/sendOnce';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { readReply } from '#platform/sdk/readReply';
+import { SdkPlatform } from '#platform/sdk/SdkPlatform';
+import { CmdCode } from '#protocol/codes';
+import type { CmdAdRewardVO } from '#protocol/net';
+import { ADRewardRefMgr } from './ADRewardRefMgr';
+
+interface Films {
+  readonly seen: Keyed<CmdAdRewardVO>;
+  /** The one that runs; 0 for none. */
+  watching: number;
+}
+
+/** Films that the platform shows, and what the server gives for them. */
+export class ADProxy extends StateProxy<Films> {
+  static override readonly NAME: string = 'ADProxy';
+  static readonly ADDiamond = 1;
+  static readonly ADInvestmentCount = 2;
+  static readonly ADGlobalTalentCount = 3;
+  static readonly ADOneYuanBuyFreeGift = 4;
+  static readonly ADTalentShopRefresh = 5;
+  static readonly ADWish = 6;
+  static readonly CUOSHANGMENGPIAO = 7;
+
+  static get re(): ADProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Films {
+    return { seen: new Keyed(({ refId }) => refId), watching: 0 };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.AdRewardBc, this, ({ vo }) => this.keep(vo));
+  }
+
+  /** The count of the day begins anew. */
+  override async dealOClock(): Promise<void> {
+    await this.requestADInfo();
+  }
+
+  requestADInfo = () => request(CmdCode.AdRewardInfo, null, ({ list }) => this.state.seen.fill(list));
+
+  requestAdRewardWatch = (refId: number, showReward = true) =>
+    request(CmdCode.AdRewardWatch, { refId }, ({ vo, reward }) => {
+      this.keep(vo);
+      if (showReward) dataHooks.showReward(ItemUtils.server2itemList(reward));
+    });
+
+  hasAD(adId: number): boolean {
+    const row = ADRewardRefMgr.it.getADRewardRefById(adId);
+    if (!row || !SdkPlatform.instance.isOpenAD()) return false;
+    return row.open === 1 && (this.state.seen.get(adId)?.dailyCount ?? 0) < row.countLimit;
+  }
+
+  /** Seconds until it can be watched again; 0 or less for now. */
+  getADCoolDown(adId: number): number {
+    if (!SdkPlatform.instance.isOpenAD()) return Number.MAX_SAFE_INTEGER;
+    const last = longToNumber(this.state.seen.get(adId)?.lastReward ?? 0);
+    const pause = (ADRewardRefMgr.it.getADRewardRefById(adId)?.rewardCd ?? 0) * Second;
+    return Math.floor((last + pause - TimerUtils.serverTime) / Second);
+  }
+
+  canWatchAD = (adId: number): boolean => this.hasAD(adId) && this.getADCoolDown(adId) <= 0;
+
+  /** One at a time; `handler` runs when the server has paid. */
+  async watchAD(adId: number, handler?: () => void, tap?: PointerEvent, showReward = true): Promise<void> {
+    const { state } = this;
+    if (!this.canWatchAD(adId) || state.watching > 0) return;
+    state.watching = adId;
+    const claim = () => this.requestAdRewardWatch(adId, showReward);
+    try {
+      if (!(await this.watchAD2()) || state !== this.state) return;
+      if (await sendOnce(state, () => (tap ? SocketMgr.it.tappedOn(tap.currentTarget, claim) : claim()))) handler?.();
+    } finally {
+      state.watching = 0;
+    }
+  }
+
+  /** A film that the server isn't asked to pay for. True when she saw it to its end. */
+  async watchAD2(): Promise<boolean> {
+    const result = await new Promise<unknown>((resolve) => SdkPlatform.instance.watchAD(resolve));
+    const { isAdReady, success, msg } = readReply(result);
+    const isReady = Number(isAdReady) === 1;
+    if (isReady && Number(success) === 1) return true;
+    if (msg) gameHooks.showTips(String(msg));
+    else if (!isReady) gameHooks.showTips(Language.languageAD.adNotReady);
+    return false;
+  }
+
+  private keep(record: CmdAdRewardVO | null | undefined): void {
+    if (record) this.state.seen.patch([record]);
+  }
+}

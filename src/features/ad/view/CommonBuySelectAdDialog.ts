@@ -1,0 +1,49 @@
+import type { PointerEvent } from '#engine/Stage';
+import { host } from '#framework/config/host';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { CommonBuySelectDialog } from '#kit/dialog/CommonBuySelectDialog';
+import { ADProxy } from '../ADProxy';
+import { ADRewardRefMgr } from '../ADRewardRefMgr';
+
+const { INJECTION_CARD, CUOSHANGMENGPIAO } = eCURRENCY_INITIAL_TYPE;
+
+/** The film that stands in for an item; 0 for none. */
+const FILMS: Readonly<Record<number, number>> = {
+  [INJECTION_CARD]: ADProxy.ADInvestmentCount,
+  [CUOSHANGMENGPIAO]: ADProxy.CUOSHANGMENGPIAO,
+};
+
+/** More of a counted resource: also for watching a film, in the host of a mini game. */
+export class CommonBuySelectAdDialog extends CommonBuySelectDialog {
+  static override readonly NAME: string = 'CommonBuySelectAdDialog';
+
+  private get film(): number {
+    return FILMS[this.args[0]] ?? 0;
+  }
+
+  protected override showBoxAd(): void {
+    const { boxWatchAd, btnWatchAd, lblWatchAd } = this.ui;
+    boxWatchAd.visible = host.isMiniGame;
+    const hasAD = this.film > 0 && ADProxy.re.hasAD(this.film);
+    lblWatchAd.text = hasAD ? Language.zz25 : Language.zz26;
+    btnWatchAd.gray = !hasAD;
+    btnWatchAd.clickHandler = (tap: PointerEvent) => this.watch(tap);
+  }
+
+  private watch(tap: PointerEvent): void {
+    const { film } = this;
+    if (!film) return;
+    if (!ADProxy.re.hasAD(film)) {
+      gameHooks.showTips(Language.zz27);
+      return;
+    }
+    const seen = (): void => {
+      const said = ADRewardRefMgr.it.getADRewardRefById(film)?.test;
+      if (said) gameHooks.showTips(said);
+      if (!this.ui.destroyed) this.showBoxAd();
+    };
+    void ADProxy.re.watchAD(film, seen, tap, false);
+  }
+}

@@ -1,0 +1,30 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import type { BargainScoreRef, BargainStageRef } from './BargainRules';
+import * as tables from './tables';
+
+export type { BargainScoreRef, BargainStageRef };
+export type Trick = RowOf<typeof tables.bargainTypeRandomRef>;
+export type TrickLevel = RowOf<typeof tables.bargainTypeLevelRef>;
+export type LadderReward = RowOf<typeof tables.bargainStageProcessRewardRef>;
+
+const Stages = refs(tables.bargainStageRef, { id: 'get', all: 'all' });
+const Scores = refs(tables.bargainScoreRef, { id: 'get' });
+const Tricks = refs(tables.bargainTypeRandomRef, { id: 'get' });
+const Levels = refs(tables.bargainTypeLevelRef, { id: 'get' });
+const Rewards = refs(tables.bargainStageProcessRewardRef, { all: 'all' });
+
+/** The tables of negotiation. */
+export class BargainRefMgr {
+  static get it(): BargainRefMgr {
+    return single(this);
+  }
+
+  getStage = (stage: number): BargainStageRef | null => Stages.it.get(stage);
+  getStages = (): BargainStageRef[] => Stages.it.all();
+  getScore = (id: number): BargainScoreRef | null => Scores.it.get(id);
+  getRandom = (trick: number): Trick | null => Tricks.it.get(trick);
+  getLevel = (stage: number, level: number): TrickLevel | null => Levels.it.get(`${stage}_${level}`);
+  getRewards = (): LadderReward[] => Rewards.it.all();
+}

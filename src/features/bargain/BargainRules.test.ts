@@ -1,0 +1,38 @@
+import { expect, it } from 'vitest';
+import { fillAt, gradeAt, roundsLeft, thresholdsOf } from './BargainRules';
+
+const first = thresholdsOf({
+  refId: 1,
+  scoreRange1: '200_499',
+  scoreRange2: '500_849',
+  scoreRange3: '850_1199',
+  scoreRange4: '1200_1699',
+  scoreRange5: '1700_9999',
+});
+
+it.each([
+  [0, 0],
+  [199, 0],
+  [200, 1],
+  [1199, 3],
+  // Five cards of 210 and whoever is behind the deal.
+  [5 * 210 + 400, 4],
+  [1700, 5],
+])('grades a score of %i with %i', (score, grade) => {
+  expect(gradeAt(first, score)).toBe(grade);
+});
+
+it.each([
+  [999, 0],
+  [2000, 0.25],
+  [2500, 0.375],
+  [5000, 1],
+  [9000, 1],
+])('fills the way from C to SS for %i by %f', (score, fill) => {
+  expect(fillAt([1000, 2000, 3000, 4000, 5000], score)).toBe(fill);
+});
+
+it('counts the rounds that cards bring', () => {
+  expect(roundsLeft({ count: 5 }, { count: 2, addCount: 0 })).toBe(3);
+  expect(roundsLeft({ count: 5 }, { count: 3, addCount: 2 })).toBe(4);
+});

@@ -1,0 +1,11 @@
+import { badges } from '#data/redpoint/badges';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { proposals } from './proposals';
+
+/** There is a deal to be made. */
+export const acquisitionCtrl = badges({
+  fnId: eOpenRefId.acquisition,
+  items: [eCURRENCY_INITIAL_TYPE.ACQUISITION_PROPOSAL],
+  lights: { '': () => proposals() > 0 },
+});

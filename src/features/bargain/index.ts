@@ -1,0 +1,29 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { kitHooks } from '#kit/hooks';
+import { showReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { afterBargain } from './after';
+import { BargainProxy } from './BargainProxy';
+import { acquisitionCtrl } from './badges';
+import { buyProposals } from './proposals';
+import { enterBargain } from './ways';
+
+export const bargainFeature: Feature = {
+  proxies: [BargainProxy],
+  ways: { [eOpenRefId.acquisition]: enterBargain },
+  badges: [acquisitionCtrl],
+  login: {
+    [CmdCode.BargainInfo]: { send: () => BargainProxy.re.sendBargainInfo() },
+    [CmdCode.BargainStageList]: { send: () => BargainProxy.re.sendBargainStageList() },
+  },
+  after: {
+    ...afterBargain,
+    [CmdCode.BargainProgressReward]: ({ rewards }) => showReward(ItemUtils.server2itemList(rewards)),
+  },
+  plug() {
+    kitHooks.counterTaps.set(eCURRENCY_INITIAL_TYPE.ACQUISITION_PROPOSAL, buyProposals);
+  },
+};

@@ -1,0 +1,25 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { AcquisitionQuickCountViewUI } from '#ui/bargain/AcquisitionQuickCountView';
+
+/** How many deals are made at once. */
+export class AcquisitionQuickCountView extends view(AcquisitionQuickCountViewUI, eOpenRefId.acquisition)<
+  readonly [most: number, choose: (count: number) => void]
+> {
+  protected override onInitUI(): void {
+    const { btnOK, boxNum } = this.ui;
+    btnOK.clickHandler = () => {
+      const [, choose] = this.args;
+      choose(boxNum.count);
+      this.destroy();
+    };
+  }
+
+  protected override updateUI(): void {
+    const { boxNum, lbOwned } = this.ui;
+    const [most] = this.args;
+    lbOwned.text = most;
+    boxNum.max = most;
+    boxNum.count = 1;
+  }
+}

@@ -1,0 +1,48 @@
+import { ease } from '#engine/ease';
+import { tween } from '#engine/Tween';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import type { CmdBargainFastFinishRspMsg } from '#protocol/net';
+import { BargainFastRewardViewUI } from '#ui/bargain/BargainFastRewardView';
+import { BargainRewardItem } from './item/BargainRewardItem';
+
+const COME_MS = 400;
+const ROOM_MS = 300;
+const GAP = 10;
+
+/** Deals that were made at once: one after the other comes in at the top. */
+export class BargainFastRewardView extends view(BargainFastRewardViewUI, eOpenRefId.acquisition)<
+  readonly [answer: CmdBargainFastFinishRspMsg]
+> {
+  private rows: readonly BargainRewardItem[] = [];
+
+  protected override updateUI(): void {
+    const { panelRuns } = this.ui;
+    panelRuns.destroyChildren();
+    panelRuns.mouseEnabled = false;
+    this.rows = [];
+    this.setTitle(Language.p260);
+    this.showNext();
+  }
+
+  private showNext(): void {
+    const { panelRuns } = this.ui;
+    const run = this.args[0].reward[this.rows.length];
+    if (!run) {
+      panelRuns.mouseEnabled = undefined;
+      return;
+    }
+    const row = new BargainRewardItem();
+    row.update(run, this.rows.length + 1);
+    panelRuns.addChild(row).pos(-row.width, 0);
+    this.rows = [row, ...this.rows];
+    // Each has its place, however far it still has to slide.
+    let y = 0;
+    for (const one of this.rows) {
+      if (one !== row) tween(one, { y }, ROOM_MS);
+      y += one.height + GAP;
+    }
+    tween(row, { x: 0 }, COME_MS, { ease: ease.quadOut, done: () => this.showNext() });
+  }
+}

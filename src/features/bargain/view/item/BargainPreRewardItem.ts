@@ -1,0 +1,23 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Language } from '#framework/Language';
+import { setListItemMiddle } from '#kit/list/fitList';
+import { BargainPreRewardItemUI } from '#ui/bargain/item/BargainPreRewardItem';
+import { BargainProxy } from '../../BargainProxy';
+import { BargainRefMgr, type BargainStageRef } from '../../BargainRefMgr';
+import { rewardOf, thresholdsOf } from '../../BargainRules';
+
+const PER_ROW = 5;
+
+/** What a grade asks for, and what it brings. */
+export class BargainPreRewardItem extends BargainPreRewardItemUI {
+  override $varName = 'BargainPreRewardItem';
+
+  update(row: BargainStageRef, grade: number): void {
+    const thresholds = thresholdsOf(BargainRefMgr.it.getScore(row.scoreRefId)!);
+    const items = ItemUtils.getPreviewItem(rewardOf(row, grade));
+    this.lbGrade.text = `${BargainProxy.re.getStarStr(grade)}${Language.p253}`;
+    this.lbLeast.text = `${Language.p254}${thresholds[grade - 1]}`;
+    setListItemMiddle(this.listItem, items.length, PER_ROW);
+    this.listItem.array = items;
+  }
+}

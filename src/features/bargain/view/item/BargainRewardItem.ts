@@ -1,0 +1,22 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { setListItemMiddle } from '#kit/list/fitList';
+import type { CmdBargainFastFinishReward } from '#protocol/net';
+import { BargainRewardItemUI } from '#ui/bargain/item/BargainRewardItem';
+
+const PER_ROW = 5;
+
+/** What one of several deals brought that were made at once. */
+export class BargainRewardItem extends BargainRewardItemUI {
+  override $varName = 'BargainRewardItem';
+
+  update({ reward, starReward }: CmdBargainFastFinishReward, run: number): void {
+    const items: ItemVO[] = [];
+    ItemUtils.addItem(items, ItemUtils.server2itemList([...reward, ...starReward]));
+    this.lbTitle.text = `${StringUtil.format(Language.p255, run)}:`;
+    setListItemMiddle(this.listItem, items.length, PER_ROW);
+    this.listItem.array = items;
+  }
+}

@@ -1,0 +1,31 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemColor } from '#framework/enums/colours';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { BargainTrickItemUI } from '#ui/bargain/item/BargainTrickItem';
+import { BargainProxy } from '../../BargainProxy';
+import { BargainRefMgr } from '../../BargainRefMgr';
+
+/** A card of the hand: who makes the argument, what it adds and what it costs. */
+export class BargainTrickItem extends BargainTrickItemUI {
+  override $varName = 'BargainTrickItem';
+
+  update(trick: number): void {
+    const row = BargainRefMgr.it.getRandom(trick);
+    if (!row) return;
+    const { level } = row;
+    const cost = BargainRefMgr.it.getLevel(BargainProxy.re.getCurStage(), level)?.cost;
+    const [price] = ItemUtils.design2itemList(cost);
+    this.imgBg.skin = PathUtil.getBargain(row.buildingPath);
+    this.imgLevel.skin = `ui/bargain/dh_1${3 + level}.png`;
+    this.lbName.text = row.name;
+    // The first quality has no colour of its own.
+    this.lbName.color = ItemColor[level + 1]!;
+    this.lbShare.text = `${Language.p257}:+${row.share}`;
+    this.imgCost.skin = price?.getItemIcon() ?? '';
+    this.lbCost.text = price ? `-${MathUtil.brief(price.count)}` : '';
+    this.boxDesc.visible = row.desc !== '';
+    this.lbDesc.text = row.desc;
+  }
+}

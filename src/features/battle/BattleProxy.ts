@@ -1,0 +1,23 @@
+import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
+import type { Answer } from '#framework/net/SocketMgr';
+import { CmdCode } from '#protocol/codes';
+import { FightProxy } from './FightProxy';
+import { FightType } from './FightType';
+
+/** Old battles, watched again. */
+export class BattleProxy extends BaseProxy {
+  static override readonly NAME: string = 'BattleProxy';
+
+  static get re(): BattleProxy {
+    return proxyOf(this);
+  }
+
+  async sendBattleReport(battleId: number | bigint): Promise<boolean> {
+    return this.postBattleReport(await FightProxy.re.asking(() => request(CmdCode.BattleReport, { battleId })));
+  }
+
+  postBattleReport(answer: Answer<CmdCode.BattleReport>): Promise<boolean> {
+    return FightProxy.re.playReport({ type: FightType.landBattle, report: answer.result, answer });
+  }
+}

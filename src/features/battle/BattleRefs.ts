@@ -1,0 +1,19 @@
+import { refs } from '#data/ref/refs';
+import { single } from '#framework/single';
+import { TalentRefMgr } from '../talent/TalentRefs';
+import { fightWordRef } from './tables';
+
+export class FightWordRefMgr extends refs(fightWordRef, { all: 'getRefs' }) {
+  static override get it(): FightWordRefMgr {
+    return single(this);
+  }
+
+  /** Something that suits where she comes from and who she is; nothing for those without words. */
+  getFightWord(talent: number): string {
+    const row = TalentRefMgr.it.getTalentRefById(talent);
+    const words = this.getRefs().filter(
+      ({ country, order }) => row && country.includes(row.country) && order.includes(row.order),
+    );
+    return words[Math.floor(Math.random() * words.length)]?.word ?? '';
+  }
+}

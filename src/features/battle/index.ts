@@ -1,0 +1,10 @@
+import { NotifyName } from '#framework/facade/NotifyName';
+import type { Feature } from '#platform/Feature';
+import { BattleProxy } from './BattleProxy';
+import { FightProxy } from './FightProxy';
+import { FightReportInfoCmd } from './FightReportInfoCmd';
+
+export const battleFeature: Feature = {
+  proxies: [FightProxy, BattleProxy],
+  commands: [[FightReportInfoCmd, NotifyName.FIGHT_REPORT_INFO]],
+};

@@ -1,0 +1,25 @@
+import type { XY } from '#engine/Node';
+
+const [WIDTH, HEIGHT] = [165, 325];
+const EDGE = 20;
+/** Of all who are not fighting. */
+const SMALL = 0.8;
+
+interface Row {
+  readonly width: number;
+  readonly height: number;
+  readonly isEnemy: boolean;
+}
+
+/**
+ * Where somebody stands in her team's row: who fights in the middle, the others beside her without a gap, those to come
+ * on the right of our side and on the left of theirs.
+ */
+export function placeInRow(index: number, current: number, { width, height, isEnemy }: Row): XY & { scale: number } {
+  const scale = index === current ? 1 : SMALL;
+  const way = isEnemy ? -1 : 1;
+  const isBehind = isEnemy ? index < current : index > current;
+  const x = width / 2 + way * (index - current) * WIDTH * scale - WIDTH / 2 + (isBehind ? (1 - scale) * WIDTH : 0);
+  const down = (HEIGHT / 2) * (1 - scale);
+  return { x, y: isEnemy ? down + EDGE : height - HEIGHT - EDGE + down, scale };
+}

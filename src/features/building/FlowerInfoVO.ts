@@ -1,0 +1,135 @@
+import { eBUILDING_INDUSTRY_STATE, eBUILDING_TUPE } from '#framework/enums/buildings';
+import { ECommonState } from '#framework/enums/views';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type {
+  CmdBuildingFlowerVO,
+  CmdFlowerAddVO,
+  CmdFlowerGiftVO,
+  CmdFlowerItemVO,
+  CmdFlowerSendRecordVO,
+  CmdOtherIndustryVO,
+} from '#protocol/net';
+import { BuildingRefMgr } from './BuildingRefs';
+import { bloomingEffects, shopForFlower, withGift } from './FlowerRules';
+import { IndustryRefMgr } from './IndustryRefs';
+
+/** The flowers that stand in one shop. */
+type Vases = CmdFlowerAddVO;
+
+/** Flowers that the player and others gave each other. */
+export class FlowerInfoVO {
+  /** What she gave today, by kind, and to whom. */
+  send: CmdFlowerItemVO[] = [];
+  sendPlayers: number[] = [];
+  /** The latest flower of each giver, whatever shop it went to. */
+  private readonly records = new Keyed<CmdFlowerGiftVO>(({ playerId }) => playerId);
+  private readonly effects = new Keyed<Vases>(({ buildingId }) => buildingId);
+  /** How many of each kind ever went to somebody, and came from her. */
+  private readonly allSend = new Keyed<CmdFlowerSendRecordVO>(({ playerId }) => playerId);
+  private readonly allGet = new Keyed<CmdFlowerSendRecordVO>(({ playerId }) => playerId);
+
+  setData({ send, sendPlayers, record, effectInfo, allSend, allGet }: CmdBuildingFlowerVO): void {
+    this.send = send;
+    this.sendPlayers = sendPlayers;
+    this.records.fill(record);
+    this.effects.fill(effectInfo);
+    this.allSend.fill(allSend);
+    this.allGet.fill(allGet);
+  }
+
+  /** A new day: everybody can be given to again. */
+  zeroClear(): void {
+    this.send = [];
+    this.sendPlayers = [];
+  }
+
+  // What can be given today
+
+  get giveTimer(): number {
+    return this.sendPlayers.length;
+  }
+  /** Below 0 when she gave more than was free. */
+  get getFreeTimer(): number {
+    return (IndustryRefMgr.it.getFlowerRefs()[0]?.dailyFree ?? 0) - this.giveTimer;
+  }
+  isAlreadyGive(player: number): boolean {
+    return this.sendPlayers.includes(player);
+  }
+  isGiveState(player: number): ECommonState {
+    if (this.isAlreadyGive(player)) return ECommonState.Already;
+    const limit = IndustryRefMgr.it.getFlowerRefs()[0]?.sendLimit ?? 0;
+    return limit === 0 || limit > this.giveTimer ? ECommonState.Can : ECommonState.No;
+  }
+
+  getAllSendTimer = (player: number): number => countOf(this.allSend.get(player)?.records);
+  getAllGetTimer = (player: number): number => countOf(this.allGet.get(player)?.records);
+
+  // What stands in the shops
+
+  getEffectInfo(): Keyed<Vases> {
+    return this.effects;
+  }
+
+  /** What counts in a shop now, the best first, in ten-thousandths; with a list, in that of somebody else. */
+  getIndustryEffects(building: number, others?: readonly Vases[]): number[] {
+    const { it } = IndustryRefMgr;
+    const vases = others ? others.find(({ buildingId }) => buildingId === building) : this.effects.get(building);
+    const room = it.getFlowerConfigRef(building)?.recLimit ?? 0;
+    return bloomingEffects(vases?.effectRecord ?? [], (kind) => it.getFlowerRef(kind), room, TimerUtils.serverTime);
+  }
+  getIndustryEffect(building: number, others?: readonly Vases[]): number {
+    return this.getIndustryEffects(building, others).reduce((sum, effect) => sum + effect, 0);
+  }
+
+  /** The shop of somebody else that a flower should go to, or 0. */
+  getCanGiveflowerIndustry(effects: readonly Vases[], industry: readonly CmdOtherIndustryVO[]): number {
+    return shopForFlower(
+      BuildingRefMgr.it
+        .getAllRefs()
+        .filter(({ type }) => type === eBUILDING_TUPE.shop)
+        .map(({ refId }) => refId),
+      (shop) =>
+        industry.some(({ baseInfo, state }) => baseInfo?.refId === shop && state === eBUILDING_INDUSTRY_STATE.isUnlock),
+      (shop) => {
+        const vases = effects.find(({ buildingId }) => buildingId === shop);
+        return countOf(vases?.effectRecord) < (IndustryRefMgr.it.getFlowerConfigRef(shop)?.recLimit ?? 0);
+      },
+    );
+  }
+
+  /** The latest first. */
+  getRecords(): CmdFlowerGiftVO[] {
+    return this.records.all.sort((a, b) => longToNumber(b.sendTime) - longToNumber(a.sendTime));
+  }
+
+  // What comes and goes
+
+  flowerSend({ flowerRefId, count }: CmdFlowerGiftVO, receiver: number): void {
+    this.send = withMore(this.send, flowerRefId, count);
+    if (!this.isAlreadyGive(receiver)) this.sendPlayers.push(receiver);
+    addTo(this.allSend, receiver, flowerRefId, count);
+  }
+
+  flowerGet(gift: CmdFlowerGiftVO): void {
+    const { buildingId, playerId, flowerRefId, count } = gift;
+    this.records.patch([gift]);
+    const effectRecord = withGift(this.effects.get(buildingId)?.effectRecord ?? [], gift);
+    this.effects.patch([{ buildingId, effectRecord }]);
+    addTo(this.allGet, playerId, flowerRefId, count);
+  }
+}
+
+const countOf = (records: readonly { readonly count: number }[] = []): number =>
+  records.reduce((sum, { count }) => sum + count, 0);
+
+function withMore(items: readonly CmdFlowerItemVO[], kind: number, more: number) {
+  const known = items.find(({ flowerRefId }) => flowerRefId === kind);
+  const count = (known?.count ?? 0) + more;
+  return [...items.filter((item) => item !== known), { flowerRefId: kind, count }];
+}
+
+function addTo(totals: Keyed<CmdFlowerSendRecordVO>, playerId: number, kind: number, more: number) {
+  totals.patch([{ playerId, records: withMore(totals.get(playerId)?.records ?? [], kind, more) }]);
+}

@@ -1,0 +1,33 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { kitHooks } from '#kit/hooks';
+import { showReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { CdkProxy } from './CdkProxy';
+
+/** From the bag, or after the reward popup that brought it. */
+function openCdkView(gift: ItemVO): void {
+  if (gift.cdkInfo && gift.isValidity()) DialogViewManager.ins().push('CdkDialog', gift);
+  else gameHooks.showTips(Language.x141);
+}
+
+/** The way to where codes are typed. */
+const TYPE_CODE = 11601;
+
+export const cdkFeature: Feature = {
+  proxies: [CdkProxy],
+  ways: { [TYPE_CODE]: 'UserCDKeyDialog' },
+  login: { [CmdCode.CdKeyGiftInfo]: { send: () => CdkProxy.re.requestCDKeyGiftInfo() } },
+  after: {
+    [CmdCode.CdKeyGiftOpen]({ info, rewards }) {
+      if (!info && rewards.length > 0) showReward(ItemUtils.server2itemList(rewards));
+    },
+  },
+  plug() {
+    kitHooks.queueGiftCode = openCdkView;
+  },
+};

@@ -1,0 +1,27 @@
+import { badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { ServerBadge } from '#data/redpoint/ServerBadge';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eReceiveStatus } from '#framework/enums/views';
+import { CmdCode } from '#protocol/codes';
+import { CmdRedPointType } from '#protocol/net';
+import { DiamondConsumeProxy } from './DiamondConsumeProxy';
+
+export const dyCumulativeChargeCtrl = new ServerBadge(
+  eOpenRefId.DyCumulativeCharge,
+  CmdRedPointType.DyCumulativeChargeRed,
+);
+
+const { DiamondConsumeInfo, DiamondConsumeProcessReward, DiamondConsumeBc, PlayerAppendInfoSave } = CmdCode;
+
+export const RPDiamondConsumeCtrl = badges({
+  fnId: eOpenRefId.DiamondConsume,
+  on: [...[DiamondConsumeInfo, DiamondConsumeProcessReward, DiamondConsumeBc, PlayerAppendInfoSave], 'ACTIVITY_REMOVE'],
+  lights: {
+    [RPPathMgr.Other]: () => DiamondConsumeProxy.re.isNews,
+    [RPPathMgr.ComBtn]: () => {
+      const { re } = DiamondConsumeProxy;
+      return re.getRewardRefs().some(({ refId }) => re.getState(refId) === eReceiveStatus.canReceive);
+    },
+  },
+});

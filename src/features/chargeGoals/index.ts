@@ -1,0 +1,36 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { on } from '#framework/facade/Bodies';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { whenOnStreet } from '#platform/notice/whenOnStreet';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import { OpenMgr } from '../funcOpen/OpenMgr';
+import { dyCumulativeChargeCtrl, RPDiamondConsumeCtrl } from './badges';
+import { DiamondConsumeProxy } from './DiamondConsumeProxy';
+import { DyCumulativeChargeProxy } from './DyCumulativeChargeProxy';
+
+/** What begins, or was changed by the operators, is shown to somebody who plays already. */
+function showSpending(): void {
+  const runs = DynamicActivityProxy.re.activityIsOpenAndGoingByType(CmdEnumActivityType.DiamondConsume);
+  if (runs && OpenMgr.checkOpenId(eOpenRefId.DiamondConsume))
+    GetWayMgr.it.pushMediatorOfIdWithoutArgs(eGetWayType.DiamondConsume);
+}
+
+export const chargeGoalsFeature: Feature = {
+  proxies: [DyCumulativeChargeProxy, DiamondConsumeProxy],
+  ways: {
+    [eOpenRefId.DyCumulativeCharge]: 'DyCumulativeChargeView',
+    [eOpenRefId.DiamondConsume]: 'DiamondConsumeMain',
+  },
+  badges: [dyCumulativeChargeCtrl, RPDiamondConsumeCtrl],
+  after: {
+    ...on([CmdCode.DyCumulativeChargeTakeReward, CmdCode.DiamondConsumeProcessReward], showAnswerReward),
+    ACTIVITY_ADD_UPDATE: ({ activityType }) => {
+      if (activityType === CmdEnumActivityType.DiamondConsume) whenOnStreet(showSpending, 'DiamondConsumeMain');
+    },
+  },
+};

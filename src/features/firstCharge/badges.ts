@@ -1,0 +1,24 @@
+import { badges } from '#data/redpoint/badges';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import { DyFirstChargeProxy } from './DyFirstChargeProxy';
+import { eFirstType } from './FirstChargeRules';
+
+const { DynamicFirstChargeInfoList, DynamicFirstChargeReward, DynamicFirstChargeActiveBc } = CmdCode;
+
+/** By activity: something that was paid for waits. */
+export const dyFirstChargeCtrl = badges({
+  fnId: eOpenRefId.dyFirstCharge,
+  on: [DynamicFirstChargeInfoList, DynamicFirstChargeReward, DynamicFirstChargeActiveBc],
+  lights: {
+    '': () =>
+      Object.fromEntries(
+        DyFirstChargeProxy.re.all.map((record) => [
+          record.activityId,
+          DynamicActivityProxy.re.activityIsOpenAndGoing(record.activityId) &&
+            [eFirstType.six, eFirstType.eighteen].some(record.isHaveFirstChargeReward),
+        ]),
+      ),
+  },
+});

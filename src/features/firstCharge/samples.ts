@@ -1,0 +1,5 @@
+import { eFirstType } from './FirstChargeRules';
+
+export const samples = {
+  'DyFirstChargeDialog:eighteen': () => ['', eFirstType.eighteen],
+};

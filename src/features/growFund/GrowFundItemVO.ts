@@ -1,0 +1,44 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import type { GrowFundTaskRef, Page } from './GrowFundProxy';
+import { FundRowState } from './GrowFundRules';
+
+const { format } = StringUtil;
+const { ready, paidLeft, taken, freeTaken } = FundRowState;
+
+/** How a goal is written, by what the fund counts. */
+const GOALS: Readonly<Record<number, (goal: number) => string>> = {
+  1: (goal) => `LV.${goal}`,
+  3: (goal) => `${goal}${Language.Lang.j5}`,
+  4: (goal) => format(Language.Lang.j7, goal),
+  5: (goal) => `${goal}${Language.Lang.j4}`,
+  6: (goal) => format(Language.Lang.j6, goal),
+  8: (goal) => PlayerIdentityRefMgr.it.getPlayerIdentityRefById(goal)?.name ?? '',
+};
+
+/** One step of a fund, with what it brings now. */
+export class GrowFundItemVO {
+  constructor(
+    private readonly page: Page,
+    private readonly task: GrowFundTaskRef,
+    readonly state: FundRowState,
+  ) {}
+
+  getActivityId = (): string => this.page.activityId;
+  getRefId = (): number => this.task.refId;
+  getTitle = (): string => this.task.name;
+  getLvDesc = (): string => GOALS[this.page.row.type]?.(this.task.count) ?? '';
+  getReward = (): ItemVO[] => ItemUtils.design2itemList(this.task.reward);
+  getFreeReward = (): ItemVO | undefined => ItemUtils.design2itemList(this.task.freeReward)[0];
+
+  get canReceive(): boolean {
+    return this.state === ready || this.state === paidLeft;
+  }
+
+  get isFreeRewardGot(): boolean {
+    return [taken, freeTaken, paidLeft].includes(this.state);
+  }
+}

@@ -1,0 +1,5 @@
+import { GrowFundProxy } from './GrowFundProxy';
+
+export const samples = {
+  GrowFundInvestView: () => [GrowFundProxy.re.getInfoIds()[0] ?? '', () => {}],
+};

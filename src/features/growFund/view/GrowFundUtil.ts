@@ -1,0 +1,48 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import type { Node } from '#engine/Node';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { UIHelper } from '#kit/UIHelper';
+import { askPrice } from '#kit/view/ask';
+import { moneyOffer } from '#kit/view/pack';
+import { ask } from '#kit/view/tap';
+import { GrowFundProxy, type GrowFundTypeRef } from '../GrowFundProxy';
+import { PAID_WITH_THINGS } from '../GrowFundRules';
+
+const { format } = StringUtil;
+/** The product knows whose it is. */
+const OWN_PAY_TYPE = 0;
+
+const priceOf = ({ price }: GrowFundTypeRef) => ItemUtils.design2itemList(price)[0];
+
+/** What a page costs, and how it is bought. */
+export const GrowFundUtil = {
+  genGrowthFundBtnName(row: GrowFundTypeRef): string {
+    const { p439, local_money_signal } = Language;
+    if (row.priceType === PAID_WITH_THINGS) return `${priceOf(row)?.count ?? 0}${p439}`;
+    return `${moneyOffer(row.productId)?.price ?? `${local_money_signal}${row.priceRmb}`}${p439}`;
+  },
+
+  genLabVipExp: (row: GrowFundTypeRef): string =>
+    format(Language.xf71, row.priceType === PAID_WITH_THINGS ? 0 : (moneyOffer(row.productId)?.vip ?? 0)),
+
+  async growthFundBuy(activityId: string, control: Node): Promise<void> {
+    const row = GrowFundProxy.re.getTypeRefById(activityId);
+    if (!row) return;
+    const { p168, p169, p170 } = Language;
+    const goCharge = (why: string): void => {
+      UIHelper.showTips(why);
+      UIHelper.showRechargeDiamondView();
+    };
+    if (GlobalData.player.vipLevel < row.needVipLevel) goCharge(p168);
+    else if (row.priceType !== PAID_WITH_THINGS) {
+      await ask(control, async () => moneyOffer(row.productId)?.order(OWN_PAY_TYPE, `${row.refId}`));
+    } else {
+      const price = priceOf(row);
+      if (!price || !ItemUtils.isCostEnough(row.price)) goCharge(`${price?.itemName ?? ''}${p169}`);
+      else if (await askPrice([price], format(p170, price.count, price.itemName)))
+        await ask(control, () => GrowFundProxy.re.sendDynamicGrowFundBuy(activityId, row.refId));
+    }
+  },
+};

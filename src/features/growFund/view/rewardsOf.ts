@@ -1,0 +1,12 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { GrowFundProxy } from '../GrowFundProxy';
+import type { FundRowState } from '../GrowFundRules';
+
+/** What the steps of a page pay back, or those in some states, each thing once. */
+export function rewardsOf(activityId: string, states?: readonly FundRowState[]): ItemVO[] {
+  const sum: ItemVO[] = [];
+  for (const row of GrowFundProxy.re.getPageListData(activityId))
+    if (!states || states.includes(row.state)) ItemUtils.addItem(sum, row.getReward());
+  return sum;
+}

@@ -1,0 +1,90 @@
+import { expect, it } from 'vitest';
+import type { Image } from '#engine/ui/Image';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
+import { totalIncome } from '../../../world/features/buildings';
+import { flowerEffectIn } from '../../../world/kit/flowers';
+import { anyone } from '../../../world/kit/people';
+import { beginAtNoon } from '../../../world/testing/past';
+import { BuildingProxy } from '../building/BuildingProxy';
+import { bloomingEffects, shopForFlower } from '../building/FlowerRules';
+import { IndustryProxy } from '../building/IndustryProxy';
+import { FightUtil } from '../fight/FightUtil';
+import type { IndustryScene } from './interior';
+
+const BOUTIQUE = 1;
+const HALF_HOUR = 1_800_000;
+
+const { world, player } = await play(beginAtNoon);
+await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
+await driver.closeView('BuildingBuySucDialog');
+
+const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
+/** How many flowers can be seen in the shop on the screen. */
+function vases(view: 'IndustryMain' | 'IndustryViewOthers'): number {
+  const scene = ViewMgr.it.getMediator(view)!.ui.panel.getChildAt(0) as IndustryScene;
+  return scene.flowerBox.children.filter((image) => image.name !== '' && (image as Image).skin).length;
+}
+/** Money a minute, as the client counts it. The world has to agree. */
+function income(): number {
+  const client = FightUtil.getBuildingTotalDollarProfit();
+  expect(totalIncome(player)).toBe(client);
+  return client;
+}
+
+it("a friend's rose stands in the shop each half hour, and counts until it wilts", async () => {
+  await driver.open('IndustryMain', [BOUTIQUE]);
+  const seen = [[income(), vases('IndustryMain')]];
+  for (let roses = 1; roses <= 3; roses++) {
+    world.clock.advance(HALF_HOUR);
+    await askServerTime();
+    await top('IndustryGiveFlowerTips');
+    await driver.closeView('IndustryGiveFlowerTips');
+    await driver.advance(1100);
+    expect(IndustryProxy.re.getFlowerInfoVO().getRecords()).toHaveLength(roses);
+    seen.push([income(), vases('IndustryMain')]);
+  }
+  expect(seen).toEqual([
+    [600, 0],
+    [618, 1],
+    [636, 2],
+    [636, 2],
+  ]);
+});
+
+it('she gives one back, once a day, and sees it in the shop of her friend', async () => {
+  await driver.tap('btnFlower');
+  await top('IndustryGiveFlower');
+  const [{ playerId } = { playerId: 0 }] = IndustryProxy.re.getFlowerInfoVO().getRecords();
+  await driver.tap('list/0/btnAction');
+  await top('IndustryViewOthers');
+  const shop = ViewMgr.it.getMediator('IndustryViewOthers')!.getArgs()[1];
+  expect([vases('IndustryViewOthers'), flowerEffectIn(anyone(world, playerId), shop)]).toEqual([0, 0]);
+  await driver.tap('btnGive');
+  await driver.until(() => vases('IndustryViewOthers') === 1);
+  expect(flowerEffectIn(anyone(world, playerId), shop)).toBe(300);
+  await expect(IndustryProxy.re.sendBuildingFlowerSend(playerId, shop, 200127)).rejects.toBeDefined();
+});
+
+it('counts the best of what still blooms, as many as there is room for', () => {
+  const effects: Record<number, number> = { 1: 500, 2: 800, 3: 500, 4: 300, 5: 900 };
+  const gifts = [1, 2, 3, 4, 5].map((id) => ({ playerId: id, flowerRefId: id, sendTime: id === 5 ? 0 : 1000 }));
+  const flowerOf = (kind: number) => ({ addEffect: `1_${effects[kind]}`, duration: 60 });
+  expect(bloomingEffects(gifts, flowerOf, 3, 60_000)).toEqual([800, 500, 500]);
+});
+
+it.each([
+  ['the first with room', [1, 2, 3], [2, 3], 2],
+  ['nowhere, while a shop is still closed', [1, 2], [], 0],
+  ['the first, when all are open and full', [1, 2, 3], [], 1],
+])('a flower goes to %s', (_, open, withRoom, shop) => {
+  expect(
+    shopForFlower(
+      [1, 2, 3],
+      (id) => open.includes(id),
+      (id) => withRoom.includes(id),
+    ),
+  ).toBe(shop);
+});

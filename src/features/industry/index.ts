@@ -1,8 +1,0 @@
-import { EActorType } from '#kit/map/actor/Actor';
-import { ActorFactory } from '#kit/map/actor/ActorFactory';
-import type { Feature } from '#platform/Feature';
-import { ActorIndustry } from './ActorIndustry';
-
-export const industryFeature: Feature = {
-  plug: () => ActorFactory.register(EActorType.Industry, ActorIndustry),
-};

@@ -1,0 +1,22 @@
+import { clock } from '#engine/Clock';
+import { Image } from '#engine/ui/Image';
+import { WidgetFlowerUI } from '#ui/industry/item/WidgetFlower';
+
+/** The table on which the flowers of friends stand. */
+export class WidgetFlower extends WidgetFlowerUI {
+  override $varName = 'WidgetFlower';
+
+  /** As many as count; there is no room for more. */
+  show(count: number): void {
+    const places = this.children.filter((child): child is Image => child instanceof Image && child.name !== '');
+    clock.clearAll(this);
+    for (const [i, place] of places.entries()) {
+      if (i >= count) place.skin = '';
+      else clock.frameOnce(i + 1, this, () => (place.skin = 'icon/industryDecorate/flower_01.png'));
+    }
+  }
+
+  protected override onDestroy(): void {
+    clock.clearAll(this);
+  }
+}

@@ -1,0 +1,99 @@
+import { clock } from '#engine/Clock';
+import { Second } from '#framework/constants';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { request } from '#framework/net/request';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import type { CmdLimitGiftVO } from '#protocol/net';
+import { type LimitGiftRef, LimitGiftRefMgr } from './LimitGiftRefs';
+import { GiftTrigger, triggeredBy } from './LimitGiftRules';
+import { LimitGiftVO } from './LimitGiftVO';
+
+/** A pack opened, or was handed over. */
+interface GiftNews {
+  readonly opened?: LimitGiftVO;
+  readonly bought?: LimitGiftRef;
+}
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [CmdCode.LimitGiftBc]: GiftNews;
+    /** Where the gift stood in the list that it left. */
+    [NotifyName.LIMIT_GIFT_REMOVE]: number;
+  }
+}
+
+/** The packs that are open to her for a short time; the one that ends first comes first. */
+export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }> {
+  static override readonly NAME: string = 'LimitGiftProxy';
+
+  static get re(): LimitGiftProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): { gifts: readonly LimitGiftVO[] } {
+    return { gifts: [] };
+  }
+
+  override onRegister(): void {
+    SocketMgr.it.on(CmdCode.LimitGiftBc, this, ({ gift }) =>
+      AppFacade.it.tell(CmdCode.LimitGiftBc, gift ? this.onGift(gift) : {}),
+    );
+    AppFacade.it.listen(this, { [NotifyName.MAIN_TASK_CLICK]: this.onMainTask });
+    clock.real.loop(Second, this, this.dropExpired);
+  }
+
+  get gifts(): readonly LimitGiftVO[] {
+    return this.state.gifts;
+  }
+
+  sendLimitGiftInfoReq = () => request(CmdCode.LimitGiftInfo, null, ({ gifts }) => this.keep(gifts.map(toVO)));
+
+  /** Whether one opens, the server says with a broadcast. */
+  sendLimitGiftCheck = (refId: number[]) => request(CmdCode.LimitGiftCheck, { refId });
+  sendLimitGiftCheckItemEnoughGiftReq = (itemRefId: number) =>
+    request(CmdCode.LimitGiftCheckItemEnoughGift, { itemRefId });
+
+  sendLimitGiftBuy = (refId: number) =>
+    request(CmdCode.LimitGiftBuy, { refId }, () => this.keep(this.gifts.filter(({ data }) => data.refId !== refId)));
+
+  /** What no table knows can't be shown. */
+  private keep(gifts: readonly LimitGiftVO[]): void {
+    this.state.gifts = gifts.filter(({ limitGiftRef }) => limitGiftRef).sort((a, b) => a.endTime - b.endTime);
+  }
+
+  /** One that was paid for is delivered, whether it is still listed or not. */
+  private onGift(data: CmdLimitGiftVO): GiftNews {
+    const index = this.gifts.findIndex((gift) => gift.data.refId === data.refId);
+    if (data.status) {
+      const row = LimitGiftRefMgr.it.getLimitGiftRefById(data.refId);
+      if (index >= 0) this.remove(index);
+      return row && (index >= 0 || row.productId > 0) ? { bought: row } : {};
+    }
+    const opened = new LimitGiftVO(data);
+    this.keep([...this.gifts.filter((_, i) => i !== index), opened]);
+    return opened.limitGiftRef ? { opened } : {};
+  }
+
+  private remove(index: number): void {
+    this.state.gifts = this.gifts.toSpliced(index, 1);
+    EventCenter.event(NotifyName.LIMIT_GIFT_REMOVE, index);
+  }
+
+  private dropExpired(): void {
+    while (this.gifts[0] && this.gifts[0].endTime <= TimerUtils.serverTime) this.remove(0);
+  }
+
+  private onMainTask(taskId: number): void {
+    for (const { refId } of triggeredBy(LimitGiftRefMgr.it.getLimitGiftRefs(), GiftTrigger.MainTask, taskId)) {
+      void this.sendLimitGiftCheck([refId]);
+    }
+  }
+}
+
+const toVO = (data: CmdLimitGiftVO): LimitGiftVO => new LimitGiftVO(data);

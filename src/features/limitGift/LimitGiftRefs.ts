@@ -1,0 +1,18 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import { GiftTrigger } from './LimitGiftRules';
+import { limitGiftRef } from './tables';
+
+export type LimitGiftRef = RowOf<typeof limitGiftRef>;
+
+export class LimitGiftRefMgr extends refs(limitGiftRef, { id: 'getLimitGiftRefById', all: 'getLimitGiftRefs' }) {
+  static override get it(): LimitGiftRefMgr {
+    return single(this);
+  }
+
+  /** Who runs short of one of these is offered something. */
+  readonly notEnoughItemRefId: readonly number[] = this.getLimitGiftRefs().flatMap(({ custom: [kind, item] }) =>
+    kind === GiftTrigger.ItemShort && item ? item : [],
+  );
+}

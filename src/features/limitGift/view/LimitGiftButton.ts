@@ -1,0 +1,37 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { SMediator } from '#framework/view/SMediator';
+import { CmdCode } from '#protocol/codes';
+import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
+import { LimitGiftProxy } from '../LimitGiftProxy';
+import { LimitGiftRefMgr } from '../LimitGiftRefs';
+
+/** On the main city: the gifts that are open to her. */
+export class LimitGiftButton extends SMediator {
+  static override readonly NAME: string = 'LimitGiftButton';
+
+  protected override listens(): Listens {
+    const { LimitGiftInfo, LimitGiftBc, LimitGiftBuy } = CmdCode;
+    return {
+      ...on([LimitGiftInfo, LimitGiftBc, LimitGiftBuy, NotifyName.LIMIT_GIFT_REMOVE], this.refresh),
+      [NotifyName.ITEM_NOT_ENOUGH]: this.onShort,
+    };
+  }
+
+  override onRegister(): void {
+    this.refresh();
+    void LimitGiftProxy.re.sendLimitGiftInfoReq();
+  }
+
+  /** Whatever she ran short of, wherever she is. */
+  private onShort(item: number): void {
+    if (gameHooks.functionClosed(eOpenRefId.limitGift) || !LimitGiftRefMgr.it.notEnoughItemRefId.includes(item)) return;
+    void LimitGiftProxy.re.sendLimitGiftCheckItemEnoughGiftReq(item);
+  }
+
+  private refresh(): void {
+    (this.view as MainCityViewUI).viewLimitGift.setData(LimitGiftProxy.re.gifts[0]);
+  }
+}

@@ -1,0 +1,28 @@
+import { gameHooks } from '#framework/hooks';
+import { countdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { open } from '#kit/view/tap';
+import { LimitGiftIconItemUI } from '#ui/limitGift/item/LimitGiftIconItem';
+import type { LimitGiftVO } from '../../LimitGiftVO';
+
+/** On the main city: how long the gift is open that ends first. */
+export class LimitGiftIconItem extends LimitGiftIconItemUI {
+  override $varName = 'LimitGiftIconItem';
+
+  constructor() {
+    super();
+    this.on('click', this, () => open(this, 'LimitGiftDialog'));
+  }
+
+  setData(gift: LimitGiftVO | undefined): void {
+    this.setVisible(gift !== undefined);
+    if (!gift) return;
+    countdown(this, gift.endTime, (left) => {
+      this.txtShowName.text = TimerUtils.leftTime(left);
+    });
+  }
+
+  setVisible(on: boolean): void {
+    this.visible = on && !gameHooks.hideRecharge();
+  }
+}

@@ -1,0 +1,29 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { EFnId } from '#framework/enums/EFnId';
+import { CmdCode } from '#protocol/codes';
+import { CmdItemType } from '#protocol/net';
+import { LuckyCatProxy } from './LuckyCatProxy';
+import { LuckyCatRefMgr } from './LuckyCatRefMgr';
+
+/** There is enough food for the cat's next level. */
+export function canFeed(building: number): boolean {
+  const cat = LuckyCatProxy.re.getLuckyCatVO(building);
+  if (!cat?.catLevel || cat.isMax()) return false;
+  return ItemProxy.re.getCount(cat.getBuildingCatRef()!.levelItemId) >= cat.getCatLevelRef()!.costCount;
+}
+
+/** Hangs below each shop, beside its other badges. */
+export const luckyCatCtrl = badges({
+  fnId: EFnId.mainShop,
+  below: () => RPPathMgr.fnId(EFnId.mainShop),
+  on: [CmdCode.BuildingInfoList, CmdCode.BuildingCatLevelUp, CmdCode.BuildingCatActiveBc],
+  itemTypes: [CmdItemType.bell],
+  lights: {
+    '': () =>
+      Object.fromEntries(
+        LuckyCatRefMgr.it.getBuildingCatRefs().map(({ buildingRefId: id }) => [`${id}.LuckyCat`, canFeed(id)]),
+      ),
+  },
+});

@@ -1,0 +1,101 @@
+import { expect, it } from 'vitest';
+import { settings } from '#framework/config/settings';
+import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
+import { totalIncome } from '../../../world/features/buildings';
+import { owned } from '../../../world/kit/goods';
+import { beginAtNoon } from '../../../world/testing/past';
+import { BuildingProxy } from '../building/BuildingProxy';
+import { IndustryProxy } from '../building/IndustryProxy';
+import { FightUtil } from '../fight/FightUtil';
+import type { IndustryScene } from '../industry/interior';
+import { LuckyCatProxy } from './LuckyCatProxy';
+import { levelsInReach } from './LuckyCatRules';
+
+const [BOUTIQUE, FISH] = [1, 211411];
+const MINUTE = 60_000;
+
+const { world, player } = await play((world) => {
+  Object.assign(world.options, { sandboxKey: 'key' });
+  beginAtNoon(world);
+});
+Object.assign(settings, { sandboxKey: 'key' });
+await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
+await driver.closeView('BuildingBuySucDialog');
+
+const cat = () => LuckyCatProxy.re.getLuckyCatVO(BOUTIQUE)!;
+const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
+async function pass(ms: number): Promise<void> {
+  world.clock.advance(ms);
+  await askServerTime();
+}
+/** Money a minute, as the client counts it. The world has to agree. */
+function income(): number {
+  const client = FightUtil.getBuildingTotalDollarProfit();
+  expect(totalIncome(player)).toBe(client);
+  return client;
+}
+
+it('comes with a payment, and adds to the income at once', async () => {
+  expect(income()).toBe(600);
+  await driver.open('IndustryMain', [BOUTIQUE]);
+  await driver.tap('btnLuckyCat');
+  await top('LuckyCatUnlock');
+  await driver.tap('btnBuy');
+  await top('ItemRewardDialog');
+  expect(cat().catLevel).toBe(1);
+  expect(income()).toBe(800);
+  expect(owned(player, FISH)).toBe(26);
+  await driver.closeView('ItemRewardDialog');
+  expect(driver.views().at(-1)).toBe('IndustryMain');
+});
+
+it('has a gift for her once a day, and grows with what she eats', async () => {
+  await driver.tap('btnLuckyCat');
+  await top('LuckyCatConsecrate');
+  const gifts: number[] = [];
+  for (const wait of [0, 0, 24 * 60 * MINUTE]) {
+    await pass(wait);
+    const before = owned(player, FISH);
+    if (cat().canDailyReward()) {
+      await driver.tap('imgCat');
+      await top('ItemRewardDialog');
+      await driver.closeView('ItemRewardDialog');
+    }
+    gifts.push(owned(player, FISH) - before);
+  }
+  expect(gifts).toEqual([6, 0, 6]);
+  await driver.tap('btnLevelUp');
+  await top('ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  const roses = IndustryProxy.re.getIndustryEffect(BOUTIQUE) / 10_000;
+  expect([cat().catLevel, owned(player, FISH), income()]).toEqual([2, 28, 900 * (1 + roses)]);
+  await driver.closeView('LuckyCatConsecrate');
+});
+
+it('loses a bell every ten minutes, five at most; one tap takes all', async () => {
+  const { boxClick } = ViewMgr.it.getMediator('IndustryMain')!.ui.panel.getChildAt(0) as IndustryScene;
+  const bells = () => boxClick.children.filter(({ name }) => name.startsWith('Bell'));
+  await driver.until(() => bells().length === 5);
+  const before = owned(player, FISH);
+  bells()[0]!.event('click');
+  await top('LuckyCatGetBell');
+  expect([owned(player, FISH) - before, bells()]).toEqual([15, []]);
+  await driver.closeView('LuckyCatGetBell');
+  await pass(21 * MINUTE);
+  await driver.until(() => bells().length === 2);
+});
+
+it.each([
+  [0, 1],
+  [15, 1],
+  [16, 2],
+  [35, 2],
+  [36, 4],
+  [99_999, 4],
+])('shows with %i pieces of food that a new cat reaches level %i', (food, level) => {
+  const levels = [10, 15, 20, 0].map((costCount) => ({ costCount }));
+  expect(levelsInReach(levels, food)).toBe(level);
+});

@@ -1,0 +1,17 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { CmdBuildingCatVO } from '#protocol/net';
+import { LuckyCatProxy } from './LuckyCatProxy';
+
+/** The first shop has a cat of this level, as long as the client runs. */
+function catOf(catLevel: number): number {
+  LuckyCatProxy.re.setLuckyCatInfos([new CmdBuildingCatVO({ buildingRefId: 1, catLevel })]);
+  return 1;
+}
+
+export const samples = {
+  LuckyCatUnlock: () => 2,
+  LuckyCatConsecrate: () => catOf(3),
+  'LuckyCatConsecrate:full': () => catOf(20),
+  LuckyCatReward: () => catOf(7),
+  LuckyCatGetBell: () => [1, new ItemVO(211411, 15)] as const,
+};

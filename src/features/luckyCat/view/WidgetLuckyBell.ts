@@ -1,0 +1,43 @@
+import { clock } from '#engine/Clock';
+import { Script } from '#engine/Script';
+import { Image } from '#engine/ui/Image';
+import { gameHooks } from '#framework/hooks';
+import { ask } from '#kit/view/tap';
+import { LuckyCatProxy } from '../LuckyCatProxy';
+import { LuckyCatRefMgr } from '../LuckyCatRefMgr';
+
+const BELL = 'Bell';
+
+/** Bells that the cat shook off lie about in the shop. A tap on one takes all. */
+export class WidgetLuckyBell extends Script {
+  /** Those that lie there already stay; all go at once. */
+  show(building: number, places: readonly number[]): void {
+    const { owner } = this;
+    clock.clearAll(this);
+    if (places.length === 0 || gameHooks.hideRecharge()) {
+      for (const bell of owner.children.filter(({ name }) => name.startsWith(BELL))) bell.destroy();
+      return;
+    }
+    for (const [turn, id] of [...new Set(places)].entries()) {
+      if (!owner.getChildByName(BELL + id)) clock.frameOnce(turn + 1, this, () => this.put(building, id));
+    }
+  }
+
+  private put(building: number, id: number): void {
+    const row = LuckyCatRefMgr.it.getBellPosRef(id);
+    if (!row) return;
+    const [x = 0, y = 0] = row.posInfo.split(',').map(Number);
+    const bell = this.owner.addChild(new Image());
+    bell.name = BELL + id;
+    bell.skin = 'ui/industry/zcm_02_1.png';
+    bell.anchorX = 0.5;
+    bell.anchorY = 0.5;
+    bell.mouseEnabled = true;
+    bell.pos(x, y);
+    bell.on('click', this, () => ask(this.owner, () => LuckyCatProxy.re.sendBuildingBellReward(building)));
+  }
+
+  override onDestroy(): void {
+    clock.clearAll(this);
+  }
+}

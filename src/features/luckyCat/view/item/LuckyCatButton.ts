@@ -1,0 +1,42 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { moneyOffer } from '#kit/view/pack';
+import { CmdCode } from '#protocol/codes';
+import { LuckyCatButtonUI } from '#ui/luckyCat/item/LuckyCatButton';
+import { luckyCatCtrl } from '../../badges';
+import { LuckyCatProxy } from '../../LuckyCatProxy';
+import { LuckyCatRefMgr } from '../../LuckyCatRefMgr';
+
+const { BuildingCatLevelUp, BuildingCatActiveBc, BuildingDailyReward, ProductInfo } = CmdCode;
+
+/** Leads to the cat of a shop: her level, or what she costs. */
+export class LuckyCatButton extends LuckyCatButtonUI {
+  override $varName = 'LuckyCatButton';
+  private building = 0;
+
+  constructor() {
+    super();
+    this.on('click', this, () => AppFacade.it.sendNotification(NotifyName.IndustryLuckyCatOpen, this.building));
+    const news = [BuildingCatLevelUp, BuildingCatActiveBc, BuildingDailyReward, ProductInfo] as const;
+    AppFacade.it.listen(
+      this,
+      on(news, () => this.show(this.building)),
+    );
+  }
+
+  show(building: number): void {
+    this.building = building;
+    const cat = LuckyCatProxy.re.getLuckyCatVO(building);
+    const isHere = LuckyCatProxy.re.isBuyLuckyCat(building);
+    const price = moneyOffer(LuckyCatRefMgr.it.getBuildingCatRef(building)?.productId ?? 0)?.price ?? '';
+    this.visible = !gameHooks.hideRecharge() && (isHere || price !== '');
+    this.imgCat.skin = `ui/luckyCat/cat${building}.png`;
+    this.imgCat.gray = !isHere;
+    this.lblLevel.text = isHere ? `Lv.${cat!.catLevel}` : price;
+    this.imgTips.visible = cat?.canDailyReward() ?? false;
+    RPMgr.setNode(this, luckyCatCtrl.path(building, 'LuckyCat'));
+  }
+}

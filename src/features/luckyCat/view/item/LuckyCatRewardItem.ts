@@ -1,0 +1,23 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Language } from '#framework/Language';
+import { LuckyCatRewardItemUI } from '#ui/luckyCat/item/LuckyCatRewardItem';
+import { type CatLevelRef, LuckyCatRefMgr } from '../../LuckyCatRefMgr';
+
+/** A level that a cat has reached, or will. */
+export class LuckyCatRewardItem extends LuckyCatRewardItemUI {
+  override $varName = 'LuckyCatRewardItem';
+
+  set dataSource(row: (CatLevelRef & { readonly isReached: boolean }) | undefined) {
+    if (!row) return;
+    const { level, makeMoneySpeed, desc, reward, isReached } = row;
+    const isLast = level === LuckyCatRefMgr.it.getMaxLevel();
+    const items = ItemUtils.design2itemList(reward);
+    this.lblLevel.text = `${level}${isLast ? '+' : ''}`;
+    this.lblEffect.text = `+${makeMoneySpeed}${Language.b30}`;
+    this.lblDesc.text = desc;
+    this.listReward.repeatX = items.length;
+    this.listReward.array = items;
+    this.imgDone.visible = !isLast && isReached;
+    this.lblState.text = isLast ? Language.m75 : isReached ? '' : Language.p905;
+  }
+}

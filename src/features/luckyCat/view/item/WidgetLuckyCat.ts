@@ -1,0 +1,48 @@
+import { Timeline } from '#engine/Timeline';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { moneyOffer } from '#kit/view/pack';
+import { WidgetLuckyCatUI } from '#ui/luckyCat/item/WidgetLuckyCat';
+import { LuckyCatRefMgr } from '../../LuckyCatRefMgr';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** She wants to see the cat of this shop, or to have one there. */
+    [NotifyName.IndustryLuckyCatOpen]: number;
+  }
+}
+
+const [LOW, HIGH] = [60, 50];
+
+/** The cat's place in a shop: she herself, or her cushion with a price. */
+export class WidgetLuckyCat extends WidgetLuckyCatUI {
+  override $varName = 'WidgetLuckyCat';
+  private building = 0;
+  private readonly bobbing = new Timeline().to(this.imgTips, { y: LOW }, 500).to(this.imgTips, { y: HIGH }, 500);
+
+  constructor() {
+    super();
+    this.on('click', this, () => AppFacade.it.sendNotification(NotifyName.IndustryLuckyCatOpen, this.building));
+  }
+
+  /** Only in her own shop the player can do something about it. */
+  show(building: number, isBought: boolean, isOwn: boolean): void {
+    const product = LuckyCatRefMgr.it.getBuildingCatRef(building)?.productId ?? 0;
+    const isOffered = isOwn && !isBought && !gameHooks.hideRecharge();
+    this.imgCat.skin = `ui/luckyCat/cat${building}.png`;
+    this.imgLock.skin = `ui/luckyCat/cushion${building}.png`;
+    this.imgCat.visible = isBought;
+    this.imgLock.visible = !isBought;
+    this.lblDesc.text = (isOffered && moneyOffer(product)?.price) || '';
+    this.imgTips.visible = isOffered;
+    this.bobbing.stop();
+    if (isOffered) this.bobbing.play(true);
+    this.building = building;
+    this.mouseEnabled = isOwn;
+  }
+
+  protected override onDestroy(): void {
+    this.bobbing.destroy();
+  }
+}

@@ -1,0 +1,261 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { MainlineAutoFightState, MainlineEventType, MainlineLevelType } from '#framework/enums/mainline';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { single } from '#framework/single';
+import { StringUtil } from '#framework/util/StringUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdOptEnum } from '#protocol/net';
+import { DressProxy } from '../dress/DressProxy';
+import { DressType } from '../dress/DressUtil';
+import { FightUtil } from '../fight/FightUtil';
+import { GuideNewProxy } from '../guide/GuideNewProxy';
+import { reqMainLineFight } from './bossBattle';
+import { mainlineHooks } from './hooks';
+import type { MainlineEventInfo } from './MainlineEventInfo';
+import { MainlineProxy } from './MainlineProxy';
+import { type Stage, StageEventRefMgr, type Step, StepRefMgr } from './MainlineRefs';
+import { stepPrice, stepsOf } from './MainlineRules';
+
+const { OnGoing, Fail, MoneyNotEnough, Guide, Login, Level, AllFinished } = MainlineAutoFightState;
+const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
+
+/** What she is told when it stops. */
+const TIPS = { [Fail]: 'c47', [MoneyNotEnough]: 'c48', [Guide]: 'c49', [Level]: 'c126' } as const;
+
+/** Plays the story for her: its state, and the turns that it takes while she looks after her shops. */
+export class MainLineAutoFightMgr {
+  static get it(): MainLineAutoFightMgr {
+    return single(this);
+  }
+
+  /** Money for the next step. */
+  stepPrice = 0;
+  /** The level that is played. */
+  config: Stage | null = null;
+  private isOn = false;
+  private state: MainlineAutoFightState = Login;
+  private awards = new Map<number, ItemVO>();
+  private isActing = false;
+
+  /** At the logout. */
+  clear(): void {
+    this.stepPrice = 0;
+    this.config = null;
+    this.isOn = false;
+    this.state = Login;
+    this.awards.clear();
+  }
+
+  // Switch and state
+
+  get autoFight(): boolean {
+    return this.isOn;
+  }
+  set autoFight(on: boolean) {
+    if (on === this.isOn) return;
+    this.isOn = on;
+    this.awards.clear();
+    AppFacade.it.eventAll(NotifyName.MAINLINE_AUTO_FIGHT);
+  }
+
+  get autoState(): MainlineAutoFightState {
+    return this.state;
+  }
+  set autoState(state: MainlineAutoFightState) {
+    if (state === this.state) return;
+    this.state = state;
+    const tip = TIPS[state as keyof typeof TIPS];
+    const { getCurrentChapterId, getCurrentLevelId } = MainlineProxy.re;
+    if (this.isOn && tip) {
+      gameHooks.showTips(StringUtil.format(Language[tip], getCurrentChapterId(), getCurrentLevelId()));
+    }
+    if (state !== OnGoing && state !== AllFinished && (this.inMainLineView || this.inDressView)) this.showAwardView();
+    AppFacade.it.eventAll(NotifyName.MAINLINE_AUTO_FIGHT_UPDATE_STATE);
+  }
+
+  get canAutoFight(): boolean {
+    return this.isOn && this.state === OnGoing;
+  }
+
+  /** The map plays its level itself. */
+  get inMainLineView(): boolean {
+    return ViewMgr.it.getMediator('MainlineMapView') !== null;
+  }
+
+  /** She dresses for a contest of the story. */
+  get inDressView(): boolean {
+    return ViewMgr.it.getMediator('DressMainView')?.args[0] === DressType.Level;
+  }
+
+  /** It plays while she is elsewhere: nothing of it is shown. */
+  get isAway(): boolean {
+    return this.canAutoFight && !MainlineProxy.re.isInMainline() && !this.inDressView;
+  }
+
+  get isDressEvent(): boolean {
+    return this.config?.type === MainlineLevelType.Clothes;
+  }
+
+  /** A step of the guide is due that she has to take herself. */
+  get isGuide(): boolean {
+    return GuideNewProxy.re.getTopGroup()?.getTopGuide()?.getRef().closeAutoFight === 1;
+  }
+
+  /** A popup that was opened for the story closes by itself. */
+  checkAutoClose = (name: string): boolean => this.canAutoFight && name === MainlineProxy.NAME;
+
+  // The level and its price
+
+  /** The server said where she stands. */
+  updateAutoFightRef(): void {
+    const before = this.config;
+    this.config = MainlineProxy.re.getCurrentChapterRef();
+    this.updateStepCost();
+    if (this.isTooEarly) {
+      this.autoState = Level;
+      return;
+    }
+    if (this.isOn && this.isGuide) this.autoState = Guide;
+    if (before && this.config !== before && this.isAway && !MainlineProxy.re.isAllFinished()) {
+      this.act(() => MainlineProxy.re.requestMainBeginStage(this.config!.stageRefId));
+    }
+  }
+
+  /** Her own level is too low for the chapter. */
+  private get isTooEarly(): boolean {
+    const { unlock, ref } = MainlineProxy.re.chapterUnlock();
+    return !unlock && ref !== null;
+  }
+
+  findStepRef(step: number): Step | null {
+    const id = this.config && stepsOf(this.config)[step];
+    return id ? StepRefMgr.it.geStepRefsByRefId(id) : null;
+  }
+
+  updateStepCost(): void {
+    const step = this.findStepRef(MainlineProxy.re.getCurrentLevelStep());
+    if (step) this.stepPrice = stepPrice(step, FightUtil.getTotalTalentPower(), mainlineHooks.priceChange());
+  }
+
+  /** Says so when it is not. */
+  get isMoneyEnough(): boolean {
+    return ItemUtils.checkAndShowConsumeEnoughWithLog([new ItemVO(DOLLAR, this.stepPrice)], null);
+  }
+
+  // What it won
+
+  /** Each thing once, by its id; nothing when it won nothing. */
+  get awardList(): ItemVO[] | null {
+    return this.awards.size > 0 ? [...this.awards.values()].sort((a, b) => a.itemRefId - b.itemRefId) : null;
+  }
+
+  updateAwardList(items: readonly ItemVO[]): void {
+    for (const { itemRefId, count } of items) {
+      const known = this.awards.get(itemRefId);
+      if (known) known.count += count;
+      else this.awards.set(itemRefId, new ItemVO(itemRefId, count));
+    }
+  }
+
+  clearAwardList(): void {
+    this.awards.clear();
+  }
+
+  showAwardView(): void {
+    if (this.awardList) ViewMgr.it.push('MainLineAutoFightAwardView');
+  }
+
+  /** Tells what came, and keeps it for the list. */
+  gain(items: readonly ItemVO[]): void {
+    UIHelper.showTipsItemRewards(items);
+    if (this.isAway) this.updateAwardList(items);
+  }
+
+  // Turns
+
+  /** One turn while the map is closed. */
+  checkEvent(): void {
+    if (!this.canAutoFight) return;
+    if (MainlineProxy.re.isAllFinished()) this.autoState = AllFinished;
+    else if (this.isTooEarly) this.autoState = Level;
+    // In the chapter view she sees the levels open, all but the contests.
+    else if (this.isAway || (this.isDressEvent && !this.inMainLineView && !this.inDressView)) {
+      this.act(() => this.playLevel());
+    }
+  }
+
+  private async playLevel(): Promise<void> {
+    if (this.isDressEvent) return this.doDress();
+    if (this.config?.type === MainlineLevelType.Dialog) {
+      await MainlineProxy.re.requestMainDialogStage();
+      return this.endLevel();
+    }
+    const event = MainlineProxy.re.getCurrentEvent();
+    if (!event || event.pass) return this.doForward();
+    event.pass = await this.meet(event);
+    if (event.pass && MainlineProxy.re.isLastStep()) this.endLevel();
+  }
+
+  /** Deals with what waits at her step; false when it still does. */
+  private async meet(event: MainlineEventInfo): Promise<boolean> {
+    switch (event.eventType) {
+      case MainlineEventType.BOX:
+        this.gain(ItemUtils.server2itemList(event.found));
+        return true;
+      case MainlineEventType.DISPATCH:
+        return this.doDispatch();
+      case MainlineEventType.DECISION:
+        await MainlineProxy.re.requestOptSelect(CmdOptEnum.A);
+        return true;
+      case MainlineEventType.BOSS:
+        return reqMainLineFight(MainlineProxy.re.getCurrentRefId(), MainlineProxy.re.getCurrentLevelStep());
+      default:
+        return true;
+    }
+  }
+
+  async doForward(): Promise<void> {
+    if (this.isMoneyEnough) await MainlineProxy.re.requestForward();
+    else this.autoState = MoneyNotEnough;
+  }
+
+  /** In the best that she has. */
+  async doDress(): Promise<void> {
+    const stage = this.config?.clothingStageRefId ?? 0;
+    DressProxy.re.calcBest(stage);
+    const [owned] = DressProxy.re.getBestList();
+    const { info } = await MainlineProxy.re.requestMainClothingBattle(owned.map(({ refId }) => refId));
+    if (info?.star) this.endLevel();
+    else this.autoState = Fail;
+  }
+
+  /** Sends whoever is likeliest to succeed; fails when there is nobody. */
+  async doDispatch(): Promise<boolean> {
+    const event = StageEventRefMgr.it.getStageEventRefById(MainlineProxy.re.getCurrentEvent()?.eventId ?? 0);
+    const [best] = event ? MainlineProxy.re.getErrandList(event) : [];
+    if (best) await MainlineProxy.re.requestMainTalentSelect([best.talentRefId]);
+    else this.autoState = Fail;
+    return !!best;
+  }
+
+  /** Without its scene where she wouldn't see it. */
+  private endLevel(): void {
+    if (this.isAway) MainlineProxy.re.whenPassed(MainlineProxy.re.handlePassLevel);
+    else MainlineProxy.re.checkShowEndDialog();
+  }
+
+  /** One thing at a time. What the server refuses is tried again in a later turn. */
+  private act(turn: () => Promise<unknown>): void {
+    if (this.isActing) return;
+    this.isActing = true;
+    void turn().finally(() => {
+      this.isActing = false;
+    });
+  }
+}

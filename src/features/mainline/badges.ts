@@ -1,0 +1,17 @@
+import { badges } from '#data/redpoint/badges';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { CmdCode } from '#protocol/codes';
+import { MainlineProxy } from './MainlineProxy';
+
+/** The box of a passed level is still closed. */
+export const mainlineCtrl = badges({
+  fnId: eOpenRefId.main,
+  on: [
+    CmdCode.MainGetCurrentStage,
+    CmdCode.MainTakePassReward,
+    CmdCode.MainTakePassRewardOneKey,
+    NotifyName.MAINLINE_ON_PASS_LEVEL,
+  ],
+  lights: { '': () => MainlineProxy.re.hasReward() },
+});

@@ -1,0 +1,124 @@
+import { expect, it, vi } from 'vitest';
+import { ItemProxy } from '#data/item/ItemProxy';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdCode } from '#protocol/codes';
+import { comeBack } from '../../../tests/driver/enter';
+import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
+import { LANTERNS, tellStory } from '../../../tests/driver/story';
+import { grant } from '../../../world/kit/goods';
+import { join, recount, talentOf } from '../../../world/kit/partners';
+import { FightProxy } from '../battle/FightProxy';
+import { OpenMgr } from '../funcOpen/OpenMgr';
+import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
+import { MainlineProxy } from './MainlineProxy';
+
+/** For the later contests. */
+const FINERY = [501103, 506103, 508103, 509103, 511103, 501104, 502104, 506104, 508104, 510104];
+/** For the steps from 203 to the end, at half price: her partners are strong. */
+const PAID = 5 * 12_000 + 6 * 97_500;
+const [MONEY, RENOWN, LI] = [100001, 100004, 101];
+
+vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
+
+const { player } = await play();
+/** Won or lost; how battles look is tested with them. */
+const fights: boolean[] = [];
+vi.spyOn(FightProxy.re, 'playReport').mockImplementation(async ({ report }) => {
+  fights.push(report!.isVictory);
+  return report!.isVictory;
+});
+
+/** Every view that opened, also those that close by themselves. */
+const opened: string[] = [];
+AppFacade.it.listen(opened, { [VZNotifyName.MediatorOpen]: ({ mediatorName }) => opened.push(mediatorName) });
+
+const top = (): string => driver.views().at(-1) ?? '';
+const place = (): string => `${MainlineProxy.re.getCurrentRefId()}/${MainlineProxy.re.getCurrentLevelStep()}`;
+
+function ally(level: number, id = LI): void {
+  join(player, id);
+  const talentInfo = Object.assign(talentOf(player, id)!, { level, onBattle: true });
+  player.tell(CmdCode.TalentOnBattleBc, { talentInfo });
+  recount(player);
+}
+
+/** Plays until something holds. */
+async function playUntil(holds: () => boolean): Promise<void> {
+  for (let taps = 0; !holds(); taps++) {
+    if (taps > 150) throw new Error(`The story stands still at ${place()}, under ${driver.views()}.`);
+    const view = top();
+    const act = view === 'MainCityView' ? () => driver.tap('btnZhuxian') : tellStory[view];
+    await (act ?? (() => driver.closeView(view)))().catch((error) => {
+      // Unless something has come on top meanwhile: that first.
+      if (top() === view) throw error;
+    });
+    await driver.settle();
+    await driver.advance(1500);
+  }
+}
+
+const gift = (...items: readonly (readonly [id: number, count: number])[]) =>
+  void grant(
+    player,
+    items.map(([id, count]) => ({ id, count })),
+  );
+
+it('leads a new player to the banner of the second chapter, through a lost battle and a new visit', async () => {
+  gift([MONEY, 1_000_000], [RENOWN, 320], ...LANTERNS.map((id) => [id, 1] as const));
+  await driver.settle();
+  await playUntil(() => top() === 'MainCityView');
+  await playUntil(() => place() === '102/1');
+  const money = (): number => ItemProxy.re.getItemCountFromRefId(MONEY);
+  const before = money();
+  await playUntil(() => top() === 'MainlineDecisionView');
+  expect([place(), money() - before]).toEqual(['102/2', -400]);
+
+  GameMgr.it.forceExitGame();
+  await driver.settle();
+  await comeBack(driver);
+  await driver.until(() => driver.views().join() === 'MainCityView');
+  await playUntil(() => top() === 'MainlineDecisionView');
+  expect([place(), money() - before]).toEqual(['102/2', -400]);
+
+  ally(1);
+  await playUntil(() => fights.length === 2);
+  expect([place(), ...fights]).toEqual(['103/4', false, false]);
+  ally(20);
+  await playUntil(() => opened.includes('MainlineChapterEffect'));
+  expect([place(), fights]).toEqual(['201/0', [false, false, true, true, true]]);
+});
+
+it('goes on by itself through scenes, streets and battles while she watches', async () => {
+  for (const id of [LI, 102, 104, 106, 109]) ally(60, id);
+  gift([MONEY, 10_000_000], [RENOWN, 9000], ...FINERY.map((id) => [id, 1] as const));
+  await playUntil(() => top() === 'MainlineChapterView');
+  await MainlineProxy.re.changeAutoFight();
+  for (let turns = 0; place() !== '203/0'; turns++) {
+    if (turns > 100) throw new Error(`It stands still at ${place()}, under ${driver.views()}.`);
+    await driver.advance(3000);
+    await driver.settle();
+  }
+  await MainlineProxy.re.changeAutoFight();
+});
+
+it('tells the whole story by itself while she looks after her shops, and lists what it won', async () => {
+  ViewMgr.it.popAllWithoutMainUI();
+  await driver.settle();
+  const owned = { ...player.record.items };
+  await MainlineProxy.re.changeAutoFight();
+  for (let turns = 0; !MainlineProxy.re.isAllFinished(); turns++) {
+    if (turns > 300) throw new Error(`It stands still at ${place()}: ${MainLineAutoFightMgr.it.autoState}`);
+    await driver.advance(3000);
+    await driver.settle();
+  }
+  const won = MainLineAutoFightMgr.it.awardList!.map(({ itemRefId, count }) => [itemRefId, count]);
+  const gained = won.map(([id]) => [id, player.record.items[id!]! - (owned[id!] ?? 0) + (id === MONEY ? PAID : 0)]);
+  expect(OpenMgr.checkClientIsOpen({ type: 'passThisChapter', target: 3 })).toBe(true);
+  expect(won.length).toBeGreaterThan(3);
+  expect(won).toEqual(gained);
+});

@@ -1,0 +1,82 @@
+import { Second } from '#framework/constants';
+import { MainlineAutoFightState } from '#framework/enums/mainline';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import { MainLineAutoViewUI } from '#ui/mainline/MainLineAutoView';
+import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
+import { openStory } from '../ways';
+
+const { OnGoing, Fail, MoneyNotEnough, Guide, Login, Level, AllFinished } = MainlineAutoFightState;
+const TASK = 'ui/main/main_icon_task_01.png';
+const LOST = 'ui/main/main_icon_task_02.png';
+const WAITS = 'ui/main/main_icon_task_03.png';
+
+/** Its picture, why it stands still, and the colour of that. */
+const LOOKS = {
+  [OnGoing]: [TASK, null, '#fef5c6'],
+  [Fail]: [LOST, 'c43', '#ff4c34'],
+  [MoneyNotEnough]: [WAITS, 'c42', '#f1b257'],
+  [Guide]: [WAITS, 'c41', '#f1b257'],
+  [Login]: [WAITS, 'c58', '#f1b257'],
+  [Level]: [WAITS, 'p348', '#f1b257'],
+  [AllFinished]: [TASK, null, '#fef5c6'],
+} as const;
+
+const FIRST_MS = 5 * Second;
+const TURN_MS = 3 * Second;
+const MOST_DOTS = 3;
+
+/** Says how the story gets on by itself, and takes its turns: it ticks also while other views cover it. */
+export class MainLineAutoView extends MainLineAutoViewUI {
+  override $varName = 'MainLineAutoView';
+  private dots = 0;
+  private lastTurn = 0;
+  private isTicking = false;
+
+  constructor() {
+    super();
+    const { MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE } = NotifyName;
+    AppFacade.it.listen(this, {
+      ...on([MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE], this.refresh),
+      ...on([CmdCode.MainGetCurrentStage, CmdCode.MainForward], this.refresh),
+    });
+    this.on('click', this, () => void openStory());
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { autoFight, autoState } = MainLineAutoFightMgr.it;
+    this.visible = autoFight;
+    const [picture, reason, colour] = LOOKS[autoState];
+    this.imgState.skin = picture;
+    this.lbState.color = colour;
+    this.lbState.text = reason ? `${Language.c45}${Language[reason]}` : Language.c44 + '.'.repeat(this.dots);
+    if (autoFight === this.isTicking) return;
+    this.isTicking = autoFight;
+    this.clearTimer(this.tick);
+    this.clearTimer(this.begin);
+    if (autoFight) this.timerLoop(FIRST_MS, this.begin);
+  }
+
+  private begin(): void {
+    this.clearTimer(this.begin);
+    this.timerLoop(Second, this.tick);
+  }
+
+  private tick(): void {
+    const auto = MainLineAutoFightMgr.it;
+    if (auto.autoState === OnGoing) {
+      this.lbState.text = Language.c44 + '.'.repeat(this.dots);
+      this.dots = (this.dots + 1) % (MOST_DOTS + 1);
+    }
+    const now = TimerUtils.serverTime;
+    // The server may set its time back, too.
+    if (Math.abs(now - this.lastTurn) < TURN_MS) return;
+    this.lastTurn = now;
+    auto.checkEvent();
+  }
+}

@@ -1,0 +1,301 @@
+import { clock } from '#engine/Clock';
+import type { Node } from '#engine/Node';
+import { Second } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { MainlineAutoFightState, MainlineEventType } from '#framework/enums/mainline';
+import { eBackgroundMusic } from '#framework/enums/views';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
+import { StringUtil } from '#framework/util/StringUtil';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { MainlineChapterViewUI } from '#ui/mainline/MainlineChapterView';
+import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
+import { MainlineProxy } from '../MainlineProxy';
+import { type Stage, StageRefMgr } from '../MainlineRefs';
+import { numberToChinese } from '../numberToChinese';
+import type { MainlineLevelItem } from './item/MainlineLevelItem';
+
+/** What she is shown after a level, before the story goes on. */
+const POPUPS = [
+  'ItemRewardDialog',
+  'IdentityPromoteDialog',
+  'DressDetailView',
+  'TalentGetDialog',
+  'SoulmateUnlockDialog',
+  'NewPlotDialog',
+  'FuncOpenDialog',
+  'LimitGiftDialog',
+  'DyFirstChargeDialog',
+];
+const LOOK_MS = Second / 2;
+const GLIDE_MS = 500;
+const AUTO_MS = 200;
+const LIST_FRAMES = 3;
+const CELL_WIDTH = 210;
+/** So many scrolls hang side by side on the screen; the third one of a chapter stands in its middle. */
+const IN_SIGHT = 3;
+
+const { OnGoing, AllFinished } = MainlineAutoFightState;
+const {
+  uid13,
+  uid15,
+  uid16,
+  uid30,
+  uid31,
+  uid41,
+  uid43,
+  uid75,
+  uid78,
+  uid104,
+  uid105,
+  uid106,
+  uid107,
+  uid108,
+  uid109,
+  uid139,
+  uid140,
+  uid141,
+  uid142,
+  uid149,
+  uid150,
+  uid151,
+  uid152,
+  uid153,
+} = CGuideUid;
+
+const isBusy = (): boolean => DialogViewManager.ins().isDialogInWaiting(POPUPS);
+
+/** The story: its chapters, and the levels of one of them on scrolls. */
+export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.main)<
+  readonly [opener: string] | undefined
+> {
+  /** The chapter whose banner is due, and whether she has seen the last level's rewards. */
+  private effectChapterId = 0;
+  private isChapterOver = false;
+  private hasLookedForBoxes = false;
+  private shown = 0;
+  /** While the story plays by itself, each level is opened once. */
+  private opened = 0;
+
+  protected override listens(): Listens {
+    const { MainGetCurrentStage, MainDialogStage, MainTakePassReward, MainTakePassRewardOneKey } = CmdCode;
+    const { MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE } = NotifyName;
+    return {
+      [MainGetCurrentStage]: () => this.refresh(),
+      [MainDialogStage]: () => MainlineProxy.re.checkShowEndDialog(),
+      ...on([MainTakePassReward, MainTakePassRewardOneKey], this.redraw),
+      [CmdCode.MainStageCompleteBc]: ({ stageRefId }) => this.onCompleted(stageRefId),
+      [NotifyName.MAINLINE_START_LEVEL]: () => {
+        this.isChapterOver = false;
+      },
+      [NotifyName.MAINLINE_ON_PASS_LEVEL]: ([newChapter]) => this.onPassed(newChapter),
+      ...on([MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE], () => {
+        this.opened = 0;
+        clock.once(AUTO_MS, this, this.playOn);
+      }),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { listChapter, listLevel, btnMemory, btnOneKey } = this.ui;
+    listChapter.selectEnable = true;
+    listChapter.selectHandler = (index: number) => this.choose(index + 1, true);
+    listLevel.visible = false;
+    listLevel.mouseHandler = ({ type }: { type: string }, index: number) => {
+      if (type === 'click') this.openLevel(listLevel.array[index]);
+    };
+    btnMemory.clickHandler = () => open(btnMemory, 'MainlineMemoryView');
+    btnOneKey.clickHandler = () => this.claimAll();
+    ViewMgr.it.addDefaultBg();
+    MusicManager.ins().playMusicById(eBackgroundMusic.Mainline);
+    clock.once(LOOK_MS, this, this.showAwards);
+    this.isGuideReady = true;
+  }
+
+  protected override updateUI(): void {
+    this.refresh();
+  }
+
+  private showAwards(): void {
+    const auto = MainLineAutoFightMgr.it;
+    if (auto.autoState !== OnGoing && auto.autoState !== AllFinished) auto.showAwardView();
+  }
+
+  // Chapters and levels
+
+  private refresh(): void {
+    const { re } = MainlineProxy;
+    const { listChapter } = this.ui;
+    const stage = StageRefMgr.it.getStageRefById(this.firstBox() || re.getCurrentRefId());
+    if (!stage) return;
+    listChapter.array = Array.from({ length: re.getCurrentChapterId() }, (_, i) => i + 1);
+    this.choose(stage.chapterRefId, false);
+    clock.frameOnce(LIST_FRAMES, this, () => this.moveTo(stage));
+    clock.once(AUTO_MS, this, this.playOn);
+  }
+
+  /** Who comes from the main tasks is led to the first box that she may open. */
+  private firstBox(): number {
+    const isFirst = !this.hasLookedForBoxes;
+    this.hasLookedForBoxes = true;
+    if (!isFirst || this.args?.[0] !== 'MainTaskDialogView' || !MainlineProxy.re.hasReward()) return 0;
+    return Math.min(...MainlineProxy.re.getUnTakeLevelRewardIds());
+  }
+
+  private choose(chapter: number, isTapped: boolean): void {
+    const { listChapter, listLevel, btnOneKey } = this.ui;
+    const { re } = MainlineProxy;
+    this.shown = chapter;
+    if (!isTapped) listChapter.selectedIndex = chapter - 1;
+    listLevel.visible = true;
+    listLevel.array = [...(re.getChapterRefsById(chapter) ?? [])];
+    btnOneKey.gray = !re.hasReward();
+    this.ui.viewTop.titleName.text = StringUtil.format(Language.p542, numberToChinese(chapter));
+    if (!isTapped) return;
+    const last = listLevel.array.at(-1);
+    const now = re.getCurrentChapterRef();
+    if (chapter === re.getCurrentChapterId() && now) this.moveTo(now);
+    else if (last) listLevel.tweenTo(last.levelId - 1, GLIDE_MS);
+  }
+
+  private moveTo({ chapterRefId, levelId }: Stage): void {
+    const { listChapter, listLevel } = this.ui;
+    listChapter.scrollTo(chapterRefId - 1);
+    if (levelId !== IN_SIGHT) listLevel.tweenTo(Math.max(0, levelId - 2), GLIDE_MS);
+    else listLevel.scrollBar.tweenTo(((levelId - 0.5) / IN_SIGHT) * (CELL_WIDTH + listLevel.spaceX), GLIDE_MS);
+  }
+
+  private redraw(): void {
+    const { listChapter, listLevel, btnOneKey } = this.ui;
+    listChapter.array = [...listChapter.array];
+    listLevel.array = [...listLevel.array];
+    btnOneKey.gray = !MainlineProxy.re.hasReward();
+  }
+
+  private claimAll(): void {
+    if (MainlineProxy.re.hasReward()) {
+      void ask(this.ui.btnOneKey, () => MainlineProxy.re.requestMainTakePassRewardOneKey());
+    } else UIHelper.showTips(Language.fc10);
+  }
+
+  private openLevel(stage: Stage | undefined): void {
+    const { re } = MainlineProxy;
+    if (!stage) return;
+    const { stageRefId, chapterRefId } = stage;
+    const now = re.getCurrentRefId();
+    const { unlock, ref } = re.chapterUnlock(chapterRefId);
+    if (re.isAllFinished()) UIHelper.showTips(Language.p551);
+    else if (stageRefId < now) {
+      UIHelper.showTips(Language.p552);
+      if (chapterRefId === re.getCurrentChapterId()) void re.requestSceneInfo();
+    } else if (stageRefId > now) {
+      UIHelper.showTips(chapterRefId > re.getCurrentChapterId() ? Language.p553 : Language.p554);
+    } else if (!unlock) UIHelper.showTips(StringUtil.format(Language.z28, ref?.identityId ?? 0));
+    else {
+      ResultsLagMgr.launch();
+      re.checkShowBeginDialog();
+      AppFacade.it.eventAll(NotifyName.GuideFirstGotoChapter, stageRefId);
+    }
+  }
+
+  /** While the story plays by itself, the next level opens, once, as soon as nothing lies over the scrolls. */
+  private playOn(): void {
+    const { re } = MainlineProxy;
+    const now = re.getCurrentRefId();
+    const isDue =
+      MainLineAutoFightMgr.it.canAutoFight &&
+      this.opened !== now &&
+      re.getLevelType() !== MainlineEventType.CLOTHES &&
+      !re.isAllFinished();
+    if (!isDue) {
+      clock.clear(this, this.playOn);
+      return;
+    }
+    clock.loop(AUTO_MS, this, this.playOn);
+    if (ViewMgr.it.getTop() !== this || isBusy() || this.effectChapterId) return;
+    this.opened = now;
+    this.openLevel(re.getCurrentChapterRef() ?? undefined);
+  }
+
+  // The end of a chapter
+
+  private onCompleted(stageRefId: number): void {
+    const stage = StageRefMgr.it.getStageRefById(stageRefId);
+    const next = StageRefMgr.it.getStageRefById(stage?.nextStageRefId ?? 0);
+    if (!next || next.chapterRefId === stage?.chapterRefId) return;
+    this.effectChapterId = next.chapterRefId;
+    clock.loop(LOOK_MS, this, this.newChapterUnlock);
+  }
+
+  private onPassed(newChapter: boolean): void {
+    if (newChapter && !MainlineProxy.re.isAllFinished()) this.isChapterOver = true;
+    else clock.loop(LOOK_MS, this, this.checkUnlock);
+  }
+
+  private checkUnlock(): void {
+    if (isBusy()) return;
+    clock.clear(this, this.checkUnlock);
+    this.refresh();
+  }
+
+  /** The banner of the next chapter, once she has seen all that the last one brought. */
+  private newChapterUnlock(): void {
+    if (!this.isChapterOver || isBusy()) return;
+    clock.clear(this, this.newChapterUnlock);
+    const chapter = this.effectChapterId;
+    MainlineProxy.re.isChapterEffect = true;
+    this.isChapterOver = false;
+    void MainlineProxy.re.requestSceneInfo().then(() => {
+      if (ViewMgr.it.getMediator('MainlineChapterView') === this) ViewMgr.it.push('MainlineChapterEffect', chapter);
+      this.effectChapterId = 0;
+    });
+  }
+
+  protected override onClose(): void {
+    ViewMgr.it.popByName('MainlineMapView');
+    ViewMgr.it.popByName('MainlineChapterEffect');
+    MainlineProxy.re.isChapterEffect = false;
+    ResultsLagMgr.settle();
+    ViewMgr.it.removeDefaultBg();
+    MusicManager.ins().playMusicById(eBackgroundMusic.Building);
+  }
+
+  // The guide
+
+  override collectGuideNode(): void {
+    const { btnClose, listChapter, listLevel } = this.ui;
+    const level = (i: number) => (): MainlineLevelItem | null => listLevel.getCell(i);
+    const box = (i: number) => (): Node | undefined => listLevel.getCell(i)?.boxReward;
+    const lastBox = (): Node | undefined => {
+      listLevel.scrollTo(4);
+      return box(4)();
+    };
+    this.setGuideUI(uid16, btnClose);
+    for (const [i, id] of [uid13, uid30, uid41, uid141, uid142].entries()) this.setGuideUI(id, level(i));
+    for (const [i, id] of [uid15, uid31, uid43, uid78].entries()) this.setGuideUI(id, box(i));
+    this.setGuideUI(uid75, lastBox);
+    const chapters = [uid104, uid105, uid106, uid107, uid108, uid109, uid139, uid140];
+    for (const [i, id] of chapters.entries()) {
+      this.setGuideUI(id, () => {
+        if (i > 4) listChapter.scrollTo(i);
+        return listChapter.getCell(i);
+      });
+    }
+    for (const [i, id] of [uid149, uid150, uid151, uid152, uid153].entries()) {
+      this.setGuideUI(id, () => {
+        this.choose(i + 1, false);
+        return lastBox();
+      });
+    }
+  }
+}

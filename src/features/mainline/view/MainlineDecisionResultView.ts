@@ -1,0 +1,44 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import type { Label } from '#engine/ui/Label';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { setListItemMiddle } from '#kit/list/fitList';
+import { CmdOptEnum } from '#protocol/net';
+import { MainlineDecisionResultViewUI } from '#ui/mainline/MainlineDecisionResultView';
+import { StageEventRefMgr } from '../MainlineRefs';
+import { MainlineCountdownView } from './MainlineCountdownView';
+
+const A_ROW = 3;
+
+/** What a decision led to. */
+export class MainlineDecisionResultView extends MainlineCountdownView<
+  MainlineDecisionResultViewUI,
+  readonly [eventId: number, option: CmdOptEnum, outcomes: readonly number[], closed: () => void]
+> {
+  static override readonly NAME: string = 'MainlineDecisionResultView';
+  static override readonly fnId: number = eOpenRefId.main;
+  static override readonly layout = MainlineDecisionResultViewUI;
+
+  protected override onInitUI(): void {
+    super.onInitUI();
+    const { listText } = this.ui;
+    listText.renderHandler = (cell: { lbLine: Label }, index: number) => {
+      cell.lbLine.text = listText.array[index];
+    };
+  }
+
+  protected override updateUI(): void {
+    const { lbHead, listText, listItem } = this.ui;
+    const [eventId, option, outcomes, closed] = this.args;
+    const row = StageEventRefMgr.it.getStageEventRefById(eventId)!;
+    const isA = option === CmdOptEnum.A;
+    const [head = '', ...lines] = (isA ? row.optAResultText : row.optBResultText).split(';');
+    const results = isA ? row.optAResult : row.optBResult;
+    this.closed = closed;
+    lbHead.text = head;
+    listText.array = outcomes.map((index) => lines[index]?.trim() ?? '');
+    setListItemMiddle(listItem, outcomes.length, A_ROW);
+    listItem.array = outcomes.map((index) => new ItemVO(results[index][0], results[index][1]));
+    if (GlobalData.player.autoForward) this.setCloseTime();
+  }
+}

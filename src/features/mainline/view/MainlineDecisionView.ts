@@ -1,0 +1,50 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { PathUtil } from '#framework/util/PathUtil';
+import { CmdOptEnum } from '#protocol/net';
+import { MainlineDecisionViewUI } from '#ui/mainline/MainlineDecisionView';
+import { MainlineProxy } from '../MainlineProxy';
+import { StageEventRefMgr } from '../MainlineRefs';
+import { MainlineCountdownView } from './MainlineCountdownView';
+
+const CHOICE_SECONDS = 3;
+
+/** Two ways on. */
+export class MainlineDecisionView extends MainlineCountdownView<
+  MainlineDecisionViewUI,
+  readonly [eventId: number, handler: (option: CmdOptEnum | 0) => void]
+> {
+  static override readonly NAME: string = 'MainlineDecisionView';
+  static override readonly fnId: number = eOpenRefId.main;
+  static override readonly layout = MainlineDecisionViewUI;
+  private option: CmdOptEnum | 0 = 0;
+
+  protected override onInitUI(): void {
+    super.onInitUI();
+    const { itemA, itemB, lbTime } = this.ui;
+    this.timeText = lbTime;
+    itemA.on('click', this, () => this.choose(CmdOptEnum.A));
+    itemB.on('click', this, () => this.choose(CmdOptEnum.B));
+    this.closed = () => this.args[1](this.option);
+  }
+
+  protected override updateUI(): void {
+    const { imgPerson, lbWords, itemA, itemB } = this.ui;
+    const row = StageEventRefMgr.it.getStageEventRefById(this.args[0])!;
+    imgPerson.skin = PathUtil.getPaintingLargeBase(MainlineProxy.re.getCurrentChapterRef()?.levelIcon ?? '');
+    lbWords.text = row.title;
+    itemA.setData(0, row.optAText, row.optAResult);
+    itemB.setData(1, row.optBText, row.optBResult);
+    if (GlobalData.player.autoForward) this.setCloseTime(CHOICE_SECONDS);
+  }
+
+  private choose(option: CmdOptEnum): void {
+    this.stopCloseTime();
+    this.option = option;
+    this.destroy();
+  }
+
+  protected override onTimeUp(): void {
+    this.choose(CmdOptEnum.A);
+  }
+}

@@ -1,0 +1,33 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { setListItemMiddle } from '#kit/list/fitList';
+import type { CmdItemVO } from '#protocol/net';
+import { MainlineDispatchResultViewUI } from '#ui/mainline/MainlineDispatchResultView';
+import { StageEventRefMgr } from '../MainlineRefs';
+import { MainlineCountdownView } from './MainlineCountdownView';
+
+const A_ROW = 4;
+
+/** How an errand went. */
+export class MainlineDispatchResultView extends MainlineCountdownView<
+  MainlineDispatchResultViewUI,
+  readonly [eventId: number, success: boolean, rewards: readonly CmdItemVO[], closed: () => void]
+> {
+  static override readonly NAME: string = 'MainlineDispatchResultView';
+  static override readonly fnId: number = eOpenRefId.main;
+  static override readonly layout = MainlineDispatchResultViewUI;
+
+  protected override updateUI(): void {
+    const { imgResult, lbText, box, listItem } = this.ui;
+    const [eventId, success, rewards, closed] = this.args;
+    const row = StageEventRefMgr.it.getStageEventRefById(eventId);
+    this.closed = closed;
+    imgResult.skin = `ui/mainline/map/fontui_thread_img_${success ? 'success' : 'fail'}.png`;
+    lbText.text = (success ? row?.successText : row?.loseText) ?? '';
+    box.visible = rewards.length > 0;
+    setListItemMiddle(listItem, rewards.length, A_ROW);
+    listItem.array = ItemUtils.server2itemList(rewards);
+    if (GlobalData.player.autoForward) this.setCloseTime();
+  }
+}

@@ -1,0 +1,29 @@
+import { Language } from '#framework/Language';
+import { Global } from '#framework/util/Global';
+import { ScaleUtils } from '#framework/util/ScaleUtils';
+import { StringUtil } from '#framework/util/StringUtil';
+import { MainlineChapterItemUI } from '#ui/mainline/item/MainlineChapterItem';
+import { MainlineProxy } from '../../MainlineProxy';
+
+const OUTLINE = { on: '#d99c5b', off: '#eb7e91' };
+
+/** A chapter; it beats while one of its boxes is closed. */
+export class MainlineChapterItem extends MainlineChapterItemUI {
+  override $varName = 'MainlineChapterItem';
+
+  set dataSource(chapter: number | undefined) {
+    if (chapter === undefined) return;
+    this.lbName.text = StringUtil.format(Language.p542, chapter);
+    const isDue = MainlineProxy.re.hasChapterReward(chapter);
+    this.imgRed.visible = isDue;
+    if (isDue) ScaleUtils.scale(this.boxAll, 1.05);
+    else ScaleUtils.stopScale(this.boxAll);
+  }
+
+  set selected(on: boolean) {
+    // Under review the chosen one must not stand out.
+    const isLit = on !== Global.isAudit;
+    this.imgSelect.visible = isLit;
+    this.lbName.strokeColor = isLit ? OUTLINE.on : OUTLINE.off;
+  }
+}

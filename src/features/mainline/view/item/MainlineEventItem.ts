@@ -1,0 +1,27 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { getConstantRefNumbers } from '#data/ref/constants';
+import { MainlineEventItemUI } from '#ui/mainline/item/MainlineEventItem';
+
+/** Likely, less likely, rare. */
+const BANDS = [
+  'ui/mainline/chapter/zxqj_10.png',
+  'ui/mainline/chapter/zxqj_11.png',
+  'ui/mainline/chapter/zxqj_12.png',
+  'ui/mainline/chapter/zxqj_12.png',
+];
+
+/** Something that a decision may bring, and how likely. */
+export class MainlineEventItem extends MainlineEventItemUI {
+  override $varName = 'MainlineEventItem';
+
+  set dataSource(outcome: readonly [item: number, count: number, rate: number] | undefined) {
+    if (outcome) this.setData(outcome);
+  }
+
+  setData([item, , rate]: readonly [item: number, count: number, rate: number]): void {
+    this.itemBox.dataSource = new ItemVO(item, 1);
+    this.itemBox.setCustomCountStr('');
+    const limits = getConstantRefNumbers('mainlineOptionRate');
+    this.imgRate.skin = BANDS[limits.findIndex((limit) => rate >= limit)] ?? '';
+  }
+}

@@ -1,0 +1,14 @@
+import { Language } from '#framework/Language';
+import { MainlineSelectEventItemUI } from '#ui/mainline/item/MainlineSelectEventItem';
+import { numberToChinese } from '../../numberToChinese';
+
+/** One of the ways that a decision offers, and what it may lead to. */
+export class MainlineSelectEventItem extends MainlineSelectEventItemUI {
+  override $varName = 'MainlineSelectEventItem';
+
+  setData(index: number, text: string, outcomes: readonly (readonly number[])[]): void {
+    this.lbOption.text = `${Language.p550}${numberToChinese(index + 1)}`;
+    this.lbDesc.text = text;
+    this.listItem.array = [...outcomes];
+  }
+}

@@ -1,0 +1,33 @@
+import { MainlineTalkItemUI } from '#ui/mainline/item/MainlineTalkItem';
+
+const MARGIN = { left: 10, top: 10, bottom: 25 };
+const PICTURES: Readonly<Record<string, string>> = { '[tanhao]': 'imgWord' };
+
+/** What somebody on the map says. A word in square brackets stands for a picture. */
+export class MainlineTalkItem extends MainlineTalkItemUI {
+  override $varName = 'MainlineTalkItem';
+  private maxWordPerLine = 10;
+
+  setMaxWordPerLine(count: number): void {
+    this.maxWordPerLine = count;
+  }
+
+  setWord(word: string): void {
+    const text = word.trim();
+    const isPicture = text.startsWith('[') && text.endsWith(']');
+    const { imgBg, imgWord, lbWord } = this;
+    imgWord.visible = text in PICTURES;
+    imgBg.visible = lbWord.visible = !isPicture;
+    if (isPicture) {
+      this.size(imgWord.width, imgWord.height);
+      return;
+    }
+    const lines = text.match(new RegExp(`.{1,${this.maxWordPerLine}}`, 'gu')) ?? [];
+    const longest = Math.max(0, ...lines.map((line) => [...line].length));
+    lbWord.text = lines.join('\n');
+    this.size(
+      lbWord.fontSize * longest + 2 * MARGIN.left,
+      lbWord.fontSize * lines.length + lbWord.leading * (lines.length - 1) + MARGIN.top + MARGIN.bottom,
+    );
+  }
+}

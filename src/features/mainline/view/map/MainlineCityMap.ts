@@ -1,0 +1,268 @@
+import { getConstantRefNumbers } from '#data/ref/constants';
+import { clock } from '#engine/Clock';
+import { ease } from '#engine/ease';
+import type { Node } from '#engine/Node';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { clearTweens, tween } from '#engine/Tween';
+import { Image } from '#engine/ui/Image';
+import { MainlineEventType } from '#framework/enums/mainline';
+import { Language } from '#framework/Language';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import { UIHelper } from '#kit/UIHelper';
+import { MainlineCityMapUI } from '#ui/mainline/map/MainlineCityMap';
+import { findPath, nearTo, spotOf, stepNpcDirection } from '../../CityRoads';
+import { MainlineProxy } from '../../MainlineProxy';
+import { type StageNpc, StagePathRefMgr, StageRefMgr } from '../../MainlineRefs';
+import { MainlineBossItem } from '../item/MainlineBossItem';
+import { MainlineTalkItem } from '../item/MainlineTalkItem';
+
+const HEROINE = 'effect/arena/q_yeqingmei.sk';
+const skMeScale = 0.5;
+const moveNearNpcDistance = 80;
+const DEPTH_FRAMES = 5;
+const PLAIN_SPEED = 500;
+/** Points a second at speed 1: 0.015 in each of sixty frames. */
+const PACE = 0.9;
+const MARK = 64;
+const GROW_MS = 100;
+const TALK_MS = 400;
+const ABOVE = { talk: 110, boss: 100 };
+
+/** The city in which she walks from one person to the next. */
+export class MainlineCityMap extends MainlineCityMapUI {
+  override $varName = 'MainlineCityMap';
+  /** A crossing for each count of steps. */
+  private stepIndex: readonly number[] = [];
+  private skMe: Skeleton | null = null;
+  private readonly skNpc = new Map<number, Skeleton>();
+  private readonly marks: Node[] = [];
+  private isMoving = false;
+  private checkDeepCounter = 0;
+  /** Where what she finds flies to. */
+  flyTarget = { x: 0, y: 0 };
+
+  /** Shows the level where she stands. */
+  init(): void {
+    this.showGround();
+    this.frameLoop(1, this.follow);
+    this.clearPeople();
+    const stage = MainlineProxy.re.getCurrentChapterRef();
+    const way = StagePathRefMgr.it.getStagePathRefById(stage?.pathId ?? 0);
+    this.stepIndex = way?.path ?? [];
+    this.skMe = this.stand(this.boxMe, HEROINE, skMeScale);
+    this.update();
+    for (const step of way?.npcGroup ?? []) this.loadNpc(step);
+    this.markSteps();
+    this.follow();
+  }
+
+  setFlyTargetPosition(x: number, y: number): void {
+    this.flyTarget = { x, y };
+  }
+
+  private showGround(): void {
+    const numberOf = ({ name }: Node): number => Number(name.split('_')[1]);
+    for (const tile of [...this.mapLeft.children, ...this.mapRight.children]) {
+      if (tile instanceof Image) tile.skin = BigResPathUtils.getMainlineMapBg(numberOf(tile));
+    }
+    for (const house of this.boxModel.children) {
+      if (house instanceof Image) house.skin = BigResPathUtils.getMainlineBuilding(numberOf(house));
+    }
+  }
+
+  private stand(place: Node, url: string, scale: number): Skeleton {
+    const person = new Skeleton();
+    person.scale(scale);
+    place.addChild(person);
+    return person.load(url, null, false).play('idle', true);
+  }
+
+  private get step(): number {
+    return MainlineProxy.re.getCurrentLevelStep();
+  }
+  private nodeOf = (step: number): number => this.stepIndex[step] ?? this.stepIndex.at(-1) ?? 1;
+
+  // People
+
+  /** Puts her where the server says that she stands: beside whom she met last. */
+  update(): void {
+    const { step, boxMe, skMe } = this;
+    if (this.destroyed || this.isMoving) return;
+    const node = this.nodeOf(step);
+    const [x, y] = step > 0 ? nearTo(node, this.nodeOf(step - 1), moveNearNpcDistance) : spotOf(node);
+    boxMe.pos(x, y);
+    const faces = step > 0 ? (x < spotOf(node)[0] ? 1 : -1) : (stepNpcDirection[node - 1] ?? 1);
+    if (skMe) skMe.scaleX = faces * skMeScale;
+  }
+
+  private loadNpc(step: number): void {
+    const row = MainlineProxy.re.getMapNpcConfig(step);
+    if (!row || (row.npcMiss !== 0 && step <= this.step)) return;
+    const node = this.nodeOf(step);
+    const [x, y] = spotOf(node);
+    const npc = this.stand(this.boxModel, row.npcURL, row.scale);
+    npc.pos(x, y);
+    npc.scaleX = row.scale * (stepNpcDirection[node - 1] ?? 1);
+    this.skNpc.set(step, npc);
+    const enemy = StageRefMgr.it.getStepRefById(MainlineProxy.re.getCurrentRefId(), step)?.enemy;
+    if (!enemy) return;
+    const mark = new MainlineBossItem();
+    mark.setBoss(Language.t5);
+    mark.pos(x, y - ABOVE.boss);
+    this.marks.push(this.spContainer.addChild(mark));
+  }
+
+  /** Where nobody stands, a picture says what awaits her. */
+  private markSteps(): void {
+    const level = MainlineProxy.re.getCurrentRefId();
+    for (let step = this.step + 1; step < this.stepIndex.length; step++) {
+      const row = StageRefMgr.it.getStepRefById(level, step);
+      if (!row || this.skNpc.has(step)) continue;
+      const mark = new Image();
+      const [x, y] = spotOf(this.nodeOf(step));
+      mark.skin = row.lastEventType === MainlineEventType.BOX ? 'ui/kit/icon/chest.png' : 'ui/kit/icon/speech.png';
+      mark.size(MARK, MARK).pos(x - MARK / 2, y - MARK);
+      this.marks.push(this.spContainer.addChild(mark));
+    }
+  }
+
+  private clearPeople(): void {
+    this.isMoving = false;
+    clearTweens(this.boxMe);
+    for (const node of [...this.skNpc.values(), ...this.marks]) node.destroy();
+    this.skMe?.destroy();
+    this.skMe = null;
+    this.skNpc.clear();
+    this.marks.length = 0;
+  }
+
+  // Her way
+
+  /** Walks to whoever stands at the next step. */
+  forward(done: () => void): void {
+    const next = this.nodeOf(this.step + 1);
+    const way = findPath(this.nodeOf(this.step), next);
+    const before = way.at(-2) ?? next;
+    const spots = way.slice(0, -1).map(spotOf);
+    if (way.length > 0) spots.push(nearTo(next, before, moveNearNpcDistance));
+    this.isMoving = true;
+    this.skMe?.play('move', true);
+    const speed = getConstantRefNumbers('mainlineWalkSpeed', '_')[UserLocalStore.getMainlineWalkSpeedIndex()];
+    this.walk(spots, PACE * (speed || PLAIN_SPEED), () => {
+      this.isMoving = false;
+      this.skMe?.play('idle', true);
+      done();
+    });
+  }
+
+  private walk([to, ...rest]: ReturnType<typeof spotOf>[], speed: number, done: () => void): void {
+    const { boxMe, skMe } = this;
+    if (!to) {
+      done();
+      return;
+    }
+    const [x, y] = to;
+    const faces = x > boxMe.x ? 1 : -1;
+    if (skMe) skMe.scaleX = faces * skMeScale;
+    const npc = this.skNpc.get(this.step + 1);
+    if (npc) npc.scaleX = -faces * Math.abs(npc.scaleX);
+    const ms = (Math.hypot(x - boxMe.x, y - boxMe.y) / speed) * 1000;
+    tween(boxMe, { x, y }, ms, { done: () => this.walk(rest, speed, done) });
+  }
+
+  /** Every frame: the city moves under her, but never beyond its edges. Now and then the lower ones come to the front. */
+  private follow(): void {
+    const { spContainer, boxMe, boxModel } = this;
+    const hold = (at: number, room: number, size: number): number => Math.min(0, Math.max(room - size, room / 2 - at));
+    spContainer.pos(hold(boxMe.x, this.width, spContainer.width), hold(boxMe.y, this.height, spContainer.height));
+    this.checkDeepCounter = (this.checkDeepCounter + 1) % DEPTH_FRAMES;
+    if (this.checkDeepCounter === 0) boxModel.sortChildren((a, b) => a.y - b.y);
+  }
+
+  // What is said and done at a step
+
+  private get quickness(): number {
+    return UserLocalStore.getMainlineWalkSpeedIndex() + 1;
+  }
+
+  beforeEvent(done: () => void): void {
+    const row = MainlineProxy.re.getMapNpcConfig(this.step);
+    if (!row) {
+      done();
+      return;
+    }
+    if (row.startWord) UIHelper.showTips(row.startWord);
+    this.wait(row.startWordTime, () =>
+      this.talk(row.npcTalk, row.npcTalkTime, this.skNpc.get(this.step), () =>
+        this.talk(row.meTalk, row.meTalkTime, this.boxMe, done),
+      ),
+    );
+  }
+
+  afterEvent(done: () => void): void {
+    const row = MainlineProxy.re.getMapNpcConfig(this.step);
+    const npc = this.skNpc.get(this.step);
+    if (!row) done();
+    else if (row.npcAction && npc) {
+      this.action(row.meAction, this.skMe, () => {});
+      this.action(row.npcAction, npc, () => this.say(row, done));
+    } else if (row.meAction) this.action(row.meAction, this.skMe, () => this.say(row, done));
+    else done();
+  }
+
+  private say({ endWord, endWordTime }: StageNpc, done: () => void): void {
+    this.wait(endWordTime, () => {
+      if (endWord) UIHelper.showTips(endWord);
+      done();
+    });
+  }
+
+  private wait(ms: number, done: () => void): void {
+    if (ms > 0) clock.once(ms, this, done, undefined, false);
+    else done();
+  }
+
+  private talk(text: string, ms: number, speaker: Node | null | undefined, done: () => void): void {
+    if (!speaker || !text) {
+      done();
+      return;
+    }
+    const bubble = new MainlineTalkItem();
+    const { quickness } = this;
+    bubble.setWord(text);
+    bubble.pos(speaker.x, speaker.y - ABOVE.talk);
+    bubble.scale(0);
+    this.spContainer.addChild(bubble);
+    const size = (to: number) => ({ scaleX: to, scaleY: to });
+    tween(bubble, size(1), GROW_MS / quickness, { ease: ease.quadOut });
+    tween(bubble, size(0), GROW_MS / quickness, {
+      ease: ease.quadIn,
+      delay: (TALK_MS + ms) / quickness,
+      done: () => {
+        bubble.destroy();
+        done();
+      },
+    });
+  }
+
+  /** Once, and back to how it stood. */
+  private action(name: string, who: Skeleton | null, done: () => void): void {
+    if (!who || !name) {
+      done();
+      return;
+    }
+    who.rate = this.quickness;
+    who.once('stopped', this, () => {
+      who.rate = 1;
+      who.play('idle', true);
+      done();
+    });
+    who.play(name);
+  }
+
+  dispose(): void {
+    this.clearTimer(this.follow);
+    this.clearPeople();
+  }
+}

@@ -1,0 +1,32 @@
+import { colour } from '#assets/art/tokens';
+import { tween } from '#engine/Tween';
+import type { Label } from '#engine/ui/Label';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import type { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
+import type { Step } from '../../MainlineRefs';
+import { bandOf, strengthOf } from '../../MainlineRules';
+
+/** Where the marker stands for each price band, the dearest first. */
+const boxPowerPos = [579, 470, 360, 249, 139] as const;
+const BANDS = ['j18', 'j19', 'j20', 'j21', 'j22'] as const;
+const MOVE_MS = 500;
+
+/** How strong her partners are, and in which of five price bands that puts her. */
+export function showGauge(ui: MainlineMapViewUI, { powerRequire }: Step, power: number, price: number): void {
+  const band = bandOf(power, powerRequire);
+  ui.lbPower.text = MathUtil.brief(power);
+  ui.lbPrice.text = MathUtil.brief(price);
+  ui.imgPower.visible = true;
+  tween(ui.barStrength, { value: strengthOf(power, powerRequire) }, MOVE_MS, { replace: true });
+  tween(ui.barPower, { value: (BANDS.length - band) / BANDS.length }, MOVE_MS, { replace: true });
+  tween(ui.imgPower, { x: boxPowerPos[band] ?? boxPowerPos[4] }, MOVE_MS, { replace: true });
+  // The cheapest stands at the left, where the bar begins.
+  const names = [...BANDS].reverse();
+  ui.listBand.renderHandler = (cell: { lbBand: Label }, index: number) => {
+    const isNow = BANDS.length - 1 - index === band;
+    cell.lbBand.text = Language.Lang[names[index]!];
+    cell.lbBand.color = isNow ? colour.bad : colour.soft;
+  };
+  ui.listBand.array = names;
+}

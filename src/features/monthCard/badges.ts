@@ -1,0 +1,15 @@
+import { badges } from '#data/redpoint/badges';
+import { eMonthCardType } from '#framework/enums/activities';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { ActivityProxy } from './ActivityProxy';
+
+/** The cards that bring something every day, in the order of their tabs. */
+export const DAILY_CARDS = [eMonthCardType.silver, eMonthCardType.gold, eMonthCardType.life] as const;
+
+/** Today's reward of a card waits. */
+export const monthCardCtrl = badges({
+  fnId: eOpenRefId.monthCard,
+  on: [CmdCode.MonthlyCardInfo, CmdCode.MonthlyCardBc],
+  lights: Object.fromEntries(DAILY_CARDS.map((type) => [type, () => ActivityProxy.re.canReceive(type)])),
+});

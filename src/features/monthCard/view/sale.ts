@@ -1,0 +1,49 @@
+import type { Button } from '#engine/ui/Button';
+import type { Label } from '#engine/ui/Label';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { type MoneyOffer, moneyOffer } from '#kit/view/pack';
+import { ask } from '#kit/view/tap';
+import type { CmdPayType } from '#protocol/net';
+import { RechargeProxy } from '../../recharge/RechargeProxy';
+
+const MONTH = 30;
+const YEAR = 365;
+const MONTHS = 12;
+
+/** "¥68/3个月"; a time of 0 is for ever. */
+export function periodPrice(price: string, days: number): string {
+  const { p207, p208, p209, p182 } = Language;
+  if (days === 0) return `${price} ${p207}`;
+  const months = days / MONTH;
+  return months < MONTHS ? `${price}${p208}${months}${p209}` : `${price}${p208}${days / YEAR}${p182}`;
+}
+
+interface Sale {
+  readonly product: number;
+  readonly payType: CmdPayType;
+  /** The row that is bought. */
+  readonly refId: number;
+  label(price: string): string;
+  ordered?(): void;
+}
+
+/** A button that sells a card, above the VIP experience that comes with it. */
+export function showSale(button: Button, vip: Label | null, sale: Sale): MoneyOffer | null {
+  const { product, payType, refId, label, ordered } = sale;
+  const offer = moneyOffer(product);
+  button.label = offer ? label(offer.price) : '';
+  if (vip) vip.text = StringUtil.format(Language.vipGain, offer?.vip ?? 0);
+  button.clickHandler = async () => {
+    // The list may have come too late, or not at all.
+    if (!offer) {
+      void RechargeProxy.re.requestRechargeProducts();
+      gameHooks.showTips(Language.p641);
+      return;
+    }
+    await ask(button, () => offer.order(payType, `${refId}`));
+    ordered?.();
+  };
+  return offer;
+}

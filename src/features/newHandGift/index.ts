@@ -1,0 +1,34 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { whenOnStreet } from '#platform/notice/whenOnStreet';
+import { CmdCode } from '#protocol/codes';
+import { NewHandGiftMgr } from './NewHandGiftMgr';
+import { NewHandGiftProxy } from './NewHandGiftProxy';
+
+/** It may open in the middle of a celebration: she sees it as soon as she is on the street again. */
+function showNew(): void {
+  if (!NewHandGiftProxy.re.takeNew() || gameHooks.hideRecharge()) return;
+  const show = (): void => {
+    if (!NewHandGiftMgr.it.isBuy()) ViewMgr.it.push('NewHandGiftView');
+  };
+  whenOnStreet(show, 'NewHandGiftView');
+}
+
+export const newHandGiftFeature: Feature = {
+  proxies: [NewHandGiftProxy],
+  login: { [CmdCode.NewHandGiftInfo]: { send: () => NewHandGiftProxy.re.sendNewHandGiftInfo() } },
+  after: {
+    [CmdCode.NewHandGiftActiveBc]: showNew,
+    [NotifyName.OFFLINE_VIEW_CLOSE]: showNew,
+    [CmdCode.NewHandGiftBuyBc]: ({ reward }) =>
+      showReward(ItemUtils.server2itemList(reward), {
+        queued: true,
+        sort: false,
+        origin: { name: 'CmdCode.NewHandGiftBuyBc' },
+      }),
+  },
+};

@@ -1,0 +1,97 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import type { Node } from '#engine/Node';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { SysLog } from '#framework/log/loggers';
+import { countdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { moneyOffer } from '#kit/view/pack';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { NewHandGiftViewUI } from '#ui/newHandGift/NewHandGiftView';
+import { NewHandGiftMgr, type NewHandGiftRef } from '../NewHandGiftMgr';
+
+interface RewardCell extends Node {
+  readonly boxItem: Node;
+  readonly imgQualityBtn: Image;
+  readonly imgItemIcon: Image;
+  readonly lblName: Label;
+}
+
+/** The four stand on a curved step. */
+const STEPS = [0, 37, 37, 0];
+
+/** The pack that a new player can buy once. */
+export class NewHandGiftView extends view(NewHandGiftViewUI) {
+  private row!: NewHandGiftRef;
+
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.NewHandGiftActiveBc, CmdCode.NewHandGiftBuyBc], () => this.destroy()),
+      ...on([CmdCode.NewHandGiftInfo, CmdCode.ProductInfo], this.updateUI),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.listItem.renderHandler = (cell: RewardCell, index: number) => {
+      const item: ItemVO = ui.listItem.getItem(index);
+      cell.boxItem.y = STEPS[index] ?? 0;
+      cell.imgQualityBtn.skin = item.qualitySkin;
+      cell.imgItemIcon.skin = item.getItemIcon();
+      cell.lblName.text = `${item.itemName}*${item.getBriefCount()}`;
+      this.explain(cell, item);
+    };
+    ui.btnBuy.clickHandler = () => this.buy();
+  }
+
+  protected override updateUI(): void {
+    const row = NewHandGiftMgr.it.getNewHandGiftRef();
+    if (!row) {
+      this.destroy();
+      return;
+    }
+    this.row = row;
+    const { ui } = this;
+    const rewards = ItemUtils.design2itemList(row.reward);
+    const [first, second] = rewards;
+    ui.listItem.array = rewards;
+    this.praise(ui.imgBtnRight, ui.lblRight, first);
+    this.praise(ui.imgBtnLeft, ui.lblLeft, second);
+    const sold = moneyOffer(row.productId);
+    if (sold) ui.btnBuy.label = sold.price;
+    else SysLog.error(`礼包计费点=${row.productId}未配置！`);
+    countdown(ui.lblTime, NewHandGiftMgr.it.getEndTime(), (left) => {
+      ui.lblTime.text = Language.kk107 + TimerUtils.leftTime(left, 'hh:mm:ss');
+      ui.lblOver.text = left > 0 ? '' : Language.c78;
+    });
+  }
+
+  /** The two finest things stand beside her. */
+  private praise(picture: Image, label: Label, item: ItemVO | undefined): void {
+    picture.visible = item !== undefined;
+    label.text = item?.itemName ?? '';
+    if (!item) return;
+    picture.skin = item.getItemIcon();
+    this.explain(picture, item);
+  }
+
+  private explain(node: Node, item: ItemVO): void {
+    node.offAll('click');
+    node.on('click', this, () => ItemUtils.showCustomItemDetailFrom(item, NewHandGiftView.NAME, null));
+  }
+
+  private buy(): void {
+    const { ui, row } = this;
+    const sold = moneyOffer(row.productId);
+    if (ui.lblOver.text) gameHooks.showTips(ui.lblOver.text);
+    else if (sold) void ask(ui.btnBuy, () => sold.order(CmdPayType.newHandGiftType, `${row.refId}`));
+    else gameHooks.showTips(Language.p356);
+  }
+}

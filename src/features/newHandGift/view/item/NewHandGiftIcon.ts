@@ -1,0 +1,33 @@
+import { AppFacade } from '#framework/facade/AppFacade';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { countdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { NewHandGiftIconUI } from '#ui/newHandGift/item/NewHandGiftIcon';
+import { NewHandGiftMgr } from '../../NewHandGiftMgr';
+
+const { NewHandGiftInfo, NewHandGiftActiveBc, NewHandGiftBuyBc } = CmdCode;
+
+/** On the main city, as long as the pack for new players can be bought. */
+export class NewHandGiftIcon extends NewHandGiftIconUI {
+  override $varName = 'NewHandGiftIcon';
+
+  constructor() {
+    super();
+    const news: Listens = on([NewHandGiftInfo, NewHandGiftActiveBc, NewHandGiftBuyBc], this.update);
+    AppFacade.it.listen(this, news);
+    this.on('click', this, () => {
+      if (!NewHandGiftMgr.it.isBuy()) open(this, 'NewHandGiftView');
+    });
+    this.update();
+  }
+
+  private update(): void {
+    countdown(this, NewHandGiftMgr.it.getEndTime(), (left) => {
+      this.lblTime.text = TimerUtils.leftTime(left, 'hh:mm:ss');
+      this.visible = left > 0 && !NewHandGiftMgr.it.isBuy() && !gameHooks.hideRecharge();
+    });
+  }
+}

@@ -1,0 +1,6 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { escapeText, Markup } from '#engine/text/markup';
+
+/** What the designers wrote may hold markup; her name may not. */
+export const withPlayer = (text: string): Markup =>
+  Markup.ours(text.replaceAll('{player}', () => escapeText(GlobalData.player.nickname).source));

@@ -1,0 +1,9 @@
+import { PlotOptionItemUI } from '#ui/plot/item/PlotOptionItem';
+import type { PlotOption } from '../../tables';
+
+/** What she could say. */
+export class PlotOptionItem extends PlotOptionItemUI {
+  set dataSource(option: PlotOption | undefined) {
+    if (option) this.btnOption.label = option[1];
+  }
+}

@@ -1,0 +1,33 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { ePlotTalent } from '#framework/enums/mainline';
+import { PathUtil } from '#framework/util/PathUtil';
+import { PlotReviewItemUI } from '#ui/plot/item/PlotReviewItem';
+import { withPlayer } from '../../plotText';
+import type { DialogueRow } from '../../tables';
+
+const { left, right, leftExclamation, rightExclamation } = ePlotTalent;
+const SPEAKER = '#84b4d8';
+const PLAYER = '#c989c5';
+const HEAD = 78;
+const FOOT = 33;
+
+/** A line that was said. */
+export class PlotReviewItem extends PlotReviewItemUI {
+  override $varName = 'PlotReviewItem';
+
+  show({ talentPos, name, desc, iconType, icon }: DialogueRow): this {
+    const isPlayer = talentPos === right || talentPos === rightExclamation;
+    this.txtContent.html = withPlayer(desc);
+    this.txtName.text = name.replaceAll('{player}', () => GlobalData.player.nickname);
+    this.txtName.color = isPlayer ? PLAYER : SPEAKER;
+    this.txtName.visible = talentPos !== ePlotTalent.not;
+    this.imgHead.visible = this.txtName.visible;
+    if (isPlayer || iconType === 2) this.imgHead.skin = PathUtil.getHeadImgUrl(0);
+    else if (iconType === 1 && icon) this.imgHead.skin = PathUtil.getPaintingHeadBase(icon);
+    if (isPlayer || talentPos === left || talentPos === leftExclamation) {
+      this.txtContent.y = HEAD;
+      this.height = HEAD + this.txtContent.contentHeight + FOOT;
+    }
+    return this;
+  }
+}

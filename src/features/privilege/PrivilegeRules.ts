@@ -1,0 +1,22 @@
+/** What client and world agree on about privileges. */
+
+export const FOR_EVER = 999;
+/** The end of one that has none. */
+export const NO_END = -1;
+const SECOND = 1000;
+
+interface Privilege {
+  /** In seconds. */
+  readonly expireTime: number;
+  /** Today's gift was taken. */
+  readonly isDailyReward: boolean;
+}
+
+export const isLifelong = ({ expireTime }: Privilege): boolean => expireTime === NO_END;
+
+export const isInEffect = (record: Privilege | null | undefined, now: number): boolean =>
+  !!record && (isLifelong(record) || record.expireTime * SECOND > now);
+
+/** Only those that end bring something every day. */
+export const hasGift = (record: Privilege | null | undefined, dailyReward: string, now: number): boolean =>
+  !!record && dailyReward !== '' && !isLifelong(record) && isInEffect(record, now) && !record.isDailyReward;

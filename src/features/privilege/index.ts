@@ -1,0 +1,24 @@
+import { kitHooks } from '#kit/hooks';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { privilegeWeeklyCardCtrl } from './badges';
+import { PrivilegeProxy } from './PrivilegeProxy';
+import { isLifelong } from './PrivilegeRules';
+
+export const privilegeFeature: Feature = {
+  proxies: [PrivilegeProxy],
+  badges: [privilegeWeeklyCardCtrl],
+  login: { [CmdCode.SystemPrivilegeInfo]: { send: () => PrivilegeProxy.re.sendSystemPrivilegeInfo() } },
+  after: {
+    [CmdCode.SystemPrivilegeBuyBc]: showAnswerReward,
+    [CmdCode.SystemPrivilegeDailyReward]: showAnswerReward,
+  },
+  plug() {
+    kitHooks.privilegeEnd = (type) => {
+      const own = PrivilegeProxy.re.getInfo(type);
+      if (!own) return null;
+      return isLifelong(own) ? Number.POSITIVE_INFINITY : own.expireTime;
+    };
+  },
+};

@@ -1,0 +1,4 @@
+export const samples = {
+  PrivilegeMain: () => 2,
+  'PrivilegeMain:one': () => 6,
+};

@@ -1,0 +1,62 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { Button } from '#engine/ui/Button';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import type { List } from '#engine/ui/List';
+import { Day, Second } from '#framework/constants';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { PrivilegeMainUI } from '#ui/privilege/PrivilegeMain';
+import { PrivilegeProxy } from '../PrivilegeProxy';
+import { PrivilegeRefMgr } from '../PrivilegeRefMgr';
+import { isLifelong } from '../PrivilegeRules';
+import { linesOf, periodOf, sell, timeOf } from './privilegeText';
+
+/** With more time left than this, nothing more is sold. */
+const ENOUGH = 3 * Day;
+
+interface OfferCell {
+  lbDays: Label;
+  listItem: List;
+  lbBefore: Label;
+  btnBuy: Button;
+  lbVip: Label;
+  imgOwned: Image;
+}
+
+function isHeldForLong(type: number): boolean {
+  const own = PrivilegeProxy.re.getInfo(type);
+  return own !== undefined && (isLifelong(own) || own.expireTime * Second - TimerUtils.serverTime > ENOUGH);
+}
+
+/** What one privilege does, and for how long it can be had. */
+export class PrivilegeMain extends view(PrivilegeMainUI)<number> {
+  protected override listens(): Listens {
+    return on([CmdCode.SystemPrivilegeBuyBc, CmdCode.ProductInfo], this.updateUI);
+  }
+
+  protected override updateUI(): void {
+    const { ui, args: type } = this;
+    const rows = PrivilegeRefMgr.it.getRefs(type);
+    const first = rows[0]!;
+    const isOwned = isHeldForLong(type);
+    ui.lbTitle.text = first.iconName;
+    ui.card.show(first.pic, first.iconName, timeOf(first));
+    ui.htmlDesc.html = linesOf(first);
+    ui.listOffer.renderHandler = (cell: OfferCell, index: number) => {
+      const row = rows[index]!;
+      const { y194, local_money_signal: sign } = Language;
+      cell.lbDays.text = periodOf(row);
+      cell.listItem.array = ItemUtils.design2itemList(row.reward);
+      cell.lbBefore.text = StringUtil.format(`${y194}{0}`, `${sign}${row.oldPrice}`);
+      sell(cell.btnBuy, cell.lbVip, row);
+      for (const part of [cell.btnBuy, cell.lbVip, cell.lbBefore]) part.visible = !isOwned;
+      cell.imgOwned.visible = isOwned;
+    };
+    ui.listOffer.array = rows;
+  }
+}

@@ -1,0 +1,37 @@
+import { Markup } from '#engine/text/markup';
+import type { Button } from '#engine/ui/Button';
+import type { Label } from '#engine/ui/Label';
+import { Day, Second } from '#framework/constants';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdPayType } from '#protocol/net';
+import { showSale } from '../../monthCard/view/sale';
+import { PrivilegeProxy } from '../PrivilegeProxy';
+import type { SystemPrivilegeRef } from '../PrivilegeRefMgr';
+import { FOR_EVER, isLifelong } from '../PrivilegeRules';
+
+/** Days that are left of one that ends, the one that has begun included. */
+export const daysLeft = (expireTime: number): number =>
+  Math.max(0, Math.ceil((expireTime * Second - TimerUtils.serverTime) / Day));
+
+export const periodOf = ({ days }: SystemPrivilegeRef): string =>
+  days === FOR_EVER ? Language.p286 : StringUtil.format(Language.m35, days);
+
+/** What is left of hers, or how long it would last. */
+export function timeOf(row: SystemPrivilegeRef): string {
+  const own = PrivilegeProxy.re.getInfo(row.type);
+  if (!own || !PrivilegeProxy.re.isEffectiveByType(row.type)) return periodOf(row);
+  return isLifelong(own) ? Language.p286 : StringUtil.format(Language.m34, daysLeft(own.expireTime));
+}
+
+export const linesOf = ({ desc }: SystemPrivilegeRef) => Markup.ours(desc.replaceAll('_', '<br>'));
+
+export const sell = (button: Button, vip: Label, { productId, refId }: SystemPrivilegeRef, ordered?: () => void) =>
+  showSale(button, vip, {
+    product: productId,
+    payType: CmdPayType.SystemPrivilege,
+    refId,
+    label: (price) => `${price} ${Language.p118}`,
+    ...(ordered && { ordered }),
+  });

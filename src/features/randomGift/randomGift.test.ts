@@ -1,0 +1,67 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { askServerTime } from '#framework/time/askServerTime';
+import { CmdPayType } from '#protocol/net';
+import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
+import { owned } from '../../../world/kit/goods';
+import { beginAt, beginAtNoon } from '../../../world/testing/past';
+import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
+import { giftOn } from './RandomGiftRules';
+import { StochasticRechargeProxy } from './StochasticRechargeProxy';
+
+const DAY = 86_400_000;
+const TICKETS = 200118;
+const refId = eOpenRefId.StochasticRecharge;
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 11);
+  world.store.data.openTime = world.clock.now() - 12 * DAY;
+});
+const { re } = StochasticRechargeProxy;
+
+const pay = (): unknown =>
+  world.events.emit('paid', player, { payType: CmdPayType.Diamond, productId: 1, price: 6, param: '', time: 0 });
+const button = (): Promise<string> => driver.text('btnAction');
+
+async function nextDay(): Promise<void> {
+  world.clock.leap(DAY);
+  await askServerTime();
+  await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
+  await driver.settle();
+}
+
+it('gives the row of the day, from its first day to the next one', () => {
+  const rows = [1, 3, 5].map((days) => ({ refId: days, days, reward: '' }));
+  expect([0, 1, 2, 3, 4, 5, 9].map((day) => giftOn(rows, day)?.refId)).toEqual([undefined, 1, 1, 3, 3, 5, 5]);
+});
+
+it('waits for a purchase, and gives one gift for it', async () => {
+  await driver.open('StochasticRechargeMain');
+  await driver.settle();
+  expect([await button(), re.isCanReward(1)]).toEqual(['去充值', false]);
+  await expect(re.sendStochasticRechargeReward('5100000', 1)).rejects.toBeDefined();
+  pay();
+  await driver.settle();
+  expect([await button(), RPMgr.isShow(`RP_${refId}`)]).toEqual(['领取', true]);
+  const before = owned(player, TICKETS);
+  await driver.tap('btnAction');
+  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
+  expect([owned(player, TICKETS) - before, re.isReceive(1), RPMgr.isShow(`RP_${refId}`)]).toEqual([3, true, false]);
+  pay();
+  await expect(re.sendStochasticRechargeReward('5100000', 1)).rejects.toBeDefined();
+});
+
+it('begins the next day anew, and goes with its icon and view', async () => {
+  await nextDay();
+  expect([re.activityOpenDay, re.isRecharge(), re.getRef()?.refId, await button()]).toEqual([2, false, 2, '去充值']);
+  expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(true);
+  await nextDay();
+  await driver.until(() => !driver.views().includes('StochasticRechargeMain'));
+  expect([MainCityIconCustomChecker.isShowIcon({ refId }), RPMgr.isShow(`RP_${refId}`)]).toEqual([false, false]);
+});

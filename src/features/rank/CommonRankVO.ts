@@ -1,0 +1,76 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { personalityId } from '#data/player/PlayerData';
+import { longToNumber } from '#framework/util/longToNumber';
+import { type CmdMyRankDataInfo, CmdPlayerPersonalityType, type CmdRankDataInfo } from '#protocol/net';
+
+/** Somebody's place on a board. */
+export class CommonRankVO {
+  constructor(
+    readonly data: CmdRankDataInfo,
+    readonly type: number,
+    readonly rank: number,
+  ) {}
+
+  getPlayerId(): number {
+    return this.data.playerId;
+  }
+
+  getServerId(): number {
+    return this.data.serverId;
+  }
+
+  getNickname(): string {
+    return this.data.playerName;
+  }
+
+  getIdentityRefId(): number {
+    return this.data.identityRefId;
+  }
+
+  getPlayerPersonality() {
+    return this.data.playerPersonality;
+  }
+
+  /** 0 for none. */
+  getDesignation(): number {
+    return personalityId(this.data.playerPersonality, CmdPlayerPersonalityType.designation);
+  }
+
+  getValue(): number {
+    return longToNumber(this.data.playerScore);
+  }
+
+  /** -1 for nobody's place. */
+  getRank(): number {
+    return this.rank || -1;
+  }
+}
+
+/** The player's own place on a board. */
+export class CommonMyRankVO {
+  constructor(
+    readonly data: CmdMyRankDataInfo,
+    readonly type: number,
+  ) {}
+
+  getNickname(): string {
+    return GlobalData.player.nickname;
+  }
+
+  getIdentityRefId(): number {
+    return GlobalData.player.identityRefId;
+  }
+
+  getPlayerPersonality() {
+    return GlobalData.player.vo.playerPersonality;
+  }
+
+  getValue(): number {
+    return longToNumber(this.data.myScore);
+  }
+
+  /** -1 while she has none. */
+  getRank(): number {
+    return this.data.myRank || -1;
+  }
+}

@@ -1,0 +1,52 @@
+import { clock } from '#engine/Clock';
+import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { DiamondViewUI } from '#ui/recharge/DiamondView';
+import { REST_MS, RechargeProxy } from '../RechargeProxy';
+
+/** Diamonds for sale. */
+export class DiamondView extends BaseTabMediator<DiamondViewUI> {
+  static override readonly NAME: string = 'DiamondView';
+  static override readonly layout = DiamondViewUI;
+  /** One order at a time. */
+  private isResting = false;
+
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.ProductInfo, CmdCode.PaySuccess], this.updateUI),
+      [CmdCode.PlayerBc]: () => this.ui.vipInfo.update(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { list } = this.ui;
+    list.mouseHandler = ({ type, currentTarget }: PointerEvent, index: number) => {
+      if (type === 'click') this.order(currentTarget, index);
+    };
+  }
+
+  protected override updateUI(): void {
+    const { boxNone, list, vipInfo } = this.ui;
+    list.array = RechargeProxy.re.getRechargeVOByPayType(CmdPayType.Diamond);
+    boxNone.visible = list.length === 0;
+    vipInfo.update();
+  }
+
+  override byTabChanged(): void {
+    this.updateUI();
+  }
+
+  private order(tapped: Node, index: number): void {
+    if (this.isResting) return;
+    this.isResting = true;
+    clock.once(REST_MS, this, () => {
+      this.isResting = false;
+    });
+    ask(tapped, () => RechargeProxy.re.requestGetGameOrderId(this.ui.list.array[index]));
+  }
+}

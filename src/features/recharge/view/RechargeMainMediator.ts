@@ -1,0 +1,22 @@
+import { Button } from '#engine/ui/Button';
+import { view } from '#framework/view/view';
+import { RechargeMainUI } from '#ui/recharge/RechargeMain';
+import { RechargeProxy } from '../RechargeProxy';
+
+const MOST = 26;
+const STEP = 40;
+
+/** For operators: the ways to pay that the service knows. */
+export class RechargeMainMediator extends view(RechargeMainUI) {
+  static override readonly NAME: string = 'RechargeMainMediator';
+
+  protected override async onInitUI(): Promise<void> {
+    const channels = await RechargeProxy.re.reqPayChannel();
+    if (this.ui.destroyed) return;
+    for (const { name } of channels.slice(0, MOST)) {
+      const button = new Button();
+      Object.assign(button, { skin: 'ui/kit/buttonPlain.png', label: name, width: 420, height: STEP });
+      this.ui.boxButtons.addChild(button);
+    }
+  }
+}

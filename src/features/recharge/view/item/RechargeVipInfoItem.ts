@@ -1,0 +1,16 @@
+import { open } from '#kit/view/tap';
+import { RechargeVipInfoItemUI } from '#ui/recharge/item/RechargeVipInfoItem';
+
+/** The player's VIP level, which leads to what it brings. */
+export class RechargeVipInfoItem extends RechargeVipInfoItemUI {
+  override $varName = 'RechargeVipInfoItem';
+
+  constructor() {
+    super();
+    this.btnPrivilege.clickHandler = () => open(this.btnPrivilege, 'VipDetailView');
+  }
+
+  update(): void {
+    this.progress.update();
+  }
+}

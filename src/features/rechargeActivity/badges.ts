@@ -1,0 +1,24 @@
+import { badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { EFnId } from '#framework/enums/EFnId';
+import { CmdCode } from '#protocol/codes';
+import { DyRechargeActivityProxy } from './DyRechargeActivityProxy';
+
+const { DailyRechargeInfo, DailyRechargeReward, DailyRechargeBc, AccRechargeInfo, AccRechargeReward } = CmdCode;
+const { AccRechargeBc, SignInRechargeInfo, SignInCountReward, SignInRechargeBc } = CmdCode;
+
+/** By activity: a goal was reached and has not been claimed. They hang below what is sold for real money. */
+export const dyRechargeActivityCtrl = badges({
+  fnId: EFnId.dyRechargeActivity,
+  below: () => RPPathMgr.p2(RPPathMgr.prePath(EFnId.diamondsRecharge), RPPathMgr.fnId(EFnId.dyRechargeActivity)),
+  on: [
+    ...[DailyRechargeInfo, DailyRechargeReward, DailyRechargeBc, AccRechargeInfo, AccRechargeReward],
+    ...[AccRechargeBc, SignInRechargeInfo, SignInCountReward, SignInRechargeBc],
+  ],
+  lights: {
+    '': () =>
+      Object.fromEntries(
+        DyRechargeActivityProxy.re.getActivitySorted().map((record) => [record.activityId, record.hasRedPoint()]),
+      ),
+  },
+});

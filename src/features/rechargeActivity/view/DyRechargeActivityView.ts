@@ -1,0 +1,37 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { CommonStackView } from '#kit/tab/CommonStackView';
+import { bindTabs } from '#kit/view/bindTabs';
+import { CmdEnumActivityType } from '#protocol/net';
+import { DyRechargeActivityViewUI } from '#ui/dynamicActivity/dyRechargeActivity/DyRechargeActivityView';
+import { dyRechargeActivityCtrl } from '../badges';
+import { DyRechargeActivityProxy } from '../DyRechargeActivityProxy';
+import { DyRechargeActivityCommonView } from './DyRechargeActivityCommonView';
+
+/** What the page of each kind is called in reports. Two of a kind share it. */
+const NAMES = {
+  [CmdEnumActivityType.DailyRecharge]: 'DyRechargeActivityDailyView',
+  [CmdEnumActivityType.AccRecharge]: 'DyRechargeActivityAccRechargeView',
+  [CmdEnumActivityType.SignInRecharge]: 'DyRechargeActivitySignInView',
+} as const;
+
+/** Everything that rewards charging at present. */
+export class DyRechargeActivityView extends BaseTabMediator<DyRechargeActivityViewUI> {
+  static override readonly NAME: string = 'DyRechargeActivityView';
+  static override readonly fnId = eOpenRefId.dyRechargeActivity;
+  static override readonly layout = DyRechargeActivityViewUI;
+
+  override byTabChanged(): void {
+    const { boxContent, listItem } = this.ui;
+    boxContent.destroyChildren();
+    const pages = boxContent.addChild(new CommonStackView());
+    const running = DyRechargeActivityProxy.re.getActivitySorted();
+    for (const record of running)
+      pages.addViewClsAndData(DyRechargeActivityCommonView, NAMES[record.activityType], record.activityId);
+    bindTabs(listItem, running, {
+      label: ({ activityName }) => activityName,
+      badge: ({ activityId }) => dyRechargeActivityCtrl.path(activityId),
+      select: (_, index) => pages.changeTab(index),
+    });
+  }
+}

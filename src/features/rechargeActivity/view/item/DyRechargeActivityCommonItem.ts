@@ -1,0 +1,36 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { Language } from '#framework/Language';
+import { showClaim } from '#kit/view/claim';
+import { open } from '#kit/view/tap';
+import { DyRechargeActivityCommonItemUI } from '#ui/dynamicActivity/dyRechargeActivity/item/DyRechargeActivityCommonItem';
+import { DyRechargeActivityProxy } from '../../DyRechargeActivityProxy';
+import type { DyRechargeActivityVO, RechargeGoal } from '../../DyRechargeActivityVO';
+
+interface Row extends RechargeGoal {
+  readonly record: DyRechargeActivityVO;
+}
+
+/** What some money, or some days, bring. */
+export class DyRechargeActivityCommonItem extends DyRechargeActivityCommonItemUI {
+  override $varName = 'DyRechargeActivityCommonItem';
+
+  set dataSource(row: Row | undefined) {
+    if (!row) return;
+    const { record, refId, target, title } = row;
+    const { activityId, activityType } = record;
+    this.lbDesc.text = title;
+    showClaim(this, {
+      ...row,
+      goal: target,
+      way: eGetWayType.RECHARGE_DIAMOND,
+      take: () => DyRechargeActivityProxy.re.takeReward(activityId, activityType, refId),
+    });
+    if (row.state !== 'open') return;
+    this.btnTake.label = Language.p202;
+    this.btnTake.skin = 'ui/kit/smallCoral.png';
+    // The way leads to the first tab of the screen on which she is already.
+    this.btnTake.clickHandler = () =>
+      open(this.btnTake, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge } as never);
+  }
+}

@@ -1,0 +1,49 @@
+import { getConstantRefNumber } from '#data/ref/constants';
+import { clock } from '#engine/Clock';
+import type { Node } from '#engine/Node';
+import type { CmdDyRechargeEggLog } from '#protocol/net';
+import { WelfareRechargeEggLogItem } from './item/WelfareRechargeEggLogItem';
+
+const SPEED = 0.5;
+const GAP = 20;
+
+/** Who drew what, rising through its window again and again. */
+export class EggLog {
+  constructor(
+    private readonly box: Node,
+    private readonly window: Node,
+  ) {
+    clock.frameLoop(1, box, () => this.rise());
+  }
+
+  fill(logs: readonly CmdDyRechargeEggLog[]): void {
+    this.box.destroyChildren();
+    this.box.height = 0;
+    for (const log of logs) this.put(log);
+    this.box.y = this.window.height;
+  }
+
+  add(log: CmdDyRechargeEggLog): void {
+    this.put(log);
+    const { box } = this;
+    if (box.children.length < getConstantRefNumber('chatMaxNum')) return;
+    const [oldest, ...others] = box.children;
+    const { height } = oldest!;
+    oldest!.destroy();
+    box.height -= height;
+    for (const line of others) line.y -= height;
+  }
+
+  private put(log: CmdDyRechargeEggLog): void {
+    const line = this.box.addChild(new WelfareRechargeEggLogItem());
+    line.setData(log);
+    line.y = this.box.height;
+    this.box.height += line.height;
+  }
+
+  private rise(): void {
+    const { box, window } = this;
+    box.y -= SPEED;
+    if (box.y < -(box.height + GAP)) box.y = window.height + GAP;
+  }
+}

@@ -1,0 +1,51 @@
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { refs } from '#data/ref/refs';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import type { RetrieveVO } from '#protocol/net';
+import { retrieveRef } from './tables';
+
+export const RetrieveRefMgr = refs(retrieveRef, { id: 'getRetrieveRef' });
+
+/** Rewards of the days on which she was away. */
+export class RewardRecoveryProxy extends StateProxy<{ listReward: readonly RetrieveVO[] }> {
+  static override readonly NAME: string = 'RewardRecoveryProxy';
+
+  static get re(): RewardRecoveryProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): { listReward: readonly RetrieveVO[] } {
+    return { listReward: [] };
+  }
+
+  override async dealOClock(): Promise<void> {
+    await this.sendRewardRecoveryInfo();
+  }
+
+  get listReward(): readonly RetrieveVO[] {
+    return this.state.listReward;
+  }
+
+  get days(): number {
+    return Math.max(0, ...this.listReward.map(({ days }) => days));
+  }
+
+  get hasRedPoint(): boolean {
+    return this.listReward.length > 0;
+  }
+
+  get redPointPath(): string {
+    return RPPathMgr.prePath(eOpenRefId.rewardRecovery);
+  }
+
+  sendRewardRecoveryInfo = () =>
+    request(CmdCode.RetrieveInfo, null, ({ list }) => {
+      this.state.listReward = list.filter(({ rewards }) => rewards.length > 0);
+    });
+
+  sendRewardRecoveryGet = () => request(CmdCode.RetrieveGet, null, () => this.clear());
+}

@@ -1,0 +1,21 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { setListItemMiddle } from '#kit/list/fitList';
+import type { RetrieveVO } from '#protocol/net';
+import { RewardRecoveryItemUI } from '#ui/rewardRecovery/item/RewardRecoveryItem';
+import { RetrieveRefMgr } from '../../RewardRecoveryProxy';
+import { RewardRecoveryUtils } from '../../RewardRecoveryUtils';
+
+/** What one function would have brought. */
+export class RewardRecoveryItem extends RewardRecoveryItemUI {
+  override $varName = 'RewardRecoveryItem';
+
+  setData({ refId, rewards }: RetrieveVO): void {
+    const fnId = RetrieveRefMgr.it.getRetrieveRef(refId)?.funcOpenId ?? 0;
+    this.lblName.text = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId)?.name ?? '';
+    const items = ItemUtils.server2itemList(rewards);
+    setListItemMiddle(this.listReward, items.length, RewardRecoveryUtils.REWARD_LINE_COUNT);
+    this.listReward.array = items;
+    this.height = this.img.height = RewardRecoveryUtils.calcRewardRecoveryItemHeight(items.length);
+  }
+}

@@ -1,0 +1,14 @@
+import { table } from '#data/ref/table';
+
+/** A gift for each of her first seven days in the game. */
+export const sevenSignRef = table(
+  'SevenSignRef',
+  {
+    /** The day, from 1. */
+    refId: 'int@getSevenSignDay',
+    /** The thing or person that stands for the gift. */
+    icon: 'str>ItemRef',
+    reward: 'reward',
+  },
+  'refId',
+);

@@ -1,0 +1,65 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { SevenDaySignViewUI } from '#ui/sevenDaySign/SevenDaySignView';
+import { SevenDaySignProxy } from '../SevenDaySignProxy';
+import { SevenSignRefMgr } from '../SevenSignRefMgr';
+import type { SevenDaySignItem } from './item/SevenDaySignItem';
+
+/** The gifts of her first seven days, and what the chosen one brings. */
+export class SevenDaySignView extends view(SevenDaySignViewUI, eOpenRefId.sevenDaySign) {
+  private selected = 0;
+
+  protected override listens(): Listens {
+    return on([CmdCode.SevenDaySignInfo, CmdCode.SevenDaySign], this.updateUI);
+  }
+
+  private get cells(): readonly SevenDaySignItem[] {
+    const { day1, day2, day3, day4, day5, day6, day7 } = this.ui;
+    return [day1, day2, day3, day4, day5, day6, day7];
+  }
+
+  protected override onInitUI(): void {
+    const { btnGet } = this.ui;
+    for (const [index, cell] of this.cells.entries()) cell.on('click', this, () => this.select(index + 1));
+    btnGet.clickHandler = () => {
+      if (this.selected > 0) void ask(btnGet, () => SevenDaySignProxy.re.sendCmdSevenDaySignReqMsg(this.selected));
+    };
+    void SevenDaySignProxy.re.sendCmdSevenDaySignInfoReqMsg();
+  }
+
+  /** Comes back to today's gift, or to the first that was left. */
+  protected override updateUI(): void {
+    const { re } = SevenDaySignProxy;
+    const rows = SevenSignRefMgr.it.sevenSignRefDict();
+    for (const [index, cell] of this.cells.entries()) if (rows[index]) cell.setData(rows[index]);
+    if (re.isActivite) {
+      const isLate = re.cumulativeLoginDays > this.cells.length;
+      this.select(isLate ? rows.find(({ refId }) => re.canReceive(refId))!.refId : re.cumulativeLoginDays);
+    } else this.showWay(false, true);
+  }
+
+  private select(day: number): void {
+    const { lbTip, lbWait, boxTip, listReward } = this.ui;
+    const { re } = SevenDaySignProxy;
+    const row = SevenSignRefMgr.it.getSevenSignRefById(day);
+    this.selected = day;
+    for (const [index, cell] of this.cells.entries()) cell.select = index + 1 === day;
+    if (!row) return;
+    lbTip.text = StringUtil.format(Language.p660, day);
+    lbWait.text = StringUtil.format(Language.comeOnDay, day);
+    boxTip.visible = day > re.cumulativeLoginDays;
+    this.showWay(re.canReceive(day), re.isReceiveAppointDay(day));
+    listReward.array = ItemUtils.design2itemList(row.reward);
+  }
+
+  private showWay(canReceive: boolean, isTaken: boolean): void {
+    this.ui.btnGet.visible = canReceive;
+    this.ui.imgGet.visible = isTaken;
+  }
+}

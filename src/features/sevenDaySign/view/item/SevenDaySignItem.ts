@@ -1,0 +1,31 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { PathUtil } from '#framework/util/PathUtil';
+import { SevenDaySignItemUI } from '#ui/sevenDaySign/item/SevenDaySignItem';
+import { SevenDaySignProxy } from '../../SevenDaySignProxy';
+import type { SevenSignRef } from '../../SevenSignRefMgr';
+
+/** One of the seven days and what stands for its gift. */
+export class SevenDaySignItem extends SevenDaySignItemUI {
+  override $varName = 'SevenDaySignItem';
+
+  constructor() {
+    super();
+    // A tap chooses the day.
+    this.comItem.showTipsEnable = false;
+  }
+
+  setData({ refId, icon }: SevenSignRef): void {
+    const { re } = SevenDaySignProxy;
+    const isTaken = re.isReceiveAppointDay(refId);
+    this.select = false;
+    this.comItem.setData(new ItemVO(Number(icon), 0));
+    this.imgDay.skin = PathUtil.getSevenSignDay(refId);
+    this.imgStar.visible = refId === re.cumulativeLoginDays;
+    this.imgGet.visible = isTaken;
+    this.imgRedPoint.visible = re.canReceive(refId);
+  }
+
+  set select(on: boolean) {
+    this.imgBg.skin = PathUtil.getSevenSignSelect(on);
+  }
+}

@@ -1,0 +1,51 @@
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import type { CmdWeeklyCardInfo } from '#protocol/net';
+
+/** Her card for a week. */
+export class WeeklyCardProxy extends StateProxy<Keyed<CmdWeeklyCardInfo>> {
+  static override readonly NAME: string = 'WeeklyCardProxy';
+
+  static get re(): WeeklyCardProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Keyed<CmdWeeklyCardInfo> {
+    return new Keyed(({ refId }) => refId);
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.WeeklyCardBc, this, ({ info }) => info && this.state.patch([info]));
+  }
+
+  /** Its next gift is ready. */
+  override async dealOClock(): Promise<void> {
+    if (this.isActive) await this.sendWeeklyCardInfo();
+  }
+
+  getInfo = (): CmdWeeklyCardInfo | undefined => this.state.all[0];
+
+  /** When it ends. */
+  get end(): number {
+    return longToNumber(this.getInfo()?.effectTime);
+  }
+  get isActive(): boolean {
+    return this.end > TimerUtils.serverTime;
+  }
+  get canReceive(): boolean {
+    return this.isActive && !this.getInfo()!.reward;
+  }
+
+  sendWeeklyCardInfo = () => request(CmdCode.WeeklyCardInfo, null, ({ infos }) => this.state.fill(infos));
+
+  sendWeeklyCardDailyReward = (refId: number) =>
+    request(CmdCode.WeeklyCardDailyReward, { refId }, (answer) => {
+      const card = this.state.get(answer.refId);
+      if (card) card.reward = true;
+    });
+}

@@ -1,0 +1,7 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+
+export const samples = {
+  RechargeCardView: () => ({ data: eOpenRefId.privilegeWeeklyCard }),
+  'RechargeCardView:lifelong': () => ({ data: eOpenRefId.LifelongPrivilege }),
+  'RechargeCardView:week': () => ({ data: eOpenRefId.WeeklyCard }),
+};

@@ -1,0 +1,57 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { CommonProxy } from '#data/player/CommonProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Markup } from '#engine/text/markup';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { SuperCardViewUI } from '#ui/superCard/SuperCardView';
+import { showSale } from '../../monthCard/view/sale';
+import { SUPER_CARD } from '../badges';
+import { WeeklyCardProxy } from '../WeeklyCardProxy';
+import { WeeklyCardRefMgr } from '../WeeklyCardRefMgr';
+
+/** A card that brings something every day for a week. */
+export class SuperCardView extends BaseTabMediator<SuperCardViewUI> {
+  static override readonly NAME: string = 'SuperCardView';
+  static override readonly layout = SuperCardViewUI;
+  private readonly row = WeeklyCardRefMgr.it.getRef();
+
+  protected override listens(): Listens {
+    const { WeeklyCardInfo, WeeklyCardDailyReward, WeeklyCardBc, ProductInfo } = CmdCode;
+    return on([WeeklyCardInfo, WeeklyCardDailyReward, WeeklyCardBc, ProductInfo], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { ui, row } = this;
+    ui.listItem.array = ItemUtils.design2itemList(row.reward);
+    ui.htmlDesc.html = Markup.ours(row.desc);
+    void WeeklyCardProxy.re.sendWeeklyCardInfo();
+    void CommonProxy.re.sendPlayerAppendInfoSave(SUPER_CARD, `${TimerUtils.serverTime}`, true);
+  }
+
+  protected override updateUI(): void {
+    const { btnGet, lbVip, lbTime, card } = this.ui;
+    const { refId, pic, productId } = this.row;
+    const { isActive, canReceive, end } = WeeklyCardProxy.re;
+    const { p201, y165, superCard, superCardDays, superCardLeft } = Language;
+    card.show(pic, superCard, superCardDays);
+    showSale(btnGet, lbVip, { product: productId, payType: CmdPayType.weeklyCard, refId, label: (price) => price });
+    btnGet.skin = `ui/kit/button${isActive ? 'Gold' : 'Coral'}.png`;
+    btnGet.disabled = isActive && !canReceive;
+    RPMgr.setIcon(canReceive, btnGet);
+    countdown(lbTime, end, (left) => {
+      lbTime.text = left > 0 ? StringUtil.format(superCardLeft, TimerUtils.leftTime1(left)) : '';
+    });
+    if (!isActive) return;
+    lbVip.text = '';
+    btnGet.label = canReceive ? y165 : p201;
+    btnGet.clickHandler = () => void ask(btnGet, () => WeeklyCardProxy.re.sendWeeklyCardDailyReward(refId));
+  }
+}

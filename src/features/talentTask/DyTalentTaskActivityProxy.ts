@@ -1,0 +1,47 @@
+import { AppFacade } from '#framework/facade/AppFacade';
+import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { CmdEnumActivityType } from '#protocol/net';
+import { ActivityRecords } from '../activity/ActivityRecords';
+import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import { DynamicTaskProxy } from '../task/DynamicTaskProxy';
+import { dyTalentTaskCtrl } from './badges';
+import { DyTalentTaskActivityVO } from './DyTalentTaskActivityVO';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [NotifyName.DY_TALENT_TASK_UPDATE]: undefined;
+  }
+}
+
+/** The activities that give tasks around partners. */
+export class DyTalentTaskActivityProxy extends BaseProxy {
+  static override readonly NAME: string = 'DyTalentTaskActivityProxy';
+
+  static get re(): DyTalentTaskActivityProxy {
+    return proxyOf(this);
+  }
+
+  private readonly records = new ActivityRecords({
+    type: CmdEnumActivityType.TalentTaskActivity,
+    make: (activity) => new DyTalentTaskActivityVO(activity),
+    ask: (activityId) => DynamicTaskProxy.re.requestDyTalentTaskInfo(activityId),
+    badges: (activityId) => dyTalentTaskCtrl.path(activityId),
+    changed: () => AppFacade.it.tell(NotifyName.DY_TALENT_TASK_UPDATE),
+  });
+
+  override clear(): void {
+    this.records.clear();
+  }
+
+  /** In the order in which they came. */
+  get all(): readonly DyTalentTaskActivityVO[] {
+    return this.records.all;
+  }
+
+  getDyTalentTaskActivityVO = (activityId: string): DyTalentTaskActivityVO | undefined => this.records.get(activityId);
+
+  /** The first one that can be played now. */
+  findFirstOpenActivity = (): DyTalentTaskActivityVO | null =>
+    this.all.find(({ activityId }) => DynamicActivityProxy.re.activityIsOpenAndGoing(activityId)) ?? null;
+}

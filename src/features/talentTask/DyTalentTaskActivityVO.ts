@@ -1,0 +1,70 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { RowOf } from '#data/ref/table';
+import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
+import { activityTable } from '../activity/activityTable';
+import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
+import { DynamicTaskProxy } from '../task/DynamicTaskProxy';
+import { dyActiveRewardRef, dyTalentTaskRef } from './tables';
+
+const { dynamicTalentType } = CmdTaskType;
+
+type TaskRow = RowOf<typeof dyTalentTaskRef>;
+
+export interface TaskGroup {
+  readonly activityId: string;
+  readonly group: number;
+  readonly groupName: string;
+}
+
+/** An activity that gives tasks around partners, with its tables and what the player did of them. */
+export class DyTalentTaskActivityVO {
+  readonly activityId: string;
+  readonly boxes: readonly RowOf<typeof dyActiveRewardRef>[];
+  private readonly rows: ReadonlyMap<number, TaskRow>;
+
+  constructor(activity: DynamicActivityVO) {
+    this.activityId = activity.activityId;
+    this.rows = new Map(activityTable(activity, dyTalentTaskRef).map((row) => [row.id, row]));
+    this.boxes = activityTable(activity, dyActiveRewardRef);
+  }
+
+  getTalentTaskRefById = (id: number): TaskRow | undefined => this.rows.get(id);
+
+  /** In the order of the table. */
+  getTaskGroupNameList(): TaskGroup[] {
+    const groups = new Map([...this.rows.values()].map(({ group, groupName }) => [group, groupName]));
+    return [...groups].map(([group, groupName]) => ({ activityId: this.activityId, group, groupName }));
+  }
+
+  /** What can be claimed comes first. */
+  get tasks(): { readonly info: CmdTaskInfoVO; readonly row: TaskRow }[] {
+    const isOpen = ({ state }: CmdTaskInfoVO): number => (state === TaskState.Achieved ? 0 : 1);
+    return DynamicTaskProxy.re
+      .getTaskInfoList(this.activityId, dynamicTalentType)
+      .flatMap((info) => {
+        const row = this.rows.get(info.taskRefId);
+        return row ? { info, row } : [];
+      })
+      .sort((a, b) => isOpen(a.info) - isOpen(b.info) || a.row.id - b.row.id);
+  }
+
+  /** Where something can be claimed, by group. */
+  refreshTaskGroupRedPoint(): Record<number, boolean> {
+    const ready = this.tasks.filter(({ info }) => info.state === TaskState.Achieved).map(({ row }) => row.group);
+    return Object.fromEntries(this.getTaskGroupNameList().map(({ group }) => [group, ready.includes(group)]));
+  }
+
+  getTalentRecruitTaskHasBoxReward(): boolean {
+    return this.boxes.some(
+      ({ activeRewardRefId, needActive }) =>
+        !this.isTakePhaseReward(activeRewardRefId) && ItemUtils.isCostEnough(needActive),
+    );
+  }
+
+  isTakePhaseReward = (activeRewardRefId: number): boolean =>
+    DynamicTaskProxy.re.isTakePhaseReward(this.activityId, dynamicTalentType, activeRewardRefId);
+
+  get hasReward(): boolean {
+    return this.getTalentRecruitTaskHasBoxReward() || Object.values(this.refreshTaskGroupRedPoint()).includes(true);
+  }
+}

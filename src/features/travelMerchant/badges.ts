@@ -1,0 +1,16 @@
+import { badges } from '#data/redpoint/badges';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { TravelMerchantProxy } from './TravelMerchantProxy';
+
+const { TravelMerchantGiftInfo, TravelMerchantGiftBuy, TravelMerchantGiftBuyBc } = CmdCode;
+
+/** He is here, and she hasn't looked at his cart yet. */
+export const limitCaravanCtrl = badges({
+  fnId: eOpenRefId.limitCaravan,
+  on: [
+    ...[TravelMerchantGiftInfo, TravelMerchantGiftBuy, TravelMerchantGiftBuyBc],
+    ...(['ACTIVITY_ALL_REFRESH', 'ACTIVITY_BEGIN', 'ACTIVITY_REMOVE'] as const),
+  ],
+  lights: { '': () => TravelMerchantProxy.re.hasLimitCaravanRP() },
+});

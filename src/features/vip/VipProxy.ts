@@ -1,0 +1,124 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { ActivityCopyPriceRefMgr } from '#data/ref/tables/CommonRefs';
+import { clock } from '#engine/Clock';
+import { Second } from '#framework/constants';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import type { CmdVipModuleChallengeCount } from '#protocol/net';
+import { countRow, type VipLevelRef, VipLevelRefMgr } from './VipRefs';
+import { nextPrice } from './VipRules';
+
+interface Vip {
+  /** Levels whose gift was taken for nothing, bought, or bought for real money. */
+  free: number[];
+  bought: number[];
+  charged: number[];
+  readonly counts: Keyed<CmdVipModuleChallengeCount>;
+}
+
+/** The player's VIP gifts, and the counts of which her level lets her buy more. */
+export class VipProxy extends StateProxy<Vip> {
+  static override readonly NAME: string = 'VipProxy';
+
+  static get re(): VipProxy {
+    return proxyOf(this);
+  }
+
+  private isRequesting = false;
+
+  protected fresh(): Vip {
+    return { free: [], bought: [], charged: [], counts: new Keyed(({ itemRefId }) => itemRefId) };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.VipModuleChallengeCountBc, this, ({ countInfo }) => this.keep(countInfo));
+    hear(CmdCode.VipChargeGiftBc, this, ({ vipLevel }) => void this.state.charged.push(vipLevel));
+    clock.loop(Second, this, this.checkRestored);
+  }
+
+  override async dealOClock(): Promise<void> {
+    await this.requestVipModuleChallengeCountList();
+  }
+
+  // Levels and their gifts
+
+  requestVipInfo = () =>
+    request(CmdCode.VipInfo, null, ({ vipFreeGiftRewards, vipGiftRewards, vipChargeGiftRewards }) => {
+      Object.assign(this.state, { free: vipFreeGiftRewards, bought: vipGiftRewards, charged: vipChargeGiftRewards });
+    });
+
+  requestVipBuyGift = (vipRefId: number, freeGift = false) =>
+    request(CmdCode.VipBuyGift, { vipRefId, freeGift }, (answer) => {
+      this.state[answer.freeGift ? 'free' : 'bought'].push(answer.vipRefId);
+    });
+
+  isTakeVipPackage = (level: number): boolean => this.state.free.includes(level);
+  isBuyVipPackage = (level: number): boolean => this.state.bought.includes(level);
+  isBuyChargeGift = (level: number): boolean => this.state.charged.includes(level);
+  isOpenVipChargeGift = (): boolean => this.state.charged.length < VipLevelRefMgr.it.getVipLimitGiftSize();
+
+  /** Of the player's own level unless another is named. */
+  getVipRef = (level = GlobalData.player.vipLevel): VipLevelRef | null => VipLevelRefMgr.it.getVipLevelRefById(level);
+  getMaxLevelId = (): number => VipLevelRefMgr.it.getAllRefs().at(-1)?.refId ?? 0;
+  isMaxVipLevel = (): boolean => GlobalData.player.vipLevel >= this.getMaxLevelId();
+  /** Higher levels are revealed as she rises. */
+  getMaxShowLevelId = (): number => this.getVipRef()?.maxShowLevel ?? this.getMaxLevelId();
+  getAllShowVipRefs = (): VipLevelRef[] =>
+    VipLevelRefMgr.it.getAllRefs().filter(({ refId }) => refId <= this.getMaxShowLevelId());
+
+  // Counts that come back, and can be bought
+
+  async requestVipModuleChallengeCountList(): Promise<void> {
+    this.isRequesting = true;
+    try {
+      await request(CmdCode.VipModuleChallengeCountList, null, ({ countInfos }) => this.state.counts.fill(countInfos));
+    } finally {
+      this.isRequesting = false;
+    }
+  }
+
+  requestVipBuyModuleChallengeCount = (itemRefId: number, count = 1) =>
+    request(CmdCode.VipBuyModuleChallengeCount, { itemRefId, count }, ({ countInfo }) => this.keep(countInfo));
+
+  /** How many can still be bought today, and what the next one costs. */
+  getModuleLeftBuyCount(itemId: number): { readonly count: number; readonly cost: readonly ItemVO[] } {
+    const record = this.state.counts.get(itemId);
+    const row = countRow(GlobalData.player.vipLevel, itemId);
+    if (!record || !row) return { count: 0, cost: [] };
+    const price = nextPrice(
+      ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefList(),
+      row.priceType,
+      record.dailyBuyCount,
+    );
+    return { count: row.canBuyLimit - record.dailyBuyCount, cost: ItemUtils.design2itemList(price?.cost) };
+  }
+
+  isHaveBuyCount = (itemId: number): boolean => this.getModuleLeftBuyCount(itemId).count > 0;
+  getItemBuyCountInfo = (itemId: number): CmdVipModuleChallengeCount | undefined => this.state.counts.get(itemId);
+  getItemBuyCountInfoNum = (itemId: number): number => this.getItemBuyCountInfo(itemId)?.dailyBuyCount ?? 0;
+  getModuleLeftRestoreTime = (itemId: number): number =>
+    longToNumber(this.getItemBuyCountInfo(itemId)?.nextRestoreTime ?? 0);
+
+  /** A record that the list doesn't have is none of hers. */
+  private keep(record: CmdVipModuleChallengeCount | null | undefined): void {
+    if (record && this.state.counts.has(record.itemRefId)) this.state.counts.patch([record]);
+  }
+
+  /** When one has come back, the server knows how many there are. */
+  private checkRestored(): void {
+    if (this.isRequesting) return;
+    const now = TimerUtils.serverTime;
+    const isBack = ({ itemRefId }: CmdVipModuleChallengeCount): boolean => {
+      const time = this.getModuleLeftRestoreTime(itemRefId);
+      return time > 0 && time < now;
+    };
+    if (this.state.counts.all.some(isBack)) void this.requestVipModuleChallengeCountList().catch(() => {});
+  }
+}

@@ -1,0 +1,33 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import * as tables from './tables';
+import { opensWith } from './VipRules';
+
+export type VipLevelRef = RowOf<typeof tables.vipLevelRef>;
+export type VipLimitGiftRef = RowOf<typeof tables.vipLimitGiftRef>;
+export type VipModuleChallengeCountRef = RowOf<typeof tables.vipModuleChallengeCountRef>;
+
+const ChargeGifts = refs(tables.vipLimitGiftRef, { id: 'get', all: 'all' });
+
+export class VipLevelRefMgr extends refs(tables.vipLevelRef, { id: 'getVipLevelRefById', all: 'getAllRefs' }) {
+  static override get it(): VipLevelRefMgr {
+    return single(this);
+  }
+
+  getVipLimitGiftRef = (level: number): VipLimitGiftRef | null => ChargeGifts.it.get(level);
+  getVipLimitGiftRefs = (): VipLimitGiftRef[] => ChargeGifts.it.all();
+  getVipLimitGiftSize = (): number => ChargeGifts.it.all().length;
+
+  /** The lowest level that opens a function; 0 when none does. */
+  getFuncUnlockVip(fnId: number): number {
+    return this.getAllRefs().find((row) => opensWith(row).includes(fnId))?.refId ?? 0;
+  }
+}
+
+export const VipModuleChallengeCountRefMgr = refs(tables.vipModuleChallengeCountRef, {
+  id: 'rowOf',
+  all: 'getAllRefs',
+});
+export const countRow = (vipLevel: number, itemId: number): VipModuleChallengeCountRef | null =>
+  VipModuleChallengeCountRefMgr.it.rowOf(`${vipLevel}_${itemId}`);

@@ -1,0 +1,38 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { CommonName, CommonProxy } from '#data/player/CommonProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import { badges } from '#data/redpoint/badges';
+import { EFnId } from '#framework/enums/EFnId';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { VipProxy } from './VipProxy';
+import { type VipLevelRef, VipLevelRefMgr } from './VipRefs';
+
+export const isFreeGift = ({ price }: VipLevelRef): boolean =>
+  ItemUtils.design2itemList(price).every(({ count }) => count <= 0);
+
+/** A level that she has reached gives something for nothing. */
+export const vipCtrl = badges({
+  fnId: EFnId.vip,
+  on: [CmdCode.VipInfo, CmdCode.VipBuyGift, CmdCode.PlayerBc, CmdCode.PlayerAppendInfoSave],
+  lights: {
+    '': () =>
+      VipLevelRefMgr.it.getAllRefs().some((row) => {
+        const { refId } = row;
+        return refId <= GlobalData.player.vipLevel && isFreeGift(row) && !VipProxy.re.isBuyVipPackage(refId);
+      }),
+  },
+});
+
+/** A pack for real money is within her reach. Once a day is enough. */
+export const RPVipChargeGiftCtrl = badges({
+  fnId: eOpenRefId.VipChargeGift,
+  on: [CmdCode.VipInfo, CmdCode.VipChargeGiftBc, CmdCode.PlayerBc, CmdCode.PlayerAppendInfoSave],
+  lights: {
+    '': () =>
+      CommonProxy.re.getIsDayFirst(CommonName.VipChargeGiftRP) &&
+      VipLevelRefMgr.it
+        .getVipLimitGiftRefs()
+        .some(({ vipLevel }) => vipLevel <= GlobalData.player.vipLevel && !VipProxy.re.isBuyChargeGift(vipLevel)),
+  },
+});

@@ -1,0 +1,1 @@
+export const samples = { VipDialog: () => ['达到 10 级后开启', 3] };

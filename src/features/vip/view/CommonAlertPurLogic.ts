@@ -1,0 +1,47 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import type { PointerEvent } from '#engine/Stage';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { bindTap } from '#kit/dialog/bindTap';
+import { ask } from '#kit/view/tap';
+import { VipProxy } from '../VipProxy';
+import { countRow } from '../VipRefs';
+
+/** Asks whether to buy one more of a count that comes back, and buys it. */
+export class CommonAlertPurLogic {
+  onClickAdd(itemId: number, event?: PointerEvent): void {
+    const { count: left, cost } = VipProxy.re.getModuleLeftBuyCount(itemId);
+    const [price] = cost;
+    const [reward] = ItemUtils.design2itemList(countRow(GlobalData.player.vipLevel, itemId)?.reward);
+    if (left <= 0 || !price || !reward) {
+      gameHooks.showTips(Language.p121);
+      return;
+    }
+    const { p117, p118, p119, p120 } = Language;
+    const words = [
+      p117,
+      price.getItemIcon(),
+      `${price.count}${p118}${reward.count}${p119}${reward.itemName}`,
+      `(${p120}${left}${p119})`,
+    ];
+    const control = event?.currentTarget;
+    if (control) bindTap(control, 'CommonAlertDialog');
+    ViewMgr.it.push('CommonAlertDialog', [
+      '',
+      () => {
+        if (!ItemUtils.checkAndShowConsumeEnough(cost)) return;
+        const buy = () => VipProxy.re.requestVipBuyModuleChallengeCount(itemId);
+        void (control ? ask(control, buy) : buy());
+      },
+      undefined,
+      undefined,
+      undefined,
+      false,
+      NotifyName.DIAMOND_BUY,
+      words,
+    ]);
+  }
+}

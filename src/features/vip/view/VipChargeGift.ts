@@ -1,0 +1,112 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { CommonName, CommonProxy } from '#data/player/CommonProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import type { Node } from '#engine/Node';
+import { Image } from '#engine/ui/Image';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { setListItemMiddle } from '#kit/list/fitList';
+import { bindTabs } from '#kit/view/bindTabs';
+import { neighbours } from '#kit/view/neighbours';
+import { moneyOffer } from '#kit/view/pack';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { VipChargeGiftUI } from '#ui/vip/VipChargeGift';
+import { RechargeProxy } from '../../recharge/RechargeProxy';
+import { VipProxy } from '../VipProxy';
+import { VipLevelRefMgr, type VipLimitGiftRef } from '../VipRefs';
+
+const { format } = StringUtil;
+const TICK = 'tick';
+
+/** In the corner of what she has bought. */
+function tick(tab: Node, isBought: boolean): void {
+  tab.getChildByName(TICK)?.destroy();
+  if (!isBought) return;
+  const mark = tab.addChild(new Image());
+  Object.assign(mark, { name: TICK, skin: PathUtil.redPointFinishIcon, width: 40, height: 35, right: 4, top: -6 });
+}
+
+/** What is sold for real money to those who reached a VIP level, each pack once. */
+export class VipChargeGift extends view(VipChargeGiftUI, eOpenRefId.VipChargeGift)<number | undefined> {
+  private row!: VipLimitGiftRef;
+  private readonly rows = VipLevelRefMgr.it.getVipLimitGiftRefs();
+  private packs!: { go(row: VipLimitGiftRef): void };
+
+  protected override listens(): Listens {
+    return on([CmdCode.VipChargeGiftBc, CmdCode.ProductInfo], this.showRow);
+  }
+
+  protected override onInitUI(): void {
+    const { ui, rows } = this;
+    ui.btnBuy.clickHandler = () => this.buy();
+    this.packs = neighbours(
+      ui,
+      () => rows,
+      (row) => {
+        ui.tab.selectedIndex = rows.indexOf(row);
+      },
+    );
+    const { VipChargeGiftRP } = CommonName;
+    if (!CommonProxy.re.getIsDayFirst(VipChargeGiftRP)) return;
+    void CommonProxy.re.sendPlayerAppendInfoSave(VipChargeGiftRP, `${TimerUtils.serverTime}`, true);
+  }
+
+  protected override updateUI(): void {
+    const { rows, args } = this;
+    const level = args || GlobalData.player.vipLevel;
+    const first = rows.findIndex(({ vipLevel }) => vipLevel === level);
+    bindTabs(this.ui.tab, rows, {
+      label: ({ vipLevel }) => format(Language.m83, vipLevel),
+      first: Math.max(0, first),
+      select: (row) => {
+        this.row = row;
+        this.packs.go(row);
+        this.ui.show.setData(row.vipLevel);
+        this.showRow();
+      },
+    });
+  }
+
+  private showRow(): void {
+    const { ui, row } = this;
+    const { local_money_signal: sign, m76, m82, p118, p641, y194 } = Language;
+    const isBought = VipProxy.re.isBuyChargeGift(row.vipLevel);
+    const sold = moneyOffer(row.productId);
+    const rewards = ItemUtils.design2itemList(row.reward);
+    ui.lblDesc.text = format(m82, row.vipLevel);
+    setListItemMiddle(ui.list, rewards.length, rewards.length);
+    ui.list.array = rewards;
+    ui.boxBuy.visible = !isBought;
+    ui.imgSoldOut.visible = isBought;
+    ui.lblOld.text = `${y194}${sign}${row.oldPrice}`;
+    ui.lblVipExp.text = sold ? format(m76, sold.vip) : p641;
+    ui.btnBuy.label = sold ? `${sold.price}${p118}` : p118;
+    for (const [index, item] of ui.tab.items.entries()) {
+      tick(item, VipProxy.re.isBuyChargeGift(this.rows[index]!.vipLevel));
+    }
+  }
+
+  private buy(): void {
+    const { vipLevel, productId } = this.row;
+    const { m84, p641 } = Language;
+    if (GlobalData.player.vipLevel < vipLevel) {
+      gameHooks.showTips(format(m84, vipLevel));
+      return;
+    }
+    const sold = moneyOffer(productId);
+    if (sold) {
+      ask(this.ui.btnBuy, () => sold.order(CmdPayType.vipChargeGift, `${vipLevel}`));
+      return;
+    }
+    gameHooks.showTips(p641);
+    void RechargeProxy.re.requestRechargeProducts();
+  }
+}

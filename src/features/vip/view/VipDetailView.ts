@@ -1,0 +1,136 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ease } from '#engine/ease';
+import type { PointerEvent } from '#engine/Stage';
+import { tween } from '#engine/Tween';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { setListItemMiddle } from '#kit/list/fitList';
+import { askPrice } from '#kit/view/ask';
+import { dyeButton } from '#kit/view/dyeButton';
+import { neighbours } from '#kit/view/neighbours';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { VipDetailViewUI } from '#ui/vip/VipDetailView';
+import { isFreeGift } from '../badges';
+import { VipProxy } from '../VipProxy';
+import { type VipLevelRef, VipLevelRefMgr } from '../VipRefs';
+
+const PAGE = 750;
+const SLIDE_MS = 300;
+
+/** What each VIP level brings, one level after the other, and its gift. */
+export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
+  private row: VipLevelRef | null = null;
+  private levels!: { go(row: VipLevelRef): void };
+
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.PlayerBc, CmdCode.VipInfo], this.updateUI),
+      [CmdCode.VipBuyGift]: this.showNextGift,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { btnBuy, btnPri, btnCharge, chargeGift } = ui;
+    const isSold = !gameHooks.hideRecharge();
+    btnPri.visible = isSold;
+    btnCharge.visible = isSold;
+    btnPri.on('click', this, () => open(btnPri, 'VipPrivilegeView'));
+    btnCharge.on('click', this, () => open(btnCharge, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge }));
+    chargeGift.on('click', this, (tap: PointerEvent) =>
+      GetWayMgr.it.pushMediatorOfId(eGetWayType.VipChargeGift, this.row?.refId, tap),
+    );
+    btnBuy.clickHandler = () => this.buy();
+    this.levels = neighbours(
+      ui,
+      () => VipProxy.re.getAllShowVipRefs(),
+      (row) => this.turnTo(row),
+    );
+    void VipProxy.re.requestVipInfo();
+  }
+
+  /** She begins with her own level, and stays where she has gone to. */
+  protected override updateUI(): void {
+    const row = this.row ?? VipProxy.re.getVipRef();
+    if (row) this.levels.go(row);
+  }
+
+  /** The next level that she has reached and whose gift still waits. */
+  private showNextGift(): void {
+    const from = this.row?.refId ?? 0;
+    const next = VipLevelRefMgr.it
+      .getAllRefs()
+      .find(({ refId }) => refId > from && refId <= GlobalData.player.vipLevel && !VipProxy.re.isBuyVipPackage(refId));
+    if (next) this.levels.go(next);
+    else this.updateUI();
+  }
+
+  private turnTo(row: VipLevelRef): void {
+    const way = this.row ? Math.sign(row.refId - this.row.refId) : 0;
+    const { boxContent, view0, view1 } = this.ui;
+    this.row = row;
+    this.showGift(row);
+    if (way === 0) {
+      if (boxContent.x === 0) view0.setData(row.refId);
+      return;
+    }
+    view1.x = way * PAGE;
+    view1.setData(row.refId);
+    // Until the page has come to rest, nothing else turns it.
+    this.ui.mouseEnabled = false;
+    const done = (): void => {
+      view0.setData(row.refId);
+      view1.clear();
+      boxContent.x = 0;
+      this.ui.mouseEnabled = true;
+    };
+    tween(boxContent, { x: -way * PAGE }, SLIDE_MS, { ease: ease.quadOut, done });
+  }
+
+  private showGift(row: VipLevelRef): void {
+    const { ui } = this;
+    const { refId } = row;
+    const { buyGift, m83, red8, y128 } = Language;
+    const isBought = VipProxy.re.isBuyVipPackage(refId);
+    const [price] = ItemUtils.design2itemList(row.price);
+    const [before] = ItemUtils.design2itemList(row.priceShow);
+    const rewards = ItemUtils.design2itemList(row.rewardBuy);
+    ui.progress.update();
+    ui.lbName.text = StringUtil.format(y128, refId);
+    setListItemMiddle(ui.listItem, rewards.length, rewards.length);
+    ui.listItem.array = rewards;
+    ui.priceShow.show(before ?? null);
+    ui.price.show(isFreeGift(row) ? null : price!);
+    ui.btnBuy.visible = !isBought;
+    ui.imgAlreadyBuy.visible = isBought;
+    ui.btnBuy.label = isFreeGift(row) ? red8 : buyGift;
+    dyeButton(ui.btnBuy, isFreeGift(row) ? null : price);
+    RPMgr.setIcon(isFreeGift(row) && !isBought, ui.btnBuy);
+    RPMgr.setIcon(refId > 0 && !VipProxy.re.isBuyVipPackage(0), ui.btnLeft);
+    ui.chargeGift.visible = VipLevelRefMgr.it.getVipLimitGiftRef(refId) !== null;
+    ui.lblDesc.text = StringUtil.format(m83, refId);
+    ui.imgSoldOut.visible = VipProxy.re.isBuyChargeGift(refId);
+  }
+
+  private async buy(): Promise<void> {
+    const { row } = this;
+    if (!row) return;
+    const { p819, p820 } = Language;
+    if (GlobalData.player.vipLevel < row.refId) {
+      gameHooks.showTips(StringUtil.format(p819, row.name));
+      return;
+    }
+    const cost = isFreeGift(row) ? [] : ItemUtils.design2itemList(row.price);
+    if (!(await askPrice(cost, StringUtil.format(p820, row.name)))) return;
+    await ask(this.ui.btnBuy, () => VipProxy.re.requestVipBuyGift(row.refId, false));
+  }
+}

@@ -1,0 +1,35 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Markup } from '#engine/text/markup';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { VipDialogUI } from '#ui/vip/VipDialog';
+import { VipProxy } from '../VipProxy';
+
+/** On a function that is still closed: the VIP level that opens it now, and what else comes with that. */
+export class VipDialog extends view(VipDialogUI)<readonly [closed: string, vipLevel: number]> {
+  protected override listens(): Listens {
+    return { [CmdCode.PlayerBc]: () => this.ui.progress.update() };
+  }
+
+  protected override onInitUI(): void {
+    const { btnGo } = this.ui;
+    btnGo.clickHandler = () => {
+      open(btnGo, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge });
+      this.destroy();
+    };
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const [closed, level] = this.args;
+    const row = VipProxy.re.getVipRef(level)!;
+    ui.imgLv.skin = PathUtil.getVipName(level);
+    ui.lblFunc.text = closed;
+    ui.htmlContent.html = Markup.ours(row.dec);
+    ui.gift.listItem.array = ItemUtils.design2itemList(row.rewardBuy);
+  }
+}

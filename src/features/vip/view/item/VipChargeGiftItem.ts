@@ -1,0 +1,34 @@
+import { PathUtil } from '#framework/util/PathUtil';
+import { VipChargeGiftItemUI } from '#ui/vip/item/VipChargeGiftItem';
+import { VipLevelRefMgr } from '../../VipRefs';
+
+/** Two stand so far to the left and right of the middle. */
+const APART = 165;
+/** Carriages stand a little higher. */
+const CARRIAGE = -100;
+
+/** The one or two finest things of a pack. */
+export class VipChargeGiftItem extends VipChargeGiftItemUI {
+  override $varName = 'VipChargeGiftItem';
+
+  constructor() {
+    super();
+    this.modelShow.boxVehicle.centerY = CARRIAGE;
+    this.modelShow1.boxVehicle.centerY = CARRIAGE;
+  }
+
+  setData(vipLevel: number): void {
+    const row = VipLevelRefMgr.it.getVipLimitGiftRef(vipLevel);
+    if (!row) return;
+    const { rewardBuyShowItemId, rewardBuyShowItemId1, nameIcon, nameIcon1 } = row;
+    const isPair = rewardBuyShowItemId1 > 0;
+    this.box.centerX = isPair ? -APART : 0;
+    this.box1.visible = isPair;
+    this.modelShow.setData(rewardBuyShowItemId);
+    this.modelName.setData(rewardBuyShowItemId);
+    this.modelName.setImgName(PathUtil.getHeadVip(nameIcon));
+    this.modelShow1.setData(rewardBuyShowItemId1);
+    this.modelName1.setData(rewardBuyShowItemId1);
+    this.modelName1.setImgName(isPair ? PathUtil.getHeadVip(nameIcon1) : '');
+  }
+}

@@ -1,0 +1,28 @@
+import { PathUtil } from '#framework/util/PathUtil';
+import { VipDetailItemUI } from '#ui/vip/item/VipDetailItem';
+import { VipLevelRefMgr } from '../../VipRefs';
+
+/** The finest thing that a VIP level brings, under the level's plate. */
+export class VipDetailItem extends VipDetailItemUI {
+  override $varName = 'VipDetailItem';
+  private level = -1;
+
+  setData(level: number): void {
+    if (level === this.level) return;
+    this.level = level;
+    this.modelShow.setData(this.getItemId());
+    this.modelName.setData(this.getItemId());
+    this.modelName.setImgName(PathUtil.getVipName(level));
+  }
+
+  /** Nobody stands there any more. */
+  clear(): void {
+    this.level = -1;
+    this.modelShow.setData(0);
+    this.modelName.setData(0);
+  }
+
+  getItemId(): number {
+    return VipLevelRefMgr.it.getVipLevelRefById(this.level)?.rewardBuyShowItemId ?? 0;
+  }
+}

@@ -1,0 +1,17 @@
+import { colour } from '#assets/art/tokens';
+import { VipNameItemUI } from '#ui/vip/item/VipNameItem';
+import type { VipLevelRef } from '../../VipRefs';
+
+export class VipNameItem extends VipNameItemUI {
+  override $varName = 'VipNameItem';
+
+  set dataSource(row: VipLevelRef | undefined) {
+    if (row) this.txtName.text = row.name;
+  }
+
+  set selected(on: boolean) {
+    this.imgBG.skin = `ui/kit/${on ? 'cardOn' : 'card'}.png`;
+    this.imgSelect.visible = on;
+    this.txtName.color = on ? colour.bad : colour.ink;
+  }
+}

@@ -1,0 +1,95 @@
+import { expect, it, vi } from 'vitest';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { settings } from '#framework/config/settings';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
+import { DIAMONDS, owned } from '../../../world/kit/goods';
+import { OpenMgr } from '../funcOpen/OpenMgr';
+import { VipProxy } from './VipProxy';
+
+const { player } = await play((world) => Object.assign(world.options, { sandboxKey: 'key' }));
+Object.assign(settings, { sandboxKey: 'key' });
+
+const REST_MS = 5000;
+const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
+const diamonds = (): number => owned(player, DIAMONDS);
+/** New clothes are shown first, then the reward. */
+async function takeReward(): Promise<void> {
+  const view = driver.views().at(-1)!;
+  await driver.until(() => driver.views().at(-1) !== view);
+  while (driver.views().at(-1) !== view) {
+    await driver.closeView(driver.views().at(-1)!);
+    await driver.settle();
+  }
+}
+const plate = (level: number): string => `icon/vip/vip_txt_0${level}.png`;
+
+it('moves diamonds, VIP level and offers on the open screen, and takes one order at a time', async () => {
+  await driver.tap('viewRes');
+  await top('RechargeDiamondView');
+  expect(await driver.text('list/0')).toBe('首购双倍\n60钻石\n贵宾经验 +60\n¥6');
+  await driver.tap('list/0');
+  await driver.tap('list/1');
+  await driver.until(() => ItemUtils.getResItemNum(DIAMONDS) === 220);
+  await driver.settle();
+  expect(await driver.text('list/0')).toBe('60钻石\n贵宾经验 +60\n¥6');
+  expect(await driver.text('progress')).toBe('还差 240 点\nVIP2 等着你\n60/300');
+  expect(await driver.skin('imgLevel')).toBe(plate(1));
+
+  await driver.advance(REST_MS);
+  expect(diamonds()).toBe(220);
+  await driver.tap('list/0');
+  await driver.until(() => diamonds() === 286);
+});
+
+it('gives each gift of a level once, and leads to the next one that waits', async () => {
+  await driver.tap('btnPrivilege');
+  await top('VipDetailView');
+  expect(await driver.text('lbName')).toBe('VIP1 专属礼包');
+  await driver.tap('btnLeft');
+  expect(await driver.text('btnBuy')).toBe('领取');
+  await driver.tap('btnBuy');
+  await takeReward();
+  expect(await driver.text('lbName')).toBe('VIP1 专属礼包');
+
+  await driver.tap('btnBuy');
+  await driver.tap('btnConfirm');
+  await takeReward();
+  expect([diamonds(), VipProxy.re.isBuyVipPackage(0), VipProxy.re.isBuyVipPackage(1)]).toEqual([256, true, true]);
+  await driver.tap('btnRight');
+  await driver.tap('btnBuy');
+  expect(driver.views().at(-1)).toBe('VipDetailView');
+  expect(VipProxy.re.isBuyVipPackage(2)).toBe(false);
+});
+
+it('sells the pack of a level once, for real money', async () => {
+  await driver.open('VipChargeGift');
+  expect(await driver.text('btnBuy')).toBe('¥6购买');
+  await driver.tap('btnBuy');
+  await takeReward();
+  expect(VipProxy.re.isBuyChargeGift(1)).toBe(true);
+  await driver.tap('btnRight');
+  expect(await driver.text('lblDesc')).toContain('VIP3');
+  await driver.tap('btnBuy');
+  expect(driver.views().at(-1)).toBe('VipChargeGift');
+});
+
+it('offers the VIP level that opens a closed function, and leads to where she gets it', async () => {
+  expect(OpenMgr.checkTipsOpen(eOpenRefId.skipBattle)).toBe(false);
+  await top('VipDialog');
+  expect(await driver.skin('imgLv')).toBe(plate(2));
+  await driver.tap('btnGo');
+  await top('RechargeDiamondView');
+});
+
+it('sells nothing where nothing may be sold', async () => {
+  vi.spyOn(gameHooks, 'hideRecharge').mockReturnValue(true);
+  const before = driver.views();
+  await driver.closeView('RechargeDiamondView');
+  await driver.open('RechargeDiamondView');
+  await driver.until(() => !driver.views().includes('RechargeDiamondView'));
+  expect(OpenMgr.checkTipsOpen(eOpenRefId.skipBattle)).toBe(false);
+  expect(driver.views()).toEqual(before.slice(0, -1));
+});

@@ -1,0 +1,19 @@
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import type { PointerEvent } from '#engine/Stage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
+import type { Ways } from '#framework/jump/GetWayMgr';
+import { open } from '#kit/view/tap';
+import { VipLevelRefMgr } from './VipRefs';
+
+export const vipWays: Ways = {
+  [eOpenRefId.vip]: 'VipDetailView',
+  [eOpenRefId.VipChargeGift]: 'VipChargeGift',
+};
+
+/** Offers the VIP level that opens a function sooner. Most have none. */
+export function openVipDialog(fnId: number, tap?: PointerEvent): void {
+  const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
+  if (gameHooks.hideRecharge() || !row?.vipOpen || !VipLevelRefMgr.it.getVipLevelRefById(row.vipOpen)) return;
+  open(tap?.currentTarget, 'VipDialog', [row.desc, row.vipOpen]);
+}

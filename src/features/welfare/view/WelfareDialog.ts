@@ -1,0 +1,70 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Node } from '#engine/Node';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { DialogViewManager } from '#framework/view/DialogViewManager';
+import { view } from '#framework/view/view';
+import { bindTap } from '#kit/dialog/bindTap';
+import { HelpBtnScript } from '#kit/script/HelpBtnScript';
+import { CommonStackView } from '#kit/tab/CommonStackView';
+import { bindTabs } from '#kit/view/bindTabs';
+import { GameCmd } from '#platform/GameCmd';
+import { CmdCode } from '#protocol/codes';
+import { WelfareDialogUI } from '#ui/welfare/WelfareDialog';
+import { type eWelfareType, openWelfareTabs, type WelfareTab } from '../welfareTabs';
+
+/** All that the house gives, a page for each kind. */
+export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
+  readonly [tab?: eWelfareType] | undefined
+> {
+  private pages: CommonStackView | null = null;
+
+  protected override listens(): Listens {
+    return { [CmdCode.HourRefreshBc]: (hour) => void (hour === 0 && this.beginDay()) };
+  }
+
+  /** Some gifts end with the day, others begin. */
+  private async beginDay(): Promise<void> {
+    await GameCmd.newDay;
+    if (!this.ui.destroyed) this.updateUI();
+  }
+
+  /** First comes what was asked for, then what waits for her. */
+  protected override updateUI(): void {
+    const { listBottom, boxContent } = this.ui;
+    const tabs = openWelfareTabs();
+    const pages = new CommonStackView();
+    this.pages?.destroy();
+    this.pages = boxContent.addChild(pages);
+    for (const { view, args } of tabs) pages.addViewClsAndData(view, view, args);
+    const asked = tabs.findIndex(({ type }) => type === this.args?.[0]);
+    for (const { badge } of tabs) badge?.check();
+    const waiting = tabs.findIndex(({ badge }) => badge && RPMgr.isShow(badge.path()));
+    bindTabs(listBottom, tabs, {
+      label: (tab) => tab.title(),
+      badge: (tab) => tab.badge?.path(),
+      first: [asked, waiting, 0].find((index) => index >= 0),
+      select: (tab, index) => {
+        pages.changeTab(index);
+        this.showTop(tab);
+      },
+    });
+    for (const [index, item] of listBottom.items.entries()) item.$varName = `WelfareType${tabs[index]?.type}`;
+  }
+
+  private showTop({ title, counters, help = [] }: WelfareTab): void {
+    const { btnRemark, viewRes, viewRes1, viewRes2 } = this.ui;
+    this.setTitle(title());
+    for (const [index, counter] of [viewRes, viewRes1, viewRes2].entries()) {
+      counter.dataSource = counters[index] ?? 0;
+    }
+    btnRemark.clickHandler = help.length > 0 ? () => explain(btnRemark, help) : null;
+    // It sees to it that the button is there only with something to tell.
+    btnRemark.getScript(HelpBtnScript)!.sysId = 0;
+  }
+}
+
+function explain(tapped: Node, texts: readonly number[]): void {
+  bindTap(tapped, 'CommonHelpDialog');
+  for (const id of texts) DialogViewManager.ins().push('CommonHelpDialog', [id]);
+}

@@ -1,0 +1,42 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { WelfareMonthSignInViewUI } from '#ui/welfare/WelfareMonthSignInView';
+import { WelfareProxy } from '../WelfareProxy';
+import { MonthSignInRefMgr } from '../WelfareRefs';
+import type { WelfareMonthSignInItem } from './item/WelfareMonthSignInItem';
+
+const COLUMNS = 5;
+
+/** A gift for each day of the month. */
+export class WelfareMonthSignInView extends view(WelfareMonthSignInViewUI, eOpenRefId.welfare) {
+  /** From then on she scrolls by herself. */
+  private isAtToday = false;
+
+  protected override listens(): Listens {
+    return on([CmdCode.MonthSignInInfo, CmdCode.MonthSignIn, CmdCode.MonthSignInAgainBc], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { listItem } = this.ui;
+    listItem.renderHandler = (cell: WelfareMonthSignInItem, index: number) =>
+      cell.setData(listItem.array[index], Math.floor(index / COLUMNS) % 2 === 0);
+    void WelfareProxy.re.sendMonthSignInInfo();
+  }
+
+  protected override updateUI(): void {
+    const { labProgress, labDay, listItem } = this.ui;
+    const month = WelfareProxy.re.monthSignInInfoVO;
+    if (!month) return;
+    const placeOf = (refId: number): number => MonthSignInRefMgr.it.getMonthSignInRefById(refId)?.sort ?? 0;
+    const rows = month.getMonthSignInRefs();
+    labProgress.text = `${placeOf(month.progressRefId)}/${rows.length}`;
+    labDay.text = `${placeOf(month.currRefId)}${Language.p71}`;
+    listItem.array = rows;
+    if (this.isAtToday) return;
+    this.isAtToday = true;
+    listItem.scrollTo(rows.findIndex(({ refId }) => refId === month.todayRefId) - COLUMNS);
+  }
+}

@@ -1,0 +1,106 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { ActivityCopyPriceRefMgr } from '#data/ref/tables/CommonRefs';
+import { ease } from '#engine/ease';
+import { markup } from '#engine/text/markup';
+import { eActivityCopyPrice } from '#framework/enums/activities';
+import { ItemColor } from '#framework/enums/colours';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { UIHelper } from '#kit/UIHelper';
+import { askPrice } from '#kit/view/ask';
+import { ask } from '#kit/view/tap';
+import { WelfareMonthSignInItemUI } from '#ui/welfare/item/WelfareMonthSignInItem';
+import { WelfareProxy } from '../../WelfareProxy';
+import type { MonthSignInRef } from '../../WelfareRefs';
+import {
+  boughtToday,
+  dayOfMonth,
+  eMonthSignlnSignInAgain,
+  eMonthSignlnState,
+  eMonthSignlnSendState as send,
+  signStateOf,
+} from '../../WelfareRules';
+
+const { CAN_RECEIVE, SIGNATURE, CONTINUE_RECEIVE, SIGNAED } = eMonthSignlnState;
+const TO_COME = '#9b7530';
+const TAKEN = '#b7946f';
+const STAMP_MS = 260;
+
+/** A day of the month and its gift. */
+export class WelfareMonthSignInItem extends WelfareMonthSignInItemUI {
+  override $varName = 'WelfareMonthSignInItem';
+  private row: MonthSignInRef | null = null;
+  private item: ItemVO | undefined;
+  private state = eMonthSignlnState.NO_TO_RECEIVE;
+
+  constructor() {
+    super();
+    this.on('click', this, this.onTap);
+  }
+
+  setData(row: MonthSignInRef, isFirstTint: boolean): void {
+    const month = WelfareProxy.re.monthSignInInfoVO;
+    if (!month) return;
+    const wasOpen = this.row === row && (this.state === CAN_RECEIVE || this.state === SIGNATURE);
+    this.row = row;
+    this.state = signStateOf(row.refId, month);
+    [this.item] = ItemUtils.design2itemList(row.reward);
+    this.imgBg.skin = isFirstTint ? 'ui/welfare/mothSignIn/qd_2.png' : 'ui/welfare/mothSignIn/qd_4.png';
+    this.imgOrder.skin = PathUtil.getItemQualityBg(this.item?.order ?? 1);
+    this.imgIcon.skin = this.item?.getItemIcon() ?? '';
+    this.lblNum.text = `x${this.item?.count ?? 0}`;
+    this.showState();
+    if (wasOpen && this.imgTake.visible)
+      this.imgTake.sway.from({ scaleX: 2.4, scaleY: 2.4, rotation: -20 }, STAMP_MS, ease.backOut);
+  }
+
+  private get canSignAgain(): boolean {
+    return WelfareProxy.re.monthSignInInfoVO?.signInAgain === eMonthSignlnSignInAgain.IS_CHECK_IN;
+  }
+
+  private showState(): void {
+    const { state, canSignAgain } = this;
+    const isTaken = state === SIGNAED || (state === CONTINUE_RECEIVE && !canSignAgain);
+    const isOpen = state === CAN_RECEIVE || state === SIGNATURE || (state === CONTINUE_RECEIVE && canSignAgain);
+    const { w7, p201, p821, signAgain } = Language;
+    const day = StringUtil.format(w7, dayOfMonth(this.row!.refId));
+    this.lbTip.text = isTaken ? p201 : state === SIGNATURE ? p821 : isOpen && canSignAgain ? signAgain : day;
+    this.lbTip.color = isTaken ? TAKEN : TO_COME;
+    this.imgMask.visible = isTaken;
+    this.imgTake.visible = isTaken;
+    this.boxEffect.visible = isOpen;
+  }
+
+  private onTap(): void {
+    const { item, state } = this;
+    if (!item) return;
+    if (state === CAN_RECEIVE) this.sign(send.FREE_CHECK_IN);
+    else if (state === SIGNATURE) void this.makeUp();
+    else if (state !== CONTINUE_RECEIVE) UIHelper.showItemGetWay(item, 'WelfareMonthSignInView');
+    else if (this.canSignAgain) this.sign(send.ONCE_AGAIN);
+    else this.offerAgain();
+  }
+
+  private sign(type: send): void {
+    void ask(this, () => WelfareProxy.re.sendMonthSignIn(type));
+  }
+
+  /** Each missed day costs more than the one before. */
+  private async makeUp(): Promise<void> {
+    const bought = boughtToday(WelfareProxy.re.monthSignInInfoVO!);
+    const row = ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(bought + 1, eActivityCopyPrice.signIn);
+    const [price] = ItemUtils.design2itemList(row?.cost);
+    if (price && (await askPrice([price], Language.p224))) this.sign(send.SUPPLEMENTARY_SIGNATURE);
+  }
+
+  /** Whoever pays something today gets the same gift once more. */
+  private offerAgain(): void {
+    const { p823, p824, p825, p826, p827 } = Language;
+    const green = (text: string) => HtmlTextUtil.color(text, ItemColor[2]!);
+    const question = markup`${p823}${green(p824)}${p825}${green(p826)}${p827}`;
+    UIHelper.showConfirmView(question, () => UIHelper.showRechargeDiamondView());
+  }
+}

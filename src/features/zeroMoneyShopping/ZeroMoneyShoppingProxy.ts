@@ -1,0 +1,74 @@
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { request } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import type { CmdZeroBuyInfo } from '#protocol/net';
+import { type ZeroBuyRef, ZeroBuyRefMgr } from './ZeroBuyRefMgr';
+import { openDays, returnTime } from './ZeroBuyRules';
+
+/** The packs that she has bought whose price comes back. */
+export class ZeroMoneyShoppingProxy extends StateProxy<Keyed<CmdZeroBuyInfo>> {
+  static override readonly NAME: string = 'ZeroMoneyShoppingProxy';
+
+  static get re(): ZeroMoneyShoppingProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Keyed<CmdZeroBuyInfo> {
+    return new Keyed(({ refId }) => refId);
+  }
+
+  /** Another day of each has begun. */
+  override async dealOClock(): Promise<void> {
+    await this.sendZeroBuyInfo();
+  }
+
+  get info(): CmdZeroBuyInfo[] {
+    return this.state.all;
+  }
+
+  getZeroBuyInfo = (refId: number): CmdZeroBuyInfo | undefined => this.state.get(refId);
+
+  setZeroBuyInfo = (record: CmdZeroBuyInfo | null | undefined): void => {
+    if (record) this.state.patch([record]);
+  };
+
+  sendZeroBuyInfo = () => request(CmdCode.ZeroBuyInfo, null, ({ info }) => this.state.fill(info));
+  sendZeroBuy = (refId: number) => request(CmdCode.ZeroBuy, { refId }, ({ info }) => this.setZeroBuyInfo(info));
+  sendZeroBuyReturnReward = (refId: number) =>
+    request(CmdCode.ZeroBuyReturnReward, { refId }, ({ info }) => this.setZeroBuyInfo(info));
+  sendZeroBuyDailyReward = (refId: number, day: number) =>
+    request(CmdCode.ZeroBuyDailyReward, { refId, day }, ({ info }) => this.setZeroBuyInfo(info));
+
+  /** How long the price of a bought pack is still away; 0 when it can be had, or was. */
+  timeToReturn(row: ZeroBuyRef): number {
+    return Math.max(0, returnTime(row, this.purchaseDay(row)) - TimerUtils.serverTime);
+  }
+
+  canTakeBack(row: ZeroBuyRef): boolean {
+    const bought = this.getZeroBuyInfo(row.refId);
+    return !!bought && !bought.receivedReturnReward && this.timeToReturn(row) === 0;
+  }
+
+  hasDailyReward(row: ZeroBuyRef): boolean {
+    const bought = this.getZeroBuyInfo(row.refId);
+    if (!bought || !row.dailyReward) return false;
+    const due = openDays(row, this.purchaseDay(row), TimerUtils.serverTime);
+    return due.some((day) => !bought.dailyRewardDays.includes(day));
+  }
+
+  /** Nothing is left to buy or to take. */
+  isGetAllReward(): boolean {
+    return ZeroBuyRefMgr.it.getZeroBuyRefs().every(({ refId, days, dailyReward }) => {
+      const bought = this.getZeroBuyInfo(refId);
+      return !!bought?.receivedReturnReward && (!dailyReward || bought.dailyRewardDays.length >= days);
+    });
+  }
+
+  private purchaseDay({ refId }: ZeroBuyRef): number {
+    return TimerUtils.zeroPoint(longToNumber(this.getZeroBuyInfo(refId)?.buyTime ?? 0));
+  }
+}

@@ -1,0 +1,27 @@
+import { CommonProxy } from '#data/player/CommonProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import { badges } from '#data/redpoint/badges';
+import { EFnId } from '#framework/enums/EFnId';
+import { CmdCode } from '#protocol/codes';
+import { type ZeroBuyRef, ZeroBuyRefMgr } from './ZeroBuyRefMgr';
+import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
+
+/** Kept by the server: false once she has looked at an offer. */
+export const newsKey = (refId: number): string => `ZeroBuy${refId}`;
+
+function calls(row: ZeroBuyRef): boolean {
+  const { re } = ZeroMoneyShoppingProxy;
+  if (re.getZeroBuyInfo(row.refId)) return re.canTakeBack(row) || re.hasDailyReward(row);
+  return row.vipLevel <= GlobalData.player.vipLevel && CommonProxy.re.getJson(newsKey(row.refId), true);
+}
+
+const { ZeroBuyInfo, ZeroBuy, ZeroBuyReturnReward, ZeroBuyDailyReward, PlayerAppendInfoSave, PlayerBc } = CmdCode;
+
+/** Something comes back, or is offered that she has not looked at. */
+export const zeroMoneyShoppingCtrl = badges({
+  fnId: EFnId.zeroMoneyShopping,
+  on: [ZeroBuyInfo, ZeroBuy, ZeroBuyReturnReward, ZeroBuyDailyReward, PlayerAppendInfoSave, PlayerBc],
+  lights: {
+    '': () => Object.fromEntries(ZeroBuyRefMgr.it.getZeroBuyRefs().map((row) => [`RP_${row.refId}`, calls(row)])),
+  },
+});

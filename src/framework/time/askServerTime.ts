@@ -1,0 +1,10 @@
+import { CmdCode } from '#protocol/codes';
+import { SocketMgr } from '../net/SocketMgr';
+import { longToNumber } from '../util/longToNumber';
+import { TimerManager } from './TimerManager';
+
+/** Sets the game's clock by the server's. */
+export async function askServerTime(): Promise<void> {
+  const { systemStamp } = await SocketMgr.it.send(CmdCode.HeartBeat);
+  TimerManager.instance.syncTime(longToNumber(systemStamp));
+}

@@ -1,0 +1,55 @@
+import { beforeAll, expect, it } from 'vitest';
+import { clock } from '#engine/Clock';
+import { openStage } from '../../../tests/driver/screens';
+import { Outfits, type Wardrobe } from './Outfits';
+
+beforeAll(openStage);
+
+const [RED, BLUE, GREEN] = [[1], [2], [3]];
+const wardrobe = (favourite: number, ...all: number[][]): Wardrobe => ({
+  outfits: all.map((clothes) => ({ name: `${clothes}`, clothes })),
+  favourite,
+});
+const soon = () => new Promise((done) => setTimeout(done));
+const threeSeconds = () => {
+  for (let i = 0; i < 31; i++) clock.step(100);
+};
+
+function open() {
+  const box = new Outfits();
+  const worn: (readonly number[])[] = [];
+  box.wear = (clothes) => worn.push(clothes);
+  return { box, worn };
+}
+
+it('goes from outfit to outfit by itself, until a finger leads', async () => {
+  const { box, worn } = open();
+  await box.show(Promise.resolve(wardrobe(1, RED, BLUE, GREEN)));
+  threeSeconds();
+  threeSeconds();
+  box.btnLeft.event('click');
+  threeSeconds();
+  await box.show(Promise.resolve(wardrobe(0, BLUE, RED)));
+  threeSeconds();
+  expect(worn).toEqual([BLUE, GREEN, RED, GREEN, BLUE]);
+});
+
+it.each([
+  ['begins with the first where the favourite is gone', 5, [RED, BLUE], RED, true],
+  ['shows a single one without arrows', 0, [GREEN], GREEN, false],
+  ['dresses who saved nothing in what everybody has', -1, [], [], false],
+])('%s', async (_, favourite, all, first, hasArrows) => {
+  const { box, worn } = open();
+  await box.show(Promise.resolve(wardrobe(favourite, ...all)));
+  expect([worn, box.visible]).toEqual([[first], hasArrows]);
+});
+
+it('shows only whom the player chose last, whatever comes later', async () => {
+  const { box, worn } = open();
+  const answers: ((one: Wardrobe) => void)[] = [];
+  for (let i = 0; i < 2; i++) void box.show(new Promise((done) => answers.push(done)));
+  answers[1]!(wardrobe(0, RED));
+  answers[0]!(wardrobe(0, BLUE));
+  await soon();
+  expect(worn).toEqual([RED]);
+});

@@ -1,0 +1,40 @@
+import { escapeText, Markup, type TextLike } from '#engine/text/markup';
+import type { HtmlBox } from '#engine/ui/HtmlBox';
+
+const LETTER = /<[^>]*>|&\w+;|&#\w+;|[\s\S]/gu;
+const LETTER_MS = 40;
+
+/**
+ * Writes a text letter by letter. What is still to come holds its place, unseen, so that no line jumps. Gives what
+ * shows the rest at once; `done` hears of the end in both cases.
+ */
+export function typeWriter(box: HtmlBox, text: TextLike, done?: () => void, delay = LETTER_MS): () => void {
+  const { source } = escapeText(text);
+  const ends = lettersOf(source);
+  let written = 0;
+  const show = (): void => {
+    const end = ends[written - 1] ?? 0;
+    const hidden = source.slice(end).replace(/<(?!br)[^>]*>/g, '');
+    box.html = Markup.ours(`${source.slice(0, end)}<font color='#00000000'>${hidden}</font>`);
+  };
+  const finish = (): void => {
+    box.clearTimer(step);
+    if (box.destroyed) return;
+    box.html = Markup.ours(source);
+    done?.();
+  };
+  const step = (): void => {
+    written++;
+    if (written < ends.length) show();
+    else finish();
+  };
+  show();
+  box.timerLoop(delay, step);
+  return finish;
+}
+
+/** Where each letter ends. Tags are none, and an entity is one. */
+const lettersOf = (source: string): number[] =>
+  [...source.matchAll(LETTER)].flatMap(({ 0: letter, index }) =>
+    letter.length > 1 && letter.startsWith('<') ? [] : [index + letter.length],
+  );

@@ -1,0 +1,39 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { Language } from '#framework/Language';
+import { GameLog } from '#framework/log/loggers';
+import { StringUtil } from '#framework/util/StringUtil';
+import type { PackRow } from '../cell/PackRow';
+import { kitHooks } from '../hooks';
+
+type Rewards = string | readonly ItemVO[];
+const read = (items: Rewards): readonly ItemVO[] =>
+  typeof items === 'string' ? ItemUtils.design2itemList(items) : items;
+
+/** How the row of a pack looks, by what it asks for. */
+export const ShopPackageItemUtils = {
+  showFree({ price, lbVip }: PackRow): void {
+    price.show(null);
+    lbVip.text = '';
+  },
+
+  /** Without a cost, the button only says that something is sold. */
+  showExchange({ price, lbVip }: PackRow, cost: Rewards = ''): void {
+    price.show(read(cost)[0] ?? Language.p118);
+    lbVip.text = '';
+  },
+
+  showRecharge(row: PackRow, productId: number): void {
+    ShopPackageItemUtils.showExchange(row);
+    const sold = kitHooks.moneyOffer(productId);
+    if (sold) {
+      row.price.show(sold.price);
+      row.lbVip.text = StringUtil.format(Language.vipGain, sold.vip);
+    } else GameLog.error(`礼包计费点=${productId}未配置！`);
+  },
+
+  showReward({ listItem }: PackRow, rewards: Rewards): void {
+    listItem.array = read(rewards);
+    listItem.visible = listItem.array.length > 0;
+  },
+};

@@ -1,0 +1,61 @@
+import { afterAll, beforeAll, expect, inject, it } from 'vitest';
+import { launchChromium } from '../../tools/browser/chromium';
+import { BrowserDriver } from '../driver/browser';
+import { comeBack, enter } from '../driver/enter';
+import { toCity } from '../driver/toCity';
+
+const PLAYER = 'emma-6';
+/** The picture of the first place in the first shop. */
+const RACK = '31110_1';
+
+let game: BrowserDriver;
+beforeAll(async () => {
+  // Few pixels: they are drawn without a graphics card.
+  const page = await (await launchChromium()).newPage({ viewport: { width: 188, height: 334 }, hasTouch: true });
+  game = await BrowserDriver.on(page, inject('url'));
+});
+afterAll(() => game.close());
+
+async function throughTheDoor(): Promise<void> {
+  await toCity(game);
+  await game.tap('uiBuilding1');
+  await game.settle();
+}
+
+/** Money a minute, as the shop itself tells it. */
+const income = async (): Promise<number> => Number.parseInt(await game.text('lbMoneySpeed'), 10);
+
+it('hires, tries a piece of furniture and buys it, and finds it in its place again', async () => {
+  await enter(game, PLAYER);
+  await toCity(game);
+  await game.tap('uiBuilding1');
+  await game.tap('btnBuild');
+  await throughTheDoor();
+  expect(await income()).toBe(600);
+  await game.tap('btnExtension');
+  await game.settle();
+  expect(await income()).toBe(660);
+
+  const plain = await game.skin(RACK);
+  await game.tap('btnDecorate');
+  await game.tap('list/1/imgBg');
+  await game.settle();
+  const better = await game.skin(RACK);
+  expect([better === plain, await income()]).toEqual([false, 660]);
+  await game.tap('btnClose');
+  await game.settle();
+  expect(await game.skin(RACK)).toBe(plain);
+
+  await game.tap('btnDecorate');
+  await game.tap('list/1/btnBuy');
+  await game.tap('btnConfirm');
+  await game.settle();
+  expect([await game.skin(RACK), await income()]).toEqual([better, 680]);
+
+  await game.page.reload();
+  await game.page.waitForFunction(() => window.driver);
+  await comeBack(game, PLAYER);
+  await throughTheDoor();
+  expect([await game.skin(RACK), await income()]).toEqual([better, 680]);
+  expect(game.errors).toEqual([]);
+});

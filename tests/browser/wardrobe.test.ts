@@ -1,0 +1,57 @@
+import { afterAll, beforeAll, expect, inject, it } from 'vitest';
+import { BrowserDriver } from '../driver/browser';
+import { comeBack, enter } from '../driver/enter';
+
+const [SHOP, LANTERN_DRESS, CONTEST] = [6, 506101, 700201];
+
+let game: BrowserDriver;
+beforeAll(async () => {
+  game = await BrowserDriver.start(inject('url'));
+});
+afterAll(() => game.close());
+
+async function closeAbove(view: string): Promise<void> {
+  await game.settle();
+  for (let top = (await game.views()).at(-1)!; top !== view; top = (await game.views()).at(-1)!) {
+    await game.closeView(top);
+    await game.settle();
+  }
+}
+
+/** What the tips of a contest say of the dress: to look up, to put on, or worn. */
+async function dressTip(): Promise<string> {
+  await game.open('DressCollocationTipsVIew', [CONTEST, true]);
+  return game.text('list/2/btnAction');
+}
+
+it('buys the dress that a contest asks for, wears it, and finds it on herself again', async () => {
+  await enter(game, 'fay.8');
+  expect(await dressTip()).toBe('查看');
+  await closeAbove('MainCityView');
+
+  await game.open('DressShopView2', [SHOP, '', LANTERN_DRESS]);
+  await game.tap('btnBuy');
+  await game.tap('btnConfirm');
+  await closeAbove('MainCityView');
+
+  await game.open('DressMainView', [0]);
+  await game.settle();
+  expect(await dressTip()).toBe('穿上');
+  await game.tap('list/2/btnAction');
+  await closeAbove('DressMainView');
+  await game.tap('btnSave');
+  await game.settle();
+  await game.tap('btnClose');
+  // The world has to say that it is saved.
+  const worn = async () => {
+    await closeAbove('MainCityView');
+    return dressTip();
+  };
+  await expect.poll(worn, { timeout: 20_000 }).toBe('已穿上');
+
+  await game.page.reload();
+  await game.page.waitForFunction(() => window.driver);
+  await comeBack(game, 'fay.8');
+  expect(await dressTip()).toBe('已穿上');
+  expect(game.errors).toEqual([]);
+});

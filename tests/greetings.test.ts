@@ -1,0 +1,86 @@
+import { expect, it } from 'vitest';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdPayType } from '#protocol/net';
+import { noticesOf } from '../world/http/notices';
+import { grant, owned } from '../world/kit/goods';
+import { beginAt, beginAtNoon } from '../world/testing/past';
+import { comeBack } from './driver/enter';
+import { driver } from './driver/headless';
+import { play } from './driver/play';
+
+const DAY = 86_400_000;
+const MERCHANT = 'LimitCaravanView';
+const [DIAMONDS, BRICKS, TICKET] = [100002, 200002, 200118];
+/** Each end of the chain of greetings. */
+let ends = 0;
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 10);
+  // Adverts come with the notices, of which there are none now.
+  noticesOf(world, '');
+  Object.assign(world.options, { notices: true });
+  // The clothing sale begins on the fifth day.
+  world.store.data.openTime = world.clock.now() - 4 * DAY;
+  EventCenter.ED.on(NotifyName.WEI_XIN_CLOSE, null, () => void ends++);
+});
+const top = (): string | undefined => driver.views().at(-1);
+
+/** What is praised, picture by picture, until the chain has ended. */
+async function greetings(): Promise<string[]> {
+  const before = ends;
+  const seen: string[] = [];
+  while (ends === before) {
+    await driver.advance(200);
+    if (top() !== 'ActivityPumpDialog') continue;
+    seen.push(await driver.text('ActivityPumpDialog/lbTitle'));
+    if (seen.at(-1) === '衣裳特卖') await driver.tap('ActivityPumpDialog/boxSelect');
+    await driver.tap('ActivityPumpDialog/btnClose');
+  }
+  return seen;
+}
+
+it('praises what goes on once after each login, but for what she ticked off', async () => {
+  expect(await greetings()).toEqual(['招贤纳士', '衣裳特卖', '招募任务']);
+  GameMgr.it.forceExitGame();
+  await driver.settle();
+  await comeBack(driver);
+  expect(await greetings()).toEqual(['招贤纳士', '招募任务']);
+});
+
+it('lets the merchant come by himself, who sells each pack as often as he says', async () => {
+  world.clock.leap(4 * DAY);
+  await driver.until(() => {
+    // Others greet her, too; he waits until she stands on the street.
+    if (top() !== 'MainCityView' && top() !== MERCHANT) ViewMgr.it.pop();
+    return top() === MERCHANT;
+  });
+  grant(player, [{ id: DIAMONDS, count: 500 }]);
+  await driver.settle();
+  const before = owned(player, DIAMONDS);
+  for (const left of ['限购 1/2', '限购 0/2']) {
+    await driver.tap('LimitCaravanView/btnBuy');
+    await driver.tap('btnConfirm');
+    await driver.until(() => top() === 'ItemRewardDialog');
+    await driver.closeView('ItemRewardDialog');
+    expect(await driver.text('LimitCaravanView/lbLimit')).toBe(left);
+  }
+  expect([before - owned(player, DIAMONDS), owned(player, BRICKS)]).toEqual([120, 100]);
+  await expect(driver.tap('LimitCaravanView/btnBuy')).rejects.toBeDefined();
+});
+
+it('hands over what was paid for, and goes after three days', async () => {
+  const sale = { payType: CmdPayType.TravelMerchantGift, productId: 1006, param: '2' };
+  const tickets = owned(player, TICKET);
+  world.events.emit('paid', player, { ...sale, price: 6, time: 0 });
+  await driver.until(() => top() === 'ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await driver.tap('LimitCaravanView/btnRight');
+  expect(await driver.text('LimitCaravanView/lbLimit')).toBe('限购 0/1');
+  expect(owned(player, TICKET) - tickets).toBe(5);
+  world.clock.leap(3 * DAY);
+  await driver.until(() => !driver.views().includes('LimitCaravanView'));
+});

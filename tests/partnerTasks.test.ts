@@ -1,0 +1,60 @@
+import { expect, it } from 'vitest';
+import { OpenMgr } from '#features/funcOpen/OpenMgr';
+import { DyTalentTaskActivityProxy } from '#features/talentTask/DyTalentTaskActivityProxy';
+import { DynamicTaskProxy } from '#features/task/DynamicTaskProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { owned } from '../world/kit/goods';
+import { happened } from '../world/kit/happened';
+import { beginAt, beginAtNoon } from '../world/testing/past';
+import { driver } from './driver/headless';
+import { play } from './driver/play';
+
+const DAY = 86_400_000;
+const TASK_POINTS = 100068;
+const TICKET = 200118;
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 20);
+});
+const runs = (): boolean => DyTalentTaskActivityProxy.re.findFirstOpenActivity() !== null;
+const top = (): string | undefined => driver.views().at(-1);
+
+it('comes on the tenth day into an open game, and is found from the recruit page', async () => {
+  await driver.open('TalentRecruitView');
+  await driver.settle();
+  expect(runs()).toBe(false);
+  await expect(driver.tap('btnTask')).rejects.toBeDefined();
+  world.clock.leap(9 * DAY);
+  await driver.until(runs);
+  await driver.settle();
+  await driver.tap('btnTask');
+  await driver.until(() => top() === 'DyTalentRecruitTaskView');
+  await driver.settle();
+  expect(await driver.text('listItem/0/lbDesc')).toBe('招募 10 次');
+});
+
+it('pays a task once, puts the next step in its place, and opens a box with the points', async () => {
+  happened(player, 'recruit', 30);
+  const before = owned(player, TICKET);
+  for (const next of ['招募 30 次', '招募 60 次']) {
+    await driver.settle();
+    await driver.tap('listItem/0/btnGift');
+    await driver.until(() => top() === 'ItemRewardDialog');
+    await driver.closeView('ItemRewardDialog');
+    await driver.advance(2000);
+    expect(await driver.text('listItem/0/lbDesc')).toBe(next);
+  }
+  const [record] = DyTalentTaskActivityProxy.re.all;
+  await expect(DynamicTaskProxy.re.requestDyTalentTaskReward(record!.activityId, 1)).rejects.toBeDefined();
+  expect([owned(player, TASK_POINTS), owned(player, TICKET) - before]).toEqual([30, 3]);
+  expect(record!.getTalentRecruitTaskHasBoxReward()).toBe(true);
+});
+
+it('goes after seven days, with its view and what is left of its points', async () => {
+  expect(OpenMgr.checkOpenId(eOpenRefId.talentRecruitTask)).toBe(true);
+  world.clock.leap(7 * DAY);
+  await driver.until(() => !driver.views().includes('DyTalentRecruitTaskView'));
+  await driver.until(() => !OpenMgr.checkOpenId(eOpenRefId.talentRecruitTask));
+  expect([runs(), DyTalentTaskActivityProxy.re.all.length, owned(player, TASK_POINTS)]).toEqual([false, 0, 0]);
+});

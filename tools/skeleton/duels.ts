@@ -1,0 +1,148 @@
+import { blurred, circle, dice, path, rect, stroke, vertical } from '#assets/art/svg';
+import { burst, clear, flash, full, glow, rad, scatter, twinkle, wave } from './effectParts';
+import { keys, pulse, settle } from './keys';
+import { EffectStage } from './stage';
+
+/** The effects of battles of words. */
+
+const GOLD = ['ffd45aff', 'fff3c4ff', 'ffffffff'];
+
+const spark = twinkle(18);
+/** An edge of light, as long as a gesture. */
+const slash = path('M-190 0Q0 -26 190 0Q0 26 -190 0Z', vertical('#ffffff00', '#ffffff', '#ffffff00'));
+const arrow = path('M0 -26L24 4H10V28H-10V4H-24Z', vertical('#ffffff', '#ffffffb0'));
+
+/** Both sides meet: light breaks out between them. */
+export function clash(): EffectStage {
+  const stage = new EffectStage()
+    .picture('flash', flash, 204)
+    .picture('wave', wave, 150, 150, 1.4)
+    .picture('slash', slash, 400, 60)
+    .picture('spark', spark, 44, 44, 1.2);
+  burst(stage, 'play', 'flash', 'flash', 0.5, 4.2, 0.7, 0.3);
+  burst(stage, 'play', 'wave', 'wave', 0.4, 4.6, 0.7, 0.32);
+  cuts(stage, [-24, 156], 0.26);
+  scatter(stage, 'play', { picture: 'spark', count: 20, reach: 330, length: 1, from: 0.34, colors: GOLD });
+  return stage;
+}
+
+/** Quick strokes of light through the middle. */
+function cuts(stage: EffectStage, turns: readonly number[], start: number): void {
+  for (const [i, turn] of turns.entries()) {
+    const name = `cut ${i}`;
+    const from = start + i * 0.07;
+    const [x, y] = [Math.cos(rad(turn)) * 260, Math.sin(rad(turn)) * 260];
+    stage.put(name, 'slash', { turn, color: clear });
+    stage
+      .motion('play')
+      .bone(
+        name,
+        'translate',
+        keys(
+          [
+            [from, { x: -x, y }],
+            [from + 0.22, { x, y: -y }],
+          ],
+          settle,
+        ),
+      )
+      .color(name, [
+        [0, clear],
+        [from, clear],
+        [from + 0.04, full],
+        [from + 0.16, full],
+        [from + 0.3, clear],
+      ]);
+  }
+}
+
+/** An argument that strikes home. */
+export function retort(): EffectStage {
+  const stage = new EffectStage()
+    .picture('flash', flash, 204)
+    .picture('wave', wave, 150, 150, 1.2)
+    .picture('slash', slash, 400, 60)
+    .picture('spark', spark, 44, 44, 1.2);
+  cuts(stage, [-38, 28], 0.05);
+  burst(stage, 'play', 'flash', 'flash', 0.3, 2.4, 0.45, 0.2);
+  burst(stage, 'play', 'wave', 'wave', 0.3, 2.6, 0.5, 0.22);
+  scatter(stage, 'play', { picture: 'spark', count: 14, reach: 210, length: 0.7, from: 0.2, colors: GOLD });
+  return stage;
+}
+
+/** A rim of light around whoever speaks: a card of 165 x 325. */
+export function chosen(): EffectStage {
+  const length = 1.6;
+  const rim = (width: number, more: string): string =>
+    rect(-84, -164, 168, 328, 22, 'none', `${stroke('#ffe08a', width)} ${more}`);
+  const stage = new EffectStage()
+    .picture('rim', rim(16, blurred(6)) + rim(5, ''), 230, 390)
+    .picture('spark', spark, 44, 44, 1.2)
+    .put('rim', 'rim');
+  const motion = stage
+    .motion('xunhuan')
+    .bone('rim', 'scale', pulse(length, 1, { x: 0.025, y: 0.014 }))
+    .color('rim', [
+      [0, full],
+      [length / 2, 'ffffff90'],
+      [length, full],
+    ]);
+  for (const [i, [x, y]] of [
+    [-82, -120],
+    [82, -40],
+    [-80, 60],
+    [84, 130],
+    [0, -164],
+  ].entries()) {
+    const name = `spark ${i}`;
+    stage.put(name, 'spark', { x, y, scale: 0.8 });
+    motion.bone(name, 'scale', pulse(length, 1, { x: 0.95, y: 0.95 }, i / 5));
+  }
+  return stage;
+}
+
+/** Light that rises or falls through a card. */
+const change = (colors: readonly string[], way: 1 | -1) => (): EffectStage => {
+  const stage = new EffectStage()
+    .picture('glow', glow, 304)
+    .picture('ring', circle(0, 0, 62, 'none', stroke('#ffffff', 8)), 150, 150, 1.2)
+    .picture('arrow', arrow, 60, 64, 1.4)
+    .picture('spark', twinkle(13, '#ffffff', '#ffffff'), 34, 34, 1.3);
+  const roll = dice(`change ${way}`);
+  const motion = stage.motion('play');
+  burst(stage, 'play', 'glow', 'glow', 0.4, 1.2, 0.9);
+  burst(stage, 'play', 'ring', 'ring', 0.3, 1.7, 0.6);
+  for (let i = 0; i < 12; i++) {
+    const name = `mark ${i}`;
+    const start = (i % 6) * 0.09;
+    const x = roll.between(-74, 74);
+    const color = colors[i % colors.length]!;
+    const end = start + 0.8;
+    stage.put(name, i % 3 ? 'arrow' : 'spark', {
+      x,
+      turn: way > 0 ? 0 : 180,
+      scale: roll.between(0.7, 1.2),
+      color: clear,
+    });
+    motion
+      .bone(
+        name,
+        'translate',
+        keys([
+          [start, { y: -140 * way }],
+          [end, { y: 150 * way }],
+        ]),
+      )
+      .color(name, [
+        [0, clear],
+        [start, clear],
+        [start + 0.15, color],
+        [end - 0.25, color],
+        [end, clear],
+      ]);
+  }
+  return stage;
+};
+
+export const strengthening = change(['ffd45aff', '8ff0a8ff', 'fff3c4ff'], 1);
+export const weakening = change(['b08cf5ff', '7f8ce8ff', 'd9c8ffff'], -1);

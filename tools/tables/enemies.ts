@@ -1,0 +1,71 @@
+import { eAttributeType } from '#framework/enums/talents';
+import { rules } from '../../world/kit/partners';
+import { writeRows } from './rowFile';
+
+/** Writes who stands against the player's partners: `npx tsx tools/tables/enemies.ts`. They are `TalentRef` rows, too. */
+
+const [HU, SIHAI, RUYI, TIGER, LEOPARD, OX] = [900001, 900002, 900003, 900004, 900005, 900006] as const;
+
+interface Group {
+  readonly id: number;
+  /** Of all of them. */
+  readonly level: number;
+  /** Who leads them speaks first. */
+  readonly who: readonly (readonly [talentId: number, title: string])[];
+}
+const group = (id: number, level: number, ...who: Group['who']): Group => ({ id, level, who });
+
+const hu = [HU, '收租人胡三'] as const;
+const sihai = [SIHAI, '钱四海'] as const;
+const ruyi = [RUYI, '绣楼东家钱如意'] as const;
+const tiger = [TIGER, '雇工阿虎'] as const;
+const leopard = [LEOPARD, '雇工阿豹'] as const;
+const ox = [OX, '雇工阿牛'] as const;
+
+/** By the level of the story whose last step they guard. */
+const STORY: readonly Group[] = [
+  group(103, 5, hu),
+  group(105, 6, tiger, leopard),
+  group(106, 7, hu, ox),
+  group(202, 10, ox, tiger),
+  group(203, 12, hu, leopard, ox),
+  group(205, 14, ruyi, tiger, leopard),
+  group(206, 16, sihai, hu, ox),
+  group(302, 20, ruyi, leopard, ox),
+  group(303, 26, tiger, leopard, ox),
+  group(305, 36, sihai, hu, tiger, leopard),
+  group(306, 50, sihai, ruyi, hu, ox),
+];
+
+/** Whoever is behind a deal, and two who work there. */
+const BARGAINS: readonly Group[] = [
+  group(1101, 20, [HU, '码头掌事胡三'], tiger, leopard),
+  group(1102, 28, [RUYI, '绣楼东家钱如意'], ox, leopard),
+  group(1103, 36, [SIHAI, '钱庄东家钱四海'], hu, tiger),
+  group(1104, 44, [HU, '盐栈东家胡三'], ox, tiger),
+  group(1105, 52, [RUYI, '织造行首钱如意'], hu, leopard),
+  group(1106, 60, [SIHAI, '商会会首钱四海'], ruyi, hu),
+];
+
+let index = 0;
+writeRows(
+  'EnemyRef',
+  [...STORY, ...BARGAINS].flatMap(({ id, level, who }) => {
+    const worth = who.map(([talentRefId]) => {
+      const talent = { talentRefId, level };
+      const attributes = rules.attributes(talent, []);
+      return { power: rules.power(talent, attributes), hp: attributes.get(eAttributeType.maxHp) };
+    });
+    const power = worth.reduce((sum, one) => sum + one.power, 0);
+    return who.map(([talentId, title], i) => ({
+      index: ++index,
+      groupId: id,
+      talentId,
+      level,
+      title,
+      // The first row speaks for the whole group.
+      recommendPower: i === 0 ? power : 0,
+      hp: worth[i]!.hp,
+    }));
+  }),
+);

@@ -1,0 +1,150 @@
+import { readFileSync } from 'node:fs';
+import type { DialogueRow, PlotOption } from '#features/plot/tables';
+import { ePlotTalent } from '#framework/enums/mainline';
+import { writeRows } from './rowFile';
+
+/**
+ * Writes the scenes of the story from the scripts in `story/`: `npx tsx tools/tables/scenes.ts`.
+ *
+ *     == 1021 boutique-night 8 sparks    a scene: its group, where and when, its music, what drifts through the air
+ *     * A line that nobody says
+ *     阿梨 smile：What somebody says, with a face. Two "！！" at the end shout it.
+ *     我 511103：What the player says, here with a fan in her hand
+ *     @ quay-night sparks                somewhere else from here on
+ *     + key                              shows a thing with the next line
+ *     ? What leads to a choice, then "> one way" with its own lines, and so on until "<"
+ *
+ * A level's scenes are 10 x level + 1 when it begins, and + 2 when it is passed.
+ */
+
+const PEOPLE: Readonly<Record<string, string>> = {
+  阿梨: '101',
+  沈砚: '102',
+  陆云舟: '104',
+  胡三: '900001',
+  钱四海: '900002',
+  钱如意: '900003',
+  阿虎: '900004',
+  知府夫人: '900012',
+  小桃: 'child',
+};
+/** Light things pass behind whoever speaks, rain before. */
+const BEFORE = ['rain'];
+const [PAINTING, HEROINE] = [1, 2];
+const [WAKE, FADE, ZOOM_OUT] = ['1', '2', '3'];
+const APPEAR = '6_0_0';
+/** What she holds needs room. */
+const STEP_ASIDE = '3_-130_0';
+const OPENING_STORY = 1;
+
+type Line = Partial<Omit<DialogueRow, 'next' | 'optionCountList'>> & {
+  dialogueId: number;
+  next?: number;
+  optionCountList?: PlotOption[];
+};
+
+/** What the lines of a scene have in common, until the script says otherwise. */
+class Scene {
+  readonly lines: Line[] = [];
+  private place = '';
+  private air = '';
+  private thing = '';
+  private isElsewhere = true;
+  private readonly seen = new Set<string>();
+  private choice: { line: Line; ends: Line[] } | null = null;
+
+  constructor(
+    private readonly group: number,
+    private readonly music: string,
+  ) {}
+
+  moveTo([place = '', air = '']: readonly string[]): void {
+    Object.assign(this, { place, air, isElsewhere: true });
+  }
+
+  read(text: string): void {
+    const [, mark, rest = ''] = /^([*@+?><])\s?(.*)$/.exec(text) ?? [];
+    if (mark === '@') this.moveTo(rest.split(' '));
+    else if (mark === '+') this.thing = rest;
+    else if (mark === '*') this.add({ talentPos: ePlotTalent.not, desc: rest });
+    else if (mark === '?') this.ask(rest);
+    else if (mark === '>') this.offer(rest);
+    else if (mark === '<') this.join();
+    else this.say(text);
+  }
+
+  private say(text: string): void {
+    const [, who = '', how = '', said = ''] = /^(\S+)(?: (\w+))?：(.*)$/.exec(text) ?? [];
+    const isPlayer = who === '我';
+    const person = PEOPLE[who];
+    if (!isPlayer && !person) throw new Error(`Who says "${text}"?`);
+    const isShout = said.endsWith('！！');
+    const { left, right, leftExclamation, rightExclamation } = ePlotTalent;
+    const figure = isPlayer
+      ? { name: '{player}', iconType: HEROINE, ...(how && { iconFace: how }) }
+      : { name: who, iconType: PAINTING, icon: `${person}-${how}` };
+    const moves = [!this.seen.has(who) && APPEAR, isPlayer && how && STEP_ASIDE].filter(Boolean);
+    this.add({
+      talentPos: isShout ? (isPlayer ? rightExclamation : leftExclamation) : isPlayer ? right : left,
+      ...figure,
+      desc: isShout ? said.slice(0, -1) : said,
+      ...(moves.length > 0 && { iconInMove: moves.join('#') }),
+    });
+    this.seen.add(who);
+  }
+
+  private ask(desc: string): void {
+    this.add({ talentPos: ePlotTalent.not, desc });
+    this.choice = { line: this.add({ talentPos: ePlotTalent.option, optionCountList: [] }), ends: [] };
+  }
+
+  /** The next line belongs to this answer alone. */
+  private offer(words: string): void {
+    const { line, ends } = this.choice!;
+    const options = line.optionCountList!;
+    if (options.length > 0) ends.push(this.lines.at(-1)!);
+    options.push([options.length + 1, words, this.lines.at(-1)!.dialogueId + 1]);
+  }
+
+  /** Whatever she chose, the scene goes on with the next line. */
+  private join(): void {
+    for (const line of this.choice!.ends) line.next = this.lines.at(-1)!.dialogueId + 1;
+    this.choice = null;
+  }
+
+  private add(line: Omit<Line, 'dialogueId'>): Line {
+    const { group, place, air, thing, isElsewhere, lines } = this;
+    const dialogueId = group * 100 + lines.length + 1;
+    const enters = lines.length > 0 ? FADE : group === OPENING_STORY ? WAKE : ZOOM_OUT;
+    const whole: Line = {
+      dialogueId,
+      dialogueGroupId: group,
+      next: dialogueId + 1,
+      ...line,
+      bg: place,
+      ...(isElsewhere && { bgInMove: enters }),
+      bgm: `${this.music}_1_0_100`,
+      ...(air && { specialEffects: `effect/plot/${air}.sk`, specialEffectsType: BEFORE.includes(air) ? 2 : 1 }),
+      ...(thing && { isGoods: 1, goods: `1_${thing}`, goodsEnd: 1, sound1: '5huodejiangli_0_0_80' }),
+    };
+    Object.assign(this, { thing: '', isElsewhere: false });
+    lines.push(whole);
+    return whole;
+  }
+}
+
+function scenesOf(file: string): Line[] {
+  const scenes: Scene[] = [];
+  for (const text of readFileSync(`tools/tables/story/${file}.txt`, 'utf8').split('\n').filter(Boolean)) {
+    const [mark, group, place = '', music = '', air = ''] = text.split(' ');
+    if (mark === '==') {
+      const scene = new Scene(Number(group), music);
+      scene.moveTo([place, air]);
+      scenes.push(scene);
+    } else scenes.at(-1)!.read(text);
+  }
+  return scenes.flatMap(({ lines }) => lines);
+}
+
+writeRows('DialogueOtherRef', scenesOf('opening'));
+writeRows('DialogueMainRef_1', ['chapter1', 'chapter2', 'chapter3'].flatMap(scenesOf));

@@ -1,0 +1,106 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { writeRows } from './rowFile';
+
+/** Writes what VIP levels bring: `npx tsx tools/tables/vip.ts`. Limits of other features stand in their own files. */
+
+interface Gift {
+  /** Diamonds; 0 is free. */
+  readonly price: number;
+  readonly worth: number;
+  readonly goods: string;
+  /** What stands beside it as its model. */
+  readonly shown: number;
+}
+
+const [ITEM, DIAMONDS] = [1, 100002];
+const score = [0, 60, 300, 1000, 2000, 5000, 10_000, 20_000, 40_000, 80_000, 150_000];
+/** Three suits come piece by piece, as she rises. */
+const [TEA, SPRING, GALA] = [500102, 500103, 500104];
+const gifts: readonly Gift[] = [
+  { price: 0, worth: 100, goods: '508102_1,200011_10,200118_1', shown: TEA },
+  { price: 30, worth: 160, goods: '505102_1,200118_2,200067_30', shown: TEA },
+  { price: 60, worth: 280, goods: '504102_1,200118_4,200002_20', shown: TEA },
+  { price: 98, worth: 440, goods: '501102_1,200012_4,200118_6,200068_10', shown: TEA },
+  { price: 128, worth: 720, goods: '508103_1,211302_3,200118_8,200068_15', shown: SPRING },
+  { price: 198, worth: 1060, goods: '506103_1,200122_10,200118_12,200068_25', shown: SPRING },
+  { price: 268, worth: 1460, goods: '501103_1,200126_10,200118_16,211302_5', shown: SPRING },
+  { price: 328, worth: 1960, goods: '509103_1,200125_120,200118_20,200068_50', shown: SPRING },
+  { price: 428, worth: 3080, goods: '508104_1,200122_30,200118_30,211302_8', shown: GALA },
+  { price: 528, worth: 4080, goods: '506104_1,200126_40,200118_40,200180_20', shown: GALA },
+  { price: 648, worth: 5960, goods: '501104_1,502104_1,200122_60,200118_60', shown: GALA },
+];
+
+const goods = (text: string): string =>
+  text
+    .split(',')
+    .map((one) => `${ITEM}_${one}`)
+    .join(',');
+
+const rowsOf = <R>(table: string): R[] =>
+  readdirSync('assets/tables')
+    .filter((file) => file.startsWith(`${table}.`))
+    .flatMap((file) => JSON.parse(readFileSync(`assets/tables/${file}`, 'utf8')) as R[]);
+
+/** Functions that open sooner for a VIP. */
+const sooner = rowsOf<{ refId: number; name: string; vipOpen?: number }>('FunctionOpenRef').filter(
+  ({ vipOpen }) => vipOpen,
+);
+
+/** Counts that come back: the limit, and how many more can be bought on a day at first. */
+const COUNTS: readonly (readonly [item: number, restored: number, bought: number])[] = [
+  [100022, 10, 3],
+  [100014, 5, 3],
+  [100025, 5, 3],
+  [100026, 2, 1],
+  [100051, 3, 2],
+  [100052, 5, 3],
+  [100065, 5, 3],
+  [100078, 2, 1],
+  [100125, 5, 3],
+];
+const EXTRA_COUNT = 5;
+const more = (level: number): number => Math.floor(level / 2);
+
+const privileges = (level: number): string => {
+  const opened = sooner.filter(({ vipOpen }) => vipOpen === level).map(({ name }) => `提前开启「${name}」`);
+  const counts = level === 0 ? '每天可以加购收购提案、明信片等次数' : `各类次数每天多买${more(level)}次`;
+  return [...opened, ...(level === 0 || more(level) > more(level - 1) ? [counts] : []), '领取本级专属礼包'].join(
+    '<br/>',
+  );
+};
+
+writeRows(
+  'VipLevelRef',
+  score.map((vipScore, level) => {
+    const { price, worth, goods: reward, shown } = gifts[level]!;
+    return {
+      refId: level,
+      name: `VIP${level}`,
+      vipScore,
+      maxShowLevel: Math.min(score.length - 1, Math.max(5, level + 3)),
+      funcOpenRefIds: sooner
+        .filter(({ vipOpen }) => vipOpen === level)
+        .map(({ refId }) => refId)
+        .join('_'),
+      price: `${ITEM}_${DIAMONDS}_${price}`,
+      priceShow: `${ITEM}_${DIAMONDS}_${worth}`,
+      rewardBuy: goods(reward),
+      dec: privileges(level),
+      rewardBuyShowItemId: shown,
+    };
+  }),
+);
+
+writeRows(
+  'VipModuleChallengeCountRef',
+  score.flatMap((_, level) =>
+    COUNTS.map(([itemRefId, restoreLimit, bought]) => ({
+      refId: level,
+      itemRefId,
+      canBuyLimit: bought + more(level),
+      priceType: EXTRA_COUNT,
+      reward: `${ITEM}_${itemRefId}_1`,
+      restoreLimit,
+    })),
+  ),
+);

@@ -1,0 +1,44 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { beforeAll, describe, expect, it } from 'vitest';
+import type { Table } from '#data/ref/table';
+import { CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
+import { checkTables, type Source } from '../tools/tables/check';
+import { declaredTables, readSources, tableOf, tablePaths } from '../tools/tables/pack';
+import { calendar } from './kit/calendar';
+import { products } from './kit/products';
+
+const FOLDER = join(import.meta.dirname, 'activities');
+const files = readdirSync(FOLDER).map((file) => [file.replace('.json', ''), read(file)] as const);
+
+function read(file: string) {
+  return JSON.parse(readFileSync(join(FOLDER, file), 'utf8'));
+}
+
+let declared: Map<string, Table>;
+let design: Source[];
+beforeAll(async () => {
+  declared = await declaredTables();
+  design = await readSources(await tablePaths(), declared);
+});
+
+describe.each(files)('the activity %s', (name, { id, type, info, tokens = [], tables }) => {
+  it('has a kind, an id of its own and a place in the calendar', () => {
+    expect(CmdEnumActivityType[type]).toBeTypeOf('number');
+    expect(files.filter(([, other]) => other.id === id)).toHaveLength(1);
+    expect(calendar.lines.map(({ activity }) => activity)).toContain(name);
+    // What the message has no field for would be lost on the way.
+    expect(CmdDynamicActivityInfo.decode(CmdDynamicActivityInfo.encode(info).finish())).toMatchObject(info);
+  });
+
+  it('brings tables as its feature declares them', () => {
+    const own = Object.entries(tables).map(
+      ([table, rows]): Source => ({ file: table, table: tableOf(table, declared), rows: rows as Source['rows'] }),
+    );
+    expect(checkTables([...design, ...own])).toEqual([]);
+    const items = design.filter(({ table }) => table.name === 'ItemRef').flatMap(({ rows }) => rows);
+    expect(tokens.filter((token: number) => !items.some(({ refId }) => refId === token))).toEqual([]);
+    const sold = own.flatMap(({ rows }) => rows).flatMap(({ productId }) => productId || []);
+    expect(sold.filter((product) => !products.some((one) => one.id === product))).toEqual([]);
+  });
+});

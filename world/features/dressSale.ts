@@ -1,0 +1,65 @@
+import type { RowOf } from '#data/ref/table';
+import { garmentShopConfigRef, garmentShopRef } from '#features/dress/tables';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { type Handlers, Refusal } from '../handlers';
+import { activity, rowsOf } from '../kit/activities';
+import { goodsOf, grant, owned, take } from '../kit/goods';
+import { sells } from '../kit/sellers';
+import type { Player } from '../Player';
+
+interface Visit {
+  /** How often she bought each of the goods. */
+  readonly bought: Record<number, number>;
+  wasThere: boolean;
+}
+type Goods = RowOf<typeof garmentShopRef>;
+
+const newVisit = (): Visit => ({ bought: {}, wasThere: false });
+const sale = activity(CmdEnumActivityType.GarmentShop, newVisit);
+const rows = rowsOf('dressSale', garmentShopRef);
+const gifts = rowsOf('dressSale', garmentShopConfigRef);
+
+const infoOf = ({ bought }: Visit) => ({
+  nowCount: Object.values(bought).reduce((sum, count) => sum + count, 0),
+  shopItems: Object.entries(bought).map(([refId, buyCount]) => ({ refId: Number(refId), buyCount })),
+});
+
+/** What is for sale and not hers yet. */
+function offer(player: Player, id: string | number): Goods | undefined {
+  const goods = rows.find(({ refId }) => refId === Number(id));
+  return goods && goodsOf(goods.reward).every((piece) => owned(player, piece.id) === 0) ? goods : undefined;
+}
+
+/** Hands a piece over, and with the last of a number of them a gift. */
+function handOver(player: Player, visit: Visit, { refId, reward }: Goods) {
+  visit.bought[refId] = (visit.bought[refId] ?? 0) + 1;
+  const shopInfo = infoOf(visit);
+  const gift = gifts.find(({ activeCount }) => activeCount === shopInfo.nowCount)?.activeReward ?? '';
+  return { shopInfo, reward: grant(player, [...goodsOf(reward), ...goodsOf(gift)]) };
+}
+
+export const handlers: Handlers = {
+  // Whoever looks in gets the tokens for one piece.
+  [CmdCode.GarmentShopInfo]: sale.play((player, _, { state }) => {
+    if (!state.wasThere) grant(player, goodsOf(rows[0]!.cost));
+    state.wasThere = true;
+    return { shopInfo: infoOf(state) };
+  }),
+  [CmdCode.GarmentShopItemBuy]: sale.play((player, { refId }, { state }) => {
+    const goods = offer(player, refId);
+    if (!goods?.cost) throw new Refusal('这一件现在不能买');
+    take(player, goodsOf(goods.cost));
+    return handOver(player, state, goods);
+  }),
+};
+
+sells(CmdPayType.garmentShopType, {
+  check: (player, { param, productId }) =>
+    sale.runs(player).length > 0 && offer(player, param)?.productId === productId,
+  deliver(player, { param }) {
+    const goods = rows.find(({ refId }) => refId === Number(param))!;
+    const visit = sale.runs(player)[0]?.state ?? newVisit();
+    player.tell(CmdCode.GarmentShopBuyBc, handOver(player, visit, goods));
+  },
+});

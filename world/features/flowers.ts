@@ -1,0 +1,59 @@
+import { isFlowerFree } from '#features/building/FlowerRules';
+import { CmdCode } from '#protocol/codes';
+import { type Handlers, Refusal } from '../handlers';
+import { type Flower, flowers, givenToday, hasRoomForFlower, putFlower } from '../kit/flowers';
+import { take } from '../kit/goods';
+import { habit } from '../kit/habits';
+import { happened } from '../kit/happened';
+import { anyone, cardOf, everybody, NEIGHBOURS } from '../kit/people';
+import type { Player } from '../Player';
+import { openShops } from './buildings';
+
+const MINUTE = 60_000;
+/** So many people of the street are everybody's friends. */
+const FRIENDS = 3;
+
+const [rose] = flowers;
+
+function give(giver: Player, receiver: Player, buildingId: number, kind: number, sendTime: number): Flower {
+  const { nickname = '', playerPersonality = [] } = cardOf(giver);
+  const record: Flower = {
+    playerId: giver.id,
+    playerName: nickname ?? '',
+    playerPersonality,
+    buildingId,
+    flowerRefId: kind,
+    count: 1,
+    sendTime,
+  };
+  putFlower(giver, receiver, record);
+  receiver.tell(CmdCode.BuildingFlowerSendBc, { record });
+  return record;
+}
+
+/** Her friends' turns are half an hour apart, and each brings a rose to everybody who has room for it. */
+habit('rose', FRIENDS * 30 * MINUTE, (neighbour, time) => {
+  if (neighbour.id % (NEIGHBOURS / FRIENDS) !== 0) return;
+  for (const player of everybody(neighbour.world, neighbour.record.serverId)) {
+    if (player.isNeighbour) continue;
+    const shop = openShops(player).find((id) => hasRoomForFlower(player, id));
+    if (shop) give(neighbour, player, shop, rose!.itemRefId, time);
+  }
+});
+
+export const handlers: Handlers = {
+  [CmdCode.BuildingFlowerSend]: (player, { playerId, buildingId, flowerId, count }) => {
+    const receiver = anyone(player.world, playerId);
+    const today = givenToday(player);
+    const given = Object.keys(today).length;
+    const { dailyFree, sendLimit } = rose!;
+    if (receiver === player || !flowers.get(flowerId) || count !== 1) throw new Refusal('这朵花送不出去');
+    if (today[playerId]) throw new Refusal('今天已经给她送过花了');
+    if (sendLimit > 0 && given >= sendLimit) throw new Refusal('今天送出的花够多了，明天再来吧');
+    if (!openShops(receiver).includes(buildingId)) throw new Refusal('这间铺子还没有开张');
+    if (!isFlowerFree(flowerId, rose!.itemRefId, given, dailyFree)) take(player, [{ id: flowerId, count }]);
+    today[playerId] = flowerId;
+    happened(player, 'flower');
+    return { record: give(player, receiver, buildingId, flowerId, player.world.clock.now()) };
+  },
+};

@@ -1,0 +1,54 @@
+import { newHandGiftRef } from '#features/newHandGift/tables';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdNewHandGiftInfo, CmdPayType } from '#protocol/net';
+import type { Handlers } from '../handlers';
+import { goodsOf, grant } from '../kit/goods';
+import { remember } from '../kit/remember';
+import { sells } from '../kit/sellers';
+import { tableOf } from '../kit/tables';
+import type { Player } from '../Player';
+import type { World } from '../world';
+
+const RENOWN = 100004;
+const LEVEL = 4;
+
+const gift = tableOf(newHandGiftRef)[0]!;
+
+const memory = remember('newHandGift', () => ({ startTime: 0, isBuy: false }));
+
+const infoOf = (player: Player): Body<CmdNewHandGiftInfo> => ({ refId: gift.refId, ...memory(player) });
+
+/** It opens once, for whoever has settled in; true when that is now. */
+function open(player: Player): boolean {
+  const own = memory(player);
+  if (own.startTime > 0 || player.record.level < LEVEL) return false;
+  own.startTime = player.world.clock.now();
+  return true;
+}
+
+export const handlers: Handlers = {
+  [CmdCode.NewHandGiftInfo]: (player) => ({ infos: memory(player).startTime > 0 ? [infoOf(player)] : [] }),
+};
+
+export function start(world: World): void {
+  sells(CmdPayType.newHandGiftType, {
+    check(player, { param, productId }) {
+      const { startTime, isBuy } = memory(player);
+      const isOver = world.clock.now() >= startTime + gift.time * 1000;
+      return param === `${gift.refId}` && productId === gift.productId && !isBuy && !isOver;
+    },
+    deliver(player) {
+      memory(player).isBuy = true;
+      const reward = grant(player, goodsOf(gift.reward));
+      player.tell(CmdCode.NewHandGiftBuyBc, { info: infoOf(player), reward });
+    },
+  });
+  // Who comes in with that level sees it on the street.
+  world.events.on('entered', open);
+  world.events.on('gained', (player, item) => {
+    if (item !== RENOWN || !open(player)) return;
+    // After the new level was told, and what it opens.
+    setImmediate(() => player.tell(CmdCode.NewHandGiftActiveBc, { infos: [infoOf(player)] }));
+  });
+}

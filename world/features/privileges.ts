@@ -1,0 +1,62 @@
+import { FOR_EVER, hasGift, NO_END } from '#features/privilege/PrivilegeRules';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { CmdPayType, type CmdSystemPrivilegeInfo } from '#protocol/net';
+import { type Handlers, Refusal } from '../handlers';
+import { goodsOf, grant } from '../kit/goods';
+import { hasPrivilege, privileges, privilegesOf } from '../kit/privileges';
+import { sells } from '../kit/sellers';
+import type { Player } from '../Player';
+import type { World } from '../world';
+import { isFunctionOpen } from './levels';
+
+const DAY = 86_400;
+const SECOND = 1000;
+
+function infoOf(player: Player, type: number) {
+  const { expireTime, given } = privilegesOf(player)[type]!;
+  return {
+    type,
+    expireTime,
+    isDailyReward: given === player.world.clock.dayOf(),
+  } satisfies Body<CmdSystemPrivilegeInfo>;
+}
+
+/** Days that are bought early are added. */
+function extend(player: Player, type: number, days: number): void {
+  const own = privilegesOf(player);
+  const now = Math.floor(player.world.clock.now() / SECOND);
+  const old = own[type];
+  const start = hasPrivilege(player, type) ? old!.expireTime : now;
+  const isForEver = days === FOR_EVER || start === NO_END;
+  own[type] = { given: old?.given ?? 0, expireTime: isForEver ? NO_END : start + days * DAY };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.SystemPrivilegeInfo]: (player) => ({
+    infos: Object.keys(privilegesOf(player)).map((type) => infoOf(player, Number(type))),
+  }),
+  [CmdCode.SystemPrivilegeDailyReward]: (player, { type }) => {
+    const { clock } = player.world;
+    const own = privilegesOf(player)[type];
+    const gift = privileges.find((row) => row.type === type)?.dailyReward ?? '';
+    if (!own || !hasGift(infoOf(player, type), gift, clock.now())) throw new Refusal('今天没有礼物可领');
+    own.given = clock.dayOf();
+    return { info: infoOf(player, type), reward: grant(player, goodsOf(gift)) };
+  },
+};
+
+export function start(_world: World): void {
+  sells(CmdPayType.SystemPrivilege, {
+    check(player, { param, productId }) {
+      const row = privileges.get(param);
+      const isHersForEver = !!row && privilegesOf(player)[row.type]?.expireTime === NO_END;
+      return row?.productId === productId && isFunctionOpen(player, row.isOpen) && !isHersForEver;
+    },
+    deliver(player, { param }) {
+      const { type, days, reward } = privileges.get(param)!;
+      extend(player, type, days);
+      player.tell(CmdCode.SystemPrivilegeBuyBc, { info: infoOf(player, type), reward: grant(player, goodsOf(reward)) });
+    },
+  });
+}

@@ -1,0 +1,120 @@
+import { bonusOf, RechargeEggState } from '#features/rechargeEgg/RechargeEggRules';
+import { rechargeEggCostRef, rechargeEggRef } from '#features/rechargeEgg/tables';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
+import { type Handlers, Refusal } from '../handlers';
+import { activity, rowsOf } from '../kit/activities';
+import { draw } from '../kit/chance';
+import { DIAMONDS, goodsOf, grant, take } from '../kit/goods';
+import { habit } from '../kit/habits';
+import { badge } from '../kit/redPoints';
+import { rememberTogether } from '../kit/remember';
+import type { Player } from '../Player';
+import type { World } from '../world';
+
+const NEST = 10;
+const LOGS = 50;
+const HOUR = 3_600_000;
+/** What is paid counts as the diamonds that it buys. */
+const DIAMONDS_FOR_ONE = 10;
+const { notLottery, isLottery, isRecharge } = RechargeEggState;
+
+/** The more an egg brings, the rarer it is. */
+const RAREST = 26_000;
+const kinds = rowsOf('rechargeEgg', rechargeEggRef).map((egg) => ({ ...egg, weight: RAREST - egg.rate }));
+
+interface Log {
+  readonly playerName: string;
+  readonly ballId: number;
+}
+
+const logs = rememberTogether('eggs', (): { drawn: Log[] } => ({ drawn: [] }));
+const newNest = (): number[] => draw(kinds, NEST).map(({ refId }) => refId);
+
+const eggs = activity(CmdEnumActivityType.rechargeEgg, () => ({
+  state: notLottery,
+  lotteryCount: 0,
+  curBallIds: newNest(),
+  changeCount: 0,
+  curBallId: 0,
+  rewardNum: 0,
+}));
+
+const eggBadge = badge(CmdRedPointType.DyRechargeEgg, (player) =>
+  eggs
+    .runs(player)
+    .some(({ state: { state, curBallIds } }) =>
+      state === notLottery ? curBallIds.some((id) => id > 0) : state === isRecharge,
+    ),
+);
+
+/** Everybody who looks on reads of it. */
+function tell(player: Player, ballId: number): void {
+  const log = { playerName: player.record.nickname, ballId };
+  const own = logs(player);
+  own.drawn = [...own.drawn, log].slice(-LOGS);
+  for (const other of player.world.online())
+    if (other.record.serverId === player.record.serverId && eggs.runs(other).length > 0)
+      other.tell(CmdCode.DyRechargeEggLotteryBc, { log });
+}
+
+export const handlers: Handlers = {
+  [CmdCode.DyRechargeEggInfo]: eggs.play((player, _, { activityId, state }) => ({
+    ...state,
+    activityId,
+    lotteryLog: logs(player).drawn,
+  })),
+  [CmdCode.DyRechargeEggLottery]: eggs.play((player, _, { state }) => {
+    const left = [...state.curBallIds.entries()].filter(([, id]) => id > 0);
+    const [drawn] = draw(left, 1);
+    if (state.state !== notLottery || !drawn) throw new Refusal('现在不能抽彩蛋');
+    const [ballIndex, curBallId] = drawn;
+    state.curBallIds[ballIndex] = 0;
+    Object.assign(state, { curBallId, lotteryCount: state.lotteryCount + 1, state: isLottery });
+    eggBadge.tell(player);
+    tell(player, curBallId);
+    return { ballIndex };
+  }),
+  [CmdCode.DyRechargeEggChange]: eggs.play((player, _, { state, rows }) => {
+    const change = rows(rechargeEggCostRef)[state.changeCount];
+    if (!change || state.state === isRecharge) throw new Refusal('现在不能换窝');
+    take(player, goodsOf(change.cost));
+    const { changeCount } = state;
+    const curBallIds = newNest();
+    Object.assign(state, {
+      curBallIds,
+      changeCount: changeCount + 1,
+      curBallId: 0,
+      lotteryCount: 0,
+      state: notLottery,
+    });
+    eggBadge.tell(player);
+    return { curBallIds };
+  }),
+  [CmdCode.DyRechargeEggTake]: eggs.play((player, _, { state }) => {
+    if (state.state !== isRecharge) throw new Refusal('现在没有可以领的钻石');
+    const rate = kinds.find(({ refId }) => refId === state.curBallId)?.rate ?? 0;
+    const count = bonusOf(state.rewardNum, rate);
+    Object.assign(state, { curBallId: 0, rewardNum: 0, state: notLottery });
+    eggBadge.tell(player);
+    return { curBallIds: state.curBallIds, reward: grant(player, [{ id: DIAMONDS, count }]) };
+  }),
+};
+
+export function start(world: World): void {
+  world.events.on('happened', (player, what, price) => {
+    if (what !== 'charge') return;
+    for (const { state } of eggs.runs(player)) {
+      if (state.state !== isLottery) continue;
+      Object.assign(state, { state: isRecharge, rewardNum: price * DIAMONDS_FOR_ONE });
+      player.tell(CmdCode.DyRechargeEggRechargeBc, { rewardNum: state.rewardNum });
+      eggBadge.tell(player);
+    }
+  });
+}
+
+habit('eggs', 6 * HOUR, (neighbour, _, random) => {
+  if (eggs.runs(neighbour).length === 0) return;
+  const [egg] = draw(kinds, 1, { random });
+  if (egg) tell(neighbour, egg.refId);
+});

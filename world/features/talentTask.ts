@@ -1,0 +1,55 @@
+import { TASK_POINTS } from '#features/talentTask/TalentTaskRules';
+import { dyActiveRewardRef, dyTalentTaskRef } from '#features/talentTask/tables';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdEnumActivityType, CmdTaskType } from '#protocol/net';
+import { activity } from '../kit/activities';
+import { bringsTasks, newTasks } from '../kit/activityTasks';
+import { owned, pay } from '../kit/goods';
+import { remember } from '../kit/remember';
+import { taskOf } from '../kit/tasks';
+import type { Player } from '../Player';
+import { isFunctionOpen, isFunctionOver, openAgain } from './levels';
+
+const { talentRecruitTask } = eOpenRefId;
+const { dynamicTalentType } = CmdTaskType;
+
+/** By then the first week of recruiting has passed. */
+const GROWN = 16;
+const past = remember(
+  'recruitBoard',
+  () => ({ isOver: false }),
+  ({ record }) => ({ isOver: record.level >= GROWN }),
+);
+
+/** Once over, for good: the function opens again for the activity. */
+function isBoardOver(player: Player): boolean {
+  const own = past(player);
+  own.isOver ||= isFunctionOver(player, talentRecruitTask);
+  return own.isOver;
+}
+
+/** The tasks of her first days of recruiting. They count the same points as the activity, which waits for their end. */
+export const hasRecruitBoard = (player: Player): boolean =>
+  isFunctionOpen(player, talentRecruitTask) && !isBoardOver(player);
+
+const talentTask = activity(
+  CmdEnumActivityType.TalentTaskActivity,
+  (player, { startTime }) => {
+    const left = owned(player, TASK_POINTS);
+    if (left > 0) pay(player, [{ id: TASK_POINTS, count: left }]);
+    openAgain(player, talentRecruitTask, startTime);
+    return newTasks();
+  },
+  isBoardOver,
+);
+
+bringsTasks(talentTask, (rows) => {
+  const tasks = rows(dyTalentTaskRef);
+  return {
+    tasks: tasks.map((row) => ({
+      ...taskOf(dynamicTalentType, row),
+      after: tasks.find(({ nextTask }) => nextTask === row.id)?.id,
+    })),
+    boxes: rows(dyActiveRewardRef).map((box) => ({ ...box, type: dynamicTalentType })),
+  };
+});

@@ -1,0 +1,159 @@
+import { activityCopyPriceRef, constantRef } from '#data/ref/tables/tables';
+import { vipLevelRef, vipLimitGiftRef, vipModuleChallengeCountRef } from '#features/vip/tables';
+import { nextPrice } from '#features/vip/VipRules';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import {
+  CmdPayType,
+  type CmdVipBuyGiftRspMsg,
+  type CmdVipBuyModuleChallengeCountRspMsg,
+  type CmdVipModuleChallengeCount,
+} from '#protocol/net';
+import { type Handlers, Refusal } from '../handlers';
+import { goodsOf, grant, owned, take } from '../kit/goods';
+import { hasPrivilege } from '../kit/privileges';
+import { refill } from '../kit/refill';
+import { remember } from '../kit/remember';
+import { sells } from '../kit/sellers';
+import { tableOf } from '../kit/tables';
+import type { Player } from '../Player';
+import type { World } from '../world';
+import { isFunctionOpen } from './levels';
+
+const DAY = 86_400_000;
+const RENOWN = 100004;
+
+const levels = tableOf(vipLevelRef);
+const packs = tableOf(vipLimitGiftRef);
+const counts = tableOf(vipModuleChallengeCountRef);
+const prices = tableOf(activityCopyPriceRef);
+
+/** A count that a feature spends is of no use before it opens. */
+const NEEDED_BY: Readonly<Record<number, number>> = {
+  100014: eOpenRefId.investor,
+  100022: eOpenRefId.industry,
+  100025: eOpenRefId.acquisition,
+  100026: eOpenRefId.industry,
+  100051: eOpenRefId.guild,
+  100052: eOpenRefId.globalTalent,
+  100065: eOpenRefId.stall,
+  100078: eOpenRefId.guild,
+  100125: eOpenRefId.BuildingStar,
+};
+
+interface Count {
+  /** When the one began that is on its way. */
+  since: number;
+  /** When that comes; 0 when none is missing. */
+  next: number;
+  day: number;
+  bought: number;
+}
+
+interface Memory {
+  readonly gifts: number[];
+  readonly packs: number[];
+  readonly counts: Record<number, Count>;
+}
+
+const memory = remember<Memory>('vip', () => ({ gifts: [], packs: [], counts: {} }));
+
+const POSTCARD = 100052;
+const POST_PRIVILEGES = [2, 3, 4, 5];
+const POSTCARDS_MORE = Number(tableOf(constantRef).get('GLOBAL_TALENT_COUNT_LIMIT_PRIVILEGE_ADD')?.value ?? 0);
+
+const morePostcards = (player: Player, item: number): number =>
+  item === POSTCARD && POST_PRIVILEGES.some((type) => hasPrivilege(player, type)) ? POSTCARDS_MORE : 0;
+
+/** As it stands now: with those that came back meanwhile. */
+function countOf(player: Player, item: number): Body<CmdVipModuleChallengeCount> {
+  const own = memory(player).counts;
+  own[item] ??= { since: 0, next: 0, day: 0, bought: 0 };
+  const count = own[item];
+  const { clock } = player.world;
+  const day = clock.dayOf();
+  if (count.day !== day) Object.assign(count, { day, bought: 0 });
+  const most = counts.get(player.record.vipLevel, item)!.restoreLimit + morePostcards(player, item);
+  // All of them come back in a day, one after the other.
+  const before = owned(player, item);
+  const now = refill(most, DAY / most)({ count: before, since: count.since }, clock.now());
+  Object.assign(count, { since: now.since, next: now.next });
+  if (now.count > before) grant(player, [{ id: item, count: now.count - before }]);
+  return { itemRefId: item, dailyBuyCount: count.bought, nextRestoreTime: now.next };
+}
+
+const itemsOf = (player: Player): number[] =>
+  Object.keys(NEEDED_BY)
+    .map(Number)
+    .filter((item) => isFunctionOpen(player, NEEDED_BY[item]!));
+
+/** Tells of those whose next one comes at another time now. */
+function restore(player: Player): void {
+  const known = memory(player).counts;
+  for (const item of itemsOf(player)) {
+    const before = known[item]?.next ?? 0;
+    const countInfo = countOf(player, item);
+    if (known[item]!.next !== before) player.tell(CmdCode.VipModuleChallengeCountBc, { countInfo });
+  }
+}
+
+function buyCount(player: Player, item: number, times: number): Body<CmdVipBuyModuleChallengeCountRspMsg> {
+  const row = counts.get(player.record.vipLevel, item);
+  const count = memory(player).counts[item];
+  if (!row || !count || !itemsOf(player).includes(item)) throw new Refusal('还不能购买');
+  countOf(player, item);
+  if (!(times >= 1) || count.bought + times > row.canBuyLimit) throw new Refusal('今天的购买次数用完了');
+  const cost = Array.from({ length: times }, (_, i) => nextPrice(prices, row.priceType, count.bought + i)!.cost);
+  take(
+    player,
+    cost.flatMap((one) => goodsOf(one)),
+  );
+  count.bought += times;
+  const reward = grant(player, goodsOf(row.reward, times));
+  return { countInfo: countOf(player, item), reward };
+}
+
+function buyGift(player: Player, level: number): Body<CmdVipBuyGiftRspMsg> {
+  const row = levels.get(level);
+  const { gifts } = memory(player);
+  if (!row || level > player.record.vipLevel || gifts.includes(level)) throw new Refusal('这份礼包不能领取');
+  take(player, goodsOf(row.price));
+  gifts.push(level);
+  return { vipRefId: level, freeGift: false, reward: grant(player, goodsOf(row.rewardBuy)) };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.VipInfo]: (player) => ({
+    vipGiftRewards: memory(player).gifts,
+    vipChargeGiftRewards: memory(player).packs,
+  }),
+  [CmdCode.VipBuyGift]: (player, { vipRefId }) => buyGift(player, vipRefId),
+  [CmdCode.VipModuleChallengeCountList]: (player) => ({
+    countInfos: itemsOf(player).map((item) => countOf(player, item)),
+  }),
+  [CmdCode.VipBuyModuleChallengeCount]: (player, { itemRefId, count }) => buyCount(player, itemRefId, count || 1),
+};
+
+export function start(world: World): void {
+  sells(CmdPayType.vipChargeGift, {
+    check: (player, { param, productId }) =>
+      packs.get(param)?.productId === productId &&
+      Number(param) <= player.record.vipLevel &&
+      !memory(player).packs.includes(Number(param)),
+    deliver(player, { param }) {
+      const { vipLevel, reward } = packs.get(param)!;
+      memory(player).packs.push(vipLevel);
+      player.tell(CmdCode.VipChargeGiftBc, { vipLevel, reward: grant(player, goodsOf(reward)) });
+    },
+  });
+  world.clock.each('slow', () => {
+    for (const player of world.online()) restore(player);
+  });
+  // What came back meanwhile is in the bag that she is given.
+  world.events.on('entered', restore);
+  // A new function comes with its first counts.
+  world.events.on('gained', (player, item) => {
+    if (item === RENOWN) restore(player);
+  });
+}

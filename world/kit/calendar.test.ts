@@ -1,0 +1,25 @@
+import { expect, it } from 'vitest';
+import { type CalendarLine, readCalendar, roundOn } from './calendar';
+
+const [OPENED, CAME] = [100, 103];
+const line = { activity: 'fair', from: 2, runs: 3, awards: 1 };
+
+it.each<[string, Partial<CalendarLine>, number, readonly number[] | null]>([
+  ['waits for its first day', {}, 100, null],
+  ['plays from then on', {}, 101, [0, 101, 104, 105]],
+  ['pays afterwards', {}, 104, [0, 101, 104, 105]],
+  ['ends', {}, 105, null],
+  ['begins again', { every: 7 }, 108, [1, 108, 111, 112]],
+  ['rests between its rounds', { every: 7 }, 106, null],
+  ["counts from a player's own first day", { from: 'registration' }, 103, [0, 103, 106, 107]],
+  ['begins on a date', { from: '1970-04-12' }, 101, [0, 101, 104, 105]],
+  ['is withdrawn', { off: true }, 101, null],
+])('%s', (_, more, today, expected) => {
+  const round = roundOn({ ...line, ...more }, today, OPENED, CAME);
+  expect(round && [round.nth, round.start, round.end, round.close]).toEqual(expected);
+});
+
+it('says which entry nobody can understand', () => {
+  expect(() => readCalendar(JSON.stringify([line, { ...line, from: 'soon' }]))).toThrow('entry 2');
+  expect(() => readCalendar('[')).toThrow();
+});

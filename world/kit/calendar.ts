@@ -1,0 +1,80 @@
+import { readFileSync, watch } from 'node:fs';
+import { basename, dirname, join } from 'node:path';
+
+/** When an activity runs. */
+export interface CalendarLine {
+  /** A file in `activities/`. */
+  readonly activity: string;
+  /** A day of the world, 1 being the one on which it opened; a date, "2026-12-24"; or each player's own first day. */
+  readonly from: number | string;
+  /** So many days can be played, then rewards can be claimed for so many. */
+  readonly runs: number;
+  readonly awards?: number;
+  /** Begins again after so many days. */
+  readonly every?: number;
+  /** Withdrawn. */
+  readonly off?: boolean;
+}
+
+export interface Round {
+  /** Counted from 0. */
+  readonly nth: number;
+  /** Days since the epoch: the first to play, the first after, and the first on which nothing is left of it. */
+  readonly start: number;
+  readonly end: number;
+  readonly close: number;
+}
+
+const DAY = 86_400_000;
+
+/** The round that runs on a day, for somebody who came on another one to a world that opened on a third. */
+export function roundOn(line: CalendarLine, today: number, opened: number, registered: number): Round | null {
+  const { from, runs, awards = 0, every = 0, off } = line;
+  const first = firstDay(from, opened, registered);
+  if (off || today < first) return null;
+  const nth = every > 0 ? Math.floor((today - first) / every) : 0;
+  const start = first + nth * every;
+  const end = start + runs;
+  return today < end + awards ? { nth, start, end, close: end + awards } : null;
+}
+
+function firstDay(from: number | string, opened: number, registered: number): number {
+  if (typeof from === 'number') return opened + from - 1;
+  return from === 'registration' ? registered : Date.parse(from) / DAY;
+}
+
+const isLine = ({ activity, from, runs }: Partial<CalendarLine>): boolean =>
+  typeof activity === 'string' &&
+  runs! >= 1 &&
+  (typeof from === 'number' || from === 'registration' || !Number.isNaN(Date.parse(`${from}`)));
+
+/** A line that nobody can understand is told, with its number. */
+export function readCalendar(text: string): CalendarLine[] {
+  const lines: CalendarLine[] = JSON.parse(text);
+  const wrong = lines.findIndex((line) => !isLine(line));
+  if (wrong >= 0)
+    throw new Error(`entry ${wrong + 1} lacks "activity", "from" or "runs": ${JSON.stringify(lines[wrong])}`);
+  return lines;
+}
+
+const FILE = join(import.meta.dirname, '../calendar.json');
+const read = (): CalendarLine[] => readCalendar(readFileSync(FILE, 'utf8'));
+
+/** The operators' calendar. Saved while the world runs, it counts at once; one that can't be read leaves the old one. */
+export const calendar = {
+  lines: read(),
+
+  follow(changed: () => void): () => void {
+    const watcher = watch(dirname(FILE), { persistent: false }, (_, file) => {
+      if (file !== basename(FILE)) return;
+      try {
+        calendar.lines = read();
+      } catch (error) {
+        console.error(`world: ${FILE} can't be read, so the old one stays:`, (error as Error).message);
+        return;
+      }
+      changed();
+    });
+    return () => watcher.close();
+  },
+};

@@ -1,0 +1,30 @@
+import type { Body } from '#protocol/message';
+import { CmdItemType, type CmdItemVO } from '#protocol/net';
+import type { Player } from '../Player';
+import { remember } from './remember';
+
+const TICKET = 200181;
+
+/** A gift in her bag with a code inside. */
+export interface CodeGift {
+  readonly uuid: string;
+  readonly expiration: number;
+  /** What it reveals when it is opened. */
+  readonly holds: string;
+  isOpen: boolean;
+}
+
+const memory = remember<{ gifts: CodeGift[]; used: string[] }>('codes', () => ({ gifts: [], used: [] }));
+
+/** The gifts that have not expired, and the codes that she has typed. */
+export const codesOf = memory;
+export const codeGiftsOf = (player: Player): CodeGift[] =>
+  memory(player).gifts.filter(({ expiration }) => expiration > player.world.clock.now());
+
+/** As the bag holds it: the code only when it was revealed. */
+export const codeGiftVO = ({ uuid, expiration, holds, isOpen }: CodeGift): Body<CmdItemVO> => ({
+  itemRefId: TICKET,
+  count: 1,
+  itemType: CmdItemType.cdkeyGift,
+  ext: JSON.stringify({ uuid, expiration: `${expiration}`, ...(isOpen && { cdkey: holds }) }),
+});

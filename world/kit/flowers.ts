@@ -1,0 +1,102 @@
+import { bloomingEffects, wiltsAt, withGift } from '#features/building/FlowerRules';
+import { buildingFlowerConfigRef, buildingFlowerRef } from '#features/building/tables';
+import type { Body } from '#protocol/message';
+import type { CmdBuildingFlowerVO, CmdFlowerAddVO, CmdPlayerPersonality } from '#protocol/net';
+import type { Player } from '../Player';
+import { remember } from './remember';
+import { tableOf } from './tables';
+
+export const flowers = tableOf(buildingFlowerRef);
+const rooms = tableOf(buildingFlowerConfigRef);
+const flowerOf = (kind: number) => flowers.get(kind);
+const roomIn = (shop: number): number => rooms.get(shop)?.recLimit ?? 0;
+
+export interface Flower {
+  /** The giver. */
+  readonly playerId: number;
+  readonly playerName: string;
+  readonly playerPersonality: Body<CmdPlayerPersonality>[];
+  readonly buildingId: number;
+  readonly flowerRefId: number;
+  readonly count: number;
+  readonly sendTime: number;
+}
+
+/** How many flowers by kind. */
+type Counts = Record<number, number>;
+
+interface Garden {
+  /** The latest flower of each giver. */
+  latest: Flower[];
+  readonly shops: Record<number, Flower[]>;
+  /** All that ever came and went, by player. */
+  readonly got: Record<number, Counts>;
+  readonly given: Record<number, Counts>;
+  /** The kind that each player was given on one day. */
+  today: { day: number; to: Record<number, number> };
+}
+
+const garden = remember<Garden>('flowers', () => ({
+  latest: [],
+  shops: {},
+  got: {},
+  given: {},
+  today: { day: 0, to: {} },
+}));
+
+export function givenToday(player: Player): Record<number, number> {
+  const own = garden(player);
+  const day = player.world.clock.dayOf();
+  if (own.today.day !== day) own.today = { day, to: {} };
+  return own.today.to;
+}
+
+const bloomingIn = (player: Player, shop: number): Flower[] =>
+  (garden(player).shops[shop] ?? []).filter((flower) => wiltsAt(flower, flowerOf) > player.world.clock.now());
+
+export const hasRoomForFlower = (player: Player, shop: number): boolean =>
+  bloomingIn(player, shop).length < roomIn(shop);
+
+/** What flowers add to the income of a shop, in ten-thousandths. */
+export const flowerEffectIn = (player: Player, shop: number): number =>
+  bloomingEffects(garden(player).shops[shop] ?? [], flowerOf, roomIn(shop), player.world.clock.now()).reduce(
+    (sum, effect) => sum + effect,
+    0,
+  );
+
+export function putFlower(giver: Player, receiver: Player, flower: Flower): void {
+  const { flowerRefId, buildingId } = flower;
+  const own = garden(receiver);
+  own.latest = withGift(own.latest, flower);
+  own.shops[buildingId] = withGift(bloomingIn(receiver, buildingId), flower);
+  for (const counts of [(own.got[giver.id] ??= {}), (garden(giver).given[receiver.id] ??= {})]) {
+    counts[flowerRefId] = (counts[flowerRefId] ?? 0) + 1;
+  }
+}
+
+/** Only what still blooms: whatever else stood there would take the room of the next one. */
+export const flowersIn = (player: Player): Body<CmdFlowerAddVO>[] =>
+  Object.keys(garden(player).shops).map((shop) => ({
+    buildingId: Number(shop),
+    effectRecord: bloomingIn(player, Number(shop)),
+  }));
+
+export function flowerInfo(player: Player): Body<CmdBuildingFlowerVO> {
+  const { latest, got, given } = garden(player);
+  const today = givenToday(player);
+  const kinds: Counts = {};
+  for (const kind of Object.values(today)) kinds[kind] = (kinds[kind] ?? 0) + 1;
+  return {
+    send: recordsOf(kinds),
+    sendPlayers: Object.keys(today).map(Number),
+    record: latest,
+    effectInfo: flowersIn(player),
+    allSend: totalsOf(given),
+    allGet: totalsOf(got),
+  };
+}
+
+const recordsOf = (counts: Counts) =>
+  Object.entries(counts).map(([kind, count]) => ({ flowerRefId: Number(kind), count }));
+const totalsOf = (totals: Record<number, Counts>) =>
+  Object.entries(totals).map(([playerId, counts]) => ({ playerId: Number(playerId), records: recordsOf(counts) }));

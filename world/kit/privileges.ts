@@ -1,0 +1,28 @@
+import { isInEffect } from '#features/privilege/PrivilegeRules';
+import { systemPrivilegeRef } from '#features/privilege/tables';
+import type { Player } from '../Player';
+import { remember } from './remember';
+import { tableOf } from './tables';
+
+export interface Privilege {
+  /** In seconds; -1 for one that never ends. */
+  expireTime: number;
+  /** The day of its last gift. */
+  given: number;
+}
+
+export const privileges = tableOf(systemPrivilegeRef);
+
+/** By type. */
+export const privilegesOf = remember<Record<number, Privilege>>('privileges', () => ({}));
+
+export function hasPrivilege(player: Player, type: number): boolean {
+  const own = privilegesOf(player)[type];
+  return !!own && isInEffect({ ...own, isDailyReward: false }, player.world.clock.now());
+}
+
+/** By the row that was bought, or any other of its type. */
+export function hasPrivilegeOf(player: Player, refId: number): boolean {
+  const row = privileges.get(refId);
+  return !!row && hasPrivilege(player, row.type);
+}

@@ -1,0 +1,25 @@
+import type { CmdPayType } from '#protocol/net';
+import type { Player } from '../Player';
+
+export interface Sale {
+  /** What the seller calls the thing: most give the row's id. */
+  readonly param: string;
+  readonly productId: number;
+}
+
+/** Sells something for real money. */
+export interface Seller {
+  /** Whether she may buy this now, at the price of this product. */
+  check(player: Player, sale: Sale): boolean;
+  /** It is paid for: hands it over and tells her, whatever has sold out or ended since. */
+  deliver(player: Player, sale: Sale): void;
+}
+
+const sellers = new Map<number, Seller>();
+
+/** Each kind of payment belongs to one seller: `sells(CmdPayType.MonthlyCard, { check, deliver })`. */
+export function sells(payType: CmdPayType, seller: Seller): void {
+  sellers.set(payType, seller);
+}
+
+export const sellerOf = (payType: number): Seller | undefined => sellers.get(payType);
