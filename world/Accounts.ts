@@ -1,11 +1,11 @@
 import { createHmac, randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
 import type { Clock } from './Clock';
+import { DAY } from './Clock';
 import type { Store } from './Store';
 
 const derive = promisify<string, string, number, Buffer>(scrypt);
 const HASH_BYTES = 32;
-const DAY = 86_400_000;
 /** How long an account's login and a checked login are good for. */
 const TOKEN_LIFE = 7 * DAY;
 const SIGN_LIFE = DAY / 2;

@@ -1,6 +1,6 @@
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
+export const MINUTE = 60_000;
+export const HOUR = 60 * MINUTE;
+export const DAY = 24 * HOUR;
 /** The servers keep Chinese time, wherever this machine stands. */
 export const ZONE_HOURS = 8;
 const SHIFT = ZONE_HOURS * HOUR;

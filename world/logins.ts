@@ -2,14 +2,13 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdAttributeVO, CmdClientVO, CmdPlayerVO } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
-import { ZONE_HOURS } from './Clock';
+import { HOUR, ZONE_HOURS } from './Clock';
 import type { Connection } from './Connection';
 import { type Answer, RESULT, Refusal, type Request } from './handlers';
 import type { Player } from './Player';
 import { canEnter } from './servers';
 import type { World } from './world';
 
-const HOUR = 3_600_000;
 /** When the client's days begin. */
 const DAY_STARTS = [0, 5];
 

@@ -1,3 +1,4 @@
+import { HOUR } from './Clock';
 import type { World } from './world';
 
 /** The states of a game server, as the server list gives them. */
@@ -60,8 +61,6 @@ export function canEnter(serverId: number, hasRole: boolean): boolean {
   const state = servers.find(({ id }) => id === serverId)?.state;
   return state === ServerState.good || (state === ServerState.full && hasRole);
 }
-
-const HOUR = 3_600_000;
 
 /** The entries of the server list, for a page that came from `origin`. */
 export function serverList(world: World, origin: URL) {

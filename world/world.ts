@@ -49,6 +49,8 @@ interface WorldEvents {
   /** Before a request of the player is answered. */
   asked: [player: Player];
   gained: [player: Player, itemId: number, count: number];
+  /** Her level, or her VIP level, is higher now, and she has been told of that and of what it opens. */
+  rose: [player: Player];
   /** Things that somebody paid with. */
   spent: [player: Player, itemId: number, count: number];
   /** What everybody can see of somebody, player or neighbour; features fill in their part. */

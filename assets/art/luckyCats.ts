@@ -2,26 +2,12 @@ import { iconArt } from './icons';
 import { blossom } from './ornaments';
 import { coats } from './pets/coats';
 import { eyeColours, type Face, faces, markings } from './pets/faces';
-import { body, species } from './pets/species';
+import { body, head, species } from './pets/species';
 import { type Wear, wear } from './pets/wear';
 import { trades } from './scenes/rooms';
 import { shopNames } from './shops';
-import { ball, coinFace, outline, oval, solid, tube } from './solids';
-import {
-  type Art,
-  art,
-  clip,
-  darker,
-  deeper,
-  ellipse,
-  fade,
-  group,
-  lighter,
-  line,
-  path,
-  stroke,
-  vertical,
-} from './svg';
+import { ball, coinFace, oval, solid, tube } from './solids';
+import { type Art, art, darker, ellipse, fade, group, lighter, line, path, stroke } from './svg';
 
 interface Cat {
   readonly coat: keyof typeof coats;
@@ -43,8 +29,6 @@ const cats: readonly Cat[] = [
   { coat: 'ginger', marking: 'striped', face: faces.bright, eyes: 'jade', worn: wear.pouch },
 ];
 
-const HEAD = 'M0 -39C34 -40 48 -18 48 5C48 30 26 41 0 41C-26 41 -48 30 -48 5C-48 -18 -34 -40 0 -39Z';
-
 const tintOf = (shop: number): string => trades[shopNames[shop - 1] ?? 'boutique'][0];
 
 /** Where the cat sits, or will sit. */
@@ -59,13 +43,6 @@ export function luckyCat(shop: number): Art {
   const { coat: name, marking, face, eyes, worn } = cats[shop - 1] ?? cats[0]!;
   const coat = coats[name];
   const tint = tintOf(shop);
-  const shade = path('M-48 8Q-40 34 0 34Q40 34 48 8V44H-48Z', fade(deeper(coat.fur), 0.3));
-  const head =
-    path(HEAD, vertical(lighter(coat.fur, 0.4), `${coat.fur}@60`)) +
-    clip(path(HEAD, '#000'), markings[marking](coat) + shade + ellipse(-18, -30, 22, 7, '#ffffff70')) +
-    path(HEAD, 'none', outline(coat.fur)) +
-    species.cat.snout(coat) +
-    face(eyeColours[eyes]);
   const paw =
     tube('M30 62Q62 58 63 14', coat.fur, 19) +
     oval(63, 3, 14, 15, lighter(coat.fur, 0.2)) +
@@ -82,7 +59,7 @@ export function luckyCat(shop: number): Art {
             body(coat) +
             (worn.neck?.(tint) ?? wear.bell.neck(tint)) +
             species.cat.ears(coat) +
-            head +
+            head(coat, species.cat, markings[marking](coat), face(eyeColours[eyes])) +
             (worn.crown?.(tint) ?? '') +
             coin +
             paw,

@@ -132,7 +132,7 @@ function shower(seed: string, { ribbon }: Mood): string {
 }
 
 /** A hill of coins, and on it what is given; the finest of it only where nobody's clothes are to be seen. */
-function treasure(names: readonly IconName[], withFinest = true): string {
+function treasure(names: (typeof motifs)[OfferMotif], withFinest = true): string {
   const roll = dice(names.join());
   const coins = Array.from({ length: 126 }, (_, i) => {
     const row = Math.floor(i / 18);
@@ -140,7 +140,7 @@ function treasure(names: readonly IconName[], withFinest = true): string {
     const hill = 70 * (1 - ((x - HEART_X) / 340) ** 2);
     return coin(Math.round(x), Math.round(736 - hill + row * 27), 26, Math.round(roll.between(-24, 24)), 0.62);
   });
-  const [first, second, third, fourth, fifth] = names as readonly [IconName, IconName, IconName, IconName, IconName];
+  const [first, second, third, fourth, fifth] = names;
   return (
     ellipse(HEART_X, 690, 360, 120, radial('#fff6c8', '#ffe69a00')) +
     path('M0 730Q330 590 660 730V880H0Z', '#c98433') +

@@ -3,6 +3,8 @@ import { BrowserDriver } from '../driver/browser';
 import { comeBack, enter } from '../driver/enter';
 
 const [SHOP, LANTERN_DRESS, CONTEST] = [6, 506101, 700201];
+/** For herself, and for no contest. */
+const AT_HOME = 1;
 
 let game: BrowserDriver;
 beforeAll(async () => {
@@ -34,10 +36,15 @@ it('buys the dress that a contest asks for, wears it, and finds it on herself ag
   await game.tap('btnConfirm');
   await closeAbove('MainCityView');
 
-  await game.open('DressMainView', [0]);
+  await game.open('DressMainView', [AT_HOME]);
   await game.settle();
   expect(await dressTip()).toBe('穿上');
-  await game.tap('list/2/btnAction');
+  // Her clothes are asked for when she comes in.
+  const putOn = async () => {
+    await game.tap('list/2/btnAction');
+    return game.text('list/2/btnAction');
+  };
+  await expect.poll(putOn, { timeout: 20_000 }).toBe('已穿上');
   await closeAbove('DressMainView');
   await game.tap('btnSave');
   await game.settle();

@@ -20,7 +20,7 @@ import {
   twinkle,
   wave,
 } from './effectParts';
-import { falling } from './falling';
+import { falling, weathers } from './falling';
 import { keys, pulse, settle, swing } from './keys';
 import { arrival, coins, egg, growth, thunder } from './moments';
 import { EffectStage } from './stage';
@@ -501,8 +501,8 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/daojukuang/, itemFrame],
   [/firework|yanhua/i, fireworks],
   [/openEye/, openEye],
-  ...['rain', 'petals', 'snow', 'sparks', 'lanterns'].map(
-    (kind) => [new RegExp(`plot/${kind}$`), () => falling(kind)] as const,
+  ...Object.entries(weathers).map(
+    ([kind, weather]) => [new RegExp(`plot/${kind}$`), () => falling(kind, weather)] as const,
   ),
   [/tuowei/, trail],
   [/hongbao_0?1$/, packet(false)],

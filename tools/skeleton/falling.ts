@@ -21,7 +21,7 @@ interface Weather {
   readonly rises?: true;
 }
 
-const weathers: Readonly<Record<string, Weather>> = {
+export const weathers: Readonly<Record<string, Weather>> = {
   rain: {
     drawing: rect(-1.6, -46, 3.2, 92, 1.6, vertical('#ffffff00', '#e6f0ffb0')),
     size: [8, 96],
@@ -63,8 +63,8 @@ const weathers: Readonly<Record<string, Weather>> = {
 };
 
 /** All that falls through a scene, or rises: each thing comes again when it has left the screen. */
-export function falling(kind: string): EffectStage {
-  const { drawing, size, count, time, drift, slant = 0, spin = 0, rises }: Weather = weathers[kind] ?? weathers.petals!;
+export function falling(kind: string, weather: Weather): EffectStage {
+  const { drawing, size, count, time, drift, slant = 0, spin = 0, rises } = weather;
   const stage = new EffectStage().picture('thing', drawing, ...size, 1.4);
   const motion = stage.motion('play');
   const roll = dice(`falling ${kind}`);

@@ -8,8 +8,9 @@ import type { World } from '../world';
 /** What each player was told last, by id. */
 const told = new WeakMap<Player, ReadonlyMap<string, string>>();
 
+/** Only the calendar changes while the world runs; the files with the tables, which are long, don't. */
 const texts = (player: Player): Map<string, string> =>
-  new Map(runningFor(player).map((running) => [running.activityId, JSON.stringify(running)]));
+  new Map(runningFor(player).map(({ file: _, ...running }) => [running.activityId, JSON.stringify(running)]));
 
 /** Tells of what began, changed or was withdrawn since. */
 function update(player: Player): void {

@@ -1,4 +1,5 @@
-import { DynamicActivityState, stateAt } from '#features/activity/ActivityRules';
+import { stateAt } from '#features/activity/ActivityRules';
+import { DynamicActivityState } from '#framework/enums/activities';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '../handlers';
 import { tasksOf } from '../kit/activityTasks';

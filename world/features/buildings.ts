@@ -6,10 +6,11 @@ import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdIndustryVO, type CmdOtherIndustryVO, type CmdPositionVO, CmdRankType } from '#protocol/net';
+import { MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { catInfo, catMoneyIn } from '../kit/cats';
 import { flowerEffectIn, flowerInfo } from '../kit/flowers';
-import { type Goods, goodsOf, grant, MONEY, owned, pay, take } from '../kit/goods';
+import { type Goods, goodsOf, grant, MONEY, owned, pay, RENOWN, take } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { cardIncomeOf } from '../kit/monthCards';
 import { PLACES_A_SHOP, partnersIn, seat, seatsOf, talentOf } from '../kit/partners';
@@ -22,10 +23,8 @@ import { decorationOf, furnish, furnitureInfo } from './furniture';
 import { suitSkillOf } from './suits';
 import { blessingFor } from './temple';
 
-const MINUTE = 60_000;
 /** Counters add five seconds of income at once: they run ahead by up to that, or twice that after a loan. */
 const AHEAD = 10_000;
-const RENOWN = 100004;
 const RENOWN_A_LEVEL = 10;
 const LOCKED = 0;
 const FOR_SALE = 1;

@@ -1,12 +1,11 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import { grant, owned } from '../kit/goods';
+import { DAY } from '../Clock';
+import { grant, owned, RENOWN } from '../kit/goods';
 import { newPlayer } from '../testing/newPlayer';
 
-const RENOWN = 100004;
 const POSTCARD = 100052;
 const [PAINTER, EMBROIDERER] = [106, 109];
-const DAY = 86_400_000;
 
 const game = newPlayer();
 

@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdGlobalTalentVO, CmdSoulmateVO } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { type Goods, goodsOf, grant, owned, take } from '../kit/goods';
+import { type Goods, goodsOf, grant, owned, RENOWN, take } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
@@ -16,7 +16,6 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 import { isFunctionOpen } from './levels';
 
-const RENOWN = 100004;
 const POSTCARD = 100052;
 /** What a gift brings: she is nearer, and so is the soulmate of her city; and star sand from their nights. */
 const NEARER = 10;

@@ -6,7 +6,6 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 import { write } from './email';
 
-const RENOWN = 100004;
 const LEVEL = 5;
 const LASTS = 30 * 86_400_000;
 
@@ -54,7 +53,5 @@ export const handlers: Handlers = {
 
 export function start(world: World): void {
   world.events.on('entered', slip);
-  world.events.on('gained', (player, item) => {
-    if (item === RENOWN) slip(player);
-  });
+  world.events.on('rose', slip);
 }

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
+import { DAY } from '../Clock';
 import { grant, owned } from '../kit/goods';
 import { newPlayer } from '../testing/newPlayer';
 
 const game = newPlayer();
-const DAY = 86_400_000;
 const [TOKEN, BROCADE] = [200163, 200068];
 const [COAT, SHIRT, SKIRT, SOCKS, SHOES] = [503111, 504111, 505111, 507111, 508111];
 

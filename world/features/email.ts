@@ -1,13 +1,13 @@
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdEmailVO } from '#protocol/net';
+import { DAY } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { goodsOf, grant, joined } from '../kit/goods';
 import { remember } from '../kit/remember';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
-const DAY = 86_400_000;
 const LASTS = 30 * DAY;
 
 enum State {

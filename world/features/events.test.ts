@@ -1,10 +1,10 @@
 import { beforeEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
+import { MINUTE } from '../Clock';
 import { RESULT } from '../handlers';
 import { MONEY, owned } from '../kit/goods';
 import { newPlayer } from '../testing/newPlayer';
 
-const MINUTE = 60_000;
 const BRICKS = 200002;
 
 const game = newPlayer();

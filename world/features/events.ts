@@ -1,6 +1,7 @@
 import { rewardOfEvent } from '#features/building/BuildingRules';
 import { buildingRandomEventRef, buildingRandomEventRewardRef } from '#features/building/tables';
 import { CmdCode } from '#protocol/codes';
+import { MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { goodsOf, grant, take } from '../kit/goods';
 import { remember } from '../kit/remember';
@@ -12,7 +13,6 @@ import { mattersOf, settle } from './matters';
 
 /** The kind of event that stands at a shop. */
 const BARGAIN = 4;
-const MINUTE = 60_000;
 const FIRST = 1.5 * MINUTE;
 const NEXT = 3 * MINUTE;
 const STAYS = 10 * MINUTE;

@@ -1,5 +1,6 @@
 import { isFlowerFree } from '#features/building/FlowerRules';
 import { CmdCode } from '#protocol/codes';
+import { MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { type Flower, flowers, givenToday, hasRoomForFlower, putFlower } from '../kit/flowers';
 import { take } from '../kit/goods';
@@ -9,14 +10,13 @@ import { anyone, cardOf, everybody, NEIGHBOURS } from '../kit/people';
 import type { Player } from '../Player';
 import { openShops } from './buildings';
 
-const MINUTE = 60_000;
 /** So many people of the street are everybody's friends. */
 const FRIENDS = 3;
 
 const [rose] = flowers;
 
 function give(giver: Player, receiver: Player, buildingId: number, kind: number, sendTime: number): Flower {
-  const { nickname = '', playerPersonality = [] } = cardOf(giver);
+  const { nickname, playerPersonality = [] } = cardOf(giver);
   const record: Flower = {
     playerId: giver.id,
     playerName: nickname ?? '',

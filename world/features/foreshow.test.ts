@@ -1,12 +1,11 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
-import { DIAMONDS, grant, owned } from '../kit/goods';
+import { DIAMONDS, grant, owned, RENOWN } from '../kit/goods';
 import { newPlayer } from '../testing/newPlayer';
 
 const game = newPlayer();
 const [TASKS, GRADES, UNBUILT] = [104, 108, 5048];
-const RENOWN = 100004;
 
 it('announces what is built, and pays for it once it is open, once', async () => {
   const { client, player } = game;

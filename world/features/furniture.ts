@@ -2,6 +2,7 @@ import { decorationValue, levelToUnlock } from '#features/building/BuildingRules
 import { buildingFurnitureRef, buildingFurnitureSlotRef, buildingRef } from '#features/building/tables';
 import { levelOf } from '#features/industry/IndustryRules';
 import { CmdCode } from '#protocol/codes';
+import { DAY } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { dice } from '../kit/chance';
 import { goodsOf, take } from '../kit/goods';
@@ -22,8 +23,6 @@ interface Furniture {
 }
 
 const furniture = remember<Furniture>('furniture', () => ({ owned: {}, placed: {} }), furnitureOfNeighbour);
-
-const DAY = 86_400_000;
 
 /** What somebody of her level can buy, slot by slot from the plainest piece on. */
 const piecesFor = ({ record }: Player) =>

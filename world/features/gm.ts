@@ -1,9 +1,8 @@
 import { CmdCode } from '#protocol/codes';
+import { MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { type Goods, grant } from '../kit/goods';
 import type { Player } from '../Player';
-
-const MINUTE = 60_000;
 
 /** What a game master may do, by command; numbers as arguments. */
 const commands: Record<string, (player: Player, ...args: number[]) => void> = {

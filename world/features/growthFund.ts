@@ -27,7 +27,6 @@ interface State {
 }
 type Page = Run<State>;
 
-const RENOWN = 100004;
 const { ready, paidLeft } = FundRowState;
 
 const funds = activity<State>(CmdEnumActivityType.GrowFundActivity, ({ record }) => ({
@@ -59,13 +58,14 @@ const forSale = (player: Player, refId: number): Page | undefined =>
     return row.refId === refId && !page.state.buy && player.record.vipLevel >= row.needVipLevel;
   });
 
-/** What one step brings now, and marks it as taken; nothing when there is nothing to take. */
+/** What one step of an offered page brings now, and marks it as taken; nothing when there is nothing to take. */
 function claim(player: Player, page: Page, refId: number): Goods[] | null {
   const { state } = page;
   const step = page.rows(growFundTaskRef).find((one) => one.refId === refId);
   const fund = { ...state, progress: player.record.level };
   const { rewardType } = rowOf(page);
-  if (!step || ![ready, paidLeft].includes(rowState(fund, step, rewardType))) return null;
+  const isOffered = offered(player).some(({ activityId }) => activityId === page.activityId);
+  if (!isOffered || !step || ![ready, paidLeft].includes(rowState(fund, step, rewardType))) return null;
   const isFree = rewardType === FREE_FOR_ALL && !state.freeReceivedId.includes(refId);
   state.freeReceivedId.push(refId);
   if (state.buy) state.receivedId.push(refId);
@@ -82,8 +82,7 @@ export const handlers: Handlers = {
     return { info: infoOf(player, page) };
   }),
   [CmdCode.DynamicGrowFundReward]: funds.play((player, { refId }, page) => {
-    const goods =
-      offered(player).some(({ activityId }) => activityId === page.activityId) && claim(player, page, refId);
+    const goods = claim(player, page, refId);
     if (!goods) throw new Refusal('现在还不能领取');
     return { refId, free: !page.state.buy, reward: grant(player, goods) };
   }),
@@ -111,13 +110,9 @@ export function start(world: World): void {
     },
     deliver: (player, { param, productId }) => handOver(player, Number(param), productId),
   });
-  // Her level rises with her renown, once all have heard of that.
-  world.events.on('gained', (player, id) => {
-    if (id !== RENOWN) return;
-    setImmediate(() => {
-      const grown = funds.runs(player).filter(({ state }) => state.progress !== player.record.level);
-      if (grown.length > 0)
-        player.tell(CmdCode.DynamicGrowFundProgressUpdateBc, { infos: grown.map((page) => infoOf(player, page)) });
-    });
+  world.events.on('rose', (player) => {
+    const grown = funds.runs(player).filter(({ state }) => state.progress !== player.record.level);
+    if (grown.length > 0)
+      player.tell(CmdCode.DynamicGrowFundProgressUpdateBc, { infos: grown.map((page) => infoOf(player, page)) });
   });
 }

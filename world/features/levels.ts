@@ -1,15 +1,13 @@
 import type { RowOf } from '#data/ref/table';
 import { functionOpenRef, playerLevelRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
+import { DAY } from '../Clock';
 import type { Handlers } from '../handlers';
-import { owned } from '../kit/goods';
+import { owned, RENOWN } from '../kit/goods';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
-
-const RENOWN = 100004;
-const DAY = 86_400_000;
 
 const levels = tableOf(playerLevelRef);
 const functions = tableOf(functionOpenRef);
@@ -74,6 +72,7 @@ export function raise(player: Player, key: 'level' | 'vipLevel', value: number):
   setImmediate(() => {
     if (key === 'level') player.tell(CmdCode.LevelUpBc, { oldLevel: level, newLevel: value });
     if (news.length > 0) player.tell(CmdCode.FuncOpenBc, { openTime: news.map(({ refId }) => ({ refId, openTime })) });
+    world.events.emit('rose', player);
   });
 }
 

@@ -1,6 +1,7 @@
 import { avatarRef, designationRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdPlayerPersonalityType } from '#protocol/net';
+import { DAY } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { grant, items, owned, turns } from '../kit/goods';
 import { remember } from '../kit/remember';
@@ -8,7 +9,6 @@ import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
-const DAY = 86_400_000;
 const { avatar, avatarFrame, chatBubble, designation } = CmdPlayerPersonalityType;
 
 /** What a new player shows herself with, and what comes with each grade; titles begin when she says so. */

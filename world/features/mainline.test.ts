@@ -3,13 +3,12 @@ import { stepsOf } from '#features/mainline/MainlineRules';
 import { stageRef } from '#features/mainline/tables';
 import { MainlineEventType, MainlineLevelType } from '#framework/enums/mainline';
 import { CmdCode } from '#protocol/codes';
-import { grant, MONEY, owned } from '../kit/goods';
+import { grant, MONEY, owned, RENOWN } from '../kit/goods';
 import { join, recount, talentOf } from '../kit/partners';
 import { tableOf } from '../kit/tables';
 import { newPlayer } from '../testing/newPlayer';
 
 const LI = 101;
-const RENOWN = 100004;
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const FESTIVE: Readonly<Record<number, number[]>> = {
   104: LANTERNS,

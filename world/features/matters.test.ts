@@ -1,11 +1,11 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
+import { MINUTE } from '../Clock';
 import { RESULT } from '../handlers';
 import { MONEY, owned } from '../kit/goods';
 import { join } from '../kit/partners';
 import { newPlayer } from '../testing/newPlayer';
 
-const MINUTE = 60_000;
 const POINTS = 100009;
 const CARD = 200059;
 const [TEAHOUSE, ROADWORK, THANKS, ERRAND] = [101, 106, 301, 203];

@@ -6,6 +6,7 @@ import { eBUILDING_RANDOM_EVENT_TYP as kinds } from '#framework/enums/buildings'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
+import { MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { type Goods, goodsOf, grant, joined, take } from '../kit/goods';
 import { happened } from '../kit/happened';
@@ -17,7 +18,6 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 import { isFunctionOpen } from './levels';
 
-const MINUTE = 60_000;
 const FIRST = 5;
 /** Clients ask at the full second before the time that they were told. */
 const EARLY = 2000;

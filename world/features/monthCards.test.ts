@@ -4,6 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eReceiveStatus } from '#framework/enums/views';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
+import { DAY, HOUR } from '../Clock';
 import { DIAMONDS, grant, MONEY, owned } from '../kit/goods';
 import { newPlayer } from '../testing/newPlayer';
 import { totalIncome } from './buildings';
@@ -12,8 +13,6 @@ import { isFunctionOpen } from './levels';
 const game = newPlayer();
 const { silver, gold, life, lifePrivilege } = eMonthCardType;
 const { notReceive, canReceive, isReceive } = eReceiveStatus;
-const HOUR = 3_600_000;
-const DAY = 24 * HOUR;
 
 async function buy(refId: number, productId: number): Promise<void> {
   const payType = CmdPayType.MonthlyCard;

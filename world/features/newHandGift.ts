@@ -10,7 +10,6 @@ import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
-const RENOWN = 100004;
 const LEVEL = 4;
 
 const gift = tableOf(newHandGiftRef)[0]!;
@@ -46,9 +45,7 @@ export function start(world: World): void {
   });
   // Who comes in with that level sees it on the street.
   world.events.on('entered', open);
-  world.events.on('gained', (player, item) => {
-    if (item !== RENOWN || !open(player)) return;
-    // After the new level was told, and what it opens.
-    setImmediate(() => player.tell(CmdCode.NewHandGiftActiveBc, { infos: [infoOf(player)] }));
+  world.events.on('rose', (player) => {
+    if (open(player)) player.tell(CmdCode.NewHandGiftActiveBc, { infos: [infoOf(player)] });
   });
 }

@@ -1,5 +1,6 @@
 import { constantRef, interactionRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
+import { HOUR } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { goodsOf, take } from '../kit/goods';
 import { anyone, cardOf, isNameTaken, NEIGHBOURS, neighboursOf } from '../kit/people';
@@ -16,7 +17,6 @@ const FREE_RENAMES = 1;
 const RENAMES = '10000000';
 const MAX_NAME = 14;
 const MAX_DECLARATION = 60;
-const HOUR = 3_600_000;
 const VISITORS = 5;
 const GUILDS = ['百花会', '长乐坊', '云锦社'];
 /** The client's tab for what neighbours did; the other one is for soulmates. */

@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
+import { DAY } from '../Clock';
 import { DIAMONDS, owned } from '../kit/goods';
 import { newPlayer } from '../testing/newPlayer';
 
 const game = newPlayer();
 const { SystemPrivilege, weeklyCard } = CmdPayType;
-const DAY = 86_400_000;
 const POST = 2;
 const GUARD = 6;
 const FACTORY_LEVEL = 13;

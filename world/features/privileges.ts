@@ -7,7 +7,6 @@ import { goodsOf, grant } from '../kit/goods';
 import { hasPrivilege, privileges, privilegesOf } from '../kit/privileges';
 import { sells } from '../kit/sellers';
 import type { Player } from '../Player';
-import type { World } from '../world';
 import { isFunctionOpen } from './levels';
 
 const DAY = 86_400;
@@ -46,7 +45,7 @@ export const handlers: Handlers = {
   },
 };
 
-export function start(_world: World): void {
+export function start(): void {
   sells(CmdPayType.SystemPrivilege, {
     check(player, { param, productId }) {
       const row = privileges.get(param);

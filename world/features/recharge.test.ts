@@ -1,14 +1,13 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
-import { DIAMONDS, grant, owned, take } from '../kit/goods';
+import { DAY } from '../Clock';
+import { DIAMONDS, grant, owned, RENOWN, take } from '../kit/goods';
 import { newPlayer } from '../testing/newPlayer';
 
 const game = newPlayer();
 const { Diamond, DoubleDiamond, vipChargeGift } = CmdPayType;
-const DAY = 86_400_000;
 const POSTCARD = 100052;
-const RENOWN = 100004;
 
 /** As the payment service does it. */
 async function pay(payType: number, productId: number, param?: string): Promise<void> {

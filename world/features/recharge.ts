@@ -50,14 +50,17 @@ function charge(player: Player, { price, vipExp }: Product['payConfig']): void {
   if (level > player.record.vipLevel) raise(player, 'vipLevel', level);
 }
 
-const tellCharged = (player: Player, { vipExp, money, todayExp }: Charged): void =>
+/** As her profile calls it. */
+const profileOf = ({ vipExp, money, todayExp }: Charged) => ({
+  vipExp,
+  cumulativeChargeDaily: money,
+  cumulativeChargeDailyVipExp: todayExp,
+  cumulativeChargeVipExp: vipExp,
+});
+
+const tellCharged = (player: Player, own: Charged): void =>
   player.tell(CmdCode.PlayerBc, {
-    attr: Object.entries({
-      vipExp,
-      cumulativeChargeDaily: money,
-      cumulativeChargeDailyVipExp: todayExp,
-      cumulativeChargeVipExp: vipExp,
-    }).map(([key, int64Value]) => ({ key, type: 'int64', int64Value })),
+    attr: Object.entries(profileOf(own)).map(([key, int64Value]) => ({ key, type: 'int64', int64Value })),
   });
 
 /** The payment service has the money: what was ordered is hers, whatever happened since. */
@@ -98,15 +101,7 @@ export function start(world: World): void {
   sells(CmdPayType.Diamond, diamonds(CmdPayType.Diamond, Number.POSITIVE_INFINITY));
   sells(CmdPayType.DoubleDiamond, diamonds(CmdPayType.DoubleDiamond, 1));
   world.events.on('paid', deliver);
-  world.events.on('profile', (player, record) => {
-    const { vipExp, money, todayExp } = chargedBy(player);
-    Object.assign(record, {
-      vipExp,
-      cumulativeChargeDaily: money,
-      cumulativeChargeDailyVipExp: todayExp,
-      cumulativeChargeVipExp: vipExp,
-    });
-  });
+  world.events.on('profile', (player, record) => void Object.assign(record, profileOf(chargedBy(player))));
   world.clock.each('day', () => {
     for (const player of world.online()) tellCharged(player, chargedBy(player));
   });

@@ -2,6 +2,7 @@ import { bonusOf, RechargeEggState } from '#features/rechargeEgg/RechargeEggRule
 import { rechargeEggCostRef, rechargeEggRef } from '#features/rechargeEgg/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
+import { HOUR } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, rowsOf } from '../kit/activities';
 import { draw } from '../kit/chance';
@@ -14,7 +15,6 @@ import type { World } from '../world';
 
 const NEST = 10;
 const LOGS = 50;
-const HOUR = 3_600_000;
 /** What is paid counts as the diamonds that it buys. */
 const DIAMONDS_FOR_ONE = 10;
 const { notLottery, isLottery, isRecharge } = RechargeEggState;

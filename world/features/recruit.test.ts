@@ -4,6 +4,7 @@ import { talentRef } from '#features/talent/tables';
 import { poolItemRef } from '#features/talentRecruit/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, WishTreeCostType } from '#protocol/net';
+import { DAY } from '../Clock';
 import { dice } from '../kit/chance';
 import { goodsOf, grant, owned } from '../kit/goods';
 import { talentOf } from '../kit/partners';
@@ -15,7 +16,6 @@ const [TICKET, POINTS, DIAMONDS, RENOWN, GENTLEMAN] = [200118, 100067, 100002, 1
 const [TICKETS, BY_POINTS, SURE] = [5, 6, 506];
 const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
 const GOLDEN = [104, 107, 111, 115];
-const DAY = 86_400_000;
 
 const levels = tableOf(playerLevelRef);
 const game = newPlayer();

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { shopItemRef } from '#features/shop/tables';
 import { CmdCode } from '#protocol/codes';
+import { DAY } from '../Clock';
 import { DIAMONDS, goodsOf, owned } from '../kit/goods';
 import { tableOf } from '../kit/tables';
 import { newPlayer } from '../testing/newPlayer';
@@ -8,7 +9,6 @@ import { newPlayer } from '../testing/newPlayer';
 const [GENERAL, MARKET] = [1, 2];
 const BRICKS = 1002;
 const KEY = 200318;
-const DAY = 86_400_000;
 
 const game = newPlayer();
 

@@ -6,7 +6,7 @@ import { eShopId } from '#framework/enums/shops';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdItemVO, CmdShopInfoRspMsg } from '#protocol/net';
-import { ZONE_HOURS } from '../Clock';
+import { DAY, ZONE_HOURS } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { draw } from '../kit/chance';
 import { pieces } from '../kit/clothes';
@@ -17,7 +17,6 @@ import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
-const DAY = 86_400_000;
 /** So many of its goods lie in a shop that changes them, beside the one that it always has. */
 const DRAWN = 8;
 /** Some cost less. */

@@ -1,12 +1,12 @@
 import { beforeEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { SuperFactoryState } from '#protocol/net';
+import { HOUR } from '../Clock';
 import { grant, owned } from '../kit/goods';
 import { join, powerOf, talentsOf } from '../kit/partners';
 import { Client } from '../testing/Client';
 import { newPlayer } from '../testing/newPlayer';
 
-const HOUR = 3_600_000;
 const [BRICKS, DIAMONDS, GOLD] = [200002, 100002, 100005];
 const TEAM = [101, 102, 103, 104, 105];
 const KILN = 1;

@@ -2,14 +2,13 @@ import { expect, it } from 'vitest';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
 import { CmdTalentSkillType } from '#protocol/net';
-import { grant, owned } from '../kit/goods';
+import { grant, owned, RENOWN } from '../kit/goods';
 import { attributeOf, join, powerOf, talentOf } from '../kit/partners';
 import { newPlayer } from '../testing/newPlayer';
 import { totalIncome } from './buildings';
 
 const LI = 101;
 const GOLD = 100005;
-const RENOWN = 100004;
 const OPERATE = 1;
 const SHOP = 1;
 

@@ -1,14 +1,13 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
-import { grant, MONEY, owned } from '../kit/goods';
+import { grant, MONEY, owned, RENOWN } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { newPlayer } from '../testing/newPlayer';
 
 const { dailyType, mainType } = CmdTaskType;
 const DAILY_POINTS = 100010;
 const THREAD = 200067;
-const RENOWN = 100004;
 /** Needs the money targets, which open at level 3. */
 const EARN = 20106;
 

@@ -6,15 +6,13 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdFiveGodsInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { goodsOf, take } from '../kit/goods';
+import { goodsOf, RENOWN, take } from '../kit/goods';
 import { recount, strengthens } from '../kit/partners';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { isFunctionOpen } from './levels';
-
-const RENOWN = 100004;
 
 const gods = tableOf(tables.fiveGodsRef);
 const stageRows = tableOf(tables.fiveGodsStageRef);

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
+import { DAY } from '../Clock';
 import { grant } from '../kit/goods';
 import { newPlayer } from '../testing/newPlayer';
 
 const game = newPlayer();
-const DAY = 86_400_000;
 const DIAMONDS = 100002;
 const [BRICKS, PARTNERS, SILK] = [1, 2, 3];
 

@@ -10,8 +10,9 @@ import {
   type CmdVipBuyModuleChallengeCountRspMsg,
   type CmdVipModuleChallengeCount,
 } from '#protocol/net';
+import { DAY } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
-import { goodsOf, grant, owned, take } from '../kit/goods';
+import { goodsOf, grant, owned, RENOWN, take } from '../kit/goods';
 import { hasPrivilege } from '../kit/privileges';
 import { refill } from '../kit/refill';
 import { remember } from '../kit/remember';
@@ -20,9 +21,6 @@ import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { isFunctionOpen } from './levels';
-
-const DAY = 86_400_000;
-const RENOWN = 100004;
 
 const levels = tableOf(vipLevelRef);
 const packs = tableOf(vipLimitGiftRef);

@@ -7,7 +7,6 @@ import { remember } from '../kit/remember';
 import { sells } from '../kit/sellers';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
-import type { World } from '../world';
 
 const DAYS = 7;
 const rows = tableOf(weeklyCardRef);
@@ -38,7 +37,7 @@ export const handlers: Handlers = {
   },
 };
 
-export function start(_world: World): void {
+export function start(): void {
   sells(CmdPayType.weeklyCard, {
     check: (_, { param, productId }) => rows.get(param)?.productId === productId,
     // The day of the purchase is the first of seven; those of a running one are added.

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
+import { DAY } from '../Clock';
 import { newPlayer } from '../testing/newPlayer';
 
-const DAY = 86_400_000;
 const HOUR = DAY / 24;
 const game = newPlayer();
 

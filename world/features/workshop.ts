@@ -3,13 +3,11 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdDesignWorkShopSuitInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { goodsOf, grant, take } from '../kit/goods';
+import { goodsOf, grant, RENOWN, take } from '../kit/goods';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
-
-const RENOWN = 100004;
 
 const suits = tableOf(directWorkshopSuitUnlockRef);
 const steps = tableOf(directWorkshopMakeClothesRef);

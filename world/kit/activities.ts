@@ -1,7 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { type Columns, fullRow, type Row, type Table } from '#data/ref/table';
-import { DynamicActivityState, type Schedule, stateAt } from '#features/activity/ActivityRules';
+import { type Schedule, stateAt } from '#features/activity/ActivityRules';
+import { DynamicActivityState } from '#framework/enums/activities';
 import type { Body } from '#protocol/message';
 import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';

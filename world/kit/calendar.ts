@@ -1,5 +1,6 @@
 import { readFileSync, watch } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
+import { DAY } from '../Clock';
 
 /** When an activity runs. */
 export interface CalendarLine {
@@ -24,8 +25,6 @@ export interface Round {
   readonly end: number;
   readonly close: number;
 }
-
-const DAY = 86_400_000;
 
 /** The round that runs on a day, for somebody who came on another one to a world that opened on a third. */
 export function roundOn(line: CalendarLine, today: number, opened: number, registered: number): Round | null {

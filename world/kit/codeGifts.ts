@@ -6,7 +6,7 @@ import { remember } from './remember';
 const TICKET = 200181;
 
 /** A gift in her bag with a code inside. */
-export interface CodeGift {
+interface CodeGift {
   readonly uuid: string;
   readonly expiration: number;
   /** What it reveals when it is opened. */
@@ -14,12 +14,12 @@ export interface CodeGift {
   isOpen: boolean;
 }
 
-const memory = remember<{ gifts: CodeGift[]; used: string[] }>('codes', () => ({ gifts: [], used: [] }));
+/** Every gift that she was given, and the codes that she has typed. */
+export const codesOf = remember<{ gifts: CodeGift[]; used: string[] }>('codes', () => ({ gifts: [], used: [] }));
 
-/** The gifts that have not expired, and the codes that she has typed. */
-export const codesOf = memory;
+/** The gifts that have not expired. */
 export const codeGiftsOf = (player: Player): CodeGift[] =>
-  memory(player).gifts.filter(({ expiration }) => expiration > player.world.clock.now());
+  codesOf(player).gifts.filter(({ expiration }) => expiration > player.world.clock.now());
 
 /** As the bag holds it: the code only when it was revealed. */
 export const codeGiftVO = ({ uuid, expiration, holds, isOpen }: CodeGift): Body<CmdItemVO> => ({

@@ -9,6 +9,8 @@ import { tableOf } from './tables';
 
 export const MONEY = 100001;
 export const DIAMONDS = 100002;
+/** Enough of it raises her level. */
+export const RENOWN = 100004;
 
 export interface Goods {
   readonly id: number;

@@ -1,10 +1,9 @@
+import { DAY } from '../Clock';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { dice } from './chance';
 import { NEIGHBOURS } from './people';
 import { remember } from './remember';
-
-const DAY = 86_400_000;
 
 interface Habit {
   readonly name: string;

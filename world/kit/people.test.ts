@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
-import { Clock } from '../Clock';
+import { Clock, DAY, HOUR } from '../Clock';
 import type { Player } from '../Player';
 import { newPlayer } from '../testing/newPlayer';
 import { createWorld } from '../world';
@@ -9,9 +9,6 @@ import { habit } from './habits';
 import { cardOf, NEIGHBOURS, neighboursOf } from './people';
 import { ranks } from './ranks';
 import { remember } from './remember';
-
-const HOUR = 3_600_000;
-const DAY = 24 * HOUR;
 
 const letters = remember('test letters', () => ({ count: 0, luck: [] as number[] }));
 habit('test letter', DAY, (neighbour, _, random) => {

@@ -1,11 +1,11 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { CmdItemType } from '#protocol/net';
-import { items } from '../kit/goods';
+import { DAY } from '../Clock';
+import { items, RENOWN } from '../kit/goods';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
-const RENOWN = 100004;
 const LAST_LEVEL = 30;
 const LAST_GRADE = 6;
 const LAST_VIP = 8;
@@ -23,7 +23,6 @@ export function givePast(player: Player, level: number): void {
   player.record.items[RENOWN] = levels.get(level - 1)?.targetRenown ?? 0;
 }
 
-const DAY = 86_400_000;
 /** In the servers' time. */
 const NOON = DAY / 6;
 

@@ -1,6 +1,6 @@
 import { blossom } from '../ornaments';
 import { ball, outline, oval, solid, tube } from '../solids';
-import { darker, deeper, ellipse, group, lighter, line, path, stroke } from '../svg';
+import { clip, darker, deeper, ellipse, fade, group, lighter, line, path, stroke, vertical } from '../svg';
 import type { Coat } from './coats';
 
 /** What tells one animal from another. Heads lie around 0, 0; tails hang on a body that sits on y 92. */
@@ -136,5 +136,19 @@ export const body = (coat: Coat): string =>
   solid('M-24 30Q-44 60 -36 88Q-20 98 0 96Q20 98 36 88Q44 60 24 30Z', coat.fur) +
   ellipse(0, 70, 19, 23, coat.belly) +
   paws(coat);
+
+const headShape = 'M0 -39C34 -40 48 -18 48 5C48 30 26 41 0 41C-26 41 -48 30 -48 5C-48 -18 -34 -40 0 -39Z';
+
+/** With its marking and its face. The ears lie behind it. */
+export function head(coat: Coat, { snout }: Species, marking: string, face: string): string {
+  const shade = path('M-48 8Q-40 34 0 34Q40 34 48 8V44H-48Z', fade(deeper(coat.fur), 0.3));
+  return (
+    path(headShape, vertical(lighter(coat.fur, 0.4), `${coat.fur}@60`)) +
+    clip(path(headShape, '#000'), marking + shade + ellipse(-18, -30, 22, 7, '#ffffff70')) +
+    path(headShape, 'none', outline(coat.fur)) +
+    snout(coat) +
+    face
+  );
+}
 
 export const species = { cat, rabbit, fox, dog, deer, squirrel, bear, chick, dragon } as const;

@@ -89,4 +89,8 @@ export class CommonProxy extends StateProxy<Map<string, string>> {
     const text = this.state.get(key);
     return text === undefined || (text !== '' && !TimerUtils.isToday(Number(text)));
   }
+
+  markDay(key: string): void {
+    if (this.getIsDayFirst(key)) void this.sendPlayerAppendInfoSave(key, `${TimerUtils.serverTime}`, true);
+  }
 }

@@ -1,14 +1,5 @@
+import { DynamicActivityState } from '#framework/enums/activities';
 import type { TextKey } from '#framework/Language';
-
-export enum DynamicActivityState {
-  notOpen = 1,
-  notStart = 2,
-  ongoing = 3,
-  activityEnd = 4,
-  rewarding = 5,
-  rewardEnd = 6,
-  closed = 7,
-}
 
 /** The moments of an activity, in server milliseconds, as they follow each other. */
 export interface Schedule {

@@ -1,5 +1,6 @@
 import { clock } from '#engine/Clock';
 import { Second } from '#framework/constants';
+import { DynamicActivityState } from '#framework/enums/activities';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
@@ -7,13 +8,13 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { NetLog } from '#framework/log/loggers';
-import { hear } from '#framework/net/request';
+import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { Keyed } from '#framework/util/Keyed';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdDynamicActivityInfo, CmdEnumActivityType, CmdOperationCode } from '#protocol/net';
-import { DynamicActivityState, type StateNow, stateAt } from './ActivityRules';
+import { type StateNow, stateAt } from './ActivityRules';
 import { KIND_OF_FUNCTION, SEVERAL } from './activityOfFunction';
 import { DynamicActivityVO } from './DynamicActivityVO';
 
@@ -57,16 +58,15 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
 
   // The list
 
-  async sendCmdGetDynamicActivityInfoReqMsg(): Promise<void> {
-    const answer = await SocketMgr.it.send(CmdCode.GetDynamicActivityInfo);
-    NetLog.info('activities', answer);
-    if (answer.dynamicActivityInfo.length > 0) {
-      this.state.fill(answer.dynamicActivityInfo.map((info) => new DynamicActivityVO(info)));
-      AppFacade.it.eventAll(ACTIVITY_ALL_REFRESH);
-    }
-    this.check();
-    AppFacade.it.tell(CmdCode.GetDynamicActivityInfo, answer);
-  }
+  sendCmdGetDynamicActivityInfoReqMsg = () =>
+    request(CmdCode.GetDynamicActivityInfo, null, (answer) => {
+      NetLog.info('activities', answer);
+      if (answer.dynamicActivityInfo.length > 0) {
+        this.state.fill(answer.dynamicActivityInfo.map((info) => new DynamicActivityVO(info)));
+        AppFacade.it.eventAll(ACTIVITY_ALL_REFRESH);
+      }
+      this.check();
+    });
 
   async sendCmdGetPlayerDynamicActivityInfoReqMsg(activityId: string): Promise<void> {
     NetLog.info(await SocketMgr.it.send(CmdCode.GetPlayerDynamicActivityInfo, { activityId }));

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { table } from '#data/ref/table';
 import { clock } from '#engine/Clock';
+import { DynamicActivityState as State } from '#framework/enums/activities';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { EventCenter } from '#framework/facade/EventCenter';
@@ -11,7 +12,7 @@ import type { Body } from '#protocol/message';
 import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 import { fakeServer } from '../../../tests/driver/fakeServer';
 import { ActivityRecords } from './ActivityRecords';
-import { DynamicActivityState as State, stateAt } from './ActivityRules';
+import { stateAt } from './ActivityRules';
 import { activityTable } from './activityTable';
 import { DynamicActivityProxy } from './DynamicActivityProxy';
 

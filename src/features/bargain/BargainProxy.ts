@@ -1,6 +1,4 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
-import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -9,6 +7,7 @@ import { type CmdBargainFinishRspMsg, CmdBargainStage, type CmdStageInfo } from 
 import { TalentProxy } from '../talent/TalentProxy';
 import { BargainRefMgr } from './BargainRefMgr';
 import { SS } from './BargainRules';
+import { proposals } from './proposals';
 
 interface Deals {
   /** The deal that is being negotiated, 0 for none. */
@@ -145,11 +144,7 @@ export class BargainProxy extends StateProxy<Deals> {
   canStartLastBargainVo(): CmdBargainStage | undefined {
     const newest = this.getLevelList().at(-1);
     const row = newest && BargainRefMgr.it.getStage(newest.stageRefId);
-    const isDue =
-      row &&
-      newest.star < A &&
-      row.recommendPower <= TalentProxy.re.serverTotalPower &&
-      ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.ACQUISITION_PROPOSAL) > 0;
+    const isDue = row && newest.star < A && row.recommendPower <= TalentProxy.re.serverTotalPower && proposals() > 0;
     return isDue ? newest : undefined;
   }
 

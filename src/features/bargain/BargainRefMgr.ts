@@ -4,9 +4,10 @@ import { single } from '#framework/single';
 import type { BargainScoreRef, BargainStageRef } from './BargainRules';
 import * as tables from './tables';
 
-export type { BargainScoreRef, BargainStageRef };
-export type Trick = RowOf<typeof tables.bargainTypeRandomRef>;
-export type TrickLevel = RowOf<typeof tables.bargainTypeLevelRef>;
+export type { BargainStageRef };
+
+type Trick = RowOf<typeof tables.bargainTypeRandomRef>;
+type TrickLevel = RowOf<typeof tables.bargainTypeLevelRef>;
 export type LadderReward = RowOf<typeof tables.bargainStageProcessRewardRef>;
 
 const Stages = refs(tables.bargainStageRef, { id: 'get', all: 'all' });

@@ -1,5 +1,6 @@
 import { refs } from '#data/ref/refs';
 import { single } from '#framework/single';
+import { oneOf } from '#framework/util/oneOf';
 import { TalentRefMgr } from '../talent/TalentRefs';
 import { fightWordRef } from './tables';
 
@@ -14,6 +15,6 @@ export class FightWordRefMgr extends refs(fightWordRef, { all: 'getRefs' }) {
     const words = this.getRefs().filter(
       ({ country, order }) => row && country.includes(row.country) && order.includes(row.order),
     );
-    return words[Math.floor(Math.random() * words.length)]?.word ?? '';
+    return oneOf(words)?.word ?? '';
   }
 }

@@ -10,11 +10,12 @@ import { WorkerPriceRefMgr } from './BuildingRefs';
 import { hiringCost } from './BuildingRules';
 import type { IndustryInfoVO } from './IndustryInfoVO';
 import { IndustryProxy } from './IndustryProxy';
-import { type BuildingFurnitureRef, IndustryRefMgr } from './IndustryRefs';
+import { type BuildingFurnitureRef, type BuildingFurnitureSlotRef, IndustryRefMgr } from './IndustryRefs';
 
 // What the player could do for her shops at this moment.
 
-const KINDS = [1, 2, 3] as const;
+/** Of furniture. */
+export const KINDS = [1, 2, 3] as const;
 const { DIAMONDS, DOLLAR } = eCURRENCY_INITIAL_TYPE;
 
 /** The next level of a shop can be paid. */
@@ -44,10 +45,13 @@ export function checkBuildAppointment({ isOpen, industryRefId, talentInfo }: Ind
 export const checkBuildDecorateBuild = ({ isOpen, industryRefId }: IndustryInfoVO): boolean =>
   isOpen && IndustryRefMgr.it.getSlotRefs(industryRefId).some(({ refId }) => checkBuildDecorateSlot(refId));
 
+/** A shop has grown enough for a place. */
+export const isSlotOpen = ({ buildingRefId, condition }: BuildingFurnitureSlotRef): boolean =>
+  levelOf(condition) <= (BuildingProxy.re.getIndustryInfoVO(buildingRefId)?.buildBaseInfoVO.level ?? 0);
+
 export function checkBuildDecorateSlot(slot: number): boolean {
   const row = IndustryRefMgr.it.getSlotRef(slot);
-  const level = BuildingProxy.re.getIndustryInfoVO(row?.buildingRefId ?? 0)?.buildBaseInfoVO.level ?? 0;
-  return levelOf(row?.condition) <= level && KINDS.some((kind) => checkBuildDecorateSlotType(slot, kind));
+  return row !== null && isSlotOpen(row) && KINDS.some((kind) => checkBuildDecorateSlotType(slot, kind));
 }
 
 /** Nobody is called to spend diamonds. */

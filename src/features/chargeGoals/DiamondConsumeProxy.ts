@@ -4,7 +4,6 @@ import { eReceiveStatus } from '#framework/enums/views';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { hear, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { type CmdDiamondConsumeInfo, CmdEnumActivityType } from '#protocol/net';
 import { ActivityRecords } from '../activity/ActivityRecords';
@@ -68,10 +67,7 @@ export class DiamondConsumeProxy extends BaseProxy {
     return this.records.ids.length > 0 && CommonProxy.re.getIsDayFirst(CommonName.DiamondConsume);
   }
 
-  markSeen(): void {
-    if (!this.isNews) return;
-    void CommonProxy.re.sendPlayerAppendInfoSave(CommonName.DiamondConsume, `${TimerUtils.serverTime}`, true);
-  }
+  markSeen = (): void => CommonProxy.re.markDay(CommonName.DiamondConsume);
 
   sendDiamondConsumeInfo = (activityId: string) => request(CmdCode.DiamondConsumeInfo, { activityId }, this.keep);
 

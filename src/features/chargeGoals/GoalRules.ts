@@ -2,7 +2,7 @@ import { eReceiveStatus } from '#framework/enums/views';
 
 /** What client and world agree on about goals of what was paid, or spent, while they run. */
 
-export interface Progress {
+interface Progress {
   readonly count: number;
   /** The goals whose rewards were claimed. */
   readonly taken: readonly number[];

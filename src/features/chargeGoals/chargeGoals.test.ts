@@ -1,12 +1,11 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { CmdPayType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { DIAMONDS, grant, owned, take } from '../../../world/kit/goods';
-import { productOf } from '../../../world/kit/products';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
+import { payFor } from '../../../world/testing/payFor';
 import { getIconRPPath } from '../mainCity/icons';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
 import { DyCumulativeChargeProxy } from './DyCumulativeChargeProxy';
@@ -24,11 +23,6 @@ const { world, player } = await play((world) => {
 const top = (): string | undefined => driver.views().at(-1);
 const calls = (fnId: number): boolean => RPMgr.isShow(getIconRPPath(fnId));
 const hasIcon = (refId: number): boolean => MainCityIconCustomChecker.isShowIcon({ refId });
-
-function pay(productId: number): void {
-  const { price } = productOf(productId)!.payConfig;
-  world.events.emit('paid', player, { payType: CmdPayType.Diamond, productId, price, param: '', time: 0 });
-}
 
 /** The rewards of one tap, once they were seen. */
 async function claimFirst(): Promise<void> {
@@ -68,7 +62,7 @@ it('adds up what is paid, and lights the badge until the reward is taken', async
   await driver.open('DyCumulativeChargeView');
   await driver.settle();
   expect([await driver.text('list/0/lbProgress'), calls(DyCumulativeCharge)]).toEqual(['0/60', false]);
-  pay(1);
+  payFor(player, 1);
   await driver.settle();
   expect([await driver.text('list/0/btnTake'), calls(DyCumulativeCharge)]).toEqual(['领取', true]);
   const before = owned(player, TICKETS);
@@ -79,7 +73,7 @@ it('adds up what is paid, and lights the badge until the reward is taken', async
   expect(calls(DyCumulativeCharge)).toBe(false);
   await expect(re.sendDyCumulativeChargeTakeReward(id, 1)).rejects.toBeDefined();
   await expect(re.sendDyCumulativeChargeTakeReward(id, 2)).rejects.toBeDefined();
-  pay(2);
+  payFor(player, 2);
   await driver.settle();
   expect([await driver.text('list/0/lbProgress'), calls(DyCumulativeCharge)]).toEqual(['300/300', true]);
 });

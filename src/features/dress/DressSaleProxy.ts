@@ -22,8 +22,6 @@ export type SaleGoods = RowOf<typeof garmentShopRef>;
 
 interface Sale extends Partial<RowOf<typeof garmentShopConfigRef>> {
   readonly activityId: string;
-  /** In server milliseconds. */
-  readonly endTime: number;
   readonly tabs: readonly SaleTab[];
   readonly goods: readonly SaleGoods[];
 }
@@ -80,11 +78,10 @@ export class DressSaleProxy extends StateProxy<State> {
   }
 
   /** A sale brings its own tables. */
-  open(activity: Pick<DynamicActivityVO, 'activityId' | 'closeTime' | 'refs'>): void {
+  private open(activity: DynamicActivityVO): void {
     this.state.sale = {
       ...activityTable(activity, garmentShopConfigRef).at(-1),
       activityId: activity.activityId,
-      endTime: activity.closeTime,
       tabs: activityTable(activity, garmentTabRef),
       goods: activityTable(activity, garmentShopRef),
     };

@@ -5,11 +5,11 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eReceiveStatus } from '#framework/enums/views';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { CmdPayType } from '#protocol/net';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { beginAt } from '../../../world/testing/past';
+import { payFor } from '../../../world/testing/payFor';
 import type { IconEntry } from '../mainCity/icons';
 import { dyFirstChargeCtrl } from './badges';
 import { DyFirstChargeProxy } from './DyFirstChargeProxy';
@@ -24,8 +24,6 @@ const { world, player } = await play((world) => beginAt(world, 7));
 const { re } = DyFirstChargeProxy;
 const record = () => re.findFirstOpenActivity()!;
 
-const pay = (productId: number, price: number): unknown =>
-  world.events.emit('paid', player, { payType: CmdPayType.Diamond, productId, param: '', price, time: 0 });
 const ui = () => (ViewMgr.it.getMediator('DyFirstChargeDialog') as DyFirstChargeDialog).ui;
 const shown = () => [ui().tab.selectedIndex + 1, ui().btnGoto.label, ui().btnGoto.gray];
 const hasIcon = (): boolean =>
@@ -66,7 +64,7 @@ it('sells until something was paid, and leads to where one pays', async () => {
 });
 
 it('gives the suit after the first payment, once, while she looks on', async () => {
-  pay(1, 6);
+  payFor(player, 1);
   await driver.until(() => record().isHaveFirstChargeReward(six));
   expect([...shown(), record().isHaveFirstChargeReward(eighteen)]).toEqual([1, '领取', false, false]);
   await driver.until(() => RPMgr.isShow(dyFirstChargeCtrl.path()));
@@ -78,8 +76,8 @@ it('gives the suit after the first payment, once, while she looks on', async () 
 });
 
 it('has more on the next days, whether or not the first was claimed, and ends with the last', async () => {
-  pay(1, 6);
-  pay(1, 6);
+  payFor(player, 1);
+  payFor(player, 1);
   await driver.until(() => record().isHaveFirstChargeReward(eighteen));
   await nextDay();
   expect([2, 3].map((day) => record().isFirstChargeHaveReward(eighteen, day))).toEqual([true, false]);

@@ -14,7 +14,7 @@ export enum FundRowState {
   paidLeft = 5,
 }
 
-export interface Fund {
+interface Fund {
   readonly buy: boolean;
   readonly progress: number;
   readonly receivedId: readonly number[];

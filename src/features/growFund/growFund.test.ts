@@ -5,6 +5,7 @@ import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { grant } from '../../../world/kit/goods';
 import { beginAt } from '../../../world/testing/past';
+import { payFor } from '../../../world/testing/payFor';
 import { GrowFundProxy } from './GrowFundProxy';
 import { FundRowState, offeredOf, rowState } from './GrowFundRules';
 
@@ -31,15 +32,11 @@ it('offers the pages that are over, and the next one', () => {
   expect([offered(false, false), offered(true, false, false), offered(true, true)]).toEqual([1, 2, 2]);
 });
 
-const { world, player } = await play((world) => beginAt(world, 17));
+const { player } = await play((world) => beginAt(world, 17));
 const { re } = GrowFundProxy;
 const states = () => re.getPageListData(page).map(({ state }) => state);
 const page = re.getActivityIdsByType(LEVELS)[0]!;
-const buy = (): unknown =>
-  world.events.emit('paid', player, {
-    ...{ payType: CmdPayType.DynamicGrowFund, productId: 12801, param: '1' },
-    ...{ price: 68, time: 0 },
-  });
+const buy = (): void => payFor(player, 12801, CmdPayType.DynamicGrowFund, '1');
 async function back(): Promise<void> {
   await driver.settle();
   for (let top = driver.views().at(-1)!; top !== 'GrowFundView'; top = driver.views().at(-1)!) {

@@ -52,7 +52,8 @@ export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }
     return this.state.gifts;
   }
 
-  sendLimitGiftInfoReq = () => request(CmdCode.LimitGiftInfo, null, ({ gifts }) => this.keep(gifts.map(toVO)));
+  sendLimitGiftInfoReq = () =>
+    request(CmdCode.LimitGiftInfo, null, ({ gifts }) => this.keep(gifts.map((gift) => new LimitGiftVO(gift))));
 
   /** Whether one opens, the server says with a broadcast. */
   sendLimitGiftCheck = (refId: number[]) => request(CmdCode.LimitGiftCheck, { refId });
@@ -95,5 +96,3 @@ export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }
     }
   }
 }
-
-const toVO = (data: CmdLimitGiftVO): LimitGiftVO => new LimitGiftVO(data);

@@ -19,8 +19,8 @@ import { reqMainLineFight } from './bossBattle';
 import { mainlineHooks } from './hooks';
 import type { MainlineEventInfo } from './MainlineEventInfo';
 import { MainlineProxy } from './MainlineProxy';
-import { type Stage, StageEventRefMgr, type Step, StepRefMgr } from './MainlineRefs';
-import { stepPrice, stepsOf } from './MainlineRules';
+import { type Stage, StageEventRefMgr, StageRefMgr, type Step } from './MainlineRefs';
+import { stepPrice } from './MainlineRules';
 
 const { OnGoing, Fail, MoneyNotEnough, Guide, Login, Level, AllFinished } = MainlineAutoFightState;
 const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
@@ -40,7 +40,7 @@ export class MainLineAutoFightMgr {
   config: Stage | null = null;
   private isOn = false;
   private state: MainlineAutoFightState = Login;
-  private awards = new Map<number, ItemVO>();
+  private awards: ItemVO[] = [];
   private isActing = false;
 
   /** At the logout. */
@@ -49,7 +49,7 @@ export class MainLineAutoFightMgr {
     this.config = null;
     this.isOn = false;
     this.state = Login;
-    this.awards.clear();
+    this.clearAwardList();
   }
 
   // Switch and state
@@ -60,7 +60,7 @@ export class MainLineAutoFightMgr {
   set autoFight(on: boolean) {
     if (on === this.isOn) return;
     this.isOn = on;
-    this.awards.clear();
+    this.clearAwardList();
     AppFacade.it.eventAll(NotifyName.MAINLINE_AUTO_FIGHT);
   }
 
@@ -134,8 +134,7 @@ export class MainLineAutoFightMgr {
   }
 
   findStepRef(step: number): Step | null {
-    const id = this.config && stepsOf(this.config)[step];
-    return id ? StepRefMgr.it.geStepRefsByRefId(id) : null;
+    return this.config && StageRefMgr.it.getStepRefById(this.config.stageRefId, step + 1);
   }
 
   updateStepCost(): void {
@@ -152,19 +151,18 @@ export class MainLineAutoFightMgr {
 
   /** Each thing once, by its id; nothing when it won nothing. */
   get awardList(): ItemVO[] | null {
-    return this.awards.size > 0 ? [...this.awards.values()].sort((a, b) => a.itemRefId - b.itemRefId) : null;
+    return this.awards.length > 0 ? [...this.awards].sort((a, b) => a.itemRefId - b.itemRefId) : null;
   }
 
   updateAwardList(items: readonly ItemVO[]): void {
-    for (const { itemRefId, count } of items) {
-      const known = this.awards.get(itemRefId);
-      if (known) known.count += count;
-      else this.awards.set(itemRefId, new ItemVO(itemRefId, count));
-    }
+    ItemUtils.addItem(
+      this.awards,
+      items.map(({ itemRefId, count }) => new ItemVO(itemRefId, count)),
+    );
   }
 
   clearAwardList(): void {
-    this.awards.clear();
+    this.awards = [];
   }
 
   showAwardView(): void {

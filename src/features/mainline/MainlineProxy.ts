@@ -9,7 +9,7 @@ import { GameLog } from '#framework/log/loggers';
 import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { CmdCode } from '#protocol/codes';
-import { type CmdMainGetCurrentStageRspMsg, type CmdMainOptSelectRspMsg, CmdOptEnum } from '#protocol/net';
+import { type CmdMainGetCurrentStageRspMsg, CmdOptEnum } from '#protocol/net';
 import { DialogueRefMgr } from '../plot/DialogueRefMgr';
 import type { PlotArgs } from '../plot/PlotArgs';
 import { Campaign } from './Campaign';
@@ -96,9 +96,9 @@ export class MainlineProxy extends Campaign {
   requestOptSelect = (select: CmdOptEnum) => request(CmdCode.MainOptSelect, { select });
   requestMainTalentSelect = (talentRefId: number[]) => request(CmdCode.MainTalentSelect, { talentRefId });
 
-  /** What a decision led to, while its event is the current one. */
-  outcomeOf({ select, result }: CmdMainOptSelectRspMsg): ItemVO[] {
-    const row = StageEventRefMgr.it.getStageEventRefById(this.state.curEvent?.eventId ?? 0);
+  /** What a decision led to. Once its event is over, the caller says which it was. */
+  outcomeOf(select: CmdOptEnum, result: readonly number[], eventId = this.state.curEvent?.eventId ?? 0): ItemVO[] {
+    const row = StageEventRefMgr.it.getStageEventRefById(eventId);
     const outcomes = (select === CmdOptEnum.A ? row?.optAResult : row?.optBResult) ?? [];
     return result.map((index) => new ItemVO(outcomes[index][0], outcomes[index][1]));
   }

@@ -36,7 +36,8 @@ export const mainlineFeature: Feature = {
       // Unless she has opened it herself.
       if (mediatorName === OFFER && open?.args) open.autoClose(OFFER_MS);
     },
-    [CmdCode.MainOptSelect]: (answer) => MainLineAutoFightMgr.it.gain(MainlineProxy.re.outcomeOf(answer)),
+    [CmdCode.MainOptSelect]: ({ select, result }) =>
+      MainLineAutoFightMgr.it.gain(MainlineProxy.re.outcomeOf(select, result)),
     [CmdCode.MainTalentSelect]: ({ itemList }) => MainLineAutoFightMgr.it.gain(ItemUtils.server2itemList(itemList)),
     [CmdCode.MainTakePassReward]: showBox,
     [CmdCode.MainTakePassRewardOneKey]: showBox,

@@ -7,6 +7,7 @@ import { play } from '../../../tests/driver/play';
 import { toCity } from '../../../tests/driver/toCity';
 import { grant } from '../../../world/kit/goods';
 import { beginAt } from '../../../world/testing/past';
+import { payFor } from '../../../world/testing/payFor';
 import type { MainCityView } from '../mainCity/view/MainCityView';
 import { NewHandGiftMgr } from './NewHandGiftMgr';
 
@@ -34,13 +35,7 @@ it('is not for sale after a day, but what was paid for arrives once', async () =
   await driver.until(() => !icon().visible);
   await toCity(driver);
 
-  world.events.emit('paid', player, {
-    payType: CmdPayType.newHandGiftType,
-    productId: 1006,
-    param: '1',
-    price: 6,
-    time: 0,
-  });
+  payFor(player, 1006, CmdPayType.newHandGiftType, '1');
   await driver.until(() => NewHandGiftMgr.it.isBuy());
   await driver.until(() => driver.views().includes('ItemRewardDialog'));
 });

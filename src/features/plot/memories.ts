@@ -11,14 +11,11 @@ export interface Memory {
 /** What she has seen of the story, chapter by chapter. */
 export function memories(): Memory[] {
   const { re } = MainlineProxy;
-  const current = re.getCurrentChapterId();
-  const isOver = re.isAllFinished();
   const chapters = new Map<number, Stage[]>();
   for (const stage of StageRefMgr.it.getAllRefs()) {
-    const { chapterRefId: chapter, levelId, enterScriptId, passScriptId } = stage;
-    const isPlayed = isOver || chapter < current || (chapter === current && levelId < re.getCurrentLevelId());
-    if (!isPlayed || (enterScriptId <= 0 && passScriptId <= 0)) continue;
+    const { stageRefId, chapterRefId: chapter, enterScriptId, passScriptId } = stage;
+    if (!re.isPassed(stageRefId) || (enterScriptId <= 0 && passScriptId <= 0)) continue;
     chapters.set(chapter, [...(chapters.get(chapter) ?? []), stage]);
   }
-  return [...chapters].map(([chapter, levels]) => ({ chapter, levels, isPassed: isOver || chapter < current }));
+  return [...chapters].map(([chapter, levels]) => ({ chapter, levels, isPassed: chapter <= re.getPassedChapters() }));
 }

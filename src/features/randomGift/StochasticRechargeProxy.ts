@@ -1,7 +1,6 @@
 import { CommonName, CommonProxy } from '#data/player/CommonProxy';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { hear, request } from '#framework/net/request';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdStochasticRechargeInfo } from '#protocol/net';
 import { ActivityRecords } from '../activity/ActivityRecords';
@@ -64,10 +63,7 @@ export class StochasticRechargeProxy extends BaseProxy {
     return this.isRunning && CommonProxy.re.getIsDayFirst(CommonName.StochasticRecharge);
   }
 
-  markSeen(): void {
-    if (!this.isNews) return;
-    void CommonProxy.re.sendPlayerAppendInfoSave(CommonName.StochasticRecharge, `${TimerUtils.serverTime}`, true);
-  }
+  markSeen = (): void => CommonProxy.re.markDay(CommonName.StochasticRecharge);
 
   sendStochasticRechargeInfo = (activityId: string) =>
     request(CmdCode.StochasticRechargeInfo, { activityId }, ({ rechargeInfo, days }) => {

@@ -2,11 +2,11 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { askServerTime } from '#framework/time/askServerTime';
-import { CmdPayType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
+import { payFor } from '../../../world/testing/payFor';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
 import { giftOn } from './RandomGiftRules';
@@ -23,8 +23,6 @@ const { world, player } = await play((world) => {
 });
 const { re } = StochasticRechargeProxy;
 
-const pay = (): unknown =>
-  world.events.emit('paid', player, { payType: CmdPayType.Diamond, productId: 1, price: 6, param: '', time: 0 });
 const button = (): Promise<string> => driver.text('btnAction');
 
 async function nextDay(): Promise<void> {
@@ -44,7 +42,7 @@ it('waits for a purchase, and gives one gift for it', async () => {
   await driver.settle();
   expect([await button(), re.isCanReward(1)]).toEqual(['去充值', false]);
   await expect(re.sendStochasticRechargeReward('5100000', 1)).rejects.toBeDefined();
-  pay();
+  payFor(player, 1);
   await driver.settle();
   expect([await button(), RPMgr.isShow(`RP_${refId}`)]).toEqual(['领取', true]);
   const before = owned(player, TICKETS);
@@ -53,7 +51,7 @@ it('waits for a purchase, and gives one gift for it', async () => {
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
   expect([owned(player, TICKETS) - before, re.isReceive(1), RPMgr.isShow(`RP_${refId}`)]).toEqual([3, true, false]);
-  pay();
+  payFor(player, 1);
   await expect(re.sendStochasticRechargeReward('5100000', 1)).rejects.toBeDefined();
 });
 

@@ -7,14 +7,17 @@ import { DyRechargeActivityProxy } from './DyRechargeActivityProxy';
 const { DailyRechargeInfo, DailyRechargeReward, DailyRechargeBc, AccRechargeInfo, AccRechargeReward } = CmdCode;
 const { AccRechargeBc, SignInRechargeInfo, SignInCountReward, SignInRechargeBc } = CmdCode;
 
+/** Whatever changes what can be claimed. */
+export const RECHARGE_NEWS = [
+  ...[DailyRechargeInfo, DailyRechargeReward, DailyRechargeBc, AccRechargeInfo, AccRechargeReward],
+  ...[AccRechargeBc, SignInRechargeInfo, SignInCountReward, SignInRechargeBc],
+] as const;
+
 /** By activity: a goal was reached and has not been claimed. They hang below what is sold for real money. */
 export const dyRechargeActivityCtrl = badges({
   fnId: EFnId.dyRechargeActivity,
   below: () => RPPathMgr.p2(RPPathMgr.prePath(EFnId.diamondsRecharge), RPPathMgr.fnId(EFnId.dyRechargeActivity)),
-  on: [
-    ...[DailyRechargeInfo, DailyRechargeReward, DailyRechargeBc, AccRechargeInfo, AccRechargeReward],
-    ...[AccRechargeBc, SignInRechargeInfo, SignInCountReward, SignInRechargeBc],
-  ],
+  on: RECHARGE_NEWS,
   lights: {
     '': () =>
       Object.fromEntries(

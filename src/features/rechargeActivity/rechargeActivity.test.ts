@@ -2,11 +2,12 @@ import { afterAll, expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { askServerTime } from '#framework/time/askServerTime';
-import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { CmdEnumActivityType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { calendar } from '../../../world/kit/calendar';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
+import { payFor } from '../../../world/testing/payFor';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { DyFirstChargeProxy } from '../firstCharge/DyFirstChargeProxy';
 import { eFirstType } from '../firstCharge/FirstChargeRules';
@@ -28,8 +29,6 @@ const { world, player } = await play((world) => {
 });
 const { re } = DyRechargeActivityProxy;
 
-const pay = (): unknown =>
-  world.events.emit('paid', player, { payType: CmdPayType.Diamond, productId: 2, param: '', price: 30, time: 0 });
 const states = () => re.getActivitySorted().map((one) => one.getListData().map(({ state }) => state));
 const isLit = () => RPMgr.isShow(dyRechargeActivityCtrl.path());
 
@@ -43,7 +42,7 @@ it('lists all that run, two of one kind side by side', async () => {
 });
 
 it('moves all of them by one payment, the open view too', async () => {
-  pay();
+  payFor(player, 2);
   await driver.until(() => re.getActivitySorted().every((one) => one.hasRedPoint()));
   expect(states()).toEqual([
     ['ready', 'ready', 'open', 'open'],
@@ -73,7 +72,7 @@ it('begins each day anew, counts days in a row, and forgets what has ended', asy
   await askServerTime();
   await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
   await driver.until(() => states()[0]!.every((state) => state === 'open'));
-  pay();
+  payFor(player, 2);
   await driver.until(() => states()[3]!.filter((state) => state === 'ready').length === 2);
   const [first, second] = re.getActivitySorted().map(({ activityId }) => activityId);
   world.clock.leap(2 * DAY);

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { CmdPayType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
+import { payFor } from '../../../world/testing/payFor';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
 import { DyRechargeEggProxy } from './DyRechargeEggProxy';
 import { bonusOf, rateText } from './RechargeEggRules';
@@ -20,9 +20,6 @@ const { world, player } = await play((world) => {
 });
 const { re } = DyRechargeEggProxy;
 const isLit = (): boolean => RPMgr.isShow(`RP_${refId}`);
-
-const pay = (): unknown =>
-  world.events.emit('paid', player, { payType: CmdPayType.Diamond, productId: 2, price: 30, param: '', time: 0 });
 
 it('counts the part of a payment above one, rounded down', () => {
   const rates = [10_000, 12_000, 12_500, 15_000];
@@ -41,8 +38,8 @@ it('draws an egg, waits for a payment, and gives its bonus once', async () => {
   expect(re.info.lotteryLog.at(-1)).toMatchObject({ playerName: player.record.nickname, ballId: egg.refId });
   await expect(re.requestRechargeEggLottery()).rejects.toBeDefined();
   await expect(re.requestRechargeEggTake()).rejects.toBeDefined();
-  pay();
-  pay();
+  payFor(player, 2);
+  payFor(player, 2);
   await driver.settle();
   const bonus = bonusOf(300, egg.rate);
   expect([await driver.text('txtRewardNum'), isLit()]).toEqual([`${bonus}`, true]);

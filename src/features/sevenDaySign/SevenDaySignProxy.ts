@@ -22,9 +22,9 @@ interface State {
   receivedRefId: readonly number[];
 }
 
-export const SIGN_DAYS = 7;
+const SIGN_DAYS = 7;
 /** Whoever came back for this one needs no invitation any more. */
-const INVITING_DAY = 2;
+export const INVITING_DAY = 2;
 
 /** Gifts for the first seven days on which she comes. */
 export class SevenDaySignProxy extends StateProxy<State> {

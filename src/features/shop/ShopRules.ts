@@ -1,5 +1,6 @@
 import { readReward } from '#data/item/rewardText';
 import { eShopRefreshType, ShopItemBuyType } from '#framework/enums/shops';
+import { share } from '#framework/util/share';
 
 /** In ten-thousandths of the price. */
 export const FULL_PRICE = 10_000;
@@ -47,7 +48,7 @@ export function shopCost({ price, tiers }: Priced, sold: Sold, count = 1): strin
   if (tiers.length === 0) add(price, count);
   else for (let nth = 1; nth <= count; nth++) add(tierCost(tiers, sold.purchaseTimes + nth), 1);
   const discount = sold.discount > 0 ? sold.discount : FULL_PRICE;
-  return [...sums].map(([key, sum]) => `${key}_${Math.floor((sum * discount) / FULL_PRICE)}`).join();
+  return [...sums].map(([key, sum]) => `${key}_${share(sum, discount)}`).join();
 }
 
 interface Stock {

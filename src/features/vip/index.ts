@@ -7,7 +7,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { kitHooks } from '#kit/hooks';
-import { showReward } from '#kit/reward/showReward';
+import { showAnswerReward, showReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
@@ -29,8 +29,8 @@ export const vipFeature: Feature = {
   after: {
     [CmdCode.VipBuyGift]: ({ reward }) =>
       showReward(ItemUtils.server2itemList(reward), { origin: { name: 'VipProxy' } }),
-    [CmdCode.VipChargeGiftBc]({ reward }) {
-      showReward(ItemUtils.server2itemList(reward));
+    [CmdCode.VipChargeGiftBc](message) {
+      showAnswerReward(message);
       // With the last pack its icon goes.
       if (!VipProxy.re.isOpenVipChargeGift()) AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
     },

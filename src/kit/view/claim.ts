@@ -13,8 +13,10 @@ export interface Claim {
   readonly now: number;
   readonly goal: number;
   readonly rewards: readonly ItemVO[];
-  /** Where it can be worked on; without it, an open one has no button. */
+  /** Where it can be worked on. */
   readonly way?: number | string;
+  /** What the button of an open one says; without a way, that is all it does. With neither, there is no button. */
+  readonly openLabel?: string;
   take(): Promise<unknown>;
 }
 
@@ -23,15 +25,16 @@ type Row = Pick<ClaimRowUI, 'listItem' | 'btnTake' | 'imgDone'> & Partial<Pick<C
 /** Fills the bar, the rewards and the button of a row: take it, go there, or done. */
 export function showClaim(row: Row, claim: Claim): void {
   const { bar, lbProgress, listItem, btnTake, imgDone } = row;
-  const { state, now, goal, rewards, way } = claim;
+  const { state, now, goal, rewards, way, openLabel } = claim;
   const isReady = state === 'ready';
   if (bar) bar.value = now / goal;
   if (lbProgress) lbProgress.text = `${MathUtil.brief(Math.min(now, goal))}/${MathUtil.brief(goal)}`;
   listItem.array = rewards;
   imgDone.visible = state === 'done';
-  btnTake.visible = isReady || (state === 'open' && !!way);
+  btnTake.visible = isReady || (state === 'open' && !!(way || openLabel));
+  btnTake.disabled = !isReady && !way;
   btnTake.skin = `ui/kit/${isReady ? 'smallGold' : 'smallGreen'}.png`;
-  btnTake.label = isReady ? Language.BtnText.Receive : Language.BtnText.Goto;
+  btnTake.label = isReady ? Language.BtnText.Receive : (openLabel ?? Language.BtnText.Goto);
   RPMgr.setIcon(isReady, btnTake);
   btnTake.clickHandler = (tap: PointerEvent) => {
     if (isReady) void ask(btnTake, () => claim.take());

@@ -1,7 +1,6 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { sampleRows } from '#kit/cell/sampleRows';
-import { kitHooks } from '#kit/hooks';
 import { drawPage } from '#kit/view/drawPage';
 import { showOffer } from '#kit/view/offer';
 import { rankPage } from '#kit/view/rankPage';
@@ -84,8 +83,8 @@ export const shows: Readonly<Record<string, (ui: any) => void>> = {
     ui.cost.show(new ItemVO(100002, 10));
   },
   offer(ui) {
-    kitHooks.moneyOffer = () => ({ price: '¥6', amount: 6, vip: 60, order: async () => {} });
-    showOffer(ui, { product: 1, rewards: goods(), before: '¥68', end: soon(), payType: 0 });
+    ui.timeLine.until(soon());
+    showOffer(ui, { rewards: goods(), price: '¥6', before: '¥68', vip: 60, buy: async () => {} });
   },
   dialog(ui) {
     ui.tab.selectedIndex = 0;

@@ -1,4 +1,5 @@
 import type { Node } from '#engine/Node';
+import { DynamicActivityState } from '#framework/enums/activities';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { gameHooks } from '#framework/hooks';
@@ -6,7 +7,6 @@ import { Language } from '#framework/Language';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import type { CmdEnumActivityType } from '#protocol/net';
-import { DynamicActivityState } from '../ActivityRules';
 import { DynamicActivityProxy } from '../DynamicActivityProxy';
 import type { DynamicActivityVO } from '../DynamicActivityVO';
 

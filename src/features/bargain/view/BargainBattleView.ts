@@ -26,6 +26,7 @@ import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { BargainProxy } from '../BargainProxy';
 import { BargainRefMgr, type BargainStageRef } from '../BargainRefMgr';
 import { fillAt, gradeAt, roundsLeft, thresholdsOf } from '../BargainRules';
+import { SEALS } from '../seals';
 import type { BargainTrickItem } from './item/BargainTrickItem';
 
 const SKIP = eOpenRefId.bargainSkip;
@@ -36,13 +37,6 @@ const USED = 'BargainSkip';
 const BAR = { start: 124, way: 456 };
 const DEAL_MS = 500;
 const GAIN = { rise: 100, speed: 1500 };
-const GRADES = [
-  'ui/guildNoctivagant/commerce_c.png',
-  'ui/guildNoctivagant/commerce_b.png',
-  'ui/guildNoctivagant/commerce_a.png',
-  'ui/guildNoctivagant/commerce_s.png',
-  'ui/guildNoctivagant/commerce_ss.png',
-];
 
 /** A deal is negotiated: a card each round, and at last whoever is behind it all. */
 export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acquisition) {
@@ -114,7 +108,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     const { listGrade } = this.ui;
     const grade = gradeAt(this.thresholds, this.shownScore);
     listGrade.renderHandler = (cell: { readonly imgGrade: Image; readonly lbLeast: Label }, index: number) => {
-      cell.imgGrade.skin = GRADES[index]!;
+      cell.imgGrade.skin = SEALS[index]!;
       cell.imgGrade.gray = index >= grade;
       cell.lbLeast.text = this.thresholds[index]!;
     };

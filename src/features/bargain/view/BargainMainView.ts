@@ -31,6 +31,7 @@ import { BargainProxy } from '../BargainProxy';
 import { BargainRefMgr, type BargainStageRef } from '../BargainRefMgr';
 import { S, SS } from '../BargainRules';
 import { buyProposals, proposals } from '../proposals';
+import { SEALS } from '../seals';
 
 const { acquisition, acquisitionQuick, bargainAuto } = eOpenRefId;
 const AUTO = 'BargainOneKey';
@@ -41,15 +42,6 @@ const AHEAD = 2;
 const FADE_MS = 175;
 /** One question has left before the next one comes. */
 const PAUSE_MS = 200;
-
-const SEALS = [
-  '',
-  'ui/guildNoctivagant/commerce_c.png',
-  'ui/guildNoctivagant/commerce_b.png',
-  'ui/guildNoctivagant/commerce_a.png',
-  'ui/guildNoctivagant/commerce_s.png',
-  'ui/guildNoctivagant/commerce_ss.png',
-];
 
 /** The ladder of deals, one at a time. */
 export class BargainMainView extends view(BargainMainViewUI, acquisition) {
@@ -138,7 +130,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     ui.imgPerson.skin = PathUtil.getPaintingLargeBase(faces[star >= S ? faces.length - 1 : 1]!);
     ui.lbName.text = row.name;
     ui.lbDesc.text = row.desc;
-    ui.imgStar.skin = SEALS[star] ?? '';
+    ui.imgStar.skin = SEALS[star - 1] ?? '';
     ui.boxNoStar.visible = star < 1;
     ui.lbReward.text = Language.w112;
     ui.listReward.array = ItemUtils.design2itemList(row.previewReward);

@@ -213,9 +213,11 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     if (type === Normal) this.firstClothes = DressProxy.re.getDressClothes();
     else if (WITH_ENTRY.includes(type)) this.firstClothes = dressHooks.competitionEntry();
     else if (WITH_OUTFIT.includes(type)) this.firstClothes = (args[4] as readonly number[] | undefined) ?? [];
+    this.modelClothes = this.firstClothes;
     DressHelper.putModelCallback(this.ui.boxAvatar, (model) => {
       this.model = model;
-      this.dress(this.firstClothes);
+      // In what she may have put on while her figure was on its way.
+      this.dress(this.modelClothes);
     });
     this.showTypes();
     this.isGuideReady = true;

@@ -1,7 +1,4 @@
 import { ItemVO } from '#data/item/ItemVO';
-import { CommonProxy } from '#data/player/CommonProxy';
-import { ERPIconType } from '#data/redpoint/RPIcon';
-import { RPMgr } from '#data/redpoint/RPMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -10,6 +7,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { ask } from '#kit/view/tap';
+import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGlobalTalentVO } from '#protocol/net';
 import { GlobalTalentFollowDialogUI } from '#ui/globalTalent/GlobalTalentFollowDialog';
@@ -19,8 +17,7 @@ import { GlobalTalentProxy } from '../GlobalTalentProxy';
 import { btnBuyClickHandler, postcards } from './gifts';
 
 const AUTO = eOpenRefId.GlobalTalentAuto;
-/** Kept for the player: she has given to all at once before. */
-const SEEN = 'UnlockTip-TalentFollow';
+const USED = 'TalentFollow';
 
 const orderOf = ({ refId }: CmdGlobalTalentVO): number => TalentRefMgr.it.getTalentRefById(refId)?.order ?? 0;
 
@@ -55,15 +52,14 @@ export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, e
 
   protected override updateUI(): void {
     const { ui, followed } = this;
-    const isOpen = gameHooks.functionClosed(AUTO) === '';
     const isSold = !gameHooks.hideRecharge();
     ui.listTalent.array = followed;
     ui.boxNone.visible = followed.length === 0;
     ui.lbCost.text = Math.min(this.strength, postcards());
-    ui.btnGet.gray = !isOpen;
+    ui.btnGet.gray = gameHooks.functionClosed(AUTO) !== '';
     ui.btnGet.visible = isSold;
     ui.boxCost.visible = isSold;
-    RPMgr.setIcon(isOpen && !CommonProxy.re.getJson(SEEN, false), ui.btnGet, ERPIconType.NewIcon);
+    unlockTip.show(ui.btnGet, AUTO, USED);
   }
 
   private giveAll(): void {
@@ -72,7 +68,7 @@ export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, e
     else if (postcards() <= 0) gameHooks.showTips(Language.p429);
     else {
       void ask(this.ui.btnGet, () => GlobalTalentProxy.re.sendGlobalTalentGift());
-      if (!CommonProxy.re.getJson(SEEN, false)) void CommonProxy.re.sendPlayerAppendInfoSave(SEEN, 'true', true);
+      unlockTip.hide(this.ui.btnGet, USED);
     }
   }
 }

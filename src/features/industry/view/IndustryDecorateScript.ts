@@ -8,14 +8,11 @@ import { Language } from '#framework/Language';
 import { SMediator } from '#framework/view/SMediator';
 import type { CommonTagBtn } from '#kit/tab/CommonTagBtn';
 import { CmdCode } from '#protocol/codes';
-import { BuildingProxy } from '../../building/BuildingProxy';
-import { checkBuildDecorateSlot, checkBuildDecorateSlotType } from '../../building/chances';
+import { checkBuildDecorateSlot, checkBuildDecorateSlotType, isSlotOpen, KINDS } from '../../building/chances';
 import { IndustryProxy } from '../../building/IndustryProxy';
 import { type BuildingFurnitureSlotRef, IndustryRefMgr } from '../../building/IndustryRefs';
-import { levelOf } from '../IndustryRules';
 import type { IndustryDecorate } from './IndustryDecorate';
 
-const KINDS = [1, 2, 3] as const;
 const TABS_IN_SIGHT = 4;
 const ARROW_MS = 300;
 const BADGE_MS = 500;
@@ -47,7 +44,7 @@ export class IndustryDecorateScript extends SMediator {
     const { listTab, listType, list, imgLeft, imgRight } = this.panel;
     listTab.renderHandler = (tab: CommonTagBtn, index: number) => {
       const slot = this.slots[index]!;
-      tab.gray = !this.isOpen(slot);
+      tab.gray = !isSlotOpen(slot);
       tab.setData(slot.furnitureName, slot === this.slot, checkBuildDecorateSlot(slot.refId));
     };
     listTab.mouseHandler = ({ type }: PointerEvent, index: number) => {
@@ -82,13 +79,7 @@ export class IndustryDecorateScript extends SMediator {
 
   override onRemove(): void {
     clock.clearAll(this);
-    this.trials.clear();
     this.sendNotification(NotifyName.IndustryDecorateClose);
-  }
-
-  private isOpen({ buildingRefId, condition }: BuildingFurnitureSlotRef): boolean {
-    const level = BuildingProxy.re.getIndustryInfoVO(buildingRefId)?.buildBaseInfoVO.level ?? 0;
-    return levelOf(condition) <= level;
   }
 
   private isForSale(kind: number): boolean {
@@ -102,7 +93,7 @@ export class IndustryDecorateScript extends SMediator {
 
   /** The room shows a place that she chose in the panel. */
   private chooseSlot(slot: BuildingFurnitureSlotRef, shows: boolean): void {
-    if (!this.isOpen(slot)) {
+    if (!isSlotOpen(slot)) {
       gameHooks.showTips(Language.m16);
       return;
     }

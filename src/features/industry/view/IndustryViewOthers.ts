@@ -1,6 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
-import type { PointerEvent } from '#engine/Stage';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { ECommonState } from '#framework/enums/views';
@@ -49,13 +48,10 @@ export class IndustryViewOthers extends view(IndustryViewOthersUI)<Args> {
   protected override onInitUI(): void {
     const { listFlower, btnGive } = this.ui;
     listFlower.renderHandler = (cell: Cell, index: number) => this.showFlower(cell, index);
-    listFlower.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type !== 'click') return;
-      listFlower.selectedIndex = index;
-      this.showFlowers();
-    };
     listFlower.array = IndustryRefMgr.it.getFlowerRefs();
     listFlower.selectedIndex = 0;
+    listFlower.selectEnable = true;
+    listFlower.selectHandler = () => this.showFlowers();
     btnGive.clickHandler = () => this.give();
   }
 

@@ -1,8 +1,5 @@
 import { ItemVO } from '#data/item/ItemVO';
-import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
-import { ERPIconType } from '#data/redpoint/RPIcon';
-import { RPMgr } from '#data/redpoint/RPMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
@@ -17,6 +14,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
+import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import { LeafEventViewUI } from '#ui/leafEvent/LeafEventView';
 import { BuildingProxy } from '../../building/BuildingProxy';
@@ -24,8 +22,7 @@ import { OpenMgr } from '../../funcOpen/OpenMgr';
 
 const CARD = eCURRENCY_INITIAL_TYPE.LEAF_EVENT_CARD;
 const AUTO = eOpenRefId.leafEventAuto;
-/** Kept for the player: she has let others handle it before. */
-const SEEN = 'UnlockTip-LeafEvent';
+const USED = 'LeafEvent';
 
 /** Whoever wants something of the owner of the shops waits here: one after the other is heard. */
 export class LeafEventView extends view(LeafEventViewUI, eOpenRefId.boxEvent) {
@@ -65,8 +62,7 @@ export class LeafEventView extends view(LeafEventViewUI, eOpenRefId.boxEvent) {
     ui.btnEvent.disabled = !event;
     ui.imgRp.visible = event !== null && waiting > 0;
     ui.imgAuto.refresh();
-    const isNew = !gameHooks.functionClosed(AUTO) && !CommonProxy.re.getJson(SEEN, false);
-    RPMgr.setIcon(isNew, ui.imgAuto, ERPIconType.NewIcon);
+    unlockTip.show(ui.imgAuto, AUTO, USED);
     this.showNext();
   }
 
@@ -97,7 +93,7 @@ export class LeafEventView extends view(LeafEventViewUI, eOpenRefId.boxEvent) {
   private async switchAuto(on: boolean): Promise<void> {
     if (!OpenMgr.checkTipsOpen(AUTO)) return;
     const { imgAuto } = this.ui;
-    if (!CommonProxy.re.getJson(SEEN, false)) void CommonProxy.re.sendPlayerAppendInfoSave(SEEN, 'true', true);
+    unlockTip.hide(imgAuto, USED);
     await ask(imgAuto, () => BuildingProxy.re.sendBuildingRandomEventSetOneKey(on));
     if (!this.ui.destroyed) this.updateUI();
   }

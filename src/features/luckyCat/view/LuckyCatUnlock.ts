@@ -1,6 +1,6 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
-import { ItemVO } from '#data/item/ItemVO';
+import type { ItemVO } from '#data/item/ItemVO';
 import type { List } from '#engine/ui/List';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
@@ -28,13 +28,15 @@ export class LuckyCatUnlock extends view(LuckyCatUnlockUI)<number> {
     const levels = LuckyCatRefMgr.it.getCatLevelRefs();
     const reached = levels.slice(0, levelsInReach(levels, ItemProxy.re.getCount(levelItemId)));
     const { level, makeMoneySpeed } = reached.at(-1)!;
+    const rewards: ItemVO[] = [];
+    for (const { reward } of reached) ItemUtils.addItem(rewards, ItemUtils.design2itemList(reward));
     ui.imgCat.skin = `ui/luckyCat/cat${building}.png`;
     ui.lblName.text = Language.catNames[building - 1]!;
     ui.lblDesc.text = StringUtil.format(Language.m88, BuildingRefMgr.it.getBuildingRefById(building)!.name);
     ui.lblEffect.text = StringUtil.format(Language.m90, makeMoneySpeed);
     ui.lblReach.text = StringUtil.format(Language.m77, level);
     showItems(ui.listGift, ItemUtils.design2itemList(accReward));
-    showItems(ui.listReward, joined(reached.flatMap(({ reward }) => ItemUtils.design2itemList(reward))));
+    showItems(ui.listReward, rewards);
     const offer = moneyOffer(productId);
     ui.btnBuy.label = offer?.price ?? Language.notBuiltYet;
     ui.btnBuy.disabled = offer === null;
@@ -46,11 +48,4 @@ export class LuckyCatUnlock extends view(LuckyCatUnlockUI)<number> {
 function showItems(list: List, items: readonly ItemVO[]): void {
   setListItemMiddle(list, items.length, items.length);
   list.array = items;
-}
-
-/** Each thing once. */
-function joined(items: readonly ItemVO[]): ItemVO[] {
-  const counts = new Map<number, number>();
-  for (const { itemRefId, count } of items) counts.set(itemRefId, (counts.get(itemRefId) ?? 0) + count);
-  return [...counts].map(([id, count]) => new ItemVO(id, count));
 }

@@ -59,11 +59,10 @@ export class MainLineAutoView extends MainLineAutoViewUI {
     this.isTicking = autoFight;
     this.clearTimer(this.tick);
     this.clearTimer(this.begin);
-    if (autoFight) this.timerLoop(FIRST_MS, this.begin);
+    if (autoFight) this.timer(FIRST_MS, this.begin);
   }
 
   private begin(): void {
-    this.clearTimer(this.begin);
     this.timerLoop(Second, this.tick);
   }
 

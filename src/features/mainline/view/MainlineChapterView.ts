@@ -22,6 +22,7 @@ import { MainlineChapterViewUI } from '#ui/mainline/MainlineChapterView';
 import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
 import { MainlineProxy } from '../MainlineProxy';
 import { type Stage, StageRefMgr } from '../MainlineRefs';
+import { endsChapter } from '../MainlineRules';
 import { numberToChinese } from '../numberToChinese';
 import type { MainlineLevelItem } from './item/MainlineLevelItem';
 
@@ -232,7 +233,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
   private onCompleted(stageRefId: number): void {
     const stage = StageRefMgr.it.getStageRefById(stageRefId);
     const next = StageRefMgr.it.getStageRefById(stage?.nextStageRefId ?? 0);
-    if (!next || next.chapterRefId === stage?.chapterRefId) return;
+    if (!stage || !next || !endsChapter(stage, next)) return;
     this.effectChapterId = next.chapterRefId;
     clock.loop(LOOK_MS, this, this.newChapterUnlock);
   }

@@ -1,10 +1,10 @@
-import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import type { Label } from '#engine/ui/Label';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { setListItemMiddle } from '#kit/list/fitList';
 import { CmdOptEnum } from '#protocol/net';
 import { MainlineDecisionResultViewUI } from '#ui/mainline/MainlineDecisionResultView';
+import { MainlineProxy } from '../MainlineProxy';
 import { StageEventRefMgr } from '../MainlineRefs';
 import { MainlineCountdownView } from './MainlineCountdownView';
 
@@ -31,14 +31,12 @@ export class MainlineDecisionResultView extends MainlineCountdownView<
     const { lbHead, listText, listItem } = this.ui;
     const [eventId, option, outcomes, closed] = this.args;
     const row = StageEventRefMgr.it.getStageEventRefById(eventId)!;
-    const isA = option === CmdOptEnum.A;
-    const [head = '', ...lines] = (isA ? row.optAResultText : row.optBResultText).split(';');
-    const results = isA ? row.optAResult : row.optBResult;
+    const [head = '', ...lines] = (option === CmdOptEnum.A ? row.optAResultText : row.optBResultText).split(';');
     this.closed = closed;
     lbHead.text = head;
     listText.array = outcomes.map((index) => lines[index]?.trim() ?? '');
     setListItemMiddle(listItem, outcomes.length, A_ROW);
-    listItem.array = outcomes.map((index) => new ItemVO(results[index][0], results[index][1]));
+    listItem.array = MainlineProxy.re.outcomeOf(option, outcomes, eventId);
     if (GlobalData.player.autoForward) this.setCloseTime();
   }
 }

@@ -89,7 +89,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
       return;
     }
     this.isForwarding = false;
-    ui.lbLevel.text = `${StringUtil.format(Language.storyOf, stage.chapterRefId, stage.name)}`;
+    ui.lbLevel.text = StringUtil.format(Language.storyOf, stage.chapterRefId, stage.name);
     ui.viewMap.init();
     ui.viewMarketing.visible = false;
     if (MainLineAutoFightMgr.it.canAutoFight && !GlobalData.player.autoForward) this.switches.speedUp();

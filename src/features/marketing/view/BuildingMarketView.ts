@@ -1,18 +1,15 @@
-import { CommonProxy } from '#data/player/CommonProxy';
-import { ERPIconType } from '#data/redpoint/RPIcon';
-import { RPMgr } from '#data/redpoint/RPMgr';
 import type { XY } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { UIHelper } from '#kit/UIHelper';
+import { unlockTip } from '#kit/view/unlockTip';
 import { BuildingMarketViewUI } from '#ui/marketing/BuildingMarketView';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
 
 const SKIP = eOpenRefId.activitySkip;
-/** Kept for the player: she has skipped the fireworks before. */
-const SEEN = 'UnlockTip-FireWork';
+const USED = 'FireWork';
 
 /** Lies over the darkened street while the fireworks rise, and counts how they please. */
 export class BuildingMarketView extends BuildingMarketViewUI {
@@ -26,11 +23,10 @@ export class BuildingMarketView extends BuildingMarketViewUI {
     this.total = total;
     this.share = Math.ceil(total / (2 * shops));
     this.addScore(0);
-    const isOpen = gameHooks.functionClosed(SKIP) === '';
     imgSkip.visible = !gameHooks.hideRecharge();
     imgSkip.clickHandler = () => this.skip();
-    if (!isOpen) UIHelper.addVipUnlockItem(imgSkip, SKIP);
-    RPMgr.setIcon(isOpen && !CommonProxy.re.getJson(SEEN, false), imgSkip, ERPIconType.NewIcon);
+    if (gameHooks.functionClosed(SKIP)) UIHelper.addVipUnlockItem(imgSkip, SKIP);
+    unlockTip.show(imgSkip, SKIP, USED);
   }
 
   /** What each of the small fireworks adds: about two rise over every shop. */
@@ -52,7 +48,7 @@ export class BuildingMarketView extends BuildingMarketViewUI {
 
   private skip(): void {
     if (!OpenMgr.checkTipsOpen(SKIP)) return;
-    if (!CommonProxy.re.getJson(SEEN, false)) void CommonProxy.re.sendPlayerAppendInfoSave(SEEN, 'true', true);
+    unlockTip.hide(this.imgSkip, USED);
     EventCenter.event(NotifyName.FIRE_WORKS_END);
   }
 }

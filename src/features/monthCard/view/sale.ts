@@ -3,7 +3,7 @@ import type { Label } from '#engine/ui/Label';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { type MoneyOffer, moneyOffer } from '#kit/view/pack';
+import { moneyOffer } from '#kit/view/pack';
 import { ask } from '#kit/view/tap';
 import type { CmdPayType } from '#protocol/net';
 import { RechargeProxy } from '../../recharge/RechargeProxy';
@@ -30,11 +30,11 @@ interface Sale {
 }
 
 /** A button that sells a card, above the VIP experience that comes with it. */
-export function showSale(button: Button, vip: Label | null, sale: Sale): MoneyOffer | null {
+export function showSale(button: Button, vip: Label, sale: Sale): void {
   const { product, payType, refId, label, ordered } = sale;
   const offer = moneyOffer(product);
   button.label = offer ? label(offer.price) : '';
-  if (vip) vip.text = StringUtil.format(Language.vipGain, offer?.vip ?? 0);
+  vip.text = StringUtil.format(Language.vipGain, offer?.vip ?? 0);
   button.clickHandler = async () => {
     // The list may have come too late, or not at all.
     if (!offer) {
@@ -45,5 +45,4 @@ export function showSale(button: Button, vip: Label | null, sale: Sale): MoneyOf
     await ask(button, () => offer.order(payType, `${refId}`));
     ordered?.();
   };
-  return offer;
 }

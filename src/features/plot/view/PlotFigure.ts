@@ -6,18 +6,18 @@ import { PathUtil } from '#framework/util/PathUtil';
 import type { PlotItemUI } from '#ui/plot/PlotItem';
 import { DressHelper } from '../../dress/DressHelper';
 import { DressProxy } from '../../dress/DressProxy';
+import { idsOf } from '../../dress/DressRules';
 import { moved, readMove } from '../moves';
 import type { PlotCache } from '../PlotCache';
 import { PlotUtil } from '../PlotUtil';
 import type { DialogueRow } from '../tables';
 
 const MOVE_MS = 500;
-const numbersIn = (text: string): number[] => text.split(',').filter(Boolean).map(Number);
 
 /** What the heroine wears for a line. */
 export function clothesOf({ clothId, iconFace }: DialogueRow): number[] {
   const usual = Global.plotClothList.length > 0 ? Global.plotClothList : DressProxy.re.getDressClothes(true);
-  return [...(clothId.trim() ? numbersIn(clothId) : usual), ...numbersIn(iconFace)];
+  return [...(clothId.trim() ? idsOf(clothId) : usual), ...idsOf(iconFace)];
 }
 
 /** Who stands in the picture while a line is said: somebody painted, the heroine, or a soulmate. */

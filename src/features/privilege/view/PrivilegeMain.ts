@@ -6,7 +6,6 @@ import type { List } from '#engine/ui/List';
 import { Day, Second } from '#framework/constants';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
-import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -52,7 +51,7 @@ export class PrivilegeMain extends view(PrivilegeMainUI)<number> {
       const { y194, local_money_signal: sign } = Language;
       cell.lbDays.text = periodOf(row);
       cell.listItem.array = ItemUtils.design2itemList(row.reward);
-      cell.lbBefore.text = StringUtil.format(`${y194}{0}`, `${sign}${row.oldPrice}`);
+      cell.lbBefore.text = `${y194}${sign}${row.oldPrice}`;
       sell(cell.btnBuy, cell.lbVip, row);
       for (const part of [cell.btnBuy, cell.lbVip, cell.lbBefore]) part.visible = !isOwned;
       cell.imgOwned.visible = isOwned;

@@ -41,10 +41,6 @@ export class RechargeDiamondView extends TabHostMediator<RechargeDiamondViewUI> 
     }
   }
 
-  protected override isTabOpen(index: number): boolean {
-    return OpenMgr.checkOpenId(this.tabs[index]!.fnId);
-  }
-
   protected override onInitUI(): void {
     super.onInitUI();
     if (this.tabs.length === 0) {

@@ -1,9 +1,9 @@
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { BaseActivityMediator } from '#kit/activity/BaseActivityMediator';
-import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DyRechargeActivityCommonViewUI } from '#ui/dynamicActivity/dyRechargeActivity/sub/DyRechargeActivityCommonView';
+import { RECHARGE_NEWS } from '../badges';
 import { DyRechargeActivityProxy } from '../DyRechargeActivityProxy';
 import type { DyRechargeActivityVO } from '../DyRechargeActivityVO';
 
@@ -32,15 +32,7 @@ export class DyRechargeActivityCommonView extends BaseActivityMediator<DyRecharg
   }
 
   protected override listens(): Listens {
-    const { DailyRechargeInfo, DailyRechargeReward, DailyRechargeBc, AccRechargeInfo, AccRechargeReward } = CmdCode;
-    const { AccRechargeBc, SignInRechargeInfo, SignInCountReward, SignInRechargeBc } = CmdCode;
-    return on(
-      [
-        ...[DailyRechargeInfo, DailyRechargeReward, DailyRechargeBc, AccRechargeInfo, AccRechargeReward],
-        ...[AccRechargeBc, SignInRechargeInfo, SignInCountReward, SignInRechargeBc],
-      ],
-      this.updateUI,
-    );
+    return on(RECHARGE_NEWS, this.updateUI);
   }
 
   protected override updateUI(): void {

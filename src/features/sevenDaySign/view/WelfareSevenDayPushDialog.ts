@@ -6,6 +6,7 @@ import { open } from '#kit/view/tap';
 import { WelfarePushOneDialogUI } from '#ui/welfare/WelfarePushOneDialog';
 import { activityPumpSelect } from '../../activity/activityPumpSelect';
 import { eWelfareType } from '../../welfare/welfareTabs';
+import { INVITING_DAY } from '../SevenDaySignProxy';
 import { SevenSignRefMgr } from '../SevenSignRefMgr';
 
 /** After a login: what waits for her when she comes back tomorrow. */
@@ -21,7 +22,7 @@ export class WelfareSevenDayPushDialog extends view(WelfarePushOneDialogUI) {
       });
     }
     boxSelect.bind(activityPumpSelect(Language.p834));
-    const gift = ItemUtils.getItemName(Number(SevenSignRefMgr.it.getSevenSignRefById(2)?.icon));
+    const gift = ItemUtils.getItemName(Number(SevenSignRefMgr.it.getSevenSignRefById(INVITING_DAY)?.icon));
     lbGift.text = StringUtil.format(Language.secondDay, gift);
   }
 }

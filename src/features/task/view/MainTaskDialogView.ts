@@ -106,7 +106,9 @@ export class MainTaskDialogView extends view(MainTaskDialogUI) {
 
   private async claim(taskRefId: number): Promise<void> {
     const { btnGO, listReward } = this.ui;
-    const answered = ask(btnGO, () => claimTask(CmdTaskType.mainType, taskRefId, listReward));
+    const answered = ask(btnGO, () =>
+      claimTask(() => TaskProxy.re.requestTaskReward(CmdTaskType.mainType, taskRefId), listReward),
+    );
     this.updateUI();
     await answered;
     if (!btnGO.destroyed && !TaskProxy.re.getMainTask()) this.destroy();

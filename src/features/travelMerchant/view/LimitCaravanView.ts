@@ -11,6 +11,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { askPrice } from '#kit/view/ask';
 import { neighbours } from '#kit/view/neighbours';
+import { showOffer } from '#kit/view/offer';
 import { moneyOffer } from '#kit/view/pack';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -42,7 +43,6 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
       () => this.gifts,
       (gift) => this.show(gift),
     );
-    this.ui.btnBuy.clickHandler = () => this.buy();
     this.unpack(go);
   }
 
@@ -62,16 +62,12 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
 
   private show(gift: MerchantGift): void {
     const { ui } = this;
-    const { price, before, vip } = priceOf(gift);
     const left = TravelMerchantProxy.re.leftOf(gift);
     this.gift = gift;
     ui.lbTitle.text = gift.name;
-    ui.listItem.array = ItemUtils.design2itemList(gift.gift);
     ui.lbDiscount.text = `${Math.floor(gift.discount / 100)}%`;
-    ui.lbBefore.text = StringUtil.format(Language.priceBefore, before);
-    ui.lbVip.text = vip ? StringUtil.format(Language.vipGain, vip) : '';
     ui.lbLimit.text = `${Language.p872} ${left}/${gift.buyLimitCount}`;
-    ui.btnBuy.label = price;
+    showOffer(ui, { ...priceOf(gift), rewards: ItemUtils.design2itemList(gift.gift), buy: () => this.buy() });
     ui.btnBuy.visible = left > 0;
     ui.imgSoldOut.visible = left === 0;
   }

@@ -4,15 +4,13 @@ import type { PointerEvent } from '#engine/Stage';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { ViewMgr } from '#framework/view/ViewMgr';
-import { bindTap } from '#kit/dialog/bindTap';
-import { ask } from '#kit/view/tap';
+import { ask, open } from '#kit/view/tap';
 import { VipProxy } from '../VipProxy';
 import { countRow } from '../VipRefs';
 
 /** Asks whether to buy one more of a count that comes back, and buys it. */
 export class CommonAlertPurLogic {
-  onClickAdd(itemId: number, event?: PointerEvent): void {
+  onClickAdd(itemId: number, { currentTarget: control }: PointerEvent): void {
     const { count: left, cost } = VipProxy.re.getModuleLeftBuyCount(itemId);
     const [price] = cost;
     const [reward] = ItemUtils.design2itemList(countRow(GlobalData.player.vipLevel, itemId)?.reward);
@@ -27,14 +25,11 @@ export class CommonAlertPurLogic {
       `${price.count}${p118}${reward.count}${p119}${reward.itemName}`,
       `(${p120}${left}${p119})`,
     ];
-    const control = event?.currentTarget;
-    if (control) bindTap(control, 'CommonAlertDialog');
-    ViewMgr.it.push('CommonAlertDialog', [
+    open(control, 'CommonAlertDialog', [
       '',
       () => {
         if (!ItemUtils.checkAndShowConsumeEnough(cost)) return;
-        const buy = () => VipProxy.re.requestVipBuyModuleChallengeCount(itemId);
-        void (control ? ask(control, buy) : buy());
+        void ask(control, () => VipProxy.re.requestVipBuyModuleChallengeCount(itemId));
       },
       undefined,
       undefined,

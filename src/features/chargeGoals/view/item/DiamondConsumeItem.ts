@@ -1,5 +1,4 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { eReceiveStatus } from '#framework/enums/views';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { showClaim } from '#kit/view/claim';
@@ -25,8 +24,7 @@ export class DiamondConsumeItem extends DiamondConsumeItemUI {
 
   private show({ activityId, goal: { refId, costNum, reward } }: Shown): void {
     const { re } = DiamondConsumeProxy;
-    const { btnTake, lbCount, lbDesc } = this;
-    const isShort = re.getState(refId) === eReceiveStatus.notReceive;
+    const { lbCount, lbDesc } = this;
     lbDesc.text = StringUtil.format(Language.m7, costNum);
     lbCount.text = `(${Math.min(re.spent, costNum)}/${costNum})`;
     lbCount.color = re.spent >= costNum ? ENOUGH : SHORT;
@@ -35,11 +33,8 @@ export class DiamondConsumeItem extends DiamondConsumeItemUI {
       now: re.spent,
       goal: costNum,
       rewards: ItemUtils.design2itemList(reward),
+      openLabel: Language.m6,
       take: () => re.sendDiamondConsumeProcessReward(activityId, refId),
     });
-    btnTake.disabled = isShort;
-    if (!isShort) return;
-    btnTake.visible = true;
-    btnTake.label = Language.m6;
   }
 }

@@ -1,5 +1,4 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { eReceiveStatus } from '#framework/enums/views';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { Language } from '#framework/Language';
 import { showClaim } from '#kit/view/claim';
@@ -22,16 +21,15 @@ export class DyCumulativeChargeItem extends DyCumulativeChargeItemUI {
 
   private show({ activityId, goal }: Shown): void {
     const { re } = DyCumulativeChargeProxy;
-    const status = re.stateOf(activityId, goal);
     this.lbDesc.text = goal.desc;
     showClaim(this, {
-      state: CLAIM_STATE[status],
+      state: CLAIM_STATE[re.stateOf(activityId, goal)],
       now: re.getDyCumulativeChargeInfo(activityId)?.chargeVipExp ?? 0,
       goal: goal.vipExp,
       rewards: ItemUtils.design2itemList(goal.reward),
       way: eGetWayType.RECHARGE_DIAMOND,
+      openLabel: Language.p202,
       take: () => re.sendDyCumulativeChargeTakeReward(activityId, goal.refId),
     });
-    if (status === eReceiveStatus.notReceive) this.btnTake.label = Language.p202;
   }
 }

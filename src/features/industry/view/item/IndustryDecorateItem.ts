@@ -11,7 +11,6 @@ import { IndustryDecorateItemUI } from '#ui/industry/item/IndustryDecorateItem';
 import { canBuyFurniture } from '../../../building/chances';
 import { IndustryProxy } from '../../../building/IndustryProxy';
 import type { BuildingFurnitureRef } from '../../../building/IndustryRefs';
-
 import { buyFurniture } from '../buyFurniture';
 
 /** A piece of furniture: the first tap tries it in the room, the next one tells more. */

@@ -15,8 +15,4 @@ export class WidgetFlower extends WidgetFlowerUI {
       else clock.frameOnce(i + 1, this, () => (place.skin = 'icon/industryDecorate/flower_01.png'));
     }
   }
-
-  protected override onDestroy(): void {
-    clock.clearAll(this);
-  }
 }

@@ -1,8 +1,6 @@
-import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { Language } from '#framework/Language';
 import { showClaim } from '#kit/view/claim';
-import { open } from '#kit/view/tap';
 import { DyRechargeActivityCommonItemUI } from '#ui/dynamicActivity/dyRechargeActivity/item/DyRechargeActivityCommonItem';
 import { DyRechargeActivityProxy } from '../../DyRechargeActivityProxy';
 import type { DyRechargeActivityVO, RechargeGoal } from '../../DyRechargeActivityVO';
@@ -24,13 +22,9 @@ export class DyRechargeActivityCommonItem extends DyRechargeActivityCommonItemUI
       ...row,
       goal: target,
       way: eGetWayType.RECHARGE_DIAMOND,
+      openLabel: Language.p202,
       take: () => DyRechargeActivityProxy.re.takeReward(activityId, activityType, refId),
     });
-    if (row.state !== 'open') return;
-    this.btnTake.label = Language.p202;
-    this.btnTake.skin = 'ui/kit/smallCoral.png';
-    // The way leads to the first tab of the screen on which she is already.
-    this.btnTake.clickHandler = () =>
-      open(this.btnTake, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge } as never);
+    if (row.state === 'open') this.btnTake.skin = 'ui/kit/smallCoral.png';
   }
 }

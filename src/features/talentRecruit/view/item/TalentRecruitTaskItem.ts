@@ -6,10 +6,10 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
 import { EmptyDialog } from '#kit/input/EmptyDialog';
-import { flightOf } from '#kit/reward/flyToCounters';
 import { showClaim } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import { DyTalentRecruitTaskItemUI } from '#ui/dynamicActivity/dyTalentRecruitTask/item/DyTalentRecruitTaskItem';
+import { claimTask } from '../../../task/claimTask';
 import type { RecruitTask } from '../TaskBoardPage';
 
 const FLIGHT_MS = 400;
@@ -49,11 +49,7 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
         now: longToNumber(progress),
         goal: row.count,
         rewards: ItemUtils.design2itemList(row.reward),
-        async take() {
-          const fly = flightOf(listItem.cells);
-          await claim();
-          fly();
-        },
+        take: () => claimTask(claim, listItem),
       },
     );
     btnGift.disabled = isOpen;

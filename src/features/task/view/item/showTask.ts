@@ -9,6 +9,7 @@ import { showClaim } from '#kit/view/claim';
 import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import type { ClaimRowUI } from '#ui/frame/claimRow';
 import { claimTask } from '../../claimTask';
+import { TaskProxy } from '../../TaskProxy';
 import type { AchievementTaskRef, DailyTaskRef } from '../../TaskRefs';
 
 /** A task with its row. */
@@ -57,6 +58,6 @@ export function showTask(
     goal: row.count,
     rewards: rewards.filter((item) => item !== points),
     way: row.targetLocation,
-    take: () => claimTask(type, row.id, cell.listItem),
+    take: () => claimTask(() => TaskProxy.re.requestTaskReward(type, row.id), cell.listItem),
   });
 }

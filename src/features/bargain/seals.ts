@@ -1,0 +1,8 @@
+/** The seals of the grades, from C to SS. */
+export const SEALS = [
+  'ui/guildNoctivagant/commerce_c.png',
+  'ui/guildNoctivagant/commerce_b.png',
+  'ui/guildNoctivagant/commerce_a.png',
+  'ui/guildNoctivagant/commerce_s.png',
+  'ui/guildNoctivagant/commerce_ss.png',
+];
