@@ -10,7 +10,9 @@ import { answerAsServer, joinLine, type Said } from './serverLine';
 import { allViews, openView } from './views';
 
 const FRAME_MS = 1000 / 60;
+/** What isn't there after both will not come: a busy machine draws few frames, or answers late between many. */
 const PATIENCE_FRAMES = 600;
+const PATIENCE_MS = 5000;
 
 /**
  * Plays the game by the names of its controls, as a person does with a finger: it waits until something is there and
@@ -133,10 +135,11 @@ export class Driver {
   }
 
   private async look<T extends object>(look: () => T | string): Promise<T> {
+    const start = performance.now();
     for (let frame = 0; ; frame++) {
       const found = look();
       if (typeof found !== 'string') return found;
-      if (frame === PATIENCE_FRAMES) throw new Error(found);
+      if (frame >= PATIENCE_FRAMES && performance.now() - start > PATIENCE_MS) throw new Error(found);
       await this.nextFrame();
     }
   }

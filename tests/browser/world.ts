@@ -1,7 +1,7 @@
 import type { TestProject } from 'vitest/node';
 import { chromiumPath } from '../../tools/browser/chromium';
 import { clientFiles } from '../../tools/lib/client';
-import { givePast } from '../../world/testing/past';
+import { beginAtNoon, givePast } from '../../world/testing/past';
 import { startWorld } from '../../world/world';
 
 declare module 'vitest' {
@@ -19,6 +19,7 @@ export default async function setup(project: TestProject): Promise<() => Promise
   const sandboxKey = 'pays-without-money';
   process.env.VITE_SANDBOX_KEY = sandboxKey;
   const world = await startWorld({ port: 0, sandboxKey, resources: await clientFiles() });
+  beginAtNoon(world);
   // Who is called "dora.12" begins on level 12.
   world.events.prependListener('created', (player) => {
     const [, level] = /\.(\d+)$/.exec(player.record.account) ?? [];

@@ -57,8 +57,9 @@ const dress = remember<Dress>(
     saved: [],
     last: 0,
   }),
-  // The higher her grade, the finer her suits.
-  ({ id, record }) => {
+  // The higher her grade, the finer her suits. Whoever is played wears only what she owns.
+  ({ id, record, isNeighbour }) => {
+    if (!isNeighbour) return {};
     const fine = suits.filter(({ order }) => order <= Math.max(2, record.identityRefId));
     const plans = Array.from({ length: FREE_PLANS }, (_, i): Plan => {
       if (i > id % FREE_PLANS) return newPlan(i + 1);
