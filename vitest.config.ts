@@ -1,7 +1,13 @@
-import { resolve } from 'node:path';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
 import { defineConfig, type Plugin } from 'vitest/config';
 
 const { TOGETHER = '', VIEWS_IN = '' } = process.env;
+
+function testsIn(folder: string): string[] {
+  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' });
+  return files.filter((file) => file.endsWith('.test.ts')).map((file) => join(folder, file));
+}
 
 /** These change what stays as long as a process does: the whole game, or the code of a module. */
 const ALONE = [
@@ -11,6 +17,7 @@ const ALONE = [
   'src/features/fight/partners.test.ts',
   'src/kit/sound/MusicManager.test.ts',
   'src/platform/login/road.test.ts',
+  ...testsIn('src').filter((file) => /driver\/(play|game)'/.test(readFileSync(file, 'utf8'))),
 ];
 /** Opens every view of the game, or those in some folders: several processes share the work. */
 const VIEWS = 'tests/views.test.ts';

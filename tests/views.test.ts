@@ -1,6 +1,7 @@
 import { readdir, readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, inject, it, vi } from 'vitest';
 import { hooks } from '#engine/hooks';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { gameHooks } from '#framework/hooks';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { Clock } from '../world/Clock';
@@ -79,8 +80,11 @@ it('opens and closes every view without an error, and without a trace the second
   for (const view of views) {
     const before = driver.counts();
     await openAndClose(view);
-    // An answer may still be on its way.
-    const isClean = (): boolean => JSON.stringify(driver.counts()) === JSON.stringify(before);
+    // An answer may still be on its way, or a tip on the screen, whose picture the next view to close would free.
+    const isClean = (): boolean => {
+      AutoAssetMgr.it.clearAsset();
+      return JSON.stringify(driver.counts()) === JSON.stringify(before);
+    };
     await driver.until(isClean).catch(() => traces.push({ view, before, after: driver.counts() }));
   }
   expect(traces).toEqual([]);

@@ -40,6 +40,11 @@ export class Clock {
     return Math.floor((time + SHIFT) / DAY);
   }
 
+  /** The number of a week, which begins on Monday. */
+  weekOf(time = this.now()): number {
+    return Math.floor((time + SHIFT - MONDAY) / STEP.week);
+  }
+
   /** When a day begins there. */
   startOf(day: number): number {
     return day * DAY - SHIFT;

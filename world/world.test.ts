@@ -56,7 +56,7 @@ describe('accounts', () => {
     expect(await check({})).toMatchObject({ resultCode: 1, openId: 'a', serverSign: expect.any(String) });
     expect(await check({ openId: 'b' })).toMatchObject({ resultCode: 0, resultMsg: expect.any(String) });
     expect(await check({ token: '' })).toMatchObject({ resultCode: 0, resultMsg: expect.any(String) });
-    clock.advance(30 * 86_400_000);
+    clock.leap(30 * 86_400_000);
     expect(await check({})).toEqual({ resultCode: 0, other: '206' });
   });
 });

@@ -260,6 +260,13 @@ const everybody: ReadonlyMap<string, Person | Partner> = new Map(
   Object.entries({ ...partners, ...story, ...soulmates, ...trades }),
 );
 
-/** Partners and people of the story by id, with whatever stands before it ("q_101", token 300101); others by trade. */
+/**
+ * Partners and people of the story by id, with whatever stands before it ("q_101", token 300101); others by trade.
+ * Soulmates by what they wear: 400201 is the first outfit of the second one.
+ */
 export const known = (id: string | number): Person | Partner | undefined =>
-  everybody.get(String(id).replace(/^\D*(?:300)?(?=\d{3}$)/, ''));
+  everybody.get(
+    String(id)
+      .replace(/^400(\d)\d\d$/, 'soulmate$1')
+      .replace(/^\D*(?:300)?(?=\d{3}$)/, ''),
+  );

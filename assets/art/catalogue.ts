@@ -4,8 +4,11 @@ import { idRules } from './catalogue/byId';
 import { nameRules } from './catalogue/byName';
 import { duelRules } from './catalogue/duel';
 import { factoryRules } from './catalogue/factories';
+import { feastRules } from './catalogue/feast';
 import { giftRules } from './catalogue/gifts';
 import { guestRules } from './catalogue/guests';
+import { guildRules } from './catalogue/guild';
+import { guildEventRules } from './catalogue/guildEvents';
 import { insideRules } from './catalogue/inside';
 import { itemRules } from './catalogue/items';
 import { kitRules } from './catalogue/kit';
@@ -35,6 +38,9 @@ const rules = [
   ...skyRules,
   ...landRules,
   ...factoryRules,
+  ...feastRules,
+  ...guildRules,
+  ...guildEventRules,
   ...templeRules,
   ...plotRules,
   ...storyRules,

@@ -67,19 +67,19 @@ export function headFrame(number: number): Art {
 
 const [WIDTH, HEIGHT] = [140, 110];
 
-/** Stretches like the kit's own bubble; the mark keeps to its corner. */
+/** Stretches between 48 from above and 28 from below, 44 from either side; the tail points at who speaks. */
 export function chatBubble(number: number): Art {
   const { tint, mark } = styleOf(number);
-  const [right, low] = [WIDTH - 4, HEIGHT - 20];
+  const [left, right, low] = [18, WIDTH - 4, HEIGHT - 4];
   return art(
     WIDTH,
     HEIGHT,
     path(
-      `M28 6H${right - 24}Q${right} 6 ${right} 30V${low - 24}Q${right} ${low} ${right - 24} ${low}H62L40 ${HEIGHT - 2}L42 ${low}H28Q4 ${low} 4 ${low - 24}V30Q4 6 28 6Z`,
+      `M${left + 24} 4H${right - 24}Q${right} 4 ${right} 28V${low - 24}Q${right} ${low} ${right - 24} ${low}H${left + 24}Q${left} ${low} ${left} ${low - 24}V46Q12 42 3 30Q12 32 ${left} 26Q${left + 1} 4 ${left + 24} 4Z`,
       vertical(lighter(tint, 0.92), lighter(tint, 0.68)),
       stroke(lighter(tint, 0.1), 4),
     ) +
-      rect(12, 14, 40, 5, 2.5, '#ffffffc0') +
-      mark(right - 16, 17, 14),
+      rect(left + 14, 11, 30, 5, 2.5, '#ffffffc0') +
+      mark(right - 14, 15, 13),
   );
 }

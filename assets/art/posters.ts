@@ -143,6 +143,22 @@ export const banner = family(parts, ({ dye, place, person, goods: [first, second
   ),
 );
 
+/** Small, with a person and things around her: 323 x 206. Its name goes below. */
+export const card = family(parts, ({ dye, place, person, goods: [first, second, third], motif }) =>
+  framed(
+    323,
+    206,
+    rect(0, 0, 323, 206, 0, vertical(lighter(dye.main, 0.34), dye.main)) + sunburst(161, 90, 300, dye),
+    group(place(460, dye.main), { y: 208, scale: 0.72 }) +
+      [40, 283].map((x) => group(motif(lighter(dye.main, 0.5)), { x, y: 50, scale: 1.2, opacity: 0.6 })).join('') +
+      group(standing(person, ['skirt', 'legwear', 'shoes']), { x: 161, y: 76, scale: 0.66 }) +
+      thing(second, 58, 112, 0.72, -12) +
+      thing(third, 268, 104, 0.68, 12) +
+      thing(first, 226, 140, 0.6, 6) +
+      sparkles(323, 206),
+  ),
+);
+
 /** Upright, for whole screens that praise one thing: 600 x 800. The upper board waits for its words. */
 export const poster = family(parts, ({ dye, place, person, goods: [first, second, third], motif }) =>
   framed(

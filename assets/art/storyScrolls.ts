@@ -102,6 +102,14 @@ export const disc = (isOn: boolean): Art => {
   );
 };
 
+/** How far an errand has come, or the disc with the way that it still has to go. */
+export const errandRing = (isDone: boolean): Art => {
+  const [fill, rim] = isDone ? ['#ffc34d', '#e08a2c'] : ['#f3e4d2', '#d9c2ac'];
+  const disc = isDone ? '' : circle(179, 179, 162, vertical('#fffdf2', '#ffeccb'));
+  const ring = circle(179, 179, 162, 'none', stroke(rim, 30)) + circle(179, 179, 162, 'none', stroke(fill, 20));
+  return art(358, 358, disc + ring);
+};
+
 /** Around the head of whoever waits at the end of the way. */
 export const rivalFrame = (): Art =>
   art(

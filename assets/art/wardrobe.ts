@@ -87,6 +87,14 @@ export const suits: Readonly<Record<number, Suit>> = {
     ...cloth(['#f59ab8', '#ffe1e6', '#ffd86e', '#e8558a'], 'gauze', 'blossom', 'flower'),
     ...at('garden', 'noon', 'blossom', 'rose'),
   },
+  119: {
+    ...cloth(['#8cc77a', '#fff2cf', '#fffdf2', '#f2a24f'], 'cotton', 'leaf', 'bow'),
+    ...at('orchard', 'morning', 'clear', 'pearl'),
+  },
+  120: {
+    ...cloth(['#7f68cc', '#cdbcf7', '#f7f0ff', '#ffd673'], 'gauze', 'star', 'gem'),
+    ...at('terrace', 'night', 'wishes', 'indigo'),
+  },
 };
 
 /** What belongs to no suit. */
@@ -197,6 +205,8 @@ const dresses: Lines<typeof dressParts> = {
     tiers: 'two',
     print: 'hem',
   }),
+  119: dress('square', 'puff', 'short', { flare: 'full', hem: 'scallops', print: 'checks', over: 'sash' }),
+  120: dress('halter', 'trumpet', 'elbow', { flare: 'wide', length: 'calf', hem: 'waves', over: 'veil', print: 'hem' }),
 };
 
 const tops: Lines<typeof topParts> = {
@@ -234,6 +244,8 @@ const shoes: Lines<typeof shoeParts> = {
   110: { toe: 'pointed', shaft: 'high', finish: 'strap', sole: 'heel' },
   111: { toe: 'square', shaft: 'tied', finish: 'penny', sole: 'platform' },
   112: { toe: 'pointed', shaft: 'pump', finish: 'flower', sole: 'heel' },
+  119: { toe: 'round', shaft: 'ankle', finish: 'laces', sole: 'platform' },
+  120: { toe: 'pointed', shaft: 'low', finish: 'mark', sole: 'heel' },
   205: { toe: 'round', shaft: 'tied', finish: 'flower', sole: 'flat' },
 };
 
@@ -249,6 +261,8 @@ const hair: Lines<typeof hairParts> = {
   108: { back: 'tower', fringe: 'curtain', dye: 'ink' },
   110: { back: 'ponytail', fringe: 'sweep', dye: 'chestnut' },
   112: { back: 'halfUp', fringe: 'curtain', dye: 'rose' },
+  119: { back: 'twinBuns', fringe: 'airy', dye: 'honey' },
+  120: { back: 'curls', fringe: 'sweep', dye: 'plum' },
   201: { back: 'curls', fringe: 'airy', dye: 'honey' },
 };
 
@@ -259,11 +273,14 @@ const headwear: Lines<typeof headwearParts> = {
   108: { worn: 'feathers' },
   109: { worn: 'flatCap' },
   112: { worn: 'flowers' },
+  119: { worn: 'straw' },
+  120: { worn: 'pin' },
   203: { worn: 'satinBow' },
 };
 
 const socks: Lines<typeof sockParts> = {
   111: { top: 'knee', pattern: 'mark' },
+  119: { top: 'calf', pattern: 'plain' },
   208: { top: 'calf', pattern: 'stripes' },
 };
 
@@ -271,6 +288,7 @@ const earrings: Lines<typeof earringParts> = {
   103: { drop: 'sprout', size: 'large' },
   105: { drop: 'blossoms', size: 'large' },
   107: { drop: 'icicle', size: 'large' },
+  120: { drop: 'blossoms', size: 'small' },
   206: { drop: 'pearl', size: 'small' },
 };
 
@@ -300,8 +318,17 @@ export type Part = 'main' | 'second' | 'trim' | 'accent';
 export const dyedIn: Readonly<Partial<Record<GarmentKind, Readonly<Record<number, Part>>>>> = {
   top: { 102: 'trim', 109: 'trim', 110: 'trim', 111: 'trim' },
   bottom: { 109: 'second', 110: 'trim', 111: 'second' },
-  socks: { 111: 'trim' },
-  shoes: { 12: 'second', 102: 'second', 104: 'accent', 106: 'second', 109: 'second', 110: 'second', 112: 'accent' },
+  socks: { 111: 'trim', 119: 'second' },
+  shoes: {
+    12: 'second',
+    102: 'second',
+    104: 'accent',
+    106: 'second',
+    109: 'second',
+    110: 'second',
+    112: 'accent',
+    119: 'accent',
+  },
 };
 
 /** What is cut how, by kind and number. What isn't listed gets its line from its number. */

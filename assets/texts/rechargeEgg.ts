@@ -1,7 +1,7 @@
 /** Eggs that make the next payment worth more. */
 export const rechargeEgg = {
   p840: '还能抽{0}次',
-  p841: '免费换窝',
+  p841: '免费次数',
   p842: '花{0}钻石换一窝新的彩蛋吗？',
   y188: '这一窝抽完了，换一窝再来吧',
   y189: '彩蛋都抽完了，明天再来看看吧',

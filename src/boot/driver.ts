@@ -13,6 +13,7 @@ const FRAME_MS = 1000 / 60;
 /** What isn't there after both will not come: a busy machine draws few frames, or answers late between many. */
 const PATIENCE_FRAMES = 600;
 const PATIENCE_MS = 5000;
+const SLIDE_FRAMES = 60;
 
 /**
  * Plays the game by the names of its controls, as a person does with a finger: it waits until something is there and
@@ -115,7 +116,14 @@ export class Driver {
 
   /** Where a control can be tapped, or so many points beside, in shares of the screen's width and height. */
   async place(name: string, x = 0, y = 0): Promise<XY> {
-    const at = await this.reach(name);
+    let at = await this.reach(name);
+    // A finger comes a little later, when what slides in has moved on. Some never stand still.
+    for (let frame = 0, before: XY | null = null; frame < SLIDE_FRAMES; frame++) {
+      if (before?.x === at.x && before.y === at.y) break;
+      before = at;
+      await this.nextFrame();
+      at = await this.reach(name);
+    }
     return { x: (at.x + x) / stage.width, y: (at.y + y) / stage.height };
   }
 

@@ -2,11 +2,10 @@ import { GlobalData } from '#data/player/GlobalData';
 import { ERankClassifyType, RankSortRefMgr } from '#features/rank/RankRefs';
 import { eShopId } from '#framework/enums/shops';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { longToNumber } from '#framework/util/longToNumber';
 import type { Feature } from '#platform/Feature';
 import type { LoginRequest } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
-import { ChatChannel, CmdKfRankType, CmdRemoteSystemRankType } from '#protocol/net';
+import { CmdKfRankType, CmdRemoteSystemRankType } from '#protocol/net';
 import type { Req, ReqCode } from '#protocol/pairs';
 
 const RANKS = [
@@ -21,12 +20,9 @@ const RANKS = [
 const generalBoards = (): number[] =>
   RankSortRefMgr.it.getAllRefs().flatMap(({ refId, type }) => (type === ERankClassifyType.None ? refId : []));
 
-const hasGuild = (): boolean => longToNumber(GlobalData.player.guildId) !== 0;
-
 interface Plain {
   readonly code: ReqCode;
   readonly bodies: readonly (() => object | null)[];
-  readonly when?: () => boolean;
 }
 
 /** The request of a feature that is not built yet; once it is, its own takes the place. */
@@ -34,7 +30,6 @@ const plain = <C extends ReqCode>(code: C, ...bodies: readonly (() => Req<C>)[])
   code,
   bodies: bodies.length > 0 ? bodies : [() => null],
 });
-const when = (test: () => boolean, request: Plain): Plain => ({ ...request, when: test });
 
 /** In this order everything is asked for that the features want to know of a player who has just come in. */
 const ORDER: readonly (ReqCode | Plain)[] = [
@@ -47,15 +42,10 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.ClothingCustomizeInfoList,
   plain(CmdCode.VehicleInfoList),
   CmdCode.BuildingInfoList,
-  plain(
-    CmdCode.GetChat,
-    ...[ChatChannel.World, ChatChannel.Guild, ChatChannel.System, ChatChannel.kuaFu].map((channel) => () => ({
-      channel,
-    })),
-  ),
-  plain(CmdCode.GetPrivateChatTab),
-  plain(CmdCode.FriendList, () => ({ type: 1 })),
-  plain(CmdCode.FriendApplyList),
+  CmdCode.GetChat,
+  CmdCode.GetPrivateChatTab,
+  CmdCode.FriendList,
+  CmdCode.FriendApplyList,
   CmdCode.VipModuleChallengeCountList,
   CmdCode.BargainInfo,
   CmdCode.TaskInfoList,
@@ -92,10 +82,10 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.ClothingLevelInfo,
   plain(CmdCode.RedPacketPlayerInfo),
   plain(CmdCode.RedPacketList),
-  when(hasGuild, plain(CmdCode.GuildInfo)),
-  when(hasGuild, plain(CmdCode.GuildSkillList)),
-  when(hasGuild, plain(CmdCode.GuildNoctivagantInfo)),
-  when(hasGuild, plain(CmdCode.GuildBargainActivityInfo)),
+  CmdCode.GuildInfo,
+  CmdCode.GuildSkillList,
+  CmdCode.GuildNoctivagantInfo,
+  CmdCode.GuildBargainActivityInfo,
   CmdCode.BargainStageList,
   plain(CmdCode.ClothingSuitShowInfo),
   CmdCode.MonthSignInInfo,
@@ -118,6 +108,7 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.NewHandGiftInfo,
   CmdCode.SuitLevelInfo,
   plain(CmdCode.ShopInfo, () => ({ shopId: eShopId.ColouredGlaze })),
+  CmdCode.DyGuildNameInfo,
   plain(CmdCode.SpokesmanInfo),
   plain(CmdCode.SpokesmanHistory),
   plain(CmdCode.KfStallRankInfo, () => ({ type: CmdKfRankType.kfStallLastRank, index: 1, pageSize: 200 })),
@@ -126,9 +117,8 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.WxRewardInfo,
 ];
 
-const send = ({ code, bodies, when }: Plain): LoginRequest => ({
+const send = ({ code, bodies }: Plain): LoginRequest => ({
   name: CmdCode[code],
-  ...(when && { when }),
   send: () => Promise.all(bodies.map((body) => SocketMgr.it.send(code, body() as never))),
 });
 

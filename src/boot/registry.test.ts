@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerData } from '#data/player/PlayerData';
+import { guildFeature } from '#features/guild/index';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { forget } from '#framework/single';
@@ -26,9 +27,10 @@ it('a feature takes the place that was kept for its proxy', () => {
 });
 
 it('a member of a guild asks for more', () => {
-  const due = (): number => loginRequests([]).filter(({ when }) => when?.() ?? true).length;
-  const alone = due();
+  const asked = (): string[] =>
+    loginRequests([guildFeature]).flatMap(({ name, when }) => ((when?.() ?? true) ? [name] : []));
+  expect(asked()).not.toContain('GuildInfo');
   GlobalData.player = new PlayerData({ guildId: 7 } as ConstructorParameters<typeof PlayerData>[0]);
-  expect(due() - alone).toBe(4);
+  expect(asked()).toEqual(expect.arrayContaining(['GuildInfo', 'GuildSkillList']));
   GlobalData.dispose();
 });

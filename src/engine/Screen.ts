@@ -1,9 +1,10 @@
 import 'pixi.js/filters';
 import 'pixi.js/unsafe-eval';
-import { WebGLRenderer } from 'pixi.js';
+import { Rectangle, WebGLRenderer } from 'pixi.js';
 import { clock } from './Clock';
 import type { PointerAction } from './Stage';
 import { stage } from './Stage';
+import { Still } from './Still';
 
 /** How the stage fills the page: stretched, by its height, or whole with margins. */
 export type ScaleMode = 'exactfit' | 'fixedheight' | 'showall';
@@ -41,6 +42,8 @@ export class Screen {
       // Its input and accessibility parts stay out.
       skipExtensionImports: true,
     } as Parameters<WebGLRenderer['init']>[0]);
+    Still.draw = ({ view: target, width, height }, resolution) =>
+      this.renderer.textureGenerator.generateTexture({ target, frame: new Rectangle(0, 0, width, height), resolution });
     this.fit();
     window.addEventListener('resize', () => this.fit());
     this.listen(canvas);

@@ -29,9 +29,12 @@ export const kitHooks = {
   moneyOffer: (_product: number): MoneyOffer | null => null,
   /** What she paid today, in the currency's own unit. */
   chargedToday: (): number => 0,
+  hasFilms: (): boolean => false,
   /** True when she saw the film to its end; where there are none, at once. */
   watchAd: (): Promise<boolean> => Promise.resolve(true),
   useItem(_item: ItemVO): void {},
+  /** Items that ask to be looked at until they are first tapped in the bag; `see` runs then. */
+  newItems: new Map<number, { isNew(): boolean; see(): void }>(),
   /** Buys one more of a counted resource. */
   buyCount: (_itemId: number): Promise<unknown> => Promise.resolve(),
   /** What the next one costs, and how many can still be bought today. */

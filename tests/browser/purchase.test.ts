@@ -1,12 +1,22 @@
+import type { WebSocketRoute } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 import { launchChromium } from '../../tools/browser/chromium';
 import { BrowserDriver } from '../driver/browser';
-import { comeBack, enter } from '../driver/enter';
+import { comeBack, enter, logIn } from '../driver/enter';
+import { toCity } from '../driver/toCity';
 
 let game: BrowserDriver;
+/** The lines between the page and the world; while they are down, there is no new one. */
+const lines: WebSocketRoute[] = [];
+let isDown = false;
+
 beforeAll(async () => {
   // Few pixels: they are drawn without a graphics card.
   const page = await (await launchChromium()).newPage({ viewport: { width: 188, height: 334 }, hasTouch: true });
+  await page.routeWebSocket(/./, async (line) => {
+    if (isDown) await line.close();
+    else lines.push(line, line.connectToServer());
+  });
   game = await BrowserDriver.on(page, inject('url'));
 });
 afterAll(() => game.close());
@@ -22,6 +32,11 @@ async function backTo(view: string): Promise<void> {
     if (top === view) return;
     await game.closeView(top);
   }
+}
+
+async function reload(): Promise<void> {
+  await game.page.reload();
+  await game.page.waitForFunction(() => window.driver);
 }
 
 it('buys diamonds, takes the gifts of her VIP level, and finds all that again', async () => {
@@ -43,8 +58,7 @@ it('buys diamonds, takes the gifts of her VIP level, and finds all that again', 
   await backTo('MainCityView');
   expect(await mine()).toEqual(['V1', '190']);
 
-  await game.page.reload();
-  await game.page.waitForFunction(() => window.driver);
+  await reload();
   await comeBack(game, 'rita');
   await reads('txtVip', 'V1');
   expect(await mine()).toEqual(['V1', '190']);
@@ -52,4 +66,59 @@ it('buys diamonds, takes the gifts of her VIP level, and finds all that again', 
   expect(await game.text('VipDetailView/lbName')).toBe('VIP1 专属礼包');
   expect(await game.skin('imgAlreadyBuy')).toBe('ui/kit/done.png');
   expect(game.errors).toEqual([]);
+});
+
+/** Money a minute. */
+async function income(): Promise<number> {
+  await toCity(game);
+  const [, amount, unit] = /([\d.]+)(万?)/.exec(await game.text('txtMakeMoneySpeed')) ?? [];
+  return Number(amount) * (unit ? 10_000 : 1);
+}
+
+async function buyCard(tab: number): Promise<void> {
+  await game.open('MonthCardView', tab);
+  await game.tap('btnGet');
+  await expect.poll(() => game.views(), { timeout: 60_000 }).toContain('ItemRewardDialog');
+  await backTo('MonthCardView');
+  expect(await game.text('card/lbNote')).toBe('还有30天');
+}
+
+/** What is left of the day's stock. */
+const stock = async (left: string): Promise<void> => {
+  await game.open('ShopExchangeView');
+  await reads('listFixed/0/labLimits', left);
+};
+
+it('buys a card, and her shops earn more at once; then she goes shopping', async () => {
+  await reload();
+  await logIn(game, 'rita.12');
+  const before = await income();
+  await buyCard(0);
+  expect(await income()).toBeGreaterThan(before);
+
+  await stock('3/3');
+  await game.tap('listFixed/0/btnExchange');
+  await game.tap('ShopConfirmBuySingleView/btnOK');
+  await reads('listFixed/0/labLimits', '2/3');
+  expect(game.errors).toEqual([]);
+});
+
+it('gets what she paid for while the line was cut after all, and once', async () => {
+  const before = await income();
+  await game.page.route('**/pay/sandbox.do', async (route) => {
+    isDown = true;
+    for (const line of lines.splice(0)) await line.close();
+    await route.fulfill({ response: await route.fetch() });
+    isDown = false;
+  });
+  await buyCard(1);
+  const after = await income();
+  expect(after).toBeGreaterThan(before);
+
+  await reload();
+  await comeBack(game, 'rita.12');
+  expect(await income()).toBe(after);
+  await stock('2/3');
+  await game.open('MonthCardView', 1);
+  expect(await game.text('card/lbNote')).toBe('还有30天');
 });

@@ -2,6 +2,7 @@ import { hand } from '#assets/ani/hand';
 import { coin } from '#assets/ani/market';
 import { opening } from '#assets/ani/opening';
 import { verdictShow } from '#assets/ani/verdict';
+import { newWorker } from '#assets/ani/workers';
 import type { AniFile, AniLayer } from '#engine/ani/frames';
 import { asJson, type Files } from './files';
 import { namedEffects, namedFiles } from './named';
@@ -42,6 +43,7 @@ const drawn: Readonly<Record<string, AniFile>> = {
   'ani/guide/guideShou.ani': hand,
   'ani/OpenningAnimation2.ani': opening,
   'ani/market/gold.ani': coin,
+  'ani/building/PeopelAdd.ani': newWorker,
   ...verdictShow,
 };
 

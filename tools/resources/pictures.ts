@@ -1,4 +1,5 @@
 import { MAGNOLIA, RIPPLE } from '#assets/ani/verdict';
+import { fairPictures } from '#assets/art/fair';
 import { iconNames } from '#assets/art/icons';
 import { shopNames } from '#assets/art/shops';
 import { skins } from '#assets/art/tokens';
@@ -47,6 +48,12 @@ export const evenings: ReadonlyMap<string, string> = new Map(
 
 /** Activities name them in tables that come from the server. */
 const eggs = [1, 2, 3, 4, 5].flatMap((rank) => [`egg${rank}`, `rate${rank}`].map(PathUtil.getRechargeEgg));
+const limited = ['days', 'earnings', 'partners'].map(PathUtil.getLimitActivity);
+const fair = fairPictures.map(PathUtil.getPageBg);
+const contests = [1, 2, 3].flatMap((id) => [
+  PathUtil.getChallengeRankBgUrl(id),
+  PathUtil.getMainCityChallengeRankBgUrl(id),
+]);
 
 /** In each of their sizes. */
 const partners = Array.from({ length: 16 }, (_, i) => 101 + i).flatMap((talentId) => [
@@ -86,6 +93,9 @@ const ALWAYS = [
   ...street,
   ...home,
   ...eggs,
+  ...limited,
+  ...fair,
+  ...contests,
   ...storyCity,
   ...shopStreet,
   ...evenings.keys(),

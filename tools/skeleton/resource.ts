@@ -24,6 +24,9 @@ let clothing: Promise<readonly ClothingRow[]> | undefined;
 const clothingTable = (): Promise<readonly ClothingRow[]> =>
   (clothing ??= readFile('assets/tables/ClothingRef.json', 'utf8').then(JSON.parse, () => []));
 
+const soulmateClothes = (): Promise<readonly Pick<ClothingRow, 'refId'>[]> =>
+  readFile('assets/tables/SoulmateClothingRef.json', 'utf8').then(JSON.parse, () => []);
+
 /** By the clothing table; a piece that it doesn't know says itself what it is, or is of any kind. */
 async function kindOf(id: string): Promise<SlotName> {
   const row = (await clothingTable()).find((one) => String(one.refId) === id);
@@ -82,13 +85,14 @@ async function readSources(): Promise<string> {
   return hashOf(...(await Promise.all(texts)).flat());
 }
 
-/** Every skeleton that code, scenes and tables name, and every piece of clothing. */
+/** Every skeleton that code, scenes and tables name, and every piece of clothing, hers and that of soulmates. */
 export async function skeletonFiles(): Promise<Files> {
   const clothes = (await clothingTable()).map(({ refId }) => `dress/newClothes/${refId}/sk.txt`);
+  const men = (await soulmateClothes()).map(({ refId }) => `dress/modelMale/${refId}/${refId}.sk`);
   const effects = (await namedEffects()).map((name) => `effect/${name}.sk`);
   const named = await namedFiles(/\.sk$|\/sk\.txt$/);
   const files: Files = new Map();
-  for (const path of new Set([...named, ...clothes, ...effects])) {
+  for (const path of new Set([...named, ...clothes, ...men, ...effects])) {
     for (const file of [path, pageOf(path)]) files.set(file, async () => (await skeletonResource(file))!);
   }
   return files;

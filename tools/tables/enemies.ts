@@ -47,10 +47,19 @@ const BARGAINS: readonly Group[] = [
   group(1106, 60, [SIHAI, '商会会首钱四海'], ruyi, hu),
 ];
 
+/** Who holds the stage against guilds. Their patience there is that of a whole guild, for each of its members. */
+const TRIAL: readonly (Group & { readonly hp: number })[] = [
+  { ...group(1801, 50, [HU, '码头擂主胡三'], tiger, leopard, ox), hp: 30_000 },
+  { ...group(1802, 52, [RUYI, '绣楼擂主钱如意'], leopard, ox, tiger), hp: 55_000 },
+  { ...group(1803, 54, [TIGER, '力夫擂主阿虎'], ox, leopard, hu), hp: 80_000 },
+  { ...group(1804, 57, [OX, '镖局擂主阿牛'], tiger, ruyi, leopard), hp: 105_000 },
+  { ...group(1805, 60, [SIHAI, '总擂主钱四海'], ruyi, hu, tiger), hp: 130_000 },
+];
+
 let index = 0;
 writeRows(
   'EnemyRef',
-  [...STORY, ...BARGAINS].flatMap(({ id, level, who }) => {
+  [...STORY, ...BARGAINS, ...TRIAL].flatMap(({ id, level, who, ...more }) => {
     const worth = who.map(([talentRefId]) => {
       const talent = { talentRefId, level };
       const attributes = rules.attributes(talent, []);
@@ -65,7 +74,7 @@ writeRows(
       title,
       // The first row speaks for the whole group.
       recommendPower: i === 0 ? power : 0,
-      hp: worth[i]!.hp,
+      hp: i === 0 && 'hp' in more ? more.hp : worth[i]!.hp,
     }));
   }),
 );

@@ -9,6 +9,7 @@ import { writeRows } from './rowFile';
  *     == 1021 boutique-night 8 sparks    a scene: its group, where and when, its music, what drifts through the air
  *     * A line that nobody says
  *     阿梨 smile：What somebody says, with a face. Two "！！" at the end shout it.
+ *     顾北川 nod：What a soulmate says, and what he does
  *     我 511103：What the player says, here with a fan in her hand
  *     @ quay-night sparks                somewhere else from here on
  *     + key                              shows a thing with the next line
@@ -28,9 +29,11 @@ const PEOPLE: Readonly<Record<string, string>> = {
   知府夫人: '900012',
   小桃: 'child',
 };
+/** They stand there as they are dressed, and move. */
+const SOULMATES: Readonly<Record<string, string>> = { 林听雨: '1', 裴长安: '2', 许南星: '3', 顾北川: '4' };
 /** Light things pass behind whoever speaks, rain before. */
 const BEFORE = ['rain'];
-const [PAINTING, HEROINE] = [1, 2];
+const [PAINTING, HEROINE, SOULMATE] = [1, 2, 3];
 const [WAKE, FADE, ZOOM_OUT] = ['1', '2', '3'];
 const APPEAR = '6_0_0';
 /** What she holds needs room. */
@@ -77,12 +80,15 @@ class Scene {
     const [, who = '', how = '', said = ''] = /^(\S+)(?: (\w+))?：(.*)$/.exec(text) ?? [];
     const isPlayer = who === '我';
     const person = PEOPLE[who];
-    if (!isPlayer && !person) throw new Error(`Who says "${text}"?`);
+    const soulmate = SOULMATES[who];
+    if (!isPlayer && !person && !soulmate) throw new Error(`Who says "${text}"?`);
     const isShout = said.endsWith('！！');
     const { left, right, leftExclamation, rightExclamation } = ePlotTalent;
     const figure = isPlayer
       ? { name: '{player}', iconType: HEROINE, ...(how && { iconFace: how }) }
-      : { name: who, iconType: PAINTING, icon: `${person}-${how}` };
+      : soulmate
+        ? { name: who, iconType: SOULMATE, icon: soulmate, ...(how && { iconFace: how }) }
+        : { name: who, iconType: PAINTING, icon: `${person}-${how}` };
     const moves = [!this.seen.has(who) && APPEAR, isPlayer && how && STEP_ASIDE].filter(Boolean);
     this.add({
       talentPos: isShout ? (isPlayer ? rightExclamation : leftExclamation) : isPlayer ? right : left,

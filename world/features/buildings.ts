@@ -1,6 +1,7 @@
 import { playerIdentityRef, playerLevelRef } from '#data/ref/tables/tables';
 import { hiringCost, levelToUnlock, POSITION_LEVELS, shopIncome, workerPrices } from '#features/building/BuildingRules';
 import { buildingRef, dollarRewardRef, industryLevelRef, workerPriceRef } from '#features/building/tables';
+import { eGuildSkill } from '#features/guild/GuildRules';
 import { offlineMinutes } from '#features/offline/OffLineRules';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
@@ -11,6 +12,7 @@ import { type Handlers, Refusal } from '../handlers';
 import { catInfo, catMoneyIn } from '../kit/cats';
 import { flowerEffectIn, flowerInfo } from '../kit/flowers';
 import { type Goods, goodsOf, grant, MONEY, owned, pay, RENOWN, take } from '../kit/goods';
+import { guildEffect } from '../kit/guilds';
 import { happened } from '../kit/happened';
 import { cardIncomeOf } from '../kit/monthCards';
 import { PLACES_A_SHOP, partnersIn, seat, seatsOf, talentOf } from '../kit/partners';
@@ -40,6 +42,8 @@ const playerLevels = tableOf(playerLevelRef);
 interface Shop {
   level: number;
   workers: number;
+  /** What she paid for them; some come by themselves. */
+  wages?: number;
 }
 
 interface Street {
@@ -157,7 +161,10 @@ export const shopsToVisit = (player: Player): Body<CmdOtherIndustryVO>[] =>
       state: own ? OPEN : LOCKED,
       workerNum: own?.workers ?? 0,
       makeMoneySpeed: own ? incomeOf(player, refId, own) : 0,
-      talentInfo: positions(player, refId),
+      talentInfo: positions(player, refId).map((position) => {
+        const { order, skillInfos } = talentOf(player, position.refId!)!;
+        return { ...position, order, skillInfos };
+      }),
     };
   });
 
@@ -236,10 +243,21 @@ export const handlers: Handlers = {
     if (!(count > 0) || count > room) throw new Refusal('铺子里站不下这么多伙计');
     const wages = prices.get(buildingRefId)!.slice(shop.workers, shop.workers + count);
     if (wages.length < count) throw new Refusal('再也招不到伙计了');
-    payFor(player, [{ id: MONEY, count: hiringCost(wages, 0, count) }]);
+    const cost = hiringCost(wages, 0, count, guildEffect(player, eGuildSkill.hiring, buildingRefId));
+    payFor(player, [{ id: MONEY, count: cost }]);
     shop.workers += count;
+    shop.wages = (shop.wages ?? 0) + cost;
     happened(player, 'hire', count, buildingRefId);
     return { buildingRefId, workerNum: shop.workers, workerCost: 0 };
+  },
+  // The shop stays as large as it is; its workers leave, and she has her money back.
+  [CmdCode.ResetIndustry]: (player, { buildingRefId: refId }) => {
+    const shop = openShop(player, refId);
+    if (shop.workers === 0) throw new Refusal('这间铺子还没有伙计');
+    const reward = shop.wages ? grant(player, [{ id: MONEY, count: shop.wages }]) : [];
+    shop.workers = 0;
+    shop.wages = 0;
+    return { industry: industry(player, refId), reward };
   },
   [CmdCode.BuildingLevelUp]: (player, { buildingRefId: refId }) => {
     const shop = openShop(player, refId);

@@ -1,15 +1,17 @@
 import { constantRef } from '#data/ref/tables/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
-import { ChatChannel, ChatType } from '#protocol/net';
+import { ChatChannel } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
+import { message, say } from '../kit/chat';
 import { outfitOf } from '../kit/clothes';
+import { whisper } from '../kit/conversations';
+import { checkWelcome } from '../kit/friends';
 import { habit } from '../kit/habits';
 import { checkOutfit } from '../kit/judge';
-import { anyone, cardOf, everybody, NEIGHBOURS } from '../kit/people';
+import { anyone, NEIGHBOURS } from '../kit/people';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
-import type { Player } from '../Player';
 
 const SECOND = 1000;
 const HALF_AN_HOUR = 1800 * SECOND;
@@ -18,42 +20,29 @@ const BACKDROP = 'bg/dress/600001.jpg';
 
 const last = remember('clothingShare', () => ({ time: 0 }));
 
-interface Shared {
-  readonly clothingRefIds: readonly number[];
-  readonly bg: string;
-}
-
-/** A line in the chat, which opens her outfit. */
-function show(sender: Player, to: Iterable<Player>, channel: ChatChannel, outfit: Shared, time: number): void {
-  const { nickname: playerName, playerPersonality, ...card } = cardOf(sender);
-  const chat = {
-    channel,
-    type: ChatType.GameServerMsg,
-    msg: `${playerName}今天穿的是这一身`,
-    data: JSON.stringify({ type: eGameServerMsgRefId.dressShare, ...outfit }),
-    sendTime: time,
-    sender: { ...card, playerName, playerPersonality },
-  };
-  for (const player of to) if (player.isOnline) player.tell(CmdCode.ChatBc, { chat });
-}
-
-const street = ({ world, record }: Player): Player[] => everybody(world, record.serverId);
-
 export const handlers: Handlers = {
   [CmdCode.ClothingShare]: (player, { clothingRefIds, channel, bg, friendId }) => {
     const now = player.world.clock.now();
     const own = last(player);
     checkOutfit(player, clothingRefIds);
     if (now < own.time + PAUSE) throw new Refusal('刚刚才分享过，歇一会儿吧');
-    if (channel === ChatChannel.Guild) throw new Refusal('还没有加入商会');
-    const to = channel === ChatChannel.Private ? [player, anyone(player.world, friendId)] : street(player);
+    const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds, bg });
+    if (channel === ChatChannel.Private) {
+      const friend = anyone(player.world, friendId);
+      checkWelcome(player, friend);
+      whisper(player, friend, words);
+    } else say(player, channel === ChatChannel.Guild ? channel : ChatChannel.World, words);
     own.time = now;
-    show(player, to, channel, { clothingRefIds, bg }, now);
     return {};
   },
 };
 
 // Every half hour a neighbour shows what she wears.
 habit('clothingShare', HALF_AN_HOUR * NEIGHBOURS, (neighbour, time) =>
-  show(neighbour, street(neighbour), ChatChannel.World, { clothingRefIds: outfitOf(neighbour), bg: BACKDROP }, time),
+  say(
+    neighbour,
+    ChatChannel.World,
+    message(eGameServerMsgRefId.dressShare, { clothingRefIds: outfitOf(neighbour), bg: BACKDROP }),
+    time,
+  ),
 );

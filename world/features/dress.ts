@@ -128,6 +128,9 @@ export const handlers: Handlers = {
   [CmdCode.GetPlayerClothing]: ({ world }, { playerId }) => ({
     clothingInfo: { look: { clothingRefId: [...outfitOf(anyone(world, playerId))] } },
   }),
+  [CmdCode.OtherPlayerModel]: ({ world }, { playerId }) => ({
+    look: { clothingRefId: [...outfitOf(anyone(world, playerId))] },
+  }),
 
   [CmdCode.ClothingCustomizeInfoList]: (player) => ({
     customizeInfo: dress(player).plans.map(planVO),

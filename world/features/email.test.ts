@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
+import { DAY, HOUR } from '../Clock';
 import { DIAMONDS, owned } from '../kit/goods';
 import { newPlayer } from '../testing/newPlayer';
 
@@ -15,4 +16,22 @@ it('pays an attachment once, and deletes only what holds nothing any more', asyn
   expect(owned(game.player, DIAMONDS) - before).toBe(50);
   const { deleteIds } = await game.client.send(CmdCode.EmailDelete, {});
   expect(deleteIds).toEqual([gift.emailId]);
+});
+
+it('pays all attachments once, also to who asks for all again', async () => {
+  const before = owned(game.player, DIAMONDS);
+  const { receiveIds } = await game.client.send(CmdCode.EmailReceive, {});
+  expect([receiveIds.length, owned(game.player, DIAMONDS) - before]).toEqual([5, 50]);
+  expect((await game.client.send(CmdCode.EmailReceive, {})).receiveIds).toEqual([]);
+  expect(owned(game.player, DIAMONDS) - before).toBe(50);
+});
+
+it('brings one letter each morning, and takes away what has expired', async () => {
+  const letters = async () => (await game.client.send(CmdCode.EmailList, {})).email.length;
+  game.clock.advance(HOUR);
+  expect(await letters()).toBe(4);
+  game.clock.advance(DAY);
+  expect(await letters()).toBe(5);
+  game.clock.advance(HOUR);
+  expect(await letters()).toBe(5);
 });

@@ -1,14 +1,16 @@
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdEmailVO } from '#protocol/net';
-import { DAY } from '../Clock';
+import { HOUR } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { goodsOf, grant, joined } from '../kit/goods';
+import { type Draft, LASTS, MORNINGS, WELCOME } from '../kit/letters';
 import { remember } from '../kit/remember';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
-const LASTS = 30 * DAY;
+/** When the postwoman comes. */
+const MORNING = 7 * HOUR;
 
 enum State {
   Unread,
@@ -32,9 +34,11 @@ interface Letter {
 interface Letterbox {
   last: number;
   letters: Letter[];
+  /** The day of the latest morning letter; on her first day she has enough to read. */
+  morning: number;
 }
 
-const box = remember<Letterbox>('email', () => ({ last: 0, letters: [] }));
+const box = remember<Letterbox>('email', ({ world }) => ({ last: 0, letters: [], morning: world.clock.dayOf() }));
 
 function lettersOf(player: Player): Letter[] {
   const own = box(player);
@@ -45,9 +49,13 @@ function lettersOf(player: Player): Letter[] {
 
 /** Puts a letter into the player's box. */
 export function write(player: Player, emailRefId: number, title: string, content: string, attachment = ''): void {
+  send(player, { from: emailRefId, title, content, attachment });
+}
+
+function send(player: Player, { from: emailRefId, title, content, attachment = '', lasts = LASTS }: Draft): void {
   const sendTime = player.world.clock.now();
   const emailId = ++box(player).last;
-  const letter = { emailId, sendTime, expireTime: sendTime + LASTS, title, content, attachment, emailRefId };
+  const letter = { emailId, sendTime, expireTime: sendTime + lasts, title, content, attachment, emailRefId };
   box(player).letters.push({ ...letter, state: State.Unread });
   player.tell(CmdCode.EmailAddBc, { email: letter as Body<CmdEmailVO> });
 }
@@ -80,27 +88,23 @@ export const handlers: Handlers = {
   },
 };
 
+/** One letter a day, also for who comes only in the evening. */
+function bringMorningLetter(player: Player): void {
+  const { clock } = player.world;
+  const own = box(player);
+  const day = clock.dayOf();
+  if (day <= own.morning || clock.now() < clock.startOf(day) + MORNING) return;
+  own.morning = day;
+  send(player, MORNINGS[day % MORNINGS.length]!);
+}
+
 export function start(world: World): void {
   world.events.on('created', (player) => {
-    write(
-      player,
-      1,
-      '掌柜入门手札',
-      '先盘下一间铺子，再雇上伙计，银票就会自己长脚跑来。<br/>每日别忘了看看任务簿，街坊们备了不少好东西。',
-    );
-    write(
-      player,
-      2,
-      '隔壁茶楼的问候',
-      '听说街角来了位新掌柜，我是隔壁茶楼的阿梨。<br/>铺子开张那天记得喊我，我带一壶好茶来！',
-    );
-    write(
-      player,
-      1,
-      '花街开市贺礼',
-      '欢迎来到花街！街坊们凑了份贺礼，愿你生意兴隆，日日见喜。',
-      '1_100002_50,1_200301_1,1_200003_20',
-    );
+    for (const draft of WELCOME) send(player, draft);
+  });
+  world.events.on('entered', bringMorningLetter);
+  world.clock.each('slow', () => {
+    for (const player of world.online()) bringMorningLetter(player);
   });
   world.events.on('happened', (player, what) => {
     if (what !== 'grade') return;

@@ -1,8 +1,8 @@
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdOtherHomeInfoRspMsg } from '#protocol/net';
-import { type Handlers, Refusal } from '../handlers';
-import { anyone, cardOf } from '../kit/people';
+import type { Handlers } from '../handlers';
+import { anyone, cardOf, checkedName } from '../kit/people';
 import { remember } from '../kit/remember';
 import type { Player } from '../Player';
 import type { World } from '../world';
@@ -31,8 +31,7 @@ const homeOf = (world: World, playerId: number): Body<CmdOtherHomeInfoRspMsg> =>
 export const handlers: Handlers = {
   [CmdCode.PlayerMansionInfo]: (player) => ({ clothingInfo: clothesOf(player), homeName: home(player).name }),
   [CmdCode.PlayerMansionSave]: (player, { homeName }) => {
-    const name = homeName.trim();
-    if (!name || name.length > MAX_NAME || /[\p{C}<>]/u.test(name)) throw new Refusal('这个名字不能用');
+    const name = checkedName(homeName, MAX_NAME);
     home(player).name = name;
     return { homeName: name };
   },

@@ -1,6 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
+import { befriend } from '../kit/friends';
 import { MONEY } from '../kit/goods';
+import { neighboursOf } from '../kit/people';
 import { newPlayer } from '../testing/newPlayer';
 
 const TEA = 200305;
@@ -17,7 +19,13 @@ beforeEach(async () => {
 it('sells, splits and gives away what she has, and takes nothing when that is too little', async () => {
   await game.client.send(CmdCode.ItemSale, { itemRefId: TEA, saleCount: 2 });
   await game.client.send(CmdCode.ItemSplit, { split: [{ refId: MIRROR, count: 2 }] });
-  const { reward } = await game.client.send(CmdCode.ItemUse, { itemRefId: ROSE, useCount: 1, extParams: '{id:77}' });
+  const [friend] = neighboursOf(game.player);
+  befriend(game.player, friend!);
+  const { reward } = await game.client.send(CmdCode.ItemUse, {
+    itemRefId: ROSE,
+    useCount: 1,
+    extParams: `{id:${friend!.id}}`,
+  });
   const left = { [TEA]: 1, [MIRROR]: 0, [ROSE]: 1, [KEY]: 1, [MONEY]: 600, [IRON]: 6 };
   expect([reward, game.player.record.items]).toMatchObject([[], left]);
 

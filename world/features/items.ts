@@ -4,12 +4,15 @@ import type { Body } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
 import { type Handlers, RESULT, Refusal } from '../handlers';
 import { codeGiftsOf, codeGiftVO } from '../kit/codeGifts';
+import { giveFlowers } from '../kit/friendFlowers';
 import { DIAMONDS, type Goods, goodsOf, grant, items, itemVO, joined, MONEY, owned, take } from '../kit/goods';
 import { happened } from '../kit/happened';
+import { anyone } from '../kit/people';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { totalIncome, welcomeWorkers } from './buildings';
+import { buildWith } from './guildWork';
 import { bringMatters } from './matters';
 import { trainWith } from './talent';
 
@@ -37,6 +40,8 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
     welcomeWorkers(player, count * Number(value));
     return [];
   },
+  // Materials for her guild
+  4: ({ player, count, value }) => buildWith(player, value, count),
   // One of several things, which the client names as "{id:3}"
   5({ id, count, extra }) {
     const chosen = Number(/\d+/.exec(extra)?.[0]);
@@ -56,9 +61,15 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
   },
 };
 
-/** An item without an effect of its own may stand for another one: "100021_30". Flowers go to whom they are given. */
-function standsFor({ id, value, count }: Use): Goods[] {
-  if (items.get(id)?.type === CmdItemType.friendFlower) return [];
+/**
+ * An item without an effect of its own may stand for another one: "100021_30". Flowers go to whom they are given: the
+ * client names her as "{id:7}".
+ */
+function standsFor({ player, id, value, count, extra }: Use): Goods[] {
+  if (items.get(id)?.type === CmdItemType.friendFlower) {
+    giveFlowers(player, anyone(player.world, Number(/\d+/.exec(extra)?.[0])), id, count);
+    return [];
+  }
   const [, other, amount] = /^(\d+)_(\d+)$/.exec(value) ?? [];
   if (!other) throw new Refusal('这件物品不能直接使用');
   return [{ id: Number(other), count: Number(amount) * count }];

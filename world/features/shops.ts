@@ -11,6 +11,7 @@ import { type Handlers, Refusal } from '../handlers';
 import { draw } from '../kit/chance';
 import { pieces } from '../kit/clothes';
 import { DIAMONDS, type Goods, goodsOf, owned, pay, take } from '../kit/goods';
+import { ownGuild } from '../kit/guilds';
 import { remember } from '../kit/remember';
 import { sell } from '../kit/sell';
 import { tableOf } from '../kit/tables';
@@ -75,6 +76,7 @@ const shopsOf = remember<Record<number, Shop>>('shops', () => ({}));
 
 /** As it stands now: with today's goods and counts. */
 function visit(player: Player, id: number): Shop {
+  if (id === eShopId.GuildShop) ownGuild(player);
   const all = shopsOf(player);
   all[id] ??= fresh();
   const shop = all[id];

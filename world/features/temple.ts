@@ -18,7 +18,6 @@ const gods = tableOf(tables.fiveGodsRef);
 const stageRows = tableOf(tables.fiveGodsStageRef);
 const levelRows = tableOf(tables.fiveGodsLevelRef);
 const skills = tableOf(tables.fiveGodsSkillRef);
-const packs = tableOf(tables.fiveGodsDirectBuyRef);
 
 const stagesOf = (god: number) => stageRows.filter(({ refId }) => refId === god);
 const levelsOf = (god: number) => levelRows.filter(({ refId }) => refId === god);
@@ -75,6 +74,12 @@ function raised(player: Player, refId: number): { info: Body<CmdFiveGodsInfo> } 
   return { info: godVO(player, refId) };
 }
 
+/** A god who comes with a pack. */
+export function callGod(player: Player, refId: number): void {
+  temple(player).gods[refId] ??= { level: 0, stage: 1 };
+  recount(player);
+}
+
 export const handlers: Handlers = {
   [CmdCode.FiveGodsInfo]: (player) => ({ infos: gods.map(({ refId }) => godVO(player, refId)) }),
   [CmdCode.FiveGodsUnlock]: (player, { refId }) => {
@@ -106,8 +111,6 @@ export const handlers: Handlers = {
     god.stage++;
     return raised(player, refId);
   },
-  // Nobody can buy them yet.
-  [CmdCode.FiveGodsDirectBuyInfo]: () => ({ info: { curRefId: packs[0]!.refId, buyRefIds: [] } }),
 };
 
 export function start(world: World): void {

@@ -1,7 +1,9 @@
+import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '../handlers';
 import { catInfo } from '../kit/cats';
 import { flowersIn } from '../kit/flowers';
+import { attributeOf, lineUpOf, placesOf, powerOf } from '../kit/partners';
 import { anyone } from '../kit/people';
 import type { Player } from '../Player';
 import { shopsToVisit, totalIncome } from './buildings';
@@ -20,7 +22,25 @@ function showShops(owner: Player) {
   };
 }
 
+/** Who fights for her. */
+function showLineUp(owner: Player) {
+  return {
+    power: powerOf(owner),
+    canBattleCount: placesOf(owner),
+    talent: lineUpOf(owner).map(({ talentRefId, order, star, level }) => ({
+      talentRefId,
+      order,
+      star,
+      level,
+      power: powerOf(owner, talentRefId!),
+      ope: attributeOf(owner, talentRefId!, eAttributeType.operate),
+    })),
+  };
+}
+
 export const handlers: Handlers = {
   [CmdCode.OtherBuildInfo]: ({ world }, { playerId }) => showShops(anyone(world, playerId)),
   [CmdCode.RemoteOtherBuildInfo]: ({ world }, { playerId }) => showShops(anyone(world, playerId)),
+  [CmdCode.OtherBattleTalent]: ({ world }, { playerId }) => showLineUp(anyone(world, playerId)),
+  [CmdCode.RemoteOtherBattleTalent]: ({ world }, { playerId }) => showLineUp(anyone(world, playerId)),
 };

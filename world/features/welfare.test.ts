@@ -51,5 +51,5 @@ it('gives the gifts of a weekend from Saturday to Monday, each on its day', asyn
     clock.leap(DAY);
   }
   expect(given).toEqual(['1:3', '6:1', '7:2', '8:3']);
-  expect(await client.send(CmdCode.WeekendRewardInfo, {})).toMatchObject({ round: 2, rewardId: [1, 2, 3] });
+  expect(await client.send(CmdCode.WeekendRewardInfo, {})).toMatchObject({ round: 3, rewardId: [] });
 });

@@ -97,12 +97,12 @@ function giftsOf(player: Player): number[] {
   return own.gifts;
 }
 
-/** A weekend here is Saturday to Monday. */
+/** A weekend here is Saturday to Monday. From Tuesday on she sees what the next one brings. */
 function weekendOf(player: Player) {
   const { clock, store } = player.world;
   const own = memory(player);
-  // The epoch began on a Thursday, two days before a Saturday.
-  const weekOf = (day: number): number => Math.floor((day - 2) / WEEK);
+  // The epoch began on a Thursday, five days before a Tuesday.
+  const weekOf = (day: number): number => Math.floor((day - 5) / WEEK);
   const week = weekOf(clock.dayOf());
   if (own.weekend !== week) Object.assign(own, { weekend: week, weekendGifts: [] });
   return { own, round: week - weekOf(clock.dayOf(store.data.openTime)) + 1 };

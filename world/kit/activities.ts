@@ -88,14 +88,18 @@ export function activityInfo({ file, type, ...running }: Running): Body<CmdDynam
 /** What players did in each round, by its id. */
 const states = remember<Record<string, object>>('activities', () => ({}));
 
+/** What players are still owed when a round of a kind is over. */
+const settles = new Map<CmdEnumActivityType, (player: Player, state: any) => void>();
+
 /** A round that is over leaves nothing behind. */
 export function forgetEnded(player: Player): void {
   const running = runningFor(player);
   const all = states(player);
   for (const id of Object.keys(all)) {
     if (running.some(({ activityId }) => activityId === id)) continue;
-    delete all[id];
     const file = [...files.values()].find((one) => one.id === Math.floor(Number(id) / ROUNDS));
+    if (file) settles.get(CmdEnumActivityType[file.type])?.(player, all[id]);
+    delete all[id];
     const left = (file?.tokens ?? []).map((token) => ({ id: token, count: owned(player, token) }));
     take(
       player,
@@ -152,5 +156,7 @@ export function activity<T extends object>(
     play: during(ongoing),
     award: during(rewarding),
     always: during(ongoing, activityEnd, rewarding, rewardEnd),
+    /** Hands over what she is still owed when a round is over. */
+    ended: (settle: (player: Player, state: T) => void) => void settles.set(type, settle),
   };
 }

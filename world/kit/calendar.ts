@@ -57,19 +57,21 @@ export function readCalendar(text: string): CalendarLine[] {
 }
 
 const FILE = join(import.meta.dirname, '../calendar.json');
-const read = (): CalendarLine[] => readCalendar(readFileSync(FILE, 'utf8'));
+const read = (file: string): CalendarLine[] => readCalendar(readFileSync(file, 'utf8'));
 
 /** The operators' calendar. Saved while the world runs, it counts at once; one that can't be read leaves the old one. */
 export const calendar = {
-  lines: read(),
+  file: FILE,
+  lines: read(FILE),
 
   follow(changed: () => void): () => void {
-    const watcher = watch(dirname(FILE), { persistent: false }, (_, file) => {
-      if (file !== basename(FILE)) return;
+    const { file } = calendar;
+    const watcher = watch(dirname(file), { persistent: false }, (_, name) => {
+      if (name !== basename(file)) return;
       try {
-        calendar.lines = read();
+        calendar.lines = read(file);
       } catch (error) {
-        console.error(`world: ${FILE} can't be read, so the old one stays:`, (error as Error).message);
+        console.error(`world: ${file} can't be read, so the old one stays:`, (error as Error).message);
         return;
       }
       changed();

@@ -54,6 +54,9 @@ export function givenToday(player: Player): Record<number, number> {
 const bloomingIn = (player: Player, shop: number): Flower[] =>
   (garden(player).shops[shop] ?? []).filter((flower) => wiltsAt(flower, flowerOf) > player.world.clock.now());
 
+/** Of each giver. */
+export const latestFlowers = (player: Player): readonly Flower[] => garden(player).latest;
+
 export const hasRoomForFlower = (player: Player, shop: number): boolean =>
   bloomingIn(player, shop).length < roomIn(shop);
 

@@ -2,7 +2,7 @@ import { DAY } from '../Clock';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { dice } from './chance';
-import { NEIGHBOURS } from './people';
+import { isTownsfolk, NEIGHBOURS } from './people';
 import { remember } from './remember';
 
 interface Habit {
@@ -31,7 +31,7 @@ export function live(world: World): void {
   const now = world.clock.now();
   const due: { readonly time: number; readonly neighbour: Player; readonly habit: Habit }[] = [];
   for (const neighbour of world.players.values()) {
-    if (!neighbour.isNeighbour) continue;
+    if (!neighbour.isNeighbour || isTownsfolk(neighbour)) continue;
     const own = lived(neighbour);
     const from = Math.max(own.until, now - DAY);
     own.until = now;
@@ -51,7 +51,8 @@ export function live(world: World): void {
   if (due.length > 0) world.store.changed();
 }
 
-function nextTurn({ name, every }: Habit, { id }: Player, after: number): number {
+/** When somebody's next turn comes: everybody has a time of her own. */
+export function nextTurn({ name, every }: Pick<Habit, 'name' | 'every'>, { id }: Player, after: number): number {
   const turn = (id * 7 + name.length) % NEIGHBOURS;
   const first = Math.round((turn * every) / NEIGHBOURS);
   return first + (Math.floor((after - first) / every) + 1) * every;

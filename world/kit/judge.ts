@@ -34,7 +34,15 @@ export function checkOutfit(player: Player, clothes: readonly number[]): void {
 /** What a contest's jury says of her outfit. Stages that no table knows are judged as the plainest one. */
 export function judge(player: Player, clothes: readonly number[], stage: number): Body<CmdClothingStageBattleInfo> {
   checkOutfit(player, clothes);
-  const outfit: Piece[] = clothes.map((piece) => pieces.get(piece)!);
-  const { star, scoreInfo } = judgeOutfit(outfit, stages.get(stage) ?? stages[0]!, jury);
+  const { star, scoreInfo } = judged(clothes, stage);
   return { star, scoreInfo: [...scoreInfo], look: { clothingRefId: [...clothes] } };
+}
+
+/** What an outfit is worth to it, whoever wears it. */
+export const scoreIn = (clothes: readonly number[], stage: number): number =>
+  judged(clothes, stage).scoreInfo.reduce((sum, { score }) => sum + score, 0);
+
+function judged(clothes: readonly number[], stage: number) {
+  const outfit: Piece[] = clothes.flatMap((piece) => pieces.get(piece) ?? []);
+  return judgeOutfit(outfit, stages.get(stage) ?? stages[0]!, jury);
 }

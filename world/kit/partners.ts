@@ -1,4 +1,5 @@
 import { attrSrcParamRef, playerLevelRef } from '#data/ref/tables/tables';
+import { levelToUnlock } from '#features/building/BuildingRules';
 import { buildingMoneySkillRef } from '#features/building/tables';
 import type { AttributeTriple } from '#features/fight/AttributeRules';
 import { type Talent, TalentRules, vipPlaces } from '#features/talent/TalentRules';
@@ -49,7 +50,10 @@ interface Memory {
 const memory = remember<Memory>(
   'partners',
   () => ({ talents: [], seats: {} }),
-  ({ record }) => ({ talents: partnersOfNeighbour(record.level) }),
+  ({ record: { level }, isNeighbour }) => {
+    const talents = partnersOfNeighbour(level);
+    return isNeighbour ? atWork(talents, level) : { talents };
+  },
 );
 
 export const talentsOf = (player: Player): readonly Talent[] => memory(player).talents;
@@ -85,6 +89,18 @@ function partnersOfNeighbour(level: number): Talent[] {
     openAureoles(talent);
     return talent;
   });
+}
+
+/** In each shop of a neighbour one of her partners helps out. */
+function atWork(talents: readonly Talent[], level: number): Partial<Memory> {
+  const seats: Record<number, number[]> = {};
+  for (const [i, talent] of talents.entries()) {
+    const shop = i + 1;
+    if (levelToUnlock(shop) >= level) break;
+    talent.buildingRefId = shop;
+    seats[shop] = [talent.talentRefId!, ...Array(PLACES_A_SHOP - 1).fill(0)];
+  }
+  return { talents: [...talents], seats };
 }
 
 /** Aureoles come one after the other, when the one before is full. */
@@ -179,6 +195,10 @@ export function powerOf(player: Player, talent?: number): number {
   if (talent) return strengths.get(talent)?.power ?? 0;
   return lineUpOf(player).reduce((sum, { talentRefId }) => sum + (strengths.get(talentRefId!)?.power ?? 0), 0);
 }
+
+/** Of all partners together. */
+export const totalPowerOf = (player: Player): number =>
+  [...strengthsOf(player).values()].reduce((sum, { power }) => sum + power, 0);
 
 /** How many partners a player's own level and her VIP level let fight. */
 export function placesOf({ record }: Player): number {

@@ -1,8 +1,10 @@
 import { playerIdentityRef, playerLevelRef } from '#data/ref/tables/tables';
 import type { Body } from '#protocol/message';
 import { type CmdOtherPlayerDescVO, CmdPlayerPersonalityType } from '#protocol/net';
+import { HOUR } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
+import { servers } from '../servers';
 import type { World } from '../world';
 import { tableOf } from './tables';
 
@@ -28,6 +30,16 @@ const GIVEN = [
   '蓁蓁',
   '晚晚',
   '归荑',
+  '棠梨',
+  '映雪',
+  '阿满',
+  '新荔',
+  '照影',
+  '微雨',
+  '拾光',
+  '如绣',
+  '采薇',
+  '望舒',
 ];
 
 /** Each family goes through all given names before a number tells two people apart. */
@@ -38,8 +50,17 @@ function nameOf(index: number): string {
   return `${FAMILIES[family]}${GIVEN[(family + lap) % GIVEN.length]}${round ? round + 1 : ''}`;
 }
 
-export const isNameTaken = (world: World, name: string): boolean =>
-  [...world.players.values()].some(({ record }) => record.nickname === name);
+export function isNameTaken(world: World, name: string): boolean {
+  for (const { record } of world.players.values()) if (record.nickname === name) return true;
+  return false;
+}
+
+/** A name for players, guilds and whatever else others read: not empty, and nothing in it that could pass for a tag. */
+export function checkedName(text: string, longest: number): string {
+  const name = text.trim();
+  if (!name || name.length > longest || /[\p{C}<>]/u.test(name)) throw new Refusal('这个名字不能用');
+  return name;
+}
 
 /** The server names new roles; no two people in a world are called alike. */
 export function freeName(world: World): string {
@@ -50,19 +71,32 @@ export function freeName(world: World): string {
 
 /** On each server. */
 export const NEIGHBOURS = 30;
+/** Weaker people, who fill the guilds and the chat. They have no habits and stand on no board. */
+export const TOWNSFOLK = 120;
+const TOWNSFOLK_LEVEL = 18;
 const FIRST_ID = 1_000_000;
 const IDS_A_SERVER = 1000;
 
-/** From the highest row for the first neighbour down to the lowest for the last. */
-const share = (rows: readonly unknown[], place: number): number =>
-  Math.ceil(((NEIGHBOURS - place) * rows.length) / NEIGHBOURS);
+/** From the highest row for the first of them down to the lowest for the last. */
+const share = (rows: number, place: number, people: number): number => Math.ceil(((people - place) * rows) / people);
+
+/** How far somebody came: the neighbours from the top down, then the townsfolk from the middle down. */
+function standing(place: number) {
+  const [levels, grades] = [tableOf(playerLevelRef).length, tableOf(playerIdentityRef).length];
+  if (place < NEIGHBOURS) {
+    const vipLevel = Math.max(0, 8 - Math.floor(place / 3));
+    return { level: share(levels, place, NEIGHBOURS), identityRefId: share(grades, place, NEIGHBOURS), vipLevel };
+  }
+  const level = share(TOWNSFOLK_LEVEL, place - NEIGHBOURS, TOWNSFOLK);
+  return { level, identityRefId: Math.ceil((level * grades) / levels), vipLevel: Math.floor(level / 6) };
+}
 
 /**
- * Lets neighbours live on a server, the strongest first, down to beginners. They are players whom nobody plays: what
- * a feature does with a player it does with them, and `remember` says what they have from the beginning.
+ * Lets neighbours and townsfolk live on a server. They are players whom nobody plays: what a feature does with a player
+ * it does with them, and `remember` says what they have from the beginning.
  */
 export function moveIn(world: World, serverId: number): void {
-  for (let place = 0; place < NEIGHBOURS; place++) {
+  for (let place = 0; place < NEIGHBOURS + TOWNSFOLK; place++) {
     const playerId = FIRST_ID + serverId * IDS_A_SERVER + place;
     if (world.players.has(playerId)) continue;
     world.settle({
@@ -72,23 +106,32 @@ export function moveIn(world: World, serverId: number): void {
       registerTime: world.store.data.openTime,
       offlineTime: 0,
       nickname: freeName(world),
-      level: share(tableOf(playerLevelRef), place),
-      vipLevel: Math.max(0, 8 - Math.floor(place / 3)),
-      identityRefId: share(tableOf(playerIdentityRef), place),
+      ...standing(place),
       items: {},
       features: {},
     });
   }
 }
 
+export const isTownsfolk = ({ isNeighbour, id }: Player): boolean =>
+  isNeighbour && (id - FIRST_ID) % IDS_A_SERVER >= NEIGHBOURS;
+
 /** Who lives on a server, played or not. */
-export const everybody = (world: World, serverId: number): Player[] =>
+export const peopleOf = (world: World, serverId: number): Player[] =>
   [...world.players.values()].filter(({ record }) => record.serverId === serverId);
+
+/** Those of them who stand on boards and do what players do. */
+export const everybody = (world: World, serverId: number): Player[] =>
+  peopleOf(world, serverId).filter((player) => !isTownsfolk(player));
 
 export const neighboursOf = ({ world, record }: Player): Player[] =>
   everybody(world, record.serverId).filter(({ isNeighbour }) => isNeighbour);
 
-/** A player or neighbour of any server. */
+/** The first neighbour of each server: she leads to what all who live there have in common. */
+export const eldersOf = ({ players }: World): Player[] =>
+  servers.flatMap(({ id }) => players.get(FIRST_ID + id * IDS_A_SERVER) ?? []);
+
+/** A player, neighbour or one of the townsfolk, of any server: no two people have one id. */
 export function anyone(world: World, id: number): Player {
   const player = world.players.get(id);
   if (!player) throw new Refusal('没有找到这个人');
@@ -104,6 +147,23 @@ export function cardOf(player: Player): Body<CmdOtherPlayerDescVO> {
   const card: Body<CmdOtherPlayerDescVO> = { playerId, serverId, nickname, level, vipLevel, identityRefId };
   player.world.events.emit('card', player, card);
   return card;
+}
+
+/** Each neighbour has a time of day at which she plays, from the morning into the night. */
+const PLAYS_FOR = 6 * HOUR;
+const FIRST_HOUR = 7;
+const BEGINNINGS = 15;
+
+/** Whether somebody is there now, and since when she is not. */
+export function presenceOf(player: Player): { readonly online: boolean; readonly offlineTime: number } {
+  const { clock } = player.world;
+  if (!player.isNeighbour)
+    return { online: player.isOnline, offlineTime: player.isOnline ? 0 : player.record.offlineTime };
+  const now = clock.now();
+  const hour = FIRST_HOUR + ((player.id * 7) % BEGINNINGS);
+  const began = [0, 1].map((ago) => clock.startOf(clock.dayOf() - ago) + hour * HOUR).find((time) => time <= now)!;
+  const online = now < began + PLAYS_FOR;
+  return { online, offlineTime: online ? 0 : began + PLAYS_FOR };
 }
 
 /** What she looks like in lists of services that know no more of her. */

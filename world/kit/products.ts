@@ -36,8 +36,11 @@ const PACK = 1000;
 
 /** What is sold without naming the seller needs products of its own, by the price. */
 const OWN: readonly (readonly [payType: number, prices: readonly number[]])[] = [
+  [CmdPayType.CyclicityActivityType, [6]],
+  [CmdPayType.CyclicityActivityInvestmentType, [30]],
   [CmdPayType.HorsePetActivityType, [30, 68]],
   [CmdPayType.DynamicGrowFund, [68, 128]],
+  [CmdPayType.dynamicEasyPassAdvanced, [68]],
 ];
 
 const FIRST_DOUBLED = 11;

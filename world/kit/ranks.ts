@@ -10,6 +10,12 @@ export interface Band {
   readonly reward: string;
 }
 
+export const bandAt = (bands: readonly Band[], place: number): Band | undefined =>
+  bands.find(({ rank }) => {
+    const [first = 0, last = first] = rank.split('_').map(Number);
+    return first <= place && place <= last;
+  });
+
 export interface Board {
   /** All who have a score on the player's server, the highest first. */
   list(player: Player): Body<CmdRankDataInfo>[];
@@ -27,6 +33,13 @@ export const boards = new Map<CmdRankType, Board>();
  */
 export function ranks(type: CmdRankType, score: (player: Player) => number, bands: readonly Band[] = []): Board {
   if (boards.has(type)) throw new Error(`two boards of type ${type}`);
+  const board = boardOf(score, bands);
+  boards.set(type, board);
+  return board;
+}
+
+/** One that its feature shows by itself. */
+export function boardOf(score: (player: Player) => number, bands: readonly Band[] = []): Board {
   const placed = ({ world, record }: Player) =>
     everybody(world, record.serverId)
       .map((player) => ({ player, playerScore: score(player) }))
@@ -36,7 +49,7 @@ export function ranks(type: CmdRankType, score: (player: Player) => number, band
     myRank: placed(player).findIndex((row) => row.player === player) + 1,
     myScore: score(player),
   });
-  const board: Board = {
+  return {
     own,
     list: (player) =>
       placed(player).map((row) => {
@@ -44,14 +57,7 @@ export function ranks(type: CmdRankType, score: (player: Player) => number, band
         return { ...card, playerName: card.nickname, playerScore: row.playerScore };
       }),
     reward(player) {
-      const { myRank } = own(player);
-      const band = bands.find(({ rank }) => {
-        const [first = 0, last = first] = rank.split('_').map(Number);
-        return first <= myRank && myRank <= last;
-      });
-      return goodsOf(band?.reward ?? '');
+      return goodsOf(bandAt(bands, own(player).myRank)?.reward ?? '');
     },
   };
-  boards.set(type, board);
-  return board;
 }

@@ -35,19 +35,20 @@ export const rememberTogether = <T extends object>(
     fresh,
   );
 
-function keep<T extends object>(
+/** What a feature keeps of anything else that has a memory, such as a guild. */
+export function keep<O, T extends object>(
   name: string,
-  memoryOf: (player: Player) => Memory,
-  fresh: (player: Player) => T,
-): (player: Player) => T {
+  memoryOf: (owner: O) => Memory,
+  fresh: (owner: O) => T,
+): (owner: O) => T {
   if (names.has(name)) throw new Error(`two features remember "${name}"`);
   names.add(name);
   const whole = new WeakSet<object>();
-  return (player) => {
-    const memory = memoryOf(player);
+  return (owner) => {
+    const memory = memoryOf(owner);
     const kept = memory[name];
     if (kept && whole.has(kept)) return kept as T;
-    const own = Object.assign(fresh(player), kept);
+    const own = Object.assign(fresh(owner), kept);
     memory[name] = own;
     whole.add(own);
     return own;

@@ -1,7 +1,8 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
-import { CmdItemType } from '#protocol/net';
+import { CmdItemType, CmdMemberType } from '#protocol/net';
 import { DAY } from '../Clock';
 import { items, RENOWN } from '../kit/goods';
+import { appoint, guildsOf, join } from '../kit/guilds';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
@@ -37,9 +38,14 @@ export function beginAt(world: World, level: number): void {
   world.events.prependListener('created', (player) => givePast(player, level));
 }
 
-/** Lets new players begin where others end, with much of everything. */
+/** Lets new players begin where others end, with much of everything, and as an officer of a large guild. */
 export function beginRich(world: World): void {
   beginAt(world, LAST_LEVEL);
+  world.events.on('created', (player) => {
+    const [, guild] = guildsOf(player);
+    join(guild!, player);
+    appoint(guild!, player, CmdMemberType.VICE_PRESIDENT);
+  });
   world.events.on('created', ({ record }) => {
     record.vipLevel = LAST_VIP;
     for (const { refId, type } of items) {

@@ -1,11 +1,14 @@
 import { storyBackdrop } from '../backdrops/story';
 import { bargainDuel, bargainTable, gradeSeal, nextDeal, rankGem, trickCard, trickScene, tycoonBand } from '../bargain';
+import { iconArt } from '../icons';
 import type { Rule } from './request';
 
 /** "dh_14" is the first rank. */
 const FIRST_GEM = 13;
 
 const grades: Readonly<Record<string, string>> = {
+  f: '#a596b4',
+  e: '#5cc48c',
   c: '#5aa9e8',
   b: '#ab7be8',
   a: '#f9a03f',
@@ -24,6 +27,7 @@ export const bargainRules: readonly Rule[] = [
   [/^ui\/bargain\/duel$/, bargainDuel],
   [/^ui\/bargain\/next$/, nextDeal],
   [/^ui\/bargain\/tycoon$/, tycoonBand],
+  [/^ui\/guildNoctivagant\/commerce_wg$/, () => iconArt('crown')],
   [
     /^ui\/guildNoctivagant\/commerce_/,
     ({ name }) => gradeSeal(last(name).toUpperCase(), grades[last(name)] ?? '#f9a03f'),

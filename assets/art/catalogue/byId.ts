@@ -10,6 +10,7 @@ import { merchant } from '../merchant';
 import { chatBubble, headFrame } from '../personal';
 import { pet } from '../pets';
 import { banner, poster } from '../posters';
+import { prank } from '../pranks';
 import { cardGround, cardRim, nameGround, starsGround } from '../qualities';
 import { rankMedal, vipBadge } from '../ranks';
 import { hash } from '../svg';
@@ -48,6 +49,7 @@ export const idRules: readonly Rule[] = [
   [new RegExp(`^bg/(?:${storyPlaces.join('|')})-(?:${storyTimes.join('|')})$`), ({ name }) => storyBackdrop(name)],
   [/^bg\/(?!shyy$)(?:dress\/)?[^/]+$/, of(backdrop)],
   // Steps and qualities: few numbers, each with its meaning
+  [/^icon\/prank\//, ({ name }) => prank(name)],
   [/^icon\/headFrame\//, ({ number }) => headFrame(number)],
   [/^icon\/chatBubble\//, ({ number }) => chatBubble(number)],
   [/^icon\/vip\//, ({ number }) => vipBadge(number)],

@@ -8,6 +8,7 @@ import { logo, word } from '../lettering';
 import { avatar, bust, cardPortrait, fullFigure } from '../people';
 import { cityMap } from '../scenes/cityMap';
 import { pageGround, portraitGround } from '../scenes/grounds';
+import { lanternStreet } from '../scenes/lanternStreet';
 import { login } from '../scenes/login';
 import { residence } from '../scenes/residence';
 import { shopInterior } from '../scenes/rooms';
@@ -143,7 +144,7 @@ export const nameRules: readonly Rule[] = [
   // Places
   [/talent_bg_\d$/, ({ number }) => portraitGround(lighter(quality[number] ?? quality[1], 0.25))],
   [/farm\/zyxt$/, () => backdrop(0, { place: 'farm', hour: 'noon', weather: 'clear' })],
-  [/\/shyy$/, () => backdrop(0, { place: 'street', hour: 'night', weather: 'wishes' })],
+  [/\/shyy$/, () => lanternStreet()],
   [/manor\/bg_/, ({ number }) => backdrop(number, { place: 'garden', hour: 'noon' })],
   [/funcForeshow\//, ({ name }) => foreshow(name)],
   [/maincity_bg_\d/, ({ number }) => streetTile(number - 1)],

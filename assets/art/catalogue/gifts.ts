@@ -1,4 +1,6 @@
+import { carnivalStage } from '../carnival';
 import { egg, eggLabel } from '../eggs';
+import { fairPicture } from '../fair';
 import { cord, discountBurst, giftTag, offerTab } from '../giftMarks';
 import { emptyStage, type OfferMood, type OfferMotif, offerHeap, offerScene } from '../offerScenes';
 import { pet } from '../pets';
@@ -19,11 +21,15 @@ const funds = [
   { dye: 'plum', person: '116', goods: 'honours', place: 'lanterns', motif: 'star' },
 ] as const;
 
-/** What rewards charging, by what it counts. */
+/** What rewards charging, by what it counts, and pages of packs. */
 const charges = {
   daily: { dye: 'coral', person: '114', goods: 'gifts', place: 'market', motif: 'sun' },
   total: { dye: 'indigo', person: '108', goods: 'jewels', place: 'lanterns', motif: 'star' },
   days: { dye: 'rose', person: '109', goods: 'sweets', place: 'roofs', motif: 'heart' },
+  yuan: { dye: 'gold', person: '101', goods: 'gifts', place: 'market', motif: 'sun' },
+  limited: { dye: 'plum', person: '106', goods: 'gifts', place: 'lanterns', motif: 'star' },
+  monthly: { dye: 'jade', person: '104', goods: 'honours', place: 'hills', motif: 'moon' },
+  diamonds: { dye: 'sky', person: '107', goods: 'jewels', place: 'roofs', motif: 'star' },
 } as const;
 
 /** Gifts and packs that are offered one by one. */
@@ -57,7 +63,9 @@ export const giftRules: readonly Rule[] = [
     () => pet(0, { kind: 'cat', coat: 'ginger', marking: 'striped', face: 'happy', wear: 'bell' }),
   ],
   [/dynamicActivity\/charge\/\w+$/, ({ name }) => banner(0, charges[name as keyof typeof charges])],
+  [/^ui\/sevenHappy\/banner\d$/, ({ number }) => carnivalStage(number === 2 ? 'evening' : 'day')],
   [/growthFundNew\/fund\d$/, ({ number }) => banner(number, choose(funds, number + funds.length - 1))],
+  [/^ui\/bg\/fair\w+$/, ({ name }) => fairPicture(name)],
   [/^ui\/limitGift\/cord$/, cord],
   [/^ui\/welfare\/rechargeEgg\/egg\d$/, ({ number }) => egg(number)],
   [/^ui\/welfare\/rechargeEgg\/rate\d$/, ({ number }) => eggLabel(number)],

@@ -2,7 +2,7 @@ import { iconArt } from '../icons';
 import { skin } from '../kit';
 import { word } from '../lettering';
 import { storyCityTile } from '../scenes/storyCity';
-import { disc, namePlate, portraitRing, rivalFrame, scroll, scrollLight, seal } from '../storyScrolls';
+import { disc, errandRing, namePlate, portraitRing, rivalFrame, scroll, scrollLight, seal } from '../storyScrolls';
 import type { Rule } from './request';
 
 /** The characters of a chapter's number, in the order of their pictures. */
@@ -25,6 +25,8 @@ export const storyRules: readonly Rule[] = [
   [/com_btn_circular_0[25]$/, ({ number }) => disc(number === 2)],
   [/icon_automatic_0[12]$/, () => iconArt('refresh')],
   [/icon_speedup_0[12]$/, () => iconArt('wind')],
+  [/mainline\/errand/, ({ name }) => errandRing(name === 'errand')],
+  [/openTrade\/ktsl_1[12]$/, ({ number }) => skin(number === 11 ? 'barCoral' : 'barTrack')],
   [/plot_img_boss$/, rivalFrame],
   [/jqpt_jd_03$/, () => skin('star')],
   [/map\/tanhao$/, () => word('！', '#f0605c')],

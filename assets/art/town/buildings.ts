@@ -5,7 +5,7 @@ import { type Art, art, circle, darker, dice, ellipse, group, lighter, line, pat
 import { type Front, fronts, pots } from './fronts';
 import { crest, type Roof, roofs } from './roofs';
 
-interface House {
+export interface House {
   readonly roof: Roof;
   readonly front: Front;
   readonly wall: string;
@@ -149,11 +149,14 @@ const others: Readonly<Record<string, () => string>> = { xys: wishTree, yf3: plu
 
 export const buildingNames = [...Object.keys(houses), ...Object.keys(others)];
 
-/** A building of the city on a clear ground, as large as a shop of the street: 360 x 440. */
-export function building(name: string): Art {
-  const house = houses[name];
-  if (!house) return art(360, 440, ground + (others[name] ?? wishTree)());
-  const { roof, front, wall, tile, cloth, goods = [], sign } = house;
+/** A house on a clear ground, as large as a shop of the street: 360 x 440. */
+export function houseArt({ roof, front, wall, tile, cloth, goods = [], sign }: House): Art {
   const body = front(wall, cloth, goods) + roof(tile) + (sign ? crest(180, sign, 30, lighter(cloth, 0.2)) : '');
   return art(360, 440, ground + body + pots(lighter(cloth, 0.5)));
+}
+
+/** A building of the city, or what else stands among them. */
+export function building(name: string): Art {
+  const house = houses[name];
+  return house ? houseArt(house) : art(360, 440, ground + (others[name] ?? wishTree)());
 }

@@ -43,6 +43,8 @@ const KEPT: readonly string[] = [
   TEMP_DATA_KEY.TALENT_RECRUIT_10RP,
   TEMP_DATA_KEY.PET_LOTTERY_10RP,
   TEMP_DATA_KEY.MAINLINE_COST_TIP,
+  TEMP_DATA_KEY.WELFARE_RECHARGE_EGG_LOGIN,
+  TEMP_DATA_KEY.ONE_BUY,
 ];
 
 /** What the server keeps for the player beside her record: looks, titles and small remarks. */

@@ -35,6 +35,7 @@ RefLoader.it.put({
     [],
   ],
   InteractionRef: [2, 'refId', 'dailyCount', 7, 3],
+  InteractionOptionRef: [1, 'optionId', 11],
   FunctionOpenRef: [1, 'refId', 102],
 });
 

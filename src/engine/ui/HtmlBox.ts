@@ -212,10 +212,13 @@ export class HtmlBox extends TextNode {
     return super.event(type, data);
   }
 
-  private follow({ stageX, stageY }: PointerEvent): void {
-    const { x, y } = this.globalToLocal({ x: stageX, y: stageY });
+  private follow(event: PointerEvent): void {
+    const { x, y } = this.globalToLocal({ x: event.stageX, y: event.stageY });
     const link = linkAt(this.layout, x, y - this.layoutTop);
-    if (link !== undefined) this.event('link', link);
+    if (link === undefined) return;
+    // It leads away, whatever a tap around it means.
+    event.stopPropagation();
+    this.event('link', link);
   }
 }
 

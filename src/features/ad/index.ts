@@ -9,6 +9,7 @@ export const adFeature: Feature = {
   proxies: [ADProxy],
   login: { [CmdCode.AdRewardInfo]: { send: () => ADProxy.re.requestADInfo() } },
   plug() {
+    kitHooks.hasFilms = () => SdkPlatform.instance.isOpenAD();
     kitHooks.watchAd = async () => !SdkPlatform.instance.isOpenAD() || ADProxy.re.watchAD2();
     kitHooks.buySelectAd = (ways) => ViewMgr.it.push('CommonBuySelectAdDialog', ways);
   },

@@ -58,14 +58,27 @@ export function workerPrices(bands: readonly PriceBand[], shop: number): number[
   return prices;
 }
 
-/** What the next `count` workers cost together; those beyond the last one cost nothing, since nobody comes. */
-export const hiringCost = (prices: readonly number[], workers: number, count: number): number =>
-  prices.slice(workers, workers + count).reduce((sum, price) => sum + price, 0);
+/**
+ * What the next `count` workers cost together; those beyond the last one cost nothing, since nobody comes. The guild may
+ * make it cheaper, by ten-thousandths.
+ */
+export const hiringCost = (prices: readonly number[], workers: number, count: number, discount = 0): number =>
+  share(
+    prices.slice(workers, workers + count).reduce((sum, price) => sum + price, 0),
+    WHOLE - discount,
+  );
 
 /** How many of the wanted workers the money is enough for. */
-export function affordableWorkers(prices: readonly number[], workers: number, wanted: number, money: number): number {
+export function affordableWorkers(
+  prices: readonly number[],
+  workers: number,
+  wanted: number,
+  money: number,
+  discount = 0,
+): number {
+  const most = Math.min(wanted, prices.length - workers);
   let count = 0;
-  while (count < wanted && workers + count < prices.length && hiringCost(prices, workers, count + 1) <= money) count++;
+  while (count < most && hiringCost(prices, workers, count + 1, discount) <= money) count++;
   return count;
 }
 

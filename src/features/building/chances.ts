@@ -3,6 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { eBUILDING_WORKER_NUM } from '#framework/enums/buildings';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { FightUtil } from '../fight/FightUtil';
+import { GuildProxy } from '../guild/GuildProxy';
 import { levelOf } from '../industry/IndustryRules';
 import { TalentProxy } from '../talent/TalentProxy';
 import { BuildingProxy } from './BuildingProxy';
@@ -26,7 +27,9 @@ export function checkBuildExtensionRP({ isOpen, buildBaseInfoVO }: IndustryInfoV
 
 /** Ten more workers, or the last few, can be paid. */
 export function checkBuildPeopleEnough({ isOpen, industryRefId, workerNum }: IndustryInfoVO): boolean {
-  const price = hiringCost(WorkerPriceRefMgr.it.pricesOf(industryRefId), workerNum, eBUILDING_WORKER_NUM.tween);
+  const prices = WorkerPriceRefMgr.it.pricesOf(industryRefId);
+  const discount = GuildProxy.re.getHiringDiscount(industryRefId);
+  const price = hiringCost(prices, workerNum, eBUILDING_WORKER_NUM.tween, discount);
   const hasRoom = workerNum < (GlobalData.player.playerLevelRef?.maxWorkerNum ?? 0);
   return isOpen && hasRoom && price > 0 && ItemUtils.getResItemNum(DOLLAR) >= price;
 }

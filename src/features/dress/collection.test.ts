@@ -11,6 +11,7 @@ import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import type { DressModelBox } from './DressModelBox';
 import { DressProxy } from './DressProxy';
+import { ClothingRefMgr } from './DressRefs';
 import { DressUtil } from './DressUtil';
 import { dressHooks } from './hooks';
 
@@ -37,11 +38,15 @@ it('shows what she owns first, and keeps tab and counts while something is searc
   await driver.tap('btnWardrobe');
   await driver.until(() => driver.views().includes('DressWardrobeView'));
   await driver.settle();
-  expect([await driver.text('txtNum'), await driver.text('txtTypeNum')]).toEqual(['7/72', '2/11']);
+  expect([await driver.text('txtNum'), await driver.text('txtTypeNum')]).toEqual([
+    `7/${ClothingRefMgr.it.getAllRefs().length}`,
+    `2/${pieces().length}`,
+  ]);
   // Of what she owns the finer one, then all that she lacks.
   expect(pieces().slice(0, 3)).toEqual([FINE_HAIR, LANTERN.hair, 501112]);
 
   await driver.tap('listType/1');
+  const count = pieces().length;
   await driver.tap('btnSearch');
   await driver.settle();
   await driver.tap('tab/2');
@@ -51,10 +56,10 @@ it('shows what she owns first, and keeps tab and counts while something is searc
   expect([pieces(), await driver.text('txtKey'), await driver.text('txtTypeNum')]).toEqual([
     [LANTERN.dress],
     '灯',
-    '1/21',
+    `1/${count}`,
   ]);
   await driver.tap('viewSearchResult/btnClose');
-  expect(pieces()).toHaveLength(21);
+  expect(pieces()).toHaveLength(count);
   for (const view of ['DressWardrobeView', 'DressMainView']) await driver.closeView(view);
 });
 

@@ -18,7 +18,7 @@ import { eFirstType } from './FirstChargeRules';
 import type { DyFirstChargeDialog } from './view/DyFirstChargeDialog';
 
 const DAY = 86_400_000;
-const [GOWN, CROWN] = [506104, 502104];
+const [GOWN, CROWN] = [506106, 502106];
 const { six, eighteen } = eFirstType;
 const { world, player } = await play((world) => beginAt(world, 7));
 const { re } = DyFirstChargeProxy;

@@ -1,32 +1,209 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { request } from '#framework/net/request';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
+import { longToNumber } from '#framework/util/longToNumber';
 import { AccountManager } from '#platform/login/AccountManager';
 import { CmdCode } from '#protocol/codes';
-import type { CmdOtherBuildInfoRspMsg, CmdOtherHomeInfoRspMsg, CmdOtherPlayerDescVO } from '#protocol/net';
+import type {
+  CmdFriendCountInfo,
+  CmdFriendListRspMsg,
+  CmdOtherBattleTalentRspMsg,
+  CmdOtherBuildInfoRspMsg,
+  CmdOtherHomeInfoRspMsg,
+  CmdOtherPlayerDescVO,
+} from '#protocol/net';
+import { FriendFlowerVO } from './FriendFlowerVO';
+import { FriendInfo, FriendListType } from './FriendInfo';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
     [CmdCode.OtherPlayerDesc]: readonly [info: CmdOtherPlayerDescVO | null, isLocal: boolean];
+    /** Those whose applications were answered. */
+    [CmdCode.FriendApplyOpera]: { readonly type: eFriendAnswer; readonly players: readonly FriendInfo[] };
   }
+}
+
+/** What can be done with friends, by the number that goes to the server. */
+export enum eFriendDeed {
+  remove = 1,
+  block = 2,
+  unblock = 3,
+}
+
+export enum eFriendAnswer {
+  accept = 1,
+  refuse = 2,
+  acceptAll = 3,
+  refuseAll = 4,
 }
 
 /** Somebody's shops, and whose they are: gifts go there. */
 export type OtherShops = CmdOtherBuildInfoRspMsg & { readonly playerId: number };
 
-/** What can be asked about other people. Somebody of another server is asked for there; her answer is told alike. */
-export class FriendProxy extends BaseProxy {
+interface Friends {
+  readonly lists: Record<FriendListType, FriendInfo[]>;
+  readonly flowers: FriendFlowerVO;
+  counts: CmdFriendCountInfo | null;
+}
+
+const { Friend, Black, Recommend, Invite, Search } = FriendListType;
+
+/** Her friends and those who could be; and what can be asked about other people. */
+export class FriendProxy extends StateProxy<Friends> {
   static override readonly NAME: string = 'FriendProxy';
 
   static get re(): FriendProxy {
     return proxyOf(this);
   }
 
+  protected fresh(): Friends {
+    return {
+      lists: { 1: [], 2: [], 3: [], 4: [], 5: [], 6: [] },
+      flowers: new FriendFlowerVO((id) => this.getFriendInfo(id)),
+      counts: null,
+    };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.FriendRewardGiftBc, this, ({ playerId }) => {
+      this.each(playerId, (friend) => (friend.canRewardGift = true));
+      this.exchanged();
+    });
+    hear(CmdCode.FriendValueBc, this, ({ playerId, friendValue }) => {
+      this.each(playerId, (friend) => (friend.friendValue = longToNumber(friendValue)));
+      this.exchanged();
+    });
+    hear(CmdCode.FriendBecomeBc, this, ({ friend }) => {
+      if (!friend) return;
+      const info = FriendInfo.parse(friend);
+      this.drop(Friend, [info.playerId]);
+      this.drop(Invite, [info.playerId]);
+      this.getList(Friend).push(info);
+      this.changed();
+    });
+    hear(CmdCode.FriendDeleteBc, this, ({ playerId }) => {
+      this.drop(Friend, [playerId]);
+      this.changed();
+    });
+    hear(CmdCode.FriendApplyBc, this, ({ player }) => {
+      if (!player) return;
+      this.drop(Invite, [player.playerId]);
+      this.getList(Invite).push(FriendInfo.parse(player));
+      this.changed();
+    });
+    hear(CmdCode.FriendReceiveFlowerBc, this, (event) => this.state.flowers.setCmdFriendReceiveFlowerBC(event));
+  }
+
+  override async dealOClock(): Promise<void> {
+    await this.requestFriendList(Friend);
+  }
+
+  // Friends
+
+  getList = (type: FriendListType): FriendInfo[] => this.state.lists[type];
+  getFriendList = (): FriendInfo[] => this.getList(Friend);
+  /** Nothing for somebody who is no friend. */
+  getFriendInfo = (id: number): FriendInfo | undefined => this.getList(Friend).find(({ playerId }) => playerId === id);
+  getOnlineFriendNum = (): number => this.getList(Friend).filter(({ isOnline }) => isOnline).length;
+  getFriendFlowerVO = (): FriendFlowerVO => this.state.flowers;
+  get countInfo(): CmdFriendCountInfo | null {
+    return this.state.counts;
+  }
+
+  /** Those who are there first, then the best friends. */
+  getSortFriendList = (): FriendInfo[] =>
+    [...this.getList(Friend)].sort(
+      (a, b) => Number(b.isOnline) - Number(a.isOnline) || b.friendValue - a.friendValue || b.power - a.power,
+    );
+
+  /** Of somebody without a server id it is assumed. */
+  isSameServer = (serverId = 0): boolean => !serverId || serverId === AccountManager.it.getLoginServer()?.id;
+
+  canSend = (): boolean => this.getList(Friend).some(({ canSendGift }) => canSendGift);
+  canGetGift = (): boolean => this.getList(Friend).some(({ canRewardGift }) => canRewardGift);
+  hasApplyFriend = (): boolean => this.getList(Invite).length > 0;
+
+  async requestFriendList(type: FriendListType): Promise<void> {
+    await request(CmdCode.FriendList, { type }, (answer) => this.keepList(answer));
+    if (type === Friend) this.changed();
+    else AppFacade.it.sendNotification(NotifyName.FRIEND_BLACK);
+  }
+
+  private keepList(answer: CmdFriendListRspMsg): void {
+    const { type, friend, countInfo } = answer;
+    this.state.counts = countInfo;
+    if (type !== Friend && type !== Black) return;
+    this.state.lists[type] = friend.map(FriendInfo.parse);
+    if (type !== Friend) return;
+    const { sendFlowerInfo, getFlowerInfo, sendFlowerLog, getFlowerLog } = answer;
+    this.state.flowers.setFriendFlower(sendFlowerInfo, getFlowerInfo, sendFlowerLog, getFlowerLog);
+  }
+
+  requestFriendApplyList = async (): Promise<void> => {
+    await request(CmdCode.FriendApplyList, null, ({ list }) => this.fill(Invite, list.map(FriendInfo.parse)));
+    AppFacade.it.sendNotification(NotifyName.REDPOINT_FRIEND_CHECK);
+  };
+  requestRecommendList = () =>
+    request(CmdCode.FriendRecommendList, null, ({ list }) => this.fill(Recommend, list.map(FriendInfo.parse)));
+  requestFriendFind = (search: string) =>
+    request(CmdCode.FriendFind, { search }, ({ list }) => this.fill(Search, list.map(FriendInfo.parse)));
+
+  requestFriendApply = (playerId: number) =>
+    request(CmdCode.FriendApply, { playerId }, (answer) => {
+      for (const type of [Recommend, Search]) {
+        const player = this.getList(type).find((one) => one.playerId === answer.playerId);
+        if (player) player.hadApplied = true;
+      }
+    });
+
+  async requestFriendApplyOpera(type: eFriendAnswer, playerId?: number): Promise<void> {
+    // By the time of the answer those who were accepted are friends already, and wait no more.
+    const waiting = [...this.getList(Invite)];
+    const answer = await SocketMgr.it.send(CmdCode.FriendApplyOpera, playerId ? { type, playerId } : { type });
+    const isForOne = answer.type === eFriendAnswer.accept || answer.type === eFriendAnswer.refuse;
+    const players = isForOne ? waiting.filter((one) => one.playerId === answer.playerId) : waiting;
+    if (players.length === 0) return;
+    this.drop(
+      Invite,
+      players.map((one) => one.playerId),
+    );
+    this.changed();
+    AppFacade.it.tell(CmdCode.FriendApplyOpera, { type: answer.type, players });
+  }
+
+  async requestFriendOpera(type: eFriendDeed, playerId: readonly number[]): Promise<void> {
+    await request(CmdCode.FriendOpera, { type, playerId: [...playerId] }, (answer) =>
+      this.drop(answer.type === eFriendDeed.unblock ? Black : Friend, answer.playerId),
+    );
+    this.changed();
+  }
+
+  // Gifts: of one friend, or of all who are due
+
+  async requestFriendSendGift(playerId?: number): Promise<void> {
+    await request(CmdCode.FriendSendGift, playerId ? { playerId } : {}, (answer) => {
+      for (const id of answer.playerId) this.each(id, (friend) => (friend.canSendGift = false));
+    });
+    this.exchanged();
+  }
+
+  async requestFriendRewardGift(playerId?: number): Promise<void> {
+    await request(CmdCode.FriendRewardGift, playerId ? { playerId } : {}, (answer) => {
+      this.state.counts = answer.countInfo;
+      this.each(answer.playerId, (friend) => (friend.canRewardGift = false));
+    });
+    this.exchanged();
+  }
+
+  // Other people. Somebody of another server is asked for there; her answer is told alike.
+
   /** Nobody has an id of 0 or less. */
   async sendOtherPlayerDesc(playerId: number, serverId = 0): Promise<CmdOtherPlayerDescVO | null> {
     if (playerId <= 0) return null;
-    const isLocal = isNear(serverId);
+    const isLocal = this.isSameServer(serverId);
     const { info } = await (isLocal
       ? SocketMgr.it.send(CmdCode.OtherPlayerDesc, { playerId })
       : SocketMgr.it.send(CmdCode.RemoteOtherPlayerDesc, { playerId, serverId }));
@@ -35,7 +212,7 @@ export class FriendProxy extends BaseProxy {
   }
 
   sendOtherHomeInfo(playerId: number, serverId = 0): Promise<CmdOtherHomeInfoRspMsg> {
-    return isNear(serverId)
+    return this.isSameServer(serverId)
       ? request(CmdCode.OtherHomeInfo, { playerId })
       : request(CmdCode.RemoteOtherHomeInfo, { playerId, serverId }, (answer) =>
           AppFacade.it.tell(CmdCode.OtherHomeInfo, answer),
@@ -43,13 +220,50 @@ export class FriendProxy extends BaseProxy {
   }
 
   async sendOtherBuildInfo(playerId: number, serverId = 0): Promise<OtherShops> {
-    const shops = await (isNear(serverId)
+    const shops = await (this.isSameServer(serverId)
       ? request(CmdCode.OtherBuildInfo, { playerId })
       : request(CmdCode.RemoteOtherBuildInfo, { playerId, serverId }, (answer) =>
           AppFacade.it.tell(CmdCode.OtherBuildInfo, answer),
         ));
     return Object.assign(shops, { playerId });
   }
-}
 
-const isNear = (serverId: number): boolean => !serverId || serverId === AccountManager.it.getLoginServer()?.id;
+  sendOtherBattleTalent(playerId: number, serverId = 0): Promise<CmdOtherBattleTalentRspMsg> {
+    return this.isSameServer(serverId)
+      ? request(CmdCode.OtherBattleTalent, { playerId })
+      : request(CmdCode.RemoteOtherBattleTalent, { playerId, serverId }, (answer) =>
+          AppFacade.it.tell(CmdCode.OtherBattleTalent, answer),
+        );
+  }
+
+  /** What she wears. */
+  reqOtherPlayerModel = (playerId: number) => request(CmdCode.OtherPlayerModel, { playerId });
+
+  // What changes the lists
+
+  private fill(type: FriendListType, players: FriendInfo[]): void {
+    this.state.lists[type] = players;
+  }
+
+  private drop(type: FriendListType, ids: readonly number[]): void {
+    this.fill(
+      type,
+      this.getList(type).filter(({ playerId }) => !ids.includes(playerId)),
+    );
+  }
+
+  /** One friend; without an id, all. */
+  private each(id: number, change: (friend: FriendInfo) => void): void {
+    for (const friend of this.getList(Friend)) if (id <= 0 || friend.playerId === id) change(friend);
+  }
+
+  private changed(): void {
+    AppFacade.it.sendNotification(NotifyName.REDPOINT_FRIEND_CHECK);
+    AppFacade.it.eventAll(NotifyName.FRIEND_OPERATE);
+  }
+
+  private exchanged(): void {
+    AppFacade.it.sendNotification(NotifyName.REDPOINT_FRIEND_CHECK);
+    AppFacade.it.eventAll(NotifyName.FRIEND_INTERRACTION);
+  }
+}

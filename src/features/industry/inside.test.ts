@@ -1,4 +1,4 @@
-import { beforeAll, expect, it } from 'vitest';
+import { beforeAll, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Image } from '#engine/ui/Image';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
@@ -98,8 +98,12 @@ it('seats the best partners with one tap', async () => {
   // The weakest sits in the first place.
   const ranked = people.sort((a, b) => worth(b) - worth(a));
   await BuildingProxy.re.sendIndustryTalentOpera(BOUTIQUE, { index: 0, refId: ranked.at(-1)! }, eUP_AND_DOWN.up);
+  const before = FightUtil.getBuildingTotalDollarProfit();
+  const told = vi.spyOn(BuildingUtil, 'showMakeMoneySpeedUpper');
   await driver.tap('btnAuto');
   await driver.until(() => seated().length === 2 && !seated().includes(ranked.at(-1)!));
+  await driver.until(() => told.mock.calls.length > 0);
+  expect(told.mock.calls).toEqual([[before, totalIncome(player), Language.p541]]);
   expect(seated()).toEqual(ranked.slice(0, 2));
   expect(FightUtil.getBuildingTotalDollarProfit()).toBe(totalIncome(player));
 });

@@ -1,4 +1,5 @@
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
 
 export enum ERollingLabel {
@@ -21,6 +22,11 @@ export class MainCityRollingVO {
 
   get isEnd(): boolean {
     return this.endTime > 0 && this.endTime <= TimerUtils.serverTime;
+  }
+
+  /** Who can't take part yet needn't hear of it. */
+  get isOpen(): boolean {
+    return gameHooks.functionClosed(this.fnId) === '';
   }
 
   /** 0 without a function to lead to. */

@@ -39,6 +39,7 @@ import { MainLittlePeopleAnimationMgr } from './MainLittlePeopleAnimationMgr';
 import { StreetAir } from './StreetAir';
 import { StreetLight } from './StreetLight';
 import { StreetPeople } from './StreetPeople';
+import { StreetPranks } from './StreetPranks';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -122,6 +123,7 @@ export class MainHallView extends PicturePage<MainHallViewUI> {
     this.postInitIndustry();
     ui.addScript(StreetEvents);
     ui.addScript(StreetFireworks);
+    ui.addScript(StreetPranks);
     this.sail(ui.imgBoat);
     clock.frameOnce(1, this, this.onPlaced);
   }

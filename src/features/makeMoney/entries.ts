@@ -13,6 +13,7 @@ import { checkBuildExtensionRP } from '../building/chances';
 import type { IndustryInfoVO } from '../building/IndustryInfoVO';
 import { ShopProxy } from '../shop/ShopProxy';
 import { ShopItemRefMgr } from '../shop/ShopRefs';
+import { TalentProxy } from '../talent/TalentProxy';
 
 /** One way to earn more. */
 export interface Entry {
@@ -40,6 +41,9 @@ const lead = (fnId: number): boolean => GetWayMgr.it.pushMediatorOfIdWithoutArgs
 
 const seats = ({ talentInfo }: IndustryInfoVO) => talentInfo.filter(({ unlock }) => unlock);
 const hasFreeSeat = (shop: IndustryInfoVO): boolean => seats(shop).some(({ refId }) => refId <= 0);
+/** Partners in a shop who have a vehicle. */
+const drivers = ({ talentInfo }: IndustryInfoVO): number =>
+  talentInfo.filter(({ refId }) => Number(TalentProxy.re.getTalentInfoVO(refId)?.carUniqueId ?? 0) > 0).length;
 /** So many cards with an hour's income can still be bought. */
 function goldCardsLeft(): number {
   const { HundredGoodsShop } = eShopId;
@@ -129,7 +133,7 @@ export function waysToEarn(): Entry[] {
       icon: 'carriage',
       label: Language.p817,
       title: Language.p571,
-      value: [Language.p572, `0/${placed}`],
+      value: [Language.p572, `${sum(drivers)}/${placed}`],
       go: () => lead(EFnId.vehicle),
     },
   ];

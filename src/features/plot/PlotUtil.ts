@@ -5,7 +5,7 @@ import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { StageRefMgr } from '../mainline/MainlineRefs';
 import { SoulmateProxy } from '../soulmate/SoulmateProxy';
-import { SoulmateRefMgr } from '../soulmate/SoulmateRefs';
+import { SoulmateClothingRefMgr, SoulmateRefMgr } from '../soulmate/SoulmateRefs';
 import { DialogueRefMgr } from './DialogueRefMgr';
 import type { PlotArgs, PlotChosen, PlotEnded, PlotNews } from './PlotArgs';
 import type { DialogueRow } from './tables';
@@ -59,7 +59,7 @@ export const PlotUtil = {
   getMaleClothesId({ icon, clothId }: DialogueRow): number {
     if (!icon) return 0;
     return (
-      Number(clothId) ||
+      SoulmateClothingRefMgr.it.getSoulmateClothingRefById(clothId)?.refId ||
       SoulmateProxy.re.getSoulmateInfo(Number(icon))?.clothingRefId ||
       SoulmateRefMgr.it.getSoulmateRefById(icon)?.clothingRefId ||
       0

@@ -24,5 +24,6 @@ export const samples = {
   'NewPlotDialog:shout': () => from(201103),
   'NewPlotDialog:told': () => from(303201),
   'NewPlotDialog:key': () => from(105),
+  'NewPlotDialog:soulmate': () => from(306209),
   PlotReviewDialog: () => [PlotUtil.getGroudIdDialogueRef(1), () => {}] as const,
 };

@@ -69,6 +69,15 @@ export class CommonMyRankVO {
     return longToNumber(this.data.myScore);
   }
 
+  /** What the server adds for this board. */
+  getExtraInfo(): Readonly<Record<string, unknown>> {
+    try {
+      return JSON.parse(this.data.extInfo || '{}');
+    } catch {
+      return {};
+    }
+  }
+
   /** -1 while she has none. */
   getRank(): number {
     return this.data.myRank || -1;

@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
-import { TimerUtils } from '#framework/util/TimerUtils';
+import { daysOf } from '#kit/activity/daysOf';
 import { Localization } from '#platform/edition/Localization';
 import { CmdEnumActivityType, type CmdRechargeInfo, type CmdSignInRechargeInfo } from '#protocol/net';
 import { activityTable } from '../activity/activityTable';
@@ -90,11 +90,7 @@ export class DyRechargeActivityVO {
     if (progress) this.progress = { ...progress, taken: [...progress.taken, refId] };
   }
 
-  getTimeStr(): string {
-    const pattern = `MM${Language.p45}dd${Language.p46}`;
-    // It ends with the last second of a day.
-    return [this.startTime, this.endTime - 1].map((time) => TimerUtils.timeFormat(time, pattern)).join('-');
-  }
+  getTimeStr = (): string => daysOf(this.startTime, this.endTime);
 
   getRechargeStr = (): string => `${this.progress?.now ?? 0}`;
 

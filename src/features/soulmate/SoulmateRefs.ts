@@ -1,4 +1,6 @@
 import { refs } from '#data/ref/refs';
-import { soulmateRef } from './tables';
+import { soulmateClothingRef, soulmateRef } from './tables';
 
 export const SoulmateRefMgr = refs(soulmateRef, { id: 'getSoulmateRefById' });
+
+export const SoulmateClothingRefMgr = refs(soulmateClothingRef, { id: 'getSoulmateClothingRefById' });

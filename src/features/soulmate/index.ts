@@ -1,8 +1,13 @@
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
+import { DressHelper } from '../dress/DressHelper';
 import { SoulmateProxy } from './SoulmateProxy';
+import { SoulmateClothingRefMgr } from './SoulmateRefs';
 
 export const soulmateFeature: Feature = {
   proxies: [SoulmateProxy],
+  plug() {
+    DressHelper.faceDirection = (id) => SoulmateClothingRefMgr.it.getSoulmateClothingRefById(id)?.faceDirection ?? -1;
+  },
   login: { [CmdCode.SoulmateList]: { send: () => SoulmateProxy.re.sendSoulmateList() } },
 };

@@ -1,4 +1,15 @@
 import { table } from '#data/ref/table';
 
 /** Those whom the player may come to love. Each looks after one of the four cities. */
-export const soulmateRef = table('SoulmateRef', { refId: 'int', name: 'text', clothingRefId: 'int' }, 'refId');
+export const soulmateRef = table(
+  'SoulmateRef',
+  { refId: 'int', name: 'text', clothingRefId: 'int>SoulmateClothingRef' },
+  'refId',
+);
+
+/** What they wear. `faceDirection`: 1 when the drawing looks to the left. */
+export const soulmateClothingRef = table(
+  'SoulmateClothingRef',
+  { refId: 'int@getPaintingHeadBase', soulmateRefId: 'int>SoulmateRef', faceDirection: 'int' },
+  'refId',
+);

@@ -6,16 +6,17 @@ import { showAnswerReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { type CmdItemVO, CmdTaskType } from '#protocol/net';
+import { PASS_EXP } from '../easyPass/EasyPassRules';
 
 const { dailyType, achievementType, mainType, identityTask, talentType, dynamicTalentType } = CmdTaskType;
 /** Claimed one after the other: a popup each time would be in the way. */
 const TOLD_BY_TIPS: readonly CmdTaskType[] = [dailyType, achievementType, mainType, identityTask];
 const { DAILY_POINT, ACHIEVEMENT_POINT } = eCURRENCY_INITIAL_TYPE;
 
+/** Their screens show how they grow. */
+const POINTS: readonly number[] = [DAILY_POINT, ACHIEVEMENT_POINT, PASS_EXP];
 const withoutPoints = (reward: readonly CmdItemVO[]): ItemVO[] =>
-  ItemUtils.server2itemList(reward).filter(
-    ({ itemRefId }) => itemRefId !== DAILY_POINT && itemRefId !== ACHIEVEMENT_POINT,
-  );
+  ItemUtils.server2itemList(reward).filter(({ itemRefId }) => !POINTS.includes(itemRefId));
 
 const show = (reward: readonly CmdItemVO[], byTips: boolean): void =>
   byTips ? UIHelper.showTipsItemRewards(withoutPoints(reward)) : UIHelper.showRewardView(withoutPoints(reward));
@@ -29,5 +30,5 @@ export const afterTasks: Listens = {
   [CmdCode.TaskOnceReward]: ({ type, reward }) => show(reward, type !== mainType),
   ...on([CmdCode.TaskActiveReward, CmdCode.DollarRewardTake], showAnswerReward),
   ...on([DynamicTaskActiveReward, DynamicTaskOnceReward], showAnswerReward),
-  [DynamicTaskReward]: (answer) => answer.type !== dynamicTalentType && showAnswerReward(answer),
+  [DynamicTaskReward]: (answer) => answer.type !== dynamicTalentType && show(answer.reward, false),
 };

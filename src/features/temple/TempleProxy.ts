@@ -33,6 +33,8 @@ export class TempleProxy extends StateProxy<Temple> {
     hear(CmdCode.FiveGodsDirectBuyPayBc, this, ({ buyId }) => {
       if (this.state.packs) this.state.packs.buyRefIds.push(buyId);
       else void this.sendFiveGodsDirectBuyInfo();
+      // A god came with it.
+      void this.sendFiveGodsInfo();
     });
   }
 

@@ -45,12 +45,15 @@ export const RPTempleCtrl = badges({
   },
 });
 
-const isOffered = (pack: GodPack): boolean =>
+export const isOffered = (pack: GodPack): boolean =>
   pack.level <= GlobalData.player.level &&
   pack.openDay <= TimerUtils.distanceOpenServiceDay() &&
   (pack.preBuy === 0 || TempleProxy.re.hasBuy(pack.preBuy)) &&
-  // Kept by the server: when she last looked at it.
-  !TimerUtils.isToday(CommonProxy.re.getJson(`GodBuy${pack.functionId}`, 0));
+  !TempleProxy.re.hasBuy(pack.refId);
+
+/** The server keeps when she last looked at it. */
+const isNews = ({ functionId }: GodPack): boolean =>
+  !TimerUtils.isToday(CommonProxy.re.getJson(`GodBuy${functionId}`, 0));
 
 /** Packs have functions of their own: each shows its badge once a day, until she has looked. */
 class GodPackBadges extends RPBaseCtrl {
@@ -61,7 +64,8 @@ class GodPackBadges extends RPBaseCtrl {
     NotifyName.TempleRP,
   ];
   protected readonly packs = this.checker(eOpenRefId.Temple, () => {
-    for (const pack of TempleRefMgr.it.getBuyRefs()) this.toggle(isOffered(pack), RPPathMgr.prePath(pack.functionId));
+    for (const pack of TempleRefMgr.it.getBuyRefs())
+      this.toggle(isOffered(pack) && isNews(pack), RPPathMgr.prePath(pack.functionId));
   });
 }
 

@@ -75,7 +75,7 @@ export const fiveGodsSkillRef = table(
   'godStage',
 );
 
-/** Packs that bring a god's offerings. */
+/** Packs that bring a god, and her offerings. */
 export const fiveGodsDirectBuyRef = table(
   'FiveGodsDirectBuyRef',
   {
@@ -89,8 +89,9 @@ export const fiveGodsDirectBuyRef = table(
     productId: 'int',
     reward: 'reward',
     name: 'text',
-    icon: 'str@getTemple',
+    icon: 'str@getSkill',
     ...statue,
+    /** What the god brings at last: health of partners, and income in per cent. */
     desc1: 'int',
     desc2: 'int',
   },

@@ -4,6 +4,7 @@ import { single } from '#framework/single';
 import { globalTalentGiftRef, monthSignInRef, weekendRewardRef } from './tables';
 
 export type MonthSignInRef = RowOf<typeof monthSignInRef>;
+export type GlobalTalentGiftRef = RowOf<typeof globalTalentGiftRef>;
 export type WeekendRewardRef = RowOf<typeof weekendRewardRef>;
 
 export const MonthSignInRefMgr = refs(monthSignInRef, { id: 'getMonthSignInRefById', all: 'getAllRefs' });

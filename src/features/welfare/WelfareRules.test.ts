@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { dayOfMonth, isInTime, type MonthSign, signStateOf } from './WelfareRules';
+import { dayOfMonth, daysToWeekendGift, giftAt, isInTime, type MonthSign, signStateOf } from './WelfareRules';
 
 const sign = (progressRefId: number, todayRefId: number, currRefId: number, signIn: boolean, signInAgain = 0) =>
   ({ progressRefId, todayRefId, currRefId, signIn, signInAgain }) satisfies MonthSign;
@@ -23,4 +23,30 @@ it('a gift can be had from the first to the last moment of its hours', () => {
   const noon = 43_200_000;
   const times = [noon - 1, noon, noon + 7_200_000, noon + 7_200_001];
   expect(times.map((time) => isInTime('43200_50400', time))).toEqual([false, true, true, false]);
+});
+
+const HOUR = 3_600_000;
+
+it.each([
+  ['before the first', 5 * HOUR, 1, false, 6 * HOUR],
+  ['in its last moment', 10 * HOUR, 1, true, 10 * HOUR + 1],
+  ['between two', 10 * HOUR + 1, 2, false, 11 * HOUR],
+  ['after the last, until tomorrow', 20 * HOUR, 1, false, 30 * HOUR],
+])('shows the gift of the hour, or the next one: %s', (_, elapsed, refId, isOpen, until) => {
+  const gifts = [
+    { refId: 1, rewardTime: '21600_36000' },
+    { refId: 2, rewardTime: '39600_54000' },
+  ];
+  expect(giftAt(gifts, elapsed)).toEqual({ gift: gifts[refId - 1], isOpen, until });
+});
+
+it('counts the days to each gift of the weekend, from Monday to Sunday', () => {
+  const week = (sort: number, isTaken: boolean) =>
+    [1, 2, 3, 4, 5, 6, 7].map((weekday) => daysToWeekendGift(sort, weekday, isTaken)).join(' ');
+  expect([week(1, false), week(1, true), week(2, false), week(3, false)]).toEqual([
+    '5 4 3 2 1 0 6',
+    '5 11 10 9 8 7 6',
+    '6 5 4 3 2 1 0',
+    '7 6 5 4 3 2 1',
+  ]);
 });

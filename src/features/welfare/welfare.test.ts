@@ -1,12 +1,14 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { GameConfig } from '#framework/config/GameConfig';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { GameCmd } from '#platform/GameCmd';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
+import { sleep } from '../../../tests/driver/sleep';
 import { toCity } from '../../../tests/driver/toCity';
+import { HOUR } from '../../../world/Clock';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { SevenDaySignProxy } from '../sevenDaySign/SevenDaySignProxy';
@@ -31,23 +33,13 @@ async function take(control: string): Promise<void> {
   await driver.settle();
 }
 
-/** To the first minute of a later day, which the client hears of. */
-async function sleep(days: number): Promise<void> {
-  const { clock } = world;
-  const { newDay } = GameCmd;
-  clock.leap(clock.startOf(clock.dayOf() + days) - clock.now() + 1000);
-  await driver.until(() => GameCmd.newDay !== newDay);
-  await GameCmd.newDay;
-  await driver.settle();
-}
-
 it('signs today for nothing, and each day that was missed for the next price', async () => {
   await toCity(driver);
   expect(icon()).toBe(true);
   await driver.open('WelfareDialog');
   await driver.settle();
   await take('listItem/0');
-  await sleep(3);
+  await sleep(world, 3);
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await take('listItem/1');
   expect(await driver.text('labProgress')).toBe('4/30');
@@ -74,8 +66,18 @@ it('gives the gift of the day once more to somebody who paid', async () => {
   expect(await driver.text('listItem/1/lbTip')).toBe('已领取');
 });
 
+it('has a parcel for her at its hours', async () => {
+  const { clock } = world;
+  clock.leap(clock.startOf(clock.dayOf()) + 12 * HOUR - clock.now());
+  await driver.tap('WelfareType6');
+  await take('boxGift');
+  expect(WelfareProxy.re.signForRefIds).toEqual([2]);
+  clock.leap(3 * HOUR + 1000);
+  expect(await driver.text('lbCountdown')).toMatch(/^01:59:/);
+});
+
 it('has the tabs of the new day at midnight: that of the seven days goes with the last gift', async () => {
-  while (SevenDaySignProxy.re.cumulativeLoginDays < 7) await sleep(1);
+  while (SevenDaySignProxy.re.cumulativeLoginDays < 7) await sleep(world);
   await driver.tap('WelfareType3');
   for (let day = 1; day <= 7; day++) {
     await driver.tap(`day${day}`);
@@ -84,8 +86,8 @@ it('has the tabs of the new day at midnight: that of the seven days goes with th
     await toWelfare();
   }
   expect(SevenDaySignProxy.re.receivedRefId).toHaveLength(7);
-  expect(await driver.text('listBottom')).toBe('每日签到\n七日签到');
-  await sleep(1);
+  expect(await driver.text('listBottom')).toBe('每日签到\n七日签到\n周末好礼\n定时好礼');
+  await sleep(world);
   await expect(driver.tap('WelfareType3')).rejects.toBeDefined();
   expect(top()).toBe('WelfareDialog');
 });
@@ -96,3 +98,18 @@ async function toWelfare(): Promise<void> {
     await driver.settle();
   }
 }
+
+it('leads to the page that the game has elsewhere, and only to a page of the web', async () => {
+  const assign = vi.fn();
+  Object.assign(globalThis.location, { assign });
+  const { channelJsonConfigs = {} } = GameConfig.gameConfig();
+  GameConfig.gameConfig().channelJsonConfigs = channelJsonConfigs;
+  await driver.open('WelfareWeiBoPushDialog');
+  for (const weiBoUrl of [undefined, 'javascript:alert(1)', 'https://plum.example/news']) {
+    channelJsonConfigs.weiBoUrl = weiBoUrl;
+    await driver.tap('imgGo');
+  }
+  expect(assign.mock.calls).toEqual([['https://plum.example/news']]);
+  delete channelJsonConfigs.weiBoUrl;
+  await driver.closeView('WelfareWeiBoPushDialog');
+});

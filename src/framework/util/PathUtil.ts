@@ -31,7 +31,7 @@ export const PathUtil = {
   getSystemIcon: icon,
   getMainIcon: icon,
   getMainIcon2: (row: { readonly icon: Name }): string => icon(row.icon),
-  getInteractionIcon: icon,
+  getInteractionIcon: png('icon/prank'),
   getSkill: png('icon/skill'),
   getZodiacIcon: png('icon/zodiac'),
   getInvestment: png('icon/investment'),
@@ -58,12 +58,14 @@ export const PathUtil = {
   /** "night-107-diamonds": the mood of an offer, who makes it, and what lies there. */
   getOffer: png('bg/offer'),
   getRechargeEgg: png('ui/welfare/rechargeEgg'),
+  getLimitActivity: png('ui/limitActivity'),
   getZeroOffer: png('ui/rechargeActivity/zeroMoneyShopping', 'img_lyg_0'),
   getTitleUrl: png('icon/playerTitle', 'img_title_'),
   getChatBubbleUrl: png('icon/chatBubble'),
   getFacePath: png('ui/chat/chatFace'),
   getFaceHeadPath: png('ui/chat/chatFace'),
   getGuildBadge: png('icon/guild'),
+  getGuildPublicity: png('ui/guildPublicity'),
 
   // Partners
   getPaintingHeadBase: head,

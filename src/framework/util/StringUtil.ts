@@ -1,5 +1,6 @@
 import { Language } from '../Language';
 import { MathUtil } from './MathUtil';
+import { weightOf } from './textLength';
 
 const SPECIAL = /[!-/:-@[-`{-~·！￥…（）—《》？：“”【】、；‘，。]/;
 
@@ -12,12 +13,8 @@ export class StringUtil {
     );
   }
 
-  /** The length that limits are given in: 1 for a Latin letter, 2 for a Chinese character. */
-  static getUtf8len(text: string): number {
-    let length = 0;
-    for (let i = 0; i < text.length; i++) length += text.charCodeAt(i) <= 128 ? 1 : 2;
-    return length;
-  }
+  /** The length that limits are given in. */
+  static getUtf8len = weightOf;
 
   static isNullOrEmpty(value: unknown): boolean {
     return value === null || value === undefined || String(value).trim() === '';

@@ -2,11 +2,15 @@ import { storage } from './storage';
 
 const { read, write } = storage;
 
-const isOn = (key: string) => (): boolean => read(key) === '1';
+/** With an id, each account has its own. */
+const isOn =
+  (key: string) =>
+  (id: string | number = ''): boolean =>
+    read(key + id) === '1';
 const turn =
   (key: string) =>
-  (on = true): void =>
-    write(key, on ? '1' : '0');
+  (on = true, id: string | number = ''): void =>
+    write(key + id, on ? '1' : '0');
 const numberOf =
   (key: string, unset = 0) =>
   (id: string | number = ''): number =>
@@ -41,8 +45,6 @@ export const UserLocalStore = {
   setVehicleSelect: turn('vehicleSelect'),
   getPetSelect: isOn('petSelect'),
   setPetSelect: turn('petSelect'),
-  getIsCheckEasyPassExchange: isOn('easyPassExchange'),
-  setIsCheckEasyPassExchange: turn('easyPassExchange'),
   getGuildPublicityState: isOn('guildPublicity'),
   setGuildPublicityState: turn('guildPublicity'),
   getDialogAutoPlay: isOn('dialogAutoPlay'),
@@ -69,6 +71,9 @@ export const UserLocalStore = {
   /** The option taken last time at that point of a story; 0 when it was never reached. */
   getDialogOptionRecord: numberOf('dialogOption_'),
   setDialogOptionRecord: (dialogue: number, option: number): void => write(`dialogOption_${dialogue}`, String(option)),
+  /** By player and season: "player_activity". */
+  getIsCheckEasyPassExchange: (season: string): boolean => isOn(`easyPassExchange_${season}`)(),
+  setIsCheckEasyPassExchange: (season: string): void => turn(`easyPassExchange_${season}`)(),
   getFirstGoto: (id: string | number): boolean => isOn(`firstGoto_${id}`)(),
   setFirstGoto: (id: string | number): void => turn(`firstGoto_${id}`)(),
 

@@ -39,6 +39,11 @@ export class Outfits extends OutfitsUI {
     };
   }
 
+  /** The place of the one that is shown. */
+  get current(): number {
+    return this.at;
+  }
+
   /** Only who was asked about last is shown. */
   async show(wardrobe: Promise<Wardrobe | null> | null): Promise<void> {
     const mine = ++this.asked;

@@ -1,4 +1,5 @@
 import type { Node } from '#engine/Node';
+import type { Markup } from '#engine/text/markup';
 import type { Button } from '#engine/ui/Button';
 import type { Body } from '#protocol/message';
 import type { CmdPlayerPersonality } from '#protocol/net';
@@ -6,16 +7,23 @@ import { PersonRowUI } from '#ui/frame/personRow';
 
 export interface RowButton {
   readonly label: string;
+  /** It still says why not. */
+  readonly gray?: boolean;
   /** With the button that was tapped. */
   tap(control: Node): void;
 }
 
 /** A player, as a list shows her. */
 export interface Person {
+  /** Whose card her head opens, and of which server she is. */
+  readonly playerId?: number;
+  readonly serverId?: number;
   readonly name: string;
   readonly personality: readonly Body<CmdPlayerPersonality>[];
   /** Her rank, guild or title. */
   readonly title?: string;
+  /** Whether she is there: "(在线)". */
+  readonly presence?: Markup;
   /** What there is to know now: "三小时前在线". */
   readonly state?: string;
   /** The first one is what the row is for. */
@@ -29,10 +37,13 @@ export class PersonRow extends PersonRowUI {
     if (person) this.show(person);
   }
 
-  show({ name, personality, title = '', state = '', buttons = [] }: Person): void {
+  show({ playerId, serverId, name, personality, title = '', presence, state = '', buttons = [] }: Person): void {
     this.head.setData(personality);
+    this.head.leadTo(playerId, serverId);
     this.lbName.text = name;
     this.lbTitle.text = title;
+    this.lbPresence.visible = presence !== undefined;
+    if (presence) this.lbPresence.html = presence;
     this.lbState.text = state;
     bind(this.btnFirst, buttons[0]);
     bind(this.btnSecond, buttons[1]);
@@ -42,5 +53,6 @@ export class PersonRow extends PersonRowUI {
 function bind(control: Button, button: RowButton | undefined): void {
   control.visible = button !== undefined;
   control.label = button?.label ?? '';
+  control.gray = button?.gray ?? false;
   control.clickHandler = () => button?.tap(control);
 }

@@ -7,6 +7,9 @@ import { RankRowUI } from '#ui/frame/rankRow';
 export interface Ranked {
   /** 0: not on it yet. */
   readonly place: number;
+  /** Whose card her head opens, and of which server she is. */
+  readonly playerId?: number;
+  readonly serverId?: number;
   readonly name: string;
   readonly personality: readonly Body<CmdPlayerPersonality>[];
   readonly title?: string;
@@ -29,7 +32,7 @@ export class RankRow extends RankRowUI {
     this.imgRow.skin = `ui/kit/${on ? 'cardOn' : 'row'}.png`;
   }
 
-  show({ place, name, personality, title = '', score, scoreIcon = '' }: Ranked): void {
+  show({ place, playerId, serverId, name, personality, title = '', score, scoreIcon = '' }: Ranked): void {
     const hasMedal = place > 0 && place <= MEDALS;
     this.imgPlace.skin = hasMedal ? 'ui/kit/icon/medal.png' : 'ui/kit/medal.png';
     this.lbPlace.text = place || '-';
@@ -37,6 +40,7 @@ export class RankRow extends RankRowUI {
     // The disc hangs below its ribbon.
     this.lbPlace.y = hasMedal ? MEDAL_DROP : 0;
     this.head.setData(personality);
+    this.head.leadTo(playerId, serverId);
     this.lbName.text = name;
     this.lbTitle.text = title;
     this.lbTitle.visible = title !== '';

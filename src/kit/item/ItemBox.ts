@@ -1,3 +1,4 @@
+import { colour } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
@@ -12,6 +13,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { CmdItemType } from '#protocol/net';
 import { ItemBoxUI } from '#ui/item/item/ItemBox';
 import { GlobalRes } from '../assets/GlobalRes';
+import { kitHooks } from '../hooks';
 
 const FRAGMENTS: readonly number[] = [eITEM_TYPE.talentFragment, eITEM_TYPE.vehicleFragment, eITEM_TYPE.petFragment];
 /** Clothes have as many stars as their quality; vehicles have their own. */
@@ -125,6 +127,8 @@ export class ItemBox extends ItemBoxUI {
 
   setLabNumColor(enough: boolean): void {
     this.labNum.color = enough ? ENOUGH : SHORT;
+    // These colours are lost in a dark outline.
+    this.labNum.strokeColor = colour.paper;
   }
 
   setLabNumFontSize(size: number): void {
@@ -193,7 +197,7 @@ export class ItemBox extends ItemBoxUI {
 }
 
 function callsForAttention(item: ItemVO): boolean {
-  if (item.cdkShowRp()) return true;
+  if (item.cdkShowRp() || kitHooks.newItems.get(item.itemRefId)?.isNew()) return true;
   const enough = ItemComposeRefMgr.it.composeCountByItemRefId.get(item.itemRefId);
   if (enough !== null && item.count >= enough) return true;
   return item.type >= 0 && item.getItemConfig()?.redDot === 1;

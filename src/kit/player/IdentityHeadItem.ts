@@ -1,14 +1,18 @@
 import { personalityId } from '#data/player/PlayerData';
+import type { PointerEvent } from '#engine/Stage';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { Body } from '#protocol/message';
 import { type CmdPlayerPersonality, CmdPlayerPersonalityType } from '#protocol/net';
 import { IdentityHeadItemUI } from '#ui/identity/item/IdentityHeadItem';
+import { bindTap } from '../dialog/bindTap';
+import { kitHooks } from '../hooks';
 
 const PLAIN_FRAME = 'ui/kit/avatar.png';
 
 /** A player's head in her frame. */
 export class IdentityHeadItem extends IdentityHeadItemUI {
   override $varName = 'IdentityHeadItem';
+  private owner: readonly [playerId: number, serverId: number] = [0, 0];
 
   setData(personality: readonly Body<CmdPlayerPersonality>[]): void {
     const { avatar, avatarFrame } = CmdPlayerPersonalityType;
@@ -18,6 +22,19 @@ export class IdentityHeadItem extends IdentityHeadItemUI {
   setDataById(avatarId: number, frameId: number): void {
     this.imgHead.skin = PathUtil.getHeadImgUrl(avatarId);
     this.imgFrame.skin = PathUtil.getHeadFrameUrl(frameId) || PLAIN_FRAME;
+  }
+
+  /** A tap on her head opens her card, and doesn't reach the row behind it. Without an id there is none. */
+  leadTo(playerId = 0, serverId = 0): void {
+    this.owner = [playerId, serverId];
+    this.off('click', this, this.openCard);
+    if (playerId > 0) this.on('click', this, this.openCard);
+  }
+
+  private openCard(tap: PointerEvent): void {
+    tap.stopPropagation();
+    bindTap(this, 'OtherPlayerDescDialog');
+    kitHooks.showPlayer(...this.owner);
   }
 
   setVip(level: number): void {

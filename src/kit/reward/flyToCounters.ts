@@ -60,7 +60,8 @@ function fly(skin: string, { x, y }: XY, counter: TitleResInfoItem, turn: number
   tween(piece, out, BURST_MS, { ease: ease.cubicOut, delay, done: draw });
 }
 
-function middleOf(node: Node): XY {
+/** A point of the top layer, where things fly. */
+export function middleOf(node: Node): XY {
   const point = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
   return LayerMgr.it.topLayer.globalToLocal(point);
 }

@@ -12,8 +12,9 @@ const read = (items: Rewards): readonly ItemVO[] =>
 
 /** How the row of a pack looks, by what it asks for. */
 export const ShopPackageItemUtils = {
-  showFree({ price, lbVip }: PackRow): void {
+  showFree({ price, lbVip }: PackRow, label?: string): void {
     price.show(null);
+    if (label) price.tag.lbCount.text = label;
     lbVip.text = '';
   },
 

@@ -39,13 +39,19 @@ export interface CountQuestion {
   /** Of one. */
   readonly price?: ItemVO;
   readonly max: number;
+  /** The question; else how many to buy. */
+  readonly tip?: string;
 }
 
 /** How many to buy; 0 when the player changed her mind. */
-export function askCount({ goods, price, max }: CountQuestion): Promise<number> {
+export function askCount({ goods, price, max, tip }: CountQuestion): Promise<number> {
   return new Promise((resolve) => {
     const none = (): void => resolve(0);
-    const rest = [undefined, undefined, undefined, undefined, undefined, undefined, undefined] as const;
-    ViewMgr.it.push(CommonBuyConfirmDialog2, [goods, price, resolve, none, max, ...rest, afterwards(none)]);
+    const rest = [undefined, undefined, undefined, undefined, undefined] as const;
+    ViewMgr.it.push(CommonBuyConfirmDialog2, [
+      ...([goods, price, resolve, none, max, undefined, tip] as const),
+      ...rest,
+      afterwards(none),
+    ]);
   });
 }

@@ -4,6 +4,7 @@ import type { PointerEvent } from '#engine/Stage';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
+import { TaskState } from '#protocol/net';
 import type { ClaimRowUI } from '#ui/frame/claimRow';
 import { ask } from './tap';
 
@@ -19,6 +20,14 @@ export interface Claim {
   readonly openLabel?: string;
   take(): Promise<unknown>;
 }
+
+/** How the row of a task looks. */
+export const CLAIM_OF_TASK: Readonly<Record<TaskState, Claim['state']>> = {
+  [TaskState.UnAccepted]: 'open',
+  [TaskState.Accepted]: 'open',
+  [TaskState.Achieved]: 'ready',
+  [TaskState.Finished]: 'done',
+};
 
 type Row = Pick<ClaimRowUI, 'listItem' | 'btnTake' | 'imgDone'> & Partial<Pick<ClaimRowUI, 'bar' | 'lbProgress'>>;
 

@@ -7,7 +7,7 @@ import { Script } from '#engine/Script';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import type { DrawUI } from '#ui/frame/draw';
+import type { DrawButtonsUI } from '#ui/frame/drawButtons';
 import type { Choice } from '../cell/TickBox';
 import { showReward } from '../reward/showReward';
 import { ask } from './tap';
@@ -18,6 +18,8 @@ export interface Draw {
   cost(times: number): readonly ItemVO[];
   /** Whether the next single draw is free. */
   isFree(): boolean;
+  /** Whether she can pay for so many, where more is said than what is short. */
+  allows?(times: number): boolean;
   /** The server time of the next free one. */
   freeAt?(): number;
   /** What was won; nothing when the player changed her mind. */
@@ -44,10 +46,10 @@ class Leaving extends Script {
 }
 
 /**
- * Runs the buttons of a `draw` frame. They rest while one draw is under way. Who leaves before the end still sees what
- * she won.
+ * Runs the buttons of a `draw` frame, or of `drawButtons` on a page. They rest while one draw is under way. Who leaves
+ * before the end still sees what she won.
  */
-export function drawPage(ui: Node & DrawUI, draw: Draw): DrawPage {
+export function drawPage(ui: Node & DrawButtonsUI, draw: Draw): DrawPage {
   const buttons = { 1: ui.btnOne, 10: ui.btnTen };
   const left = new Promise<void>((resolve) => {
     ui.addScript(Leaving).left = resolve;
@@ -88,7 +90,8 @@ export function drawPage(ui: Node & DrawUI, draw: Draw): DrawPage {
   const run = async (times: 1 | 10): Promise<void> => {
     if (isBusy) return;
     const isFree = times === 1 && draw.isFree();
-    if (!isFree && !ItemUtils.checkAndShowConsumeEnough(draw.cost(times))) return;
+    const canPay = draw.allows ?? ((count) => ItemUtils.checkAndShowConsumeEnough(draw.cost(count)));
+    if (!isFree && !canPay(times)) return;
     rest(true);
     try {
       const won = (await ask(buttons[times], () => draw.send(times))) ?? [];

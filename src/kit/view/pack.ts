@@ -10,9 +10,14 @@ import { askCount, askPrice } from './ask';
 import { ShopPackageItemUtils } from './ShopPackageItemUtils';
 import { ask } from './tap';
 
-/** Nothing, a film to its end, things, real money, or what was charged today. */
+/** Nothing, what was paid already, a film to its end, things, real money, or what was charged today. */
 export type Price =
-  'free' | 'ad' | { readonly items: readonly ItemVO[] } | { readonly product: number } | { readonly charge: number };
+  | 'free'
+  | 'claim'
+  | 'ad'
+  | { readonly items: readonly ItemVO[] }
+  | { readonly product: number }
+  | { readonly charge: number };
 
 /** What a product for real money says of itself, and how it is ordered. */
 export interface MoneyOffer {
@@ -35,6 +40,8 @@ export interface Pack {
   readonly left?: number;
   /** What the limit is called: "每日限购". */
   readonly limit?: string;
+  /** Stands in place of how many are left. */
+  readonly note?: string;
   /** Why it can't be bought yet. */
   readonly locked?: string;
   /** Asks before things are spent: whether, or how many. */
@@ -44,12 +51,12 @@ export interface Pack {
 
 /** Draws a pack and sells it by the kind of its price. Sold out comes before locked, locked before the price. */
 export function showPack(row: PackRow, pack: Pack): void {
-  const { name, rewards, price, left, limit = '', locked } = pack;
+  const { name, rewards, price, left, limit = '', note, locked } = pack;
   ShopPackageItemUtils.showReward(row, rewards);
   const isFree = showPrice(row, price);
   row.show({
     name,
-    left: left === undefined ? '' : `${limit}${left}`,
+    left: note ?? (left === undefined ? '' : `${limit}${left}`),
     state: left === 0 ? 'soldOut' : locked ? 'locked' : 'open',
     isFree,
     buy: (control) => (locked ? gameHooks.showTips(locked) : void sell(control, pack)),
@@ -62,12 +69,18 @@ function showPrice(row: PackRow, price: Price): boolean {
   if (typeof price === 'object' && 'product' in price) showRecharge(row, price.product);
   else if (typeof price === 'object' && 'items' in price && price.items.length > 0) showExchange(row, price.items);
   else {
-    showFree(row);
+    showFree(row, freeLabel(price));
     const today = kitHooks.chargedToday();
     if (typeof price !== 'object' || !('charge' in price) || today >= price.charge) return true;
     row.price.show(`${today}/${price.charge}`);
   }
   return false;
+}
+
+/** Where no films run, such packs are free. */
+function freeLabel(price: Price): string | undefined {
+  if (price === 'claim') return Language.BtnText.Receive;
+  return price === 'ad' && kitHooks.hasFilms() ? Language.watchFilm : undefined;
 }
 
 async function sell(control: Node, pack: Pack): Promise<void> {

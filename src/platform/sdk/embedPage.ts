@@ -63,3 +63,13 @@ function webAddress(address: string): URL | null {
     return null;
   }
 }
+
+/** Leads the player to a page of the web: over the game in a shell, away from it elsewhere. False for no address. */
+export function visitPage(address: string): boolean {
+  const url = webAddress(address);
+  if (!url) return false;
+  const { nativeRuntime, innerWidth: width, innerHeight: height } = globalThis;
+  if (nativeRuntime) nativeRuntime.setExternalLink(url.href, { left: 0, top: 0, width, height });
+  else location.assign(url.href);
+  return true;
+}

@@ -1,3 +1,5 @@
+import { single } from '#framework/single';
+import { RefLoader } from '../RefLoader';
 import { refs } from '../refs';
 import type { RowOf } from '../table';
 import {
@@ -5,6 +7,7 @@ import {
   avatarRef,
   chatBubbleRef,
   designationRef,
+  interactionOptionRef,
   interactionRef,
   playerIdentityRef,
   playerIdentityRefTask,
@@ -15,6 +18,7 @@ import {
 export type PlayerLevelRef = RowOf<typeof playerLevelRef>;
 export type PlayerIdentityRef = RowOf<typeof playerIdentityRef>;
 export type PlayerIdentityRefTask = RowOf<typeof playerIdentityRefTask>;
+export type InteractionRef = RowOf<typeof interactionRef>;
 export type DesignationRef = RowOf<typeof designationRef>;
 
 /** A level that the table lacks has the rights of the highest one. */
@@ -44,4 +48,22 @@ export const ChatBubbleMgr = refs(chatBubbleRef, { id: 'getChatBubbleById', all:
 
 export const RoleNameRefMgr = refs(roleNameRef, { id: 'getRoleNameRefById', all: 'getRoleNameRefList' });
 
-export const InteractionOptionRefMgr = refs(interactionRef, { id: 'getInteractionRef', all: 'getInteractionRefList' });
+/** What players can do to each other, and in which ways. */
+export class InteractionOptionRefMgr extends refs(interactionOptionRef, {
+  id: 'getInteractionOptionRef',
+  by: { getInteractionOptionRefs: 'operateRefId' },
+}) {
+  static override get it(): InteractionOptionRefMgr {
+    return single(this);
+  }
+
+  private readonly deeds = RefLoader.it.gainDict(interactionRef);
+
+  getInteractionRef(id: number): InteractionRef | null {
+    return this.deeds.get(id);
+  }
+
+  getAllInteractionRef(): InteractionRef[] {
+    return this.deeds.values();
+  }
+}

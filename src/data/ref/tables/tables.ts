@@ -253,6 +253,18 @@ export const chatBubbleRef = table(
 /** What players can do to each other, so many times a day. */
 export const interactionRef = table(
   'InteractionRef',
-  { refId: 'int', name: 'text', icon: 'str', dailyCount: 'int', text: 'text' },
+  { refId: 'int', name: 'text', icon: 'str@getSystemIcon', dailyCount: 'int', text: 'text' },
   'refId',
+);
+
+/** In which ways each of these can be done: other pictures, which everybody sees beside the victim's words. */
+export const interactionOptionRef = table(
+  'InteractionOptionRef',
+  {
+    optionId: 'int',
+    operateRefId: 'int>InteractionRef',
+    icon: 'str@getInteractionIcon',
+    icon2: 'str@getInteractionIcon',
+  },
+  'optionId',
 );

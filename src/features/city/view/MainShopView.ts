@@ -19,6 +19,7 @@ import { CmdCode } from '#protocol/codes';
 import { MainShopViewUI } from '#ui/building/MainShopView';
 import { leafEventCtrl } from '../../building/badges';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
+import { GuildNoctivagantProxy } from '../../guildNoctivagant/GuildNoctivagantProxy';
 import { MainCityTab } from '../../mainCity/MainCityTab';
 import { PicturePage } from '../../mainCity/view/PicturePage';
 import { StreetLight } from '../../mainHall/StreetLight';
@@ -65,6 +66,10 @@ export class MainShopView extends PicturePage<MainShopViewUI> {
     return {
       ...on([FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc], this.updateUI),
       [NotifyName.SceneBuildingScroll]: this.guideMainPanelTouchMove,
+      // Her guild is out tonight, and waits for her.
+      [NotifyName.Noctivagant_Opening]: () => {
+        this.ui.imgGuild.visible = GuildNoctivagantProxy.re.isWaiting();
+      },
     };
   }
 

@@ -34,6 +34,7 @@ export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
 
   protected override onInitUI(): void {
     const { ui } = this;
+    ui.boxLetter.on('resize', this, this.fit);
     ui.btnGet.clickHandler = () => ask(ui.btnGet, () => EmailProxy.re.cmdEmailReceiveReqMsg(this.args.emailId));
     ui.btnDelete.clickHandler = () => {
       ask(ui.btnDelete, () => EmailProxy.re.cmdEmailDeleteReqMsg(this.args.emailId));
@@ -68,6 +69,16 @@ export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
     ui.listItem.gray = !isClaimable;
     setListItemMiddle(ui.listItem, items.length, items.length);
     ui.listItem.array = items;
-    ui.height = hasGoods ? HEIGHT.withGoods : HEIGHT.without;
+    this.fit();
+  }
+
+  /** Without goods a long letter has their room. Flowers lie only where nothing is written. */
+  private fit(): void {
+    const { ui, args: email } = this;
+    const room = (): number => ui.panelLetter.height - ui.boxLetter.height;
+    ui.height = HEIGHT.withGoods;
+    if (email.accessoryType === eEMAIL_ACCESSORY_STATE.NONE)
+      ui.height = Math.max(HEIGHT.without, HEIGHT.withGoods - Math.max(0, room()));
+    ui.imgPosy.visible = room() > ui.imgPosy.height / 2;
   }
 }

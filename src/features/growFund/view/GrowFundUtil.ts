@@ -7,6 +7,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { askPrice } from '#kit/view/ask';
 import { moneyOffer } from '#kit/view/pack';
 import { ask } from '#kit/view/tap';
+import { orderProduct } from '../../recharge/orderProduct';
 import { GrowFundProxy, type GrowFundTypeRef } from '../GrowFundProxy';
 import { PAID_WITH_THINGS } from '../GrowFundRules';
 
@@ -37,7 +38,7 @@ export const GrowFundUtil = {
     };
     if (GlobalData.player.vipLevel < row.needVipLevel) goCharge(p168);
     else if (row.priceType !== PAID_WITH_THINGS) {
-      await ask(control, async () => moneyOffer(row.productId)?.order(OWN_PAY_TYPE, `${row.refId}`));
+      await ask(control, () => orderProduct(row.productId, OWN_PAY_TYPE, row.refId));
     } else {
       const price = priceOf(row);
       if (!price || !ItemUtils.isCostEnough(row.price)) goCharge(`${price?.itemName ?? ''}${p169}`);

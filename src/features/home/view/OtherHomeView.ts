@@ -7,6 +7,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
 import type { CmdOtherHomeInfoRspMsg, CmdOtherPlayerDescVO } from '#protocol/net';
 import { HomeViewUI } from '#ui/home/HomeView';
 import { FriendProxy } from '../../friend/FriendProxy';
@@ -31,8 +32,13 @@ export class OtherHomeView extends view(HomeViewUI)<Card> {
     ui.boxManor.on('click', this, () => gameHooks.showTips(this.manorTip));
     ui.boxMakeMoneySpeed.visible = true;
     ui.boxCommon.visible = true;
-    for (const door of [ui.btnTalent, ui.btnBuild, ui.boxMakeMoneySpeed]) {
-      door.on('click', this, () => gameHooks.showTips(Language.notBuiltYet));
+    const doors = [
+      [ui.btnTalent, 'OtherBattleTalentDialog'],
+      [ui.btnBuild, 'FriendMakeMoneyDialog'],
+      [ui.boxMakeMoneySpeed, 'FriendMakeMoneyDialog'],
+    ] as const;
+    for (const [door, view] of doors) {
+      door.on('click', this, () => open(door, view, [this.args.playerId, this.args.serverId]));
     }
     ui.titleName.text = Language.y127;
     clock.frameOnce(1, this, () => ui.panel.scrollTo(ui.sp.x * ui.bg.scaleX - ui.panel.width / 2, 0));

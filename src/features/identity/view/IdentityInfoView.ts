@@ -23,6 +23,7 @@ import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { IdentityInfoUI } from '#ui/identity/IdentityInfo';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
+import { GuildProxy } from '../../guild/GuildProxy';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -40,6 +41,7 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
   protected override listens(): Listens {
     const { PlayerBc, PlayerRename, PlayerModifyDeclaration, ChangePlayerPersonality } = CmdCode;
     return {
+      ...on([CmdCode.GuildInfo, CmdCode.GuildChangeBaseInfo, CmdCode.GuildExit], this.updateUI),
       ...on([PlayerBc, PlayerRename, PlayerModifyDeclaration, ChangePlayerPersonality], this.updateUI),
       [CmdCode.PlayerMansionInfo]: ({ clothingInfo }) => {
         this.dress(clothingInfo?.look?.clothingRefId ?? []);
@@ -109,7 +111,7 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
     const title = DesignationRefMgr.it.getDesignationRefById(player.titleId);
     ui.labName.text = player.nickname;
     ui.labPlayerId.text = player.playerId;
-    ui.labGuild.text = Language.p422;
+    ui.labGuild.text = GuildProxy.re.guildInfoData?.baseInfo?.name ?? Language.p422;
     ui.labAutograph.text = player.autograph;
     ui.lbIdentity.text = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(player.identityRefId)?.name ?? '';
     ui.lbLv.text = `Lv.${player.level}`;

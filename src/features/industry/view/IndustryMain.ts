@@ -35,6 +35,8 @@ import type { IndustryInfoVO } from '../../building/IndustryInfoVO';
 import { IndustryProxy } from '../../building/IndustryProxy';
 import { holdRepeat } from '../../building/view/holdRepeat';
 import { FightUtil } from '../../fight/FightUtil';
+import { GuildProxy } from '../../guild/GuildProxy';
+import { LuckyCatRefMgr } from '../../luckyCat/LuckyCatRefMgr';
 import { ERankClassifyType } from '../../rank/RankRefs';
 import { IndustrySceneScript } from '../IndustrySceneScript';
 import { IndustryUtils } from '../IndustryUtils';
@@ -78,6 +80,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
   private _isOpen = false;
   private _lastSwitchTime = 0;
   private _sidePanel: Node | null = null;
+  private newcomer: Node | null = null;
 
   protected override listens(): Listens {
     const { BuildingFurnitureUnlock, BuildingFurnitureUnlockBc, IndustryInfoBc, WorkerTenCount } = CmdCode;
@@ -85,6 +88,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
       ...on([NotifyName.FIGHT_ATTR_CHANGE, WorkerTenCount, IndustryInfoBc], this.updateData),
       ...on([BuildingFurnitureUnlock, BuildingFurnitureUnlockBc, NotifyName.IndustryFlowerEnd], this.updateData),
       ...on([CmdCode.ItemBc, NotifyName.ITEM_FREQUENTLY_CHANGED], this.refreshCur),
+      [CmdCode.IndustryRecruitment]: this.numberAni,
       [CmdCode.BuildingFlowerSendBc]: ({ record }) => record && this.greet(record),
       [NotifyName.IndustryScenePoint]: ([x, y]) => this.scrollTo({ x, y }),
       [NotifyName.IndustrySceneClickSlot]: (slot) => this.showDecorate(slot),
@@ -202,6 +206,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     for (const label of [this.ui.labNumber, this.ui.lbMoneySpeed]) label.getScript(CommonLabelEffectScript).forget();
     this._sidePanel?.destroy();
     this.ui.btnLuckyCat.show(building);
+    this.ui.viewRes.dataSource = LuckyCatRefMgr.it.getBuildingCatRef(building)?.levelItemId ?? 0;
     this.addRedPoint();
     this.updateData();
   }
@@ -242,7 +247,8 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
   /** With nobody left to hire, the last price stays. */
   private refreshCur(): void {
     const prices = WorkerPriceRefMgr.it.pricesOf(this._industryRefId);
-    const price = hiringCost(prices, this.shop.workerNum, this.wanted) || (prices.at(-1) ?? 0);
+    const discount = GuildProxy.re.getHiringDiscount(this._industryRefId);
+    const price = hiringCost(prices, this.shop.workerNum, this.wanted, discount) || (prices.at(-1) ?? 0);
     this.ui.labWorketNum.text = MathUtil.brief(price);
   }
 
@@ -360,7 +366,9 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
       return false;
     }
     const money = ItemProxy.re.getCount(DOLLAR);
-    const affordable = affordableWorkers(WorkerPriceRefMgr.it.pricesOf(building), workerNum, this.wanted, money);
+    const prices = WorkerPriceRefMgr.it.pricesOf(building);
+    const discount = GuildProxy.re.getHiringDiscount(building);
+    const affordable = affordableWorkers(prices, workerNum, this.wanted, money, discount);
     if (affordable === 0) {
       ItemUtils.moneyNotEnough();
       EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, DOLLAR);
@@ -374,12 +382,22 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     return true;
   }
 
+  private middleOf(node: Node): XY {
+    return this.ui.globalToLocal(node.localToGlobal({ x: node.width / 2, y: node.height / 2 }));
+  }
+
+  /** Whoever was hired shows up beside the number. */
+  private numberAni(): void {
+    const { ui } = this;
+    this.newcomer?.destroy();
+    const at = this.middleOf(ui.playerNumTxtBox);
+    this.newcomer = EffectHelper.playOnceAtlas(EffectParams.create('building/PeopelAdd', at), ui);
+  }
+
   /** A star flies from the button to the number of workers; it ends with the view at the latest. */
   private _playSkeleton(): void {
     const { ui } = this;
-    const middleOf = (node: Node): XY =>
-      ui.globalToLocal(node.localToGlobal({ x: node.width / 2, y: node.height / 2 }));
-    const [from, to] = [middleOf(ui.btnExtension), middleOf(ui.playerNumTxtBox)];
+    const [from, to] = [this.middleOf(ui.btnExtension), this.middleOf(ui.playerNumTxtBox)];
     const fly = (star: Node): void => {
       star.rotation = (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;
       tween(star, { x: to.x, y: to.y }, TRAIL_MS, { done: () => star.destroy() });

@@ -1,10 +1,12 @@
 import { eEVENT_ITEM_TALENT_TYPE, eUP_AND_DOWN } from '#framework/enums/buildings';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
 import { SMediator } from '#framework/view/SMediator';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingProxy } from '../../building/BuildingProxy';
+import { BuildingUtil } from '../../building/BuildingUtil';
 import type { IndustryInfoVO } from '../../building/IndustryInfoVO';
 import { showPlace } from '../../building/view/showPlace';
 import { FightUtil } from '../../fight/FightUtil';
@@ -63,11 +65,15 @@ export class IndustrySettleScript extends SMediator {
       .sort((a, b) => worth(b) - worth(a));
     const { leave, sit } = seatTheBest(this.shop.talentInfo, ranked);
     const { up, down } = eUP_AND_DOWN;
-    ask(btnAuto, () =>
-      Promise.all([
+    const before = FightUtil.getBuildingTotalDollarProfit();
+    ask(btnAuto, async () => {
+      await Promise.all([
         ...leave.map((place) => BuildingProxy.re.sendIndustryTalentOpera(building, place, down)),
         ...sit.map((place) => BuildingProxy.re.sendIndustryTalentOpera(building, place, up)),
-      ]),
-    );
+      ]);
+      // Each change was told by itself; what all of them bring is what she wants to know.
+      const after = FightUtil.getBuildingTotalDollarProfit();
+      if (after !== before) BuildingUtil.showMakeMoneySpeedUpper(before, after, Language.p541);
+    });
   }
 }

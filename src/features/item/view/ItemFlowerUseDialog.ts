@@ -12,14 +12,11 @@ import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ItemFlowerUseDialogUI } from '#ui/item/ItemFlowerUseDialog';
+import { flowerWorth } from '../../friend/FlowerRules';
 import { ItemChooseItem } from './item/ItemChooseItem';
 import { showUse } from './showUse';
 
-/** Friendship and charm of one flower, written as "5#1_1_5". */
-function gainsOf(flower: ItemVO): readonly [friendship: number, charm: number] {
-  const [friendship = '', charm = ''] = flower.useEffect.split('#');
-  return [Number(friendship) || 0, Number(charm.split('_')[2]) || 0];
-}
+const gainsOf = (flower: ItemVO): readonly [friendship: number, charm: number] => flowerWorth(flower.useEffect);
 
 /** Gives flowers to another player. */
 export class ItemFlowerUseDialog extends view(ItemFlowerUseDialogUI)<readonly [playerId: number, nickname: string]> {

@@ -22,6 +22,7 @@ import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { LimitGiftDialogUI } from '#ui/limitGift/LimitGiftDialog';
+import { orderProduct } from '../../recharge/orderProduct';
 import { RechargeProxy } from '../../recharge/RechargeProxy';
 import { LimitGiftProxy } from '../LimitGiftProxy';
 import type { LimitGiftRef } from '../LimitGiftRefs';
@@ -133,9 +134,7 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
     const { btnBuy } = this.ui;
     const { refId, productId, name, cost } = this.shown.limitGiftRef!;
     if (productId > 0) {
-      const sold = moneyOffer(productId);
-      if (sold) void ask(btnBuy, () => sold.order(CmdPayType.LimitGift, `${refId}`));
-      else void RechargeProxy.re.requestRechargeProducts();
+      void ask(btnBuy, () => orderProduct(productId, CmdPayType.LimitGift, refId));
       return;
     }
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(cost, tap)) return;

@@ -19,7 +19,9 @@ import { MainCityIconCustomChecker } from '../MainCityIconCustomChecker';
 import { MainCityTab } from '../MainCityTab';
 
 const LEFT_ICON = 112;
-const LEFT_ROWS = 5;
+/** Below them stand the arrow and the gifts of the day. */
+const LEFT_ROWS = 4;
+const RIGHT_ROWS = 5;
 const COLUMN_ICON = 80;
 const COLUMN_ROWS = 4;
 /** The left icons make way for the street by themselves. */
@@ -39,12 +41,14 @@ export class CityIcons extends SMediator {
 
   protected override listens(): Listens {
     const { TaskInfoList, TaskReward, TaskInfoVobc, SevenDaySign, RedPointChangeBc, FuncCloseBc } = CmdCode;
+    const { FiveGodsDirectBuyInfo, FiveGodsDirectBuyInfoBc, FiveGodsDirectBuyPayBc } = CmdCode;
     const { MAIN_CITY_REDPOINT_REFRESH, MAIN_CITY_UPDATE_ICON, FUC_OPEN_NEW } = NotifyName;
     const { ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE } = DynamicActivityNames;
     return {
       ...on([TaskInfoList, TaskReward, TaskInfoVobc, SevenDaySign, RedPointChangeBc], this.updateIcon),
       ...on([MAIN_CITY_REDPOINT_REFRESH, MAIN_CITY_UPDATE_ICON, FUC_OPEN_NEW, FuncCloseBc], this.updateIcon),
       ...on([ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE], this.updateIcon),
+      ...on([FiveGodsDirectBuyInfo, FiveGodsDirectBuyInfoBc, FiveGodsDirectBuyPayBc], this.updateIcon),
       [NotifyName.FIRE_WORKS_EFFECT_VIEW_START]: () => UIHelper.leftOut(this.ui.panelLeft),
       [NotifyName.FIRE_WORKS_EFFECT_VIEW_END]: this.slide,
     };
@@ -82,7 +86,9 @@ export class CityIcons extends SMediator {
     const column = places[EIconPlace.leftColumn];
     ui.listLeftFunc.repeatX = Math.max(1, Math.ceil(column.length / COLUMN_ROWS));
     fill(ui.listLeftFunc, column, COLUMN_ICON);
-    fill(ui.listRightFunc, places[EIconPlace.rightColumn], LEFT_ICON);
+    const more = places[EIconPlace.rightColumn];
+    ui.listRightFunc.repeatX = Math.max(1, Math.ceil(more.length / RIGHT_ROWS));
+    fill(ui.listRightFunc, more, LEFT_ICON);
     ui.panelLeft.size(ui.listLeft.width + ui.listLeft.x, ui.listLeft.height);
     this.updateArrow();
     this.updateRightArrow();

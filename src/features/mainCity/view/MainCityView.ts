@@ -195,7 +195,10 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
 
   /** What is there only while its function is open. */
   private updateFunctions(): void {
-    const { boxVIP, viewMarketing } = this.ui;
+    const { boxVIP, viewMarketing, boxChatPreview, boxIcons } = this.ui;
+    boxChatPreview.visible = this.selectedIndex !== MainCityTab.Home && FuncOpenProxy.re.isOpen(eOpenRefId.chat);
+    // What stands at the lower edge makes room for it.
+    boxIcons.bottom = boxChatPreview.visible ? boxChatPreview.height : 0;
     boxVIP.visible = FuncOpenProxy.re.isOpen(eOpenRefId.vip) && !gameHooks.hideRecharge();
     viewMarketing.visible =
       this.selectedIndex === MainCityTab.mainShop && !gameHooks.functionClosed(eOpenRefId.marketing);
@@ -266,7 +269,7 @@ export class MainCityView extends TabHostMediator<MainCityViewUI> {
   }
 
   private updateRolling(): void {
-    this.ui.uiRolling.setRollingData = MainCityRollingProxy.re.rollingList;
+    this.ui.uiRolling.setRollingData = MainCityRollingProxy.re.rollingList.filter(({ isOpen }) => isOpen);
   }
 
   /** Where the icon of a newly opened function flies to. */

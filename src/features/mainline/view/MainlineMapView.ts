@@ -24,6 +24,7 @@ import { flyFrom } from '#kit/reward/flyToCounters';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
+import { CmdMainTalentSelectRspMsg } from '#protocol/net';
 import { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
 import { FightProxy } from '../../battle/FightProxy';
 import { FightUtil } from '../../fight/FightUtil';
@@ -288,10 +289,13 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
       return;
     }
     ui.boxBoss.visible = false;
-    MainlineEventHandler.showResult(eventId, answer, () => {
-      if (ui.destroyed) this.goOn();
-      else ui.viewMap.afterEvent(() => this.goOn());
-    });
+    const showResult = (): void =>
+      MainlineEventHandler.showResult(eventId, answer, () => {
+        if (ui.destroyed) this.goOn();
+        else ui.viewMap.afterEvent(() => this.goOn());
+      });
+    if (answer instanceof CmdMainTalentSelectRspMsg) ui.viewProcess.process(showResult);
+    else showResult();
   }
 
   private goOn(): void {

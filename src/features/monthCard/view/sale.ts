@@ -1,12 +1,11 @@
 import type { Button } from '#engine/ui/Button';
 import type { Label } from '#engine/ui/Label';
-import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { moneyOffer } from '#kit/view/pack';
 import { ask } from '#kit/view/tap';
 import type { CmdPayType } from '#protocol/net';
-import { RechargeProxy } from '../../recharge/RechargeProxy';
+import { orderProduct } from '../../recharge/orderProduct';
 
 const MONTH = 30;
 const YEAR = 365;
@@ -36,13 +35,7 @@ export function showSale(button: Button, vip: Label, sale: Sale): void {
   button.label = offer ? label(offer.price) : '';
   vip.text = StringUtil.format(Language.vipGain, offer?.vip ?? 0);
   button.clickHandler = async () => {
-    // The list may have come too late, or not at all.
-    if (!offer) {
-      void RechargeProxy.re.requestRechargeProducts();
-      gameHooks.showTips(Language.p641);
-      return;
-    }
-    await ask(button, () => offer.order(payType, `${refId}`));
-    ordered?.();
+    await ask(button, () => orderProduct(product, payType, refId));
+    if (offer) ordered?.();
   };
 }

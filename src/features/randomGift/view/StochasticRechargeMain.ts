@@ -6,8 +6,8 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { daysOf } from '#kit/activity/daysOf';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -36,9 +36,7 @@ export class StochasticRechargeMain extends activityPage(
     const { btnAction, lblTime, lbTitle } = this.ui;
     this.activityId = activity.activityId;
     lbTitle.text = activity.title;
-    lblTime.text = [activity.startTime, activity.closeTime]
-      .map((time) => TimerUtils.format(time, Language.m85))
-      .join('~');
+    lblTime.text = daysOf(activity.startTime, activity.closeTime, '~');
     btnAction.clickHandler = (tap: PointerEvent) => this.act(tap);
     StochasticRechargeProxy.re.markSeen();
   }

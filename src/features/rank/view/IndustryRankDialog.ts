@@ -10,6 +10,7 @@ import { IndustryRankDialogUI } from '#ui/rank/IndustryRankDialog';
 import { BuildingProxy } from '../../building/BuildingProxy';
 import { BuildingRefMgr } from '../../building/BuildingRefs';
 import { FriendProxy } from '../../friend/FriendProxy';
+import { wardrobeOf } from '../../friend/wardrobeOf';
 import type { CommonMyRankVO, CommonRankVO } from '../CommonRankVO';
 import { RankProxy } from '../RankProxy';
 import { ERankClassifyType } from '../RankRefs';
@@ -55,21 +56,18 @@ const ranked = (place: CommonRankVO | CommonMyRankVO): Ranked => ({
 
 const leader = (place: CommonRankVO): Leader => ({
   ...ranked(place),
+  playerId: place.getPlayerId(),
+  serverId: place.getServerId(),
   honour: place.getDesignation(),
-  wardrobe: () => wardrobeOf(place.getPlayerId(), place.getServerId()),
+  wardrobe: () => askWardrobe(place.getPlayerId(), place.getServerId()),
 });
 
 /** Who is no player shows one outfit. */
-async function wardrobeOf(playerId: number, serverId: number): Promise<Wardrobe | null> {
+async function askWardrobe(playerId: number, serverId: number): Promise<Wardrobe | null> {
   if (playerId <= 0) {
     const { clothingInfo } = await RankProxy.re.sendGetPlayerClothing(playerId);
     return { outfits: [{ name: '', clothes: clothingInfo?.look?.clothingRefId ?? [] }] };
   }
   const card = await FriendProxy.re.sendOtherPlayerDesc(playerId, serverId);
-  if (!card) return null;
-  const saved = card.customizeInfo.filter(({ look }) => look?.clothingRefId.length);
-  return {
-    outfits: saved.map(({ name, look }) => ({ name, clothes: look!.clothingRefId })),
-    favourite: saved.findIndex(({ index }) => index === card.favoriteIndex),
-  };
+  return card && wardrobeOf(card);
 }

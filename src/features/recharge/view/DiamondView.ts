@@ -5,8 +5,10 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
-import { CmdPayType } from '#protocol/net';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DiamondViewUI } from '#ui/recharge/DiamondView';
+import { DynamicActivityProxy } from '../../activity/DynamicActivityProxy';
+import { DyRechargeEggProxy } from '../../rechargeEgg/DyRechargeEggProxy';
 import { REST_MS, RechargeProxy } from '../RechargeProxy';
 
 /** Diamonds for sale. */
@@ -17,8 +19,9 @@ export class DiamondView extends BaseTabMediator<DiamondViewUI> {
   private isResting = false;
 
   protected override listens(): Listens {
+    const { DyRechargeEggInfo, DyRechargeEggRechargeBc, PaySuccess, ProductInfo } = CmdCode;
     return {
-      ...on([CmdCode.ProductInfo, CmdCode.PaySuccess], this.updateUI),
+      ...on([ProductInfo, PaySuccess, DyRechargeEggInfo, DyRechargeEggRechargeBc], this.updateUI),
       [CmdCode.PlayerBc]: () => this.ui.vipInfo.update(),
     };
   }
@@ -28,6 +31,14 @@ export class DiamondView extends BaseTabMediator<DiamondViewUI> {
     list.mouseHandler = ({ type, currentTarget }: PointerEvent, index: number) => {
       if (type === 'click') this.order(currentTarget, index);
     };
+    this.askForEgg();
+  }
+
+  /** Which egg makes the next payment worth more has to be known before she pays. */
+  private askForEgg(): void {
+    const [activity] = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.rechargeEgg);
+    const { re } = DyRechargeEggProxy;
+    if (activity && !re.info.curBallId) void re.requestRechargeEggInfo(activity.activityId);
   }
 
   protected override updateUI(): void {

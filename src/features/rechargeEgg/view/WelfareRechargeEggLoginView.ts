@@ -1,10 +1,11 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { daysOf } from '#kit/activity/daysOf';
 import { open } from '#kit/view/tap';
 import { CmdEnumActivityType } from '#protocol/net';
 import { WelfRechargeEggLoginViewUI } from '#ui/welfare/rechargeEgg/WelfRechargeEggLoginView';
 import { activityView } from '../../activity/view/activityView';
-import { daysOf } from './daysOf';
 
 const { rechargeEgg } = CmdEnumActivityType;
 
@@ -20,7 +21,7 @@ export class WelfareRechargeEggLoginView extends activityPage(
     const activity = activityView(this, rechargeEgg);
     if (!activity) return;
     const { imgEnter, lbDesc } = this.ui;
-    lbDesc.text = daysOf(activity);
+    lbDesc.text = `${Language.p44}:${daysOf(activity.openTime, activity.closeTime)}`;
     imgEnter.clickHandler = () => {
       open(imgEnter, 'WelfareRechargeEggView');
       this.destroy();

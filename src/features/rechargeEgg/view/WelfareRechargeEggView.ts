@@ -8,6 +8,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { daysOf } from '#kit/activity/daysOf';
 import { UIHelper } from '#kit/UIHelper';
 import { askPrice } from '#kit/view/ask';
 import { ask } from '#kit/view/tap';
@@ -19,7 +20,6 @@ import { activityView } from '../../activity/view/activityView';
 import { DyRechargeEggProxy } from '../DyRechargeEggProxy';
 import { bonusOf, RechargeEggState } from '../RechargeEggRules';
 import { rechargeEggCostRef } from '../tables';
-import { daysOf } from './daysOf';
 import { EggLog } from './EggLog';
 
 const { rechargeEgg } = CmdEnumActivityType;
@@ -41,9 +41,13 @@ export class WelfareRechargeEggView extends activityPage(
       ...on([DyRechargeEggChange, DyRechargeEggLottery, DyRechargeEggTake, DyRechargeEggRechargeBc], this.refresh),
       [DyRechargeEggInfo]: ({ lotteryLog }) => {
         this.log.fill(lotteryLog);
+        this.ui.lbNoLog.visible = lotteryLog.length === 0;
         this.refresh();
       },
-      [DyRechargeEggLotteryBc]: ({ log }) => log && this.log.add(log),
+      [DyRechargeEggLotteryBc]: ({ log }) => {
+        if (log) this.log.add(log);
+        this.ui.lbNoLog.visible = false;
+      },
     };
   }
 
@@ -55,7 +59,7 @@ export class WelfareRechargeEggView extends activityPage(
     if (!activity) return;
     this._activityVO = activity;
     ui.titleName.text = activity.activityName;
-    ui.txtActivityTime.text = daysOf(activity);
+    ui.txtActivityTime.text = `${Language.p44}:${daysOf(activity.openTime, activity.closeTime)}`;
     ui.btnAction.clickHandler = () => this.act();
     ui.btnChange.clickHandler = () => void this.change();
     void DyRechargeEggProxy.re.requestRechargeEggInfo(activity.activityId);

@@ -72,6 +72,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     ui.labGuild.text = `${Language.p48}:${target.playerInfo.guildName || Language.noGuild}`;
     ui.labEnemyPower.text = `${Language.x24}:${MathUtil.brief(target.power)}`;
     ui.head.setData(target.playerInfo.playerPersonality ?? []);
+    ui.head.leadTo(target.playerInfo.playerId ?? 0);
     ui.listEnemy.array = target.talents;
     this.choose(teamOf());
     this.showStakes();

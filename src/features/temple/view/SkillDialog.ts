@@ -32,9 +32,14 @@ function gainOf({ makeMoneySpeed, makeMoneySpeedRate }: GodSkill, words: string,
 
 /** How a god blesses the shops, stage by stage. */
 export class SkillDialog extends view(SkillDialogUI)<GodRef> {
+  /** How far she was raised. */
+  protected get progress(): { readonly unlock: boolean; readonly stage: number } {
+    return TempleProxy.re.getInfo(this.args.refId) ?? { unlock: false, stage: 1 };
+  }
+
   protected override updateUI(): void {
     const { ui, args: god } = this;
-    const { unlock = false, stage = 1 } = TempleProxy.re.getInfo(god.refId) ?? {};
+    const { unlock, stage } = this.progress;
     const skill = TempleUtils.skillOf(god.refId, stage);
     ui.item.update(god, unlock, stage, false);
     ui.lblName.text = god.name;

@@ -1,10 +1,10 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eRpSkinType } from '#data/redpoint/RPTree';
-import { Node } from '#engine/Node';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
+import { DisplayUtils } from '#kit/effect/DisplayUtils';
 import { ask } from '#kit/view/tap';
 import { TempleLvUI } from '#ui/temple/TempleLv';
 import { celebrateRows, growthWatch } from '../../dress/view/suit/celebrateRows';
@@ -15,19 +15,16 @@ import { attributesOf } from './attributesOf';
 import { celebrateGrowth } from './celebrate';
 
 const LIGHT = { x: 70, y: -40 };
-const RING = { radius: 108, from: 130, whole: 280, least: 0.001 };
-const rad = (degrees: number): number => (degrees * Math.PI) / 180;
+const RING = { radius: 108, from: 130, whole: 280 };
 
 /** Offers incense to a god: level by level her statue is completed, part by part. */
 export class TempleLv extends TempleLvUI {
   override $varName = 'TempleLv';
   private god: GodRef | null = null;
   private readonly hasGrown = growthWatch();
-  private readonly pie = new Node();
 
   constructor() {
     super();
-    this.imgProg.mask = this.pie;
     this.btnUp.clickHandler = () => this.levelUp();
     this.cost.on('click', this, () => ItemUtils.showCustomItemDetail(this.price[0]));
   }
@@ -71,9 +68,7 @@ export class TempleLv extends TempleLvUI {
     const row = it.getPartRefs()[part - 1];
     this.imgPart.skin = row ? PathUtil.getTemple(row.pic) : '';
     this.lblDone.text = `${done}/${total}`;
-    const { radius, from, whole, least } = RING;
-    const to = from + whole * (done / total || least);
-    this.pie.draw.clear().moveTo(radius, radius).arc(radius, radius, radius, rad(from), rad(to)).fill(0);
+    DisplayUtils.setCircleMask(this.imgProg, done / total, RING.from, RING.whole, RING.radius);
   }
 
   private levelUp(): void {

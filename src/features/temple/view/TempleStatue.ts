@@ -2,13 +2,15 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TempleStatueUI } from '#ui/temple/TempleStatue';
 import type { GodStage } from '../TempleRules';
 
+type Pieces = Pick<GodStage, 'shenti' | 'pibo' | 'tou' | 'toushi' | 'youshouchi' | 'zuoshouchi'>;
+
 const piece = (path: (name: string) => string, name: string): string => (name ? path(name) : '');
 
 /** A god as she looks at her stage; one who was not called yet waits under a cloth. */
 export class TempleStatue extends TempleStatueUI {
   override $varName = 'TempleStatue';
 
-  show(stage: GodStage | null | undefined): void {
+  show(stage: Pieces | null | undefined): void {
     this.imgLockBg.visible = !stage;
     const { getTemple, getTempleStatue } = PathUtil;
     this.imgPibo.skin = piece(getTempleStatue, stage?.pibo ?? '');

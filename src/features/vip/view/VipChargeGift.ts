@@ -1,17 +1,15 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { CommonName, CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
-import type { Node } from '#engine/Node';
-import { Image } from '#engine/ui/Image';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { setListItemMiddle } from '#kit/list/fitList';
+import { markDone } from '#kit/tab/markDone';
 import { bindTabs } from '#kit/view/bindTabs';
 import { neighbours } from '#kit/view/neighbours';
 import { moneyOffer } from '#kit/view/pack';
@@ -19,20 +17,11 @@ import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { VipChargeGiftUI } from '#ui/vip/VipChargeGift';
-import { RechargeProxy } from '../../recharge/RechargeProxy';
+import { orderProduct } from '../../recharge/orderProduct';
 import { VipProxy } from '../VipProxy';
 import { VipLevelRefMgr, type VipLimitGiftRef } from '../VipRefs';
 
 const { format } = StringUtil;
-const TICK = 'tick';
-
-/** In the corner of what she has bought. */
-function tick(tab: Node, isBought: boolean): void {
-  tab.getChildByName(TICK)?.destroy();
-  if (!isBought) return;
-  const mark = tab.addChild(new Image());
-  Object.assign(mark, { name: TICK, skin: PathUtil.redPointFinishIcon, width: 40, height: 35, right: 4, top: -6 });
-}
 
 /** What is sold for real money to those who reached a VIP level, each pack once. */
 export class VipChargeGift extends view(VipChargeGiftUI, eOpenRefId.VipChargeGift)<number | undefined> {
@@ -90,23 +79,13 @@ export class VipChargeGift extends view(VipChargeGiftUI, eOpenRefId.VipChargeGif
     ui.lblVipExp.text = sold ? format(m76, sold.vip) : p641;
     ui.btnBuy.label = sold ? `${sold.price}${p118}` : p118;
     for (const [index, item] of ui.tab.items.entries()) {
-      tick(item, VipProxy.re.isBuyChargeGift(this.rows[index]!.vipLevel));
+      markDone(item, VipProxy.re.isBuyChargeGift(this.rows[index]!.vipLevel));
     }
   }
 
   private buy(): void {
     const { vipLevel, productId } = this.row;
-    const { m84, p641 } = Language;
-    if (GlobalData.player.vipLevel < vipLevel) {
-      gameHooks.showTips(format(m84, vipLevel));
-      return;
-    }
-    const sold = moneyOffer(productId);
-    if (sold) {
-      ask(this.ui.btnBuy, () => sold.order(CmdPayType.vipChargeGift, `${vipLevel}`));
-      return;
-    }
-    gameHooks.showTips(p641);
-    void RechargeProxy.re.requestRechargeProducts();
+    if (GlobalData.player.vipLevel < vipLevel) gameHooks.showTips(format(Language.m84, vipLevel));
+    else void ask(this.ui.btnBuy, () => orderProduct(productId, CmdPayType.vipChargeGift, vipLevel));
   }
 }

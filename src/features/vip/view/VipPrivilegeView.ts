@@ -22,6 +22,7 @@ export class VipPrivilegeView extends view(VipPrivilegeViewUI, eOpenRefId.vip) {
     list.selectHandler = (index: number) => levels[index] && this.showLevel(levels[index]);
     list.array = levels;
     list.selectedIndex = GlobalData.player.vipLevel;
+    list.scrollTo(list.selectedIndex);
     this.unroll();
   }
 

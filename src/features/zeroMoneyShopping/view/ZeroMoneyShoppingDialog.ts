@@ -1,3 +1,4 @@
+import { buttonStroke } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
@@ -12,6 +13,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { askPrice } from '#kit/view/ask';
+import { dyeButton, isDiamonds } from '#kit/view/dyeButton';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ZeroMoneyShoppingDialogUI } from '#ui/rechargeActivity/zeroMoneyShopping/ZeroMoneyShoppingDialog';
@@ -83,6 +85,9 @@ export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFn
     const canTakeBack = re.canTakeBack(row);
     const { p200, p201, w51 } = Language;
     ui.lbConfirm.text = !bought ? w51 : bought.receivedReturnReward ? p201 : p200;
+    const price = bought ? null : ItemUtils.design2itemList(row.cost)[0];
+    dyeButton(ui.btnConfirm, price);
+    ui.lbConfirm.strokeColor = buttonStroke[isDiamonds(price) ? 'coral' : 'gold'];
     ui.btnConfirm.gray = bought ? !canTakeBack : GlobalData.player.level < row.limit;
     RPMgr.setIcon(canTakeBack, ui.btnConfirm);
     ui.imgTips.visible = ui.lbTips.visible = row.vipLevel > 0;

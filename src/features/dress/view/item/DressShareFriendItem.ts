@@ -2,8 +2,6 @@ import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { bindTap } from '#kit/dialog/bindTap';
-import { kitHooks } from '#kit/hooks';
 import { ask } from '#kit/view/tap';
 import { ChatChannel } from '#protocol/net';
 import { DressShareFriendItemUI } from '#ui/dress/item/DressShareFriendItem';
@@ -18,11 +16,7 @@ export class DressShareFriendItem extends DressShareFriendItemUI {
 
   constructor() {
     super();
-    const { btnShare, viewHead } = this;
-    viewHead.on('click', this, () => {
-      bindTap(viewHead, 'OtherPlayerDescDialog');
-      kitHooks.showPlayer(this.friend!.playerId, 0);
-    });
+    const { btnShare } = this;
     btnShare.clickHandler = () => {
       if (!OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) return;
       ask(btnShare, () => DressProxy.re.requestClothingShare(ChatChannel.Private, this.friend!.playerId));
@@ -39,6 +33,7 @@ export class DressShareFriendItem extends DressShareFriendItemUI {
     this.lblValue.text = `${friend.friendValue}`;
     this.viewHead.setData(friend.personality);
     this.viewHead.setVip(friend.vipLevel);
+    this.viewHead.leadTo(friend.playerId);
     this.btnShare.gray = !OpenMgr.checkOpenId(eOpenRefId.privateChat);
     this.boxTime.standFor(this.btnShare);
   }

@@ -1,9 +1,6 @@
-import { GlobalData } from '#data/player/GlobalData';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { tween } from '#engine/Tween';
 import { Language } from '#framework/Language';
-import { bindTap } from '#kit/dialog/bindTap';
-import { kitHooks } from '#kit/hooks';
 import type { CmdChatPlayer } from '#protocol/net';
 import { DressSharePlayerUI } from '#ui/dress/item/DressSharePlayer';
 
@@ -13,29 +10,20 @@ const FOLD_MS = 250;
 /** Who shared an outfit. Folded, only the arrow is left. */
 export class DressSharePlayer extends DressSharePlayerUI {
   override $varName = 'DressSharePlayer';
-  private player: CmdChatPlayer | null = null;
   private isOpen = true;
 
   constructor() {
     super();
-    this.viewHead.on('click', this, () => this.showCard());
     this.btnArrow.on('click', this, () => this.fold());
   }
 
   setData(player: CmdChatPlayer): void {
-    this.player = player;
     this.lblName.text = player.playerName;
     this.lblGuild.text = player.guildName || Language.p176;
     this.viewTitle.text = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(player.identityRefId)?.name ?? '';
     this.viewHead.setData(player.playerPersonality);
     this.viewHead.setVip(player.vipLevel);
-  }
-
-  private showCard(): void {
-    const { playerId = 0, serverId = 0 } = this.player ?? {};
-    if (playerId <= 0 || playerId === GlobalData.player.playerId) return;
-    bindTap(this.viewHead, 'OtherPlayerDescDialog');
-    kitHooks.showPlayer(playerId, serverId);
+    this.viewHead.leadTo(player.playerId, player.serverId);
   }
 
   private fold(): void {

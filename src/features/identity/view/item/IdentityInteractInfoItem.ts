@@ -1,5 +1,4 @@
 import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
-import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -17,6 +16,7 @@ export class IdentityInteractInfoItem extends IdentityInteractInfoItemUI {
     const name = baseInfo?.nickname ?? '';
     const isFlowers = refId === 0;
     this.viewHead.setData(baseInfo?.playerPersonality ?? []);
+    this.viewHead.leadTo(baseInfo?.playerId);
     this.lbName.text = name;
     this.lbGuildName.text = guildName || Language.p57;
     this.lbLineTime.text = TimerUtils.timerToStringData3(longToNumber(time));
@@ -25,7 +25,7 @@ export class IdentityInteractInfoItem extends IdentityInteractInfoItemUI {
     this.btnOperation.label = isFlowers ? Language.kk5 : Language.kk6;
     this.btnOperation.clickHandler = () => {
       if (isFlowers) open(this.btnOperation, 'ItemFlowerUseDialog', [baseInfo?.playerId ?? 0, name]);
-      else gameHooks.showTips(Language.notBuiltYet);
+      else open(this.btnOperation, 'ChatInteractDialog', { playerId: baseInfo?.playerId ?? 0, name });
     };
   }
 }

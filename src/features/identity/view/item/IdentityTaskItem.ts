@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { showClaim } from '#kit/view/claim';
+import { CLAIM_OF_TASK, showClaim } from '#kit/view/claim';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { IdentityTaskItemUI } from '#ui/identity/item/IdentityTaskItem';
 import { TaskProxy } from '../../../task/TaskProxy';
@@ -14,7 +14,7 @@ export class IdentityTaskItem extends IdentityTaskItemUI {
     const { ref, state, progress } = task;
     this.lbDesc.text = ref.desc;
     showClaim(this, {
-      state: state === TaskState.Achieved ? 'ready' : state === TaskState.Finished ? 'done' : 'open',
+      state: CLAIM_OF_TASK[state],
       now: progress,
       goal: ref.count,
       rewards: ItemUtils.design2itemList(ref.reward),

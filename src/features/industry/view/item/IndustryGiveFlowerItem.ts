@@ -1,3 +1,4 @@
+import { colour } from '#assets/art/tokens';
 import { Minute } from '#framework/constants';
 import { ECommonState } from '#framework/enums/views';
 import { Language } from '#framework/Language';
@@ -5,12 +6,12 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { kitHooks } from '#kit/hooks';
 import { ask } from '#kit/view/tap';
 import type { CmdFlowerGiftVO } from '#protocol/net';
 import { IndustryGiveFlowerItemUI } from '#ui/industry/item/IndustryGiveFlowerItem';
 import { BuildingRefMgr } from '../../../building/BuildingRefs';
 import { IndustryProxy } from '../../../building/IndustryProxy';
+import type { FriendInfo } from '../../../friend/FriendInfo';
 import { FriendProxy } from '../../../friend/FriendProxy';
 
 /** Somebody who sent a flower, and the way to give one back. */
@@ -20,8 +21,6 @@ export class IndustryGiveFlowerItem extends IndustryGiveFlowerItemUI {
 
   constructor() {
     super();
-    this.head.mouseEnabled = true;
-    this.head.on('click', this, () => this.gift && kitHooks.showPlayer(this.gift.playerId, 0));
     this.btnAction.clickHandler = () => this.gift && this.giveBack(this.gift);
   }
 
@@ -32,13 +31,22 @@ export class IndustryGiveFlowerItem extends IndustryGiveFlowerItemUI {
     const flowers = IndustryProxy.re.getFlowerInfoVO();
     const ago = TimerUtils.leftTime3(Math.max(Minute, TimerUtils.serverTime - longToNumber(sendTime)));
     this.head.setData(playerPersonality);
+    this.head.leadTo(playerId);
     this.lblName.text = playerName;
+    this.showFriend(FriendProxy.re.getFriendInfo(playerId));
     this.lblTips.text = StringUtil.format(Language.w58, ago, BuildingRefMgr.it.getBuildingRefById(buildingId)?.name);
     this.lblGet.text = `${flowers.getAllGetTimer(playerId)}`;
     this.lblSend.text = `${flowers.getAllSendTimer(playerId)}`;
     this.imgNew.visible = IndustryProxy.re.getNewGivePlayerId().includes(playerId);
     this.imgGive.visible = flowers.isAlreadyGive(playerId);
     this.btnAction.visible = flowers.isGiveState(playerId) === ECommonState.Can;
+  }
+
+  /** Of friends she sees whether they are there. */
+  private showFriend(friend: FriendInfo | undefined): void {
+    const { lblTime } = this;
+    lblTime.text = !friend ? '' : friend.isOnline ? Language.p115 : TimerUtils.offLineTime(friend.offlineTime);
+    lblTime.color = friend?.isOnline ? colour.good : colour.soft;
   }
 
   private async giveBack({ playerId, playerName }: CmdFlowerGiftVO): Promise<void> {

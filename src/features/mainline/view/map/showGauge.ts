@@ -1,11 +1,10 @@
-import { colour } from '#assets/art/tokens';
 import { tween } from '#engine/Tween';
-import type { Label } from '#engine/ui/Label';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import type { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
 import type { Step } from '../../MainlineRefs';
 import { bandOf, strengthOf } from '../../MainlineRules';
+import type { OpenTradeLineItem } from '../item/OpenTradeLineItem';
 
 /** Where the marker stands for each price band, the dearest first. */
 const boxPowerPos = [579, 470, 360, 249, 139] as const;
@@ -23,10 +22,9 @@ export function showGauge(ui: MainlineMapViewUI, { powerRequire }: Step, power: 
   tween(ui.imgPower, { x: boxPowerPos[band] ?? boxPowerPos[4] }, MOVE_MS, { replace: true });
   // The cheapest stands at the left, where the bar begins.
   const names = [...BANDS].reverse();
-  ui.listBand.renderHandler = (cell: { lbBand: Label }, index: number) => {
-    const isNow = BANDS.length - 1 - index === band;
-    cell.lbBand.text = Language.Lang[names[index]!];
-    cell.lbBand.color = isNow ? colour.bad : colour.soft;
+  ui.listBand.renderHandler = (cell: OpenTradeLineItem, index: number) => {
+    const own = BANDS.length - 1 - index;
+    cell.setData(Language.Lang[names[index]!], own === band, own >= band, own > 0);
   };
   ui.listBand.array = names;
 }

@@ -2,6 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { ePlotTalent } from '#framework/enums/mainline';
 import { PathUtil } from '#framework/util/PathUtil';
 import { PlotReviewItemUI } from '#ui/plot/item/PlotReviewItem';
+import { PlotUtil } from '../../PlotUtil';
 import { withPlayer } from '../../plotText';
 import type { DialogueRow } from '../../tables';
 
@@ -15,7 +16,8 @@ const FOOT = 33;
 export class PlotReviewItem extends PlotReviewItemUI {
   override $varName = 'PlotReviewItem';
 
-  show({ talentPos, name, desc, iconType, icon }: DialogueRow): this {
+  show(row: DialogueRow): this {
+    const { talentPos, name, desc, iconType, icon } = row;
     const isPlayer = talentPos === right || talentPos === rightExclamation;
     this.txtContent.html = withPlayer(desc);
     this.txtName.text = name.replaceAll('{player}', () => GlobalData.player.nickname);
@@ -24,6 +26,7 @@ export class PlotReviewItem extends PlotReviewItemUI {
     this.imgHead.visible = this.txtName.visible;
     if (isPlayer || iconType === 2) this.imgHead.skin = PathUtil.getHeadImgUrl(0);
     else if (iconType === 1 && icon) this.imgHead.skin = PathUtil.getPaintingHeadBase(icon);
+    else if (iconType === 3) this.imgHead.skin = PathUtil.getPaintingHeadBase(PlotUtil.getMaleClothesId(row));
     if (isPlayer || talentPos === left || talentPos === leftExclamation) {
       this.txtContent.y = HEAD;
       this.height = HEAD + this.txtContent.contentHeight + FOOT;

@@ -25,6 +25,5 @@ export class DyRechargeActivityCommonItem extends DyRechargeActivityCommonItemUI
       openLabel: Language.p202,
       take: () => DyRechargeActivityProxy.re.takeReward(activityId, activityType, refId),
     });
-    if (row.state === 'open') this.btnTake.skin = 'ui/kit/smallCoral.png';
   }
 }

@@ -1,15 +1,10 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Language } from '#framework/Language';
-import { type Claim, showClaim } from '#kit/view/claim';
+import { CLAIM_OF_TASK, showClaim } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import { WxFriendTaskItemUI } from '#ui/wxShare/WxFriendTaskItem';
 import { type ShareTaskRef, WxShareMgr } from '../../WxShareMgr';
 import { WxShareProxy } from '../../WxShareProxy';
-
-const STATES: Partial<Record<TaskState, Claim['state']>> = {
-  [TaskState.Achieved]: 'ready',
-  [TaskState.Finished]: 'done',
-};
 
 /** What her friends have to reach for a reward. */
 export class WxFriendTaskItem extends WxFriendTaskItemUI {
@@ -19,7 +14,7 @@ export class WxFriendTaskItem extends WxFriendTaskItemUI {
     if (!row) return;
     const { refId, count: goal, desc, reward } = row;
     const task = WxShareMgr.it.getShareTaskVO(refId);
-    const state = STATES[task?.state ?? TaskState.UnAccepted] ?? 'open';
+    const state = CLAIM_OF_TASK[task?.state ?? TaskState.UnAccepted];
     this.lbDesc.text = desc;
     showClaim(this, {
       state,

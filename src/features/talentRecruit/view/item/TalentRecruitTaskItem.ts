@@ -6,8 +6,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
 import { EmptyDialog } from '#kit/input/EmptyDialog';
-import { showClaim } from '#kit/view/claim';
-import { TaskState } from '#protocol/net';
+import { CLAIM_OF_TASK, showClaim } from '#kit/view/claim';
 import { DyTalentRecruitTaskItemUI } from '#ui/dynamicActivity/dyTalentRecruitTask/item/DyTalentRecruitTaskItem';
 import { claimTask } from '../../../task/claimTask';
 import type { RecruitTask } from '../TaskBoardPage';
@@ -40,12 +39,12 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
     this.$f4 = btnGift.$f4 = BeVoF4Type.TASK + row.id;
     this.lbDesc.text = row.name;
     this.imgAdd.skin = PathUtil.getSystemIcon(ICONS[row.finishCondition.type] ?? 'task');
-    const isOpen = state !== TaskState.Achieved && state !== TaskState.Finished;
+    const isOpen = CLAIM_OF_TASK[state] === 'open';
     const { listItem, imgDone, bar, lbProgress } = this;
     showClaim(
       { listItem, imgDone, bar, lbProgress, btnTake: btnGift },
       {
-        state: isOpen ? 'open' : state === TaskState.Achieved ? 'ready' : 'done',
+        state: CLAIM_OF_TASK[state],
         now: longToNumber(progress),
         goal: row.count,
         rewards: ItemUtils.design2itemList(row.reward),

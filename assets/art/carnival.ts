@@ -1,0 +1,89 @@
+import { awningCloth, blossom } from './ornaments';
+import { standing, thing } from './posters';
+import { bunting, lanterns } from './scenes/festive';
+import { skyline } from './scenes/nature';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  darker,
+  fade,
+  group,
+  horizontal,
+  lighter,
+  line,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from './svg';
+
+const [WIDTH, HEIGHT] = [690, 340];
+const CANDY = ['#f2716a', '#fbc04e', '#5cc4a0', '#6cb2e6', '#a98be6', '#f58fae'] as const;
+
+/** By day it gives, in the evening it plays. */
+const hours = {
+  day: { sky: ['#7cc8ee', '#ffe6b8'], street: '#f2b06a', host: '114', goods: ['gift', 'redPacket', 'candy'] },
+  evening: { sky: ['#5a4bb0', '#f79a86'], street: '#c9735e', host: '104', goods: ['trophy', 'cake', 'firework'] },
+} as const;
+
+const CABINS = 10;
+const wheel = (x: number, y: number, r: number): string => {
+  const places = Array.from({ length: CABINS }, (_, i) => {
+    const turn = ((i + 0.5) / CABINS) * Math.PI * 2;
+    return [x + Math.sin(turn) * r, y - Math.cos(turn) * r] as const;
+  });
+  return (
+    line(`M${x - 70} ${y + r + 60}L${x} ${y}L${x + 70} ${y + r + 60}`, '#e8c9a0', 12) +
+    places.map(([px, py]) => line(`M${x} ${y}L${px} ${py}`, '#fff3dc', 4)).join('') +
+    circle(x, y, r, 'none', stroke('#fff3dc', 9)) +
+    circle(x, y, r * 0.62, 'none', stroke('#fff3dc', 4)) +
+    circle(x, y, 17, '#fbc04e', stroke('#c98433', 3)) +
+    places
+      .map(([px, py], i) => {
+        const tint = CANDY[i % CANDY.length]!;
+        return (
+          path(
+            `M${px - 17} ${py + 8}H${px + 17}V${py + 20}Q${px + 17} ${py + 32} ${px} ${py + 32}Q${px - 17} ${py + 32} ${px - 17} ${py + 20}Z`,
+            vertical(lighter(tint, 0.3), tint),
+            stroke(darker(tint, 0.3), 2),
+          ) +
+          path(`M${px - 21} ${py + 8}Q${px} ${py - 20} ${px + 21} ${py + 8}Z`, '#fff6e8', stroke(darker(tint, 0.3), 2))
+        );
+      })
+      .join('')
+  );
+};
+
+const tent = (x: number, width: number, tint: string): string =>
+  rect(x + 12, 262, width - 24, 60, 4, vertical('#fff6e8', '#f6d9b4')) +
+  path(
+    `M${x} 262L${x + width / 2} 206L${x + width} 262Z`,
+    vertical(lighter(tint, 0.25), tint),
+    stroke(darker(tint, 0.25), 2),
+  ) +
+  group(awningCloth(width, 26, Math.round(width / 22), tint, '#fff6e8'), { x, y: 256 });
+
+/** A street with its great wheel, and somebody who asks her in. Words stand at the left. */
+export function carnivalStage(hour: keyof typeof hours): Art {
+  const { sky, street, host, goods } = hours[hour];
+  const frame = rect(0, 0, WIDTH, HEIGHT, 18, '#000');
+  // Cut one by one: the renderer fails over soft things that lie in one group with what reaches far out.
+  const layers = [
+    rect(0, 0, WIDTH, HEIGHT, 0, vertical(sky[0], sky[1])),
+    group(skyline(WIDTH, 0, fade(darker(sky[1], 0.25), 0.5), 'carnival'), { y: 268 }),
+    wheel(382, 150, 118),
+    tent(20, 150, CANDY[0]) + tent(186, 120, CANDY[2]) + tent(430, 130, CANDY[4]),
+    path('M0 312Q345 292 690 312V340H0Z', vertical(lighter(street, 0.3), street)),
+    bunting(4, WIDTH, CANDY),
+    lanterns([-20, 44], [WIDTH + 20, 44], 8, '#f2605a'),
+    rect(0, 0, 420, HEIGHT, 0, horizontal(fade('#5a2c4c', 0.36), fade('#5a2c4c', 0))),
+    group(standing(host, ['skirt', 'legwear', 'shoes']), { x: 566, y: 172, scale: 1.12 }),
+    goods
+      .map((name, i) => thing(name, [470, 650, 636][i]!, [282, 286, 96][i]!, [0.95, 1.05, 0.7][i]!, [-10, 10, 14][i]!))
+      .join(''),
+    [60, 250, 470].map((x, i) => blossom(x, 120 + i * 18, 8, '#ffffffb0', '#ffe9a8')).join(''),
+  ];
+  return art(WIDTH, HEIGHT, layers.map((layer) => clip(frame, layer)).join(''));
+}

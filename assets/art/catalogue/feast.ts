@@ -1,0 +1,37 @@
+import { blossom } from '../ornaments';
+import { rankMedal } from '../ranks';
+import { banquetHall, banquetTable, fireworkSky, homePreview } from '../scenes/banquet';
+import { type Art, art, circle, darker, lighter, line, path, rect, stroke, vertical } from '../svg';
+import type { Rule } from './request';
+
+/** A stage of the feast hangs from its cord: done, now, or still to come. */
+function stageFlag(tint: string, isNow: boolean): Art {
+  const edge = stroke(darker(tint, 0.35), isNow ? 4 : 2.5);
+  return art(
+    168,
+    116,
+    line('M0 10H168', '#c98a5a', 5) +
+      path('M8 12H160V96L84 112L8 96Z', '#4a274030') +
+      path('M8 8H160V92L84 108L8 92Z', vertical(lighter(tint, 0.75), lighter(tint, 0.28)), edge) +
+      path('M16 15H152V86L84 100L16 86Z', 'none', stroke(lighter(tint, 0.9), 2.5)) +
+      rect(4, 2, 160, 13, 6, vertical('#ffe6a6', '#e0a04e'), stroke('#a96a2c', 2)) +
+      (isNow ? blossom(20, 14, 16, '#f79bb4', '#fff3c8') + blossom(148, 14, 16, '#f79bb4', '#fff3c8') : ''),
+  );
+}
+
+/** The pictures of the guild's feast, and the medals of all boards in the guild. */
+export const feastRules: readonly Rule[] = [
+  [/^ui\/guild\/sh_[18]_\d$/, ({ number }) => rankMedal(number)],
+  [/^ui\/guildFeast\/hall$/, banquetHall],
+  [/^ui\/guildFeast\/fireworks$/, fireworkSky],
+  [/^ui\/guildFeast\/home-/, ({ number }) => homePreview(number)],
+  [/^single\/guildFeast\/hzy_0[56]$/, ({ number }) => banquetTable(number === 6)],
+  [/^ui\/guildFeast\/btn_hzy_01$/, () => stageFlag('#c9b3a8', false)],
+  [/^ui\/guildFeast\/btn_hzy_02sel$/, () => stageFlag('#fbb437', true)],
+  [/^ui\/guildFeast\/btn_hzy_03$/, () => stageFlag('#f4a0a0', false)],
+  [
+    /^ui\/guildFeast\/point_hzy_0/,
+    ({ number }) =>
+      art(26, 26, circle(13, 13, 9, number === 2 ? vertical('#ffd98c', '#f09a3c') : '#e6cbb4', stroke('#fffaf0', 3))),
+  ],
+];

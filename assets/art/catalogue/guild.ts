@@ -1,0 +1,11 @@
+import { backdrop } from '../backdrops';
+import { guildCourt, guildHouses } from '../scenes/guildCourt';
+import { houseArt } from '../town/buildings';
+import type { Rule } from './request';
+
+/** The home of a guild. */
+export const guildRules: readonly Rule[] = [
+  [/^ui\/guild\/stage$/, () => backdrop(1, { place: 'stage' })],
+  [/^ui\/guild\/court$/, guildCourt],
+  [/^ui\/guild\/house-/, ({ name }) => houseArt(guildHouses[name.slice('house-'.length)] ?? guildHouses.hall!)],
+];

@@ -1,0 +1,152 @@
+import { type Art, art, circle, clip, dice, ellipse, group, line, radial, rect, stroke, vertical } from '../svg';
+import type { House } from '../town/buildings';
+import { fronts } from '../town/fronts';
+import { roofs } from '../town/roofs';
+import { lanterns } from './festive';
+import { streetLamp } from './houses';
+import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, skyline, tree } from './nature';
+import { hedge, lotus } from './plants';
+import { boat } from './street';
+
+const WIDTH = 750;
+/** Where the doorsteps lie, one row below the other. */
+const ROWS = [746, 1006, 1266] as const;
+const WATER = 1350;
+
+/** What the guild has built, by what is done there. */
+export const guildHouses: Readonly<Record<string, House>> = {
+  hall: { roof: roofs.hall, front: fronts.hall, wall: '#fde0cc', tile: '#e2596b', cloth: '#b9474c', sign: 168 },
+  lore: {
+    roof: roofs.tower,
+    front: fronts.shop,
+    wall: '#e8e0f8',
+    tile: '#8d72cc',
+    cloth: '#7a5fc0',
+    goods: ['book', 'brush', 'wisdom'],
+  },
+  stage: { roof: roofs.theatre, front: fronts.hall, wall: '#fbe6c4', tile: '#f0943e', cloth: '#c4573c', sign: 138 },
+  feast: {
+    roof: roofs.dome,
+    front: fronts.shop,
+    wall: '#fde2ea',
+    tile: '#ee8fae',
+    cloth: '#d9607f',
+    goods: ['cake', 'fruit', 'tea'],
+    sign: 128,
+  },
+  publicity: {
+    roof: roofs.barn,
+    front: fronts.shop,
+    wall: '#dcf0e2',
+    tile: '#4fa98c',
+    cloth: '#e09a3c',
+    goods: ['megaphone', 'firework', 'bell'],
+  },
+  war: {
+    roof: roofs.pagoda,
+    front: fronts.gate,
+    wall: '#dfe8f6',
+    tile: '#5c84c0',
+    cloth: '#4a6ca8',
+    goods: ['shield'],
+  },
+  night: {
+    roof: roofs.pagoda,
+    front: fronts.gate,
+    wall: '#e6dcf2',
+    tile: '#6a5aa8',
+    cloth: '#56488c',
+    goods: ['lantern'],
+  },
+  stall: {
+    roof: roofs.canvas,
+    front: fronts.stalls,
+    wall: '#fff3e0',
+    tile: '#f2605a',
+    cloth: '#f2605a',
+    goods: ['chest', 'gift', 'silk'],
+  },
+};
+
+/** A white wall under tiles, with a round gate to the town. */
+const wall = (y: number): string => {
+  const tiles = Array.from({ length: 38 }, (_, i) => `M${i * 20 + 4} ${y - 6}v16`).join('');
+  const window = (x: number): string =>
+    circle(x, y + 74, 27, vertical('#cfe9d2', '#a9d7b4'), stroke('#d9b898', 6)) +
+    line(`M${x} ${y + 48}v52M${x - 26} ${y + 74}h52`, '#d9b898', 3);
+  return (
+    rect(0, y, WIDTH, 178, 0, vertical('#fffaf2', '#f3e0cc')) +
+    rect(-6, y - 18, WIDTH + 12, 30, 6, vertical('#7f93ac', '#566b88'), stroke('#4c5f7a', 2)) +
+    line(tiles, '#4c5f7a80', 3) +
+    [64, 686].map(window).join('')
+  );
+};
+
+/** Lawn, then paving up to a low step. */
+function terrace(y: number, index: number): string {
+  const paved = rect(0, y - 34, WIDTH, 104, 0, vertical('#fdecd6', '#eecba8'));
+  const joints = Array.from({ length: 5 }, (_, row) => {
+    const at = y - 34 + row * 21;
+    const stones = Array.from({ length: 11 }, (_, i) => `M${i * 74 + (row % 2) * 37} ${at}v21`).join('');
+    return `M0 ${at}H${WIDTH}${stones}`;
+  }).join('');
+  return (
+    (index > 0 ? rect(0, y - 190, WIDTH, 160, 0, vertical('#a9dc9c', '#92ce90')) : '') +
+    paved +
+    clip(paved, line(joints, '#d9ab8250', 2)) +
+    line(`M0 ${y - 34}H${WIDTH}`, '#fff6e6', 6) +
+    rect(0, y + 70, WIDTH, 16, 0, vertical('#e3b890', '#c99b7a')) +
+    rect(0, y + 84, WIDTH, 14, 0, vertical('#4a274030', '#4a274000'))
+  );
+}
+
+const between = (y: number): string =>
+  [-6, 250, 500, 756]
+    .map(
+      (x, i) =>
+        tree(x, y - 52, 0.9, i % 2 ? '#9ad19a' : '#86c58a', i % 3 ? '#f9b3c2' : '#ffd0d8') +
+        hedge(x - 46, y - 44, 92, '#7fc084', i % 2 ? '#ffd98c' : '#f9a5b6'),
+    )
+    .join('');
+
+function canal(): string {
+  const roll = dice('guild canal');
+  const ripples = Array.from(
+    { length: 26 },
+    () =>
+      `M${roll.between(0, WIDTH).toFixed(0)} ${roll.between(WATER + 24, sceneHeight).toFixed(0)}h${roll.between(20, 70).toFixed(0)}`,
+  ).join('');
+  return (
+    rect(0, WATER, WIDTH, sceneHeight - WATER, 0, vertical('#5eb3cf', '#8fd6dc@45', '#b9e9e0')) +
+    line(ripples, '#ffffff80', 3) +
+    ellipse(375, WATER + 100, 300, 40, '#ffffff24') +
+    [60, 210, 560, 700]
+      .map((x, i) => lotus(x, WATER + 70 + (i % 2) * 60, 0.9, i % 2 ? '#f9a5b6' : '#ffd0d8'))
+      .join('') +
+    group(boat().body, { x: 280, y: WATER - 6, scale: 0.9 })
+  );
+}
+
+/** The courtyard of a guild, between the town and the canal. Its houses stand on it as controls. */
+export const guildCourt = (): Art =>
+  art(
+    WIDTH,
+    sceneHeight,
+    daySky(WIDTH, true) +
+      circle(560, sceneTop + 150, 210, radial('#fff6d0d0', '#fff6d000')) +
+      cloud(140, sceneTop + 130, 1) +
+      cloud(610, sceneTop + 90, 1.1) +
+      hills(WIDTH, 520, 190, '#c3e2cf', 'guild far') +
+      skyline(WIDTH, 560, '#f2c8b4', 'guild town') +
+      wall(548) +
+      terrace(ROWS[0], 0) +
+      terrace(ROWS[1], 1) +
+      between(ROWS[1]) +
+      terrace(ROWS[2], 2) +
+      between(ROWS[2]) +
+      lanterns([-10, 600], [385, 600], 6, '#f2605a') +
+      lanterns([365, 600], [760, 600], 6, '#f2605a') +
+      [22, 728].map((x) => streetLamp(x, ROWS[0] + 30, 0.9)).join('') +
+      canal() +
+      petalsInAir(WIDTH, sceneHeight, 22, 'guild court'),
+  );

@@ -1,0 +1,110 @@
+import { letters } from '../lettering';
+import { standing } from '../posters';
+import { eaves } from '../shops/parts';
+import {
+  type Art,
+  art,
+  clip,
+  darker,
+  ellipse,
+  fade,
+  group,
+  horizontal,
+  lamp,
+  line,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import { bunting, lanterns } from './festive';
+import { cloud, daySky, petalsInAir, sceneHeight, skyline, tree } from './nature';
+import { paving } from './street';
+
+const WIDTH = 750;
+/** Where the hall stands. Below it lies what a screen has to say. */
+const FLOOR = 770;
+const FLAGS = ['#f2716a', '#fbc04e', '#5cc4a0', '#a98be6'];
+
+interface Occasion {
+  readonly tiles: string;
+  /** From the back to the front: who, where, and how near. */
+  readonly crowd: readonly (readonly [who: string, x: number, y: number, size: number])[];
+}
+
+const occasions = {
+  tasks: {
+    tiles: '#8d62c9',
+    crowd: [
+      ['109', 160, 522, 0.68],
+      ['106', 590, 522, 0.68],
+      ['112', 302, 528, 0.7],
+      ['107', 448, 528, 0.7],
+      ['104', 84, 584, 0.84],
+      ['111', 668, 584, 0.84],
+      ['116', 228, 586, 0.86],
+      ['101', 524, 586, 0.86],
+      ['108', 376, 590, 0.9],
+    ],
+  },
+  naming: {
+    tiles: '#d8556a',
+    crowd: [
+      ['104', 196, 526, 0.7],
+      ['112', 556, 526, 0.7],
+      ['109', 100, 582, 0.84],
+      ['103', 650, 582, 0.84],
+      ['114', 282, 588, 0.88],
+      ['106', 468, 588, 0.88],
+    ],
+  },
+  publicity: {
+    tiles: '#4fae8d',
+    crowd: [
+      ['107', 130, 524, 0.7],
+      ['116', 620, 524, 0.7],
+      ['111', 250, 582, 0.86],
+      ['108', 500, 582, 0.86],
+      ['103', 376, 590, 0.92],
+    ],
+  },
+} as const satisfies Record<string, Occasion>;
+
+const pillar = (x: number): string =>
+  rect(x - 17, 398, 34, FLOOR - 398, 6, horizontal('#f08a7c', '#c24f55'), stroke('#8c3048', 2)) +
+  rect(x - 24, FLOOR - 26, 48, 26, 6, vertical('#fff6e8', '#d9b898'));
+
+const lattice = (x: number): string => {
+  const bars =
+    [1, 2, 3].map((i) => `M${x + i * 26} 452V690`).join('') +
+    [1, 2, 3, 4].map((i) => `M${x} ${452 + i * 48}h104`).join('');
+  return rect(x, 452, 104, 238, 8, lamp('#fff2c4', '#ffd98c'), stroke('#a5603c', 5)) + line(bars, '#b9704a', 4);
+};
+
+const board = (tiles: string): string =>
+  rect(243, 402, 264, 76, 14, vertical('#fbd27a', '#d99a3c'), stroke('#a8662c', 3)) +
+  rect(253, 411, 244, 58, 9, vertical(darker(tiles, 0.22), darker(tiles, 0.42))) +
+  letters('议事厅', 44, 383, 455, `fill="#ffe6a0" letter-spacing="16"`);
+
+/** The hall of a guild, with members who have come for something. Its upper half is to be seen. */
+export function guildHall(kind: keyof typeof occasions): Art {
+  const { tiles, crowd } = occasions[kind];
+  const frame = rect(0, 0, WIDTH, sceneHeight, 0, '#000');
+  const people = crowd.map(([who, x, y, size]) => group(standing(who), { x, y, scale: size }));
+  const layers = [
+    daySky(WIDTH, true) + cloud(110, 300, 1) + cloud(650, 270, 1.1),
+    group(skyline(WIDTH, 0, fade('#e9b9c4', 0.7), 'guild hall'), { y: 640 }),
+    [20, 730].map((x) => tree(x, FLOOR - 10, 2, '#86c58a', '#f9b3c2')).join(''),
+    rect(108, 396, 534, FLOOR - 396, 0, vertical('#b7616a', '#e9a08c')) + lattice(148) + lattice(498),
+    rect(272, 486, 206, FLOOR - 486, 12, lamp('#fff4cc', '#ffc978'), stroke('#a5603c', 6)),
+    [116, 262, 488, 634].map(pillar).join(''),
+    group(eaves(0, 320, 236, tiles), { x: 195, y: 396 }) + group(eaves(0, 210, 140, tiles), { x: 195, y: 342 }),
+    board(tiles),
+    paving(FLOOR, sceneHeight - FLOOR, WIDTH) + rect(0, FLOOR, WIDTH, 12, 0, vertical('#fff0dc', '#c99b82')),
+    bunting(362, WIDTH, FLAGS),
+    lanterns([-20, 420], [240, 410], 3, '#f2605a') + lanterns([510, 410], [770, 420], 3, '#f2605a'),
+    ellipse(375, FLOOR - 40, 420, 60, fade('#5a2c4c', 0.16)),
+    ...people,
+    petalsInAir(WIDTH, 800, 26, kind),
+  ];
+  return art(WIDTH, sceneHeight, layers.map((layer) => clip(frame, layer)).join(''));
+}

@@ -1,0 +1,75 @@
+import { lights, litBy } from '../light';
+import { type ShopName, shop } from '../shops';
+import { type Art, art, dice, ellipse, glow, group, lamp, path, rect, vertical } from '../svg';
+import { lanterns } from './festive';
+import { streetLamp } from './houses';
+import { daySky, PETAL, sceneHeight, skyline, tree } from './nature';
+import { paving } from './street';
+
+const WIDTH = 2250;
+/** Where the pavement begins: everybody walks below. */
+const KERB = 812;
+const SHOPS: readonly ShopName[] = ['florist', 'teahouse', 'boutique', 'emporium', 'jeweller', 'patisserie'];
+const CLOTHS = ['#f2605a', '#fbb04e', '#e8739a'] as const;
+const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
+
+const shops = each(SHOPS, (name, i) =>
+  group(shop(name).body, { x: i * 375 - 2, y: KERB - 424 * 1.06 + 6, scale: 1.06 }),
+);
+
+const between = each([0, 1, 2, 3, 4, 5, 6], (i) =>
+  tree(i * 375, KERB - 6, 1.5, '#7fc58c', i % 2 ? '#f9b3c2' : '#ffe0d0'),
+);
+
+/** Cords from one side of the street to the other, the nearer ones lower and larger. */
+const cords = each([0, 1, 2, 3, 4, 5], (i) =>
+  lanterns([i * 450 - 80, 330 + (i % 2) * 46], [i * 450 + 420, 376 - (i % 2) * 46], 6, CLOTHS[i % 3]!),
+);
+
+/** What lamps and shop windows lay on the stones. */
+const pools = (): string => {
+  const roll = dice('pools of light');
+  return each(Array.from({ length: 22 }), (_, i) => {
+    const y = KERB + 60 + (i % 4) * 200 + roll.between(-40, 40);
+    return ellipse(
+      i * 106 + roll.between(-30, 30),
+      y,
+      150 + (i % 4) * 34,
+      34 + (i % 4) * 12,
+      glow('#ffd08a66', '#ffb86a00'),
+    );
+  });
+};
+
+const fallen = (): string => {
+  const roll = dice('fallen petals');
+  return each(Array.from({ length: 110 }), () =>
+    group(path(PETAL, lamp(roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0']))), {
+      x: roll.between(0, WIDTH),
+      y: roll.between(KERB + 40, sceneHeight),
+      turn: roll.between(0, 360),
+      scale: roll.between(0.7, 1.5),
+    }),
+  );
+};
+
+/** The street of shops on the night of the lanterns, three screens wide. Its lower half is for those who walk there. */
+export const lanternStreet = (): Art =>
+  art(
+    WIDTH,
+    sceneHeight,
+    litBy(
+      daySky(WIDTH) +
+        skyline(WIDTH, KERB - 130, '#e9c9d4', 'lantern town') +
+        between +
+        shops +
+        paving(KERB, sceneHeight - KERB, WIDTH) +
+        rect(0, KERB, WIDTH, 16, 0, vertical('#fff0dc', '#c99b82')) +
+        rect(0, KERB + 16, WIDTH, 60, 0, vertical('#4a274055', '#4a274000')) +
+        pools() +
+        each([0, 1, 2, 3, 4, 5, 6], (i) => streetLamp(i * 375, KERB + 30, 1.5)) +
+        cords +
+        fallen(),
+      lights.night,
+    ),
+  );

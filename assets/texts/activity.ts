@@ -1,0 +1,4 @@
+/** What activities share. */
+export const activity = {
+  p868: '还可兑换',
+};

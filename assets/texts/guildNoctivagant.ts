@@ -1,0 +1,13 @@
+/** The guild's patrol through the street of lanterns. */
+export const guildNoctivagant = {
+  kk27: '{0}后开始',
+  kk31: '今晚同游的会员',
+  kk32: '我今晚的最高分',
+  kk34: '已提醒',
+  kk35: '提醒',
+  kk36: '每晚 {0} 至 {1}',
+  p508: '第{0}名',
+  patrolScore: '{0} 分起',
+  patrolMembers: '满 {0} 人',
+  p765: '夜巡还没有开始',
+} as const;

@@ -1,0 +1,14 @@
+/** A contest of lamps that are bought and lit. */
+export const limitTimeConsume = {
+  p18: '灯火 ',
+  p19: '灯缘 ',
+  p507: '灯缘还不够，再去点几盏灯吧',
+  lampScore: '每盏 +{0} 灯火',
+  lampForSale: '灯火+{0} 限购{1}',
+  exchangesLeft: '可换 {0}',
+  lampShop: '灯铺',
+  ownLamps: '我的灯',
+  lampScoreUnit: '灯火',
+  noLamp: '手里没有灯了',
+  buyLamp: '去灯铺',
+} as const;

@@ -1,0 +1,21 @@
+import type { Texture } from 'pixi.js';
+import { Node } from './Node';
+
+/** A picture of what a node looked like. It needs nothing of what that was made of. */
+export class Still extends Node {
+  /** Whoever draws the game takes them; where nobody does, there is nothing to see. */
+  static draw: (node: Node, resolution: number) => Texture | null = () => null;
+  private taken: Texture | null = null;
+
+  /** `resolution`: dots for each of the node's points. */
+  take(node: Node, resolution = 1): void {
+    const old = this.taken;
+    this.taken = Still.draw(node, resolution);
+    this.picture(this.taken);
+    old?.destroy(true);
+  }
+
+  protected override onDestroy(): void {
+    this.taken?.destroy(true);
+  }
+}

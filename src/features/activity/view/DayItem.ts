@@ -1,0 +1,35 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { DayItemUI } from '#ui/activity/DayItem';
+import { numberToChinese } from '../../mainline/numberToChinese';
+
+export interface DayRow {
+  readonly day: number;
+  readonly state: 'locked' | 'open' | 'ready' | 'done';
+}
+
+const PICTURES: Readonly<Record<DayRow['state'], string>> = {
+  locked: 'ui/kit/lock.png',
+  open: 'ui/kit/icon/gift.png',
+  ready: 'ui/kit/icon/gift.png',
+  done: 'ui/kit/tick.png',
+};
+
+/** A day of an activity that brings something new every day. */
+export class DayItem extends DayItemUI {
+  override $varName = 'DayItem';
+
+  set dataSource(row: DayRow | undefined) {
+    if (!row) return;
+    const { day, state } = row;
+    this.lbDay.text = StringUtil.format(Language.p649, numberToChinese(day));
+    this.imgState.skin = PICTURES[state];
+    this.gray = state === 'locked';
+    RPMgr.setIcon(state === 'ready', this);
+  }
+
+  set selected(on: boolean) {
+    this.imgCard.skin = `ui/kit/${on ? 'cardOn' : 'card'}.png`;
+  }
+}

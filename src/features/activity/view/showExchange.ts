@@ -1,0 +1,58 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Language } from '#framework/Language';
+import { askCount } from '#kit/view/ask';
+import { ask } from '#kit/view/tap';
+import type { ExchangeRowUI } from '#ui/frame/exchangeRow';
+
+/** Goods that an activity gives for its tokens. */
+export interface Exchange {
+  readonly goods: ItemVO;
+  /** Of one: all of it has to be paid. */
+  readonly cost: readonly ItemVO[];
+  /** How often it is still given. */
+  readonly left: number;
+  /** Lights a badge while she can pay. */
+  readonly calls?: boolean;
+  /** Asks how many even when only one is left. */
+  readonly asksForLast?: boolean;
+  exchange(count: number): Promise<unknown>;
+}
+
+/** Fills an `exchangeRow`. Its button asks how many, up to what is left and can be paid. */
+export function showExchange(row: ExchangeRowUI, exchange: Exchange): void {
+  const { item, lbName, lbLeft, listCost, btnExchange, imgSoldOut } = row;
+  const { goods, cost, left, calls = false } = exchange;
+  const isAffordable = ItemUtils.isCostEnough(cost);
+  item.setData(goods);
+  lbName.text = goods.itemName;
+  lbLeft.text = `${Language.p868}:${Math.max(0, left)}`;
+  listCost.array = cost;
+  btnExchange.visible = left > 0;
+  btnExchange.gray = !isAffordable;
+  imgSoldOut.visible = left <= 0;
+  RPMgr.setIcon(calls && left > 0 && isAffordable, btnExchange);
+  btnExchange.clickHandler = () => void give(row, exchange);
+}
+
+async function give({ btnExchange }: ExchangeRowUI, exchange: Exchange): Promise<void> {
+  const { cost } = exchange;
+  if (!ItemUtils.checkAndShowConsumeEnough(cost)) return;
+  const count = await howMany(exchange);
+  // Meanwhile some of it may have been spent elsewhere.
+  if (count > 0 && ItemUtils.checkAndShowConsumeEnough(cost, count))
+    await ask(btnExchange, () => exchange.exchange(count));
+}
+
+function howMany({ goods, cost, left, asksForLast = false }: Exchange): Promise<number> {
+  if (left === 1 && !asksForLast) return Promise.resolve(1);
+  const affordable = cost.map((item) => Math.floor(item.getBagCount() / item.count));
+  const [price] = cost;
+  return askCount({
+    goods,
+    ...(price && cost.length === 1 && { price }),
+    max: Math.min(left, ...affordable),
+    tip: Language.p345,
+  });
+}

@@ -1,0 +1,105 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
+import { sleep } from '../../../tests/driver/sleep';
+import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
+import { happened } from '../../../world/kit/happened';
+import { beginAt, beginAtNoon } from '../../../world/testing/past';
+import { payFor } from '../../../world/testing/payFor';
+import { getIconRPPath } from '../mainCity/icons';
+import { chargeState } from './CarnivalRules';
+import { SevenHappyProxy } from './SevenHappyProxy';
+
+const { SEVEN_HAPPY_ITEM: TOKEN } = eCURRENCY_INITIAL_TYPE;
+const TICKETS = 200118;
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 15);
+});
+const { re } = SevenHappyProxy;
+const record = () => re.sevenHappyVO!;
+const id = () => record().dynamicVO.activityId;
+const top = (): string | undefined => driver.views().at(-1);
+const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.sevenHappy));
+
+async function take(control: string): Promise<void> {
+  await driver.tap(control);
+  await driver.until(() => top() === 'ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
+}
+
+it.each([
+  ['a gift of today', { days: 2, targetCharge: 0 }, 0, 'ready'],
+  ['a gift of yesterday', { days: 1, targetCharge: 0 }, 0, 'ready'],
+  ['a gift of tomorrow', { days: 3, targetCharge: 0 }, 0, 'open'],
+  ['what can be reached today', { days: 2, targetCharge: 6 }, 5, 'open'],
+  ['what was reached yesterday', { days: 1, targetCharge: 6 }, 6, 'ready'],
+  ['what was not', { days: 1, targetCharge: 6 }, 5, 'missed'],
+  ['what was claimed', { days: 1, targetCharge: 30 }, 30, 'done'],
+])('%s', (_, row, paid, state) => {
+  const whole = { ...row, typeName: '', targetChargeShow: '', reward: '' };
+  expect(chargeState(whole, { today: 2, paid, taken: ['1_30'] })).toBe(state);
+});
+
+it('begins on the eighth day with a gift, which is given once', async () => {
+  expect([record(), calls()]).toEqual([undefined, false]);
+  await sleep(world, 7);
+  await driver.until(() => !!re.sevenHappyVO?.isKnown);
+  expect(calls()).toBe(true);
+  await driver.open('SevenHappyDialog');
+  await driver.settle();
+  await take('viewWelfare/gift/btnTake');
+  expect(owned(player, TOKEN)).toBe(5);
+  await expect(re.sendCmdSevenHappyTakeChargeRewardReqMsg(id(), '1_0')).rejects.toBeDefined();
+  await expect(re.sendCmdSevenHappyTakeChargeRewardReqMsg(id(), '2_0')).rejects.toBeDefined();
+});
+
+it('counts what is paid and done on the open screen, and pays each once', async () => {
+  payFor(player, 1);
+  await driver.settle();
+  expect(await driver.text('viewWelfare/list/0/btnTake')).toBe('领取');
+  await take('viewWelfare/list/0/btnTake');
+  await driver.tap('listTag/1');
+  // That she came is a task, too.
+  await take('viewTask1/list/0/btnTake');
+  expect([await driver.text('viewTask1/list/0/lbProgress'), calls()]).toEqual(['0/5', false]);
+  happened(player, 'event', 5);
+  await driver.settle();
+  expect(calls()).toBe(true);
+  await take('viewTask1/list/0/btnTake');
+  expect([owned(player, TOKEN), calls()]).toEqual([25, false]);
+  await expect(re.sendCmdSevenHappyTakeTaskRewardReqMsg(id(), 102)).rejects.toBeDefined();
+});
+
+it('sells goods to those who may have them, and exchanges tokens up to the limit', async () => {
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  await expect(re.sendCmdSevenHappyBuyShopItemReqMsg(id(), 11, 3)).rejects.toBeDefined();
+  await expect(re.sendCmdSevenHappyBuyShopItemReqMsg(id(), 11, -1)).rejects.toBeDefined();
+  await expect(re.sendCmdSevenHappyBuyShopItemReqMsg(id(), 71, 1)).rejects.toBeDefined();
+  await driver.tap('listTag/3');
+  await driver.tap('viewShop/list/0/btnBuy');
+  await take('btnConfirm');
+  const before = owned(player, TICKETS);
+  await driver.tap('btnChange');
+  await driver.settle();
+  await driver.tap('listItem/2/btnExchange');
+  await take('btnOK');
+  expect([owned(player, TOKEN), owned(player, TICKETS) - before]).toEqual([20, 1]);
+  expect(await driver.text('listItem/2/lbLeft')).toContain('19');
+  await driver.closeView('SevenHappyChangeDialog');
+});
+
+it('offers the new day on the screen that was left open, and goes with its tokens', async () => {
+  await driver.tap('listDay/1');
+  expect(await driver.text('viewShop/list/0/lbName')).toBe('花车小礼');
+  await sleep(world);
+  expect([await driver.text('viewShop/list/0/lbName'), calls()]).toEqual(['灯谜小礼', true]);
+  await sleep(world, 7);
+  await driver.until(() => !driver.views().includes('SevenHappyDialog'));
+  expect([re.sevenHappyVO, owned(player, TOKEN), calls()]).toEqual([undefined, 0, false]);
+});

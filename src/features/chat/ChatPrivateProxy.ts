@@ -1,0 +1,144 @@
+import { getConstantRefNumber } from '#data/ref/constants';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { request } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel, ChatType, type CmdChatRevokeBC, type CmdChatVO, type CmdPrivateChatTab } from '#protocol/net';
+import { lettersOf } from './ChatRules';
+import { createCmdChat, createPlayer, isSelf, ownSender, timeOf } from './records';
+
+interface Talks {
+  readonly partners: Keyed<CmdPrivateChatTab>;
+  /** By partner, and then by the moment of each line. */
+  messages: Map<number, Map<number, CmdChatVO>>;
+  /** With whom she talks now; -1 for nobody. */
+  current: number;
+}
+
+/** Conversations with one person each. Only that which is open is known in full. */
+export class ChatPrivateProxy extends StateProxy<Talks> {
+  static override readonly NAME: string = 'ChatPrivateProxy';
+
+  static get re(): ChatPrivateProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Talks {
+    return { partners: new Keyed(({ playerId }) => playerId), messages: new Map(), current: -1 };
+  }
+
+  get currentPlayer(): number {
+    return this.state.current;
+  }
+  set currentPlayer(id: number) {
+    this.state.current = id;
+  }
+
+  // Partners
+
+  getPlayes = (): CmdPrivateChatTab[] => this.state.partners.all;
+  getPlayer = (id: number): CmdPrivateChatTab | undefined => this.state.partners.get(id);
+  addPlayes = (partners: readonly CmdPrivateChatTab[]): void => this.state.partners.patch(partners);
+  removePlayer = (id: number): void => this.state.partners.drop([id]);
+
+  /** Of all but the one with whom she talks. */
+  getPrivateNotReadCount = (): number =>
+    this.getPlayes().reduce(
+      (sum, { playerId, notReadCount }) => sum + (playerId === this.currentPlayer ? 0 : notReadCount),
+      0,
+    );
+  getPrivateNotReadCountById = (id: number): number => this.getPlayer(id)?.notReadCount ?? 0;
+  removePrivateNotReadCount(id: number): void {
+    const partner = this.getPlayer(id);
+    if (partner) partner.notReadCount = 0;
+  }
+
+  // Lines
+
+  getMessages(partner: number): Map<number, CmdChatVO> {
+    const messages = this.state.messages.get(partner) ?? new Map();
+    this.state.messages.set(partner, messages);
+    return messages;
+  }
+
+  getChatInfos = (partner: number): CmdChatVO[] => [...this.getMessages(partner).values()];
+
+  addMessage(partner: number, chat: CmdChatVO): void {
+    const messages = this.getMessages(partner);
+    messages.set(timeOf(chat), chat);
+    const most = getConstantRefNumber('chatMaxNum') || Number.POSITIVE_INFINITY;
+    for (const time of messages.keys()) {
+      if (messages.size <= most) break;
+      messages.delete(time);
+    }
+  }
+
+  /** It never reached the partner. */
+  takeBack(partner: number, chat: CmdChatVO): void {
+    this.getMessages(partner).delete(timeOf(chat));
+    AppFacade.it.eventAll(NotifyName.CHAT_ADD_PRIVATE_LIST);
+  }
+
+  removeMessages(): void {
+    this.state.messages = new Map();
+  }
+
+  /** A line that somebody wrote to her. Her own stand here since she sent them. */
+  receive(chat: CmdChatVO): void {
+    const { sender, msg, sendTime, isRead } = chat;
+    if (!sender || isSelf(chat)) return;
+    const { playerId, playerName, vipLevel, playerPersonality, level } = sender;
+    this.addMessage(playerId, chat);
+    const partner = this.getPlayer(playerId);
+    if (partner && playerId !== this.currentPlayer) partner.notReadCount++;
+    if (partner) return;
+    const lastMsg = chat.type === ChatType.GameServerMsg ? lettersOf(msg) : msg;
+    const last = { lastMsg, lastSendTime: sendTime, isReader: isRead, notReadCount: 1 };
+    this.addPlayes([createPlayer({ playerId, playerName, vipLevel, playerPersonality, level, ...last })]);
+  }
+
+  serMsgRevoke({ senderId, targetId, sendTime, msg }: CmdChatRevokeBC): void {
+    const isOwn = senderId === ownSender().playerId;
+    const messages = this.getChatInfos(isOwn ? targetId : senderId);
+    // Of her own line the server may know another moment.
+    const revoked =
+      messages.find((chat) => timeOf(chat) === Number(sendTime)) ??
+      messages.find((chat) => chat.msg === msg && isSelf(chat) === isOwn && !chat.isRevoke);
+    if (revoked) revoked.isRevoke = true;
+  }
+
+  // Requests
+
+  async sendGetPrivateChatTab(): Promise<void> {
+    await request(CmdCode.GetPrivateChatTab, null, ({ PrivateChatTabs }) => this.addPlayes(PrivateChatTabs));
+    AppFacade.it.eventAll(NotifyName.CHAT_GET_PRIVATE_TAB);
+  }
+
+  async sendGetPrivateChatInfo(targetPlayerId: number): Promise<void> {
+    await request(CmdCode.GetPrivateChatInfo, { targetPlayerId }, ({ targetChatPlayer, privateChatInfos }) => {
+      this.removeMessages();
+      const own = ownSender();
+      for (const { id, msg, data, sendTime, isRevoke } of privateChatInfos) {
+        // Only what the game wrote carries something.
+        const type = data ? ChatType.GameServerMsg : ChatType.NormalMsg;
+        const chat = { channel: ChatChannel.Private, type, msg, data, sendTime, isRevoke };
+        const sender = id === own.playerId ? own : targetChatPlayer;
+        this.addMessage(targetChatPlayer?.playerId ?? targetPlayerId, createCmdChat(chat, sender));
+      }
+    });
+    AppFacade.it.eventAll(NotifyName.CHAT_ADD_PRIVATE_LIST);
+  }
+
+  sendReadPrivateChat = (targetPlayerIds: readonly number[]) =>
+    request(CmdCode.ReadPrivateChat, { targetPlayerIds: [...targetPlayerIds] }, () => {
+      for (const id of targetPlayerIds) this.removePrivateNotReadCount(id);
+    });
+
+  async sendClearPrivateChat(targetPlayerId: number): Promise<void> {
+    await request(CmdCode.ClearPrivateChat, { targetPlayerId }, (answer) => this.removePlayer(answer.targetPlayerId));
+    AppFacade.it.eventAll(NotifyName.CHAT_GET_PRIVATE_TAB);
+  }
+}

@@ -1,0 +1,252 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { getConstantRefNumber } from '#data/ref/constants';
+import { clock } from '#engine/Clock';
+import { escapeText, type Markup } from '#engine/text/markup';
+import { Second } from '#framework/constants';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { request } from '#framework/net/request';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { InputMgr } from '#framework/util/InputMgr';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { NoticeVO } from '#platform/notice/NoticeVO';
+import { CmdCode } from '#protocol/codes';
+import {
+  ChatChannel,
+  ChatType,
+  type CmdChatBC,
+  type CmdChatRevokeBC,
+  type CmdChatVO,
+  CmdPrankInfo,
+} from '#protocol/net';
+import { ChatPrivateProxy } from './ChatPrivateProxy';
+import { GameServerMsgRefMgr } from './ChatRefs';
+import { isLineFit } from './ChatRules';
+import { chatHooks } from './hooks';
+import { MsgUtil } from './MsgUtil';
+import { createCmdChat, ownSender, timeOf, typedData } from './records';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** Without a message: a prank began or ended, and lines look different. */
+    [CmdCode.ChatBc]: CmdChatBC | undefined;
+    [CmdCode.GetChat]: { readonly channels: readonly ChatChannel[] };
+    [NotifyName.CHAT_INFO_UPDATE]: CmdChatVO;
+    [NotifyName.CHAT_INFO_PRIVATE_UPDATE]: CmdChatVO;
+  }
+}
+
+interface Chat {
+  /** The oldest first. */
+  readonly lines: Map<ChatChannel, CmdChatVO[]>;
+  readonly unread: Map<ChatChannel, number>;
+  /** By who suffers it. */
+  readonly pranks: Map<number, CmdPrankInfo>;
+}
+
+const { World, Guild, Private, System, Rolling, Horn, RollingAndWorld, RollingAndSystem } = ChatChannel;
+const ROLLING: readonly ChatChannel[] = [Rolling, Horn, RollingAndWorld, RollingAndSystem];
+const WITH_INVITATIONS: readonly ChatChannel[] = [World, Guild, Private];
+const SWEEP = 30 * Second;
+
+/** What is said where many hear it, and the pranks that show beside it. */
+export class ChatProxy extends StateProxy<Chat> {
+  static override readonly NAME: string = 'ChatProxy';
+
+  static get re(): ChatProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Chat {
+    return { lines: new Map(), unread: new Map(), pranks: new Map() };
+  }
+
+  override onRegister(): void {
+    const { it } = SocketMgr;
+    it.on(CmdCode.ChatBc, this, this.hear);
+    it.on(CmdCode.ChatRevokeBc, this, this.revoke);
+    it.on(CmdCode.ChatAllBc, this, ({ channel }) => {
+      this.state.lines.set(channel, []);
+      void this.sendGetChat(channel);
+      AppFacade.it.eventAll(CmdCode.ChatAllBc, { channel });
+    });
+    it.on(CmdCode.PlayerPrankBc, this, ({ prank }) => {
+      if (!prank) return;
+      this.state.pranks.set(prank.targetId, prank);
+      AppFacade.it.sendNotification(CmdCode.ChatBc);
+    });
+    clock.real.loop(SWEEP, this, this.endPranks);
+  }
+
+  // What is known
+
+  getPrank = (playerId: number): CmdPrankInfo | null => this.state.pranks.get(playerId) ?? null;
+  getChannelNotReadCount = (channel: ChatChannel): number => this.state.unread.get(channel) ?? 0;
+
+  /** Invitations to invest are there for as long as they stand. */
+  getChannelChats = (...channels: readonly ChatChannel[]): CmdChatVO[] =>
+    channels.flatMap((channel) =>
+      (this.state.lines.get(channel) ?? []).filter((chat) => !WITH_INVITATIONS.includes(channel) || stands(chat)),
+    );
+
+  setChannelChat(chat: CmdChatVO): void {
+    const lines = this.state.lines.get(chat.channel) ?? [];
+    const most = getConstantRefNumber('chatMaxNum') || Number.POSITIVE_INFINITY;
+    this.state.lines.set(chat.channel, [...lines, chat].slice(-most));
+  }
+
+  // Requests
+
+  /** Says something, if it may be said. True once the server has taken it. */
+  async sendSendChat(channel: ChatChannel, type: ChatType, text: string, target = -1, extParam = ''): Promise<boolean> {
+    const most = getConstantRefNumber('CHAT_MSG_MAX_LEN');
+    if (channel === Private && target === -1) return refuse(Language.p11);
+    if (!isLineFit(text, getConstantRefNumber('CHAT_MSG_MIN_LEN'), most)) {
+      return refuse(`${Language.p111}${most}${Language.p112}`);
+    }
+    const { result, msg } = await InputMgr.msgSecCheck(text);
+    if (!result) return refuse(Language.p536);
+    const own = channel === Private ? createCmdChat({ channel, msg }, ownSender()) : null;
+    if (own) ChatPrivateProxy.re.addMessage(target, own);
+    const body = {
+      channel,
+      type,
+      msg,
+      ...(target !== -1 && { targetPlayerId: target }),
+      ...(extParam && { extParam }),
+    };
+    try {
+      await request(CmdCode.SendChat, body);
+    } catch (reason) {
+      if (own) ChatPrivateProxy.re.takeBack(target, own);
+      throw reason;
+    }
+    return true;
+  }
+
+  async sendGetChat(channel: ChatChannel, extParam?: string): Promise<void> {
+    const { chats, lastReadInfos } = await SocketMgr.it.send(
+      CmdCode.GetChat,
+      extParam === undefined ? { channel } : { channel, extParam },
+    );
+    const [first] = chats;
+    if (first) this.state.lines.set(first.channel, []);
+    for (const chat of chats) this.route(chat);
+    for (const { channel: of, notReadCount } of lastReadInfos) this.state.unread.set(of, notReadCount);
+    if (first?.channel === World || first?.channel === Private) this.keepPranks(chats);
+    const channels = [...chats, ...lastReadInfos].map((one) => one.channel as ChatChannel);
+    AppFacade.it.eventAll(CmdCode.GetChat, { channels: [...new Set(channels)] });
+  }
+
+  async sendSetChatRead(channel: ChatChannel): Promise<void> {
+    const last = this.getChannelChats(channel).at(-1);
+    if (!last) return;
+    await request(
+      CmdCode.SetChatRead,
+      { channel, senderId: last.sender?.playerId ?? 0, sendTime: last.sendTime },
+      () => void this.state.unread.set(channel, 0),
+    );
+  }
+
+  sendPrankOther = (targetId: number, prankOptId: number) =>
+    request(CmdCode.PrankOther, { targetId, prankOptId }, ({ prank }) => {
+      GlobalData.player.prank = prank;
+    });
+
+  sendGetPrivateChatTab = (): Promise<void> => ChatPrivateProxy.re.sendGetPrivateChatTab();
+  sendGetPrivateChatInfo = (partner: number): Promise<void> => ChatPrivateProxy.re.sendGetPrivateChatInfo(partner);
+  sendReadPrivateChat = (partners: readonly number[]) => ChatPrivateProxy.re.sendReadPrivateChat(partners);
+  sendClearPrivateChat = (partner: number): Promise<void> => ChatPrivateProxy.re.sendClearPrivateChat(partner);
+
+  // What the server says
+
+  private hear(message: CmdChatBC): void {
+    const { chat } = message;
+    if (!chat) return;
+    this.route(chat);
+    if (chat.channel !== Private) this.state.unread.set(chat.channel, this.getChannelNotReadCount(chat.channel) + 1);
+    AppFacade.it.eventAll(CmdCode.ChatBc, message);
+    if (chat.channel === Private) AppFacade.it.eventAll(NotifyName.CHAT_INFO_PRIVATE_UPDATE, chat);
+    else AppFacade.it.sendNotification(NotifyName.CHAT_INFO_UPDATE, chat);
+  }
+
+  private route(chat: CmdChatVO): void {
+    if (chat.channel === Private) ChatPrivateProxy.re.receive(chat);
+    else if (ROLLING.includes(chat.channel)) this.roll(chat);
+    else this.setChannelChat(chat);
+  }
+
+  /** Rolls over the screen, and stays in one of the lists as well. */
+  private roll(chat: CmdChatVO): void {
+    const { channel, sender, data, sendTime } = chat;
+    const text = rollingText(chat);
+    const isHorn = channel === Horn;
+    const notice = isHorn
+      ? NoticeVO.createCustom(HtmlTextUtil.format('{0}:{1}', sender?.playerName ?? '', text))
+      : NoticeVO.createSystem(text);
+    EventCenter.eventAll(NotifyName.NOTICE, { eventName: NotifyName.NOTICE_OPEN, args: { notice } });
+    const copy = { type: ChatType.GameServerMsg, msg: text.source, sendTime };
+    if (channel === RollingAndSystem) this.setChannelChat(createCmdChat({ ...copy, channel: System }, null));
+    else if (channel !== Rolling) {
+      this.setChannelChat(createCmdChat({ ...copy, channel: World, data }, isHorn ? sender : null));
+    }
+  }
+
+  private revoke(message: CmdChatRevokeBC): void {
+    const { channel, senderId, sendTime } = message;
+    if (channel === Private) {
+      ChatPrivateProxy.re.serMsgRevoke(message);
+      void this.sendGetPrivateChatTab();
+    } else {
+      const revoked = this.state.lines
+        .get(channel)
+        ?.find((chat) => timeOf(chat) === longToNumber(sendTime) && (chat.sender?.playerId ?? 0) === senderId);
+      if (revoked) revoked.isRevoke = true;
+      void this.sendGetChat(channel);
+    }
+    AppFacade.it.eventAll(CmdCode.ChatRevokeBc, message);
+  }
+
+  // Pranks
+
+  private keepPranks(chats: readonly CmdChatVO[]): void {
+    for (const { sender } of chats) {
+      if (!sender || sender.prankOptId <= 0) continue;
+      const { playerId: targetId, prankOptId, startTime, endTime } = sender;
+      this.state.pranks.set(targetId, Object.assign(new CmdPrankInfo(), { targetId, prankOptId, startTime, endTime }));
+    }
+  }
+
+  private endPranks(): void {
+    for (const [id, { endTime }] of this.state.pranks) {
+      if (longToNumber(endTime) < TimerUtils.serverTime) this.state.pranks.delete(id);
+    }
+    AppFacade.it.sendNotification(CmdCode.ChatBc);
+  }
+}
+
+function refuse(tip: string): false {
+  gameHooks.showTips(tip);
+  return false;
+}
+
+function stands(chat: CmdChatVO): boolean {
+  const typed = typedData(chat);
+  return typed?.type !== eGameServerMsgRefId.jianBao || !typed.uniqueId || chatHooks.knowsInvestment(typed.uniqueId);
+}
+
+/** A template by its number, or the text itself: what a player shouts through a horn is no markup. */
+function rollingText({ msg, data, channel }: CmdChatVO): Markup {
+  const template = GameServerMsgRefMgr.it.getGameServerMsgRefById(Number(msg));
+  if (!template && channel === Horn) return escapeText(msg);
+  const parameters = data ? data.split('&') : [Language.p12];
+  return MsgUtil.parseFace(MsgUtil.parseSystemMsg(template?.msg ?? msg, parameters));
+}

@@ -1,0 +1,104 @@
+import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
+import { type Markup, Markup as Ours } from '#engine/text/markup';
+import { eCHAT_TAB, eGameServerMsgRefId } from '#framework/enums/chat';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import type { Body } from '#protocol/message';
+import { ChatChannel, ChatType, type CmdChatVO, type CmdPlayerPersonality } from '#protocol/net';
+import { ChatPrivateProxy } from './ChatPrivateProxy';
+import { ChatProxy } from './ChatProxy';
+import { MsgUtil } from './MsgUtil';
+import { createPlayer, isInvestment } from './records';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** With whom she wants to talk. */
+    [NotifyName.CHAT_ADD_PEOPLE]: number;
+  }
+}
+
+const { World, Guild, Private, System, kuaFu, kuaFuRankActivity } = ChatChannel;
+
+const CHANNELS: Readonly<Record<eCHAT_TAB, ChatChannel>> = {
+  [eCHAT_TAB.KF]: kuaFu,
+  [eCHAT_TAB.WORLD]: World,
+  [eCHAT_TAB.GUILD]: Guild,
+  [eCHAT_TAB.SYSTEM]: System,
+  [eCHAT_TAB.PRIVATE]: Private,
+};
+const TALKING: readonly ChatChannel[] = [World, kuaFu, Guild, Private, kuaFuRankActivity];
+
+/** Somebody to talk to, as the different lists know her. */
+interface Partner {
+  readonly playerId: number;
+  readonly nickname: string;
+  readonly vipLevel: number;
+  readonly level: number;
+  readonly personality?: readonly Body<CmdPlayerPersonality>[];
+  readonly playerPersonality?: readonly Body<CmdPlayerPersonality>[];
+}
+
+interface ChatWindow {
+  onSelectChange(tab: eCHAT_TAB): void;
+}
+
+export const ChatUtils = {
+  chatTabToChannel: (tab: eCHAT_TAB): readonly ChatChannel[] => [CHANNELS[tab]],
+  /** Where a tab sends to, and what it counts as unread. */
+  chatTabToSendChannel: (tab: eCHAT_TAB): ChatChannel => CHANNELS[tab],
+
+  /** What the guild's tab leaves out: the panel above it lists them. */
+  GuildFilterMsgType: [
+    eGameServerMsgRefId.guildCreateRecruit,
+    eGameServerMsgRefId.guildConstructTips,
+    eGameServerMsgRefId.guildBossTips,
+    eGameServerMsgRefId.guildNoctivagant,
+    eGameServerMsgRefId.guildFeastRaise,
+    eGameServerMsgRefId.guildBargain,
+    eGameServerMsgRefId.guildFeastSetOpen,
+    eGameServerMsgRefId.guildFeastOpen,
+    eGameServerMsgRefId.guildPublicity,
+    eGameServerMsgRefId.redpacketGuild,
+    eGameServerMsgRefId.stallGuild,
+    eGameServerMsgRefId.redpacketGuildSpokesman,
+  ] as readonly eGameServerMsgRefId[],
+
+  /** A message as it is shown: what players wrote letter by letter, what the game wrote with its links. */
+  parseMsg({ channel, type, msg }: CmdChatVO, otherwise: Markup = Ours.ours('')): Markup {
+    if (!TALKING.includes(channel)) return otherwise;
+    return type === ChatType.NormalMsg ? MsgUtil.written(msg) : MsgUtil.parseFace(Ours.ours(msg));
+  },
+
+  /** The latest news, the oldest of them first. */
+  getSysChat: (count = 10): CmdChatVO[] => ChatProxy.re.getChannelChats(System).slice(-count),
+
+  filtrateChat: (chats: readonly CmdChatVO[]): CmdChatVO[] => chats.filter((chat) => !isInvestment(chat)),
+
+  /** Opens the conversation with somebody, in the chat that is open or in a new one. */
+  addPrivateChat(player: Partner): void {
+    const { playerId, nickname: playerName, vipLevel, level, personality, playerPersonality = personality } = player;
+    if (!ChatPrivateProxy.re.getPlayer(playerId)) {
+      const looks = [...(playerPersonality ?? [])];
+      const partner = { playerId, playerName, vipLevel, level, playerPersonality: looks, isReader: true };
+      ChatPrivateProxy.re.addPlayes([createPlayer({ ...partner, lastSendTime: TimerUtils.serverTime })]);
+    }
+    const open = ViewMgr.it.getMediator('ChatDialogView');
+    if (!open) {
+      ViewMgr.it.push('ChatDialogView', [eCHAT_TAB.PRIVATE, playerId]);
+      return;
+    }
+    open.setVisible(true);
+    open.ui.parent?.addChild(open.ui);
+    (open as unknown as ChatWindow).onSelectChange(eCHAT_TAB.PRIVATE);
+    AppFacade.it.eventAll(NotifyName.CHAT_ADD_PEOPLE, playerId);
+  },
+
+  /** Does something to somebody, which everybody will see beside her words. */
+  async prank(playerId: number, option: number): Promise<void> {
+    await ChatProxy.re.sendPrankOther(playerId, option);
+    EffectHelper.playPrankEffect(InteractionOptionRefMgr.it.getInteractionOptionRef(option)?.operateRefId ?? 0);
+  },
+};

@@ -1,0 +1,68 @@
+import type { Node } from '#engine/Node';
+import type { Button } from '#engine/ui/Button';
+import type { Label } from '#engine/ui/Label';
+import type { TextInput } from '#engine/ui/TextInput';
+import { Second } from '#framework/constants';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ask } from '#kit/view/tap';
+import { type ChatChannel, ChatType } from '#protocol/net';
+import { ChatProxy } from './ChatProxy';
+import { cutLine, typedLength } from './ChatRules';
+import type { ChatFaceSub } from './view/ChatFaceSub';
+
+const PAUSE = 5 * Second;
+
+interface Controls {
+  readonly input: TextInput;
+  readonly labInputNum: Label;
+  readonly btnSend: Button;
+  readonly btnFace: Node;
+  readonly viewFace: ChatFaceSub;
+}
+
+interface Talk {
+  /** How much a line may weigh. */
+  readonly most: number;
+  readonly channel: () => ChatChannel;
+  /** Whom she talks to, where that is one person. */
+  readonly target?: () => number;
+  /** What becomes of her words on the way, such as stammering. */
+  readonly utter?: (text: string) => string;
+  /** Why nothing can be said here now. */
+  readonly closed?: () => string;
+}
+
+/** A line to write in, with its counter, its faces and a button that sends, wherever there is a chat. */
+export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Controls, talk: Talk): void {
+  const { most, channel, target, utter = (text) => text, closed = () => '' } = talk;
+  let isResting = false;
+  const count = (): void => {
+    labInputNum.text = `${typedLength(input.text)}/${most}`;
+  };
+  input.on('change', input, count);
+  count();
+
+  btnSend.clickHandler = async () => {
+    const text = cutLine(utter(input.text), most);
+    const reason = text.trim() ? closed() || (isResting ? Language.p292 : '') : Language.l43;
+    if (reason) {
+      gameHooks.showTips(reason);
+      return;
+    }
+    isResting = true;
+    viewFace.visible = false;
+    input.timer(PAUSE, () => {
+      isResting = false;
+    });
+    const isSaid = await ask(btnSend, () =>
+      ChatProxy.re.sendSendChat(channel(), ChatType.NormalMsg, text, target?.() ?? -1),
+    );
+    if (isSaid) input.text = '';
+  };
+
+  btnFace.on('click', viewFace, viewFace.toggle);
+  viewFace.clickHandler = ({ faceinstead }) => {
+    if (input.text.length + faceinstead.length < most) input.text += faceinstead;
+  };
+}

@@ -1,0 +1,44 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import type { CmdChatPlayer, CmdChatVO } from '#protocol/net';
+import { FriendUtil } from '../friend/FriendUtil';
+import { GameServerMsgRefMgr } from './ChatRefs';
+import { type Typed, typedData } from './records';
+
+export type ChatLink = (data: Typed, sender: CmdChatPlayer) => void;
+
+/** Where the game's messages lead, by their kind. A feature adds its own when it is plugged in. */
+export const chatLinks = new Map<eGameServerMsgRefId, ChatLink>();
+
+const { guildFeastSetOpen, guildFeastOpen, suitPreview } = eGameServerMsgRefId;
+/** They only tell. */
+const LEADS_NOWHERE: readonly eGameServerMsgRefId[] = [guildFeastSetOpen, guildFeastOpen];
+const SUITS = 1000;
+const PLAYER_LINK = /playerId.(\d+)/;
+
+/** For links that only members of a guild may follow. */
+export const forMembers =
+  (link: ChatLink): ChatLink =>
+  (data, sender) => {
+    if (GlobalData.player.guildId > 0) link(data, sender);
+    else gameHooks.showTips(Language.p496);
+  };
+
+/** A tap on a link in a message. */
+export function onLink(link: string, chat: CmdChatVO): void {
+  if (link === 'dataType') follow(chat);
+  else FriendUtil.showPlayerDetailView(Number(PLAYER_LINK.exec(link)?.[1] ?? 0));
+}
+
+function follow(chat: CmdChatVO): void {
+  const data = typedData(chat);
+  if (!data || !chat.sender) return;
+  const isSuit = data.type >= suitPreview && data.type < suitPreview + SUITS;
+  const type = isSuit ? suitPreview : data.type;
+  if (!GameServerMsgRefMgr.it.getGameServerMsgRefById(type) || LEADS_NOWHERE.includes(type)) return;
+  const lead = chatLinks.get(type);
+  if (lead) lead(data, chat.sender);
+  else gameHooks.showTips(Language.notBuiltYet);
+}

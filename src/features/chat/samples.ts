@@ -1,0 +1,90 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { eCHAT_TAB, eGameServerMsgRefId } from '#framework/enums/chat';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { Body } from '#protocol/message';
+import { ChatChannel, ChatType, type CmdChatPlayer, type CmdChatVO, CmdPlayerPersonalityType } from '#protocol/net';
+import { ChatPrivateProxy } from './ChatPrivateProxy';
+import { ChatProxy } from './ChatProxy';
+import { GameServerMsgRefMgr } from './ChatRefs';
+import { createCmdChat, createPlayer, ownSender } from './records';
+
+const { GUILD, SYSTEM, PRIVATE } = eCHAT_TAB;
+/** The richest neighbour of the server that new players find. */
+const victim = { playerId: 1_128_000, name: '沈知意' };
+
+const somebody = (i: number): Body<CmdChatPlayer> => ({
+  playerId: victim.playerId + i,
+  playerName: ['沈知意', 'a<b', '叶知秋', '{a=b}'][i % 4]!,
+  vipLevel: i % 7,
+  identityRefId: 1 + (i % 8),
+  type: 1 + (i % 4),
+  playerPersonality: [
+    { type: CmdPlayerPersonalityType.avatar, refId: 110001 + (i % 8) },
+    { type: CmdPlayerPersonalityType.chatBubble, refId: 130001 + (i % 6) },
+    ...(i % 3 ? [] : [{ type: CmdPlayerPersonalityType.designation, refId: 140002 }]),
+  ],
+});
+
+const WORDS = [
+  '今天的花真好看#02#',
+  '<img/src="http://x.test/a.png">',
+  '我算了一下，今天净赚三千两，晚上请大家去茶楼听戏，一个都不许少，来晚了的人要替我擦一个月的柜台',
+  '好',
+  '&lt;b&gt;粗体&lt;/b&gt; #05##07#',
+  'See you at the lantern fair tonight!',
+];
+
+/** As many lines as are kept, of every kind. */
+export const mixedLines = (channel: ChatChannel, count = 50): CmdChatVO[] =>
+  Array.from({ length: count }, (_, i) => {
+    const line = { channel, sendTime: TimerUtils.serverTime + i };
+    const { dressShare } = eGameServerMsgRefId;
+    if (i % 7 === 3) return createCmdChat({ ...line, type: ChatType.GameServerMsg, msg: WORDS[2]! }, null);
+    if (i % 7 === 5) {
+      const { msg } = GameServerMsgRefMgr.it.getGameServerMsgRefById(dressShare)!;
+      const data = JSON.stringify({ type: dressShare, clothingRefIds: [], bg: '' });
+      return createCmdChat({ ...line, type: ChatType.GameServerMsg, msg, data }, somebody(i));
+    }
+    return createCmdChat({ ...line, msg: WORDS[i % WORDS.length]! }, i % 4 === 2 ? ownSender() : somebody(i));
+  });
+
+export const samples = {
+  'ChatDialogView:busy': () => {
+    for (const chat of mixedLines(ChatChannel.World)) ChatProxy.re.setChannelChat(chat);
+    return [];
+  },
+  'ChatDialogView:guild': () => {
+    const { guildBossTips, guildConstructTips, guildNoctivagant } = eGameServerMsgRefId;
+    for (const chat of mixedLines(ChatChannel.Guild, 5)) ChatProxy.re.setChannelChat(chat);
+    for (const [i, type] of [guildConstructTips, guildBossTips, guildNoctivagant].entries()) {
+      const { msg } = GameServerMsgRefMgr.it.getGameServerMsgRefById(type)!;
+      const line = { channel: ChatChannel.Guild, type: ChatType.GameServerMsg, msg, data: JSON.stringify({ type }) };
+      ChatProxy.re.setChannelChat(createCmdChat(line, somebody(i)));
+    }
+    return [GUILD];
+  },
+  'ChatDialogView:system': () => [SYSTEM],
+  'ChatDialogView:partners': () => {
+    const { playerPersonality } = GlobalData.player.vo;
+    const partners = ['沈知意', 'a<b', '叶知秋'].map((playerName, i) =>
+      createPlayer({
+        playerId: victim.playerId + i,
+        playerName,
+        playerPersonality,
+        vipLevel: i,
+        lastMsg: WORDS[i]!,
+        lastSendTime: TimerUtils.serverTime - i,
+        notReadCount: i,
+      }),
+    );
+    ChatPrivateProxy.re.addPlayes(partners);
+    return [PRIVATE];
+  },
+  'ChatDialogView:talk': () => {
+    ChatPrivateProxy.re.addPlayes([createPlayer({ playerId: victim.playerId, playerName: victim.name })]);
+    return [PRIVATE, victim.playerId];
+  },
+  ChatInteractDialog: () => victim,
+  ChatInteractPrank1Dialog: () => victim,
+  ChatInteractPrank2Dialog: () => victim,
+};

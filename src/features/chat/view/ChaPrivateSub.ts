@@ -1,0 +1,104 @@
+import type { PointerEvent } from '#engine/Stage';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { StringUtil } from '#framework/util/StringUtil';
+import { CmdCode } from '#protocol/codes';
+import type { CmdChatVO, CmdPrivateChatTab } from '#protocol/net';
+import { ChaPrivateSubUI } from '#ui/chat/ChaPrivateSub';
+import { ChatPrivateProxy } from '../ChatPrivateProxy';
+import { ChatProxy } from '../ChatProxy';
+import { isSelf } from '../records';
+
+const NOBODY = -1;
+/** A burst of lines asks for the partners once. */
+const SOON = 500;
+
+/** The private page of the chat: her partners, or the conversation with one of them. */
+export class ChaPrivateSub extends ChaPrivateSubUI {
+  override $varName = 'ChaPrivateSub';
+  /** Runs when a conversation begins or ends. */
+  changed: (() => void) | null = null;
+  private expected = NOBODY;
+
+  constructor() {
+    super();
+    this.container.init();
+    this.viewEmpty.text = Language.noPartners;
+    this.imgReturn.on('click', this, this.leave);
+    this.listChaPrivate.mouseHandler = ({ type }: PointerEvent, index: number) => {
+      if (type === 'click') this.talkTo(this.listChaPrivate.getItem(index).playerId);
+    };
+    AppFacade.it.listen(this, {
+      ...on([NotifyName.CHAT_GET_PRIVATE_TAB, CmdCode.ReadPrivateChat], this.refresh),
+      ...on([NotifyName.CHAT_ADD_PRIVATE_LIST, CmdCode.ChatRevokeBc], () => this.showLines(true)),
+      [NotifyName.CHAT_ADD_PEOPLE]: this.talkTo,
+      [NotifyName.CHAT_INFO_PRIVATE_UPDATE]: this.hear,
+    });
+  }
+
+  get playerId(): number {
+    return ChatPrivateProxy.re.currentPlayer;
+  }
+  get isTalking(): boolean {
+    return this.playerId !== NOBODY;
+  }
+
+  /** Shows her partners, and goes on to one of them as soon as they are known. */
+  setData(partner = NOBODY): void {
+    this.expected = partner;
+    this.refresh();
+    this.askForPartners();
+  }
+
+  /** What she saw is read, however she leaves. */
+  leave(): void {
+    if (!this.isTalking) return;
+    void ChatProxy.re.sendReadPrivateChat([this.playerId]);
+    ChatPrivateProxy.re.currentPlayer = NOBODY;
+    this.refresh();
+    this.changed?.();
+  }
+
+  private talkTo(partner: number): void {
+    if (this.playerId !== partner) this.leave();
+    const { re } = ChatPrivateProxy;
+    re.currentPlayer = partner;
+    this.expected = NOBODY;
+    this.container.curNotReadCount = re.getPrivateNotReadCountById(partner);
+    this.container.array = [];
+    void ChatProxy.re.sendGetPrivateChatInfo(partner);
+    void ChatProxy.re.sendReadPrivateChat([partner]);
+    this.refresh();
+    this.changed?.();
+  }
+
+  private hear(chat: CmdChatVO): void {
+    if (!this.isTalking) this.timer(SOON, this.askForPartners);
+    else if (isSelf(chat) || chat.sender?.playerId === this.playerId) this.showLines(isSelf(chat));
+  }
+
+  private askForPartners(): void {
+    void ChatProxy.re.sendGetPrivateChatTab();
+  }
+
+  private refresh(): void {
+    const { isTalking, listChaPrivate, viewEmpty } = this;
+    const { re } = ChatPrivateProxy;
+    for (const part of [this.container, this.boxWho]) part.visible = isTalking;
+    listChaPrivate.visible = !isTalking;
+    viewEmpty.visible = !isTalking && re.getPlayes().length === 0;
+    if (isTalking) {
+      this.labWhoPlayerName.text = StringUtil.format(Language.p866, re.getPlayer(this.playerId)?.playerName ?? '');
+    } else if (re.getPlayer(this.expected)) this.talkTo(this.expected);
+    else listChaPrivate.array = re.getPlayes().sort((a, b) => lastTime(b) - lastTime(a));
+  }
+
+  private showLines(jump: boolean): void {
+    if (this.isTalking) this.container.setMessage(ChatPrivateProxy.re.getChatInfos(this.playerId), jump);
+  }
+}
+
+const lastTime = ({ lastSendTime }: CmdPrivateChatTab): number => longToNumber(lastSendTime);

@@ -1,0 +1,32 @@
+import type { RowOf } from '#data/ref/table';
+import type { PointerEvent } from '#engine/Stage';
+import type { Image } from '#engine/ui/Image';
+import { PathUtil } from '#framework/util/PathUtil';
+import { ChatFaceUI } from '#ui/chat/ChatFace';
+import { ChatFaceRefMgr } from '../ChatRefs';
+import type { chatFaceRef } from '../tables';
+
+type Face = RowOf<typeof chatFaceRef>;
+
+/** The faces that can be put into a line. They are drawn when somebody first asks for them. */
+export class ChatFaceSub extends ChatFaceUI {
+  override $varName = 'ChatFaceSub';
+  clickHandler: ((face: Face) => void) | null = null;
+
+  setData(): void {
+    const { listFace } = this;
+    if (listFace.length > 0) return;
+    listFace.renderHandler = (cell: { imgFace: Image }, index: number) => {
+      cell.imgFace.skin = PathUtil.getFaceHeadPath(listFace.getItem(index).faceHead);
+    };
+    listFace.mouseHandler = ({ type }: PointerEvent, index: number) => {
+      if (type === 'click') this.clickHandler?.(listFace.getItem(index));
+    };
+    listFace.array = ChatFaceRefMgr.it.getAllRefs();
+  }
+
+  toggle(): void {
+    this.setData();
+    this.visible = !this.visible;
+  }
+}

@@ -1,0 +1,36 @@
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { Language } from '#framework/Language';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel } from '#protocol/net';
+import { ChatGuildSysUI } from '#ui/chat/ChatGuildSys';
+import { ChatProxy } from '../ChatProxy';
+import { typedData } from '../records';
+
+const { Guild } = ChatChannel;
+
+/** Calls to build, to fight and to feast: what the game writes for members. */
+export class ChatGuildSys extends ChatGuildSysUI {
+  override $varName = 'ChatGuildSys';
+
+  constructor() {
+    super();
+    AppFacade.it.listen(this, {
+      [CmdCode.ChatBc]: (said) => {
+        if (said?.chat?.channel === Guild) this.show();
+      },
+      [CmdCode.GetChat]: ({ channels }) => {
+        if (channels.includes(Guild)) this.show();
+      },
+    });
+  }
+
+  show(): void {
+    const chats = ChatProxy.re.getChannelChats(Guild).filter((chat) => {
+      const type = typedData(chat)?.type;
+      return type !== undefined && type !== eGameServerMsgRefId.dressShare;
+    });
+    this.labEmpty.text = chats.length > 0 ? '' : Language.m120;
+    this.list.show(chats);
+  }
+}

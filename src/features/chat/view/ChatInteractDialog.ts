@@ -1,0 +1,65 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
+import type { PointerEvent } from '#engine/Stage';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { ChatInteractDialogUI } from '#ui/chat/ChatInteractDialog';
+import { IndustryProxy } from '../../building/IndustryProxy';
+import { FriendProxy } from '../../friend/FriendProxy';
+import { giveToShop } from '../../friend/giveToShop';
+import { ChatUtils } from '../ChatUtils';
+import { ePrank, mayPrank, ONLY_WAY, type Victim } from '../pranks';
+
+/** What she can do to somebody: pranks that everybody sees for a while, and flowers. */
+export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.PlayerPrankBc]: ({ prank }) => {
+        if (prank?.targetId === GlobalData.player.playerId) this.ui.list.refresh();
+      },
+      [CmdCode.BuildingFlowerSend]: this.countFlowers,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { list, btnFlower, btnGift } = this.ui;
+    list.mouseHandler = ({ type, currentTarget }: PointerEvent, index: number) => {
+      if (type === 'click') this.prank(currentTarget, list.getItem(index));
+    };
+    btnFlower.clickHandler = () => {
+      const { playerId, name } = this.args;
+      if (FriendProxy.re.getFriendInfo(playerId)) open(btnFlower, 'ItemFlowerUseDialog', [playerId, name]);
+      else gameHooks.showTips(Language.xf87);
+    };
+    btnGift.clickHandler = () => {
+      const { playerId, name, serverId = 0 } = this.args;
+      void giveToShop(btnGift, playerId, serverId, name);
+    };
+  }
+
+  protected override updateUI(): void {
+    this.ui.labName.text = StringUtil.format(Language.whatToDo, this.args.name);
+    this.ui.list.array = InteractionOptionRefMgr.it.getAllInteractionRef().map(({ refId }) => refId);
+    this.countFlowers();
+  }
+
+  private countFlowers(): void {
+    const left = Math.max(0, IndustryProxy.re.getFlowerInfoVO().getFreeTimer);
+    this.ui.labGift.text = StringUtil.format(Language.shopFlowersLeft, left);
+  }
+
+  private prank(control: PointerEvent['currentTarget'], deed: ePrank): void {
+    if (!mayPrank(deed)) return;
+    const { args } = this;
+    if (deed === ePrank.head) open(control, 'ChatInteractPrank2Dialog', args);
+    else if (deed === ePrank.title) open(control, 'ChatInteractPrank1Dialog', args);
+    else if (ONLY_WAY[deed]) ask(control, () => ChatUtils.prank(args.playerId, ONLY_WAY[deed]));
+    else return;
+    this.destroy();
+  }
+}

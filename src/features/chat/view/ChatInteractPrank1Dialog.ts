@@ -1,0 +1,23 @@
+import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { ChatInteractPrank1DialogUI } from '#ui/chat/ChatInteractPrank1Dialog';
+import { ChatUtils } from '../ChatUtils';
+import { ePrank, mayPrank, type Victim } from '../pranks';
+
+/** A silly title for somebody. */
+export class ChatInteractPrank1Dialog extends view(ChatInteractPrank1DialogUI)<Victim> {
+  protected override onInitUI(): void {
+    const { list, btnSure } = this.ui;
+    list.array = InteractionOptionRefMgr.it.getInteractionOptionRefs(ePrank.title);
+    btnSure.clickHandler = () => {
+      const { playerId } = this.args;
+      const option = list.selectedItem;
+      if (!option) gameHooks.showTips(Language.p932);
+      else if (mayPrank(ePrank.title)) ask(btnSure, () => ChatUtils.prank(playerId, option.optionId));
+      this.destroy();
+    };
+  }
+}

@@ -1,0 +1,24 @@
+import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { ChatInteractPrank2DialogUI } from '#ui/chat/ChatInteractPrank2Dialog';
+import { ChatUtils } from '../ChatUtils';
+import { ePrank, mayPrank, type Victim } from '../pranks';
+
+/** Another head for somebody. */
+export class ChatInteractPrank2Dialog extends view(ChatInteractPrank2DialogUI)<Victim> {
+  protected override onInitUI(): void {
+    const { list, viewHead, btnSure } = this.ui;
+    list.selectHandler = () => {
+      viewHead.dataSource = list.selectedItem;
+    };
+    list.array = InteractionOptionRefMgr.it.getInteractionOptionRefs(ePrank.head);
+    list.selectedIndex = 0;
+    btnSure.clickHandler = () => {
+      const { playerId } = this.args;
+      const option = list.selectedItem;
+      if (option && mayPrank(ePrank.head)) ask(btnSure, () => ChatUtils.prank(playerId, option.optionId));
+      this.destroy();
+    };
+  }
+}

@@ -1,0 +1,34 @@
+import { ColorConsts } from '#framework/enums/colours';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import type { CmdPrivateChatTab } from '#protocol/net';
+import { ChaPrivateItemUI } from '#ui/chat/item/ChaPrivateItem';
+import { ChatPrivateProxy } from '../../ChatPrivateProxy';
+import { ChatProxy } from '../../ChatProxy';
+import { MsgUtil } from '../../MsgUtil';
+import { timeOf } from '../../records';
+
+/** Somebody with whom she has talked, and the last that was said. */
+export class ChaPrivateItem extends ChaPrivateItemUI {
+  override $varName = 'ChaPrivateItem';
+
+  set dataSource(partner: CmdPrivateChatTab | undefined) {
+    if (!partner) return;
+    const { playerId, playerName, playerPersonality, vipLevel, lastMsg, lastSendTime } = partner;
+    this.viewHead.setData(playerPersonality);
+    this.viewHead.setVip(vipLevel);
+    this.labName.text = playerName;
+    this.labTime.text = TimerUtils.timerToStringData3(timeOf({ sendTime: lastSendTime }));
+    this.html.color = ColorConsts.YELLOW5;
+    this.html.html = MsgUtil.written(lastMsg);
+    this.num.setReadNum(ChatPrivateProxy.re.getPrivateNotReadCountById(playerId));
+    const { btnEliminate } = this;
+    btnEliminate.clickHandler = () =>
+      UIHelper.showConfirmView(HtmlTextUtil.format(Language.p288, playerName), () =>
+        ask(btnEliminate, () => ChatProxy.re.sendClearPrivateChat(playerId)),
+      );
+  }
+}

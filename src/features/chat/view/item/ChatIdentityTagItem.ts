@@ -1,0 +1,30 @@
+import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { GUILD_TAG, identityTag, type Tag } from '#framework/enums/chat';
+import { ChatIdentityTagItemUI } from '#ui/chat/item/ChatIdentityTagItem';
+import { jobName } from '../../../guild/GuildRoles';
+import { powerOf } from '../../../guild/GuildRules';
+
+/** What somebody is in the street, or in her guild. */
+export class ChatIdentityTagItem extends ChatIdentityTagItemUI {
+  override $varName = 'ChatIdentityTagItem';
+
+  setData(identityRefId: number): void {
+    const name = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(identityRefId)?.name ?? '';
+    this.visible = name !== '';
+    this.wear(identityTag(identityRefId), name);
+  }
+
+  /** Nothing for somebody who has left the guild since. */
+  setJob(job: number): void {
+    const tag = GUILD_TAG[powerOf(job)];
+    this.visible = tag !== undefined;
+    if (tag) this.wear(tag, jobName(job));
+  }
+
+  private wear([picture, outline, width]: Tag, name: string): void {
+    this.imgBg.skin = picture;
+    this.lbName.text = name;
+    this.lbName.strokeColor = outline;
+    this.width = width;
+  }
+}

@@ -1,0 +1,21 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { ChatInteractItemUI } from '#ui/chat/item/ChatInteractItem';
+
+/** Something that she can do to somebody, by its id, and how often today. */
+export class ChatInteractItem extends ChatInteractItemUI {
+  override $varName = 'ChatInteractItem';
+
+  set dataSource(operationId: number | undefined) {
+    const deed = InteractionOptionRefMgr.it.getInteractionRef(operationId ?? 0);
+    if (!deed) return;
+    const left = GlobalData.player.getPrankCount(deed.refId);
+    this.labName.text = deed.name;
+    this.imgIcon.skin = PathUtil.getSystemIcon(deed.icon);
+    this.labCount.text = StringUtil.format(Language.pranksLeft, left);
+    this.gray = left <= 0;
+  }
+}

@@ -1,0 +1,19 @@
+import type { RowOf } from '#data/ref/table';
+import type { interactionOptionRef } from '#data/ref/tables/tables';
+import { PathUtil } from '#framework/util/PathUtil';
+import { ChatInteractPrank1ItemUI } from '#ui/chat/item/ChatInteractPrank1Item';
+
+/** A silly title to choose. */
+export class ChatInteractPrank1Item extends ChatInteractPrank1ItemUI {
+  override $varName = 'ChatInteractPrank1Item';
+
+  set dataSource(option: RowOf<typeof interactionOptionRef> | undefined) {
+    if (option) this.imgIcon.skin = PathUtil.getInteractionIcon(option.icon);
+  }
+  get selected(): boolean {
+    return this.imgSelect.visible;
+  }
+  set selected(on: boolean) {
+    this.imgSelect.visible = on;
+  }
+}

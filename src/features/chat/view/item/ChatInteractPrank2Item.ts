@@ -1,0 +1,19 @@
+import type { RowOf } from '#data/ref/table';
+import type { interactionOptionRef } from '#data/ref/tables/tables';
+import { PathUtil } from '#framework/util/PathUtil';
+import { ChatInteractPrank2ItemUI } from '#ui/chat/item/ChatInteractPrank2Item';
+
+/** Another head to choose, or as it will look. */
+export class ChatInteractPrank2Item extends ChatInteractPrank2ItemUI {
+  override $varName = 'ChatInteractPrank2Item';
+
+  set dataSource(option: RowOf<typeof interactionOptionRef> | undefined) {
+    if (option) this.imgIcon.skin = PathUtil.getInteractionIcon(option.icon);
+  }
+  get selected(): boolean {
+    return this.imgSelect.visible;
+  }
+  set selected(on: boolean) {
+    this.imgSelect.visible = on;
+  }
+}

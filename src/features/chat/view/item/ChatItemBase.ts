@@ -1,0 +1,40 @@
+import type { Node } from '#engine/Node';
+import { Box } from '#engine/ui/Box';
+import type { CmdChatVO } from '#protocol/net';
+import { isSelf } from '../../records';
+import { isNews } from '../room';
+import { ChatItemCommon } from './ChatItemCommon';
+import { ChatItemOwn, ChatItemPrivate } from './ChatItemPrivate';
+
+interface Kind extends Node {
+  show(chat: CmdChatVO): void;
+}
+
+const kindOf = (chat: CmdChatVO): (new () => Kind) => {
+  if (isNews(chat)) return ChatItemCommon;
+  return isSelf(chat) ? ChatItemOwn : ChatItemPrivate;
+};
+
+/** A place in the list of the chat. It keeps a layout of each kind that it has shown, since lines of all kinds pass. */
+export class ChatItemBase extends Box {
+  override $varName = 'ChatItemBase';
+  private readonly kinds = new Map<new () => Kind, Kind>();
+
+  constructor() {
+    super();
+    this.mouseThrough = true;
+    this.size(620, 130);
+  }
+
+  set dataSource(chat: CmdChatVO | undefined) {
+    if (!chat) return;
+    const type = kindOf(chat);
+    let shown = this.kinds.get(type);
+    if (!shown) {
+      shown = this.addChild(new type());
+      this.kinds.set(type, shown);
+    }
+    for (const kind of this.kinds.values()) kind.visible = kind === shown;
+    shown.show(chat);
+  }
+}

@@ -1,0 +1,98 @@
+import { personalityId } from '#data/player/PlayerData';
+import { DesignationRefMgr, InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
+import { PathUtil } from '#framework/util/PathUtil';
+import { open } from '#kit/view/tap';
+import { AccountManager } from '#platform/login/AccountManager';
+import { ChatChannel, type CmdChatPlayer, type CmdChatVO, CmdPlayerPersonalityType } from '#protocol/net';
+import { ChatPrivateLeftUI } from '#ui/chat/ChatPrivateLeft';
+import { ChatPrivateRightUI } from '#ui/chat/ChatPrivateRight';
+import { ChatProxy } from '../../ChatProxy';
+import { onLink } from '../../links';
+import { ePrank } from '../../pranks';
+import { wordsOf } from '../../words';
+import { bubbleLook, bubbleSize, heightOf, isSuspicious, warningTop, wordsSize } from '../room';
+
+const DEFAULT_BUBBLE = 130001;
+/** The tail takes some of the bubble's width. */
+const [FROM_TAIL, TO_TAIL] = [6, -6];
+const { chatBubble, designation } = CmdPlayerPersonalityType;
+
+type Bubble = ChatPrivateLeftUI | ChatPrivateRightUI;
+
+function drawBubble(ui: Bubble, chat: CmdChatVO, sender: CmdChatPlayer, toTail: number): void {
+  const { html, imgBubble, labName, playerHead, viewTitle, imgTitle, labTitle } = ui;
+  const words = wordsSize(chat);
+  const { width, height } = bubbleSize(chat);
+  ui.height = heightOf(chat);
+  imgBubble.size(width, height);
+  html.html = wordsOf(chat);
+  html.pos((width - words.width) / 2 + toTail, (height - words.height) / 2);
+  html.offAll('link').on('link', ui, (link: string) => onLink(link, chat));
+  labName.text = sender.playerName;
+  playerHead.setData(sender.playerPersonality);
+  playerHead.setVip(sender.vipLevel);
+  if (chat.channel === ChatChannel.Guild) viewTitle.setJob(sender.type);
+  else viewTitle.setData(sender.identityRefId);
+  const title = personalityId(sender.playerPersonality, designation);
+  imgTitle.visible = title > 0;
+  imgTitle.skin = title > 0 ? PathUtil.getTitleUrl(title) : '';
+  labTitle.text = DesignationRefMgr.it.getDesignationRefById(title)?.name ?? '';
+  ui.imgLabBg.skin = PathUtil.getChatBubbleUrl(personalityId(sender.playerPersonality, chatBubble) || DEFAULT_BUBBLE);
+  drawPrank(ui, sender.playerId);
+}
+
+function drawPrank({ playerHead, imgTitle, labTitle, imgLabBg }: Bubble, playerId: number): void {
+  const option = InteractionOptionRefMgr.it.getInteractionOptionRef(ChatProxy.re.getPrank(playerId)?.prankOptId ?? 0);
+  if (!option) return;
+  const picture = PathUtil.getInteractionIcon(option.icon);
+  if (option.operateRefId === ePrank.head) playerHead.imgHead.skin = picture;
+  else if (option.operateRefId === ePrank.title) {
+    imgTitle.visible = true;
+    imgTitle.skin = picture;
+    // Its words are drawn on it.
+    labTitle.text = '';
+  } else {
+    playerHead.imgFrame.skin = picture;
+    imgLabBg.skin = PathUtil.getInteractionIcon(option.icon2);
+  }
+}
+
+/** Her own words, from the right. */
+export class ChatItemOwn extends ChatPrivateRightUI {
+  override $varName = 'ChatItemOwn';
+
+  constructor() {
+    super();
+    Object.assign(this.html, bubbleLook);
+  }
+
+  show(chat: CmdChatVO): void {
+    drawBubble(this, chat, chat.sender!, TO_TAIL);
+  }
+}
+
+/** Somebody else's words, from the left. */
+export class ChatItemPrivate extends ChatPrivateLeftUI {
+  override $varName = 'ChatItemPrivate';
+
+  constructor() {
+    super();
+    Object.assign(this.html, bubbleLook);
+  }
+
+  show(chat: CmdChatVO): void {
+    const { playerHead, txtServer, btnOperation, imgTip } = this;
+    const { playerId, playerName: name, serverId } = chat.sender!;
+    const isFar = chat.channel === ChatChannel.kuaFu;
+    drawBubble(this, chat, chat.sender!, FROM_TAIL);
+    playerHead.leadTo(playerId, serverId);
+    txtServer.visible = isFar;
+    txtServer.text = isFar ? AccountManager.it.getServerNameById(serverId, 2) : '';
+    btnOperation.visible = !isFar;
+    btnOperation
+      .offAll('click')
+      .on('click', this, () => open(btnOperation, 'ChatInteractDialog', { playerId, name, serverId }));
+    imgTip.visible = isSuspicious(chat);
+    imgTip.y = warningTop(chat);
+  }
+}

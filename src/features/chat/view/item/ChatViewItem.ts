@@ -1,0 +1,29 @@
+import { eCHAT_TAB } from '#framework/enums/chat';
+import { Language } from '#framework/Language';
+import { ChatViewItemUI } from '#ui/chat/item/ChatViewItem';
+import { ChatPrivateProxy } from '../../ChatPrivateProxy';
+import { ChatProxy } from '../../ChatProxy';
+import { ChatUtils } from '../../ChatUtils';
+
+/** A channel of the chat, and how much of it is unread. */
+export class ChatViewItem extends ChatViewItemUI {
+  override $varName = 'ChatViewItem';
+
+  set dataSource(tab: eCHAT_TAB | undefined) {
+    if (tab === undefined) return;
+    this.$varName = `ChatViewItem${tab}`;
+    this.btnTab.label = [...Language.chatShowTips[tab]!].join('\n');
+    this.num.setReadNum(
+      tab === eCHAT_TAB.PRIVATE
+        ? ChatPrivateProxy.re.getPrivateNotReadCount()
+        : ChatProxy.re.getChannelNotReadCount(ChatUtils.chatTabToSendChannel(tab)),
+    );
+  }
+
+  get selected(): boolean {
+    return this.btnTab.selected;
+  }
+  set selected(on: boolean) {
+    this.btnTab.selected = on;
+  }
+}

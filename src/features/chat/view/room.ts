@@ -1,0 +1,48 @@
+import type { Size } from '#engine/Node';
+import { GameConfig } from '#framework/config/GameConfig';
+import { ChatChannel, type CmdChatVO } from '#protocol/net';
+import { isSelf } from '../records';
+import { wordsOf } from '../words';
+import { type WordLook, WordSizes } from './WordSizes';
+
+// How much room the lines of the chat window take. The list asks before it draws them, and so do the lines.
+
+export const bubbleLook: WordLook = { fontSize: 30, leading: 10, boxWidth: 280 };
+export const newsLook: WordLook = { fontSize: 22, leading: 10, boxWidth: 486 };
+const bubbles = new WordSizes(bubbleLook);
+const news = new WordSizes(newsLook);
+
+const BUBBLE_TOP = 42;
+const BELOW = 5;
+const [LEAST_BUBBLE, LEAST_LINE] = [130, 80];
+const [AROUND_WORDS, LEAST_WIDTH] = [{ width: 80, height: 40 }, 130];
+const WARNING = 42;
+
+/** What nobody says in person runs across the whole list. */
+export const isNews = ({ sender, channel }: CmdChatVO): boolean => !sender || channel === ChatChannel.System;
+
+export const wordsSize = (chat: CmdChatVO): Size => (isNews(chat) ? news : bubbles).of(chat, wordsOf(chat));
+
+export function bubbleSize(chat: CmdChatVO): Size {
+  const { width, height } = wordsSize(chat);
+  return {
+    width: Math.max(width + AROUND_WORDS.width, LEAST_WIDTH),
+    height: Math.max(height + AROUND_WORDS.height, LEAST_LINE),
+  };
+}
+
+/** Strangers who ask for money do it in private. Operators name the words that give them away. */
+export const isSuspicious = (chat: CmdChatVO): boolean =>
+  chat.channel === ChatChannel.Private &&
+  !isSelf(chat) &&
+  GameConfig.fraudKey.split(',').some((word) => word !== '' && chat.msg.includes(word));
+
+const bubbleBottom = (chat: CmdChatVO): number => Math.max(LEAST_BUBBLE, BUBBLE_TOP + bubbleSize(chat).height + BELOW);
+
+/** Of a warning below the bubble. */
+export const warningTop = bubbleBottom;
+
+export function heightOf(chat: CmdChatVO): number {
+  if (isNews(chat)) return Math.max(LEAST_LINE, wordsSize(chat).height + AROUND_WORDS.height);
+  return bubbleBottom(chat) + (isSuspicious(chat) ? WARNING + BELOW : 0);
+}

@@ -1,0 +1,65 @@
+import { ease } from '#engine/ease';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { SMediator } from '#framework/view/SMediator';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel, type CmdChatVO } from '#protocol/net';
+import type { ChatOtherPanelUI } from '#ui/chat/ChatOtherPanel';
+import { ChatProxy } from '../../ChatProxy';
+import { chatInput } from '../../chatInput';
+
+const MOST = 40;
+const REMEMBERED = 5;
+const [LOW, HIGH] = [214, 450];
+const [UP, DOWN] = [90, -90];
+
+/** The strip `chat/ChatOtherPanel`: what the guild says, on the guild's own views. */
+export class ChatOtherPanelScript extends SMediator {
+  static override readonly NAME: string = '#ChatOtherPanelScript';
+  private chats: readonly CmdChatVO[] = [];
+  private isOpen = false;
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.ChatBc]: (said) => {
+        if (said?.chat?.channel !== ChatChannel.Guild) return;
+        this.chats = [...this.chats, said.chat];
+        this.show();
+      },
+    };
+  }
+
+  private get ui(): ChatOtherPanelUI {
+    return this.view as ChatOtherPanelUI;
+  }
+
+  override onStart(): void {
+    const { ui } = this;
+    chatInput(ui, { most: MOST, channel: () => ChatChannel.Guild });
+    ui.boxChatClick.on('click', this, this.toggle);
+    this.flush();
+  }
+
+  /** Begins anew, with the latest lines. */
+  flush(): void {
+    this.chats = ChatProxy.re.getChannelChats(ChatChannel.Guild).slice(-REMEMBERED);
+    this.isOpen = false;
+    this.show();
+  }
+
+  private toggle(): void {
+    this.isOpen = !this.isOpen;
+    this.show();
+    this.ui.listChat.sway.from({ y: this.isOpen ? 40 : -40 }, 200, ease.quartOut);
+  }
+
+  private show(): void {
+    const { ui, chats, isOpen } = this;
+    ui.height = isOpen ? HIGH : LOW;
+    ui.labHint.text = isOpen ? Language.kk30 : Language.kk29;
+    ui.imgArrow.rotation = isOpen ? DOWN : UP;
+    ui.labEmpty.visible = chats.length === 0;
+    ui.boxHint.visible = chats.length > 1;
+    ui.listChat.show(isOpen ? chats : chats.slice(-1));
+  }
+}

@@ -1,0 +1,6 @@
+import { DirectBuyProxy } from './DirectBuyProxy';
+
+export const samples = {
+  DirectBuyView: () => DirectBuyProxy.re.getActivityId(1) ?? '',
+  'DirectBuyView:second': () => DirectBuyProxy.re.getActivityId(2) ?? '',
+};

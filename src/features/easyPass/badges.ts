@@ -1,0 +1,38 @@
+import { badges } from '#data/redpoint/badges';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { CmdTaskType } from '#protocol/net';
+import { EasyPassProxy } from './EasyPassProxy';
+
+const { DynamicEasyPassInfo, DynamicEasyPassTakeLevelReward, DynamicEasyPassBuyLevel, DynamicEasyPassExchange } =
+  CmdCode;
+const { DynamicEasyPassExpChangeBc, DynamicEasyPassBuyBc } = CmdCode;
+const { DynamicTaskInfoList, DynamicTaskInfoVobc, DynamicTaskReward } = CmdCode;
+
+export enum PassTab {
+  reward = 0,
+  task = 1,
+  exchange = 2,
+}
+
+/** By tab, and on that of the tasks by their type. */
+export const easyPassCtrl = badges({
+  fnId: eOpenRefId.easyPass,
+  on: [
+    ...[DynamicEasyPassInfo, DynamicEasyPassTakeLevelReward, DynamicEasyPassBuyLevel, DynamicEasyPassExchange],
+    ...[DynamicEasyPassExpChangeBc, DynamicEasyPassBuyBc],
+    ...[DynamicTaskInfoList, DynamicTaskInfoVobc, DynamicTaskReward],
+    'ACTIVITY_REWARDING',
+  ],
+  items: [eCURRENCY_INITIAL_TYPE.EASY_PASS_EXCHANGE],
+  lights: {
+    [PassTab.reward]: () => EasyPassProxy.re.hasRewardToTake(),
+    [PassTab.task]: () => {
+      const { dynamicEasyPassDaily, dynamicEasyPassWeekly } = CmdTaskType;
+      const types = [dynamicEasyPassDaily, dynamicEasyPassWeekly];
+      return Object.fromEntries(types.map((type) => [type, EasyPassProxy.re.hasTaskRewardToTake(type)]));
+    },
+    [PassTab.exchange]: () => EasyPassProxy.re.checkShowExchangeRP(),
+  },
+});

@@ -1,0 +1,7 @@
+export const samples = {
+  EasyPassView: () => [],
+  'EasyPassView:tasks': () => [1],
+  'EasyPassView:exchange': () => [2],
+  EasyPassBuyPassView: () => undefined,
+  EasyPassBuyLevelView: () => undefined,
+};

@@ -1,0 +1,36 @@
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { CmdRankType } from '#protocol/net';
+import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
+import { CommonRankVO } from '../../rank/CommonRankVO';
+import { ownAt, rankedOf } from '../../rank/view/ranked';
+import { showRanks } from '../../rank/view/showRanks';
+import { EasyPassProxy } from '../EasyPassProxy';
+
+/** Who came furthest with the pass. */
+export class EasyPassRankDialog extends view(RankLiteDialogUI) {
+  static override readonly NAME: string = 'EasyPassRankDialog';
+
+  protected override listens(): Listens {
+    return { [CmdCode.DynamicEasyPassRankListInfo]: this.show };
+  }
+
+  protected override onInitUI(): void {
+    this.ui.listRank.scrollBar.on('reachend', this, () => void EasyPassProxy.re.sendDynamicEasyPassRankListInfo(false));
+    void EasyPassProxy.re.sendDynamicEasyPassRankListInfo(true);
+  }
+
+  private show(): void {
+    const { re } = EasyPassProxy;
+    const mine = re.getMyRank();
+    showRanks(this.ui, {
+      title: Language.p363,
+      type: Language.p364,
+      rows: re.getRankInfo().map((row, index) => rankedOf(new CommonRankVO(row, CmdRankType.easyPassRank, index + 1))),
+      own: ownAt(mine?.myRank ?? 0, MathUtil.brief(mine?.myScore ?? 0)),
+    });
+  }
+}

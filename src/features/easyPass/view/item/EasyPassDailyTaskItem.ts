@@ -1,0 +1,13 @@
+import { EasyPassDailyTaskItemUI } from '#ui/easyPass/item/EasyPassDailyTaskItem';
+import { type PassTask, showTask } from '../showTask';
+
+/** A task that brings experience for the pass, anew every day. */
+export class EasyPassDailyTaskItem extends EasyPassDailyTaskItemUI {
+  override $varName = 'EasyPassDailyTaskItem';
+
+  set dataSource(task: PassTask | undefined) {
+    if (!task) return;
+    showTask(this, task);
+    this.imgSpecial.visible = task.row.special === 1;
+  }
+}

@@ -1,0 +1,44 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import type { ItemBox } from '#kit/item/ItemBox';
+import { ask, open } from '#kit/view/tap';
+import { EasyPassRewardItemUI } from '#ui/easyPass/item/EasyPassRewardItem';
+import { EasyPassProxy } from '../../EasyPassProxy';
+import type { LevelRow } from '../../EasyPassRules';
+
+const SPECIAL = 1;
+
+/** What a level of the pass brings to everybody, and to who bought it. */
+export class EasyPassRewardItem extends EasyPassRewardItemUI {
+  override $varName = 'EasyPassRewardItem';
+
+  set dataSource(row: LevelRow | undefined) {
+    if (row) this.setData(row);
+  }
+
+  setData(row: LevelRow): void {
+    const { re } = EasyPassProxy;
+    const { btnTake, imgTake, imgLock, imgRow, listBase, listPlus, txtLevel } = this;
+    const isAhead = row.level > re.getLevel();
+    const [hasBase, hasPlus] = [re.canTakeBaseReward(row), re.canTakePlusReward(row)];
+    txtLevel.text = `LV${row.level}`;
+    imgRow.skin = `ui/kit/${row.special === SPECIAL ? 'cardOn' : 'row'}.png`;
+    imgLock.visible = !re.isBuyPass();
+    listBase.renderHandler = (box: ItemBox) => box.showGive(re.isTakeBaseReward(row.level));
+    listPlus.renderHandler = (box: ItemBox) => box.showGive(re.isTakePlusReward(row.level));
+    listBase.array = ItemUtils.design2itemList(row.baseReward);
+    listPlus.array = ItemUtils.design2itemList(row.advancedReward);
+    btnTake.visible = isAhead || hasBase || hasPlus;
+    imgTake.visible = !btnTake.visible;
+    btnTake.gray = isAhead;
+    const sells = !isAhead && !hasBase && !re.isBuyPass();
+    btnTake.skin = `ui/kit/small${sells ? 'Coral' : 'Gold'}.png`;
+    btnTake.label = sells ? Language.p347 : Language.p343;
+    btnTake.clickHandler = () => {
+      if (isAhead) gameHooks.showTips(Language.p348);
+      else if (sells) open(btnTake, 'EasyPassBuyPassView', 'EasyPassView');
+      else void ask(btnTake, () => re.sendDynamicEasyPassTakeLevelReward(row.level));
+    };
+  }
+}

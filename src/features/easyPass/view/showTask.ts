@@ -1,0 +1,36 @@
+import { ItemVO } from '#data/item/ItemVO';
+import type { Node } from '#engine/Node';
+import { longToNumber } from '#framework/util/longToNumber';
+import { middleOf } from '#kit/reward/flyToCounters';
+import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
+import { CLAIM_OF_TASK, type Claim, showClaim } from '#kit/view/claim';
+import type { CmdTaskInfoVO } from '#protocol/net';
+import type { EasyPassWeeklyTaskItemUI } from '#ui/easyPass/item/EasyPassWeeklyTaskItem';
+import { PASS_EXP } from '../EasyPassRules';
+import type { TaskRow } from '../Season';
+
+export interface PassTask {
+  readonly info: CmdTaskInfoVO;
+  readonly row: TaskRow;
+  /** Where its experience goes. */
+  readonly gauge: Node;
+  take: Claim['take'];
+}
+
+type Row = Pick<EasyPassWeeklyTaskItemUI, 'lbDesc' | 'bar' | 'lbProgress' | 'listItem' | 'btnTake' | 'imgDone'>;
+
+export function showTask(cell: Row, { info: { state, progress }, row, gauge, take }: PassTask): void {
+  cell.lbDesc.text = row.desc;
+  showClaim(cell, {
+    state: CLAIM_OF_TASK[state],
+    now: longToNumber(progress),
+    goal: row.finishCondition.target,
+    rewards: [new ItemVO(PASS_EXP, row.reward)],
+    way: row.targetLocation,
+    async take() {
+      const way = [middleOf(cell.listItem), middleOf(gauge)] as const;
+      await take();
+      new ItemCountChangedFlyItem().flyDirectly(PASS_EXP, row.reward, ...way);
+    },
+  });
+}

@@ -1,0 +1,51 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Badges } from '#data/redpoint/badges';
+import type { RPCtrlCollectVO } from '#data/redpoint/RPBaseCtrl';
+import { CyclicityType } from '#framework/enums/activities';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdRedPointType } from '#protocol/net';
+import { CyclicityActivityProxy } from './CyclicityActivityProxy';
+import { FAIR_TOKEN } from './CyclicityRules';
+
+const { login, shop, task, summon, investment, charge, collect } = CyclicityType;
+
+/** She can draw, and hasn't looked at that yet. */
+function canDraw(): boolean {
+  const { activity, isOver, summonRed } = CyclicityActivityProxy.re;
+  return !!activity && !isOver && !summonRed && ItemUtils.getResItemNum(FAIR_TOKEN) >= Number(activity.buttonIcon1);
+}
+
+/** A badge for each page. Most the server decides; what is new in the shop, and a draw, the client sees by itself. */
+class FairBadges extends Badges {
+  override collect(): RPCtrlCollectVO {
+    const hear: NonNullable<RPCtrlCollectVO['server']>[number] = (news) => {
+      CyclicityActivityProxy.re.keepCalls(news);
+      this.throttle();
+    };
+    return { ...super.collect(), server: { [CmdRedPointType.CyclicityActivityRed]: hear } };
+  }
+}
+
+export const cyclicityActivityCtrl = new FairBadges({
+  fnId: eOpenRefId.CyclicityActivity,
+  on: ['CYCLICITY_CHANGE', 'CYCLICITY_RED_CHANGE', 'ACTIVITY_ALL_REFRESH', 'ACTIVITY_ADD_UPDATE', 'ACTIVITY_REMOVE'],
+  items: [FAIR_TOKEN],
+  // New goods come at their hours.
+  everySecond: true,
+  lights: {
+    '': () => {
+      const { activity, calls, shopRed } = CyclicityActivityProxy.re;
+      const on = (name: string): boolean => activity !== null && calls(name);
+      return {
+        [login]: on('loginRed'),
+        [shop]: on('shopRed') || !shopRed,
+        [task]: on('taskRed'),
+        [`${summon}.rank`]: on('rankRed'),
+        [`${summon}.draw`]: on('summonRed') || canDraw(),
+        [investment]: on('investmentRed'),
+        [charge]: on('chargeRed'),
+        [collect]: on('collectRed'),
+      };
+    },
+  },
+});

@@ -1,0 +1,39 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { on } from '#framework/facade/Bodies';
+import { kitHooks } from '#kit/hooks';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { cyclicityActivityCtrl } from './badges';
+import { CyclicityActivityProxy } from './CyclicityActivityProxy';
+import { FAIR_TOKEN } from './CyclicityRules';
+
+export const fairFeature: Feature = {
+  proxies: [CyclicityActivityProxy],
+  ways: { [eOpenRefId.CyclicityActivity]: 'CyclicityMainView' },
+  badges: [cyclicityActivityCtrl],
+  after: {
+    ...on([CmdCode.CyclicityActivityTakeLoginReward, CmdCode.CyclicityActivityTakeProgressReward], showAnswerReward),
+    ...on([CmdCode.CyclicityActivityTakeRankReward, CmdCode.CyclicityActivityTakeTaskReward], showAnswerReward),
+    ...on([CmdCode.CyclicityActivityShopBuy, CmdCode.CyclicityActivityBuyBc], showAnswerReward),
+    ...on(
+      [CmdCode.CyclicityActivityTakeInvestmentReward, CmdCode.CyclicityActivityTakeInvestmentBuyBc],
+      showAnswerReward,
+    ),
+    ...on([CmdCode.CyclicityActivityTakeChargeReward, CmdCode.CyclicityActivityTreasure], showAnswerReward),
+    [CmdCode.CyclicityActivityCollectExchange]: showAnswerReward,
+    // The next fair begins anew.
+    ACTIVITY_REMOVE: ({ activityType }) => {
+      if (activityType === CmdEnumActivityType.CyclicityActivity) CyclicityActivityProxy.re.clear();
+    },
+  },
+  plug() {
+    kitHooks.newItems.set(FAIR_TOKEN, {
+      isNew: () => !CyclicityActivityProxy.re.itemRed,
+      see() {
+        CyclicityActivityProxy.re.itemRed = true;
+      },
+    });
+  },
+};

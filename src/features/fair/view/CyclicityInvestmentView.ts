@@ -1,0 +1,82 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { CyclicityType } from '#framework/enums/activities';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { moneyOffer } from '#kit/view/pack';
+import { CyclicityInvestmentViewUI } from '#ui/cyclicityActivity/CyclicityInvestmentView';
+import { buyForMoney } from '../../activity/view/buyForMoney';
+import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
+import { stepState } from '../CyclicityRules';
+import { cyclicityActivityInvestmentRef } from '../tables';
+import { FairPage } from './FairPage';
+import type { FairGoal } from './item/CyclicityGoalItem';
+
+type PayOut = ReturnType<typeof payOuts>[number];
+
+const payOuts = () => CyclicityActivityProxy.re.getRef(cyclicityActivityInvestmentRef);
+
+/** A plan that is bought once and pays out day by day. */
+export class CyclicityInvestmentView extends FairPage<CyclicityInvestmentViewUI> {
+  static override readonly NAME: string = 'CyclicityInvestmentView';
+  static override readonly layout = CyclicityInvestmentViewUI;
+  protected readonly kind = CyclicityType.investment;
+
+  private get product(): number {
+    return Number(CyclicityActivityProxy.re.getConstant('InvestmentProductId'));
+  }
+
+  override byTabChanged(): void {
+    super.byTabChanged();
+    const first = payOuts().findIndex(({ refId }) => stateOf(refId) === 'ready');
+    if (first >= 0) this.ui.list.scrollTo(first);
+  }
+
+  protected show(): void {
+    const { re } = CyclicityActivityProxy;
+    const { btnPlan, imgBuy, imgReturn, lbReturn, lbVip, list } = this.ui;
+    const { buyInvestment } = re.info;
+    const offer = moneyOffer(this.product);
+    imgBuy.visible = this.product > 0;
+    btnPlan.show(buyInvestment ? Language.y42 : (offer?.price ?? Language.p625), buyInvestment);
+    btnPlan.btnBuy.clickHandler = () => (buyInvestment ? gameHooks.showTips(Language.y42) : this.buy());
+    lbVip.text = offer && !buyInvestment ? StringUtil.format(Language.xf71, offer.vip) : '';
+    const [atOnce] = ItemUtils.design2itemList(re.getConstant('InvestmentReward'));
+    imgReturn.skin = atOnce?.getItemIcon() ?? '';
+    lbReturn.text = atOnce?.count ?? 0;
+    list.array = payOuts().map((row) => this.goalOf(row));
+  }
+
+  private buy(): void {
+    if (CyclicityActivityProxy.re.isOver) gameHooks.showTips(Language.p510);
+    else buyForMoney(this.ui.btnPlan.btnBuy, this.product, Language.fairPlan);
+  }
+
+  private goalOf({ refId, desc, reward }: PayOut): FairGoal {
+    const { re } = CyclicityActivityProxy;
+    const { today, info } = re;
+    const isLater = refId > today;
+    const tap = (): void => {
+      if (info.buyInvestment) gameHooks.showTips(StringUtil.format(Language.y47, refId));
+      else this.buy();
+    };
+    const state = stateOf(refId);
+    return {
+      desc,
+      state,
+      now: Math.min(today, refId),
+      goal: refId,
+      rewards: ItemUtils.design2itemList(reward),
+      ...(state === 'open' && {
+        button: { label: isLater ? Language.t6 : Language.p625, isPale: isLater, skin: 'ui/kit/smallCoral.png', tap },
+      }),
+      take: () => re.sendCyclicityActivityTakeInvestmentReward(refId),
+    };
+  }
+}
+
+/** Without the plan no day pays. */
+function stateOf(refId: number): 'open' | 'ready' | 'done' {
+  const { info, today } = CyclicityActivityProxy.re;
+  return info.buyInvestment ? stepState({ refId, goal: refId }, today, info.investmentReward) : 'open';
+}

@@ -1,0 +1,88 @@
+import type {
+  CmdFriendFlowerInfoVO,
+  CmdFriendFlowerRecordVO,
+  CmdFriendReceiveFlowerBC,
+  CmdOtherPlayerInfo,
+} from '#protocol/net';
+import { CmdFriendFlowerRecordVO as FlowerCount } from '#protocol/net';
+import type { FriendInfo } from './FriendInfo';
+
+/** One bouquet. It is new from the moment she hears of it until she has looked. */
+export interface FriendFlowerLogVO {
+  readonly event: CmdFriendReceiveFlowerBC;
+  isNew: boolean;
+}
+
+/** What went to and fro between her and somebody. */
+export interface FriendFlowerInfoVO {
+  readonly playerInfo: CmdOtherPlayerInfo | null;
+  readonly sent: CmdFriendFlowerRecordVO[];
+  readonly got: CmdFriendFlowerRecordVO[];
+  /** Of those who are friends no more, the last that was known. */
+  friendValue: number;
+}
+
+type FriendOf = (playerId: number) => FriendInfo | undefined;
+type Logs = readonly CmdFriendReceiveFlowerBC[];
+
+/** All flowers that she gave to others and got from them. */
+export class FriendFlowerVO {
+  private given: FriendFlowerLogVO[] = [];
+  private received: FriendFlowerLogVO[] = [];
+  private readonly exchanges = new Map<number, FriendFlowerInfoVO>();
+
+  constructor(private readonly friendOf: FriendOf) {}
+
+  setFriendFlower(
+    sentTo: readonly CmdFriendFlowerInfoVO[],
+    gotFrom: readonly CmdFriendFlowerInfoVO[],
+    given: Logs,
+    received: Logs,
+  ): void {
+    const old = (event: CmdFriendReceiveFlowerBC): FriendFlowerLogVO => ({ event, isNew: false });
+    this.given = given.map(old);
+    this.received = received.map(old);
+    this.exchanges.clear();
+    for (const { playerInfo, countInfo } of sentTo) this.exchangeWith(playerInfo).sent.push(...countInfo);
+    for (const { playerInfo, countInfo } of gotFrom) this.exchangeWith(playerInfo).got.push(...countInfo);
+  }
+
+  setCmdFriendReceiveFlowerBC(event: CmdFriendReceiveFlowerBC): void {
+    const isFromHer = event.otherPlayerInfo?.playerId === event.senderId;
+    (isFromHer ? this.received : this.given).push({ event, isNew: true });
+    const { sent, got } = this.exchangeWith(event.otherPlayerInfo);
+    const counts = isFromHer ? got : sent;
+    const { flowerRefId, count } = event;
+    const known = counts.find((one) => one.flowerRefId === flowerRefId);
+    if (known) known.count += count;
+    else counts.push(Object.assign(new FlowerCount(), { flowerRefId, count }));
+  }
+
+  /** Given to those who are friends now, the newest first. */
+  getFriendFlowerLogVOs = (): FriendFlowerLogVO[] => this.newest(this.given, ({ receiverId }) => receiverId);
+  getFriendGetFlowerLogs = (): FriendFlowerLogVO[] => this.newest(this.received, ({ senderId }) => senderId);
+
+  /** With everybody, also with former friends: the best friends first. */
+  getFriendFlowerInfoVOs(): FriendFlowerInfoVO[] {
+    for (const [id, exchange] of this.exchanges) {
+      exchange.friendValue = this.friendOf(id)?.friendValue ?? exchange.friendValue;
+    }
+    return [...this.exchanges.values()].sort((a, b) => b.friendValue - a.friendValue);
+  }
+
+  sendFlowerLogs = (): readonly FriendFlowerLogVO[] => this.given;
+  getFlowerLogs = (): readonly FriendFlowerLogVO[] => this.received;
+
+  private newest(logs: readonly FriendFlowerLogVO[], whose: (event: CmdFriendReceiveFlowerBC) => number) {
+    return logs
+      .filter(({ event }) => this.friendOf(whose(event)))
+      .sort((a, b) => Number(b.event.sendTime) - Number(a.event.sendTime));
+  }
+
+  private exchangeWith(playerInfo: CmdOtherPlayerInfo | null): FriendFlowerInfoVO {
+    const id = playerInfo?.playerId ?? 0;
+    const exchange = this.exchanges.get(id) ?? { playerInfo, sent: [], got: [], friendValue: 0 };
+    this.exchanges.set(id, exchange);
+    return exchange;
+  }
+}

@@ -1,0 +1,103 @@
+import { personalityId } from '#data/player/PlayerData';
+import { GameLog } from '#framework/log/loggers';
+import { longToNumber } from '#framework/util/longToNumber';
+import {
+  CmdFriendBaseVO,
+  CmdFriendInfoVO,
+  CmdFriendRecommendVO,
+  type CmdPlayerPersonality,
+  CmdPlayerPersonalityType,
+} from '#protocol/net';
+
+export enum FriendListType {
+  Friend = 1,
+  /** Those whom she blocked. */
+  Black = 2,
+  Delete = 3,
+  Recommend = 4,
+  /** Those who would like to be her friends. */
+  Invite = 5,
+  Search = 6,
+}
+
+type Source = CmdFriendBaseVO | CmdFriendInfoVO | CmdFriendRecommendVO;
+
+/** A player in one of the friend lists. */
+export class FriendInfo {
+  canSendGift = false;
+  /** A gift of hers waits to be taken. */
+  canRewardGift = false;
+  isLikeMe = false;
+  hadApplied = false;
+  readonly canHelpClean = false;
+  /** Red packets of the spokesman: what she took, and whether it was sent. */
+  rpRecord = 0;
+  rpIsSend = false;
+  private points = 0;
+
+  private constructor(private readonly base: CmdFriendBaseVO) {}
+
+  static parse(record: Source): FriendInfo {
+    if (record instanceof CmdFriendBaseVO) return new FriendInfo(record);
+    const friend = new FriendInfo(record.baseInfo ?? new CmdFriendBaseVO());
+    if (record instanceof CmdFriendInfoVO) {
+      friend.canSendGift = record.canSendGift;
+      friend.canRewardGift = record.canRewardGift;
+      friend.isLikeMe = record.isLike;
+      friend.friendValue = longToNumber(record.friendValue);
+    } else if (record instanceof CmdFriendRecommendVO) friend.hadApplied = record.hadApplied;
+    else GameLog.error('请在FriendInfo类parse方法增加vo类型');
+    return friend;
+  }
+
+  /** Friendship only grows: 0 says nothing. */
+  get friendValue(): number {
+    return this.points;
+  }
+  set friendValue(value: number) {
+    if (value) this.points = value;
+  }
+
+  get playerId(): number {
+    return this.base.playerId;
+  }
+  get nickname(): string {
+    return this.base.nickname;
+  }
+  get level(): number {
+    return this.base.level;
+  }
+  get vipLevel(): number {
+    return this.base.vipLevel;
+  }
+  get identityId(): number {
+    return this.base.identityRefId;
+  }
+  get power(): number {
+    return longToNumber(this.base.power);
+  }
+  get personality(): readonly CmdPlayerPersonality[] {
+    return this.base.playerPersonality;
+  }
+  get avatarRefId(): number {
+    return personalityId(this.personality, CmdPlayerPersonalityType.avatar);
+  }
+  get isOnline(): boolean {
+    return this.base.online;
+  }
+  get offlineTime(): number {
+    return longToNumber(this.base.offlineTime);
+  }
+  get visitTime(): number {
+    return longToNumber(this.base.visitTime);
+  }
+  get isManorOpen(): boolean {
+    return this.base.manorOpen;
+  }
+  get guildId(): number {
+    return longToNumber(this.base.guildId);
+  }
+  get guildName(): string {
+    return this.base.guildName;
+  }
+}

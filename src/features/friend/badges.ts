@@ -1,0 +1,17 @@
+import { badges } from '#data/redpoint/badges';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { CmdCode } from '#protocol/codes';
+import { FriendProxy } from './FriendProxy';
+
+/** A gift can be given or taken, or somebody would like to be her friend. */
+export const friendCtrl = badges({
+  fnId: eOpenRefId.friend,
+  on: [NotifyName.REDPOINT_FRIEND_CHECK, CmdCode.FriendApplyList],
+  lights: {
+    [`${RPPath.FRIEND_LIST}.gift`]: () => FriendProxy.re.canSend(),
+    [`${RPPath.FRIEND_LIST}.recived`]: () => FriendProxy.re.canGetGift(),
+    [RPPath.FRIEND_NEW_INVITE]: () => FriendProxy.re.hasApplyFriend(),
+  },
+});

@@ -1,0 +1,61 @@
+import { GlobalData } from '#data/player/GlobalData';
+import type { Node } from '#engine/Node';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ask } from '#kit/view/tap';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { FriendAddBoxUI } from '#ui/friend/FriendAddBox';
+import { type FriendInfo, FriendListType } from '../FriendInfo';
+import { FriendProxy } from '../FriendProxy';
+import { friendRow, hasRoom } from './friendRow';
+
+/** Players whom the server suggests, or whom she looked for. */
+export class FriendAddBox extends FriendAddBoxUI {
+  override $varName = 'FriendAddBox';
+  private kind: FriendListType.Recommend | FriendListType.Search = FriendListType.Recommend;
+  private isKnown = false;
+
+  constructor() {
+    super();
+    this.btnSearch.clickHandler = () => this.search(this.textInput.text.trim());
+    this.btnRefresh.clickHandler = () => this.suggest();
+    this.btnCopy.on('click', this, () => GameMgr.it.copyText2Clipboard(this.lbID.text));
+  }
+
+  open(): void {
+    this.lbID.text = GlobalData.player.playerId;
+    if (this.isKnown) this.refresh();
+    else this.suggest();
+    this.isKnown = true;
+  }
+
+  refresh(): void {
+    this.list.array = FriendProxy.re.getList(this.kind).map((info) => {
+      const { applied, add } = Language.languageFriend;
+      const label = info.hadApplied ? applied : add;
+      return friendRow(info, { label, gray: info.hadApplied, tap: (control) => this.apply(control, info) });
+    });
+  }
+
+  private suggest(): void {
+    this.kind = FriendListType.Recommend;
+    ask(this.btnRefresh, () => FriendProxy.re.requestRecommendList());
+  }
+
+  /** Who looks for nobody is shown somebody. */
+  private async search(text: string): Promise<void> {
+    if (!text) {
+      this.suggest();
+      return;
+    }
+    this.kind = FriendListType.Search;
+    const found = await ask(this.btnSearch, () => FriendProxy.re.requestFriendFind(text));
+    if (found?.list.length === 0) gameHooks.showTips(Language.languageFriend.friendSearchNotExist);
+  }
+
+  private apply(control: Node, { hadApplied, playerId }: FriendInfo): void {
+    if (!hasRoom()) return;
+    gameHooks.showTips(hadApplied ? Language.kk23 : Language.kk24);
+    if (!hadApplied) ask(control, () => FriendProxy.re.requestFriendApply(playerId));
+  }
+}

@@ -1,0 +1,47 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPath } from '#framework/enums/RPPath';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { FriendAddViewUI } from '#ui/friend/FriendAddView';
+import { friendCtrl } from '../badges';
+import { friendCount } from './friendRow';
+
+/** Whom she could know, and who would like to know her. */
+export class FriendAddView extends view(FriendAddViewUI) {
+  protected override listens(): Listens {
+    const { FriendFind, FriendRecommendList, FriendApply, FriendApplyOpera, FriendApplyList } = CmdCode;
+    const { pageAdd, pageApply } = this.ui;
+    return {
+      ...on([FriendFind, FriendRecommendList, FriendApply], () => pageAdd.refresh()),
+      ...on([FriendApplyOpera, FriendApplyList], () => pageApply.refresh()),
+      [NotifyName.FRIEND_OPERATE]: () => {
+        this.showCount();
+        pageApply.refresh();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { btnAdd, btnApply } = this.ui;
+    btnAdd.clickHandler = () => this.turn(true);
+    btnApply.clickHandler = () => this.turn(false);
+    RPMgr.setNode(btnApply, friendCtrl.path(RPPath.FRIEND_NEW_INVITE));
+    this.showCount();
+    this.turn(true);
+  }
+
+  private turn(toAdd: boolean): void {
+    const { btnAdd, btnApply, pageAdd, pageApply } = this.ui;
+    btnAdd.selected = toAdd;
+    btnApply.selected = !toAdd;
+    pageAdd.visible = toAdd;
+    pageApply.visible = !toAdd;
+    (toAdd ? pageAdd : pageApply).open();
+  }
+
+  private showCount(): void {
+    this.ui.lbFriend.text = friendCount();
+  }
+}

@@ -1,0 +1,48 @@
+import type { Node } from '#engine/Node';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ask } from '#kit/view/tap';
+import { FriendApplyBoxUI } from '#ui/friend/FriendApplyBox';
+import { FriendListType } from '../FriendInfo';
+import { eFriendAnswer, FriendProxy } from '../FriendProxy';
+import { friendRow, hasRoom } from './friendRow';
+
+const { accept, refuse, acceptAll, refuseAll } = eFriendAnswer;
+
+/** Those who would like to be her friends. */
+export class FriendApplyBox extends FriendApplyBoxUI {
+  override $varName = 'FriendApplyBox';
+  private isKnown = false;
+
+  constructor() {
+    super();
+    this.btnAllAccept.clickHandler = () => this.answerAll(this.btnAllAccept, acceptAll, Language.y208);
+    this.btnAllRefuse.clickHandler = () => this.answerAll(this.btnAllRefuse, refuseAll, Language.y207);
+  }
+
+  open(): void {
+    if (!this.isKnown) void FriendProxy.re.requestFriendApplyList();
+    this.isKnown = true;
+    this.refresh();
+  }
+
+  refresh(): void {
+    const waiting = FriendProxy.re.getList(FriendListType.Invite);
+    this.boxNone.visible = waiting.length === 0;
+    this.list.array = waiting.map((info) => {
+      const answer = (control: Node, type: eFriendAnswer) =>
+        ask(control, () => FriendProxy.re.requestFriendApplyOpera(type, info.playerId));
+      const { yes, no } = Language.languageFriend;
+      return friendRow(
+        info,
+        { label: yes, tap: (control) => hasRoom() && answer(control, accept) },
+        { label: no, tap: (control) => answer(control, refuse) },
+      );
+    });
+  }
+
+  private answerAll(control: Node, type: eFriendAnswer, underWay: string): void {
+    gameHooks.showTips(this.list.length > 0 ? underWay : Language.y209);
+    ask(control, () => FriendProxy.re.requestFriendApplyOpera(type));
+  }
+}

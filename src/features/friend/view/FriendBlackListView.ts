@@ -1,0 +1,38 @@
+import { type Listens, on } from '#framework/facade/Bodies';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { FriendBlackListViewUI } from '#ui/friend/FriendBlackListView';
+import { FriendListType } from '../FriendInfo';
+import { eFriendDeed, FriendProxy } from '../FriendProxy';
+import { friendRow } from './friendRow';
+
+/** Those whom she blocked. */
+export class FriendBlackListView extends view(FriendBlackListViewUI) {
+  protected override listens(): Listens {
+    return on([NotifyName.FRIEND_BLACK, NotifyName.FRIEND_OPERATE], this.show);
+  }
+
+  protected override onInitUI(): void {
+    void FriendProxy.re.requestFriendList(FriendListType.Black);
+  }
+
+  private show(): void {
+    const { list, imgNone } = this.ui;
+    const blocked = FriendProxy.re.getList(FriendListType.Black);
+    imgNone.visible = blocked.length === 0;
+    list.visible = blocked.length > 0;
+    list.array = blocked.map((info) =>
+      friendRow(info, {
+        label: Language.languageFriend.unblock,
+        tap: (control) => ask(control, () => FriendProxy.re.requestFriendOpera(eFriendDeed.unblock, [info.playerId])),
+      }),
+    );
+  }
+
+  protected override finalClose(): void {
+    EventCenter.eventAll(NotifyName.DIALOG_CLOSE, FriendBlackListView.NAME);
+  }
+}

@@ -1,0 +1,144 @@
+import { personalityId } from '#data/player/PlayerData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
+import type { PointerEvent } from '#engine/Stage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { CmdPlayerPersonalityType } from '#protocol/net';
+import { FriendViewUI } from '#ui/friend/FriendView';
+import { friendCtrl } from '../badges';
+import type { FriendInfo } from '../FriendInfo';
+import { eFriendDeed, FriendProxy } from '../FriendProxy';
+import { wardrobeOf } from '../wardrobeOf';
+import { friendCount } from './friendRow';
+
+/** Her friends: what they wear, and what they give each other. */
+export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
+  /** While she chooses with whom to part: those who were chosen. */
+  private picked: Set<number> | null = null;
+  private friends: readonly FriendInfo[] = [];
+
+  protected override listens(): Listens {
+    return {
+      [NotifyName.FRIEND_OPERATE]: this.updateUI,
+      [NotifyName.FRIEND_INTERRACTION]: this.showList,
+      [VZNotifyName.NetError]: (code) => UIHelper.showTips(code),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const backdrop = ui.imgGround.skin;
+    ui.outfits.wear = (clothes) => {
+      void ui.boxFemale.wear(clothes);
+      ui.imgGround.skin = gameHooks.clothingBackground(clothes) || backdrop;
+    };
+    ui.list.selectEnable = true;
+    ui.list.mouseHandler = ({ type }: PointerEvent, index: number) => {
+      if (type === 'click') this.tapRow(this.friends[index]!);
+    };
+    this.bindDoors();
+    this.bindGifts();
+    ui.btnDelete.on('click', this, () => this.friends.length > 0 && this.choose(new Set()));
+    ui.btnCancelDelete.clickHandler = () => this.choose(null);
+    ui.btnConfirmDelete.clickHandler = () => this.part();
+  }
+
+  private bindDoors(): void {
+    const { ui } = this;
+    const doors = [
+      [ui.btnRecommend, 'FriendAddView'],
+      [ui.btnMeet, 'FriendAddView'],
+      [ui.btnBlack, 'FriendBlackListView'],
+      [ui.btnFlowerRecord, 'FriendFlowerView'],
+    ] as const;
+    for (const [control, view] of doors) control.on('click', this, () => open(control, view));
+    RPMgr.setNode(ui.btnRecommend, friendCtrl.path(RPPath.FRIEND_NEW_INVITE));
+    RPMgr.setNode(ui.btnGift, friendCtrl.path(RPPath.FRIEND_LIST, 'gift'));
+    RPMgr.setNode(ui.btnRecived, friendCtrl.path(RPPath.FRIEND_LIST, 'recived'));
+  }
+
+  private bindGifts(): void {
+    const { btnGift, btnRecived } = this.ui;
+    btnGift.clickHandler = () => {
+      if (FriendProxy.re.canSend()) ask(btnGift, () => FriendProxy.re.requestFriendSendGift());
+      else gameHooks.showTips(Language.w82);
+    };
+    btnRecived.clickHandler = () => {
+      if (FriendProxy.re.canGetGift()) ask(btnRecived, () => FriendProxy.re.requestFriendRewardGift());
+      else gameHooks.showTips(Language.w81);
+    };
+  }
+
+  /** Whenever the friends are others, it begins with the first of them. */
+  protected override updateUI(): void {
+    this.showList();
+    const [first] = this.friends;
+    this.ui.list.selectedIndex = first ? 0 : -1;
+    this.dress(first);
+  }
+
+  private showList(): void {
+    const { ui, picked } = this;
+    this.friends = FriendProxy.re.getSortFriendList();
+    const hasFriends = this.friends.length > 0;
+    ui.list.array = this.friends.map((friend) => ({ friend, picked: picked?.has(friend.playerId) }));
+    ui.txtNum.text = friendCount();
+    ui.imgNoneTips.visible = !hasFriends;
+    ui.imgNoneTips.text = Language.languageFriend.friendNoFriend;
+    for (const button of [ui.btnGift, ui.btnRecived]) button.visible = hasFriends && !picked;
+    for (const button of [ui.btnConfirmDelete, ui.btnCancelDelete]) button.visible = hasFriends && picked !== null;
+    ui.btnMeet.visible = !hasFriends;
+    ui.btnGift.gray = !FriendProxy.re.canSend();
+    ui.btnRecived.gray = !FriendProxy.re.canGetGift();
+  }
+
+  private tapRow(friend: FriendInfo): void {
+    const { picked } = this;
+    if (!picked) this.dress(friend);
+    else {
+      if (!picked.delete(friend.playerId)) picked.add(friend.playerId);
+      this.showList();
+    }
+  }
+
+  /** Her outfits come with her card. */
+  private dress(friend: FriendInfo | undefined): void {
+    const { ui } = this;
+    ui.playerBox.visible = friend !== undefined;
+    ui.boxFemale.visible = friend !== undefined;
+    const title = DesignationRefMgr.it.getDesignationRefById(
+      personalityId(friend?.personality ?? [], CmdPlayerPersonalityType.designation),
+    );
+    ui.imgTitle.visible = title !== null;
+    ui.imgTitle.skin = title ? PathUtil.getTitleUrl(title.designationRefId) : '';
+    ui.lbTitle.text = title?.name ?? '';
+    const card = friend && FriendProxy.re.sendOtherPlayerDesc(friend.playerId);
+    void ui.outfits.show(card ? card.then((known) => known && wardrobeOf(known)) : null);
+  }
+
+  // Parting with friends
+
+  private choose(picked: Set<number> | null): void {
+    this.picked = picked;
+    this.showList();
+  }
+
+  private async part(): Promise<void> {
+    const picked = [...(this.picked ?? [])];
+    if (picked.length > 0) {
+      const { btnConfirmDelete } = this.ui;
+      await ask(btnConfirmDelete, () => FriendProxy.re.requestFriendOpera(eFriendDeed.remove, picked));
+    }
+    this.choose(null);
+  }
+}

@@ -1,0 +1,46 @@
+import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { open } from '#kit/view/tap';
+import { FriendFlowerGiveItemUI } from '#ui/friend/item/FriendFlowerGiveItem';
+import { flowerWorth } from '../../FlowerRules';
+import type { FriendFlowerLogVO } from '../../FriendFlowerVO';
+import { FriendProxy } from '../../FriendProxy';
+
+interface Row {
+  readonly log: FriendFlowerLogVO;
+  /** By her; else to her. */
+  readonly isGiven: boolean;
+}
+
+/** Flowers that a friend got or gave, and what they were worth. */
+export class FriendFlowerGiveItem extends FriendFlowerGiveItemUI {
+  override $varName = 'FriendFlowerGiveItem';
+
+  set dataSource(row: Row | undefined) {
+    if (!row) return;
+    const { isGiven, log } = row;
+    const { otherPlayerInfo, flowerRefId, count, sendTime } = log.event;
+    const { playerId = 0, nickname = '', playerPersonality = [] } = otherPlayerInfo ?? {};
+    const ref = ItemRefMgr.it.getItemRef(flowerRefId);
+    const [friendship, charm] = flowerWorth(ref?.effectValue ?? '');
+    const friendValue = FriendProxy.re.getFriendInfo(playerId)?.friendValue ?? 0;
+    this.viewHead.setData(playerPersonality);
+    this.viewHead.leadTo(playerId);
+    this.labName.text = nickname;
+    this.labFriendshipNum.text = StringUtil.format(Language.kk4, friendValue);
+    this.labGiveCount.text = isGiven ? Language.xf81 : Language.xf82;
+    this.labCharm.text = isGiven ? Language.xf85 : Language.xf86;
+    this.imgItem.skin = PathUtil.getItem(ref?.icon ?? '');
+    this.labFlowerNum.text = count;
+    this.labFriendshipGiveNum.text = `+${friendship * count}`;
+    this.labFriendshipCharmNum.text = `+${charm * count}`;
+    this.labGiveTime.text = TimerUtils.timeFormat(longToNumber(sendTime), 'yyyy年MM月dd日 hh:mm:ss');
+    this.imgNew.visible = log.isNew;
+    this.btnRebate.visible = !isGiven;
+    this.btnRebate.clickHandler = () => open(this.btnRebate, 'ItemFlowerUseDialog', [playerId, nickname]);
+  }
+}

@@ -1,0 +1,49 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { settings } from '#framework/config/settings';
+import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
+import { totalIncome } from '../../../world/features/buildings';
+import { owned } from '../../../world/kit/goods';
+import { beginAt } from '../../../world/testing/past';
+import { FightUtil } from '../fight/FightUtil';
+import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
+import { TempleProxy } from '../temple/TempleProxy';
+
+const INCENSE = 100098;
+const CHRYSANTHEMUM = 4;
+const [FIRST, SECOND] = [5141, 5142];
+
+const { player } = await play((world) => {
+  beginAt(world, 22);
+  Object.assign(world.options, { sandboxKey: 'key' });
+});
+Object.assign(settings, { sandboxKey: 'key' });
+
+const icons = (): boolean[] => [FIRST, SECOND].map((refId) => MainCityIconCustomChecker.isShowIcon({ refId }));
+const calls = (fnId: number): boolean => RPMgr.isShow(`RP_${fnId}`);
+
+it('calls for her once a day, until she has looked', async () => {
+  await driver.until(() => calls(FIRST));
+  expect(icons()).toEqual([true, false]);
+  await driver.open('GodBuyMain');
+  await driver.until(() => !calls(FIRST));
+  expect([await driver.text('lbTitle'), await driver.text('btnBuy')]).toEqual(['菊花神礼', '¥68购买']);
+});
+
+it('brings the god with her offerings, and shows the way to her', async () => {
+  const [incense, income] = [owned(player, INCENSE), totalIncome(player)];
+  await driver.tap('btnBuy');
+  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await driver.until(() => driver.views().at(-1) === 'GodBuyTip');
+  await driver.until(() => TempleProxy.re.getInfo(CHRYSANTHEMUM)!.unlock);
+  expect(driver.views()).not.toContain('GodBuyMain');
+  expect(owned(player, INCENSE) - incense).toBe(600);
+  expect(totalIncome(player)).toBeGreaterThan(income);
+  expect(FightUtil.getBuildingTotalDollarProfit()).toBe(totalIncome(player));
+  // The next one waits until the world is older.
+  expect([TempleProxy.re.getBuyInfo()!.curRefId, icons()]).toEqual([2, [false, false]]);
+  await driver.tap('btnOK');
+  await driver.until(() => driver.views().at(-1) === 'TempleMain');
+});

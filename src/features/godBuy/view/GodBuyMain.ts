@@ -1,0 +1,75 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { CommonProxy } from '#data/player/CommonProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { moneyOffer } from '#kit/view/pack';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import { GodBuyMainUI } from '#ui/godBuy/GodBuyMain';
+import { orderProduct } from '../../recharge/orderProduct';
+import { TempleProxy } from '../../temple/TempleProxy';
+import { type GodPack, TempleRefMgr } from '../../temple/TempleRefMgr';
+
+/** The pack of a god, who comes with it. */
+export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
+  private pack!: GodPack;
+  /** Who was paid for. */
+  private godId = 0;
+
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.ProductInfo], this.showPrice),
+      [NotifyName.DIALOG_CLOSE]: (name) => name === 'ItemRewardDialog' && this.leave(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const pack = TempleRefMgr.it.getBuyRef(TempleProxy.re.getBuyInfo()?.curRefId ?? 0);
+    if (!pack) {
+      gameHooks.showTips(Language.t23);
+      this.destroy();
+      return;
+    }
+    const { ui } = this;
+    const { godId, functionId } = pack;
+    this.pack = pack;
+    void CommonProxy.re.sendPlayerAppendInfoSave(`GodBuy${functionId}`, `${TimerUtils.serverTime}`, true);
+    ui.btnDetail.clickHandler = () => open(ui.btnDetail, 'GodBuyDetailDialog', godId);
+    ui.img.on('click', this, () => open(ui.img, 'GodBuySkillPreDialog', TempleRefMgr.it.getRef(godId)!));
+    ui.btnBuy.clickHandler = () => {
+      this.godId = godId;
+      void ask(ui.btnBuy, () => orderProduct(pack.productId, CmdPayType.fiveGodsDirectBuy));
+    };
+    ui.lbTitle.text = pack.name;
+    ui.img.skin = PathUtil.getSkill(pack.icon);
+    ui.statue.show(pack);
+    ui.lbl1.text = `+${MathUtil.brief(pack.desc1)}`;
+    ui.lbl2.text = `+${MathUtil.brief(pack.desc2)}%`;
+    ui.listItem.array = ItemUtils.design2itemList(pack.reward);
+    this.showPrice();
+  }
+
+  private showPrice(): void {
+    const { btnBuy, lblExp } = this.ui;
+    const sold = moneyOffer(this.pack.productId);
+    btnBuy.label = `${sold?.price ?? ''}${Language.p118}`;
+    lblExp.text = sold ? StringUtil.format(Language.xf71, sold.vip) : '';
+  }
+
+  /** After whatever was won. */
+  private leave(): void {
+    const god = TempleRefMgr.it.getRef(this.godId);
+    if (god) ViewMgr.it.push('GodBuyTip', god);
+    this.destroy();
+  }
+}

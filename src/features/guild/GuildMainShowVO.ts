@@ -1,0 +1,60 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { longToNumber } from '#framework/util/longToNumber';
+import { PathUtil } from '#framework/util/PathUtil';
+import type { CmdGuildInfo } from '#protocol/net';
+import { GuildConst } from './GuildConst';
+import { GuildProxy } from './GuildProxy';
+import { GuildBadgeRefMgr, GuildLevelRefMgr } from './GuildRefs';
+import { Member } from './GuildRoles';
+
+export const badgePath = (badge: number): string => {
+  const row = GuildBadgeRefMgr.it.getGuildBadgeRefById(badge);
+  return row ? PathUtil.getGuildBadge(row.resources) : '';
+};
+
+/** Her guild as it is shown, and what she may do there. Made anew whenever something is drawn. */
+export class GuildMainShowVO {
+  private readonly base = this.info.baseInfo!;
+
+  constructor(
+    private readonly info: CmdGuildInfo,
+    readonly behavior: Member,
+  ) {}
+
+  /** Nothing until her guild is known. */
+  static now(): GuildMainShowVO | null {
+    const { guildInfoData: info, powerType } = GuildProxy.re;
+    return info?.baseInfo && powerType ? new GuildMainShowVO(info, new Member(powerType)) : null;
+  }
+
+  getID = (): number => longToNumber(this.base.guildId);
+  getName = (): string => this.base.name;
+  getLevel = (): number => this.base.level;
+  getBadgeSkin = (): string => badgePath(this.base.badgeRefId);
+  getDeclaration = (): string => this.base.declaration;
+  getAnnouncement = (): string => this.info.bulletin;
+
+  getCurExp = (): number => longToNumber(this.base.guildExp);
+  /** 0 on the highest level. */
+  getExpLimit = (): number => GuildLevelRefMgr.it.getGuildLevelRefById(this.getLevel() + 1)?.guildExp ?? 0;
+
+  getHighestLevel = (): number => GuildLevelRefMgr.it.getAllRefs().length;
+
+  getMemberCount = (): number => this.base.memberCount;
+  getMemberLimitCount = (): number => GuildLevelRefMgr.it.getGuildLevelRefById(this.getLevel())?.memberLimit ?? 0;
+  isMemberFull = (): boolean => this.getMemberCount() >= this.getMemberLimitCount();
+
+  getRecruitCount = (): number => this.info.recruitCount;
+  getRecruitLimitCount = (): number => GuildConst.GUILD_RECRUIT_MAX_COUNT;
+  hasRecruitCount = (): boolean => this.getRecruitCount() < this.getRecruitLimitCount();
+
+  getJob = (): string => this.behavior.getJob();
+  getContribution = (): number => ItemProxy.re.getCount(eCURRENCY_INITIAL_TYPE.GUILD_CONTRIBUTION);
+  getGuildSupplies = (): number => longToNumber(this.info.guildSupplies);
+
+  /** Officers change the badge, the name and the words of the guild, and post for members. */
+  isOfficer = (): boolean => this.behavior.isHaveSpecialBehavior();
+  isGuidChairman = (): boolean => this.behavior.isChairman();
+  exitGuild = (): void => this.behavior.exitGuild();
+}

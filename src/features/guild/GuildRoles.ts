@@ -1,0 +1,44 @@
+import { Language, type TextKey } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { UIHelper } from '#kit/UIHelper';
+import type { CmdGuildPlayerVO } from '#protocol/net';
+import { CmdMemberType } from '#protocol/net';
+import { GuildConst } from './GuildConst';
+import { GuildProxy } from './GuildProxy';
+import { isOfficer, powerOf } from './GuildRules';
+
+const JOBS: Readonly<Record<CmdMemberType, TextKey>> = {
+  [CmdMemberType.PRESIDENT]: 'p52',
+  [CmdMemberType.VICE_PRESIDENT]: 'p62',
+  [CmdMemberType.ELITE]: 'p53',
+  [CmdMemberType.MEMBER]: 'p59',
+};
+
+export const jobName = (type: CmdMemberType): string => Language[JOBS[type]];
+
+/** Somebody with her job in a guild. Made anew whenever something is drawn: jobs change. */
+export class Member {
+  constructor(
+    readonly type: CmdMemberType,
+    readonly info: CmdGuildPlayerVO | null = null,
+    readonly contribution = 0,
+  ) {}
+
+  getJob = (): string => jobName(this.type);
+  getPowerLevel = (): number => powerOf(this.type);
+  getPlayerId = (): number => this.info?.playerId ?? 0;
+  getOffLineTime = (): number => longToNumber(this.info?.offlineTime);
+  getFightPower = (): number => longToNumber(this.info?.power);
+  isHaveSpecialBehavior = (): boolean => isOfficer(this.type);
+  isChairman = (): boolean => this.type === CmdMemberType.PRESIDENT;
+
+  /** Asks first: whoever leads the guild ends it. */
+  exitGuild(): void {
+    const tip = this.isChairman() ? GuildConst.CHAIRMAN_EXIT_GUILD_TIP : GuildConst.OTHER_EXIT_GUILD_TIP;
+    UIHelper.showCommonConfirmViewWithTimer(
+      tip,
+      () => void GuildProxy.re.sendGuildExitReqMsg(),
+      GuildConst.GUILD_HOLD_ON_TIME,
+    );
+  }
+}

@@ -1,0 +1,71 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Badges, badges } from '#data/redpoint/badges';
+import { eRpSkinType } from '#data/redpoint/RPTree';
+import { getConstantRefNumber } from '#data/ref/constants';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { boxesToday, waysToBuild } from './building';
+import { GuildProxy } from './GuildProxy';
+import { GuildSkillLevelLimitRefMgr, GuildSkillLevelRefMgr } from './GuildRefs';
+import { bosses, calls } from './trial';
+
+const { GUILD_CONTRIBUTION, GUILD_TRIAL_CHALLENGE } = eCURRENCY_INITIAL_TYPE;
+const { GuildInfo, GuildExit, GuildChangeBaseInfoBc, GuildApplyList, GuildProcessApply } = CmdCode;
+const { GuildConstructInfo, GuildConstruct, GuildConstructBoxReward } = CmdCode;
+const { GuildBossList, GuildBossUpdateBc, GuildBossBattle, GuildBossKillReward } = CmdCode;
+
+const levelNow = (): number => GuildProxy.re.guildInfoData?.baseInfo?.level ?? 0;
+
+export const isTrialOpen = (): boolean => levelNow() >= getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL');
+
+/** Somebody can be let in, built with, rewarded or challenged. */
+class GuildBadges extends Badges {
+  /** They light before she comes to the guild. */
+  override init(): void {
+    super.init();
+    if (GuildProxy.re.isMember) void GuildProxy.re.askAll();
+  }
+}
+
+export const guildCtrlFn = new GuildBadges({
+  fnId: eOpenRefId.guild,
+  on: [
+    GuildInfo,
+    GuildExit,
+    GuildChangeBaseInfoBc,
+    GuildApplyList,
+    GuildProcessApply,
+    GuildConstructInfo,
+    GuildConstruct,
+    GuildConstructBoxReward,
+    GuildBossList,
+    GuildBossUpdateBc,
+    GuildBossBattle,
+    GuildBossKillReward,
+  ],
+  items: [GUILD_TRIAL_CHALLENGE],
+  lights: {
+    BUILD: () =>
+      boxesToday().boxes.some(({ state }) => state === 'ready') ||
+      waysToBuild().some(({ left, next, price }) => left > 0 && next === 0 && !price),
+    'HALL.APPLY': () => GuildProxy.re.applyListData.length > 0,
+    TRIAL: () => Object.fromEntries(bosses().map((row) => [`dunBossRef${row.refId}`, isTrialOpen() && calls(row)])),
+  },
+});
+
+/** It can be taught something more. */
+export const guildSkillCtrl = badges({
+  fnId: eOpenRefId.guild,
+  on: [GuildInfo, GuildExit, GuildChangeBaseInfoBc, CmdCode.GuildSkillList, CmdCode.GuildSkillLevelUp],
+  items: [GUILD_CONTRIBUTION],
+  skin: eRpSkinType.upType,
+  lights: {
+    TECHNOLOGY: () =>
+      GuildProxy.re.guildTechnologyInfoData.some(({ refId, level }) => {
+        const most = GuildSkillLevelLimitRefMgr.it.getGuildSkillLevelLimitRefById(levelNow(), refId)?.maxLevel ?? 0;
+        const cost = GuildSkillLevelRefMgr.it.getGuildSkillLevelRefById(refId, level)?.cost;
+        return level < most && ItemUtils.isCostEnough(ItemUtils.design2itemList(cost));
+      }),
+  },
+});

@@ -1,0 +1,23 @@
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdGuildPlayerVO, CmdMemberType } from '#protocol/net';
+import { GuildProxy } from './GuildProxy';
+import { Member } from './GuildRoles';
+
+const member = (): Member =>
+  new Member(
+    CmdMemberType.ELITE,
+    Object.assign(new CmdGuildPlayerVO(), {
+      playerId: 7,
+      nickname: '温云舒',
+      vipLevel: 2,
+      identityRefId: 3,
+      power: 32_000,
+      offlineTime: TimerUtils.serverTime - 3_600_000,
+    }),
+    800,
+  );
+
+export const samples = {
+  GuildDetailedInfoDialog: () => [GuildProxy.re.guildListInfoData?.guildInfos[0]?.guildId ?? 129_003, true],
+  GuildAppointDialog: () => [member()],
+};

@@ -1,0 +1,65 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { Language } from '#framework/Language';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import type { RowButton } from '#kit/cell/PersonRow';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdApplyAction } from '#protocol/net';
+import { GuildApplyViewUI } from '#ui/guild/GuildApplyView';
+import { GuildConst } from '../GuildConst';
+import { GuildProxy } from '../GuildProxy';
+import { personRow } from './personRow';
+
+const { ALLOW, REJECT, REJECT_ALL } = CmdApplyAction;
+
+/** Who would like to join. */
+export class GuildApplyView extends BaseTabMediator<GuildApplyViewUI> {
+  static override readonly NAME: string = 'GuildApplyView';
+  static override readonly layout = GuildApplyViewUI;
+  static override readonly fnId = eOpenRefId.guild;
+
+  protected override listens(): Listens {
+    const { re } = GuildProxy;
+    return {
+      ...on([CmdCode.GuildApplyList, CmdCode.GuildProcessApply], this.updateUI),
+      [CmdCode.GuildChangeBaseInfo]: () => this.ui.checkFree.refresh(),
+      // Somebody else was quicker, or she has gone elsewhere.
+      [VZNotifyName.NetError]: () => void re.sendGuildApplyListReqMsg(),
+    };
+  }
+
+  override byTabChanged(): void {
+    void GuildProxy.re.sendGuildApplyListReqMsg();
+  }
+
+  protected override onInitUI(): void {
+    const { checkFree, btnRefuse } = this.ui;
+    const { re } = GuildProxy;
+    // The tick follows the answer.
+    checkFree.bind({
+      get: () => re.guildInfoData?.baseInfo?.autoApply ?? false,
+      set: (on) =>
+        void ask(checkFree, () =>
+          re.sendGuildChangeBaseInfoReqMsg(GuildConst.GUILD_INFO_CHANGE_TYPE_AUTO_APPLY, `${on}`),
+        ),
+    });
+    btnRefuse.clickHandler = () => ask(btnRefuse, () => re.sendGuildProcessApplyReqMsg(REJECT_ALL));
+  }
+
+  protected override updateUI(): void {
+    const { applyListData } = GuildProxy.re;
+    const words = Language.guildWords;
+    this.ui.boxNone.visible = applyListData.length === 0;
+    this.ui.lbCount.text = applyListData.length;
+    this.ui.checkFree.refresh();
+    this.ui.listApply.array = applyListData.map((player) => {
+      const button = (label: string, action: CmdApplyAction): RowButton => ({
+        label,
+        tap: (control) => void ask(control, () => GuildProxy.re.sendGuildProcessApplyReqMsg(action, player.playerId)),
+      });
+      return { ...personRow(player), buttons: [button(words.allow, ALLOW), button(words.refuse, REJECT)] };
+    });
+  }
+}

@@ -1,0 +1,17 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { GuildBadgeDialogUI } from '#ui/guild/GuildBadgeDialog';
+import { GuildBadgeRefMgr } from '../GuildRefs';
+
+/** The signs that a guild may hang out, more on each level. */
+export class GuildBadgeDialog extends view(GuildBadgeDialogUI, eOpenRefId.guild) {
+  protected override listens(): Listens {
+    return { [CmdCode.GuildChangeBaseInfo]: this.updateUI };
+  }
+
+  protected override updateUI(): void {
+    this.ui.listBadge.array = GuildBadgeRefMgr.it.getGuildBadgeRefList();
+  }
+}

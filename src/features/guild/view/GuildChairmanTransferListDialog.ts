@@ -1,0 +1,40 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import type { Person } from '#kit/cell/PersonRow';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { type CmdGuildMemberVO, CmdMemberType } from '#protocol/net';
+import { GuildChairmanTransferListDialogUI } from '#ui/guild/GuildChairmanTransferListDialog';
+import { GuildConst } from '../GuildConst';
+import { GuildProxy } from '../GuildProxy';
+import { jobName } from '../GuildRoles';
+import { personRow } from './personRow';
+
+/** Who could lead the guild from now on. */
+export class GuildChairmanTransferListDialog extends view(GuildChairmanTransferListDialogUI, eOpenRefId.guild) {
+  protected override listens(): Listens {
+    return { [CmdCode.GuildNominate]: () => this.destroy(), [CmdCode.GuildMemberList]: this.updateUI };
+  }
+
+  protected override onInitUI(): void {
+    void GuildProxy.re.sendGuildMemberListReqMsg();
+  }
+
+  protected override updateUI(): void {
+    const deputies = GuildProxy.re.getChairmanTransferList();
+    this.ui.list.array = deputies.map((deputy) => this.rowOf(deputy));
+    this.ui.imgNone.visible = deputies.length === 0;
+  }
+
+  private rowOf({ baseInfo, type }: CmdGuildMemberVO): Person {
+    const { playerId } = baseInfo!;
+    const give = () =>
+      ask(this.ui.list, () => GuildProxy.re.sendGuildNominateReqMsg(playerId, CmdMemberType.PRESIDENT));
+    const tap = (): void =>
+      UIHelper.showCommonConfirmViewWithTimer(Language.p444, () => void give(), GuildConst.GUILD_HOLD_ON_TIME);
+    return { ...personRow(baseInfo!), title: jobName(type), buttons: [{ label: Language.guildWords.transfer, tap }] };
+  }
+}

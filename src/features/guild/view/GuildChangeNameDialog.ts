@@ -1,0 +1,47 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { InputMgr } from '#framework/util/InputMgr';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { GuildChangeNameDialogUI } from '#ui/guild/GuildChangeNameDialog';
+import { GuildConst } from '../GuildConst';
+import { GuildProxy } from '../GuildProxy';
+import { GuildUtil } from '../GuildUtil';
+
+/** Another name for the guild, at a price. */
+export class GuildChangeNameDialog extends view(GuildChangeNameDialogUI, eOpenRefId.guild) {
+  protected override listens(): Listens {
+    return { [CmdCode.GuildChangeBaseInfo]: () => this.destroy() };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.inputName.prompt = StringUtil.format(Language.p456, GuildConst.GUILD_NAME_MAX_LEN / 2);
+    ui.cost.show(GuildConst.GUILD_CHANGE_NAME_DIAMOND ?? null);
+    ui.btnChangeName.clickHandler = () => void this.rename();
+  }
+
+  private async rename(): Promise<void> {
+    const { inputName, btnChangeName } = this.ui;
+    const { GUILD_CHANGE_NAME_DIAMOND: cost, GUILD_NAME_MIN_LEN, GUILD_NAME_MAX_LEN } = GuildConst;
+    const name = inputName.text;
+    if (cost && cost.getBagCount() < cost.count) {
+      UIHelper.showTips(`${cost.itemName}${Language.p169}`);
+      return;
+    }
+    if (InputMgr.isHaveEmoji(name)) {
+      UIHelper.showTips(Language.p965);
+      inputName.text = '';
+      return;
+    }
+    if (!GuildUtil.checkNameIsValid(name, GUILD_NAME_MIN_LEN, GUILD_NAME_MAX_LEN)) return;
+    const { result, msg } = await InputMgr.msgSecCheck(name);
+    const { GUILD_INFO_CHANGE_TYPE_NAME: sign } = GuildConst;
+    if (result) await ask(btnChangeName, () => GuildProxy.re.sendGuildChangeBaseInfoReqMsg(sign, msg));
+    else UIHelper.showTips(Language.p536);
+  }
+}

@@ -1,0 +1,75 @@
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { view } from '#framework/view/view';
+import type { Person } from '#kit/cell/PersonRow';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdGuildConstructHistoryVO } from '#protocol/net';
+import { GuildConstructHistoryDialogUI } from '#ui/guild/GuildConstructHistoryDialog';
+import { buildersToday } from '../building';
+import { GuildConst } from '../GuildConst';
+import { GuildProxy } from '../GuildProxy';
+import { jobName } from '../GuildRoles';
+import { isOfficer } from '../GuildRules';
+import { GuildUtil } from '../GuildUtil';
+
+/** Who has built, and whom to remind. */
+export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialogUI) {
+  protected override listens(): Listens {
+    return on([CmdCode.GuildConstructHistory, CmdCode.GuildConstructTips], ({ history }) => this.show(history));
+  }
+
+  private get guildId(): number {
+    return longToNumber(GuildProxy.re.guildInfoData?.baseInfo?.guildId);
+  }
+
+  protected override onInitUI(): void {
+    const { btnTipAll } = this.ui;
+    btnTipAll.visible = isOfficer(GuildProxy.re.powerType);
+    btnTipAll.clickHandler = () => this.remind(0);
+    void GuildProxy.re.sendGuildConstructHistory(this.guildId);
+  }
+
+  private show(history: readonly CmdGuildConstructHistoryVO[]): void {
+    const { ui } = this;
+    const { count, most } = buildersToday();
+    ui.lbProgress.text = count;
+    ui.lbTotal.text = `/${most}`;
+    ui.btnTipAll.disabled = !history.some((one) => GuildUtil.canRemind(remindedOf(one)));
+    const rows = [...history].sort((a, b) => a.type - b.type || b.daily - a.daily);
+    ui.list.array = rows.map((row) => this.rowOf(row));
+  }
+
+  private rowOf(row: CmdGuildConstructHistoryVO): Person {
+    const { playerId, name, playerPersonality: personality, type, daily, sevenDays } = row;
+    const words = Language.guildWords;
+    const isDue = GuildUtil.canRemind({ ...remindedOf(row), reminders: 0 });
+    const tap = (): void => {
+      if (row.constructTips >= GuildConst.GUILD_TIPS_COUNT) UIHelper.showTips(Language.y120);
+      else this.remind(playerId);
+    };
+    return {
+      playerId,
+      name,
+      personality,
+      title: jobName(type),
+      presence: GuildUtil.onlineLabel(row),
+      state: `${words.today} ${MathUtil.brief(daily)}  ${words.week} ${MathUtil.brief(sevenDays)}`,
+      buttons: isDue ? [{ label: words.remind, tap }] : [],
+    };
+  }
+
+  private remind(playerId: number): void {
+    UIHelper.showTips(Language.y149);
+    void ask(this.ui.btnTipAll, () => GuildProxy.re.sendGuildConstructTips(playerId, this.guildId));
+  }
+}
+
+const remindedOf = ({ playerId, daily, constructTips }: CmdGuildConstructHistoryVO) => ({
+  playerId,
+  isDone: daily > 0,
+  reminders: constructTips,
+});

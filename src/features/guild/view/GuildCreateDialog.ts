@@ -1,0 +1,76 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { InputMgr } from '#framework/util/InputMgr';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { GuildCreateDialogUI } from '#ui/guild/GuildCreateDialog';
+import { GuildConst } from '../GuildConst';
+import { badgePath } from '../GuildMainShowVO';
+import { GuildProxy } from '../GuildProxy';
+import { GuildUtil } from '../GuildUtil';
+
+/** Founds a guild of her own. */
+export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guild) {
+  private isForAll = false;
+
+  protected override listens(): Listens {
+    return { [CmdCode.GuildCreate]: () => this.destroy() };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.imgBadge.skin = badgePath(GuildConst.GUILD_DEFAULT_BADGE);
+    ui.inputName.prompt = StringUtil.format(Language.p456, GuildConst.GUILD_NAME_MAX_LEN / 2);
+    ui.inputDeclaration.prompt = GuildConst.GUILD_DEFAULT_DECLARATION;
+    ui.cost.show(GuildConst.CREATE_GUILD_DIAMOND ?? null);
+    ui.checkCheck.bind({
+      get: () => this.isForAll,
+      set: (isForAll) => {
+        this.isForAll = isForAll;
+      },
+    });
+    ui.btnCancel.clickHandler = () => this.destroy();
+    ui.btnCreate.clickHandler = () => void this.found();
+  }
+
+  /** Why she can't found one at all. */
+  private get obstacle(): string {
+    const { CREATE_GUILD_VIP_LEVEL: vip, CREATE_GUILD_DIAMOND: cost } = GuildConst;
+    if (GlobalData.player.nextCanCreateGuildTime > TimerUtils.serverTime) return Language.Lang.l22;
+    if (GlobalData.player.vipLevel < vip) return StringUtil.format(Language.p459, vip);
+    return cost && cost.getBagCount() < cost.count ? Language.p460 : '';
+  }
+
+  private async found(): Promise<void> {
+    const { inputName, inputDeclaration, btnCreate } = this.ui;
+    const name = inputName.text;
+    if (this.obstacle) {
+      UIHelper.showTips(this.obstacle);
+      return;
+    }
+    if (InputMgr.isHaveEmoji(name)) {
+      UIHelper.showTips(Language.p965);
+      inputName.text = '';
+      return;
+    }
+    const declaration = inputDeclaration.text.replace(/[\r\n]/g, '') || GuildConst.GUILD_DEFAULT_DECLARATION;
+    const { GUILD_NAME_MIN_LEN, GUILD_NAME_MAX_LEN } = GuildConst;
+    const { GUILD_DECLARATION_MIN_LEN, GUILD_DECLARATION_MAX_LEN } = GuildConst;
+    if (!GuildUtil.checkNameIsValid(name, GUILD_NAME_MIN_LEN, GUILD_NAME_MAX_LEN)) return;
+    if (!GuildUtil.checkTextIsValid(declaration, GUILD_DECLARATION_MIN_LEN, GUILD_DECLARATION_MAX_LEN)) return;
+    const checked = [await InputMgr.msgSecCheck(name), await InputMgr.msgSecCheck(declaration)] as const;
+    if (!checked.every(({ result }) => result)) {
+      UIHelper.showTips(Language.p536);
+      return;
+    }
+    const [{ msg: cleanName }, { msg: cleanDeclaration }] = checked;
+    const { GUILD_DEFAULT_BADGE: badge } = GuildConst;
+    await ask(btnCreate, () => GuildProxy.re.sendGuildCreateReqMsg(badge, cleanName, cleanDeclaration, this.isForAll));
+  }
+}

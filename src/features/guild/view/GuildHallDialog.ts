@@ -1,0 +1,53 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import type { ViewClass } from '#framework/view/BaseMediator';
+import { TabHostMediator } from '#framework/view/TabHostMediator';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import { GuildHallDialogUI } from '#ui/guild/GuildHallDialog';
+import { guildCtrlFn } from '../badges';
+import { GuildProxy } from '../GuildProxy';
+import { isOfficer } from '../GuildRules';
+import { GuildApplyView } from './GuildApplyView';
+import { GuildInfoView } from './GuildInfoView';
+import { GuildMemberListView } from './GuildMemberListView';
+
+const APPLICATIONS = 2;
+
+/** What the guild is, who is in it, and who would like to be. */
+export class GuildHallDialog extends TabHostMediator<GuildHallDialogUI> {
+  static override readonly NAME: string = 'GuildHallDialog';
+  static override readonly layout = GuildHallDialogUI;
+  static override readonly fnId = eOpenRefId.guild;
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.GuildMemberTypeBc]: this.showRights,
+    };
+  }
+
+  protected override getSubNameList(): readonly ViewClass[] {
+    return [GuildInfoView, GuildMemberListView, GuildApplyView];
+  }
+
+  protected override isTabOpen(index: number): boolean {
+    return index !== APPLICATIONS || isOfficer(GuildProxy.re.powerType);
+  }
+
+  protected override showLockTip(): void {
+    UIHelper.showTips(Language.p462);
+  }
+
+  protected override onInitUI(): void {
+    super.onInitUI();
+    RPMgr.setNode(this.ui.tab.items[APPLICATIONS], guildCtrlFn.path('HALL', 'APPLY'));
+    if (this.isTabOpen(APPLICATIONS)) void GuildProxy.re.sendGuildApplyListReqMsg();
+  }
+
+  /** She rises, or falls, while she looks. */
+  private showRights(): void {
+    this.ui.tab.items[APPLICATIONS]!.gray = !this.isTabOpen(APPLICATIONS);
+  }
+}

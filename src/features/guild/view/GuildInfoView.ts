@@ -1,0 +1,75 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { GuildInfoViewUI } from '#ui/guild/GuildInfoView';
+import { GuildMainShowVO } from '../GuildMainShowVO';
+import { GuildProxy } from '../GuildProxy';
+
+/** The guild's signs and words, and what happened there. */
+export class GuildInfoView extends BaseTabMediator<GuildInfoViewUI> {
+  static override readonly NAME: string = 'GuildInfoView';
+  static override readonly layout = GuildInfoViewUI;
+  static override readonly fnId = eOpenRefId.guild;
+
+  protected override listens(): Listens {
+    const { GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildLogInfoBc, GuildLogInfoList } = CmdCode;
+    return {
+      ...on([GuildChangeBaseInfo, GuildChangeBaseInfoBc, NotifyName.CmdGuildMemberTypeBC], this.updateUI),
+      ...on([GuildLogInfoBc, GuildLogInfoList], this.showLog),
+    };
+  }
+
+  override byTabChanged(): void {
+    this.updateUI();
+    this.showLog();
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const doors = [
+      [ui.imgBadge, 'GuildBadgeDialog'],
+      [ui.btnChangeName, 'GuildChangeNameDialog'],
+      [ui.btnChangeDeclaration, 'GuildChangeDeclarationDialog'],
+      [ui.btnChangeAnnouncement, 'GuildChangeAnnouncementDialog'],
+    ] as const;
+    for (const [control, name] of doors) {
+      control.on('click', this, () => {
+        if (GuildMainShowVO.now()?.isOfficer()) open(control, name);
+        else UIHelper.showTips(Language.p461);
+      });
+    }
+    ui.btnChangeChairman.clickHandler = () => open(ui.btnChangeChairman, 'GuildChairmanTransferListDialog');
+    ui.btnExitGuild.clickHandler = () => GuildMainShowVO.now()?.exitGuild();
+    void GuildProxy.re.sendGuildLogInfoListReqMsg();
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const guild = GuildMainShowVO.now();
+    if (!guild) return;
+    const [exp, limit] = [guild.getCurExp(), guild.getExpLimit()];
+    const [mayChange, isPresident] = [guild.isOfficer(), guild.isGuidChairman()];
+    ui.imgBadge.skin = guild.getBadgeSkin();
+    ui.lbName.text = guild.getName();
+    ui.lbId.text = `${Language.guildWords.id} ${guild.getID()}`;
+    ui.lbLv.text = `Lv.${guild.getLevel()}/${guild.getHighestLevel()}`;
+    ui.progressExp.value = limit ? exp / limit : 1;
+    ui.lbExp.text = limit ? `${MathUtil.brief(exp)}/${MathUtil.brief(limit)}` : '';
+    ui.lbDeclaration.text = guild.getDeclaration();
+    ui.lbAnnouncement.text = guild.getAnnouncement();
+    const tools = [ui.lbBadgeTip, ui.btnChangeName, ui.btnChangeDeclaration, ui.btnChangeAnnouncement];
+    for (const tool of tools) tool.visible = mayChange;
+    ui.btnChangeChairman.visible = isPresident;
+    ui.btnExitGuild.label = isPresident ? Language.guildWords.dissolve : Language.guildWords.leave;
+  }
+
+  private showLog(): void {
+    this.ui.listLog.array = GuildProxy.re.getLogList();
+  }
+}

@@ -1,0 +1,71 @@
+import type { PointerEvent } from '#engine/Stage';
+import type { eGameServerMsgRefId } from '#framework/enums/chat';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { GuildListDialogUI } from '#ui/guild/GuildListDialog';
+import { listedGuilds } from '../GuildListVO';
+import { GuildProxy } from '../GuildProxy';
+
+/** All guilds, for somebody who has none: she joins one, or founds her own. */
+export class GuildListDialog extends view(GuildListDialogUI)<readonly [from?: string, kind?: eGameServerMsgRefId]> {
+  private onlyFree = false;
+
+  protected override listens(): Listens {
+    const { GuildInfoList, GuildApply, GuildCancelApply, GuildCreate, GuildInfo, GuildMemberTypeBc } = CmdCode;
+    return {
+      ...on([GuildInfoList, GuildApply, GuildCancelApply], this.showGuilds),
+      ...on([GuildCreate, GuildInfo, GuildMemberTypeBc], () => this.destroy()),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.listGuild.mouseHandler = ({ type }: PointerEvent, index: number) => {
+      const row = ui.listGuild.getItem(index);
+      if (type === 'click' && row) {
+        open(ui.listGuild.getCell(index), 'GuildDetailedInfoDialog', [row.guild.getID(), true]);
+      }
+    };
+    ui.tickFree.bind({
+      get: () => this.onlyFree,
+      set: (onlyFree) => {
+        this.onlyFree = onlyFree;
+        this.showGuilds();
+      },
+    });
+    ui.btnSearch.clickHandler = () => this.search();
+    ui.btnRandomApplyGuild.clickHandler = () => this.joinAny();
+    ui.btnCreateGuild.clickHandler = () => open(ui.btnCreateGuild, 'GuildCreateDialog');
+  }
+
+  protected override updateUI(): void {
+    this.showGuilds();
+    void GuildProxy.re.sendGuildInfoListReqMsg();
+  }
+
+  private showGuilds(): void {
+    const guilds = listedGuilds(this.onlyFree);
+    this.ui.listGuild.array = guilds.map((guild) => ({ guild }));
+    this.ui.boxNone.visible = guilds.length === 0 && GuildProxy.re.guildListInfoData !== null;
+  }
+
+  private search(): void {
+    const { inputSearch, btnSearch } = this.ui;
+    if (inputSearch.text) ask(btnSearch, () => GuildProxy.re.sendGuildInfoListReqMsg(inputSearch.text));
+    else UIHelper.showTips(Language.p457);
+  }
+
+  private joinAny(): void {
+    if (listedGuilds().every((guild) => guild.isApplyGuildCD())) {
+      UIHelper.showTips(Language.p57);
+      return;
+    }
+    UIHelper.showConfirmView(Language.p475, () =>
+      ask(this.ui.btnRandomApplyGuild, () => GuildProxy.re.sendGuildApplyReqMsg()),
+    );
+  }
+}

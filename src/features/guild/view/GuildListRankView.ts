@@ -1,0 +1,29 @@
+import type { PointerEvent } from '#engine/Stage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { GuildListRankViewUI } from '#ui/guild/GuildListRankView';
+import { listedGuilds } from '../GuildListVO';
+import { GuildProxy } from '../GuildProxy';
+
+/** The greatest guilds of the town. */
+export class GuildListRankView extends view(GuildListRankViewUI, eOpenRefId.guild) {
+  protected override listens(): Listens {
+    return { [CmdCode.GuildInfoList]: this.showGuilds };
+  }
+
+  protected override onInitUI(): void {
+    const { listGuild } = this.ui;
+    listGuild.mouseHandler = ({ type }: PointerEvent, index: number) => {
+      const row = listGuild.getItem(index);
+      if (type === 'click' && row) open(listGuild.getCell(index), 'GuildDetailedInfoDialog', [row.guild.getID()]);
+    };
+    void GuildProxy.re.sendGuildInfoListReqMsg();
+  }
+
+  private showGuilds(): void {
+    this.ui.listGuild.array = listedGuilds().map((guild) => ({ guild, isRanked: true }));
+  }
+}

@@ -1,0 +1,169 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { getConstantRefNumber } from '#data/ref/constants';
+import type { PointerEvent } from '#engine/Stage';
+import { Second } from '#framework/constants';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eShopId } from '#framework/enums/shops';
+import { eBackgroundMusic } from '#framework/enums/views';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import type { Spot } from '#kit/cell/Spot';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { GuildMainViewUI } from '#ui/guild/GuildMainView';
+import { GuildBargainGiftRefMgr } from '../../guildBargain/GuildBargainGiftRefMgr';
+import { GuildBargainProxy } from '../../guildBargain/GuildBargainProxy';
+import { ShopProxy } from '../../shop/ShopProxy';
+import { guildCtrlFn, guildSkillCtrl, isTrialOpen } from '../badges';
+import { GuildMainShowVO } from '../GuildMainShowVO';
+import { GuildProxy } from '../GuildProxy';
+
+const STALLS = ['boxGuildBargain1', 'boxGuildBargain2'] as const;
+
+/** The home of her guild, with a house for all that its members do together. */
+export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
+  readonly [from?: string, kind?: eGameServerMsgRefId] | undefined
+> {
+  /** A message in the chat may lead on from here, once. */
+  private kind: eGameServerMsgRefId | undefined;
+
+  protected override listens(): Listens {
+    const { GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildProcessApply, GuildKickMember } = CmdCode;
+    const { ItemBc, FuncOpenBc, GuildMemberList, GuildSkillList } = CmdCode;
+    const { guildBossTips, guildConstructTips } = eGameServerMsgRefId;
+    return {
+      ...on([GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildProcessApply, GuildKickMember], this.show),
+      ...on([ItemBc, FuncOpenBc, GuildMemberList, GuildSkillList, NotifyName.CmdGuildMemberTypeBC], this.show),
+      ...on([CmdCode.GuildBargainActivityInfo, CmdCode.GuildBargainActivityBc], this.showBargains),
+      [CmdCode.GuildBossList]: () => this.leadOn(guildBossTips, 'GuildDungeonView'),
+      [CmdCode.GuildConstructInfo]: () => this.leadOn(guildConstructTips, 'GuildBuildDialog'),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.btnHall.on('click', this, () => open(ui.btnHall, 'GuildHallDialog', { tabIndex: 0, isDefaultOpen: true }));
+    ui.btnRank.on('click', this, () => open(ui.btnRank, 'GuildListRankView'));
+    ui.btnShop.on('click', this, () => ShopProxy.re.openShopViewById(eShopId.GuildShop, ui.btnShop));
+    ui.imgBadge.on('click', this, () => {
+      if (GuildMainShowVO.now()?.isOfficer()) open(ui.imgBadge, 'GuildBadgeDialog');
+      else UIHelper.showTips(Language.p476);
+    });
+    this.bindHouses();
+    this.bindBadges();
+    MusicManager.ins().playMusicById(eBackgroundMusic.Guild);
+  }
+
+  private bindHouses(): void {
+    const { ui } = this;
+    const doors: readonly (readonly [house: Spot, enter: (tap: PointerEvent) => void])[] = [
+      [ui.imgBuild, () => open(ui.imgBuild, 'GuildBuildDialog')],
+      [ui.imgTechnology, () => open(ui.imgTechnology, 'GuildTechnologyDialog')],
+      [ui.imgTrial, () => open(ui.imgTrial, 'GuildDungeonView')],
+      [ui.imgFeast, (tap) => GetWayMgr.it.pushMediatorOfId(eOpenRefId.guildFeast, undefined, tap)],
+      [ui.imgGuildPublicity, (tap) => GetWayMgr.it.pushMediatorOfId(eOpenRefId.guildPublicity, undefined, tap)],
+      [ui.imgNoctivagant, () => open(ui.imgNoctivagant, 'GuildNoctivagantMainView')],
+      [ui.imgInvest, () => UIHelper.showTips(Language.m195)],
+    ];
+    for (const [house, enter] of doors) {
+      house.on('click', this, (tap: PointerEvent) => {
+        const why = this.lockOf(house);
+        if (why) UIHelper.showTips(why);
+        else enter(tap);
+      });
+    }
+  }
+
+  private bindBadges(): void {
+    const { ui } = this;
+    const below = (part: string): string => RPPathMgr.p2(RPPathMgr.prePath(eOpenRefId.guild), part);
+    RPMgr.setNode(ui.btnHall, guildCtrlFn.path('HALL'));
+    RPMgr.setNode(ui.imgBuild.imgPlate, guildCtrlFn.path('BUILD'));
+    RPMgr.setNode(ui.imgTrial.imgPlate, guildCtrlFn.path('TRIAL'));
+    RPMgr.setNode(ui.imgTechnology.imgPlate, guildSkillCtrl.path('TECHNOLOGY'));
+    RPMgr.setNode(ui.imgNoctivagant.imgPlate, below('NOCTIVAGANT'));
+    RPMgr.setNode(ui.imgFeast.imgPlate, below('Feast'));
+    RPMgr.setNode(ui.imgGuildPublicity.imgPlate, below('publicity'));
+    for (const stall of STALLS) RPMgr.setNode(ui[stall].imgPlate, below(stall));
+  }
+
+  protected override updateUI(): void {
+    this.kind = this.args?.[1];
+    this.show();
+    void GuildProxy.re.askAll();
+    this.showBargains();
+    void GuildBargainProxy.re.sendGuildBargainInfoActivityReqMsg();
+  }
+
+  /** A stall for each bargain, as long as it lasts. */
+  private showBargains(): void {
+    const [goods] = GuildBargainGiftRefMgr.it.getAllRefs();
+    for (const [i, name] of STALLS.entries()) {
+      const stall = this.ui[name];
+      const bargain = GuildBargainProxy.re.activity[i];
+      const end = bargain && goods ? longToNumber(bargain.startTime) + goods.duration * Second : 0;
+      stall.visible = end > TimerUtils.serverTime;
+      stall.offAll('click');
+      if (bargain) stall.on('click', this, () => open(stall, 'LocalGuildBargainView', [bargain]));
+      countdown(stall.lbSpot, end, (left) => {
+        stall.lbSpot.text = TimerUtils.leftTime(left);
+        stall.visible = left > 0;
+      });
+    }
+  }
+
+  private leadOn(kind: eGameServerMsgRefId, name: 'GuildDungeonView' | 'GuildBuildDialog'): void {
+    if (this.kind !== kind) return;
+    this.kind = undefined;
+    ViewMgr.it.push(name);
+  }
+
+  /** Why a house is closed. */
+  private lockOf(house: Spot): string {
+    const { ui } = this;
+    const { open: isLoreOpen, openLevel } = GuildProxy.re.guildSkillIsOpen();
+    const fromLevel = (level: number): string => StringUtil.format(Language.p477, level);
+    if (house === ui.imgTechnology) return isLoreOpen ? '' : fromLevel(openLevel);
+    if (house === ui.imgTrial) {
+      return isTrialOpen() ? '' : fromLevel(getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL'));
+    }
+    if (house === ui.imgFeast) return gameHooks.functionClosed(eOpenRefId.guildFeast);
+    if (house === ui.imgGuildPublicity) return gameHooks.functionClosed(eOpenRefId.guildPublicity);
+    if (house === ui.imgInvest) return gameHooks.functionClosed(eOpenRefId.Invest);
+    return '';
+  }
+
+  private show(): void {
+    const { ui } = this;
+    const guild = GuildMainShowVO.now();
+    const houses = [ui.imgTechnology, ui.imgTrial, ui.imgFeast, ui.imgGuildPublicity, ui.imgInvest];
+    for (const house of houses) house.closed = guild ? this.lockOf(house) : '';
+    ui.boxTop.visible = guild !== null;
+    if (!guild) return;
+    const [exp, limit] = [guild.getCurExp(), guild.getExpLimit()];
+    ui.imgBadge.skin = guild.getBadgeSkin();
+    ui.lbName.text = guild.getName();
+    ui.lbId.text = `${Language.guildWords.id} ${guild.getID()}`;
+    ui.lbLv.text = `Lv.${guild.getLevel()}`;
+    ui.lbJob.text = guild.getJob();
+    ui.lbMember.text = `${guild.getMemberCount()}/${guild.getMemberLimitCount()}`;
+    ui.lbMakeMoney.text = `${MathUtil.brief(GuildProxy.re.calcGuildMemberMakeMoneySpeed())}/${Language.p159}`;
+    ui.lbAnnouncement.text = guild.getAnnouncement();
+    ui.barExp.value = limit ? exp / limit : 1;
+    ui.lbExp.text = limit ? `${MathUtil.brief(exp)}/${MathUtil.brief(limit)}` : '';
+  }
+}

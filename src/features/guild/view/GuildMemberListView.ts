@@ -1,0 +1,101 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { getConstantRefValue } from '#data/ref/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import type { Person } from '#kit/cell/PersonRow';
+import { UIHelper } from '#kit/UIHelper';
+import { askPrice } from '#kit/view/ask';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdGuildMemberVO } from '#protocol/net';
+import { GuildMemberListViewUI } from '#ui/guild/GuildMemberListView';
+import { GuildMainShowVO } from '../GuildMainShowVO';
+import { GuildProxy } from '../GuildProxy';
+import { jobName } from '../GuildRoles';
+import { isOfficer, mayManage, powerOf } from '../GuildRules';
+import { GuildUtil } from '../GuildUtil';
+import { personRow } from './personRow';
+
+const strength = ({ baseInfo }: CmdGuildMemberVO): number => longToNumber(baseInfo?.power);
+
+/** Who is in the guild: the highest job first, and among equals the strongest. */
+export class GuildMemberListView extends BaseTabMediator<GuildMemberListViewUI> {
+  static override readonly NAME: string = 'GuildMemberListView';
+  static override readonly layout = GuildMemberListViewUI;
+  static override readonly fnId = eOpenRefId.guild;
+
+  protected override listens(): Listens {
+    const { GuildMemberList, GuildChangeBaseInfo, GuildNominate, GuildKickMember, GuildRecruit } = CmdCode;
+    return on(
+      [
+        GuildMemberList,
+        GuildChangeBaseInfo,
+        GuildNominate,
+        GuildKickMember,
+        GuildRecruit,
+        CmdCode.GuildExitBc,
+        NotifyName.CmdGuildMemberTypeBC,
+      ],
+      this.updateUI,
+    );
+  }
+
+  override byTabChanged(): void {
+    void GuildProxy.re.sendGuildMemberListReqMsg();
+  }
+
+  protected override onInitUI(): void {
+    this.ui.btnRecruit.clickHandler = () => void this.recruit();
+  }
+
+  protected override updateUI(): void {
+    const { re } = GuildProxy;
+    const members = [...re.guildMemberListData].sort(
+      (a, b) => powerOf(b.type) - powerOf(a.type) || strength(b) - strength(a),
+    );
+    this.ui.listMember.array = members.map((member) => this.rowOf(member));
+    // It still says why not.
+    this.ui.btnRecruit.gray = this.obstacle !== '';
+  }
+
+  private rowOf({ baseInfo, type, guildContribution }: CmdGuildMemberVO): Person {
+    const player = baseInfo!;
+    const words = Language.guildWords;
+    const contribution = `${words.contribution} ${MathUtil.brief(longToNumber(guildContribution))}`;
+    const row = personRow(player);
+    const member = GuildUtil.createMember(type, player, guildContribution);
+    const appoint = { label: words.appoint, tap: () => open(this.ui, 'GuildAppointDialog', [member]) };
+    return {
+      ...row,
+      title: jobName(type),
+      state: `${contribution}  ${row.state}`,
+      buttons: mayManage(GuildProxy.re.powerType, type) ? [appoint] : [],
+    };
+  }
+
+  /** Why nobody can be called for now. */
+  private get obstacle(): string {
+    const guild = GuildMainShowVO.now();
+    if (!isOfficer(GuildProxy.re.powerType) || !guild) return Language.p461;
+    if (guild.isMemberFull()) return Language.z17;
+    return guild.hasRecruitCount() ? '' : Language.z18;
+  }
+
+  private async recruit(): Promise<void> {
+    const guild = GuildMainShowVO.now();
+    if (this.obstacle || !guild) {
+      UIHelper.showTips(this.obstacle);
+      return;
+    }
+    const cost = ItemUtils.design2itemList(getConstantRefValue('GUILD_RECRUIT_COST'));
+    const question = `${Language.z21}(${guild.getRecruitCount()}/${guild.getRecruitLimitCount()})`;
+    if (!(await askPrice(cost, question))) return;
+    UIHelper.showTips(Language.z22);
+    await ask(this.ui.btnRecruit, () => GuildProxy.re.sendGuildRecruit());
+  }
+}

@@ -1,0 +1,20 @@
+import type { PointerEvent } from '#engine/Stage';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { GuildSearchDialogUI } from '#ui/guild/GuildSearchDialog';
+import { GuildListItemShowVO } from '../GuildListVO';
+import { GuildProxy } from '../GuildProxy';
+import { showGuild } from './showGuild';
+
+/** The guild that she looked for. */
+export class GuildSearchDialog extends view(GuildSearchDialogUI, eOpenRefId.guild) {
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { guildSearchInfo } = GuildProxy.re;
+    if (!guildSearchInfo) return;
+    const guild = new GuildListItemShowVO(guildSearchInfo);
+    showGuild(ui, guild, guildSearchInfo.presidentName);
+    ui.btnApply.visible = guild.isCanApply();
+    ui.btnApply.clickHandler = (tap: PointerEvent) => void guild.apply(tap)?.then(() => this.destroy());
+  }
+}

@@ -1,0 +1,22 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { GuildTechnologyDialogUI } from '#ui/guild/GuildTechnologyDialog';
+import { GuildProxy } from '../GuildProxy';
+
+/** What the guild has learnt, for the good of all its members. */
+export class GuildTechnologyDialog extends view(GuildTechnologyDialogUI, eOpenRefId.guild) {
+  protected override listens(): Listens {
+    const { GuildChangeBaseInfoBc, GuildSkillList, GuildSkillLevelUp, ItemBc } = CmdCode;
+    return {
+      ...on([GuildChangeBaseInfoBc, GuildSkillList, GuildSkillLevelUp, ItemBc], this.updateUI),
+    };
+  }
+
+  protected override updateUI(): void {
+    const { guildTechnologyInfoData, guildInfoData } = GuildProxy.re;
+    this.ui.lbLv.text = `Lv.${guildInfoData?.baseInfo?.level ?? 0}`;
+    this.ui.listTechnology.array = guildTechnologyInfoData;
+  }
+}

@@ -1,0 +1,85 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { rankRewards } from '#kit/view/rankPage';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdRankType } from '#protocol/net';
+import { GuildTrialDialogUI } from '#ui/guild/GuildTrialDialog';
+import { RankProxy } from '../../rank/RankProxy';
+import { GuildProxy } from '../GuildProxy';
+import { GuildBossRankRewardRefMgr } from '../GuildRefs';
+import { isOfficer } from '../GuildRules';
+import { GuildUtil } from '../GuildUtil';
+import { endOfWeek } from '../trial';
+import { type GuildTrialDamageRankItem, remindedOf } from './item/GuildTrialDamageRankItem';
+
+const { guildBossDamage } = CmdRankType;
+
+/** What each member did on stage this week, and what that brings at its end. */
+export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild) {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.RankInfo]: this.updateUI,
+      [CmdCode.GuildBossTips]: this.askRanks,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.timeLine.until(endOfWeek());
+    ui.listRank.renderHandler = (cell: GuildTrialDamageRankItem, index: number) =>
+      cell.show(ui.listRank.getItem(index), () => this.remind(ui.listRank.getItem(index).getPlayerId()));
+    ui.lbTips.visible = isOfficer(GuildProxy.re.powerType);
+    ui.lbTips.clickHandler = () => this.remind(0);
+    ui.tab.selectedIndex = 0;
+    ui.tab.selectHandler = () => this.updateUI();
+    this.showRewards();
+    this.askRanks();
+  }
+
+  private askRanks(): void {
+    void RankProxy.re.sendRankInfo(guildBossDamage);
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const isBoard = ui.tab.selectedIndex <= 0;
+    const rows = RankProxy.re.rankList(guildBossDamage);
+    const own = RankProxy.re.myRankVO(guildBossDamage);
+    const rank = own?.getRank() ?? -1;
+    ui.listRank.visible = isBoard;
+    ui.listReward.visible = !isBoard;
+    ui.imgNone.visible = isBoard && rows.length === 0;
+    ui.boxContent.visible = rows.length > 0;
+    ui.listRank.array = rows;
+    ui.lbRank.text = rank > 0 ? `${Language.p194}${rank}${Language.p195}` : Language.p185;
+    ui.lbDamage.text = MathUtil.brief(own?.getValue() ?? 0);
+    ui.lbTips.disabled = !rows.some((row) => GuildUtil.canRemind(remindedOf(row)));
+  }
+
+  /** They come by mail: nothing is claimed here. */
+  private showRewards(): void {
+    const level = GuildProxy.re.guildInfoData?.baseInfo?.level;
+    const rows = GuildBossRankRewardRefMgr.it.getGuildBossRankRewardRefList();
+    rankRewards(this.ui.listReward, {
+      bands: rows
+        .filter(({ guildLevel }) => guildLevel === level)
+        .map(({ rank, reward }) => ({ places: rank, rewards: ItemUtils.design2itemList(reward) })),
+      own: 0,
+      state: 'open',
+      take: () => Promise.resolve(),
+    });
+  }
+
+  private remind(playerId: number): void {
+    const guildId = longToNumber(GuildProxy.re.guildInfoData?.baseInfo?.guildId);
+    UIHelper.showTips(Language.y149);
+    void ask(this.ui.lbTips, () => GuildProxy.re.sendGuildBossTips(playerId, guildId));
+  }
+}

@@ -1,0 +1,28 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { GuildBossItemUI } from '#ui/guild/item/GuildBossItem';
+import { guildCtrlFn } from '../../badges';
+import type { GuildBossRef } from '../../GuildRefs';
+import { enemyOf, stateOf } from '../../trial';
+
+/** One of those who hold the stage, or whose turn comes later. */
+export class GuildBossItem extends GuildBossItemUI {
+  override $varName = 'GuildBossItem';
+
+  set dataSource(row: GuildBossRef | undefined) {
+    if (!row) return;
+    const enemy = enemyOf(row);
+    const { isReached, isDead } = stateOf(row);
+    this.lblZJ.text = isReached ? row.name : Language.p703;
+    this.imgHead.visible = isReached;
+    this.imgHead.skin = enemy ? PathUtil.getPaintingHeadBg(enemy) : '';
+    this.imgLock.visible = !isReached;
+    this.imgPass.visible = isDead;
+    RPMgr.setNode(this, guildCtrlFn.path('TRIAL', `dunBossRef${row.refId}`));
+  }
+
+  set selected(on: boolean) {
+    this.imgSel.skin = `ui/kit/${on ? 'cardOn' : 'card'}.png`;
+  }
+}

@@ -1,0 +1,38 @@
+import type { PointerEvent } from '#engine/Stage';
+import { Language } from '#framework/Language';
+import { GuildListItemUI } from '#ui/guild/item/GuildListItem';
+import type { GuildListItemShowVO } from '../../GuildListVO';
+
+interface Row {
+  readonly guild: GuildListItemShowVO;
+  /** On the board of all guilds, where nobody applies. */
+  readonly isRanked?: boolean;
+}
+
+/** A guild in a list. */
+export class GuildListItem extends GuildListItemUI {
+  override $varName = 'GuildListItem';
+
+  set dataSource(row: Row | undefined) {
+    if (row) this.show(row);
+  }
+
+  private show({ guild, isRanked = false }: Row): void {
+    const { info, rank } = guild;
+    this.lbRank.visible = isRanked;
+    this.lbRank.text = rank;
+    this.imgBadge.skin = guild.getBadgeSkin();
+    this.lbName.text = info.name;
+    this.lbLv.text = `Lv.${info.level}`;
+    this.lbCheck.text = guild.isNotNeedCheck() ? '' : Language.p54;
+    this.lbDeclaration.text = info.declaration;
+    this.lbMember.text = guild.getMembers();
+    const { btnApply } = this;
+    const isApplied = guild.isApplied();
+    btnApply.visible = !isRanked;
+    btnApply.disabled = !guild.isCanApply();
+    btnApply.skin = `ui/kit/small${isApplied ? 'Plain' : 'Green'}.png`;
+    btnApply.label = isApplied ? Language.p55 : Language.p56;
+    btnApply.clickHandler = (tap: PointerEvent) => void guild.apply(tap);
+  }
+}

@@ -1,0 +1,44 @@
+import { ERPIconType } from '#data/redpoint/RPIcon';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eRpSkinType } from '#data/redpoint/RPTree';
+import { Markup } from '#engine/text/markup';
+import { Language } from '#framework/Language';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import type { CmdGuildSkillInfo } from '#protocol/net';
+import { GuildTechnologyItemUI } from '#ui/guild/item/GuildTechnologyItem';
+import { GuildProxy } from '../../GuildProxy';
+import { GuildTechnologyShowVO } from '../../GuildTechnologyShowVO';
+
+/** A technology and what its next level costs. */
+export class GuildTechnologyItem extends GuildTechnologyItemUI {
+  override $varName = 'GuildTechnologyItem';
+
+  set dataSource(learnt: CmdGuildSkillInfo | undefined) {
+    if (!learnt) return;
+    const guildLevel = GuildProxy.re.guildInfoData?.baseInfo?.level ?? 0;
+    this.show(new GuildTechnologyShowVO(learnt.refId, learnt.level, guildLevel));
+  }
+
+  private show(skill: GuildTechnologyShowVO): void {
+    const { btnLvUp } = this;
+    const isLocked = skill.isLock();
+    const price = skill.getItem();
+    const canPay = price !== undefined && price.getBagCount() >= price.count;
+    this.skill.show(skill.getIcon(), isLocked ? undefined : skill.level);
+    this.skill.gray = isLocked;
+    this.lbName.text = skill.getTitle();
+    this.htmlContent.html = Markup.ours(skill.getContent());
+    this.lbCondition.visible = isLocked || skill.isMaxLevel();
+    this.lbCondition.text = isLocked
+      ? skill.getUnlockTip()
+      : `${Language.p445} ${skill.level}/${skill.getCurrentGuildMaxSkillLevel()}`;
+    btnLvUp.visible = !skill.isMaxLevel() && price !== undefined;
+    if (price) btnLvUp.show(price);
+    RPMgr.setIcon(btnLvUp.visible && canPay, btnLvUp, ERPIconType.Default, { skinType: eRpSkinType.upType });
+    btnLvUp.btnBuy.clickHandler = () => {
+      if (canPay) void ask(btnLvUp.btnBuy, () => GuildProxy.re.sendGuildSkillLevelUpReqMsg(skill.refId));
+      else UIHelper.showTips(Language.p446);
+    };
+  }
+}

@@ -1,0 +1,20 @@
+import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import type { Person } from '#kit/cell/PersonRow';
+import type { CmdGuildPlayerVO } from '#protocol/net';
+import { GuildUtil } from '../GuildUtil';
+
+/** Somebody in a list of the guild: who she is, whether she is here, and how strong. */
+export function personRow(player: CmdGuildPlayerVO): Person {
+  const { playerId, nickname: name, playerPersonality: personality, vipLevel, identityRefId, power } = player;
+  const rank = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(identityRefId)?.name ?? '';
+  return {
+    playerId,
+    name,
+    personality,
+    presence: GuildUtil.onlineLabel(player),
+    state: `VIP${vipLevel}  ${rank}  ${Language.guildWords.power} ${MathUtil.brief(longToNumber(power))}`,
+  };
+}

@@ -1,0 +1,132 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { CmdCode } from '#protocol/codes';
+import type { CmdGuildBargainActivityVO, CmdGuildBargainInfo } from '#protocol/net';
+
+type Cuts = Keyed<CmdGuildBargainInfo>;
+type Time = number | bigint;
+
+interface Bargains {
+  /** Those of her guild, each known by when it began. */
+  running: CmdGuildBargainActivityVO[];
+  /** The one that she looks at. */
+  openStart: number;
+  readonly open: Cuts;
+  /** The same offered by an activity of the calendar. */
+  readonly activity: Cuts;
+  isActivityBought: boolean;
+}
+
+const cuts = (): Cuts => new Keyed(({ playerId }) => playerId);
+
+/** What members of her guild haggle over together. */
+export class GuildBargainProxy extends StateProxy<Bargains> {
+  static override readonly NAME: string = 'GuildBargainProxy';
+
+  static get re(): GuildBargainProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Bargains {
+    return { running: [], openStart: 0, open: cuts(), activity: cuts(), isActivityBought: false };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.GuildBargainActivityBc, this, ({ info }) => info && this.renew(info));
+    hear(CmdCode.GuildBargainBc, this, ({ info }) => this.state.activity.patch(info));
+    AppFacade.it.listen(this, { [CmdCode.GuildExit]: () => this.clear() });
+  }
+
+  /** Those that have ended since yesterday go. */
+  override dealOClock(): void {
+    if (GlobalData.player.guildId > 0) void this.sendGuildBargainInfoActivityReqMsg();
+  }
+
+  // The guild's own
+
+  sendGuildBargainInfoActivityReqMsg = () =>
+    request(CmdCode.GuildBargainActivityInfo, null, ({ infos }) => {
+      this.state.running = infos;
+    });
+
+  sendGuildBargainActivityReqMsg = (startTime: Time) =>
+    request(CmdCode.GuildBargainActivity, { startTime }, (answer) => {
+      const one = this.find(answer.startTime);
+      if (one) this.renew(Object.assign(one, { info: answer.info }));
+      else this.state.open.patch(answer.info);
+    });
+
+  sendGuildBargainActivityBuyReqMsg = (startTime: Time) =>
+    request(CmdCode.GuildBargainActivityBuy, { startTime }, (answer) => {
+      const one = this.find(answer.startTime);
+      if (one) one.buy = true;
+    });
+
+  sendGuildBargainActivityExitReqMsg = () => request(CmdCode.GuildBargainActivityExit);
+
+  /** News of the one that she looks at also change what she sees. */
+  private renew(info: CmdGuildBargainActivityVO): void {
+    const { running, openStart } = this.state;
+    const at = running.findIndex((one) => isSame(one, info.startTime));
+    if (at < 0) running.push(info);
+    else running[at] = info;
+    if (isSame(info, openStart)) this.state.open.fill(info.info);
+  }
+
+  private find = (startTime: Time): CmdGuildBargainActivityVO | undefined =>
+    this.state.running.find((one) => isSame(one, startTime));
+
+  get activity(): readonly CmdGuildBargainActivityVO[] {
+    return this.state.running;
+  }
+
+  getActivityBuy = (startTime: Time): boolean => this.find(startTime)?.buy ?? false;
+
+  findActivityElseFirst = (startTime: Time): CmdGuildBargainActivityVO | undefined =>
+    this.find(startTime) ?? this.state.running[0];
+
+  /** Which one she looks at, and who has haggled there. */
+  openActivity({ startTime, info }: CmdGuildBargainActivityVO): void {
+    this.state.openStart = longToNumber(startTime);
+    this.activitInfo = info;
+  }
+  set activitInfo(info: readonly CmdGuildBargainInfo[]) {
+    this.state.open.fill(info);
+  }
+  get activityinfo(): readonly CmdGuildBargainInfo[] {
+    return this.state.open.all;
+  }
+
+  // The calendar's
+
+  sendGuildBargainInfoReqMsg = (activityId: string) =>
+    request(CmdCode.GuildBargainInfo, { activityId }, ({ info, buy }) => {
+      this.state.activity.fill(info);
+      this.state.isActivityBought = buy;
+    });
+
+  sendGuildBargainReqMsg = (activityId: string) =>
+    request(CmdCode.GuildBargain, { activityId }, ({ info }) => this.state.activity.patch(info));
+
+  sendGuildBargainBuyReqMsg = (activityId: string) =>
+    request(CmdCode.GuildBargainBuy, { activityId }, () => {
+      this.state.isActivityBought = true;
+    });
+
+  sendGuildBargainExitReqMsg = () => request(CmdCode.GuildBargainExit);
+
+  get info(): readonly CmdGuildBargainInfo[] {
+    return this.state.activity.all;
+  }
+  get buy(): boolean {
+    return this.state.isActivityBought;
+  }
+}
+
+const isSame = (one: CmdGuildBargainActivityVO, startTime: Time): boolean =>
+  longToNumber(one.startTime) === longToNumber(startTime);

@@ -1,0 +1,110 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Label } from '#engine/ui/Label';
+import { Second } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdGuildBargainActivityVO } from '#protocol/net';
+import { GuildBargainViewUI } from '#ui/guildBargain/GuildBargainView';
+import { hasCut, mayBuy, priceLeft } from '../BargainRules';
+import { buyBadge } from '../badges';
+import { type GuildBargainGiftRef, GuildBargainGiftRefMgr } from '../GuildBargainGiftRefMgr';
+import { GuildBargainProxy } from '../GuildBargainProxy';
+
+type Row = Readonly<Record<'lbName' | 'lbCount', Label>>;
+
+const MASK = 0.6;
+
+/** What the guild haggles over: each member cuts the price for all, until they buy. */
+export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.guildBargain)<
+  readonly [CmdGuildBargainActivityVO]
+> {
+  static override readonly NAME: string = 'LocalGuildBargainView';
+
+  protected override listens(): Listens {
+    const { GuildBargainActivity, GuildBargainActivityBuy, GuildBargainActivityBc, GuildExit } = CmdCode;
+    return {
+      ...on([GuildBargainActivityBuy, GuildBargainActivityBc], this.show),
+      [GuildBargainActivity]: () => {
+        this.show();
+        ViewMgr.it.push('GuildBargainDialog', [this.goods.dialogue2]);
+      },
+      [GuildExit]: () => this.destroy(),
+    };
+  }
+
+  private get goods(): GuildBargainGiftRef {
+    return GuildBargainGiftRefMgr.it.getAllRefs()[0]!;
+  }
+  private get startTime(): number {
+    return longToNumber(this.args[0].startTime);
+  }
+
+  protected override onInitUI(): void {
+    const { ui, goods } = this;
+    ViewMgr.it.setDialogMaskAlpha(MASK);
+    ui.lbDesc.text = goods.dialogue1;
+    ui.lbOldPrice.text = `${goods.price}`;
+    ui.listItem.array = ItemUtils.design2itemList(goods.reward);
+    ui.list.renderHandler = ({ lbName, lbCount }: Row, index: number) => {
+      const { name, count } = ui.list.getItem(index) as { name: string; count: number };
+      lbName.text = name;
+      lbCount.text = `${count}`;
+    };
+    ui.imgBuy.clickHandler = () => this.haggleOrBuy();
+  }
+
+  protected override updateUI(): void {
+    const { ui, startTime, goods } = this;
+    const { re } = GuildBargainProxy;
+    re.openActivity(this.args[0]);
+    const showTime = (left: number): void => {
+      ui.lbTime.text = Language.y173 + TimerUtils.leftTime(left, `dd${Language.p71} hh:mm:ss`);
+    };
+    countdown(ui, startTime + goods.duration * Second, showTime, () => this.destroy());
+    this.show();
+    const place = re.activity.findIndex((one) => longToNumber(one.startTime) === startTime);
+    const badge = buyBadge(Math.max(0, place));
+    if (badge) RPMgr.setNode(ui.imgBuy, badge);
+  }
+
+  private show(): void {
+    const { ui, goods, startTime } = this;
+    const { re } = GuildBargainProxy;
+    const cuts = re.activityinfo;
+    const { playerId } = GlobalData.player;
+    const price = priceLeft(goods, cuts);
+    ui.imgDesc.visible = hasCut(cuts, playerId);
+    ui.lbCurPrice.text = `${price}`;
+    ui.lbNum.text = cuts.length;
+    ui.lbCount.text = goods.price - price;
+    ui.list.array = [...cuts]
+      .sort((a, b) => b.count - a.count)
+      .map(({ playerName, count }, i) => ({ name: `${i + 1}.${playerName}`, count }));
+    const isBought = re.getActivityBuy(startTime);
+    ui.imgBuy.disabled = isBought;
+    if (isBought) ui.lbBuy.text = Language.y42;
+    else ui.lbBuy.text = mayBuy(goods, cuts, playerId) ? Language.BtnText.Buy : Language.y210;
+  }
+
+  private haggleOrBuy(): void {
+    const { ui, startTime, goods } = this;
+    const { re } = GuildBargainProxy;
+    if (mayBuy(goods, re.activityinfo, GlobalData.player.playerId)) {
+      open(ui.imgBuy, 'GuildBargainTipsDialog', [ui.lbCurPrice.text, undefined, startTime]);
+    } else void ask(ui.imgBuy, () => re.sendGuildBargainActivityReqMsg(startTime));
+  }
+
+  protected override onClose(): void {
+    if (GlobalData.player.guildId > 0) void GuildBargainProxy.re.sendGuildBargainActivityExitReqMsg();
+  }
+}

@@ -1,0 +1,156 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { longToNumber } from '#framework/util/longToNumber';
+import { CmdCode } from '#protocol/codes';
+import {
+  type CmdGuildFeastInfoRspMsg,
+  CmdGuildFeastPlayerBaseRewardInfo,
+  type CmdGuildFeastPlayerInfo,
+  type CmdGuildFeastVoteInfo,
+  TaskState,
+} from '#protocol/net';
+import { GuildFeastVO } from './GuildFeastVO';
+
+interface Feast {
+  readonly vo: GuildFeastVO;
+  /** Her own part; not known before the first answer. */
+  mine: CmdGuildFeastPlayerInfo | null;
+  stay: CmdGuildFeastPlayerBaseRewardInfo;
+}
+
+/** The feast of her guild, and her part in it. */
+export class GuildFeastProxy extends StateProxy<Feast> {
+  static override readonly NAME: string = 'GuildFeastProxy';
+
+  static get re(): GuildFeastProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Feast {
+    return { vo: new GuildFeastVO(), mine: null, stay: new CmdGuildFeastPlayerBaseRewardInfo() };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.GuildFeastTaskBc, this, ({ tasks }) => tasks.forEach(this.state.vo.setTask));
+    hear(CmdCode.GuildFeastSetTimeBc, this, (news) => this.setTime(news));
+    hear(CmdCode.GuildFeastHostChangeBc, this, ({ host }) => {
+      this.state.vo.host = host;
+    });
+    hear(
+      CmdCode.GuildFeastEnterOrLeaveBc,
+      this,
+      ({ enter, player }) => player && this.state.vo.updatEattendPlayer(enter, player),
+    );
+    hear(CmdCode.GuildFeastFireworkBc, this);
+    // Also at the login, when she joins, and each midnight, when a stage may begin.
+    AppFacade.it.listen(this, {
+      [CmdCode.GuildInfo]: this.ask,
+      [NotifyName.CmdGuildMemberTypeBC]: this.ask,
+      [CmdCode.GuildExit]: this.leave,
+    });
+  }
+
+  /** Whoever has no guild has no feast either. */
+  ask(): void {
+    if (GlobalData.player.guildId > 0) void this.sendGuildFeastInfo();
+  }
+
+  private leave(): void {
+    this.clear();
+    AppFacade.it.eventAll(NotifyName.GuildFeastBanquet);
+  }
+
+  // What is known
+
+  getGuildFeastVO = (): GuildFeastVO => this.state.vo;
+  getPlayerInfo = (): CmdGuildFeastPlayerInfo | null => this.state.mine;
+  getBaseRewardInfo = (): CmdGuildFeastPlayerBaseRewardInfo => this.state.stay;
+
+  /** There is enough of it for everybody. */
+  isUnlockEnjoy = (refId: number): boolean => this.state.vo.getTask(refId)?.state === TaskState.Achieved;
+  isEnjoy = (refId: number): boolean => this.state.mine?.enjoyRefIds.includes(refId) ?? false;
+  isHost = (): boolean => this.state.vo.host?.playerId === GlobalData.player.playerId;
+
+  // The week before it
+
+  async sendGuildFeastInfo(): Promise<void> {
+    await request(CmdCode.GuildFeastInfo, null, (answer) => this.keep(answer));
+    AppFacade.it.eventAll(NotifyName.GuildFeastBanquet);
+  }
+
+  /** All that the server knows of it. */
+  keep({ feast, playerInfo, baseRewardInfo }: CmdGuildFeastInfoRspMsg): void {
+    if (feast) this.state.vo.setData(feast);
+    this.state.mine = playerInfo;
+    this.keepStay(baseRewardInfo);
+  }
+
+  sendGuildFeastApply = () => request(CmdCode.GuildFeastApply, null, ({ voteInfo }) => this.keepVote(voteInfo));
+
+  sendGuildFeatsVotey = (playerId: number) =>
+    request(CmdCode.GuildFeatsVote, { playerId }, ({ voteInfo, playerInfo }) => {
+      this.keepVote(voteInfo);
+      this.state.mine = playerInfo;
+    });
+
+  sendGuildFeastDonateReq = (itemRefId: number, count: number) =>
+    request(CmdCode.GuildFeastDonate, { itemRefId, count }, ({ task, playerInfo }) => {
+      if (task) this.state.vo.setTask(task);
+      this.state.mine = playerInfo;
+    });
+
+  sendGuildFeastDonateCountReq = (refId: number) =>
+    request(CmdCode.GuildFeastDonateCount, { refId }, ({ playerInfo }) => {
+      this.state.mine = playerInfo;
+    });
+
+  /** Calls a dish to everybody's mind. */
+  sendGuildFeastTaskTips = (taskRefId: number) =>
+    request(
+      CmdCode.GuildFeastTaskTips,
+      { taskRefId },
+      ({ tipsInfo }) => tipsInfo && this.state.vo.setTipsInfo(tipsInfo),
+    );
+
+  sendGuildFeastRank = () => request(CmdCode.GuildFeastRank);
+
+  /** Of the host. */
+  sendGuildFeastSetOpenTime = (openTime: number) =>
+    request(CmdCode.GuildFeastSetOpenTime, { openTime }, (answer) => this.setTime(answer));
+
+  // At the feast
+
+  sendGuildFeastEnter = () =>
+    request(CmdCode.GuildFeastEnter, null, ({ attendPlayers, baseRewardInfo }) => {
+      this.state.vo.setAttendPlayer(attendPlayers);
+      this.keepStay(baseRewardInfo);
+    });
+
+  sendGuildFeastLeave = () => request(CmdCode.GuildFeastLeave);
+
+  sendGuildFeastEnjoyCuisine = (refId: number) =>
+    request(CmdCode.GuildFeastEnjoyCuisine, { refId }, () => {
+      if (!this.isEnjoy(refId)) this.state.mine?.enjoyRefIds.push(refId);
+    });
+
+  sendGuildFeastBaseReward = () =>
+    request(CmdCode.GuildFeastBaseReward, null, ({ baseRewardInfo }) => this.keepStay(baseRewardInfo));
+
+  sendGuildFeastFirework = (count: number) => request(CmdCode.GuildFeastFirework, { count });
+
+  private keepVote(vote: CmdGuildFeastVoteInfo | null): void {
+    if (vote) this.state.vo.setVoteInfo(vote);
+  }
+
+  private keepStay(stay: CmdGuildFeastPlayerBaseRewardInfo | null): void {
+    if (stay) this.state.stay = stay;
+  }
+
+  private setTime({ setOpen, openTime }: { readonly setOpen: boolean; readonly openTime: number | bigint }): void {
+    Object.assign(this.state.vo, { setOpen, openTime: longToNumber(openTime) });
+  }
+}

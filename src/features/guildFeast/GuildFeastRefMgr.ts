@@ -1,0 +1,37 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { type FeastConfig, type FeastStage, momentOf } from './FeastRules';
+import { guildFeastConfigRef, guildFeastDonateRef, guildFeastTaskRef, guildFeastTimeRef } from './tables';
+
+export type Dish = RowOf<typeof guildFeastTaskRef>;
+export type DonateReward = RowOf<typeof guildFeastDonateRef>;
+
+const Config = refs(guildFeastConfigRef, { all: 'all' });
+const Stages = refs(guildFeastTimeRef, { id: 'get', all: 'all' });
+const Dishes = refs(guildFeastTaskRef, { id: 'get', all: 'all' });
+const Rewards = refs(guildFeastDonateRef, { id: 'get', all: 'all' });
+
+/** The feast's tables. */
+export class GuildFeastRefMgr {
+  static get it(): GuildFeastRefMgr {
+    return single(this);
+  }
+
+  getConfigRef = (): FeastConfig => Config.it.all()[0]!;
+  getTimeRef = (stage: number): FeastStage | null => Stages.it.get(stage);
+  getTimeRefs = (): FeastStage[] => Stages.it.all();
+  getTaskRef = (refId: number): Dish | null => Dishes.it.get(refId);
+  getTaskRefs = (): Dish[] => Dishes.it.all();
+  getFeastDonateRef = (refId: number): DonateReward | null => Rewards.it.get(refId);
+  getFeastDonateRefs = (): DonateReward[] => Rewards.it.all();
+  getGuildFeastTaskRefItemRefIds = (): number[] => Dishes.it.all().map(({ itemId }) => itemId);
+
+  /** A moment of this week. */
+  momentOf = (seconds: number): number => momentOf(TimerUtils.formatTimeWeekly(TimerUtils.serverTime), seconds);
+  /** When the feast opens if its host has said nothing. */
+  get defaultOpening(): number {
+    return this.momentOf(this.getConfigRef().defaultOpenTime);
+  }
+}

@@ -1,0 +1,60 @@
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import {
+  type CmdGuildFeastPlayerVO,
+  CmdGuildFeastStatus,
+  type CmdGuildFeastTask,
+  type CmdGuildFeastTaskTipsInfo,
+  type CmdGuildFeastVO,
+  type CmdGuildFeastVoteInfo,
+} from '#protocol/net';
+import { GuildFeastRefMgr } from './GuildFeastRefMgr';
+
+/** The feast of her guild, this week. */
+export class GuildFeastVO {
+  host: CmdGuildFeastPlayerVO | null = null;
+  /** The hour is settled. */
+  setOpen = false;
+  openTime = 0;
+  status = CmdGuildFeastStatus.Guild_Feast_Apply;
+  /** Somebody has a house in which it can be held. */
+  anyMemberHomeAreaUnlock = false;
+
+  private readonly tasks = new Keyed<CmdGuildFeastTask>(({ refId }) => refId);
+  private readonly guests = new Keyed<CmdGuildFeastPlayerVO>(({ playerId }) => playerId);
+  private readonly votes = new Keyed<CmdGuildFeastVoteInfo>(({ playerId }) => playerId);
+  private readonly tips = new Keyed<CmdGuildFeastTaskTipsInfo>(({ refId }) => refId);
+
+  /** All that the server knows takes the place of what was known. */
+  setData(feast: CmdGuildFeastVO): void {
+    this.host = feast.thisCmdGuildFeastPlayerVO;
+    this.setOpen = feast.setOpen;
+    this.openTime = longToNumber(feast.openTime);
+    this.status = feast.status;
+    this.anyMemberHomeAreaUnlock = feast.anyMemberHomeAreaUnlock;
+    this.tasks.fill(feast.tasks);
+    this.guests.fill(feast.attendPlayers);
+    this.votes.fill(feast.voteInfos);
+    this.tips.fill(feast.tipsInfos);
+  }
+
+  getVoteInfo = (playerId: number): CmdGuildFeastVoteInfo | undefined => this.votes.get(playerId);
+  getVoteInfos = (): CmdGuildFeastVoteInfo[] => this.votes.all;
+  isVoteInfos = (): boolean => this.votes.size > 0;
+  getAttendPlayers = (): CmdGuildFeastPlayerVO[] => this.guests.all;
+  getTask = (refId: number): CmdGuildFeastTask | undefined => this.tasks.get(refId);
+
+  surplusTipsTimes = (refId: number): number =>
+    GuildFeastRefMgr.it.getConfigRef().taskTipsCount - (this.tips.get(refId)?.tipsCount ?? 0);
+
+  /** Somebody came or went. */
+  updatEattendPlayer(entered: boolean, player: CmdGuildFeastPlayerVO): void {
+    if (entered) this.guests.patch([player]);
+    else this.guests.drop([player.playerId]);
+  }
+
+  setTask = (task: CmdGuildFeastTask): void => this.tasks.patch([task]);
+  setAttendPlayer = (players: readonly CmdGuildFeastPlayerVO[]): void => this.guests.fill(players);
+  setVoteInfo = (vote: CmdGuildFeastVoteInfo): void => this.votes.patch([vote]);
+  setTipsInfo = (tips: CmdGuildFeastTaskTipsInfo): void => this.tips.patch([tips]);
+}

@@ -1,0 +1,58 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { CommonName, CommonProxy } from '#data/player/CommonProxy';
+import { GlobalData } from '#data/player/GlobalData';
+import { badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { CmdGuildFeastStatus } from '#protocol/net';
+import { GuildFeastProxy } from './GuildFeastProxy';
+import { GuildFeastRefMgr } from './GuildFeastRefMgr';
+
+const { GuildFeastInfo, GuildFeastApply, GuildFeatsVote, GuildFeastDonate, GuildFeastDonateCount, GuildExit } = CmdCode;
+
+const isIn = (stage: CmdGuildFeastStatus): boolean =>
+  GlobalData.player.guildId > 0 && GuildFeastProxy.re.getGuildFeastVO().status === stage;
+
+/** Tickets are left, and somebody for whom she has not voted. */
+function canVote(): boolean {
+  const mine = GuildFeastProxy.re.getPlayerInfo();
+  if (!mine || !isIn(CmdGuildFeastStatus.Guild_Feast_Vote)) return false;
+  const candidates = GuildFeastProxy.re.getGuildFeastVO().getVoteInfos();
+  return mine.voteTimes < GuildFeastRefMgr.it.getConfigRef().voteNum && mine.votePlayerIds.length < candidates.length;
+}
+
+/** They hang below the guild's. */
+export const RPGuildFeastCtrl = badges({
+  fnId: eOpenRefId.guildFeast,
+  below: () => RPPathMgr.p2(RPPathMgr.prePath(eOpenRefId.guild), 'Feast'),
+  on: [
+    GuildFeastInfo,
+    GuildFeastApply,
+    GuildFeatsVote,
+    GuildFeastDonate,
+    GuildFeastDonateCount,
+    GuildExit,
+    CmdCode.PlayerAppendInfoSave,
+  ],
+  bag: true,
+  lights: {
+    Apply: () =>
+      isIn(CmdGuildFeastStatus.Guild_Feast_Apply) && CommonProxy.re.getIsDayFirst(CommonName.GuildFeastApply),
+    Vote: canVote,
+    btnDonateReward: () => {
+      const mine = GuildFeastProxy.re.getPlayerInfo();
+      const isDue = (refId: number, count: number): boolean =>
+        !!mine && mine.donateCount >= count && !mine.rewardDonate.includes(refId);
+      const rows = GuildFeastRefMgr.it.getFeastDonateRefs();
+      return Object.fromEntries(rows.map(({ refId, count }) => [refId, isDue(refId, count)]));
+    },
+    '': () => {
+      const isRaising = isIn(CmdGuildFeastStatus.Guild_Feast_Task);
+      const dishes = GuildFeastRefMgr.it.getTaskRefs();
+      return Object.fromEntries(
+        dishes.map(({ refId, itemId }) => [refId, isRaising && ItemUtils.getResItemNum(itemId) > 0]),
+      );
+    },
+  },
+});

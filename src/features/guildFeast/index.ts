@@ -1,0 +1,58 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import { UIHelper } from '#kit/UIHelper';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { chatLinks, forMembers } from '../chat/links';
+import { GuildHelper } from '../guild/GuildHelper';
+import { RPGuildFeastCtrl } from './badges';
+import { GuildFeastProxy } from './GuildFeastProxy';
+
+/** Whoever has no guild yet is led to those that she could join. */
+function openFeast(): void {
+  if (GlobalData.player.guildId > 0) ViewMgr.it.push('GuildFeastMain');
+  else GuildHelper.joinGuildModel('');
+}
+
+/** The upper ones first. */
+const VIEWS = [
+  'GuildFeastFireworks',
+  'GuildFeastSetTime',
+  'ManorGuildFeastView',
+  'GuildFeastBuySingleDialog',
+  'GuildFeastFoodTips',
+  'GuildFeastReward',
+  'GuildFeastRank',
+  'GuildFeastDonateRewardDialog',
+  'GuildFeastMain',
+];
+
+export const guildFeastFeature: Feature = {
+  proxies: [GuildFeastProxy],
+  ways: { [eOpenRefId.guildFeast]: openFeast },
+  badges: [RPGuildFeastCtrl],
+  after: {
+    [NotifyName.Open_GuildFeastMain]: openFeast,
+    [CmdCode.GuildFeastEnter]() {
+      const { host } = GuildFeastProxy.re.getGuildFeastVO();
+      ViewMgr.it.push('ManorGuildFeastView', GuildFeastProxy.re.isHost() ? undefined : host?.playerId);
+    },
+    [CmdCode.GuildFeastDonateCount]: showAnswerReward,
+    [CmdCode.GuildFeastEnjoyCuisine]: showAnswerReward,
+    [CmdCode.GuildFeastBaseReward]: showAnswerReward,
+    // The sky must stay free.
+    [CmdCode.GuildFeastFirework]: ({ reward }) => UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward)),
+    [CmdCode.GuildFeastSetOpenTime]: () => ViewMgr.it.popByName('GuildFeastSetTime'),
+    [CmdCode.GuildExit]() {
+      for (const view of VIEWS) ViewMgr.it.popByName(view);
+    },
+  },
+  plug() {
+    chatLinks.set(eGameServerMsgRefId.guildFeastRaise, forMembers(openFeast));
+  },
+};

@@ -1,0 +1,117 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { clock } from '#engine/Clock';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import {
+  ChatChannel,
+  ChatType,
+  CmdChatVO,
+  CmdGuildFeastFireworkBC,
+  CmdGuildFeastInfoRspMsg,
+  CmdGuildFeastPlayerInfo,
+  CmdGuildFeastRankRspMsg,
+  CmdGuildFeastStatus,
+  CmdGuildFeastVO,
+  TaskState,
+} from '#protocol/net';
+import { GuildFeastProxy } from './GuildFeastProxy';
+import { GuildFeastRefMgr } from './GuildFeastRefMgr';
+
+/** The first neighbour of the server that new players find. */
+const FIRST = 1_128_000;
+const MINUTE = 60_000;
+const NAMES = ['沈知意', '林清欢', '苏明月', '顾婉儿', '陆若溪', '叶锦书', '江含烟', '白听雪', '秦半夏', '许小满'];
+
+const guest = (i: number) => ({
+  playerId: FIRST + i,
+  nickname: `${NAMES[i % NAMES.length]}`,
+  playerPersonality: [{ type: 1, refId: 110001 + (i % 8) }],
+  vipLevel: i % 9,
+});
+
+/** A feast in one of its stages, as long as the client runs. The host is the second candidate, or the player. */
+function feast(status: CmdGuildFeastStatus, { guests = 0, isHost = false, candidates = 4 } = {}): void {
+  const { player } = GlobalData;
+  const openTime = guests > 0 ? TimerUtils.serverTime - 7 * MINUTE : 0;
+  const feast = new CmdGuildFeastVO({
+    status,
+    thisCmdGuildFeastPlayerVO: isHost
+      ? { ...guest(0), playerId: player.playerId, nickname: player.nickname }
+      : guest(1),
+    setOpen: openTime > 0,
+    openTime,
+    anyMemberHomeAreaUnlock: true,
+    tasks: [30, 22, 34, 9].map((progress, i) => ({
+      refId: i + 1,
+      progress,
+      state: progress >= 30 ? TaskState.Achieved : TaskState.Accepted,
+    })),
+    attendPlayers: Array.from({ length: guests }, (_, i) => guest(i)),
+    voteInfos: Array.from({ length: candidates }, (_, i) => ({
+      playerId: FIRST + i,
+      playerName: NAMES[i]!,
+      num: status === CmdGuildFeastStatus.Guild_Feast_Apply ? 0 : 9 - 2 * i,
+    })),
+  } as never);
+  const playerInfo = new CmdGuildFeastPlayerInfo({
+    voteTimes: 1,
+    votePlayerIds: [FIRST + 1],
+    donateCount: 18,
+    rewardDonate: [1],
+  });
+  GuildFeastProxy.re.keep(new CmdGuildFeastInfoRspMsg({ feast, playerInfo }));
+}
+
+const { Guild_Feast_Apply, Guild_Feast_Vote, Guild_Feast_Task, Guild_Feast_Open } = CmdGuildFeastStatus;
+const dish = (refId: number) => GuildFeastRefMgr.it.getTaskRef(refId)!;
+
+/** No server answers somebody without a guild. */
+function rank(): void {
+  const rankInfos = [0, 1, 2, 3, 4].map((i) => ({ ...guest(i), playerName: NAMES[i], playerScore: 12 - 2 * i }));
+  const answer = new CmdGuildFeastRankRspMsg({ rankInfos, myRank: { myRank: 3, myScore: 8 } } as never);
+  clock.once(200, rankInfos, () => AppFacade.it.tell(CmdCode.GuildFeastRank, answer));
+}
+
+/** Somebody lights fireworks, and others cheer. */
+function cheer(): number {
+  feast(Guild_Feast_Open, { guests: 30 });
+  const news = new CmdGuildFeastFireworkBC({ player: guest(3), count: 5, reward: [] } as never);
+  clock.once(100, guest, () => AppFacade.it.tell(CmdCode.GuildFeastFireworkBc, news));
+  for (const [i, msg] of ['干杯！', '', '', '', '今晚的烟花真好看 #01#'].entries()) {
+    const chat = new CmdChatVO({
+      channel: ChatChannel.Guild,
+      type: ChatType.NormalMsg,
+      msg,
+      sender: guest(i),
+    } as never);
+    if (msg) clock.once(100, chat, () => AppFacade.it.sendNotification(NotifyName.CHAT_INFO_UPDATE, chat));
+  }
+  return FIRST + 1;
+}
+
+export const samples = {
+  GuildFeastRank: rank,
+  GuildFeastMain: () => feast(Guild_Feast_Apply),
+  'GuildFeastMain:none': () => feast(Guild_Feast_Apply, { candidates: 0 }),
+  'GuildFeastMain:vote': () => feast(Guild_Feast_Vote),
+  'GuildFeastMain:raise': () => feast(Guild_Feast_Task),
+  'GuildFeastMain:open': () => feast(Guild_Feast_Open, { guests: 20 }),
+  'GuildFeastMain:host': () => feast(Guild_Feast_Open, { isHost: true }),
+  GuildFeastFoodTips: () => {
+    feast(Guild_Feast_Task);
+    return dish(3);
+  },
+  GuildFeastBuySingleDialog: () => {
+    feast(Guild_Feast_Task);
+    return [dish(2)] as const;
+  },
+  GuildFeastDonateRewardDialog: () => feast(Guild_Feast_Task),
+  ManorGuildFeastView: () => {
+    feast(Guild_Feast_Open, { guests: 30 });
+    return FIRST + 1;
+  },
+  'ManorGuildFeastView:cheer': cheer,
+  'ManorGuildFeastView:host': () => feast(Guild_Feast_Open, { isHost: true }),
+};

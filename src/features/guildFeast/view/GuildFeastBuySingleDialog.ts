@@ -1,0 +1,47 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { GuildFeastBuySingleDialogUI } from '#ui/guildFeast/GuildFeastBuySingleDialog';
+import { GuildFeastProxy } from '../GuildFeastProxy';
+import type { Dish } from '../GuildFeastRefMgr';
+import { showProgress } from './showProgress';
+
+/** How much of a dish she brings. */
+export class GuildFeastBuySingleDialog extends view(GuildFeastBuySingleDialogUI)<readonly [dish: Dish]> {
+  protected override listens(): Listens {
+    return { [CmdCode.GuildFeastDonate]: this.destroy };
+  }
+
+  private get owned(): number {
+    return ItemUtils.getResItemNum(this.args[0].itemId);
+  }
+
+  protected override onInitUI(): void {
+    const { btnOK, btnCancel } = this.ui;
+    btnCancel.clickHandler = () => this.destroy();
+    btnOK.clickHandler = () => this.donate();
+  }
+
+  protected override updateUI(): void {
+    const { ui, owned } = this;
+    const [dish] = this.args;
+    const item = new ItemVO(dish.itemId);
+    ui.uiItem.setData(item);
+    ui.labName.text = item.itemName;
+    ui.lbCount.text = `${owned}`;
+    ui.boxNum.max = Math.max(1, owned);
+    ui.boxNum.count = 1;
+    showProgress(ui, dish);
+  }
+
+  private donate(): void {
+    const { btnOK, boxNum } = this.ui;
+    const [{ itemId, tips }] = this.args;
+    if (this.owned === 0) gameHooks.showTips(tips);
+    else void ask(btnOK, () => GuildFeastProxy.re.sendGuildFeastDonateReq(itemId, boxNum.count));
+  }
+}

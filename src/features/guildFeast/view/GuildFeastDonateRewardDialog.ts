@@ -1,0 +1,39 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { GuildFeastDonateRewardDialogUI } from '#ui/guildFeast/GuildFeastDonateRewardDialog';
+import { RPGuildFeastCtrl } from '../badges';
+import { type DonateReward, GuildFeastRefMgr } from '../GuildFeastRefMgr';
+import { donationOf, type GuildFeastDonateRewardItem } from './GuildFeastDonateRewardItem';
+
+const pathOf = ({ refId }: DonateReward): string => RPGuildFeastCtrl.path('btnDonateReward', refId);
+
+/** Thanks for all that she brought: what can be taken stands first, what was taken last. */
+export class GuildFeastDonateRewardDialog extends view(GuildFeastDonateRewardDialogUI) {
+  protected override listens(): Listens {
+    return on([CmdCode.GuildFeastTaskBc, CmdCode.GuildFeastDonate, CmdCode.GuildFeastDonateCount], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    this.ui.listReward.renderHandler = (cell: GuildFeastDonateRewardItem, index: number) => {
+      const row = this.ui.listReward.array[index] as DonateReward;
+      cell.setData(row);
+      RPMgr.setNode(cell.btnReceive, pathOf(row));
+    };
+  }
+
+  protected override updateUI(): void {
+    this.unbind();
+    const rows = GuildFeastRefMgr.it.getFeastDonateRefs();
+    this.ui.listReward.array = rows.sort((a, b) => donationOf(a).order - donationOf(b).order);
+  }
+
+  protected override onClose(): void {
+    this.unbind();
+  }
+
+  private unbind(): void {
+    for (const row of GuildFeastRefMgr.it.getFeastDonateRefs()) RPMgr.removeNode(pathOf(row), false);
+  }
+}

@@ -1,0 +1,47 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { PointerEvent } from '#engine/Stage';
+import { MathUtil } from '#framework/util/MathUtil';
+import { view } from '#framework/view/view';
+import { setListItemMiddle } from '#kit/list/fitList';
+import { ask } from '#kit/view/tap';
+import { GuildFeastFireworksUI } from '#ui/guildFeast/GuildFeastFireworks';
+import { GuildFeastProxy } from '../GuildFeastProxy';
+import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
+
+/** How many fireworks, and what they bring her and those who watch. */
+export class GuildFeastFireworks extends view(GuildFeastFireworksUI) {
+  private readonly config = GuildFeastRefMgr.it.getConfigRef();
+  private readonly price = ItemUtils.design2itemList(this.config.fireworksPrice)[0]!;
+
+  protected override onInitUI(): void {
+    const { btnSetOff, boxNum } = this.ui;
+    boxNum.on('change', this, this.showPrice);
+    btnSetOff.clickHandler = (tap: PointerEvent) => void this.setOff(tap);
+  }
+
+  protected override updateUI(): void {
+    const { ui, config, price } = this;
+    for (const [list, reward] of [
+      [ui.list1, config.fireworksReward],
+      [ui.list2, config.fireworksSeeReward],
+    ] as const) {
+      const items = ItemUtils.getPreviewItem(reward);
+      setListItemMiddle(list, items.length, items.length);
+      list.array = items;
+    }
+    ui.boxNum.max = Math.max(1, Math.floor(ItemUtils.getResItemNum(price.itemRefId) / price.count));
+    ui.boxNum.count = 1;
+    ui.imgIcon.skin = price.getItemIcon();
+    this.showPrice();
+  }
+
+  private showPrice(): void {
+    this.ui.lblNum.text = MathUtil.brief(this.price.count * this.ui.boxNum.count);
+  }
+
+  private async setOff(tap: PointerEvent): Promise<void> {
+    const { btnSetOff, boxNum } = this.ui;
+    if (!ItemUtils.checkAndShowConsumeEnoughWithLog([this.price], tap)) return;
+    if (await ask(btnSetOff, () => GuildFeastProxy.re.sendGuildFeastFirework(boxNum.count))) this.destroy();
+  }
+}

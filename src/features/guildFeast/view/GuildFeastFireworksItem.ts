@@ -1,0 +1,12 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { GuildFeastFireworksItemUI } from '#ui/guildFeast/GuildFeastFireworksItem';
+
+/** Something that fireworks may bring. */
+export class GuildFeastFireworksItem extends GuildFeastFireworksItemUI {
+  override $varName = 'GuildFeastFireworksItem';
+
+  set dataSource(item: ItemVO | null | undefined) {
+    this.item.dataSource = item;
+    this.lblProbability.text = '';
+  }
+}

@@ -1,0 +1,27 @@
+import { PathUtil } from '#framework/util/PathUtil';
+import { open } from '#kit/view/tap';
+import { CmdGuildFeastStatus } from '#protocol/net';
+import { GuildFeastFoodItemUI } from '#ui/guildFeast/GuildFeastFoodItem';
+import { GuildFeastProxy } from '../GuildFeastProxy';
+import type { Dish } from '../GuildFeastRefMgr';
+
+/** The picture of a dish. While dishes are brought, a tap tells more of it. */
+export class GuildFeastFoodItem extends GuildFeastFoodItemUI {
+  override $varName = 'GuildFeastFoodItem';
+  private dish: Dish | null = null;
+
+  constructor() {
+    super();
+    this.on('click', this, () => {
+      const { status } = GuildFeastProxy.re.getGuildFeastVO();
+      if (this.dish && status === CmdGuildFeastStatus.Guild_Feast_Task) open(this, 'GuildFeastFoodTips', this.dish);
+    });
+  }
+
+  set dataSource(dish: Dish | null | undefined) {
+    this.dish = dish ?? null;
+    if (!dish) return;
+    this.imgItem.skin = PathUtil.getItem(dish.icon);
+    this.imgItemQuality.skin = PathUtil.getItemQualityBg(dish.order);
+  }
+}

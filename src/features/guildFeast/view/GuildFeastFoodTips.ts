@@ -1,0 +1,54 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { PointerEvent } from '#engine/Stage';
+import { ItemColor } from '#framework/enums/colours';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { setListItemMiddle } from '#kit/list/fitList';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { GuildFeastFoodTipsUI } from '#ui/guildFeast/GuildFeastFoodTips';
+import { GuildFeastProxy } from '../GuildFeastProxy';
+import type { Dish } from '../GuildFeastRefMgr';
+import { showProgress } from './showProgress';
+
+/** What a dish brings those who taste it, and how to help with it. */
+export class GuildFeastFoodTips extends view(GuildFeastFoodTipsUI)<Dish> {
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.GuildFeastTaskBc, CmdCode.GuildFeastDonate], this.updateUI),
+      [CmdCode.GuildFeastTaskTips]: () => {
+        gameHooks.showTips(Language.m79);
+        this.updateUI();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { btnGo, btnTips, btnDonate } = this.ui;
+    btnGo.clickHandler = (tap: PointerEvent) => {
+      const { targetLocation, itemId } = this.args;
+      if (GetWayMgr.it.pushMediatorOfIdWithoutArgs(targetLocation, tap, itemId)) this.destroy();
+    };
+    btnTips.clickHandler = () => void ask(btnTips, () => GuildFeastProxy.re.sendGuildFeastTaskTips(this.args.refId));
+    btnDonate.clickHandler = () => open(btnDonate, 'GuildFeastBuySingleDialog', [this.args]);
+  }
+
+  protected override updateUI(): void {
+    const { ui, args: dish } = this;
+    ui.item.dataSource = dish;
+    ui.lblName.text = dish.name;
+    ui.lblName.color = ItemColor[dish.order] ?? ui.lblName.color;
+    ui.lblDesc.text = `${dish.desc}:`;
+    showProgress(ui, dish);
+    const rewards = ItemUtils.design2itemList(dish.reward);
+    setListItemMiddle(ui.list, rewards.length, rewards.length);
+    ui.list.array = rewards;
+    const left = GuildFeastProxy.re.getGuildFeastVO().surplusTipsTimes(dish.refId);
+    ui.btnTips.label = StringUtil.format(Language.feastRemind, left);
+    ui.btnTips.disabled = left <= 0;
+  }
+}

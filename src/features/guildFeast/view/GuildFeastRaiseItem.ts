@@ -1,0 +1,29 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { open } from '#kit/view/tap';
+import { CmdGuildFeastStatus } from '#protocol/net';
+import { GuildFeastRaiseItemUI } from '#ui/guildFeast/GuildFeastRaiseItem';
+import { RPGuildFeastCtrl } from '../badges';
+import { GuildFeastProxy } from '../GuildFeastProxy';
+import type { Dish } from '../GuildFeastRefMgr';
+import { showProgress } from './showProgress';
+
+/** A dish, and how much of it was brought. */
+export class GuildFeastRaiseItem extends GuildFeastRaiseItemUI {
+  override $varName = 'GuildFeastRaiseItem';
+
+  set dataSource(dish: Dish | null | undefined) {
+    if (!dish) return;
+    const { re } = GuildFeastProxy;
+    this.lblDishName.text = dish.name;
+    this.lblDesc.text = dish.desc;
+    this.item.dataSource = dish;
+    this.lblTips.visible = false;
+    showProgress(this, dish);
+    this.imgComplete.visible = re.isUnlockEnjoy(dish.refId);
+    this.btnDonate.visible = re.getGuildFeastVO().status === CmdGuildFeastStatus.Guild_Feast_Task;
+    this.btnDonate.gray = ItemUtils.getResItemNum(dish.itemId) === 0;
+    this.btnDonate.clickHandler = () => open(this.btnDonate, 'GuildFeastBuySingleDialog', [dish]);
+    RPMgr.setNode(this.btnDonate, RPGuildFeastCtrl.path(dish.refId));
+  }
+}

@@ -1,0 +1,15 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GuildFeastRewardItemUI } from '#ui/guildFeast/GuildFeastRewardItem';
+import type { Dish } from '../GuildFeastRefMgr';
+
+/** A dish, and what it brings those who taste it. */
+export class GuildFeastRewardItem extends GuildFeastRewardItemUI {
+  override $varName = 'GuildFeastRewardItem';
+
+  set dataSource(dish: Dish | null | undefined) {
+    if (!dish) return;
+    this.item.dataSource = dish;
+    this.lblName.text = dish.name;
+    this.list.array = ItemUtils.design2itemList(dish.reward);
+  }
+}

@@ -1,0 +1,24 @@
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import { GuildFeastSetTimeItemUI } from '#ui/guildFeast/GuildFeastSetTimeItem';
+import { GuildFeastProxy } from '../GuildFeastProxy';
+
+/** An hour at which a feast may open. */
+export class GuildFeastSetTimeItem extends GuildFeastSetTimeItemUI {
+  override $varName = 'GuildFeastSetTimeItem';
+
+  set dataSource(time: number | null | undefined) {
+    if (!time) return;
+    const { btnTime } = this;
+    const hour = TimerUtils.format(time, 'hh:mm');
+    btnTime.label = hour;
+    btnTime.clickHandler = () =>
+      UIHelper.showConfirmView(
+        StringUtil.format(Language.feastAsk, hour),
+        () => void ask(btnTime, () => GuildFeastProxy.re.sendGuildFeastSetOpenTime(time)),
+      );
+  }
+}

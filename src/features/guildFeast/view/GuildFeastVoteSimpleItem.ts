@@ -1,0 +1,12 @@
+import type { CmdGuildFeastVoteInfo } from '#protocol/net';
+import { GuildFeastVoteSimpleItemUI } from '#ui/guildFeast/GuildFeastVoteSimpleItem';
+import { showCandidate } from './voteCell';
+
+/** Somebody who would be the host, in a line. */
+export class GuildFeastVoteSimpleItem extends GuildFeastVoteSimpleItemUI {
+  override $varName = 'GuildFeastVoteSimpleItem';
+
+  set dataSource(candidate: CmdGuildFeastVoteInfo | null | undefined) {
+    if (candidate) this.btnVote.label = showCandidate(this, candidate);
+  }
+}

@@ -1,0 +1,85 @@
+import { GlobalData } from '#data/player/GlobalData';
+import type { Node } from '#engine/Node';
+import type { Markup } from '#engine/text/markup';
+import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
+import { GuildFeastGuest } from './GuildFeastGuest';
+
+/** Around each table: five behind it, and one at each side before it. */
+const TABLES = [
+  [265, 1060],
+  [735, 1060],
+  [265, 1330],
+  [735, 1330],
+] as const;
+const SEATS = [
+  [0, -104],
+  [-70, -98],
+  [70, -98],
+  [-134, -66],
+  [134, -66],
+  [-132, 20],
+  [132, 20],
+] as const;
+const HOST = [500, 906] as const;
+/** Beside the host, for who finds no chair. */
+const STANDING = [
+  [404, 914],
+  [596, 914],
+] as const;
+
+/** Where a table stands, seen from its lower edge. */
+const TABLE_FOOT = 45;
+
+interface Seat {
+  readonly x: number;
+  readonly y: number;
+}
+
+const seats: readonly Seat[] = [
+  ...SEATS.flatMap(([dx, dy]) => TABLES.map(([x, y]) => ({ x: x + dx, y: y + dy }))),
+  ...STANDING.map(([x, y]) => ({ x, y })),
+];
+
+const footOf = (node: Node): number => node.y + node.height - (node instanceof GuildFeastGuest ? 0 : TABLE_FOOT);
+
+/** The guests of the feast, each at a place of her own. */
+export class MaleConfidantManager {
+  private readonly guests = new Map<number, { readonly figure: GuildFeastGuest; readonly seat: Seat }>();
+
+  constructor(
+    /** Where the tables stand. */
+    private readonly floor: Node,
+    private readonly host: () => number,
+  ) {}
+
+  /** Whether there was room for her. */
+  addMaleFeastConfidant(playerId: number, name: string): boolean {
+    const { displayFeastNum } = GuildFeastRefMgr.it.getConfigRef();
+    if (this.guests.has(playerId) || this.guests.size >= displayFeastNum) return false;
+    const taken = [...this.guests.values()].map(({ seat }) => seat);
+    const seat = playerId === this.host() ? { x: HOST[0], y: HOST[1] } : seats.find((one) => !taken.includes(one));
+    if (!seat) return false;
+    const figure = new GuildFeastGuest(playerId, name, playerId === GlobalData.player.playerId);
+    figure.pos(seat.x - figure.width / 2, seat.y - figure.height);
+    // Who stands further back is drawn first, and so are tables.
+    const { floor } = this;
+    const index = floor.children.findIndex((other) => footOf(other) > seat.y);
+    floor.addChildAt(figure, index < 0 ? floor.numChildren : index);
+    this.guests.set(playerId, { figure, seat });
+    return true;
+  }
+
+  removeMaleFeastConfidant(playerId: number): void {
+    this.guests.get(playerId)?.figure.destroy();
+    this.guests.delete(playerId);
+  }
+
+  removeAllMaleFeastConfidant(): void {
+    for (const id of [...this.guests.keys()]) this.removeMaleFeastConfidant(id);
+  }
+
+  /** What she writes in the guild's chat is heard at the table. */
+  say(playerId: number, words: Markup): void {
+    this.guests.get(playerId)?.figure.say(words);
+  }
+}

@@ -1,0 +1,21 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { showReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
+import { guildMassCtrl } from './badges';
+import { GuildMassProxy } from './GuildMassProxy';
+
+export const guildMassFeature: Feature = {
+  proxies: [GuildMassProxy],
+  ways: { [eOpenRefId.guildMass]: 'GuildMassView' },
+  badges: [guildMassCtrl],
+  after: { [CmdCode.DyGuildMassTaskReward]: ({ rewards }) => showReward(ItemUtils.server2itemList(rewards)) },
+  plug() {
+    const { guildMass } = eOpenRefId;
+    MainCityIconCustomChecker.add({
+      [guildMass]: () => GuildMassProxy.re.inActivityTime() && !GuildMassProxy.re.hasAllGet,
+    });
+  },
+};

@@ -1,0 +1,28 @@
+import { MathUtil } from '#framework/util/MathUtil';
+import { TaskState } from '#protocol/net';
+import { GuildMassTaskItemUI } from '#ui/guildMass/item/GuildMassTaskItem';
+import type { GuildMassTaskVO } from '../../GuildMassTaskVO';
+
+const ICONS = 5;
+
+/** Something that a guild does together, with what it brings to both kinds of members. */
+export class GuildMassTaskItem extends GuildMassTaskItemUI {
+  override $varName = 'GuildMassTaskItem';
+
+  set dataSource(task: GuildMassTaskVO | undefined) {
+    if (task) this.setData(task);
+  }
+
+  setData(task: GuildMassTaskVO): void {
+    const row = task.getRef();
+    const progress = task.getTaskProgress();
+    const isOpen = task.getTaskState() === TaskState.Accepted;
+    this.lbTaskDesc.text = row.name;
+    this.imgIcon.skin = `ui/guildMass/assemble_img_textbottom_0${(row.refId % ICONS) + 1}.png`;
+    this.lbTaskProgress.text = `${MathUtil.brief(progress)}/${MathUtil.brief(row.count)}`;
+    this.lbTaskProgress.color = isOpen ? '#ff625e' : '#3cb560';
+    this.bar.value = Math.min(1, progress / row.count);
+    this.rewardItemLeft.show(row, true, task.getPresident(), task.getStatus());
+    this.rewardItemRight.show(row, false, task.getPresident(), task.getStatus());
+  }
+}

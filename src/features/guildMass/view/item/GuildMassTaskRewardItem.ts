@@ -1,0 +1,23 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ask } from '#kit/view/tap';
+import { TaskState } from '#protocol/net';
+import { GuildMassTaskRewardItemUI } from '#ui/guildMass/item/GuildMassTaskRewardItem';
+import { GuildMassProxy } from '../../GuildMassProxy';
+import type { GuildMassTaskRef } from '../../GuildMassTaskVO';
+import { eGuildTask } from '../../GuildTaskRules';
+
+/** What a task brings to the president, or to each of the others. Only her own can be claimed. */
+export class GuildMassTaskRewardItem extends GuildMassTaskRewardItemUI {
+  override $varName = 'GuildMassTaskRewardItem';
+
+  show(row: GuildMassTaskRef, forPresident: boolean, isPresident: boolean, taskStatus: number): void {
+    const { btnOK, imgGet, lblTips } = this;
+    const status = forPresident === isPresident ? taskStatus : eGuildTask.noGuild;
+    this.imgTitle.skin = `ui/guildMass/assemble_txt_0${forPresident ? 1 : 2}.png`;
+    this.list.array = ItemUtils.design2itemList(forPresident ? row.reward : row.memberReward);
+    imgGet.visible = status === eGuildTask.allTaken || status === TaskState.Finished;
+    btnOK.visible = status === TaskState.Achieved;
+    lblTips.visible = !imgGet.visible && !btnOK.visible;
+    btnOK.clickHandler = () => void ask(btnOK, () => GuildMassProxy.re.sendDyGuildMassTaskReward(row.refId));
+  }
+}

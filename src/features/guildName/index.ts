@@ -1,0 +1,19 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { showReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
+import { guildNameCtrl } from './badges';
+import { GuildNameProxy } from './GuildNameProxy';
+
+export const guildNameFeature: Feature = {
+  proxies: [GuildNameProxy],
+  ways: { [eOpenRefId.guildName]: 'GuildNameView' },
+  badges: [guildNameCtrl],
+  login: { [CmdCode.DyGuildNameInfo]: { send: () => GuildNameProxy.re.sendDyGuildNameInfo() } },
+  after: { [CmdCode.DyGuildNameReward]: ({ rewards }) => showReward(ItemUtils.server2itemList(rewards)) },
+  plug() {
+    MainCityIconCustomChecker.add({ [eOpenRefId.guildName]: () => GuildNameProxy.re.isShowIcon });
+  },
+};

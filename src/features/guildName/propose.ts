@@ -1,0 +1,41 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { getConstantRefValue } from '#data/ref/constants';
+import type { Node } from '#engine/Node';
+import type { Markup, TextLike } from '#engine/text/markup';
+import { PlayerAttrType } from '#framework/enums/views';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { ask } from '#kit/view/tap';
+import { GuildNameProxy } from './GuildNameProxy';
+
+const ICON = 30;
+const good = (text: TextLike): Markup => HtmlTextUtil.font(text, '#38bf45', 24);
+const warning = (text: TextLike): Markup => HtmlTextUtil.font(text, '#fd5858', 24);
+
+const confirm = (text: Markup, yes: () => void): void => ViewMgr.it.push(CommonAlertDialog, [text, yes]);
+
+/** The president's affix: once the server finds nothing wrong with it, she is asked whether she means it. */
+export async function proposeAffix(control: Node, affix: string): Promise<void> {
+  const { re } = GuildNameProxy;
+  if (!(await ask(control, () => re.sendDyGuildNameCheckAffix(affix)))) return;
+  const text = HtmlTextUtil.format(Language.c92, good(affix), warning(Language.c91));
+  confirm(text, () => void ask(control, () => re.sendDyGuildNameChangeAffix(affix)));
+}
+
+/** The same for a member's name behind the affix. She hears what it costs. */
+export async function proposeName(control: Node, name: string): Promise<void> {
+  const { re } = GuildNameProxy;
+  if (!(await ask(control, () => re.sendDyGuildNameCheckPlayerName(name)))) return;
+  confirm(priceOf(re.prefixName + name), () => void ask(control, () => re.sendDyGuildNameChangePlayerName(name)));
+}
+
+function priceOf(whole: string): Markup {
+  const free = PlayerProxy.FREE_RENAME_COUNT - (PlayerProxy.re.getAttr(PlayerAttrType.CHANGE_NAME_COUNT) ?? 0);
+  if (free > 0) return HtmlTextUtil.format(Language.c93, good(whole), HtmlTextUtil.format(Language.c94, good(free)));
+  const [cost] = ItemUtils.design2itemList(getConstantRefValue('PLAYER_RENAME_COST'));
+  const icon = HtmlTextUtil.imageSize(cost?.getItemIcon() ?? '', ICON, ICON);
+  return HtmlTextUtil.format(Language.c95, icon, good(cost?.count ?? 0), good(whole));
+}

@@ -1,0 +1,33 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { chatLinks, forMembers } from '../chat/links';
+import { DressType } from '../dress/DressUtil';
+import { dressHooks } from '../dress/hooks';
+import { guildNoctivagantCtrl } from './badges';
+import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
+import { hangTitle } from './hangTitle';
+
+export const guildNoctivagantFeature: Feature = {
+  proxies: [GuildNoctivagantProxy],
+  badges: [guildNoctivagantCtrl],
+  login: {
+    [CmdCode.GuildNoctivagantInfo]: {
+      when: () => GlobalData.player.guildId > 0,
+      send: () => GuildNoctivagantProxy.re.sendGuildNoctivagantInfo(),
+    },
+  },
+  plug() {
+    chatLinks.set(
+      eGameServerMsgRefId.guildNoctivagant,
+      forMembers(() => ViewMgr.it.push('GuildNoctivagantMainView')),
+    );
+    const { showBanner } = dressHooks;
+    dressHooks.showBanner = (place, type, stage, extra) => {
+      if (type === DressType.Noctivagant) hangTitle(place, stage, Number(extra));
+      else showBanner(place, type, stage, extra);
+    };
+  },
+};

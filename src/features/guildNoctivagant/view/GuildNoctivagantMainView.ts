@@ -1,0 +1,190 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { clock } from '#engine/Clock';
+import { Second } from '#framework/constants';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import { SpineManager } from '#kit/figure/SpineManager';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdGuildNoctivagantClothingBattleRspMsg } from '#protocol/net';
+import { GuildNoctivagantMainViewUI } from '#ui/guildNoctivagant/GuildNoctivagantMainView';
+import { contest } from '../../dress/contest';
+import { DressType } from '../../dress/DressUtil';
+import { GuildNoctivagantProxy, hasJoined, scoreOf } from '../GuildNoctivagantProxy';
+import { GuildNoctivagantRefMgr } from '../GuildNoctivagantRefs';
+import { sealFor } from '../grades';
+import { placeAt } from '../places';
+import { GuildNoctivagantPlayerItem } from './item/GuildNoctivagantPlayerItem';
+
+const PAGE = 750;
+const [MIDDLE, LAST] = [1, 2] as const;
+const PAN_MS = Second;
+/** She looks at the last screen for a moment before the view comes back to the middle. */
+const PAN_END_MS = 1200;
+
+/** The street of lanterns, three screens wide, where members of the guild show tonight's outfits. */
+export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
+  private page: number = MIDDLE;
+  private readonly figures = new Map<number, GuildNoctivagantPlayerItem>();
+  /** Each arrangement ends the one before. */
+  private posing = 0;
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.GuildNoctivagantInfo]: this.showAll,
+      [NotifyName.Noctivagant_Opening]: this.showState,
+      [NotifyName.Noctivagant_Change]: this.showMembers,
+      [NotifyName.Noctivagant_Play_Left_To_Right]: this.pan,
+      ...on([CmdCode.GuildExit], () => this.destroy()),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { re } = GuildNoctivagantProxy;
+    ui.imgBg.skin = BigResPathUtils.getGuildNoctivagantBg();
+    ui.btnLeft.clickHandler = () => this.turn(-1);
+    ui.btnRight.clickHandler = () => this.turn(1);
+    ui.btnJoin.clickHandler = () => {
+      if (re.isOpening()) void this.dress();
+    };
+    ui.btnDress.on('click', this, () => void this.dress());
+    ui.btnDetail.on('click', this, () => open(ui.btnDetail, 'GuildNoctivagantJoinDetailDialog'));
+    ui.btnReward.on('click', this, () => open(ui.btnReward, 'GuildNoctivagantRewardDialog'));
+    re.isInNoctivagant = true;
+    this.showState();
+    void ask(ui, () => re.sendGuildNoctivagantInfo());
+  }
+
+  private showAll(): void {
+    const title = GuildNoctivagantRefMgr.it.getTitleRef(GuildNoctivagantProxy.re.titleRefId)?.title ?? '';
+    const [first = '', ...rest] = title;
+    this.ui.lbTitle1.text = first;
+    this.ui.lbTitle2.text = rest.join('');
+    this.showState();
+    this.showMembers();
+    this.jumpTo(this.page);
+  }
+
+  private showState(): void {
+    const { ui } = this;
+    const { re } = GuildNoctivagantProxy;
+    const [isJoined, isOpen] = [re.isJoinActivity(), re.isOpening()];
+    ui.imgLock.visible = !isJoined;
+    for (const control of [ui.btnDress, ui.btnLeft, ui.btnRight, ui.boxScore]) control.visible = isJoined;
+    ui.btnDetail.visible = isJoined || !isOpen;
+    ui.btnJoin.gray = !isOpen;
+    ui.boxOpenLeftTime.visible = !isOpen;
+    const { start, end } = re.getNext();
+    const left = TimerUtils.leftTime((isOpen ? end : start) - TimerUtils.serverTime);
+    const zero = TimerUtils.zeroPoint(start);
+    const [from, until] = [start, end].map((time) => TimerUtils.leftTime(time - zero, 'hh:mm'));
+    ui.lbTime.text = left;
+    ui.lbOpenLeftTime.text = StringUtil.format(Language.kk27, left);
+    ui.lbTime1.text = StringUtil.format(Language.kk36, from, until);
+  }
+
+  // Who is there
+
+  private showMembers(): void {
+    const { ui, figures } = this;
+    const { re } = GuildNoctivagantProxy;
+    for (const member of re.getRanked()) {
+      const place = placeAt(member.sort);
+      const figure = figures.get(member.playerId) ?? (place && this.place(member.playerId, place));
+      if (figure && hasJoined(member)) figure.setData(member);
+    }
+    ui.layer1.sortChildren((a, b) => a.y - b.y);
+    ui.lblNum.text = re.getJoinCount();
+    ui.lblTotal.text = `/${re.getJoinMaxCount()}`;
+    const own = re.getPlayer(GlobalData.player.playerId);
+    if (own) {
+      ui.imgScore.skin = sealFor(scoreOf(own));
+      ui.lblScore.text = `${scoreOf(own)}`;
+    }
+    void this.pose();
+  }
+
+  /** Whoever came keeps her place as long as she is looked at. */
+  private place(playerId: number, [x, y]: readonly [number, number]): GuildNoctivagantPlayerItem {
+    const figure = this.ui.layer1.addChild(new GuildNoctivagantPlayerItem()).pos(x, y);
+    this.figures.set(playerId, figure);
+    return figure;
+  }
+
+  /**
+   * Those on the page in view are alive. Thirty dressed figures at once would take hundreds of megabytes, so the others
+   * are dressed one after the other, and leave a picture.
+   */
+  private async pose(): Promise<void> {
+    const mine = ++this.posing;
+    const { page } = this;
+    const isHere = ({ x }: GuildNoctivagantPlayerItem): boolean => Math.floor(x / PAGE) === page;
+    const all = [...this.figures.values()];
+    await Promise.all(all.filter(isHere).map((figure) => figure.pose(true)));
+    for (const figure of all) {
+      if (mine !== this.posing) return;
+      if (!isHere(figure)) await figure.pose(false);
+    }
+    if (mine === this.posing) SpineManager.releaseRes(true);
+  }
+
+  // Looking around
+
+  private jumpTo(page: number): void {
+    this.page = page;
+    this.ui.bgPanel.hScrollBar.stopScroll();
+    this.ui.bgPanel.scrollTo(page * PAGE, 0);
+  }
+
+  private turn(step: number): void {
+    this.page = Math.min(Math.max(this.page + step, 0), LAST);
+    this.ui.bgPanel.hScrollBar.tweenTo(this.page * PAGE, PAN_MS, () => void this.pose());
+  }
+
+  /** All of the street, with her in it. */
+  private pan(): void {
+    const { ui } = this;
+    const { hScrollBar } = ui.bgPanel;
+    ui.boxContent.visible = false;
+    ui.mouseEnabled = false;
+    this.jumpTo(0);
+    hScrollBar.tweenTo(hScrollBar.max, PAN_MS);
+    clock.once(PAN_END_MS, this, () => {
+      ui.mouseEnabled = undefined;
+      ui.boxContent.visible = true;
+      this.jumpTo(MIDDLE);
+      void this.pose();
+    });
+  }
+
+  // Taking part
+
+  private async dress(): Promise<void> {
+    const { re } = GuildNoctivagantProxy;
+    const title = GuildNoctivagantRefMgr.it.getTitleRef(re.titleRefId);
+    if (!title) return;
+    let verdict: CmdGuildNoctivagantClothingBattleRspMsg | null = null;
+    const { clothingStageRefId: stage, refId: extra } = title;
+    await contest({ type: DressType.Noctivagant, from: 'GuildNoctivagantMainView', stage, extra }, async (clothes) => {
+      verdict = await re.sendGuildNoctivagantClothingBattle(clothes);
+      return null;
+    });
+    if (verdict && !this.ui.destroyed) ViewMgr.it.push('GuildNoctivagantDressResultView', verdict);
+  }
+
+  protected override onClose(): void {
+    const { re } = GuildNoctivagantProxy;
+    this.posing++;
+    this.figures.clear();
+    clock.clearAll(this);
+    re.isInNoctivagant = false;
+    if (GlobalData.player.guildId > 0) void re.sendGuildNoctivagantExit();
+  }
+}

@@ -1,0 +1,34 @@
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { fitHeight } from '#kit/list/fitList';
+import { bindTabs } from '#kit/view/bindTabs';
+import { GuildNoctivagantRewardDialogUI } from '#ui/guildNoctivagant/GuildNoctivagantRewardDialog';
+import { GuildNoctivagantProxy } from '../GuildNoctivagantProxy';
+import { GuildNoctivagantRefMgr } from '../GuildNoctivagantRefs';
+import { eNoctivagantReward } from '../NoctivagantRules';
+
+const MOST_HEIGHT = 760;
+const { grade, members } = eNoctivagantReward;
+
+/** What the night brings, by her own grade and by how many came. */
+export class GuildNoctivagantRewardDialog extends view(GuildNoctivagantRewardDialogUI) {
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { re } = GuildNoctivagantProxy;
+    const [grades, crowds] = ui.tab.labels.split(',');
+    const pages = [
+      { name: grades, type: grade, tip: Language.kk32, value: `${re.getMyScore()}` },
+      { name: crowds, type: members, tip: Language.kk31, value: `${re.getJoinCount()}/${re.getJoinMaxCount()}` },
+    ];
+    bindTabs(ui.tab, pages, {
+      label: ({ name = '' }) => name,
+      select({ type, tip, value }) {
+        ui.lbTip.text = tip;
+        ui.lbVallue.text = value;
+        ui.list.array = [...GuildNoctivagantRefMgr.it.getRewardRefsWithType(type)];
+        fitHeight(ui.list, MOST_HEIGHT);
+        ui.list.scrollTo(0);
+      },
+    });
+  }
+}

@@ -1,0 +1,38 @@
+import { Language } from '#framework/Language';
+import type { CmdGuildNoctivagantInfo } from '#protocol/net';
+import { GuildNoctivagantJoinDetailItemUI } from '#ui/guildNoctivagant/item/GuildNoctivagantJoinDetailItem';
+import { GuildUtil } from '../../../guild/GuildUtil';
+import { hasJoined, isRemindable, scoreOf } from '../../GuildNoctivagantProxy';
+import { remind } from '../../remind';
+
+interface Placed {
+  readonly member: CmdGuildNoctivagantInfo;
+  readonly place: number;
+}
+
+const MEDALS = 3;
+
+export class GuildNoctivagantJoinDetailItem extends GuildNoctivagantJoinDetailItemUI {
+  override $varName = 'GuildNoctivagantJoinDetailItem';
+
+  set dataSource(row: Placed | undefined) {
+    if (row) this.show(row);
+  }
+
+  private show({ member, place }: Placed): void {
+    const { playerId, playerName, tipsCount: reminders, playerPersonality } = member;
+    const hasMedal = place <= MEDALS;
+    this.imgPlace.skin = hasMedal ? 'ui/kit/icon/medal.png' : 'ui/kit/medal.png';
+    this.lbPlace.text = place;
+    this.lbPlace.role = hasMedal ? 'count' : 'figure';
+    this.head.setData(playerPersonality);
+    this.imgFirst.visible = place === 1;
+    this.lbName.text = playerName;
+    this.txtState.html = GuildUtil.onlineLabel(member);
+    this.lbScore.text = `${scoreOf(member)}`;
+    this.btnTip.label = isRemindable(reminders) ? Language.kk35 : Language.kk34;
+    this.btnTip.disabled =
+      !isRemindable(reminders) || !GuildUtil.canRemind({ playerId, isDone: hasJoined(member), reminders });
+    this.btnTip.clickHandler = () => remind(this.btnTip, playerId);
+  }
+}

@@ -1,0 +1,89 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { Node } from '#engine/Node';
+import { Still } from '#engine/Still';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel, type CmdChatVO, type CmdGuildNoctivagantInfo } from '#protocol/net';
+import { GuildNoctivagantPlayerItemUI } from '#ui/guildNoctivagant/item/GuildNoctivagantPlayerItem';
+import { ChatUtils } from '../../../chat/ChatUtils';
+import { DressHelper } from '../../../dress/DressHelper';
+import { FriendUtil } from '../../../friend/FriendUtil';
+import { scoreOf } from '../../GuildNoctivagantProxy';
+import { sealFor } from '../../grades';
+
+const CROWN = 'ui/guildNoctivagant/commerce_wg.png';
+const [OWN, OTHERS] = ['#e86678', '#7291d2'];
+/** Where what was said stands in its bubble. */
+const [CHAT_TOP, CHAT_HEIGHT] = [36, 60];
+const SHADOW = { color: 0x2e1828, alpha: 0.35 };
+
+/** A member in the street. Alive she moves; else a small picture stands there, and her clothes can be put away. */
+export class GuildNoctivagantPlayerItem extends GuildNoctivagantPlayerItemUI {
+  override $varName = 'GuildNoctivagantPlayerItem';
+  playerId = 0;
+  private clothes: readonly number[] = [];
+  /** What stands there now. */
+  private shown = '';
+  private readonly still = this.boxModel.addChild(new Still());
+  private model: Node | null = null;
+
+  constructor() {
+    super();
+    const { boxModel } = this;
+    boxModel.draw.ellipse(boxModel.width / 2, boxModel.height - 4, 56, 11).fill(SHADOW);
+    this.on('click', this, () => FriendUtil.showPlayerDetailView(this.playerId));
+    AppFacade.it.listen(this, { [CmdCode.ChatBc]: (message) => message?.chat && this.say(message.chat) });
+  }
+
+  setData(member: CmdGuildNoctivagantInfo): void {
+    const { rank, playerId, playerName } = member;
+    this.playerId = playerId;
+    this.clothes = member.clothingRefId;
+    this.imgCrown.skin = rank === 1 ? CROWN : '';
+    this.imgCrown.visible = rank === 1;
+    this.lblRank.text = StringUtil.format(Language.p508, rank);
+    this.img.skin = sealFor(scoreOf(member));
+    this.lblName.text = playerName;
+    this.lblName.strokeColor = playerId === GlobalData.player.playerId ? OWN : OTHERS;
+  }
+
+  /** Ends when she stands there as she was asked to. */
+  pose(isAlive: boolean): Promise<void> {
+    const wanted = `${isAlive} ${this.clothes}`;
+    if (wanted === this.shown) return Promise.resolve();
+    this.shown = wanted;
+    return new Promise((done) => {
+      const box = this.model ?? new Node().size(this.boxModel.width, this.boxModel.height);
+      this.model = box;
+      DressHelper.putModelWithClothes(box, this.clothes, () => {
+        done();
+        if (this.destroyed || this.shown !== wanted) return;
+        if (isAlive) this.boxModel.addChild(box);
+        else this.freeze(box);
+        this.still.visible = !isAlive;
+      });
+    });
+  }
+
+  private freeze(box: Node): void {
+    this.still.take(box);
+    this.model = null;
+    box.destroy();
+  }
+
+  private say(chat: CmdChatVO): void {
+    const { boxChat, txtChat } = this;
+    if (chat.channel !== ChatChannel.Guild || chat.sender?.playerId !== this.playerId) return;
+    txtChat.html = ChatUtils.parseMsg(chat);
+    txtChat.y = CHAT_TOP + (CHAT_HEIGHT - txtChat.contentHeight) / 2;
+    boxChat.visible = true;
+  }
+
+  protected override onDestroy(): void {
+    // Whoever is still being dressed isn't among the children yet.
+    this.model?.destroy();
+    super.onDestroy();
+  }
+}

@@ -1,0 +1,22 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { GuildNoctivagantRewardItemUI } from '#ui/guildNoctivagant/item/GuildNoctivagantRewardItem';
+import type { GuildNoctivagantRewardRef } from '../../GuildNoctivagantRefs';
+import { sealOf } from '../../grades';
+import { eNoctivagantReward } from '../../NoctivagantRules';
+
+const LANTERN = 'ui/kit/icon/lantern.png';
+
+export class GuildNoctivagantRewardItem extends GuildNoctivagantRewardItemUI {
+  override $varName = 'GuildNoctivagantRewardItem';
+
+  set dataSource(row: GuildNoctivagantRewardRef | undefined) {
+    if (!row) return;
+    const isGrade = row.type === eNoctivagantReward.grade;
+    this.imgGrade.skin = isGrade ? sealOf(row.id) : LANTERN;
+    this.lbDesc.text = row.desc;
+    this.lbFrom.text = StringUtil.format(isGrade ? Language.patrolScore : Language.patrolMembers, row.param);
+    this.list.array = ItemUtils.design2itemList(row.reward);
+  }
+}

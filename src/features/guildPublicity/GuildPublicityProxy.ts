@@ -1,0 +1,188 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { Minute, Second } from '#framework/constants';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { on } from '#framework/facade/Bodies';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { hear, request } from '#framework/net/request';
+import { longToNumber } from '#framework/util/longToNumber';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import {
+  type CmdGuildPublicityHallVO,
+  CmdGuildPublicityInfoRspMsg,
+  type CmdGuildPublicityVO,
+  CmdPlayerGuildPublicityType,
+  type CmdPlayerGuildPublicityVO,
+} from '#protocol/net';
+import { GuildPublicityConfigRefMgr, type GuildPublicityRef, GuildPublicityRefMgr } from './GuildPublicityRefs';
+import { GuildPublicityState, publicityState } from './PublicityRules';
+
+const {
+  GuildPublicityType_None: none,
+  GuildPublicityType_Single: single,
+  GuildPublicityType_Coop: coop,
+} = CmdPlayerGuildPublicityType;
+
+interface State {
+  guild: CmdGuildPublicityVO | null;
+  player: CmdPlayerGuildPublicityVO | null;
+  /** Members who wait for a partner. */
+  hall: readonly CmdGuildPublicityHallVO[];
+}
+
+/** How members make their guild known, alone or in pairs. */
+export class GuildPublicityProxy extends StateProxy<State> {
+  static override readonly NAME: string = 'GuildPublicityProxy';
+
+  static get re(): GuildPublicityProxy {
+    return proxyOf(this);
+  }
+
+  /** Outlives a visit, so that leaving and coming back shortens no wait. */
+  private lastInvitation = 0;
+
+  protected fresh(): State {
+    return { guild: null, player: null, hall: [] };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.GuildPublicityInfoChangeBc, this, ({ guildInfo }) => this.keep({ guild: guildInfo }));
+    hear(CmdCode.PlayerGuildPublicityInfoBc, this, ({ playerInfo }) => this.keep({ player: playerInfo }));
+    AppFacade.it.listen(
+      this,
+      on([CmdCode.GuildInfo, CmdCode.GuildExit], () => void this.sendGuildPublicityInfo()),
+    );
+  }
+
+  override dealOClock(): void {
+    void this.sendGuildPublicityInfo();
+  }
+
+  private keep(news: Partial<State>): void {
+    Object.assign(this.state, news);
+  }
+
+  // What is known
+
+  get guildPublicityInfo(): CmdGuildPublicityVO | null {
+    return this.state.guild;
+  }
+  get playerGuildPublicityInfo(): CmdPlayerGuildPublicityVO | null {
+    return this.state.player;
+  }
+  get hallInfos(): readonly CmdGuildPublicityHallVO[] {
+    return this.state.hall;
+  }
+
+  /** What the guild does today. */
+  get task(): GuildPublicityRef | null {
+    const { guild } = this.state;
+    return guild && GuildPublicityRefMgr.it.getGuildPublicityRef(guild.publicityId);
+  }
+  get progress(): number {
+    return longToNumber(this.state.guild?.progress);
+  }
+  get guildPublicityState(): GuildPublicityState {
+    return publicityState(this.progress, this.task?.count, this.state.player);
+  }
+
+  private isOf = (type: CmdPlayerGuildPublicityType): boolean => this.state.player?.type === type;
+  isGuildPublicityTypeNone = (): boolean => this.isOf(none);
+  isGuildPublicityTypeSingle = (): boolean => this.isOf(single);
+  isGuildPublicityTypeCoop = (): boolean => this.isOf(coop);
+  hasCoopPlayer = (): boolean => (this.state.player?.coopPlayer?.playerId ?? 0) > 0;
+
+  get freeCount(): number {
+    return GuildPublicityConfigRefMgr.it.getGuildPublicityConfig()?.freeCount ?? 0;
+  }
+  hasFreeCount = (): boolean => this.state.player !== null && this.state.player.freeUseCount < this.freeCount;
+
+  /** She could go now. */
+  hasCount(): boolean {
+    const config = GuildPublicityConfigRefMgr.it.getGuildPublicityConfig();
+    if (!config) return false;
+    if (this.hasFreeCount()) return true;
+    if (ItemUtils.getResItemNum(config.costItemId) <= 0) return false;
+    const guildId = longToNumber(this.state.player?.publicityGuildId);
+    if (guildId !== 0 && guildId !== GlobalData.player.guildId) return false;
+    const [cost] = this.cost;
+    return cost !== undefined && ItemUtils.getResItemNum(cost.itemRefId) >= cost.count;
+  }
+
+  /** Of a run that isn't free. */
+  get cost() {
+    const { task } = this;
+    return ItemUtils.design2itemList(this.isGuildPublicityTypeSingle() ? task?.singleCost : task?.coopCost);
+  }
+
+  // Requests
+
+  async sendGuildPublicityInfo(): Promise<void> {
+    if (GlobalData.player.guildId > 0) {
+      await request(CmdCode.GuildPublicityInfo, null, ({ guildInfo, playerInfo }) =>
+        this.keep({ guild: guildInfo, player: playerInfo }),
+      );
+      return;
+    }
+    this.clear();
+    AppFacade.it.tell(CmdCode.GuildPublicityInfo, new CmdGuildPublicityInfoRspMsg());
+  }
+
+  /** To go in a pair is an invitation at once. */
+  async sendGuildPublicityTypeChoose(type: CmdPlayerGuildPublicityType): Promise<void> {
+    await request(CmdCode.GuildPublicityTypeChoose, { type }, ({ playerInfo }) => this.keep({ player: playerInfo }));
+    if (type === coop) await this.invited();
+  }
+
+  /** `isOneKey`: all that she can do at once. */
+  sendGuildPublicityStart = (isOneKey: boolean) =>
+    request(CmdCode.GuildPublicityStart, { isOneKey }, ({ guildInfo, playerInfo }) =>
+      this.keep({ guild: guildInfo, player: playerInfo }),
+    );
+
+  /** She goes with somebody who waits in the hall. */
+  async sendGuildPublicityCoChoose(targetId: number): Promise<void> {
+    if (this.canPair())
+      await request(CmdCode.GuildPublicityCoChoose, { targetId }, ({ playerInfo }) =>
+        this.keep({ player: playerInfo }),
+      );
+  }
+
+  /** Tells why not. */
+  canPair(): boolean {
+    const { guildPublicityState: state } = this;
+    if (state === GuildPublicityState.FINISH) gameHooks.showTips(Language.z40);
+    else if (state !== GuildPublicityState.NO_START) gameHooks.showTips(Language.z41);
+    return state === GuildPublicityState.NO_START;
+  }
+
+  async sendGuildPublicityInvite(): Promise<void> {
+    const pause = (GuildPublicityConfigRefMgr.it.getGuildPublicityConfig()?.inviteCD ?? 0) * Second;
+    const left = this.lastInvitation + pause - TimerUtils.serverTime;
+    if (left > 0) {
+      gameHooks.showTips(StringUtil.format(Language.z44, TimerUtils.leftTimer(left % Minute, 'ss')));
+      return;
+    }
+    await request(CmdCode.GuildPublicityInvite);
+    await this.invited();
+  }
+
+  private async invited(): Promise<void> {
+    this.lastInvitation = TimerUtils.serverTime;
+    gameHooks.showTips(Language.z22);
+    await this.sendGuildPublicityHallInfo();
+  }
+
+  async sendGuildPublicityInviteCancel(): Promise<void> {
+    await request(CmdCode.GuildPublicityInviteCancel);
+    await this.sendGuildPublicityHallInfo();
+  }
+
+  sendGuildPublicityHallInfo = () =>
+    request(CmdCode.GuildPublicityHallInfo, null, ({ infos }) => this.keep({ hall: infos }));
+}

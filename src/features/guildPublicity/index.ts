@@ -1,0 +1,33 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { UIHelper } from '#kit/UIHelper';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { chatLinks, forMembers } from '../chat/links';
+import { guildPublicityCtrl } from './badges';
+import { GuildPublicityProxy } from './GuildPublicityProxy';
+import { proposePair } from './proposePair';
+
+export const guildPublicityFeature: Feature = {
+  proxies: [GuildPublicityProxy],
+  ways: { [eOpenRefId.guildPublicity]: 'GuildPublicityMainView' },
+  badges: [guildPublicityCtrl],
+  after: {
+    [CmdCode.GuildPublicityCoChoose]() {
+      UIHelper.showTips(Language.z42);
+      GetWayMgr.it.pushMediatorOfId(eOpenRefId.guildPublicity);
+    },
+  },
+  plug() {
+    chatLinks.set(
+      eGameServerMsgRefId.guildPublicity,
+      forMembers(({ coopPlayerId }, { playerName }) => {
+        const id = Number(coopPlayerId);
+        if (id !== GlobalData.player.playerId && GuildPublicityProxy.re.canPair()) proposePair(id, playerName);
+      }),
+    );
+  },
+};

@@ -1,0 +1,46 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdPlayerGuildPublicityType } from '#protocol/net';
+import { GuildPublicityCooViewUI } from '#ui/guildPublicity/GuildPublicityCooView';
+import { GuildPublicityProxy } from '../GuildPublicityProxy';
+
+/** Where members wait for somebody to go with. */
+export class GuildPublicityCooView extends view(GuildPublicityCooViewUI) {
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.GuildPublicityHallInfo, CmdCode.GuildPublicityInviteCancel], this.showHall),
+      ...on([CmdCode.GuildPublicityCoChoose, CmdCode.PlayerGuildPublicityInfoBc], () => this.destroy()),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { player1, player2, btnInvite, btnCancel, boxNone } = this.ui;
+    const { re } = GuildPublicityProxy;
+    player1.show(GlobalData.player.playerId);
+    player2.showEmpty(Language.c72);
+    boxNone.text = Language.c71;
+    btnInvite.clickHandler = () =>
+      void ask(btnInvite, () =>
+        re.isGuildPublicityTypeNone()
+          ? re.sendGuildPublicityTypeChoose(CmdPlayerGuildPublicityType.GuildPublicityType_Coop)
+          : re.sendGuildPublicityInvite(),
+      );
+    btnCancel.clickHandler = () => void ask(btnCancel, re.sendGuildPublicityInviteCancel);
+    this.showHall();
+    void re.sendGuildPublicityHallInfo();
+  }
+
+  private showHall(): void {
+    const { list, boxNone, btnInvite, boxInviting } = this.ui;
+    const { hallInfos } = GuildPublicityProxy.re;
+    const isWaiting = hallInfos.some(({ player }) => player?.playerId === GlobalData.player.playerId);
+    list.array = hallInfos;
+    boxNone.visible = hallInfos.length === 0;
+    btnInvite.visible = !isWaiting;
+    boxInviting.visible = isWaiting;
+  }
+}

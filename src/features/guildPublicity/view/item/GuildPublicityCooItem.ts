@@ -1,0 +1,28 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { personalityId } from '#data/player/PlayerData';
+import { PathUtil } from '#framework/util/PathUtil';
+import { type CmdGuildPublicityHallVO, CmdPlayerPersonalityType } from '#protocol/net';
+import { GuildPublicityCooItemUI } from '#ui/guildPublicity/item/GuildPublicityCooItem';
+import { proposePair } from '../../proposePair';
+
+const DEFAULT_BUBBLE = 1;
+
+/** Somebody who waits for a partner. */
+export class GuildPublicityCooItem extends GuildPublicityCooItemUI {
+  override $varName = 'GuildPublicityCooItem';
+
+  set dataSource(entry: CmdGuildPublicityHallVO | undefined) {
+    const player = entry?.player;
+    if (!player) return;
+    const { playerId, nickname, playerPersonality } = player;
+    const isOwn = playerId === GlobalData.player.playerId;
+    const bubble = personalityId(playerPersonality, CmdPlayerPersonalityType.chatBubble) || DEFAULT_BUBBLE;
+    this.lbName.text = nickname;
+    this.imgBubble.skin = PathUtil.getChatBubbleUrl(bubble);
+    this.head.setData(playerPersonality);
+    this.head.leadTo(isOwn ? 0 : playerId);
+    this.lbWait.visible = isOwn;
+    this.btnJoin.visible = !isOwn;
+    this.btnJoin.clickHandler = () => proposePair(playerId, nickname);
+  }
+}

@@ -1,0 +1,49 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { Language } from '#framework/Language';
+import { CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import { CmdPlayerGuildPublicityType } from '#protocol/net';
+import { GuildPublicityItemUI } from '#ui/guildPublicity/item/GuildPublicityItem';
+import { GuildPublicityProxy } from '../../GuildPublicityProxy';
+import { GuildPublicityConfigRefMgr } from '../../GuildPublicityRefs';
+
+const { GuildPublicityType_Single: single } = CmdPlayerGuildPublicityType;
+
+/** A way to go: alone, or in a pair. */
+export class GuildPublicityItem extends GuildPublicityItemUI {
+  override $varName = 'GuildPublicityItem';
+
+  show(type: CmdPlayerGuildPublicityType): void {
+    const { re } = GuildPublicityProxy;
+    const { player1, player2, player3, btnOK } = this;
+    const { playerId } = GlobalData.player;
+    const config = GuildPublicityConfigRefMgr.it.getGuildPublicityConfig();
+    const isAlone = type === single;
+    const hasPartner = re.hasCoopPlayer();
+    this.imgBg.skin = `ui/guildPublicity/shxc_img_0${isAlone ? 5 : 4}.png`;
+    this.imgPicture.skin = `ui/guildPublicity/shxc_img_${isAlone ? 'ind' : 'coop'}.png`;
+    this.lbDesc.text = (isAlone ? config?.singleDesc : config?.coopDesc) ?? '';
+    player1.visible = isAlone;
+    player2.visible = player3.visible = !isAlone;
+    player1.show(playerId);
+    player2.show(playerId);
+    player3.show(0, re.playerGuildPublicityInfo?.coopPlayer);
+    btnOK.label = isAlone ? Language.z32 : Language.z33;
+    btnOK.gray = isAlone ? re.isGuildPublicityTypeCoop() && hasPartner : !hasPartner;
+    btnOK.clickHandler = () => (isAlone ? this.goAlone() : this.goTogether());
+  }
+
+  private goAlone(): void {
+    const { re } = GuildPublicityProxy;
+    const { btnOK } = this;
+    const go = () => void ask(btnOK, () => re.sendGuildPublicityTypeChoose(single));
+    if (re.hasCoopPlayer()) UIHelper.showTips(Language.z39);
+    else open(btnOK, CommonAlertDialog, [Language.z36, go]);
+  }
+
+  /** A pair goes as soon as there is one. */
+  private goTogether(): void {
+    if (!GuildPublicityProxy.re.hasCoopPlayer()) UIHelper.showTips(Language.z35);
+  }
+}

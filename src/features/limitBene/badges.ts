@@ -1,0 +1,5 @@
+import { ServerBadge } from '#data/redpoint/ServerBadge';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdRedPointType } from '#protocol/net';
+
+export const limitBeneCtrl = new ServerBadge(eOpenRefId.LimitBene, CmdRedPointType.LimitBenefitsRed);

@@ -1,0 +1,50 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Language } from '#framework/Language';
+import { type Price, showPack } from '#kit/view/pack';
+import { CmdPayType } from '#protocol/net';
+import { LimitBeneItemUI } from '#ui/limitBene/item/LimitBeneItem';
+import { orderProduct } from '../../../recharge/orderProduct';
+import { LimitBeneProxy } from '../../LimitBeneProxy';
+import type { Benefit } from '../../LimitBeneRules';
+
+const UNTOUCHED = '#57a74f';
+const BOUGHT = '#ea4d49';
+
+function priceOf({ productId, cost }: Benefit): Price {
+  if (productId > 0) return { product: productId };
+  return cost ? { items: ItemUtils.design2itemList(cost) } : 'free';
+}
+
+/** A pack that can be bought a few times, once those before it are sold out. */
+export class LimitBeneItem extends LimitBeneItemUI {
+  override $varName = 'LimitBeneItem';
+
+  set dataSource(pack: Benefit | undefined) {
+    if (pack) this.setData(pack);
+  }
+
+  setData(pack: Benefit): void {
+    const benefits = LimitBeneProxy.re.getLimitBeneVO();
+    if (!benefits) return;
+    const { row, uiTimeLimit } = this;
+    const { refId, name, reward, productId, maxCount, discount, discounTlabel } = pack;
+    const left = benefits.leftOf(pack);
+    const isLocked = left > 0 && benefits.isLocked(pack);
+    showPack(row, {
+      name,
+      rewards: ItemUtils.design2itemList(reward),
+      price: priceOf(pack),
+      left,
+      locked: isLocked ? Language.x5 : '',
+      asks: 'whether',
+      buy: () =>
+        productId > 0
+          ? orderProduct(productId, CmdPayType.LimitBenefitsActivityType, refId)
+          : LimitBeneProxy.re.sendLimitBenefitsBuy(benefits.activityId, refId, 1),
+    });
+    row.lbLeft.text = isLocked ? Language.soonOnSale : `${Language.p872} ${left}/${maxCount}`;
+    row.lbLeft.color = left < maxCount ? BOUGHT : UNTOUCHED;
+    uiTimeLimit.visible = discount > 0 && left > 0;
+    uiTimeLimit.setData(discount, discounTlabel);
+  }
+}

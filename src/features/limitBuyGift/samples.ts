@@ -1,0 +1,5 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+
+export const samples = {
+  'RechargeDiamondView:limitGifts': () => ({ data: eOpenRefId.dyLimitBuyGift }),
+};

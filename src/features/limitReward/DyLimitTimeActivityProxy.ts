@@ -1,0 +1,72 @@
+import { DynamicActivityState } from '#framework/enums/activities';
+import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { hear, request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { ActivityRecords } from '../activity/ActivityRecords';
+import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import { type DyLimitTimeActivityRewardVO, DyLimitTimeActivityVO } from './DyLimitTimeActivityVO';
+
+const { ongoing, rewarding } = DynamicActivityState;
+const TYPE = CmdEnumActivityType.DyLimitRewardActivity;
+
+/** Activities that count one thing each, and reward how far one comes in some days. */
+export class DyLimitTimeActivityProxy extends BaseProxy {
+  static override readonly NAME: string = 'DyLimitTimeActivityProxy';
+
+  static get re(): DyLimitTimeActivityProxy {
+    return proxyOf(this);
+  }
+
+  private readonly records: ActivityRecords<DyLimitTimeActivityVO> = new ActivityRecords({
+    type: TYPE,
+    make: (activity) => new DyLimitTimeActivityVO(activity, this.getLimitRewadInfoVo(activity.activityId)),
+    ask: (activityId) => this.sendLimitRewardActivityInfoReqMsg(activityId),
+  });
+
+  override onRegister(): void {
+    hear(CmdCode.DyLimitRewardActivityUpdateBc, this, ({ activityId, info }) => {
+      if (info) this.getLimitRewadInfoVo(activityId)?.update(info);
+    });
+  }
+
+  override clear(): void {
+    this.records.clear();
+  }
+
+  sendLimitRewardActivityInfoReqMsg = (activityId: string) =>
+    request(CmdCode.DyLimitRewardActivityInfo, { activityId }, ({ info }) => {
+      if (info) this.getLimitRewadInfoVo(activityId)?.update(info);
+    });
+
+  /** Without a tier, all that can be claimed. */
+  sendLimitRewardActivityRewardReqMsg = (activityId: string, refId = 0) =>
+    request(CmdCode.DyLimitRewardActivityReward, { activityId, refId }, (answer) => {
+      const record = this.getLimitRewadInfoVo(activityId);
+      if (record) record.receivedGiftRefId = answer.refId;
+    });
+
+  /** By what they count. */
+  getDyLimitTimeActivityVO = (): DyLimitTimeActivityVO[] => this.records.all.sort((a, b) => a.kind - b.kind);
+
+  getLimitRewadInfoVo = (activityId: string): DyLimitTimeActivityVO | undefined =>
+    activityId ? this.records.get(activityId) : undefined;
+
+  getLimitTimeActivityRewardVO = (activityId: string): DyLimitTimeActivityRewardVO[] =>
+    this.getLimitRewadInfoVo(activityId)?.rewards ?? [];
+
+  /** When it opened, and until when one can play; after that, until when one can claim. */
+  getStartAndEndTime(): readonly [start: number, end: number] {
+    const activity = DynamicActivityProxy.re.getActivityVOById(this.records.ids[0] ?? '');
+    if (!activity) return [0, 0];
+    const isPlay = DynamicActivityProxy.re.getActivityState(activity).state <= ongoing;
+    return [activity.openTime, isPlay ? activity.endTime : activity.awardEndTime];
+  }
+
+  get activityState(): DynamicActivityState {
+    const activity = DynamicActivityProxy.re.getActivityVO(TYPE);
+    return activity ? DynamicActivityProxy.re.getActivityState(activity).state : DynamicActivityState.closed;
+  }
+
+  checkIsShowUI = (): boolean => [ongoing, rewarding].includes(this.activityState);
+}

@@ -1,0 +1,67 @@
+import { expect, it } from 'vitest';
+import { DynamicActivityState } from '#framework/enums/activities';
+import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
+import { DAY } from '../../../world/Clock';
+import { totalIncome, welcomeWorkers } from '../../../world/features/buildings';
+import { beginAtNoon } from '../../../world/testing/past';
+import { BuildingProxy } from '../building/BuildingProxy';
+import { eWelfareType } from '../welfare/welfareTabs';
+import { DyLimitTimeActivityProxy } from './DyLimitTimeActivityProxy';
+import { eLimitRewardState, tierState } from './LimitRewardRules';
+
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  // Without shops so far.
+  world.events.prependListener('created', ({ record }) => {
+    record.level = 11;
+  });
+  world.store.data.openTime = world.clock.now();
+});
+
+const BOUTIQUE = 1;
+const days = () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO()[0];
+const earnings = () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO()[1];
+
+async function claimAll(): Promise<void> {
+  await driver.tap('btnReceive');
+  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
+}
+
+it('lists first what can be claimed, and last what was', () => {
+  const tiers = [100, 50, 200].map((target, giftRefId) => ({ giftRefId, target }));
+  const { ready, open, done } = eLimitRewardState;
+  expect(tiers.map((tier) => tierState(tier, 120, [1]))).toEqual([ready, done, open]);
+});
+
+it('counts the days on which she comes, and pays each step once', async () => {
+  world.clock.leap(2 * DAY);
+  await driver.until(() => !!days()?.hasReward);
+  await driver.open('WelfareDialog', [eWelfareType.limitReward]);
+  await driver.settle();
+  await claimAll();
+  expect(days()).toMatchObject({ progress: 1, hasReward: false, receivedGiftRefId: [1] });
+  const again = DyLimitTimeActivityProxy.re.sendLimitRewardActivityRewardReqMsg(days()!.activityId);
+  await expect(again).rejects.toBeDefined();
+});
+
+it('counts how her shops grew, as the open page shows at once', async () => {
+  await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
+  welcomeWorkers(player, 5);
+  await driver.until(() => earnings()!.progress === Math.floor(totalIncome(player)));
+  expect(earnings()!.progress).toBeGreaterThan(0);
+});
+
+it('can be claimed for a day after its end, and then closes by itself', async () => {
+  world.clock.leap(DAY);
+  await driver.until(() => !!days()?.hasReward);
+  world.clock.leap(4 * DAY);
+  await driver.until(() => DyLimitTimeActivityProxy.re.activityState === DynamicActivityState.rewarding);
+  await DyLimitTimeActivityProxy.re.sendLimitRewardActivityRewardReqMsg(days()!.activityId);
+  expect(days()!.receivedGiftRefId).toEqual([1, 2]);
+  world.clock.leap(DAY);
+  await driver.until(() => !driver.views().includes('WelfareDialog'));
+  expect(days()).toBeUndefined();
+});

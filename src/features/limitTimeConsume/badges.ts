@@ -1,0 +1,53 @@
+import { Badges } from '#data/redpoint/badges';
+import type { RPCtrlCollectVO } from '#data/redpoint/RPBaseCtrl';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { type CmdRedPointInfo, CmdRedPointType } from '#protocol/net';
+import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
+
+const { limitTimeConsume, limitTimeConsume1, limitTimeConsume2, limitTimeConsume3, limitTimeConsume4 } = eOpenRefId;
+
+/** By the `refId` of a contest's type, less 1. */
+export const FUNCTIONS = [limitTimeConsume1, limitTimeConsume2, limitTimeConsume3, limitTimeConsume4] as const;
+
+export const badgeOf = (typeRefId: number): string => RPPathMgr.fnId2(limitTimeConsume, FUNCTIONS[typeRefId - 1] ?? 0);
+
+const { LimitRankActivityInfo, LimitRankActivityRankInfo, LimitRankActivityBuy } = CmdCode;
+
+/** Each icon calls when the server says so, or when something can be claimed or had for money. */
+class ConsumeBadges extends Badges {
+  private readonly told = new Map<string, boolean>();
+
+  constructor() {
+    super({
+      fnId: limitTimeConsume,
+      on: [LimitRankActivityInfo, LimitRankActivityRankInfo, LimitRankActivityBuy, 'ACTIVITY_REWARDING'],
+      lights: Object.fromEntries(FUNCTIONS.map((fnId, index) => [RPPathMgr.fnId(fnId), () => this.calls(index + 1)])),
+    });
+  }
+
+  override collect(): RPCtrlCollectVO {
+    const server = { [CmdRedPointType.LimitRankRed]: (entry: CmdRedPointInfo) => this.checkCmdRedPoint(entry) };
+    return { ...super.collect(), server };
+  }
+
+  override stop(): void {
+    this.told.clear();
+    super.stop();
+  }
+
+  private checkCmdRedPoint({ extInfo }: CmdRedPointInfo): void {
+    for (const { id, show } of extInfo) this.told.set(id, show);
+    this.throttle();
+  }
+
+  private calls(typeRefId: number): boolean {
+    const { re } = LimitTimeConsumeProxy;
+    const contest = re.getInfo(re.getActivityId(typeRefId) ?? '');
+    if (!contest) return false;
+    return this.told.get(`${typeRefId}`) === true || contest.canClaim || contest.sellsForMoney;
+  }
+}
+
+export const limitTimeConsumeCtrlFn = new ConsumeBadges();

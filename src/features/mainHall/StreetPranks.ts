@@ -1,0 +1,34 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
+import type { Listens } from '#framework/facade/Bodies';
+import { SMediator } from '#framework/view/SMediator';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { CmdCode } from '#protocol/codes';
+
+/** She looks around before she sees what was done while she was away. */
+const LOOK_AROUND_MS = 5000;
+
+/** On the street: eggs and thunderclouds from other people. */
+export class StreetPranks extends SMediator {
+  static override readonly NAME: string = 'StreetPranks';
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.PlayerPrankBc]: ({ prank }) => {
+        if (prank?.targetId === GlobalData.player.playerId) this.play(prank.prankOptId);
+      },
+      [CmdCode.SpokesmanPrankOtherBc]: ({ prankOptId }) => this.play(prankOptId),
+    };
+  }
+
+  override onRegister(): void {
+    const { prank } = GlobalData.player;
+    if (!prank?.loginShow) return;
+    prank.loginShow = false;
+    this.owner.timer(LOOK_AROUND_MS, () => this.play(prank.prankOptId));
+  }
+
+  private play(option: number): void {
+    EffectHelper.playPrankEffect(InteractionOptionRefMgr.it.getInteractionOptionRef(option)?.operateRefId ?? 0);
+  }
+}

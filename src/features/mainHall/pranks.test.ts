@@ -1,0 +1,26 @@
+import { expect, it, vi } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { CmdCode } from '#protocol/codes';
+import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
+
+const played = vi.spyOn(EffectHelper, 'playPrankEffect').mockImplementation(() => {});
+const [EGG, CLOUD] = [11, 12];
+
+// She was hit while she was away.
+const { player } = await play((world) => {
+  world.events.on('profile', (_, record) => {
+    record.prank = { prankOptId: EGG, targetId: record.playerId!, counts: [], loginShow: true };
+  });
+});
+
+it('shows on the street what others do to her, and what they did while she was away', async () => {
+  expect(played).not.toHaveBeenCalled();
+  await driver.advance(5000);
+  expect([played.mock.calls, GlobalData.player.prank!.loginShow]).toEqual([[[3]], false]);
+  driver.answer(CmdCode.PlayerPrankBc, { prank: { prankOptId: EGG, targetId: player.id + 1 } });
+  driver.answer(CmdCode.PlayerPrankBc, { prank: { prankOptId: CLOUD, targetId: player.id } });
+  driver.answer(CmdCode.SpokesmanPrankOtherBc, { prankOptId: EGG });
+  expect(played.mock.calls.slice(1)).toEqual([[4], [3]]);
+});

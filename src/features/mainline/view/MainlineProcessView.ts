@@ -1,0 +1,33 @@
+import { tween } from '#engine/Tween';
+import { DisplayUtils } from '#kit/effect/DisplayUtils';
+import { MainlineProcessViewUI } from '#ui/mainline/MainlineProcessView';
+
+const WHOLE = 100;
+const STEP_MS = 5;
+const TOP = -90;
+const RADIUS = 179;
+
+/** Fills a ring while somebody is on an errand. */
+export class MainlineProcessView extends MainlineProcessViewUI {
+  override $varName = 'MainlineProcessView';
+
+  /** The end is told in every case, also when she leaves meanwhile. */
+  process(ended: () => void): void {
+    const way = { done: 0 };
+    this.visible = true;
+    this.show(0);
+    tween(way, { done: WHOLE }, WHOLE * STEP_MS, {
+      step: () => this.show(Math.floor(way.done)),
+      done: () => {
+        this.visible = false;
+        ended();
+      },
+    });
+  }
+
+  private show(percent: number): void {
+    if (this.destroyed) return;
+    this.lbProcess.text = `${percent}%`;
+    DisplayUtils.setCircleMask(this.imgGauge, percent / WHOLE, TOP, 360, RADIUS);
+  }
+}

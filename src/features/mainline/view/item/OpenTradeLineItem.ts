@@ -1,0 +1,15 @@
+import { OpenTradeLineItemUI } from '#ui/mainline/item/OpenTradeLineItem';
+
+/** One of several stations on a way, and the piece of the way to the next one. */
+export class OpenTradeLineItem extends OpenTradeLineItemUI {
+  override $varName = 'OpenTradeLineItem';
+
+  setData(tip: string, isNow: boolean, isLit: boolean, hasLine: boolean): void {
+    this.lbTip.text = tip;
+    this.lbTip.color = isNow ? '#ffffff' : '#946348';
+    this.lbTip.stroke = isNow ? 4 : 0;
+    this.imgSelect.visible = isNow;
+    this.imgLine.visible = hasLine;
+    this.imgLine.skin = `ui/openTrade/ktsl_${isLit ? '11' : '12'}.png`;
+  }
+}

@@ -1,0 +1,26 @@
+import { badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { EFnId } from '#framework/enums/EFnId';
+import { CmdCode } from '#protocol/codes';
+import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import { DyOneYuanBuyProxy } from './DyOneYuanBuyProxy';
+
+const { DynamicOneYuanBuyInfoList, DynamicOneYuanBuyReward, DynamicOneYuanBuyRewardBc } = CmdCode;
+
+export const ONE_YUAN_NEWS = [DynamicOneYuanBuyInfoList, DynamicOneYuanBuyReward, DynamicOneYuanBuyRewardBc] as const;
+
+/** By activity: a free pack waits. They hang below what is sold for real money. */
+export const dyOneYuanBuyCtrl = badges({
+  fnId: EFnId.dyOneYuanBuy,
+  below: () => RPPathMgr.p2(RPPathMgr.prePath(EFnId.diamondsRecharge), RPPathMgr.fnId(EFnId.dyOneYuanBuy)),
+  on: ONE_YUAN_NEWS,
+  lights: {
+    '': () =>
+      Object.fromEntries(
+        DyOneYuanBuyProxy.re.activityMap.all.map((one) => [
+          one.activityId,
+          DynamicActivityProxy.re.activityIsOpenAndGoing(one.activityId) && one.hasRedPoint(),
+        ]),
+      ),
+  },
+});

@@ -1,0 +1,5 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+
+export const samples = {
+  'RechargeDiamondView:oneYuan': () => ({ data: eOpenRefId.dyOneYuanBuy }),
+};

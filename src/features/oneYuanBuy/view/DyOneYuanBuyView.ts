@@ -1,0 +1,126 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
+import { CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
+import { moneyOffer, type Pack } from '#kit/view/pack';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { DyOneYuanBuyViewUI } from '#ui/dynamicActivity/dyOneYuanBuy/DyOneYuanBuyView';
+import { freePrice } from '../../ad/filmPacks';
+import { orderProduct } from '../../recharge/orderProduct';
+import { ONE_YUAN_NEWS } from '../badges';
+import { DyOneYuanBuyProxy } from '../DyOneYuanBuyProxy';
+import type { DyOneYuanBuyVO } from '../DyOneYuanBuyVO';
+import { isFree, type OneYuanPack } from '../OneYuanRules';
+
+const { ONE_BUY } = TEMP_DATA_KEY;
+
+/** Cheap packs, one by one or all for less. */
+export class DyOneYuanBuyView extends BaseActivitySubMediator<DyOneYuanBuyViewUI, string | undefined> {
+  static override readonly NAME: string = 'DyOneYuanBuyView';
+  static override readonly fnId = eOpenRefId.dyOneYuanBuy;
+  static override readonly layout = DyOneYuanBuyViewUI;
+  private activityId = '';
+
+  protected override getActivityId(): string {
+    return this.activityId;
+  }
+
+  protected override getActivityType(): CmdEnumActivityType {
+    return CmdEnumActivityType.OneYuanBuyActivity;
+  }
+
+  private get record(): DyOneYuanBuyVO | undefined {
+    return DyOneYuanBuyProxy.re.getDyOneYuanBuyVO(this.activityId);
+  }
+
+  protected override listens(): Listens {
+    return on([...ONE_YUAN_NEWS, CmdCode.ProductInfo], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { re } = DyOneYuanBuyProxy;
+    this.activityId = this.args || (re.findFirstOpenActivity()?.activityId ?? '');
+    if (!this.record) {
+      gameHooks.showTips(Language.p510);
+      this.destroy();
+      return;
+    }
+    this.ui.btnAll.clickHandler = () => this.buyAll();
+    void re.requestOneYuanBuyInfoList(this.activityId);
+    void PlayerProxy.re.sendPlayerGetTempData(ONE_BUY);
+  }
+
+  protected override updateUI(): void {
+    const { ui, record } = this;
+    if (!record) return;
+    const [bonus] = ItemUtils.design2itemList(record.config?.reward);
+    ui.item.visible = ui.imgGive.visible = bonus !== undefined;
+    if (bonus) ui.item.setData(bonus);
+    ui.listOneBuy.array = record.refs.map((pack) => this.packOf(pack, record));
+    this.showTotals(record);
+  }
+
+  private showTotals({ config, paid, isAllowBuyAll, isBuyAll }: DyOneYuanBuyVO): void {
+    const { ui } = this;
+    const all = moneyOffer(config?.productId ?? 0);
+    const isAllowed = isAllowBuyAll();
+    const single = paid.reduce((sum, { productId }) => sum + (moneyOffer(productId)?.amount ?? 0), 0);
+    ui.lbAll.text = all?.price ?? '';
+    ui.lbAll2.text = `${Language.local_money_signal}${Math.round(single)}`;
+    ui.lbAll.visible = ui.lbAll2.visible = ui.imgLine.visible = isAllowed && all !== null;
+    ui.lblOver.visible = !isAllowed;
+    ui.lblOver.text = isBuyAll() ? Language.w225 : Language.w226;
+    ui.btnAll.disabled = isBuyAll();
+    ui.btnAll.gray = !isAllowed;
+    ui.labTotalVipExp.text = StringUtil.format(Language.xf71, all?.vip ?? 0);
+  }
+
+  private packOf(pack: OneYuanPack, { activityId, isTakeReward }: DyOneYuanBuyVO): Pack {
+    const { refId, name, reward, productId } = pack;
+    return {
+      name,
+      rewards: ItemUtils.design2itemList(reward),
+      price: isFree(pack) ? freePrice(pack) : { product: productId },
+      left: isTakeReward(refId) ? 0 : 1,
+      note: '',
+      buy: async () => {
+        if (isFree(pack)) await DyOneYuanBuyProxy.re.requestOneYuanBuyReward(activityId, refId);
+        else await this.buyOne(pack);
+      },
+    };
+  }
+
+  /** Once a day she is told first that all together cost less. */
+  private async buyOne({ refId, productId }: OneYuanPack): Promise<void> {
+    const today = `${TimerUtils.getNowZeroPoint()}`;
+    const order = () => orderProduct(productId, CmdPayType.DynamicOneYuanBuy, refId);
+    if (!moneyOffer(productId) || PlayerProxy.re.getTempData(ONE_BUY) === today) {
+      await order();
+      return;
+    }
+    await PlayerProxy.re.sendPlayerSaveTempData(ONE_BUY, today);
+    const single = (): void => void ask(this.ui.listOneBuy, order);
+    const labels = [Language.buyAll, Language.w223] as const;
+    ViewMgr.it.push(CommonAlertDialog, [
+      ...([Language.p613, () => this.buyAll(), single, undefined, undefined, false, undefined, undefined] as const),
+      ...([false, ...labels] as const),
+    ]);
+  }
+
+  private buyAll(): void {
+    const { record, ui } = this;
+    if (record?.isAllowBuyAll())
+      void ask(ui.btnAll, () => orderProduct(record.config?.productId ?? 0, CmdPayType.DynamicOneYuanAllBuy));
+    else gameHooks.showTips(Language.w224);
+  }
+}

@@ -1,0 +1,20 @@
+import type { Ranked } from '#kit/cell/RankRow';
+import type { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
+
+interface Ranks {
+  readonly title: string;
+  /** What the scores are. */
+  readonly type: string;
+  readonly rows: readonly Ranked[];
+  readonly own: Ranked;
+  readonly desc?: string;
+}
+
+/** Fills the small board that several features open. */
+export function showRanks(ui: RankLiteDialogUI, { title, type, rows, own, desc = '' }: Ranks): void {
+  ui.lbTitle.text = title;
+  ui.lbType.text = type;
+  ui.listRank.array = rows;
+  ui.lbDesc.text = desc;
+  ui.own.show(own);
+}

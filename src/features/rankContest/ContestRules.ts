@@ -1,0 +1,64 @@
+import { CmdRankType } from '#protocol/net';
+
+export enum ERankActivityType {
+  money = 1,
+  power = 2,
+  guildPower = 13,
+  guildExp = 14,
+  guildMoney = 15,
+  stage = 18,
+  /** That of the observatory has no place among the others. */
+  type24 = 24,
+}
+
+/** The board of each kind of contest. */
+export const CHALLENGE_RANK_TYPE: Readonly<Record<number, CmdRankType>> = {
+  1: CmdRankType.activityMakeMoney,
+  2: CmdRankType.activityPower,
+  3: CmdRankType.activityArena,
+  4: CmdRankType.activityVehicleScore,
+  5: CmdRankType.activityClothingCount,
+  6: CmdRankType.activitySoulMateIntimacy,
+  7: CmdRankType.activitySoulMateMeeting,
+  8: CmdRankType.activityPrayCount,
+  9: CmdRankType.activityInjectionCount,
+  10: CmdRankType.activityTradeWarCount,
+  11: CmdRankType.activityTalentMarketRefresh,
+  12: CmdRankType.activityGlobalTalentGift,
+  13: CmdRankType.activityGuildPower,
+  14: CmdRankType.activityGuildExp,
+  15: CmdRankType.activityGuildMakeMoney,
+  16: CmdRankType.activityFarm,
+  17: CmdRankType.activityTalentRecruit,
+  18: CmdRankType.activityStage,
+  19: CmdRankType.activityPetSummon,
+  20: CmdRankType.activityPetPower,
+  21: CmdRankType.activityVehiclePower,
+  22: CmdRankType.activityRecruitCount,
+  23: CmdRankType.activitySoulmateRandomCount,
+  24: CmdRankType.activityObservatory,
+};
+
+/** Guilds compete, and their members win by what each of them did. */
+export const isGuildKind = (kind: number): boolean =>
+  [ERankActivityType.guildPower, ERankActivityType.guildExp, ERankActivityType.guildMoney].includes(kind);
+
+export interface Band {
+  readonly rank: string;
+}
+export interface Places {
+  readonly rank1: number;
+  readonly rank2: number;
+}
+
+/** "4_10" covers the places 4 to 10. */
+export function placesOf({ rank }: Band): Places {
+  const [rank1 = 0, rank2 = rank1] = rank.split('_').map(Number);
+  return { rank1, rank2 };
+}
+
+export const bandOf = <B extends Band>(bands: readonly B[], place: number): B | undefined =>
+  bands.find((band) => {
+    const { rank1, rank2 } = placesOf(band);
+    return rank1 <= place && place <= rank2;
+  });

@@ -1,0 +1,33 @@
+import type { RowOf } from '#data/ref/table';
+import type { rankActivityRechargeRef } from './tables';
+
+export type GiftRow = RowOf<typeof rankActivityRechargeRef>;
+
+/** A gift of a contest's shop, and how often she had it. */
+export class DyRankActivityGiftVO {
+  constructor(
+    readonly activityId: string,
+    readonly ref: GiftRow,
+    readonly buyCount = 0,
+  ) {}
+
+  get isFree(): boolean {
+    return !this.ref.productId && !this.ref.cost;
+  }
+  get isExchange(): boolean {
+    return !this.ref.productId && this.ref.cost !== '';
+  }
+  get isRecharge(): boolean {
+    return this.ref.productId > 0;
+  }
+  get canBuyOrTake(): boolean {
+    return this.buyCount < this.ref.count;
+  }
+}
+
+/** What is free comes first, what is sold out last. */
+export function byGift(a: DyRankActivityGiftVO, b: DyRankActivityGiftVO): number {
+  const isWaiting = (gift: DyRankActivityGiftVO): number => (gift.isFree && gift.canBuyOrTake ? 0 : 1);
+  const isSoldOut = (gift: DyRankActivityGiftVO): number => (gift.canBuyOrTake ? 0 : 1);
+  return isWaiting(a) - isWaiting(b) || isSoldOut(a) - isSoldOut(b) || a.ref.refId - b.ref.refId;
+}

@@ -1,0 +1,42 @@
+import { EFnId } from '#framework/enums/EFnId';
+import { on } from '#framework/facade/Bodies';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
+import { dyRankActivityCtrl } from './badges';
+import { addContestPage } from './contestPages';
+import { DyRankActivityProxy } from './DyRankActivityProxy';
+
+const { DynamicRankActivityBuy, DynamicRankActivityBuyBc, DynamicRankActivityReward } = CmdCode;
+
+const HELP = 73;
+
+/** Those of the contest that she looked at last. */
+function openGifts(): void {
+  const { re } = DyRankActivityProxy;
+  const last = re.getDyRankActivityVO(re.getLastOpenActivityId());
+  if (last) ViewMgr.it.push('DyRankActivityShopView', last);
+  else ViewMgr.it.push('DyRankActivityNewView');
+}
+
+export const rankContestFeature: Feature = {
+  proxies: [DyRankActivityProxy],
+  ways: { [EFnId.dyRankActivity]: 'DyRankActivityNewView', [eGetWayType.RANK_ACTIVITY_GIFT]: openGifts },
+  badges: [dyRankActivityCtrl],
+  after: on([DynamicRankActivityBuy, DynamicRankActivityBuyBc, DynamicRankActivityReward], showAnswerReward),
+  plug() {
+    addContestPage({
+      order: 1,
+      title: () => Language.contests,
+      isOpen: () => DyRankActivityProxy.re.hasDyRankActivity(),
+      view: 'DyRankActivityView2',
+      badge: dyRankActivityCtrl,
+      help: HELP,
+    });
+    MainCityIconCustomChecker.add({ [EFnId.dyRankActivity]: () => DyRankActivityProxy.re.hasDyRankActivity() });
+  },
+};

@@ -1,0 +1,108 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { CmdPayType, CmdRankType } from '#protocol/net';
+import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
+import { owned } from '../../../world/kit/goods';
+import { guildsOf, join } from '../../../world/kit/guilds';
+import { happened } from '../../../world/kit/happened';
+import { beginAt, beginAtNoon } from '../../../world/testing/past';
+import { payFor } from '../../../world/testing/payFor';
+import { RankProxy } from '../rank/RankProxy';
+import { getRPPathGift } from './badges';
+import { DyRankActivityProxy } from './DyRankActivityProxy';
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+const DIAMONDS = 100002;
+const { activityGuildPower, activityMakeMoney } = CmdRankType;
+
+/** The contest for money runs from midnight on for five days. */
+const { world, player } = await play((world) => {
+  beginAtNoon(world);
+  beginAt(world, 15);
+  world.store.data.openTime = world.clock.now();
+});
+
+const contest = () => DyRankActivityProxy.re.getDyRankActivityVOByType(1);
+const top = (): string | undefined => driver.views().at(-1);
+const place = (): number => RankProxy.re.myRankVO(activityMakeMoney)?.getRank() ?? -1;
+
+async function seeReward(): Promise<void> {
+  await driver.until(() => top() === 'ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
+}
+
+it('lists her among her neighbours, and lets her rise on the open board as she earns', async () => {
+  expect(contest()).toBeUndefined();
+  world.clock.leap(12 * HOUR);
+  await driver.until(() => contest() !== undefined);
+  world.clock.leap(6 * HOUR);
+  await driver.open('DyRankActivityDetailDialog', [contest()]);
+  await driver.settle();
+  const before = place();
+  expect(before).toBeGreaterThan(1);
+  happened(player, 'earn', 10 ** 12);
+  await RankProxy.re.sendRankInfo(activityMakeMoney);
+  await driver.settle();
+  expect([place(), await driver.text('own/lbPlace'), await driver.text('list/0/lbName')]).toEqual([
+    ...[1, '1', player.record.nickname],
+  ]);
+});
+
+it('has gifts that are free, for things and for money, each as often as it says', async () => {
+  const { activityId } = contest()!;
+  const { re } = DyRankActivityProxy;
+  const bought = (): number[] => [...contest()!.giftBuyInfo.values()].map(({ buyCount }) => buyCount);
+  await re.sendRankActivityBuy(activityId, 101, 1);
+  await seeReward();
+  await expect(re.sendRankActivityBuy(activityId, 101, 1)).rejects.toThrow();
+  payFor(player, 1006, CmdPayType.DynamicRankActivityType, '104');
+  await seeReward();
+  expect(bought()).toEqual([1, 0, 0, 1, 0]);
+});
+
+it('pays a place once, when the contest is over, and puts its badge out', async () => {
+  const { activityId } = contest()!;
+  const calls = (): boolean => RPMgr.isShow(getRPPathGift(activityId));
+  await expect(DyRankActivityProxy.re.sendRankActivityReward(activityId)).rejects.toThrow();
+  world.clock.leap(5 * DAY - 6 * HOUR);
+  await driver.until(calls);
+  await driver.open('DyRankActivityRewardView', [contest()]);
+  await driver.settle();
+  const before = owned(player, DIAMONDS);
+  await driver.tap('list/0/btnTake');
+  await seeReward();
+  expect([owned(player, DIAMONDS) - before, calls()]).toEqual([600, false]);
+  await expect(DyRankActivityProxy.re.sendRankActivityReward(activityId)).rejects.toThrow();
+
+  world.clock.leap(DAY);
+  await driver.until(() => contest() === undefined);
+});
+
+it('lets guilds compete, and pays their members for the guild and for themselves', async () => {
+  const { re } = DyRankActivityProxy;
+  const guildContest = () => re.getDyRankActivityVOByType(13);
+  world.clock.leap(DAY);
+  await driver.until(() => guildContest() !== undefined);
+  const { activityId } = guildContest()!;
+  const membersOf = async () => (await re.sendGuildMemberRank(activityId, activityGuildPower)).rankInfos.length;
+  expect(await membersOf()).toBe(0);
+  const [guild] = guildsOf(player);
+  join(guild!, player);
+  world.clock.leap(HOUR);
+  expect(await membersOf()).toBe(Object.keys(guild!.members).length);
+  await RankProxy.re.sendRankInfo(activityGuildPower);
+  expect(RankProxy.re.myRankVO(activityGuildPower)!.getRank()).toBeGreaterThan(0);
+
+  world.clock.leap(5 * DAY - HOUR);
+  await driver.until(() => re.getActivityRankRewardInfo(activityId)?.guildMemberReward === true);
+  await re.sendRankActivityReward(activityId);
+  await seeReward();
+  expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ alreadyReceived: true, canReceivedReward: true });
+  await re.sendRankActivityReward(activityId, true);
+  await seeReward();
+  expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ canReceivedReward: false });
+  await expect(re.sendRankActivityReward(activityId, true)).rejects.toThrow();
+});

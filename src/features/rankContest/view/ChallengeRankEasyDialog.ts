@@ -1,0 +1,43 @@
+import { type Listens, on } from '#framework/facade/Bodies';
+import { MathUtil } from '#framework/util/MathUtil';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import type { CmdRankType } from '#protocol/net';
+import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
+import { CommonRankVO } from '../../rank/CommonRankVO';
+import { ownAt, rankedOf } from '../../rank/view/ranked';
+import { showRanks } from '../../rank/view/showRanks';
+import { ERankActivityType } from '../ContestRules';
+import { DyRankActivityProxy } from '../DyRankActivityProxy';
+import type { DyRankActivityVO } from '../DyRankActivityVO';
+import { compared } from './compared';
+
+/** How the members of her guild stand among themselves. */
+export class ChallengeRankEasyDialog extends view(RankLiteDialogUI)<
+  readonly [rankType: CmdRankType, record: DyRankActivityVO]
+> {
+  static override readonly NAME: string = 'ChallengeRankEasyDialog';
+
+  protected override listens(): Listens {
+    return on([CmdCode.DynamicGuildMemberRank], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const [rankType, { activityId }] = this.args;
+    void DyRankActivityProxy.re.sendGuildMemberRank(activityId, rankType);
+  }
+
+  protected override updateUI(): void {
+    const [rankType, { activityId, activityRef, type }] = this.args;
+    const info = DyRankActivityProxy.re.getInfo(activityId);
+    const rows = (info?.rankInfos ?? []).map((row, index) => rankedOf(new CommonRankVO(row, rankType, index + 1)));
+    const kind = { [ERankActivityType.guildPower]: 'power', [ERankActivityType.guildMoney]: 'money' } as const;
+    showRanks(this.ui, {
+      title: activityRef.name,
+      type: activityRef.title,
+      rows,
+      own: ownAt(info?.curRank ?? 0, MathUtil.brief(info?.score ?? 0)),
+      desc: compared(kind[type as keyof typeof kind], info?.historyMax ?? 0),
+    });
+  }
+}

@@ -1,0 +1,50 @@
+import { DynamicActivityState } from '#framework/enums/activities';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import type { CmdRankType } from '#protocol/net';
+import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
+import { DyLimitTimeActivityProxy } from '../../limitReward/DyLimitTimeActivityProxy';
+import type { DyLimitTimeActivityVO } from '../../limitReward/DyLimitTimeActivityVO';
+import { RankProxy } from '../../rank/RankProxy';
+import { ownRanked, rankedOf } from '../../rank/view/ranked';
+import { showRanks } from '../../rank/view/showRanks';
+import { compared } from './compared';
+
+/** Kinds that count only what is above the best so far. */
+const COMPARED: Readonly<Record<number, 'power' | 'money'>> = { 7: 'power', 14: 'money' };
+
+/** Who came furthest in an activity that counts one thing for some days. */
+export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenRefId.limitActivity)<
+  readonly [rankType: CmdRankType, record: DyLimitTimeActivityVO]
+> {
+  static override readonly NAME: string = 'DyLimitTimeActivityRankDialog';
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.RankInfo]: ({ type }) => {
+        if (type === this.args[0]) this.updateUI();
+      },
+      [CmdCode.DyLimitRewardActivityInfo]: () => {
+        if (DyLimitTimeActivityProxy.re.activityState === DynamicActivityState.closed) this.destroy();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    void RankProxy.re.sendRankInfo(this.args[0]);
+  }
+
+  protected override updateUI(): void {
+    const [rankType, { kind, typeRef, extInfo }] = this.args;
+    const name = typeRef?.name ?? '';
+    showRanks(this.ui, {
+      title: name,
+      type: name,
+      rows: RankProxy.re.rankList(rankType).map((row) => rankedOf(row)),
+      own: ownRanked(RankProxy.re.myRankVO(rankType), rankType),
+      desc: compared(COMPARED[kind], Number(extInfo) || 0),
+    });
+  }
+}

@@ -1,0 +1,116 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { clock } from '#engine/Clock';
+import { EFnId } from '#framework/enums/EFnId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { UIHelper } from '#kit/UIHelper';
+import { type Leader, rankPage } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
+import { DyRankActivityDetailDialogUI } from '#ui/dynamicActivity/dyRankActivity/DyRankActivityDetailDialog';
+import { activityView } from '../../activity/view/activityView';
+import { FriendUtil } from '../../friend/FriendUtil';
+import { GuildProxy } from '../../guild/GuildProxy';
+import type { CommonRankVO } from '../../rank/CommonRankVO';
+import { RankProxy } from '../../rank/RankProxy';
+import { ownRanked, rankedOf } from '../../rank/view/ranked';
+import { getRPPathGift } from '../badges';
+import { DyRankActivityProxy } from '../DyRankActivityProxy';
+import type { DyRankActivityVO } from '../DyRankActivityVO';
+
+/** Neighbours don't rest while she looks. */
+const REFRESH_MS = 20_000;
+
+/** The board of one contest, with who leads, and the ways to its rewards and gifts. */
+export class DyRankActivityDetailDialog extends activityPage(
+  DyRankActivityDetailDialogUI,
+  CmdEnumActivityType.RankActivity,
+  EFnId.dyRankActivity,
+)<readonly [record: DyRankActivityVO]> {
+  protected override getActivityId(): string {
+    return this.record.activityId;
+  }
+
+  private get record(): DyRankActivityVO {
+    return this.args[0];
+  }
+
+  protected override listens(): Listens {
+    return on([CmdCode.RankInfo], ({ type }) => {
+      if (type === this.record.rankType) this.showScores();
+    });
+  }
+
+  protected override onInitUI(): void {
+    const { ui, record } = this;
+    const { activityId, activityRef, rankType } = record;
+    if (!activityView(this, activityId)) return;
+    DyRankActivityProxy.re.updateLastOpenActivityId(activityId);
+    ui.titleName.text = activityRef.name;
+    ui.btnTips.clickHandler = () => UIHelper.showSysDescView(activityRef.systemDesc);
+    ui.btnWays.visible = ui.imgGift.visible = record.isShow();
+    ui.imgMyRank.visible = record.isGuild;
+    ui.imgReward.visible = false;
+    this.bindWays();
+    rankPage(ui, [{ label: activityRef.name, load: () => this.load() }]);
+    if (rankType) clock.loop(REFRESH_MS, this, () => void RankProxy.re.sendRankInfo(rankType));
+  }
+
+  private bindWays(): void {
+    const { ui, record } = this;
+    const { activityRef, rankType } = record;
+    const { boxLeader, btnWays, imgGift, imgMyRank, imgRankReward } = ui;
+    boxLeader.mouseEnabled = true;
+    boxLeader.on('click', this, () => {
+      const row = RankProxy.re.rankList(rankType ?? 0)[ui.list.selectedIndex];
+      if (row && !record.isGuild) FriendUtil.showPlayerDetail(row.getPlayerId(), row.getServerId());
+    });
+    RPMgr.setNode(imgRankReward, getRPPathGift(record.activityId));
+    imgGift.on('click', this, () => open(imgGift, 'DyRankActivityShopView', record));
+    imgRankReward.on('click', this, () => open(imgRankReward, 'DyRankActivityRewardView', [record]));
+    btnWays.on('click', this, () =>
+      open(btnWays, 'GetWayDescDialog', [activityRef.getAway, activityRef.desc, activityRef.name + Language.p175]),
+    );
+    imgMyRank.on('click', this, () => {
+      if (GuildProxy.re.isMember && rankType) open(imgMyRank, 'ChallengeRankEasyDialog', [rankType, record]);
+      else gameHooks.showTips(Language.p176);
+    });
+  }
+
+  private async load() {
+    const { rankType } = this.record;
+    if (rankType) await RankProxy.re.sendRankInfo(rankType);
+    return { rows: this.rows, own: this.own };
+  }
+
+  private get rows(): Leader[] {
+    return RankProxy.re.rankList(this.record.rankType ?? 0).map((row) => ({
+      ...rankedOf(row),
+      clothes: () => clothesOf(row),
+    }));
+  }
+
+  private get own() {
+    const { rankType = 0 } = this.record;
+    return ownRanked(RankProxy.re.myRankVO(rankType), rankType);
+  }
+
+  /** Whoever is looked at stays. */
+  private showScores(): void {
+    this.ui.list.array = this.rows;
+    this.ui.own.show(this.own);
+  }
+
+  protected override onClose(): void {
+    clock.clearAll(this);
+  }
+}
+
+/** A guild is shown by its president. */
+async function clothesOf({ data }: CommonRankVO): Promise<readonly number[]> {
+  const { clothingInfo } = await RankProxy.re.sendGetPlayerClothing(data.presidentId || data.playerId);
+  return clothingInfo?.look?.clothingRefId ?? [];
+}

@@ -1,0 +1,88 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { EFnId } from '#framework/enums/EFnId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { bindTabs } from '#kit/view/bindTabs';
+import { moneyOffer, type Pack, type Price } from '#kit/view/pack';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { DyRankActivityShopViewUI } from '#ui/dynamicActivity/dyRankActivity/DyRankActivityShopView';
+import { DynamicActivityProxy } from '../../activity/DynamicActivityProxy';
+import { activityView } from '../../activity/view/activityView';
+import { byGift, type DyRankActivityGiftVO } from '../DyRankActivityGiftVO';
+import { DyRankActivityProxy } from '../DyRankActivityProxy';
+import type { DyRankActivityVO } from '../DyRankActivityVO';
+
+/** Gifts that help in a contest, as long as it runs. */
+export class DyRankActivityShopView extends activityPage(
+  DyRankActivityShopViewUI,
+  CmdEnumActivityType.RankActivity,
+  EFnId.dyRankActivity,
+)<DyRankActivityVO> {
+  private tab = 0;
+
+  protected override getActivityId(): string {
+    return this.args.activityId;
+  }
+
+  protected override listens(): Listens {
+    const { DynamicRankActivityBuyInfo, DynamicRankActivityBuy, DynamicRankActivityBuyBc, ProductInfo } = CmdCode;
+    return on(
+      [DynamicRankActivityBuyInfo, DynamicRankActivityBuy, DynamicRankActivityBuyBc, ProductInfo],
+      this.updateUI,
+    );
+  }
+
+  protected override onInitUI(): void {
+    const { activityId, activityRef, giftTypeNameMap } = this.args;
+    if (!activityView(this, activityId)) return;
+    this.ui.imgBG.skin = PathUtil.getChallengeRankBgUrl(activityRef.resources);
+    this.ui.lbName.text = activityRef.name;
+    const tabs = [...giftTypeNameMap].sort(([a], [b]) => a - b);
+    bindTabs(this.ui.listLabel, tabs, {
+      label: ([, name]) => name,
+      select: ([type]) => {
+        this.tab = type;
+        this.updateUI();
+      },
+    });
+    void DyRankActivityProxy.re.sendRankActivityBuyInfo(activityId);
+  }
+
+  protected override updateUI(): void {
+    const { activityId } = this.args;
+    const record = DyRankActivityProxy.re.getDyRankActivityVO(activityId) ?? this.args;
+    const isOpen = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId);
+    this.ui.listContent.array = record
+      .getGiftBuyInfoByType(this.tab)
+      .sort(byGift)
+      .map((gift) => packOf(gift, isOpen));
+  }
+}
+
+function packOf(gift: DyRankActivityGiftVO, isOpen: boolean): Pack {
+  const { activityId, buyCount, ref } = gift;
+  return {
+    name: ref.name,
+    rewards: ItemUtils.design2itemList(ref.reward),
+    price: priceOf(gift),
+    left: Math.max(0, ref.count - buyCount),
+    limit: Language.p872,
+    ...(!isOpen && { locked: Language.p510 }),
+    ...(gift.isExchange && { asks: 'howMany' }),
+    buy: async (count) => {
+      if (!gift.isRecharge) return DyRankActivityProxy.re.sendRankActivityBuy(activityId, ref.refId, count);
+      const sold = moneyOffer(ref.productId);
+      if (sold) return sold.order(CmdPayType.DynamicRankActivityType, `${ref.refId}`);
+      gameHooks.showTips(Language.p356);
+    },
+  };
+}
+
+function priceOf({ isFree, isRecharge, ref }: DyRankActivityGiftVO): Price {
+  if (isFree) return 'free';
+  return isRecharge ? { product: ref.productId } : { items: ItemUtils.design2itemList(ref.cost) };
+}

@@ -1,0 +1,49 @@
+import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import type { ItemBox } from '#kit/item/ItemBox';
+import { CmdItemType } from '#protocol/net';
+import { SelectShopDialogItemUI } from '#ui/selectShop/item/SelectShopDialogItem';
+import { SelectShopProxy } from '../../SelectShopProxy';
+import { type Candidate, type ChosenPack, type Grade, getOrderSelectCount } from '../../SelectShopRules';
+import { itemOf } from './SelectViewItem';
+
+export interface GradeChoice {
+  readonly grade: Grade;
+  readonly pack: ChosenPack;
+  readonly picks: readonly Candidate[];
+  choose(candidate: Candidate, box: Node): void;
+}
+
+const COLOURS: Readonly<Record<Grade, string>> = { 1: '#de576c', 2: '#dc8d48', 3: '#be48dc' };
+
+/** What can be chosen from a grade. */
+export class SelectDialogItem extends SelectShopDialogItemUI {
+  override $varName = 'SelectDialogItem';
+
+  set dataSource(choice: GradeChoice | undefined) {
+    if (choice) this.setData(choice);
+  }
+
+  setData({ grade, pack, picks, choose }: GradeChoice): void {
+    const { lbDesc, lbName, list } = this;
+    const candidates = SelectShopProxy.re
+      .getItemRefs()
+      .filter(({ order, shopId }) => order === grade && shopId === pack.refId);
+    lbName.text = Language.selectGrades[grade - 1]!;
+    lbDesc.text = StringUtil.format(Language.y171, getOrderSelectCount(pack, grade));
+    lbDesc.color = COLOURS[grade];
+    list.renderHandler = (box: ItemBox, index: number) => {
+      const { vo } = box;
+      box.showTipsEnable = false;
+      box.isCheck = picks.includes(candidates[index]!);
+      box.check.selected = true;
+      box.showGive(vo?.itemType === CmdItemType.clothing && vo.getBagCount() > 0);
+    };
+    list.mouseHandler = ({ type }: PointerEvent, index: number) => {
+      if (type === 'click') choose(candidates[index]!, list.getCell(index)!);
+    };
+    list.array = candidates.map(itemOf);
+  }
+}

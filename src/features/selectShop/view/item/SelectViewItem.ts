@@ -1,0 +1,68 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import type { PointerEvent } from '#engine/Stage';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import type { ItemBox } from '#kit/item/ItemBox';
+import { UIHelper } from '#kit/UIHelper';
+import { moneyOffer } from '#kit/view/pack';
+import { ask, open } from '#kit/view/tap';
+import { CmdPayType } from '#protocol/net';
+import { SelectShopViewItemUI } from '#ui/selectShop/item/SelectShopViewItem';
+import { orderProduct } from '../../../recharge/orderProduct';
+import { SelectShopProxy } from '../../SelectShopProxy';
+import type { Candidate, ChosenPack } from '../../SelectShopRules';
+
+export const itemOf = (candidate: Candidate | null): ItemVO | null =>
+  ItemUtils.design2itemList(candidate?.item)[0] ?? null;
+
+/** A pack: what is always in it, and the places that she fills. */
+export class SelectViewItem extends SelectShopViewItemUI {
+  override $varName = 'SelectViewItem';
+
+  set dataSource(pack: ChosenPack | undefined) {
+    if (pack) this.setData(pack);
+  }
+
+  setData(pack: ChosenPack): void {
+    const { btnBuy, imgFinish, lbName, lbVip, listReward, vReward } = this;
+    const { re } = SelectShopProxy;
+    const left = re.leftOf(pack);
+    const sold = moneyOffer(pack.productId);
+    const slots = re.slotsOf(pack);
+    vReward.setData(ItemUtils.design2itemList(pack.reward)[0]);
+    lbName.text = `${pack.name} (${left}/${pack.count})`;
+    btnBuy.visible = left > 0;
+    btnBuy.label = sold?.price ?? Language.p118;
+    btnBuy.clickHandler = () => this.buy(pack);
+    lbVip.visible = left > 0 && !!sold;
+    lbVip.text = StringUtil.format(Language.vipGain, sold?.vip ?? 0);
+    imgFinish.visible = left === 0;
+    listReward.renderHandler = (box: ItemBox) => {
+      box.showTipsEnable = false;
+      if (!box.vo) box.setLabNum(Language.selectOne);
+    };
+    listReward.array = slots.map(itemOf);
+    listReward.mouseHandler = ({ type }: PointerEvent) => {
+      if (type !== 'click') return;
+      if (left > 0) open(listReward, 'SelectShopDialog', [pack, slots]);
+      else gameHooks.showTips(Language.p960);
+    };
+  }
+
+  /** What is not chosen yet is chosen first. */
+  private buy(pack: ChosenPack): void {
+    const { btnBuy } = this;
+    const { productId, refId, name } = pack;
+    const slots = SelectShopProxy.re.slotsOf(pack);
+    if (slots.includes(null)) {
+      open(btnBuy, 'SelectShopDialog', [pack, slots]);
+      return;
+    }
+    const order = () => ask(btnBuy, () => orderProduct(productId, CmdPayType.SelectShop, refId));
+    const sold = moneyOffer(productId);
+    if (sold) UIHelper.showConfirmView(StringUtil.format(Language.Lang.lb74, sold.price, '', name), order);
+    else void order();
+  }
+}

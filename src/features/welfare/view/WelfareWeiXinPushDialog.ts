@@ -1,0 +1,26 @@
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { WelfarePushDialogUI } from '#ui/welfare/WelfarePushDialog';
+import { eWelfareType } from '../welfareTabs';
+import { pushRewards } from './push';
+
+/** Invites her to have the news of the street sent to her. */
+export class WelfareWeiXinPushDialog extends view(WelfarePushDialogUI) {
+  static override readonly NAME: string = 'WelfareWeiXinPushDialog';
+
+  protected override onInitUI(): void {
+    const { imgBg, listReward, imgGo } = this.ui;
+    imgBg.skin = 'ui/welfare/push/wb_04.png';
+    listReward.array = pushRewards();
+    imgGo.clickHandler = () => {
+      open(imgGo, 'WelfareDialog', [eWelfareType.WeiXinPush]);
+      this.destroy();
+    };
+  }
+
+  protected override finalClose(): void {
+    EventCenter.eventAll(NotifyName.WEI_XIN_CLOSE);
+  }
+}

@@ -1,0 +1,18 @@
+/** The length that limits are given in: 1 for a Latin letter, 2 for a Chinese character. */
+export function weightOf(text: string): number {
+  let weight = 0;
+  for (let i = 0; i < text.length; i++) weight += text.charCodeAt(i) <= 128 ? 1 : 2;
+  return weight;
+}
+
+/** The longest beginning that weighs no more; it never ends inside a character. */
+export function beginningOf(text: string, most: number): string {
+  let end = 0;
+  let left = most;
+  for (const letter of text) {
+    left -= weightOf(letter);
+    if (left < 0) break;
+    end += letter.length;
+  }
+  return text.slice(0, end);
+}

@@ -1,0 +1,13 @@
+import type { Node } from '#engine/Node';
+import { Image } from '#engine/ui/Image';
+import { PathUtil } from '#framework/util/PathUtil';
+
+const TICK = 'tick';
+
+/** In the corner of a tab on which nothing is left to do. */
+export function markDone(tab: Node, isDone: boolean): void {
+  tab.getChildByName(TICK)?.destroy();
+  if (!isDone) return;
+  const mark = tab.addChild(new Image());
+  Object.assign(mark, { name: TICK, skin: PathUtil.redPointFinishIcon, width: 40, height: 35, right: 4, top: -6 });
+}

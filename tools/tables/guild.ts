@@ -1,0 +1,81 @@
+import { readFileSync } from 'node:fs';
+import { Country, eAttributeType } from '#framework/enums/talents';
+import { writeRows } from './rowFile';
+
+/** Writes what guilds can learn, at what price and how far: `npx tsx tools/tables/guild.ts`. */
+
+const TOP = 10;
+/** How far a guild of each level can bring each of them. */
+const LIMITS = [0, 2, 4, 7, 10];
+const CONTRIBUTION = 100050;
+const [BUILDING, HIRING, PARTNERS] = [1, 2, 3];
+const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
+
+interface Skill {
+  readonly type: number;
+  readonly effectTarget: number;
+  readonly name: string;
+  /** At a level: what the rules read, and what players do. */
+  effect(level: number): readonly [effectDesc: string, desc: string];
+}
+
+const shops: readonly { refId: number; name: string }[] = JSON.parse(
+  readFileSync('assets/tables/BuildingRef.json', 'utf8'),
+);
+const strong = (text: string): string => `<font color='#e2606f'>${text}</font>`;
+
+const skills: readonly Skill[] = [
+  {
+    type: BUILDING,
+    effectTarget: 0,
+    name: '营造法式',
+    effect: (level) => [`${200 * level}`, `修建会馆所得的贡献 ${strong(`+${2 * level}%`)}`],
+  },
+  ...shops.map(
+    ({ refId, name }): Skill => ({
+      type: HIRING,
+      effectTarget: refId,
+      name: `${name}荐工`,
+      effect: (level) => [`${100 * level}`, `${name}招募伙计的花费 ${strong(`-${level}%`)}`],
+    }),
+  ),
+  ...Object.entries(Country).map(
+    ([country, name]): Skill => ({
+      type: PARTNERS,
+      effectTarget: Number(country),
+      name: `${name}同乡会`,
+      effect: (level) => [
+        JSON.stringify([operate, minAtk, maxAtk, minHp, maxHp].map((type) => [type, 0, 100 * level])),
+        `${name}伙伴的全部属性 ${strong(`+${level}%`)}`,
+      ],
+    }),
+  ),
+];
+
+const each = skills.map((skill, i) => ({ refId: i + 1, ...skill }));
+
+writeRows(
+  'GuildSkillRef',
+  each.map(({ refId, type, effectTarget, name }) => ({
+    refId,
+    type,
+    effectTarget,
+    icon: `${1400 + refId}`,
+    name,
+    maxLevel: TOP,
+  })),
+);
+writeRows(
+  'GuildSkillLevelRef',
+  each.flatMap(({ refId, effect }) =>
+    Array.from({ length: TOP + 1 }, (_, level) => {
+      const [effectDesc, desc] = effect(level);
+      const cost = level < TOP ? `1_${CONTRIBUTION}_${50 * (level + 1)}` : '';
+      return { guildSkillRefId: refId, level, effectDesc, desc, cost };
+    }),
+  ),
+);
+writeRows(
+  'GuildSkillLevelLimitRef',
+  LIMITS.flatMap((maxLevel, i) => each.map(({ refId }) => ({ refId: i + 1, guildSkillRefId: refId, maxLevel }))),
+);

@@ -1,0 +1,273 @@
+import { stateAt } from '#features/activity/ActivityRules';
+import { bandOf, CHALLENGE_RANK_TYPE, ERankActivityType, isGuildKind } from '#features/rankContest/ContestRules';
+import {
+  rankActivityGuildRewardRef,
+  rankActivityRechargeRef,
+  rankActivityRef,
+  rankActivityRewardRef,
+} from '#features/rankContest/tables';
+import { DynamicActivityState } from '#framework/enums/activities';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { DAY, MINUTE } from '../Clock';
+import { type Handlers, Refusal } from '../handlers';
+import { activity, type Run, rowsOf } from '../kit/activities';
+import { type Goods, goodsOf, grant, joined } from '../kit/goods';
+import { type Guild, guildOf, guildsOf, membersOf, presidentOf } from '../kit/guilds';
+import { totalPowerOf } from '../kit/partners';
+import { cardOf } from '../kit/people';
+import { type Board, boardOf, boards } from '../kit/ranks';
+import { rememberTogether } from '../kit/remember';
+import { rivalScore } from '../kit/rivals';
+import { sell } from '../kit/sell';
+import { sells } from '../kit/sellers';
+import type { Player } from '../Player';
+import type { World } from '../world';
+import { totalIncome } from './buildings';
+
+const { money, power, guildPower } = ERankActivityType;
+
+interface Contest {
+  score: number;
+  /** What she had when it began, where growth counts. */
+  readonly before: number;
+  readonly gifts: Record<number, number>;
+  /** The reward of her place, and of that among the members of her guild. */
+  isPaid: boolean;
+  isMemberPaid: boolean;
+}
+type ContestRun = Run<Contest>;
+
+const contests = activity(
+  CmdEnumActivityType.RankActivity,
+  (player): Contest => ({
+    ...{ score: 0, before: totalPowerOf(player), gifts: {} },
+    ...{ isPaid: false, isMemberPaid: false },
+  }),
+);
+
+const kindOf = ({ rows }: Pick<ContestRun, 'rows'>): number => rows(rankActivityRef)[0]!.type;
+const runOf = (player: Player, kind: number): ContestRun | undefined =>
+  contests.runs(player).find((run) => kindOf(run) === kind);
+const isOn = ({ world }: Player, run: ContestRun): boolean =>
+  stateAt(run, world.clock.now()).state === DynamicActivityState.ongoing;
+
+// Scores
+
+/** What the best player of a server gathers in a day, as she stood when the contest began. */
+const paces = rememberTogether('contests', () => ({ daily: {} as Record<string, number> }));
+const LEAST: Readonly<Record<number, number>> = { [money]: 200_000, [power]: 2000, [guildPower]: 2000 };
+/** By which her partners grow. */
+const GROWTH = 0.1;
+
+function dailyOf(player: Player, run: ContestRun): number {
+  const { daily } = paces(player);
+  const { world, record } = player;
+  const players = [...world.players.values()].filter(
+    (one) => !one.isNeighbour && one.record.serverId === record.serverId,
+  );
+  const kind = kindOf(run);
+  const gain = (one: Player): number =>
+    kind === money ? (totalIncome(one) * DAY) / MINUTE : totalPowerOf(one) * GROWTH;
+  daily[run.activityId] ??= Math.max(LEAST[kind] ?? 0, ...players.map(gain));
+  return daily[run.activityId]!;
+}
+
+/** Partners grow in many ways, so that is looked up; money is counted as it comes. */
+function scoreOf(player: Player, run: ContestRun): number {
+  const { state } = run;
+  if (kindOf(run) !== money && isOn(player, run))
+    state.score = Math.max(state.score, totalPowerOf(player) - state.before);
+  return state.score;
+}
+
+const scoreIn =
+  (kind: number) =>
+  (player: Player): number => {
+    const run = runOf(player, kind);
+    if (!run) return 0;
+    return player.isNeighbour ? rivalScore(player, dailyOf(player, run), run) : scoreOf(player, run);
+  };
+
+/** What her client is told of her claims, beside her own place. */
+function withClaims(kind: number, board: Board): Board {
+  return {
+    ...board,
+    own(player) {
+      const run = runOf(player, kind);
+      const extInfo = JSON.stringify(run ? claimsOf(player, run) : {});
+      return { ...board.own(player), extInfo };
+    },
+  };
+}
+
+// Guilds
+
+const guildScore = (player: Player, guild: Guild): number =>
+  membersOf(player.world, guild).reduce((sum, member) => sum + scoreIn(guildPower)(member), 0);
+
+const guildBoard: Board = {
+  list: (player) =>
+    guildsOf(player)
+      .map((guild) => {
+        const president = presidentOf(player.world, guild);
+        return {
+          ...{ playerId: guild.id, playerName: guild.name, badgeRefId: guild.badge, serverId: player.record.serverId },
+          ...{ presidentName: president.record.nickname, presidentId: president.id },
+          playerScore: guildScore(player, guild),
+        };
+      })
+      .filter(({ playerScore }) => playerScore > 0)
+      .sort((a, b) => b.playerScore - a.playerScore),
+  own(player) {
+    const guild = guildOf(player);
+    const place = guild ? guildBoard.list(player).findIndex(({ playerId }) => playerId === guild.id) : -1;
+    return { myRank: place + 1, myScore: guild ? guildScore(player, guild) : 0 };
+  },
+  reward: () => [],
+};
+
+/** The best of her guild first; without one, nobody. */
+function membersRanked(player: Player): { readonly player: Player; readonly score: number }[] {
+  const guild = guildOf(player);
+  return (guild ? membersOf(player.world, guild) : [])
+    .map((member) => ({ player: member, score: scoreIn(guildPower)(member) }))
+    .sort((a, b) => b.score - a.score);
+}
+
+const bare = new Map<number, Board>([
+  [money, boardOf(scoreIn(money))],
+  [power, boardOf(scoreIn(power))],
+  [guildPower, guildBoard],
+]);
+for (const [kind, board] of bare) boards.set(CHALLENGE_RANK_TYPE[kind]!, withClaims(kind, board));
+
+// Rewards
+
+const placeOf = (player: Player, run: ContestRun): number => bare.get(kindOf(run))?.own(player).myRank ?? 0;
+const memberPlaceOf = (player: Player): number => membersRanked(player).findIndex((one) => one.player === player) + 1;
+
+/** What waits for her once the contest is over. */
+function rewardOf(player: Player, run: ContestRun): Goods[] {
+  const band = bandOf(run.rows(rankActivityRewardRef), placeOf(player, run));
+  if (!band || run.state.isPaid) return [];
+  return [
+    ...goodsOf(band.reward),
+    ...goodsOf(band.designation),
+    ...goodsOf(band.reward1),
+    ...goodsOf(band.designation1),
+  ];
+}
+function memberRewardOf(player: Player, run: ContestRun): Goods[] {
+  if (!isGuildKind(kindOf(run)) || run.state.isMemberPaid) return [];
+  return goodsOf(bandOf(run.rows(rankActivityGuildRewardRef), memberPlaceOf(player))?.reward ?? '');
+}
+
+/** By the names that the client reads. */
+function claimsOf(player: Player, run: ContestRun) {
+  const isOver = run.endTime <= player.world.clock.now();
+  return {
+    dyAlreadyReceived: run.state.isPaid,
+    dyCanReceivedReward: isOver && !run.state.isPaid && rewardOf(player, run).length > 0,
+    dyGuildMemberReward: isOver && memberRewardOf(player, run).length > 0,
+  };
+}
+
+function claim(player: Player, run: ContestRun, isMember: boolean) {
+  const goods = isMember ? memberRewardOf(player, run) : rewardOf(player, run);
+  if (goods.length === 0) throw new Refusal('没有可以领取的名次奖励');
+  if (isMember) run.state.isMemberPaid = true;
+  else run.state.isPaid = true;
+  return grant(player, joined(goods));
+}
+
+// Gifts
+
+const giftsOf = ({ gifts }: Contest) =>
+  Object.entries(gifts).map(([refId, buyCount]) => ({ refId: Number(refId), buyCount }));
+const giftOf = ({ gifts }: Contest, refId: number) => ({ refId, buyCount: gifts[refId] ?? 0 });
+
+export const handlers: Handlers = {
+  [CmdCode.DynamicRankActivityBuyInfo]: contests.always((_, { activityId }, { state }) => ({
+    activityId,
+    infos: giftsOf(state),
+  })),
+  [CmdCode.DynamicRankActivityBuy]: contests.play((player, { activityId, refId, buyCount }, { state, rows }) => {
+    const wares = rows(rankActivityRechargeRef)
+      .filter(({ productId }) => !productId)
+      .map((row) => ({ id: row.refId, item: row.reward, price: row.cost, amount: row.count }));
+    const reward = sell(wares)(player, state.gifts, refId, buyCount || 1);
+    return { activityId, infos: giftOf(state, refId), reward };
+  }),
+  [CmdCode.DynamicRankActivityReward]: contests.award((player, { activityId, guildReward }, run) => ({
+    activityId,
+    reward: claim(player, run, guildReward),
+  })),
+  [CmdCode.DynamicRankActivityInfo]: (player) => ({
+    list: contests.runs(player).map((run) => {
+      const { dyAlreadyReceived, dyCanReceivedReward, dyGuildMemberReward } = claimsOf(player, run);
+      return {
+        activityId: run.activityId,
+        alreadyReceived: dyAlreadyReceived,
+        canReceivedReward: dyCanReceivedReward || dyGuildMemberReward,
+        guildMemberReward: dyGuildMemberReward,
+      };
+    }),
+  }),
+  [CmdCode.DynamicGuildMemberRank]: contests.always((player, { activityId }, run) => {
+    const ranked = isGuildKind(kindOf(run)) ? membersRanked(player) : [];
+    return {
+      activityId,
+      rankInfos: ranked.map(({ player: member, score }) => {
+        const card = cardOf(member);
+        return { ...card, playerName: card.nickname, playerScore: score };
+      }),
+      score: ranked.find((one) => one.player === player)?.score ?? 0,
+      curRank: memberPlaceOf(player) || -1,
+      historyMax: run.state.before + run.state.score,
+    };
+  }),
+};
+
+const soldEver = ['earningsContest', 'powerContest', 'guildContest'].flatMap((name) =>
+  rowsOf(name, rankActivityRechargeRef),
+);
+
+/** Where a gift that is sold for money lies. */
+const giftFor = (player: Player, refId: number) =>
+  contests.runs(player).flatMap((run) => {
+    const row = run.rows(rankActivityRechargeRef).find((one) => one.refId === refId && one.productId > 0);
+    return row ? { run, row } : [];
+  })[0];
+
+export function start(world: World): void {
+  world.events.on('happened', (player, what, count) => {
+    const run = what === 'earn' ? runOf(player, money) : undefined;
+    if (run && isOn(player, run)) run.state.score += count;
+  });
+  // What grew until the last minute counts.
+  world.clock.each('slow', () => {
+    for (const player of world.online()) for (const run of contests.runs(player)) scoreOf(player, run);
+  });
+  sells(CmdPayType.DynamicRankActivityType, {
+    check(player, { param, productId }) {
+      const gift = giftFor(player, Number(param));
+      if (!gift || !isOn(player, gift.run)) return false;
+      return gift.row.productId === productId && (gift.run.state.gifts[gift.row.refId] ?? 0) < gift.row.count;
+    },
+    deliver(player, { param, productId }) {
+      const gift = giftFor(player, Number(param));
+      if (!gift) {
+        // The contest has ended since it was ordered.
+        const row = soldEver.find((one) => one.refId === Number(param) && one.productId === productId);
+        grant(player, goodsOf(row?.reward ?? ''));
+        return;
+      }
+      const { run, row } = gift;
+      run.state.gifts[row.refId] = (run.state.gifts[row.refId] ?? 0) + 1;
+      const reward = grant(player, goodsOf(row.reward));
+      const infos = giftOf(run.state, row.refId);
+      player.tell(CmdCode.DynamicRankActivityBuyBc, { activityId: run.activityId, infos, reward });
+    },
+  });
+}

@@ -1,0 +1,48 @@
+import { fiveGodsDirectBuyRef } from '#features/temple/tables';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { CmdPayType } from '#protocol/net';
+import type { Handlers } from '../handlers';
+import { goodsOf, grant } from '../kit/goods';
+import { remember } from '../kit/remember';
+import { sells } from '../kit/sellers';
+import { tableOf } from '../kit/tables';
+import type { Player } from '../Player';
+import type { World } from '../world';
+import { isFunctionOpen } from './levels';
+import { callGod } from './temple';
+
+const packs = tableOf(fiveGodsDirectBuyRef);
+
+const memory = remember('godPacks', () => ({ bought: [] as number[] }));
+
+/** One after the other. */
+const next = (player: Player) => packs.find(({ refId }) => !memory(player).bought.includes(refId));
+
+const infoOf = (player: Player) => ({
+  info: { curRefId: next(player)?.refId ?? 0, buyRefIds: memory(player).bought },
+});
+
+export const handlers: Handlers = {
+  [CmdCode.FiveGodsDirectBuyInfo]: infoOf,
+};
+
+export function start({ clock, store }: World): void {
+  const days = (): number => clock.dayOf() - clock.dayOf(store.data.openTime) + 1;
+  // Nobody names the pack: each has a price of its own.
+  sells(CmdPayType.fiveGodsDirectBuy, {
+    check: (player, { productId }) => {
+      const pack = next(player);
+      const isOpen = isFunctionOpen(player, eOpenRefId.Temple);
+      return isOpen && pack?.productId === productId && player.record.level >= pack.level && days() >= pack.openDay;
+    },
+    deliver: (player, { productId }) => {
+      const { refId, godId, reward } = packs.find((pack) => pack.productId === productId)!;
+      const { bought } = memory(player);
+      if (!bought.includes(refId)) bought.push(refId);
+      callGod(player, godId);
+      player.tell(CmdCode.FiveGodsDirectBuyPayBc, { buyId: refId, reward: grant(player, goodsOf(reward)) });
+      player.tell(CmdCode.FiveGodsDirectBuyInfoBc, infoOf(player));
+    },
+  });
+}

@@ -1,0 +1,209 @@
+import { constantRef } from '#data/ref/tables/tables';
+import { isOfficer } from '#features/guild/GuildRules';
+import {
+  eNoctivagantReward,
+  isWithin,
+  MOST_REMINDERS,
+  reached,
+  spanOf,
+} from '#features/guildNoctivagant/NoctivagantRules';
+import { guildNoctivagantRewardRef, guildNoctivagantTitleRef } from '#features/guildNoctivagant/tables';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { ChatChannel, type CmdGuildNoctivagantInfo } from '#protocol/net';
+import { HOUR, MINUTE } from '../Clock';
+import { type Handlers, Refusal } from '../handlers';
+import { message, say } from '../kit/chat';
+import { outfitOf } from '../kit/clothes';
+import {
+  type Guild,
+  guildOf,
+  guildsOf,
+  isPlayed,
+  jobIn,
+  membersOf,
+  ownGuild,
+  rememberGuild,
+  tellGuild,
+} from '../kit/guilds';
+import { judge, scoreIn } from '../kit/judge';
+import { eldersOf } from '../kit/people';
+import { personOf } from '../kit/person';
+import { reaction } from '../kit/reactions';
+import { tableOf } from '../kit/tables';
+import type { Player } from '../Player';
+import type { World } from '../world';
+import { write } from './email';
+
+interface Walker {
+  /** Where she stands in the street, from 1 on. */
+  readonly place: number;
+  best: number;
+  clothes: readonly number[];
+}
+
+interface Night {
+  day: number;
+  walkers: Record<number, Walker>;
+  reminders: Record<number, number>;
+}
+
+const titles = tableOf(guildNoctivagantTitleRef);
+const rewards = tableOf(guildNoctivagantRewardRef);
+const ofKind = (kind: eNoctivagantReward) => rewards.filter(({ type }) => type === kind);
+const [GRADES, CROWDS] = [ofKind(eNoctivagantReward.grade), ofKind(eNoctivagantReward.members)];
+const hours = tableOf(constantRef).get('GuildNoctivagantTime')!.value;
+
+/** Ten places for each screen of the street, 1 to 10 in the middle one. Four of those lie half behind the controls. */
+const PLACES = Array.from({ length: 30 }, (_, i) => i + 1);
+const MIDDLE = [10, 8, 7, 6, 5, 4];
+/** A player stands where she sees herself; members spread over the whole street and leave her room. */
+const HERS = [...MIDDLE.toReversed(), ...PLACES.slice(10), ...PLACES];
+const THEIRS = [...PLACES.slice(0, 10).flatMap((i) => [10 + i, 20 + i, MIDDLE[i - 1] ?? 10 + i]), ...PLACES];
+
+/** Each member comes at an hour of her own, more of them early in the day: nobody shall find the street empty. */
+const LAST_HOUR = 22;
+
+const nights = rememberGuild('patrol', (): Night => ({ day: 0, walkers: {}, reminders: {} }));
+
+const titleOf = (day: number) => titles[day % titles.length]!;
+const isOpen = ({ clock }: World): boolean => isWithin(spanOf(hours, clock.startOf(clock.dayOf())), clock.now());
+const comesAt = ({ id, world }: Player, day: number): number =>
+  world.clock.startOf(day) + (((id * 37 + day * 11) % 100) / 100) ** 2 * LAST_HOUR * HOUR;
+
+/** The present night. The one before is paid for as soon as it is over. */
+function nightOf(world: World, guild: Guild): Night {
+  const night = nights(guild);
+  const day = world.clock.dayOf();
+  if (night.day !== day) {
+    if (night.day > 0) settle(world, guild, night);
+    Object.assign(night, { day, walkers: {}, reminders: {} });
+  }
+  comeOut(world, guild, night, world.clock.now());
+  return night;
+}
+
+/** Lets all come whose hour has come, and says whether there are any. */
+function comeOut(world: World, guild: Guild, night: Night, time: number): boolean {
+  const late = membersOf(world, guild).filter(
+    (member) => member.isNeighbour && !night.walkers[member.id] && comesAt(member, night.day) <= time,
+  );
+  for (const member of late) enter(night, member, outfitOf(member));
+  return late.length > 0;
+}
+
+function enter(night: Night, member: Player, clothes: readonly number[]): void {
+  const score = scoreIn(clothes, titleOf(night.day).clothingStageRefId);
+  const known = night.walkers[member.id];
+  if (known) {
+    known.best = Math.max(known.best, score);
+    known.clothes = clothes;
+    return;
+  }
+  const taken = Object.values(night.walkers).map(({ place }) => place);
+  const place = (member.isNeighbour ? THEIRS : HERS).find((one) => !taken.includes(one)) ?? 0;
+  night.walkers[member.id] = { place, best: score, clothes };
+}
+
+/** What has no button to claim it comes by letter. */
+function settle(world: World, guild: Guild, night: Night): void {
+  comeOut(world, guild, night, world.clock.startOf(night.day + 1));
+  const crowd = reached(CROWDS, membersOf(world, guild).filter(({ id }) => night.walkers[id]).length);
+  for (const member of membersOf(world, guild)) {
+    const walker = night.walkers[member.id];
+    if (!walker || member.isNeighbour) continue;
+    const grade = reached(GRADES, walker.best);
+    const brought = [grade, crowd].flatMap((row) => row ?? []);
+    const text = `昨晚的灯街夜巡，你的搭配得了 ${walker.best} 分，${brought.map(({ desc }) => desc).join('，')}。奖励请收好，今晚再见。`;
+    write(member, 1, '灯街夜巡奖励', text, brought.map(({ reward }) => reward).join(','));
+  }
+}
+
+/** All members, whether they came or not. */
+function listOf(world: World, guild: Guild, { walkers, reminders }: Night): Body<CmdGuildNoctivagantInfo>[] {
+  const members = membersOf(world, guild);
+  const order = members.flatMap(({ id }) => walkers[id] ?? []).sort((a, b) => b.best - a.best);
+  return members.map((member) => {
+    const { nickname = '', online, offlineTime, playerPersonality } = personOf(member);
+    const walker = walkers[member.id];
+    return {
+      ...{ playerId: member.id, playerName: nickname, online, offlineTime, playerPersonality },
+      ...{ sort: walker?.place ?? 0, maxScore: walker?.best ?? 0, clothingRefId: [...(walker?.clothes ?? [])] },
+      ...{ rank: walker ? order.indexOf(walker) + 1 : 0, tipsCount: reminders[member.id] ?? 0 },
+    };
+  });
+}
+
+/** One more changes the places of others. */
+function tellNight(world: World, guild: Guild): void {
+  const infos = listOf(world, guild, nights(guild)).filter(({ sort }) => (sort ?? 0) > 0);
+  tellGuild(world, guild, CmdCode.GuildNoctivagantChangeBc, { infos });
+}
+
+const hurry = reaction('patrol', (member, guildId: number) => {
+  const guild = guildsOf(member).find(({ id }) => id === guildId);
+  if (!guild || !(member.id in guild.members) || !isOpen(member.world)) return;
+  const night = nightOf(member.world, guild);
+  if (night.walkers[member.id]) return;
+  enter(night, member, outfitOf(member));
+  tellNight(member.world, guild);
+});
+
+export const handlers: Handlers = {
+  [CmdCode.GuildNoctivagantInfo]: (player) => {
+    const guild = ownGuild(player);
+    const night = nightOf(player.world, guild);
+    return { infos: listOf(player.world, guild, night), titleRefId: titleOf(night.day).refId };
+  },
+  [CmdCode.GuildNoctivagantClothingBattle]: (player, { clothingRefId }) => {
+    const guild = ownGuild(player);
+    if (!isOpen(player.world)) throw new Refusal('夜巡还没有开始');
+    const night = nightOf(player.world, guild);
+    const { scoreInfo } = judge(player, clothingRefId, titleOf(night.day).clothingStageRefId);
+    enter(night, player, clothingRefId);
+    tellNight(player.world, guild);
+    return { clothingRefId, scoreInfo };
+  },
+  [CmdCode.GuildNoctivagantExit]: () => ({}),
+  [CmdCode.GuildNoctivagantTips]: (player, { playerId }) => {
+    const { world } = player;
+    const guild = ownGuild(player);
+    const { walkers, reminders } = nightOf(world, guild);
+    if (!isOfficer(jobIn(guild, player))) throw new Refusal('你在商会里的职位还不能这样做');
+    if (!isOpen(world)) throw new Refusal('夜巡还没有开始');
+    const isForAll = !(playerId > 0);
+    const absent = membersOf(world, guild).filter(
+      ({ id }) => !walkers[id] && (reminders[id] ?? 0) < MOST_REMINDERS && (isForAll || id === playerId),
+    );
+    if (absent.length === 0) throw new Refusal('现在没有要提醒的人');
+    // A call to everybody is heard by everybody.
+    const reminded = isForAll ? membersOf(world, guild) : absent;
+    for (const { id } of reminded) reminders[id] = (reminders[id] ?? 0) + 1;
+    for (const [i, member] of absent.entries()) hurry(member, guild.id, (i + 1) * MINUTE);
+    say(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildNoctivagant, {}));
+    return { playerIds: reminded.map(({ id }) => id) };
+  },
+};
+
+export function start(world: World): void {
+  const played = (): Guild[] =>
+    eldersOf(world)
+      .flatMap(guildsOf)
+      .filter((guild) => isPlayed(world, guild));
+  world.events.on('card', (player, card) => {
+    const guild = guildOf(player);
+    const night = guild && nights(guild);
+    const walker = night?.day === world.clock.dayOf() ? night.walkers[player.id] : undefined;
+    card.guildNoctivagantClothingId = [...(walker?.clothes ?? [])];
+  });
+  world.clock.each('day', () => {
+    for (const guild of played()) nightOf(world, guild);
+  });
+  world.clock.each('slow', (now) => {
+    for (const guild of played()) {
+      const night = nights(guild);
+      if (night.day === world.clock.dayOf() && comeOut(world, guild, night, now)) tellNight(world, guild);
+    }
+  });
+}

@@ -1,0 +1,121 @@
+import { GiftPage, GiftType, isOffered, type LimitBuyGift } from '#features/limitBuyGift/LimitBuyGiftRules';
+import { limitBuyGiftActivityRef } from '#features/limitBuyGift/tables';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { DAY } from '../Clock';
+import { type Handlers, Refusal } from '../handlers';
+import { activity, rowsOf } from '../kit/activities';
+import { goodsOf, grant } from '../kit/goods';
+import { sell } from '../kit/sell';
+import { sells } from '../kit/sellers';
+import type { Player } from '../Player';
+import { write } from './email';
+
+interface Bought {
+  readonly counts: Record<number, number>;
+  /** What comes day by day: when it was bought, and the days that were claimed. */
+  readonly days: Record<number, { readonly buyTime: number; rewardDays: number }>;
+  month: string;
+}
+
+const sale = activity<Bought>(CmdEnumActivityType.LimitBuyGiftActivity, () => ({ counts: {}, days: {}, month: '' }));
+
+const gifts = rowsOf('limitedGifts', limitBuyGiftActivityRef);
+const giftOf = (refId: number | string): LimitBuyGift | undefined => gifts.find((gift) => gift.refId === Number(refId));
+
+/** What comes day by day brings nothing at once. */
+const buy = sell(
+  gifts.map(({ refId, reward, rewardDay, cost, limitCount }) => ({
+    id: refId,
+    item: rewardDay > 0 ? '' : reward,
+    price: cost,
+    amount: limitCount,
+  })),
+);
+
+/** Monthly limits end with the month. */
+function ofThisMonth({ world: { clock } }: Player, state: Bought): Bought {
+  const month = new Date(clock.dayOf() * DAY).toISOString().slice(0, 7);
+  if (state.month === month) return state;
+  state.month = month;
+  for (const { refId, clientPage } of gifts) if (clientPage === GiftPage.monthly) delete state.counts[refId];
+  return state;
+}
+
+function isForSale({ record }: Player, gift: LimitBuyGift, { counts, days }: Bought): boolean {
+  const bought = (refId: number): number => counts[refId] ?? 0;
+  const isLeft = bought(gift.refId) < gift.limitCount && !days[gift.refId];
+  return isLeft && record.vipLevel >= gift.vipLevel && isOffered(gift, bought);
+}
+
+const infoOf = ({ counts, days }: Bought, refId: number) => ({
+  giftInfo: { refId, buyCount: counts[refId] ?? 0 },
+  ...(days[refId] && { dayInfo: { refId, ...days[refId] } }),
+});
+
+function startDays({ world: { clock } }: Player, { refId, rewardDay }: LimitBuyGift, { days }: Bought): void {
+  if (rewardDay > 0) days[refId] = { buyTime: clock.now(), rewardDays: 0 };
+}
+
+export const handlers: Handlers = {
+  [CmdCode.LimitBuyGiftActivityInfo]: sale.always((player, _, { state }) => {
+    const { counts, days } = ofThisMonth(player, state);
+    return {
+      giftInfo: Object.entries(counts).map(([refId, buyCount]) => ({ refId: Number(refId), buyCount })),
+      dayInfo: Object.entries(days).map(([refId, day]) => ({ refId: Number(refId), ...day })),
+    };
+  }),
+  [CmdCode.LimitBuyGiftActivityBuy]: sale.play((player, { refId, buyCount }, run) => {
+    const state = ofThisMonth(player, run.state);
+    const gift = giftOf(refId);
+    if (!gift || gift.type === GiftType.money || !isForSale(player, gift, state)) throw new Refusal('现在不能购买');
+    const reward = buy(player, state.counts, refId, buyCount);
+    startDays(player, gift, state);
+    return { reward, ...infoOf(state, refId) };
+  }),
+  [CmdCode.LimitBuyGiftActivityDayReward]: sale.play((player, { refId }, { state }) => {
+    const { clock } = player.world;
+    const gift = giftOf(refId);
+    const day = state.days[refId];
+    if (!gift || !day || clock.dayOf() - clock.dayOf(day.buyTime) < day.rewardDays)
+      throw new Refusal('今天的礼物已经领过了');
+    day.rewardDays++;
+    const { rewardDays } = day;
+    const isLast = rewardDays >= gift.rewardDay;
+    const { giftInfo } = infoOf(state, refId);
+    if (isLast) delete state.days[refId];
+    const dayInfo = { refId, buyTime: isLast ? 0 : day.buyTime, rewardDays };
+    return { reward: grant(player, goodsOf(gift.reward)), giftInfo, dayInfo };
+  }),
+};
+
+/** What is paid for is hers; who paid twice, or too late, has all of its days at once. */
+function deliver(player: Player, gift: LimitBuyGift): void {
+  const [run] = sale.runs(player);
+  const { refId, reward, rewardDay } = gift;
+  const comesDaily = rewardDay > 0 && run !== undefined && !run.state.days[refId];
+  const goods = comesDaily ? [] : grant(player, goodsOf(reward, Math.max(1, rewardDay)));
+  if (run) run.state.counts[refId] = (run.state.counts[refId] ?? 0) + 1;
+  if (comesDaily) startDays(player, gift, run.state);
+  const info = run && { activityId: run.activityId, ...infoOf(run.state, refId) };
+  player.tell(CmdCode.LimitBuyGiftActivityBuyBc, { reward: goods, ...info });
+}
+
+export function start(): void {
+  sells(CmdPayType.LimitBuyGiftActivityType, {
+    check: (player, { param, productId }) => {
+      const gift = giftOf(param);
+      const [run] = sale.runs(player);
+      return gift?.productId === productId && !!run && isForSale(player, gift, ofThisMonth(player, run.state));
+    },
+    deliver: (player, { param }) => deliver(player, giftOf(param)!),
+  });
+  sale.ended((player, { days }) => {
+    for (const [refId, { rewardDays }] of Object.entries(days)) {
+      const gift = giftOf(refId)!;
+      const left = goodsOf(gift.reward, gift.rewardDay - rewardDays);
+      const attachment = left.map(({ id, count }) => `1_${id}_${count}`).join(',');
+      write(player, 1, gift.name, '限购礼包已经收摊，没领完的几天都装进这封信里了。', attachment);
+    }
+  });
+}

@@ -1,0 +1,156 @@
+import { hasBaseReward, hasPlusReward, levelOf, PASS_EXP } from '#features/easyPass/EasyPassRules';
+import {
+  easyPassDailyTaskRef,
+  easyPassExchangeRef,
+  easyPassLevelRewardRef,
+  easyPassTypeRef,
+  easyPassWeeklyTaskRef,
+} from '#features/easyPass/tables';
+import { CmdCode } from '#protocol/codes';
+import { CmdEasyPassBuyType, CmdEnumActivityType, CmdPayType, CmdRankType, CmdTaskType } from '#protocol/net';
+import { type Handlers, Refusal } from '../handlers';
+import { activity, type Run, rowsOf, runningFor } from '../kit/activities';
+import { bringsTasks, newTasks, type TaskState } from '../kit/activityTasks';
+import { type Goods, goodsOf, grant, joined, owned, take } from '../kit/goods';
+import { ranks } from '../kit/ranks';
+import { rivalScore } from '../kit/rivals';
+import { sell } from '../kit/sell';
+import { sells } from '../kit/sellers';
+import type { TaskRow } from '../kit/tasks';
+import type { Player } from '../Player';
+import type { World } from '../world';
+
+const { dynamicEasyPassDaily, dynamicEasyPassWeekly } = CmdTaskType;
+
+interface Pass extends TaskState {
+  isBought: boolean;
+  /** The levels whose rewards were taken. */
+  readonly base: number[];
+  readonly plus: number[];
+  /** How often each thing was exchanged. */
+  readonly exchanged: Record<number, number>;
+}
+
+const pass = activity(
+  CmdEnumActivityType.EasyPassActivity,
+  (): Pass => ({ ...newTasks(), isBought: false, base: [], plus: [], exchanged: {} }),
+);
+
+interface DesignRow {
+  readonly refId: number;
+  readonly finishCondition: { readonly type: string; readonly target: number };
+  readonly reward: number;
+}
+const taskOf = (type: CmdTaskType, { refId, finishCondition, reward }: DesignRow): TaskRow => ({
+  id: refId,
+  type,
+  what: finishCondition.type,
+  goal: finishCondition.target,
+  rewards: [{ id: PASS_EXP, count: reward }],
+});
+
+bringsTasks(pass, (rows) => ({
+  tasks: [
+    ...rows(easyPassDailyTaskRef).map((row) => taskOf(dynamicEasyPassDaily, row)),
+    ...rows(easyPassWeeklyTaskRef).map((row) => taskOf(dynamicEasyPassWeekly, row)),
+  ],
+  renews: { [dynamicEasyPassDaily]: 'day', [dynamicEasyPassWeekly]: 'week' },
+}));
+
+const reached = (player: Player, run: Run<Pass>) => levelOf(owned(player, PASS_EXP), run.rows(easyPassLevelRewardRef));
+const takenOf = ({ base, plus }: Pass) => ({ receivedBaseReward: base, receivedAdvancedReward: plus });
+const exchangesOf = ({ exchanged }: Pass) =>
+  Object.entries(exchanged).map(([refId, exchangeCount]) => ({ refId: Number(refId), exchangeCount }));
+
+/** What waits on these levels, each reward once. */
+function collect(run: Run<Pass>, isWanted: (level: number) => boolean): Goods[] {
+  const { state, rows } = run;
+  return rows(easyPassLevelRewardRef)
+    .filter(({ level }) => isWanted(level))
+    .flatMap((row) => {
+      const [hasBase, hasPlus] = [hasBaseReward(row, state), state.isBought && hasPlusReward(row, state)];
+      if (hasBase) state.base.push(row.level);
+      if (hasPlus) state.plus.push(row.level);
+      return [...goodsOf(hasBase ? row.baseReward : ''), ...goodsOf(hasPlus ? row.advancedReward : '')];
+    });
+}
+
+/** In a day, of who does half of the day's tasks: whoever does them all can win. */
+const USUAL_EXP = 60;
+
+/** All experience of a season. */
+function score(player: Player): number {
+  const run = runningFor(player).find(({ type }) => type === CmdEnumActivityType.EasyPassActivity);
+  if (!run) return 0;
+  return player.isNeighbour ? rivalScore(player, USUAL_EXP, run) : owned(player, PASS_EXP);
+}
+const board = ranks(CmdRankType.easyPassRank, score);
+
+export const handlers: Handlers = {
+  [CmdCode.DynamicEasyPassInfo]: pass.always((player, _, run) => ({
+    ...reached(player, run),
+    ...takenOf(run.state),
+    buyAdvancedReward: run.state.isBought,
+    exchangeInfos: exchangesOf(run.state),
+  })),
+  [CmdCode.DynamicEasyPassTakeLevelReward]: pass.always((player, { level: wanted }, run) => {
+    const { level: most } = reached(player, run);
+    const goods = collect(run, (level) => level <= most && (!wanted || level === wanted));
+    if (goods.length === 0) throw new Refusal('现在没有可以领的奖励');
+    return { ...takenOf(run.state), reward: grant(player, joined(goods)) };
+  }),
+  [CmdCode.DynamicEasyPassBuyLevel]: pass.play((player, { addLevel }, run) => {
+    const { level } = reached(player, run);
+    const levels = run.rows(easyPassLevelRewardRef);
+    const isPossible = Number.isInteger(addLevel) && addLevel >= 1 && level + addLevel <= levels.length;
+    if (!run.state.isBought || !isPossible) throw new Refusal('现在不能买等级');
+    take(player, goodsOf(run.rows(easyPassTypeRef)[0]!.levelCost, addLevel));
+    const passed = levels.slice(level - 1, level - 1 + addLevel);
+    grant(player, [{ id: PASS_EXP, count: passed.reduce((sum, { needExp }) => sum + needExp, 0) }]);
+    const goods = collect(run, (one) => one > level && one <= level + addLevel);
+    return { level: level + addLevel, ...takenOf(run.state), reward: grant(player, joined(goods)) };
+  }),
+  [CmdCode.DynamicEasyPassExchange]: pass.always((player, { refId, count }, { state, rows }) => {
+    const wares = rows(easyPassExchangeRef).map((row) => ({
+      id: row.sort,
+      item: row.reward,
+      price: row.cost,
+      amount: row.count,
+    }));
+    const reward = sell(wares)(player, state.exchanged, refId, count || 1);
+    return { exchangeInfos: exchangesOf(state), reward };
+  }),
+  [CmdCode.DynamicEasyPassRankListInfo]: pass.always((player, { index, pageSize }) => {
+    const all = board.list(player);
+    const size = pageSize > 0 ? pageSize : all.length;
+    return {
+      myRank: board.own(player),
+      rankInfos: all.slice((index - 1) * size, index * size),
+      totalSize: all.length,
+    };
+  }),
+};
+
+/** What was paid for is hers, also when the season ended meanwhile: then it brings what lay in the pack. */
+function handOver(player: Player): void {
+  const [run] = pass.runs(player);
+  const reward = grant(player, goodsOf(rowsOf('pass', easyPassTypeRef)[0]!.reward));
+  if (run) run.state.isBought = true;
+  const type = CmdEasyPassBuyType.EasyPassAdvancedType;
+  player.tell(CmdCode.DynamicEasyPassBuyBc, { activityId: run?.activityId ?? '', type, reward });
+}
+
+export function start(world: World): void {
+  sells(CmdPayType.dynamicEasyPassAdvanced, {
+    check: (player, { productId }) =>
+      pass.runs(player).some(({ state, rows, endTime }) => {
+        const isOnSale = !state.isBought && endTime > world.clock.now();
+        return isOnSale && rows(easyPassTypeRef)[0]?.productId === productId;
+      }),
+    deliver: handOver,
+  });
+  world.events.on('gained', (player, id) => {
+    if (id !== PASS_EXP) return;
+    for (const run of pass.runs(player)) player.tell(CmdCode.DynamicEasyPassExpChangeBc, reached(player, run));
+  });
+}

@@ -1,0 +1,77 @@
+import { lettersOf } from '#features/chat/ChatRules';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { ChatChannel, ChatType, type CmdPrivateChatInfo, type CmdPrivateChatTab } from '#protocol/net';
+import type { Player } from '../Player';
+import { KEPT, type message, ownMoment, speakerOf } from './chat';
+import { rememberTogether } from './remember';
+
+type Message = ReturnType<typeof message>;
+
+interface Said {
+  readonly id: number;
+  readonly msg: string;
+  /** Of what the game wrote for her. */
+  readonly data: string;
+  readonly sendTime: number;
+}
+
+/** What two people said to each other. */
+interface Conversation {
+  readonly people: readonly [number, number];
+  lines: Said[];
+  /** By reader: up to when she read it, and up to when she threw it away. */
+  readonly read: Record<number, number>;
+  readonly cleared: Record<number, number>;
+}
+
+const all = rememberTogether('conversations', () => ({ list: [] as Conversation[] }));
+
+const between = (a: Player, b: Player): Conversation | undefined =>
+  all(a).list.find(({ people }) => people.includes(a.id) && people.includes(b.id));
+
+/** Both hear it: the sender as an echo. */
+export function whisper(from: Player, to: Player, words: string | Message, time?: number): void {
+  let conversation = between(from, to);
+  if (!conversation) {
+    conversation = { people: [from.id, to.id], lines: [], read: {}, cleared: {} };
+    all(from).list.push(conversation);
+  }
+  const message = typeof words === 'string' ? { type: ChatType.NormalMsg, msg: words, data: '' } : words;
+  const { msg, data } = message;
+  const sendTime = ownMoment(from, time);
+  conversation.lines = [...conversation.lines, { id: from.id, msg, data, sendTime }].slice(-KEPT);
+  const chat = { ...message, channel: ChatChannel.Private, sendTime, sender: speakerOf(from) };
+  for (const one of [from, to]) one.tell(CmdCode.ChatBc, { chat });
+}
+
+const linesFor = (player: Player, { lines, cleared }: Conversation): Said[] =>
+  lines.filter(({ sendTime }) => sendTime > (cleared[player.id] ?? 0));
+
+export const whispersWith = (player: Player, partner: Player): Body<CmdPrivateChatInfo>[] => {
+  const conversation = between(player, partner);
+  return conversation ? linesFor(player, conversation) : [];
+};
+
+/** Everybody with whom she has a conversation. */
+export const partnersOf = (player: Player): Body<CmdPrivateChatTab>[] =>
+  all(player).list.flatMap((conversation) => {
+    const { people, read } = conversation;
+    const lines = people.includes(player.id) ? linesFor(player, conversation) : [];
+    const last = lines.at(-1);
+    const partner = player.world.players.get(people.find((id) => id !== player.id)!);
+    if (!last || !partner) return [];
+    const unread = lines.filter(({ id, sendTime }) => id === partner.id && sendTime > (read[player.id] ?? 0)).length;
+    const lastSaid = { lastMsg: last.data ? lettersOf(last.msg) : last.msg, lastSendTime: last.sendTime };
+    return { ...speakerOf(partner), ...lastSaid, notReadCount: unread, isReader: unread === 0 };
+  });
+
+export function markRead(player: Player, partner: Player): void {
+  const conversation = between(player, partner);
+  if (conversation) conversation.read[player.id] = conversation.lines.at(-1)?.sendTime ?? 0;
+}
+
+export function throwAway(player: Player, partner: Player): void {
+  const conversation = between(player, partner);
+  if (conversation) conversation.cleared[player.id] = conversation.lines.at(-1)?.sendTime ?? 0;
+}

@@ -1,0 +1,75 @@
+import { guildLevelRef, guildSkillLevelLimitRef } from '#features/guild/tables';
+import { CmdMemberType } from '#protocol/net';
+import type { Player } from '../Player';
+import type { Guild } from './guilds';
+import { isTownsfolk, peopleOf } from './people';
+import { tableOf } from './tables';
+
+interface Sign {
+  readonly name: string;
+  readonly level: number;
+  readonly size: number;
+  readonly declaration: string;
+  readonly asks?: true;
+}
+
+/** The strongest first. One of them is full. */
+const SIGNS: readonly Sign[] = [
+  { name: '花信商会', level: 5, size: 17, declaration: '二十四番花信风，一番更比一番浓。', asks: true },
+  { name: '长乐坊', level: 4, size: 15, declaration: '每天修缮会馆，逢擂必上。', asks: true },
+  { name: '云锦社', level: 4, size: 14, declaration: '做衣裳的、爱衣裳的，都来坐坐。' },
+  { name: '百花会', level: 3, size: 20, declaration: '人多热闹，席开二十桌。' },
+  { name: '听雨楼', level: 3, size: 12, declaration: '晚上八点以后人最齐。', asks: true },
+  { name: '金风阁', level: 3, size: 11, declaration: '一起把技艺升满。' },
+  { name: '采茶社', level: 2, size: 9, declaration: '不催不赶，喝茶做生意。' },
+  { name: '归舟会', level: 2, size: 8, declaration: '走南闯北的掌柜们歇脚的地方。' },
+  { name: '小满堂', level: 2, size: 6, declaration: '小满即安。' },
+  { name: '灯市口', level: 1, size: 4, declaration: '新会招人，夜巡同去。' },
+  { name: '青团子', level: 1, size: 3, declaration: '吃货集合！' },
+  { name: '一枝春', level: 1, size: 1, declaration: '等一个一起开张的人。' },
+];
+const DEPUTIES = 12;
+const [FIRST_ID, IDS_A_SERVER] = [1000, 1000];
+
+/** The guilds that a server has from the beginning, led by the neighbours. Some of the townsfolk are still free. */
+export function firstGuilds({ world, record: { serverId } }: Player): Guild[] {
+  const people = peopleOf(world, serverId).filter(({ isNeighbour }) => isNeighbour);
+  const officers = people.filter((one) => !isTownsfolk(one));
+  // In each guild stronger and weaker ones.
+  const others = people.filter(isTownsfolk).sort((a, b) => ((a.id * 37) % 120) - ((b.id * 37) % 120));
+  const levels = tableOf(guildLevelRef);
+  const limits = tableOf(guildSkillLevelLimitRef);
+  return SIGNS.map((sign, i) => {
+    const { name, level, size, declaration, asks = false } = sign;
+    const deputy = size > 2 ? officers[SIGNS.length + i] : undefined;
+    const elite = size > 5 ? officers[SIGNS.length + DEPUTIES + i] : undefined;
+    const chosen = [officers[i]!, deputy, elite].flatMap((one) => one ?? []);
+    const members = [...chosen, ...others.splice(0, size - chosen.length)];
+    const jobs = [CmdMemberType.PRESIDENT, CmdMemberType.VICE_PRESIDENT, CmdMemberType.ELITE];
+    return {
+      id: FIRST_ID + serverId * IDS_A_SERVER + i,
+      name,
+      badge: (i % 6) + 1,
+      declaration,
+      bulletin: '记得每天来修缮会馆。',
+      autoApply: !asks,
+      exp: levels.get(level)!.guildExp,
+      supplies: 0,
+      today: { day: 0, exp: 0, supplies: 0, recruits: 0, builders: [] },
+      members: Object.fromEntries(
+        members.map(({ id, record }, place) => [
+          id,
+          { job: jobs[place] ?? CmdMemberType.MEMBER, contribution: 100 * level * record.level },
+        ]),
+      ),
+      applicants: [],
+      log: [],
+      skills: Object.fromEntries(
+        limits
+          .filter(({ refId }) => refId === level - 1)
+          .map(({ guildSkillRefId, maxLevel }) => [guildSkillRefId, maxLevel]),
+      ),
+      features: {},
+    };
+  });
+}

@@ -1,0 +1,107 @@
+import { flowerWorth } from '#features/friend/FlowerRules';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdFriendFlowerInfoVO, CmdFriendReceiveFlowerBC, CmdOtherPlayerInfo } from '#protocol/net';
+import { HOUR } from '../Clock';
+import { Refusal } from '../handlers';
+import type { Player } from '../Player';
+import { bondOf, checkWelcome } from './friends';
+import { items } from './goods';
+import { cardOf } from './people';
+import { reaction } from './reactions';
+import { remember, rememberTogether } from './remember';
+
+interface Bouquet {
+  readonly from: number;
+  readonly to: number;
+  readonly item: number;
+  readonly count: number;
+  readonly time: number;
+}
+
+/** The latest bouquets of everybody, and how many flowers of each kind ever went from one to the other. */
+const shop = rememberTogether('friendFlowers', () => ({
+  log: [] as Bouquet[],
+  sums: {} as Record<string, Record<number, number>>,
+}));
+const LOGGED = 500;
+/** A friend returns no more than this. */
+const MOST_RETURNED = 10;
+
+const fame = remember(
+  'charm',
+  () => ({ charm: 0 }),
+  ({ record }) => ({ charm: 12 * record.level * record.identityRefId }),
+);
+export const charmOf = (player: Player): number => fame(player).charm;
+
+const thank = reaction('flowerThanks', (neighbour, { to, item, count }: Pick<Bouquet, 'to' | 'item' | 'count'>) => {
+  const friend = neighbour.world.players.get(to);
+  if (friend && bondOf(neighbour, friend)) deliver(neighbour, friend, item, Math.min(count, MOST_RETURNED));
+});
+
+/** Gives flowers that she has paid for already. A friend who is not played returns them within the hour. */
+export function giveFlowers(from: Player, to: Player, item: number, count: number): void {
+  if (!bondOf(from, to)) throw new Refusal('成为好友后才能送花');
+  checkWelcome(from, to);
+  deliver(from, to, item, count);
+  thank(to, { to: from.id, item, count }, (HOUR * (1 + (to.id % 5))) / 6);
+}
+
+function deliver(from: Player, to: Player, item: number, count: number): void {
+  const bond = bondOf(from, to)!;
+  const [friendship, charm] = flowerWorth(items.get(item)!.effectValue);
+  bond.value += friendship * count;
+  fame(to).charm += charm * count;
+  const own = shop(from);
+  const bouquet = { from: from.id, to: to.id, item, count, time: from.world.clock.now() };
+  own.log = [...own.log, bouquet].slice(-LOGGED);
+  const sums = (own.sums[`${from.id}_${to.id}`] ??= {});
+  sums[item] = (sums[item] ?? 0) + count;
+  for (const [one, other] of [
+    [from, to],
+    [to, from],
+  ] as const) {
+    one.tell(CmdCode.FriendValueBc, { playerId: other.id, friendValue: bond.value });
+    one.tell(CmdCode.FriendReceiveFlowerBc, told(bouquet, other));
+  }
+}
+
+const told = ({ from, to, item, count, time }: Bouquet, other: Player): Body<CmdFriendReceiveFlowerBC> => ({
+  otherPlayerInfo: infoOf(other),
+  senderId: from,
+  receiverId: to,
+  flowerRefId: item,
+  count,
+  sendTime: time,
+});
+
+function infoOf(player: Player): Body<CmdOtherPlayerInfo> {
+  const { playerId, nickname, playerPersonality } = cardOf(player);
+  return { playerId, nickname, playerPersonality };
+}
+
+/** All that she gave and got. */
+export function flowerLists(player: Player) {
+  const { log, sums } = shop(player);
+  const { players } = player.world;
+  const logged = (mine: 'from' | 'to', theirs: 'from' | 'to') =>
+    log.flatMap((bouquet) => {
+      const other = bouquet[mine] === player.id && players.get(bouquet[theirs]);
+      return other ? told(bouquet, other) : [];
+    });
+  const summed = (place: 0 | 1): Body<CmdFriendFlowerInfoVO>[] =>
+    Object.entries(sums).flatMap(([pair, counts]) => {
+      const ids = pair.split('_').map(Number);
+      const other = ids[place] === player.id && players.get(ids[1 - place]!);
+      if (!other) return [];
+      const countInfo = Object.entries(counts).map(([kind, count]) => ({ flowerRefId: Number(kind), count }));
+      return { playerInfo: infoOf(other), countInfo };
+    });
+  return {
+    sendFlowerInfo: summed(0),
+    getFlowerInfo: summed(1),
+    sendFlowerLog: logged('from', 'to'),
+    getFlowerLog: logged('to', 'from'),
+  };
+}

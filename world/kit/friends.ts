@@ -1,0 +1,124 @@
+import { constantRef } from '#data/ref/tables/tables';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type { CmdFriendInfoVO } from '#protocol/net';
+import { Refusal } from '../handlers';
+import type { Player } from '../Player';
+import { personOf } from './person';
+import { rememberTogether } from './remember';
+import { tableOf } from './tables';
+
+/** What two friends have in common; by player, what each did. */
+interface Bond {
+  readonly friends: readonly [number, number];
+  value: number;
+  /** The day of the latest gift to the other, and the day of the latest one that was taken from her. */
+  readonly sent: Record<number, number>;
+  readonly taken: Record<number, number>;
+}
+
+interface Application {
+  readonly from: number;
+  readonly to: number;
+}
+
+interface Circle {
+  bonds: Bond[];
+  applications: Application[];
+  readonly black: Record<number, number[]>;
+}
+
+const MOST = Number(tableOf(constantRef).get('FRIEND_MAX_SIZE')!.value);
+
+const circle = rememberTogether<Circle>('friends', () => ({ bonds: [], applications: [], black: {} }));
+
+// Friends
+
+export const bondsOf = (player: Player): Bond[] =>
+  circle(player).bonds.filter(({ friends }) => friends.includes(player.id));
+
+export const bondOf = (a: Player, b: Player): Bond | undefined =>
+  circle(a).bonds.find(({ friends }) => friends.includes(a.id) && friends.includes(b.id) && a !== b);
+
+export const areFriends = (a: Player, b: Player): boolean => bondOf(a, b) !== undefined;
+
+export function friendsOf(player: Player): Player[] {
+  return bondsOf(player).flatMap(({ friends }) => {
+    const friend = player.world.players.get(friends.find((id) => id !== player.id)!);
+    return friend ? [friend] : [];
+  });
+}
+
+export const roomForFriends = (player: Player): number => MOST - bondsOf(player).length;
+
+/** Both hear of it, and neither waits for an answer of the other any more. */
+export function befriend(a: Player, b: Player): void {
+  if (areFriends(a, b)) return;
+  const own = circle(a);
+  own.bonds.push({ friends: [a.id, b.id], value: 0, sent: {}, taken: {} });
+  dropApplication(a, b);
+  dropApplication(b, a);
+  a.tell(CmdCode.FriendBecomeBc, { friend: friendVO(a, b) });
+  b.tell(CmdCode.FriendBecomeBc, { friend: friendVO(b, a) });
+}
+
+export function part(player: Player, friend: Player): void {
+  const own = circle(player);
+  const bond = bondOf(player, friend);
+  if (!bond) return;
+  own.bonds = own.bonds.filter((one) => one !== bond);
+  friend.tell(CmdCode.FriendDeleteBc, { playerId: player.id });
+}
+
+/** A friend as the player's list shows her. */
+export function friendVO(player: Player, friend: Player): Body<CmdFriendInfoVO> {
+  const bond = bondOf(player, friend);
+  return {
+    baseInfo: personOf(friend),
+    canSendGift: bond !== undefined && bond.sent[player.id] !== player.world.clock.dayOf(),
+    canRewardGift: bond !== undefined && hasGift(bond, player, friend),
+    friendValue: bond?.value ?? 0,
+  };
+}
+
+/** A gift of hers waits to be taken. */
+export const hasGift = ({ sent, taken }: Bond, player: Player, friend: Player): boolean =>
+  (sent[friend.id] ?? 0) > (taken[player.id] ?? 0);
+
+// Applications
+
+export const hasApplied = (from: Player, to: Player): boolean =>
+  circle(from).applications.some((one) => one.from === from.id && one.to === to.id);
+
+export const applicantsOf = (player: Player): Player[] =>
+  circle(player).applications.flatMap(({ from, to }) => (to === player.id && player.world.players.get(from)) || []);
+
+export function addApplication(from: Player, to: Player): void {
+  circle(from).applications.push({ from: from.id, to: to.id });
+  to.tell(CmdCode.FriendApplyBc, { player: personOf(from) });
+}
+
+export function dropApplication(from: Player, to: Player): void {
+  const own = circle(from);
+  own.applications = own.applications.filter((one) => one.from !== from.id || one.to !== to.id);
+}
+
+// Black lists
+
+const blackOf = (player: Player): number[] => (circle(player).black[player.id] ??= []);
+
+export const blockedBy = (player: Player): Player[] =>
+  blackOf(player).flatMap((id) => player.world.players.get(id) ?? []);
+
+export function block(player: Player, other: Player): void {
+  if (!blackOf(player).includes(other.id)) blackOf(player).push(other.id);
+}
+
+export function unblock(player: Player, other: Player): void {
+  circle(player).black[player.id] = blackOf(player).filter((id) => id !== other.id);
+}
+
+/** Whoever she blocked reaches her neither by a line nor by a gift or a prank. */
+export function checkWelcome(from: Player, to: Player): void {
+  if (blackOf(to).includes(from.id)) throw new Refusal('对方不想收到你的消息');
+}

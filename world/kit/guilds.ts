@@ -1,0 +1,240 @@
+import { constantRef } from '#data/ref/tables/tables';
+import { escaped } from '#features/chat/ChatRules';
+import {
+  countryBonuses,
+  eGuildLog,
+  type eGuildSkill,
+  levelFor,
+  powerOf,
+  skillEffect,
+} from '#features/guild/GuildRules';
+import { guildLevelRef, guildSkillLevelLimitRef, guildSkillLevelRef, guildSkillRef } from '#features/guild/tables';
+import { talentRef } from '#features/talent/tables';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { ChatChannel, type CmdGuildInfo, type CmdGuildOptionalInfo, CmdMemberType } from '#protocol/net';
+import type { Bc, BcCode } from '#protocol/pairs';
+import { Refusal } from '../handlers';
+import type { Player } from '../Player';
+import type { World } from '../world';
+import { firstGuilds } from './firstGuilds';
+import { recount, strengthens } from './partners';
+import { keep, rememberTogether } from './remember';
+import { tableOf } from './tables';
+
+export interface Membership {
+  job: CmdMemberType;
+  /** All that she ever did for the guild. */
+  contribution: number;
+}
+
+export interface Guild {
+  readonly id: number;
+  name: string;
+  badge: number;
+  declaration: string;
+  bulletin: string;
+  autoApply: boolean;
+  exp: number;
+  supplies: number;
+  /** What ends with the day. */
+  today: { readonly day: number; exp: number; supplies: number; recruits: number; readonly builders: number[] };
+  readonly members: Record<number, Membership>;
+  applicants: number[];
+  log: { readonly refId: number; readonly time: number; readonly content: string }[];
+  readonly skills: Record<number, number>;
+  /** What other features keep of it: `rememberGuild`. */
+  readonly features: Record<string, object>;
+}
+
+const LOG_LENGTH = 60;
+
+export const guildLevels = tableOf(guildLevelRef);
+const constants = tableOf(constantRef);
+const talents = tableOf(talentRef);
+export const guildConstant = (key: string): string => constants.get(key)!.value;
+
+/** Where the rules find what guilds can learn. */
+export const skillRows = {
+  skill: tableOf(guildSkillRef).get,
+  level: tableOf(guildSkillLevelRef).get,
+  limit: tableOf(guildSkillLevelLimitRef).get,
+};
+
+const town = rememberTogether('guilds', (player) => ({ guilds: firstGuilds(player) }));
+
+/** Something that belongs to a guild and ends with it: `const hunt = rememberGuild('hunt', () => ({ damage: 0 }))`. */
+export const rememberGuild = <T extends object>(name: string, fresh: (guild: Guild) => T): ((guild: Guild) => T) =>
+  keep(`guild ${name}`, ({ features }) => features, fresh);
+
+export const guildsOf = (player: Player): Guild[] => town(player).guilds;
+
+export const guildOf = (player: Player): Guild | undefined =>
+  guildsOf(player).find(({ members }) => player.id in members);
+
+/** Her guild, or a refusal: requests never say which one it is. */
+export function ownGuild(player: Player): Guild {
+  const guild = guildOf(player);
+  if (!guild) throw new Refusal('还没有加入商会');
+  return guild;
+}
+
+export const jobIn = (guild: Guild, player: Player): CmdMemberType | 0 => guild.members[player.id]?.job ?? 0;
+
+/** The highest job first. */
+export const membersOf = (world: World, { members }: Guild): Player[] =>
+  Object.entries(members)
+    .sort(([, a], [, b]) => powerOf(b.job) - powerOf(a.job) || b.contribution - a.contribution)
+    .flatMap(([id]) => world.players.get(Number(id)) ?? []);
+
+export const presidentOf = (world: World, guild: Guild): Player => membersOf(world, guild)[0]!;
+
+export const levelOf = (guild: Guild) => levelFor(guildLevels, guild.exp);
+export const sizeOf = ({ members }: Guild): number => Object.keys(members).length;
+export const isFull = (guild: Guild): boolean => sizeOf(guild) >= levelOf(guild).memberLimit;
+export const isPlayed = (world: World, guild: Guild): boolean =>
+  Object.keys(guild.members).some((id) => world.players.get(Number(id))?.isNeighbour === false);
+
+export function todayOf(world: World, guild: Guild): Guild['today'] {
+  const day = world.clock.dayOf();
+  if (guild.today.day !== day) guild.today = { day, exp: 0, supplies: 0, recruits: 0, builders: [] };
+  return guild.today;
+}
+
+// What members hear
+
+export function tellGuild<C extends BcCode>(world: World, guild: Guild, code: C, body: Body<Bc<C>>): void {
+  for (const member of membersOf(world, guild)) member.tell(code, body);
+}
+
+/** Only what is neither 0 nor empty changes anything: the client takes it so. */
+export function tellNews(world: World, guild: Guild, guildOptInfo: Body<CmdGuildOptionalInfo>, except?: Player): void {
+  for (const member of membersOf(world, guild)) {
+    if (member !== except) member.tell(CmdCode.GuildChangeBaseInfoBc, { guildOptInfo });
+  }
+}
+
+/** `content` is marked up: names in it go through `escaped`. */
+export function writeLog(world: World, guild: Guild, refId: eGuildLog, content: string): void {
+  const entry = { refId, time: world.clock.now(), content };
+  guild.log = [entry, ...guild.log].slice(0, LOG_LENGTH);
+  tellGuild(world, guild, CmdCode.GuildLogInfoBc, { logInfo: { refId, createTime: entry.time, content } });
+}
+
+// What changes it
+
+/** Experience raises its level. `byBuilding` also counts for today's boxes. */
+export function gainExp(world: World, guild: Guild, exp: number, byBuilding = false): void {
+  const before = levelOf(guild).refId;
+  guild.exp += exp;
+  if (byBuilding) todayOf(world, guild).exp += exp;
+  const level = levelOf(guild).refId;
+  tellNews(world, guild, { guildExp: guild.exp, dailyGuildExp: todayOf(world, guild).exp, level });
+  if (level === before) return;
+  writeLog(world, guild, eGuildLog.level, `商会升到了${level}级`);
+  recountMembers(world, guild);
+}
+
+/** `by` is the officer who let her in. */
+export function join(guild: Guild, player: Player, by?: Player): void {
+  const { world } = player;
+  for (const other of guildsOf(player)) other.applicants = other.applicants.filter((id) => id !== player.id);
+  guild.members[player.id] = { job: CmdMemberType.MEMBER, contribution: 0 };
+  const type = CmdMemberType.MEMBER;
+  tellGuild(world, guild, CmdCode.GuildMemberTypeBc, { guildId: guild.id, targetId: player.id, type });
+  player.tell(CmdCode.ChatAllBc, { channel: ChatChannel.Guild });
+  tellNews(world, guild, { memberCount: sizeOf(guild) }, by);
+  writeLog(world, guild, eGuildLog.joined, `${escaped(player.record.nickname)}加入了商会`);
+  recount(player);
+}
+
+/** Whoever leads the guild ends it. All who are out without having asked for it hear so. */
+export function quit(guild: Guild, player: Player, refId = eGuildLog.left): void {
+  const { world } = player;
+  const isEnd = jobIn(guild, player) === CmdMemberType.PRESIDENT;
+  const gone = isEnd ? membersOf(world, guild) : [player];
+  if (isEnd) town(player).guilds = guildsOf(player).filter((other) => other !== guild);
+  for (const one of gone) {
+    delete guild.members[one.id];
+    if (one !== player || refId === eGuildLog.expelled) one.tell(CmdCode.GuildExitBc, { playerId: one.id });
+    one.tell(CmdCode.ChatAllBc, { channel: ChatChannel.Guild });
+    recount(one);
+  }
+  if (isEnd) return;
+  tellGuild(world, guild, CmdCode.GuildExitBc, { playerId: player.id });
+  tellNews(world, guild, { memberCount: sizeOf(guild) });
+  const name = escaped(player.record.nickname);
+  writeLog(world, guild, refId, refId === eGuildLog.expelled ? `${name}被请出了商会` : `${name}离开了商会`);
+}
+
+export function appoint(guild: Guild, player: Player, job: CmdMemberType): void {
+  guild.members[player.id]!.job = job;
+  const { world } = player;
+  tellGuild(world, guild, CmdCode.GuildMemberTypeBc, { guildId: guild.id, targetId: player.id, type: job });
+}
+
+// What it has learnt
+
+export const learntBy = ({ skills }: Guild) =>
+  Object.entries(skills).map(([refId, level]) => ({ refId: Number(refId), level }));
+
+/** Who raised it is told by her answer, all others by the log. */
+export function raiseSkill(player: Player, guild: Guild, refId: number): void {
+  const level = (guild.skills[refId] ?? 0) + 1;
+  guild.skills[refId] = level;
+  recountMembers(player.world, guild);
+  const name = escaped(player.record.nickname);
+  writeLog(player.world, guild, eGuildLog.skill, `${name}把${skillRows.skill(refId)?.name}升到了${level}级`);
+}
+
+/** What her guild's technology does for her, in ten-thousandths. */
+export function guildEffect(player: Player, type: eGuildSkill, target = 0): number {
+  const guild = guildOf(player);
+  return guild ? skillEffect(skillRows, learntBy(guild), type, target) : 0;
+}
+
+/** What the partners of a country gain by it. */
+export function guildBonuses(player: Player, country: number): readonly (readonly number[])[] {
+  const guild = guildOf(player);
+  return guild ? countryBonuses(skillRows, learntBy(guild), country, levelOf(guild).refId) : [];
+}
+
+strengthens.push((player, { talentRefId }) => guildBonuses(player, talents.get(talentRefId!)?.country ?? 0));
+
+function recountMembers(world: World, guild: Guild): void {
+  for (const member of membersOf(world, guild)) recount(member);
+}
+
+// As messages carry it
+
+export function guildInfoOf(player: Player, guild: Guild): Body<CmdGuildInfo> {
+  const { world } = player;
+  const { exp, supplies, recruits, builders } = todayOf(world, guild);
+  return {
+    baseInfo: listed(world, guild),
+    bulletin: guild.bulletin,
+    recruitCount: recruits,
+    dailyGuildExp: exp,
+    guildSupplies: guild.supplies,
+    dailyGuildSupplies: supplies,
+    constructPeopleNum: builders.length,
+    isConstruct: builders.includes(player.id),
+  };
+}
+
+/** What everybody may know of it. */
+export function listed(world: World, guild: Guild) {
+  const president = presidentOf(world, guild);
+  return {
+    guildId: guild.id,
+    name: guild.name,
+    level: levelOf(guild).refId,
+    guildExp: guild.exp,
+    badgeRefId: guild.badge,
+    memberCount: sizeOf(guild),
+    declaration: guild.declaration,
+    autoApply: guild.autoApply,
+    presidentId: president.id,
+    presidentName: president.record.nickname,
+  };
+}

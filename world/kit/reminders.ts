@@ -1,0 +1,36 @@
+import { isOfficer } from '#features/guild/GuildRules';
+import type { eGameServerMsgRefId } from '#framework/enums/chat';
+import { ChatChannel } from '#protocol/net';
+import { Refusal } from '../handlers';
+import type { Player } from '../Player';
+import { message, say } from './chat';
+import { type Guild, jobIn, membersOf } from './guilds';
+
+const MOST = 2;
+
+/** How often members were reminded, by their id. */
+export type Reminders = Record<number, number>;
+
+/**
+ * An officer reminds one member, or with id 0 all, of what they have not done yet. It is said once, where all of the
+ * guild hear it. Gives those who were meant.
+ */
+export function remind(
+  officer: Player,
+  guild: Guild,
+  {
+    id,
+    kind,
+    given,
+    isDone,
+  }: { id: number; kind: eGameServerMsgRefId; given: Reminders; isDone(who: Player): boolean },
+): Player[] {
+  if (!isOfficer(jobIn(guild, officer))) throw new Refusal('只有会长和副会长能提醒大家');
+  const meant = membersOf(officer.world, guild).filter(
+    (member) => member !== officer && (!id || member.id === id) && !isDone(member) && (given[member.id] ?? 0) < MOST,
+  );
+  if (meant.length === 0) throw new Refusal('现在不用提醒谁');
+  for (const member of meant) given[member.id] = (given[member.id] ?? 0) + 1;
+  say(officer, ChatChannel.Guild, message(kind));
+  return meant;
+}

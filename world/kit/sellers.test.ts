@@ -1,0 +1,155 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { afterAll, expect, it, vi } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdItemType, CmdPayType } from '#protocol/net';
+import { Clock, DAY } from '../Clock';
+import type { Player } from '../Player';
+import { Client, post } from '../testing/Client';
+import { beginAt } from '../testing/past';
+import { startWorld } from '../world';
+import { calendar } from './calendar';
+import { type Goods, goodsOf, items, owned } from './goods';
+import { products } from './products';
+import { type Sale, sellerOf } from './sellers';
+
+const KEY = 'nobody pays';
+const LATER = 40 * DAY;
+
+/** A day on which all activities run, and people who may buy whatever is sold at all. */
+const { lines } = calendar;
+calendar.lines = lines.map((line) => ({ ...line, from: 1, runs: 30, every: 0 }));
+const clock = new Clock(() => Date.UTC(2026, 5, 1, 4));
+const world = await startWorld({ port: 0, clock, sandboxKey: KEY });
+afterAll(() => {
+  calendar.lines = lines;
+  return world.close();
+});
+beginAt(world, 30);
+world.events.on('created', ({ record }) => {
+  record.vipLevel = 8;
+});
+
+type Row = Readonly<Record<string, unknown>>;
+const read = (file: string) => JSON.parse(readFileSync(file, 'utf8'));
+const filesIn = (folder: string): string[] => readdirSync(folder).map((file) => `${folder}/${file}`);
+
+/** Every row that names a product. */
+const packs: readonly Row[] = [
+  ...filesIn('assets/tables').flatMap((file): Row[] => read(file)),
+  ...filesIn('world/activities').flatMap((file): Row[] => Object.values(read(file).tables ?? {}).flat() as Row[]),
+].filter((row) => Object.keys(row).some((column) => /^productId/i.test(column)));
+
+interface Offer extends Sale {
+  readonly row: Row;
+}
+
+/** A pack is called by one of its row's numbers, or not at all where its product says enough. */
+const offers: readonly Offer[] = [
+  ...packs.flatMap((row) => {
+    const [numbers, sold] = [false, true].map((isProduct) =>
+      Object.entries(row)
+        .filter(([column, value]) => typeof value === 'number' && /^productId/i.test(column) === isProduct)
+        .map(([, value]) => value as number),
+    );
+    return sold!.flatMap((productId) => ['', ...numbers!].map((param) => ({ row, productId, param: `${param}` })));
+  }),
+  ...products.map(({ id }) => ({ row: {}, productId: id, param: '' })),
+];
+
+/** What comes into the bag as it is written in the row. */
+function promised({ reward, gift, mainReward }: Row) {
+  const goods = goodsOf(`${reward ?? gift ?? mainReward ?? ''}`.replaceAll(/\b2_\d+_\d+,?/g, ''));
+  return goods.filter(({ id }) => items.get(id)?.type === CmdItemType.item);
+}
+
+/** Rows of different tables may be called alike: one of them says what came. */
+function isKept(player: Player, sale: Sale, had: Readonly<Record<number, number>>): boolean {
+  const came = ({ id, count }: Goods): boolean => owned(player, id) - (had[id] ?? 0) >= count;
+  return offers
+    .filter(({ param, productId }) => param === sale.param && productId === sale.productId)
+    .some(({ row }) => promised(row).every(came));
+}
+
+/** Some things are on sale only after she did something. */
+async function prepare(client: Client): Promise<void> {
+  const { infos } = await client.send(CmdCode.SelectShopInfo, { activityId: '' });
+  const candidates = read('world/activities/chosenPacks.json').tables.selectShopItemRef as Row[];
+  for (const { refId } of infos) {
+    const pack = packs.find((row) => row.selectReward1 && row.refId === refId)!;
+    const picks = [1, 2, 3].flatMap((grade) =>
+      candidates
+        .filter(({ shopId, order }) => shopId === refId && order === grade)
+        .slice(0, pack[`selectReward${grade}`] as number),
+    );
+    const chosen = picks.map((pick, index) => ({ index, shopItemRefId: pick.refId as number }));
+    await client.send(CmdCode.SelectShopConfirm, { activityId: '', refId, items: chosen });
+  }
+  await client.send(CmdCode.LimitGiftCheck, { refId: [1, 2, 3, 4] });
+}
+
+async function buyer(name: string) {
+  const client = await Client.login(world, name);
+  const player = world.players.get((await client.register()).player!.playerId)!;
+  await prepare(client);
+  const order = (payType: number, { param, productId }: Sale) =>
+    client.send(CmdCode.GetGameOrderId, { payType, productId, payChannelId: 0, param });
+  const pay = async (orderId: string, payAmount: number): Promise<number> => {
+    const payment = { orderId, payAmount, serverId: player.record.serverId, playerId: player.id };
+    const serverSign = Client.paymentSign(payment, KEY);
+    return (await post(world, 'pay/sandbox.do', { ...payment, serverSign })).code;
+  };
+  return { player, order, pay };
+}
+
+/** Bring their goods later, one day after the other. */
+const DAILY: readonly number[] = [CmdPayType.weeklyCard];
+
+const sellers = Object.entries(CmdPayType).filter(([, type]) => typeof type === 'number' && sellerOf(type));
+
+it.each(sellers)('%s delivers once what was paid for, and takes no order at another price', async (_, type) => {
+  const payType = type as CmdPayType;
+  const seller = sellerOf(payType)!;
+  const { player, order, pay } = await buyer(`t${payType}`);
+  const offer = offers.find((one) => seller.check(player, one))!;
+  expect(offer, 'nothing is on sale').toBeDefined();
+  const state = () => JSON.stringify([player.record.items, player.record.features]);
+  const others = products.filter(({ id }) => !seller.check(player, { ...offer, productId: id }));
+  const before = state();
+  for (const { id } of others.slice(0, 3))
+    await expect(order(payType, { ...offer, productId: id })).rejects.toBeDefined();
+  expect(state() === before).toBe(true);
+
+  const deliver = vi.spyOn(seller, 'deliver');
+  const { price } = products.find(({ id }) => id === offer.productId)!.payConfig;
+  const had = { ...player.record.items };
+  const [first, second] = [await order(payType, offer), await order(payType, offer)].map((one) => one.gameOrderId);
+  expect(await pay(first!, price + 1)).toBe(404);
+  expect(deliver).not.toHaveBeenCalled();
+  expect([await pay(first!, price), await pay(first!, price)]).toEqual([200, 404]);
+  expect(deliver).toHaveBeenCalledTimes(1);
+  expect(DAILY.includes(payType) || isKept(player, offer, had)).toBe(true);
+
+  // Ordered in time, paid when nothing of it is on sale any more.
+  clock.leap(LATER);
+  const then = JSON.stringify(player.record.items);
+  expect(await pay(second!, price)).toBe(200);
+  clock.leap(-LATER);
+  expect(deliver).toHaveBeenCalledTimes(2);
+  expect(JSON.stringify(player.record.items) === then).toBe(DAILY.includes(payType));
+});
+
+it.each(sellers)('%s brings all that each of its packs shows', async (_, type) => {
+  const payType = type as CmdPayType;
+  const { player, order, pay } = await buyer(`all${payType}`);
+  const bought = new Set<string>();
+  for (const offer of offers) {
+    const name = `${offer.param} for ${offer.productId}`;
+    if (bought.has(name) || !sellerOf(payType)!.check(player, offer)) continue;
+    bought.add(name);
+    const had = { ...player.record.items };
+    const { gameOrderId } = await order(payType, offer);
+    expect(await pay(gameOrderId, products.find(({ id }) => id === offer.productId)!.payConfig.price)).toBe(200);
+    expect(DAILY.includes(payType) || isKept(player, offer, had), name).toBe(true);
+  }
+  expect(bought.size).toBeGreaterThan(0);
+});
