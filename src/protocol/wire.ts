@@ -128,6 +128,10 @@ export class DecodeError extends Error {
   override readonly name = 'DecodeError';
 }
 
+/** A call to the platform costs more than a short text, and a hundredth of whole tables. */
+const LONG_TEXT = 256;
+const decoder = new TextDecoder('utf-8', { ignoreBOM: true });
+
 /** How deep messages and skipped groups may nest. */
 const MAX_DEPTH = 100;
 
@@ -237,6 +241,7 @@ export class Reader {
     let at = this.step(length);
     const { bytes } = this;
     const end = at + length;
+    if (length > LONG_TEXT) return decoder.decode(bytes.subarray(at, end));
     let text = '';
     while (at < end) {
       let code = bytes[at++]!;

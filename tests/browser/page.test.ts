@@ -13,7 +13,12 @@ it('takes somebody who has played up to level 12 to her shops, and into the bag'
   expect(await game.text('MainCityView')).toContain('Lv.');
   await game.open('BagView');
   expect(await game.text('BagView')).toContain('背包');
-  await game.tap('btnBack');
-  await game.settle();
-  expect([await game.views(), game.errors]).toEqual([['MainCityView'], []]);
+  // On a busy machine the bag may still be on its way in, and takes no tap yet.
+  const back = async () => {
+    if ((await game.views()).includes('BagView')) await game.tap('btnBack');
+    await game.settle();
+    return game.views();
+  };
+  await expect.poll(back, { timeout: 30_000 }).toEqual(['MainCityView']);
+  expect(game.errors).toEqual([]);
 });

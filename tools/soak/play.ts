@@ -123,5 +123,7 @@ async function compare(player: Player): Promise<string[]> {
   await driver.until(() => answers.areThere);
   // Some ask for more once they know what runs.
   await pass(SECOND);
-  return [...found, ...differences(known, heldByProxies())];
+  // Counted from what is said while she is there: news are not kept, and what she missed comes with a refresh.
+  const { 'ChatProxy.unread': _unread, ...learnt } = heldByProxies();
+  return [...found, ...differences(known, learnt)];
 }

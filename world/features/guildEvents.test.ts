@@ -49,6 +49,21 @@ it('adds up what members do, and pays the president and the others once each, in
   expect([counts!.presidentCount, counts!.memberCount]).toMatchObject([[{ count: 1 }], [{ count: 1 }]]);
 });
 
+it('sends what nobody fetched in time by letter, once', async () => {
+  const guild = lead(4);
+  const { client: other } = await another(guild);
+  happened(game.player, 'cityGift', 100);
+  game.world.clock.leap(20 * DAY);
+  const letters = async (client: Client) => {
+    await client.send(CmdCode.GetDynamicActivityInfo, {});
+    const { email } = await client.send(CmdCode.EmailList, {});
+    return email.filter(({ title }) => title === '众人拾柴').map(({ attachment }) => attachment);
+  };
+  expect(await letters(game.client)).toEqual([expect.stringContaining('1_200012_1,1_200118_2')]);
+  expect(await letters(game.client)).toHaveLength(1);
+  expect(await letters(other)).toEqual([expect.stringContaining('1_200011_2,1_200118_1')]);
+});
+
 it("puts the president's affix before each new name, and lets the others follow", async () => {
   const guild = lead(11);
   const { client: other, player: member } = await another(guild);

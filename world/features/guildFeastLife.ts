@@ -192,7 +192,12 @@ export function fire(world: World, own: Feast, from: Player, count: number): voi
 export function feastOf(world: World, guild: Guild): Feast {
   const own = feasts(guild);
   const [week, now] = [world.clock.weekOf(), world.clock.now()];
-  if (own.week !== week) Object.assign(own, beginning(week, mondayOf(world)));
+  if (own.week !== week) {
+    // Who was chosen is thanked, also when nobody looked in on the evening.
+    const isOpen = !own.openTime || own.until < endOfFeast(own.openTime, config);
+    if (isOpen) finish(own, world.players.get(own.host));
+    Object.assign(own, beginning(week, mondayOf(world)));
+  }
   const from = own.until;
   own.until = now;
   for (const part of [weekdays, evening]) {

@@ -1,21 +1,15 @@
 import { guildMassTaskRef } from '#features/guildMass/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
-import {
-  CmdEnumActivityType,
-  CmdMemberType,
-  CmdRedPointType,
-  type CmdTaskGuildRewardVO,
-  TaskState,
-} from '#protocol/net';
+import { CmdEnumActivityType, CmdMemberType, CmdRedPointType, type CmdTaskGuildRewardVO } from '#protocol/net';
 import type { Handlers } from '../handlers';
 import { activity, type Run } from '../kit/activities';
-import { goodsOf, grant } from '../kit/goods';
 import { guildOf, jobIn, ownGuild, tellGuild } from '../kit/guilds';
 import { type Counts, countsOf, GuildTasks, noClaims, type OwnClaims } from '../kit/guildTasks';
 import { badge } from '../kit/redPoints';
 import type { Player } from '../Player';
 import type { World } from '../world';
+import { write } from './email';
 
 interface Claims {
   readonly presidents: Counts;
@@ -28,31 +22,24 @@ const tasks = new GuildTasks({
   event: mass,
   rows: ({ rows }) => rows(guildMassTaskRef),
   fresh: (): Claims => ({ presidents: {}, members: {} }),
+  share: (player, guild, { presidents, members }) =>
+    jobIn(guild, player) === CmdMemberType.PRESIDENT
+      ? { taken: presidents, most: ({ rewardCount }) => rewardCount, reward: ({ reward }) => reward }
+      : {
+          taken: members,
+          most: ({ memberRewardCount }) => memberRewardCount,
+          reward: ({ memberReward }) => memberReward,
+        },
+  write: (...letter) => write(...letter),
   tell(member, taskInfos) {
     member.tell(CmdCode.DyGuildMassTaskBc, { taskInfos });
     light.tell(member);
   },
 });
 
-type Row = ReturnType<typeof rowsOf>[number];
-const rowsOf = ({ rows }: Run<OwnClaims>) => rows(guildMassTaskRef);
-
-/** Whose rewards she takes from, and how many of each there are. */
-function shareOf(player: Player, run: Run<OwnClaims>): readonly [taken: Counts, most: (row: Row) => number] {
-  const guild = ownGuild(player);
-  const { presidents, members } = tasks.workOf(player.world, guild, run);
-  return jobIn(guild, player) === CmdMemberType.PRESIDENT
-    ? [presidents, ({ rewardCount }) => rewardCount]
-    : [members, ({ memberRewardCount }) => memberRewardCount];
-}
-
 const light = badge(CmdRedPointType.DyGuildTask, (player) => {
   const run = tasks.runOf(player);
-  if (!run || !guildOf(player)) return false;
-  const [taken, most] = shareOf(player, run);
-  return rowsOf(run).some(
-    (row) => tasks.info(player, run, row).state === TaskState.Achieved && (taken[row.refId] ?? 0) < most(row),
-  );
+  return run !== undefined && tasks.hasReward(player, run);
 });
 
 function claimsOf(player: Player, run: Run<OwnClaims>): Body<CmdTaskGuildRewardVO> {
@@ -68,12 +55,10 @@ export const handlers: Handlers = {
     info: claimsOf(player, run),
   })),
   [CmdCode.DyGuildMassTaskReward]: mass.play((player, { refId }, run) => {
-    const isPresident = jobIn(ownGuild(player), player) === CmdMemberType.PRESIDENT;
-    const row = tasks.claim(player, run, refId, ...shareOf(player, run));
-    const rewards = grant(player, goodsOf(isPresident ? row.reward : row.memberReward));
+    const rewards = tasks.claim(player, run, refId);
     tellGuild(player.world, ownGuild(player), CmdCode.DyTaskGuildRewardBc, { info: claimsOf(player, run) });
     light.tell(player);
-    return { taskInfo: tasks.info(player, run, row), rewards };
+    return { taskInfo: tasks.list(player, run).find(({ taskRefId }) => taskRefId === refId), rewards };
   }),
 };
 

@@ -7,7 +7,6 @@ import { type CmdDyGuildNameInfo, CmdEnumActivityType, CmdMemberType } from '#pr
 import { HOUR } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, type Run } from '../kit/activities';
-import { goodsOf, grant } from '../kit/goods';
 import { duty } from '../kit/guildLife';
 import { type Guild, guildOf, guildsOf, jobIn, membersOf, ownGuild, tellGuild } from '../kit/guilds';
 import { type Counts, countsOf, GuildTasks, noClaims, type OwnClaims } from '../kit/guildTasks';
@@ -15,6 +14,7 @@ import { checkedName, isNameTaken } from '../kit/people';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
+import { write } from './email';
 import { freeNameOf, rename } from './person';
 
 interface Naming {
@@ -27,7 +27,7 @@ const limit = (key: string): number => Number(constants.get(key)!.value);
 const [LONGEST_AFFIX, LONGEST_NAME] = [limit('GUILDMASS_LIMITCHAR1'), limit('GUILDMASS_LIMITCHAR2')];
 
 const naming = activity(CmdEnumActivityType.DyGuildName, noClaims);
-const rowsOf = ({ rows }: Run<OwnClaims>) => rows(guildSameNameTaskRef);
+const rowsOf = ({ rows }: Pick<Run<OwnClaims>, 'rows'>) => rows(guildSameNameTaskRef);
 const carries = ({ record }: Player, affix: string): boolean => ownPart(record.nickname, affix) !== '';
 
 const tasks = new GuildTasks({
@@ -35,6 +35,13 @@ const tasks = new GuildTasks({
   event: naming,
   rows: rowsOf,
   fresh: (): Naming => ({ affix: '', taken: {} }),
+  share: (player, _, { affix, taken }) => ({
+    taken,
+    most: ({ rewardCount }) => rewardCount,
+    reward: ({ reward }) => reward,
+    obstacle: ({ type }) => (type === eNameTask.names && !carries(player, affix) ? '先改成带冠名的名字' : ''),
+  }),
+  write: (...letter) => write(...letter),
   over: dropAffix,
   measure: (world, guild, { type }, { affix }) =>
     type === eNameTask.names ? membersOf(world, guild).filter((member) => carries(member, affix)).length : undefined,
@@ -93,13 +100,10 @@ export const handlers: Handlers = {
   }),
   [CmdCode.DyGuildNameReward]: naming.play((player, { refId }, run) => {
     const guild = ownGuild(player);
-    const work = tasks.workOf(player.world, guild, run);
-    const isOfNames = rowsOf(run).some((row) => row.refId === refId && row.type === eNameTask.names);
-    if (isOfNames && !carries(player, work.affix)) throw new Refusal('先改成带冠名的名字');
-    const row = tasks.claim(player, run, refId, work.taken, ({ rewardCount }) => rewardCount);
-    const rewards = grant(player, goodsOf(row.reward));
-    tellGuild(player.world, guild, CmdCode.DyGuildNameRewardBc, { info: infoOf(work) });
-    return { taskInfo: tasks.info(player, run, row), rewards };
+    const rewards = tasks.claim(player, run, refId);
+    const info = infoOf(tasks.workOf(player.world, guild, run));
+    tellGuild(player.world, guild, CmdCode.DyGuildNameRewardBc, { info });
+    return { taskInfo: tasks.list(player, run).find(({ taskRefId }) => taskRefId === refId), rewards };
   }),
   [CmdCode.DyGuildCheckAffix]: naming.play((player, { affix }, run) => {
     freeAffix(player, run, affix);

@@ -88,8 +88,15 @@ export function activityInfo({ file, type, ...running }: Running): Body<CmdDynam
 /** What players did in each round, by its id. */
 const states = remember<Record<string, object>>('activities', () => ({}));
 
+/** A round that is over. */
+export interface Ended {
+  readonly activityId: string;
+  readonly title: string;
+  rows<C extends Columns>(declaration: Table<C>): Row<C>[];
+}
+
 /** What players are still owed when a round of a kind is over. */
-const settles = new Map<CmdEnumActivityType, (player: Player, state: any) => void>();
+const settles = new Map<CmdEnumActivityType, (player: Player, state: any, round: Ended) => void>();
 
 /** A round that is over leaves nothing behind. */
 export function forgetEnded(player: Player): void {
@@ -98,8 +105,12 @@ export function forgetEnded(player: Player): void {
   for (const id of Object.keys(all)) {
     if (running.some(({ activityId }) => activityId === id)) continue;
     const file = [...files.values()].find((one) => one.id === Math.floor(Number(id) / ROUNDS));
-    if (file) settles.get(CmdEnumActivityType[file.type])?.(player, all[id]);
+    const state = all[id];
     delete all[id];
+    if (file) {
+      const round: Ended = { activityId: id, title: file.info.title ?? '', rows: (table) => rowsIn(file, table) };
+      settles.get(CmdEnumActivityType[file.type])?.(player, state, round);
+    }
     const left = (file?.tokens ?? []).map((token) => ({ id: token, count: owned(player, token) }));
     take(
       player,
@@ -157,6 +168,6 @@ export function activity<T extends object>(
     award: during(rewarding),
     always: during(ongoing, activityEnd, rewarding, rewardEnd),
     /** Hands over what she is still owed when a round is over. */
-    ended: (settle: (player: Player, state: T) => void) => void settles.set(type, settle),
+    ended: (settle: (player: Player, state: T, round: Ended) => void) => void settles.set(type, settle),
   };
 }

@@ -1,14 +1,15 @@
 import { stateAt } from '#features/activity/ActivityRules';
 import { DynamicActivityState } from '#framework/enums/activities';
 import type { Body } from '#protocol/message';
-import { type CmdTaskGuildRewardCount, type CmdTaskInfoVO, TaskState } from '#protocol/net';
+import { type CmdItemVO, type CmdTaskGuildRewardCount, type CmdTaskInfoVO, TaskState } from '#protocol/net';
 import { DAY } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import type { Run } from './activities';
+import { type Ended, forgetEnded, type Run } from './activities';
+import { goodsOf, grant } from './goods';
 import { duty } from './guildLife';
-import { type Guild, guildOf, membersOf, rememberGuild } from './guilds';
+import { type Guild, guildOf, membersOf, ownGuild, rememberGuild } from './guilds';
 
 /** What a player has claimed of the tasks that her guild shares. */
 export interface OwnClaims {
@@ -33,10 +34,25 @@ interface Round {
   readonly done: Counts;
 }
 
+/** The rewards of which a member takes one for each task. */
+export interface Share<R> {
+  readonly taken: Counts;
+  readonly most: (row: R) => number;
+  readonly reward: (row: R) => string;
+  /** Why she can't have it. */
+  readonly obstacle?: (row: R) => string;
+}
+
 interface Plan<R extends Row, W extends object> {
   readonly name: string;
-  readonly event: { runs(player: Player): Run<OwnClaims>[] };
-  readonly rows: (run: Run<OwnClaims>) => readonly R[];
+  readonly event: {
+    runs(player: Player): Run<OwnClaims>[];
+    ended(settle: (player: Player, state: OwnClaims, round: Ended) => void): void;
+  };
+  readonly rows: (run: Pick<Ended, 'rows'>) => readonly R[];
+  readonly share: (player: Player, guild: Guild, work: W) => Share<R>;
+  /** Puts a letter into a player's box. */
+  readonly write: (player: Player, template: number, title: string, text: string, attachment: string) => void;
   /** What else a guild keeps of a round. */
   readonly fresh: () => W;
   /** Another round begins. */
@@ -58,6 +74,7 @@ export class GuildTasks<R extends Row, W extends object> {
       if (run)
         this.add(member.world, guild, run, (row) => Math.round((row.finishCondition.daily ?? 0) * (0.5 + random())));
     });
+    plan.event.ended((player, own, round) => this.settle(player, own, round));
   }
 
   start(world: World): void {
@@ -84,6 +101,8 @@ export class GuildTasks<R extends Row, W extends object> {
     const { activityId } = run;
     const work = this.rounds(guild);
     if (work.activityId === activityId) return work;
+    // Whoever hasn't been here since the last round is still owed something of it.
+    for (const member of membersOf(world, guild)) if (!member.isNeighbour) forgetEnded(member);
     if (work.activityId) this.plan.over?.(world, guild, work);
     return Object.assign(work, { activityId, done: this.doneBefore(world, guild, run) }, this.plan.fresh());
   }
@@ -123,24 +142,53 @@ export class GuildTasks<R extends Row, W extends object> {
 
   info(player: Player, run: Run<OwnClaims>, row: R): Body<CmdTaskInfoVO> {
     const guild = guildOf(player);
-    const progress = guild ? this.progress(player.world, guild, run, row) : 0;
+    const progress = guild ? this.progress(player.world, guild, row, this.workOf(player.world, guild, run)) : 0;
     const isClaimed = run.state.claimed[row.refId];
     const state = isClaimed ? TaskState.Finished : progress >= row.count ? TaskState.Achieved : TaskState.Accepted;
     return { taskRefId: row.refId, state, progress };
   }
 
-  private progress(world: World, guild: Guild, run: Run<OwnClaims>, row: R): number {
-    const work = this.workOf(world, guild, run);
+  private progress(world: World, guild: Guild, row: R, work: Round & W): number {
     return this.plan.measure?.(world, guild, row, work) ?? work.done[row.refId] ?? 0;
   }
 
-  /** Takes one of `most` rewards for her, and marks the task as claimed. */
-  claim(player: Player, run: Run<OwnClaims>, refId: number, taken: Counts, most: (row: R) => number): R {
+  /** Something waits for her. */
+  hasReward(player: Player, run: Run<OwnClaims>): boolean {
+    const guild = guildOf(player);
+    if (!guild) return false;
+    const { taken, most } = this.plan.share(player, guild, this.workOf(player.world, guild, run));
+    return this.plan
+      .rows(run)
+      .some((row) => this.info(player, run, row).state === TaskState.Achieved && (taken[row.refId] ?? 0) < most(row));
+  }
+
+  /** Takes one of the rewards for her, and marks the task as claimed. */
+  claim(player: Player, run: Run<OwnClaims>, refId: number): Body<CmdItemVO>[] {
+    const guild = ownGuild(player);
+    const { taken, most, reward, obstacle } = this.plan.share(player, guild, this.workOf(player.world, guild, run));
     const row = this.plan.rows(run).find((one) => one.refId === refId);
     if (!row || this.info(player, run, row).state !== TaskState.Achieved) throw new Refusal('任务还不能领奖');
+    const why = obstacle?.(row);
+    if (why) throw new Refusal(why);
     if ((taken[refId] ?? 0) >= most(row)) throw new Refusal('奖励已经被领完了');
     taken[refId] = (taken[refId] ?? 0) + 1;
     run.state.claimed[refId] = true;
-    return row;
+    return grant(player, goodsOf(reward(row)));
+  }
+
+  /** What she could have claimed until the end comes by letter. */
+  private settle(player: Player, { claimed }: OwnClaims, round: Ended): void {
+    const guild = guildOf(player);
+    if (!guild) return;
+    const work = this.rounds(guild);
+    if (work.activityId !== round.activityId) return;
+    const { taken, most, reward, obstacle } = this.plan.share(player, guild, work);
+    const owed = this.plan
+      .rows(round)
+      .filter((row) => !claimed[row.refId] && this.progress(player.world, guild, row, work) >= row.count)
+      .filter((row) => (taken[row.refId] ?? 0) < most(row) && !obstacle?.(row));
+    if (owed.length === 0) return;
+    for (const { refId } of owed) taken[refId] = (taken[refId] ?? 0) + 1;
+    this.plan.write(player, 1, round.title, '活动结束了，还没领的奖励都装进这封信里。', owed.map(reward).join(','));
   }
 }

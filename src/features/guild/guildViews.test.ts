@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eAttributeType } from '#framework/enums/talents';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
@@ -16,6 +17,7 @@ import { play } from '../../../tests/driver/play';
 import { appoint, guildOf, quit } from '../../../world/kit/guilds';
 import { beginAt } from '../../../world/testing/past';
 import { FightUtil } from '../fight/FightUtil';
+import { TalentProxy } from '../talent/TalentProxy';
 import { GuildProxy } from './GuildProxy';
 import { eGuildLog } from './GuildRules';
 
@@ -67,12 +69,14 @@ it('lowers the price of hiring in the open shop as soon as the guild has learnt 
     return Number.parseFloat(text) * (text.endsWith('万') ? 10_000 : 1);
   };
   const before = price();
-  const income = FightUtil.getBuildingTotalDollarProfit();
+  const [partner] = TalentProxy.re.talentInfoVOs;
+  const strength = (): number => FightUtil.getTalentFightValue(partner!.talentRefId, eAttributeType.operate);
+  const weaker = strength();
   for (const skill of [...Array(10).fill(2), 10, 10, 11, 11, 12, 12, 13, 13])
     await GuildProxy.re.sendGuildSkillLevelUpReqMsg(skill);
   // As far as it is written: ten thousands have one decimal.
   expect(price() / before).toBeCloseTo(0.9, 1);
-  await driver.until(() => FightUtil.getBuildingTotalDollarProfit() > income);
+  expect(strength()).toBeGreaterThan(weaker);
   await close();
 });
 

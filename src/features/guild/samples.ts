@@ -19,5 +19,6 @@ const member = (): Member =>
 
 export const samples = {
   GuildDetailedInfoDialog: () => [GuildProxy.re.guildListInfoData?.guildInfos[0]?.guildId ?? 129_003, true],
+  GuildSearchDialog: () => GuildProxy.re.sendGuildInfoListReqMsg('129000'),
   GuildAppointDialog: () => [member()],
 };

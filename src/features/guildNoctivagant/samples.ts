@@ -1,4 +1,5 @@
 import { CmdGuildNoctivagantClothingBattleRspMsg } from '#protocol/net';
+import { DressProxy } from '../dress/DressProxy';
 import { GuildProxy } from '../guild/GuildProxy';
 import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
 
@@ -15,7 +16,7 @@ export const samples = {
   GuildNoctivagantMainView: goOut,
   'GuildNoctivagantMainView:joined': async () => {
     await goOut();
-    await GuildNoctivagantProxy.re.sendGuildNoctivagantClothingBattle(LANTERNS);
+    await GuildNoctivagantProxy.re.sendGuildNoctivagantClothingBattle([...DressProxy.re.getDressClothes()]);
   },
   GuildNoctivagantJoinDetailDialog: goOut,
   GuildNoctivagantRewardDialog: goOut,

@@ -72,10 +72,10 @@ export const UserLocalStore = {
   getDialogOptionRecord: numberOf('dialogOption_'),
   setDialogOptionRecord: (dialogue: number, option: number): void => write(`dialogOption_${dialogue}`, String(option)),
   /** By player and season: "player_activity". */
-  getIsCheckEasyPassExchange: (season: string): boolean => isOn(`easyPassExchange_${season}`)(),
-  setIsCheckEasyPassExchange: (season: string): void => turn(`easyPassExchange_${season}`)(),
-  getFirstGoto: (id: string | number): boolean => isOn(`firstGoto_${id}`)(),
-  setFirstGoto: (id: string | number): void => turn(`firstGoto_${id}`)(),
+  getIsCheckEasyPassExchange: isOn('easyPassExchange_'),
+  setIsCheckEasyPassExchange: (season: string): void => write(`easyPassExchange_${season}`, '1'),
+  getFirstGoto: isOn('firstGoto_'),
+  setFirstGoto: (id: string | number): void => write(`firstGoto_${id}`, '1'),
 
   /** Servers that an account has entered from here. */
   getLoginServerIdList: (openId: string): LoginServerEntry[] => readJson(`${openId}_loginServers`) ?? [],

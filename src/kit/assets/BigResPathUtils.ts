@@ -31,6 +31,7 @@ export const BigResPathUtils = {
   getIndustrySceneBg: (): string => `${single()}/bg/industryBg.jpg`,
   getMainlineMapBg: (n: number): string => `${folder()}/bg/dt_${n}.jpg`,
   getMainlineBuilding: (n: number): string => `${folder()}/bg/map_house_${n}.png`,
+  // Both folders are named here, since releases look for pictures that no table names.
   getGuildNoctivagantBg: (): string => `${host.isMiniGame ? 'wx' : 'ui'}/bg/shyy.jpg`,
   getFarmBg: (): string => `${folder()}/farm/zyxt.jpg`,
 };

@@ -47,11 +47,7 @@ export interface CountQuestion {
 export function askCount({ goods, price, max, tip }: CountQuestion): Promise<number> {
   return new Promise((resolve) => {
     const none = (): void => resolve(0);
-    const rest = [undefined, undefined, undefined, undefined, undefined] as const;
-    ViewMgr.it.push(CommonBuyConfirmDialog2, [
-      ...([goods, price, resolve, none, max, undefined, tip] as const),
-      ...rest,
-      afterwards(none),
-    ]);
+    const rest = [undefined, undefined, undefined, undefined, undefined, afterwards(none)] as const;
+    ViewMgr.it.push(CommonBuyConfirmDialog2, [goods, price, resolve, none, max, undefined, tip, ...rest]);
   });
 }

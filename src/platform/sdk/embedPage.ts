@@ -68,8 +68,8 @@ function webAddress(address: string): URL | null {
 export function visitPage(address: string): boolean {
   const url = webAddress(address);
   if (!url) return false;
-  const { nativeRuntime, innerWidth: width, innerHeight: height } = globalThis;
-  if (nativeRuntime) nativeRuntime.setExternalLink(url.href, { left: 0, top: 0, width, height });
+  const { nativeRuntime } = globalThis;
+  if (nativeRuntime) nativeRuntime.setExternalLink(url.href);
   else location.assign(url.href);
   return true;
 }

@@ -20,7 +20,7 @@ export class GuildChangeNameDialog extends view(GuildChangeNameDialogUI, eOpenRe
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.inputName.prompt = StringUtil.format(Language.p456, GuildConst.GUILD_NAME_MAX_LEN / 2);
+    ui.inputName.prompt = StringUtil.format(Language.p456, GuildConst.GUILD_NAME_MAX_LEN);
     ui.cost.show(GuildConst.GUILD_CHANGE_NAME_DIAMOND ?? null);
     ui.btnChangeName.clickHandler = () => void this.rename();
   }

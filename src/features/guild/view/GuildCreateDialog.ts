@@ -26,7 +26,7 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
   protected override onInitUI(): void {
     const { ui } = this;
     ui.imgBadge.skin = badgePath(GuildConst.GUILD_DEFAULT_BADGE);
-    ui.inputName.prompt = StringUtil.format(Language.p456, GuildConst.GUILD_NAME_MAX_LEN / 2);
+    ui.inputName.prompt = StringUtil.format(Language.p456, GuildConst.GUILD_NAME_MAX_LEN);
     ui.inputDeclaration.prompt = GuildConst.GUILD_DEFAULT_DECLARATION;
     ui.cost.show(GuildConst.CREATE_GUILD_DIAMOND ?? null);
     ui.checkCheck.bind({

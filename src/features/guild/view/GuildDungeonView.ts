@@ -7,6 +7,7 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
@@ -103,6 +104,10 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     ui.listReward.array = ItemUtils.design2itemList(boss.battleReward);
     ui.listReward1.array = ItemUtils.design2itemList(boss.reward);
     ui.lblTimes.text = MathUtil.brief(challenges);
+    ui.lblBuyTimes.text = StringUtil.format(
+      Language.guildWords.moreChallenges,
+      VipProxy.re.getModuleLeftBuyCount(CHALLENGE).count,
+    );
     ui.btnChanllenge.visible = !isDead;
     ui.btnChanllenge.gray = challenges === 0;
     ui.btnSweep.gray = challenges === 0 || isDead || GuildProxy.re.bossMaxDamage === 0;

@@ -27,6 +27,7 @@ import { CmdCode } from '#protocol/codes';
 import { GuildMainViewUI } from '#ui/guild/GuildMainView';
 import { GuildBargainGiftRefMgr } from '../../guildBargain/GuildBargainGiftRefMgr';
 import { GuildBargainProxy } from '../../guildBargain/GuildBargainProxy';
+import { GuildNoctivagantProxy } from '../../guildNoctivagant/GuildNoctivagantProxy';
 import { ShopProxy } from '../../shop/ShopProxy';
 import { guildCtrlFn, guildSkillCtrl, isTrialOpen } from '../badges';
 import { GuildMainShowVO } from '../GuildMainShowVO';
@@ -49,6 +50,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
       ...on([GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildProcessApply, GuildKickMember], this.show),
       ...on([ItemBc, FuncOpenBc, GuildMemberList, GuildSkillList, NotifyName.CmdGuildMemberTypeBC], this.show),
       ...on([CmdCode.GuildBargainActivityInfo, CmdCode.GuildBargainActivityBc], this.showBargains),
+      [NotifyName.Noctivagant_Opening]: this.showNight,
       [CmdCode.GuildBossList]: () => this.leadOn(guildBossTips, 'GuildDungeonView'),
       [CmdCode.GuildConstructInfo]: () => this.leadOn(guildConstructTips, 'GuildBuildDialog'),
     };
@@ -58,6 +60,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     const { ui } = this;
     ui.btnHall.on('click', this, () => open(ui.btnHall, 'GuildHallDialog', { tabIndex: 0, isDefaultOpen: true }));
     ui.btnRank.on('click', this, () => open(ui.btnRank, 'GuildListRankView'));
+    ui.btnShop.visible = !gameHooks.hideRecharge();
     ui.btnShop.on('click', this, () => ShopProxy.re.openShopViewById(eShopId.GuildShop, ui.btnShop));
     ui.imgBadge.on('click', this, () => {
       if (GuildMainShowVO.now()?.isOfficer()) open(ui.imgBadge, 'GuildBadgeDialog');
@@ -104,9 +107,14 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
   protected override updateUI(): void {
     this.kind = this.args?.[1];
     this.show();
+    this.showNight();
     void GuildProxy.re.askAll();
     this.showBargains();
     void GuildBargainProxy.re.sendGuildBargainInfoActivityReqMsg();
+  }
+
+  private showNight(): void {
+    this.ui.boxNoctivagantOpen.visible = GuildNoctivagantProxy.re.isOpening();
   }
 
   /** A stall for each bargain, as long as it lasts. */

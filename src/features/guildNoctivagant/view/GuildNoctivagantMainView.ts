@@ -24,6 +24,7 @@ import { GuildNoctivagantPlayerItem } from './item/GuildNoctivagantPlayerItem';
 
 const PAGE = 750;
 const [MIDDLE, LAST] = [1, 2] as const;
+const MOST_ALIVE = 4;
 const PAN_MS = Second;
 /** She looks at the last screen for a moment before the view comes back to the middle. */
 const PAN_END_MS = 1200;
@@ -119,20 +120,23 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
   }
 
   /**
-   * Those on the page in view are alive. Thirty dressed figures at once would take hundreds of megabytes, so the others
-   * are dressed one after the other, and leave a picture.
+   * On the page in view the player and the best of the others are alive. Thirty dressed figures at once would take
+   * hundreds of megabytes, so the rest are dressed one after the other, and leave a picture.
    */
   private async pose(): Promise<void> {
     const mine = ++this.posing;
-    const { page } = this;
-    const isHere = ({ x }: GuildNoctivagantPlayerItem): boolean => Math.floor(x / PAGE) === page;
-    const all = [...this.figures.values()];
-    await Promise.all(all.filter(isHere).map((figure) => figure.pose(true)));
-    for (const figure of all) {
+    const { page, figures } = this;
+    const all = [...figures.values()];
+    const here = all.filter(({ x }) => Math.floor(x / PAGE) === page);
+    const own = figures.get(GlobalData.player.playerId);
+    const alive = here.sort((a, b) => Number(b === own) - Number(a === own)).slice(0, MOST_ALIVE);
+    // Whoever stands still from now on makes room first.
+    const leaving = all.filter((figure) => figure.isAlive && !alive.includes(figure));
+    for (const figure of new Set([...leaving, ...alive, ...here, ...all])) {
       if (mine !== this.posing) return;
-      if (!isHere(figure)) await figure.pose(false);
+      await figure.pose(alive.includes(figure));
+      SpineManager.releaseRes(true);
     }
-    if (mine === this.posing) SpineManager.releaseRes(true);
   }
 
   // Looking around

@@ -59,7 +59,7 @@ export class CityIcons extends SMediator {
     btnLeftListArrow.on('click', this, () => this.fold(!this.isFold));
     rightArrow.initRightArrow();
     rightArrow.fold = true;
-    rightArrow.on('click', this, this.onClickRightArrow);
+    rightArrow.on('click', this, () => this.foldRight(!rightArrow.fold));
     this.foldTime = clock.now + FOLD_MS;
     clock.loop(1000, this, this.onSecond);
     this.updateIcon();
@@ -109,6 +109,14 @@ export class CityIcons extends SMediator {
     this.foldTime = Number.POSITIVE_INFINITY;
     this.isFold = on;
     this.updateArrow();
+    if (!on) this.foldRight(true);
+  }
+
+  /** There is no room for both sides at once. */
+  private foldRight(on: boolean): void {
+    this.ui.rightArrow.fold = on;
+    this.updateRightArrow();
+    if (!on) this.fold(true);
   }
 
   private updateArrow(): void {
@@ -144,11 +152,6 @@ export class CityIcons extends SMediator {
     if (!boxTop.visible) return;
     const hidden = [...listLeft.array, ...(listLeftFunc.visible ? listLeftFunc.array : [])] as IconEntry[];
     RPMgr.setIcon(this.isFold && hidden.some(calls), btnLeftListArrow);
-  }
-
-  private onClickRightArrow(): void {
-    this.ui.rightArrow.fold = !this.ui.rightArrow.fold;
-    this.updateRightArrow();
   }
 
   private updateRightArrow(): void {

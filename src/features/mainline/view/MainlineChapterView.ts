@@ -1,3 +1,4 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import { Second } from '#framework/constants';
@@ -154,13 +155,13 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
   }
 
   private choose(chapter: number, isTapped: boolean): void {
-    const { listChapter, listLevel, btnOneKey } = this.ui;
+    const { listChapter, listLevel } = this.ui;
     const { re } = MainlineProxy;
     this.shown = chapter;
     if (!isTapped) listChapter.selectedIndex = chapter - 1;
     listLevel.visible = true;
     listLevel.array = [...(re.getChapterRefsById(chapter) ?? [])];
-    btnOneKey.gray = !re.hasReward();
+    this.showClaimAll();
     this.ui.viewTop.titleName.text = StringUtil.format(Language.p542, numberToChinese(chapter));
     if (!isTapped) return;
     const last = listLevel.array.at(-1);
@@ -177,10 +178,17 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
   }
 
   private redraw(): void {
-    const { listChapter, listLevel, btnOneKey } = this.ui;
+    const { listChapter, listLevel } = this.ui;
     listChapter.array = [...listChapter.array];
     listLevel.array = [...listLevel.array];
-    btnOneKey.gray = !MainlineProxy.re.hasReward();
+    this.showClaimAll();
+  }
+
+  private showClaimAll(): void {
+    const { btnOneKey } = this.ui;
+    const waits = MainlineProxy.re.hasReward();
+    btnOneKey.gray = !waits;
+    RPMgr.setIcon(waits, btnOneKey);
   }
 
   private claimAll(): void {

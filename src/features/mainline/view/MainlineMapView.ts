@@ -58,7 +58,9 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
         this.walkOn();
       },
       ...on([CmdCode.TalentPowerBc, FIGHT_ATTR_CHANGE], this.updateExpend),
-      ...on([CmdCode.MonthlyCardBc, CmdCode.MonthlyCardInfo], this.updateRed),
+      // A card also changes what a step costs.
+      [CmdCode.MonthlyCardBc]: this.redraw,
+      [CmdCode.MonthlyCardInfo]: this.updateRed,
       [MAINLINE_AUTO_FIGHT]: () => {
         if (MainLineAutoFightMgr.it.autoFight) this.switches.speedUp();
         this.updateAutoFight();

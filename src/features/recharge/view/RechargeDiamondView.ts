@@ -1,5 +1,8 @@
+import { clock } from '#engine/Clock';
 import type { Listens } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { RechargeDiamondViewUI } from '#ui/recharge/RechargeDiamondView';
 import { type FunctionTab, FunctionTabs } from '../../funcOpen/FunctionTabs';
@@ -21,7 +24,12 @@ export class RechargeDiamondView extends FunctionTabs<RechargeDiamondViewUI> {
 
   protected override onInitUI(): void {
     super.onInitUI();
-    if (this.tabs.length > 0) SdkPlatform.instance.sendMessageToPlatform({ type: 'ENTER_PAYMENT' }, () => {});
+    if (this.tabs.length === 0) {
+      gameHooks.showTips(Language.p510);
+      clock.once(1, this, this.destroy);
+      return;
+    }
+    SdkPlatform.instance.sendMessageToPlatform({ type: 'ENTER_PAYMENT' }, () => {});
   }
 
   protected override onTabChanged(): void {

@@ -49,6 +49,10 @@ export class GuildNoctivagantPlayerItem extends GuildNoctivagantPlayerItemUI {
     this.lblName.strokeColor = playerId === GlobalData.player.playerId ? OWN : OTHERS;
   }
 
+  get isAlive(): boolean {
+    return this.model !== null;
+  }
+
   /** Ends when she stands there as she was asked to. */
   pose(isAlive: boolean): Promise<void> {
     const wanted = `${isAlive} ${this.clothes}`;
