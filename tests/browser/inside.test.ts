@@ -30,6 +30,8 @@ it('hires, tries a piece of furniture and buys it, and finds it in its place aga
   await toCity(game);
   await game.tap('uiBuilding1');
   await game.tap('btnBuild');
+  // On a busy machine the answer takes its time.
+  await expect.poll(() => game.views(), { timeout: 60_000 }).toContain('BuildingBuySucDialog');
   await throughTheDoor();
   expect(await income()).toBe(600);
   await game.tap('btnExtension');
