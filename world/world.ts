@@ -74,6 +74,8 @@ export class World {
   /** Every feature may listen to each of them. */
   readonly events = new EventEmitter<WorldEvents>().setMaxListeners(0);
   readonly players = new Map<number, Player>();
+  /** Those of them whom somebody plays: few among many neighbours. */
+  readonly played: Player[] = [];
   /** What clients reported to the log collector, newest last, when there is no folder to write it to. */
   readonly reports: string[] = [];
   private readonly handlers = new Map<number, Handler<ReqCode>>();
@@ -87,7 +89,7 @@ export class World {
     this.store = new Store(options.dataDir, options.clock?.now() ?? Date.now());
     this.clock = options.clock ?? new Clock(Date.now, this.store.data.clockAhead);
     this.accounts = new Accounts(this.store, this.clock);
-    for (const record of this.store.data.players) this.players.set(record.playerId, new Player(this, record));
+    for (const record of this.store.data.players) this.add(record);
     this.clock.each('hour', (now) => {
       const hour = (new Date(now).getUTCHours() + ZONE_HOURS) % 24;
       for (const player of this.online()) player.tell(CmdCode.HourRefreshBc, { hour });
@@ -117,12 +119,12 @@ export class World {
   }
 
   *online(): Iterable<Player> {
-    for (const player of this.players.values()) if (player.isOnline) yield player;
+    for (const player of this.played) if (player.isOnline) yield player;
   }
 
   /** An account's roles, the last played first. */
   rolesOf(account: string): Player[] {
-    return [...this.players.values()]
+    return this.played
       .filter(({ record }) => record.account === account)
       .sort((a, b) => b.record.offlineTime - a.record.offlineTime);
   }
@@ -149,9 +151,14 @@ export class World {
 
   /** Somebody new in the world, played or not. */
   settle(record: PlayerRecord): Player {
-    const player = new Player(this, record);
     this.store.data.players.push(record);
+    return this.add(record);
+  }
+
+  private add(record: PlayerRecord): Player {
+    const player = new Player(this, record);
     this.players.set(player.id, player);
+    if (!player.isNeighbour) this.played.push(player);
     return player;
   }
 

@@ -6,7 +6,7 @@ import {
   type Art,
   art,
   circle,
-  clip,
+  clipEach,
   darker,
   fade,
   group,
@@ -69,7 +69,6 @@ const tent = (x: number, width: number, tint: string): string =>
 export function carnivalStage(hour: keyof typeof hours): Art {
   const { sky, street, host, goods } = hours[hour];
   const frame = rect(0, 0, WIDTH, HEIGHT, 18, '#000');
-  // Cut one by one: the renderer fails over soft things that lie in one group with what reaches far out.
   const layers = [
     rect(0, 0, WIDTH, HEIGHT, 0, vertical(sky[0], sky[1])),
     group(skyline(WIDTH, 0, fade(darker(sky[1], 0.25), 0.5), 'carnival'), { y: 268 }),
@@ -85,5 +84,5 @@ export function carnivalStage(hour: keyof typeof hours): Art {
       .join(''),
     [60, 250, 470].map((x, i) => blossom(x, 120 + i * 18, 8, '#ffffffb0', '#ffe9a8')).join(''),
   ];
-  return art(WIDTH, HEIGHT, layers.map((layer) => clip(frame, layer)).join(''));
+  return art(WIDTH, HEIGHT, clipEach(frame, layers));
 }

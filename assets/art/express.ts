@@ -7,6 +7,7 @@ import {
   art,
   circle,
   clip,
+  clipEach,
   darker,
   ellipse,
   fade,
@@ -50,7 +51,7 @@ export function expressStage(): Art {
       group(packet(92, 70, CARD, '#a98be6'), { x: 604, y: 534 }) +
       thing('flower', 496, 642, 0.74, 8),
   ];
-  return art(WIDTH, HEIGHT, layers.map((layer) => clip(frame, layer)).join(''));
+  return art(WIDTH, HEIGHT, clipEach(frame, layers));
 }
 
 /** Her own parcel, 300 x 280, with a great bow. On its front is a window for what lies in it. */

@@ -3,7 +3,7 @@ import { banner, thing } from './posters';
 import { lanterns } from './scenes/festive';
 import { skyline } from './scenes/nature';
 import { slab, tube, wood } from './solids';
-import { type Art, art, circle, clip, ellipse, fade, group, path, radial, rect, vertical } from './svg';
+import { type Art, art, circle, clipEach, ellipse, fade, group, path, radial, rect, vertical } from './svg';
 
 const [WIDTH, HEIGHT] = [690, 620];
 const GOLD = '#fbc04e';
@@ -31,7 +31,6 @@ const rays = Array.from({ length: 16 }, (_, i) =>
 /** Where the fair draws its prizes, in the evening: the grand one stands in the middle, the others in a row below. */
 function drawStage(): Art {
   const frame = rect(0, 0, WIDTH, HEIGHT, 22, '#000');
-  // Cut one by one: the renderer fails over soft things that lie in one group with what reaches far out.
   const layers = [
     rect(0, 0, WIDTH, HEIGHT, 0, vertical('#5a4bb0', '#b765b8@45', '#ffb07c@78')),
     rays,
@@ -50,7 +49,7 @@ function drawStage(): Art {
     rect(0, 500, WIDTH, 120, 0, vertical(fade('#5a2c4c', 0), fade('#5a2c4c', 0.72))),
     [110, 250, 440, 580].map((x, i) => blossom(x, 90 + (i % 2) * 60, 9, '#ffffffb0', '#ffe9a8')).join(''),
   ];
-  return art(WIDTH, HEIGHT, layers.map((layer) => clip(frame, layer)).join(''));
+  return art(WIDTH, HEIGHT, clipEach(frame, layers));
 }
 
 export const fairPicture = (name: string): Art =>

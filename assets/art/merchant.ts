@@ -2,7 +2,22 @@ import { awningCloth, blossom } from './ornaments';
 import { standing, thing } from './posters';
 import { cloud, hills, tree } from './scenes/nature';
 import { ball, slab, solid, tube, wood } from './solids';
-import { type Art, art, circle, clip, darker, ellipse, fade, group, line, path, radial, rect, vertical } from './svg';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  clipEach,
+  darker,
+  ellipse,
+  fade,
+  group,
+  line,
+  path,
+  radial,
+  rect,
+  vertical,
+} from './svg';
 
 const [WIDTH, HEIGHT] = [660, 880];
 const [LEFT, RIGHT] = [78, 582];
@@ -52,7 +67,6 @@ const board = (): string =>
 /** The travelling merchant behind his loaded cart, 660 x 880, with a board for the name of his goods. */
 export function merchant(): Art {
   const frame = rect(0, 0, WIDTH, HEIGHT, 26, '#000');
-  // Cut one by one: the renderer fails over soft things that lie in one group with what reaches far out.
   const layers = [
     rect(0, 0, WIDTH, HEIGHT, 0, vertical('#8fd3ee', '#d8f1f2@45', '#fff1d0@70')),
     circle(560, 250, 190, radial('#fff8d8', fade('#fff3c0', 0))) + cloud(96, 250, 0.9) + cloud(596, 200, 0.7),
@@ -65,5 +79,5 @@ export function merchant(): Art {
     roof(),
     load() + cart() + board(),
   ];
-  return art(WIDTH, HEIGHT, layers.map((layer) => clip(frame, layer)).join(''));
+  return art(WIDTH, HEIGHT, clipEach(frame, layers));
 }

@@ -7,6 +7,7 @@ import {
   art,
   circle,
   clip,
+  clipEach,
   darker,
   dice,
   ellipse,
@@ -176,9 +177,7 @@ const glint = ([x, y, size]: (typeof glints)[number]): string =>
     '#ffffff',
   );
 
-/** Cut one by one: the renderer fails over soft things that lie in one group with what reaches far out. */
-const framed = (...layers: readonly string[]): string =>
-  layers.map((layer) => clip(rect(0, 0, WIDTH, HEIGHT, 26, '#000'), layer)).join('');
+const framed = (...layers: readonly string[]): string => clipEach(rect(0, 0, WIDTH, HEIGHT, 26, '#000'), layers);
 
 /** Air and light of a stage, one layer over the other. */
 const airOf = (stage: Mood, seed: string): string[] => [

@@ -65,21 +65,17 @@ export function headFrame(number: number): Art {
   );
 }
 
-const [WIDTH, HEIGHT] = [140, 110];
-
 /** Stretches between 48 from above and 28 from below, 44 from either side; the tail points at who speaks. */
+export const bubbleShape =
+  'M42 4H112Q136 4 136 28V82Q136 106 112 106H42Q18 106 18 82V46Q12 42 3 30Q12 32 18 26Q19 4 42 4Z';
+
 export function chatBubble(number: number): Art {
   const { tint, mark } = styleOf(number);
-  const [left, right, low] = [18, WIDTH - 4, HEIGHT - 4];
   return art(
-    WIDTH,
-    HEIGHT,
-    path(
-      `M${left + 24} 4H${right - 24}Q${right} 4 ${right} 28V${low - 24}Q${right} ${low} ${right - 24} ${low}H${left + 24}Q${left} ${low} ${left} ${low - 24}V46Q12 42 3 30Q12 32 ${left} 26Q${left + 1} 4 ${left + 24} 4Z`,
-      vertical(lighter(tint, 0.92), lighter(tint, 0.68)),
-      stroke(lighter(tint, 0.1), 4),
-    ) +
-      rect(left + 14, 11, 30, 5, 2.5, '#ffffffc0') +
-      mark(right - 14, 15, 13),
+    140,
+    110,
+    path(bubbleShape, vertical(lighter(tint, 0.92), lighter(tint, 0.68)), stroke(lighter(tint, 0.1), 4)) +
+      rect(32, 11, 30, 5, 2.5, '#ffffffc0') +
+      mark(122, 15, 13),
   );
 }

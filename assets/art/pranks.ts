@@ -1,4 +1,5 @@
 import { letters } from './lettering';
+import { bubbleShape } from './personal';
 import { pet } from './pets';
 import { oval, shine } from './solids';
 import { type Art, art, circle, clip, group, line, path, stroke, vertical } from './svg';
@@ -59,15 +60,7 @@ const ring = (tint: string, marks: string): Art =>
 
 /** Cut and stretched like all bubbles, with what fell on it in the corners. */
 const bubble = (light: string, deep: string, edge: string, marks: string): Art =>
-  art(
-    140,
-    110,
-    path(
-      'M42 4H112Q136 4 136 28V82Q136 106 112 106H42Q18 106 18 82V46Q12 42 3 30Q12 32 18 26Q19 4 42 4Z',
-      vertical(light, deep),
-      stroke(edge, 4),
-    ) + marks,
-  );
+  art(140, 110, path(bubbleShape, vertical(light, deep), stroke(edge, 4)) + marks);
 
 const pranks: Readonly<Record<string, () => Art>> = {
   cat: () => mask('cat', 'ginger', '#ffe3c2'),

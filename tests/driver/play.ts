@@ -1,5 +1,6 @@
 import { afterAll, expect, vi } from 'vitest';
 import { hooks } from '#engine/hooks';
+import { settings } from '#framework/config/settings';
 import type { Player } from '../../world/Player';
 import { startWorld, type World } from '../../world/world';
 import { enter } from './enter';
@@ -25,4 +26,18 @@ export async function play(prepare?: (world: World) => void): Promise<{ world: W
   await driver.until(() => driver.views().join() === 'MainCityView');
   const [player] = world.online();
   return { world, player: player! };
+}
+
+/** Lets her pay without money. */
+export function paysWithoutMoney(world: World): void {
+  const sandboxKey = 'key';
+  Object.assign(world.options, { sandboxKey });
+  Object.assign(settings, { sandboxKey });
+}
+
+/** Waits for what she won, and puts it away. */
+export async function takeReward(): Promise<void> {
+  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
+  await driver.closeView('ItemRewardDialog');
+  await driver.settle();
 }

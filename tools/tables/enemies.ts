@@ -12,6 +12,8 @@ interface Group {
   readonly level: number;
   /** Who leads them speaks first. */
   readonly who: readonly (readonly [talentId: number, title: string])[];
+  /** The leader's, where it isn't that of a partner. */
+  readonly hp?: number;
 }
 const group = (id: number, level: number, ...who: Group['who']): Group => ({ id, level, who });
 
@@ -48,7 +50,7 @@ const BARGAINS: readonly Group[] = [
 ];
 
 /** Who holds the stage against guilds. Their patience there is that of a whole guild, for each of its members. */
-const TRIAL: readonly (Group & { readonly hp: number })[] = [
+const TRIAL: readonly Group[] = [
   { ...group(1801, 50, [HU, '码头擂主胡三'], tiger, leopard, ox), hp: 30_000 },
   { ...group(1802, 52, [RUYI, '绣楼擂主钱如意'], leopard, ox, tiger), hp: 55_000 },
   { ...group(1803, 54, [TIGER, '力夫擂主阿虎'], ox, leopard, hu), hp: 80_000 },
@@ -59,7 +61,7 @@ const TRIAL: readonly (Group & { readonly hp: number })[] = [
 let index = 0;
 writeRows(
   'EnemyRef',
-  [...STORY, ...BARGAINS, ...TRIAL].flatMap(({ id, level, who, ...more }) => {
+  [...STORY, ...BARGAINS, ...TRIAL].flatMap(({ id, level, who, hp }) => {
     const worth = who.map(([talentRefId]) => {
       const talent = { talentRefId, level };
       const attributes = rules.attributes(talent, []);
@@ -74,7 +76,7 @@ writeRows(
       title,
       // The first row speaks for the whole group.
       recommendPower: i === 0 ? power : 0,
-      hp: i === 0 && 'hp' in more ? more.hp : worth[i]!.hp,
+      hp: (i === 0 && hp) || worth[i]!.hp,
     }));
   }),
 );

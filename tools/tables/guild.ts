@@ -1,4 +1,6 @@
 import { readFileSync } from 'node:fs';
+import { eGuildSkill } from '#features/guild/GuildRules';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { Country, eAttributeType } from '#framework/enums/talents';
 import { writeRows } from './rowFile';
 
@@ -7,12 +9,10 @@ import { writeRows } from './rowFile';
 const TOP = 10;
 /** How far a guild of each level can bring each of them. */
 const LIMITS = [0, 2, 4, 7, 10];
-const CONTRIBUTION = 100050;
-const [BUILDING, HIRING, PARTNERS] = [1, 2, 3];
 const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
 interface Skill {
-  readonly type: number;
+  readonly type: eGuildSkill;
   readonly effectTarget: number;
   readonly name: string;
   /** At a level: what the rules read, and what players do. */
@@ -26,14 +26,14 @@ const strong = (text: string): string => `<font color='#e2606f'>${text}</font>`;
 
 const skills: readonly Skill[] = [
   {
-    type: BUILDING,
+    type: eGuildSkill.building,
     effectTarget: 0,
     name: '营造法式',
     effect: (level) => [`${200 * level}`, `修建会馆所得的贡献 ${strong(`+${2 * level}%`)}`],
   },
   ...shops.map(
     ({ refId, name }): Skill => ({
-      type: HIRING,
+      type: eGuildSkill.hiring,
       effectTarget: refId,
       name: `${name}荐工`,
       effect: (level) => [`${100 * level}`, `${name}招募伙计的花费 ${strong(`-${level}%`)}`],
@@ -41,7 +41,7 @@ const skills: readonly Skill[] = [
   ),
   ...Object.entries(Country).map(
     ([country, name]): Skill => ({
-      type: PARTNERS,
+      type: eGuildSkill.partners,
       effectTarget: Number(country),
       name: `${name}同乡会`,
       effect: (level) => [
@@ -70,7 +70,7 @@ writeRows(
   each.flatMap(({ refId, effect }) =>
     Array.from({ length: TOP + 1 }, (_, level) => {
       const [effectDesc, desc] = effect(level);
-      const cost = level < TOP ? `1_${CONTRIBUTION}_${50 * (level + 1)}` : '';
+      const cost = level < TOP ? `1_${eCURRENCY_INITIAL_TYPE.GUILD_CONTRIBUTION}_${50 * (level + 1)}` : '';
       return { guildSkillRefId: refId, level, effectDesc, desc, cost };
     }),
   ),

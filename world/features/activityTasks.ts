@@ -1,7 +1,6 @@
-import { stateAt } from '#features/activity/ActivityRules';
-import { DynamicActivityState } from '#framework/enums/activities';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '../handlers';
+import { isOngoing } from '../kit/activities';
 import { tasksOf } from '../kit/activityTasks';
 import { itemVO, joined } from '../kit/goods';
 import type { Player } from '../Player';
@@ -46,8 +45,7 @@ export const handlers: Handlers = {
 export function start(world: World): void {
   world.events.on('happened', (player, what, count, subject) => {
     for (const { run, board } of tasksOf(player)) {
-      if (stateAt(run, world.clock.now()).state === DynamicActivityState.ongoing)
-        board.move(player, what, count, subject);
+      if (isOngoing(player, run)) board.move(player, what, count, subject);
     }
   });
 }

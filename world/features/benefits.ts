@@ -4,6 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, rowsOf } from '../kit/activities';
+import { countList } from '../kit/counts';
 import { goodsOf, grant } from '../kit/goods';
 import { badge } from '../kit/redPoints';
 import { sell } from '../kit/sell';
@@ -34,7 +35,7 @@ const freeBadge = badge(CmdRedPointType.LimitBenefitsRed, (player) =>
 
 export const handlers: Handlers = {
   [CmdCode.LimitBenefitsInfo]: benefits.always((_, __, { state: { bought } }) => ({
-    infos: Object.entries(bought).map(([refId, count]) => ({ refId: Number(refId), count })),
+    infos: countList(bought, 'count'),
   })),
   [CmdCode.LimitBenefitsBuy]: benefits.play((player, { refId, count }, { state }) => {
     const pack = packs.find((one) => one.refId === refId);

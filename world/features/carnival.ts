@@ -3,8 +3,9 @@ import { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef, sevenHappyTask
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { activity, type Run } from '../kit/activities';
-import { DayTasks, dayIn } from '../kit/dayTasks';
+import { activity, dayIn, type Run } from '../kit/activities';
+import { countList } from '../kit/counts';
+import { DayTasks } from '../kit/dayTasks';
 import { goodsOf, grant, itemVO } from '../kit/goods';
 import { badge } from '../kit/redPoints';
 import { sell } from '../kit/sell';
@@ -45,11 +46,6 @@ const lit = badge(
     carnival.runs(player).some((run) => run.rows(sevenHappyRef).some((row) => stateOf(player, run, row) === 'ready')),
 );
 
-const counts = <K extends string>(all: Record<number, number>, name: K) =>
-  Object.entries(all).map(
-    ([refId, count]) => ({ refId: Number(refId), [name]: count }) as { refId: number } & Record<K, number>,
-  );
-
 export const handlers: Handlers = {
   // Asked for with each new day, too, which brings a gift.
   [CmdCode.SevenHappyInfo]: carnival.always((player, _, run) => {
@@ -60,8 +56,8 @@ export const handlers: Handlers = {
         days: Number(day),
         accumulativeCharge: sum,
       })),
-      exchangeInfos: counts(exchanged, 'exchangeCount'),
-      shopItemInfos: counts(bought, 'buyCount'),
+      exchangeInfos: countList(exchanged, 'exchangeCount'),
+      shopItemInfos: countList(bought, 'buyCount'),
       taskInfos: tasks.list(player, run),
       receivedChargeReward: taken,
     };

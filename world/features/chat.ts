@@ -177,7 +177,7 @@ function talkOn(elder: Player, channel: ChatChannel, people: readonly Player[], 
 }
 
 /** What was said while nobody listened; of that only as much as is kept. */
-function* turnsUntil(now: number, from: number, world: World): Iterable<number> {
+function turnsUntil(now: number, from: number, world: World): number[] {
   const turns: number[] = [];
   for (let time = from; ; ) {
     const hour = (time - world.clock.startOf(world.clock.dayOf(time))) / HOUR;
@@ -185,19 +185,21 @@ function* turnsUntil(now: number, from: number, world: World): Iterable<number> 
     if (time > now) break;
     turns.push(time);
   }
-  yield* turns.slice(-KEPT);
+  return turns.slice(-KEPT);
 }
 
 function talk(world: World): void {
   const now = world.clock.now();
   for (const elder of eldersOf(world)) {
     const own = street(elder);
-    const people = peopleOf(world, elder.record.serverId);
-    const neighbours = people.filter(({ isNeighbour }) => isNeighbour);
+    const { serverId } = elder.record;
     // Where nobody plays nobody would hear it.
-    if (people.length === neighbours.length) continue;
+    if (!world.played.some(({ record }) => record.serverId === serverId)) continue;
+    const turns = turnsUntil(now, Math.max(own.until, now - DAY), world);
+    if (turns.length === 0) continue;
+    const neighbours = peopleOf(world, serverId).filter(({ isNeighbour }) => isNeighbour);
     const strangers = strangersTo(elder).filter(({ isNeighbour }) => isNeighbour);
-    for (const time of turnsUntil(now, Math.max(own.until, now - DAY), world)) {
+    for (const time of turns) {
       talkOn(elder, STREET, neighbours, time);
       if (luck(elder, time)() < FAR_AWAY)
         say(strangers[time % strangers.length]!, FAR, { msg: opening(elder, time) }, time);
@@ -222,8 +224,8 @@ habit('luck', NEIGHBOURS * LUCK_EVERY, (neighbour, time) =>
 function greet(world: World): void {
   const now = world.clock.now();
   const day = world.clock.dayOf();
-  for (const player of world.players.values()) {
-    if (player.isNeighbour || own(player).greeted === day) continue;
+  for (const player of world.played) {
+    if (own(player).greeted === day) continue;
     const random = luck(player, day);
     if (now < world.clock.startOf(day) + (MORNING + 12 * random()) * HOUR) continue;
     own(player).greeted = day;

@@ -1,4 +1,3 @@
-import { stateAt } from '#features/activity/ActivityRules';
 import { bandOf, CHALLENGE_RANK_TYPE, ERankActivityType, isGuildKind } from '#features/rankContest/ContestRules';
 import {
   rankActivityGuildRewardRef,
@@ -6,12 +5,12 @@ import {
   rankActivityRef,
   rankActivityRewardRef,
 } from '#features/rankContest/tables';
-import { DynamicActivityState } from '#framework/enums/activities';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DAY, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
-import { activity, type Run, rowsOf } from '../kit/activities';
+import { activity, isOngoing, type Run, rowsOf } from '../kit/activities';
+import { countList } from '../kit/counts';
 import { type Goods, goodsOf, grant, joined } from '../kit/goods';
 import { type Guild, guildOf, guildsOf, membersOf, presidentOf } from '../kit/guilds';
 import { totalPowerOf } from '../kit/partners';
@@ -49,8 +48,6 @@ const contests = activity(
 const kindOf = ({ rows }: Pick<ContestRun, 'rows'>): number => rows(rankActivityRef)[0]!.type;
 const runOf = (player: Player, kind: number): ContestRun | undefined =>
   contests.runs(player).find((run) => kindOf(run) === kind);
-const isOn = ({ world }: Player, run: ContestRun): boolean =>
-  stateAt(run, world.clock.now()).state === DynamicActivityState.ongoing;
 
 // Scores
 
@@ -63,9 +60,7 @@ const GROWTH = 0.1;
 function dailyOf(player: Player, run: ContestRun): number {
   const { daily } = paces(player);
   const { world, record } = player;
-  const players = [...world.players.values()].filter(
-    (one) => !one.isNeighbour && one.record.serverId === record.serverId,
-  );
+  const players = world.played.filter((one) => one.record.serverId === record.serverId);
   const kind = kindOf(run);
   const gain = (one: Player): number =>
     kind === money ? (totalIncome(one) * DAY) / MINUTE : totalPowerOf(one) * GROWTH;
@@ -76,7 +71,7 @@ function dailyOf(player: Player, run: ContestRun): number {
 /** Partners grow in many ways, so that is looked up; money is counted as it comes. */
 function scoreOf(player: Player, run: ContestRun): number {
   const { state } = run;
-  if (kindOf(run) !== money && isOn(player, run))
+  if (kindOf(run) !== money && isOngoing(player, run))
     state.score = Math.max(state.score, totalPowerOf(player) - state.before);
   return state.score;
 }
@@ -183,14 +178,12 @@ function claim(player: Player, run: ContestRun, isMember: boolean) {
 
 // Gifts
 
-const giftsOf = ({ gifts }: Contest) =>
-  Object.entries(gifts).map(([refId, buyCount]) => ({ refId: Number(refId), buyCount }));
 const giftOf = ({ gifts }: Contest, refId: number) => ({ refId, buyCount: gifts[refId] ?? 0 });
 
 export const handlers: Handlers = {
   [CmdCode.DynamicRankActivityBuyInfo]: contests.always((_, { activityId }, { state }) => ({
     activityId,
-    infos: giftsOf(state),
+    infos: countList(state.gifts, 'buyCount'),
   })),
   [CmdCode.DynamicRankActivityBuy]: contests.play((player, { activityId, refId, buyCount }, { state, rows }) => {
     const wares = rows(rankActivityRechargeRef)
@@ -243,7 +236,7 @@ const giftFor = (player: Player, refId: number) =>
 export function start(world: World): void {
   world.events.on('happened', (player, what, count) => {
     const run = what === 'earn' ? runOf(player, money) : undefined;
-    if (run && isOn(player, run)) run.state.score += count;
+    if (run && isOngoing(player, run)) run.state.score += count;
   });
   // What grew until the last minute counts.
   world.clock.each('slow', () => {
@@ -252,7 +245,7 @@ export function start(world: World): void {
   sells(CmdPayType.DynamicRankActivityType, {
     check(player, { param, productId }) {
       const gift = giftFor(player, Number(param));
-      if (!gift || !isOn(player, gift.run)) return false;
+      if (!gift || !isOngoing(player, gift.run)) return false;
       return gift.row.productId === productId && (gift.run.state.gifts[gift.row.refId] ?? 0) < gift.row.count;
     },
     deliver(player, { param, productId }) {

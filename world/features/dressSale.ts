@@ -4,6 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, rowsOf } from '../kit/activities';
+import { countList } from '../kit/counts';
 import { goodsOf, grant, owned, take } from '../kit/goods';
 import { sells } from '../kit/sellers';
 import type { Player } from '../Player';
@@ -22,7 +23,7 @@ const gifts = rowsOf('dressSale', garmentShopConfigRef);
 
 const infoOf = ({ bought }: Visit) => ({
   nowCount: Object.values(bought).reduce((sum, count) => sum + count, 0),
-  shopItems: Object.entries(bought).map(([refId, buyCount]) => ({ refId: Number(refId), buyCount })),
+  shopItems: countList(bought, 'buyCount'),
 });
 
 /** What is for sale and not hers yet. */

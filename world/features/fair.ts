@@ -1,5 +1,6 @@
 import { stateAt } from '#features/activity/ActivityRules';
-import { discounted, FAIR_TOKEN, loginStateOf, shopPeriodAt, stepState } from '#features/fair/CyclicityRules';
+import { stepState } from '#features/activity/StepRules';
+import { discounted, FAIR_TOKEN, loginStateOf, shopPeriodAt } from '#features/fair/CyclicityRules';
 import {
   cyclicityActivityChargeRef,
   cyclicityActivityCollectRef,
@@ -16,8 +17,9 @@ import { CyclicityType, DynamicActivityState } from '#framework/enums/activities
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType, TaskState } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { activity, type Run, rowsOf } from '../kit/activities';
+import { activity, dayIn, isOngoing, type Run, rowsOf } from '../kit/activities';
 import { dice, draw } from '../kit/chance';
+import { countList } from '../kit/counts';
 import { goodsOf, grant, itemVO, owned, take } from '../kit/goods';
 import { vipExpFor } from '../kit/products';
 import { type Board, boardOf } from '../kit/ranks';
@@ -64,8 +66,6 @@ const fair = activity(
 );
 type FairRun = Run<Fair>;
 
-const dayOf = ({ world: { clock } }: Player, { startTime }: FairRun): number =>
-  clock.dayOf() - clock.dayOf(startTime) + 1;
 const phaseOf = ({ world: { clock } }: Player, run: FairRun): DynamicActivityState => stateAt(run, clock.now()).state;
 const settingOf = ({ file }: FairRun, name: 'activityLogo' | 'buttonIcon1' | 'buttonIcon3' | 'giftIcon'): string =>
   file.info[name] ?? '';
@@ -146,7 +146,7 @@ const chargeOf = ({ rows, state }: FairRun): Paid => ({
 });
 const planOf = (player: Player, run: FairRun): Paid => ({
   steps: run.rows(cyclicityActivityInvestmentRef).map((row) => ({ ...row, goal: row.refId })),
-  now: run.state.buyInvestment ? dayOf(player, run) : 0,
+  now: run.state.buyInvestment ? dayIn(player, run) : 0,
   taken: run.state.investmentReward,
 });
 
@@ -166,7 +166,7 @@ const fairBadge = badge(CmdRedPointType.CyclicityActivityRed, (player) => {
   const [run] = fair.runs(player);
   if (!run) return false;
   const { state, rows } = run;
-  const today = dayOf(player, run);
+  const today = dayIn(player, run);
   const phase = phaseOf(player, run);
   return {
     loginRed: rows(cyclicityActivityLoginRef).some(({ days }) => loginStateOf(days, { ...state, today }) === 'ready'),
@@ -197,7 +197,7 @@ function infoOf(player: Player, run: FairRun) {
     shopItem: standsOf(player, run),
     task: tasksOf(player),
     redPoint: state.seen.map((type) => ({ type, value: 1 })),
-    collectInfo: Object.entries(state.collected).map(([refId, count]) => ({ refId: Number(refId), count })),
+    collectInfo: countList(state.collected, 'count'),
   };
 }
 
@@ -209,7 +209,7 @@ export const handlers: Handlers = {
   [CmdCode.CyclicityActivityTakeLoginReward]: fair.always((player, { days, lost }, run) => {
     const { state } = run;
     const row = run.rows(cyclicityActivityLoginRef).find((one) => one.days === days);
-    const now = row && loginStateOf(days, { ...state, today: dayOf(player, run) });
+    const now = row && loginStateOf(days, { ...state, today: dayIn(player, run) });
     if (now !== (lost ? 'missed' : 'ready')) throw new Refusal('这一天的礼物现在不能领');
     if (lost) {
       take(player, goodsOf(settingOf(run, 'giftIcon')).slice(0, 1));
@@ -305,7 +305,7 @@ export const handlers: Handlers = {
 function come(player: Player): void {
   for (const run of fair.runs(player)) {
     const today = player.world.clock.dayOf();
-    if (run.state.lastDay === today || phaseOf(player, run) !== DynamicActivityState.ongoing) continue;
+    if (run.state.lastDay === today || !isOngoing(player, run)) continue;
     run.state.lastDay = today;
     run.state.loginDays++;
   }
@@ -317,7 +317,7 @@ export function start(world: World): void {
   const constant = (name: string): string =>
     rowsOf('fair', cyclicityActivityConstantRef).find(({ refId }) => refId === name)?.value ?? '';
   const isOpen = (player: Player, isFree: (run: FairRun) => boolean): boolean =>
-    fair.runs(player).some((run) => phaseOf(player, run) === DynamicActivityState.ongoing && isFree(run));
+    fair.runs(player).some((run) => isOngoing(player, run) && isFree(run));
 
   sells(CmdPayType.CyclicityActivityType, {
     check: (player, { productId }) =>
@@ -340,7 +340,7 @@ export function start(world: World): void {
       productId === Number(constant('InvestmentProductId')) && isOpen(player, ({ state }) => !state.buyInvestment),
     deliver(player) {
       const [run] = fair.runs(player);
-      const isInTime = run && phaseOf(player, run) === DynamicActivityState.ongoing && !run.state.buyInvestment;
+      const isInTime = run && isOngoing(player, run) && !run.state.buyInvestment;
       if (isInTime) run.state.buyInvestment = true;
       // Paid for too late, it brings everything at once.
       const missed = isInTime

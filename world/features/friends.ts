@@ -1,3 +1,4 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdFriendCountInfo } from '#protocol/net';
@@ -33,7 +34,6 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 import { isFunctionOpen } from './levels';
 
-const FRIENDS = 5039;
 const [FRIEND, BLACK] = [1, 2];
 /** What friends give each other every day. */
 const GIFT = '1_200127_1';
@@ -192,8 +192,8 @@ export function start(world: World): void {
     card.charm = charmOf(player);
   });
   world.clock.each('slow', () => {
-    for (const player of world.players.values()) {
-      if (player.isNeighbour || !isFunctionOpen(player, FRIENDS)) continue;
+    for (const player of world.played) {
+      if (!isFunctionOpen(player, eOpenRefId.friend)) continue;
       sendGifts(player);
       callOn(player);
     }

@@ -58,13 +58,16 @@ habit('furniture', DAY, (neighbour, time, random) => {
   placed[piece.slotId] = piece.refId;
 });
 
+const shopOf = (slot: number): number | undefined => slots.get(slot)?.buildingRefId;
+const piecesIn = new Map(
+  tableOf(buildingRef).map(({ refId }) => [refId, pieces.filter(({ slotId }) => shopOf(slotId) === refId)]),
+);
+
 /** Money a minute that it adds to a shop. */
-export const decorationOf = (player: Player, shop: number): number =>
-  decorationValue(
-    Object.keys(furniture(player).owned).flatMap((id) => pieces.get(id) ?? []),
-    (slot) => slots.get(slot)?.buildingRefId,
-    shop,
-  );
+export function decorationOf(player: Player, shop: number): number {
+  const { owned } = furniture(player);
+  return decorationValue(piecesIn.get(shop)?.filter(({ refId }) => refId in owned) ?? [], shopOf, shop);
+}
 
 for (const { refId, rankType } of tableOf(buildingRef)) ranks(rankType, (player) => decorationOf(player, refId));
 

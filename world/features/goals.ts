@@ -2,8 +2,9 @@ import { sevenDayActiveRewardRef, sevenDayGoalShopRef, sevenDayGoalTaskRef } fro
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { activity } from '../kit/activities';
-import { DayTasks, dayIn } from '../kit/dayTasks';
+import { activity, dayIn } from '../kit/activities';
+import { countList } from '../kit/counts';
+import { DayTasks } from '../kit/dayTasks';
 import { goodsOf, grant, itemVO, owned } from '../kit/goods';
 import { badge } from '../kit/redPoints';
 import { sell } from '../kit/sell';
@@ -33,12 +34,9 @@ const tasks = new DayTasks(
 );
 const lit = badge(CmdRedPointType.SevenDayActivityRed, tasks.isReady);
 
-const giftsOf = ({ bought }: Goals) =>
-  Object.entries(bought).map(([refId, buyCount]) => ({ refId: Number(refId), buyCount }));
-
 export const handlers: Handlers = {
   [CmdCode.SevenDayActivityInfo]: goals.always((player, _, run) => ({
-    purchasedGift: giftsOf(run.state),
+    purchasedGift: countList(run.state.bought, 'buyCount'),
     ignoreTips: run.state.ignoreTips,
     tasks: tasks.list(player, run),
     activeReward: run.state.taken,
@@ -56,7 +54,7 @@ export const handlers: Handlers = {
       })),
     );
     const reward = buy(player, run.state.bought, refId);
-    return { purchasedGift: giftsOf(run.state), reward };
+    return { purchasedGift: countList(run.state.bought, 'buyCount'), reward };
   }),
   [CmdCode.SevenDayActivityActiveReward]: goals.always((player, { refId }, { state, rows }) => {
     const row = rows(sevenDayActiveRewardRef).find((one) => one.refId === refId);

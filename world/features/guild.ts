@@ -11,6 +11,7 @@ import {
 } from '#features/guild/GuildRules';
 import { guildBadgeRef } from '#features/guild/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdApplyAction, CmdMemberType } from '#protocol/net';
 import { HOUR, MINUTE } from '../Clock';
@@ -53,8 +54,8 @@ import type { World } from '../world';
 import { totalIncome } from './buildings';
 import { write } from './email';
 
-const { PRESIDENT } = CmdMemberType;
-const CONTRIBUTION = 100050;
+const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
+const { GUILD_CONTRIBUTION: CONTRIBUTION } = eCURRENCY_INITIAL_TYPE;
 const PAUSE = HOUR;
 const RECRUITS = 3;
 /** Each member's share of what a guild without players learns in a day. */
@@ -179,7 +180,7 @@ function nominate(player: Player, member: Player, job: CmdMemberType): void {
     if (own !== PRESIDENT || !maySucceed({ type: other, online, offlineTime }, player.world.clock.now(), longest)) {
       throw new Refusal('现在不能把会长交给她');
     }
-    appoint(guild, player, CmdMemberType.MEMBER);
+    appoint(guild, player, MEMBER);
   } else {
     if (other === job || !mayAppoint(own, other, job)) throw new Refusal('你在商会里的职位还不能这样做');
     const taken = Object.values(guild.members).filter((one) => one.job === job).length;
@@ -250,7 +251,7 @@ export const handlers: Handlers = {
 
   [CmdCode.GuildInfo]: (player) => {
     const guild = ownGuild(player);
-    return { guildInfo: guildInfoOf(player, guild), type: jobIn(guild, player) || CmdMemberType.MEMBER };
+    return { guildInfo: guildInfoOf(player, guild), type: jobIn(guild, player) || MEMBER };
   },
   [CmdCode.GuildMemberList]: (player) => {
     const guild = ownGuild(player);
@@ -339,7 +340,6 @@ const appliedBy = (player: Player): number[] =>
 
 /** On Mondays the best of a job rises to the next one, where a place is free. */
 function promote(world: World, guild: Guild): void {
-  const [, VICE_PRESIDENT, ELITE, MEMBER] = [0, 2, 3, 4] as const;
   for (const [from, to] of [
     [ELITE, VICE_PRESIDENT],
     [MEMBER, ELITE],

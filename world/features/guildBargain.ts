@@ -9,8 +9,7 @@ import { type Handlers, Refusal } from '../handlers';
 import { dice } from '../kit/chance';
 import { message, say } from '../kit/chat';
 import { DIAMONDS, goodsOf, grant, take } from '../kit/goods';
-import { type Guild, guildsOf, isPlayed, membersOf, ownGuild, rememberGuild } from '../kit/guilds';
-import { eldersOf } from '../kit/people';
+import { type Guild, membersOf, ownGuild, playedGuilds, rememberGuild } from '../kit/guilds';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
@@ -117,8 +116,7 @@ function announce(world: World, guild: Guild, { startTime }: Bargain): void {
 
 export function start(world: World): void {
   world.clock.each('slow', () => {
-    for (const guild of eldersOf(world).flatMap(guildsOf)) {
-      if (!isPlayed(world, guild)) continue;
+    for (const guild of playedGuilds(world)) {
       const { startTime, cuts } = bargains(guild);
       const before = cuts.length;
       const own = bargainOf(world, guild);

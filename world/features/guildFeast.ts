@@ -3,9 +3,10 @@ import { guildFeastDonateRef } from '#features/guildFeast/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdGuildFeastStatus } from '#protocol/net';
-import { HOUR } from '../Clock';
+import { HOUR, ZONE_HOURS } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { message, say } from '../kit/chat';
+import { countList } from '../kit/counts';
 import { goodsOf, grant, take } from '../kit/goods';
 import { ownGuild, tellGuild } from '../kit/guilds';
 import { anyone, cardOf } from '../kit/people';
@@ -137,7 +138,7 @@ export const handlers: Handlers = {
         tasks: tasksOf(world, guild, own),
         attendPlayers: own.guests.map((id) => guestOf(anyone(world, id))),
         voteInfos: own.candidates.map((candidate) => voteInfo(world, candidate)),
-        tipsInfos: Object.entries(own.reminders).map(([refId, tipsCount]) => ({ refId: Number(refId), tipsCount })),
+        tipsInfos: countList(own.reminders, 'tipsCount'),
       },
       playerInfo: infoOf(player),
       baseRewardInfo: stayOf(player),
@@ -206,7 +207,7 @@ export const handlers: Handlers = {
       throw new Refusal('这个时间不能开席');
     }
     openAt(world, guild, own, time);
-    const hour = new Date(time + 8 * HOUR).getUTCHours();
+    const hour = new Date(time + ZONE_HOURS * HOUR).getUTCHours();
     say(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastSetOpen, {}, `周日${hour}点`));
     return { setOpen: true, openTime: time };
   },

@@ -7,17 +7,8 @@ import { HOUR, MINUTE } from '../Clock';
 import { dice } from '../kit/chance';
 import { message, say } from '../kit/chat';
 import { goodsOf, grant } from '../kit/goods';
-import {
-  type Guild,
-  guildOf,
-  guildsOf,
-  isPlayed,
-  membersOf,
-  presidentOf,
-  rememberGuild,
-  tellGuild,
-} from '../kit/guilds';
-import { anyone, cardOf, eldersOf } from '../kit/people';
+import { type Guild, guildOf, membersOf, playedGuilds, presidentOf, rememberGuild, tellGuild } from '../kit/guilds';
+import { anyone, cardOf } from '../kit/people';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
@@ -238,6 +229,6 @@ export function guestOf(player: Player) {
 
 export function start(world: World): void {
   world.clock.each('slow', () => {
-    for (const guild of eldersOf(world).flatMap(guildsOf)) if (isPlayed(world, guild)) feastOf(world, guild);
+    for (const guild of playedGuilds(world)) feastOf(world, guild);
   });
 }

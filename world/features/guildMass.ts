@@ -30,6 +30,7 @@ const tasks = new GuildTasks({
           most: ({ memberRewardCount }) => memberRewardCount,
           reward: ({ memberReward }) => memberReward,
         },
+  // The mail may not be loaded yet.
   write: (...letter) => write(...letter),
   tell(member, taskInfos) {
     member.tell(CmdCode.DyGuildMassTaskBc, { taskInfos });

@@ -41,6 +41,7 @@ const tasks = new GuildTasks({
     reward: ({ reward }) => reward,
     obstacle: ({ type }) => (type === eNameTask.names && !carries(player, affix) ? '先改成带冠名的名字' : ''),
   }),
+  // The mail may not be loaded yet.
   write: (...letter) => write(...letter),
   over: dropAffix,
   measure: (world, guild, { type }, { affix }) =>

@@ -1,36 +1,27 @@
 import { constantRef } from '#data/ref/tables/tables';
-import { isOfficer } from '#features/guild/GuildRules';
-import {
-  eNoctivagantReward,
-  isWithin,
-  MOST_REMINDERS,
-  reached,
-  spanOf,
-} from '#features/guildNoctivagant/NoctivagantRules';
+import { eNoctivagantReward, isWithin, reached, spanOf } from '#features/guildNoctivagant/NoctivagantRules';
 import { guildNoctivagantRewardRef, guildNoctivagantTitleRef } from '#features/guildNoctivagant/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
-import { ChatChannel, type CmdGuildNoctivagantInfo } from '#protocol/net';
+import type { CmdGuildNoctivagantInfo } from '#protocol/net';
 import { HOUR, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
-import { message, say } from '../kit/chat';
 import { outfitOf } from '../kit/clothes';
 import {
   type Guild,
   guildOf,
   guildsOf,
-  isPlayed,
-  jobIn,
   membersOf,
   ownGuild,
+  playedGuilds,
   rememberGuild,
   tellGuild,
 } from '../kit/guilds';
 import { judge, scoreIn } from '../kit/judge';
-import { eldersOf } from '../kit/people';
 import { personOf } from '../kit/person';
 import { reaction } from '../kit/reactions';
+import { type Reminders, remind } from '../kit/reminders';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
@@ -46,7 +37,7 @@ interface Walker {
 interface Night {
   day: number;
   walkers: Record<number, Walker>;
-  reminders: Record<number, number>;
+  reminders: Reminders;
 }
 
 const titles = tableOf(guildNoctivagantTitleRef);
@@ -170,27 +161,22 @@ export const handlers: Handlers = {
     const { world } = player;
     const guild = ownGuild(player);
     const { walkers, reminders } = nightOf(world, guild);
-    if (!isOfficer(jobIn(guild, player))) throw new Refusal('你在商会里的职位还不能这样做');
     if (!isOpen(world)) throw new Refusal('夜巡还没有开始');
-    const isForAll = !(playerId > 0);
-    const absent = membersOf(world, guild).filter(
-      ({ id }) => !walkers[id] && (reminders[id] ?? 0) < MOST_REMINDERS && (isForAll || id === playerId),
-    );
-    if (absent.length === 0) throw new Refusal('现在没有要提醒的人');
-    // A call to everybody is heard by everybody.
-    const reminded = isForAll ? membersOf(world, guild) : absent;
-    for (const { id } of reminded) reminders[id] = (reminders[id] ?? 0) + 1;
+    const absent = remind(player, guild, {
+      id: playerId,
+      kind: eGameServerMsgRefId.guildNoctivagant,
+      given: reminders,
+      isDone: ({ id }) => id in walkers,
+    });
     for (const [i, member] of absent.entries()) hurry(member, guild.id, (i + 1) * MINUTE);
-    say(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildNoctivagant, {}));
-    return { playerIds: reminded.map(({ id }) => id) };
+    // A call to everybody is heard by everybody.
+    const others = playerId > 0 ? [] : membersOf(world, guild).filter((member) => !absent.includes(member));
+    for (const { id } of others) reminders[id] = (reminders[id] ?? 0) + 1;
+    return { playerIds: [...absent, ...others].map(({ id }) => id) };
   },
 };
 
 export function start(world: World): void {
-  const played = (): Guild[] =>
-    eldersOf(world)
-      .flatMap(guildsOf)
-      .filter((guild) => isPlayed(world, guild));
   world.events.on('card', (player, card) => {
     const guild = guildOf(player);
     const night = guild && nights(guild);
@@ -198,10 +184,10 @@ export function start(world: World): void {
     card.guildNoctivagantClothingId = [...(walker?.clothes ?? [])];
   });
   world.clock.each('day', () => {
-    for (const guild of played()) nightOf(world, guild);
+    for (const guild of playedGuilds(world)) nightOf(world, guild);
   });
   world.clock.each('slow', (now) => {
-    for (const guild of played()) {
+    for (const guild of playedGuilds(world)) {
       const night = nights(guild);
       if (night.day === world.clock.dayOf() && comeOut(world, guild, night, now)) tellNight(world, guild);
     }

@@ -2,7 +2,9 @@ import { eNews } from '#features/chat/ChatRules';
 import { enemyRef } from '#features/fight/tables';
 import { bossPatience, eGuildLog } from '#features/guild/GuildRules';
 import { guildBossRankRewardRef, guildBossRef } from '#features/guild/tables';
+import { bandOf } from '#features/rankContest/ContestRules';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdBattleResultInfo, CmdRankType } from '#protocol/net';
@@ -16,19 +18,17 @@ import {
   type Guild,
   guildConstant,
   guildOf,
-  guildsOf,
-  isPlayed,
   levelOf,
   membersOf,
   ownGuild,
+  playedGuilds,
   rememberGuild,
   sizeOf,
   tellGuild,
   writeLog,
 } from '../kit/guilds';
-import { eldersOf } from '../kit/people';
 import { personOf } from '../kit/person';
-import { bandAt, boards } from '../kit/ranks';
+import { boards } from '../kit/ranks';
 import { reaction } from '../kit/reactions';
 import { remember } from '../kit/remember';
 import { type Reminders, remind } from '../kit/reminders';
@@ -37,7 +37,7 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 import { write } from './email';
 
-const CHALLENGE = 100051;
+const { GUILD_TRIAL_CHALLENGE: CHALLENGE } = eCURRENCY_INITIAL_TYPE;
 /** Of somebody who attacks before any player did. */
 const USUAL_DAMAGE = 15_000;
 
@@ -110,7 +110,7 @@ const ranked = (world: World, guild: Guild, trial: Trial): Player[] =>
 function payRanks(world: World, guild: Guild, trial: Trial): void {
   const rows = bands.filter(({ guildLevel }) => guildLevel === levelOf(guild).refId);
   for (const [i, member] of ranked(world, guild, trial).entries()) {
-    const band = bandAt(rows, i + 1);
+    const band = bandOf(rows, i + 1);
     if (member.isNeighbour || !band || damageOf(trial, member) === 0) continue;
     write(member, 1, '商会擂台榜', `上周的擂台上，你的出力排在商会第${i + 1}名。这是大家备下的谢礼。`, band.reward);
   }
@@ -230,6 +230,6 @@ const followUp = reaction('guildAttack', (member: Player, _about: object, time) 
 
 export function start(world: World): void {
   world.clock.each('week', () => {
-    for (const guild of eldersOf(world).flatMap(guildsOf)) if (isPlayed(world, guild)) trialOf(world, guild);
+    for (const guild of playedGuilds(world)) trialOf(world, guild);
   });
 }

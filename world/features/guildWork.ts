@@ -2,6 +2,7 @@ import { escaped } from '#features/chat/ChatRules';
 import { buildersShare, eGuildLog, eGuildSkill } from '#features/guild/GuildRules';
 import { guildConstructionBoxRef, guildConstructionRef, guildSkillRef } from '#features/guild/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
@@ -31,7 +32,7 @@ import { type Reminders, remind } from '../kit/reminders';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 
-const CONTRIBUTION = 100050;
+const { GUILD_CONTRIBUTION: CONTRIBUTION } = eCURRENCY_INITIAL_TYPE;
 const WEEK = 7;
 /** Between two buildings that cost nothing. */
 const PAUSE = HOUR;

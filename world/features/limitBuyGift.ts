@@ -5,6 +5,7 @@ import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DAY } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, rowsOf } from '../kit/activities';
+import { countList } from '../kit/counts';
 import { goodsOf, grant } from '../kit/goods';
 import { sell } from '../kit/sell';
 import { sells } from '../kit/sellers';
@@ -61,7 +62,7 @@ export const handlers: Handlers = {
   [CmdCode.LimitBuyGiftActivityInfo]: sale.always((player, _, { state }) => {
     const { counts, days } = ofThisMonth(player, state);
     return {
-      giftInfo: Object.entries(counts).map(([refId, buyCount]) => ({ refId: Number(refId), buyCount })),
+      giftInfo: countList(counts, 'buyCount'),
       dayInfo: Object.entries(days).map(([refId, day]) => ({ refId: Number(refId), ...day })),
     };
   }),

@@ -1,4 +1,3 @@
-import { stateAt } from '#features/activity/ActivityRules';
 import {
   eLimitRewardState,
   LimitTimeActivityTypeEnum,
@@ -6,12 +5,11 @@ import {
   tierState,
 } from '#features/limitReward/LimitRewardRules';
 import { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from '#features/limitReward/tables';
-import { DynamicActivityState } from '#framework/enums/activities';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DAY } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
-import { activity, type Run } from '../kit/activities';
+import { activity, isOngoing, type Run } from '../kit/activities';
 import { goodsOf, grant, joined } from '../kit/goods';
 import { totalPowerOf } from '../kit/partners';
 import { ranks } from '../kit/ranks';
@@ -39,8 +37,6 @@ const limited = activity(
 );
 
 const kindOf = ({ rows }: CountedRun): number => rows(dyLimitRewardActivityTypeRef)[0]?.refId ?? 0;
-const isOn = ({ world }: Player, run: CountedRun): boolean =>
-  stateAt(run, world.clock.now()).state === DynamicActivityState.ongoing;
 
 /** How partners or shops grew, as far as they ever came. */
 function growth(player: Player, run: CountedRun): number {
@@ -62,7 +58,7 @@ function infoOf(run: CountedRun) {
 /** Looks how far she came, and tells her of what is new. */
 function count(player: Player, days = 0): void {
   for (const run of limited.runs(player)) {
-    if (!isOn(player, run)) continue;
+    if (!isOngoing(player, run)) continue;
     const { state, activityId } = run;
     const now = kindOf(run) === LOGIN_DAY ? state.progress + days : Math.max(state.progress, growth(player, run));
     if (now === state.progress) continue;

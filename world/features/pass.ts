@@ -11,6 +11,7 @@ import { CmdEasyPassBuyType, CmdEnumActivityType, CmdPayType, CmdRankType, CmdTa
 import { type Handlers, Refusal } from '../handlers';
 import { activity, type Run, rowsOf, runningFor } from '../kit/activities';
 import { bringsTasks, newTasks, type TaskState } from '../kit/activityTasks';
+import { countList } from '../kit/counts';
 import { type Goods, goodsOf, grant, joined, owned, take } from '../kit/goods';
 import { ranks } from '../kit/ranks';
 import { rivalScore } from '../kit/rivals';
@@ -59,8 +60,6 @@ bringsTasks(pass, (rows) => ({
 
 const reached = (player: Player, run: Run<Pass>) => levelOf(owned(player, PASS_EXP), run.rows(easyPassLevelRewardRef));
 const takenOf = ({ base, plus }: Pass) => ({ receivedBaseReward: base, receivedAdvancedReward: plus });
-const exchangesOf = ({ exchanged }: Pass) =>
-  Object.entries(exchanged).map(([refId, exchangeCount]) => ({ refId: Number(refId), exchangeCount }));
 
 /** What waits on these levels, each reward once. */
 function collect(run: Run<Pass>, isWanted: (level: number) => boolean): Goods[] {
@@ -80,7 +79,7 @@ const USUAL_EXP = 60;
 
 /** All experience of a season. */
 function score(player: Player): number {
-  const run = runningFor(player).find(({ type }) => type === CmdEnumActivityType.EasyPassActivity);
+  const [run] = runningFor(player, CmdEnumActivityType.EasyPassActivity);
   if (!run) return 0;
   return player.isNeighbour ? rivalScore(player, USUAL_EXP, run) : owned(player, PASS_EXP);
 }
@@ -91,7 +90,7 @@ export const handlers: Handlers = {
     ...reached(player, run),
     ...takenOf(run.state),
     buyAdvancedReward: run.state.isBought,
-    exchangeInfos: exchangesOf(run.state),
+    exchangeInfos: countList(run.state.exchanged, 'exchangeCount'),
   })),
   [CmdCode.DynamicEasyPassTakeLevelReward]: pass.always((player, { level: wanted }, run) => {
     const { level: most } = reached(player, run);
@@ -118,7 +117,7 @@ export const handlers: Handlers = {
       amount: row.count,
     }));
     const reward = sell(wares)(player, state.exchanged, refId, count || 1);
-    return { exchangeInfos: exchangesOf(state), reward };
+    return { exchangeInfos: countList(state.exchanged, 'exchangeCount'), reward };
   }),
   [CmdCode.DynamicEasyPassRankListInfo]: pass.always((player, { index, pageSize }) => {
     const all = board.list(player);

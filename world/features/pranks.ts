@@ -4,6 +4,7 @@ import type { Body } from '#protocol/message';
 import type { CmdPrankHistoryVO, CmdPrankInfo } from '#protocol/net';
 import { DAY, HOUR } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
+import { countList } from '../kit/counts';
 import { latestFlowers } from '../kit/flowers';
 import { checkWelcome } from '../kit/friends';
 import { habit } from '../kit/habits';
@@ -62,7 +63,7 @@ export const prankOn = (player: Player) => pranks(player).last;
 
 const seenByHer = (player: Player): Body<CmdPrankInfo> => ({
   ...seenByAll(player),
-  counts: Object.entries(doneToday(player)).map(([refId, dailyCount]) => ({ refId: Number(refId), dailyCount })),
+  counts: countList(doneToday(player), 'dailyCount'),
   loginShow: pranks(player).isNews,
 });
 

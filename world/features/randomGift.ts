@@ -3,7 +3,7 @@ import { stochasticRechargeGiftRef } from '#features/randomGift/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { activity, type Run } from '../kit/activities';
+import { activity, dayIn, type Run } from '../kit/activities';
 import { goodsOf, grant } from '../kit/goods';
 import type { Player } from '../Player';
 import type { World } from '../world';
@@ -22,8 +22,9 @@ const gifts = activity<Today>(CmdEnumActivityType.StochasticRechargeActivity, ()
 }));
 
 /** Every day begins with nothing paid and nothing taken. */
-function today({ world: { clock } }: Player, { startTime, state }: Run<Today>): Today {
-  const day = clock.dayOf() - clock.dayOf(startTime) + 1;
+function today(player: Player, run: Run<Today>): Today {
+  const { state } = run;
+  const day = dayIn(player, run);
   if (state.day !== day) Object.assign(state, { day, count: 0, rewardIds: [] });
   return state;
 }

@@ -65,7 +65,7 @@ function codeOf({ id }: Player): string {
 
 function ownerOf(world: World, code: string): Player {
   const wanted = code.trim().toUpperCase();
-  const owner = [...world.players.values()].find((player) => !player.isNeighbour && codeOf(player) === wanted);
+  const owner = world.played.find((player) => codeOf(player) === wanted);
   if (!owner) throw new Refusal('没有这个邀请码，请再看一看');
   return owner;
 }

@@ -3,7 +3,7 @@ import { travelMerchantGiftRef } from '#features/travelMerchant/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { activity, type Run, rowsOf } from '../kit/activities';
+import { activity, dayIn, type Run, rowsOf } from '../kit/activities';
 import { goodsOf, grant } from '../kit/goods';
 import { sell } from '../kit/sell';
 import { sells } from '../kit/sellers';
@@ -21,8 +21,8 @@ const buy = sell(
     .map(({ refId, gift, cost, buyLimitCount }) => ({ id: refId, item: gift, price: cost, amount: buyLimitCount })),
 );
 
-const isToday = ({ world }: Player, { startTime }: Run<Bought>, gift: MerchantGift | undefined): boolean =>
-  !!gift && isSoldOn(world.clock.dayOf() - world.clock.dayOf(startTime) + 1, gift);
+const isToday = (player: Player, run: Run<Bought>, gift: MerchantGift | undefined): boolean =>
+  !!gift && isSoldOn(dayIn(player, run), gift);
 
 const giftOf = (id: string | number): MerchantGift | undefined => gifts.find(({ refId }) => refId === Number(id));
 

@@ -47,17 +47,18 @@ export const rowsOf = <C extends Columns>(activity: string, declaration: Table<C
 /** Kinds that not everybody meets, whatever the calendar says. */
 const appears = new Map<CmdEnumActivityType, (player: Player) => boolean>();
 
-/** What runs for her now. Only features that are built have a file. */
-export function runningFor(player: Player): Running[] {
+/** What runs for her now, of one kind or of all. Only features that are built have a file. */
+export function runningFor(player: Player, kind?: CmdEnumActivityType): Running[] {
   const { world, record } = player;
   const { clock } = world;
   const [opened, registered] = [world.store.data.openTime, record.registerTime].map((time) => clock.dayOf(time));
   return calendar.lines.flatMap((line) => {
     const file = files.get(line.activity);
-    const round = file && roundOn(line, clock.dayOf(), opened!, registered!);
-    if (!round) return [];
+    if (!file) return [];
     const type = CmdEnumActivityType[file.type];
-    if (!(appears.get(type)?.(player) ?? true)) return [];
+    if (type !== (kind ?? type)) return [];
+    const round = roundOn(line, clock.dayOf(), opened!, registered!);
+    if (!round || !(appears.get(type)?.(player) ?? true)) return [];
     const [startTime, endTime, closeTime] = [round.start, round.end, round.close].map((day) => clock.startOf(day));
     return {
       activityId: `${file.id * ROUNDS + round.nth}`,
@@ -126,6 +127,13 @@ export interface Run<T> extends Running {
   rows<C extends Columns>(declaration: Table<C>): Row<C>[];
 }
 
+export const isOngoing = ({ world }: Player, run: Schedule): boolean =>
+  stateAt(run, world.clock.now()).state === DynamicActivityState.ongoing;
+
+/** The day that an activity has reached, from 1. */
+export const dayIn = ({ world: { clock } }: Player, { startTime }: Pick<Schedule, 'startTime'>): number =>
+  clock.dayOf() - clock.dayOf(startTime) + 1;
+
 type Played<T, C extends ReqCode> = (player: Player, request: Request<C>, run: Run<T>) => Answer<C> | undefined;
 
 /**
@@ -140,17 +148,15 @@ export function activity<T extends object>(
 ) {
   if (isFor) appears.set(type, isFor);
   const runs = (player: Player): Run<T>[] =>
-    runningFor(player)
-      .filter((running) => running.type === type)
-      .map((running) => {
-        const all = states(player);
-        all[running.activityId] ??= fresh(player, running);
-        return {
-          ...running,
-          state: all[running.activityId] as T,
-          rows: (declaration) => rowsIn(running.file, declaration),
-        };
-      });
+    runningFor(player, type).map((running) => {
+      const all = states(player);
+      all[running.activityId] ??= fresh(player, running);
+      return {
+        ...running,
+        state: all[running.activityId] as T,
+        rows: (declaration) => rowsIn(running.file, declaration),
+      };
+    });
   const during =
     (...phases: readonly DynamicActivityState[]) =>
     <C extends ReqCode>(handler: Played<T, C>): Handler<C> =>

@@ -1,17 +1,11 @@
-import { stateAt } from '#features/activity/ActivityRules';
-import { DynamicActivityState } from '#framework/enums/activities';
 import type { Body } from '#protocol/message';
 import { type CmdTaskInfoVO, CmdTaskType } from '#protocol/net';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import type { Run } from './activities';
+import { dayIn, isOngoing, type Run } from './activities';
 import { type Progress, TaskBoard, type TaskRow, taskOf } from './tasks';
 
 const { sevenDayType } = CmdTaskType;
-
-/** The day that an activity has reached, from 1. */
-export const dayIn = ({ world: { clock } }: Player, { startTime }: Pick<Run<object>, 'startTime'>): number =>
-  clock.dayOf() - clock.dayOf(startTime) + 1;
 
 interface DayRow {
   readonly sevenDayGoalTaskRefId: number;
@@ -34,8 +28,7 @@ export class DayTasks<T extends Progress> {
   start(world: World): void {
     world.events.on('happened', (player, what, count, subject) => {
       for (const run of this.runs(player)) {
-        if (stateAt(run, world.clock.now()).state === DynamicActivityState.ongoing)
-          this.board(player, run).move(player, what, count, subject);
+        if (isOngoing(player, run)) this.board(player, run).move(player, what, count, subject);
       }
     });
   }

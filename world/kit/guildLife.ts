@@ -2,9 +2,8 @@ import { DAY } from '../Clock';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { dice } from './chance';
-import { type Guild, guildsOf, isPlayed, membersOf, rememberGuild } from './guilds';
+import { type Guild, membersOf, playedGuilds, rememberGuild } from './guilds';
 import { nextTurn } from './habits';
-import { eldersOf } from './people';
 
 interface Duty {
   readonly name: string;
@@ -27,8 +26,7 @@ const lived = rememberGuild('life', () => ({ until: 0 }));
 /** Lets guilds live until now, once for each, however many players are in it. They catch up on a day at most. */
 export function liveInGuilds(world: World): void {
   const now = world.clock.now();
-  for (const guild of eldersOf(world).flatMap(guildsOf)) {
-    if (!isPlayed(world, guild)) continue;
+  for (const guild of playedGuilds(world)) {
     const own = lived(guild);
     const from = own.until === 0 ? now : Math.max(own.until, now - DAY);
     own.until = now;

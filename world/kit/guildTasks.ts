@@ -1,12 +1,10 @@
-import { stateAt } from '#features/activity/ActivityRules';
-import { DynamicActivityState } from '#framework/enums/activities';
 import type { Body } from '#protocol/message';
 import { type CmdItemVO, type CmdTaskGuildRewardCount, type CmdTaskInfoVO, TaskState } from '#protocol/net';
 import { DAY } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { type Ended, forgetEnded, type Run } from './activities';
+import { type Ended, forgetEnded, isOngoing, type Run } from './activities';
 import { goodsOf, grant } from './goods';
 import { duty } from './guildLife';
 import { type Guild, guildOf, membersOf, ownGuild, rememberGuild } from './guilds';
@@ -87,9 +85,7 @@ export class GuildTasks<R extends Row, W extends object> {
 
   /** The round that can be played now. */
   runOf = (player: Player): Run<OwnClaims> | undefined =>
-    this.plan.event
-      .runs(player)
-      .find((run) => stateAt(run, player.world.clock.now()).state === DynamicActivityState.ongoing);
+    this.plan.event.runs(player).find((run) => isOngoing(player, run));
 
   /** The same, for what members do whom nobody plays. */
   runFor(world: World, guild: Guild): Run<OwnClaims> | undefined {

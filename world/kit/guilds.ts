@@ -19,10 +19,11 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 import { firstGuilds } from './firstGuilds';
 import { recount, strengthens } from './partners';
+import { eldersOf } from './people';
 import { keep, rememberTogether } from './remember';
 import { tableOf } from './tables';
 
-export interface Membership {
+interface Membership {
   job: CmdMemberType;
   /** All that she ever did for the guild. */
   contribution: number;
@@ -49,7 +50,7 @@ export interface Guild {
 
 const LOG_LENGTH = 60;
 
-export const guildLevels = tableOf(guildLevelRef);
+const guildLevels = tableOf(guildLevelRef);
 const constants = tableOf(constantRef);
 const talents = tableOf(talentRef);
 export const guildConstant = (key: string): string => constants.get(key)!.value;
@@ -92,8 +93,12 @@ export const presidentOf = (world: World, guild: Guild): Player => membersOf(wor
 export const levelOf = (guild: Guild) => levelFor(guildLevels, guild.exp);
 export const sizeOf = ({ members }: Guild): number => Object.keys(members).length;
 export const isFull = (guild: Guild): boolean => sizeOf(guild) >= levelOf(guild).memberLimit;
-export const isPlayed = (world: World, guild: Guild): boolean =>
-  Object.keys(guild.members).some((id) => world.players.get(Number(id))?.isNeighbour === false);
+export const isPlayed = (world: World, { members }: Guild): boolean => world.played.some(({ id }) => id in members);
+/** On all servers. */
+export const playedGuilds = (world: World): Guild[] =>
+  eldersOf(world)
+    .flatMap(guildsOf)
+    .filter((guild) => isPlayed(world, guild));
 
 export function todayOf(world: World, guild: Guild): Guild['today'] {
   const day = world.clock.dayOf();
@@ -194,7 +199,7 @@ export function guildEffect(player: Player, type: eGuildSkill, target = 0): numb
 }
 
 /** What the partners of a country gain by it. */
-export function guildBonuses(player: Player, country: number): readonly (readonly number[])[] {
+function guildBonuses(player: Player, country: number): readonly (readonly number[])[] {
   const guild = guildOf(player);
   return guild ? countryBonuses(skillRows, learntBy(guild), country, levelOf(guild).refId) : [];
 }

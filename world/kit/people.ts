@@ -72,7 +72,7 @@ export function freeName(world: World): string {
 /** On each server. */
 export const NEIGHBOURS = 30;
 /** Weaker people, who fill the guilds and the chat. They have no habits and stand on no board. */
-export const TOWNSFOLK = 120;
+const TOWNSFOLK = 120;
 const TOWNSFOLK_LEVEL = 18;
 const FIRST_ID = 1_000_000;
 const IDS_A_SERVER = 1000;

@@ -1,3 +1,4 @@
+import { bandOf } from '#features/rankContest/ContestRules';
 import type { Body } from '#protocol/message';
 import type { CmdMyRankDataInfo, CmdRankDataInfo, CmdRankType } from '#protocol/net';
 import type { Player } from '../Player';
@@ -9,12 +10,6 @@ export interface Band {
   readonly rank: string;
   readonly reward: string;
 }
-
-export const bandAt = (bands: readonly Band[], place: number): Band | undefined =>
-  bands.find(({ rank }) => {
-    const [first = 0, last = first] = rank.split('_').map(Number);
-    return first <= place && place <= last;
-  });
 
 export interface Board {
   /** All who have a score on the player's server, the highest first. */
@@ -57,7 +52,7 @@ export function boardOf(score: (player: Player) => number, bands: readonly Band[
         return { ...card, playerName: card.nickname, playerScore: row.playerScore };
       }),
     reward(player) {
-      return goodsOf(bandAt(bands, own(player).myRank)?.reward ?? '');
+      return goodsOf(bandOf(bands, own(player).myRank)?.reward ?? '');
     },
   };
 }

@@ -1,12 +1,10 @@
-import { isOfficer } from '#features/guild/GuildRules';
+import { isOfficer, MOST_REMINDERS } from '#features/guild/GuildRules';
 import type { eGameServerMsgRefId } from '#framework/enums/chat';
 import { ChatChannel } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { message, say } from './chat';
 import { type Guild, jobIn, membersOf } from './guilds';
-
-const MOST = 2;
 
 /** How often members were reminded, by their id. */
 export type Reminders = Record<number, number>;
@@ -27,7 +25,8 @@ export function remind(
 ): Player[] {
   if (!isOfficer(jobIn(guild, officer))) throw new Refusal('只有会长和副会长能提醒大家');
   const meant = membersOf(officer.world, guild).filter(
-    (member) => member !== officer && (!id || member.id === id) && !isDone(member) && (given[member.id] ?? 0) < MOST,
+    (member) =>
+      member !== officer && (!id || member.id === id) && !isDone(member) && (given[member.id] ?? 0) < MOST_REMINDERS,
   );
   if (meant.length === 0) throw new Refusal('现在不用提醒谁');
   for (const member of meant) given[member.id] = (given[member.id] ?? 0) + 1;

@@ -27,10 +27,10 @@ export function givePast(player: Player, level: number): void {
 /** In the servers' time. */
 const NOON = DAY / 6;
 
-/** Lets a world open at the next noon, so that no day ends in the middle of a test, whenever that runs. */
-export function beginAtNoon({ clock, store }: World): void {
+/** Begins at the next noon, so that no day ends in the middle of a test, whenever that runs. The world is `days` old. */
+export function beginAtNoon({ clock, store }: World, days = 0): void {
   clock.advance(DAY - ((clock.now() - NOON) % DAY));
-  store.data.openTime = clock.now();
+  store.data.openTime = clock.now() - days * DAY;
 }
 
 /** Lets new players begin on a level. */

@@ -3,7 +3,7 @@ import { type IconName, iconArt } from '../icons';
 import { letters, word } from '../lettering';
 import { banner, standing, sunburst, thing } from '../posters';
 import { guildHall } from '../scenes/guildHall';
-import { type Art, art, clip, darker, group, lighter, path, rect, stroke, vertical } from '../svg';
+import { type Art, art, clipEach, darker, group, lighter, path, rect, stroke, vertical } from '../svg';
 import { choose, type Rule } from './request';
 
 /** What members of a guild do together, in turn. */
@@ -27,7 +27,7 @@ function onTheWay(people: readonly string[]): Art {
     ...people.map((who, i) => group(standing(who, ['skirt', 'legwear', 'shoes']), { x: x[i]!, y: 104, scale: 0.9 })),
     thing('megaphone', people.length > 1 ? 165 : 262, 196, 0.95, -10),
   ];
-  return art(330, 250, layers.map((layer) => clip(frame, layer)).join(''));
+  return art(330, 250, clipEach(frame, layers));
 }
 
 /** A card for each way to go. */

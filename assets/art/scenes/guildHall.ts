@@ -4,7 +4,7 @@ import { eaves } from '../shops/parts';
 import {
   type Art,
   art,
-  clip,
+  clipEach,
   darker,
   ellipse,
   fade,
@@ -106,5 +106,5 @@ export function guildHall(kind: keyof typeof occasions): Art {
     ...people,
     petalsInAir(WIDTH, 800, 26, kind),
   ];
-  return art(WIDTH, sceneHeight, layers.map((layer) => clip(frame, layer)).join(''));
+  return art(WIDTH, sceneHeight, clipEach(frame, layers));
 }

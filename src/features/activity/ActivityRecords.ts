@@ -37,8 +37,21 @@ export class ActivityRecords<T> {
   }
 
   /** The first one, unless another is named. */
-  get(activityId = ''): T | undefined {
-    return activityId ? this.records.get(activityId) : this.all[0];
+  get(activityId?: string): T | undefined {
+    return activityId === undefined ? this.all[0] : this.records.get(activityId);
+  }
+
+  /** The first one that can be played now. */
+  get ongoing(): T | undefined {
+    return [...this.records].find(([id]) => DynamicActivityProxy.re.activityIsOpenAndGoing(id))?.[1];
+  }
+
+  /** For badges by activity: whether one calls for her, and can be played now. */
+  lights(calls: (record: T) => boolean): Record<string, boolean> {
+    const { activityIsOpenAndGoing } = DynamicActivityProxy.re;
+    return Object.fromEntries(
+      [...this.records].map(([id, record]) => [id, activityIsOpenAndGoing(id) && calls(record)]),
+    );
   }
 
   get all(): T[] {

@@ -53,8 +53,7 @@ export class DyCumulativeChargeProxy extends BaseProxy {
     this._activity.clear();
   }
 
-  getDyCumulativeChargeInfo = (activityId: string): Charge | undefined =>
-    activityId ? this._activity.get(activityId) : undefined;
+  getDyCumulativeChargeInfo = (activityId: string): Charge | undefined => this._activity.get(activityId);
 
   /** Those of one state stay as they stood. */
   goalsOf(activityId: string): readonly ChargeGoal[] {

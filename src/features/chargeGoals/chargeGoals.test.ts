@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { play, takeReward } from '../../../tests/driver/play';
 import { DIAMONDS, grant, owned, take } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
@@ -17,19 +17,15 @@ const { DiamondConsume, DyCumulativeCharge } = eOpenRefId;
 const { world, player } = await play((world) => {
   beginAtNoon(world);
   beginAt(world, 11);
-  world.store.data.openTime = world.clock.now();
 });
 
-const top = (): string | undefined => driver.views().at(-1);
 const calls = (fnId: number): boolean => RPMgr.isShow(getIconRPPath(fnId));
 const hasIcon = (refId: number): boolean => MainCityIconCustomChecker.isShowIcon({ refId });
 
 /** The rewards of one tap, once they were seen. */
 async function claimFirst(): Promise<void> {
   await driver.tap('list/0/btnTake');
-  await driver.until(() => top() === 'ItemRewardDialog');
-  await driver.closeView('ItemRewardDialog');
-  await driver.settle();
+  await takeReward();
 }
 
 it('greets her with the goals of spending on the day they begin, and with icons', async () => {

@@ -1,5 +1,5 @@
 import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
-import { type Markup, Markup as Ours } from '#engine/text/markup';
+import { Markup } from '#engine/text/markup';
 import { eCHAT_TAB, eGameServerMsgRefId } from '#framework/enums/chat';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -7,11 +7,12 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import type { Body } from '#protocol/message';
-import { ChatChannel, ChatType, type CmdChatVO, type CmdPlayerPersonality } from '#protocol/net';
+import { ChatChannel, type CmdChatVO, type CmdPlayerPersonality } from '#protocol/net';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { ChatProxy } from './ChatProxy';
 import { MsgUtil } from './MsgUtil';
 import { createPlayer, isInvestment } from './records';
+import type { ChatDialogView } from './view/ChatDialogView';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -41,10 +42,6 @@ interface Partner {
   readonly playerPersonality?: readonly Body<CmdPlayerPersonality>[];
 }
 
-interface ChatWindow {
-  onSelectChange(tab: eCHAT_TAB): void;
-}
-
 export const ChatUtils = {
   chatTabToChannel: (tab: eCHAT_TAB): readonly ChatChannel[] => [CHANNELS[tab]],
   /** Where a tab sends to, and what it counts as unread. */
@@ -66,11 +63,9 @@ export const ChatUtils = {
     eGameServerMsgRefId.redpacketGuildSpokesman,
   ] as readonly eGameServerMsgRefId[],
 
-  /** A message as it is shown: what players wrote letter by letter, what the game wrote with its links. */
-  parseMsg({ channel, type, msg }: CmdChatVO, otherwise: Markup = Ours.ours('')): Markup {
-    if (!TALKING.includes(channel)) return otherwise;
-    return type === ChatType.NormalMsg ? MsgUtil.written(msg) : MsgUtil.parseFace(Ours.ours(msg));
-  },
+  /** What somebody says where people talk. */
+  parseMsg: (chat: CmdChatVO, otherwise: Markup = Markup.ours('')): Markup =>
+    TALKING.includes(chat.channel) ? MsgUtil.said(chat) : otherwise,
 
   /** The latest news, the oldest of them first. */
   getSysChat: (count = 10): CmdChatVO[] => ChatProxy.re.getChannelChats(System).slice(-count),
@@ -92,7 +87,7 @@ export const ChatUtils = {
     }
     open.setVisible(true);
     open.ui.parent?.addChild(open.ui);
-    (open as unknown as ChatWindow).onSelectChange(eCHAT_TAB.PRIVATE);
+    (open as ChatDialogView).onSelectChange(eCHAT_TAB.PRIVATE);
     AppFacade.it.eventAll(NotifyName.CHAT_ADD_PEOPLE, playerId);
   },
 

@@ -5,6 +5,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { Utils } from '#framework/util/Utils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { ChatType, type CmdChatVO } from '#protocol/net';
 import { ChatFaceRefMgr } from './ChatRefs';
 import { fillTemplate } from './ChatRules';
 import type { chatFaceRef } from './tables';
@@ -19,6 +20,10 @@ type FaceRow = RowOf<typeof chatFaceRef>;
 
 /** Text of the chat as it is shown. */
 export const MsgUtil = {
+  /** What a line says: a player's words as she wrote them, the game's with their links. */
+  said: ({ type, msg }: CmdChatVO): Markup =>
+    type === ChatType.GameServerMsg ? MsgUtil.parseFace(Markup.ours(msg)) : MsgUtil.written(msg),
+
   /** What a player wrote, letter by letter; only faces become pictures. */
   written: (text: string): Markup => MsgUtil.parseFace(escapeText(text)),
 

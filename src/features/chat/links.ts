@@ -1,4 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
+import type { HtmlBox } from '#engine/ui/HtmlBox';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -25,6 +26,11 @@ export const forMembers =
     if (GlobalData.player.guildId > 0) link(data, sender);
     else gameHooks.showTips(Language.p496);
   };
+
+/** Lets the links in its words lead on; the same box shows one message after another. */
+export function bindLinks(words: HtmlBox, chat: CmdChatVO): void {
+  words.offAll('link').on('link', words, (link: string) => onLink(link, chat));
+}
 
 /** A tap on a link in a message. */
 export function onLink(link: string, chat: CmdChatVO): void {

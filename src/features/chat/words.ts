@@ -1,15 +1,12 @@
-import { escapeText, Markup, markup } from '#engine/text/markup';
+import { escapeText, type Markup, markup } from '#engine/text/markup';
 import { Language } from '#framework/Language';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
-import { ChatType, type CmdChatVO } from '#protocol/net';
-import { ChatUtils } from './ChatUtils';
+import type { CmdChatVO } from '#protocol/net';
 import { MsgUtil } from './MsgUtil';
 
 /** What a line says, wherever it is shown. */
 export function wordsOf(chat: CmdChatVO): Markup {
-  if (chat.isRevoke) return escapeText(Language.m121);
-  const isOurs = chat.type === ChatType.GameServerMsg;
-  return ChatUtils.parseMsg(chat, isOurs ? MsgUtil.parseFace(Markup.ours(chat.msg)) : MsgUtil.written(chat.msg));
+  return chat.isRevoke ? escapeText(Language.m121) : MsgUtil.said(chat);
 }
 
 /** The same after the name of who says it: "[沈知意]: 早上好". */

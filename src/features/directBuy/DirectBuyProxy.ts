@@ -7,7 +7,7 @@ import { ActivityRecords } from '../activity/ActivityRecords';
 import { activityTable } from '../activity/activityTable';
 import { horsePetRef } from './tables';
 
-export type DirectPack = RowOf<typeof horsePetRef>;
+type DirectPack = RowOf<typeof horsePetRef>;
 
 interface Sale {
   readonly pack: DirectPack;
@@ -43,7 +43,7 @@ export class DirectBuyProxy extends BaseProxy {
     this.records.clear();
   }
 
-  private sale = (activityId: string): Sale | undefined => (activityId ? this.records.get(activityId) : undefined);
+  private sale = (activityId: string): Sale | undefined => this.records.get(activityId);
 
   getRef = (activityId: string): DirectPack | undefined => this.sale(activityId)?.pack;
   getGift = (activityId: string): CmdHorsePetGiftInfo | undefined => this.sale(activityId)?.gifts[0];

@@ -1,10 +1,9 @@
 import { expect, it } from 'vitest';
-import { settings } from '#framework/config/settings';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { askServerTime } from '#framework/time/askServerTime';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { paysWithoutMoney, play, takeReward } from '../../../tests/driver/play';
 import { DAY } from '../../../world/Clock';
 import { DIAMONDS, owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
@@ -13,12 +12,10 @@ import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker
 import { DirectBuyProxy } from './DirectBuyProxy';
 
 const { world, player } = await play((world) => {
-  beginAtNoon(world);
+  beginAtNoon(world, 7);
   beginAt(world, 11);
-  world.store.data.openTime = world.clock.now() - 7 * DAY;
-  Object.assign(world.options, { sandboxKey: 'key' });
+  paysWithoutMoney(world);
 });
-Object.assign(settings, { sandboxKey: 'key' });
 
 const { re } = DirectBuyProxy;
 const ICONS = [eOpenRefId.DirectBuy, eOpenRefId.DirectBuy1];
@@ -43,9 +40,7 @@ it('leads from each icon to its own pack', async () => {
 it('sells so many a day, and again tomorrow', async () => {
   const before = owned(player, DIAMONDS);
   await driver.tap('btnBuy');
-  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
-  await driver.closeView('ItemRewardDialog');
-  await driver.settle();
+  await takeReward();
   expect([owned(player, DIAMONDS) - before, re.leftOf('5023000')]).toEqual([700, 0]);
   expect(await driver.text('lbLimit')).toBe('今天已经买过了，明天再来');
   await nextDay();

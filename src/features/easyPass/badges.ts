@@ -2,8 +2,7 @@ import { badges } from '#data/redpoint/badges';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import { CmdTaskType } from '#protocol/net';
-import { EasyPassProxy } from './EasyPassProxy';
+import { DAILY, EasyPassProxy, WEEKLY } from './EasyPassProxy';
 
 const { DynamicEasyPassInfo, DynamicEasyPassTakeLevelReward, DynamicEasyPassBuyLevel, DynamicEasyPassExchange } =
   CmdCode;
@@ -28,11 +27,8 @@ export const easyPassCtrl = badges({
   items: [eCURRENCY_INITIAL_TYPE.EASY_PASS_EXCHANGE],
   lights: {
     [PassTab.reward]: () => EasyPassProxy.re.hasRewardToTake(),
-    [PassTab.task]: () => {
-      const { dynamicEasyPassDaily, dynamicEasyPassWeekly } = CmdTaskType;
-      const types = [dynamicEasyPassDaily, dynamicEasyPassWeekly];
-      return Object.fromEntries(types.map((type) => [type, EasyPassProxy.re.hasTaskRewardToTake(type)]));
-    },
+    [PassTab.task]: () =>
+      Object.fromEntries([DAILY, WEEKLY].map((type) => [type, EasyPassProxy.re.hasTaskRewardToTake(type)])),
     [PassTab.exchange]: () => EasyPassProxy.re.checkShowExchangeRP(),
   },
 });

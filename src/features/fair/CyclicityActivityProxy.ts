@@ -23,7 +23,8 @@ import {
 import { activityTable } from '../activity/activityTable';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
-import { shopPeriodAt, stepState } from './CyclicityRules';
+import { stepState } from '../activity/StepRules';
+import { shopPeriodAt } from './CyclicityRules';
 import {
   cyclicityActivityCollectRef,
   cyclicityActivityConstantRef,

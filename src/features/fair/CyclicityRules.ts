@@ -39,14 +39,3 @@ export function loginStateOf(
   if (days <= loginDays) return 'ready';
   return days === loginDays + 1 ? 'missed' : 'locked';
 }
-
-interface Step {
-  readonly refId: number;
-  readonly goal: number;
-}
-
-/** Something that is paid once, when so much is reached. */
-export function stepState({ refId, goal }: Step, now: number, taken: readonly number[]): 'open' | 'ready' | 'done' {
-  if (taken.includes(refId)) return 'done';
-  return now >= goal ? 'ready' : 'open';
-}

@@ -38,7 +38,8 @@ async function turnTo(data: CyclicityType): Promise<void> {
 }
 
 async function seeReward(): Promise<void> {
-  await driver.until(() => top() === 'ItemRewardDialog');
+  // Other news may lie on it.
+  await driver.until(() => driver.views().includes('ItemRewardDialog'));
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
 }
@@ -169,7 +170,7 @@ it('pays her place after the last day, and leaves nothing behind', async () => {
   await turnTo(summon);
   clock.leap(2 * DAY);
   await driver.until(() => !driver.views().includes('CyclicityMainView'));
-  await driver.settle();
-  expect([MainCityIconCustomChecker.isShowIcon({ refId }), calls(summon)]).toEqual([false, false]);
-  expect(RPMgr.isShow(cyclicityActivityCtrl.path())).toBe(false);
+  expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(false);
+  // Badges are looked at some time after the news.
+  await driver.until(() => !calls(summon) && !RPMgr.isShow(cyclicityActivityCtrl.path()));
 });

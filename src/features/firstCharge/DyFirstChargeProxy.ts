@@ -3,7 +3,6 @@ import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { ActivityRecords } from '../activity/ActivityRecords';
-import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { dyFirstChargeCtrl } from './badges';
 import { DyFirstChargeVO } from './DyFirstChargeVO';
 import type { eFirstType } from './FirstChargeRules';
@@ -16,7 +15,7 @@ export class DyFirstChargeProxy extends BaseProxy {
     return proxyOf(this);
   }
 
-  private readonly activityMap: ActivityRecords<DyFirstChargeVO> = new ActivityRecords({
+  readonly activityMap: ActivityRecords<DyFirstChargeVO> = new ActivityRecords({
     type: CmdEnumActivityType.FirstCharge,
     // What the server said of it holds until it says something new.
     make: (activity) => new DyFirstChargeVO(activity, this.getDyFirstChargeVO(activity.activityId)?.firstChargeInfos),
@@ -34,15 +33,9 @@ export class DyFirstChargeProxy extends BaseProxy {
     this.activityMap.clear();
   }
 
-  get all(): readonly DyFirstChargeVO[] {
-    return this.activityMap.all;
-  }
+  getDyFirstChargeVO = (activityId: string): DyFirstChargeVO | undefined => this.activityMap.get(activityId);
 
-  getDyFirstChargeVO = (activityId: string): DyFirstChargeVO | undefined =>
-    activityId ? this.activityMap.get(activityId) : undefined;
-
-  findFirstOpenActivity = (): DyFirstChargeVO | undefined =>
-    this.all.find(({ activityId }) => DynamicActivityProxy.re.activityIsOpenAndGoing(activityId));
+  findFirstOpenActivity = (): DyFirstChargeVO | undefined => this.activityMap.ongoing;
 
   sendFirstChargeInfoList = (activityId: string) =>
     request(CmdCode.DynamicFirstChargeInfoList, { activityId }, (answer) =>

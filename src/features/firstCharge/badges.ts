@@ -1,7 +1,6 @@
 import { badges } from '#data/redpoint/badges';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { DyFirstChargeProxy } from './DyFirstChargeProxy';
 import { eFirstType } from './FirstChargeRules';
 
@@ -13,12 +12,8 @@ export const dyFirstChargeCtrl = badges({
   on: [DynamicFirstChargeInfoList, DynamicFirstChargeReward, DynamicFirstChargeActiveBc],
   lights: {
     '': () =>
-      Object.fromEntries(
-        DyFirstChargeProxy.re.all.map((record) => [
-          record.activityId,
-          DynamicActivityProxy.re.activityIsOpenAndGoing(record.activityId) &&
-            [eFirstType.six, eFirstType.eighteen].some(record.isHaveFirstChargeReward),
-        ]),
+      DyFirstChargeProxy.re.activityMap.lights((record) =>
+        [eFirstType.six, eFirstType.eighteen].some(record.isHaveFirstChargeReward),
       ),
   },
 });

@@ -1,8 +1,7 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { settings } from '#framework/config/settings';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { paysWithoutMoney, play } from '../../../tests/driver/play';
 import { totalIncome } from '../../../world/features/buildings';
 import { owned } from '../../../world/kit/goods';
 import { beginAt } from '../../../world/testing/past';
@@ -16,9 +15,8 @@ const [FIRST, SECOND] = [5141, 5142];
 
 const { player } = await play((world) => {
   beginAt(world, 22);
-  Object.assign(world.options, { sandboxKey: 'key' });
+  paysWithoutMoney(world);
 });
-Object.assign(settings, { sandboxKey: 'key' });
 
 const icons = (): boolean[] => [FIRST, SECOND].map((refId) => MainCityIconCustomChecker.isShowIcon({ refId }));
 const calls = (fnId: number): boolean => RPMgr.isShow(`RP_${fnId}`);

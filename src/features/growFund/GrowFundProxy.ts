@@ -73,7 +73,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
   getTaskRefs = (activityId: string): readonly GrowFundTaskRef[] => this.page(activityId)?.tasks ?? [];
   getFundInfo = (activityId: string): CmdDynamicGrowFundInfo | undefined => this.state.get(activityId);
 
-  private page = (activityId: string): Page | undefined => (activityId ? this.pages.get(activityId) : undefined);
+  private page = (activityId: string): Page | undefined => this.pages.get(activityId);
 
   /** Its steps below the function: the fund, and the number of the page. */
   badgeOf(activityId: string): number[] {

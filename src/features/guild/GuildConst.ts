@@ -5,6 +5,7 @@ import { type Markup, markup, type TextLike } from '#engine/text/markup';
 import { Second } from '#framework/constants';
 import { Language } from '#framework/Language';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { MOST_REMINDERS } from './GuildRules';
 
 const WARNING = '#ff625e';
 
@@ -25,8 +26,7 @@ export const GuildConst = {
   GUILD_INFO_CHANGE_TYPE_ANNOUNCEMENT: 4,
   GUILD_INFO_CHANGE_TYPE_AUTO_APPLY: 5,
   GUILD_BUILD_SPECIAL_ID: 1,
-  /** How often a member may be reminded. */
-  GUILD_TIPS_COUNT: 2,
+  GUILD_TIPS_COUNT: MOST_REMINDERS,
   /** Seconds for which a grave question can't be confirmed. */
   GUILD_HOLD_ON_TIME: 5,
 

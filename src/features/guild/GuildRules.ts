@@ -18,6 +18,9 @@ export const isOfficer = (job: number): boolean => powerOf(job) > 2;
 /** Officers appoint, expel and remind those below them. */
 export const mayManage = (own: number, other: number): boolean => isOfficer(own) && powerOf(other) < powerOf(own);
 
+/** How often somebody may be reminded of the same thing. */
+export const MOST_REMINDERS = 2;
+
 /** Only the president chooses her deputies. Nobody is appointed president: she hands that over. */
 export const mayAppoint = (own: number, other: number, job: number): boolean =>
   mayManage(own, other) && job !== PRESIDENT && powerOf(job) < powerOf(own);

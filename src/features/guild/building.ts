@@ -25,7 +25,7 @@ export interface WayToBuild {
   readonly reward: ItemVO;
 }
 
-export function wayOf({ refId, dailyCount, nextConstructTime }: CmdGuildConstructVO): WayToBuild | null {
+function wayOf({ refId, dailyCount, nextConstructTime }: CmdGuildConstructVO): WayToBuild | null {
   const row = GuildConstructionRefMgr.it.getGuildConstructionRefById(refId);
   const [reward] = ItemUtils.design2itemList(row?.reward);
   if (!row || !reward) return null;
@@ -55,7 +55,7 @@ export function buildersToday(): { readonly count: number; readonly most: number
   return { count, most, isFull: count >= most && !info?.isConstruct };
 }
 
-export type BoxState = 'open' | 'ready' | 'done';
+type BoxState = 'open' | 'ready' | 'done';
 
 /** The boxes that all fill together. */
 export function boxesToday() {

@@ -13,7 +13,7 @@ export const challengesLeft = (): number => ItemProxy.re.getCount(eCURRENCY_INIT
 export const enemyOf = ({ enemyId }: GuildBossRef): EnemyRef | undefined =>
   EnemyRefMgr.it.getEnemyRefByGroupId(enemyId).sort((a, b) => a.index - b.index)[0];
 
-export interface BossState {
+interface BossState {
   /** She has come to the stage; those before her have lost. */
   readonly isReached: boolean;
   readonly isCurrent: boolean;

@@ -1,7 +1,14 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
+import { Second } from '#framework/constants';
+import { longToNumber } from '#framework/util/longToNumber';
+import type { CmdGuildBargainActivityVO } from '#protocol/net';
 import { guildBargainGiftRef } from './tables';
 
 export type GuildBargainGiftRef = RowOf<typeof guildBargainGiftRef>;
 
 export const GuildBargainGiftRefMgr = refs(guildBargainGiftRef, { id: 'rowOf', all: 'getAllRefs' });
+
+/** When a bargain of the guild is over. */
+export const endOf = ({ startTime }: CmdGuildBargainActivityVO): number =>
+  longToNumber(startTime) + (GuildBargainGiftRefMgr.it.getAllRefs()[0]?.duration ?? 0) * Second;

@@ -1,24 +1,23 @@
 import type { RowOf } from '#data/ref/table';
+import { Hour, Second } from '#framework/constants';
 import type { guildFeastConfigRef, guildFeastTimeRef } from './tables';
 
 export type FeastConfig = RowOf<typeof guildFeastConfigRef>;
 export type FeastStage = RowOf<typeof guildFeastTimeRef>;
 
-const SECOND = 1000;
-
 /** A moment of the week whose Monday began at `monday`. */
-export const momentOf = (monday: number, seconds: number): number => monday + seconds * SECOND;
+export const momentOf = (monday: number, seconds: number): number => monday + seconds * Second;
 
 /** The stage that a moment lies in. */
 export const stageAt = (stages: readonly FeastStage[], monday: number, time: number): number =>
   (stages.find(({ endTime }) => time < momentOf(monday, endTime)) ?? stages.at(-1)!).refId;
 
 export const endOfFeast = (openTime: number, { feastSustainTime }: FeastConfig): number =>
-  openTime + feastSustainTime * SECOND;
+  openTime + feastSustainTime * Second;
 
 /** When a dish comes to its table. */
 export const servedAt = (openTime: number, dish: number, { foodIntervalTime }: FeastConfig): number =>
-  openTime + dish * foodIntervalTime * SECOND;
+  openTime + dish * foodIntervalTime * Second;
 
 export interface Stay {
   /** How many rewards wait to be taken. */
@@ -29,7 +28,7 @@ export interface Stay {
 
 /** What somebody has earned who stayed at the feast for so many milliseconds. */
 export function rewardsOfStay(stayed: number, taken: number, config: FeastConfig): Stay {
-  const each = config.feastBaseRewardInterval * SECOND;
+  const each = config.feastBaseRewardInterval * Second;
   const earned = Math.min(stayed, config.baseRewardCount * each) - taken * each;
   const ready = Math.max(0, Math.floor(earned / each));
   return { ready, next: taken + ready >= config.baseRewardCount ? null : each - (stayed % each) };
@@ -38,9 +37,8 @@ export function rewardsOfStay(stayed: number, taken: number, config: FeastConfig
 /** The full hours of the last day at which a host may still open her feast, which has to end on it. */
 export function hoursToOpen(monday: number, now: number, stages: readonly FeastStage[], config: FeastConfig): number[] {
   const [first = 0, last = 0] = stages.slice(-2).map(({ endTime }) => momentOf(monday, endTime));
-  const hour = 3600 * SECOND;
   const hours: number[] = [];
-  for (let time = first + FIRST_HOUR * hour; endOfFeast(time, config) <= last; time += hour) {
+  for (let time = first + FIRST_HOUR * Hour; endOfFeast(time, config) <= last; time += Hour) {
     if (time > now) hours.push(time);
   }
   return hours;

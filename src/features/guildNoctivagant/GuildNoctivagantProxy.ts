@@ -11,8 +11,9 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGuildNoctivagantInfo } from '#protocol/net';
+import { MOST_REMINDERS } from '../guild/GuildRules';
 import { tonight } from './hours';
-import { isWithin, MOST_REMINDERS, nextSpan, type Span } from './NoctivagantRules';
+import { isWithin, nextSpan, type Span } from './NoctivagantRules';
 
 interface Night {
   readonly members: Keyed<CmdGuildNoctivagantInfo>;

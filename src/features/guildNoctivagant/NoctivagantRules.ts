@@ -5,9 +5,6 @@ export enum eNoctivagantReward {
   members = 2,
 }
 
-/** How often somebody may be reminded in one night. */
-export const MOST_REMINDERS = 2;
-
 export interface Span {
   readonly start: number;
   readonly end: number;

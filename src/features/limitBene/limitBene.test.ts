@@ -5,7 +5,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { play, takeReward } from '../../../tests/driver/play';
 import { DAY } from '../../../world/Clock';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
@@ -15,9 +15,8 @@ import { LimitBeneProxy } from './LimitBeneProxy';
 const TICKETS = 200118;
 
 const { world, player } = await play((world) => {
-  beginAtNoon(world);
+  beginAtNoon(world, 10);
   beginAt(world, 11);
-  world.store.data.openTime = world.clock.now() - 10 * DAY;
 });
 
 const { re } = LimitBeneProxy;
@@ -28,9 +27,7 @@ const names = async (): Promise<string[]> =>
 async function buy(index: number, asks = false): Promise<void> {
   await driver.tap(`listItem/${index}/btnBuy`);
   if (asks) await driver.tap('btnConfirm');
-  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
-  await driver.closeView('ItemRewardDialog');
-  await driver.settle();
+  await takeReward();
 }
 
 it('gives the free pack once, and lists it last then', async () => {
@@ -59,9 +56,7 @@ it('opens a pack when the one before it is sold out', async () => {
   expect(await names()).toEqual(['知己礼包', '见面小礼', '寻友礼包']);
   const tickets = owned(player, TICKETS);
   payFor(player, 1012, CmdPayType.LimitBenefitsActivityType, '6');
-  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
-  await driver.closeView('ItemRewardDialog');
-  await driver.settle();
+  await takeReward();
   expect([owned(player, TICKETS) - tickets, await driver.text('listItem/0/lbLeft')]).toEqual([12, '限购 1/2']);
 });
 

@@ -7,7 +7,6 @@ import {
   type CmdLimitBuyGiftActivityInfo,
 } from '#protocol/net';
 import { ActivityRecords } from '../activity/ActivityRecords';
-import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { dyLimitBuyGiftCtrl } from './badges';
 import { DyLimitBuyGiftVO } from './DyLimitBuyGiftVO';
 
@@ -41,11 +40,9 @@ export class DyLimitBuyGiftProxy extends BaseProxy {
     this.activityMap.clear();
   }
 
-  getDyLimitBuyGiftVO = (activityId: string): DyLimitBuyGiftVO | undefined =>
-    activityId ? this.activityMap.get(activityId) : undefined;
+  getDyLimitBuyGiftVO = (activityId: string): DyLimitBuyGiftVO | undefined => this.activityMap.get(activityId);
 
-  findFirstOpenActivity = (): DyLimitBuyGiftVO | undefined =>
-    this.activityMap.all.find(({ activityId }) => DynamicActivityProxy.re.activityIsOpenAndGoing(activityId));
+  findFirstOpenActivity = (): DyLimitBuyGiftVO | undefined => this.activityMap.ongoing;
 
   private merge(activityId: string, { giftInfo, dayInfo }: OneGift): void {
     this.getDyLimitBuyGiftVO(activityId)?.merge({

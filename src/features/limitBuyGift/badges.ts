@@ -2,7 +2,6 @@ import { badges } from '#data/redpoint/badges';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { EFnId } from '#framework/enums/EFnId';
 import { CmdCode } from '#protocol/codes';
-import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { DyLimitBuyGiftProxy } from './DyLimitBuyGiftProxy';
 
 const { LimitBuyGiftActivityInfo, LimitBuyGiftActivityBuy, LimitBuyGiftActivityBuyBc } = CmdCode;
@@ -18,12 +17,6 @@ export const dyLimitBuyGiftCtrl = badges({
   below: () => RPPathMgr.p2(RPPathMgr.prePath(EFnId.diamondsRecharge), RPPathMgr.fnId(EFnId.dyLimitBuyGift)),
   on: LIMIT_GIFT_NEWS,
   lights: {
-    '': () =>
-      Object.fromEntries(
-        DyLimitBuyGiftProxy.re.activityMap.all.map((one) => [
-          one.activityId,
-          DynamicActivityProxy.re.activityIsOpenAndGoing(one.activityId) && one.hasRedPoint(),
-        ]),
-      ),
+    '': () => DyLimitBuyGiftProxy.re.activityMap.lights((one) => one.hasRedPoint()),
   },
 });

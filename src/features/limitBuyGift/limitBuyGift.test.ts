@@ -1,13 +1,12 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { settings } from '#framework/config/settings';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { paysWithoutMoney, play, takeReward } from '../../../tests/driver/play';
 import { DAY } from '../../../world/Clock';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
@@ -22,12 +21,10 @@ const BRICKS = 200002;
 const [WELCOME, THREE_DAYS, RETURNING, VIP, MONTHLY] = [1, 2, 3, 4, 5];
 
 const { world, player } = await play((world) => {
-  beginAtNoon(world);
+  beginAtNoon(world, 5);
   beginAt(world, 11);
-  world.store.data.openTime = world.clock.now() - 5 * DAY;
-  Object.assign(world.options, { sandboxKey: 'key' });
+  paysWithoutMoney(world);
 });
-Object.assign(settings, { sandboxKey: 'key' });
 
 const { re } = DyLimitBuyGiftProxy;
 const record = () => re.findFirstOpenActivity()!;
@@ -40,9 +37,7 @@ const label = (row: number): Promise<string> => driver.text(`listGift/${row}/btn
 
 async function buy(row: number): Promise<void> {
   await driver.tap(`listGift/${row}/btnBuy`);
-  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
-  await driver.closeView('ItemRewardDialog');
-  await driver.settle();
+  await takeReward();
 }
 
 async function nextDay(): Promise<void> {
@@ -107,9 +102,7 @@ it('sells for diamonds after a question, up to the limit', async () => {
   const [diamonds, bricks] = [owned(player, DIAMONDS), owned(player, BRICKS)];
   await driver.tap('listGift/0/btnBuy');
   await driver.tap('btnConfirm');
-  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
-  await driver.closeView('ItemRewardDialog');
-  await driver.settle();
+  await takeReward();
   expect([diamonds - owned(player, DIAMONDS), owned(player, BRICKS) - bricks]).toEqual([60, 50]);
   expect(await driver.text('listGift/0/lbName')).toBe('青砖满车(2/3)');
   await expect(re.sendLimitBuyGiftBuy(record().activityId, 7, 3)).rejects.toBeDefined();

@@ -1,14 +1,13 @@
 import { expect, it } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
-import { settings } from '#framework/config/settings';
 import { Hour, Minute } from '#framework/constants';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { paysWithoutMoney, play } from '../../../tests/driver/play';
 import { DIAMONDS, owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { LimitGiftProxy } from './LimitGiftProxy';
@@ -16,9 +15,8 @@ import { LimitGiftProxy } from './LimitGiftProxy';
 const { world, player } = await play((world) => {
   beginAtNoon(world);
   beginAt(world, 4);
-  Object.assign(world.options, { sandboxKey: 'key' });
+  paysWithoutMoney(world);
 });
-Object.assign(settings, { sandboxKey: 'key' });
 
 const [EXPRESS, TURNOVER, BRICKS, OPENING] = [1, 2, 3, 4];
 const BRICK = 200002;

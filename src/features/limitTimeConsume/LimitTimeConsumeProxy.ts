@@ -33,8 +33,7 @@ export class LimitTimeConsumeProxy extends BaseProxy {
   }
 
   getActivityIds = (): string[] => this.records.ids;
-  getInfo = (activityId: string): LimitTimeConsumeVO | undefined =>
-    activityId ? this.records.get(activityId) : undefined;
+  getInfo = (activityId: string): LimitTimeConsumeVO | undefined => this.records.get(activityId);
 
   /** The last one that belongs to a function, 1 to 4. */
   getActivityId = (typeRefId: number): string | null =>

@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { play, takeReward } from '../../../tests/driver/play';
 import { DAY, HOUR } from '../../../world/Clock';
 import { DIAMONDS, grant, MONEY, owned } from '../../../world/kit/goods';
 import { live } from '../../../world/kit/habits';
@@ -17,9 +17,8 @@ const ID = '1316000';
 const PATH = `RP_${eOpenRefId.limitTimeConsume}.RP_${eOpenRefId.limitTimeConsume1}`;
 
 const { world, player } = await play((world) => {
-  beginAtNoon(world);
+  beginAtNoon(world, 11);
   beginAt(world, 11);
-  world.store.data.openTime = world.clock.now() - 11 * DAY;
 });
 
 const { re } = LimitTimeConsumeProxy;
@@ -27,17 +26,11 @@ const top = (): string | undefined => driver.views().at(-1);
 /** Badges are looked at a moment after the news. */
 const calls = (on: boolean): Promise<void> => driver.until(() => RPMgr.isShow(PATH) === on);
 
-async function seen(): Promise<void> {
-  await driver.until(() => top() === 'ItemRewardDialog');
-  await driver.closeView('ItemRewardDialog');
-  await driver.settle();
-}
-
 it('calls while something is sold for the money of her shops, or when the server says so', async () => {
   await calls(true);
   grant(player, [{ id: MONEY, count: 500_000 }]);
   await re.sendLimitRankActivityBuy(ID, CLOUD, 10);
-  await seen();
+  await takeReward();
   await calls(false);
   await expect(re.sendLimitRankActivityBuy(ID, CLOUD, 1)).rejects.toBeDefined();
   for (const show of [true, false]) {
@@ -53,7 +46,7 @@ it('buys a lamp in the shop, lights it on the board, and rises there', async () 
   await driver.tap('btnShop');
   await driver.tap('list/1/btnBuy');
   await driver.tap('btnOK');
-  await seen();
+  await takeReward();
   expect(owned(player, STAR)).toBe(1);
   await driver.closeView('LimitTimeConsumeShopDialog');
 
@@ -63,7 +56,7 @@ it('buys a lamp in the shop, lights it on the board, and rises there', async () 
   await driver.until(() => top() === 'LimitTimeConsumeRankView');
   expect(await driver.text('lbItem')).toBe('星灯');
   await driver.tap('btnUse');
-  await seen();
+  await takeReward();
   expect([owned(player, STAR), owned(player, POINTS)]).toEqual([0, 30]);
   expect([await driver.text('own/lbPlace'), await driver.text('own/lbScore')]).toEqual(['1', '灯火 60']);
 });
@@ -81,7 +74,7 @@ it('is overtaken while she looks on', async () => {
 it('trades points until they run out', async () => {
   const before = owned(player, TICKETS);
   await re.sendLimitRankActivityExchange(ID, '1_1', 1);
-  await seen();
+  await takeReward();
   expect([owned(player, TICKETS) - before, owned(player, POINTS)]).toEqual([1, 0]);
   await expect(re.sendLimitRankActivityExchange(ID, '1_1', 1)).rejects.toBeDefined();
   expect(re.getInfo(ID)!.exchangesLeft(re.getInfo(ID)!.exchanges[0]!)).toBe(19);
@@ -89,9 +82,9 @@ it('trades points until they run out', async () => {
 
 it('pays her place once, after its end', async () => {
   await re.sendLimitRankActivityBuy(ID, 211614, 9);
-  await seen();
+  await takeReward();
   await re.sendLimitRankActivityUse(ID, 211614, 9);
-  await seen();
+  await takeReward();
   await expect(re.sendLimitRankActivityReward(ID)).rejects.toBeDefined();
   await driver.closeView('LimitTimeConsumeView');
 
@@ -103,7 +96,7 @@ it('pays her place once, after its end', async () => {
   await driver.open('LimitTimeConsumeRankRewardDialog', ID);
   await driver.settle();
   await driver.tap('list/0/btnTake');
-  await seen();
+  await takeReward();
   await calls(false);
   expect(re.getInfo(ID)!.alreadyReceived).toBe(true);
   expect(JSON.stringify(player.record.features)).toContain(`${TITLE}`);

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
+import { numberToChinese } from '#framework/util/NumberFormat';
 import { findPath } from './CityRoads';
 import { bandOf, errand, stepPrice, strengthOf } from './MainlineRules';
-import { numberToChinese } from './numberToChinese';
 
 const LIMITS = [76, 114, 152, 190];
 

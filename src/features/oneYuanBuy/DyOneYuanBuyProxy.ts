@@ -3,7 +3,6 @@ import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { ActivityRecords } from '../activity/ActivityRecords';
-import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { dyOneYuanBuyCtrl } from './badges';
 import { DyOneYuanBuyVO } from './DyOneYuanBuyVO';
 
@@ -32,11 +31,9 @@ export class DyOneYuanBuyProxy extends BaseProxy {
     this.activityMap.clear();
   }
 
-  getDyOneYuanBuyVO = (activityId: string): DyOneYuanBuyVO | undefined =>
-    activityId ? this.activityMap.get(activityId) : undefined;
+  getDyOneYuanBuyVO = (activityId: string): DyOneYuanBuyVO | undefined => this.activityMap.get(activityId);
 
-  findFirstOpenActivity = (): DyOneYuanBuyVO | undefined =>
-    this.activityMap.all.find(({ activityId }) => DynamicActivityProxy.re.activityIsOpenAndGoing(activityId));
+  findFirstOpenActivity = (): DyOneYuanBuyVO | undefined => this.activityMap.ongoing;
 
   requestOneYuanBuyInfoList = (activityId: string) =>
     request(CmdCode.DynamicOneYuanBuyInfoList, { activityId }, ({ oneYuanBuyInfos }) => {

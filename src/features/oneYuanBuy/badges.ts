@@ -2,7 +2,6 @@ import { badges } from '#data/redpoint/badges';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { EFnId } from '#framework/enums/EFnId';
 import { CmdCode } from '#protocol/codes';
-import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { DyOneYuanBuyProxy } from './DyOneYuanBuyProxy';
 
 const { DynamicOneYuanBuyInfoList, DynamicOneYuanBuyReward, DynamicOneYuanBuyRewardBc } = CmdCode;
@@ -15,12 +14,6 @@ export const dyOneYuanBuyCtrl = badges({
   below: () => RPPathMgr.p2(RPPathMgr.prePath(EFnId.diamondsRecharge), RPPathMgr.fnId(EFnId.dyOneYuanBuy)),
   on: ONE_YUAN_NEWS,
   lights: {
-    '': () =>
-      Object.fromEntries(
-        DyOneYuanBuyProxy.re.activityMap.all.map((one) => [
-          one.activityId,
-          DynamicActivityProxy.re.activityIsOpenAndGoing(one.activityId) && one.hasRedPoint(),
-        ]),
-      ),
+    '': () => DyOneYuanBuyProxy.re.activityMap.lights((one) => one.hasRedPoint()),
   },
 });

@@ -1,9 +1,8 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { settings } from '#framework/config/settings';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { paysWithoutMoney, play, takeReward } from '../../../tests/driver/play';
 import { DAY } from '../../../world/Clock';
 import { DIAMONDS, owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
@@ -15,12 +14,10 @@ const KEYS = 200318;
 const [CHEAPEST, , DEAREST] = [1001, 1003, 1006];
 
 const { world, player } = await play((world) => {
-  beginAtNoon(world);
+  beginAtNoon(world, 5);
   beginAt(world, 11);
-  world.store.data.openTime = world.clock.now() - 5 * DAY;
-  Object.assign(world.options, { sandboxKey: 'key' });
+  paysWithoutMoney(world);
 });
-Object.assign(settings, { sandboxKey: 'key' });
 
 const { re } = DyOneYuanBuyProxy;
 const record = () => re.findFirstOpenActivity()!;
@@ -28,19 +25,13 @@ const taken = (): boolean[] => record().refs.map(({ refId }) => record().isTakeR
 const isLit = (): boolean => RPMgr.isShow(dyOneYuanBuyCtrl.path());
 const times = (product: number): number => RechargeProxy.re.getRechargeVOByProductId(product)!.payTimes;
 
-async function closeReward(): Promise<void> {
-  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
-  await driver.closeView('ItemRewardDialog');
-  await driver.settle();
-}
-
 it('lists no packs for films where none run, and gives the free one once', async () => {
   await driver.open('RechargeDiamondView', { data: eOpenRefId.dyOneYuanBuy });
   await driver.until(() => isLit() && taken().includes(false));
   expect(taken()).toEqual([false, false, false, false]);
   expect([await driver.text('lbAll'), await driver.text('lbAll2')]).toEqual(['¥6', '¥10']);
   await driver.tap('listOneBuy/0/btnBuy');
-  await closeReward();
+  await takeReward();
   expect([taken(), isLit()]).toEqual([[true, false, false, false], false]);
   await expect(re.requestOneYuanBuyReward(record().activityId, 1)).rejects.toBeDefined();
 });
@@ -50,7 +41,7 @@ it('suggests to take everything, once a day, and brings all of it with the bonus
   await driver.tap('listOneBuy/1/btnBuy');
   await driver.until(() => driver.views().at(-1) === 'CommonAlertDialog');
   await driver.tap('btnConfirm');
-  await closeReward();
+  await takeReward();
   expect([owned(player, DIAMONDS) - diamonds, owned(player, KEYS) - keys]).toEqual([20 + 40 + 80, 2]);
   expect([CHEAPEST, DEAREST].map(times)).toEqual([0, 1]);
   expect([taken(), await driver.text('lblOver')]).toEqual([[true, true, true, true], '今天的好货都归你啦']);
@@ -64,10 +55,10 @@ it('sells single packs in the next round, and then no longer all at once', async
   await driver.tap('listOneBuy/1/btnBuy');
   await driver.until(() => driver.views().at(-1) === 'CommonAlertDialog');
   await driver.tap('btnCancel');
-  await closeReward();
+  await takeReward();
   expect([times(CHEAPEST), taken(), record().isAllowBuyAll()]).toEqual([1, [false, true, false, false], false]);
   expect(await driver.text('lblOver')).toBe('单买过后不能再打包');
   await driver.tap('listOneBuy/2/btnBuy');
-  await closeReward();
+  await takeReward();
   expect(taken()).toEqual([false, true, true, false]);
 });

@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { askServerTime } from '#framework/time/askServerTime';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { play, takeReward } from '../../../tests/driver/play';
 import { owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
@@ -17,9 +17,8 @@ const TICKETS = 200118;
 const refId = eOpenRefId.StochasticRecharge;
 
 const { world, player } = await play((world) => {
-  beginAtNoon(world);
+  beginAtNoon(world, 12);
   beginAt(world, 11);
-  world.store.data.openTime = world.clock.now() - 12 * DAY;
 });
 const { re } = StochasticRechargeProxy;
 
@@ -47,9 +46,7 @@ it('waits for a purchase, and gives one gift for it', async () => {
   expect([await button(), RPMgr.isShow(`RP_${refId}`)]).toEqual(['领取', true]);
   const before = owned(player, TICKETS);
   await driver.tap('btnAction');
-  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
-  await driver.closeView('ItemRewardDialog');
-  await driver.settle();
+  await takeReward();
   expect([owned(player, TICKETS) - before, re.isReceive(1), RPMgr.isShow(`RP_${refId}`)]).toEqual([3, true, false]);
   payFor(player, 1);
   await expect(re.sendStochasticRechargeReward('5100000', 1)).rejects.toBeDefined();

@@ -1,3 +1,4 @@
+import { rankRange } from '#framework/util/rankRange';
 import { CmdRankType } from '#protocol/net';
 
 export enum ERankActivityType {
@@ -53,12 +54,9 @@ export interface Places {
 
 /** "4_10" covers the places 4 to 10. */
 export function placesOf({ rank }: Band): Places {
-  const [rank1 = 0, rank2 = rank1] = rank.split('_').map(Number);
+  const { from: rank1, to: rank2 } = rankRange(rank);
   return { rank1, rank2 };
 }
 
 export const bandOf = <B extends Band>(bands: readonly B[], place: number): B | undefined =>
-  bands.find((band) => {
-    const { rank1, rank2 } = placesOf(band);
-    return rank1 <= place && place <= rank2;
-  });
+  bands.find(({ rank }) => rankRange(rank).has(place));

@@ -8,6 +8,7 @@ import { Localization } from '#platform/edition/Localization';
 import { CmdEnumActivityType, type CmdRechargeInfo, type CmdSignInRechargeInfo } from '#protocol/net';
 import { activityTable } from '../activity/activityTable';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
+import { inStepOrder, stepState } from '../activity/StepRules';
 import { accRechargeGiftRef, dailyRechargeGiftRef, signInRechargeCountRef } from './tables';
 
 const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
@@ -50,8 +51,6 @@ const GOALS: Readonly<Record<RechargeKind, (activity: DynamicActivityVO) => Goal
   [SignInRecharge]: (activity) =>
     activityTable(activity, signInRechargeCountRef).map((row) => ({ ...row, target: row.days })),
 };
-
-const ORDER = ['ready', 'open', 'done'];
 
 /** An activity that rewards what is paid while it runs. */
 export class DyRechargeActivityVO {
@@ -99,10 +98,10 @@ export class DyRechargeActivityVO {
     const { now, taken } = this.progress ?? { now: 0, taken: [] };
     return this.goals
       .map(({ reward, ...goal }): RechargeGoal => {
-        const state = taken.includes(goal.refId) ? 'done' : now >= goal.target ? 'ready' : 'open';
+        const state = stepState({ refId: goal.refId, goal: goal.target }, now, taken);
         return { ...goal, state, now, rewards: ItemUtils.design2itemList(reward) };
       })
-      .sort((a, b) => ORDER.indexOf(a.state) - ORDER.indexOf(b.state) || a.refId - b.refId);
+      .sort(inStepOrder);
   }
 
   hasRedPoint = (): boolean => this.progress !== null && this.getListData().some(({ state }) => state === 'ready');

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { play, takeReward } from '../../../tests/driver/play';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
@@ -14,9 +14,8 @@ const DAY = 86_400_000;
 const refId = eOpenRefId.rechargeEgg;
 
 const { world, player } = await play((world) => {
-  beginAtNoon(world);
+  beginAtNoon(world, 12);
   beginAt(world, 11);
-  world.store.data.openTime = world.clock.now() - 12 * DAY;
 });
 const { re } = DyRechargeEggProxy;
 const isLit = (): boolean => RPMgr.isShow(`RP_${refId}`);
@@ -46,9 +45,7 @@ it('draws an egg, waits for a payment, and gives its bonus once', async () => {
   await expect(re.requestRechargeEggChange()).rejects.toBeDefined();
   const before = owned(player, DIAMONDS);
   await driver.tap('btnAction');
-  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
-  await driver.closeView('ItemRewardDialog');
-  await driver.settle();
+  await takeReward();
   await expect(re.requestRechargeEggTake()).rejects.toBeDefined();
   expect([owned(player, DIAMONDS) - before, re.info.lotteryCount]).toEqual([bonus, 1]);
 });

@@ -18,9 +18,8 @@ const BRICKS = 200002;
 const FIREWORKS = 200180;
 
 const { world, player } = await play((world) => {
-  beginAtNoon(world);
+  beginAtNoon(world, 13);
   beginAt(world, 11);
-  world.store.data.openTime = world.clock.now() - 13 * DAY;
 });
 
 const { re } = SelectShopProxy;

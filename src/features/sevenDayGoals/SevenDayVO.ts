@@ -14,6 +14,7 @@ import type { Rsp } from '#protocol/pairs';
 import { activityTable } from '../activity/activityTable';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
 import { byTaskState } from '../activity/taskOrder';
+import { pointsFor } from '../task/TaskProxy';
 import { sevenDayActiveRewardRef, sevenDayGoalShopRef, sevenDayGoalTaskRef } from './tables';
 
 export type GoalTask = RowOf<typeof sevenDayGoalTaskRef>;
@@ -26,7 +27,6 @@ export const isPackage = (tab: GoalTab): tab is GoalPackage => 'canPayCount' in 
 
 const { SEVEN_DAY_ACTIVITY_SCORE } = eCURRENCY_INITIAL_TYPE;
 const TOTAL_DAYS = 7;
-const needOf = ({ needActive }: GoalReward): number => ItemUtils.design2itemList(needActive)[0]?.count ?? 0;
 
 /** The goals of a player's first days: what the operators planned, and what she did of it. */
 export class SevenDayVO {
@@ -151,13 +151,13 @@ export class SevenDayVO {
 
   isTakePhaseReward = (refId: number): boolean => this.activeReward.includes(refId);
 
-  canTakePhaseReward = (row: GoalReward): boolean => !this.isTakePhaseReward(row.refId) && this.score >= needOf(row);
+  canTakePhaseReward = (row: GoalReward): boolean => !this.isTakePhaseReward(row.refId) && this.score >= pointsFor(row);
 
   checkHasPhaseReward = (): boolean => this.rewardRows.some(this.canTakePhaseReward);
 
   /** What she works for now: the first one that she hasn't reached or taken, in the end the last. */
   get phase(): GoalReward | undefined {
-    const isAhead = (row: GoalReward): boolean => needOf(row) > this.score || !this.isTakePhaseReward(row.refId);
+    const isAhead = (row: GoalReward): boolean => pointsFor(row) > this.score || !this.isTakePhaseReward(row.refId);
     return this.rewardRows.find(isAhead) ?? this.rewardRows.at(-1);
   }
 

@@ -161,5 +161,5 @@ export class TaskProxy extends ActivityTasks {
 }
 
 /** How many points open the box. */
-export const pointsFor = ({ needActive }: ActiveRewardRef): number =>
+export const pointsFor = ({ needActive }: Pick<ActiveRewardRef, 'needActive'>): number =>
   ItemUtils.design2itemList(needActive)[0]?.count ?? 0;

@@ -1,16 +1,14 @@
 import { expect, it, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
-import { settings } from '#framework/config/settings';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { paysWithoutMoney, play } from '../../../tests/driver/play';
 import { DIAMONDS, owned } from '../../../world/kit/goods';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { VipProxy } from './VipProxy';
 
-const { player } = await play((world) => Object.assign(world.options, { sandboxKey: 'key' }));
-Object.assign(settings, { sandboxKey: 'key' });
+const { player } = await play(paysWithoutMoney);
 
 const REST_MS = 5000;
 const top = (view: string) => driver.until(() => driver.views().at(-1) === view);

@@ -33,6 +33,9 @@ export class NumberFormat {
   }
 }
 
+/** For days, chapters and the like. */
+export const numberToChinese = NumberFormat.toCnNum;
+
 /** 12 is "ten two", not "one ten two". */
 function smallCnNum(n: number): string {
   const { NumCN, NumCNUnit } = Language;

@@ -1,7 +1,9 @@
 import { clock } from '#engine/Clock';
 import type { Image } from '#engine/ui/Image';
 import { Second } from '#framework/constants';
+import { gameHooks } from '#framework/hooks';
 import { OutfitsUI } from '#ui/frame/outfits';
+import type { FigurePanel } from '../figure/FigurePanel';
 
 export interface Outfit {
   readonly name: string;
@@ -43,6 +45,18 @@ export class Outfits extends OutfitsUI {
   get current(): number {
     return this.at;
   }
+  get clothes(): readonly number[] {
+    return this.outfits[this.at]?.clothes ?? [];
+  }
+
+  /** Shows them on somebody. Some clothes bring a ground of their own. */
+  wornBy(figure: FigurePanel, ground: Image): void {
+    const backdrop = ground.skin;
+    this.wear = (clothes) => {
+      void figure.wear(clothes);
+      ground.skin = gameHooks.clothingBackground(clothes) || backdrop;
+    };
+  }
 
   /** Only who was asked about last is shown. */
   async show(wardrobe: Promise<Wardrobe | null> | null): Promise<void> {
@@ -71,9 +85,8 @@ export class Outfits extends OutfitsUI {
   }
 
   private dress(): void {
-    const outfit = this.outfits[this.at];
-    this.lbSuitName.text = outfit?.name ?? '';
+    this.lbSuitName.text = this.outfits[this.at]?.name ?? '';
     this.listSelect.array = PLACES;
-    this.wear(outfit?.clothes ?? []);
+    this.wear(this.clothes);
   }
 }

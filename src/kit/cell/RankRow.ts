@@ -2,6 +2,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import type { Body } from '#protocol/message';
 import type { CmdPlayerPersonality } from '#protocol/net';
 import { RankRowUI } from '#ui/frame/rankRow';
+import { showPlace } from './showPlace';
 
 /** A place on a board. */
 export interface Ranked {
@@ -18,9 +19,6 @@ export interface Ranked {
   readonly scoreIcon?: string;
 }
 
-const MEDALS = 3;
-const MEDAL_DROP = 12;
-
 export class RankRow extends RankRowUI {
   override $varName = 'RankRow';
 
@@ -33,12 +31,7 @@ export class RankRow extends RankRowUI {
   }
 
   show({ place, playerId, serverId, name, personality, title = '', score, scoreIcon = '' }: Ranked): void {
-    const hasMedal = place > 0 && place <= MEDALS;
-    this.imgPlace.skin = hasMedal ? 'ui/kit/icon/medal.png' : 'ui/kit/medal.png';
-    this.lbPlace.text = place || '-';
-    this.lbPlace.role = hasMedal ? 'count' : 'figure';
-    // The disc hangs below its ribbon.
-    this.lbPlace.y = hasMedal ? MEDAL_DROP : 0;
+    showPlace(this, place);
     this.head.setData(personality);
     this.head.leadTo(playerId, serverId);
     this.lbName.text = name;

@@ -2,7 +2,6 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 import type { Node } from '#engine/Node';
 import type { List } from '#engine/ui/List';
-import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { rankRange } from '#framework/util/rankRange';
@@ -43,8 +42,7 @@ export interface RankKind {
  * answer for a tab that was left is dropped. Gives what loads the board again.
  */
 export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 0): () => Promise<void> {
-  const { list, outfits, imgGround } = ui;
-  const backdrop = imgGround.skin;
+  const { list, outfits } = ui;
   let kind = kinds[first];
   let asked = 0;
 
@@ -58,12 +56,7 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
     if (outfits) void outfits.show(row?.wardrobe?.() ?? null);
     else if (row?.clothes) void ui.figure.wear(row.clothes());
   };
-  if (outfits) {
-    outfits.wear = (clothes) => {
-      void ui.figure.wear(clothes);
-      imgGround.skin = gameHooks.clothingBackground(clothes) || backdrop;
-    };
-  }
+  outfits?.wornBy(ui.figure, ui.imgGround);
 
   const load = async (): Promise<void> => {
     const mine = ++asked;

@@ -1,8 +1,8 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { DayItemUI } from '#ui/activity/DayItem';
-import { numberToChinese } from '../../mainline/numberToChinese';
 
 export interface DayRow {
   readonly day: number;

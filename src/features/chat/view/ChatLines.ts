@@ -1,7 +1,7 @@
 import { HtmlBox } from '#engine/ui/HtmlBox';
 import { AutoSizeList } from '#kit/list/AutoSizeList';
 import type { CmdChatVO } from '#protocol/net';
-import { onLink } from '../links';
+import { bindLinks } from '../links';
 import { spoken } from '../words';
 import { type WordLook, WordSizes } from './WordSizes';
 
@@ -33,7 +33,7 @@ export class ChatLines extends AutoSizeList<CmdChatVO, HtmlBox> {
       const chat = this.getItem(index)!;
       line.html = wordsOf(chat);
       line.boxHeight = this.lineSize(index);
-      line.offAll('link').on('link', this, (link: string) => onLink(link, chat));
+      bindLinks(line, chat);
     };
     this.enableAutoCellSize((chat) => Math.max(LEAST, sizes.of(chat, wordsOf(chat)).height));
   }

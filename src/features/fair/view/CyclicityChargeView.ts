@@ -2,13 +2,11 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { CyclicityType } from '#framework/enums/activities';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { CyclicityChargeViewUI } from '#ui/cyclicityActivity/CyclicityChargeView';
+import { inStepOrder, stepState } from '../../activity/StepRules';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
-import { stepState } from '../CyclicityRules';
 import { cyclicityActivityChargeRef } from '../tables';
 import { FairPage } from './FairPage';
 import type { FairGoal } from './item/CyclicityGoalItem';
-
-const ORDER = ['ready', 'open', 'done'];
 
 /** What is reached by paying while the fair lasts. */
 export class CyclicityChargeView extends FairPage<CyclicityChargeViewUI> {
@@ -22,7 +20,7 @@ export class CyclicityChargeView extends FairPage<CyclicityChargeViewUI> {
     this.ui.list.array = re
       .getRef(cyclicityActivityChargeRef)
       .map((row) => ({ ...row, state: stepState({ refId: row.refId, goal: row.vipExp }, chargeVipExp, chargeReward) }))
-      .sort((a, b) => ORDER.indexOf(a.state) - ORDER.indexOf(b.state) || a.refId - b.refId)
+      .sort(inStepOrder)
       .map(
         ({ refId, desc, vipExp, showProgress, reward, state }): FairGoal => ({
           desc,

@@ -1,17 +1,16 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { CyclicityType } from '#framework/enums/activities';
 import { longToNumber } from '#framework/util/longToNumber';
+import { CLAIM_OF_TASK } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import { CyclicityTaskViewUI } from '#ui/cyclicityActivity/CyclicityTaskView';
+import { inTaskOrder } from '../../task/TaskRules';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 import { cyclicityActivityTaskRef } from '../tables';
 import { FairPage } from './FairPage';
 import type { FairGoal } from './item/CyclicityGoalItem';
 
-const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
-/** What can be claimed comes first, what was claimed last. */
-const ORDER = [Achieved, UnAccepted, Accepted, Finished];
-const STATES = { [UnAccepted]: 'ready', [Accepted]: 'open', [Achieved]: 'ready', [Finished]: 'done' } as const;
+const STATES = { ...CLAIM_OF_TASK, [TaskState.UnAccepted]: 'ready' } as const;
 
 /** What can be done for the fair. */
 export class CyclicityTaskView extends FairPage<CyclicityTaskViewUI> {
@@ -21,14 +20,14 @@ export class CyclicityTaskView extends FairPage<CyclicityTaskViewUI> {
 
   protected show(): void {
     const { re } = CyclicityActivityProxy;
-    const place = (id: number): number => ORDER.indexOf(re.getTaskState(id));
     this.ui.list.array = re
       .getRef(cyclicityActivityTaskRef)
-      .sort((a, b) => place(a.refId) - place(b.refId) || a.refId - b.refId)
+      .map((row) => ({ ...row, sort: row.refId, state: re.getTaskState(row.refId) }))
+      .sort(inTaskOrder)
       .map(
-        ({ refId, desc, finishCondition, reward, targetLocation }): FairGoal => ({
+        ({ refId, desc, finishCondition, reward, state, targetLocation }): FairGoal => ({
           desc,
-          state: STATES[re.getTaskState(refId)],
+          state: STATES[state],
           now: longToNumber(re.getTask(refId)?.progress),
           goal: finishCondition.target,
           rewards: ItemUtils.design2itemList(reward),

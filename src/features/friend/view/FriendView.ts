@@ -37,11 +37,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
 
   protected override onInitUI(): void {
     const { ui } = this;
-    const backdrop = ui.imgGround.skin;
-    ui.outfits.wear = (clothes) => {
-      void ui.boxFemale.wear(clothes);
-      ui.imgGround.skin = gameHooks.clothingBackground(clothes) || backdrop;
-    };
+    ui.outfits.wornBy(ui.boxFemale, ui.imgGround);
     ui.list.selectEnable = true;
     ui.list.mouseHandler = ({ type }: PointerEvent, index: number) => {
       if (type === 'click') this.tapRow(this.friends[index]!);

@@ -33,7 +33,6 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
   readonly [playerId: number, serverId?: number]
 > {
   private card: CmdOtherPlayerDescVO | null = null;
-  private clothes: readonly number[] = [];
 
   protected override listens(): Listens {
     return {
@@ -53,12 +52,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
 
   protected override onInitUI(): void {
     const { ui } = this;
-    const backdrop = ui.imgGround.skin;
-    ui.outfits.wear = (clothes) => {
-      this.clothes = clothes;
-      void ui.boxFemale.wear(clothes);
-      ui.imgGround.skin = gameHooks.clothingBackground(clothes) || backdrop;
-    };
+    ui.outfits.wornBy(ui.boxFemale, ui.imgGround);
     this.bindVisits();
     this.bindDeeds();
     const copied: readonly (readonly [Node, (card: CmdOtherPlayerDescVO) => string])[] = [
@@ -135,7 +129,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
       open(ui.btnFashionShow, 'ChatInteractDialog', { playerId, name, serverId }),
     );
     this.bind(ui.btnSave, ({ playerId }) => {
-      const { clothes } = this;
+      const { clothes } = ui.outfits;
       if (clothes.length > 0) ask(ui.btnSave, () => DressProxy.re.sendOtherPlayerClothingSave(playerId, clothes));
     });
   }

@@ -15,12 +15,10 @@ import { MATERIALS } from './item/GuildBuildMoneyItem';
 export class GuildBuildDialog extends view(GuildBuildDialogUI, eOpenRefId.guild) {
   protected override listens(): Listens {
     const { GuildChangeBaseInfoBc, GuildConstructInfo, GuildConstruct, GuildConstructBoxReward, ItemUse } = CmdCode;
-    return {
-      ...on(
-        [GuildChangeBaseInfoBc, GuildConstructInfo, GuildConstruct, GuildConstructBoxReward, ItemUse],
-        this.updateUI,
-      ),
-    };
+    return on(
+      [GuildChangeBaseInfoBc, GuildConstructInfo, GuildConstruct, GuildConstructBoxReward, ItemUse],
+      this.updateUI,
+    );
   }
 
   protected override onInitUI(): void {

@@ -2,7 +2,6 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { getConstantRefNumber } from '#data/ref/constants';
 import type { PointerEvent } from '#engine/Stage';
-import { Second } from '#framework/constants';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
@@ -13,7 +12,6 @@ import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
-import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -25,15 +23,14 @@ import { UIHelper } from '#kit/UIHelper';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildMainViewUI } from '#ui/guild/GuildMainView';
-import { GuildBargainGiftRefMgr } from '../../guildBargain/GuildBargainGiftRefMgr';
+import { STALLS } from '../../guildBargain/badges';
+import { endOf } from '../../guildBargain/GuildBargainGiftRefMgr';
 import { GuildBargainProxy } from '../../guildBargain/GuildBargainProxy';
 import { GuildNoctivagantProxy } from '../../guildNoctivagant/GuildNoctivagantProxy';
 import { ShopProxy } from '../../shop/ShopProxy';
 import { guildCtrlFn, guildSkillCtrl, isTrialOpen } from '../badges';
 import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
-
-const STALLS = ['boxGuildBargain1', 'boxGuildBargain2'] as const;
 
 /** The home of her guild, with a house for all that its members do together. */
 export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
@@ -119,11 +116,10 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
 
   /** A stall for each bargain, as long as it lasts. */
   private showBargains(): void {
-    const [goods] = GuildBargainGiftRefMgr.it.getAllRefs();
     for (const [i, name] of STALLS.entries()) {
       const stall = this.ui[name];
       const bargain = GuildBargainProxy.re.activity[i];
-      const end = bargain && goods ? longToNumber(bargain.startTime) + goods.duration * Second : 0;
+      const end = bargain ? endOf(bargain) : 0;
       stall.visible = end > TimerUtils.serverTime;
       stall.offAll('click');
       if (bargain) stall.on('click', this, () => open(stall, 'LocalGuildBargainView', [bargain]));

@@ -9,9 +9,7 @@ import { GuildProxy } from '../GuildProxy';
 export class GuildTechnologyDialog extends view(GuildTechnologyDialogUI, eOpenRefId.guild) {
   protected override listens(): Listens {
     const { GuildChangeBaseInfoBc, GuildSkillList, GuildSkillLevelUp, ItemBc } = CmdCode;
-    return {
-      ...on([GuildChangeBaseInfoBc, GuildSkillList, GuildSkillLevelUp, ItemBc], this.updateUI),
-    };
+    return on([GuildChangeBaseInfoBc, GuildSkillList, GuildSkillLevelUp, ItemBc], this.updateUI);
   }
 
   protected override updateUI(): void {

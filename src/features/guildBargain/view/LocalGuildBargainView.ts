@@ -2,7 +2,6 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Label } from '#engine/ui/Label';
-import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
@@ -17,7 +16,7 @@ import type { CmdGuildBargainActivityVO } from '#protocol/net';
 import { GuildBargainViewUI } from '#ui/guildBargain/GuildBargainView';
 import { hasCut, mayBuy, priceLeft } from '../BargainRules';
 import { buyBadge } from '../badges';
-import { type GuildBargainGiftRef, GuildBargainGiftRefMgr } from '../GuildBargainGiftRefMgr';
+import { endOf, type GuildBargainGiftRef, GuildBargainGiftRefMgr } from '../GuildBargainGiftRefMgr';
 import { GuildBargainProxy } from '../GuildBargainProxy';
 
 type Row = Readonly<Record<'lbName' | 'lbCount', Label>>;
@@ -64,13 +63,13 @@ export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.g
   }
 
   protected override updateUI(): void {
-    const { ui, startTime, goods } = this;
+    const { ui, startTime } = this;
     const { re } = GuildBargainProxy;
     re.openActivity(this.args[0]);
     const showTime = (left: number): void => {
       ui.lbTime.text = Language.y173 + TimerUtils.leftTime(left, `dd${Language.p71} hh:mm:ss`);
     };
-    countdown(ui, startTime + goods.duration * Second, showTime, () => this.destroy());
+    countdown(ui, endOf(this.args[0]), showTime, () => this.destroy());
     this.show();
     const place = re.activity.findIndex((one) => longToNumber(one.startTime) === startTime);
     const badge = buyBadge(Math.max(0, place));

@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
 import { Second } from '#framework/constants';
-import { type Listens, on } from '#framework/facade/Bodies';
+import type { Listens } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -42,7 +42,7 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
       [NotifyName.Noctivagant_Opening]: this.showState,
       [NotifyName.Noctivagant_Change]: this.showMembers,
       [NotifyName.Noctivagant_Play_Left_To_Right]: this.pan,
-      ...on([CmdCode.GuildExit], () => this.destroy()),
+      [CmdCode.GuildExit]: () => this.destroy(),
     };
   }
 

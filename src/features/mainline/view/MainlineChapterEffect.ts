@@ -3,12 +3,12 @@ import { tween } from '#engine/Tween';
 import { Image } from '#engine/ui/Image';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
 import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { MainlineChapterEffectView2UI } from '#ui/mainline/MainlineChapterEffectView2';
 import { MainlineProxy } from '../MainlineProxy';
-import { numberToChinese } from '../numberToChinese';
 
 const FADE_MS = 800;
 const LEAVE_MS = 1000;

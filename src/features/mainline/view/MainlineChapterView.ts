@@ -10,6 +10,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
 import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { StringUtil } from '#framework/util/StringUtil';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
@@ -24,7 +25,6 @@ import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
 import { MainlineProxy } from '../MainlineProxy';
 import { type Stage, StageRefMgr } from '../MainlineRefs';
 import { endsChapter } from '../MainlineRules';
-import { numberToChinese } from '../numberToChinese';
 import type { MainlineLevelItem } from './item/MainlineLevelItem';
 
 /** What she is shown after a level, before the story goes on. */

@@ -12,6 +12,10 @@ import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import type { DyRankActivityVO } from '../DyRankActivityVO';
 import { compared } from './compared';
 
+const { guildPower, guildMoney } = ERankActivityType;
+/** Kinds that count only what is above the best so far. */
+const COMPARED: Readonly<Record<number, 'power' | 'money'>> = { [guildPower]: 'power', [guildMoney]: 'money' };
+
 /** How the members of her guild stand among themselves. */
 export class ChallengeRankEasyDialog extends view(RankLiteDialogUI)<
   readonly [rankType: CmdRankType, record: DyRankActivityVO]
@@ -31,13 +35,12 @@ export class ChallengeRankEasyDialog extends view(RankLiteDialogUI)<
     const [rankType, { activityId, activityRef, type }] = this.args;
     const info = DyRankActivityProxy.re.getInfo(activityId);
     const rows = (info?.rankInfos ?? []).map((row, index) => rankedOf(new CommonRankVO(row, rankType, index + 1)));
-    const kind = { [ERankActivityType.guildPower]: 'power', [ERankActivityType.guildMoney]: 'money' } as const;
     showRanks(this.ui, {
       title: activityRef.name,
       type: activityRef.title,
       rows,
       own: ownAt(info?.curRank ?? 0, MathUtil.brief(info?.score ?? 0)),
-      desc: compared(kind[type as keyof typeof kind], info?.historyMax ?? 0),
+      desc: compared(COMPARED[type], info?.historyMax ?? 0),
     });
   }
 }

@@ -7,13 +7,15 @@ import type { CmdRankType } from '#protocol/net';
 import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
 import { DyLimitTimeActivityProxy } from '../../limitReward/DyLimitTimeActivityProxy';
 import type { DyLimitTimeActivityVO } from '../../limitReward/DyLimitTimeActivityVO';
+import { LimitTimeActivityTypeEnum } from '../../limitReward/LimitRewardRules';
 import { RankProxy } from '../../rank/RankProxy';
 import { ownRanked, rankedOf } from '../../rank/view/ranked';
 import { showRanks } from '../../rank/view/showRanks';
 import { compared } from './compared';
 
+const { POWER, MAKEMAONEY } = LimitTimeActivityTypeEnum;
 /** Kinds that count only what is above the best so far. */
-const COMPARED: Readonly<Record<number, 'power' | 'money'>> = { 7: 'power', 14: 'money' };
+const COMPARED: Readonly<Record<number, 'power' | 'money'>> = { [POWER]: 'power', [MAKEMAONEY]: 'money' };
 
 /** Who came furthest in an activity that counts one thing for some days. */
 export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenRefId.limitActivity)<

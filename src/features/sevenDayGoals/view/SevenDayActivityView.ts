@@ -5,6 +5,7 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
+import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
@@ -17,7 +18,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { SevenDayActivityViewUI } from '#ui/sevenDayActivity/SevenDayActivityView';
 import { activityView } from '../../activity/view/activityView';
 import { DayStrip } from '../../activity/view/DayStrip';
-import { numberToChinese } from '../../mainline/numberToChinese';
+import { pointsFor } from '../../task/TaskProxy';
 import { SevenDayActivityDyProxy } from '../SevenDayActivityDyProxy';
 import { type GoalTab, isPackage, type SevenDayVO } from '../SevenDayVO';
 
@@ -118,9 +119,8 @@ export class SevenDayActivityView extends activityPage(
     const phase = record?.phase;
     if (!phase) return;
     const { btnTakeClothes } = ui;
-    const [need] = ItemUtils.design2itemList(phase.needActive);
     const [prize] = ItemUtils.design2itemList(phase.reward);
-    const goal = need?.count ?? 0;
+    const goal = pointsFor(phase);
     const isReady = record.canTakePhaseReward(phase);
     ui.pbGuage.value = record.score / goal;
     ui.txtGuage.text = `${MathUtil.brief(record.score)}/${goal}`;

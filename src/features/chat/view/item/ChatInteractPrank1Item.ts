@@ -10,9 +10,6 @@ export class ChatInteractPrank1Item extends ChatInteractPrank1ItemUI {
   set dataSource(option: RowOf<typeof interactionOptionRef> | undefined) {
     if (option) this.imgIcon.skin = PathUtil.getInteractionIcon(option.icon);
   }
-  get selected(): boolean {
-    return this.imgSelect.visible;
-  }
   set selected(on: boolean) {
     this.imgSelect.visible = on;
   }

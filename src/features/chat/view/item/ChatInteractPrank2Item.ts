@@ -10,9 +10,6 @@ export class ChatInteractPrank2Item extends ChatInteractPrank2ItemUI {
   set dataSource(option: RowOf<typeof interactionOptionRef> | undefined) {
     if (option) this.imgIcon.skin = PathUtil.getInteractionIcon(option.icon);
   }
-  get selected(): boolean {
-    return this.imgSelect.visible;
-  }
   set selected(on: boolean) {
     this.imgSelect.visible = on;
   }

@@ -1,7 +1,7 @@
 import { Language } from '#framework/Language';
 import type { CmdChatVO } from '#protocol/net';
 import { ChatSysItemUI } from '#ui/chat/item/ChatSysItem';
-import { onLink } from '../../links';
+import { bindLinks } from '../../links';
 import { MsgUtil } from '../../MsgUtil';
 import { wordsOf } from '../../words';
 import { heightOf, newsLook, wordsSize } from '../room';
@@ -21,7 +21,7 @@ export class ChatItemCommon extends ChatSysItemUI {
     html.color = MsgUtil.getColorByChannel();
     html.html = wordsOf(chat);
     html.y = Math.floor((this.height - wordsSize(chat).height) / 2);
-    html.offAll('link').on('link', this, (link: string) => onLink(link, chat));
+    bindLinks(html, chat);
     labTag.text = Language.ChatPrefix[chat.channel as keyof typeof Language.ChatPrefix] ?? Language.ChatPrefix[4];
     imgTag.y = this.height > 80 ? 18 : 25;
   }

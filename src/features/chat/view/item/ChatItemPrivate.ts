@@ -7,7 +7,7 @@ import { ChatChannel, type CmdChatPlayer, type CmdChatVO, CmdPlayerPersonalityTy
 import { ChatPrivateLeftUI } from '#ui/chat/ChatPrivateLeft';
 import { ChatPrivateRightUI } from '#ui/chat/ChatPrivateRight';
 import { ChatProxy } from '../../ChatProxy';
-import { onLink } from '../../links';
+import { bindLinks } from '../../links';
 import { ePrank } from '../../pranks';
 import { wordsOf } from '../../words';
 import { bubbleLook, bubbleSize, heightOf, isSuspicious, warningTop, wordsSize } from '../room';
@@ -27,7 +27,7 @@ function drawBubble(ui: Bubble, chat: CmdChatVO, sender: CmdChatPlayer, toTail: 
   imgBubble.size(width, height);
   html.html = wordsOf(chat);
   html.pos((width - words.width) / 2 + toTail, (height - words.height) / 2);
-  html.offAll('link').on('link', ui, (link: string) => onLink(link, chat));
+  bindLinks(html, chat);
   labName.text = sender.playerName;
   playerHead.setData(sender.playerPersonality);
   playerHead.setVip(sender.vipLevel);

@@ -1,6 +1,7 @@
 import { colour } from '#assets/art/tokens';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
+import { showPlace } from '#kit/cell/showPlace';
 import { UIHelper } from '#kit/UIHelper';
 import { GuildTrialDamageRankItemUI } from '#ui/guild/item/GuildTrialDamageRankItem';
 import type { CommonRankVO } from '../../../rank/CommonRankVO';
@@ -27,20 +28,15 @@ export const remindedOf = (row: CommonRankVO) => ({
   reminders: extraOf(row).guildBossTips,
 });
 
-const MEDALS = 3;
-
 /** What a member did on stage. */
 export class GuildTrialDamageRankItem extends GuildTrialDamageRankItemUI {
   override $varName = 'GuildTrialDamageRankItem';
 
   show(row: CommonRankVO, remind: () => void): void {
-    const [place, damage] = [row.getRank(), row.getValue()];
-    const hasMedal = place <= MEDALS && damage > 0;
+    const damage = row.getValue();
     const { online, offline: offlineTime, guildBossTips } = extraOf(row);
     const isSpent = guildBossTips >= GuildConst.GUILD_TIPS_COUNT;
-    this.imgPlace.skin = `ui/kit/${hasMedal ? 'icon/medal' : 'medal'}.png`;
-    this.lbPlace.text = place;
-    this.lbPlace.role = hasMedal ? 'count' : 'figure';
+    showPlace(this, row.getRank(), damage > 0);
     this.head.setData(row.getPlayerPersonality());
     this.head.leadTo(row.getPlayerId(), row.getServerId());
     this.lbName.text = row.getNickname();

@@ -1,4 +1,5 @@
 import { Language } from '#framework/Language';
+import { showPlace } from '#kit/cell/showPlace';
 import type { CmdGuildNoctivagantInfo } from '#protocol/net';
 import { GuildNoctivagantJoinDetailItemUI } from '#ui/guildNoctivagant/item/GuildNoctivagantJoinDetailItem';
 import { GuildUtil } from '../../../guild/GuildUtil';
@@ -10,8 +11,6 @@ interface Placed {
   readonly place: number;
 }
 
-const MEDALS = 3;
-
 export class GuildNoctivagantJoinDetailItem extends GuildNoctivagantJoinDetailItemUI {
   override $varName = 'GuildNoctivagantJoinDetailItem';
 
@@ -21,10 +20,7 @@ export class GuildNoctivagantJoinDetailItem extends GuildNoctivagantJoinDetailIt
 
   private show({ member, place }: Placed): void {
     const { playerId, playerName, tipsCount: reminders, playerPersonality } = member;
-    const hasMedal = place <= MEDALS;
-    this.imgPlace.skin = hasMedal ? 'ui/kit/icon/medal.png' : 'ui/kit/medal.png';
-    this.lbPlace.text = place;
-    this.lbPlace.role = hasMedal ? 'count' : 'figure';
+    showPlace(this, place);
     this.head.setData(playerPersonality);
     this.imgFirst.visible = place === 1;
     this.lbName.text = playerName;

@@ -1,6 +1,6 @@
 import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
 import { MainlineSelectEventItemUI } from '#ui/mainline/item/MainlineSelectEventItem';
-import { numberToChinese } from '../../numberToChinese';
 
 /** One of the ways that a decision offers, and what it may lead to. */
 export class MainlineSelectEventItem extends MainlineSelectEventItemUI {

@@ -5,12 +5,11 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { UIHelper } from '#kit/UIHelper';
 import { moneyOffer } from '#kit/view/pack';
-import { ask, open } from '#kit/view/tap';
+import { open } from '#kit/view/tap';
 import { CmdPayType } from '#protocol/net';
 import { SelectShopViewItemUI } from '#ui/selectShop/item/SelectShopViewItem';
-import { orderProduct } from '../../../recharge/orderProduct';
+import { buyForMoney } from '../../../activity/view/buyForMoney';
 import { SelectShopProxy } from '../../SelectShopProxy';
 import type { Candidate, ChosenPack } from '../../SelectShopRules';
 
@@ -56,13 +55,7 @@ export class SelectViewItem extends SelectShopViewItemUI {
     const { btnBuy } = this;
     const { productId, refId, name } = pack;
     const slots = SelectShopProxy.re.slotsOf(pack);
-    if (slots.includes(null)) {
-      open(btnBuy, 'SelectShopDialog', [pack, slots]);
-      return;
-    }
-    const order = () => ask(btnBuy, () => orderProduct(productId, CmdPayType.SelectShop, refId));
-    const sold = moneyOffer(productId);
-    if (sold) UIHelper.showConfirmView(StringUtil.format(Language.Lang.lb74, sold.price, '', name), order);
-    else void order();
+    if (slots.includes(null)) open(btnBuy, 'SelectShopDialog', [pack, slots]);
+    else buyForMoney(btnBuy, productId, name, CmdPayType.SelectShop, `${refId}`);
   }
 }

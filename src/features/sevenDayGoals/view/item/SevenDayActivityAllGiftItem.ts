@@ -2,6 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { Language } from '#framework/Language';
 import { showClaim } from '#kit/view/claim';
 import { SevenDayActivityAllGiftItemUI } from '#ui/sevenDayActivity/item/SevenDayActivityAllGiftItem';
+import { pointsFor } from '../../../task/TaskProxy';
 import { SevenDayActivityDyProxy } from '../../SevenDayActivityDyProxy';
 import type { GoalReward } from '../../SevenDayVO';
 
@@ -13,7 +14,7 @@ export class SevenDayActivityAllGiftItem extends SevenDayActivityAllGiftItemUI {
     const { re } = SevenDayActivityDyProxy;
     const record = re.getSevenDayVO();
     if (!row || !record) return;
-    const goal = ItemUtils.design2itemList(row.needActive)[0]?.count ?? 0;
+    const goal = pointsFor(row);
     this.lbDesc.text = `${Language.p648}${goal}`;
     showClaim(this, {
       state: record.isTakePhaseReward(row.refId) ? 'done' : record.canTakePhaseReward(row) ? 'ready' : 'open',
