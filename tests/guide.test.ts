@@ -90,8 +90,11 @@ it('leads a new player to three workers and a larger shop within three minutes',
   await enter(driver, 'alin');
   const start = clock.now;
   await driver.until(() => driver.views().includes('OpeningView2'));
-  // The film ends by itself.
+  // The film ends by itself, also while she is asked whether to skip it.
+  await driver.tap('panel');
+  await driver.until(() => driver.views().includes('CommonAlertDialog'));
   for (let second = 0; second < 25; second++) await driver.advance(1000);
+  expect(driver.views()).not.toContain('CommonAlertDialog');
   await skipStory();
   await follow(isGrown);
   expect(clock.now - start).toBeLessThan(THREE_MINUTES);

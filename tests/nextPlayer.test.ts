@@ -29,6 +29,8 @@ it('leaves nothing of one player for the next', async () => {
   await PlayerProxy.re.sendPlayerSaveTempData('INVEST_GIFT', '1');
   await CommonProxy.re.sendPlayerAppendInfoSave('SuperCard', '1');
   await ItemProxy.re.sendItemUse(200301, 1);
+  // It opens another one as it closes.
+  await driver.open('GlobalTalentGiveDialog', [106]);
   GameMgr.it.forceExitGame();
   await driver.settle();
   expect(leftovers()).toEqual([]);

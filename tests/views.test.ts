@@ -1,4 +1,3 @@
-import { readdir, readFile } from 'node:fs/promises';
 import { afterAll, beforeAll, expect, inject, it, vi } from 'vitest';
 import { hooks } from '#engine/hooks';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
@@ -8,6 +7,7 @@ import { Clock } from '../world/Clock';
 import { calendar } from '../world/kit/calendar';
 import { startWorld, type World } from '../world/world';
 import { enter } from './driver/enter';
+import { filesOfViews } from './driver/filesOfViews';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
 import { leftovers } from './driver/leftovers';
@@ -46,14 +46,6 @@ beforeAll(async () => {
   views = driver.allViews().filter((view, i) => isAsked(view) && i % of === index);
 });
 afterAll(() => world.close());
-
-/** Where the code of each view is, as the generated lists say. */
-async function filesOfViews(): Promise<Map<string, string>> {
-  const lists = (await readdir('.ui')).filter((file) => /views\.ts$/i.test(file));
-  const texts = await Promise.all(lists.map((file) => readFile(`.ui/${file}`, 'utf8')));
-  const rows = texts.join('').matchAll(/(\w+): \(\) => import\('#(.+?)'\)/g);
-  return new Map([...rows].map(([, view = '', path]) => [view, `src/${path}.ts`]));
-}
 
 async function openAndClose(view: string): Promise<void> {
   try {

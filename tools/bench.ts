@@ -1,6 +1,8 @@
 import { resolve } from 'node:path';
+import type { Browser } from 'playwright-core';
 import { build } from 'vite';
 import { startWorld } from '../world/world';
+import { measureActivities } from './bench/activities';
 import { firstScriptBytes } from './bench/firstScripts';
 import { compareGrown } from './bench/grown';
 import { type Costs, limits } from './bench/limits';
@@ -12,10 +14,23 @@ import { clientFiles, readFiles } from './lib/client';
 
 const BARE = '.cache/bare';
 
-/** Prints what the game costs beside what it may cost. `--grown`: what a thousand views cost beside today's. */
+/**
+ * Prints what the game costs beside what it may cost. `--activities`: only what their list does.
+ * `--grown`: what a thousand views cost beside today's.
+ */
 export async function run(args: readonly string[]): Promise<void> {
   if (args.includes('--grown')) return compareGrown();
-  if (args.includes('--road')) return printRoad();
+  const browser = await launchChromium();
+  try {
+    if (args.includes('--road')) console.log(JSON.stringify(await measureRoad(browser)));
+    else if (args.includes('--activities')) report({ activities: await measureActivities(browser) });
+    else report(await measureAll(browser));
+  } finally {
+    await browser.close();
+  }
+}
+
+async function measureAll(browser: Browser): Promise<Costs> {
   await build({
     configFile: false,
     root: 'tools/bench/bare',
@@ -29,31 +44,22 @@ export async function run(args: readonly string[]): Promise<void> {
     startWorld({ port: 0, resources: await clientFiles() }),
   ]);
   const page = await startWorld({ port: 0, resources: async (path) => bare.get(path) ?? null });
-  const browser = await launchChromium();
   try {
-    report({
+    return {
       start: await measureStart(browser, released.url, page.url),
       scriptKB: (await firstScriptBytes()) / 1000,
       ...(await measureViews(browser, game.url, page.url)),
-    });
+      activities: await measureActivities(browser),
+    };
   } finally {
-    await browser.close();
     for (const world of [released, game, page]) await world.close();
   }
 }
 
-async function printRoad(): Promise<void> {
-  const browser = await launchChromium();
-  try {
-    console.log(JSON.stringify(await measureRoad(browser)));
-  } finally {
-    await browser.close();
-  }
-}
-
-function report(costs: Costs): void {
+function report(costs: Partial<Costs>): void {
   for (const [name, { what, limit }] of Object.entries(limits)) {
     const cost = costs[name as keyof Costs];
+    if (cost === undefined) continue;
     const holds = cost <= limit;
     if (!holds) process.exitCode = 1;
     console.log(`${holds ? 'ok  ' : 'OVER'} ${cost.toFixed(1).padStart(8)} of ${String(limit).padEnd(4)} ${what}`);

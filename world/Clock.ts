@@ -71,6 +71,12 @@ export class Clock {
     this.tick();
   }
 
+  /** Moves time on hour by hour: what happens each minute makes up for the minutes between. */
+  skip(ms: number): void {
+    const end = this.now() + ms;
+    while (this.now() < end) this.leap(Math.min(next('hour', this.now()), end) - this.now());
+  }
+
   /** Runs what has fallen due; what was missed several times runs once. */
   tick(): void {
     const now = this.now();

@@ -1,7 +1,10 @@
+import { networkInterfaces } from 'node:os';
 import { createInterface } from 'node:readline';
 import { publish } from './http/notices';
 import { schedule } from './kit/schedule';
 import { startWorld, type World, type WorldOptions } from './world';
+
+const EVERYWHERE = '0.0.0.0';
 
 /** Runs the world for a person: prints where the game is, and takes orders from the console. */
 export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey' | 'abTestKey'>): Promise<void> {
@@ -9,6 +12,8 @@ export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey
   const own = { port: Number(PORT), host: HOST, dataDir: '.world', gm: !HOST, notices: true };
   const world = await startWorld({ ...options, ...own });
   console.log(`The game is at ${world.url}?local=1`);
+  const { port } = new URL(world.url);
+  if (HOST === EVERYWHERE) for (const host of addresses()) console.log(`Phones find it at http://${host}:${port}/`);
   console.log(
     `Type "notice <text>" to roll a text over every screen, "activities" to see what runs, "later 3d" to move the clock.`,
   );
@@ -17,6 +22,13 @@ export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey
   process.once('SIGINT', end);
   process.once('SIGTERM', end);
 }
+
+/** Of this machine, in the networks that it is in. */
+const addresses = (): string[] =>
+  Object.values(networkInterfaces())
+    .flatMap((own = []) => own)
+    .filter(({ family, internal }) => family === 'IPv4' && !internal)
+    .map(({ address }) => address);
 
 const UNITS = { m: 60_000, h: 3_600_000, d: 86_400_000 };
 

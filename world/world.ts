@@ -196,7 +196,7 @@ export class World {
 
   /** Moves time on, also for later starts: nobody comes back into a day that is over. */
   later(ms: number): void {
-    this.clock.advance(ms);
+    this.clock.skip(ms);
     this.store.data.clockAhead = this.clock.ahead;
     this.store.changed();
   }

@@ -7,5 +7,6 @@ export const activities = {
   t7: '领奖中',
   t8: '领奖结束',
   t23: '活动已经结束啦',
+  t25: '行商收摊启程啦，过几天再来',
   p872: '限购',
 } as const;

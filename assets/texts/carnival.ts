@@ -4,5 +4,4 @@ export const carnival = {
   dayToCome: '这一天还没到，到时再来吧',
   giftOfDay: '今日好礼',
   missed: '已错过',
-  soldToVip: '贵宾{0}级才能购买',
 } as const;

@@ -2,6 +2,7 @@
 export const rankContest = {
   p173: '历史最高',
   p175: '攻略',
+  p177: '争先榜',
   p183: '名次',
   p184: '名字',
   p185: '未上榜',
@@ -11,8 +12,7 @@ export const rankContest = {
   p189: '现在的商铺总收益',
   p190: '开赛以来最高',
   p191: '超过最高纪录的部分计入成绩',
+  p192: '名次奖励',
+  p193: '会内奖励',
   p599: '名次',
-  contests: '争先榜',
-  contestReward: '名次奖励',
-  memberReward: '会内奖励',
 };

@@ -3,7 +3,11 @@ import { fonts } from '#engine/load/fonts';
 import { loader } from '#engine/load/Loader';
 import type { Node, XY } from '#engine/Node';
 import { stage } from '#engine/Stage';
+import { parseMarkup } from '#engine/text/markup';
+import { HtmlBox } from '#engine/ui/HtmlBox';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { platformHooks } from '#platform/hooks';
+import { CmdCode } from '#protocol/codes';
 import type { BcCode, ReqCode } from '#protocol/pairs';
 import { type Counts, counts, type Drawn, drawn } from './counts';
 import { answerAsServer, joinLine, type Said } from './serverLine';
@@ -76,6 +80,14 @@ export class Driver {
     answerAsServer(code, body);
   }
 
+  /** Asks the server again for something that is asked for after every login. */
+  async askAgain(code: ReqCode): Promise<void> {
+    await platformHooks
+      .loginRequests()
+      .find(({ name }) => name === CmdCode[code])!
+      .send();
+  }
+
   /** Waits until something holds. */
   async until(holds: () => boolean): Promise<void> {
     await this.look(() => (holds() ? {} : `${holds} does not come true. Open: ${this.views()}`));
@@ -132,7 +144,7 @@ export class Driver {
     return this.look(() => {
       const node = find(name);
       if (!node) return `"${name}" is not on the screen.`;
-      const at = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
+      const at = node.localToGlobal(placeToTap(node));
       const hit = stage.nodeAt(at.x, at.y);
       return node.contains(hit) ? at : `"${name}" can't be tapped: "${nameOf(hit)}" is in front.`;
     });
@@ -168,6 +180,18 @@ export class Driver {
 
 const nameOf = (node: Node): string => node.$varName ?? (node.name || node.constructor.name);
 
+const LINK_STEP = 8;
+
+/** The middle; in a text, its first link. */
+function placeToTap(node: Node): XY {
+  if (node instanceof HtmlBox) {
+    for (let y = LINK_STEP; y < node.height; y += LINK_STEP) {
+      for (let x = LINK_STEP; x < node.width; x += LINK_STEP) if (node.hits(x, y)) return { x: x + LINK_STEP, y };
+    }
+  }
+  return { x: node.width / 2, y: node.height / 2 };
+}
+
 function find(path: string): Node | null {
   return path.split('/').reduce<Node | null>((at, step) => at && findIn(at, step), stage);
 }
@@ -187,8 +211,14 @@ function cellOf(node: Node, index: number): Node | null {
   return 'getCell' in node ? (node.getCell as (index: number) => Node | null)(index) : node.getChildAt(index);
 }
 
+const lettersOf = ({ html, textStyle }: HtmlBox): string =>
+  parseMarkup(html.source, textStyle)
+    .map((part) => ('text' in part ? part.text : ''))
+    .join('');
+
 function textsOf(node: Node): string[] {
   if (!node.visible) return [];
+  if (node instanceof HtmlBox) return [lettersOf(node)].filter(Boolean);
   if ('text' in node && typeof node.text === 'string') return node.text ? [node.text] : [];
   return node.children.flatMap(textsOf);
 }

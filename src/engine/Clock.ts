@@ -51,14 +51,6 @@ export class Timers {
     this.later.push({ ...NOW, caller, method, args });
   }
 
-  /** Runs a pending late call now. */
-  runCallLater(caller: unknown, method: Method): void {
-    const entry = this.later.find((e) => e.live && e.caller === caller && e.method === method);
-    if (!entry) return;
-    entry.live = false;
-    run(entry);
-  }
-
   clear(caller: unknown, method: Method): void {
     for (const entry of this.byCaller.get(caller) ?? []) if (entry.method === method) entry.live = false;
     for (const entry of this.later) if (entry.caller === caller && entry.method === method) entry.live = false;

@@ -6,6 +6,8 @@ import { tween } from './Tween';
 /** The picture is drawn small and shown large: that is half of the softness, and cheap. */
 const RESOLUTION = 0.25;
 const REACH = 13;
+/** Signs, flowers and hosts reach so far over the edge of their dialog. */
+const OVERHANG = 180;
 const FOCUS_MS = 160;
 /** A phone that needs so long for most of these frames, while it blurs, does without from then on. */
 const SLOW_MS = 40;
@@ -84,6 +86,6 @@ export function setOutOfFocus(node: Node, on: boolean): void {
   }
   blurred.add(node);
   // Measuring all that a screen shows would cost more than the blur.
-  node.view.filterArea = new Rectangle(0, 0, node.width, node.height);
+  node.view.filterArea = new Rectangle(0, 0, node.width, node.height).pad(OVERHANG);
   node.filters = [...node.filters, focus];
 }

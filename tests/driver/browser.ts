@@ -51,6 +51,7 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>
   textureMB = (): Promise<number> => this.call('textureMB');
   counts = (): Promise<Counts> => this.call('counts');
   answer = (code: ReqCode | BcCode, body: object): Promise<void> => this.call('answer', code, body);
+  askAgain = (code: ReqCode): Promise<void> => this.call('askAgain', code);
   text = (name: string): Promise<string> => this.call('text', name);
   skin = (name: string): Promise<string> => this.call('skin', name);
   settle = (): Promise<void> => this.call('settle');

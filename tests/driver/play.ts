@@ -41,3 +41,12 @@ export async function takeReward(): Promise<void> {
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
 }
+
+/** Waits until a control says that: on a busy machine answers come late. */
+export async function reads(control: string, text: string): Promise<void> {
+  const now = async (): Promise<string> => {
+    await driver.settle();
+    return driver.text(control);
+  };
+  await expect.poll(now, { timeout: 10_000 }).toBe(text);
+}

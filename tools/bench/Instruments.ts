@@ -34,10 +34,12 @@ export class Instruments {
     return 1000 * (metrics.find(({ name }) => name === `${kind}Duration`)?.value ?? Number.NaN);
   }
 
-  async scriptTimeOf(work: () => Promise<unknown>): Promise<number> {
-    const start = await this.time('Script');
+  scriptTimeOf = (work: () => Promise<unknown>): Promise<number> => this.timeOf('Script', work);
+
+  async timeOf(kind: 'Task' | 'Script', work: () => Promise<unknown>): Promise<number> {
+    const start = await this.time(kind);
     await work();
-    return (await this.time('Script')) - start;
+    return (await this.time(kind)) - start;
   }
 
   async frames(count: number): Promise<void> {

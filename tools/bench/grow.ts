@@ -19,22 +19,26 @@ export async function grow(folder: string, times: number): Promise<void> {
   const sources = await filesBelow('src');
   const rows = (await filesBelow('assets/tables')).map((file) => `assets/tables/${file}`);
   const copied = new Set<string>();
+  const tables = new Set<string>();
   for (const feature of new Set(sources.flatMap((file) => /^features\/(\w+)\//.exec(file)?.[1] ?? []))) {
     const parts = partsOf(feature, sources, rows);
     for (let copy = 1; copy <= times; copy++) {
       const rename = renaming(parts, copy);
       for (const [path, text] of parts.files) await write(join(folder, rename(path)), rename(text));
     }
-    for (const name of parts.names) copied.add(name);
+    for (const name of parts.classes) copied.add(name);
+    for (const name of parts.tables) tables.add(name);
   }
   await lengthenLists(folder, copied, times);
+  await bringRows(folder, tables, times);
 }
 
 interface Parts {
   readonly feature: string;
   readonly files: ReadonlyMap<string, string>;
   /** What copies have to call otherwise. */
-  readonly names: ReadonlySet<string>;
+  readonly classes: ReadonlySet<string>;
+  readonly tables: ReadonlySet<string>;
 }
 
 /** The eleventh "Row" must not be called like the first "Row1". */
@@ -64,24 +68,28 @@ function partsOf(feature: string, sources: readonly string[], rows: readonly str
   const declared = files.get(`src/features/${feature}/tables.ts`) ?? '';
   const tables = new Set([...declared.matchAll(/\btable\(\s*'(\w+)'/g)].map(([, table]) => table!));
   for (const path of rows) if (tables.has(nameOf(path))) files.set(path, readText(path));
-  const classes = [...files.keys()].map(nameOf).filter((name) => /^[A-Z]/.test(name));
-  return { feature, files, names: new Set([...classes, ...tables]) };
+  const classes = [...files.keys()].map(nameOf).filter((name) => /^[A-Z]/.test(name) && !tables.has(name));
+  return { feature, files, classes: new Set(classes), tables };
 }
 
 /**
  * In paths and texts alike, "#features/bag/view/BagView" becomes "#features/3bag/view/BagViewx3": who asks for the tests
  * of "features/bag" gets no others.
  */
-function renaming({ feature, files, names }: Parts, copy: number): (text: string) => string {
+function renaming({ feature, files, classes, tables }: Parts, copy: number): (text: string) => string {
   const any = (words: Iterable<string>): string => `(?:${[...words].join('|') || '-'})`;
   const scenes = [...files.keys()].flatMap((path) => /^assets\/ui\/(.+)\.json$/.exec(path)?.[1] ?? []);
-  const scene = new RegExp(`(?<!features/)\\b${any(scenes)}\\b`, 'g');
-  const name = new RegExp(`\\b(?:${any(names)}(?=(?:UI)?\\b)|${feature}(?=Feature\\b))`, 'g');
+  // The code of a view may lie in a folder that is called like that of its scene.
+  const scene = new RegExp(`(?<!features/(?:\\w+/view/)?|\\./(?:view/)?)\\b${any(scenes)}\\b`, 'g');
+  const name = new RegExp(`\\b(?:${any(classes)}(?=(?:UI)?\\b)|${feature}(?=Feature\\b))`, 'g');
+  // Another feature's constant may be called like a table.
+  const table = new RegExp(`(?<=['/])${any(tables)}(?=['.])`, 'g');
   return (text) =>
     text
       .replaceAll(`features/${feature}/`, `features/${copy}${feature}/`)
       .replace(scene, (path) => path.replace('/', `${copy}/`))
-      .replace(name, (own) => nameOfCopy(own, copy));
+      .replace(name, (own) => nameOfCopy(own, copy))
+      .replace(table, (own) => nameOfCopy(own, copy));
 }
 
 /** Some lists outside of the features have a line for each of a kind. */
@@ -94,6 +102,18 @@ async function lengthenLists(folder: string, copied: ReadonlySet<string>, times:
         : line,
     );
     if (longer !== text) await writeFile(join(folder, 'src/boot', file), longer);
+  }
+}
+
+/** Activities bring the rows of their tables with them, and so of the copies. */
+async function bringRows(folder: string, tables: ReadonlySet<string>, times: number): Promise<void> {
+  for (const file of await filesBelow('world/activities')) {
+    const activity = JSON.parse(readText(`world/activities/${file}`));
+    for (const [name, rows] of Object.entries(activity.tables ?? {})) {
+      if (!tables.has(name)) continue;
+      for (let copy = 1; copy <= times; copy++) activity.tables[nameOfCopy(name, copy)] = rows;
+    }
+    await writeFile(join(folder, 'world/activities', file), JSON.stringify(activity));
   }
 }
 

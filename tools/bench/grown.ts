@@ -4,13 +4,14 @@ import { utimes } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
+import { filesOfViews } from '../../tests/driver/filesOfViews';
 import { launchChromium } from '../browser/chromium';
 import { grow } from './grow';
 import type { Road } from './road';
 
-/** So many copies of each feature make some thousand views. */
-const COPIES = 18;
-/** What a thousand views may cost, in times of what today's cost. */
+/** So many views the large copy has at least, and more than today's in any case. */
+const VIEWS = 1000;
+/** What they may cost, in times of what today's cost. */
 const LIMIT = 1.25;
 const FEATURE = 'src/features/bag';
 const PORT = '8397';
@@ -20,7 +21,7 @@ export async function compareGrown(): Promise<void> {
   const now = join(tmpdir(), 'plum-now');
   const grown = join(tmpdir(), 'plum-grown');
   await grow(now, 0);
-  await grow(grown, COPIES);
+  await grow(grown, Math.max(1, Math.ceil(VIEWS / (await filesOfViews()).size) - 1));
   const browser = await launchChromium();
   try {
     for (const [what, measure] of Object.entries(measures(browser))) {

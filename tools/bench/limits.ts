@@ -4,6 +4,7 @@ export const limits = {
   scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 500 },
   opening: { what: 'Opening a view, in times of the same drawn by hand', limit: 3 },
   arriving: { what: 'JavaScript of the first 60 frames in the city, ms', limit: 250 },
+  activities: { what: 'Reading the list of all activities, ms', limit: 10 },
   idleFrame: { what: 'JavaScript of a frame, idle view, ms', limit: 1 },
   busyFrame: { what: 'JavaScript of a frame, busiest view, ms', limit: 4 },
   drawCalls: { what: 'Draw calls of a frame, half of the views', limit: 10 },

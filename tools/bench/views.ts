@@ -20,7 +20,7 @@ export async function measureViews(
   browser: Browser,
   url: string,
   bareUrl: string,
-): Promise<Omit<Costs, 'start' | 'scriptKB'>> {
+): Promise<Omit<Costs, 'start' | 'scriptKB' | 'activities'>> {
   const page = await browser.newPage(SMALL);
   const instruments = await Instruments.attach(page);
   const game = await BrowserDriver.on(page, url);

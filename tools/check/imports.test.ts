@@ -11,11 +11,19 @@ describe('rooms', () => {
     ['src/data/A.ts', "export const a = () => import('../kit/X');", '"data" may not import src/kit/X.ts'],
     ['src/data/A.ts', "export * from '../../world/main';", '"data" may not import world/main.ts'],
     ['src/features/bag/A.ts', "import '#features/talent/index';", 'only boot imports src/features/talent/index.ts'],
+    ['src/features/bag/BagProxy.ts', "import { B } from './view/B';", 'only index, ways, samples and views import'],
+    ['src/features/bag/A.ts', "import { B } from '../talent/view/item/B';", 'only index, ways, samples and views'],
     ['src/kit/A.ts', "import { Sprite } from 'pixi.js';", 'only the engine knows pixi.js'],
     ['world/a.ts', "import { X } from '#features/bag/BagProxy';", 'the world shares only tables, enums and rules'],
     ['world/a.ts', "import { X } from '#framework/net/X';", 'the world shares only tables, enums and rules'],
   ])('%s: %s', (path, source, message) => {
-    const files = { [path]: `\n${source}`, 'src/kit/X.ts': '', 'world/main.ts': '' };
+    const others = [
+      'src/kit/X.ts',
+      'world/main.ts',
+      'src/features/bag/view/B.ts',
+      'src/features/talent/view/item/B.ts',
+    ];
+    const files = { [path]: `\n${source}`, ...Object.fromEntries(others.map((other) => [other, ''])) };
     expect(check(files)).toEqual([expect.stringContaining(`${path}:2 ${message}`)]);
   });
 

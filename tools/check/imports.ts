@@ -15,7 +15,11 @@ const MAY_IMPORT: Readonly<Record<string, readonly string[]>> = {
   world: ['protocol', 'assets', 'framework', 'data', 'features'],
 };
 /** Of the client the world knows how tables are declared, plain enums, and rules: no formula is written twice. */
-const FOR_THE_WORLD = /^src\/(data\/ref\/(table|joinRows)\.ts$|framework\/enums\/)|\/(tables|\w+Rules)\.ts$/;
+const FOR_THE_WORLD =
+  /^src\/(data\/ref\/(table|joinRows)\.ts$|framework\/(enums\/|util\/textLength\.ts$))|\/(tables|\w+Rules)\.ts$/;
+
+/** State opens no views, and they load when they are first opened: of a feature's files only these import some. */
+const KNOWS_VIEWS = /^src\/features\/([^/]+\/(index|ways|samples)\.ts$|.*\/view\/)/;
 
 /** Films and other frame animations are written in the engine's own format. */
 const FOR_ASSETS = 'src/engine/ani/frames.ts';
@@ -105,10 +109,17 @@ const isFree = (path: string): boolean => /^(tests|tools|\.ui)\/|\.test\.ts$/.te
 
 function wrongRooms({ path, imports }: Module): string[] {
   const room = roomOf(path);
-  return imports.flatMap(({ from, line }) => {
-    const wrong = from.includes('.ts') ? wrongRoom(room, from) : wrongPackage(room, from);
+  return imports.flatMap((one) => {
+    const { from, line } = one;
+    const wrong = from.includes('.ts') ? (wrongRoom(room, from) ?? wrongView(path, one)) : wrongPackage(room, from);
     return wrong ? [`${path}:${line} ${wrong}`] : [];
   });
+}
+
+function wrongView(path: string, { from, isType, later }: Import): string | null {
+  const isView = /^src\/features\/.*\/view\//.test(from);
+  if (!isView || isType || later || !path.startsWith('src/features/') || KNOWS_VIEWS.test(path)) return null;
+  return `only index, ways, samples and views import ${from}`;
 }
 
 function wrongRoom(room: string, from: string): string | null {

@@ -13,7 +13,7 @@ const MISSING_PICTURE = 'ui/kit/missing.png';
 const AT_ONCE = 8;
 
 /** All that a static client has beside its page, by the paths that the game asks for. */
-export async function releasedFiles(): Promise<Files> {
+async function releasedFiles(): Promise<Files> {
   const files: Files = new Map();
   for (const shelf of await Promise.all(shelves.map(({ collect }) => collect()))) {
     for (const [path, make] of shelf) files.set(path, make);

@@ -1,5 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { Node } from '#engine/Node';
+import { ActivityRecords } from '#features/activity/ActivityRecords';
+import { DynamicActivityVO } from '#features/activity/DynamicActivityVO';
 import { AppFacade } from '#framework/facade/AppFacade';
 import type { BaseProxy } from '#framework/facade/BaseProxy';
 
@@ -30,6 +32,9 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 /** Maps and sets become records, whatever their order; functions and what is on the screen are left out. */
 function plain(value: unknown, above: readonly unknown[] = []): unknown {
+  // These read the tables of an activity only when somebody asks.
+  if (value instanceof ActivityRecords) return plain(value.all, above);
+  if (value instanceof DynamicActivityVO) void value.refs;
   if (typeof value === 'bigint') return Number(value);
   if (typeof value === 'function' || value instanceof Node || above.includes(value)) return undefined;
   if (typeof value !== 'object' || value === null) return value ?? undefined;
@@ -44,6 +49,10 @@ function plain(value: unknown, above: readonly unknown[] = []): unknown {
       .sort(([a], [b]) => (a < b ? -1 : 1)),
   );
 }
+
+/** A list that was made but never filled tells no more than none. */
+const isNothing = (value: unknown): boolean =>
+  value === undefined || (typeof value === 'object' && value !== null && Object.keys(value).length === 0);
 
 /** Records are known by their ids, not by their places. */
 function byId(list: unknown[]): unknown {
@@ -65,7 +74,7 @@ export function differences(client: object, world: object): string[] {
 }
 
 function compare(path: string, client: unknown, world: unknown): string[] {
-  if (isDeepStrictEqual(client, world)) return [];
+  if (isDeepStrictEqual(client, world) || (isNothing(client) && isNothing(world))) return [];
   if (isRecord(client) && isRecord(world)) {
     const keys = new Set([...Object.keys(client), ...Object.keys(world)]);
     return [...keys].flatMap((key) => compare(`${path}.${key}`, client[key], world[key]));

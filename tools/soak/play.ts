@@ -20,6 +20,8 @@ const MINUTE = 60 * SECOND;
 /** In China: at noon, a little before midnight, and before five, when another kind of day begins. */
 const STARTS = [4, 15.97, 20.97].map((hour) => Date.UTC(2026, 5, 1) + hour * 60 * MINUTE);
 const RENOWN = 100004;
+/** Counted from what is said while she is there, asked for by the view that shows it, or alarms that views set. */
+const NOT_TOLD = /^(?:ChatProxy\.unread|ActivityProxy\.records\.\d+\.culReward|ExpireTimerProxy\.due)\b/;
 const TAPS = 400;
 
 export interface Report {
@@ -123,7 +125,5 @@ async function compare(player: Player): Promise<string[]> {
   await driver.until(() => answers.areThere);
   // Some ask for more once they know what runs.
   await pass(SECOND);
-  // Counted from what is said while she is there: news are not kept, and what she missed comes with a refresh.
-  const { 'ChatProxy.unread': _unread, ...learnt } = heldByProxies();
-  return [...found, ...differences(known, learnt)];
+  return [...found, ...differences(known, heldByProxies()).filter((line) => !NOT_TOLD.test(line))];
 }

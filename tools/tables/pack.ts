@@ -119,7 +119,7 @@ function packLanguage(sources: readonly Source[], translation: Translation): [na
   return [...files].map(([name, tables]) => [name, JSON.stringify(tables)]);
 }
 
-export function packTable(table: Table, rows: readonly RawRow[], changes: Changes): PackedTable {
+function packTable(table: Table, rows: readonly RawRow[], changes: Changes): PackedTable {
   const names = Object.keys(table.columns);
   const masked = names.filter((name) => kindOf(table.columns[name]!) === 'masked');
   return pack(

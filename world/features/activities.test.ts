@@ -2,6 +2,8 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DAY } from '../Clock';
+import { calendar } from '../kit/calendar';
+import { grant } from '../kit/goods';
 import { newPlayer } from '../testing/newPlayer';
 
 const game = newPlayer();
@@ -27,4 +29,18 @@ it('begins the first contest at midnight after a world opened, plays until Sunda
     'Mon 00:00',
     'Mon 00:00',
   ]);
+});
+
+it('goes on where she was when an activity was withdrawn and comes back', async () => {
+  const { clock, client, player } = game;
+  clock.leap(DAY);
+  grant(player, [{ id: 100002, count: 1000 }]);
+  const bricks = { activityId: '', giftRefId: 1 };
+  await client.send(CmdCode.TravelMerchantGiftBuy, bricks);
+  const { lines } = calendar;
+  calendar.lines = lines.map((line) => ({ ...line, off: true }));
+  expect((await client.send(CmdCode.GetDynamicActivityInfo, {})).dynamicActivityInfo).toEqual([]);
+  calendar.lines = lines;
+  const { gifts } = await client.send(CmdCode.TravelMerchantGiftInfo, {});
+  expect(gifts).toMatchObject([{ giftRefId: 1, buyCount: 1 }]);
 });

@@ -6,6 +6,7 @@ import { type Handlers, Refusal } from '../handlers';
 import { goodsOf, grant } from '../kit/goods';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
+import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 
 const films = tableOf(adRewardRef);
@@ -20,10 +21,8 @@ const memory = remember<Record<number, Seen>>('adRewards', () => ({}));
 
 function seenBy(player: Player, refId: number): Seen {
   const own = memory(player);
-  const day = player.world.clock.dayOf();
-  own[refId] ??= { day, count: 0, last: 0 };
-  if (own[refId].day !== day) Object.assign(own[refId], { day, count: 0 });
-  return own[refId];
+  own[refId] ??= { day: 0, count: 0, last: 0 };
+  return ofToday(own[refId], player.world, { count: 0 });
 }
 
 function infoOf(player: Player, refId: number): Body<CmdAdRewardVO> {

@@ -39,12 +39,12 @@ function makePartners(level: number): void {
   recount(player);
 }
 
-beforeEach(() => {
+beforeEach(async () => {
   game.player.record.level = 15;
-  grant(game.player, [
-    { id: MONEY, count: 10_000_000 },
-    { id: PROPOSAL, count: 5 },
-  ]);
+  // With it come her first proposals.
+  await game.client.send(CmdCode.VipModuleChallengeCountList, {});
+  expect(owned(game.player, PROPOSAL)).toBe(5);
+  grant(game.player, [{ id: MONEY, count: 10_000_000 }]);
 });
 
 it('goes on with a deal where she left it, for the one proposal', async () => {

@@ -4,6 +4,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, type Run } from '../kit/activities';
 import { goodsOf, grant } from '../kit/goods';
+import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
@@ -25,10 +26,8 @@ const daily = activity(CmdEnumActivityType.DailyRecharge, charged);
 const total = activity(CmdEnumActivityType.AccRecharge, charged);
 const signIn = activity(CmdEnumActivityType.SignInRecharge, (): SignedIn => ({ days: 0, last: 0, taken: [] }));
 
-/** Every day begins anew. */
-function ofToday(player: Player, run: Run<Charged>): Run<Charged> {
-  const day = player.world.clock.dayOf();
-  if (run.state.day !== day) Object.assign(run.state, charged(), { day });
+function runToday({ world }: Player, run: Run<Charged>): Run<Charged> {
+  ofToday(run.state, world, charged());
   return run;
 }
 
@@ -58,9 +57,9 @@ function claim(player: Player, goals: readonly Goal[], id: number, now: number, 
 }
 
 export const handlers: Handlers = {
-  [CmdCode.DailyRechargeInfo]: daily.always((player, _, run) => ({ rechargeInfo: infoOf(ofToday(player, run)) })),
+  [CmdCode.DailyRechargeInfo]: daily.always((player, _, run) => ({ rechargeInfo: infoOf(runToday(player, run)) })),
   [CmdCode.DailyRechargeReward]: daily.play((player, { refId }, run) => {
-    const { count, rewardIds } = ofToday(player, run).state;
+    const { count, rewardIds } = runToday(player, run).state;
     return { reward: claim(player, run.rows(dailyRechargeGiftRef), refId, count, rewardIds) };
   }),
   [CmdCode.AccRechargeInfo]: total.always((_, __, run) => ({ rechargeInfo: infoOf(run) })),
@@ -78,7 +77,7 @@ export const handlers: Handlers = {
 /** One payment moves all that run. */
 function count(player: Player, price: number): void {
   const today = player.world.clock.dayOf();
-  const days = daily.runs(player).map((run) => ofToday(player, run));
+  const days = daily.runs(player).map((run) => runToday(player, run));
   const totals = total.runs(player);
   for (const { state } of [...days, ...totals]) state.count += price;
   if (days.length > 0) player.tell(CmdCode.DailyRechargeBc, { rechargeInfos: days.map(infoOf) });

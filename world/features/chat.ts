@@ -1,5 +1,6 @@
 import { constantRef, playerIdentityRef } from '#data/ref/tables/tables';
-import { eNews, isLineFit } from '#features/chat/ChatRules';
+import { eNews } from '#features/chat/ChatRules';
+import { isTextFit } from '#framework/util/textLength';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '../Clock';
@@ -11,7 +12,7 @@ import { areFriends, checkWelcome, friendsOf } from '../kit/friends';
 import { duty } from '../kit/guildLife';
 import { guildOf, membersOf } from '../kit/guilds';
 import { habit } from '../kit/habits';
-import { anyone, eldersOf, everybody, NEIGHBOURS, peopleOf, presenceOf } from '../kit/people';
+import { anyone, eldersOf, everybody, NEIGHBOURS, neighboursOf, peopleOf, presenceOf } from '../kit/people';
 import { reaction } from '../kit/reactions';
 import { remember, rememberTogether } from '../kit/remember';
 import { tableOf } from '../kit/tables';
@@ -50,7 +51,7 @@ const unread = (player: Player, channel: ChatChannel): number =>
 /** Players write plain text and nothing else, not too much and not too often. */
 function checkLine(player: Player, msg: string, type: number): void {
   const now = player.world.clock.now();
-  if (type !== ChatType.NormalMsg || !msg.trim() || !isLineFit(msg, least, most)) throw new Refusal('这句话发不出去');
+  if (type !== ChatType.NormalMsg || !msg.trim() || !isTextFit(msg, least, most)) throw new Refusal('这句话发不出去');
   if (now < own(player).last + PAUSE) throw new Refusal('说得太快了，歇一会儿吧');
   own(player).last = now;
 }
@@ -220,6 +221,15 @@ habit('luck', NEIGHBOURS * LUCK_EVERY, (neighbour, time) =>
   announce(neighbour, eNews.rarePartner, [neighbour.record.nickname], time),
 );
 
+/** A street that nobody has entered yet has had its luck, too. */
+function rememberLuck(player: Player): void {
+  if (linesOf(player, ChatChannel.System).length > 0) return;
+  const now = player.world.clock.now();
+  for (const [i, neighbour] of neighboursOf(player).slice(-3).entries()) {
+    announce(neighbour, eNews.rarePartner, [neighbour.record.nickname], now - (3 - i) * LUCK_EVERY);
+  }
+}
+
 /** Each day, at another hour, a friend writes by herself. */
 function greet(world: World): void {
   const now = world.clock.now();
@@ -245,5 +255,8 @@ export function start(world: World): void {
     greet(world);
   });
   // Who comes in finds a street that has talked.
-  world.events.on('entered', () => talk(world));
+  world.events.on('entered', (player) => {
+    rememberLuck(player);
+    talk(world);
+  });
 }

@@ -1,4 +1,11 @@
-import { bandOf, CHALLENGE_RANK_TYPE, ERankActivityType, isGuildKind } from '#features/rankContest/ContestRules';
+import {
+  bandOf,
+  CHALLENGE_RANK_TYPE,
+  ERankActivityType,
+  type Extra,
+  isGuildKind,
+  prizeOf,
+} from '#features/rankContest/ContestRules';
 import {
   rankActivityGuildRewardRef,
   rankActivityRechargeRef,
@@ -84,16 +91,29 @@ const scoreIn =
     return player.isNeighbour ? rivalScore(player, dailyOf(player, run), run) : scoreOf(player, run);
   };
 
-/** What her client is told of her claims, beside her own place. */
-function withClaims(kind: number, board: Board): Board {
+/** What her client is told beside her own place. */
+function withMore(kind: number, board: Board): Board {
   return {
     ...board,
     own(player) {
       const run = runOf(player, kind);
-      const extInfo = JSON.stringify(run ? claimsOf(player, run) : {});
-      return { ...board.own(player), extInfo };
+      const extInfo: Extra = run
+        ? { ...claimsOf(player, run), ...bestOf(player, run), ...ownGuildOf(player, run) }
+        : {};
+      return { ...board.own(player), extInfo: JSON.stringify(extInfo) };
     },
   };
+}
+
+/** Only what is above her best counts, so she is told of that. */
+const bestOf = (player: Player, run: ContestRun): Extra =>
+  kindOf(run) === power ? { dyExtInfo: run.state.before + scoreOf(player, run) } : {};
+
+function ownGuildOf(player: Player, run: ContestRun): Extra {
+  const guild = isGuildKind(kindOf(run)) ? guildOf(player) : undefined;
+  if (!guild) return {};
+  const { nickname } = presidentOf(player.world, guild).record;
+  return { guildName: guild.name, presidentName: nickname, badgeRefId: guild.badge };
 }
 
 // Guilds
@@ -135,7 +155,7 @@ const bare = new Map<number, Board>([
   [power, boardOf(scoreIn(power))],
   [guildPower, guildBoard],
 ]);
-for (const [kind, board] of bare) boards.set(CHALLENGE_RANK_TYPE[kind]!, withClaims(kind, board));
+for (const [kind, board] of bare) boards.set(CHALLENGE_RANK_TYPE[kind]!, withMore(kind, board));
 
 // Rewards
 
@@ -146,19 +166,13 @@ const memberPlaceOf = (player: Player): number => membersRanked(player).findInde
 function rewardOf(player: Player, run: ContestRun): Goods[] {
   const band = bandOf(run.rows(rankActivityRewardRef), placeOf(player, run));
   if (!band || run.state.isPaid) return [];
-  return [
-    ...goodsOf(band.reward),
-    ...goodsOf(band.designation),
-    ...goodsOf(band.reward1),
-    ...goodsOf(band.designation1),
-  ];
+  return goodsOf(prizeOf(band));
 }
 function memberRewardOf(player: Player, run: ContestRun): Goods[] {
   if (!isGuildKind(kindOf(run)) || run.state.isMemberPaid) return [];
   return goodsOf(bandOf(run.rows(rankActivityGuildRewardRef), memberPlaceOf(player))?.reward ?? '');
 }
 
-/** By the names that the client reads. */
 function claimsOf(player: Player, run: ContestRun) {
   const isOver = run.endTime <= player.world.clock.now();
   return {
@@ -207,6 +221,7 @@ export const handlers: Handlers = {
       };
     }),
   }),
+  [CmdCode.RankStageInfo]: contests.always((_, { activityId }) => ({ activityId, rewardIds: [] })),
   [CmdCode.DynamicGuildMemberRank]: contests.always((player, { activityId }, run) => {
     const ranked = isGuildKind(kindOf(run)) ? membersRanked(player) : [];
     return {

@@ -5,6 +5,7 @@ import type { Handlers } from '../handlers';
 import { activity, type Run, rowsOf } from '../kit/activities';
 import { goodsOf, grant } from '../kit/goods';
 import { sells } from '../kit/sellers';
+import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 
 interface Today {
@@ -17,12 +18,7 @@ const sales = activity<Today>(CmdEnumActivityType.HorsePet, () => ({ day: 0, cou
 const packs = ['directBuy', 'directBuy1'].flatMap((name) => rowsOf(name, horsePetRef));
 const packOf = (run: Run<Today>) => run.rows(horsePetRef).at(-1)!;
 
-/** Every day begins anew. */
-function today({ world: { clock } }: Player, { state }: Run<Today>): Today {
-  const day = clock.dayOf();
-  if (state.day !== day) Object.assign(state, { day, count: 0 });
-  return state;
-}
+const today = ({ world }: Player, { state }: Run<Today>): Today => ofToday(state, world, { count: 0 });
 
 const giftOf = (player: Player, run: Run<Today>) => ({
   refId: packOf(run).refId,

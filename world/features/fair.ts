@@ -20,7 +20,7 @@ import { type Handlers, Refusal } from '../handlers';
 import { activity, dayIn, isOngoing, type Run, rowsOf } from '../kit/activities';
 import { dice, draw } from '../kit/chance';
 import { countList } from '../kit/counts';
-import { goodsOf, grant, itemVO, owned, take } from '../kit/goods';
+import { attachmentOf, goodsOf, grant, itemVO, owned, take } from '../kit/goods';
 import { vipExpFor } from '../kit/products';
 import { type Board, boardOf } from '../kit/ranks';
 import { badge } from '../kit/redPoints';
@@ -29,6 +29,7 @@ import { sells } from '../kit/sellers';
 import { noProgress, type Progress, TaskBoard, taskOf } from '../kit/tasks';
 import type { Player } from '../Player';
 import type { World } from '../world';
+import { write } from './email';
 
 interface Fair {
   /** Days on which she came, and the last one. */
@@ -350,6 +351,13 @@ export function start(world: World): void {
       player.tell(CmdCode.CyclicityActivityTakeInvestmentBuyBc, { reward });
       fairBadge.tell(player);
     },
+  });
+
+  // The plan was paid for: what it still owes comes by mail.
+  fair.ended((player, { buyInvestment, investmentReward }, { rows, title }) => {
+    const days = rows(cyclicityActivityInvestmentRef).filter(({ refId }) => !investmentReward.includes(refId));
+    const owed = attachmentOf(days.flatMap(({ reward }) => goodsOf(reward)));
+    if (buyInvestment && owed) write(player, 1, title, '集市收摊了，还没领的分红都装进这封信里了。', owed);
   });
 
   world.events.on('entered', come);

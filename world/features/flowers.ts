@@ -3,6 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { type Flower, flowers, givenToday, hasRoomForFlower, putFlower } from '../kit/flowers';
+import { blockedBy, checkWelcome } from '../kit/friends';
 import { take } from '../kit/goods';
 import { habit } from '../kit/habits';
 import { happened } from '../kit/happened';
@@ -35,7 +36,7 @@ function give(giver: Player, receiver: Player, buildingId: number, kind: number,
 habit('rose', FRIENDS * 30 * MINUTE, (neighbour, time) => {
   if (neighbour.id % (NEIGHBOURS / FRIENDS) !== 0) return;
   for (const player of everybody(neighbour.world, neighbour.record.serverId)) {
-    if (player.isNeighbour) continue;
+    if (player.isNeighbour || blockedBy(player).includes(neighbour)) continue;
     const shop = openShops(player).find((id) => hasRoomForFlower(player, id));
     if (shop) give(neighbour, player, shop, rose!.itemRefId, time);
   }
@@ -48,6 +49,7 @@ export const handlers: Handlers = {
     const given = Object.keys(today).length;
     const { dailyFree, sendLimit } = rose!;
     if (receiver === player || !flowers.get(flowerId) || count !== 1) throw new Refusal('这朵花送不出去');
+    checkWelcome(player, receiver);
     if (today[playerId]) throw new Refusal('今天已经给她送过花了');
     if (sendLimit > 0 && given >= sendLimit) throw new Refusal('今天送出的花够多了，明天再来吧');
     if (!openShops(receiver).includes(buildingId)) throw new Refusal('这间铺子还没有开张');

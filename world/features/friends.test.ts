@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR, MINUTE } from '../Clock';
 import { charmOf } from '../kit/friendFlowers';
-import { areFriends, befriend, bondOf } from '../kit/friends';
+import { addApplication, areFriends, befriend, bondOf } from '../kit/friends';
 import { neighboursOf } from '../kit/people';
 import { Client } from '../testing/Client';
 import { newPlayer } from '../testing/newPlayer';
@@ -70,9 +70,12 @@ it('makes three tulips fifteen points of friendship and charm, for friends only'
 it('keeps away whom she blocked', async () => {
   const other = await Client.login(game.world, 'b');
   const stranger = (await other.register()).player!.playerId;
+  const suitor = neighboursOf(game.player)[0]!;
   befriend(game.player, game.world.players.get(stranger)!);
-  await game.client.send(CmdCode.FriendOpera, { type: 2, playerId: [stranger] });
+  addApplication(suitor, game.player);
+  await game.client.send(CmdCode.FriendOpera, { type: 2, playerId: [stranger, suitor.id] });
   expect(areFriends(game.player, game.world.players.get(stranger)!)).toBe(false);
+  await expect(game.client.send(CmdCode.FriendApplyOpera, { type: 3 })).rejects.toBeDefined();
   await expect(other.send(CmdCode.FriendApply, { playerId: game.player.id })).rejects.toBeDefined();
   const line = { channel: 3, type: 1, msg: '在吗', targetPlayerId: game.player.id };
   await expect(other.send(CmdCode.SendChat, line)).rejects.toBeDefined();

@@ -61,6 +61,7 @@ function apply(player: Player, other: Player): void {
   if (areFriends(player, other)) throw new Refusal('你们已经是好友了');
   if (hasApplied(player, other)) throw new Refusal('已经申请过了，等她答复吧');
   if (roomForFriends(player) <= 0) throw new Refusal('好友已满');
+  if (blockedBy(player).includes(other)) throw new Refusal('她还在你的黑名单里');
   checkWelcome(player, other);
   addApplication(player, other);
   decide(other, { from: player.id }, ANSWERED_WITHIN);
@@ -115,8 +116,9 @@ export const handlers: Handlers = {
   [CmdCode.FriendApplyList]: (player) => ({ list: applicantsOf(player).map(personOf) }),
   [CmdCode.FriendRecommendList]: (player) => {
     const random = dice(player.id, player.world.clock.now());
+    const known = [player, ...friendsOf(player), ...blockedBy(player)];
     const near = peopleOf(player.world, player.record.serverId)
-      .filter((one) => one !== player && !areFriends(player, one) && !hasApplied(player, one))
+      .filter((one) => !known.includes(one) && !hasApplied(player, one))
       .map((one) => ({ one, far: Math.abs(one.record.level - player.record.level) + 6 * random() }))
       // Who is played comes first.
       .sort((a, b) => Number(a.one.isNeighbour) - Number(b.one.isNeighbour) || a.far - b.far);

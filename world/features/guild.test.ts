@@ -74,6 +74,8 @@ it('tells all members that their guild is over when its president leaves', async
   const heard = other.next(CmdCode.GuildExitBc);
   await game.client.send(CmdCode.GuildExit, {});
   expect([(await heard).playerId, guildOf(friend)]).toEqual([friend.id, undefined]);
+  const { email } = await other.send(CmdCode.EmailList, {});
+  expect(email.map(({ title }) => title)).toContain('商会解散了');
 });
 
 it('gives each job exactly its rights', async () => {

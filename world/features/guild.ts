@@ -3,7 +3,6 @@ import {
   eGuildLog,
   isNameFit,
   isOfficer,
-  isTextFit,
   mayAppoint,
   mayManage,
   maySucceed,
@@ -12,6 +11,7 @@ import {
 import { guildBadgeRef } from '#features/guild/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { isTextFit } from '#framework/util/textLength';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdApplyAction, CmdMemberType } from '#protocol/net';
 import { HOUR, MINUTE } from '../Clock';
@@ -82,6 +82,7 @@ function checkedText(text: string, key: 'DECLARATION' | 'BULLETIN'): string {
   if (!isTextFit(text, number(`GUILD_${key}_MIN_LEN`), number(`GUILD_${key}_MAX_LEN`))) {
     throw new Refusal('文字太短或太长了');
   }
+  if (/\p{Cc}/u.test(text)) throw new Refusal('文字里不能换行');
   return text;
 }
 
@@ -291,7 +292,7 @@ export const handlers: Handlers = {
     const guild = officer(player);
     const isForAll = type === CmdApplyAction.ALLOW_ALL || type === CmdApplyAction.REJECT_ALL;
     const chosen = guild.applicants.filter((id) => isForAll || id === targetId);
-    if (chosen.length === 0) throw new Refusal('这份申请已经处理过了');
+    if (chosen.length === 0 && !isForAll) throw new Refusal('这份申请已经处理过了');
     if (type === CmdApplyAction.ALLOW || type === CmdApplyAction.ALLOW_ALL) {
       if (sizeOf(guild) + chosen.length > levelOf(guild).memberLimit) throw new Refusal('商会里坐不下这么多人');
       // Of one that she lets in herself she knows how many they are now.
@@ -326,7 +327,10 @@ export const handlers: Handlers = {
   },
   [CmdCode.GuildExit]: (player) => {
     const guild = ownGuild(player);
+    const others = membersOf(player.world, guild).filter((member) => member !== player && !member.isNeighbour);
     quit(guild, player);
+    const sentAway = others.filter((member) => !guildOf(member));
+    for (const one of sentAway) write(one, 1, '商会解散了', '会长解散了商会。花街很大，总有适合你的地方。');
     closed(player)[guild.id] = player.world.clock.now() + PAUSE;
     const lost = Math.floor((owned(player, CONTRIBUTION) * number('GUILD_EXIT_COST_RATIO')) / 10_000);
     if (lost > 0) take(player, [{ id: CONTRIBUTION, count: lost }]);

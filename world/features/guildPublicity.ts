@@ -19,6 +19,7 @@ import { cardOf } from '../kit/people';
 import { reaction } from '../kit/reactions';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
+import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
@@ -48,10 +49,7 @@ function campaignOf(world: World, guild: Guild) {
 }
 
 function stateOf(player: Player) {
-  const state = own(player);
-  const day = player.world.clock.dayOf();
-  const isNew = state.day !== day;
-  if (isNew) Object.assign(state, { day, type: none, partner: 0, free: 0, guild: 0 });
+  const state = ofToday(own(player), player.world, { type: none, partner: 0, free: 0, guild: 0 });
   // Whoever left her guild left her partner, too.
   if (state.partner && !(state.partner in (guildOf(player)?.members ?? {})))
     Object.assign(state, { type: none, partner: 0 });

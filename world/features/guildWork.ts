@@ -30,6 +30,7 @@ import { reaction } from '../kit/reactions';
 import { remember } from '../kit/remember';
 import { type Reminders, remind } from '../kit/reminders';
 import { tableOf } from '../kit/tables';
+import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 
 const { GUILD_CONTRIBUTION: CONTRIBUTION } = eCURRENCY_INITIAL_TYPE;
@@ -61,19 +62,10 @@ interface Own {
 const own = remember<Own>('guildWork', () => ({ day: 0, counts: {}, next: {}, boxes: [] }));
 
 /** Boxes and counts are hers: another guild on the same day brings no second ones. */
-function ownToday(player: Player): Own {
-  const day = player.world.clock.dayOf();
-  const mine = own(player);
-  if (mine.day !== day) Object.assign(mine, { day, counts: {}, next: {}, boxes: [] });
-  return mine;
-}
+const ownToday = (player: Player): Own => ofToday(own(player), player.world, { counts: {}, next: {}, boxes: [] });
 
-function remindersOf(player: Player, guild: Guild): Reminders {
-  const day = player.world.clock.dayOf();
-  const known = work(guild);
-  if (known.reminded.day !== day) known.reminded = { day, given: {} };
-  return known.reminded.given;
-}
+const remindersOf = (player: Player, guild: Guild): Reminders =>
+  ofToday(work(guild).reminded, player.world, { given: {} }).given;
 
 const doneOn = (guild: Guild, player: Player, day: number): number => work(guild).days[player.id]?.[day] ?? 0;
 

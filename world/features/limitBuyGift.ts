@@ -6,7 +6,7 @@ import { DAY } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, rowsOf } from '../kit/activities';
 import { countList } from '../kit/counts';
-import { goodsOf, grant } from '../kit/goods';
+import { attachmentOf, goodsOf, grant } from '../kit/goods';
 import { sell } from '../kit/sell';
 import { sells } from '../kit/sellers';
 import type { Player } from '../Player';
@@ -115,8 +115,7 @@ export function start(): void {
     for (const [refId, { rewardDays }] of Object.entries(days)) {
       const gift = giftOf(refId)!;
       const left = goodsOf(gift.reward, gift.rewardDay - rewardDays);
-      const attachment = left.map(({ id, count }) => `1_${id}_${count}`).join(',');
-      write(player, 1, gift.name, '限购礼包已经收摊，没领完的几天都装进这封信里了。', attachment);
+      write(player, 1, gift.name, '限购礼包已经收摊，没领完的几天都装进这封信里了。', attachmentOf(left));
     }
   });
 }

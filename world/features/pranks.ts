@@ -11,6 +11,7 @@ import { habit } from '../kit/habits';
 import { anyone, cardOf, everybody, NEIGHBOURS } from '../kit/people';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
+import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
@@ -49,12 +50,8 @@ const pranks = remember<Pranks>('pranks', () => ({
   done: { day: 0, counts: {} },
 }));
 
-function doneToday(player: Player): Record<number, number> {
-  const own = pranks(player);
-  const day = player.world.clock.dayOf();
-  if (own.done.day !== day) own.done = { day, counts: {} };
-  return own.done.counts;
-}
+const doneToday = (player: Player): Record<number, number> =>
+  ofToday(pranks(player).done, player.world, { counts: {} }).counts;
 
 const seenByAll = (player: Player): Body<CmdPrankInfo> => ({ targetId: player.id, ...pranks(player).last });
 

@@ -11,6 +11,7 @@ import { type Product, productOf } from '../kit/products';
 import { remember } from '../kit/remember';
 import { type Seller, sellerOf, sells } from '../kit/sellers';
 import { tableOf } from '../kit/tables';
+import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { raise } from './levels';
@@ -32,9 +33,7 @@ const charges = remember<Charged>('charged', () => ({ vipExp: 0, day: 0, money: 
 
 /** What she has paid so far, and today. */
 function chargedBy(player: Player): Charged {
-  const own = charges(player);
-  const day = player.world.clock.dayOf();
-  if (own.day !== day) Object.assign(own, { day, money: 0, todayExp: 0 });
+  const own = ofToday(charges(player), player.world, { money: 0, todayExp: 0 });
   // Some begin with a level that nobody paid for.
   own.vipExp = Math.max(own.vipExp, vipLevels.get(player.record.vipLevel)?.vipScore ?? 0);
   return own;

@@ -10,6 +10,7 @@ import { goodsOf, grant } from '../kit/goods';
 import { cardOf, headOf, neighboursOf } from '../kit/people';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
+import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
@@ -43,12 +44,7 @@ const memory = remember<Shares>(
   }),
 );
 
-function sharesOf(player: Player): Shares {
-  const own = memory(player);
-  const day = player.world.clock.dayOf();
-  if (own.day !== day) Object.assign(own, { day, counts: {}, cameToday: 0 });
-  return own;
-}
+const sharesOf = (player: Player): Shares => ofToday(memory(player), player.world, { counts: {}, cameToday: 0 });
 
 // Codes
 

@@ -15,6 +15,7 @@ import { ownGuild } from '../kit/guilds';
 import { remember } from '../kit/remember';
 import { sell } from '../kit/sell';
 import { tableOf } from '../kit/tables';
+import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
@@ -79,15 +80,12 @@ function visit(player: Player, id: number): Shop {
   if (id === eShopId.GuildShop) ownGuild(player);
   const all = shopsOf(player);
   all[id] ??= fresh();
-  const shop = all[id];
-  const { clock } = player.world;
-  const now = clock.now();
-  const day = clock.dayOf();
-  if (shop.day !== day) Object.assign(shop, { day, free: 0, paid: {} });
+  const shop = ofToday(all[id], player.world, { free: 0, paid: {} });
+  const now = player.world.clock.now();
   const row = shops.get(id);
   if (row && isRandom(id) && shop.until <= now) {
     fill(player, shop, id);
-    shop.until = nextRefresh(row.refreshTimes, day * DAY - (ZONE_HOURS * DAY) / 24, now);
+    shop.until = nextRefresh(row.refreshTimes, shop.day * DAY - (ZONE_HOURS * DAY) / 24, now);
   }
   return shop;
 }

@@ -27,6 +27,7 @@ import { anyone, cardOf, everybody, NEIGHBOURS, neighboursOf } from '../kit/peop
 import { hasPrivilege, hasPrivilegeOf } from '../kit/privileges';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
+import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 import { isFunctionOpen } from './levels';
 
@@ -82,12 +83,7 @@ const memory = remember<Memory>('superFactory', () => ({
   robbed: {},
 }));
 
-function today(player: Player): Memory {
-  const own = memory(player);
-  const day = player.world.clock.dayOf();
-  if (own.day !== day) Object.assign(own, { day, raids: 0, tired: {} });
-  return own;
-}
+const today = (player: Player): Memory => ofToday(memory(player), player.world, { raids: 0, tired: {} });
 
 const rewardOf = (product: number) => rewards.find((row) => row.level === LEVEL && row.product === product)!;
 const endOf = ({ startTime, product }: Production): number => startTime + rewardOf(product).time * SECOND;

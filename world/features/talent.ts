@@ -24,6 +24,7 @@ import {
 import { ranks } from '../kit/ranks';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
+import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { isFunctionOpen } from './levels';
@@ -52,12 +53,7 @@ const maps = tableOf(talentStarMapRef);
 
 const resets = remember<{ day: number; talents: number[] }>('talentResets', () => ({ day: -1, talents: [] }));
 
-function resetsToday(player: Player): number[] {
-  const own = resets(player);
-  const day = player.world.clock.dayOf();
-  if (own.day !== day) Object.assign(own, { day, talents: [] });
-  return own.talents;
-}
+const resetsToday = (player: Player): number[] => ofToday(resets(player), player.world, { talents: [] }).talents;
 
 function mustHave(player: Player, id: number): Talent {
   const talent = talentOf(player, id);

@@ -53,12 +53,16 @@ it('goes back to a main task that joined the line later, and on from where she w
   expect(await due()).toEqual([4]);
 });
 
-it('asks nobody to do what needs a closed function', async () => {
+it('asks nobody to do what needs a closed function, and tells her once it is open', async () => {
   const asked = async () =>
     (await game.client.send(CmdCode.TaskInfoList, { type: [dailyType] })).taskInfo.some(
       ({ taskRefId }) => taskRefId === EARN,
     );
   expect(await asked()).toBe(false);
+  const told = async (): Promise<boolean> =>
+    (await game.client.next(CmdCode.TaskInfoVobc)).taskInfo.some(({ taskRefId }) => taskRefId === EARN) || told();
+  const isTold = told();
   grant(game.player, [{ id: RENOWN, count: 140 }]);
+  expect(await isTold).toBe(true);
   expect(await asked()).toBe(true);
 });

@@ -113,6 +113,8 @@ export const handlers: Handlers = {
 };
 
 const DAILY_POINTS = 100010;
+/** Some of these wait for a function. */
+const BY_FUNCTION = [CmdTaskType.dailyType, CmdTaskType.talentType, CmdTaskType.clothesTarget];
 
 export function start(world: World): void {
   board.start(world);
@@ -130,6 +132,8 @@ export function start(world: World): void {
     beginDay(player);
   };
   world.events.on('entered', refresh);
+  // With a level come functions, and with these their tasks.
+  world.events.on('rose', (player) => player.tell(CmdCode.TaskInfoVobc, { taskInfo: board.list(player, BY_FUNCTION) }));
   world.clock.each('day', () => {
     for (const player of world.online()) refresh(player);
   });

@@ -18,6 +18,7 @@ import { refill } from '../kit/refill';
 import { remember } from '../kit/remember';
 import { sells } from '../kit/sellers';
 import { tableOf } from '../kit/tables';
+import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { isFunctionOpen } from './levels';
@@ -68,14 +69,11 @@ const morePostcards = (player: Player, item: number): number =>
 function countOf(player: Player, item: number): Body<CmdVipModuleChallengeCount> {
   const own = memory(player).counts;
   own[item] ??= { since: 0, next: 0, day: 0, bought: 0 };
-  const count = own[item];
-  const { clock } = player.world;
-  const day = clock.dayOf();
-  if (count.day !== day) Object.assign(count, { day, bought: 0 });
+  const count = ofToday(own[item], player.world, { bought: 0 });
   const most = counts.get(player.record.vipLevel, item)!.restoreLimit + morePostcards(player, item);
   // All of them come back in a day, one after the other.
   const before = owned(player, item);
-  const now = refill(most, DAY / most)({ count: before, since: count.since }, clock.now());
+  const now = refill(most, DAY / most)({ count: before, since: count.since }, player.world.clock.now());
   Object.assign(count, { since: now.since, next: now.next });
   if (now.count > before) grant(player, [{ id: item, count: now.count - before }]);
   return { itemRefId: item, dailyBuyCount: count.bought, nextRestoreTime: now.next };
@@ -147,6 +145,10 @@ export function start(world: World): void {
   });
   world.clock.each('slow', () => {
     for (const player of world.online()) restore(player);
+  });
+  // She is told at once when the next one comes.
+  world.events.on('spent', (player, item) => {
+    if (item in NEEDED_BY) restore(player);
   });
   // What came back meanwhile is in the bag that she is given.
   world.events.on('entered', restore);

@@ -47,8 +47,14 @@ export const rowsOf = <C extends Columns>(activity: string, declaration: Table<C
 /** Kinds that not everybody meets, whatever the calendar says. */
 const appears = new Map<CmdEnumActivityType, (player: Player) => boolean>();
 
-/** What runs for her now, of one kind or of all. Only features that are built have a file. */
-export function runningFor(player: Player, kind?: CmdEnumActivityType): Running[] {
+/** The id of a round, counted from 0; none when the activity has no file. */
+export function idOfRound(activity: string, nth: number): string | null {
+  const file = files.get(activity);
+  return file ? `${file.id * ROUNDS + nth}` : null;
+}
+
+/** What runs for her now, of one kind or of all; if asked for, with what operators withdrew. */
+export function runningFor(player: Player, kind?: CmdEnumActivityType, alsoWithdrawn = false): Running[] {
   const { world, record } = player;
   const { clock } = world;
   const [opened, registered] = [world.store.data.openTime, record.registerTime].map((time) => clock.dayOf(time));
@@ -57,11 +63,11 @@ export function runningFor(player: Player, kind?: CmdEnumActivityType): Running[
     if (!file) return [];
     const type = CmdEnumActivityType[file.type];
     if (type !== (kind ?? type)) return [];
-    const round = roundOn(line, clock.dayOf(), opened!, registered!);
+    const round = roundOn(alsoWithdrawn ? { ...line, off: false } : line, clock.dayOf(), opened!, registered!);
     if (!round || !(appears.get(type)?.(player) ?? true)) return [];
     const [startTime, endTime, closeTime] = [round.start, round.end, round.close].map((day) => clock.startOf(day));
     return {
-      activityId: `${file.id * ROUNDS + round.nth}`,
+      activityId: idOfRound(line.activity, round.nth)!,
       file,
       type,
       openTime: startTime!,
@@ -99,9 +105,9 @@ export interface Ended {
 /** What players are still owed when a round of a kind is over. */
 const settles = new Map<CmdEnumActivityType, (player: Player, state: any, round: Ended) => void>();
 
-/** A round that is over leaves nothing behind. */
+/** A round that is over leaves nothing behind. What was withdrawn may come back, and then goes on. */
 export function forgetEnded(player: Player): void {
-  const running = runningFor(player);
+  const running = runningFor(player, undefined, true);
   const all = states(player);
   for (const id of Object.keys(all)) {
     if (running.some(({ activityId }) => activityId === id)) continue;

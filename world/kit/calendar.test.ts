@@ -19,7 +19,10 @@ it.each<[string, Partial<CalendarLine>, number, readonly number[] | null]>([
   expect(round && [round.nth, round.start, round.end, round.close]).toEqual(expected);
 });
 
-it('says which entry nobody can understand', () => {
-  expect(() => readCalendar(JSON.stringify([line, { ...line, from: 'soon' }]))).toThrow('entry 2');
-  expect(() => readCalendar('[')).toThrow();
-});
+it.each([{ from: 'soon' }, { runs: '3' }, { runs: 0 }, { every: 6.5 }])(
+  'says that nobody can understand %o',
+  (wrong) => {
+    expect(() => readCalendar(JSON.stringify([line, { ...line, ...wrong }]))).toThrow('entry 2');
+    expect(() => readCalendar('[')).toThrow();
+  },
+);

@@ -42,17 +42,21 @@ function firstDay(from: number | string, opened: number, registered: number): nu
   return from === 'registration' ? registered : Date.parse(from) / DAY;
 }
 
-const isLine = ({ activity, from, runs }: Partial<CalendarLine>): boolean =>
+const isDays = (value: unknown, least: number): boolean => Number.isInteger(value) && Number(value) >= least;
+
+const isLine = ({ activity, from, runs, awards = 0, every = 0 }: Partial<CalendarLine>): boolean =>
   typeof activity === 'string' &&
-  runs! >= 1 &&
-  (typeof from === 'number' || from === 'registration' || !Number.isNaN(Date.parse(`${from}`)));
+  (isDays(from, 1) || from === 'registration' || (typeof from === 'string' && !Number.isNaN(Date.parse(from)))) &&
+  isDays(runs, 1) &&
+  isDays(awards, 0) &&
+  isDays(every, 0);
 
 /** A line that nobody can understand is told, with its number. */
 export function readCalendar(text: string): CalendarLine[] {
   const lines: CalendarLine[] = JSON.parse(text);
   const wrong = lines.findIndex((line) => !isLine(line));
   if (wrong >= 0)
-    throw new Error(`entry ${wrong + 1} lacks "activity", "from" or "runs": ${JSON.stringify(lines[wrong])}`);
+    throw new Error(`entry ${wrong + 1} needs "activity", "from" and whole days: ${JSON.stringify(lines[wrong])}`);
   return lines;
 }
 

@@ -5,6 +5,7 @@ import type { CmdBuildingFlowerVO, CmdFlowerAddVO, CmdPlayerPersonality } from '
 import type { Player } from '../Player';
 import { remember } from './remember';
 import { tableOf } from './tables';
+import { ofToday } from './today';
 
 export const flowers = tableOf(buildingFlowerRef);
 const rooms = tableOf(buildingFlowerConfigRef);
@@ -44,12 +45,8 @@ const garden = remember<Garden>('flowers', () => ({
   today: { day: 0, to: {} },
 }));
 
-export function givenToday(player: Player): Record<number, number> {
-  const own = garden(player);
-  const day = player.world.clock.dayOf();
-  if (own.today.day !== day) own.today = { day, to: {} };
-  return own.today.to;
-}
+export const givenToday = (player: Player): Record<number, number> =>
+  ofToday(garden(player).today, player.world, { to: {} }).to;
 
 const bloomingIn = (player: Player, shop: number): Flower[] =>
   (garden(player).shops[shop] ?? []).filter((flower) => wiltsAt(flower, flowerOf) > player.world.clock.now());

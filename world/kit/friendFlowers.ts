@@ -6,10 +6,10 @@ import { HOUR } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { bondOf, checkWelcome } from './friends';
-import { items } from './goods';
+import { grant, items, owned } from './goods';
 import { cardOf } from './people';
 import { reaction } from './reactions';
-import { remember, rememberTogether } from './remember';
+import { rememberTogether } from './remember';
 
 interface Bouquet {
   readonly from: number;
@@ -28,12 +28,10 @@ const LOGGED = 500;
 /** A friend returns no more than this. */
 const MOST_RETURNED = 10;
 
-const fame = remember(
-  'charm',
-  () => ({ charm: 0 }),
-  ({ record }) => ({ charm: 12 * record.level * record.identityRefId }),
-);
-export const charmOf = (player: Player): number => fame(player).charm;
+const CHARM = 100070;
+/** Neighbours were charming before anybody played here. */
+export const charmOf = (player: Player): number =>
+  owned(player, CHARM) + (player.isNeighbour ? 12 * player.record.level * player.record.identityRefId : 0);
 
 const thank = reaction('flowerThanks', (neighbour, { to, item, count }: Pick<Bouquet, 'to' | 'item' | 'count'>) => {
   const friend = neighbour.world.players.get(to);
@@ -52,7 +50,7 @@ function deliver(from: Player, to: Player, item: number, count: number): void {
   const bond = bondOf(from, to)!;
   const [friendship, charm] = flowerWorth(items.get(item)!.effectValue);
   bond.value += friendship * count;
-  fame(to).charm += charm * count;
+  grant(to, [{ id: CHARM, count: charm * count }]);
   const own = shop(from);
   const bouquet = { from: from.id, to: to.id, item, count, time: from.world.clock.now() };
   own.log = [...own.log, bouquet].slice(-LOGGED);

@@ -111,6 +111,8 @@ export const blockedBy = (player: Player): Player[] =>
   blackOf(player).flatMap((id) => player.world.players.get(id) ?? []);
 
 export function block(player: Player, other: Player): void {
+  dropApplication(player, other);
+  dropApplication(other, player);
   if (!blackOf(player).includes(other.id)) blackOf(player).push(other.id);
 }
 

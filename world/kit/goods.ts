@@ -26,6 +26,12 @@ export function joined(goods: readonly Goods[]): Goods[] {
   return [...sums].map(([id, count]) => ({ id, count }));
 }
 
+/** As letters name what lies in them. */
+export const attachmentOf = (goods: readonly Goods[]): string =>
+  joined(goods)
+    .map(({ id, count }) => `1_${id}_${count}`)
+    .join(',');
+
 /** Takes the whole cost, or nothing when something is short. */
 export function pay(player: Player, cost: readonly Goods[]): boolean {
   if (joined(cost).some(({ id, count }) => !(count >= 0) || owned(player, id) < count)) return false;

@@ -22,6 +22,7 @@ import { recount, strengthens } from './partners';
 import { eldersOf } from './people';
 import { keep, rememberTogether } from './remember';
 import { tableOf } from './tables';
+import { ofToday } from './today';
 
 interface Membership {
   job: CmdMemberType;
@@ -100,11 +101,8 @@ export const playedGuilds = (world: World): Guild[] =>
     .flatMap(guildsOf)
     .filter((guild) => isPlayed(world, guild));
 
-export function todayOf(world: World, guild: Guild): Guild['today'] {
-  const day = world.clock.dayOf();
-  if (guild.today.day !== day) guild.today = { day, exp: 0, supplies: 0, recruits: 0, builders: [] };
-  return guild.today;
-}
+export const todayOf = (world: World, guild: Guild): Guild['today'] =>
+  ofToday(guild.today, world, { exp: 0, supplies: 0, recruits: 0, builders: [] });
 
 // What members hear
 

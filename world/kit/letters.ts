@@ -14,6 +14,8 @@ export interface Draft {
 export const LASTS = 30 * DAY;
 
 const [GUILD, TEA_HOUSE] = [1, 2];
+/** The client indents the first one. */
+const NEXT_PARAGRAPH = '<br/>&nbsp; &nbsp; &nbsp; &nbsp;';
 
 /** What waits for somebody who has just come to the street, the oldest first. */
 export const WELCOME: readonly Draft[] = [
@@ -26,7 +28,7 @@ export const WELCOME: readonly Draft[] = [
   {
     from: GUILD,
     title: '掌柜入门手札',
-    content: '先盘下一间铺子，再雇上伙计，银票就会自己长脚跑来。<br/>每日别忘了看看任务簿，街坊们备了不少好东西。',
+    content: `先盘下一间铺子，再雇上伙计，银票就会自己长脚跑来。${NEXT_PARAGRAPH}每日别忘了看看任务簿，街坊们备了不少好东西。`,
   },
   {
     from: TEA_HOUSE,
@@ -38,7 +40,7 @@ export const WELCOME: readonly Draft[] = [
       '你的铺子朝南，早上的光最好，衣裳挂在门边最显颜色。伙计里有个叫小满的，手脚勤快，就是爱打瞌睡，午后给她一块桂花糕就好。',
       '夜里要是睡不着，就到我这儿来坐坐。窗边那张桌子一直给新来的人留着，我当年也是在那儿把第一本账算清楚的。',
       '铺子开张那天记得喊我，我带一壶好茶来！',
-    ].join('<br/>'),
+    ].join(NEXT_PARAGRAPH),
   },
   {
     from: GUILD,

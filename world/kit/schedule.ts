@@ -1,4 +1,5 @@
 import type { World } from '../world';
+import { idOfRound } from './activities';
 import { type CalendarLine, calendar, roundOn } from './calendar';
 
 const text = (time: number): string => new Date(time).toLocaleString('zh-CN', { timeZone: 'Asia/Shanghai' });
@@ -7,21 +8,23 @@ const FAR = 100;
 
 function next(line: CalendarLine, today: number, opened: number): string {
   for (let day = today + 1; day < today + FAR; day++)
-    if (roundOn(line, day, opened, day)) return `in ${day - today} days`;
+    if (roundOn(line, day, opened, day)) return day === today + 1 ? 'tomorrow' : `in ${day - today} days`;
   return 'no more';
 }
 
-/** The calendar as an operator reads it: each activity, its phase, and what comes next. */
+/** The calendar as an operator reads it: each activity, the id of its round, its phase, and what comes next. */
 export function schedule({ clock, store }: World): string {
   const [today, opened] = [clock.dayOf(), clock.dayOf(store.data.openTime)];
   const lines = calendar.lines.map((line) => {
     const { activity, from, off } = line;
+    if (!idOfRound(activity, 0)) return [activity, 'has no file'];
     if (off) return [activity, 'withdrawn'];
     if (from === 'registration') return [activity, "from each player's first day"];
     const round = roundOn(line, today, opened, today);
     if (!round) return [activity, 'begins', next(line, today, opened)];
     const isPlay = today < round.end;
-    return [activity, isPlay ? 'plays until' : 'pays until', text(clock.startOf(isPlay ? round.end : round.close))];
+    const until = text(clock.startOf(isPlay ? round.end : round.close));
+    return [activity, idOfRound(activity, round.nth), isPlay ? 'plays until' : 'pays until', until];
   });
   return [`It is ${text(clock.now())}, day ${today - opened + 1}.`, ...lines.map((line) => line.join(' '))].join('\n');
 }

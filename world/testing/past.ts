@@ -1,8 +1,11 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { CmdItemType, CmdMemberType } from '#protocol/net';
 import { DAY } from '../Clock';
+import { giveFlowers } from '../kit/friendFlowers';
+import { addApplication, befriend } from '../kit/friends';
 import { items, RENOWN } from '../kit/goods';
 import { appoint, guildsOf, join } from '../kit/guilds';
+import { neighboursOf } from '../kit/people';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
@@ -13,6 +16,8 @@ const LAST_VIP = 8;
 /** Enough to buy, use and combine everything many times. */
 const MUCH = 500;
 const MUCH_MONEY = 80_000_000;
+const FRIENDS = 5;
+const TULIP = 200128;
 
 const levels = tableOf(playerLevelRef);
 
@@ -38,13 +43,21 @@ export function beginAt(world: World, level: number): void {
   world.events.prependListener('created', (player) => givePast(player, level));
 }
 
-/** Lets new players begin where others end, with much of everything, and as an officer of a large guild. */
+/** Lets new players begin where others end, with much of everything, among friends, and as an officer of a large guild. */
 export function beginRich(world: World): void {
   beginAt(world, LAST_LEVEL);
   world.events.on('created', (player) => {
     const [, guild] = guildsOf(player);
     join(guild!, player);
     appoint(guild!, player, CmdMemberType.VICE_PRESIDENT);
+  });
+  world.events.on('created', (player) => {
+    const [stranger, ...friends] = neighboursOf(player).slice(0, FRIENDS + 1);
+    addApplication(stranger!, player);
+    for (const [index, friend] of friends.entries()) {
+      befriend(player, friend);
+      giveFlowers(player, friend, TULIP, index + 1);
+    }
   });
   world.events.on('created', ({ record }) => {
     record.vipLevel = LAST_VIP;

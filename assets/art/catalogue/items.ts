@@ -3,6 +3,7 @@ import { garmentIcon, suitIcon } from '../clothes/icons';
 import { garmentKinds } from '../clothes/pieces';
 import { type IconName, iconArt, iconNames } from '../icons';
 import { avatar } from '../people';
+import { gold, lilac, mint, sky } from '../solids';
 import { type Art, hash } from '../svg';
 import { choose, type Rule } from './request';
 import { iconFor } from './words';
@@ -19,10 +20,14 @@ function clothes(name: string): Art | undefined {
   return garment ? garmentIcon(garment, name) : suitIcon(Number(number));
 }
 
+/** "ticket-gold": things that look alike are told apart by their colour. */
+const tints: Record<string, string> = { gold, lilac, mint, sky };
+
 /** The things of the bag: by name, else by their number. */
 function item(name: string): Art {
-  const icon = currencies[name] ?? iconNames.find((one) => one === name);
-  if (icon) return iconArt(icon);
+  const [thing, tint = ''] = name.split('-');
+  const icon = currencies[name] ?? iconNames.find((one) => one === thing);
+  if (icon) return iconArt(icon, tints[tint]);
   const piece = clothes(name);
   if (piece) return piece;
   if (known(name)) return avatar(name);

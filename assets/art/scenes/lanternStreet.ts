@@ -53,23 +53,23 @@ const fallen = (): string => {
   );
 };
 
+/** Three screens at full size would take the room that those in the street need. They are sharp, and it lies behind. */
+const SIZE = 2 / 3;
+
 /** The street of shops on the night of the lanterns, three screens wide. Its lower half is for those who walk there. */
-export const lanternStreet = (): Art =>
-  art(
-    WIDTH,
-    sceneHeight,
-    litBy(
-      daySky(WIDTH) +
-        skyline(WIDTH, KERB - 130, '#e9c9d4', 'lantern town') +
-        between +
-        shops +
-        paving(KERB, sceneHeight - KERB, WIDTH) +
-        rect(0, KERB, WIDTH, 16, 0, vertical('#fff0dc', '#c99b82')) +
-        rect(0, KERB + 16, WIDTH, 60, 0, vertical('#4a274055', '#4a274000')) +
-        pools() +
-        each([0, 1, 2, 3, 4, 5, 6], (i) => streetLamp(i * 375, KERB + 30, 1.5)) +
-        cords +
-        fallen(),
-      lights.night,
-    ),
-  );
+export function lanternStreet(): Art {
+  const street =
+    daySky(WIDTH) +
+    skyline(WIDTH, KERB - 130, '#e9c9d4', 'lantern town') +
+    between +
+    shops +
+    paving(KERB, sceneHeight - KERB, WIDTH) +
+    rect(0, KERB, WIDTH, 16, 0, vertical('#fff0dc', '#c99b82')) +
+    rect(0, KERB + 16, WIDTH, 60, 0, vertical('#4a274055', '#4a274000')) +
+    pools() +
+    each([0, 1, 2, 3, 4, 5, 6], (i) => streetLamp(i * 375, KERB + 30, 1.5)) +
+    cords +
+    fallen();
+  const [width, height] = [WIDTH, sceneHeight].map((whole) => Math.round(whole * SIZE)) as [number, number];
+  return art(width, height, group(litBy(street, lights.night), { scale: SIZE }));
+}

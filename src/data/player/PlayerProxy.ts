@@ -45,6 +45,7 @@ const KEPT: readonly string[] = [
   TEMP_DATA_KEY.MAINLINE_COST_TIP,
   TEMP_DATA_KEY.WELFARE_RECHARGE_EGG_LOGIN,
   TEMP_DATA_KEY.ONE_BUY,
+  TEMP_DATA_KEY.CYCLICITY_AUTO,
 ];
 
 /** What the server keeps for the player beside her record: looks, titles and small remarks. */

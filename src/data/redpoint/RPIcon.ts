@@ -13,6 +13,10 @@ const PICTURES: Readonly<Record<number, string>> = {
   [eRpSkinType.upType]: PathUtil.redPointUpIcon,
 };
 
+/** Its centre lies 8 inside the corner. */
+const CORNER: Readonly<Record<ERPIconType, number>> = { [ERPIconType.Default]: -9, [ERPIconType.NewIcon]: -28 };
+const BESIDE_DOT = 28;
+
 /** The badge on a control, centred on its own point near the control's top right corner. */
 export class RPIcon extends Node {
   override name = 'RedPointIcon';
@@ -20,12 +24,11 @@ export class RPIcon extends Node {
   owner: RPNode | null = null;
   gone: (() => void) | null = null;
 
-  constructor(private readonly type: ERPIconType) {
+  constructor(readonly type: ERPIconType) {
     super();
     this.anchorX = 0.5;
     this.anchorY = 0.5;
-    // Its centre lies 8 inside the corner.
-    this.right = type === ERPIconType.NewIcon ? -28 : -9;
+    this.right = CORNER[type];
     this.y = 8;
     this.mouseEnabled = false;
     this.skinType = eRpSkinType.none;
@@ -34,6 +37,11 @@ export class RPIcon extends Node {
   set skinType(skin: eRpSkinType) {
     const byKind = this.type === ERPIconType.NewIcon ? PathUtil.redPointNewIcon : PathUtil.redPointIcon;
     this.loadImage(PICTURES[skin] ?? byKind);
+  }
+
+  /** Leaves the corner to a dot. */
+  makeRoom(isDotShown: boolean): void {
+    this.right = isDotShown ? BESIDE_DOT : CORNER[this.type];
   }
 
   protected override onDestroy(): void {

@@ -41,14 +41,16 @@ export const RPMgr = {
     if (!control) return;
     const node = tree.node(path);
     // A cell of a list that shows something else now makes room where it was.
-    if (iconOf(control) && iconOf(control)!.owner !== node) release(control);
+    const worn = iconsOf(control).find(({ owner }) => owner);
+    if (worn && worn.owner !== node) release(control);
+    if (worn && worn.type !== kind) worn.destroy();
     const old = bindings.get(node);
     const others = (old?.controls ?? []).filter((other) => other !== control);
     if (others.length === MOST_CONTROLS) throw new Error('Need more node!');
     bindings.set(node, { kind, ext: { ...old?.ext, ...ext }, controls: [...others, control] });
     // One that is lit already keeps its picture.
     if (ext.skinType !== undefined) node.skin = ext.skinType;
-    (iconOf(control) ?? addIcon(control, kind)).owner = node;
+    (iconOf(control, kind) ?? addIcon(control, kind)).owner = node;
     for (let at: RPNode | null = node; at; at = at.parent) draw(at);
   },
 
@@ -61,15 +63,16 @@ export const RPMgr = {
     for (const child of tree.node(path).children) unbind(child, true);
   },
 
-  isShowByNode: (control: Node): boolean => iconOf(control)?.visible ?? false,
+  isShowByNode: (control: Node): boolean => iconsOf(control).some(({ visible }) => visible),
 
-  /** A badge that belongs to no path, e.g. on the cells of a list. */
+  /** A badge that belongs to no path, e.g. on the cells of a list. "New" stands beside a dot. */
   setIcon(show: boolean, control: Node, kind = ERPIconType.Default, ext?: RPExt): boolean {
-    const icon = iconOf(control) ?? (show ? addIcon(control, kind) : null);
+    const icon = iconOf(control, kind) ?? (show ? addIcon(control, kind) : null);
     if (icon) {
       icon.visible = show;
       ext?.callback?.(icon);
       if (ext?.skinType) icon.skinType = ext.skinType;
+      placeNews(control);
     }
     return show;
   },
@@ -85,12 +88,18 @@ export const RPMgr = {
   },
 };
 
-const iconOf = (control: Node): RPIcon | undefined =>
-  control.children.findLast((child): child is RPIcon => child instanceof RPIcon);
+const iconsOf = (control: Node): RPIcon[] => control.children.filter((child) => child instanceof RPIcon);
+const iconOf = (control: Node, kind: ERPIconType): RPIcon | undefined =>
+  iconsOf(control).findLast(({ type }) => type === kind);
+
+function placeNews(control: Node): void {
+  const news = iconOf(control, ERPIconType.NewIcon);
+  if (news && !news.owner) news.makeRoom(iconOf(control, ERPIconType.Default)?.visible ?? false);
+}
 
 function addIcon(control: Node, kind: ERPIconType): RPIcon {
   const icon = control.addChild(RPFactory.createIcon(kind));
-  icon.gone = () => release(control);
+  icon.gone = () => icon.owner && release(control);
   return icon;
 }
 
@@ -107,17 +116,22 @@ function release(control: Node): void {
 function draw(node: RPNode): void {
   const binding = bindings.get(node);
   for (const control of binding?.controls ?? []) {
-    const icon = iconOf(control);
-    if (icon?.owner !== node) continue;
+    const icon = iconsOf(control).find(({ owner }) => owner === node);
+    if (!icon) continue;
     icon.skinType = node.shownSkin;
     icon.visible = node.isOn;
     binding!.ext.callback?.(icon);
+    placeNews(control);
   }
 }
 
 function unbind(node: RPNode, withChildren: boolean, control?: Node): void {
   for (const bound of bindings.get(node)?.controls ?? []) {
-    if (!control || bound === control) iconOf(bound)?.destroy();
+    if (!control || bound === control) {
+      iconsOf(bound)
+        .find(({ owner }) => owner === node)
+        ?.destroy();
+    }
   }
   if (withChildren) for (const child of node.children) unbind(child, true, control);
 }

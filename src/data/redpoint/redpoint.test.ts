@@ -6,7 +6,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { gameHooks } from '#framework/hooks';
 import { RefLoader } from '../ref/RefLoader';
 import { RPBaseCtrl } from './RPBaseCtrl';
-import { RPIcon } from './RPIcon';
+import { ERPIconType, RPIcon } from './RPIcon';
 import { RPMgr } from './RPMgr';
 import { RPPathMgr } from './RPPathMgr';
 import { eRpSkinType, RPTree } from './RPTree';
@@ -83,6 +83,25 @@ describe('badges on controls', () => {
     RPMgr.setNode(tab, 'bag');
     RPMgr.setNode(button, 'bag.compose');
     expect(new Set(picture.mock.calls.flat())).toEqual(new Set([newType]));
+  });
+
+  it('leave room for "new" beside them', () => {
+    const button = new Node().size(100, 60);
+    const news = (on: boolean) => RPMgr.setIcon(on, button, ERPIconType.NewIcon);
+    const shown = () => icons(button).filter(({ visible }) => visible);
+    RPMgr.setNode(button, 'bag');
+    RPMgr.show('bag');
+    news(true);
+    const [dot, word] = shown();
+    expect(word!.right).toBeGreaterThan(dot!.right!);
+    news(false);
+    expect(shown()).toEqual([dot]);
+    news(true);
+    RPMgr.hide('bag');
+    expect(shown()).toEqual([word]);
+    word!.destroy();
+    RPMgr.show('bag');
+    expect(shown()).toEqual([dot]);
   });
 
   it('belong to the path that a control was bound to last', () => {

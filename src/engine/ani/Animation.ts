@@ -131,10 +131,6 @@ export class Animation extends Node {
     this.index = frame;
   }
 
-  stopAtEnd(): void {
-    this.stopAt(this.count - 1);
-  }
-
   private start({ from, action }: Wish): void {
     const [first, last] = this.file?.actions?.[action] ?? [0, this.count - 1];
     this.part = [first, last];

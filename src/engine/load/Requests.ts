@@ -3,7 +3,7 @@ export type Fetch = (url: string) => Promise<Uint8Array | null>;
 
 const TIME_LIMIT = 60_000;
 
-export const overHttp: Fetch = async (url) => {
+const overHttp: Fetch = async (url) => {
   const answer = await fetch(url, { signal: AbortSignal.timeout(TIME_LIMIT) });
   if (answer.status === 404) return null;
   if (!answer.ok) throw new Error(`${url}: status ${answer.status}`);

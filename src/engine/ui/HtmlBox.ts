@@ -215,7 +215,7 @@ export class HtmlBox extends TextNode {
   private follow(event: PointerEvent): void {
     const { x, y } = this.globalToLocal({ x: event.stageX, y: event.stageY });
     const link = linkAt(this.layout, x, y - this.layoutTop);
-    if (link === undefined) return;
+    if (link === undefined || !this.hasListener('link')) return;
     // It leads away, whatever a tap around it means.
     event.stopPropagation();
     this.event('link', link);

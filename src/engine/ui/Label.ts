@@ -6,6 +6,8 @@ import { TextNode } from '../text/TextNode';
 export class Label extends TextNode {
   private ownText = '';
   private shrinks = false;
+  private ownRoom = Number.POSITIVE_INFINITY;
+  private wholeWidth = 0;
 
   get text(): string {
     return this.ownText;
@@ -28,15 +30,28 @@ export class Label extends TextNode {
     this.textChanged();
   }
 
+  /** What a full row leaves it, if it may shrink. */
+  set room(value: number) {
+    if (value === this.ownRoom) return;
+    this.ownRoom = value;
+    this.textChanged();
+  }
+  /** How wide it is in letters of full size, which laying them out tells. */
+  get fullWidth(): number {
+    return Math.max(this.contentWidth, this.wholeWidth);
+  }
+
   protected override flow(): readonly FlowItem[] {
     return [{ text: this.ownText, style: this.textStyle }];
   }
 
   protected override layOut(width: number): TextLayout {
     const layout = super.layOut(width);
-    if (!this.shrinks || this.wordWrap || !(layout.width > width)) return layout;
+    this.wholeWidth = layout.width;
+    const room = Number.isNaN(width) ? this.ownRoom : width;
+    if (!this.shrinks || this.wordWrap || !(layout.width > room)) return layout;
     const { textStyle } = this;
-    const fontSize = Math.floor((textStyle.fontSize * width) / layout.width);
+    const fontSize = Math.floor((textStyle.fontSize * room) / layout.width);
     return super.layOut(width, [{ text: this.ownText, style: { ...textStyle, fontSize } }]);
   }
 }

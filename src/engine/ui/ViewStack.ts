@@ -1,7 +1,7 @@
 import type { Node } from '../Node';
 import { Box } from './Box';
 
-/** Pages of which one is shown. They are the children; those with names can be shown by name. */
+/** Pages of which one is shown. They are the children. */
 export class ViewStack extends Box {
   private index = -1;
 
@@ -17,11 +17,6 @@ export class ViewStack extends Box {
 
   get selection(): Node | null {
     return this.children[this.index] ?? null;
-  }
-
-  /** Shows the page of that name, or none. */
-  showNamed(name: string): void {
-    this.selectedIndex = this.children.findIndex((page) => page.name === name);
   }
 
   override addChildAt<T extends Node>(child: T, index: number): T {

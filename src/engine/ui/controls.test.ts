@@ -12,6 +12,7 @@ import { Button } from './Button';
 import { CheckBox } from './CheckBox';
 import { ComboBox } from './ComboBox';
 import { FontClip } from './FontClip';
+import { HBox } from './HBox';
 import { HtmlBox } from './HtmlBox';
 import { Image } from './Image';
 import { Label } from './Label';
@@ -212,6 +213,24 @@ describe('a group', () => {
   });
 });
 
+it('a row that is too full makes those labels smaller that may shrink', () => {
+  const row = stage.addChild(new HBox());
+  const [name, title] = [new Label(), new Label()];
+  name.shrink = true;
+  row.width = 300;
+  row.space = 10;
+  row.addChild(name);
+  row.addChild(title);
+  title.text = 'title';
+  name.text = 'name';
+  const { width } = name;
+  name.text = 'name'.repeat(6);
+  expect(title.x + title.width).toBeLessThanOrEqual(300);
+  expect(title.x).toBeGreaterThan(200);
+  name.text = 'name';
+  expect([name.width, title.x]).toEqual([width, width + 10]);
+});
+
 it('a bar fills between its paddings, never less than its ends', () => {
   pictures.set('track.png', picture(100, 28));
   pictures.set('fill.png', picture(60, 20));
@@ -339,6 +358,17 @@ describe('a marked-up text', () => {
     const letter = box.width / 5;
     for (const at of [0.5, 2.5, 4.5]) tap(letter * at, 14);
     expect(linked.mock.calls).toEqual([['shop']]);
+  });
+
+  it('takes no tap for a link that nobody follows', () => {
+    const row = stage.addChild(new Box());
+    const opened = vi.fn();
+    row.on('click', null, opened);
+    const box = row.addChild(make("<a href='shop'>商店</a>"));
+    tap(box.width / 2, 14);
+    box.on('link', null, () => {});
+    tap(box.width / 2, 14);
+    expect(opened).toHaveBeenCalledOnce();
   });
 
   it('runs handlers only by their names', () => {

@@ -2,12 +2,14 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { SysLog } from '#framework/log/loggers';
+import { SocketMgr } from '#framework/net/SocketMgr';
 import type { CmdEnumActivityType } from '#protocol/net';
 import { DynamicActivityProxy } from './DynamicActivityProxy';
 import type { DynamicActivityVO } from './DynamicActivityVO';
 
 interface Kind<T> {
   readonly type: CmdEnumActivityType;
+  /** Runs when the record is first read. What was known of the activity before can be read meanwhile. */
   make(activity: DynamicActivityVO): T;
   /** Fetches what the player did in it. */
   ask(activityId: string): unknown;
@@ -17,12 +19,20 @@ interface Kind<T> {
   changed?(): void;
 }
 
+interface Entry<T> {
+  readonly activity: DynamicActivityVO;
+  record: T | undefined;
+  /** The record is older than what the operators say. */
+  isOld: boolean;
+}
+
 /**
  * What a feature's proxy knows of each running activity of its kind. The operators' list makes and renews the records,
- * with every new day too; one that ends is forgotten, and its badges go out.
+ * with every new day too; one that ends is forgotten, and its badges go out. The tables of an activity are long: they
+ * are read when somebody asks for its record.
  */
 export class ActivityRecords<T> {
-  private readonly records = new Map<string, T>();
+  private readonly entries = new Map<string, Entry<T>>();
 
   constructor(private readonly kind: Kind<T>) {
     AppFacade.it.listen(this, {
@@ -38,28 +48,29 @@ export class ActivityRecords<T> {
 
   /** The first one, unless another is named. */
   get(activityId?: string): T | undefined {
-    return activityId === undefined ? this.all[0] : this.records.get(activityId);
+    return activityId === undefined ? this.all[0] : this.read(activityId);
   }
 
   /** The first one that can be played now. */
   get ongoing(): T | undefined {
-    return [...this.records].find(([id]) => DynamicActivityProxy.re.activityIsOpenAndGoing(id))?.[1];
+    return this.read(this.ids.find(DynamicActivityProxy.re.activityIsOpenAndGoing));
   }
 
   /** For badges by activity: whether one calls for her, and can be played now. */
   lights(calls: (record: T) => boolean): Record<string, boolean> {
-    const { activityIsOpenAndGoing } = DynamicActivityProxy.re;
-    return Object.fromEntries(
-      [...this.records].map(([id, record]) => [id, activityIsOpenAndGoing(id) && calls(record)]),
-    );
+    const isLit = (activityId: string): boolean => {
+      const record = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId) && this.read(activityId);
+      return !!record && calls(record);
+    };
+    return Object.fromEntries(this.ids.map((activityId) => [activityId, isLit(activityId)]));
   }
 
   get all(): T[] {
-    return [...this.records.values()];
+    return this.ids.flatMap((activityId) => this.read(activityId) ?? []);
   }
 
   get ids(): string[] {
-    return [...this.records.keys()];
+    return [...this.entries.keys()];
   }
 
   clear(): void {
@@ -70,25 +81,33 @@ export class ActivityRecords<T> {
     const activities = DynamicActivityProxy.re.getActivityVOs(this.kind.type);
     const running = activities.map(({ activityId }) => activityId);
     for (const id of this.ids) if (!running.includes(id)) this.drop(id);
-    for (const activity of activities) this.renew(activity);
+    for (const activity of activities) {
+      const { activityId } = activity;
+      this.entries.set(activityId, { activity, record: this.entries.get(activityId)?.record, isOld: true });
+      // Nobody tapped for it: the screen stays free meanwhile.
+      SocketMgr.it.quietly(() => this.kind.ask(activityId));
+    }
     this.kind.changed?.();
   }
 
   /** Tables that can't be used cost only the activity that brought them. */
-  private renew(activity: DynamicActivityVO): void {
-    const { activityId } = activity;
+  private read(activityId = ''): T | undefined {
+    const entry = this.entries.get(activityId);
+    if (!entry?.isOld) return entry?.record;
+    entry.isOld = false;
     try {
-      this.records.set(activityId, this.kind.make(activity));
-      this.kind.ask(activityId);
+      entry.record = this.kind.make(entry.activity);
+      return entry.record;
     } catch (error) {
       this.drop(activityId);
       SysLog.error(`activity ${activityId} can't be played`, error);
+      return undefined;
     }
   }
 
   private drop(activityId: string): boolean {
     const path = this.kind.badges?.(activityId);
     if (path) RPMgr.hideBelow(path);
-    return this.records.delete(activityId);
+    return this.entries.delete(activityId);
   }
 }

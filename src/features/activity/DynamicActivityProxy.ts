@@ -59,10 +59,13 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
   // The list
 
   sendCmdGetDynamicActivityInfoReqMsg = () =>
-    request(CmdCode.GetDynamicActivityInfo, null, (answer) => {
-      NetLog.info('activities', answer);
-      if (answer.dynamicActivityInfo.length > 0) {
-        this.state.fill(answer.dynamicActivityInfo.map((info) => new DynamicActivityVO(info)));
+    request(CmdCode.GetDynamicActivityInfo, null, ({ dynamicActivityInfo: infos }) => {
+      const ids = infos.map(({ activityId }) => activityId);
+      NetLog.info('activities', ids.join());
+      if (infos.length > 0) {
+        // What was withdrawn while the line was lost leaves as if she had heard of it.
+        for (const { activityId } of this.state.all) if (!ids.includes(activityId)) this.drop(activityId);
+        this.state.fill(infos.map((info) => new DynamicActivityVO(info)));
         AppFacade.it.eventAll(ACTIVITY_ALL_REFRESH);
       }
       this.check();
@@ -82,8 +85,8 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
   }
 
   private keep(info: CmdDynamicActivityInfo): void {
-    NetLog.info('activity', info);
     const { activityId } = info;
+    NetLog.info('activity', activityId);
     const isNew = !this.state.has(activityId);
     const activity = new DynamicActivityVO(info);
     activity.isAwaited = this.getActivityState(activity).state < DynamicActivityState.ongoing;

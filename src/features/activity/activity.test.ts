@@ -78,6 +78,13 @@ it('keeps its list when the next one is empty, and replaces one in its place', a
   expect(told).toEqual(['ACTIVITY_ALL_REFRESH', 'ACTIVITY_ADD_UPDATE 1']);
 });
 
+it('tells of one that was withdrawn while nobody listened', async () => {
+  await list(info('1'), info('2'));
+  told.length = 0;
+  await list(info('2'));
+  expect(told).toEqual(['ACTIVITY_REMOVE 1', 'ACTIVITY_ALL_REFRESH']);
+});
+
 it('tells once when one begins, also to a device whose clock was behind, when it pays, and when it has gone', async () => {
   now.mockReturnValue(19);
   update(info('1'));
@@ -103,9 +110,10 @@ it('keeps records of one kind; one that breaks costs the others nothing, and bad
     badges: (id) => `fair.${id}`,
   });
   await list(info('1'), info('2', { title: 'broken' }), info('3'), info('4', { activityType: CARNIVAL }));
-  expect([records.all, asked]).toEqual([
+  expect([records.all, records.ids, asked]).toEqual([
     ['1', '3'],
     ['1', '3'],
+    ['1', '2', '3'],
   ]);
   for (const id of records.ids) RPMgr.show(`fair.${id}.gift`);
   server.tell(CmdCode.DynamicActivityDelete, { activityId: '3' });

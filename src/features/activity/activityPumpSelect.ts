@@ -21,6 +21,6 @@ export const activityPumpSelect = (name: string): Choice => ({
   get: () => TimerUtils.isToday(Number(ticked()[name] || 0)),
   set(on) {
     const all = { ...ticked(), [name]: on ? `${TimerUtils.serverTime}` : '' };
-    void PlayerProxy.re.sendPlayerSaveTempData(ACTIVITY_PUMP_SELECT, JSON.stringify(all));
+    return PlayerProxy.re.sendPlayerSaveTempData(ACTIVITY_PUMP_SELECT, JSON.stringify(all));
   },
 });

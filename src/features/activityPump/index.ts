@@ -4,13 +4,13 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Feature } from '#platform/Feature';
 import { dueAdverts } from './adverts';
 
+/** Where nothing is praised, the merchant may come. */
+function pushActivityPump(): void {
+  const adverts = dueAdverts();
+  if (adverts.length > 0) ViewMgr.it.push('ActivityPumpDialog', adverts);
+  else AppFacade.it.tell(NotifyName.Open_LimitCaravanView);
+}
+
 export const activityPumpFeature: Feature = {
-  popups: {
-    /** Where nothing is praised, the merchant may come. */
-    activityPump() {
-      const adverts = dueAdverts();
-      if (adverts.length > 0) ViewMgr.it.push('ActivityPumpDialog', adverts);
-      else AppFacade.it.tell(NotifyName.Open_LimitCaravanView);
-    },
-  },
+  popups: { activityPump: pushActivityPump },
 };

@@ -11,7 +11,6 @@ import { BuildingProxy } from './BuildingProxy';
 import { type BuildingRandomEventRewardRef, BuildingRandomEventRewardRefMgr } from './BuildingRefs';
 import { rewardOfEvent } from './BuildingRules';
 import { IndustryProxy } from './IndustryProxy';
-import { BuildingMakeSpeedItem } from './view/item/BuildingMakeSpeedItem';
 
 /** One term of a shop's income. */
 export interface ProfitRow {
@@ -65,11 +64,6 @@ export class BuildingUtil {
   /** What all partners in a shop add by their skills, in ten-thousandths. */
   static skillAddALLNum(building: number): number {
     return partnersOf(building).reduce((sum, id) => sum + sources.buildingSkill(id, building), 0);
-  }
-
-  /** Shows how the income of all shops changed, and by what. */
-  static showMakeMoneySpeedUpper(before: number, after: number, caption: string): void {
-    new BuildingMakeSpeedItem().setData(before, after, caption);
   }
 
   /** How many shops are for sale, hers, or neither. */

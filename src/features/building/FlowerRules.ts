@@ -50,6 +50,9 @@ export function shopForFlower(
   return open.find(hasRoom) ?? (open.length < shops.length ? 0 : 1);
 }
 
+export const giversOf = (flowers: readonly { readonly playerName: string }[]): string =>
+  [...new Set(flowers.map(({ playerName }) => playerName))].join('、');
+
 /** Whether today's next flower costs nothing. */
 export const isFlowerFree = (kind: number, freeKind: number, givenToday: number, dailyFree: number): boolean =>
   kind === freeKind && givenToday < dailyFree;

@@ -1,3 +1,5 @@
+import { clock } from '#engine/Clock';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -15,8 +17,18 @@ import type { CmdBuildingFlowerVO, CmdBuildingFurnitureVO, CmdFlowerGiftVO } fro
 import { FightUtil } from '../fight/FightUtil';
 import { decorationValue } from './BuildingRules';
 import { FlowerInfoVO } from './FlowerInfoVO';
-import { wiltsAt } from './FlowerRules';
+import { giversOf, wiltsAt } from './FlowerRules';
 import { IndustryRefMgr } from './IndustryRefs';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** Those that came in one moment. */
+    [NotifyName.IndustryFlowersCome]: readonly CmdFlowerGiftVO[];
+  }
+}
+
+/** When time leaps, the flowers of many hours come at once. */
+const MOMENT = 300;
 
 interface Inside {
   /** Every piece that is hers. */
@@ -26,6 +38,8 @@ interface Inside {
   readonly flowers: FlowerInfoVO;
   /** Whose flowers came since she last looked through them. */
   newGivers: number[];
+  /** What nobody has been told of yet. */
+  arrived: CmdFlowerGiftVO[];
 }
 
 /** What stands inside the player's shops: furniture, and flowers from friends. */
@@ -37,7 +51,7 @@ export class IndustryProxy extends StateProxy<Inside> {
   }
 
   protected fresh(): Inside {
-    return { furniture: new Set(), slots: new Map(), flowers: new FlowerInfoVO(), newGivers: [] };
+    return { furniture: new Set(), slots: new Map(), flowers: new FlowerInfoVO(), newGivers: [], arrived: [] };
   }
 
   override onRegister(): void {
@@ -118,8 +132,17 @@ export class IndustryProxy extends StateProxy<Inside> {
     this.state.newGivers.push(flower.playerId);
     this.state.flowers.flowerGet(flower);
     remindOfEnd(flower);
-    gameHooks.showTips(StringUtil.format(Language.w67, flower.playerName));
+    this.state.arrived.push(flower);
+    clock.once(MOMENT, this, this.tellArrived);
     EventCenter.event(NotifyName.FIGHT_ATTR_CHANGE);
+  }
+
+  private tellArrived(): void {
+    const { arrived } = this.state;
+    if (arrived.length === 0) return;
+    this.state.arrived = [];
+    gameHooks.showTips(StringUtil.format(Language.w67, giversOf(arrived)));
+    AppFacade.it.tell(NotifyName.IndustryFlowersCome, arrived);
   }
 }
 

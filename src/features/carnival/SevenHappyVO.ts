@@ -21,6 +21,8 @@ export type CarnivalGoods = RowOf<typeof sevenHappyShopRef>;
 export type CarnivalExchange = RowOf<typeof sevenHappyExchangeRef>;
 type TaskRow = RowOf<typeof sevenHappyTaskRef>;
 
+export const DAYS = [1, 2, 3, 4, 5, 6, 7];
+
 /** The two kinds of tasks, which are also the numbers of their tabs. */
 export enum SevenHappyEnum {
   TASK_TYPE_1 = 2,
@@ -82,6 +84,11 @@ export class SevenHappyVO {
     return TimerUtils.getStartDay(this.dynamicVO.openTime);
   }
 
+  /** Nothing more can be done or bought; what was reached can still be claimed. */
+  get isOver(): boolean {
+    return this.dynamicVO.endTime <= TimerUtils.serverTime;
+  }
+
   // Rewards for what was paid
 
   chargesOn = (day: number): CarnivalCharge[] => this.sevenHappyRefs.filter(({ days }) => days === day);
@@ -113,10 +120,6 @@ export class SevenHappyVO {
   exchangesLeft = ({ refId, exchangeCount }: CarnivalExchange): number =>
     exchangeCount - (this.exchanged.get(refId)?.exchangeCount ?? 0);
 
-  /** Some exchange can be paid. */
-  getRedPointShowOfChange = (): boolean =>
-    this.sevenHappyExchangeRefs.some((row) => this.exchangesLeft(row) > 0 && ItemUtils.isCostEnough(row.needActive));
-
   // The four pages of a day
 
   pageNames(day: number): string[] {
@@ -129,21 +132,45 @@ export class SevenHappyVO {
   }
 
   pageStates(day: number): PageState[] {
-    const charges = this.chargesOn(day).map(this.chargeState);
-    const ofTasks = (kind: number): PageState => {
-      const states = this.tasksOn(day, kind).map(({ data }) => data.state);
-      return {
-        isReady: states.includes(TaskState.Achieved),
-        isDone: states.every((state) => state === TaskState.Finished),
-      };
-    };
+    const ofTasks = (kind: number): PageState => ({
+      isReady: this.getRedPointShowOfTaskWithDay(kind, day),
+      isDone: this.getRedPointFinishShowOfTaskWithDay(kind, day),
+    });
     return [
-      { isReady: charges.includes('ready'), isDone: charges.every((state) => state === 'done') },
+      {
+        isReady: this.getRedPointShowOfWelfareWithDay(day),
+        isDone: this.getRedPointFinishShowOfWelfareWithDay(day),
+      },
       ofTasks(SevenHappyEnum.TASK_TYPE_1),
       ofTasks(SevenHappyEnum.TASK_TYPE_2),
-      { isReady: false, isDone: this.goodsOn(day).every((goods) => this.leftOf(goods) <= 0) },
+      { isReady: this.getRedPointShowOfShopWithDay(), isDone: this.getRedPointFinishShowOfShopWithDay(day) },
     ];
   }
+
+  // What calls for her, and where nothing is left to do
+
+  getRedPointShowOfWelfareWithDay = (day: number): boolean =>
+    this.chargesOn(day).some((row) => this.chargeState(row) === 'ready');
+  getRedPointFinishShowOfWelfareWithDay = (day: number): boolean =>
+    this.chargesOn(day).every((row) => this.chargeState(row) === 'done');
+
+  getRedPointShowOfTaskWithDay = (kind: number, day: number): boolean =>
+    this.tasksOn(day, kind).some(({ data }) => data.state === TaskState.Achieved);
+  getRedPointFinishShowOfTaskWithDay = (kind: number, day: number): boolean =>
+    this.tasksOn(day, kind).every(({ data }) => data.state === TaskState.Finished);
+
+  /** Goods never call. */
+  getRedPointShowOfShop = (): boolean => false;
+  getRedPointShowOfShopWithDay = this.getRedPointShowOfShop;
+  getRedPointFinishShowOfShopWithDay = (day: number): boolean =>
+    this.goodsOn(day).every((goods) => this.leftOf(goods) <= 0);
+
+  getRedPointShowOfWelfare = (): boolean => DAYS.some(this.getRedPointShowOfWelfareWithDay);
+  getRedPointShowOfTask = (kind: number): boolean => DAYS.some((day) => this.getRedPointShowOfTaskWithDay(kind, day));
+
+  /** Some exchange can be paid. */
+  getRedPointShowOfChange = (): boolean =>
+    this.sevenHappyExchangeRefs.some((row) => this.exchangesLeft(row) > 0 && ItemUtils.isCostEnough(row.needActive));
 }
 
 const openTask = ({ sevenDayGoalTaskRefId: taskRefId }: TaskRow): CmdSevenHappyTaskInfo =>

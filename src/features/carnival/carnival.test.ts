@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { play, reads } from '../../../tests/driver/play';
 import { sleep } from '../../../tests/driver/sleep';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { happened } from '../../../world/kit/happened';
@@ -61,15 +61,15 @@ it('begins on the eighth day with a gift, which is given once', async () => {
 
 it('counts what is paid and done on the open screen, and pays each once', async () => {
   payFor(player, 1);
-  await driver.settle();
-  expect(await driver.text('viewWelfare/list/0/btnTake')).toBe('领取');
+  await reads('viewWelfare/list/0/btnTake', '领取');
   await take('viewWelfare/list/0/btnTake');
   await driver.tap('listTag/1');
   // That she came is a task, too.
   await take('viewTask1/list/0/btnTake');
-  expect([await driver.text('viewTask1/list/0/lbProgress'), calls()]).toEqual(['0/5', false]);
+  await reads('viewTask1/list/0/lbProgress', '0/5');
+  expect(calls()).toBe(false);
   happened(player, 'event', 5);
-  await driver.settle();
+  await reads('viewTask1/list/0/btnTake', '领取');
   expect(calls()).toBe(true);
   await take('viewTask1/list/0/btnTake');
   expect([owned(player, TOKEN), calls()]).toEqual([25, false]);
@@ -90,16 +90,19 @@ it('sells goods to those who may have them, and exchanges tokens up to the limit
   await driver.tap('listItem/2/btnExchange');
   await take('btnOK');
   expect([owned(player, TOKEN), owned(player, TICKETS) - before]).toEqual([20, 1]);
-  expect(await driver.text('listItem/2/lbLeft')).toContain('19');
+  await reads('listItem/2/lbLeft', '还可兑换:19');
   await driver.closeView('SevenHappyChangeDialog');
 });
 
 it('offers the new day on the screen that was left open, and goes with its tokens', async () => {
   await driver.tap('listDay/1');
-  expect(await driver.text('viewShop/list/0/lbName')).toBe('花车小礼');
+  await reads('viewShop/list/0/lbName', '花车小礼');
   await sleep(world);
-  expect([await driver.text('viewShop/list/0/lbName'), calls()]).toEqual(['灯谜小礼', true]);
+  await reads('viewShop/list/0/lbName', '灯谜小礼');
+  expect(calls()).toBe(true);
+  // What it opened goes with it.
+  await driver.open('SevenHappyChangeDialog');
   await sleep(world, 7);
-  await driver.until(() => !driver.views().includes('SevenHappyDialog'));
+  await driver.until(() => driver.views().join() === 'MainCityView');
   expect([re.sevenHappyVO, owned(player, TOKEN), calls()]).toEqual([undefined, 0, false]);
 });

@@ -1,10 +1,7 @@
 import { escapeText } from '#engine/text/markup';
-import { beginningOf, weightOf } from '#framework/util/textLength';
+import { beginningOf } from '#framework/util/textLength';
 
 // Length
-
-export const isLineFit = (text: string, least: number, most: number): boolean =>
-  weightOf(text) >= least && weightOf(text) <= most;
 
 /** What fits, up to the last whole character. */
 export const cutLine = beginningOf;
@@ -36,8 +33,8 @@ export enum eNews {
   lanterns = 1008,
 }
 
-/** A player's words, for a place where markup is read. */
-export const escaped = (text: string): string => escapeText(text).source;
+/** A player's words, for a place where markup is read. Codes of faces stay letters, too. */
+export const escaped = (text: string): string => escapeText(text).source.replace(/(?<!&)#/g, '&#35;');
 
 /** What marked-up words say, for a place where only letters are shown. */
 export const lettersOf = (markup: string): string =>
@@ -63,10 +60,11 @@ export function fillTemplate(
       const [key = '', value = ''] = pair.replaceAll(' ', '').split('=');
       return { key, value: parameters && value === '%s' ? escaped(parameters[used++] ?? '') : value };
     });
-    const text = NAMES_A_LINK.test(inner)
-      ? JSON.stringify(Object.fromEntries(pairs.map(({ key, value }) => [value, key])))
-      : textOf(pairs.at(-1)!);
-    return place++ === 0 ? text : wrap(text);
+    const isFirst = place++ === 0;
+    if (NAMES_A_LINK.test(inner))
+      return JSON.stringify(Object.fromEntries(pairs.map(({ key, value }) => [value, key])));
+    const text = textOf(pairs.at(-1)!);
+    return isFirst ? text : wrap(text);
   });
 }
 

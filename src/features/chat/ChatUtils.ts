@@ -12,7 +12,6 @@ import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { ChatProxy } from './ChatProxy';
 import { MsgUtil } from './MsgUtil';
 import { createPlayer, isInvestment } from './records';
-import type { ChatDialogView } from './view/ChatDialogView';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -32,14 +31,24 @@ const CHANNELS: Readonly<Record<eCHAT_TAB, ChatChannel>> = {
 };
 const TALKING: readonly ChatChannel[] = [World, kuaFu, Guild, Private, kuaFuRankActivity];
 
-/** Somebody to talk to, as the different lists know her. */
+/** Somebody to talk to. */
 interface Partner {
   readonly playerId: number;
   readonly nickname: string;
   readonly vipLevel: number;
   readonly level: number;
-  readonly personality?: readonly Body<CmdPlayerPersonality>[];
-  readonly playerPersonality?: readonly Body<CmdPlayerPersonality>[];
+}
+type Looks = readonly Body<CmdPlayerPersonality>[];
+
+/** Opens the conversation, in the chat that is open or in a new one. True if it was open. */
+function talkWith({ playerId, nickname: playerName, vipLevel, level }: Partner, looks: Looks): boolean {
+  if (!ChatPrivateProxy.re.getPlayer(playerId)) {
+    const partner = { playerId, playerName, vipLevel, level, playerPersonality: [...looks], isReader: true };
+    ChatPrivateProxy.re.addPlayes([createPlayer({ ...partner, lastSendTime: TimerUtils.serverTime })]);
+  }
+  const wasOpen = ViewMgr.it.getMediator('ChatDialogView') !== null;
+  ViewMgr.it.push('ChatDialogView', [eCHAT_TAB.PRIVATE, playerId]);
+  return wasOpen;
 }
 
 export const ChatUtils = {
@@ -72,23 +81,16 @@ export const ChatUtils = {
 
   filtrateChat: (chats: readonly CmdChatVO[]): CmdChatVO[] => chats.filter((chat) => !isInvestment(chat)),
 
-  /** Opens the conversation with somebody, in the chat that is open or in a new one. */
-  addPrivateChat(player: Partner): void {
-    const { playerId, nickname: playerName, vipLevel, level, personality, playerPersonality = personality } = player;
-    if (!ChatPrivateProxy.re.getPlayer(playerId)) {
-      const looks = [...(playerPersonality ?? [])];
-      const partner = { playerId, playerName, vipLevel, level, playerPersonality: looks, isReader: true };
-      ChatPrivateProxy.re.addPlayes([createPlayer({ ...partner, lastSendTime: TimerUtils.serverTime })]);
-    }
-    const open = ViewMgr.it.getMediator('ChatDialogView');
-    if (!open) {
-      ViewMgr.it.push('ChatDialogView', [eCHAT_TAB.PRIVATE, playerId]);
-      return;
-    }
-    open.setVisible(true);
-    open.ui.parent?.addChild(open.ui);
-    (open as ChatDialogView).onSelectChange(eCHAT_TAB.PRIVATE);
-    AppFacade.it.eventAll(NotifyName.CHAT_ADD_PEOPLE, playerId);
+  /** Talks with a friend, or with somebody else of a list. */
+  addPrivatrChat(player: Partner & { readonly personality: Looks }): void {
+    talkWith(player, player.personality);
+    AppFacade.it.eventAll(NotifyName.CHAT_ADD_PEOPLE, player.playerId);
+  },
+
+  /** Talks with somebody whose card is known. */
+  addPrivateChat(card: Partner & { readonly playerPersonality: Looks }): void {
+    const wasOpen = talkWith(card, card.playerPersonality);
+    if (wasOpen) AppFacade.it.eventAll(NotifyName.CHAT_ADD_PEOPLE, card.playerId);
   },
 
   /** Does something to somebody, which everybody will see beside her words. */

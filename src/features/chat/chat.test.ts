@@ -32,6 +32,9 @@ it.each([
   expect(fillTemplate(template, parameters)).toBe(text),
 );
 
+it('gives a look to what stands behind an item, but to no address', () =>
+  expect(fillTemplate('{a=1}{guildId=2}{b=3}', [], (text) => `<b>${text}</b>`)).toBe('1{"2":"guildId"}<b>3</b>'));
+
 it('reads a template without its tags, and a name in it letter by letter', () =>
   expect(lettersOf(fillTemplate("{name=%s}来了，<a href='dataType'>看一看</a>", ['a<b>&#60;']))).toBe(
     'a<b>&#60;来了，看一看',

@@ -40,6 +40,7 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
   const count = (): void => {
     labInputNum.text = `${typedLength(input.text)}/${most}`;
   };
+  input.maxChars = most;
   input.on('change', input, count);
   count();
 

@@ -1,6 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { eCHAT_TAB, eGameServerMsgRefId } from '#framework/enums/chat';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { samplePeople } from '#kit/samplePeople';
 import type { Body } from '#protocol/message';
 import { ChatChannel, ChatType, type CmdChatPlayer, type CmdChatVO, CmdPlayerPersonalityType } from '#protocol/net';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
@@ -9,12 +10,12 @@ import { GameServerMsgRefMgr } from './ChatRefs';
 import { createCmdChat, createPlayer, ownSender } from './records';
 
 const { GUILD, SYSTEM, PRIVATE } = eCHAT_TAB;
-/** The richest neighbour of the server that new players find. */
-const victim = { playerId: 1_128_000, name: '沈知意' };
+const { firstId, names } = samplePeople;
+const victim = () => ({ playerId: firstId, name: names[0]! });
 
 const somebody = (i: number): Body<CmdChatPlayer> => ({
-  playerId: victim.playerId + i,
-  playerName: ['沈知意', 'a<b', '叶知秋', '{a=b}'][i % 4]!,
+  playerId: firstId + i,
+  playerName: names[i % names.length]!,
   vipLevel: i % 7,
   identityRefId: 1 + (i % 8),
   type: 1 + (i % 4),
@@ -49,7 +50,8 @@ export const mixedLines = (channel: ChatChannel, count = 50): CmdChatVO[] =>
   });
 
 export const samples = {
-  'ChatDialogView:busy': () => {
+  /** As much as is kept, so that its cost is what it can be. */
+  ChatDialogView: () => {
     for (const chat of mixedLines(ChatChannel.World)) ChatProxy.re.setChannelChat(chat);
     return [];
   },
@@ -66,9 +68,9 @@ export const samples = {
   'ChatDialogView:system': () => [SYSTEM],
   'ChatDialogView:partners': () => {
     const { playerPersonality } = GlobalData.player.vo;
-    const partners = ['沈知意', 'a<b', '叶知秋'].map((playerName, i) =>
+    const partners = names.slice(0, 3).map((playerName, i) =>
       createPlayer({
-        playerId: victim.playerId + i,
+        playerId: firstId + i,
         playerName,
         playerPersonality,
         vipLevel: i,
@@ -81,10 +83,10 @@ export const samples = {
     return [PRIVATE];
   },
   'ChatDialogView:talk': () => {
-    ChatPrivateProxy.re.addPlayes([createPlayer({ playerId: victim.playerId, playerName: victim.name })]);
-    return [PRIVATE, victim.playerId];
+    ChatPrivateProxy.re.addPlayes([createPlayer({ playerId: firstId, playerName: names[0]! })]);
+    return [PRIVATE, firstId];
   },
-  ChatInteractDialog: () => victim,
-  ChatInteractPrank1Dialog: () => victim,
-  ChatInteractPrank2Dialog: () => victim,
+  ChatInteractDialog: victim,
+  ChatInteractPrank1Dialog: victim,
+  ChatInteractPrank2Dialog: victim,
 };

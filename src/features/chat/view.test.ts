@@ -15,7 +15,9 @@ import { partnersOf, whisper, whispersWith } from '../../../world/kit/conversati
 import { befriend } from '../../../world/kit/friends';
 import { everybody } from '../../../world/kit/people';
 import { beginAt } from '../../../world/testing/past';
+import { FriendUtil } from '../friend/FriendUtil';
 import type { MainCityView } from '../mainCity/view/MainCityView';
+import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { ChatProxy } from './ChatProxy';
 import { GameServerMsgRefMgr } from './ChatRefs';
 import { onLink } from './links';
@@ -101,6 +103,21 @@ it('sends what she types, not twice within five seconds, and talks on with the r
   expect(tips).toHaveBeenLastCalledWith(Language.p292);
   expect(whispersWith(player, stranger!)).toEqual([]);
   tips.mockRestore();
+});
+
+it('goes on to whom she chooses on a card, and back to all of them', async () => {
+  befriend(player, stranger!);
+  const asked = vi.spyOn(ChatPrivateProxy.re, 'sendGetPrivateChatInfo');
+  FriendUtil.showPlayerDetail(stranger!.id);
+  await driver.until(() => driver.views().at(-1) === 'OtherPlayerDescDialog');
+  await driver.settle();
+  await driver.tap('btnChat');
+  await driver.settle();
+  expect([driver.views().at(-1), asked.mock.calls]).toEqual(['ChatDialogView', [[stranger!.id]]]);
+  expect(await driver.text('labWhoPlayerName')).toContain(stranger!.record.nickname);
+  await driver.tap('imgReturn');
+  await driver.settle();
+  expect(chatUI().viewPrivate.isTalking).toBe(false);
 });
 
 it('follows every kind of link, or says why not', async () => {

@@ -78,6 +78,11 @@ export class EasyPassProxy extends StateProxy<Board> {
     return this.season?.activity ?? null;
   }
 
+  /** Nothing more can be earned or bought; what was earned can still be had. */
+  get isOver(): boolean {
+    return (this.info?.endTime ?? 0) <= TimerUtils.serverTime;
+  }
+
   private get season(): Season | undefined {
     return this.seasons.get();
   }
@@ -144,9 +149,8 @@ export class EasyPassProxy extends StateProxy<Board> {
 
   /** Until she looked; after the last day of play, always: what isn't exchanged is lost. */
   checkShowExchangeRP(): boolean {
-    const { info } = this;
-    if (!info || !this.canExchange()) return false;
-    return info.endTime <= TimerUtils.serverTime || !UserLocalStore.getIsCheckEasyPassExchange(this.lookKey);
+    if (!this.info || !this.canExchange()) return false;
+    return this.isOver || !UserLocalStore.getIsCheckEasyPassExchange(this.lookKey);
   }
 
   markExchangeSeen = (): void => UserLocalStore.setIsCheckEasyPassExchange(this.lookKey);

@@ -7,7 +7,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { play, reads } from '../../../tests/driver/play';
 import { calendar } from '../../../world/kit/calendar';
 import { grant, owned } from '../../../world/kit/goods';
 import { happened } from '../../../world/kit/happened';
@@ -67,8 +67,8 @@ it('moves the bar of a task on the open screen, and makes a day of tasks one lev
   await driver.settle();
   expect(calls()).toBe(true);
   await driver.tap('btnTakeTask');
-  await driver.settle();
-  expect([await driver.text('txtLevel'), await driver.text('txtGuage')]).toEqual(['LV2', '20/100']);
+  await reads('txtGuage', '20/100');
+  await reads('txtLevel', 'LV2');
 });
 
 it('opens all rewards that were earned once the pass is bought, and sells it once', async () => {
@@ -103,7 +103,8 @@ it('sells levels with all that they bring', async () => {
   await driver.tap('btnOK');
   await seeReward();
   const [price, brought] = [2 * 60, 2 * (10 + 20)];
-  expect([await driver.text('txtLevel'), await driver.text('txtGuage')]).toEqual(['LV4', '20/100']);
+  await reads('txtGuage', '20/100');
+  await reads('txtLevel', 'LV4');
   expect(owned(player, DIAMONDS) - before).toBe(brought - price);
   expect(EasyPassProxy.re.hasRewardToTake()).toBe(false);
 });
@@ -143,6 +144,7 @@ it('goes at once, with its view, icon and badge, when an operator withdraws it i
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
   await driver.until(calls);
   if (top() !== 'EasyPassView') await driver.open('EasyPassView', []);
+  await driver.open('EasyPassBuyPassView');
   // A calendar that can't be read changes nothing.
   writeFileSync(calendar.file, '[{ "activity": "pass" }]');
   await driver.until(() => told.mock.calls.length > 0);
@@ -151,7 +153,7 @@ it('goes at once, with its view, icon and badge, when an operator withdraws it i
 
   const withdrawn = lines.map((line) => (line.activity === 'pass' ? { ...line, off: true } : line));
   writeFileSync(calendar.file, JSON.stringify(withdrawn));
-  await driver.until(() => !driver.views().includes('EasyPassView'));
+  await driver.until(() => driver.views().join() === 'MainCityView');
   await driver.settle();
   expect([hasIcon(), calls()]).toEqual([false, false]);
 });

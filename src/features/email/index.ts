@@ -1,5 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
 import { showAnswerReward } from '#kit/reward/showReward';
+import { UIHelper } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { emailCtrl } from './badges';
@@ -10,5 +12,10 @@ export const emailFeature: Feature = {
   ways: { [eOpenRefId.email]: 'EmailView' },
   badges: [emailCtrl],
   login: { [CmdCode.EmailList]: { send: () => EmailProxy.re.cmdEmailListReqMsg() } },
-  after: { [CmdCode.EmailReceive]: showAnswerReward },
+  after: {
+    [CmdCode.EmailReceive]: showAnswerReward,
+    // Unread letters and those with something to claim are kept.
+    [CmdCode.EmailDelete]: ({ deleteIds }) =>
+      deleteIds.length === 0 && UIHelper.showTips(Language.LanguageEmail.noMailToDelNow),
+  },
 };

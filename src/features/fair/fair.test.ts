@@ -1,8 +1,10 @@
 import { expect, it, vi } from 'vitest';
+import { PlayerProxy } from '#data/player/PlayerProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { CyclicityType } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { BagViewUI } from '#ui/bag/BagView';
 import { driver } from '../../../tests/driver/headless';
@@ -12,6 +14,7 @@ import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { happened } from '../../../world/kit/happened';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
+import { EmailProxy } from '../email/EmailProxy';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
 import { cyclicityActivityCtrl } from './badges';
 import { CyclicityActivityProxy } from './CyclicityActivityProxy';
@@ -118,6 +121,12 @@ it('shows what she drew, also when she leaves during the firework', async () => 
   await expect(re.sendCyclicityActivityTakeProgressReward(1)).rejects.toBeDefined();
 });
 
+it('remembers whether she skips the firework', async () => {
+  await turnTo(summon);
+  await driver.tap('tickSkip');
+  await driver.until(() => PlayerProxy.re.getTempData(TEMP_DATA_KEY.CYCLICITY_AUTO) === 'true');
+});
+
 it('marks its token in the bag until that is first tapped', async () => {
   await driver.open('BagView1', eITEM_TYPE.dyActivityItem);
   await driver.settle();
@@ -150,7 +159,7 @@ it('pays for tasks, payments and the plan once each', async () => {
   expect(owned(player, FAIR_TOKEN) - tokens).toBe(8);
 });
 
-it('pays her place after the last day, and leaves nothing behind', async () => {
+it('pays her place after the last day, sends what her plan still owes, and leaves nothing behind', async () => {
   await expect(re.sendCyclicityActivityTakeRankReward(summon)).rejects.toBeDefined();
   for (let draw = 0; draw < 12; draw++) {
     grant(player, [{ id: FAIR_TOKEN, count: 10 }]);
@@ -171,6 +180,9 @@ it('pays her place after the last day, and leaves nothing behind', async () => {
   clock.leap(2 * DAY);
   await driver.until(() => !driver.views().includes('CyclicityMainView'));
   expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(false);
+  const letter = () => EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '梅花集市');
+  await driver.until(() => letter() !== undefined);
+  expect(letter()!.items.find(({ itemRefId }) => itemRefId === DIAMONDS)?.count).toBe(5 * 60 + 120);
   // Badges are looked at some time after the news.
   await driver.until(() => !calls(summon) && !RPMgr.isShow(cyclicityActivityCtrl.path()));
 });

@@ -25,6 +25,9 @@ export interface FriendFlowerInfoVO {
 type FriendOf = (playerId: number) => FriendInfo | undefined;
 type Logs = readonly CmdFriendReceiveFlowerBC[];
 
+const keyOf = ({ senderId, receiverId, sendTime }: CmdFriendReceiveFlowerBC): string =>
+  `${senderId}_${receiverId}_${sendTime}`;
+
 /** All flowers that she gave to others and got from them. */
 export class FriendFlowerVO {
   private given: FriendFlowerLogVO[] = [];
@@ -39,9 +42,13 @@ export class FriendFlowerVO {
     given: Logs,
     received: Logs,
   ): void {
-    const old = (event: CmdFriendReceiveFlowerBC): FriendFlowerLogVO => ({ event, isNew: false });
-    this.given = given.map(old);
-    this.received = received.map(old);
+    // What she hasn't looked at yet stays new.
+    const unseen = new Set(
+      [...this.given, ...this.received].flatMap(({ event, isNew }) => (isNew ? keyOf(event) : [])),
+    );
+    const log = (event: CmdFriendReceiveFlowerBC): FriendFlowerLogVO => ({ event, isNew: unseen.has(keyOf(event)) });
+    this.given = given.map(log);
+    this.received = received.map(log);
     this.exchanges.clear();
     for (const { playerInfo, countInfo } of sentTo) this.exchangeWith(playerInfo).sent.push(...countInfo);
     for (const { playerInfo, countInfo } of gotFrom) this.exchangeWith(playerInfo).got.push(...countInfo);

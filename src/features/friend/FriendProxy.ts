@@ -175,9 +175,10 @@ export class FriendProxy extends StateProxy<Friends> {
   }
 
   async requestFriendOpera(type: eFriendDeed, playerId: readonly number[]): Promise<void> {
-    await request(CmdCode.FriendOpera, { type, playerId: [...playerId] }, (answer) =>
-      this.drop(answer.type === eFriendDeed.unblock ? Black : Friend, answer.playerId),
-    );
+    await request(CmdCode.FriendOpera, { type, playerId: [...playerId] }, (answer) => {
+      this.drop(answer.type === eFriendDeed.unblock ? Black : Friend, answer.playerId);
+      if (answer.type === eFriendDeed.block) this.drop(Invite, answer.playerId);
+    });
     this.changed();
   }
 

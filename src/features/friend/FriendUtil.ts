@@ -10,7 +10,8 @@ export const FriendUtil = {
       ViewMgr.it.push('OtherPlayerDescDialog', [playerId, serverId]);
   },
   showPlayerDetailView: (playerId: number): void => FriendUtil.showPlayerDetail(playerId),
-  /** For a friend as well as for a card. */
-  chatSomeone: (player: Parameters<typeof ChatUtils.addPrivateChat>[0]): void => ChatUtils.addPrivateChat(player),
+  chatSomeone: (player: Parameters<typeof ChatUtils.addPrivatrChat>[0]): void => ChatUtils.addPrivatrChat(player),
+  /** The same for a card. */
+  chatSomeone1: (card: Parameters<typeof ChatUtils.addPrivateChat>[0]): void => ChatUtils.addPrivateChat(card),
   openFriendView: (): void => ViewMgr.it.push('FriendView'),
 };

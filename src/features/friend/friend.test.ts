@@ -69,7 +69,7 @@ it('marks whom she asked wherever she stands', async () => {
   ).toEqual([[true], [false, true]]);
 });
 
-it('adds up flowers by kind and person, and shows those of friends only', () => {
+it('adds up flowers by kind and person, and shows those of friends only', async () => {
   const flowers = re().getFriendFlowerVO();
   const give = (senderId: number, count: number, sendTime: number) =>
     server.tell(CmdCode.FriendReceiveFlowerBc, {
@@ -87,7 +87,12 @@ it('adds up flowers by kind and person, and shows those of friends only', () => 
     [3, true],
     [2, true],
   ]);
+  const getFlowerLog = flowers.getFlowerLogs().map(({ event }) => event);
   const [best, stranger] = flowers.getFriendFlowerInfoVOs();
   expect([best!.got[0]!.count, best!.friendValue, stranger!.got[0]!.count]).toEqual([5, 5, 1]);
   expect(flowerWorth('5#1_1_5')).toEqual([5, 5]);
+  // She has not looked at them yet.
+  server.answer(CmdCode.FriendList, { type: Friend, getFlowerLog: getFlowerLog.slice(1) });
+  await re().requestFriendList(Friend);
+  expect(flowers.getFlowerLogs().map(({ isNew }) => isNew)).toEqual([true, true]);
 });

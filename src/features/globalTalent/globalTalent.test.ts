@@ -41,7 +41,7 @@ it('thanks for a gift before it counts what that brought, and pays a full box on
   for (let i = 0; i < 4; i++) await GlobalTalentProxy.re.sendGlobalTalentGift(PAINTER);
   await driver.until(() => driver.views().includes('GlobalTalentIntimacyUpgradeDialog'));
   for (const view of driver.views().slice(3).reverse()) await driver.closeView(view);
-  await driver.open('GlobalTalentGiveGiftDialog', [PAINTER]);
+  await driver.tap('list/0/imgTalent');
   await driver.tap('box2');
   await driver.until(() => owned(player, TOKENS) === 10);
   await driver.settle();

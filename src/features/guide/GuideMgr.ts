@@ -4,13 +4,11 @@ import { GameLog } from '#framework/log/loggers';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
-import { LayerMgr } from '#framework/view/LayerMgr';
-import { GuideMainUI } from '#ui/guide/GuideMain';
 import type { GuideGroupVO } from './GuideGroupVO';
 import { GuideNewProxy } from './GuideNewProxy';
 import { GuideNewAuxiliaryRefMgr, GuideNewRefMgr } from './GuideRefs';
 import type { GuideVO } from './GuideVO';
-import { GuideMainScript } from './view/GuideMainScript';
+import type { GuideMainScript } from './view/GuideMainScript';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -22,6 +20,9 @@ const SKIP = -1;
 
 /** Plays the guide, one group at a time. */
 export class GuideMgr {
+  /** Lays the screen over everything on which steps are shown. */
+  static openOverlay: () => GuideMainScript;
+
   static get it(): GuideMgr {
     return single(this);
   }
@@ -29,7 +30,7 @@ export class GuideMgr {
   /** In this visit she has been led back already to where she was. */
   isRunAuxiliary = false;
   private group: GuideGroupVO | null = null;
-  private overlay: GuideMainUI | null = null;
+  private overlay: GuideMainScript | null = null;
 
   getCurGroup(): GuideGroupVO | null {
     return this.group;
@@ -85,8 +86,8 @@ export class GuideMgr {
     if (!step) return;
     Global.logGuideId = step.refId;
     if (step.getTrigger()) {
-      this.overlay ??= LayerMgr.it.guideLayer.addChild(new GuideMainUI());
-      this.overlay.addScript(GuideMainScript).play(step);
+      this.overlay ??= GuideMgr.openOverlay();
+      this.overlay.play(step);
     } else {
       GameLog.error(`Nothing can end step ${step.refId} of the guide: it is left out.`);
       this.next(step);
@@ -156,7 +157,7 @@ export class GuideMgr {
   }
 
   removeGuideUI(): void {
-    this.overlay?.addScript(GuideMainScript).play(null);
+    this.overlay?.play(null);
   }
 
   /** At the logout. */
@@ -164,7 +165,7 @@ export class GuideMgr {
     this.setGroup(null);
     GuideNewRefMgr.it.clear();
     GuideNewAuxiliaryRefMgr.it.clear();
-    this.overlay?.destroy();
+    this.overlay?.owner.destroy();
     this.overlay = null;
   }
 }

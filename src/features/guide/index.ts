@@ -2,13 +2,16 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Global } from '#framework/util/Global';
+import { LayerMgr } from '#framework/view/LayerMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Feature } from '#platform/Feature';
 import { platformHooks } from '#platform/hooks';
+import { GuideMainUI } from '#ui/guide/GuideMain';
 import { GuideCmd } from './GuideMediator';
 import { GuideMgr } from './GuideMgr';
 import { GuideNewProxy } from './GuideNewProxy';
 import { GuideUIMgr } from './GuideUIMgr';
+import { GuideMainScript } from './view/GuideMainScript';
 
 /** Who has seen the film finds herself in the city. */
 const FILM = 102;
@@ -17,6 +20,7 @@ export const guideFeature: Feature = {
   proxies: [GuideNewProxy],
   commands: [[GuideCmd, NotifyName.GuideInit, NotifyName.GuideClear]],
   plug() {
+    GuideMgr.openOverlay = () => LayerMgr.it.guideLayer.addChild(new GuideMainUI()).addScript(GuideMainScript);
     platformHooks.openFirstView = () => {
       const { enableGuide } = Global;
       if (!enableGuide || GuideNewProxy.re.isAppointGuideId(FILM)) ViewMgr.it.push('MainCityView');

@@ -1,4 +1,6 @@
+import { ItemProxy } from '#data/item/ItemProxy';
 import { GlobalData } from '#data/player/GlobalData';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -119,6 +121,7 @@ export class GuildProxy extends StateProxy<Guild> {
     await this.sendGuildInfoReqMsg();
     await this.sendGuildConstructInfoReqMsg();
     await this.sendGuildBossListReqMsg();
+    await ItemProxy.re.sendItemTarget(eCURRENCY_INITIAL_TYPE.GUILD_TRIAL_CHALLENGE);
   }
 
   /** All that its screens show, one after the other. */
@@ -138,6 +141,10 @@ export class GuildProxy extends StateProxy<Guild> {
   }
   get guildInfoData(): CmdGuildInfo | null {
     return this.state.info;
+  }
+  /** Of her guild; 0 before it is known. */
+  get level(): number {
+    return this.base?.level ?? 0;
   }
   /** Her own job; 0 before it is known. */
   get powerType(): CmdMemberType | 0 {
@@ -382,10 +389,6 @@ export class GuildProxy extends StateProxy<Guild> {
 
   private get base(): CmdGuildBaseInfo | null {
     return this.state.info?.baseInfo ?? null;
-  }
-
-  private get level(): number {
-    return this.base?.level ?? 0;
   }
 
   private memberOf = (id: number): CmdGuildMemberVO | undefined =>

@@ -1,6 +1,6 @@
 import type { RowOf } from '#data/ref/table';
 import { share } from '#framework/util/share';
-import { weightOf } from '#framework/util/textLength';
+import { isTextFit } from '#framework/util/textLength';
 import { CmdMemberType } from '#protocol/net';
 import type { AttributeTriple } from '../fight/AttributeRules';
 import type { guildLevelRef, guildSkillLevelLimitRef, guildSkillLevelRef, guildSkillRef } from './tables';
@@ -61,9 +61,6 @@ export enum eGuildLog {
 }
 
 // Texts
-
-export const isTextFit = (text: string, least: number, most: number): boolean =>
-  weightOf(text) >= least && weightOf(text) <= most;
 
 export const isNameFit = (name: string, least: number, most: number): boolean =>
   isTextFit(name, least, most) && !name.includes(' ');

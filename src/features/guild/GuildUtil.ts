@@ -6,15 +6,16 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { isTextFit } from '#framework/util/textLength';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
 import type { CmdGuildPlayerVO, CmdMemberType } from '#protocol/net';
-import { CommonAlertPurLogic } from '../vip/view/CommonAlertPurLogic';
+import { CommonAlertPurLogic } from '../vip/CommonAlertPurLogic';
 import { GuildConst } from './GuildConst';
 import { GuildProxy } from './GuildProxy';
 import { GuildLevelRefMgr } from './GuildRefs';
 import { Member } from './GuildRoles';
-import { isNameFit, isOfficer, isTextFit, placesFor, powerOf } from './GuildRules';
+import { isNameFit, isOfficer, placesFor, powerOf } from './GuildRules';
 
 interface Presence {
   readonly online: boolean;
@@ -40,6 +41,9 @@ export const GuildUtil = {
   checkTextIsValid: (text: string, least = 0, most = Number.MAX_SAFE_INTEGER): boolean =>
     passes(isTextFit(text, least, most), Language.p458),
 
+  /** Lists and boards have room for one paragraph. */
+  oneLine: (text: string): string => text.replace(/[\r\n]/g, ''),
+
   /** When somebody was last here; 0 for now. */
   timeToString: (since: number | bigint): string =>
     since ? TimerUtils.leftTime3(TimerUtils.serverTime - longToNumber(since)) + Language.p116 : Language.p115,
@@ -61,7 +65,7 @@ export const GuildUtil = {
 
   /** How many may have a job in her guild, and how many have it. */
   getPlaces(job: CmdMemberType): { readonly taken: number; readonly all: number } {
-    const row = GuildLevelRefMgr.it.getGuildLevelRefById(GuildProxy.re.guildInfoData?.baseInfo?.level ?? 0);
+    const row = GuildLevelRefMgr.it.getGuildLevelRefById(GuildProxy.re.level);
     return { taken: GuildProxy.re.getMemberCount(powerOf(job)), all: row ? placesFor(row, job) : 0 };
   },
 

@@ -15,9 +15,8 @@ const { GuildInfo, GuildExit, GuildChangeBaseInfoBc, GuildApplyList, GuildProces
 const { GuildConstructInfo, GuildConstruct, GuildConstructBoxReward } = CmdCode;
 const { GuildBossList, GuildBossUpdateBc, GuildBossBattle, GuildBossKillReward } = CmdCode;
 
-const levelNow = (): number => GuildProxy.re.guildInfoData?.baseInfo?.level ?? 0;
-
-export const isTrialOpen = (): boolean => levelNow() >= getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL');
+export const isTrialOpen = (): boolean =>
+  GuildProxy.re.level >= getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL');
 
 /** Somebody can be let in, built with, rewarded or challenged. */
 class GuildBadges extends Badges {
@@ -63,7 +62,8 @@ export const guildSkillCtrl = badges({
   lights: {
     TECHNOLOGY: () =>
       GuildProxy.re.guildTechnologyInfoData.some(({ refId, level }) => {
-        const most = GuildSkillLevelLimitRefMgr.it.getGuildSkillLevelLimitRefById(levelNow(), refId)?.maxLevel ?? 0;
+        const most =
+          GuildSkillLevelLimitRefMgr.it.getGuildSkillLevelLimitRefById(GuildProxy.re.level, refId)?.maxLevel ?? 0;
         const cost = GuildSkillLevelRefMgr.it.getGuildSkillLevelRefById(refId, level)?.cost;
         return level < most && ItemUtils.isCostEnough(ItemUtils.design2itemList(cost));
       }),

@@ -48,8 +48,8 @@ export const waysToBuild = (): WayToBuild[] => GuildProxy.re.guildBuildInfoData.
 
 /** How many may build today, and how many have. */
 export function buildersToday(): { readonly count: number; readonly most: number; readonly isFull: boolean } {
-  const { guildInfoData: info } = GuildProxy.re;
-  const most = GuildLevelRefMgr.it.getGuildLevelRefById(info?.baseInfo?.level ?? 0)?.dailyGuildPeopleLimit ?? 0;
+  const { guildInfoData: info, level } = GuildProxy.re;
+  const most = GuildLevelRefMgr.it.getGuildLevelRefById(level)?.dailyGuildPeopleLimit ?? 0;
   const count = info?.constructPeopleNum ?? 0;
   // Who has come already can come again.
   return { count, most, isFull: count >= most && !info?.isConstruct };

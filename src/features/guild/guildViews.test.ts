@@ -6,25 +6,41 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdMemberType } from '#protocol/net';
+import type { GuildConstructHistoryDialogUI } from '#ui/guild/GuildConstructHistoryDialog';
 import type { GuildDungeonViewUI } from '#ui/guild/GuildDungeonView';
 import type { GuildHallDialogUI } from '#ui/guild/GuildHallDialog';
 import type { GuildInfoViewUI } from '#ui/guild/GuildInfoView';
 import type { GuildMainViewUI } from '#ui/guild/GuildMainView';
+import type { GuildMemberListViewUI } from '#ui/guild/GuildMemberListView';
 import type { IndustryMainUI } from '#ui/industry/IndustryMain';
 import { comeBack } from '../../../tests/driver/enter';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
-import { appoint, guildOf, quit } from '../../../world/kit/guilds';
+import {
+  appoint,
+  type Guild,
+  guildOf,
+  guildsOf,
+  join,
+  membersOf,
+  presidentOf,
+  quit,
+  sizeOf,
+} from '../../../world/kit/guilds';
+import { isTownsfolk, peopleOf } from '../../../world/kit/people';
+import type { Player } from '../../../world/Player';
 import { beginAt } from '../../../world/testing/past';
 import { FightUtil } from '../fight/FightUtil';
 import { TalentProxy } from '../talent/TalentProxy';
+import { GuildConst } from './GuildConst';
 import { GuildProxy } from './GuildProxy';
+import { jobName } from './GuildRoles';
 import { eGuildLog } from './GuildRules';
 
 const [DIAMONDS, CONTRIBUTION, CHALLENGES] = [100002, 100050, 100051];
-const { PRESIDENT, VICE_PRESIDENT, ELITE } = CmdMemberType;
+const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
 
-const { player } = await play((world) => {
+const { player, world } = await play((world) => {
   beginAt(world, 15);
   world.events.on('created', ({ record }) => {
     record.vipLevel = 1;
@@ -92,26 +108,97 @@ it('moves the bar and the board with each attack', async () => {
   await close();
 });
 
-it.each([
-  [PRESIDENT, [true, true, true]],
-  [VICE_PRESIDENT, [true, false, true]],
-  [ELITE, [false, false, false]],
-] as const)('shows job %i what she may do', async (job, rights) => {
-  appoint(guildOf(player)!, player, job);
-  await driver.until(() => GuildProxy.re.powerType === job);
+// Rights
+
+/** In her guild stands somebody with each job; she has this one. */
+function staff(job: CmdMemberType): readonly Player[] {
+  const guild = guildOf(player)!;
+  const free = peopleOf(world, player.record.serverId).filter((one) => isTownsfolk(one) && !guildOf(one));
+  if (sizeOf(guild) === 1) for (const one of free.slice(0, 4)) join(guild, one);
+  const others = membersOf(world, guild)
+    .filter((one) => one !== player)
+    .sort((a, b) => a.id - b.id);
+  appoint(guild, player, job);
+  for (const [i, one] of others.entries()) appoint(guild, one, i === 0 && job === PRESIDENT ? MEMBER : i + 1);
+  return others;
+}
+
+const named = (rights: Readonly<Record<string, boolean>>): string[] => Object.keys(rights).filter((one) => rights[one]);
+
+/** What the screens let her do. */
+async function offered(): Promise<string[]> {
   await driver.open('GuildHallDialog');
   const { btnChangeName, btnChangeChairman } = viewOf<GuildInfoViewUI>('GuildInfoView');
-  viewOf<GuildHallDialogUI>('GuildHallDialog').tab.selectedIndex = 2;
-  const isOpen = viewOf<GuildHallDialogUI>('GuildHallDialog').tab.selectedIndex === 2;
-  expect([btnChangeName.visible, btnChangeChairman.visible, isOpen]).toEqual(rights);
+  const { tab } = viewOf<GuildHallDialogUI>('GuildHallDialog');
+  const isOpen = (index: number): boolean => {
+    tab.selectedIndex = index;
+    return tab.selectedIndex === index;
+  };
+  const applications = isOpen(2);
+  isOpen(1);
+  const { listMember, btnRecruit } = viewOf<GuildMemberListViewUI>('GuildMemberListView');
+  await driver.until(() => listMember.array.length === sizeOf(guildOf(player)!));
+  const manages = (job: CmdMemberType): boolean =>
+    listMember.array.some(({ title, buttons }) => title === jobName(job) && buttons.length > 0);
+  await driver.open('GuildConstructHistoryDialog');
+  const { btnTipAll } = viewOf<GuildConstructHistoryDialogUI>('GuildConstructHistoryDialog');
+  const rights = {
+    signs: btnChangeName.visible,
+    applications,
+    posts: !btnRecruit.gray,
+    reminders: btnTipAll.visible,
+    deputies: manages(VICE_PRESIDENT),
+    elite: manages(ELITE),
+    members: manages(MEMBER),
+    succession: btnChangeChairman.visible,
+  };
   await close();
+  return named(rights);
+}
+
+/** What the world does when she asks for it all the same. */
+async function granted([, deputy, elite, member]: readonly Player[]): Promise<string[]> {
+  const { re } = GuildProxy;
+  const does = (asked: Promise<unknown>): Promise<boolean> =>
+    asked.then(
+      () => true,
+      () => false,
+    );
+  const turns = (one: Player | undefined, job: CmdMemberType) => does(re.sendGuildNominateReqMsg(one!.id, job));
+  return named({
+    signs: await does(re.sendGuildChangeBaseInfoReqMsg(GuildConst.GUILD_INFO_CHANGE_TYPE_ANNOUNCEMENT, '早')),
+    applications: await does(re.sendGuildApplyListReqMsg()),
+    posts: await does(re.sendGuildRecruit()),
+    reminders: await does(re.sendGuildConstructTips(0, guildOf(player)!.id)),
+    deputies: (await turns(deputy, ELITE)) && (await turns(deputy, VICE_PRESIDENT)),
+    elite: await turns(elite, MEMBER),
+    members: await turns(member, ELITE),
+    succession: await turns(deputy, PRESIDENT),
+  });
+}
+
+it.each([
+  [PRESIDENT, ['signs', 'applications', 'posts', 'reminders', 'deputies', 'elite', 'members', 'succession']],
+  [VICE_PRESIDENT, ['signs', 'applications', 'posts', 'reminders', 'elite', 'members']],
+  [ELITE, []],
+  [MEMBER, []],
+])('offers job %i what the world lets her do, and nothing more', async (job, rights) => {
+  const others = staff(job);
+  await driver.until(() => GuildProxy.re.powerType === job);
+  expect(await offered()).toEqual(rights);
+  expect(await granted(others)).toEqual(rights);
 });
 
-it('closes all that only members see, wherever she is when she is out', async () => {
+it.each([
+  ['she is sent away', (guild: Guild) => quit(guild, player, eGuildLog.expelled)],
+  ['its president leaves', (guild: Guild) => quit(guild, presidentOf(world, guild))],
+])('closes all that only members see when %s', async (_, end) => {
+  if (!guildOf(player)) join(guildsOf(player)[0]!, player);
+  await driver.until(() => GuildProxy.re.guildInfoData !== null);
   await driver.open('GuildMainView');
   await driver.tap('btnHall');
   await driver.until(() => driver.views().includes('GuildHallDialog'));
-  quit(guildOf(player)!, player, eGuildLog.expelled);
+  end(guildOf(player)!);
   await driver.until(() => !driver.views().some((name) => name.startsWith('Guild')));
   expect([GlobalData.player.guildId, GuildProxy.re.guildTechnologyInfoData]).toEqual([0, []]);
 });

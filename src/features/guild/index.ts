@@ -5,6 +5,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
@@ -78,9 +79,7 @@ export const guildFeature: Feature = {
           answer,
         });
     },
-    [CmdCode.GuildExit]() {
-      for (const name of INSIDE) ViewMgr.it.popByName(name);
-    },
+    [CmdCode.GuildExit]: closeViews(...INSIDE),
     [CmdCode.GuildCreate]: () => ViewMgr.it.push('GuildMainView'),
     [CmdCode.GuildNominate]: ({ type }) =>
       UIHelper.showTips(type === CmdMemberType.PRESIDENT ? Language.p471 : Language.p470),

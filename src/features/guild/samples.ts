@@ -1,4 +1,5 @@
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { samplePeople } from '#kit/samplePeople';
 import { CmdGuildPlayerVO, CmdMemberType } from '#protocol/net';
 import { GuildProxy } from './GuildProxy';
 import { Member } from './GuildRoles';
@@ -8,7 +9,7 @@ const member = (): Member =>
     CmdMemberType.ELITE,
     Object.assign(new CmdGuildPlayerVO(), {
       playerId: 7,
-      nickname: '温云舒',
+      nickname: samplePeople.names[0],
       vipLevel: 2,
       identityRefId: 3,
       power: 32_000,

@@ -6,6 +6,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { chatLinks, forMembers } from '../chat/links';
@@ -32,7 +33,10 @@ export const guildBargainFeature: Feature = {
       send: () => GuildBargainProxy.re.sendGuildBargainInfoActivityReqMsg(),
     },
   },
-  after: on([CmdCode.GuildBargainActivityBuy, CmdCode.GuildBargainBuy], showAnswerReward),
+  after: {
+    ...on([CmdCode.GuildBargainActivityBuy, CmdCode.GuildBargainBuy], showAnswerReward),
+    [CmdCode.GuildExit]: closeViews('GuildBargainTipsDialog', 'GuildBargainDialog', 'LocalGuildBargainView'),
+  },
   plug() {
     chatLinks.set(
       eGameServerMsgRefId.guildBargain,

@@ -1,11 +1,14 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { samplePeople } from '#kit/samplePeople';
 import { CmdGuildBargainActivityVO } from '#protocol/net';
 
-const NAMES = ['沈知意', '苏锦书', '林若溪', '叶听雪', '白半夏', '江南枝', '顾明月', '陆清欢'];
+const HELPERS = 8;
 
 const bargain = (hers: boolean) => () => {
-  const others = NAMES.map((playerName, i) => ({ playerId: i + 1, playerName, count: 20 - i }));
+  const others = samplePeople.names
+    .slice(0, HELPERS)
+    .map((playerName, i) => ({ playerId: i + 1, playerName, count: 20 - i }));
   const { playerId, nickname } = GlobalData.player;
   const info = hers ? [...others, { playerId, playerName: nickname, count: 18 }] : others;
   return [new CmdGuildBargainActivityVO({ startTime: TimerUtils.serverTime - 3_600_000, info } as never)] as const;

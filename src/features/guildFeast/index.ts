@@ -6,6 +6,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { chatLinks, forMembers } from '../chat/links';
@@ -18,19 +19,6 @@ function openFeast(): void {
   if (GlobalData.player.guildId > 0) ViewMgr.it.push('GuildFeastMain');
   else GuildHelper.joinGuildModel('');
 }
-
-/** The upper ones first. */
-const VIEWS = [
-  'GuildFeastFireworks',
-  'GuildFeastSetTime',
-  'ManorGuildFeastView',
-  'GuildFeastBuySingleDialog',
-  'GuildFeastFoodTips',
-  'GuildFeastReward',
-  'GuildFeastRank',
-  'GuildFeastDonateRewardDialog',
-  'GuildFeastMain',
-];
 
 export const guildFeastFeature: Feature = {
   proxies: [GuildFeastProxy],
@@ -48,9 +36,17 @@ export const guildFeastFeature: Feature = {
     // The sky must stay free.
     [CmdCode.GuildFeastFirework]: ({ reward }) => UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward)),
     [CmdCode.GuildFeastSetOpenTime]: () => ViewMgr.it.popByName('GuildFeastSetTime'),
-    [CmdCode.GuildExit]() {
-      for (const view of VIEWS) ViewMgr.it.popByName(view);
-    },
+    [CmdCode.GuildExit]: closeViews(
+      'GuildFeastFireworks',
+      'GuildFeastSetTime',
+      'ManorGuildFeastView',
+      'GuildFeastBuySingleDialog',
+      'GuildFeastFoodTips',
+      'GuildFeastReward',
+      'GuildFeastRank',
+      'GuildFeastDonateRewardDialog',
+      'GuildFeastMain',
+    ),
   },
   plug() {
     chatLinks.set(eGameServerMsgRefId.guildFeastRaise, forMembers(openFeast));

@@ -3,6 +3,7 @@ import { clock } from '#engine/Clock';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { samplePeople } from '#kit/samplePeople';
 import { CmdCode } from '#protocol/codes';
 import {
   ChatChannel,
@@ -19,14 +20,12 @@ import {
 import { GuildFeastProxy } from './GuildFeastProxy';
 import { GuildFeastRefMgr } from './GuildFeastRefMgr';
 
-/** The first neighbour of the server that new players find. */
-const FIRST = 1_128_000;
+const { firstId: FIRST, names: NAMES } = samplePeople;
 const MINUTE = 60_000;
-const NAMES = ['沈知意', '林清欢', '苏明月', '顾婉儿', '陆若溪', '叶锦书', '江含烟', '白听雪', '秦半夏', '许小满'];
 
 const guest = (i: number) => ({
   playerId: FIRST + i,
-  nickname: `${NAMES[i % NAMES.length]}`,
+  nickname: NAMES[i % NAMES.length]!,
   playerPersonality: [{ type: 1, refId: 110001 + (i % 8) }],
   vipLevel: i % 9,
 });

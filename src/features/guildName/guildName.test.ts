@@ -1,8 +1,11 @@
 import { expect, it } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdMemberType } from '#protocol/net';
+import type { GuildNameViewUI } from '#ui/guildName/GuildNameView';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { appoint, guildsOf, join, presidentOf } from '../../../world/kit/guilds';
@@ -47,6 +50,8 @@ it('lets the president choose an affix, and go by it', async () => {
   await driver.open('GuildNameView');
   await driver.settle();
   await driver.tap('listTitle/1');
+  const { btn1 } = ViewMgr.it.getMediator('GuildNameView')!.view as GuildNameViewUI;
+  await driver.until(() => RPMgr.isShowByNode(btn1));
   await driver.tap('btn1');
   expect(driver.views().at(-1)).toBe('GuildNameView');
   await driver.type('textInput1', '花信');

@@ -36,10 +36,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.GuildNoctivagantChangeBc, this, ({ infos }) => {
-      this.state.members.patch(infos);
-      this.tellChange();
-    });
+    hear(CmdCode.GuildNoctivagantChangeBc, this, ({ infos }) => this.keep(infos));
     AppFacade.it.listen(this, {
       [CmdCode.GuildExit]: () => this.clear(),
       // Who has just joined a guild knows nothing of its patrol yet.
@@ -63,6 +60,12 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
 
   private tick(): void {
     AppFacade.it.tell(NotifyName.Noctivagant_Opening);
+  }
+
+  /** Somebody came, or was judged anew. */
+  keep(infos: readonly CmdGuildNoctivagantInfo[]): void {
+    this.state.members.patch(infos);
+    this.tellChange();
   }
 
   private tellChange(): void {

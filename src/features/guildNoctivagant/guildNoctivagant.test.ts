@@ -1,14 +1,16 @@
 import { expect, it } from 'vitest';
+import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { GuildNoctivagantMainViewUI } from '#ui/guildNoctivagant/GuildNoctivagantMainView';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
+import { DAY } from '../../../world/Clock';
 import { guildOf, guildsOf, join, quit } from '../../../world/kit/guilds';
 import { beginAtNoon } from '../../../world/testing/past';
 import { GuildProxy } from '../guild/GuildProxy';
 import { eGuildLog } from '../guild/GuildRules';
-import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
+import { GuildNoctivagantProxy, hasJoined } from './GuildNoctivagantProxy';
 import type { GuildNoctivagantPlayerItem } from './view/item/GuildNoctivagantPlayerItem';
 
 const FIRST = [501012, 506012, 508012];
@@ -19,7 +21,7 @@ const [STREET, ROOM, RESULT] = [
 ] as const;
 const PAGE = 750;
 
-const { player } = await play(beginAtNoon);
+const { world, player } = await play(beginAtNoon);
 
 const street = () => ViewMgr.it.getMediator(STREET)!.view as GuildNoctivagantMainViewUI;
 const dressingRoom = () => ViewMgr.it.getMediator(ROOM)!.view as DressMainViewUI;
@@ -65,9 +67,18 @@ it('turns a page at a time, and stops at both ends', async () => {
   expect(pages).toEqual([2, 2, 1, 0, 0]);
 });
 
+it('begins each night with an empty street, while she looks on', async () => {
+  world.clock.leap(DAY);
+  await askServerTime();
+  await GuildNoctivagantProxy.re.sendGuildNoctivagantInfo();
+  const walkers = GuildNoctivagantProxy.re.getPlayers().filter(hasJoined);
+  expect([herself(), figures().length]).toEqual([undefined, walkers.length]);
+});
+
 it('forgets the street with the guild', async () => {
+  await driver.open('GuildNoctivagantJoinDetailDialog');
   quit(guildOf(player)!, player, eGuildLog.expelled);
   await driver.until(() => !GuildProxy.re.isMember);
-  await driver.until(() => !driver.views().includes(STREET));
+  await driver.until(() => driver.views().length === 1);
   expect([GuildNoctivagantProxy.re.getPlayers(), GuildNoctivagantProxy.re.isOpening()]).toEqual([[], false]);
 });

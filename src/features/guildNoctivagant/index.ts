@@ -1,6 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { closeViews } from '#kit/view/closeViews';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { chatLinks, forMembers } from '../chat/links';
@@ -18,6 +19,14 @@ export const guildNoctivagantFeature: Feature = {
       when: () => GlobalData.player.guildId > 0,
       send: () => GuildNoctivagantProxy.re.sendGuildNoctivagantInfo(),
     },
+  },
+  after: {
+    [CmdCode.GuildExit]: closeViews(
+      'GuildNoctivagantDressResultView',
+      'GuildNoctivagantJoinDetailDialog',
+      'GuildNoctivagantRewardDialog',
+      'GuildNoctivagantMainView',
+    ),
   },
   plug() {
     chatLinks.set(

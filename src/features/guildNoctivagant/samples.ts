@@ -1,9 +1,13 @@
-import { CmdGuildNoctivagantClothingBattleRspMsg } from '#protocol/net';
+import { clock } from '#engine/Clock';
+import { samplePeople } from '#kit/samplePeople';
+import { CmdGuildNoctivagantClothingBattleRspMsg, CmdGuildNoctivagantInfo } from '#protocol/net';
 import { DressProxy } from '../dress/DressProxy';
+import { ClothingSuitRefMgr } from '../dress/DressRefs';
 import { GuildProxy } from '../guild/GuildProxy';
-import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
+import { GuildNoctivagantProxy, hasJoined } from './GuildNoctivagantProxy';
 
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
+const PLACES = 30;
 
 /** Somebody with a guild that has been out tonight. */
 async function goOut(): Promise<void> {
@@ -12,8 +16,26 @@ async function goOut(): Promise<void> {
   await GuildNoctivagantProxy.re.sendGuildNoctivagantInfo();
 }
 
+/** Nobody stays at home, and all wear something else: what the street costs at most. */
+async function crowd(): Promise<void> {
+  await goOut();
+  const { re } = GuildNoctivagantProxy;
+  const { names, firstId } = samplePeople;
+  const suits = ClothingSuitRefMgr.it.getAllRefs();
+  const taken = re.getPlayers().map(({ sort }) => sort);
+  const late = re.getPlayers().filter((member) => !hasJoined(member));
+  const free = Array.from({ length: PLACES }, (_, i) => i + 1).filter((place) => !taken.includes(place));
+  const infos = free.map((sort, i) => {
+    const { playerId = firstId - 1 - i, playerName = names[i % names.length] } = late[i] ?? {};
+    const clothingRefId = [...suits[i % suits.length]!.clothingRefIds];
+    return new CmdGuildNoctivagantInfo({ playerId, playerName, sort, clothingRefId, rank: sort, maxScore: 360 });
+  });
+  clock.once(200, infos, () => re.keep(infos));
+}
+
 export const samples = {
   GuildNoctivagantMainView: goOut,
+  'GuildNoctivagantMainView:crowd': crowd,
   'GuildNoctivagantMainView:joined': async () => {
     await goOut();
     await GuildNoctivagantProxy.re.sendGuildNoctivagantClothingBattle([...DressProxy.re.getDressClothes()]);

@@ -31,11 +31,20 @@ it.each([
   expect(publicityState(progress, goal, own)).toBe(state);
 });
 
-it('leads from a link in the chat to a pair that is on its way', async () => {
+it('lets her wait in the hall, and think better of it', async () => {
   join(guildsOf(player)[0]!, player);
   await GuildProxy.re.sendGuildInfoReqMsg();
   await re.sendGuildPublicityInfo();
-  await re.sendGuildPublicityHallInfo();
+  await driver.open('GuildPublicityCooView');
+  const isWaiting = () => re.hallInfos.some((one) => one.player?.playerId === player.id);
+  await driver.tap('btnInvite');
+  await driver.until(isWaiting);
+  await driver.tap('btnCancel');
+  await driver.until(() => !isWaiting());
+  await driver.closeView('GuildPublicityCooView');
+});
+
+it('leads from a link in the chat to a pair that is on its way', async () => {
   const { playerId, nickname } = re.hallInfos[0]!.player!;
   const type = eGameServerMsgRefId.guildPublicity;
   const sender = Object.assign(new CmdChatPlayer(), { playerId, playerName: '<b>花' });

@@ -4,6 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { UIHelper } from '#kit/UIHelper';
+import { closeViews } from '#kit/view/closeViews';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { chatLinks, forMembers } from '../chat/links';
@@ -20,6 +21,7 @@ export const guildPublicityFeature: Feature = {
       UIHelper.showTips(Language.z42);
       GetWayMgr.it.pushMediatorOfId(eOpenRefId.guildPublicity);
     },
+    [CmdCode.GuildExit]: closeViews('GuildPublicityCooView', 'GuildPublicityMainView'),
   },
   plug() {
     chatLinks.set(

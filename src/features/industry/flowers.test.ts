@@ -1,9 +1,12 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import type { Image } from '#engine/ui/Image';
+import { gameHooks } from '#framework/hooks';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { platformHooks } from '#platform/hooks';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
+import { DAY } from '../../../world/Clock';
 import { totalIncome } from '../../../world/features/buildings';
 import { flowerEffectIn } from '../../../world/kit/flowers';
 import { anyone } from '../../../world/kit/people';
@@ -66,6 +69,26 @@ it('she gives one back, once a day, and sees it in the shop of her friend', asyn
   await driver.until(() => vases('IndustryViewOthers') === 1);
   expect(flowerEffectIn(anyone(world, playerId), shop)).toBe(300);
   await expect(IndustryProxy.re.sendBuildingFlowerSend(playerId, shop, 200127)).rejects.toBeDefined();
+});
+
+it('greets all at once who came while time leapt, and nobody while the guide shows her around', async () => {
+  const { isShownAround } = platformHooks;
+  await driver.open('IndustryMain', [BOUTIQUE]);
+  const opened = vi.spyOn(ViewMgr.it, 'push');
+  const tips = vi.spyOn(gameHooks, 'showTips');
+  platformHooks.isShownAround = () => true;
+  world.clock.leap(DAY);
+  await driver.until(() => tips.mock.calls.length > 0);
+  expect(opened).not.toHaveBeenCalled();
+  platformHooks.isShownAround = isShownAround;
+  world.clock.leap(DAY);
+  await top('IndustryGiveFlowerTips');
+  await driver.advance(1000);
+  const friends = IndustryProxy.re.getFlowerInfoVO().getRecords();
+  expect(friends).toHaveLength(3);
+  expect([opened.mock.calls.length, tips.mock.calls.length]).toEqual([1, 2]);
+  const names = ViewMgr.it.getMediator('IndustryGiveFlowerTips')!.ui.lblName.text.split('、');
+  expect(names.sort()).toEqual(friends.map(({ playerName }) => playerName).sort());
 });
 
 it('counts the best of what still blooms, as many as there is room for', () => {

@@ -11,7 +11,7 @@ import { driver } from '../../../tests/driver/headless';
 import { beginRich } from '../../../world/testing/past';
 import { startWorld, type World } from '../../../world/world';
 import type { ActorIndustry } from './ActorIndustry';
-import { IndustrySceneScript } from './IndustrySceneScript';
+import { IndustrySceneScript } from './view/IndustrySceneScript';
 
 const MINUTES = 5;
 /** The longest that anybody does one thing: a walk through the whole shop. */

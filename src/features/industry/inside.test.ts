@@ -14,6 +14,7 @@ import { BuildingProxy } from '../building/BuildingProxy';
 import { BuildingUtil } from '../building/BuildingUtil';
 import { settleCtrl } from '../building/badges';
 import { IndustryProxy } from '../building/IndustryProxy';
+import { BuildingMakeSpeedItem } from '../building/view/item/BuildingMakeSpeedItem';
 import { FightUtil } from '../fight/FightUtil';
 import { TalentProxy } from '../talent/TalentProxy';
 
@@ -52,14 +53,16 @@ it('shows a piece on trial in the room, and leaves no trace of it', async () => 
   await enterShop();
   await driver.tap('btnDecorate');
   await driver.settle();
-  const before = [picture(RACK), owned(player, MONEY), IndustryProxy.re.getSlotFurnitureId(RACK), totalIncome(player)];
+  const room = () => [picture(RACK), IndustryProxy.re.getSlotFurnitureId(RACK), totalIncome(player)];
+  const before = room();
+  const money = owned(player, MONEY);
   await driver.tap('list/1/imgBg');
   await driver.until(() => picture(RACK) !== before[0]);
   await driver.tap('btnClose');
   await driver.until(() => picture(RACK) === before[0]);
-  expect([picture(RACK), owned(player, MONEY), IndustryProxy.re.getSlotFurnitureId(RACK), totalIncome(player)]).toEqual(
-    before,
-  );
+  expect(room()).toEqual(before);
+  // The shop goes on earning meanwhile.
+  expect(owned(player, MONEY)).toBeGreaterThanOrEqual(money);
 });
 
 /** Money a minute, in every place that tells it. */
@@ -99,7 +102,7 @@ it('seats the best partners with one tap', async () => {
   const ranked = people.sort((a, b) => worth(b) - worth(a));
   await BuildingProxy.re.sendIndustryTalentOpera(BOUTIQUE, { index: 0, refId: ranked.at(-1)! }, eUP_AND_DOWN.up);
   const before = FightUtil.getBuildingTotalDollarProfit();
-  const told = vi.spyOn(BuildingUtil, 'showMakeMoneySpeedUpper');
+  const told = vi.spyOn(BuildingMakeSpeedItem.prototype, 'setData');
   await driver.tap('btnAuto');
   await driver.until(() => seated().length === 2 && !seated().includes(ranked.at(-1)!));
   await driver.until(() => told.mock.calls.length > 0);

@@ -10,6 +10,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
+import { ERankActivityType } from '../rankContest/ContestRules';
 import { ERollingLabel, MainCityRollingVO } from './MainCityRollingVO';
 
 const CHECK_MS = 5000;
@@ -74,7 +75,8 @@ export class MainCityRollingProxy extends StateProxy<Keyed<MainCityRollingVO, st
   activityVo2rollingVO(activity: DynamicActivityVO, notify = true): boolean {
     const kind = KINDS[activity.activityType];
     if (!kind) return false;
-    const picture = activity.refs[kind.table]?.[0]?.resources;
+    const { type, resources: picture } = activity.refs[kind.table]?.[0] ?? {};
+    if (activity.activityType === CmdEnumActivityType.RankActivity && type === ERankActivityType.type24) return false;
     const skin = picture ? PathUtil.getMainCityChallengeRankBgUrl(String(picture)) : '';
     const { activityId, closeTime } = activity;
     this.addRolling(new MainCityRollingVO(activityId, kind.fnId, closeTime, skin, kind.label), notify);

@@ -1,5 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { personalityId } from '#data/player/PlayerData';
+import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { type CmdMyRankDataInfo, CmdPlayerPersonalityType, type CmdRankDataInfo } from '#protocol/net';
 
@@ -81,5 +82,9 @@ export class CommonMyRankVO {
   /** -1 while she has none. */
   getRank(): number {
     return this.data.myRank || -1;
+  }
+
+  getRankDesc(): string {
+    return this.getRank() > 0 ? `${this.getRank()}` : Language.p174;
   }
 }

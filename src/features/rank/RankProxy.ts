@@ -2,7 +2,7 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
-import type { CmdRankDataInfo } from '#protocol/net';
+import type { CmdMyRankDataInfo, CmdRankDataInfo } from '#protocol/net';
 import { CommonMyRankVO, CommonRankVO } from './CommonRankVO';
 
 interface Boards {
@@ -36,10 +36,14 @@ export class RankProxy extends StateProxy<Boards> {
     return this.state.own.get(type) ?? null;
   }
 
+  /** Boards with requests of their own keep her place here, too. */
+  updateMyRankVo = (type: number, own: CmdMyRankDataInfo): void =>
+    void this.state.own.set(type, new CommonMyRankVO(own, type));
+
   sendRankInfo = (kind: number) =>
     request(CmdCode.RankInfo, { type: kind }, ({ type, rankInfos, myRank }) => {
       this.state.ranks = this.keep(type, rankInfos);
-      if (myRank) this.state.own.set(type, new CommonMyRankVO(myRank, type));
+      if (myRank) this.updateMyRankVo(type, myRank);
     });
 
   /** The first places of several boards at once. */

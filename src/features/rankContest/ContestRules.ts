@@ -44,8 +44,29 @@ export const CHALLENGE_RANK_TYPE: Readonly<Record<number, CmdRankType>> = {
 export const isGuildKind = (kind: number): boolean =>
   [ERankActivityType.guildPower, ERankActivityType.guildExp, ERankActivityType.guildMoney].includes(kind);
 
+/** What the server adds to her place in a contest. What it leaves out is neither true nor false. */
+export interface Extra {
+  /** The reward of her place: had already, or waiting. */
+  readonly dyAlreadyReceived?: boolean;
+  readonly dyCanReceivedReward?: boolean;
+  /** That of her place among the members of her guild waits. */
+  readonly dyGuildMemberReward?: boolean;
+  /** The most that she ever had of what is compared. */
+  readonly dyExtInfo?: number;
+  /** Her guild, where guilds compete. */
+  readonly guildName?: string;
+  readonly presidentName?: string;
+  readonly badgeRefId?: number;
+}
+
 export interface Band {
   readonly rank: string;
+}
+interface Prize {
+  readonly reward: string;
+  readonly designation: string;
+  readonly reward1: string;
+  readonly designation1: string;
 }
 export interface Places {
   readonly rank1: number;
@@ -57,6 +78,10 @@ export function placesOf({ rank }: Band): Places {
   const { from: rank1, to: rank2 } = rankRange(rank);
   return { rank1, rank2 };
 }
+
+/** Titles first. Guilds win a second set. */
+export const prizeOf = ({ reward, designation, reward1, designation1 }: Prize): string =>
+  [designation, reward, designation1, reward1].filter(Boolean).join(',');
 
 export const bandOf = <B extends Band>(bands: readonly B[], place: number): B | undefined =>
   bands.find(({ rank }) => rankRange(rank).has(place));

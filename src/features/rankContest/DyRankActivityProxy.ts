@@ -13,7 +13,10 @@ import {
 } from '#protocol/net';
 import { ActivityRecords } from '../activity/ActivityRecords';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import { RankProxy } from '../rank/RankProxy';
+import { getRPPathListItem } from './badges';
 import { DyRankActivityVO } from './DyRankActivityVO';
+import { RankStageRewardProxy } from './RankStageRewardProxy';
 
 const { RankActivity } = CmdEnumActivityType;
 
@@ -34,6 +37,7 @@ export class DyRankActivityProxy extends BaseProxy {
     type: RankActivity,
     make: (activity) => new DyRankActivityVO(activity, this.records.get(activity.activityId)),
     ask: (activityId) => this.askAbout(activityId),
+    badges: getRPPathListItem,
   });
   private readonly rewards = new Map<string, CmdDynamicRankActivityInfo>();
   private readonly memberRanks = new Map<string, CmdDynamicGuildMemberRankRspMsg>();
@@ -58,7 +62,11 @@ export class DyRankActivityProxy extends BaseProxy {
   private async askAbout(activityId: string): Promise<void> {
     await this.sendRankActivityBuyInfo(activityId);
     const record = this.getDyRankActivityVO(activityId);
-    if (record?.isGuild && record.rankType) await this.sendGuildMemberRank(activityId, record.rankType);
+    if (!record?.rankType) return;
+    if (record.isGuild) await this.sendGuildMemberRank(activityId, record.rankType);
+    if (record.getRankStageRef().length === 0) return;
+    await RankProxy.re.sendRankInfo(record.rankType);
+    await RankStageRewardProxy.re.sendRankStageInfo(activityId);
   }
 
   // What is known

@@ -26,11 +26,11 @@ export class DyRankActivityVO {
   readonly activityId: string;
   /** The last row counts. */
   readonly activityRef: RowOf<typeof rankActivityRef>;
-  readonly stages: readonly RowOf<typeof rankStageRef>[];
   /** By id, in order. */
   readonly giftBuyInfo: Map<number, DyRankActivityGiftVO>;
   private readonly rankRewards: readonly RewardRow[];
   private readonly guildRewards: readonly GuildRewardRow[];
+  private readonly stages: readonly RowOf<typeof rankStageRef>[];
 
   constructor(
     readonly info: DynamicActivityVO,

@@ -3,29 +3,48 @@ import { DynamicActivityState } from '#framework/enums/activities';
 import { EFnId } from '#framework/enums/EFnId';
 import { CmdCode } from '#protocol/codes';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import { stageScore } from './claims';
 import { DyRankActivityProxy } from './DyRankActivityProxy';
+import type { DyRankActivityVO } from './DyRankActivityVO';
+import { RankStageRewardProxy } from './RankStageRewardProxy';
 
-const { DynamicRankActivityInfo, DynamicRankActivityReward, FuncOpenBc } = CmdCode;
+const { DynamicGuildMemberRank, DynamicRankActivityInfo, DynamicRankActivityReward, FuncOpenBc } = CmdCode;
+const { RankInfo, RankStageInfo } = CmdCode;
 
-/** By contest: a place that can be paid out. */
+const RANK_REWARD = 'rankReward';
+const RANK_STAGE = 'rankStage';
+
+/** By contest: a place that can be paid out, or a score that is rewarded on the way. */
 export const dyRankActivityCtrl = badges({
   fnId: EFnId.dyRankActivity,
-  on: [...[DynamicRankActivityInfo, DynamicRankActivityReward, FuncOpenBc], 'ACTIVITY_REMOVE'],
+  on: [
+    ...[DynamicRankActivityInfo, DynamicRankActivityReward, FuncOpenBc],
+    ...[RankInfo, RankStageInfo, DynamicGuildMemberRank],
+  ],
   lights: {
-    '': () => {
-      const ids = DyRankActivityProxy.re.getActivitySorted().map(({ activityId }) => activityId);
-      return Object.fromEntries(ids.map((id) => [`${id}.${RANK_REWARD}`, hasReward(id)]));
-    },
+    '': () =>
+      Object.fromEntries(
+        DyRankActivityProxy.re.getActivitySorted().flatMap((record) => [
+          [`${record.activityId}.${RANK_REWARD}`, hasReward(record)],
+          [`${record.activityId}.${RANK_STAGE}`, hasStageReward(record)],
+        ]),
+      ),
   },
 });
 
-const RANK_REWARD = 'rankReward';
 export const getRPPathListItem = (activityId: string): string => dyRankActivityCtrl.path(activityId);
 export const getRPPathGift = (activityId: string): string => dyRankActivityCtrl.path(activityId, RANK_REWARD);
+export const getRPPathRankStage = (activityId: string): string => dyRankActivityCtrl.path(activityId, RANK_STAGE);
 
-function hasReward(activityId: string): boolean {
+function hasReward({ activityId }: DyRankActivityVO): boolean {
   const { state } = DynamicActivityProxy.re.getActivityStateByActivityId(activityId);
   const info = DyRankActivityProxy.re.getActivityRankRewardInfo(activityId);
   if (state !== DynamicActivityState.rewarding || !info?.canReceivedReward) return false;
   return !info.alreadyReceived || info.guildMemberReward;
+}
+
+function hasStageReward(record: DyRankActivityVO): boolean {
+  const taken = RankStageRewardProxy.re.getIds(record.activityId);
+  const score = stageScore(record);
+  return !!taken && record.getRankStageRef().some(({ refId, process }) => !taken.includes(refId) && score >= process);
 }

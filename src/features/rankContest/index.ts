@@ -10,6 +10,7 @@ import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker
 import { dyRankActivityCtrl } from './badges';
 import { addContestPage } from './contestPages';
 import { DyRankActivityProxy } from './DyRankActivityProxy';
+import { RankStageRewardProxy } from './RankStageRewardProxy';
 
 const { DynamicRankActivityBuy, DynamicRankActivityBuyBc, DynamicRankActivityReward } = CmdCode;
 
@@ -24,14 +25,14 @@ function openGifts(): void {
 }
 
 export const rankContestFeature: Feature = {
-  proxies: [DyRankActivityProxy],
+  proxies: [DyRankActivityProxy, RankStageRewardProxy],
   ways: { [EFnId.dyRankActivity]: 'DyRankActivityNewView', [eGetWayType.RANK_ACTIVITY_GIFT]: openGifts },
   badges: [dyRankActivityCtrl],
   after: on([DynamicRankActivityBuy, DynamicRankActivityBuyBc, DynamicRankActivityReward], showAnswerReward),
   plug() {
     addContestPage({
       order: 1,
-      title: () => Language.contests,
+      title: () => Language.p177,
       isOpen: () => DyRankActivityProxy.re.hasDyRankActivity(),
       view: 'DyRankActivityView2',
       badge: dyRankActivityCtrl,

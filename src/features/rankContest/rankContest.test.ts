@@ -1,5 +1,6 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { CmdCode } from '#protocol/codes';
 import { CmdPayType, CmdRankType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
@@ -9,8 +10,9 @@ import { happened } from '../../../world/kit/happened';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
 import { RankProxy } from '../rank/RankProxy';
-import { getRPPathGift } from './badges';
+import { getRPPathGift, getRPPathRankStage } from './badges';
 import { DyRankActivityProxy } from './DyRankActivityProxy';
+import { RankStageRewardProxy } from './RankStageRewardProxy';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
@@ -63,6 +65,19 @@ it('has gifts that are free, for things and for money, each as often as it says'
   expect(bought()).toEqual([1, 0, 0, 1, 0]);
 });
 
+it('calls for a score that is rewarded on the way, until she had that', async () => {
+  const record = contest()!;
+  const { activityId } = record;
+  const stage = (refId: number, process: number) => ({ refId, process, type: 1, desc: '', reward: '' });
+  vi.spyOn(record, 'getRankStageRef').mockReturnValue([stage(1, 10 ** 12), stage(2, 10 ** 15)]);
+  const calls = (): boolean => RPMgr.isShow(getRPPathRankStage(activityId));
+  await RankStageRewardProxy.re.sendRankStageInfo(activityId);
+  await driver.until(calls);
+  driver.answer(CmdCode.RankStageInfo, { activityId, rewardIds: [1] });
+  await RankStageRewardProxy.re.sendRankStageInfo(activityId);
+  await driver.until(() => !calls());
+});
+
 it('pays a place once, when the contest is over, and puts its badge out', async () => {
   const { activityId } = contest()!;
   const calls = (): boolean => RPMgr.isShow(getRPPathGift(activityId));
@@ -95,6 +110,10 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   expect(await membersOf()).toBe(Object.keys(guild!.members).length);
   await RankProxy.re.sendRankInfo(activityGuildPower);
   expect(RankProxy.re.myRankVO(activityGuildPower)!.getRank()).toBeGreaterThan(0);
+  await driver.open('DyRankActivityDetailDialog', [guildContest()]);
+  await driver.settle();
+  expect(await driver.text('own/lbName')).toBe(guild!.name);
+  await driver.closeView('DyRankActivityDetailDialog');
 
   world.clock.leap(5 * DAY - HOUR);
   await driver.until(() => re.getActivityRankRewardInfo(activityId)?.guildMemberReward === true);

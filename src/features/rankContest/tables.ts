@@ -14,8 +14,16 @@ export const rankActivityRef = table('rankActivityRef', {
   desc: 'text',
   /** Its pictures. */
   resources: 'str',
-  rankActivitytitleRefId: 'int',
+  /** What the first place is called; 0 for nothing. */
+  rankActivitytitleRefId: 'int>RankActivityTitleRef',
 });
+
+/** How winners are honoured; where `isPic` is set, in the suit `backGround` instead of what they wear. */
+export const rankActivityTitleRef = table(
+  'RankActivityTitleRef',
+  { rankActivitytitleRefId: 'int', name: 'text', desc: 'text', isPic: 'int', backGround: 'int>ClothingSuitRef' },
+  'rankActivitytitleRefId',
+);
 
 const band = { refId: 'int', rank: 'str', reward: 'reward' } as const;
 
@@ -45,6 +53,7 @@ export const rankActivityRechargeRef = table(
   'refId',
 );
 
+/** Scores (`process`) that are rewarded on the way. */
 export const rankStageRef = table(
   'rankStageRef',
   { refId: 'int', process: 'num', type: 'int', desc: 'text', reward: 'reward' },

@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { play, reads } from '../../../tests/driver/play';
 import { sleep } from '../../../tests/driver/sleep';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { happened } from '../../../world/kit/happened';
@@ -34,17 +34,17 @@ async function closeReward(): Promise<void> {
 
 it('moves a goal on the open screen, and pays it once', async () => {
   await driver.open('SevenDayActivityView');
-  await driver.settle();
-  expect([await driver.text('listTask/0/lbProgress'), calls()]).toEqual(['0/60', false]);
+  await reads('listTask/0/lbProgress', '0/60');
+  expect(calls()).toBe(false);
   happened(player, 'hire', 60);
-  await driver.settle();
-  expect([await driver.text('listTask/0/btnTake'), calls()]).toEqual(['领取', true]);
+  await reads('listTask/0/btnTake', '领取');
+  expect(calls()).toBe(true);
   await driver.tap('listTask/0/btnTake');
   await driver.until(() => owned(player, SCORE) === 10);
-  await driver.settle();
   // Claimed goals come last.
-  expect([await driver.text('listTask/0/lbDesc'), calls()]).toEqual(['扩建商铺 15 次', false]);
-  expect(await driver.text('txtGuage')).toBe('10/40');
+  await reads('listTask/0/lbDesc', '扩建商铺 15 次');
+  await reads('txtGuage', '10/40');
+  expect(calls()).toBe(false);
   await expect(re.sendCmdSevenDayActivityTaskRewardReqMsg(record().getActivityId(), 101)).rejects.toBeDefined();
   expect(owned(player, SCORE)).toBe(10);
 });
@@ -53,7 +53,7 @@ it('sells the packs of the day up to their limit, and gives clothes for points, 
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await driver.tap('listTaskTab/2');
   for (const left of ['剩余2', '剩余1']) {
-    expect(await driver.text('listPackage/0/lbLeft')).toBe(left);
+    await reads('listPackage/0/lbLeft', left);
     await driver.tap('listPackage/0/btnBuy');
     await driver.tap('btnConfirm');
     await closeReward();
@@ -66,7 +66,8 @@ it('sells the packs of the day up to their limit, and gives clothes for points, 
   await driver.settle();
   await driver.tap('btnTakeClothes');
   await closeReward();
-  expect([owned(player, SHOES), await driver.text('txtGuage')]).toEqual([1, '40/90']);
+  expect(owned(player, SHOES)).toBe(1);
+  await reads('txtGuage', '40/90');
   await expect(re.sendCmdSevenDayActivityActiveRewardReqMsg(id, 1)).rejects.toBeDefined();
 });
 
@@ -77,16 +78,14 @@ it('offers the new day from its first moment, on the screen that was left open',
   await sleep(world);
   expect(record().getDayNum()).toBe(2);
   // What she did before counts.
-  expect([await driver.text('listTask/0/lbDesc'), await driver.text('listTask/0/btnTake')]).toEqual([
-    '处理 10 桩奇遇',
-    '领取',
-  ]);
+  await reads('listTask/0/lbDesc', '处理 10 桩奇遇');
+  await reads('listTask/0/btnTake', '领取');
 });
 
 it('pays for two more days after the last one, and then goes', async () => {
   await sleep(world, 6);
   expect(record().getDayNum()).toBe(7);
-  while ((await driver.text('txtTaskTime/lbTime')) !== '已结束') await driver.settle();
+  await reads('txtTaskTime/lbTime', '已结束');
   happened(player, 'recruit', 100);
   expect(record().getCmdCommonTaskInfo(103)?.progress).toBe(0);
   await driver.tap('listDayTab/1');

@@ -1,10 +1,12 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { on } from '#framework/facade/Bodies';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { FightProxy } from '../battle/FightProxy';
 import { FightType } from '../battle/FightType';
+import { OpenMgr } from '../funcOpen/OpenMgr';
 import { superFactoryCtrlFn } from './badges';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
 
@@ -14,6 +16,10 @@ export const superFactoryFeature: Feature = {
   badges: [superFactoryCtrlFn],
   login: { [CmdCode.SuperFactoryInfo]: { send: () => SuperFactoryProxy.re.sendSuperFactoryInfo() } },
   after: {
+    // A level may bring another one.
+    ...on([CmdCode.FuncOpenBc, CmdCode.LevelUpBc], () => {
+      if (OpenMgr.checkOpenId(eOpenRefId.supper)) void SuperFactoryProxy.re.sendSuperFactoryInfo();
+    }),
     [CmdCode.SuperFactoryStart]: () => ViewMgr.it.popByName('SuperFactoryProductionDialog'),
     [CmdCode.SuperFactoryComplete]: showAnswerReward,
     [CmdCode.SuperFactoryPlunder]: (answer) =>

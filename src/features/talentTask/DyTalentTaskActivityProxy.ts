@@ -3,7 +3,6 @@ import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdEnumActivityType } from '#protocol/net';
 import { ActivityRecords } from '../activity/ActivityRecords';
-import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { DynamicTaskProxy } from '../task/DynamicTaskProxy';
 import { dyTalentTaskCtrl } from './badges';
 import { DyTalentTaskActivityVO } from './DyTalentTaskActivityVO';
@@ -42,6 +41,5 @@ export class DyTalentTaskActivityProxy extends BaseProxy {
   getDyTalentTaskActivityVO = (activityId: string): DyTalentTaskActivityVO | undefined => this.records.get(activityId);
 
   /** The first one that can be played now. */
-  findFirstOpenActivity = (): DyTalentTaskActivityVO | null =>
-    this.all.find(({ activityId }) => DynamicActivityProxy.re.activityIsOpenAndGoing(activityId)) ?? null;
+  findFirstOpenActivity = (): DyTalentTaskActivityVO | null => this.records.ongoing ?? null;
 }

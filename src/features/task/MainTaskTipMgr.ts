@@ -7,8 +7,8 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { type CmdTaskInfoVOBC, CmdTaskType } from '#protocol/net';
+import { progressText } from './progressText';
 import { TaskProxy } from './TaskProxy';
-import { progressText } from './view/progressText';
 
 /** Views that tips must not lie over: their reward popup releases what has gathered. */
 const WAIT_VIEWS = ['FightLoadingView', 'FightView', 'DressMainView'];

@@ -8,8 +8,8 @@ import { open } from '#kit/view/tap';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { DollarRewardRefMgr } from '../building/BuildingRefs';
 import { canTake, progressText as moneyText, openMoneyTargets } from '../makeMoney/targets';
+import { progressText } from './progressText';
 import { TaskProxy } from './TaskProxy';
-import { progressText } from './view/progressText';
 
 /** What the player's way through the game asks of her now. */
 export interface DueGoal {

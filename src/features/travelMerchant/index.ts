@@ -12,7 +12,7 @@ import { limitCaravanCtrl } from './badges';
 import { TravelMerchantProxy } from './TravelMerchantProxy';
 
 /** He comes to her only when he has something for her. */
-function greet(): void {
+function showLimitCaravanGift(): void {
   if (OpenMgr.checkOpenId(eOpenRefId.limitCaravan) && TravelMerchantProxy.re.hasLimitCaravanGift())
     ViewMgr.it.push('LimitCaravanView');
 }
@@ -27,7 +27,7 @@ export const travelMerchantFeature: Feature = {
   after: {
     ...on([CmdCode.TravelMerchantGiftBuy], showAnswerReward),
     [CmdCode.TravelMerchantGiftBuyBc]: ({ gift }) => gift && showAnswerReward(gift),
-    [NotifyName.Open_LimitCaravanView]: () => whenOnStreet(greet, 'LimitCaravanView'),
+    [NotifyName.Open_LimitCaravanView]: () => whenOnStreet(showLimitCaravanGift, 'LimitCaravanView'),
   },
   plug() {
     MainCityIconCustomChecker.add({ [eOpenRefId.limitCaravan]: TravelMerchantProxy.re.hasLimitCaravanGift });

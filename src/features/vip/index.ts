@@ -12,9 +12,9 @@ import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
 import { RPVipChargeGiftCtrl, vipCtrl } from './badges';
+import { CommonAlertPurLogic } from './CommonAlertPurLogic';
 import { VipProxy } from './VipProxy';
 import { countRow, VipLevelRefMgr } from './VipRefs';
-import { CommonAlertPurLogic } from './view/CommonAlertPurLogic';
 import { CommonRestore } from './view/CommonRestore';
 import { vipWays } from './ways';
 
@@ -27,6 +27,8 @@ export const vipFeature: Feature = {
     [CmdCode.VipInfo]: { send: () => VipProxy.re.requestVipInfo() },
   },
   after: {
+    // Functions bring counts of their own.
+    [CmdCode.FuncOpenBc]: () => void VipProxy.re.requestVipModuleChallengeCountList(),
     [CmdCode.VipBuyGift]: ({ reward }) =>
       showReward(ItemUtils.server2itemList(reward), { origin: { name: 'VipProxy' } }),
     [CmdCode.VipChargeGiftBc](message) {

@@ -103,6 +103,7 @@ export const NotifyName = {
   GuildFeastSelectTab: 'GuildFeastSelectTab',
   IndustryDecorateClose: 'IndustryDecorateClose',
   IndustryFlowerEnd: 'IndustryFlowerEnd',
+  IndustryFlowersCome: 'IndustryFlowersCome',
   IndustryFlowerViewClose: 'IndustryFlowerViewClose',
   IndustryFurniturePreview: 'IndustryFurniturePreview',
   IndustryLuckyCatOpen: 'IndustryLuckyCatOpen',

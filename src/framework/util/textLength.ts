@@ -5,6 +5,9 @@ export function weightOf(text: string): number {
   return weight;
 }
 
+export const isTextFit = (text: string, least: number, most: number): boolean =>
+  weightOf(text) >= least && weightOf(text) <= most;
+
 /** The longest beginning that weighs no more; it never ends inside a character. */
 export function beginningOf(text: string, most: number): string {
   let end = 0;

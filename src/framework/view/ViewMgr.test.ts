@@ -9,6 +9,7 @@ import { EventCenter } from '../facade/EventCenter';
 import { NotifyName } from '../facade/NotifyName';
 import { BaseMediator, type Listens, type ViewClass } from './BaseMediator';
 import { DialogViewManager } from './DialogViewManager';
+import { embed } from './embed';
 import { LayerMgr } from './LayerMgr';
 import { ViewMgr } from './ViewMgr';
 import { addViews } from './viewSources';
@@ -169,6 +170,35 @@ describe('the stack of views', () => {
     isBroken = false;
     mgr.push(Fragile);
     expect([shown(Fragile), mgr.getNameList()]).toEqual([[true], 'Fragile']);
+  });
+
+  it('lets a view think better of it while it opens, and open the next time', () => {
+    let isHasty = true;
+    class Hasty extends Page {
+      static override readonly NAME: string = 'Hasty';
+      protected override onInitUI(): void {
+        if (isHasty) this.destroy();
+      }
+    }
+    mgr.push(Hasty);
+    expect([mgr.getMediator('Hasty'), mgr.getMediatorCount()]).toEqual([null, 0]);
+    isHasty = false;
+    mgr.push(Hasty);
+    expect([shown(Hasty), mgr.getNameList()]).toEqual([[true], 'Hasty']);
+  });
+
+  it('opens a view that is also a hidden page of another one', () => {
+    const host = new Node();
+    stage.addChild(host);
+    const page = embed(OtherDialog, OtherDialog.NAME, undefined, host);
+    page.setVisible(false);
+    mgr.push(OtherDialog);
+    expect([mgr.getNameList(), mgr.getMediator('OtherDialog') === page, shown(OtherDialog)]).toEqual([
+      'OtherDialog',
+      false,
+      [true],
+    ]);
+    host.destroy();
   });
 
   it('leaves nothing behind after fifty views', () => {

@@ -224,9 +224,10 @@ export class ViewMgr {
 
   /** At once, the top first. A view may open another one while it closes. */
   popAll(): void {
-    this.road++;
     for (const mediator of this.leaving) this.complete(mediator);
     for (let i = 0; i < MOST_VIEWS && this.stack.length > 0; i++) this.complete(this.stack.pop()!);
+    // Whatever was asked for so far, also by those that closed, comes no more.
+    this.road++;
   }
 
   popAllWithoutMainUI(): void {

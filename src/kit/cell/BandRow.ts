@@ -6,6 +6,8 @@ import { type Claim, showClaim } from '../view/claim';
 export interface Band {
   /** "第 2-10 名" */
   readonly places: string;
+  /** Who holds them now, or what else there is to say. */
+  readonly note?: string;
   readonly rewards: readonly ItemVO[];
   /** Without it, the row only tells. */
   readonly claim?: Omit<Claim, 'rewards'>;
@@ -18,8 +20,10 @@ export class BandRow extends BandRowUI {
     if (band) this.show(band);
   }
 
-  show({ places, rewards, claim }: Band): void {
+  show({ places, note = '', rewards, claim }: Band): void {
     this.lbPlaces.text = places;
+    this.lbNote.text = note;
+    this.lbNote.visible = note !== '';
     this.boxTake.visible = claim !== undefined;
     if (claim) showClaim(this, { ...claim, rewards });
     else this.listItem.array = rewards;

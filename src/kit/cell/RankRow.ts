@@ -13,6 +13,8 @@ export interface Ranked {
   readonly serverId?: number;
   readonly name: string;
   readonly personality: readonly Body<CmdPlayerPersonality>[];
+  /** The badge of a guild, which has no head. */
+  readonly guildBadge?: string;
   readonly title?: string;
   readonly score: number | string;
   /** What is counted. */
@@ -30,10 +32,14 @@ export class RankRow extends RankRowUI {
     this.imgRow.skin = `ui/kit/${on ? 'cardOn' : 'row'}.png`;
   }
 
-  show({ place, playerId, serverId, name, personality, title = '', score, scoreIcon = '' }: Ranked): void {
+  show(row: Ranked): void {
+    const { place, playerId, serverId, name, personality, guildBadge, title = '', score, scoreIcon = '' } = row;
     showPlace(this, place);
     this.head.setData(personality);
     this.head.leadTo(playerId, serverId);
+    this.head.visible = guildBadge === undefined;
+    this.imgGuild.visible = guildBadge !== undefined;
+    this.imgGuild.skin = guildBadge ?? '';
     this.lbName.text = name;
     this.lbTitle.text = title;
     this.lbTitle.visible = title !== '';

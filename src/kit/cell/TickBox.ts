@@ -3,7 +3,8 @@ import { TickUI } from '#ui/frame/tick';
 /** Something that the player turns on and off, and that is kept somewhere. */
 export interface Choice {
   get(): boolean;
-  set(on: boolean): void;
+  /** Gives a promise where it takes a while until that is kept. */
+  set(on: boolean): unknown;
 }
 
 export class TickBox extends TickUI {
@@ -12,15 +13,23 @@ export class TickBox extends TickUI {
 
   constructor() {
     super();
-    this.on('click', this, () => {
-      this.choice?.set(!this.choice.get());
-      this.refresh();
-    });
+    this.on('click', this, this.turn);
   }
 
   bind(choice: Choice): void {
     this.choice = choice;
     this.refresh();
+  }
+
+  private async turn(): Promise<void> {
+    const { choice } = this;
+    const kept = choice?.set(!choice.get());
+    this.refresh();
+    try {
+      await kept;
+    } finally {
+      if (!this.destroyed) this.refresh();
+    }
   }
 
   /** When it was changed elsewhere. */

@@ -26,6 +26,7 @@ import { PriceTag } from './PriceTag';
 import { RankRow } from './RankRow';
 import { sampleRows } from './sampleRows';
 import { TeamPlace } from './TeamPlace';
+import { TickBox } from './TickBox';
 import { Tile } from './Tile';
 
 const cells = {
@@ -78,4 +79,19 @@ it('a scene holds several of one fragment, each with its own values, and names w
   expect([ui.now.lbCount.text, ui.now.lbCount.color, ui.now.imgIcon.width]).toEqual(['60', colour.bad, 48]);
   expect([ui.lbBefore.text, ui.lbBefore.fontSize, ui.before instanceof PriceTag]).toEqual(['¥6', 22, true]);
   ui.destroy();
+});
+
+it('ticks a box once the choice is kept, also when that takes a while', async () => {
+  let isOn = false;
+  const box = new TickBox();
+  box.bind({
+    get: () => isOn,
+    set: async (on) => {
+      await driver.nextFrame();
+      isOn = on;
+    },
+  });
+  box.event('click');
+  expect(box.check.selected).toBe(false);
+  await driver.until(() => box.check.selected);
 });

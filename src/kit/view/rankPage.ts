@@ -1,4 +1,3 @@
-import type { ItemVO } from '#data/item/ItemVO';
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 import type { Node } from '#engine/Node';
 import type { List } from '#engine/ui/List';
@@ -87,7 +86,7 @@ const placeText = (places: string | number): string => `${Language.p194}${places
 
 interface Rewards {
   /** Places as the design tables write them, with what they win. */
-  readonly bands: readonly { readonly places: string; readonly rewards: readonly ItemVO[] }[];
+  readonly bands: readonly Omit<Band, 'claim'>[];
   /** The player's own place; 0 when she has none. */
   readonly own: number;
   readonly state: 'open' | 'ready' | 'done';
@@ -96,11 +95,12 @@ interface Rewards {
 
 /** Lists in `bandRow`s what the places of a board win. Her own band can be claimed once the contest is over. */
 export function rankRewards(list: List<Band>, { bands, own, state, take }: Rewards): void {
-  list.array = bands.map(({ places, rewards }): Band => {
+  list.array = bands.map(({ places, note, rewards }): Band => {
     const range = rankRange(places);
     const isOwn = own > 0 && range.has(own);
     return {
       places: placeText(range.label),
+      note,
       rewards,
       ...(isOwn && state !== 'open' && { claim: { state, now: own, goal: own, take } }),
     };

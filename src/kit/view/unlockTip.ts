@@ -14,7 +14,7 @@ export const unlockTip = {
   },
 
   hide(button: Node, name: string): void {
-    RPMgr.setIcon(false, button);
+    RPMgr.setIcon(false, button, ERPIconType.NewIcon);
     if (!isKnown(name)) void CommonProxy.re.sendPlayerAppendInfoSave(keyOf(name), 'true', true);
   },
 };

@@ -77,7 +77,7 @@ function logo(place: (node: Image) => void): Dress<Image> {
 }
 
 /** The logo of a package, or of one whose name contains it. */
-export function logoOf(packageName: string, logos = GameConfig.logoDict): string {
+function logoOf(packageName: string, logos = GameConfig.logoDict): string {
   const name = Object.hasOwn(logos, packageName)
     ? packageName
     : Object.keys(logos).find((key) => packageName && key.includes(packageName));
@@ -207,10 +207,7 @@ export class Localization {
 
 type Isbn = Readonly<Record<'txtIsbn1' | 'txtIsbn2', string>>;
 
-export function isbnOf(
-  packageName: string,
-  table: Readonly<Record<string, unknown>> = GameConfig.isbnDict,
-): Isbn | undefined {
+function isbnOf(packageName: string, table: Readonly<Record<string, unknown>> = GameConfig.isbnDict): Isbn | undefined {
   const key = Object.keys(table).find((name) => name && packageName.includes(name) && table[name]);
   return key === undefined ? undefined : (table[key] as Isbn);
 }

@@ -66,6 +66,16 @@ it.each([
   expect(activated).toHaveBeenCalledTimes(expected.length);
 });
 
+it('stays away when the line is back before its turn comes', async () => {
+  ViewMgr.it.popAll();
+  vi.spyOn(LogEvent, 'deviceActivation').mockImplementation(() => {});
+  ViewMgr.it.push('AgreeStatementDialog');
+  tell(START_SOCKET_RECONNECT);
+  tell(SOCKET_RECONNECT_SUC);
+  await ViewMgr.it.idle();
+  expect(ViewMgr.it.getNameList()).toBe('AgreeStatementDialog');
+});
+
 it.each([
   ['2026-01-30T23:30+08:00', []],
   ['2026-01-31T04:59+08:00', [0]],

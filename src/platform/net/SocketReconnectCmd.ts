@@ -17,6 +17,7 @@ import { SocketReconnectDialog } from './SocketReconnectDialog';
 const DAY_STARTS = [0, 5];
 
 let lostAt = 0;
+let isLost = false;
 /** The hours that the server told since the connection was lost. */
 const told = new Set<number>();
 
@@ -34,16 +35,23 @@ export class SocketReconnectCmd implements Command {
       told.clear();
       AppFacade.it.news.release(told);
       AppFacade.it.listen(told, { [CmdCode.HourRefreshBc]: told.add });
-      ViewMgr.it.push(SocketReconnectDialog);
+      isLost = true;
+      // Views that were asked for before it open first, and the line may be back by then.
+      ViewMgr.it.push(SocketReconnectDialog, undefined, closeDialog);
       return;
     }
-    ViewMgr.it.popByName(SocketReconnectDialog.NAME);
+    isLost = false;
+    closeDialog();
     if (name === NotifyName.SOCKET_RECONNECT_FAIL) return;
     gameHooks.showTips(Language.p881);
     Global.OPEN_FLAG = 5;
     LogEvent.deviceActivation();
     void catchUp(lostAt);
   }
+}
+
+function closeDialog(): void {
+  if (!isLost) ViewMgr.it.popByName(SocketReconnectDialog.NAME);
 }
 
 /** A phone may have slept over the start of a day, which some servers tell only those who listen. */

@@ -38,7 +38,7 @@ export async function enterFrom(name: HostName, game: Player): Promise<void> {
 }
 
 export async function untilInCity(game: Player): Promise<void> {
-  while (((await game.views()) as string[]).join() !== 'MainCityView') await game.settle();
+  while (!((await game.views()) as string[]).includes('MainCityView')) await game.settle();
 }
 
 export const asked = (page: Page): Promise<string[]> => page.evaluate(() => window.asked);

@@ -10,6 +10,9 @@ import type { CmdEnumActivityType } from '#protocol/net';
 import { DynamicActivityProxy } from '../DynamicActivityProxy';
 import type { DynamicActivityVO } from '../DynamicActivityVO';
 
+/** Of whose end was told: several of its views may be open. */
+const told = new WeakSet<DynamicActivityVO>();
+
 /**
  * What the view of an activity begins with, by its id or as the first of its kind: shows on its time line how long one
  * can play, or claim, and closes the view when the activity has gone. Nothing when it has gone already.
@@ -17,20 +20,21 @@ import type { DynamicActivityVO } from '../DynamicActivityVO';
 export function activityView(
   view: BaseMediator<Node & { readonly timeLine?: TimeLine }>,
   which: string | CmdEnumActivityType,
+  farewell: string = Language.t23,
 ): DynamicActivityVO | null {
   const { re } = DynamicActivityProxy;
   const activity = typeof which === 'string' ? re.getActivityVOById(which) : re.getActivityVOs(which)[0];
-  const over = (): void => {
-    gameHooks.showTips(Language.t23);
-    view.destroy();
-  };
   if (!activity) {
-    over();
+    gameHooks.showTips(farewell);
+    view.destroy();
     return null;
   }
   AppFacade.it.listen(view.ui, {
     [DynamicActivityNames.ACTIVITY_REMOVE]: (gone) => {
-      if (gone.activityId === activity.activityId) over();
+      if (gone.activityId !== activity.activityId) return;
+      if (!told.has(gone)) gameHooks.showTips(farewell);
+      told.add(gone);
+      view.destroy();
     },
   });
   showTime(view.ui.timeLine, activity);
@@ -39,8 +43,10 @@ export function activityView(
 
 /** Counts down to the end of play, then to that of the rewards. */
 function showTime(line: TimeLine | undefined, activity: DynamicActivityVO): void {
+  if (!line) return;
   const { state, leftTime } = DynamicActivityProxy.re.getActivityState(activity);
   const isPlay = state <= DynamicActivityState.ongoing;
   const end = isPlay ? activity.endTime : activity.awardEndTime;
-  if (leftTime > 0) line?.until(end, () => isPlay && showTime(line, activity));
+  if (!isPlay) line.lbWhat.text = Language.t7;
+  if (leftTime > 0) line.until(end, () => isPlay && showTime(line, activity));
 }

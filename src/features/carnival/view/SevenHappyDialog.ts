@@ -14,10 +14,9 @@ import { SevenHappyDialogUI } from '#ui/sevenHappy/SevenHappyDialog';
 import { activityView } from '../../activity/view/activityView';
 import { DayStrip } from '../../activity/view/DayStrip';
 import { SevenHappyProxy } from '../SevenHappyProxy';
-import { SevenHappyEnum } from '../SevenHappyVO';
+import { DAYS, SevenHappyEnum } from '../SevenHappyVO';
 
 const { SevenHappy } = CmdEnumActivityType;
-const DAYS = 7;
 
 /** The carnival: each day has a page of gifts, two of tasks and one of goods. */
 export class SevenHappyDialog extends activityPage(SevenHappyDialogUI, SevenHappy, eOpenRefId.sevenHappy) {
@@ -43,7 +42,7 @@ export class SevenHappyDialog extends activityPage(SevenHappyDialogUI, SevenHapp
     lbStartDay.text = daysOf(activity.startTime, activity.endTime);
     btnChange.clickHandler = () => open(btnChange, 'SevenHappyChangeDialog');
     this.days = new DayStrip(listDay, {
-      count: DAYS,
+      count: DAYS.length,
       today: () => SevenHappyProxy.re.sevenHappyVO?.openDay ?? 0,
       isReady: (day) => this.pages(day).some(({ isReady }) => isReady),
       isDone: (day) => this.pages(day).every(({ isDone }) => isDone),

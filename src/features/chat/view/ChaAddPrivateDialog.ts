@@ -31,7 +31,7 @@ export class ChaAddPrivateDialog extends view(ChaAddPrivateDialogUI, eOpenRefId.
         label: Language.talk,
         tap: () => {
           this.destroy();
-          ChatUtils.addPrivateChat(friend);
+          ChatUtils.addPrivatrChat(friend);
         },
       }),
     );

@@ -26,7 +26,6 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
   constructor() {
     super();
     this.container.init();
-    this.viewEmpty.text = Language.noPartners;
     this.imgReturn.on('click', this, this.leave);
     this.listChaPrivate.mouseHandler = ({ type }: PointerEvent, index: number) => {
       if (type === 'click') this.talkTo(this.listChaPrivate.getItem(index).playerId);
@@ -46,9 +45,10 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
     return this.playerId !== NOBODY;
   }
 
-  /** Shows her partners, and goes on to one of them as soon as they are known. */
+  /** Shows her partners, or goes on to one of them as soon as they are known. */
   setData(partner = NOBODY): void {
-    this.expected = partner;
+    if (this.playerId !== partner) this.leave();
+    this.expected = this.isTalking ? NOBODY : partner;
     this.refresh();
     this.askForPartners();
   }
@@ -63,10 +63,11 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
   }
 
   private talkTo(partner: number): void {
-    if (this.playerId !== partner) this.leave();
+    this.expected = NOBODY;
+    if (this.playerId === partner) return;
+    this.leave();
     const { re } = ChatPrivateProxy;
     re.currentPlayer = partner;
-    this.expected = NOBODY;
     this.container.curNotReadCount = re.getPrivateNotReadCountById(partner);
     this.container.array = [];
     void ChatProxy.re.sendGetPrivateChatInfo(partner);
@@ -90,6 +91,7 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
     for (const part of [this.container, this.boxWho]) part.visible = isTalking;
     listChaPrivate.visible = !isTalking;
     viewEmpty.visible = !isTalking && re.getPlayes().length === 0;
+    viewEmpty.text = Language.noPartners;
     if (isTalking) {
       this.labWhoPlayerName.text = StringUtil.format(Language.p866, re.getPlayer(this.playerId)?.playerName ?? '');
     } else if (re.getPlayer(this.expected)) this.talkTo(this.expected);
@@ -97,7 +99,10 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
   }
 
   private showLines(jump: boolean): void {
-    if (this.isTalking) this.container.setMessage(ChatPrivateProxy.re.getChatInfos(this.playerId), jump);
+    if (!this.isTalking) return;
+    this.container.setMessage(ChatPrivateProxy.re.getChatInfos(this.playerId), jump);
+    this.viewEmpty.visible = this.container.length === 0;
+    this.viewEmpty.text = Language.noTalk;
   }
 }
 

@@ -71,8 +71,8 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   }
 
   protected override updateUI(): void {
-    const [tab] = this.args ?? [];
-    this.onSelectChange(tab || this.tab);
+    const [tab, partner] = this.args ?? [];
+    this.onSelectChange(tab || this.tab, partner);
   }
 
   private get channel(): ChatChannel {
@@ -86,7 +86,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     return this.tab === PRIVATE ? this.ui.viewPrivate.container : this.ui.listChat;
   }
 
-  onSelectChange(tab: eCHAT_TAB): void {
+  onSelectChange(tab: eCHAT_TAB, partner?: number): void {
     const { listTab, listChat, viewPrivate, viewFace } = this.ui;
     if (tab === PRIVATE && !OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) {
       listTab.selectedIndex = TABS.indexOf(this.tab);
@@ -101,7 +101,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     viewFace.visible = false;
     this.showPanels();
     this.showFoot();
-    if (tab === PRIVATE) viewPrivate.setData(this.args?.[1]);
+    if (tab === PRIVATE) viewPrivate.setData(partner);
     this.showLines(true);
     this.markRead();
   }

@@ -6,12 +6,15 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
+import { CmdEnumActivityType } from '#protocol/net';
 import { EasyPassBuyLevelViewUI } from '#ui/easyPass/EasyPassBuyLevelView';
+import { activityView } from '../../activity/view/activityView';
 import { EasyPassProxy } from '../EasyPassProxy';
 
 /** Levels for diamonds, with the rewards that come along. */
 export class EasyPassBuyLevelView extends view(EasyPassBuyLevelViewUI, eOpenRefId.easyPass)<string | undefined> {
   protected override onInitUI(): void {
+    activityView(this, CmdEnumActivityType.EasyPassActivity);
     const { boxNum, btnCancel, btnOK } = this.ui;
     boxNum.on('change', this, this.updateUI);
     btnCancel.clickHandler = () => this.destroy();
@@ -34,18 +37,18 @@ export class EasyPassBuyLevelView extends view(EasyPassBuyLevelViewUI, eOpenRefI
     }
     lbDesc.text = StringUtil.format(Language.p353, reached);
     gifts.listItem.array = rewards;
-    total.show(this.price);
+    for (const price of this.cost) total.show(price);
   }
 
-  private get price(): ItemVO {
-    const [one] = ItemUtils.design2itemList(EasyPassProxy.re.getTypeRef()?.levelCost ?? '');
-    return new ItemVO(one!.itemRefId, one!.count * this.ui.boxNum.count);
+  private get cost(): ItemVO[] {
+    const ofOne = ItemUtils.design2itemList(EasyPassProxy.re.getTypeRef()?.levelCost ?? '').slice(0, 1);
+    return ofOne.map(({ itemRefId, count }) => new ItemVO(itemRefId, count * this.ui.boxNum.count));
   }
 
   private async buy(): Promise<void> {
     const { boxNum, btnOK } = this.ui;
     if (this.left <= 0) gameHooks.showTips(Language.p352);
-    else if (ItemUtils.checkAndShowConsumeEnough([this.price])) {
+    else if (ItemUtils.checkAndShowConsumeEnough(this.cost)) {
       await ask(btnOK, () => EasyPassProxy.re.sendDynamicEasyPassBuyLevel(boxNum.count));
       this.destroy();
     }

@@ -6,7 +6,9 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { moneyOffer } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
 import { EasyPassBuyPassViewUI } from '#ui/easyPass/EasyPassBuyPassView';
+import { activityView } from '../../activity/view/activityView';
 import { buyForMoney } from '../../activity/view/buyForMoney';
 import { RechargeProxy } from '../../recharge/RechargeProxy';
 import { EasyPassProxy } from '../EasyPassProxy';
@@ -23,6 +25,7 @@ export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.
   }
 
   protected override onInitUI(): void {
+    activityView(this, CmdEnumActivityType.EasyPassActivity);
     const { re } = EasyPassProxy;
     this.ui.now.listItem.array = ItemUtils.getPreviewItem(re.getTypeRef()?.reward ?? '');
     this.ui.later.listItem.array = rewardsOf(re.getRewardRefs().map(({ advancedReward }) => advancedReward));
@@ -33,7 +36,7 @@ export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.
   protected override updateUI(): void {
     const { btnBuy, labVipExp } = this.ui;
     const { re } = EasyPassProxy;
-    if (!re.info || re.isBuyPass()) {
+    if (re.isBuyPass()) {
       this.destroy();
       return;
     }

@@ -3,8 +3,9 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
-import { CmdRankType } from '#protocol/net';
+import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
 import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
+import { activityView } from '../../activity/view/activityView';
 import { CommonRankVO } from '../../rank/CommonRankVO';
 import { ownAt, rankedOf } from '../../rank/view/ranked';
 import { showRanks } from '../../rank/view/showRanks';
@@ -19,6 +20,7 @@ export class EasyPassRankDialog extends view(RankLiteDialogUI) {
   }
 
   protected override onInitUI(): void {
+    if (!activityView(this, CmdEnumActivityType.EasyPassActivity)) return;
     this.ui.listRank.scrollBar.on('reachend', this, () => void EasyPassProxy.re.sendDynamicEasyPassRankListInfo(false));
     void EasyPassProxy.re.sendDynamicEasyPassRankListInfo(true);
   }

@@ -1,12 +1,15 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
+import { CmdEnumActivityType } from '#protocol/net';
 import { EasyPassRewardPreviewViewUI } from '#ui/easyPass/EasyPassRewardPreviewView';
+import { activityView } from '../../activity/view/activityView';
 import { EasyPassProxy } from '../EasyPassProxy';
 import { rewardsOf } from './rewardsOf';
 
 /** Everything that the pass can bring this season. */
 export class EasyPassRewardPreviewView extends view(EasyPassRewardPreviewViewUI, eOpenRefId.easyPass) {
   protected override onInitUI(): void {
+    activityView(this, CmdEnumActivityType.EasyPassActivity);
     const rows = EasyPassProxy.re.getRewardRefs();
     this.ui.list.array = rewardsOf(rows.flatMap(({ baseReward, advancedReward }) => [baseReward, advancedReward]));
   }

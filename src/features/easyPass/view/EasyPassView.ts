@@ -4,8 +4,8 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
+import { daysOf } from '#kit/activity/daysOf';
 import { bindTabs } from '#kit/view/bindTabs';
 import { moneyOffer } from '#kit/view/pack';
 import { ask, open } from '#kit/view/tap';
@@ -58,6 +58,7 @@ export class EasyPassView extends activityPage(
       this.takeAll(re.hasRewardToTake(), () => re.sendDynamicEasyPassTakeLevelReward());
     ui.btnTakeTask.clickHandler = () =>
       this.takeAll(re.hasTaskRewardToTake(this.tasks), () => re.sendDynamicTaskReward(this.tasks));
+    ui.txtActivityTime.text = `${Language.p44} ${daysOf(activity.startTime, activity.endTime)}`;
     ui.exchangeLine.until(activity.awardEndTime);
     this.dress();
     this.bindTabs();
@@ -164,7 +165,7 @@ export class EasyPassView extends activityPage(
       .flatMap((info) => {
         const row = rowOf(info.taskRefId);
         const take = () => re.sendDynamicTaskReward(type, info.taskRefId);
-        return row ? { info, row, gauge: this.ui.pbGuage, take } : [];
+        return row ? { info, row, isOver: re.isOver, gauge: this.ui.pbGuage, take } : [];
       })
       .sort((a, b) => byTaskState(a.info.state, b.info.state));
   }
@@ -178,7 +179,7 @@ export class EasyPassView extends activityPage(
   private buy(): void {
     const { re } = EasyPassProxy;
     const { btnBuy } = this.ui;
-    if ((re.info?.endTime ?? 0) <= TimerUtils.serverTime) gameHooks.showTips(Language.p510);
+    if (re.isOver) gameHooks.showTips(Language.p510);
     else if (!re.isBuyPass()) open(btnBuy, 'EasyPassBuyPassView', 'EasyPassView');
     else if (re.getLevel() >= re.getMaxLevel()) gameHooks.showTips(Language.p352);
     else open(btnBuy, 'EasyPassBuyLevelView', 'EasyPassView');

@@ -1,5 +1,6 @@
 import { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
+import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { middleOf } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
@@ -12,6 +13,8 @@ import type { TaskRow } from '../Season';
 export interface PassTask {
   readonly info: CmdTaskInfoVO;
   readonly row: TaskRow;
+  /** It can't be worked on any more. */
+  readonly isOver: boolean;
   /** Where its experience goes. */
   readonly gauge: Node;
   take: Claim['take'];
@@ -19,14 +22,14 @@ export interface PassTask {
 
 type Row = Pick<EasyPassWeeklyTaskItemUI, 'lbDesc' | 'bar' | 'lbProgress' | 'listItem' | 'btnTake' | 'imgDone'>;
 
-export function showTask(cell: Row, { info: { state, progress }, row, gauge, take }: PassTask): void {
+export function showTask(cell: Row, { info: { state, progress }, row, isOver, gauge, take }: PassTask): void {
   cell.lbDesc.text = row.desc;
   showClaim(cell, {
     state: CLAIM_OF_TASK[state],
     now: longToNumber(progress),
     goal: row.finishCondition.target,
     rewards: [new ItemVO(PASS_EXP, row.reward)],
-    way: row.targetLocation,
+    ...(isOver ? { openLabel: Language.p181 } : { way: row.targetLocation }),
     async take() {
       const way = [middleOf(cell.listItem), middleOf(gauge)] as const;
       await take();

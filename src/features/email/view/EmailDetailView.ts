@@ -1,4 +1,4 @@
-import { Markup } from '#engine/text/markup';
+import { Markup, markup } from '#engine/text/markup';
 import type { Listens } from '#framework/facade/Bodies';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
@@ -50,7 +50,8 @@ export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
     ui.lblSignature.text = email.getSignature();
     const { content } = email.vo;
     const { boxWidth } = ui.htmlContent;
-    HtmlTextUtil.dealEditorContent(ui.htmlContent, HtmlTextUtil.table(Markup.ours(content)), boxWidth, content);
+    const letter = markup`${HtmlTextUtil.table()}${Markup.ours(content)}`;
+    HtmlTextUtil.dealEditorContent(ui.htmlContent, letter, boxWidth, content);
     countdown(ui.lblGiftTime, email.expireTime, (left) => {
       ui.lblGiftTime.text = left > 0 ? TimerUtils.leftTimer(left, Language.m243) : Language.p365;
     });

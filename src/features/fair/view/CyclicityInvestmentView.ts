@@ -2,6 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { CyclicityType } from '#framework/enums/activities';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { moneyOffer } from '#kit/view/pack';
 import { CyclicityInvestmentViewUI } from '#ui/cyclicityActivity/CyclicityInvestmentView';
@@ -57,7 +58,7 @@ export class CyclicityInvestmentView extends FairPage<CyclicityInvestmentViewUI>
     const { today, info } = re;
     const isLater = refId > today;
     const tap = (): void => {
-      if (info.buyInvestment) gameHooks.showTips(StringUtil.format(Language.y47, refId));
+      if (info.buyInvestment) gameHooks.showTips(StringUtil.format(Language.y47, numberToChinese(refId)));
       else this.buy();
     };
     const state = stateOf(refId);
@@ -70,7 +71,8 @@ export class CyclicityInvestmentView extends FairPage<CyclicityInvestmentViewUI>
       ...(state === 'open' && {
         button: { label: isLater ? Language.t6 : Language.p625, isPale: isLater, skin: 'ui/kit/smallCoral.png', tap },
       }),
-      take: () => re.sendCyclicityActivityTakeInvestmentReward(refId),
+      take: async () =>
+        re.isOver ? gameHooks.showTips(Language.p510) : re.sendCyclicityActivityTakeInvestmentReward(refId),
     };
   }
 }

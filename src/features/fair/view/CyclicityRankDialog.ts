@@ -1,21 +1,12 @@
-import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import type { CyclicityType } from '#framework/enums/activities';
 import type { Listens } from '#framework/facade/Bodies';
+import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
-import type { Ranked } from '#kit/cell/RankRow';
 import { CmdCode } from '#protocol/codes';
-import { CmdMyRankDataInfo } from '#protocol/net';
 import { CyclicityRankDialogUI } from '#ui/cyclicityActivity/CyclicityRankDialog';
-import { CommonMyRankVO, CommonRankVO } from '../../rank/CommonRankVO';
+import { CommonRankVO } from '../../rank/CommonRankVO';
+import { ownAt, rankedOf } from '../../rank/view/ranked';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
-
-const ranked = (place: CommonRankVO | CommonMyRankVO): Ranked => ({
-  place: Math.max(0, place.getRank()),
-  name: place.getNickname(),
-  personality: place.getPlayerPersonality(),
-  title: PlayerIdentityRefMgr.it.getPlayerIdentityRefById(place.getIdentityRefId())?.name ?? '',
-  score: place.getValue(),
-});
 
 /** Who did most at the fair. */
 export class CyclicityRankDialog extends view(CyclicityRankDialogUI)<readonly [kind: CyclicityType]> {
@@ -30,12 +21,8 @@ export class CyclicityRankDialog extends view(CyclicityRankDialogUI)<readonly [k
   private show(): void {
     const { boxNone, list, own } = this.ui;
     const { myRank, rankInfo } = CyclicityActivityProxy.re;
-    const [kind] = this.args;
     boxNone.visible = rankInfo.length === 0;
-    list.array = rankInfo.map((row, index) => {
-      const { playerId, serverId } = row;
-      return { ...ranked(new CommonRankVO(row, kind, index + 1)), playerId, serverId };
-    });
-    own.show(ranked(new CommonMyRankVO(myRank ?? new CmdMyRankDataInfo(), kind)));
+    list.array = rankInfo.map((row, index) => rankedOf(new CommonRankVO(row, this.args[0], index + 1)));
+    own.show(ownAt(myRank?.myRank ?? 0, longToNumber(myRank?.myScore)));
   }
 }

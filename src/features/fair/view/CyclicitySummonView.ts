@@ -59,7 +59,7 @@ export class CyclicitySummonView extends FairPage<CyclicitySummonViewUI> {
       play: () => new Promise((resolve) => celebrate(resolve)),
       skip: {
         get: () => !!PlayerProxy.re.getTempData(CYCLICITY_AUTO),
-        set: (isOn) => void PlayerProxy.re.sendPlayerSaveTempData(CYCLICITY_AUTO, isOn ? 'true' : ''),
+        set: (isOn) => PlayerProxy.re.sendPlayerSaveTempData(CYCLICITY_AUTO, isOn ? 'true' : ''),
       },
     });
     ui.btnRank.on('click', this, () => open(ui.btnRank, 'CyclicityRankDialog', [summon]));

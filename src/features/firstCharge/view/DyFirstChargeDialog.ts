@@ -74,7 +74,9 @@ export class DyFirstChargeDialog extends activityPage(
   }
 
   protected override updateUI(): void {
-    if (this.activityId) this.choose(this.args?.[1] ?? six);
+    // Ways that lead here may hand over something of their own.
+    const tier = this.args?.[1];
+    if (this.activityId) this.choose(tier === eighteen ? eighteen : six);
   }
 
   private get record(): DyFirstChargeVO | undefined {

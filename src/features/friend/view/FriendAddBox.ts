@@ -30,8 +30,10 @@ export class FriendAddBox extends FriendAddBoxUI {
   }
 
   refresh(): void {
+    const { applied, add } = Language.languageFriend;
     this.list.array = FriendProxy.re.getList(this.kind).map((info) => {
-      const { applied, add } = Language.languageFriend;
+      // A friend can be looked for, too.
+      if (FriendProxy.re.getFriendInfo(info.playerId)) return friendRow(info);
       const label = info.hadApplied ? applied : add;
       return friendRow(info, { label, gray: info.hadApplied, tap: (control) => this.apply(control, info) });
     });

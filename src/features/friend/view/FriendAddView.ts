@@ -18,6 +18,7 @@ export class FriendAddView extends view(FriendAddViewUI) {
       ...on([FriendApplyOpera, FriendApplyList], () => pageApply.refresh()),
       [NotifyName.FRIEND_OPERATE]: () => {
         this.showCount();
+        pageAdd.refresh();
         pageApply.refresh();
       },
     };

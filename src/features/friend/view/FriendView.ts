@@ -16,7 +16,7 @@ import { ask, open } from '#kit/view/tap';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { FriendViewUI } from '#ui/friend/FriendView';
 import { friendCtrl } from '../badges';
-import type { FriendInfo } from '../FriendInfo';
+import { type FriendInfo, FriendListType } from '../FriendInfo';
 import { eFriendDeed, FriendProxy } from '../FriendProxy';
 import { wardrobeOf } from '../wardrobeOf';
 import { friendCount } from './friendRow';
@@ -26,6 +26,8 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
   /** While she chooses with whom to part: those who were chosen. */
   private picked: Set<number> | null = null;
   private friends: readonly FriendInfo[] = [];
+  /** Whose outfits are shown, once it is known whether there is anybody. */
+  private dressed: number | null | undefined;
 
   protected override listens(): Listens {
     return {
@@ -47,6 +49,8 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     ui.btnDelete.on('click', this, () => this.friends.length > 0 && this.choose(new Set()));
     ui.btnCancelDelete.clickHandler = () => this.choose(null);
     ui.btnConfirmDelete.clickHandler = () => this.part();
+    // Who is there now, nobody has told.
+    void FriendProxy.re.requestFriendList(FriendListType.Friend);
   }
 
   private bindDoors(): void {
@@ -80,7 +84,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     this.showList();
     const [first] = this.friends;
     this.ui.list.selectedIndex = first ? 0 : -1;
-    this.dress(first);
+    if ((first?.playerId ?? null) !== this.dressed) this.dress(first);
   }
 
   private showList(): void {
@@ -110,6 +114,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
   /** Her outfits come with her card. */
   private dress(friend: FriendInfo | undefined): void {
     const { ui } = this;
+    this.dressed = friend?.playerId ?? null;
     ui.playerBox.visible = friend !== undefined;
     ui.boxFemale.visible = friend !== undefined;
     const title = DesignationRefMgr.it.getDesignationRefById(

@@ -11,7 +11,6 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { Wardrobe } from '#kit/cell/Outfits';
 import { UIHelper } from '#kit/UIHelper';
-import { openBuilt } from '#kit/view/openBuilt';
 import { ask, open } from '#kit/view/tap';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
@@ -46,6 +45,8 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
         this.card.isApply = true;
         this.showFriendship();
       },
+      // They add to her charm.
+      [CmdCode.FriendReceiveFlowerBc]: ({ receiverId }) => receiverId === this.args[0] && this.askForCard(),
       [NotifyName.FRIEND_OPERATE]: this.showFriendship,
     };
   }
@@ -70,6 +71,10 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     this.card = null;
     for (const part of [ui.boxDesc, ui.boxFemale, ui.boxName, ...this.sides]) part.visible = false;
     void ui.outfits.show(null);
+    this.askForCard();
+  }
+
+  private askForCard(): void {
     void FriendProxy.re.sendOtherPlayerDesc(...this.args);
   }
 
@@ -112,7 +117,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     this.bind(ui.btnChat, (card) => {
       if (!this.isFriend) gameHooks.showTips(Language.y7);
       else if (OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) {
-        FriendUtil.chatSomeone(card);
+        FriendUtil.chatSomeone1(card);
         this.destroy();
       }
     });
@@ -121,10 +126,10 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
       else gameHooks.showTips(Language.xf87);
     });
     this.bind(ui.btnGift, ({ playerId, serverId, nickname }) => giveToShop(ui.btnGift, playerId, serverId, nickname));
-    this.bind(ui.btnCooperate, (card) => {
-      if (this.isFriend) openBuilt('InviteDialog', card);
-      else gameHooks.showTips(Language.w84);
-    });
+    // There is no business yet that two could share.
+    this.bind(ui.btnCooperate, () =>
+      gameHooks.showTips(this.isFriend ? Language.languageFriend.noProjects : Language.w84),
+    );
     this.bind(ui.btnFashionShow, ({ playerId, nickname: name, serverId }) =>
       open(ui.btnFashionShow, 'ChatInteractDialog', { playerId, name, serverId }),
     );

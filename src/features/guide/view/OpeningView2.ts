@@ -9,6 +9,7 @@ import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
+import { CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
 import { ResLoading } from '#kit/loading/ResLoading';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
@@ -70,6 +71,8 @@ export class OpeningView2 extends view(OpeningViewUI) {
 
   finish(): void {
     ViewMgr.it.addDefaultBg();
+    // Whether to skip it is no question any more.
+    ViewMgr.it.popByName(CommonAlertDialog.NAME);
     ViewMgr.it.popMediator(this);
   }
 

@@ -1,6 +1,6 @@
+import type { Node } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
-import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import type { RowButton } from '#kit/cell/PersonRow';
@@ -21,12 +21,9 @@ export class GuildApplyView extends BaseTabMediator<GuildApplyViewUI> {
   static override readonly fnId = eOpenRefId.guild;
 
   protected override listens(): Listens {
-    const { re } = GuildProxy;
     return {
       ...on([CmdCode.GuildApplyList, CmdCode.GuildProcessApply], this.updateUI),
       [CmdCode.GuildChangeBaseInfo]: () => this.ui.checkFree.refresh(),
-      // Somebody else was quicker, or she has gone elsewhere.
-      [VZNotifyName.NetError]: () => void re.sendGuildApplyListReqMsg(),
     };
   }
 
@@ -45,7 +42,7 @@ export class GuildApplyView extends BaseTabMediator<GuildApplyViewUI> {
           re.sendGuildChangeBaseInfoReqMsg(GuildConst.GUILD_INFO_CHANGE_TYPE_AUTO_APPLY, `${on}`),
         ),
     });
-    btnRefuse.clickHandler = () => ask(btnRefuse, () => re.sendGuildProcessApplyReqMsg(REJECT_ALL));
+    btnRefuse.clickHandler = () => void this.decide(btnRefuse, REJECT_ALL);
   }
 
   protected override updateUI(): void {
@@ -57,9 +54,16 @@ export class GuildApplyView extends BaseTabMediator<GuildApplyViewUI> {
     this.ui.listApply.array = applyListData.map((player) => {
       const button = (label: string, action: CmdApplyAction): RowButton => ({
         label,
-        tap: (control) => void ask(control, () => GuildProxy.re.sendGuildProcessApplyReqMsg(action, player.playerId)),
+        tap: (control) => void this.decide(control, action, player.playerId),
       });
       return { ...personRow(player), buttons: [button(words.allow, ALLOW), button(words.refuse, REJECT)] };
     });
+  }
+
+  private async decide(control: Node, action: CmdApplyAction, player?: number): Promise<void> {
+    const { re } = GuildProxy;
+    const answer = await ask(control, () => re.sendGuildProcessApplyReqMsg(action, player));
+    // Another officer was quicker, or the applicant has gone elsewhere.
+    if (!answer) void re.sendGuildApplyListReqMsg();
   }
 }

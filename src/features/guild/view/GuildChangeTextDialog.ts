@@ -39,8 +39,9 @@ export abstract class GuildChangeTextDialog extends view(GuildChangeTextDialogUI
   private async save(): Promise<void> {
     const { sign, least, most } = this.words;
     const { inputText, btnSure } = this.ui;
-    if (!GuildUtil.checkTextIsValid(inputText.text, least, most)) return;
-    const { result, msg } = await InputMgr.msgSecCheck(inputText.text);
+    const text = GuildUtil.oneLine(inputText.text);
+    if (!GuildUtil.checkTextIsValid(text, least, most)) return;
+    const { result, msg } = await InputMgr.msgSecCheck(text);
     if (result) await ask(btnSure, () => GuildProxy.re.sendGuildChangeBaseInfoReqMsg(sign, msg));
     else UIHelper.showTips(Language.p536);
   }

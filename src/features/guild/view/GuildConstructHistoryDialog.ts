@@ -1,6 +1,6 @@
+import { GlobalData } from '#data/player/GlobalData';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
-import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import type { Person } from '#kit/cell/PersonRow';
@@ -22,15 +22,11 @@ export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialo
     return on([CmdCode.GuildConstructHistory, CmdCode.GuildConstructTips], ({ history }) => this.show(history));
   }
 
-  private get guildId(): number {
-    return longToNumber(GuildProxy.re.guildInfoData?.baseInfo?.guildId);
-  }
-
   protected override onInitUI(): void {
     const { btnTipAll } = this.ui;
     btnTipAll.visible = isOfficer(GuildProxy.re.powerType);
     btnTipAll.clickHandler = () => this.remind(0);
-    void GuildProxy.re.sendGuildConstructHistory(this.guildId);
+    void GuildProxy.re.sendGuildConstructHistory(GlobalData.player.guildId);
   }
 
   private show(history: readonly CmdGuildConstructHistoryVO[]): void {
@@ -64,7 +60,7 @@ export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialo
 
   private remind(playerId: number): void {
     UIHelper.showTips(Language.y149);
-    void ask(this.ui.btnTipAll, () => GuildProxy.re.sendGuildConstructTips(playerId, this.guildId));
+    void ask(this.ui.btnTipAll, () => GuildProxy.re.sendGuildConstructTips(playerId, GlobalData.player.guildId));
   }
 }
 

@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -20,7 +20,8 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
   private isForAll = false;
 
   protected override listens(): Listens {
-    return { [CmdCode.GuildCreate]: () => this.destroy() };
+    // Somebody may have let her in meanwhile.
+    return on([CmdCode.GuildCreate, CmdCode.GuildMemberTypeBc], () => this.destroy());
   }
 
   protected override onInitUI(): void {
@@ -59,7 +60,7 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
       inputName.text = '';
       return;
     }
-    const declaration = inputDeclaration.text.replace(/[\r\n]/g, '') || GuildConst.GUILD_DEFAULT_DECLARATION;
+    const declaration = GuildUtil.oneLine(inputDeclaration.text) || GuildConst.GUILD_DEFAULT_DECLARATION;
     const { GUILD_NAME_MIN_LEN, GUILD_NAME_MAX_LEN } = GuildConst;
     const { GUILD_DECLARATION_MIN_LEN, GUILD_DECLARATION_MAX_LEN } = GuildConst;
     if (!GuildUtil.checkNameIsValid(name, GUILD_NAME_MIN_LEN, GUILD_NAME_MAX_LEN)) return;

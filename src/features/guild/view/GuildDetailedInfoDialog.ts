@@ -18,8 +18,13 @@ import { showGuild } from './showGuild';
 export class GuildDetailedInfoDialog extends view(GuildDetailedInfoDialogUI)<
   readonly [guildId: number, mayJoin?: boolean]
 > {
+  private guild: GuildListItemShowVO | null = null;
+
   protected override listens(): Listens {
     return {
+      // It offered to let her in.
+      [CmdCode.GuildMemberTypeBc]: () => this.args[1] && this.destroy(),
+      [CmdCode.GuildApply]: () => this.guild && this.showJoin(this.guild, true),
       [CmdCode.GuildDetailedInfo]: (answer) => {
         if (longToNumber(answer.guildId) === this.args[0]) this.show(answer);
       },
@@ -36,11 +41,12 @@ export class GuildDetailedInfoDialog extends view(GuildDetailedInfoDialogUI)<
     const { ui } = this;
     if (!info || !president) return;
     const guild = new GuildListItemShowVO(info);
+    this.guild = guild;
     showGuild(ui, guild);
     const chat = {
       label: Language.guildWords.chat,
       tap: () => {
-        if (OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) FriendUtil.chatSomeone(president);
+        if (OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) FriendUtil.chatSomeone1(president);
       },
     };
     ui.president.show({ ...personRow(president), title: Language.p52, buttons: [chat] });
@@ -51,7 +57,6 @@ export class GuildDetailedInfoDialog extends view(GuildDetailedInfoDialogUI)<
     const { btnJoin } = this.ui;
     btnJoin.disabled = isApplied || !guild.isCanApply();
     btnJoin.label = isApplied ? Language.y20 : guild.isNotNeedCheck() ? Language.y18 : Language.y19;
-    btnJoin.clickHandler = (tap: PointerEvent) =>
-      void guild.apply(tap)?.then((answer) => answer && this.showJoin(guild, true));
+    btnJoin.clickHandler = (tap: PointerEvent) => void guild.apply(tap);
   }
 }

@@ -1,5 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { tween } from '#engine/Tween';
 import type { Label } from '#engine/ui/Label';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -24,18 +25,19 @@ import { bosses, calls, challengesLeft, endOfWeek, enemyOf, stateOf } from '../t
 const { GUILD_TRIAL_CHALLENGE: CHALLENGE, GUILD_TRIAL_CARD: CARD } = eCURRENCY_INITIAL_TYPE;
 const { guildBossDamage } = CmdRankType;
 const PLACES = 3;
+const FADE_MS = 300;
 
 /** Whom the guild challenges this week, all against one after the other. */
 export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild) {
   private chosen = 0;
 
   protected override listens(): Listens {
-    const { ItemBc, GuildBossList, GuildBossUpdateBc, GuildBossKillReward } = CmdCode;
+    const { ItemBc, ItemTarget, GuildBossList, GuildBossBattle, GuildBossUpdateBc, GuildBossKillReward } = CmdCode;
     const { VipBuyModuleChallengeCount, VipModuleChallengeCountList } = CmdCode;
     return {
-      ...on([GuildBossList, GuildBossUpdateBc, GuildBossKillReward], this.updateUI),
-      ...on([ItemBc, VipBuyModuleChallengeCount, VipModuleChallengeCountList], this.showBoss),
-      ...on([GuildBossUpdateBc, CmdCode.GuildBossTips], this.askRanks),
+      ...on([GuildBossList, GuildBossBattle, GuildBossUpdateBc, GuildBossKillReward], this.updateUI),
+      ...on([ItemBc, ItemTarget, VipBuyModuleChallengeCount, VipModuleChallengeCountList], this.showBoss),
+      ...on([GuildBossBattle, GuildBossUpdateBc, CmdCode.GuildBossTips], this.askRanks),
       [CmdCode.RankInfo]: this.showRanks,
     };
   }
@@ -55,7 +57,6 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     ui.btnSweep.clickHandler = () => void this.attack(true);
     ui.btnAdd.clickHandler = () => this.buy();
     ui.btnGet.clickHandler = () => this.claim();
-    ui.timeLine.until(endOfWeek());
     this.showRanks();
     this.askRanks();
     void GuildProxy.re.sendGuildBossListReqMsg();
@@ -67,13 +68,14 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
 
   /** Begins with whoever has a reward for her, or holds the stage. */
   protected override updateUI(): void {
-    const { listZj } = this.ui;
+    const { listZj, timeLine } = this.ui;
     const rows = bosses();
     const calling = rows.findIndex((row) => stateOf(row).isCurrent || (stateOf(row).isDead && !stateOf(row).isClaimed));
     this.chosen = Math.max(0, calling);
     listZj.array = rows;
     listZj.selectedIndex = this.chosen;
     listZj.scrollTo(this.chosen);
+    timeLine.until(endOfWeek(), () => this.askRanks());
     this.showBoss();
   }
 
@@ -83,6 +85,8 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     if (stateOf(row).isReached) {
       this.chosen = index;
       this.showBoss();
+      this.ui.imgTalent.alpha = 0;
+      tween(this.ui.imgTalent, { alpha: 1 }, FADE_MS, { replace: true });
     } else {
       UIHelper.showTips(Language.c34);
       this.ui.listZj.selectedIndex = this.chosen;

@@ -49,5 +49,6 @@ export class GuildHallDialog extends TabHostMediator<GuildHallDialogUI> {
   /** She rises, or falls, while she looks. */
   private showRights(): void {
     this.ui.tab.items[APPLICATIONS]!.gray = !this.isTabOpen(APPLICATIONS);
+    if (!this.isTabOpen(this.selectedIndex)) this.showTab(0);
   }
 }

@@ -33,6 +33,7 @@ export class GuildMemberListView extends BaseTabMediator<GuildMemberListViewUI> 
     const { GuildMemberList, GuildChangeBaseInfo, GuildNominate, GuildKickMember, GuildRecruit } = CmdCode;
     return on(
       [
+        CmdCode.GuildInfo,
         GuildMemberList,
         GuildChangeBaseInfo,
         GuildNominate,

@@ -1,6 +1,8 @@
 import type { PointerEvent } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
 import { GuildSearchDialogUI } from '#ui/guild/GuildSearchDialog';
 import { GuildListItemShowVO } from '../GuildListVO';
 import { GuildProxy } from '../GuildProxy';
@@ -8,6 +10,10 @@ import { showGuild } from './showGuild';
 
 /** The guild that she looked for. */
 export class GuildSearchDialog extends view(GuildSearchDialogUI, eOpenRefId.guild) {
+  protected override listens(): Listens {
+    return on([CmdCode.GuildApply, CmdCode.GuildMemberTypeBc], () => this.destroy());
+  }
+
   protected override updateUI(): void {
     const { ui } = this;
     const { guildSearchInfo } = GuildProxy.re;
@@ -15,6 +21,6 @@ export class GuildSearchDialog extends view(GuildSearchDialogUI, eOpenRefId.guil
     const guild = new GuildListItemShowVO(guildSearchInfo);
     showGuild(ui, guild, guildSearchInfo.presidentName);
     ui.btnApply.visible = guild.isCanApply();
-    ui.btnApply.clickHandler = (tap: PointerEvent) => void guild.apply(tap)?.then(() => this.destroy());
+    ui.btnApply.clickHandler = (tap: PointerEvent) => void guild.apply(tap);
   }
 }

@@ -13,8 +13,8 @@ export class GuildTechnologyDialog extends view(GuildTechnologyDialogUI, eOpenRe
   }
 
   protected override updateUI(): void {
-    const { guildTechnologyInfoData, guildInfoData } = GuildProxy.re;
-    this.ui.lbLv.text = `Lv.${guildInfoData?.baseInfo?.level ?? 0}`;
+    const { guildTechnologyInfoData, level } = GuildProxy.re;
+    this.ui.lbLv.text = `Lv.${level}`;
     this.ui.listTechnology.array = guildTechnologyInfoData;
   }
 }

@@ -1,8 +1,8 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
-import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
@@ -32,10 +32,8 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.timeLine.until(endOfWeek());
     ui.listRank.renderHandler = (cell: GuildTrialDamageRankItem, index: number) =>
       cell.show(ui.listRank.getItem(index), () => this.remind(ui.listRank.getItem(index).getPlayerId()));
-    ui.lbTips.visible = isOfficer(GuildProxy.re.powerType);
     ui.lbTips.clickHandler = () => this.remind(0);
     ui.tab.selectedIndex = 0;
     ui.tab.selectHandler = () => this.updateUI();
@@ -55,21 +53,22 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
     const rank = own?.getRank() ?? -1;
     ui.listRank.visible = isBoard;
     ui.listReward.visible = !isBoard;
+    ui.timeLine.until(endOfWeek(), () => this.askRanks());
     ui.imgNone.visible = isBoard && rows.length === 0;
     ui.boxContent.visible = rows.length > 0;
     ui.listRank.array = rows;
     ui.lbRank.text = rank > 0 ? `${Language.p194}${rank}${Language.p195}` : Language.p185;
     ui.lbDamage.text = MathUtil.brief(own?.getValue() ?? 0);
+    ui.lbTips.visible = isBoard && isOfficer(GuildProxy.re.powerType);
     ui.lbTips.disabled = !rows.some((row) => GuildUtil.canRemind(remindedOf(row)));
   }
 
   /** They come by mail: nothing is claimed here. */
   private showRewards(): void {
-    const level = GuildProxy.re.guildInfoData?.baseInfo?.level;
     const rows = GuildBossRankRewardRefMgr.it.getGuildBossRankRewardRefList();
     rankRewards(this.ui.listReward, {
       bands: rows
-        .filter(({ guildLevel }) => guildLevel === level)
+        .filter(({ guildLevel }) => guildLevel === GuildProxy.re.level)
         .map(({ rank, reward }) => ({ places: rank, rewards: ItemUtils.design2itemList(reward) })),
       own: 0,
       state: 'open',
@@ -78,8 +77,7 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
   }
 
   private remind(playerId: number): void {
-    const guildId = longToNumber(GuildProxy.re.guildInfoData?.baseInfo?.guildId);
     UIHelper.showTips(Language.y149);
-    void ask(this.ui.lbTips, () => GuildProxy.re.sendGuildBossTips(playerId, guildId));
+    void ask(this.ui.lbTips, () => GuildProxy.re.sendGuildBossTips(playerId, GlobalData.player.guildId));
   }
 }

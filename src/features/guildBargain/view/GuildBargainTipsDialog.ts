@@ -1,28 +1,47 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { PointerEvent } from '#engine/Stage';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
 import { GuildBargainTipsDialogUI } from '#ui/guildBargain/GuildBargainTipsDialog';
+import { priceLeft } from '../BargainRules';
+import { GuildBargainGiftRefMgr } from '../GuildBargainGiftRefMgr';
 import { GuildBargainProxy } from '../GuildBargainProxy';
 
 type Args = readonly [price: string, activityId?: string, startTime?: number];
 
 /** Whether she buys at the price that is left. */
 export class GuildBargainTipsDialog extends view(GuildBargainTipsDialogUI)<Args> {
+  private price = '';
+
+  /** While she thinks it over, others may bring it down further. */
+  protected override listens(): Listens {
+    const [goods] = GuildBargainGiftRefMgr.it.getAllRefs();
+    return {
+      [CmdCode.GuildBargainActivityBc]: () =>
+        this.args[2] && goods && this.show(`${priceLeft(goods, GuildBargainProxy.re.activityinfo)}`),
+    };
+  }
+
+  private show(price: string): void {
+    this.price = price;
+    this.ui.lbCount.text = price + Language.y211;
+  }
+
   protected override onInitUI(): void {
     const { ui } = this;
-    const [price] = this.args;
-    ui.lbCount.text = price + Language.y211;
+    this.show(this.args[0]);
     ui.btnBack.clickHandler = () => this.destroy();
     ui.btnOK.clickHandler = (tap: PointerEvent) => this.buy(tap);
   }
 
   private buy(tap: PointerEvent): void {
-    const [price, activityId, startTime] = this.args;
+    const [, activityId, startTime] = this.args;
     const { re } = GuildBargainProxy;
-    if (!ItemUtils.checkAndShowConsumeEnoughWithLog(`1_${eCURRENCY_INITIAL_TYPE.DIAMONDS}_${price}`, tap)) return;
+    if (!ItemUtils.checkAndShowConsumeEnoughWithLog(`1_${eCURRENCY_INITIAL_TYPE.DIAMONDS}_${this.price}`, tap)) return;
     void ask(this.ui.btnOK, async () => {
       if (activityId) await re.sendGuildBargainBuyReqMsg(activityId);
       else if (startTime) await re.sendGuildBargainActivityBuyReqMsg(startTime);

@@ -30,14 +30,13 @@ export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.g
   static override readonly NAME: string = 'LocalGuildBargainView';
 
   protected override listens(): Listens {
-    const { GuildBargainActivity, GuildBargainActivityBuy, GuildBargainActivityBc, GuildExit } = CmdCode;
+    const { GuildBargainActivity, GuildBargainActivityBuy, GuildBargainActivityBc } = CmdCode;
     return {
       ...on([GuildBargainActivityBuy, GuildBargainActivityBc], this.show),
       [GuildBargainActivity]: () => {
         this.show();
         ViewMgr.it.push('GuildBargainDialog', [this.goods.dialogue2]);
       },
-      [GuildExit]: () => this.destroy(),
     };
   }
 

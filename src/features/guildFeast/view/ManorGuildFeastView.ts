@@ -1,5 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
+import { eCHAT_TAB } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -8,6 +9,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { FireWorksEffectUtils } from '#kit/effect/FireWorksEffectUtils';
 import { UIHelper } from '#kit/UIHelper';
@@ -17,6 +19,7 @@ import { ChatChannel, type CmdGuildFeastFireworkBC, type CmdGuildFeastPlayerVO }
 import { ManorGuildFeastViewUI } from '#ui/guildFeast/ManorGuildFeastView';
 import { GuildFeastTablesUI } from '#ui/guildFeast/scene/GuildFeastTables';
 import { ChatUtils } from '../../chat/ChatUtils';
+import { ChatPreviewScript } from '../../chat/view/script/ChatPreviewScript';
 import { endOfFeast } from '../FeastRules';
 import { GuildFeastProxy } from '../GuildFeastProxy';
 import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
@@ -59,6 +62,7 @@ export class ManorGuildFeastView extends view(ManorGuildFeastViewUI, eOpenRefId.
     this.guests = new MaleConfidantManager(this.tables.boxFloor, () => this.feast.host?.playerId ?? 0);
     btnFireworks.clickHandler = () => open(btnFireworks, 'GuildFeastFireworks');
     btnTime.on('click', this, () => open(btnTime, 'GuildFeastSetTime'));
+    ui.chat.getScript(ChatPreviewScript).type = eCHAT_TAB.GUILD;
     ScreenAdapter.adjustBigMap(boxPlace);
     this.tables.imgReward.visible = false;
     panel.scrollTo((boxPlace.width * boxPlace.scaleX - ScreenAdapter.width) / 2, 0);
@@ -72,6 +76,7 @@ export class ManorGuildFeastView extends view(ManorGuildFeastViewUI, eOpenRefId.
     this.setTitle(StringUtil.format(Language.feastOf, feast.host?.nickname));
     ui.btnTime.visible = GuildFeastProxy.re.isHost() && !feast.setOpen;
     ui.btnFireworks.visible = isOn;
+    ui.chat.visible = isOn;
     ui.timeLine.visible = feast.openTime > 0;
     ui.timeLine.lbWhat.text = isOn ? Language.m69 : Language.m68;
     if (isOn) this.sit();
@@ -111,6 +116,7 @@ export class ManorGuildFeastView extends view(ManorGuildFeastViewUI, eOpenRefId.
 
   private end(): void {
     gameHooks.showTips(Language.m50);
+    ViewMgr.it.popByName('GuildFeastFireworks');
     this.destroy();
   }
 

@@ -1,5 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { getConstantRefNumber } from '#data/ref/constants';
 import type { Node } from '#engine/Node';
 import type { TextInput } from '#engine/ui/TextInput';
@@ -58,6 +59,7 @@ export class GuildNameView extends activityPage(
     ui.textInput2.maxChars = getConstantRefNumber('GUILDMASS_LIMITCHAR2');
     ui.btn1.clickHandler = () => propose(ui.btn1, ui.textInput1, Language.c89, proposeAffix);
     ui.btn2.clickHandler = () => propose(ui.btn2, ui.textInput2, Language.c90, proposeName);
+    RPMgr.setNode(ui.btn1, RPGuildNamePath.prefixPath());
     const tabs = [
       { type: deeds, label: Language.gm05, tip: Language.gm09 },
       { type: names, label: Language.gm06, tip: Language.gm10 },

@@ -24,7 +24,7 @@ import { GuildNoctivagantPlayerItem } from './item/GuildNoctivagantPlayerItem';
 
 const PAGE = 750;
 const [MIDDLE, LAST] = [1, 2] as const;
-const MOST_ALIVE = 4;
+const MOST_ALIVE = 3;
 const PAN_MS = Second;
 /** She looks at the last screen for a moment before the view comes back to the middle. */
 const PAN_END_MS = 1200;
@@ -32,6 +32,8 @@ const PAN_END_MS = 1200;
 /** The street of lanterns, three screens wide, where members of the guild show tonight's outfits. */
 export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
   private page: number = MIDDLE;
+  /** When the night began whose street she sees. */
+  private night = 0;
   private readonly figures = new Map<number, GuildNoctivagantPlayerItem>();
   /** Each arrangement ends the one before. */
   private posing = 0;
@@ -42,7 +44,6 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
       [NotifyName.Noctivagant_Opening]: this.showState,
       [NotifyName.Noctivagant_Change]: this.showMembers,
       [NotifyName.Noctivagant_Play_Left_To_Right]: this.pan,
-      [CmdCode.GuildExit]: () => this.destroy(),
     };
   }
 
@@ -64,6 +65,9 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
   }
 
   private showAll(): void {
+    const night = GuildNoctivagantProxy.re.getStartTime();
+    if (night !== this.night) this.sendHome();
+    this.night = night;
     const title = GuildNoctivagantRefMgr.it.getTitleRef(GuildNoctivagantProxy.re.titleRefId)?.title ?? '';
     const [first = '', ...rest] = title;
     this.ui.lbTitle1.text = first;
@@ -110,6 +114,12 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
       ui.lblScore.text = `${scoreOf(own)}`;
     }
     void this.pose();
+  }
+
+  /** Others may stand at their places now. */
+  private sendHome(): void {
+    this.figures.clear();
+    this.ui.layer1.destroyChildren();
   }
 
   /** Whoever came keeps her place as long as she is looked at. */

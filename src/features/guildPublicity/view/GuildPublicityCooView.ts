@@ -29,7 +29,7 @@ export class GuildPublicityCooView extends view(GuildPublicityCooViewUI) {
           ? re.sendGuildPublicityTypeChoose(CmdPlayerGuildPublicityType.GuildPublicityType_Coop)
           : re.sendGuildPublicityInvite(),
       );
-    btnCancel.clickHandler = () => void ask(btnCancel, re.sendGuildPublicityInviteCancel);
+    btnCancel.clickHandler = () => void ask(btnCancel, () => re.sendGuildPublicityInviteCancel());
     this.showHall();
     void re.sendGuildPublicityHallInfo();
   }

@@ -23,6 +23,7 @@ import { EffectParams } from '#kit/effect/EffectParams';
 import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { ask, open } from '#kit/view/tap';
+import { platformHooks } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
 import type { CmdFlowerGiftVO } from '#protocol/net';
 import { IndustryMainUI } from '#ui/industry/IndustryMain';
@@ -31,6 +32,7 @@ import { IndustryLevelRefMgr, WorkerPriceRefMgr } from '../../building/BuildingR
 import { affordableWorkers, hiringCost } from '../../building/BuildingRules';
 import { BuildingUtil } from '../../building/BuildingUtil';
 import { settleCtrl } from '../../building/badges';
+import { giversOf } from '../../building/FlowerRules';
 import type { IndustryInfoVO } from '../../building/IndustryInfoVO';
 import { IndustryProxy } from '../../building/IndustryProxy';
 import { holdRepeat } from '../../building/view/holdRepeat';
@@ -38,11 +40,11 @@ import { FightUtil } from '../../fight/FightUtil';
 import { GuildProxy } from '../../guild/GuildProxy';
 import { LuckyCatRefMgr } from '../../luckyCat/LuckyCatRefMgr';
 import { ERankClassifyType } from '../../rank/RankRefs';
-import { IndustrySceneScript } from '../IndustrySceneScript';
-import { IndustryUtils } from '../IndustryUtils';
 import type { IndustryScene } from '../interior';
 import { IndustryDecorate } from './IndustryDecorate';
+import { IndustrySceneScript } from './IndustrySceneScript';
 import { IndustrySettle } from './IndustrySettle';
+import { IndustryUtils } from './IndustryUtils';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -89,7 +91,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
       ...on([BuildingFurnitureUnlock, BuildingFurnitureUnlockBc, NotifyName.IndustryFlowerEnd], this.updateData),
       ...on([CmdCode.ItemBc, NotifyName.ITEM_FREQUENTLY_CHANGED], this.refreshCur),
       [CmdCode.IndustryRecruitment]: this.numberAni,
-      [CmdCode.BuildingFlowerSendBc]: ({ record }) => record && this.greet(record),
+      [NotifyName.IndustryFlowersCome]: this.greet,
       [NotifyName.IndustryScenePoint]: ([x, y]) => this.scrollTo({ x, y }),
       [NotifyName.IndustrySceneClickSlot]: (slot) => this.showDecorate(slot),
       [NotifyName.BUILDING_OPEN_APPOINTMENT]: this.openAppointment,
@@ -221,10 +223,11 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     RPMgr.setNode(btnLuckyCat, path('LuckyCat'));
   }
 
-  /** Whoever brings a flower into this shop is greeted. */
-  private greet({ buildingId, playerName }: CmdFlowerGiftVO): void {
-    const isHere = buildingId === this._industryRefId && ViewMgr.it.getTop() === this;
-    if (isHere) ViewMgr.it.push('IndustryGiveFlowerTips', playerName);
+  /** Whoever brings flowers into this shop is greeted. Nobody comes between her and the guide. */
+  private greet(flowers: readonly CmdFlowerGiftVO[]): void {
+    const here = flowers.filter(({ buildingId }) => buildingId === this._industryRefId);
+    const isCalm = ViewMgr.it.getTop() === this && !platformHooks.isShownAround();
+    if (here.length > 0 && isCalm) ViewMgr.it.push('IndustryGiveFlowerTips', giversOf(here));
   }
 
   private updateData(): void {

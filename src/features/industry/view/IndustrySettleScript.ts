@@ -6,8 +6,8 @@ import { SMediator } from '#framework/view/SMediator';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingProxy } from '../../building/BuildingProxy';
-import { BuildingUtil } from '../../building/BuildingUtil';
 import type { IndustryInfoVO } from '../../building/IndustryInfoVO';
+import { BuildingMakeSpeedItem } from '../../building/view/item/BuildingMakeSpeedItem';
 import { showPlace } from '../../building/view/showPlace';
 import { FightUtil } from '../../fight/FightUtil';
 import { TalentProxy } from '../../talent/TalentProxy';
@@ -73,7 +73,7 @@ export class IndustrySettleScript extends SMediator {
       ]);
       // Each change was told by itself; what all of them bring is what she wants to know.
       const after = FightUtil.getBuildingTotalDollarProfit();
-      if (after !== before) BuildingUtil.showMakeMoneySpeedUpper(before, after, Language.p541);
+      if (after !== before) new BuildingMakeSpeedItem().setData(before, after, Language.p541);
     });
   }
 }

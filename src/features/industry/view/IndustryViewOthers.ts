@@ -17,9 +17,9 @@ import { flowerEffect, isFlowerFree, withGift } from '../../building/FlowerRules
 import { IndustryProxy } from '../../building/IndustryProxy';
 import { type BuildingFlowerRef, IndustryRefMgr } from '../../building/IndustryRefs';
 import type { OtherShops } from '../../friend/FriendProxy';
-import { IndustryUtils } from '../IndustryUtils';
-import { IndustryViewOthersScript } from '../IndustryViewOthersScript';
 import type { IndustryScene } from '../interior';
+import { IndustryUtils } from './IndustryUtils';
+import { IndustryViewOthersScript } from './IndustryViewOthersScript';
 
 /** Her shops, the one to look at, and her name where it is known. Shop 0: none has room for a flower. */
 type Args = readonly [shops: OtherShops, building: number, owner?: string];

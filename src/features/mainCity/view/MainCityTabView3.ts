@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { RPMgr } from '#data/redpoint/RPMgr';
+import { type RPExt, RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { ItemComposeRefMgr } from '#data/ref/tables/ItemRefs';
 import type { Node } from '#engine/Node';
@@ -14,6 +14,9 @@ import { Global } from '#framework/util/Global';
 import { CmdCode } from '#protocol/codes';
 import { MainCityTabView3UI } from '#ui/mainCity/MainCityTabView3';
 import { MainCityTab } from '../MainCityTab';
+
+/** The tabs reach up behind the task above them; their badges don't. */
+const INSIDE: RPExt = { callback: (icon) => Object.assign(icon, { right: 8, y: 50 }) };
 
 /** The bottom bar. It only says what was tapped; the main city decides. */
 export class MainCityTabView3 extends MainCityTabView3UI {
@@ -34,11 +37,11 @@ export class MainCityTabView3 extends MainCityTabView3UI {
       ...on([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc], this.updateGrey),
       ...on([CmdCode.ItemBc, NotifyName.CLICK_BAG_ITEM, NotifyName.OPEN_BAG], this.updateBag),
     });
-    RPMgr.setNode(this.btnHome, RPPathMgr.fnId(eOpenRefId.leaf));
-    RPMgr.setNode(this.btnMainShop, RPPathMgr.fnId(eOpenRefId.mainShop));
-    RPMgr.setNode(this.btnMainCity, RPPathMgr.fnId(eOpenRefId.industry));
-    RPMgr.setNode(this.btnRencai, RPPathMgr.fnId(eOpenRefId.talent));
-    RPMgr.setNode(this.btnZhuxian, RPPathMgr.fnId(eOpenRefId.main));
+    RPMgr.setNode(this.btnHome, RPPathMgr.fnId(eOpenRefId.leaf), undefined, INSIDE);
+    RPMgr.setNode(this.btnMainShop, RPPathMgr.fnId(eOpenRefId.mainShop), undefined, INSIDE);
+    RPMgr.setNode(this.btnMainCity, RPPathMgr.fnId(eOpenRefId.industry), undefined, INSIDE);
+    RPMgr.setNode(this.btnRencai, RPPathMgr.fnId(eOpenRefId.talent), undefined, INSIDE);
+    RPMgr.setNode(this.btnZhuxian, RPPathMgr.fnId(eOpenRefId.main), undefined, INSIDE);
     this.updateBag();
     this.refresh();
   }
@@ -69,6 +72,8 @@ export class MainCityTabView3 extends MainCityTabView3UI {
     RPMgr.setIcon(
       recipes.some(({ consumeGoods }) => ItemUtils.isCostEnough(consumeGoods)),
       this.btnBag,
+      undefined,
+      INSIDE,
     );
   }
 }

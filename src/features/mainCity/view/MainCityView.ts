@@ -40,7 +40,7 @@ import { GuideNewProxy } from '../../guide/GuideNewProxy';
 import { HomeView } from '../../home/view/HomeView';
 import { getChangeIdentityShow } from '../../identity/badges';
 import { LimitGiftButton } from '../../limitGift/view/LimitGiftButton';
-import { MainHallView } from '../../mainHall/MainHallView';
+import { MainHallView } from '../../mainHall/view/MainHallView';
 import { openStory } from '../../mainline/ways';
 import { MoneyTargetBox } from '../../makeMoney/view/MoneyTargetBox';
 import { SevenSignHint } from '../../sevenDaySign/view/SevenSignHint';

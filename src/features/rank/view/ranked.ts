@@ -1,10 +1,12 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { Language } from '#framework/Language';
+import { SysLog } from '#framework/log/loggers';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import type { Ranked } from '#kit/cell/RankRow';
 import { CmdRankType } from '#protocol/net';
+import { badgePath } from '../../guild/GuildMainShowVO';
 import { StageRefMgr } from '../../mainline/MainlineRefs';
 import type { CommonMyRankVO, CommonRankVO } from '../CommonRankVO';
 
@@ -16,15 +18,23 @@ export function scoreText(type: number | undefined, score: number): string {
 
 const identityName = (id: number): string => PlayerIdentityRefMgr.it.getPlayerIdentityRefById(id)?.name ?? '';
 
-/** Somebody on a board; of a guild, its president stands below its name, and her card behind its head. */
+/** A guild shows its badge, and below its name its president. */
+export function asGuild(badgeRefId: number, presidentName: string): Pick<Ranked, 'guildBadge' | 'title'> {
+  const guildBadge = badgePath(badgeRefId);
+  if (!guildBadge) SysLog.error(`GuildBadgeRef找不到配置1：badgeRefId=${badgeRefId}`);
+  return { guildBadge, title: `${Language.p52}:${presidentName}` };
+}
+
+/** Somebody on a board, or a guild. */
 export const rankedOf = (row: CommonRankVO, type?: number): Ranked => ({
   place: Math.max(0, row.getRank()),
-  playerId: row.data.presidentId || row.getPlayerId(),
+  playerId: row.getPlayerId(),
   serverId: row.getServerId(),
   name: row.getNickname(),
   personality: row.getPlayerPersonality(),
-  title: row.data.presidentName ? `${Language.p52}:${row.data.presidentName}` : identityName(row.getIdentityRefId()),
+  title: identityName(row.getIdentityRefId()),
   score: scoreText(type ?? row.type, row.getValue()),
+  ...(row.data.presidentName && asGuild(row.data.badgeRefId, row.data.presidentName)),
 });
 
 /** The player herself, also while the board doesn't know her. */

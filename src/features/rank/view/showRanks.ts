@@ -1,3 +1,4 @@
+import { Language } from '#framework/Language';
 import type { Ranked } from '#kit/cell/RankRow';
 import type { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
 
@@ -13,8 +14,11 @@ interface Ranks {
 /** Fills the small board that several features open. */
 export function showRanks(ui: RankLiteDialogUI, { title, type, rows, own, desc = '' }: Ranks): void {
   ui.lbTitle.text = title;
+  ui.lbPlace.text = Language.p183;
+  ui.lbName.text = Language.p184;
   ui.lbType.text = type;
   ui.listRank.array = rows;
+  ui.boxNone.visible = rows.length === 0;
   ui.lbDesc.text = desc;
   ui.own.show(own);
 }

@@ -4,7 +4,9 @@ import { EFnId } from '#framework/enums/EFnId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
+import type { Ranked } from '#kit/cell/RankRow';
 import { UIHelper } from '#kit/UIHelper';
 import { type Leader, rankPage } from '#kit/view/rankPage';
 import { open } from '#kit/view/tap';
@@ -16,8 +18,9 @@ import { FriendUtil } from '../../friend/FriendUtil';
 import { GuildProxy } from '../../guild/GuildProxy';
 import type { CommonRankVO } from '../../rank/CommonRankVO';
 import { RankProxy } from '../../rank/RankProxy';
-import { ownRanked, rankedOf } from '../../rank/view/ranked';
-import { getRPPathGift } from '../badges';
+import { asGuild, ownRanked, rankedOf } from '../../rank/view/ranked';
+import { getRPPathGift, getRPPathRankStage } from '../badges';
+import { extraOf } from '../claims';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import type { DyRankActivityVO } from '../DyRankActivityVO';
 
@@ -53,7 +56,7 @@ export class DyRankActivityDetailDialog extends activityPage(
     ui.btnTips.clickHandler = () => UIHelper.showSysDescView(activityRef.systemDesc);
     ui.btnWays.visible = ui.imgGift.visible = record.isShow();
     ui.imgMyRank.visible = record.isGuild;
-    ui.imgReward.visible = false;
+    ui.imgReward.visible = record.getRankStageRef().length > 0;
     this.bindWays();
     rankPage(ui, [{ label: activityRef.name, load: () => this.load() }]);
     if (rankType) clock.loop(REFRESH_MS, this, () => void RankProxy.re.sendRankInfo(rankType));
@@ -62,15 +65,17 @@ export class DyRankActivityDetailDialog extends activityPage(
   private bindWays(): void {
     const { ui, record } = this;
     const { activityRef, rankType } = record;
-    const { boxLeader, btnWays, imgGift, imgMyRank, imgRankReward } = ui;
+    const { boxLeader, btnWays, imgGift, imgMyRank, imgRankReward, imgReward } = ui;
     boxLeader.mouseEnabled = true;
     boxLeader.on('click', this, () => {
       const row = RankProxy.re.rankList(rankType ?? 0)[ui.list.selectedIndex];
       if (row && !record.isGuild) FriendUtil.showPlayerDetail(row.getPlayerId(), row.getServerId());
     });
     RPMgr.setNode(imgRankReward, getRPPathGift(record.activityId));
+    RPMgr.setNode(imgReward, getRPPathRankStage(record.activityId));
     imgGift.on('click', this, () => open(imgGift, 'DyRankActivityShopView', record));
     imgRankReward.on('click', this, () => open(imgRankReward, 'DyRankActivityRewardView', [record]));
+    imgReward.on('click', this, () => gameHooks.showTips(Language.notBuiltYet));
     btnWays.on('click', this, () =>
       open(btnWays, 'GetWayDescDialog', [activityRef.getAway, activityRef.desc, activityRef.name + Language.p175]),
     );
@@ -93,15 +98,22 @@ export class DyRankActivityDetailDialog extends activityPage(
     }));
   }
 
-  private get own() {
-    const { rankType = 0 } = this.record;
-    return ownRanked(RankProxy.re.myRankVO(rankType), rankType);
+  private get own(): Ranked {
+    const { rankType = 0, isGuild } = this.record;
+    const own = ownRanked(RankProxy.re.myRankVO(rankType), rankType);
+    const { dyExtInfo, guildName, presidentName = '', badgeRefId = 0 } = extraOf(this.record);
+    if (guildName) return { ...own, name: guildName, ...asGuild(badgeRefId, presidentName) };
+    if (isGuild) return { ...own, title: Language.p176 };
+    return dyExtInfo === undefined ? own : { ...own, title: `${Language.p173}:${MathUtil.brief(dyExtInfo)}` };
   }
 
-  /** Whoever is looked at stays. */
+  /** Whoever is looked at stays, at whatever place. */
   private showScores(): void {
-    this.ui.list.array = this.rows;
-    this.ui.own.show(this.own);
+    const { list, own } = this.ui;
+    const { playerId: chosen } = list.selectedItem ?? {};
+    list.array = this.rows;
+    if (chosen !== undefined) list.selectedIndex = this.rows.findIndex(({ playerId }) => playerId === chosen);
+    own.show(this.own);
   }
 
   protected override onClose(): void {

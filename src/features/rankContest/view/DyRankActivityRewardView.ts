@@ -1,7 +1,9 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
+import type { Band } from '#kit/cell/BandRow';
 import { bindTabs } from '#kit/view/bindTabs';
 import { rankRewards } from '#kit/view/rankPage';
 import { CmdCode } from '#protocol/codes';
@@ -9,9 +11,13 @@ import { DyRankActivityRewardViewUI } from '#ui/dynamicActivity/dyRankActivity/D
 import { activityView } from '../../activity/view/activityView';
 import { GuildProxy } from '../../guild/GuildProxy';
 import { RankProxy } from '../../rank/RankProxy';
+import { RankActivityTitleRefMgr } from '../ContestRefs';
+import { type Places, prizeOf } from '../ContestRules';
 import { memberReward, ownReward } from '../claims';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import type { DyRankActivityVO } from '../DyRankActivityVO';
+
+const MEDALS = 3;
 
 /** What the places of a contest win, and for guilds those of their members too. */
 export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<readonly [record: DyRankActivityVO]> {
@@ -19,20 +25,30 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
 
   protected override listens(): Listens {
     const { RankInfo, DynamicGuildMemberRank, DynamicRankActivityReward } = CmdCode;
-    return on([RankInfo, DynamicGuildMemberRank, DynamicRankActivityReward], this.updateUI);
+    return {
+      ...on([RankInfo, DynamicGuildMemberRank, DynamicRankActivityReward], this.updateUI),
+      // From now on places are paid.
+      [DynamicActivityNames.ACTIVITY_REWARDING]: this.askPlaces,
+    };
   }
 
   protected override onInitUI(): void {
-    const [{ activityId, isGuild, rankType }] = this.args;
+    const [{ activityId, activityRef, isGuild }] = this.args;
     if (!activityView(this, activityId)) return;
+    this.setTitle(activityRef.name);
     bindTabs(this.ui.tabReward, isGuild ? [false, true] : [false], {
-      label: (isMembers) => (isMembers ? Language.memberReward : Language.contestReward),
+      label: (isMembers) => (isMembers ? Language.p193 : Language.p192),
       closed: (isMembers) => (isMembers && !GuildProxy.re.isMember ? Language.p176 : ''),
       select: (isMembers) => {
         this.isMembers = isMembers;
         this.updateUI();
       },
     });
+    this.askPlaces();
+  }
+
+  private askPlaces(): void {
+    const [{ activityId, isGuild, rankType }] = this.args;
     if (!rankType) return;
     void RankProxy.re.sendRankInfo(rankType);
     if (isGuild) void DyRankActivityProxy.re.sendGuildMemberRank(activityId, rankType);
@@ -42,26 +58,42 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     const [record] = this.args;
     const { isMembers, ui } = this;
     const { place, state } = isMembers ? memberReward(record) : ownReward(record);
-    const bands = isMembers
-      ? record.getGuildRewardList().map(({ rank, reward }) => [rank, reward])
-      : record
-          .getRankRewardList()
-          .map(({ rank, reward, reward1, designation }) => [
-            rank,
-            [designation, reward, reward1].filter(Boolean).join(),
-          ]);
     ui.lbRank.text = place > 0 ? `${Language.p194}${place}${Language.p195}` : Language.p185;
     rankRewards(ui.list, {
-      bands: bands.map(([places = '', rewards = '']) => ({ places, rewards: ItemUtils.design2itemList(rewards) })),
+      bands: isMembers ? this.memberBands : this.bands,
       own: place,
       state,
       take: () => this.claim(),
     });
   }
 
+  private get bands(): Omit<Band, 'claim'>[] {
+    const [{ activityRef, getRankRewardList, rankType = 0 }] = this.args;
+    const title = RankActivityTitleRefMgr.it.getRankActivityTitleRefById(activityRef.rankActivitytitleRefId);
+    const leaders = RankProxy.re.rankList(rankType).map((row) => row.getNickname());
+    return getRankRewardList().map((row, index) => ({
+      places: row.rank,
+      note: [index === 0 && title?.name, holder(row, leaders)].filter(Boolean).join(' '),
+      rewards: ItemUtils.design2itemList(prizeOf(row)),
+    }));
+  }
+
+  private get memberBands(): Omit<Band, 'claim'>[] {
+    const [{ activityId, getGuildRewardList }] = this.args;
+    const leaders = (DyRankActivityProxy.re.getInfo(activityId)?.rankInfos ?? []).map(({ playerName }) => playerName);
+    return getGuildRewardList().map((row) => ({
+      places: row.rank,
+      note: holder(row, leaders),
+      rewards: ItemUtils.design2itemList(row.reward),
+    }));
+  }
+
   private async claim(): Promise<void> {
-    const [{ activityId, rankType }] = this.args;
-    await DyRankActivityProxy.re.sendRankActivityReward(activityId, this.isMembers);
-    if (rankType) await RankProxy.re.sendRankInfo(rankType);
+    await DyRankActivityProxy.re.sendRankActivityReward(this.args[0].activityId, this.isMembers);
+    this.askPlaces();
   }
 }
+
+/** Who stands on one of the first places now. */
+const holder = ({ rank1, rank2 }: Places, leaders: readonly string[]): string =>
+  (rank1 === rank2 && rank1 <= MEDALS && leaders[rank1 - 1]) || '';

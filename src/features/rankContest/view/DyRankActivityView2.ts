@@ -1,5 +1,9 @@
+import { SystemDescRefMgr } from '#data/ref/tables/CommonRefs';
+import { Markup } from '#engine/text/markup';
 import { EFnId } from '#framework/enums/EFnId';
+import { eSystemType } from '#framework/enums/eSystemType';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { DyRankActivityView2UI } from '#ui/dynamicActivity/dyRankActivity/DyRankActivityView2';
@@ -9,7 +13,14 @@ import { DyRankActivityProxy } from '../DyRankActivityProxy';
 /** The contests that run, or still pay. */
 export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRankActivity) {
   protected override listens(): Listens {
-    return on([CmdCode.RankInfo, CmdCode.DynamicRankActivityReward, 'ACTIVITY_REMOVE'], this.show);
+    const { RankInfo, DynamicRankActivityReward } = CmdCode;
+    const { ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
+    return on([RankInfo, DynamicRankActivityReward, ACTIVITY_REMOVE, ACTIVITY_REWARDING], this.show);
+  }
+
+  protected override onInitUI(): void {
+    const { desc = '' } = SystemDescRefMgr.it.getSystemDescRefById(eSystemType.challengeRank) ?? {};
+    this.ui.htmlDesc.html = Markup.ours(desc);
   }
 
   protected override updateUI(): void {

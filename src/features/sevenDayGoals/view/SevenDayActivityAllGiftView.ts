@@ -2,7 +2,9 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType } from '#protocol/net';
 import { SevenDayActivityAllGiftViewUI } from '#ui/sevenDayActivity/SevenDayActivityAllGiftView';
+import { activityView } from '../../activity/view/activityView';
 import { SevenDayActivityDyProxy } from '../SevenDayActivityDyProxy';
 import type { GoalReward } from '../SevenDayVO';
 
@@ -10,6 +12,10 @@ import type { GoalReward } from '../SevenDayVO';
 export class SevenDayActivityAllGiftView extends view(SevenDayActivityAllGiftViewUI, eOpenRefId.sevenDayActivity) {
   protected override listens(): Listens {
     return on([CmdCode.SevenDayActivityActiveReward, CmdCode.ItemBc], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    activityView(this, CmdEnumActivityType.SevenDayActivity);
   }
 
   protected override updateUI(): void {

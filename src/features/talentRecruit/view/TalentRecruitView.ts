@@ -79,7 +79,8 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
 
   protected override updateUI(): void {
     const { re } = TalentRecruitProxy;
-    this.turnTo(this.args ?? TypeTicket);
+    // Ways that lead here may hand over something of their own.
+    this.turnTo(this.args === TypePoint ? TypePoint : TypeTicket);
     void re.requestLotteryInfo(this.type);
     void re.requestWishListInfo();
     re.setShowTenTicket();

@@ -17,8 +17,8 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { MainTaskDialogUI } from '#ui/task/MainTaskDialog';
 import { claimTask } from '../claimTask';
+import { progressText } from '../progressText';
 import { TaskProxy } from '../TaskProxy';
-import { progressText } from './progressText';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {

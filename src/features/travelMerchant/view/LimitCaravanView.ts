@@ -35,7 +35,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
   }
 
   protected override onInitUI(): void {
-    const activity = activityView(this, TravelMerchant);
+    const activity = activityView(this, TravelMerchant, Language.t25);
     if (!activity) return;
     this.activityId = activity.activityId;
     const { go } = neighbours(

@@ -1,4 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CLAIM_OF_TASK, showClaim } from '#kit/view/claim';
 import { SevenHappyWelfareItemUI } from '#ui/sevenHappy/item/SevenHappyWelfareItem';
@@ -10,17 +11,18 @@ export class SevenHappyTaskItem extends SevenHappyWelfareItemUI {
   override $varName = 'SevenHappyTaskItem';
 
   set dataSource(task: SevenHappyTaskVO | undefined) {
-    if (!task) return;
-    const { data, ref } = task;
     const { re } = SevenHappyProxy;
+    const record = re.sevenHappyVO;
+    if (!task || !record) return;
+    const { data, ref } = task;
     this.lbDesc.text = ref.desc;
     showClaim(this, {
       state: CLAIM_OF_TASK[data.state],
       now: longToNumber(data.progress),
       goal: ref.finishCondition.target,
       rewards: ItemUtils.design2itemList(ref.reward),
-      way: ref.targetLocation,
-      take: () => re.sendCmdSevenHappyTakeTaskRewardReqMsg(re.sevenHappyVO?.dynamicVO.activityId ?? '', data.taskRefId),
+      ...(record.isOver ? { openLabel: Language.p181 } : { way: ref.targetLocation }),
+      take: () => re.sendCmdSevenHappyTakeTaskRewardReqMsg(record.dynamicVO.activityId, data.taskRefId),
     });
   }
 }

@@ -4,7 +4,6 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { Pack } from '#kit/view/pack';
 import { SevenHappyShopViewUI } from '#ui/sevenHappy/sub/SevenHappyShopView';
-import { DynamicActivityProxy } from '../../../activity/DynamicActivityProxy';
 import { SevenHappyProxy } from '../../SevenHappyProxy';
 import type { CarnivalGoods, SevenHappyVO } from '../../SevenHappyVO';
 
@@ -17,7 +16,8 @@ export class SevenHappyShopView extends SevenHappyShopViewUI {
 
 function packOf(goods: CarnivalGoods, record: SevenHappyVO): Pack {
   const { refId, name, reward, realPrice, vipLevel } = goods;
-  const { activityId } = record.dynamicVO;
+  const forVip = GlobalData.player.vipLevel < vipLevel ? StringUtil.format(Language.w22, vipLevel) : '';
+  const locked = record.isOver ? Language.p181 : forVip;
   return {
     name,
     rewards: ItemUtils.design2itemList(reward),
@@ -25,13 +25,7 @@ function packOf(goods: CarnivalGoods, record: SevenHappyVO): Pack {
     left: Math.max(0, record.leftOf(goods)),
     limit: Language.p650,
     asks: 'whether',
-    ...lockOf(vipLevel, activityId),
-    buy: () => SevenHappyProxy.re.sendCmdSevenHappyBuyShopItemReqMsg(activityId, refId, 1),
+    ...(locked && { locked, note: locked }),
+    buy: () => SevenHappyProxy.re.sendCmdSevenHappyBuyShopItemReqMsg(record.dynamicVO.activityId, refId, 1),
   };
-}
-
-/** Why something can't be bought. */
-function lockOf(vipLevel: number, activityId: string): Pick<Pack, 'locked'> {
-  if (!DynamicActivityProxy.re.activityIsOpenAndGoing(activityId)) return { locked: Language.p181 };
-  return GlobalData.player.vipLevel < vipLevel ? { locked: StringUtil.format(Language.soldToVip, vipLevel) } : {};
 }

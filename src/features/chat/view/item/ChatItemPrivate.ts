@@ -95,4 +95,14 @@ export class ChatItemPrivate extends ChatPrivateLeftUI {
     imgTip.visible = isSuspicious(chat);
     imgTip.y = warningTop(chat);
   }
+
+  /** Whether her head leads to her card. */
+  setCanClick(on: boolean): void {
+    this.playerHead.mouseEnabled = on;
+  }
+
+  /** Whether somebody can play with her from here. */
+  showBtnOperation(on: boolean): void {
+    this.btnOperation.visible = on;
+  }
 }

@@ -36,7 +36,7 @@ export class SuitSubLv extends SuitSubLvUI {
     this.btn.clickHandler = () => this.levelUp();
     this.boxTen.bind({
       get: () => this.takesTen,
-      set: (on) => void CommonProxy.re.sendPlayerAppendInfoSave(TEN_LEVELS, JSON.stringify(on), true),
+      set: (on) => CommonProxy.re.sendPlayerAppendInfoSave(TEN_LEVELS, JSON.stringify(on), true),
     });
     this.listItem.renderHandler = (cell: FoodCell, index: number) => {
       const food = SUIT_FOOD[index]!;

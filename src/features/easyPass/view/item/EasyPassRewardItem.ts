@@ -37,6 +37,7 @@ export class EasyPassRewardItem extends EasyPassRewardItemUI {
     btnTake.label = sells ? Language.p347 : Language.p343;
     btnTake.clickHandler = () => {
       if (isAhead) gameHooks.showTips(Language.p348);
+      else if (sells && re.isOver) gameHooks.showTips(Language.p510);
       else if (sells) open(btnTake, 'EasyPassBuyPassView', 'EasyPassView');
       else void ask(btnTake, () => re.sendDynamicEasyPassTakeLevelReward(row.level));
     };

@@ -29,8 +29,7 @@ export class GuildBadgeItem extends GuildBadgeItemUI {
 
   private get lock(): string {
     const { guildLevel = 0 } = this.row ?? {};
-    const level = GuildProxy.re.guildInfoData?.baseInfo?.level ?? 0;
-    return level < guildLevel ? `${Language.p48}${guildLevel}${Language.p49}` : '';
+    return GuildProxy.re.level < guildLevel ? `${Language.p48}${guildLevel}${Language.p49}` : '';
   }
 
   private choose(): void {

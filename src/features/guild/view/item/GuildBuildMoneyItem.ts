@@ -4,6 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import type { PointerEvent } from '#engine/Stage';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -22,6 +23,8 @@ const PICTURES = ['hammer', 'brush', 'crown'];
 /** A way to build: for nothing, for diamonds, or with materials. */
 export class GuildBuildMoneyItem extends GuildBuildMoneyItemUI {
   override $varName = 'GuildBuildMoneyItem';
+  /** Names the card with which it costs nothing. */
+  private readonly offer = UIHelper.addMonthCardUnlockItem(this.btnBuild, 0, Language.guildWords.freeWith);
 
   set dataSource(way: WayToBuild | (typeof MATERIALS)[number] | undefined) {
     if (typeof way === 'number') this.showMaterial(new ItemVO(way));
@@ -36,6 +39,7 @@ export class GuildBuildMoneyItem extends GuildBuildMoneyItemUI {
     const isOpen = left > 0;
     this.boxTip.visible = !isOpen;
     this.btnBuild.show(price);
+    this.offer.monthCard = price && !gameHooks.hideRecharge() ? kitHooks.monthCard(row.monthlyCardId) : null;
     RPMgr.setIcon(isOpen && next === 0 && !price, this.btnBuild);
     const rests = (on: boolean): void => {
       this.boxCd.visible = isOpen && on;
@@ -65,6 +69,7 @@ export class GuildBuildMoneyItem extends GuildBuildMoneyItemUI {
     this.boxCd.visible = false;
     this.btnBuild.visible = true;
     this.btnBuild.show(new ItemVO(item.itemRefId, 1));
+    this.offer.monthCard = null;
     RPMgr.setIcon(false, this.btnBuild);
     countdown(this.lbCd, 0, () => {});
     this.btnBuild.btnBuy.clickHandler = (tap: PointerEvent) => {

@@ -33,6 +33,10 @@ export class GuildListItem extends GuildListItemUI {
     btnApply.disabled = !guild.isCanApply();
     btnApply.skin = `ui/kit/small${isApplied ? 'Plain' : 'Green'}.png`;
     btnApply.label = isApplied ? Language.p55 : Language.p56;
-    btnApply.clickHandler = (tap: PointerEvent) => void guild.apply(tap);
+    btnApply.clickHandler = (tap: PointerEvent) => {
+      // A tap beside it opens the guild's card.
+      tap.stopPropagation();
+      void guild.apply(tap);
+    };
   }
 }

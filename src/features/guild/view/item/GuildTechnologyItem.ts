@@ -16,8 +16,7 @@ export class GuildTechnologyItem extends GuildTechnologyItemUI {
 
   set dataSource(learnt: CmdGuildSkillInfo | undefined) {
     if (!learnt) return;
-    const guildLevel = GuildProxy.re.guildInfoData?.baseInfo?.level ?? 0;
-    this.show(new GuildTechnologyShowVO(learnt.refId, learnt.level, guildLevel));
+    this.show(new GuildTechnologyShowVO(learnt.refId, learnt.level, GuildProxy.re.level));
   }
 
   private show(skill: GuildTechnologyShowVO): void {

@@ -5,7 +5,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { open } from '#kit/view/tap';
 import { DyRankActivityItemUI } from '#ui/dynamicActivity/dyRankActivity/item/DyRankActivityItem';
 import { RankProxy } from '../../../rank/RankProxy';
-import { scoreText } from '../../../rank/view/ranked';
+import { rankedOf, scoreText } from '../../../rank/view/ranked';
 import { getRPPathListItem } from '../../badges';
 import type { DyRankActivityVO } from '../../DyRankActivityVO';
 
@@ -33,27 +33,29 @@ export class DyRankActivityItem extends DyRankActivityItemUI {
     this.showTime(info);
     this.showLeader(rankType, activityRef.title);
     const own = RankProxy.re.myRankVO(rankType);
-    const place = Math.max(0, own?.getRank() ?? 0);
-    this.lblRank.text = `${Language.p599}:${place || Language.p174}`;
-    this.lblValue.text = `${activityRef.title}:${scoreText(rankType, own?.getValue() ?? 0)}`;
+    this.lblRank.text = own ? `${Language.p599}:${own.getRankDesc()}` : '';
+    this.lblValue.text = own ? `${activityRef.title}:${scoreText(rankType, own.getValue())}` : '';
     RPMgr.setNode(this, getRPPathListItem(activityId));
   }
 
   /** Until it ends, and after that until the last rewards can be claimed. */
-  private showTime({ endTime, awardEndTime }: DyRankActivityVO['info']): void {
-    const runs = endTime > TimerUtils.serverTime;
+  private showTime(info: DyRankActivityVO['info']): void {
+    const runs = info.endTime > TimerUtils.serverTime;
     this.timeLine.lbWhat.text = runs ? Language.p180 : Language.t7;
-    this.timeLine.until(runs ? endTime : awardEndTime);
+    this.timeLine.until(runs ? info.endTime : info.awardEndTime, () => runs && this.showTime(info));
   }
 
   private showLeader(rankType: number, title: string): void {
     const [leader] = RankProxy.re.rankList(rankType);
     this.boxHead.visible = leader !== undefined;
     if (!leader) return;
-    this.head.visible = !leader.data.presidentName;
-    this.head.setData(leader.getPlayerPersonality());
-    this.head.leadTo(leader.getPlayerId(), leader.getServerId());
-    this.lblName.text = leader.getNickname();
-    this.lblScore.text = `${title}:${scoreText(rankType, leader.getValue())}`;
+    const { guildBadge, name, personality, playerId, score, serverId } = rankedOf(leader);
+    this.head.visible = guildBadge === undefined;
+    this.head.setData(personality);
+    this.head.leadTo(playerId, serverId);
+    this.imgGuild.visible = guildBadge !== undefined;
+    this.imgGuild.skin = guildBadge ?? '';
+    this.lblName.text = name;
+    this.lblScore.text = `${title}:${score}`;
   }
 }

@@ -25,7 +25,7 @@ export class SevenDayActivityPackageItem extends SevenDayActivityPackageItemUI {
       left: Math.max(0, canPayCount - record.getPackageBuyCount(id)),
       limit: Language.p650,
       asks: 'whether',
-      ...(record.getActivityTaskEndTime() <= 0 && { locked: Language.p181 }),
+      ...(record.getActivityTaskEndTime() <= 0 && { locked: Language.p181, note: Language.p181 }),
       buy: () => re.sendCmdSevenDayActivityPurchaseGiftReqMsg(record.getActivityId(), id),
     });
     if (before) this.row.lbVip.text = StringUtil.format(Language.priceBefore, `${before.count}${before.itemName}`);

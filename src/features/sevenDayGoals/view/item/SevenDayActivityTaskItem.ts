@@ -16,6 +16,7 @@ export class SevenDayActivityTaskItem extends SevenDayActivityTaskItemUI {
     if (!row || !record) return;
     const { sevenDayGoalTaskRefId: id, desc, finishCondition, reward, targetLocation } = row;
     const { state = TaskState.UnAccepted, progress = 0 } = record.getCmdCommonTaskInfo(id) ?? {};
+    const isOver = record.getActivityTaskEndTime() <= 0;
     const gain = record.getRewardExceptScore(reward);
     this.lbDesc.text = desc;
     this.txtScore.text = `+${gain.score}`;
@@ -24,8 +25,8 @@ export class SevenDayActivityTaskItem extends SevenDayActivityTaskItemUI {
       now: longToNumber(progress),
       goal: finishCondition.target,
       rewards: gain.reward,
-      way: state === TaskState.Accepted ? targetLocation : 0,
-      openLabel: Language.p342,
+      way: isOver || state !== TaskState.Accepted ? 0 : targetLocation,
+      openLabel: isOver ? Language.p181 : Language.p342,
       take: () => re.sendCmdSevenDayActivityTaskRewardReqMsg(record.getActivityId(), id),
     });
   }

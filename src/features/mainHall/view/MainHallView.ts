@@ -26,20 +26,20 @@ import { ClickUtils } from '#kit/input/ClickUtils';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { MainHallViewUI } from '#ui/mainHall/MainHallView';
-import { BuildingProxy } from '../building/BuildingProxy';
-import { BuildingRefMgr } from '../building/BuildingRefs';
-import { BuildingWordAnimation } from '../building/view/item/BuildingWordAnimation';
-import type { MainBuildingNameItem } from '../building/view/item/MainBuildingNameItem';
-import { StreetEvents } from '../building/view/StreetEvents';
-import { FightUtil } from '../fight/FightUtil';
-import { MainCityTab } from '../mainCity/MainCityTab';
-import { PicturePage } from '../mainCity/view/PicturePage';
-import { StreetFireworks } from '../marketing/view/StreetFireworks';
-import { MainLittlePeopleAnimationMgr } from './MainLittlePeopleAnimationMgr';
-import { StreetAir } from './StreetAir';
-import { StreetLight } from './StreetLight';
-import { StreetPeople } from './StreetPeople';
-import { StreetPranks } from './StreetPranks';
+import { BuildingProxy } from '../../building/BuildingProxy';
+import { BuildingRefMgr } from '../../building/BuildingRefs';
+import { BuildingWordAnimation } from '../../building/view/item/BuildingWordAnimation';
+import type { MainBuildingNameItem } from '../../building/view/item/MainBuildingNameItem';
+import { StreetEvents } from '../../building/view/StreetEvents';
+import { FightUtil } from '../../fight/FightUtil';
+import { MainCityTab } from '../../mainCity/MainCityTab';
+import { PicturePage } from '../../mainCity/view/PicturePage';
+import { StreetFireworks } from '../../marketing/view/StreetFireworks';
+import { MainLittlePeopleAnimationMgr } from '../MainLittlePeopleAnimationMgr';
+import { StreetAir } from '../StreetAir';
+import { StreetLight } from '../StreetLight';
+import { StreetPeople } from '../StreetPeople';
+import { StreetPranks } from '../StreetPranks';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {

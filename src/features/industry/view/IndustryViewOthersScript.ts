@@ -1,8 +1,8 @@
 import { clock } from '#engine/Clock';
 import type { Listens } from '#framework/facade/Bodies';
 import { CmdCode } from '#protocol/codes';
-import { IndustryProxy } from '../building/IndustryProxy';
-import type { OtherShops } from '../friend/FriendProxy';
+import { IndustryProxy } from '../../building/IndustryProxy';
+import type { OtherShops } from '../../friend/FriendProxy';
 import { IndustrySceneScript } from './IndustrySceneScript';
 
 /** The inside of somebody else's shop. She is told of it before she fills it. */

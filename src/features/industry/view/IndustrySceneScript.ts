@@ -17,22 +17,22 @@ import { ActorFactory } from '#kit/map/actor/ActorFactory';
 import { DialogueBehavior, EBehaviorType } from '#kit/map/actor/behaviors';
 import { MapFacade } from '#kit/map/MapFacade';
 import { CmdCode } from '#protocol/codes';
-import { BuildingProxy } from '../building/BuildingProxy';
-import { BuildingRefMgr } from '../building/BuildingRefs';
-import { IndustryProxy } from '../building/IndustryProxy';
+import { BuildingProxy } from '../../building/BuildingProxy';
+import { BuildingRefMgr } from '../../building/BuildingRefs';
+import { IndustryProxy } from '../../building/IndustryProxy';
 import {
   type BuildingCustomerEventRef,
   type BuildingDecorateRef,
   type BuildingFurnitureSlotRef,
   IndustryRefMgr,
-} from '../building/IndustryRefs';
-import { LuckyCatProxy } from '../luckyCat/LuckyCatProxy';
-import { WidgetLuckyBell } from '../luckyCat/view/WidgetLuckyBell';
-import { type ActorIndustry, lineOf } from './ActorIndustry';
-import { alphaOf, getBehavior, getRole, pointOf } from './behaviour';
-import { IndustryEvent } from './IndustryEvent';
-import { eventsOf, levelOf, shoppersOf } from './IndustryRules';
-import type { IndustryScene } from './interior';
+} from '../../building/IndustryRefs';
+import { LuckyCatProxy } from '../../luckyCat/LuckyCatProxy';
+import { WidgetLuckyBell } from '../../luckyCat/view/WidgetLuckyBell';
+import { type ActorIndustry, lineOf } from '../ActorIndustry';
+import { alphaOf, getBehavior, getRole, pointOf } from '../behaviour';
+import { IndustryEvent } from '../IndustryEvent';
+import { eventsOf, levelOf, shoppersOf } from '../IndustryRules';
+import type { IndustryScene } from '../interior';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {

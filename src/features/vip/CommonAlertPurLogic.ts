@@ -5,8 +5,8 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ask, open } from '#kit/view/tap';
-import { VipProxy } from '../VipProxy';
-import { countRow } from '../VipRefs';
+import { VipProxy } from './VipProxy';
+import { countRow } from './VipRefs';
 
 /** Asks whether to buy one more of a count that comes back, and buys it. */
 export class CommonAlertPurLogic {

@@ -1,8 +1,8 @@
-import * as behaviour from './behaviour';
+import * as behaviour from '../behaviour';
+import type { IndustryScene } from '../interior';
+import * as scenes from '../scenes';
 import { IndustrySceneScript } from './IndustrySceneScript';
 import { IndustryViewOthersScript } from './IndustryViewOthersScript';
-import type { IndustryScene } from './interior';
-import * as scenes from './scenes';
 
 /** By the order of the street. */
 const SCENES = [

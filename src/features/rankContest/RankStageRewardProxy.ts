@@ -1,0 +1,23 @@
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { request } from '#framework/net/request';
+import { CmdCode } from '#protocol/codes';
+
+/** Contests may reward scores on the way, too: which of those rewards she had, by contest. */
+export class RankStageRewardProxy extends StateProxy<Map<string, readonly number[]>> {
+  static override readonly NAME: string = 'RankStageRewardProxy';
+
+  static get re(): RankStageRewardProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Map<string, readonly number[]> {
+    return new Map();
+  }
+
+  /** Nothing until they were asked for. */
+  getIds = (activityId: string): readonly number[] | undefined => this.state.get(activityId);
+
+  sendRankStageInfo = (activityId: string) =>
+    request(CmdCode.RankStageInfo, { activityId }, ({ rewardIds }) => this.state.set(activityId, rewardIds));
+}

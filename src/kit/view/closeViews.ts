@@ -1,0 +1,9 @@
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { ViewName } from '#framework/view/Views';
+
+/** For news after which some views have nothing to show any more. The upper ones come first. */
+export const closeViews =
+  (...names: readonly ViewName[]) =>
+  (): void => {
+    for (const name of names) ViewMgr.it.popByName(name);
+  };

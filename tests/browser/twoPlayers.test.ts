@@ -1,0 +1,110 @@
+import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { launchChromium } from '../../tools/browser/chromium';
+import { clientFiles } from '../../tools/lib/client';
+import { Clock } from '../../world/Clock';
+import { DIAMONDS } from '../../world/kit/goods';
+import { beginAt } from '../../world/testing/past';
+import { startWorld, type World } from '../../world/world';
+import { BrowserDriver } from '../driver/browser';
+import { enter } from '../driver/enter';
+import { toCity } from '../driver/toCity';
+
+const TULIP = 200128;
+/** Noon of a day on which guilds haggle. */
+const NOON = Date.UTC(2026, 5, 2, 4);
+/** What would send a request if anybody took it for markup. */
+const HOSTILE = '<img/src="http://x.test/a.png">';
+
+let world: World;
+let dora: BrowserDriver;
+let lina: BrowserDriver;
+const strayed: string[] = [];
+
+beforeAll(async () => {
+  // Time stands still for the neighbours, so that none of them says or does anything in between.
+  world = await startWorld({ port: 0, resources: await clientFiles(), clock: new Clock(() => NOON) });
+  beginAt(world, 12);
+  world.events.on('created', ({ record }) => {
+    record.vipLevel = 1;
+    Object.assign(record.items, { [TULIP]: 3, [DIAMONDS]: 1000 });
+  });
+  const browser = await launchChromium();
+  const arrive = async (name: string): Promise<BrowserDriver> => {
+    // Few pixels: they are drawn without a graphics card.
+    const page = await browser.newPage({ viewport: { width: 188, height: 334 }, hasTouch: true });
+    page.on('request', (request) => request.url().startsWith(world.url) || strayed.push(request.url()));
+    const game = await BrowserDriver.on(page, world.url);
+    await enter(game, name);
+    return game;
+  };
+  [dora, lina] = await Promise.all([arrive('dora'), arrive('lina')]);
+  await both(toCity);
+});
+afterEach(async () => {
+  await both(toCity);
+  expect([strayed, dora.errors, lina.errors]).toEqual([[], [], []]);
+});
+afterAll(async () => {
+  await dora?.close();
+  await world?.close();
+});
+
+const both = (play: (game: BrowserDriver) => Promise<unknown>) => Promise.all([dora, lina].map(play));
+
+const reads = (game: BrowserDriver, control: string, text: string | RegExp) =>
+  expect.poll(() => game.text(control), { timeout: 20_000 }).toMatch(text);
+const sees = (game: BrowserDriver, view: string) =>
+  expect.poll(async () => (await game.views()).at(-1), { timeout: 20_000 }).toBe(view);
+
+async function tap(game: BrowserDriver, ...controls: string[]): Promise<void> {
+  for (const control of controls) await game.tap(control);
+}
+
+it('read each other as written', async () => {
+  // One after the other: a browser has one keyboard.
+  for (const game of [dora, lina]) {
+    await tap(game, 'boxChatPreview');
+    await game.type('input', HOSTILE);
+    await tap(game, 'btnSend');
+  }
+  await both((game) => expect.poll(() => game.text('listChat')).toMatch(new RegExp(`(${HOSTILE}[^]*){2}`)));
+});
+
+it('become friends, and both see what three tulips do', async () => {
+  await both((game) => game.open('FriendAddView'));
+  await tap(dora, 'pageAdd/list/0/btnFirst');
+  await tap(lina, 'btnApply', 'pageApply/list/0/btnFirst');
+  await reads(dora, 'lbFriend', '1/50');
+  await tap(dora, 'pageAdd/list/0/head', 'btnFlower', 'listGift/1', 'uiCount/btnAdd', 'uiCount/btnAdd', 'btnUse');
+  await reads(dora, 'factCharm', '15');
+  await lina.open('IdentityInfoView');
+  await reads(lina, 'lbCharm1', '15');
+  await both((game) => game.open('FriendView'));
+  await both((game) => reads(game, 'FriendView/list/0/lbFriend', '友谊 15'));
+});
+
+it('find each other through the chat, haggle together, and part', async () => {
+  await dora.open('GuildListDialog', []);
+  await tap(dora, 'btnCreateGuild');
+  await dora.type('inputName', '两页商会');
+  await tap(dora, 'btnCreate', 'btnHall', 'tab/1', 'btnRecruit', 'CommonAlertDialog/btnConfirm');
+  await tap(lina, 'boxChatPreview');
+  await reads(lina, 'listChat', '两页商会');
+  await tap(lina, 'listChat/html');
+  await tap(dora, 'tab/2', 'listApply/0/btnFirst');
+  await sees(lina, 'GuildMainView');
+
+  await dora.closeView('GuildHallDialog');
+  await both((game) => tap(game, 'boxGuildBargain1'));
+  await reads(lina, 'lbCurPrice', '300');
+  await tap(dora, 'imgBuy');
+  await reads(lina, 'lbCurPrice', /^2\d\d$/);
+
+  await sees(dora, 'GuildBargainDialog');
+  for (const view of ['GuildBargainDialog', 'LocalGuildBargainView']) await dora.closeView(view);
+  await tap(dora, 'btnHall', 'btnExitGuild');
+  // She has a few seconds to think about it.
+  await dora.advance(10_000);
+  await tap(dora, 'btnConfirm');
+  await sees(lina, 'ChatDialogView');
+});

@@ -1,0 +1,168 @@
+import { expect, it, vi } from 'vitest';
+import type { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import { parseMarkup } from '#engine/text/markup';
+import type { TextStyle } from '#engine/text/TextStyle';
+import { HtmlBox } from '#engine/ui/HtmlBox';
+import { TextInput } from '#engine/ui/TextInput';
+import { eNews, escaped } from '#features/chat/ChatRules';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { samplePeople } from '#kit/samplePeople';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { ChatChannel } from '#protocol/net';
+import { write } from '../world/features/email';
+import { calendar } from '../world/kit/calendar';
+import { announce, message, say } from '../world/kit/chat';
+import { whisper } from '../world/kit/conversations';
+import { addApplication, block } from '../world/kit/friends';
+import { guildOf, guildsOf, membersOf } from '../world/kit/guilds';
+import { neighboursOf } from '../world/kit/people';
+import type { Player } from '../world/Player';
+import { beginAtNoon, beginRich } from '../world/testing/past';
+import type { World } from '../world/world';
+import { filesOfViews } from './driver/filesOfViews';
+import { driver } from './driver/headless';
+import { play } from './driver/play';
+
+/** Features that show other people. A new view of theirs is looked at by itself. */
+const FEATURES = /src\/features\/(friend|chat|email|guild\w*|rank\w*)\//;
+const SAMPLES = import.meta.glob<{ samples: object }>('../src/features/*/samples.ts');
+
+/** What can pass for a tag, a place of a template, a letter, a face or half a letter; and as long as names can be. */
+const NAMES = ['a<b', '{a=b}', '&lt;', '#01#', '🌸', '百花深处的掌柜'];
+/** Marks tell where a name begins and ends on the screen. */
+const nameOf = (i: number): string => `‹${NAMES[i % NAMES.length]}›`;
+const MARKED = /‹.*?›|[‹›]/gs;
+
+function invite(player: Player): void {
+  player.record.nickname = nameOf(0);
+  for (const [i, guild] of guildsOf(player).entries()) guild.name = nameOf(i);
+  const [first, ...people] = neighboursOf(player).reverse();
+  const guild = guildOf(player)!;
+  const members = membersOf(player.world, guild);
+  block(player, first!);
+  for (const i of NAMES.keys()) {
+    const name = nameOf(i);
+    guild.applicants.push(people[i]!.id);
+    addApplication(people[i]!, player);
+    whisper(people[i]!, player, '在吗');
+    write(player, 1, name, escaped(name));
+    announce(player, eNews.guildFounded, [name, name]);
+    say(members[i]!, ChatChannel.Guild, message(eGameServerMsgRefId.guildCreateRecruit, {}, name));
+  }
+}
+
+await play((world: World) => {
+  beginAtNoon(world);
+  for (const [i, { record }] of [...world.players.values()].entries()) record.nickname = nameOf(i);
+  for (const i of samplePeople.names.keys()) samplePeople.names[i] = nameOf(i);
+  // Every contest runs.
+  calendar.lines = calendar.lines.map((line) => ({ ...line, from: 1, runs: 30, every: 0 }));
+  beginRich(world);
+  world.events.on('created', invite);
+});
+
+// What can be read
+
+function textOf(node: Node): string {
+  if (node instanceof HtmlBox) {
+    return parseMarkup(node.html.source, {} as TextStyle)
+      .map((part) => ('text' in part ? part.text : ''))
+      .join('');
+  }
+  return 'text' in node ? String(node.text) : '';
+}
+
+const textsOn = (node: Node): string[] => (node.visible ? [textOf(node), ...node.children.flatMap(textsOn)] : []);
+const namesOn = (node: Node): string[] => textsOn(node).flatMap((text) => text.match(MARKED) ?? []);
+
+// What can be tapped
+
+const isTappable = (node: Node): boolean =>
+  !(node instanceof TextInput) && (('clickHandler' in node && node.clickHandler !== null) || node.hasListener('click'));
+
+/** By their names; of the rows of a list, only the first. */
+function controlsOf(node: Node, path = ''): Map<string, Node> {
+  const found = new Map<string, Node>();
+  if (!node.visible) return found;
+  const name = `${path}/${node.$varName ?? (node.name || node.constructor.name)}`;
+  for (const child of node.children) {
+    for (const [at, control] of controlsOf(child, name)) if (!found.has(at)) found.set(at, control);
+  }
+  return isTappable(node) ? found.set(name, node) : found;
+}
+
+async function tap(control: Node): Promise<void> {
+  const { x, y } = control.localToGlobal({ x: control.width / 2, y: control.height / 2 });
+  if (!control.contains(stage.nodeAt(x, y))) return;
+  stage.pointer('down', x, y);
+  stage.pointer('up', x, y);
+  await ViewMgr.it.idle();
+  // The world answers.
+  for (let i = 0; i < 4; i++) await driver.advance(20);
+}
+
+/** Greetings come, and taps lead on. */
+async function closeOthers(view: string): Promise<void> {
+  const others = driver.views().filter((open) => open !== view && open !== 'MainCityView');
+  for (const open of others.reverse()) await driver.closeView(open);
+  // For a moment no tap counts.
+  if (others.length > 0) await driver.advance(100);
+}
+
+// There is no clipboard here.
+vi.spyOn(GameMgr.it, 'copyText2Clipboard').mockImplementation(() => {});
+
+/** Every view of these features, and each state that has a picture: "GuildFeastMain:vote". */
+async function wishes(): Promise<Map<string, string>> {
+  const found = new Map<string, string>();
+  const add = (file: string, names: readonly string[]): void => {
+    const feature = FEATURES.exec(file)?.[1];
+    if (feature) for (const name of names) found.set(name, feature);
+  };
+  for (const [view, file] of await filesOfViews()) add(file, [view]);
+  for (const [file, load] of Object.entries(SAMPLES)) {
+    const { samples } = await load();
+    add(
+      file,
+      Object.keys(samples).filter((name) => name.includes(':')),
+    );
+  }
+  return found;
+}
+
+it('shows every name as it is written, in lists, tips and questions', async () => {
+  const known = [...NAMES.keys()].map(nameOf);
+  const misread = new Set<string>();
+  const look = (where: string): void => {
+    for (const name of namesOn(stage)) if (!known.includes(name)) misread.add(`${where}: ${name}`);
+  };
+  const all = await wishes();
+  const nameless = new Set(all.values());
+
+  for (const [wish, feature] of all) {
+    const [view = ''] = wish.split(':');
+    const tapped = new Set<string>();
+    for (;;) {
+      if (!driver.views().includes(view)) {
+        await driver.open(wish);
+        await driver.settle();
+      }
+      const ui = ViewMgr.it.getMediator(view)?.ui;
+      look(wish);
+      if (!ui) break;
+      if (namesOn(ui).length > 0) nameless.delete(feature);
+      const next = [...controlsOf(ui)].find(([name]) => !tapped.has(name));
+      if (!next) break;
+      const [name, control] = next;
+      tapped.add(name);
+      await tap(control);
+      look(`${wish}, after a tap on ${name}`);
+      await closeOthers(view);
+    }
+    await closeOthers('MainCityView');
+  }
+  expect([...misread]).toEqual([]);
+  expect([...nameless]).toEqual([]);
+});

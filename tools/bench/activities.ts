@@ -1,0 +1,52 @@
+import type { Browser } from 'playwright-core';
+import { CmdCode } from '#protocol/codes';
+import { BrowserDriver } from '../../tests/driver/browser';
+import { enter } from '../../tests/driver/enter';
+import { activityInfo, runningFor } from '../../world/kit/activities';
+import { calendar } from '../../world/kit/calendar';
+import { startWorld } from '../../world/world';
+import { clientFiles } from '../lib/client';
+import { Instruments } from './Instruments';
+
+const TIMES = 9;
+
+/** Processor time, in ms, that the list of all activities takes: with their icons, and a request about each. */
+export async function measureActivities(browser: Browser): Promise<number> {
+  const world = await startWorld({ port: 0, resources: await clientFiles() });
+  const { lines } = calendar;
+  const page = await browser.newPage({ hasTouch: true });
+  try {
+    const instruments = await Instruments.attach(page);
+    const game = await BrowserDriver.on(page, world.url);
+    await enter(game);
+    await game.settle();
+    const [player] = world.online();
+    // From now on every one runs, also those that only some players meet.
+    calendar.lines = lines.map((line) => ({ ...line, from: 1, runs: 30, every: 0 }));
+    Object.assign(world.options, { notices: true });
+    player!.record.features.recruitBoard = { isOver: true };
+    const dynamicActivityInfo = runningFor(player!).map(activityInfo);
+    const times: number[] = [];
+    for (let i = 0; i < TIMES; i++) {
+      await game.answer(CmdCode.GetDynamicActivityInfo, { dynamicActivityInfo });
+      const idle = await instruments.timeOf('Task', () => page.evaluate(work, 0));
+      times.push((await instruments.timeOf('Task', () => page.evaluate(work, CmdCode.GetDynamicActivityInfo))) - idle);
+      await game.settle();
+    }
+    return times.sort((a, b) => a - b)[TIMES >> 1]!;
+  } finally {
+    calendar.lines = lines;
+    await page.close();
+    await world.close();
+  }
+}
+
+/** Asks for something that is answered at once: all that follows is done before the page turns to anything else. */
+async function work(code: number): Promise<void> {
+  if (code) void window.driver!.askAgain(code);
+  await new Promise((next) => {
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = next;
+    port2.postMessage(null);
+  });
+}
