@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { stage } from '#engine/Stage';
 import { OpenMgr } from '#features/funcOpen/OpenMgr';
@@ -23,7 +23,8 @@ const top = (): string | undefined => driver.views().at(-1);
 /** What opens after a draw, in its order, until the page is in front again. */
 async function seeAll(): Promise<string[]> {
   const seen: string[] = [];
-  while (top() !== 'TalentRecruitView' || seen.length === 0) {
+  // On a busy machine the page is in front for a moment between them.
+  while (top() !== 'TalentRecruitView' || !seen.includes('TalentRecruitResultView')) {
     const view = top()!;
     if (view === 'TalentRecruitView') {
       await driver.settle();
@@ -40,9 +41,12 @@ async function seeAll(): Promise<string[]> {
 it('pays what the button said, then shows the best partner, those who are new, and everything', async () => {
   await driver.open('TalentRecruitView');
   expect(await driver.text('costTen')).toBe('10');
+  // The rarest prize: somebody whom she doesn't know yet.
+  const random = vi.spyOn(Math, 'random').mockReturnValue(0.999);
   await driver.tap('btnTen');
   await driver.tap('btnOK');
   const seen = await seeAll();
+  random.mockRestore();
   expect([seen[0], seen.at(-1)]).toEqual(['TalentRecruitEffectView', 'TalentRecruitResultView']);
   const newcomers = seen.slice(1, -1);
   expect(newcomers.length).toBeGreaterThan(0);

@@ -11,13 +11,18 @@ export async function openView(name: string, args?: unknown): Promise<void> {
   scene = null;
   const [view = ''] = name.split(':');
   if (!viewNames().includes(view)) {
-    scene = stage.addChild(await (await samples()).makeScene(name));
+    scene = stage.addChild(await (await loadSamples()).makeScene(name));
     return;
   }
   const type = await loadView(view);
-  if (type) ViewMgr.it.push(type, args ?? (await (await samples()).sampleOf(name)));
+  if (type) ViewMgr.it.push(type, args ?? (await samples.find(name)));
 }
 
-const samples = async () => (await import('./featurePart')).loadSamples();
+const loadSamples = async () => (await import('./featurePart')).loadSamples();
+
+/** What a view is opened with when nobody hands it anything. */
+export const samples = {
+  find: async (name: string): Promise<unknown> => (await loadSamples()).sampleOf(name),
+};
 
 let scene: SceneView | null = null;

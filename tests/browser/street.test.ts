@@ -45,6 +45,7 @@ it('opens a shop, hires, builds and is paid for it, and finds all that again', a
   await claimAndGo();
   await game.tap('btnExtend');
   await game.tap('BuildingExtensionDialog/btnExtension');
+  while (!(await game.views()).includes('BuildingExtensionSucDialog')) await game.settle();
   await toCity(game);
   const after = [await task(), await income()];
   expect(after[0]).toBe('霓裳坊达到 2 级\n(2/2)');

@@ -1,3 +1,5 @@
+import { existsSync } from 'node:fs';
+import { resolve } from 'node:path';
 import { RefLoader } from '#data/ref/RefLoader';
 import { runHeadless } from '#engine/load/headless';
 import { loader } from '#engine/load/Loader';
@@ -9,8 +11,10 @@ import { registerLook } from '#kit/look';
 import { controls } from '#ui/controls';
 import { featureViews } from '#ui/featureViews';
 import { views } from '#ui/views';
+import { samples } from '../../src/boot/views';
 import { resourceHeaders } from '../../tools/resources/headless';
 import { packedTables } from '../../tools/tables/pack';
+import { filesOfViews } from './filesOfViews';
 
 /** The game's screens and tables without a server: views can be opened one by one. */
 export async function openStage(): Promise<void> {
@@ -22,4 +26,12 @@ export async function openStage(): Promise<void> {
   RefLoader.it.put(JSON.parse(tables.get('ref/ref0.json')!));
   LayerMgr.it.init();
   ViewMgr.it.init();
+  samples.find = findBeside;
+}
+
+/** To look for samples everywhere would bring all features along. */
+async function findBeside(view: string): Promise<unknown> {
+  const file = (await filesOfViews()).get(view) ?? '';
+  const path = resolve(file.replace(/\/view\/.*|\/[^/]*$/, ''), 'samples.ts');
+  return existsSync(path) ? (await import(path)).samples[view]?.() : undefined;
 }

@@ -15,6 +15,9 @@ interface ViewCosts {
   textureMB: number;
 }
 
+/** What a view costs depends on who else is there: the street of the guild is measured with all of its places taken. */
+const FULLEST: Readonly<Record<string, string>> = { GuildNoctivagantMainView: 'GuildNoctivagantMainView:crowd' };
+
 /** Opens every view three times: to see what it draws, what opening it costs, and what it leaves. */
 export async function measureViews(
   browser: Browser,
@@ -31,7 +34,7 @@ export async function measureViews(
 
   const views = new Map<string, ViewCosts>();
   for (const view of await game.allViews()) {
-    const opened = await game.open(view).then(
+    const opened = await game.open(FULLEST[view] ?? view).then(
       () => true,
       () => false,
     );

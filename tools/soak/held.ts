@@ -4,6 +4,7 @@ import { ActivityRecords } from '#features/activity/ActivityRecords';
 import { DynamicActivityVO } from '#features/activity/DynamicActivityVO';
 import { AppFacade } from '#framework/facade/AppFacade';
 import type { BaseProxy } from '#framework/facade/BaseProxy';
+import { CmdChatPlayer } from '#protocol/net';
 
 /** By proxy and field, as plain data. */
 type Held = Readonly<Record<string, unknown>>;
@@ -35,6 +36,8 @@ function plain(value: unknown, above: readonly unknown[] = []): unknown {
   // These read the tables of an activity only when somebody asks.
   if (value instanceof ActivityRecords) return plain(value.all, above);
   if (value instanceof DynamicActivityVO) void value.refs;
+  // Old lines name their senders as they look now.
+  if (value instanceof CmdChatPlayer) return Number(value.playerId);
   if (typeof value === 'bigint') return Number(value);
   if (typeof value === 'function' || value instanceof Node || above.includes(value)) return undefined;
   if (typeof value !== 'object' || value === null) return value ?? undefined;

@@ -20,9 +20,20 @@ const MINUTE = 60 * SECOND;
 /** In China: at noon, a little before midnight, and before five, when another kind of day begins. */
 const STARTS = [4, 15.97, 20.97].map((hour) => Date.UTC(2026, 5, 1) + hour * 60 * MINUTE);
 const RENOWN = 100004;
-/** Counted from what is said while she is there, asked for by the view that shows it, or alarms that views set. */
-const NOT_TOLD = /^(?:ChatProxy\.unread|ActivityProxy\.records\.\d+\.culReward|ExpireTimerProxy\.due)\b/;
 const TAPS = 400;
+/** What the client hears of only when it asks. */
+const NOT_TOLD = [
+  // Counted from what is said while she is there.
+  'ChatProxy.unread',
+  // The view that shows it asks: how many gifts she gave, and whom she could get to know.
+  'FriendProxy.counts',
+  'FriendProxy.lists.4',
+  'ActivityProxy.records.1.culReward',
+  'ActivityProxy.records.2.culReward',
+  // Alarms, and a question that is on its way.
+  'ExpireTimerProxy.due',
+  'VipProxy.isRequesting',
+];
 
 export interface Report {
   /** What happened to the line. */
@@ -125,5 +136,8 @@ async function compare(player: Player): Promise<string[]> {
   await driver.until(() => answers.areThere);
   // Some ask for more once they know what runs.
   await pass(SECOND);
-  return [...found, ...differences(known, heldByProxies()).filter((line) => !NOT_TOLD.test(line))];
+  return [
+    ...found,
+    ...differences(known, heldByProxies()).filter((line) => !NOT_TOLD.some((field) => line.startsWith(field))),
+  ];
 }

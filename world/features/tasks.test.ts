@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { grant, MONEY, owned, RENOWN } from '../kit/goods';
@@ -59,10 +59,9 @@ it('asks nobody to do what needs a closed function, and tells her once it is ope
       ({ taskRefId }) => taskRefId === EARN,
     );
   expect(await asked()).toBe(false);
-  const told = async (): Promise<boolean> =>
-    (await game.client.next(CmdCode.TaskInfoVobc)).taskInfo.some(({ taskRefId }) => taskRefId === EARN) || told();
-  const isTold = told();
+  const tell = vi.spyOn(game.player, 'tell');
   grant(game.player, [{ id: RENOWN, count: 140 }]);
-  expect(await isTold).toBe(true);
+  const taskInfo = expect.arrayContaining([expect.objectContaining({ taskRefId: EARN })]);
+  await vi.waitFor(() => expect(tell).toHaveBeenCalledWith(CmdCode.TaskInfoVobc, { taskInfo }));
   expect(await asked()).toBe(true);
 });

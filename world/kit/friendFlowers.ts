@@ -1,4 +1,4 @@
-import { flowerWorth } from '#features/friend/FlowerRules';
+import { CHARM, flowerWorth } from '#features/friend/FlowerRules';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdFriendFlowerInfoVO, CmdFriendReceiveFlowerBC, CmdOtherPlayerInfo } from '#protocol/net';
@@ -28,7 +28,6 @@ const LOGGED = 500;
 /** A friend returns no more than this. */
 const MOST_RETURNED = 10;
 
-const CHARM = 100070;
 /** Neighbours were charming before anybody played here. */
 export const charmOf = (player: Player): number =>
   owned(player, CHARM) + (player.isNeighbour ? 12 * player.record.level * player.record.identityRefId : 0);

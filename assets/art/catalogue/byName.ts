@@ -166,6 +166,8 @@ export const nameRules: readonly Rule[] = [
   [named('bq_xin'), kitPiece('new')],
   [named('bq_jian'), kitPiece('star')],
   [/login|loading|yefu/i, () => login()],
+  // Behind what fades in or is on its way
+  [named('jgg_35'), () => pageGround()],
   // Controls and surfaces
   [named('jgg_(?:87|17_2)'), kitPiece('plate')],
   [named('\\$bar$|slider'), kitPiece('scrollThumb')],

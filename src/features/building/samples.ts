@@ -8,7 +8,6 @@ export const samples = {
   BuildingExtensionDialog: () => [1],
   BuildingExtensionSucDialog: () => [1, 1, 600],
   BuildingProfitDetailsDialog: () => [1],
-  IndustryMain: () => [1],
   IndustryUnlockTips: () => 2,
   ShopManagementSubDialog: () => [
     leafEventOf({ eventRefId: 102 }, BuildingProxy.re.sendBuildingRandomEventComplete),

@@ -1,5 +1,7 @@
-/** A neighbour on the server that new players find: a friend of who has much of everything. */
-const NEIGHBOUR = 1_128_001;
+import { samplePeople } from '#kit/samplePeople';
+
+/** A friend of who has much of everything. */
+const NEIGHBOUR = samplePeople.firstId + 1;
 
 export const samples = {
   OtherPlayerDescDialog: () => [NEIGHBOUR],

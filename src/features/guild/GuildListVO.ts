@@ -33,15 +33,15 @@ export class GuildListItemShowVO {
   }
 
   /** Asks to be let in, or takes that back. */
-  apply({ currentTarget }: PointerEvent): Promise<unknown> | undefined {
-    if (!this.isCanApply()) return undefined;
+  apply({ currentTarget }: PointerEvent): void {
+    if (!this.isCanApply()) return;
     if (this.isApplyGuildCD()) {
       UIHelper.showTips(Language.p474, null, TimerUtils.leftTime(this.getNextCanApplyTime()));
-      return undefined;
+      return;
     }
     const { re } = GuildProxy;
     const id = this.getID();
-    return ask<unknown>(currentTarget, () =>
+    void ask<unknown>(currentTarget, () =>
       this.isApplied() ? re.sendGuildCancelApplyReqMsg(id) : re.sendGuildApplyReqMsg(id),
     );
   }

@@ -1,9 +1,11 @@
 import { Hour } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { samplePeople } from '#kit/samplePeople';
 import { CmdFlowerGiftVO, CmdOtherBuildInfoRspMsg, CmdOtherIndustryVO, CmdPlayerPersonalityType } from '#protocol/net';
 import { IndustryProxy } from '../building/IndustryProxy';
 import { IndustryRefMgr } from '../building/IndustryRefs';
 
+const { names } = samplePeople;
 const SHOP = 6;
 const ROSE = 200127;
 
@@ -21,7 +23,7 @@ const from = (playerId: number, playerName: string, hoursAgo: number): CmdFlower
 /** Flowers of friends, as long as the client runs. */
 function withFlowers(): readonly [building: number] {
   const flowers = IndustryProxy.re.getFlowerInfoVO();
-  for (const [i, name] of ['沈知意', '林清欢', '苏明月'].entries()) flowers.flowerGet(from(7 + i, name, i / 3));
+  for (const [i, name] of names.slice(0, 3).entries()) flowers.flowerGet(from(7 + i, name, i / 3));
   flowers.sendPlayers.push(8);
   return [1];
 }
@@ -38,11 +40,12 @@ function furnished(): CmdOtherBuildInfoRspMsg & { readonly playerId: number } {
 }
 
 export const samples = {
+  IndustryMain: () => [1] as const,
   IndustryFurnitureInfo: () => IndustryRefMgr.it.getFurnitureRef(311013),
   IndustryGiveFlower: withFlowers,
   'IndustryGiveFlower:none': () => [1] as const,
-  IndustryGiveFlowerTips: () => '沈知意',
+  IndustryGiveFlowerTips: () => names[0]!,
   TalentAppointmentDialog: () => [1] as const,
-  IndustryViewOthers: () => [furnished(), SHOP, '沈知意'] as const,
-  'IndustryViewOthers:full': () => [furnished(), 0, '沈知意'] as const,
+  IndustryViewOthers: () => [furnished(), SHOP, names[0]!] as const,
+  'IndustryViewOthers:full': () => [furnished(), 0, names[0]!] as const,
 };

@@ -97,6 +97,11 @@ export class ViewMgr {
     this.coming = coming;
   }
 
+  /** A view was asked for that has not opened yet. */
+  get isOpening(): boolean {
+    return this.coming !== null;
+  }
+
   /** Once all views have opened that were asked for. */
   async idle(): Promise<void> {
     while (this.coming) await this.coming;

@@ -10,14 +10,13 @@ import { hear, request } from '#framework/net/request';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { whenCalm } from '#framework/view/whenCalm';
 import { CmdCode } from '#protocol/codes';
-import { platformHooks } from '../hooks';
 import { AccountManager } from '../login/AccountManager';
 import { NoticeUtil } from './NoticeUtil';
 import { type NoticeRecord, NoticeVO } from './NoticeVO';
 import { OffLineUtils } from './OffLineUtils';
 import { tickOf } from './rolling';
+import { backOnStreet, whenOnStreet } from './whenOnStreet';
 
 export interface NoticeReply {
   readonly noticeList?: readonly NoticeRecord[];
@@ -89,14 +88,14 @@ export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
 
   /** Shows a notice where its kind belongs. */
   open(notice: NoticeVO): void {
-    if (notice.type === GAME) NoticeUtil.openActivityNotice();
+    if (notice.type === GAME) whenOnStreet(() => NoticeUtil.openActivityNotice());
     else if (notice.type !== LOGIN) tickOf(notice).add(notice);
     else if (!Global.isAudit && notice.pages.length > 0) ViewMgr.it.push('NoticeLoginView', notice);
   }
 
   /** Somebody came in: one of the activity notices first, then whatever else is due. */
   private async welcome(): Promise<void> {
-    await new Promise<void>((resolve) => whenCalm(() => !platformHooks.isShownAround(), resolve));
+    await backOnStreet();
     if (this.getNotices(GAME).length === 0) await this.sendHttpNotice(GAME);
     void OffLineUtils.openOffLine();
   }

@@ -3,9 +3,8 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
-import { ViewMgr } from '#framework/view/ViewMgr';
-import { whenCalm } from '#framework/view/whenCalm';
 import { GameMgr } from '../procedure/GameMgr';
+import { backOnStreet } from './whenOnStreet';
 
 const { ACTIVITY_VIEW_CLOSE, OFFLINE_VIEW_CLOSE, LIMIT_CARAVAN_GIFT_CLOSE, WEI_BO_VIEW_CLOSE, WEI_XIN_CLOSE } =
   NotifyName;
@@ -56,7 +55,11 @@ export const OffLineUtils = {
         await attempt(open, step);
         await backOnStreet();
       }
-      if (closed) EventCenter.eventAll(closed);
+      if (closed) {
+        EventCenter.eventAll(closed);
+        // Who heard that may have opened something.
+        await backOnStreet();
+      }
       // Those who review the edition see no more.
       if (step === 'rechargeEgg' && Global.isAudit) return;
     }
@@ -70,10 +73,4 @@ async function attempt(open: () => unknown, step: string): Promise<void> {
   } catch (error) {
     hooks.failed(error, `the popup ${step}`);
   }
-}
-
-/** Never ends for somebody who leaves the game meanwhile. */
-async function backOnStreet(): Promise<void> {
-  await ViewMgr.it.idle();
-  await new Promise<void>((resolve) => whenCalm(() => ViewMgr.it.getNameList() === 'MainCityView', resolve));
 }

@@ -11,6 +11,7 @@ import { forgetAll } from '#framework/single';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { lookForCalm } from '#framework/view/whenCalm';
 import { CmdPlayerVO } from '#protocol/net';
 import { NoticeProxy } from './NoticeProxy';
 import { OffLineUtils } from './OffLineUtils';
@@ -81,6 +82,22 @@ it('waits until the player is back on the street, and shows nothing to those who
   ViewMgr.it.updateBackMainCityOpen([]);
   await later();
   expect([offLine.mock.calls.length, closed.mock.calls.length]).toEqual([0, 0]);
+});
+
+it('opens nothing over what the end of a step has opened', async () => {
+  vi.spyOn(Http, 'post').mockResolvedValue(undefined);
+  const activityPump = vi.fn();
+  OffLineUtils.add({ activityPump });
+  AppFacade.it.listen(activityPump, {
+    [NotifyName.OFFLINE_VIEW_CLOSE]: () =>
+      void vi.mocked(ViewMgr.it.getNameList).mockReturnValue('MainCityView,NewHandGiftView'),
+  });
+  await comeIn();
+  expect(activityPump).not.toHaveBeenCalled();
+  vi.mocked(ViewMgr.it.getNameList).mockReturnValue('MainCityView');
+  lookForCalm();
+  await later();
+  expect(activityPump).toHaveBeenCalledOnce();
 });
 
 it('opens one notice at each visit, the first to begin first, and none after the last', async () => {

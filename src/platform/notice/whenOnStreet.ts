@@ -2,6 +2,17 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { whenCalm } from '#framework/view/whenCalm';
 import { platformHooks } from '../hooks';
 
+const isOnStreet = (): boolean =>
+  ViewMgr.it.getNameList() === 'MainCityView' && !ViewMgr.it.isOpening && !platformHooks.isShownAround();
+
 /** For what nobody tapped for: it is shown once she stands on the street, and nobody shows her around. */
-export const whenOnStreet = (show: () => void, name?: string): void =>
-  whenCalm(() => ViewMgr.it.getNameList() === 'MainCityView' && !platformHooks.isShownAround(), show, name);
+export const whenOnStreet = (show: () => void, name?: string): void => whenCalm(isOnStreet, show, name);
+
+/** What others open there at the same moment goes first. Never ends for somebody who leaves the game meanwhile. */
+export async function backOnStreet(): Promise<void> {
+  await ViewMgr.it.idle();
+  while (!isOnStreet()) {
+    await new Promise<void>((resolve) => whenOnStreet(resolve));
+    await ViewMgr.it.idle();
+  }
+}

@@ -42,7 +42,7 @@ export function activityView(
 }
 
 /** Counts down to the end of play, then to that of the rewards. */
-function showTime(line: TimeLine | undefined, activity: DynamicActivityVO): void {
+export function showTime(line: TimeLine | undefined, activity: DynamicActivityVO): void {
   if (!line) return;
   const { state, leftTime } = DynamicActivityProxy.re.getActivityState(activity);
   const isPlay = state <= DynamicActivityState.ongoing;

@@ -15,6 +15,8 @@ const TOP_RIGHT = { x: 750, y: 0 };
 
 /** A function has opened: its icon, which a tap sends to its place in the main city. */
 export class FuncOpenDialog extends view(FuncOpenDialogUI)<number> {
+  /** It has no sheet of its own: what lies below must not be read through it. */
+  override maskAlpha = 0.88;
   private isFlying = false;
 
   private get row(): FunctionOpenRef | null {

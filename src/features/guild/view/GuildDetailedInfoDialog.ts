@@ -57,6 +57,6 @@ export class GuildDetailedInfoDialog extends view(GuildDetailedInfoDialogUI)<
     const { btnJoin } = this.ui;
     btnJoin.disabled = isApplied || !guild.isCanApply();
     btnJoin.label = isApplied ? Language.y20 : guild.isNotNeedCheck() ? Language.y18 : Language.y19;
-    btnJoin.clickHandler = (tap: PointerEvent) => void guild.apply(tap);
+    btnJoin.clickHandler = (tap: PointerEvent) => guild.apply(tap);
   }
 }

@@ -21,6 +21,6 @@ export class GuildSearchDialog extends view(GuildSearchDialogUI, eOpenRefId.guil
     const guild = new GuildListItemShowVO(guildSearchInfo);
     showGuild(ui, guild, guildSearchInfo.presidentName);
     ui.btnApply.visible = guild.isCanApply();
-    ui.btnApply.clickHandler = (tap: PointerEvent) => void guild.apply(tap);
+    ui.btnApply.clickHandler = (tap: PointerEvent) => guild.apply(tap);
   }
 }

@@ -22,6 +22,7 @@ import { open } from '#kit/view/tap';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { IdentityInfoUI } from '#ui/identity/IdentityInfo';
+import { CHARM } from '../../friend/FlowerRules';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { GuildProxy } from '../../guild/GuildProxy';
 
@@ -31,8 +32,6 @@ declare module '#framework/facade/Bodies' {
     [NotifyName.DRESS_CLOTHES_CHANGED]: readonly number[];
   }
 }
-
-const CHARM = 100070;
 
 /** The player's own card. */
 export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {

@@ -27,6 +27,9 @@ const COLUMN_ROWS = 4;
 /** The left icons make way for the street by themselves. */
 const FOLD_MS = 5000;
 const PANEL_X = 16;
+/** Around the arrows. */
+const GAP = 8;
+const RIGHT_COLUMN = 118;
 const FADE_MS = 300;
 
 /** The icons around the main city, and the arrows that fold them away. */
@@ -122,7 +125,7 @@ export class CityIcons extends SMediator {
   private updateArrow(): void {
     const { btnLeftListArrow, listLeft, panelLeft } = this.ui;
     btnLeftListArrow.visible = listLeft.length > 0;
-    btnLeftListArrow.y = panelLeft.y + panelLeft.height + 8;
+    btnLeftListArrow.y = panelLeft.y + panelLeft.height + GAP;
     btnLeftListArrow.skin = this.isFold ? 'ui/main/main_btn_sq02.png' : 'ui/main/main_btn_sq01.png';
     if (listLeft.length === 0) return;
     this.slide();
@@ -155,8 +158,12 @@ export class CityIcons extends SMediator {
   }
 
   private updateRightArrow(): void {
-    const { listRight, listRightFunc, rightArrow } = this.ui;
-    rightArrow.y = listRight.y + listRight.height + 8;
+    const { listRight, listRightFunc, rightArrow, uiRolling } = this.ui;
+    const end = listRight.y + listRight.height;
+    // A full column leaves no room below it on a short screen, but beside its last icon.
+    const isBelow = end + GAP + rightArrow.height <= uiRolling.y + uiRolling.height;
+    rightArrow.right = isBelow ? GAP : RIGHT_COLUMN;
+    rightArrow.y = isBelow ? end + GAP : end - LEFT_ICON;
     const entries = listRightFunc.array as IconEntry[];
     rightArrow.visible = entries.length > 0;
     rightArrow.rpShow = rightArrow.fold && entries.some(calls);

@@ -136,7 +136,9 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
   }
 
   private openBox(): void {
-    const { chapterRefId, levelId, boxReward } = this.stage!;
+    // The list fills its cells one after the other.
+    if (!this.stage) return;
+    const { chapterRefId, levelId, boxReward } = this.stage;
     const { re } = MainlineProxy;
     if (re.hasLevelReward(chapterRefId, levelId)) {
       void ask(this.boxReward, () => re.requestMainReward(chapterRefId, levelId));

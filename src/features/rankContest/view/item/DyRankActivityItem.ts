@@ -1,9 +1,9 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { open } from '#kit/view/tap';
 import { DyRankActivityItemUI } from '#ui/dynamicActivity/dyRankActivity/item/DyRankActivityItem';
+import { showTime } from '../../../activity/view/activityView';
 import { RankProxy } from '../../../rank/RankProxy';
 import { rankedOf, scoreText } from '../../../rank/view/ranked';
 import { getRPPathListItem } from '../../badges';
@@ -30,19 +30,13 @@ export class DyRankActivityItem extends DyRankActivityItemUI {
     this.record = record;
     this.imgBG.skin = PathUtil.getChallengeRankBgUrl(activityRef.resources);
     this.lbName.text = activityRef.name;
-    this.showTime(info);
+    this.timeLine.lbWhat.text = Language.p180;
+    showTime(this.timeLine, info);
     this.showLeader(rankType, activityRef.title);
     const own = RankProxy.re.myRankVO(rankType);
     this.lblRank.text = own ? `${Language.p599}:${own.getRankDesc()}` : '';
     this.lblValue.text = own ? `${activityRef.title}:${scoreText(rankType, own.getValue())}` : '';
     RPMgr.setNode(this, getRPPathListItem(activityId));
-  }
-
-  /** Until it ends, and after that until the last rewards can be claimed. */
-  private showTime(info: DyRankActivityVO['info']): void {
-    const runs = info.endTime > TimerUtils.serverTime;
-    this.timeLine.lbWhat.text = runs ? Language.p180 : Language.t7;
-    this.timeLine.until(runs ? info.endTime : info.awardEndTime, () => runs && this.showTime(info));
   }
 
   private showLeader(rankType: number, title: string): void {
