@@ -39,6 +39,7 @@ const ENTERED = ['SelectServer', 'SelectRole', 'EnterGame'];
 it('leads whoever is new to a mini-game host straight into the city', async () => {
   const game = await start('mini');
   await enterFrom('mini', game);
+  await untilInCity(game);
   const calls = await asked(game.page);
   const road = ['keepScreenOn', 'init', 'hideWxLoading', 'login', 'acceptInvite'];
   expect(calls.filter((call) => road.includes(call) || call.startsWith('submit'))).toEqual([
@@ -54,6 +55,7 @@ it('goes through a native shell, and back to its login when the shell logs out',
   const enter = [...ENTERED.map((kind) => `sendGameStatics: ${kind}`), 'enterServer:'];
   const message = (type: string): string => `sendMessageToPlatform: ${type}`;
   await enterFrom('ios', game);
+  await untilInCity(game);
   const first = await asked(game.page);
   expect(first).toEqual([
     'GameJSBridge',

@@ -15,7 +15,7 @@ import { shopInterior } from '../scenes/rooms';
 import { boat, streetTile } from '../scenes/street';
 import { town } from '../scenes/town';
 import { type ShopName, shop, shopNames } from '../shops';
-import { type Art, art, circle, group, hash, lighter, strip, stroke } from '../svg';
+import { type Art, art, circle, drawnAt, group, hash, lighter, strip, stroke } from '../svg';
 import { title } from '../titles';
 import { quality, type Skin, type SkinName, skins } from '../tokens';
 import { building, buildingNames } from '../town/buildings';
@@ -167,7 +167,7 @@ export const nameRules: readonly Rule[] = [
   [named('bq_jian'), kitPiece('star')],
   [/login|loading|yefu/i, () => login()],
   // Behind what fades in or is on its way
-  [named('jgg_35'), () => pageGround()],
+  [named('jgg_35'), () => drawnAt(1 / 4, pageGround())],
   // Controls and surfaces
   [named('jgg_(?:87|17_2)'), kitPiece('plate')],
   [named('\\$bar$|slider'), kitPiece('scrollThumb')],

@@ -1,6 +1,6 @@
 import { lights, litBy } from '../light';
 import { type ShopName, shop } from '../shops';
-import { type Art, art, dice, ellipse, glow, group, lamp, path, rect, vertical } from '../svg';
+import { type Art, art, dice, drawnAt, ellipse, glow, group, lamp, path, rect, vertical } from '../svg';
 import { lanterns } from './festive';
 import { streetLamp } from './houses';
 import { daySky, PETAL, sceneHeight, skyline, tree } from './nature';
@@ -70,6 +70,5 @@ export function lanternStreet(): Art {
     each([0, 1, 2, 3, 4, 5, 6], (i) => streetLamp(i * 375, KERB + 30, 1.5)) +
     cords +
     fallen();
-  const [width, height] = [WIDTH, sceneHeight].map((whole) => Math.round(whole * SIZE)) as [number, number];
-  return art(width, height, group(litBy(street, lights.night), { scale: SIZE }));
+  return drawnAt(SIZE, art(WIDTH, sceneHeight, litBy(street, lights.night)));
 }

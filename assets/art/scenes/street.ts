@@ -7,6 +7,7 @@ import {
   clip,
   darker,
   dice,
+  drawnAt,
   ellipse,
   fade,
   group,
@@ -199,7 +200,7 @@ const sunbeams = byDay(
 );
 
 /** Sunlight over the whole street. It has no edges to speak of, so it is small, to be stretched. */
-export const sunlight = (): Art => art(streetWidth / 4, sceneHeight / 4, group(sunbeams, { scale: 0.25 }));
+export const sunlight = (): Art => drawnAt(1 / 4, art(streetWidth, sceneHeight, sunbeams));
 
 /** The whole street with its shops, people and a boat, seen from `x`: one screen wide. */
 export function street(x = 0, width = 750): Art {

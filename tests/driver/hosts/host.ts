@@ -31,14 +31,15 @@ export async function putHost(page: Page, name: HostName, userName = 'alin'): Pr
 
 type Player = { [K in 'tap' | 'views' | 'settle']: (...args: Parameters<Driver[K]>) => unknown };
 
-/** From the first page into the game, where the host knows the player. */
+/** From the first page into the city, where the host knows the player. Greetings may open there. */
 export async function enterFrom(name: HostName, game: Player): Promise<void> {
   if (name !== 'mini') for (const control of ['btnOk', 'check', 'btnLogin']) await game.tap(control);
-  await untilInCity(game);
+  while (!((await game.views()) as string[]).includes('MainCityView')) await game.settle();
 }
 
+/** And until nothing else is open. */
 export async function untilInCity(game: Player): Promise<void> {
-  while (!((await game.views()) as string[]).includes('MainCityView')) await game.settle();
+  while (((await game.views()) as string[]).join() !== 'MainCityView') await game.settle();
 }
 
 export const asked = (page: Page): Promise<string[]> => page.evaluate(() => window.asked);
