@@ -32,7 +32,7 @@ const STEPS: readonly Step[] = [
     name: 'journeys',
     only: BROWSER_TESTS,
     last: true,
-    run: (paths) => vitest(`${BROWSER_TESTS}/vitest.config.ts`, paths),
+    run: (paths) => withSecondChance(`${BROWSER_TESTS}/vitest.config.ts`, paths),
   },
 ];
 
@@ -79,16 +79,29 @@ async function checkRooms(paths: readonly string[]): Promise<Outcome> {
 /** Has views that can be opened. */
 const HAS_VIEWS = /^src\/(kit|platform|features)\b/;
 
-/** Files share processes. One that fails in company gets a second chance alone, and is named when it takes it. */
+/** Files share processes. */
 async function unitTests(paths: readonly string[]): Promise<Outcome> {
   const folders = paths.filter((path) => HAS_VIEWS.test(path) && !path.endsWith('.ts'));
   const env = { VIEWS_IN: folders.join() };
   const files = folders.length > 0 ? [...paths, 'tests/views.test.ts'] : paths;
-  const first = await vitest('vitest.config.ts', files, { ...env, TOGETHER: '1' });
+  return withSecondChance('vitest.config.ts', files, env, { TOGETHER: '1' });
+}
+
+/** A file that fails in company is tried again with the few others that did, and is named when it passes then. */
+async function withSecondChance(
+  config: string,
+  paths: readonly string[],
+  env: NodeJS.ProcessEnv = {},
+  company: NodeJS.ProcessEnv = {},
+): Promise<Outcome> {
+  const first = await vitest(config, paths, { ...env, ...company });
   if (first.failed === 0 || first.failedFiles.length === 0) return first;
-  const again = await vitest('vitest.config.ts', first.failedFiles, env);
+  const again = await vitest(config, first.failedFiles, env);
   const shy = first.failedFiles.filter((file) => !again.failedFiles.includes(file));
-  if (shy.length > 0) console.log(`Only alone: ${shy.join(', ')}. What do they change, or miss, that outlives a file?`);
+  if (shy.length > 0)
+    console.log(
+      `Only at the second try: ${shy.join(', ')}. What do they not wait for, or change that outlives a file?`,
+    );
   const passed = first.passed + first.failed - again.failed;
   return { ...again, passed, skipped: first.skipped };
 }

@@ -47,7 +47,7 @@ it('buys diamonds, takes the gifts of her VIP level, and finds all that again', 
   await reads('progress', '还差 240 点\nVIP2 等着你\n60/300');
 
   await game.tap('btnPrivilege');
-  await game.tap('btnBuy');
+  await game.tap('VipDetailView/btnBuy');
   await game.tap('btnConfirm');
   await reads('VipDetailView/viewRes', '190');
   await backTo('VipDetailView');
