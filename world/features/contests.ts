@@ -221,7 +221,6 @@ export const handlers: Handlers = {
       };
     }),
   }),
-  [CmdCode.RankStageInfo]: contests.always((_, { activityId }) => ({ activityId, rewardIds: [] })),
   [CmdCode.DynamicGuildMemberRank]: contests.always((player, { activityId }, run) => {
     const ranked = isGuildKind(kindOf(run)) ? membersRanked(player) : [];
     return {
