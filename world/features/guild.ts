@@ -327,10 +327,10 @@ export const handlers: Handlers = {
   },
   [CmdCode.GuildExit]: (player) => {
     const guild = ownGuild(player);
-    const others = membersOf(player.world, guild).filter((member) => member !== player && !member.isNeighbour);
-    quit(guild, player);
-    const sentAway = others.filter((member) => !guildOf(member));
-    for (const one of sentAway) write(one, 1, '商会解散了', '会长解散了商会。花街很大，总有适合你的地方。');
+    for (const one of quit(guild, player)) {
+      if (one !== player && !one.isNeighbour)
+        write(one, 1, '商会解散了', '会长解散了商会。花街很大，总有适合你的地方。');
+    }
     closed(player)[guild.id] = player.world.clock.now() + PAUSE;
     const lost = Math.floor((owned(player, CONTRIBUTION) * number('GUILD_EXIT_COST_RATIO')) / 10_000);
     if (lost > 0) take(player, [{ id: CONTRIBUTION, count: lost }]);

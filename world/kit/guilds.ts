@@ -151,8 +151,8 @@ export function join(guild: Guild, player: Player, by?: Player): void {
   recount(player);
 }
 
-/** Whoever leads the guild ends it. All who are out without having asked for it hear so. */
-export function quit(guild: Guild, player: Player, refId = eGuildLog.left): void {
+/** Whoever leads the guild ends it. All who are out without having asked for it hear so. Gives everybody who is out. */
+export function quit(guild: Guild, player: Player, refId = eGuildLog.left): readonly Player[] {
   const { world } = player;
   const isEnd = jobIn(guild, player) === CmdMemberType.PRESIDENT;
   const gone = isEnd ? membersOf(world, guild) : [player];
@@ -163,11 +163,12 @@ export function quit(guild: Guild, player: Player, refId = eGuildLog.left): void
     one.tell(CmdCode.ChatAllBc, { channel: ChatChannel.Guild });
     recount(one);
   }
-  if (isEnd) return;
+  if (isEnd) return gone;
   tellGuild(world, guild, CmdCode.GuildExitBc, { playerId: player.id });
   tellNews(world, guild, { memberCount: sizeOf(guild) });
   const name = escaped(player.record.nickname);
   writeLog(world, guild, refId, refId === eGuildLog.expelled ? `${name}被请出了商会` : `${name}离开了商会`);
+  return gone;
 }
 
 export function appoint(guild: Guild, player: Player, job: CmdMemberType): void {
