@@ -1,6 +1,6 @@
-import { type Joint, limb, mirrored, type Point } from './curves';
+import { type Joint, limb, mirrored, type Point, strip } from './curves';
 import type { Look } from './head';
-import { ellipse, fade, group, line, mix, type Placement, path, radial, stroke, vertical } from './svg';
+import { ellipse, fade, group, horizontal, line, mix, type Placement, path, radial, stroke } from './svg';
 
 /** Her measures in head units: the chin is at y 62, her feet stand on y 730. Whatever is worn is cut from them. */
 
@@ -32,41 +32,41 @@ export const heldArm = ({ arm: up, forearm }: Hold): readonly Joint[] =>
 /** Rests on her hip. */
 export const hipArm: readonly Joint[] = [
   [-57, 112, 14],
-  [-78, 152, 13],
-  [-97, 196, 11],
-  [-82, 229, 9],
-  [-58, 246, 7],
+  [-79, 150, 12.6],
+  [-100, 191, 10.6],
+  [-83, 214, 9],
+  [-60, 232, 6.4],
 ];
 export type Arms = readonly (readonly Joint[])[];
 export const arms: Arms = [hipArm, restingArm];
 /** On a hanger both sleeves hang. */
 export const hangingArms: Arms = [restingArm.map(([x, y, r]): Joint => [-x, y, r]), restingArm];
 
-/** Her weight is on the first; the other one is bent a little. */
+/** Her weight is on the first, whose foot stands under her chin; the knee of the other one leans against it. */
 export const legs: readonly (readonly Joint[])[] = [
   [
-    [27, 296, 32],
-    [27, 376, 28],
-    [24, 462, 20.5],
-    [24, 508, 18.5],
-    [24, 556, 19],
-    [22, 626, 12.5],
-    [21, 690, 8.5],
+    [28, 296, 33],
+    [27, 372, 29.5],
+    [21, 452, 21],
+    [18, 494, 17.4],
+    [20, 546, 19.8],
+    [15, 622, 12.4],
+    [11, 690, 7.8],
   ],
   [
-    [-27, 296, 32],
-    [-29, 376, 28],
-    [-31, 462, 20.5],
-    [-34, 508, 18.5],
-    [-36, 556, 19],
-    [-35, 626, 12.5],
-    [-34, 690, 8.5],
+    [-28, 296, 33],
+    [-30, 372, 29],
+    [-29, 452, 20.6],
+    [-29, 494, 17],
+    [-37, 546, 19],
+    [-43, 622, 12],
+    [-47, 690, 7.8],
   ],
 ];
-/** Where the ankles are; one foot is turned out. */
-export const feet: readonly Placement[] = [
-  { x: 21, y: 686, turn: -3 },
-  { x: -34, y: 686, turn: 17 },
+/** Where the ankles are. Both feet are turned out. */
+export const feet: readonly Required<Pick<Placement, 'x' | 'y' | 'turn' | 'scale'>>[] = [
+  { x: 11, y: 683, turn: -8, scale: 1.1 },
+  { x: -48, y: 683, turn: 24, scale: 1.1 },
 ];
 
 export const WAIST = 212;
@@ -97,10 +97,10 @@ const below: readonly Point[] = [
   [57, 376],
   [53, 462],
   [53, 520],
-  [54, 560],
-  [48, 626],
-  [43, 690],
-  [42, 740],
+  [56, 560],
+  [55, 626],
+  [55, 690],
+  [55, 740],
 ];
 
 /** Half of what cloth needs at that height. */
@@ -111,57 +111,128 @@ export function girth(y: number): number {
   return from[0] + (to[0] - from[0]) * way;
 }
 
+/** Closer to her than anything she can wear. */
 const slip: readonly Point[] = [
-  [46, 134],
-  [54, 150],
+  [51, 147],
+  [54, 153],
   [51, 172],
   [42, 194],
   [37, 214],
   [42, 240],
   [54, 276],
-  [58, 306],
-  [60, 372],
+  [57, 306],
+  [54, 340],
 ];
 
-const skinShade = (look: Look): string => mix(look.skin, '#e8836f', 0.5);
+/** As dark beside skin as a seam is beside cloth. */
+const lineOf = (look: Look): string => mix(look.skin, '#a8503f', 0.6);
+const outline = (look: Look, width: number): string => stroke(lineOf(look), width);
+
+/** Light from the left, as on cloth. Strips, since the renderer fails on soft and clipped things beside a portrait. */
+function roundness([[x, y, r], ...rest]: readonly [Joint, ...Joint[]]): string {
+  // Nothing where it joins the trunk.
+  const free: readonly Joint[] = [[x, y, r * 0.2], ...rest];
+  const shade = [0.05, -0.16, -0.34, -0.5, -0.64, -0.78, -0.9].map((to) =>
+    path(strip(free, -1, to), fade('#e0654f', 0.062)),
+  );
+  const light = [0.08, 0.16, 0.26].map((half) => path(strip(free, 0.42 - half, 0.42 + half), '#ffffff2c'));
+  return shade.join('') + light.join('');
+}
+/** The same limbs are drawn for everybody. */
+const known = new WeakMap<readonly Joint[], string>();
+function rounded(joints: readonly Joint[], { skin }: Look): string {
+  const lit = known.get(joints) ?? roundness(joints as readonly [Joint, ...Joint[]]);
+  known.set(joints, lit);
+  return path(limb(joints), skin) + lit;
+}
 
 /** One outline around all parts, so that nothing shows where they meet. */
 const joined = (shapes: readonly string[], skin: string, edge: string): string =>
   shapes.map((d) => path(d, skin, edge)).join('') + shapes.map((d) => path(d, skin)).join('');
 
-const finger = (...joints: Joint[]): string => limb(joints);
-const palm = 'M-6 -8C-9 5 -9.4 11 -7.6 17Q0 20.6 8 16.6C8.8 9 8 3 6 -8Z';
-const thumb = finger([5, 3, 3.8], [10.6, 11, 3.1], [12, 19, 1.8]);
+const palm = 'M-6.4 -8C-8.6 4 -9.6 11 -8.8 17Q0 22 8.6 16.5C9.4 8 8.4 2 6.4 -8Z';
+const thumb = limb([
+  [5.4, 2, 4],
+  [10.8, 10, 3.4],
+  [12.6, 18, 2.9],
+  [11.6, 24, 1.6],
+]);
+/** Bent a little, the outer ones more. */
 const fingers = [
-  [6, 25],
-  [2.2, 29],
-  [-5.4, 25],
-  [-1.8, 29],
-].map(([x = 0, y = 0]) => finger([x * 0.9, 12, 2.9], [x, 20, 2.7], [x * 0.8 + 0.6, y, 1.6]));
+  [5.6, 34, 3],
+  [1.6, 37.6, 3.1],
+  [-2.6, 35.4, 3],
+  [-6.4, 29.6, 2.6],
+].map(([x = 0, tip = 0, r = 0]) =>
+  limb([
+    [x * 0.94, 11, r + 0.2],
+    [x * 1.16 + 0.6, 11 + (tip - 11) * 0.5, r],
+    [x * 1.06 - 0.4, tip - 3, r * 0.84],
+    [x * 0.86 - 1.4, tip + 1, r * 0.4],
+  ]),
+);
 
-export const hand = (look: Look): string => {
-  const edge = stroke(fade(skinShade(look), 0.8), 1.4);
-  return path(palm, look.skin, edge) + joined([thumb, ...fingers], look.skin, edge) + path(palm, look.skin);
-};
+/** Her thumb is on the right. What she holds is drawn over the palm, and closed fingers over that. */
+export const hand = (look: Look, holds = false): string =>
+  joined([thumb, palm, ...(holds ? [] : fingers)], look.skin, outline(look, 2.4)) +
+  path('M-5.4 -10H5.4L5.8 3H-5.8Z', look.skin) +
+  (holds ? '' : line('M4 19Q5 26 3.6 32M-0.4 20Q0.4 27 -1 33M-4.8 19Q-4 25 -5.4 29', fade(lineOf(look), 0.6), 1));
 
-function arm(look: Look, joints: readonly Joint[], wrist: Placement): string {
-  const edge = stroke(fade(skinShade(look), 0.8), 1.4);
-  const shape = limb(joints);
-  return path(shape, look.skin, edge) + group(hand(look), wrist) + path(shape, look.skin);
+/** Fingers around something upright. */
+export const grip = (look: Look): string =>
+  [-8.6, -2.9, 2.9, 8.2]
+    .map((y, i) =>
+      path(
+        limb([
+          [-7.4, y, 2.8],
+          [0, y - 0.5, 3.3],
+          [6.4 - i * 0.5, y + 0.3, 2.9],
+          [9 - i * 0.7, y + 0.8, 1.5],
+        ]),
+        look.skin,
+        outline(look, 1.2),
+      ),
+    )
+    .join('');
+
+/** Where an arm leaves the trunk. */
+export function armhole(joints: readonly Joint[], colour: string, width: number): string {
+  const [[x, y], [nextX, nextY]] = joints as readonly [Joint, Joint];
+  const turn = (Math.atan2(nextY - y, nextX - x) * 180) / Math.PI - 90;
+  return group(line('M-4 -9.6Q-10.4 -9.6 -13 -4Q-15 3.5 -12.8 13', colour, width), { x, y, turn, flip: x < 0 });
 }
 
-function leg(look: Look, joints: readonly Joint[], foot: Placement): string {
-  const shade = skinShade(look);
-  const edge = stroke(fade(shade, 0.8), 1.4);
+/** Chest and shoulder are of one piece: no outline runs between them. */
+const arm = (look: Look, joints: readonly Joint[]): string =>
+  path(limb(joints), look.skin, outline(look, 3)) + rounded(joints, look) + armhole(joints, look.skin, 4.2);
+
+const instep = 'M-8 -6C-8 8 -11.4 18 -11.4 27Q-11 35 -5 36H5Q11 35 11.4 27C11.4 18 8 8 8 -6Z';
+const toes = [
+  [7, 34.4, 4.2],
+  [1.6, 36, 3.2],
+  [-2.8, 35, 3],
+  [-6.6, 32.8, 2.7],
+  [-9.6, 29.6, 2.3],
+].map(([x = 0, y = 0, r = 0]) =>
+  limb([
+    [x, y - 8, r],
+    [x, y, r],
+    [x, y + r, r * 0.6],
+  ]),
+);
+/** From the front; her big toe is on the right. */
+const foot = (look: Look): string =>
+  joined([instep, ...toes], look.skin, outline(look, 2.6)) + path(instep, horizontal('#e0654f00@45', '#e0654f50'));
+
+function leg(look: Look, joints: readonly Joint[], stand: (typeof feet)[number]): string {
   const shape = limb(joints);
   const [x = 0, y = 0] = joints[3] ?? [];
-  const tint = vertical(look.skin, mix(look.skin, shade, 0.3));
   return (
-    path(shape, tint, edge) +
-    group(path('M-9 -4C-10 16 -15 26 -13 34Q0 42 13 34C15 26 10 16 9 -4Z', look.skin, edge), foot) +
-    path(shape, tint) +
-    ellipse(x, y - 4, 17, 17, radial('#ff9d9034', '#ff9d9000')) +
-    line(`M${x - 8} ${y + 6}Q${x} ${y + 11} ${x + 8} ${y + 6}`, fade(shade, 0.28), 1.6)
+    path(shape, look.skin, outline(look, 3)) +
+    group(foot(look), { ...stand, flip: stand.x > 0 }) +
+    rounded(joints, look) +
+    ellipse(stand.x, stand.y + 6, 9, 13, radial(look.skin, `${look.skin}00`)) +
+    ellipse(x, y - 4, 17, 19, radial('#ff8f8440', '#ff8f8400'))
   );
 }
 
@@ -173,20 +244,28 @@ export function palmOf(joints: readonly Joint[]): { readonly x: number; readonly
   return { x: x + (x - fx) * reach, y: y + (y - fy) * reach, turn };
 }
 
-/** Her trunk and legs, and her arms, which lie over what she wears. */
-export function bareBody(look: Look, free: readonly Joint[] = restingArm): { body: string; arms: string } {
+/** At the end of her free arm. It hangs with the thumb towards her. */
+export function freeHand(look: Look, { holds = false, free = restingArm } = {}): string {
   const [x, y] = free.at(-1)!;
-  const shade = skinShade(look);
+  return group(hand(look, holds), { x, y: y + 1, turn: palmOf(free).turn, flip: free === restingArm });
+}
+
+/** Her trunk and legs, and her arms, which lie over what she wears. */
+export function bareBody(look: Look, free = restingArm, palm = ''): { body: string; arms: string } {
+  const shade = mix(look.skin, '#e8836f', 0.5);
   return {
     body:
       legs.map((joints, i) => leg(look, joints, feet[i]!)).join('') +
+      path(mirrored(trunk), look.skin, outline(look, 3)) +
       path(mirrored(trunk), look.skin) +
-      path('M-16 50Q0 76 16 50V64Q0 94 -16 66Z', fade(shade, 0.75)) +
+      path('M-16 50H16V80Q2 90 -16 69Z', fade(shade, 0.75)) +
       line('M-42 106Q-22 112 -9 107M42 106Q22 112 9 107', fade(shade, 0.8), 1.6) +
-      // A plain white slip, under whatever is worn
-      path(mirrored(slip), vertical('#ffffff', '#f6ebe4'), stroke('#e6d3c6', 1.4)),
+      path(mirrored(slip), '#fff1ec'),
     arms:
-      arm(look, free, { x, y: y + 1, turn: palmOf(free).turn }) +
-      arm(look, hipArm, { x: -56, y: 246, turn: -62, scale: 0.92 }),
+      arm(look, free) +
+      palm +
+      arm(look, hipArm) +
+      ellipse(-34, 255, 19, 10, radial('#4a274048', '#4a274000')) +
+      group(hand(look), { x: -58, y: 233, turn: -56, scale: 0.96 }),
   };
 }

@@ -1,4 +1,4 @@
-import { type Arms, arms, bareBody } from './body';
+import { type Arms, arms, bareBody, freeHand, restingArm } from './body';
 import { known } from './cast';
 import { menswear } from './clothes/menswear';
 import { garment } from './clothes/pieces';
@@ -55,7 +55,8 @@ const NECK = 64;
 /** The drawing of a dressed person in head units. */
 export function dressed(look: Look, worn: readonly Layers[], pose: Arms = arms): string {
   const { behind, face, before } = headParts(look);
-  const parts: readonly Layers[] = [{ face, hair: before }, bareBody(look, pose[1]), ...worn];
+  const palm = freeHand(look, { holds: worn.some(({ hand }) => hand), free: pose[1] });
+  const parts: readonly Layers[] = [{ face, hair: before }, bareBody(look, pose[1]!, palm), ...worn];
   // Men share the pose; their body below the neck is broader.
   const build = (body: string): string => (look.man ? `<g transform="scale(1.14 1)">${body}</g>` : body);
   const below = figureLayers
@@ -65,7 +66,7 @@ export function dressed(look: Look, worn: readonly Layers[], pose: Arms = arms):
   // The head leans from the neck.
   const leaning = (body: string): string => group(group(body, { y: -NECK }), { y: NECK, turn: look.lean });
   return (
-    stack(worn, 'behind') +
+    stack([...worn].reverse(), 'behind') +
     leaning(behind) +
     build(below) +
     leaning(stack(parts, 'face') + stack(parts, 'hair')) +
@@ -78,7 +79,7 @@ export const figure = (look: Look, worn: readonly Layers[]): Art =>
   art(size.width, size.height, group(dressed(look, worn), origin));
 
 /** The layers of a person without clothes, to be dressed picture by picture. */
-export function bodyLayers(look: Look): Layers {
+export function bodyLayers(look: Look, palm: string = freeHand(look)): Layers {
   const { behind, face, before } = headParts(look);
-  return { ...bareBody(look), behind, face, hair: before };
+  return { ...bareBody(look, restingArm, palm), behind, face, hair: before };
 }

@@ -57,16 +57,20 @@ const crown =
 const round = path('M-60 12C-78 -52 -48 -96 0 -96C48 -96 78 -52 60 12L120 60V220H-120V60Z', '#000');
 
 /** The light on a round head lies in a band, strand by strand. */
-const gloss = (hair: string): string =>
-  Array.from({ length: 35 }, (_, i) => {
-    const side = i / 17 - 1;
-    const long = [15, 9, 19, 12, 7, 16, 10][i % 7]! * (1.1 - side * side * 0.4);
-    const drawn = path(
-      `M0 ${-long * 0.6}Q3 0 0 ${long}Q-3 0 0 ${-long * 0.6}Z`,
-      fade(mix(shine(hair), '#fff4ec', 0.45), 0.5),
-    );
-    return group(drawn, { x: side * 52, y: -68 + side * side * 25, turn: side * -22 });
-  }).join('');
+const gloss = (hair: string): string => {
+  const light = mix(shine(hair), '#fff4ec', 0.45);
+  const strands = Array.from({ length: 27 }, (_, i) => {
+    const side = i / 13 - 1;
+    const long = [19, 12, 24, 15, 9, 21, 13][i % 7]! * (1.1 - side * side * 0.5);
+    const drawn = path(`M0 ${-long * 0.55}Q4.6 0 0 ${long}Q-4.6 0 0 ${-long * 0.55}Z`, fade(light, 0.5));
+    return group(drawn, { x: side * 54, y: -68 + side * side * 26, turn: side * -24 });
+  });
+  const glow = path(
+    'M-58 -34Q-44 -80 0 -80Q44 -80 58 -34Q40 -56 0 -56Q-40 -56 -58 -34Z',
+    vertical(`${light}00`, `${light}48@44`, `${light}00`),
+  );
+  return glow + strands.join('');
+};
 
 const mirrored = (...texts: readonly string[]): Locks =>
   locks(...texts).flatMap((joints) => [joints, joints.map(([x, y, r]): Joint => [-x, y, r])]);
@@ -90,12 +94,14 @@ const fringes: Record<Fringe, Locks> = {
     [x * 0.98, -9 - (Math.abs(x) % 3), 7],
   ]),
   airy: [
-    ...mirrored('12 -90 12, 36 -66 16, 50 -34 12, 53 -4 7, 49 24 0.2'),
+    ...mirrored('12 -90 12, 38 -66 16, 53 -34 12, 56 -2 7, 50 32 0.2'),
     ...locks(
-      '-8 -90 12, -24 -64 14, -33 -36 10, -31 -8 0.2',
-      '10 -90 12, 26 -64 14, 33 -38 9, 27 -12 0.2',
-      '-2 -90 12, -9 -62 13, -14 -36 9, -9 -6 0.2',
-      '4 -90 12, 9 -62 13, 12 -38 9, 4 -14 0.2',
+      '-6 -90 12, -24 -64 15, -38 -38 11, -43 -18 5, -41 -4 0.2',
+      '8 -90 12, 26 -64 15, 38 -38 11, 43 -18 5, 41 -5 0.2',
+      '2 -90 12, 14 -62 14, 23 -38 11, 24 -21 6, 19 -9 0.2',
+      '-4 -90 12, -14 -62 14, -23 -38 11, -25 -20 6, -20 -7 0.2',
+      '2 -90 10, 5 -62 12, 9 -38 9, 10 -21 5, 5 -9 0.2',
+      '0 -90 12, -3 -62 13, -7 -38 10, -8 -20 5.4, -3 -6 0.2',
     ),
   ],
   tousled: locks(
@@ -261,16 +267,20 @@ const parting = ({ hair, fringe }: Look): string => {
 export function frontHair(look: Look, face: string): string {
   const { hair, fringe, back } = look;
   const shapes = fringes[fringe];
+  const onHead = (body: string): string => (look.man ? body : clip(round, body));
   const drawn = shapes.map((joints, i) => lock(hair, sheen(tone(hair, i)), joints)).join('');
   const shadow = shapes.map((joints) => path(limb(joints), '#c4625c')).join('');
-  const roundness = path(crown, horizontal('#ffffff1c', '#ffffff00@40', '#2b163000@62', '#2b163038'));
+  const roundness = clip(
+    [crown, ...shapes.map(limb)].map((d) => path(d, '#000')).join(''),
+    rect(-66, -100, 132, 170, 0, horizontal('#ffffff24', '#ffffff00@40', '#2b163000@62', '#2b163038')),
+  );
   return (
     (back === 'short' ? shortSides : sides).map((joints) => lock(hair, sheen(hair), joints)).join('') +
     clip(path(face, '#000'), group(shadow, { x: 2, y: 7, opacity: 0.3 })) +
     path(crown, sheen(hair), stroke(fade(darker(hair, 0.5), 0.5), 1.5)) +
-    (look.man ? drawn : clip(round, drawn)) +
+    onHead(drawn) +
     clip(path(crown, '#000'), gloss(hair)) +
-    roundness +
+    onHead(roundness) +
     parting(look) +
     (back === 'braid' || back === 'braids' ? plait(hair) : '') +
     (back === 'braids' ? group(plait(hair), { flip: true }) : '')

@@ -1,3 +1,4 @@
+import type { Hold } from './body';
 import type { ornaments } from './clothes/bodices';
 import type { marks } from './clothes/cloth';
 import type { coatParts } from './clothes/coats';
@@ -7,6 +8,7 @@ import type { hairParts, headwearParts } from './clothes/heads';
 import type { earringParts, necklaceParts, trainParts } from './clothes/jewels';
 import type { shoeParts, sockParts } from './clothes/shoes';
 import type { Parts } from './family';
+import type { Look } from './head';
 
 /** Her clothes as data: a line for each suit and one for each piece. Whoever draws them reads these. */
 
@@ -192,8 +194,8 @@ const dresses: Lines<typeof dressParts> = {
   }),
   108: dress('square', 'tight', 'elbow', {
     shape: 'tulip',
-    flare: 'easy',
-    length: 'calf',
+    flare: 'full',
+    length: 'floor',
     hem: 'petals',
     over: 'scales',
   }),
@@ -311,6 +313,28 @@ const trains: Lines<typeof trainParts> = {
   108: { make: 'feathers' },
   112: { make: 'petals' },
   204: { make: 'veil' },
+};
+
+interface Stance extends Partial<Pick<Look, 'expression' | 'lean'>> {
+  /** Her free arm, while nothing is in its hand. */
+  readonly hold?: Hold;
+}
+/** How she feels and stands in a suit; her arm follows its dress or top. */
+export const stances: Readonly<Record<number, Stance>> = {
+  101: { expression: 'happy', lean: -3 },
+  102: { expression: 'gentle', lean: 3 },
+  103: { expression: 'gentle', lean: -4 },
+  104: { hold: { arm: 10, forearm: 12 }, lean: 3 },
+  105: { expression: 'gentle', lean: 4 },
+  106: { hold: { arm: 26, forearm: 18 }, expression: 'happy', lean: -4 },
+  107: { expression: 'gentle', lean: 2 },
+  108: { lean: -2 },
+  109: { hold: { arm: 24, forearm: -58 }, expression: 'happy', lean: 4 },
+  110: { hold: { arm: 42, forearm: -84 }, lean: -3 },
+  111: { hold: { arm: 12, forearm: 46 }, expression: 'happy', lean: 5 },
+  112: { hold: { arm: 16, forearm: 8 }, expression: 'happy', lean: 4 },
+  119: { hold: { arm: 40, forearm: 84 }, expression: 'happy', lean: -4 },
+  120: { hold: { arm: 30, forearm: 16 }, expression: 'gentle', lean: 4 },
 };
 
 /** Which colour of its suit a piece has, when it isn't the main one. */

@@ -1,7 +1,11 @@
+import { freeHand, hipArm, restingArm } from '#assets/art/body';
+import { chemise } from '#assets/art/clothes/chemise';
+import type { Joint } from '#assets/art/curves';
 import { bodyLayers, type FigureLayer, figureLayers, type Layers, outfit } from '#assets/art/figure';
 import { eyelids, face, type Look, lookOf } from '#assets/art/head';
-import { ellipse, line, radial } from '#assets/art/svg';
+import { ellipse, radial } from '#assets/art/svg';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
+import type { SlotName } from '#kit/figure/slotNames';
 import { type SkeletonFiles, writeSkeleton } from './container';
 import { keys, type Motion, swing } from './keys';
 import { herLife, idle, standing } from './life';
@@ -14,6 +18,13 @@ export const frame: Frame = { x: -280, y: -170, width: 580, height: 926 };
 export const scale = 1.6;
 const CELL = 34;
 
+type Spot = readonly [x: number, y: number];
+/** Shoulder, elbow and wrist. */
+const bends = (arm: readonly Joint[]): readonly [Spot, Spot, Spot] =>
+  [arm[0]!, arm[2]!, arm.at(-1)!].map(([x, y]): Spot => [x, y]) as [Spot, Spot, Spot];
+const rightArm = bends(restingArm);
+const leftArm = bends(hipArm);
+
 const places: readonly BonePlace[] = [
   { name: 'root', from: [0, 730] },
   { name: 'hip', parent: 'root', from: [0, 262], to: [0, 204] },
@@ -24,14 +35,14 @@ const places: readonly BonePlace[] = [
   { name: 'hair_right', parent: 'head', from: [56, 0], to: [74, 150] },
   { name: 'hair_left_tip', parent: 'hair_left', from: [-74, 150], to: [-74, 320] },
   { name: 'hair_right_tip', parent: 'hair_right', from: [74, 150], to: [74, 320] },
-  { name: 'arm_right', parent: 'chest', from: [57, 112], to: [84, 204] },
+  { name: 'arm_right', parent: 'chest', from: rightArm[0], to: rightArm[1] },
   // Turns half as far as the forearm, so that a bent elbow keeps its roundness.
-  { name: 'elbow_right', parent: 'arm_right', from: [84, 204] },
-  { name: 'forearm_right', parent: 'elbow_right', from: [84, 204], to: [102, 288] },
-  { name: 'hand_right', parent: 'forearm_right', from: [102, 288], to: [108, 320] },
-  { name: 'arm_left', parent: 'chest', from: [-57, 112], to: [-97, 196] },
-  { name: 'forearm_left', parent: 'arm_left', from: [-97, 196], to: [-58, 246] },
-  { name: 'hip_rest', parent: 'hip', from: [-58, 246] },
+  { name: 'elbow_right', parent: 'arm_right', from: rightArm[1] },
+  { name: 'forearm_right', parent: 'elbow_right', from: rightArm[1], to: rightArm[2] },
+  { name: 'hand_right', parent: 'forearm_right', from: rightArm[2], to: [108, 320] },
+  { name: 'arm_left', parent: 'chest', from: leftArm[0], to: leftArm[1] },
+  { name: 'forearm_left', parent: 'arm_left', from: leftArm[1], to: leftArm[2] },
+  { name: 'hip_rest', parent: 'hip', from: leftArm[2] },
   { name: 'skirt_left', parent: 'hip', from: [-34, 250], to: [-78, 560] },
   { name: 'skirt_middle', parent: 'hip', from: [0, 250], to: [0, 560] },
   { name: 'skirt_right', parent: 'hip', from: [34, 250], to: [78, 560] },
@@ -84,8 +95,6 @@ const hair = (x: number, y: number): Shares => {
   ];
 };
 
-type Spot = readonly [x: number, y: number];
-
 function away([x, y]: Spot, [ax, ay]: Spot, [bx, by]: Spot): number {
   const way = ((x - ax) * (bx - ax) + (y - ay) * (by - ay)) / ((bx - ax) ** 2 + (by - ay) ** 2);
   const along = Math.max(0, Math.min(1, way));
@@ -94,18 +103,7 @@ function away([x, y]: Spot, [ax, ay]: Spot, [bx, by]: Spot): number {
 
 const arm = (x: number, y: number): Shares => {
   const side = x > 0 ? 'right' : 'left';
-  const [shoulder, elbow, wrist]: readonly [Spot, Spot, Spot] =
-    x > 0
-      ? [
-          [57, 112],
-          [84, 204],
-          [102, 288],
-        ]
-      : [
-          [-57, 112],
-          [-97, 196],
-          [-58, 246],
-        ];
+  const [shoulder, elbow, wrist] = x > 0 ? rightArm : leftArm;
   const length = Math.hypot(elbow[0] - shoulder[0], elbow[1] - shoulder[1]);
   const along = ((x - shoulder[0]) * (elbow[0] - shoulder[0]) + (y - shoulder[1]) * (elbow[1] - shoulder[1])) / length;
   const free = ramp(-16, 26, along);
@@ -118,7 +116,7 @@ const arm = (x: number, y: number): Shares => {
       ['forearm_left', free * lower],
     ];
   }
-  const [bend, lower] = [ramp(-20, 0, beyond), ramp(0, 20, beyond)];
+  const [bend, lower] = [ramp(-30, 2, beyond), ramp(-2, 30, beyond)];
   return [
     ['chest', 1 - free],
     ['arm_right', free * (1 - bend)],
@@ -129,7 +127,12 @@ const arm = (x: number, y: number): Shares => {
 
 type Carrier = (x: number, y: number) => Shares;
 /** What hangs behind her but isn't hair. */
-export const behindHer: Readonly<Record<string, Carrier>> = { train: skirt, shoes: (_, y) => legs(y) };
+export const behindHer: Readonly<Record<string, Carrier>> = {
+  train: skirt,
+  dress: skirt,
+  bottom: skirt,
+  shoes: (_, y) => legs(y),
+};
 
 const carriers: Record<FigureLayer, Carrier> = {
   behind: hair,
@@ -152,25 +155,21 @@ export function layerMesh(rig: Rig, picture: Picture, layer: FigureLayer, carrie
   if (layer === 'hand') return rig.region(picture, 'hand_right');
   if (layer === 'face') return rig.region(picture, 'head');
   // An elbow bends within few points.
-  return rig.mesh(picture, carrier, layer === 'arms' || layer === 'sleeves' ? CELL / 2.4 : CELL);
+  return rig.mesh(picture, carrier, layer === 'arms' || layer === 'sleeves' ? CELL / 3 : CELL);
 }
 
 // ---- The body itself
 
-const lace = (d: string): string =>
-  line(d, '#ffffff', 7, 'stroke-dasharray="0.1 8"') +
-  line(d, '#f3c9cf', 1.8) +
-  line(d, '#fff', 1.2, 'stroke-dasharray="2 5"');
-
-/** What she wears under everything: a lace edge above and one below. */
-const underclothes = {
-  hidden_0: lace('M-45 137Q0 152 45 137'),
-  hidden_1: lace('M-58 362Q0 374 58 362'),
-};
-
-/** Gives way to any hairstyle that she wears. */
-export const ownHair = ['own_hair_behind', 'own_hair_front'] as const;
-const [hairBehind, hairFront] = ownHair;
+/** What gives way to a piece of a kind: her own hair to any hairstyle, and the chemise to clothes. */
+export const covered = {
+  hair: ['own_hair_behind', 'own_hair_front'],
+  dress: ['hidden_0_01', 'hidden_1_01'],
+  top: ['hidden_0_01'],
+  bottom: ['hidden_1_01'],
+} as const satisfies Partial<Record<SlotName, readonly string[]>>;
+const [hairBehind, hairFront] = covered.hair;
+/** Open, or closed around what she holds. */
+export const FREE_HAND = 'free_hand';
 
 interface Layer {
   readonly slot: string;
@@ -182,15 +181,17 @@ interface Layer {
 
 /** The body to be dressed, with the draw order of all that she can wear. */
 export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
-  const own = bodyLayers(look);
+  const own = bodyLayers(look, '');
   const shadow = ellipse(-4, 732, 108, 13, radial('#4a274070', '#4a274048@55', '#4a274000'));
   const layers: readonly Layer[] = [
     { slot: 'shadow', name: 'shadow', body: shadow, layer: 'shadow' },
     { slot: hairBehind, name: hairBehind, body: own.behind, layer: 'behind' },
     { slot: 'body', name: 'body', body: own.body, layer: 'body' },
-    { slot: 'hidden_1_01', name: 'hidden_1', body: underclothes.hidden_1, layer: 'body' },
-    { slot: 'hidden_0_01', name: 'hidden_0', body: underclothes.hidden_0, layer: 'body' },
+    { slot: 'hidden_1_01', name: 'hidden_1', body: chemise.skirt, layer: 'skirt' },
+    { slot: 'hidden_0_01', name: 'hidden_0', body: chemise.top, layer: 'torso' },
     { slot: 'arms', name: 'arms', body: own.arms, layer: 'arms' },
+    { slot: FREE_HAND, name: 'hand_open', body: freeHand(look), layer: 'hand' },
+    { slot: FREE_HAND, name: 'hand_closed', body: freeHand(look, { holds: true }), layer: 'hand' },
     ...headLayers(look, own),
     { slot: 'face', name: 'aside', body: face(look, -5), layer: 'face' },
     { slot: 'face', name: 'happy', body: face({ ...look, expression: 'happy' }), layer: 'face' },
@@ -198,7 +199,7 @@ export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
   ];
   const motion = herLife();
   // Kept by the animation, so that a hairstyle can take its place and give it back.
-  for (const slot of ownHair) motion.show(slot, [[0, slot]]);
+  for (const slot of covered.hair) motion.show(slot, [[0, slot]]);
   return assemble(figureRig, layers, { idle: motion }, 'sk.png', drawOrder());
 }
 
@@ -269,7 +270,7 @@ async function assemble(
     if (!picture) continue;
     (attachments[slot] ??= {})[name] =
       layer === 'shadow' ? rig.region(picture, 'root') : layerMesh(rig, picture, layer);
-    const bone = layer === 'face' ? 'head' : 'root';
+    const bone = layer === 'face' ? 'head' : layer === 'hand' ? 'hand_right' : 'root';
     if (!slots.has(slot)) slots.set(slot, { name: slot, bone, ...(!hidden && { attachment: name }) });
   }
   const json: SkeletonJson = {
@@ -289,7 +290,7 @@ export function drawOrder(): Record<string, number> {
   const own: Partial<Record<FigureLayer, readonly string[]>> = {
     behind: [hairBehind],
     body: ['body', 'hidden_1_01', 'hidden_0_01'],
-    arms: ['arms'],
+    arms: ['arms', FREE_HAND],
     face: ['face', 'eyelids'],
     hair: [hairFront],
   };

@@ -1,12 +1,13 @@
 import { palmOf, restingArm } from '#assets/art/body';
-import { garment, holdOf } from '#assets/art/clothes/pieces';
+import { garment, holdOf, numberOf } from '#assets/art/clothes/pieces';
 import { figureLayers } from '#assets/art/figure';
+import { stances } from '#assets/art/wardrobe';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
 import type { SlotName } from '#kit/figure/slotNames';
 import { type SkeletonFiles, writeSkeleton } from './container';
-import { behindHer, drawOrder, figureRig, frame, layerMesh, ownHair, scale } from './figure';
+import { behindHer, covered, drawOrder, FREE_HAND, figureRig, frame, layerMesh, scale } from './figure';
 import { Motion } from './keys';
-import { holding } from './life';
+import { holding, raising } from './life';
 import { drawPicture, type Picture } from './pictures';
 import { slotFor } from './slots';
 
@@ -22,9 +23,10 @@ export async function garmentSkeleton(kind: SlotName, seed: string): Promise<Ske
   if (kind === 'handheld') {
     const { x, y } = palmOf(restingArm);
     rig.add({ name: 'held', parent: 'hand_right', from: [x, y], to: [x, y - 40] });
-    const { arm, forearm } = holdOf(seed);
-    holding(motion, arm, forearm);
+    holding(motion, holdOf(seed));
   }
+  const { hold } = ((kind === 'dress' || kind === 'top') && stances[numberOf(seed)]) || {};
+  if (hold) raising(motion, hold);
   const drawn = await Promise.all(
     figureLayers.map((layer) => drawPicture(slotFor(kind, layer), layers[layer] ?? '', frame, scale)),
   );
@@ -42,12 +44,12 @@ export async function garmentSkeleton(kind: SlotName, seed: string): Promise<Ske
     slots.push({ name: slot, bone, attachment: slot });
     attachments[slot] = { [slot]: attachment };
   }
-  if (kind === 'hair') {
-    for (const name of ownHair) {
-      slots.push({ name, bone: 'root' });
-      motion.show(name, [[0, null]]);
-    }
-  }
+  const takes = (slot: string, shown: string | null): void => {
+    slots.push({ name: slot, bone: 'root' });
+    motion.show(slot, [[0, shown]]);
+  };
+  if (kind in covered) for (const slot of covered[kind as keyof typeof covered]) takes(slot, null);
+  if (kind === 'handheld') takes(FREE_HAND, 'hand_closed');
   const json: SkeletonJson = {
     skeleton: { spine: '3.8' },
     bones: rig.bones,

@@ -1,3 +1,4 @@
+import type { Hold } from '#assets/art/body';
 import type { BoneJson } from '#engine/skeleton/format';
 import { keys, Motion, pulse, swing } from './keys';
 
@@ -103,18 +104,17 @@ export function herLife(): Motion {
     .bone('forearm_right', 'rotate', keys(hand.map(([time, , angle]) => [time, { angle }] as const)));
 }
 
-/** Keeps her free arm up for what it holds, which stands upright and sways. */
-export function holding(motion: Motion, arm: number, forearm: number): Motion {
-  const held = (name: string, angle: number, sway: number, late: number): void => {
-    motion.bone(
-      name,
-      'rotate',
-      swing(LENGTH, 6, { angle: sway }, late).map((key) => ({ ...key, angle: Number(key.angle) + angle })),
-    );
-  };
-  held('arm_right', arm, 0.8, 0);
-  held('elbow_right', forearm / 2, 0.5, 0.1);
-  held('forearm_right', forearm / 2, 0.5, 0.1);
-  held('held', -arm - forearm, 3, 0.3);
-  return motion;
+/** Keeps her free arm up. */
+export function raising(motion: Motion, { arm, forearm }: Hold): Motion {
+  return motion
+    .bone('arm_right', 'rotate', around(arm, 0.8, 0))
+    .bone('elbow_right', 'rotate', around(forearm / 2, 0.5, 0.1))
+    .bone('forearm_right', 'rotate', around(forearm / 2, 0.5, 0.1));
 }
+
+/** The same for what it holds, which stands upright and sways. */
+export const holding = (motion: Motion, hold: Hold): Motion =>
+  raising(motion, hold).bone('held', 'rotate', around(-hold.arm - hold.forearm, 3, 0.3));
+
+const around = (angle: number, sway: number, late: number) =>
+  swing(LENGTH, 6, { angle: sway }, late).map((key) => ({ ...key, angle: Number(key.angle) + angle }));

@@ -58,7 +58,26 @@ describe('drawn skeletons', () => {
       expect(arm.worldX + arm.a * arm.data.length).toBeCloseTo(hip.worldX, 1);
       expect(arm.worldY + arm.c * arm.data.length).toBeCloseTo(hip.worldY, 1);
     }
-    // A hairstyle takes the place of her own hair.
-    expect(pose.findSlot('own_hair_front')!.attachment).toBeNull();
+    // A hairstyle takes the place of her own hair, a dress that of her chemise.
+    for (const slot of ['own_hair_front', 'hidden_0_01', 'hidden_1_01'])
+      expect(pose.findSlot(slot)!.attachment, slot).toBeNull();
+  });
+
+  it('holds a lantern up, whichever she took first, it or a dress in which she stands otherwise', async () => {
+    const body = await read('dress/newModelFemale/sk.txt');
+    const [lantern, gown] = ['dress/newClothes/511101/sk.txt', 'dress/newClothes/506104/sk.txt'];
+    const elbows = [
+      [lantern, gown],
+      [gown, lantern],
+    ].map(async (paths) => {
+      const pose = new Pose(body);
+      for (const path of paths) pose.addPart(path, await read(path));
+      pose.apply(body.animations[0]!, 1);
+      pose.update();
+      return pose.findBone('hand_right')!.worldY;
+    });
+    const [first, second] = await Promise.all(elbows);
+    expect(first).toBeCloseTo(second!);
+    expect(first).toBeGreaterThan(480);
   });
 });

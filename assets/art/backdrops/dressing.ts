@@ -1,28 +1,40 @@
 import { backdrop } from '../backdrops';
 import { lights, litBy } from '../light';
 import { chandelier, floorBoards, rug, tallWindow, vanity, wallPaper, wardrobe } from '../scenes/furniture';
-import { type Art, art, ellipse, glow, group, path, vertical } from '../svg';
+import { type Art, art, ellipse, glow, group, horizontal, path, rect, vertical } from '../svg';
 import { suits } from '../wardrobe';
 
 const WIDTH = 750;
 const HEIGHT = 1624;
 const FLOOR = 1010;
-const CLOTH = '#d9a3e0';
+const CLOTH = '#e6bfe2';
+const DUSK = '#5a3358';
 
-/** Where she changes her clothes: wardrobe, window and mirror in the evening sun. */
+/** Where she changes her clothes. The evening sun falls on her alone: whatever is around her is dim. */
 export function dressingRoom(): Art {
-  const sunbeam = path(`M250 ${FLOOR}H500L640 1500H110Z`, vertical('#ffe6a860', '#ffe6a800'));
+  const sunbeam = path(`M250 ${FLOOR}H500L650 1500H100Z`, vertical('#ffe6a880', '#ffe6a800'));
   const room =
-    wallPaper(WIDTH, FLOOR, '#f6d9e4') +
+    wallPaper(WIDTH, FLOOR, '#f0cfdc') +
     tallWindow(250, 330, 250, 560, CLOTH) +
-    floorBoards(WIDTH, FLOOR, '#dba886') +
+    floorBoards(WIDTH, FLOOR, '#d3a084') +
     sunbeam +
     group(wardrobe(0, 0), { x: -134, y: FLOOR - 560, scale: 1.62 }) +
     group(vanity(0, 0), { x: 566, y: FLOOR - 270, scale: 1.5 }) +
     chandelier(375, 190) +
-    ellipse(375, 1300, 340, 120, glow('#fff6d080', '#fff6d000')) +
     rug(375, 1300, 310, 100, CLOTH);
-  return art(WIDTH, HEIGHT, litBy(room, lights.candles));
+  const dim =
+    rect(
+      0,
+      0,
+      WIDTH,
+      HEIGHT,
+      0,
+      horizontal(`${DUSK}a0`, `${DUSK}60@16`, `${DUSK}00@38`, `${DUSK}00@62`, `${DUSK}60@84`, `${DUSK}a0`),
+    ) + rect(0, 0, WIDTH, 420, 0, vertical(`${DUSK}70`, `${DUSK}00`));
+  const light =
+    ellipse(375, 760, 330, 640, glow('#fff4d8c8', '#fff0d05a@55', '#fff0d000')) +
+    ellipse(375, 1296, 300, 104, glow('#fffbe6d0', '#fff6d000'));
+  return art(WIDTH, HEIGHT, litBy(room, lights.candles) + dim + light);
 }
 
 /** Each suit is at home somewhere. */

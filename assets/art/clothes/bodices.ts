@@ -96,11 +96,18 @@ export const necks = {
   },
 } as const satisfies Record<string, Neck>;
 
+/** Whether it goes around her arms. */
+export const hasArmholes = ({ upper }: Neck): boolean => upper.includes(shoulder[0]!);
+
 /** The part of a garment over her trunk, down to `low`, with its collar. */
 export function bodice(neck: Neck, cloth: Cloth, low: number, print: Print = 'plain') {
   const levels = [146, 172, 194, 214, 240, 276, 306].filter((y) => y < low - 4);
   const sides = [...levels, low].map((y): Point => [girth(y) + 2, y]);
-  const shade = line('M-30 140Q-34 170 -26 204M30 140Q34 170 26 204', fade(darker(cloth.dyes[0], 0.5), 0.2), 3);
+  const fold = fade(darker(cloth.dyes[0], 0.5), 0.2);
+  const shade =
+    line('M-30 140Q-34 170 -26 204M30 140Q34 170 26 204', fold, 3) +
+    // Where she bends
+    line('M-46 186Q-34 190 -24 202M-43 199Q-34 202 -28 209M46 190Q36 196 30 206', fold, 2);
   const drawn = cut(mirrored([...neck.upper, ...sides], '', neck.line), cloth, { print, on: shade });
   const collar = neck.collar(cloth);
   return neck.isTurned ? { torso: drawn, neckwear: collar } : { torso: drawn + collar, neckwear: '' };

@@ -22,6 +22,9 @@ import type { Cloth, Print } from '../wardrobe';
 
 export const seam = (tint: string, width = 1.8): string => stroke(darker(deeper(tint), 0.22), width);
 
+/** What clothes throw on skin. */
+export const SHADOW = '#b4503f';
+
 /** Light from the left, shade on the right: gives flat cloth its roundness. */
 const roundness = horizontal('#ffffff4c', '#ffffff00@36', '#4a274000@60', '#4a274044');
 

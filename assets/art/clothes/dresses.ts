@@ -6,7 +6,7 @@ import { circle, darker, fade, group, lighter, line, path, rect, stroke, vertica
 import type { Cloth } from '../wardrobe';
 import { belt, bodice, necks, ornaments } from './bodices';
 import { cut, marks, seam, within } from './cloth';
-import { flares, hems, lengths, type SkirtCut, shapes, skirt } from './skirts';
+import { farHem, flares, hemShadow, hems, lengths, type SkirtCut, shapes, skirt } from './skirts';
 import { reaches, sleeveCuts, sleeves } from './sleeves';
 
 /** What dresses, tops and all for the legs are made of: one function draws each kind from its line. */
@@ -34,20 +34,28 @@ const overlays = {
   veil: (cloth, cutting, waist) => {
     const [, second, trim] = cloth.dyes;
     const [half, end] = [cutting.flare + 14, cutting.length * 0.94];
-    const side = `M${girth(waist) * 0.3} ${waist}Q${half * 0.36} ${(waist + end) / 2} ${half * 0.5} ${end + 12}Q${half * 0.8} ${end + 12} ${half} ${end - 14}Q${half * 0.8} ${(waist + end) / 2} ${girth(waist) + 3} ${waist}Z`;
-    const one = path(side, vertical(fade(lighter(second, 0.2), 0.92), fade(second, 0.62)), stroke(trim, 3));
+    const middle = (waist + end) / 2;
+    const top = girth(waist);
+    const hem = `Q${half * 0.56} ${end + 20} ${half * 0.64} ${end + 9}T${half * 0.8} ${end + 3}T${half} ${end - 14}`;
+    const side = `M${top * 0.3} ${waist}Q${half * 0.36} ${middle} ${half * 0.5} ${end + 12}${hem}Q${half * 0.8} ${middle} ${top + 3} ${waist}Z`;
+    const fold = (way: number): string =>
+      `M${top * (0.3 + way * 0.7)} ${waist + 16}Q${half * (0.36 + way * 0.42)} ${middle} ${half * (0.5 + way * 0.48)} ${end - way * 18}`;
+    const one =
+      path(side, vertical(fade(lighter(second, 0.2), 0.92), fade(second, 0.62)), stroke(trim, 3)) +
+      line(fold(0.3) + fold(0.62), fade(darker(second, 0.35), 0.2), 5) +
+      line(fold(0.44) + fold(0.78), '#ffffff70', 4);
     return one + group(one, { flip: true });
   },
   /** Feathers or petals that point down, row over row. */
   scales: (cloth, cutting, waist) => {
     const [main, second, trim, accent] = cloth.dyes;
-    const rows = 4;
+    const rows = Math.max(4, Math.round((cutting.length - waist) / 82));
     const end = waist + (cutting.length - waist) * 0.72;
     return Array.from({ length: rows }, (_, i) => rows - 1 - i)
       .map((row) => {
         const y = waist + ((end - waist) * row) / rows;
         const half =
-          girth(y) + 4 + (cutting.flare - girth(waist)) * cutting.shape((y - waist) / (cutting.length - waist)) * 0.5;
+          girth(y) + 4 + (cutting.flare - girth(waist)) * cutting.shape((y - waist) / (cutting.length - waist)) * 0.72;
         const count = 5 + (row % 2);
         const [step, long] = [(half * 2) / count, (end - waist) / rows + 36];
         return Array.from({ length: count }, (_, n) => {
@@ -55,7 +63,7 @@ const overlays = {
           const tint = (n + row) % 2 ? main : second;
           return group(
             path(
-              `M${-step * 0.36} 0Q${-step * 0.8} ${long * 0.7} 0 ${long}Q${step * 0.8} ${long * 0.7} ${step * 0.36} 0Z`,
+              `M0 -14Q${-step * 0.5} -6 ${-step * 0.52} ${long * 0.4}Q${-step * 0.5} ${long * 0.74} 0 ${long}Q${step * 0.5} ${long * 0.74} ${step * 0.52} ${long * 0.4}Q${step * 0.5} -6 0 -14Z`,
               vertical(tint, lighter(tint, 0.2)),
               seam(tint, 1.4),
             ) +
@@ -78,7 +86,7 @@ const straps = {
     return (
       path(strap, main, seam(main)) +
       group(path(strap, main, seam(main)), { flip: true }) +
-      cut(`M-34 146H34L${girth(waist) + 1} ${waist + 4}H${-girth(waist) - 1}Z`, cloth) +
+      cut(`M-34 146H34L${girth(waist) + 3} ${waist + 17}H${-girth(waist) - 3}Z`, cloth) +
       circle(-28, 153, 4, accent, seam(accent, 1)) +
       circle(28, 153, 4, accent, seam(accent, 1))
     );
@@ -109,6 +117,8 @@ export function dress(chosen: Chosen<typeof dressParts>, cloth: Cloth, arms: Arm
   const waist = WAIST + chosen.waist;
   const { torso, neckwear } = bodice(chosen.neck, cloth, waist + 4, chosen.print === 'hem' ? 'plain' : chosen.print);
   return {
+    behind: farHem(chosen, cloth, waist),
+    legwear: hemShadow(chosen, arms),
     skirt: skirt(chosen, cloth, waist) + chosen.over(cloth, chosen, waist),
     torso: torso + belt(cloth, waist, 15),
     sleeves: sleeves(chosen, cloth, arms),
@@ -140,11 +150,16 @@ export const bottomParts = {
   over: { none: overlays.none, ...straps },
 } as const;
 
-export function bottom(chosen: Chosen<typeof bottomParts>, cloth: Cloth): Layers {
+export function bottom(chosen: Chosen<typeof bottomParts>, cloth: Cloth, arms: Arms): Layers {
   // Straps lie over whatever is worn with them, and under a coat.
   const coat = chosen.over(cloth, chosen, WAIST);
   if (chosen.cut !== 'skirt') return { ...trousers(cloth, chosen.cut === 'wide'), coat };
-  return { skirt: skirt(chosen, cloth, WAIST - 2) + waistband(cloth), coat };
+  return {
+    behind: farHem(chosen, cloth, WAIST - 2),
+    legwear: hemShadow(chosen, arms),
+    skirt: skirt(chosen, cloth, WAIST - 2) + waistband(cloth),
+    coat,
+  };
 }
 
 const waistband = ({ dyes: [main] }: Cloth): string =>

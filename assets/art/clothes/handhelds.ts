@@ -1,4 +1,4 @@
-import { type Arms, type Hold, palmOf } from '../body';
+import { type Arms, grip, type Hold, hangingArms, palmOf } from '../body';
 import type { Chosen } from '../family';
 import type { Layers } from '../figure';
 import { blossom } from '../ornaments';
@@ -6,6 +6,7 @@ import { ball, slab, solid } from '../solids';
 import { circle, darker, ellipse, fade, group, lighter, line, path, stroke, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { bow, marks, seam } from './cloth';
+import { heroine } from './heads';
 import type { Extent } from './pieces';
 
 const BAMBOO = '#b98756';
@@ -16,6 +17,8 @@ interface Thing {
   /** What is behind her. */
   readonly behind?: (cloth: Cloth) => string;
   readonly hold: Hold;
+  /** Degrees from upright that its handle is turned. */
+  readonly handle?: number;
   /** Around the middle of her palm. */
   readonly extent: Extent;
 }
@@ -27,6 +30,7 @@ export const things = {
   /** A rabbit of paper with a light in it, on a stick. */
   rabbit: {
     hold: { arm: 8, forearm: 52 },
+    handle: 78,
     extent: { x: 26, half: 58, top: -22, bottom: 122 },
     draw: ({ dyes: [main, , trim, accent] }) =>
       line('M-8 2L48 -10', BAMBOO, 5) +
@@ -49,6 +53,7 @@ export const things = {
   },
   satchel: {
     hold: { arm: -4, forearm: 34 },
+    handle: 90,
     extent: { half: 52, top: -22, bottom: 94 },
     draw: ({ dyes: [main, second, trim, accent] }) =>
       line('M-30 30Q-26 -26 0 -8Q26 -26 30 30', darker(main, 0.3), 7) +
@@ -75,6 +80,7 @@ export const things = {
   /** Oiled paper over her shoulder. */
   umbrella: {
     hold: { arm: -10, forearm: 118 },
+    handle: -38,
     extent: { x: -108, half: 160, top: -286, bottom: 44 },
     draw: () => line('M18 23L-34 -43', darker(BAMBOO, 0.25), 7) + line('M18 23L-34 -43', BAMBOO, 4),
     behind: ({ dyes: [main, second, trim, accent] }) => {
@@ -149,10 +155,11 @@ export const things = {
 export const handheldParts = { thing: things as Readonly<Record<keyof typeof things, Thing>> } as const;
 
 /** Upright in her free hand, which is the second one. */
-export function handheld({ thing }: Chosen<typeof handheldParts>, cloth: Cloth, [, free]: Arms): Layers {
-  const { x, y } = palmOf(free!);
+export function handheld({ thing }: Chosen<typeof handheldParts>, cloth: Cloth, arms: Arms): Layers {
+  const { x, y } = palmOf(arms[1]!);
+  const fingers = arms === hangingArms ? '' : group(grip(heroine), { turn: thing.handle });
   return {
     ...(thing.behind && { behind: group(thing.behind(cloth), { x, y }) }),
-    hand: group(thing.draw(cloth), { x, y }),
+    hand: group(thing.draw(cloth) + fingers, { x, y }),
   };
 }

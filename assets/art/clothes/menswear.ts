@@ -28,7 +28,12 @@ export function menswear(seed: string | number): readonly Layers[] {
   const common = [
     trousers({ ...cloth, dyes: [darker(main, 0.25), main, trim, trim] }, true),
     shoes(
-      { toe: shoeParts.toe.round, shaft: shoeParts.shaft.tied, finish: shoeParts.finish.laces, sole: 0 },
+      {
+        toe: shoeParts.toe.round,
+        shaft: shoeParts.shaft.tied,
+        finish: shoeParts.finish.laces,
+        sole: shoeParts.sole.flat,
+      },
       { ...cloth, dyes: ['#7a5044', '#7a5044', trim, trim] },
     ),
   ];

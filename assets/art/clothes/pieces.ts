@@ -89,10 +89,10 @@ const draughts: Readonly<Record<GarmentKind, Draught>> = {
     bottom: 700,
   })),
   shoes: kind('shoes', shoeParts, shoes, ({ shaft, finish }) => ({
-    half: 56,
-    x: -11,
-    top: shaft < 0 ? 680 + shaft * 370 : finish === shoeParts.finish.ribbons ? 630 : 676,
-    bottom: 738,
+    half: 62,
+    x: -20,
+    top: shaft < 0 ? 678 + shaft * 370 : finish === shoeParts.finish.ribbons ? 622 : 670,
+    bottom: 744,
   })),
   earrings: kind('earrings', earringParts, earrings, ({ drop, size }) => ({
     half: 30,

@@ -3,38 +3,36 @@ import { limb, sleeve } from '../curves';
 import type { Chosen } from '../family';
 import type { Layers } from '../figure';
 import { blossom } from '../ornaments';
-import { circle, darker, fade, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { circle, darker, ellipse, fade, group, lighter, line, path, rect, stroke, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { bow, marks, seam, within } from './cloth';
 
-/** One shoe from the front: the ankle is at 0, 0, the sole at y 44. From the left side around the toe to the right. */
+/** One shoe from the front: the ankle is at 0, 0, the toes end near y 45. From the left side around them to the right. */
 const toes = {
-  round: 'C-13 8 -19 20 -17 34Q0 46 17 34C19 20 13 8',
-  pointed: 'C-12 10 -15 24 -9 38Q0 47 9 38C15 24 12 10',
-  square: 'C-13 8 -18 22 -18 36Q0 43 18 36C18 22 13 8',
+  round: 'C-13 8 -18.4 18 -17.6 31C-17 41 -9 45 0 45C9 45 17 41 17.6 31C18.4 18 13 8',
+  pointed: 'C-11.6 9 -15.4 19 -13.4 31C-11.4 42 -4 50 0 50C4 50 11.4 42 13.4 31C15.4 19 11.6 9',
+  square: 'C-13 8 -18.6 18 -18.4 30L-17.6 40Q-16 45.6 -10 45.6H10Q16 45.6 17.6 40L18.4 30C18.6 18 13 8',
 } as const;
 /** How far the opening reaches down the foot; below 0 the share of her leg that a shaft covers. */
-const shafts = { low: 10, pump: 19, tied: 5, ankle: -0.15, high: -0.47 } as const;
+const shafts = { low: 16, pump: 25, tied: 7, ankle: -0.15, high: -0.47 } as const;
 
-/** Flat, with a heel that shows under the toes, and thick all around. */
-const soles = [
-  'M-17 33Q0 46 17 33V38Q0 48 -17 38Z',
-  'M-9 36Q0 45 9 36L6 48H-6Z',
-  'M-18 31Q0 45 18 31V42Q0 53 -18 42Z',
-] as const;
+/** How thick it is under the toes; a heel shows behind a foot that is turned out. */
+const soles = { flat: 2.4, heel: 1.4, platform: 8 } as const;
 
-type Finish = (cloth: Cloth) => string;
+/** `turn` is how far the foot is turned out. */
+type Finish = (cloth: Cloth, turn: number) => string;
 const finishes = {
   strap: ({ dyes: [main, , , accent] }) =>
     line('M-12 7Q0 13 12 7', darker(main, 0.24), 7) + line('M-12 7Q0 13 12 7', main, 4.6) + circle(11, 8, 3, accent),
-  flower: ({ dyes: [, , trim, accent] }) => blossom(0, 27, 10, accent, trim),
+  flower: ({ dyes: [, , trim, accent] }) => blossom(0, 31, 9, accent, trim),
   laces: ({ dyes: [, , trim] }) =>
     line('M-6 6L6 12M6 6L-6 12M-6 14L6 20M6 14L-6 20', trim, 2.2) + bow(0, 5, 0.22, trim),
-  mark: ({ mark, dyes: [, , trim, accent] }) => marks[mark](0, 27, 8, accent, trim),
+  mark: ({ mark, dyes: [, , trim, accent] }) => marks[mark](0, 32, 8, accent, trim),
   penny: ({ dyes: [main, , trim] }) =>
     path('M-12 18Q0 10 12 18V25Q0 19 -12 25Z', lighter(main, 0.2), seam(main, 1.4)) + line('M-4 19H4', trim, 2.4),
-  ribbons: ({ dyes: [, , trim] }) =>
-    line('M-12 2L10 -22L-9 -42M12 2L-10 -22L9 -42', trim, 3.4) + bow(0, -46, 0.3, trim),
+  /** Wound around her leg, which doesn't turn. */
+  ribbons: ({ dyes: [, , trim] }, turn) =>
+    group(line('M-11 3L10 -20L-9 -42M11 3L-9 -20L11 -42', trim, 3.2) + bow(2, -46, 0.3, trim), { turn: 3 - turn }),
   bare: () => '',
 } as const satisfies Record<string, Finish>;
 
@@ -42,7 +40,7 @@ export const shoeParts = {
   toe: toes,
   shaft: shafts,
   finish: finishes,
-  sole: { flat: 0, heel: 1, platform: 2 },
+  sole: soles,
 } as const;
 
 export function shoes({ toe, shaft, finish, sole }: Chosen<typeof shoeParts>, cloth: Cloth): Layers {
@@ -50,11 +48,13 @@ export function shoes({ toe, shaft, finish, sole }: Chosen<typeof shoeParts>, cl
   const tint = vertical(lighter(main, 0.34), `${main}@60`, darker(main, 0.14));
   const opening = shaft > 0 ? `Q10 ${shaft} 0 ${shaft}Q-10 ${shaft} -11 -2` : 'Q0 -8 -11 -2';
   const body = `M-11 -2${toe} 11 -2${opening}Z`;
+  const under = sole === soles.platform ? trim : darker(second, 0.35);
   const one =
-    path(soles[sole], sole === 2 ? trim : darker(second, 0.35), seam(second, 1.2)) +
+    group(path(body, under, seam(second, 1.4)), { y: sole }) +
     path(body, tint, seam(main, 2)) +
-    within(body, line('M-12 12Q-13 26 -6 34', fade('#ffffff', 0.6), 3.2)) +
-    finish(cloth);
+    (shaft > 0 ? line(`M11 -2${opening}`, lighter(trim, 0.2), 1.6) : '') +
+    within(body, line('M-12.6 12Q-14 26 -8 36', fade('#ffffff', 0.6), 3.4) + ellipse(4, 40, 6, 2, '#ffffff50'));
+  const heel = path('M-4 6H5L3 36H-1Z', vertical(main, under), seam(second, 1.4));
   // Seen when nobody is in it, and behind her heel.
   const back = path('M-11 -2Q0 -12 11 -2L12 24H-12Z', vertical(darker(trim, 0.2), lighter(trim, 0.2)), seam(main, 2));
   const boots = legs.map((leg) => {
@@ -71,10 +71,14 @@ export function shoes({ toe, shaft, finish, sole }: Chosen<typeof shoeParts>, cl
       rect(x - r - 1, y - 5, r * 2 + 2, 12, 5, trim, seam(trim, 1.4))
     );
   });
-  const pair = feet.map((foot) => group(one, foot)).join('');
-  if (shaft > 0) return { behind: feet.map((foot) => group(back, foot)).join(''), shoes: pair };
+  const heels =
+    sole === soles.heel ? feet.map(({ turn, ...foot }) => group(heel, { ...foot, x: foot.x + turn * 0.36 })) : [];
+  const pair = feet.map((foot) => group(one + finish(cloth, foot.turn), foot)).join('');
+  if (shaft > 0) return { behind: [...heels, ...feet.map((foot) => group(back, foot))].join(''), shoes: pair };
   // Trousers are tucked into high boots, and fall over short ones.
-  return shaft === shafts.high ? { shoes: pair + boots.join('') } : { legwear: boots.join(''), shoes: pair };
+  return shaft === shafts.high
+    ? { behind: heels.join(''), shoes: pair + boots.join('') }
+    : { behind: heels.join(''), legwear: boots.join(''), shoes: pair };
 }
 
 export const sockParts = {

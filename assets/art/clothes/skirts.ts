@@ -1,8 +1,8 @@
-import { girth } from '../body';
-import { mirrored, type Point, wavyHem } from '../curves';
-import { darker, fade, group, lighter, line, path } from '../svg';
+import { type Arms, girth, hangingArms, legs } from '../body';
+import { between, limb, mirrored, type Point, wavyHem } from '../curves';
+import { darker, deeper, fade, group, lighter, line, path, vertical } from '../svg';
 import type { Cloth, Print } from '../wardrobe';
-import { cut, marks } from './cloth';
+import { cut, marks, SHADOW, seam } from './cloth';
 
 /** How a skirt widens on its way down, from 0 to 1. */
 export const shapes = {
@@ -30,9 +30,29 @@ const zigzag =
       })
       .join('');
 
+/** Where folds turn away from us, from -1 at the left edge to 1. No two are alike. */
+const foldsOf = (half: number): readonly number[] => {
+  const count = Math.max(4, Math.round(half / 15));
+  return Array.from({ length: count }, (_, i) => ((i + [0.5, 0.62, 0.42, 0.56][i % 4]!) / count) * 2 - 1);
+};
+
 /** From its right end to the left one. */
 export const hems = {
-  even: (half, y) => `Q0 ${y + 8 + half * 0.1} ${-half} ${y}`,
+  /** Low where folds come towards us, high where they turn away. Slim skirts have none. */
+  even: (half, y) => {
+    if (half < 70) return `Q0 ${y + 6 + half * 0.12} ${-half} ${y}`;
+    const rims = [-1, ...foldsOf(half), 1]
+      .map((side): Point => [side * half, y + (1 - side * side) * half * 0.14])
+      .reverse();
+    return rims
+      .slice(1)
+      .map(([x, low], i) => {
+        const [from, above] = rims[i]!;
+        const [step, deep] = [from - x, Math.min(12, (from - x) * 0.42)];
+        return `C${from - step * 0.16} ${above + deep} ${x + step * 0.16} ${low + deep} ${x} ${low}`;
+      })
+      .join('');
+  },
   waves: (half, y) => wavyHem(half, y, Math.round(half / 15) + 1, 10),
   scallops: (half, y) => wavyHem(half, y, Math.round(half / 10) + 1, 16),
   uneven: zigzag([92, 26, 58, 18, 74]),
@@ -66,20 +86,23 @@ function outline({ shape, flare, length }: SkirtCut, waist: number, end: number,
 }
 
 /** Soft wedges of shadow and light from the waist to the hem. */
-const folds = (top: number, waist: number, half: number, end: number, tint: string): string => {
-  const count = Math.max(4, Math.round(half / 15));
-  return Array.from({ length: count }, (_, i) => {
-    const side = ((i + 0.5) / count) * 2 - 1;
-    const [x, middle, low] = [side * top * 0.9, side * (top + half) * 0.52, side * half * 0.94];
-    const [from, width] = [waist + 8 + (i % 3) * 14, half / count / 2.2];
-    const wedge = (shift: number, fill: string): string =>
-      path(
-        `M${x} ${from}Q${middle + shift} ${(waist + end) / 2} ${low + shift - width} ${end + 40}H${low + shift + width}Q${middle + shift + width * 0.5} ${(waist + end) / 2} ${x} ${from}Z`,
-        fill,
+const folds = (top: number, waist: number, half: number, end: number, tint: string): string =>
+  foldsOf(half)
+    .map((side, i, all) => {
+      const [x, middle, low] = [side * top * 0.9, side * (top + half) * 0.52, side * half];
+      const [from, width] = [waist + 6 + ((i * 2) % 5) * 15, half / all.length / 2];
+      const wedge = (shift: number, wide: number, fill: string): string =>
+        path(
+          `M${x} ${from}Q${middle + shift} ${(waist + end) / 2} ${low + shift - wide} ${end + 40}H${low + shift + wide}Q${middle + shift + wide * 0.5} ${(waist + end) / 2} ${x} ${from}Z`,
+          fill,
+        );
+      return (
+        wedge(0, width, fade(darker(tint, 0.5), 0.13)) +
+        wedge(width * 0.2, width * 0.5, fade(deeper(tint, 0.4), 0.2)) +
+        wedge(-width * 1.7, width * 0.7, fade(lighter(tint, 0.8), 0.22))
       );
-    return wedge(0, fade(darker(tint, 0.5), 0.17)) + wedge(width * 2, fade(lighter(tint, 0.8), 0.2));
-  }).join('');
-};
+    })
+    .join('');
 
 const alongHem = ({ dyes: [main, , trim, accent], mark }: Cloth, half: number, y: number): string => {
   const count = Math.max(3, Math.round(half / 22));
@@ -94,6 +117,26 @@ const alongHem = ({ dyes: [main, , trim, accent], mark }: Cloth, half: number, y
     );
   }).join('');
 };
+
+/** The inside of its far side shows where the hem swings up. */
+export function farHem(shape: SkirtCut, cloth: Cloth, waist: number): string {
+  if (shape.length > lengths.ankle) return '';
+  const [half, y] = [outline(shape, waist, shape.length, shape.tiers > 1 ? 7 : 0).at(-1)![0] - 1.5, shape.length];
+  const inside = deeper(cloth.dyes[0], 0.36);
+  const low = half < 70 ? 12 : 9 + half * 0.29;
+  const d = `M${-half} ${y}Q0 ${y - 8} ${half} ${y}Q0 ${y + low} ${-half} ${y}Z`;
+  return cloth.weave === 'gauze'
+    ? path(d, fade(inside, 0.34))
+    : path(d, vertical(darker(inside, 0.36), inside), seam(inside, 1.4));
+}
+
+/** What a hem throws on her legs, if she is in it. */
+export const hemShadow = ({ length }: SkirtCut, arms: Arms): string =>
+  length > lengths.ankle || arms === hangingArms
+    ? ''
+    : legs
+        .map((leg) => path(limb(between(leg, length - 20, length + 46)), vertical(`${SHADOW}a0@40`, `${SHADOW}00`)))
+        .join('');
 
 /** Tier under tier, each with its edge. */
 export function skirt(shape: SkirtCut, cloth: Cloth, waist: number): string {

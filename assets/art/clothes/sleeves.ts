@@ -1,8 +1,9 @@
-import type { Arms } from '../body';
+import { type Arms, armhole, hangingArms } from '../body';
 import { type Joint, limb, sleeve } from '../curves';
-import { darker, fade, group, line, path, rect } from '../svg';
+import { darker, fade, group, line, path, rect, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
-import { cut, seam } from './cloth';
+import { hasArmholes } from './bodices';
+import { cut, SHADOW, seam } from './cloth';
 
 interface Cuff {
   /** Added to the arm's half width, from the shoulder to the end. */
@@ -28,6 +29,7 @@ export const reaches = { short: 0.26, elbow: 0.52, long: 0.95 } as const;
 interface SleeveCut {
   readonly sleeve: Cuff | null;
   readonly reach: number;
+  readonly neck?: Parameters<typeof hasArmholes>[0];
 }
 
 function one(arm: readonly Joint[], { ease, end }: Cuff, reach: number, cloth: Cloth, tint: string): string {
@@ -55,9 +57,21 @@ function one(arm: readonly Joint[], { ease, end }: Cuff, reach: number, cloth: C
   return cut(limb(joints), cloth, { tint, on: fold(-1) + fold(1) }) + group(ends[end], { x, y, turn });
 }
 
-export const sleeves = (
-  { sleeve: cuff, reach }: SleeveCut,
+/** What it throws on her arm. */
+const shadow = (arm: readonly Joint[], reach: number): string =>
+  path(limb(sleeve(arm, Math.min(0.98, reach + 0.13), () => 0).slice(4)), vertical(`${SHADOW}90@40`, `${SHADOW}00`));
+
+export function sleeves(
+  { sleeve: cuff, reach, neck }: SleeveCut,
   cloth: Cloth,
   arms: Arms,
   tint: string = cloth.dyes[0],
-): string => (cuff ? arms.map((arm) => one(arm, cuff, reach, cloth, tint)).join('') : '');
+): string {
+  if (!cuff) {
+    if (!neck || !hasArmholes(neck)) return '';
+    const trim = cloth.dyes[2];
+    return arms.map((arm) => armhole(arm, darker(trim, 0.3), 6) + armhole(arm, trim, 4)).join('');
+  }
+  const shadows = arms === hangingArms ? [] : arms.map((arm) => shadow(arm, reach));
+  return [...shadows, ...arms.map((arm) => one(arm, cuff, reach, cloth, tint))].join('');
+}

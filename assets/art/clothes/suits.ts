@@ -2,7 +2,7 @@ import { type Arms, heldArm, hipArm, restingArm } from '../body';
 import { chooser } from '../family';
 import type { Layers } from '../figure';
 import type { Look } from '../head';
-import { type GarmentKind, wardrobe } from '../wardrobe';
+import { type GarmentKind, stances, wardrobe } from '../wardrobe';
 import { things } from './handhelds';
 import { hairParts, heroine, withHair } from './heads';
 import { garment, garmentKinds } from './pieces';
@@ -27,9 +27,11 @@ export function inSuit(number: number): { look: Look; worn: readonly Layers[]; p
   const id = (kind: GarmentKind): string => `5${String(garmentKinds.indexOf(kind) + 1).padStart(2, '0')}${number}`;
   const line = wardrobe.hair[number];
   const held = wardrobe.handheld[number];
-  const pose: Arms = [hipArm, held ? heldArm(things[held.thing].hold) : restingArm];
+  const { hold = null, ...mood } = stances[number] ?? {};
+  const holds = held ? things[held.thing].hold : hold;
+  const pose: Arms = [hipArm, holds ? heldArm(holds) : restingArm];
   return {
-    look: line ? withHair(chooser(hairParts)(number, line)) : heroine,
+    look: { ...(line ? withHair(chooser(hairParts)(number, line)) : heroine), ...mood },
     worn: layered.filter((kind) => wardrobe[kind][number]).map((kind) => garment(kind, id(kind), pose)),
     pose,
   };

@@ -14,6 +14,8 @@ export class Pose {
   drawOrder: readonly Slot[];
   private readonly parts = new Map<string, Part>();
   private readonly longer = new Map<string, number>();
+  /** The parts in the order in which they move the body. Who brings bones, like a lantern, says how they are carried. */
+  private lastWords: readonly Part[] = [];
   private steps: readonly (Bone | Constraint)[] = [];
 
   constructor(readonly data: SkeletonData) {
@@ -59,7 +61,7 @@ export class Pose {
   /** Sets all that the animation moves as it is at this moment; before 0 everything rests. */
   apply(animation: Animation, time: number): void {
     for (const timeline of animation.timelines) timeline.apply(this.rig, time);
-    for (const { rig, animations } of this.parts.values()) {
+    for (const { rig, animations } of this.lastWords) {
       const own = animations.get(animation.name);
       if (own) for (const timeline of own.timelines) timeline.apply(rig, time);
     }
@@ -96,6 +98,7 @@ export class Pose {
 
   private partsChanged(): void {
     const parts = [...this.parts.values()];
+    this.lastWords = [...parts].sort((a, b) => a.ownBones.length - b.ownBones.length);
     const { rig } = this;
     const slots = [...rig.slots, ...parts.flatMap((part) => part.ownSlots)];
     // Sorting is stable: what weighs the same stays in the order in which it came.
