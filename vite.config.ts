@@ -1,7 +1,9 @@
 import { defineConfig } from 'vite';
+import { writeOut } from './tools/lib/writeOut.ts';
 
 export default defineConfig({
   base: './',
+  plugins: [writeOut()],
   build: {
     target: 'es2020',
     chunkSizeWarningLimit: 2000,

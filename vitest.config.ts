@@ -1,26 +1,28 @@
-import { readdirSync, readFileSync } from 'node:fs';
-import { join, resolve } from 'node:path';
+import { resolve } from 'node:path';
 import { defineConfig, type Plugin } from 'vitest/config';
+import { playingTests, VIEWS } from './tools/lib/playingTests.ts';
 
-const { TOGETHER = '', VIEWS_IN = '' } = process.env;
+const { TOGETHER = '', VIEWS_IN = '', BUILT = '' } = process.env;
 
-function testsIn(folder: string): string[] {
-  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' });
-  return files.filter((file) => file.endsWith('.test.ts')).map((file) => join(folder, file));
-}
-
-/** These change what stays as long as a process does: the whole game, or the code of a module. */
+/** These change what stays as long as a process does: the code of a module. */
 const ALONE = [
-  'tests/*.test.ts',
   'src/engine/SoftFocus.test.ts',
   'src/engine/text/{layout,markup}.test.ts',
   'src/features/fight/partners.test.ts',
   'src/kit/sound/MusicManager.test.ts',
   'src/platform/login/road.test.ts',
-  ...testsIn('src').filter((file) => /driver\/(play|game)'/.test(readFileSync(file, 'utf8'))),
 ];
-/** Opens every view of the game, or those in some folders: several processes share the work. */
-const VIEWS = 'tests/views.test.ts';
+/** And these the whole game. */
+const PLAYING = playingTests();
+/** Where tools/test.ts has put them together with the game, if it has. */
+const built = (files: readonly string[]): string[] =>
+  files.map((file) => (BUILT ? `${BUILT}/${file.replace(/ts$/, 'mjs')}` : file));
+const SETUP = ['tests/headless.ts'];
+const playing = {
+  ...(BUILT && { experimental: { viteModuleRunner: false, nodeLoader: false } }),
+  setupFiles: built(SETUP),
+};
+/** Several processes share the views of the game, or those in some folders. */
 const viewsIn = VIEWS_IN.split(',').filter(Boolean);
 const shares = viewsIn.length > 0 ? 1 : 4;
 
@@ -38,7 +40,6 @@ export default defineConfig({
   resolve: { alias: { 'pixi.js': resolve('node_modules/pixi.js/dist/pixi.mjs') } },
   test: {
     experimental: { fsModuleCache: true, fsModuleCachePath: '.cache/modules' },
-    setupFiles: ['tests/headless.ts'],
     testTimeout: 120_000,
     hookTimeout: 120_000,
     // Callers may leave a refused request uncaught: see src/framework/net/NetRefusal.ts.
@@ -48,18 +49,25 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'together',
+          setupFiles: SETUP,
           include: ['{src,world,tools,assets}/**/*.test.ts'],
-          exclude: ALONE,
+          exclude: [...ALONE, ...PLAYING],
           // To import the game costs more than most tests.
           isolate: !TOGETHER,
           // What waits in vain for something of an earlier file soon gets a second chance.
           ...(TOGETHER && { testTimeout: 30_000, hookTimeout: 30_000 }),
         },
       },
-      { extends: true, test: { name: 'alone', include: ALONE, exclude: [VIEWS] } },
+      { extends: true, test: { name: 'alone', include: ALONE, setupFiles: SETUP } },
+      { extends: true, test: { name: 'playing', include: built(PLAYING), exclude: built([VIEWS]), ...playing } },
       ...Array.from({ length: shares }, (_, index) => ({
         extends: true as const,
-        test: { name: `views ${index + 1}`, include: [VIEWS], provide: { share: { index, of: shares }, viewsIn } },
+        test: {
+          ...playing,
+          name: `views ${index + 1}`,
+          include: built([VIEWS]),
+          provide: { share: { index, of: shares }, viewsIn },
+        },
       })),
     ],
   },

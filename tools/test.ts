@@ -1,6 +1,8 @@
 import { readFile, rm } from 'node:fs/promises';
 import { join, relative } from 'node:path';
 import { checkImports, readNeeds } from './check/imports';
+import { buildTests } from './lib/builtTests';
+import { playingTests } from './lib/playingTests';
 import { BIOME, program, programWith, type Run } from './lib/program';
 import { generateLayouts } from './ui/generate';
 
@@ -79,12 +81,16 @@ async function checkRooms(paths: readonly string[]): Promise<Outcome> {
 /** Has views that can be opened. */
 const HAS_VIEWS = /^src\/(kit|platform|features)\b/;
 
-/** Files share processes. */
+const BUILT = '.cache/built';
+
+/** Files share processes. Tests of the whole game are built with it, unless they are few. */
 async function unitTests(paths: readonly string[]): Promise<Outcome> {
   const folders = paths.filter((path) => HAS_VIEWS.test(path) && !path.endsWith('.ts'));
   const env = { VIEWS_IN: folders.join() };
   const files = folders.length > 0 ? [...paths, 'tests/views.test.ts'] : paths;
-  return withSecondChance('vitest.config.ts', files, env, { TOGETHER: '1' });
+  const isAll = paths.length === 0;
+  if (isAll) await buildTests([...playingTests(), 'tests/headless.ts'], BUILT);
+  return withSecondChance('vitest.config.ts', files, env, { TOGETHER: '1', ...(isAll && { BUILT }) });
 }
 
 /** A file that fails in company is tried again with the few others that did, and is named when it passes then. */
@@ -122,7 +128,9 @@ async function vitest(config: string, paths: readonly string[], env: NodeJS.Proc
   const { numPassedTests: passed = 0, numFailedTests = 0, numPendingTests: skipped = 0, testResults = [] } = result;
   const failedFiles = (testResults as { name: string; status: string }[])
     .filter(({ status }) => status === 'failed')
-    .map(({ name }) => relative('', name).replaceAll('\\', '/'));
+    .map(({ name }) => relative('', name).replaceAll('\\', '/'))
+    // Tried again as it was written.
+    .map((file) => (file.startsWith(BUILT) ? file.slice(BUILT.length + 1).replace(/mjs$/, 'ts') : file));
   // A file that doesn't even load has no test that fails.
   return { passed, failed: ok ? 0 : Math.max(1, numFailedTests), skipped, output, failedFiles };
 }

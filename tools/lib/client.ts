@@ -11,7 +11,14 @@ const CACHE = '.cache/client';
 /** Builds: one for each mode, and those of people who work on other things. */
 const KEPT = 8;
 const SOURCES = ['src', '.ui', 'assets', 'public'];
-const SETTINGS = ['index.html', 'vite.config.ts', 'tsconfig.json', 'package.json', 'package-lock.json'];
+const SETTINGS = [
+  'index.html',
+  'vite.config.ts',
+  'tools/lib/writeOut.ts',
+  'tsconfig.json',
+  'package.json',
+  'package-lock.json',
+];
 
 export type ReadFile = (path: string) => Promise<Buffer | null>;
 

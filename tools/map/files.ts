@@ -3,7 +3,7 @@ import { pictureOf } from '#assets/art/catalogue';
 import type { NodeDescription } from '#engine/scene/description';
 import { PathUtil } from '#framework/util/PathUtil';
 import { asJson, type Files } from '../resources/files';
-import { expandScenes, readScenes } from '../ui/scenes';
+import { expandScene, readScenes } from '../ui/scenes';
 import { barrierMap, type Furniture, type Spot } from './barrier';
 
 interface BuildingRow {
@@ -42,7 +42,7 @@ async function floorOf(building: number, map: string): Promise<ReturnType<typeof
   const places = customers
     .filter((row) => row.buildingRefId === building)
     .flatMap(({ point, eventPoint, payment, point2 }) => [point, eventPoint, payment, point2].flatMap(spotOf));
-  const scene = expandScenes(await readScenes())[`ui/industry/scene/IndustryScene${building}`];
+  const scene = expandScene(await readScenes(), `industry/scene/IndustryScene${building}`);
   return barrierMap(map, [ENTRANCE, ...places], scene ? furnitureIn(scene) : []);
 }
 

@@ -3,7 +3,8 @@ import { draw, pictureOf } from '#assets/art/catalogue';
 import type { Atlas } from '#engine/load/pictures';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { rasterize } from '../art/render';
-import { cached, hashOf } from '../lib/cached';
+import { cached, hashOf, remembered } from '../lib/cached';
+import { lastChange } from '../lib/files';
 import { asJson, type Files } from './files';
 
 const LARGEST_PAGE = 2048;
@@ -35,13 +36,12 @@ interface Placed {
 }
 
 /** Packs interface pictures by folder: "ui/bag/..." lies in "res/atlas/ui/bag.atlas". */
-export function atlases(pictures: readonly string[]): { files: Files; index: Record<string, string[]> } {
+export async function atlases(pictures: readonly string[]): Promise<{ files: Files; index: Record<string, string[]> }> {
   const files: Files = new Map();
   const index: Record<string, string[]> = {};
-  for (const [name, paths] of byAtlas(pictures)) {
-    if (paths.length < FEWEST) continue;
-    const atlas = `res/atlas/${name}`;
-    const { placed, pages } = arrange(paths.map(sized));
+  // Only who draws a picture knows its size, and thousands of them take seconds.
+  const state = hashOf(...pictures) + lastChange(['assets/ani', 'assets/art', 'tools/resources']);
+  for (const { atlas, paths, placed, pages } of await remembered('atlases', state, async () => arranged(pictures))) {
     const pageFiles = pages.map((_, i) => `${atlas}${i || ''}.png`);
     files.set(`${atlas}.atlas`, async () => asJson(describe(placed, pageFiles)));
     for (const [i, size] of pages.entries()) {
@@ -52,6 +52,16 @@ export function atlases(pictures: readonly string[]): { files: Files; index: Rec
   }
   return { files, index };
 }
+
+interface Plan extends Arrangement {
+  readonly atlas: string;
+  readonly paths: string[];
+}
+
+const arranged = (pictures: readonly string[]): Plan[] =>
+  [...byAtlas(pictures)]
+    .filter(([, paths]) => paths.length >= FEWEST)
+    .map(([name, paths]) => ({ atlas: `res/atlas/${name}`, paths, ...arrange(paths.map(sized)) }));
 
 function byAtlas(pictures: readonly string[]): Map<string, string[]> {
   const found = new Map<string, string[]>();

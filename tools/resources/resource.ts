@@ -37,7 +37,7 @@ async function tableFiles(): Promise<Files> {
 
 async function atlasFiles(): Promise<Files> {
   const theirs = new Set(await operatorFiles());
-  const { files, index } = atlases((await namedPictures()).filter((path) => !theirs.has(path)));
+  const { files, index } = await atlases((await namedPictures()).filter((path) => !theirs.has(path)));
   return files.set('fileconfig.json', async () => asJson(await withOperators('fileconfig.json', index)));
 }
 

@@ -39,6 +39,10 @@ export function expandScenes(files: readonly SceneFile[], fail = stop): Record<s
   return eachOf(files, (file, lookup) => (isOnlyFrame(file) ? null : expand(file.source, lookup)), fail);
 }
 
+/** One of them: all together take a second. */
+export const expandScene = (files: readonly SceneFile[], scene: string): NodeDescription | undefined =>
+  eachOf(files, ({ name, source }, lookup) => (name === scene ? expand(source, lookup) : null), stop)[`ui/${scene}`];
+
 /** What stands in assets/ui/frame/ or has code of its own, by the same names. */
 export function expandFrames(files: readonly SceneFile[], fail = stop): Record<string, FrameFacts> {
   return eachOf(files, (file, lookup) => (isFrame(file) ? factsOf(file.source, lookup) : null), fail);

@@ -284,7 +284,7 @@ export class SocketMgr {
       try {
         handler.call(target, message);
       } catch (error) {
-        hooks.failed(error, `broadcast ${CmdCode[code]}`);
+        hooks.failed(error, `broadcast ${code}`);
       }
     }
   }
