@@ -5,7 +5,7 @@ export const DAY = 24 * HOUR;
 export const ZONE_HOURS = 8;
 const SHIFT = ZONE_HOURS * HOUR;
 /** The epoch began on a Thursday; weeks begin on Monday. */
-const MONDAY = 4 * DAY;
+export const MONDAY = 4 * DAY;
 
 const STEP = { slow: MINUTE, hour: HOUR, day: DAY, week: 7 * DAY };
 export type Beat = keyof typeof STEP;
@@ -16,14 +16,18 @@ interface Entry {
   due: number;
 }
 
-function next(beat: Beat, after: number): number {
-  const origin = (beat === 'week' ? MONDAY : 0) - SHIFT;
-  return origin + (Math.floor((after - origin) / STEP[beat]) + 1) * STEP[beat];
+/** The next moment of something that happens once in `every`, counted from `at` on a day in China. */
+export function nextOf(every: number, after: number, at = 0): number {
+  const origin = at - SHIFT;
+  return origin + (Math.floor((after - origin) / every) + 1) * every;
 }
+
+const next = (beat: Beat, after: number): number => nextOf(STEP[beat], after, beat === 'week' ? MONDAY : 0);
 
 /** The world's time and what happens at it. Tests give it a source that stands still, and move it. */
 export class Clock {
   private readonly entries: Entry[] = [];
+  private moment: number | undefined;
 
   constructor(
     private readonly source: () => number = Date.now,
@@ -32,7 +36,23 @@ export class Clock {
   ) {}
 
   now(): number {
+    return this.moment ?? this.present;
+  }
+
+  /** The same, also while the world makes up for a time when it stood still. */
+  get present(): number {
     return this.source() + this.ahead;
+  }
+
+  /** Lets something happen at a moment that is over: until it is done, that is now. */
+  at(moment: number, act: () => void): void {
+    const before = this.moment;
+    this.moment = moment;
+    try {
+      act();
+    } finally {
+      this.moment = before;
+    }
   }
 
   /** The number of a day in China. */
@@ -50,7 +70,7 @@ export class Clock {
     return day * DAY - SHIFT;
   }
 
-  /** `slow` is the minute at which other people act. */
+  /** `slow` comes each minute. What people do by themselves stands on the timeline. */
   each(beat: Beat, run: (now: number) => void): void {
     this.entries.push({ beat, run, due: next(beat, this.now()) });
   }

@@ -34,7 +34,7 @@ export interface WorldData {
   readonly accounts: Record<string, AccountRecord>;
   readonly devices: Record<string, Record<string, string>>;
   readonly players: PlayerRecord[];
-  /** What features remember of each server, under the feature's name. */
+  /** What features remember of each server, under the feature's name; under 0, of the whole world. */
   servers?: Record<number, Record<string, object>>;
 }
 

@@ -56,6 +56,12 @@ export const servers: readonly Server[] = [
   { id: 99, name: '试营 99 服', state: ServerState.test, area: '旧城', priority: 30, warning: '试营服暂不开放' },
 ];
 
+/** Servers of one area hear of each other, and compete. */
+export function groupOf(serverId: number): number[] {
+  const area = servers.find(({ id }) => id === serverId)?.area;
+  return area ? servers.filter((one) => one.area === area).map(({ id }) => id) : [serverId];
+}
+
 /** A full server lets in only those who already live there. */
 export function canEnter(serverId: number, hasRole: boolean): boolean {
   const state = servers.find(({ id }) => id === serverId)?.state;

@@ -18,8 +18,10 @@ import { addressOf } from './http/address';
 import { serveFile } from './http/files';
 import { serve } from './http/serve';
 import { defaults } from './kit/defaults';
+import type { Guild } from './kit/guilds';
 import type { Order } from './kit/orders';
 import { freeName } from './kit/people';
+import { live } from './kit/timeline';
 import { Player } from './Player';
 import { type PlayerRecord, Store } from './Store';
 
@@ -59,6 +61,9 @@ interface WorldEvents {
   profile: [player: Player, record: Body<CmdPlayerVO>];
   /** Something that tasks, ranks and goals count. */
   happened: [player: Player, what: string, count: number, subject: number];
+  joinedGuild: [player: Player, guild: Guild];
+  /** All who stay know already that she is out. Of a guild that has ended nobody is left. */
+  leftGuild: [player: Player, guild: Guild];
   /** The payment service has the money for an order. */
   paid: [player: Player, order: Order];
 }
@@ -90,11 +95,13 @@ export class World {
     this.clock = options.clock ?? new Clock(Date.now, this.store.data.clockAhead);
     this.accounts = new Accounts(this.store, this.clock);
     for (const record of this.store.data.players) this.add(record);
+    // Whatever comes next finds people who have lived until now.
+    this.clock.each('slow', this.live);
+    this.events.on('entered', this.live).on('asked', this.live);
     this.clock.each('hour', (now) => {
       const hour = (new Date(now).getUTCHours() + ZONE_HOURS) % 24;
       for (const player of this.online()) player.tell(CmdCode.HourRefreshBc, { hour });
     });
-    this.ticking = setInterval(() => this.clock.tick(), 1000).unref();
   }
 
   /** Each file in `features/` is one feature. */
@@ -105,7 +112,15 @@ export class World {
       if (feature.handlers) this.handle(feature.handlers, file);
       feature.start?.(this);
     }
+    // Not before all are there: each has something that people do. Nobody who comes has to wait for the past.
+    this.live();
+    this.ticking = setInterval(() => {
+      this.live();
+      this.clock.tick();
+    }, 1000).unref();
   }
+
+  private readonly live = (): void => live(this);
 
   handle(handlers: Handlers, owner = 'test'): void {
     for (const [code, handler] of Object.entries(handlers)) {

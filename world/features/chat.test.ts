@@ -35,6 +35,7 @@ it.each([
   ['a line to a guild that she is not in', '好', { channel: Guild }],
   ['nothing', '  ', {}],
   ['too much', '好'.repeat(41), {}],
+  ['a word to somebody who lives too far away', '好', { channel: Private, targetPlayerId: 1_127_001 }],
   ['a word with herself', '好', { channel: Private, targetPlayerId: 100_001 }],
 ])('refuses %s', async (_, msg, more) => {
   await expect(write(msg, more)).rejects.toBeDefined();

@@ -6,47 +6,50 @@ import { ChatChannel, ChatType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { dice } from '../kit/chance';
-import { announce, KEPT, type Line, linesOf, say, speakerOf } from '../kit/chat';
+import { announce, KEPT_FOR, type Line, linesOf, say, speakerOf } from '../kit/chat';
 import { markRead, partnersOf, throwAway, whisper, whispersWith } from '../kit/conversations';
 import { areFriends, checkWelcome, friendsOf } from '../kit/friends';
 import { duty } from '../kit/guildLife';
 import { guildOf, membersOf } from '../kit/guilds';
-import { habit } from '../kit/habits';
-import { anyone, eldersOf, everybody, NEIGHBOURS, neighboursOf, peopleOf, presenceOf } from '../kit/people';
+import { anyone, everybodyAcross, neighboursOf, peopleOf, playersNear, presenceOf } from '../kit/people';
 import { reaction } from '../kit/reactions';
-import { remember, rememberTogether } from '../kit/remember';
+import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import { greetings, smallTalk, talks, topics } from '../kit/talks';
+import { source } from '../kit/timeline';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { prankOn } from './pranks';
 
 const PAUSE = 4000;
 const ANSWERED_WITHIN = 40_000;
-/** How often somebody says something in the street, by day and by night. */
-const [BY_DAY, BY_NIGHT] = [2 * MINUTE, 20 * MINUTE];
-const MORNING = 7;
-/** So many of the lines between servers there are to one in the street. */
+/** How often a talk begins in the street, and how soon somebody goes on with it. */
+const [TALKS_EVERY, GOES_ON_WITHIN] = [5 * MINUTE, 80_000];
+/** So many of these talks go on between servers. */
 const FAR_AWAY = 0.1;
+/** Of the day, at which friends begin to write, and for so many hours. */
+const [MORNING, WRITES_FOR] = [7, 12];
+const LUCK_EVERY = 3 * HOUR;
 const { World: STREET, Guild: GUILD, kuaFu: FAR, Private: PRIVATE } = ChatChannel;
 const OPEN_CHANNELS: readonly ChatChannel[] = [STREET, GUILD, FAR];
-
-const LUCK_EVERY = 3 * HOUR;
 
 const grades = tableOf(playerIdentityRef);
 const constants = tableOf(constantRef);
 const least = Number(constants.get('CHAT_MSG_MIN_LEN')!.value);
 const most = Number(constants.get('CHAT_MSG_MAX_LEN')!.value);
 
-const own = remember('chatOwn', ({ world }) => ({
-  last: 0,
-  // On her first day she has enough to do.
-  greeted: world.clock.dayOf(),
-  read: {} as Record<number, number>,
-}));
+const own = remember('chatOwn', () => ({ last: 0, read: {} as Record<number, number> }));
+
+/** What neighbours say among themselves nobody has to have read. */
+function isForHer({ id, world }: Player, { sender, to, channel, type }: Line): boolean {
+  const speaker = world.players.get(sender?.playerId ?? 0);
+  if (!speaker || speaker.id === id) return false;
+  return to === id || !speaker.isNeighbour || (channel === GUILD && type === ChatType.GameServerMsg);
+}
 
 const unread = (player: Player, channel: ChatChannel): number =>
-  linesOf(player, channel).filter(({ sendTime }) => sendTime > (own(player).read[channel] ?? 0)).length;
+  linesOf(player, channel).filter((line) => line.sendTime > (own(player).read[channel] ?? 0) && isForHer(player, line))
+    .length;
 
 /** Players write plain text and nothing else, not too much and not too often. */
 function checkLine(player: Player, msg: string, type: number): void {
@@ -56,14 +59,30 @@ function checkLine(player: Player, msg: string, type: number): void {
   own(player).last = now;
 }
 
-// People answer
+// People answer, and talk among themselves
 
 function answerTo(text: string, random: () => number): string {
   const answers = topics.find(([about]) => about.test(text))?.[1] ?? smallTalk;
   return answers[Math.floor(random() * answers.length)]!;
 }
 
-const luck = (player: Player, time: number): (() => number) => dice(player.world.store.data.openTime, player.id, time);
+const luck = ({ id, world }: Player): (() => number) => dice(world.store.data.openTime, id, world.clock.now());
+
+function audienceOf(player: Player, channel: ChatChannel): Player[] {
+  const guild = guildOf(player);
+  if (channel === FAR) return everybodyAcross(player);
+  if (channel === GUILD) return guild ? membersOf(player.world, guild) : [];
+  return peopleOf(player.world, player.record.serverId);
+}
+
+/** Somebody who is there and not played. */
+function listener(player: Player, channel: ChatChannel): Player | undefined {
+  const people = audienceOf(player, channel);
+  const first = Math.floor(luck(player)() * people.length);
+  return [...people.slice(first), ...people.slice(0, first)].find(
+    (one) => one !== player && one.isNeighbour && presenceOf(one).online,
+  );
+}
 
 interface Heard {
   readonly channel: ChatChannel;
@@ -71,48 +90,88 @@ interface Heard {
   readonly msg: string;
 }
 
-const answer = reaction('chatAnswer', (neighbour, { channel, from, msg }: Heard, time) => {
-  const words = answerTo(msg, luck(neighbour, time));
+const answer = reaction('chatAnswer', (neighbour, { channel, from, msg }: Heard) => {
+  const words = answerTo(msg, luck(neighbour));
   const player = neighbour.world.players.get(from);
-  if (channel !== PRIVATE) say(neighbour, channel, { msg: words }, time);
-  else if (player && areFriends(neighbour, player)) whisper(neighbour, player, words, time);
+  if (channel !== PRIVATE) speakUp(neighbour, channel, words, from);
+  else if (player && areFriends(neighbour, player)) whisper(neighbour, player, words);
 });
 
-/** Somebody who is there and not played. */
-function listener(player: Player, people: readonly Player[]): Player | undefined {
-  const there = people.filter((one) => one.isNeighbour && presenceOf(one).online);
-  return there[Math.floor(luck(player, player.world.clock.now())() * there.length)];
+/** Whoever was asked out of her guild meanwhile has nothing more to say there. */
+function speakUp(neighbour: Player, channel: ChatChannel, msg: string, to?: number): void {
+  if (channel !== GUILD || guildOf(neighbour)) say(neighbour, channel, { msg, to });
 }
 
-const strangersTo = ({ world, record }: Player): Player[] =>
-  eldersOf(world).flatMap((elder) =>
-    elder.record.serverId === record.serverId ? [] : everybody(world, elder.record.serverId),
-  );
+interface Talk {
+  readonly channel: ChatChannel;
+  readonly lines: readonly string[];
+}
+
+const talkOn = reaction('talk', (speaker, { channel, lines: [msg, ...lines] }: Talk) => {
+  speakUp(speaker, channel, msg!);
+  const next = lines.length > 0 && listener(speaker, channel);
+  if (next) talkOn(next, { channel, lines }, luck(speaker)() * GOES_ON_WITHIN);
+});
+
+/** All talks have their turn before one comes again. */
+function beginTalk(speaker: Player, channel: ChatChannel): void {
+  const turn = Math.floor(speaker.world.clock.now() / TALKS_EVERY);
+  talkOn(speaker, { channel, lines: talks[(37 * turn + channel) % talks.length]! }, 0);
+}
+
+source('streetTalk', { every: TALKS_EVERY, reach: KEPT_FOR, past: HOUR }, (elder, random) => {
+  const channel = random() < FAR_AWAY ? FAR : STREET;
+  const speaker = listener(elder, channel);
+  if (speaker) beginTalk(speaker, channel);
+});
+
+/** A quarter of the day everybody is there: so members begin one talk a day. */
+duty('guildTalk', DAY / 4, (member) => {
+  if (presenceOf(member).online) beginTalk(member, GUILD);
+});
+
+/** Every few hours somebody of the street has luck that all hear of. */
+source('luck', { every: LUCK_EVERY, past: 3 * LUCK_EVERY }, (elder, random) => {
+  const neighbours = neighboursOf(elder);
+  const lucky = neighbours[Math.floor(random() * neighbours.length)]!;
+  announce(lucky, eNews.rarePartner, [lucky.record.nickname]);
+});
+
+const greet = reaction('greeting', (friend, to: number) => {
+  const player = anyone(friend.world, to);
+  if (areFriends(friend, player)) whisper(friend, player, greetings[Math.floor(luck(friend)() * greetings.length)]!);
+});
+
+/** Each day, at another hour, a friend writes by herself. On her first day a player has enough to do. */
+source('greetings', { every: DAY, at: MORNING * HOUR }, (elder, random) => {
+  for (const player of playersNear(elder)) {
+    const friends = friendsOf(player).filter(({ isNeighbour }) => isNeighbour);
+    const friend = friends[Math.floor(random() * friends.length)];
+    if (friend) greet(friend, player.id, random() * WRITES_FOR * HOUR);
+  }
+});
+
+// What players write
 
 function speak(player: Player, channel: ChatChannel, msg: string): void {
   if (!OPEN_CHANNELS.includes(channel)) throw new Refusal('这里不能说话');
   say(player, channel, { msg });
-  const { world, record } = player;
-  const guild = guildOf(player);
-  const people = () => {
-    if (channel === FAR) return strangersTo(player);
-    return channel === GUILD && guild ? membersOf(world, guild) : peopleOf(world, record.serverId);
-  };
-  const one = listener(player, people());
+  const one = listener(player, channel);
   if (one) answer(one, { channel, from: player.id, msg }, ANSWERED_WITHIN);
 }
 
 function speakTo(player: Player, partner: Player, msg: string): void {
   if (partner === player) throw new Refusal('不能和自己说话');
+  if (partner.record.serverId !== player.record.serverId) throw new Refusal('她住得太远了，听不见');
   checkWelcome(player, partner);
   whisper(player, partner, msg);
   answer(partner, { channel: PRIVATE, from: player.id, msg }, ANSWERED_WITHIN);
 }
 
-/** Whoever plays her a prank hits her older lines, too. */
-function asSheIsNow({ world }: Player, sender: Line['sender']): Line['sender'] {
-  const speaker = world.players.get(sender?.playerId ?? 0);
-  return sender && speaker ? { ...sender, ...prankOn(speaker) } : sender;
+/** Whoever said it shows as she is now: a prank hits her older lines, too. */
+function withSpeaker({ players }: World, line: Line): Line {
+  const speaker = players.get(line.sender?.playerId ?? 0);
+  return speaker ? { ...line, sender: { ...speakerOf(speaker), ...prankOn(speaker) } } : line;
 }
 
 export const handlers: Handlers = {
@@ -122,7 +181,7 @@ export const handlers: Handlers = {
     else speak(player, channel, msg);
   },
   [CmdCode.GetChat]: (player, { channel }) => ({
-    chats: linesOf(player, channel).map((line) => ({ ...line, sender: asSheIsNow(player, line.sender) })),
+    chats: linesOf(player, channel).map((line) => withSpeaker(player.world, line)),
     lastReadInfos: [{ channel, notReadCount: unread(player, channel) }],
   }),
   [CmdCode.SetChatRead]: (player, { channel, sendTime }) => {
@@ -142,121 +201,9 @@ export const handlers: Handlers = {
   },
 };
 
-// People talk
-
-interface Talk {
-  /** Up to when the street has talked. */
-  until: number;
-  talk: number;
-  line: number;
-  speakers: number[];
-}
-
-const street = rememberTogether(
-  'talk',
-  ({ world }): Talk => ({
-    until: world.clock.now() - HOUR,
-    talk: 0,
-    line: 0,
-    speakers: [],
-  }),
-);
-
-/** The next line of a talk, or the first one of another. */
-function talkOn(elder: Player, channel: ChatChannel, people: readonly Player[], time: number): void {
-  const own = street(elder);
-  const random = luck(elder, time);
-  if (own.line >= talks[own.talk]!.length || own.speakers.length === 0) {
-    own.talk = Math.floor(random() * talks.length);
-    own.line = 0;
-    const first = Math.floor(random() * people.length);
-    own.speakers = talks[own.talk]!.map((_, i) => people[(first + 7 * i) % people.length]!.id);
-  }
-  const speaker = elder.world.players.get(own.speakers[own.line]!);
-  const msg = talks[own.talk]![own.line++]!;
-  if (speaker) say(speaker, channel, { msg }, time);
-}
-
-/** What was said while nobody listened; of that only as much as is kept. */
-function turnsUntil(now: number, from: number, world: World): number[] {
-  const turns: number[] = [];
-  for (let time = from; ; ) {
-    const hour = (time - world.clock.startOf(world.clock.dayOf(time))) / HOUR;
-    time += hour < MORNING ? BY_NIGHT : BY_DAY;
-    if (time > now) break;
-    turns.push(time);
-  }
-  return turns.slice(-KEPT);
-}
-
-function talk(world: World): void {
-  const now = world.clock.now();
-  for (const elder of eldersOf(world)) {
-    const own = street(elder);
-    const { serverId } = elder.record;
-    // Where nobody plays nobody would hear it.
-    if (!world.played.some(({ record }) => record.serverId === serverId)) continue;
-    const turns = turnsUntil(now, Math.max(own.until, now - DAY), world);
-    if (turns.length === 0) continue;
-    const neighbours = peopleOf(world, serverId).filter(({ isNeighbour }) => isNeighbour);
-    const strangers = strangersTo(elder).filter(({ isNeighbour }) => isNeighbour);
-    for (const time of turns) {
-      talkOn(elder, STREET, neighbours, time);
-      if (luck(elder, time)() < FAR_AWAY)
-        say(strangers[time % strangers.length]!, FAR, { msg: opening(elder, time) }, time);
-      own.until = time;
-    }
-  }
-}
-
-/** How a talk begins. */
-const opening = (player: Player, time: number): string =>
-  talks[Math.floor(luck(player, time + 1)() * talks.length)]![0]!;
-
-/** Members say something in the guild's hall once a day. */
-duty('guildTalk', DAY, (member, _, time) => say(member, GUILD, { msg: opening(member, time) }, time));
-
-/** Every few hours somebody of the street has luck that all hear of. */
-habit('luck', NEIGHBOURS * LUCK_EVERY, (neighbour, time) =>
-  announce(neighbour, eNews.rarePartner, [neighbour.record.nickname], time),
-);
-
-/** A street that nobody has entered yet has had its luck, too. */
-function rememberLuck(player: Player): void {
-  if (linesOf(player, ChatChannel.System).length > 0) return;
-  const now = player.world.clock.now();
-  for (const [i, neighbour] of neighboursOf(player).slice(-3).entries()) {
-    announce(neighbour, eNews.rarePartner, [neighbour.record.nickname], now - (3 - i) * LUCK_EVERY);
-  }
-}
-
-/** Each day, at another hour, a friend writes by herself. */
-function greet(world: World): void {
-  const now = world.clock.now();
-  const day = world.clock.dayOf();
-  for (const player of world.played) {
-    if (own(player).greeted === day) continue;
-    const random = luck(player, day);
-    if (now < world.clock.startOf(day) + (MORNING + 12 * random()) * HOUR) continue;
-    own(player).greeted = day;
-    const friends = friendsOf(player).filter(({ isNeighbour }) => isNeighbour);
-    const friend = friends[Math.floor(random() * friends.length)];
-    if (friend) whisper(friend, player, greetings[Math.floor(random() * greetings.length)]!);
-  }
-}
-
 export function start(world: World): void {
   world.events.on('happened', (player, what) => {
     const grade = grades.get(player.record.identityRefId);
     if (what === 'grade' && grade) announce(player, eNews.grade, [player.record.nickname, grade.name]);
-  });
-  world.clock.each('slow', () => {
-    talk(world);
-    greet(world);
-  });
-  // Who comes in finds a street that has talked.
-  world.events.on('entered', (player) => {
-    rememberLuck(player);
-    talk(world);
   });
 }

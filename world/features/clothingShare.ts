@@ -2,19 +2,19 @@ import { constantRef } from '#data/ref/tables/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
+import { MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
-import { message, say } from '../kit/chat';
+import { KEPT_FOR, message, say } from '../kit/chat';
 import { outfitOf } from '../kit/clothes';
 import { whisper } from '../kit/conversations';
 import { checkWelcome } from '../kit/friends';
-import { habit } from '../kit/habits';
 import { checkOutfit } from '../kit/judge';
-import { anyone, NEIGHBOURS } from '../kit/people';
+import { anyone, NEIGHBOURS, neighboursOf, presenceOf } from '../kit/people';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
+import { source } from '../kit/timeline';
 
 const SECOND = 1000;
-const HALF_AN_HOUR = 1800 * SECOND;
 const PAUSE = Number(tableOf(constantRef).get('SHARE_SOULMATE_AND_CLOTHING_CD')!.value) * SECOND;
 const BACKDROP = 'bg/dress/600001.jpg';
 
@@ -37,12 +37,10 @@ export const handlers: Handlers = {
   },
 };
 
-// Every half hour a neighbour shows what she wears.
-habit('clothingShare', HALF_AN_HOUR * NEIGHBOURS, (neighbour, time) =>
-  say(
-    neighbour,
-    ChatChannel.World,
-    message(eGameServerMsgRefId.dressShare, { clothingRefIds: outfitOf(neighbour), bg: BACKDROP }),
-    time,
-  ),
-);
+/** Every half hour a neighbour shows what she wears, unless she sleeps. */
+source('clothingShare', { every: 30 * MINUTE, reach: KEPT_FOR }, (elder, random) => {
+  const neighbour = neighboursOf(elder)[Math.floor(random() * NEIGHBOURS)]!;
+  if (!presenceOf(neighbour).online) return;
+  const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds: outfitOf(neighbour), bg: BACKDROP });
+  say(neighbour, ChatChannel.World, words);
+});

@@ -1,11 +1,13 @@
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdEmailVO } from '#protocol/net';
-import { HOUR } from '../Clock';
+import { DAY, HOUR } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { goodsOf, grant, joined } from '../kit/goods';
 import { type Draft, LASTS, MORNINGS, WELCOME } from '../kit/letters';
+import { playersNear } from '../kit/people';
 import { remember } from '../kit/remember';
+import { source } from '../kit/timeline';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
@@ -98,14 +100,15 @@ function bringMorningLetter(player: Player): void {
   send(player, MORNINGS[day % MORNINGS.length]!);
 }
 
+source('letters', { every: DAY, at: MORNING }, (elder) => {
+  for (const player of playersNear(elder)) if (player.isOnline) bringMorningLetter(player);
+});
+
 export function start(world: World): void {
   world.events.on('created', (player) => {
     for (const draft of WELCOME) send(player, draft);
   });
   world.events.on('entered', bringMorningLetter);
-  world.clock.each('slow', () => {
-    for (const player of world.online()) bringMorningLetter(player);
-  });
   world.events.on('happened', (player, what) => {
     if (what !== 'grade') return;
     write(player, 3, '头衔晋升贺信', '恭喜掌柜更上一层楼！随信附上衙门的一点心意。', '1_100002_30,1_200304_1');

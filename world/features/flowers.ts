@@ -7,7 +7,7 @@ import { blockedBy, checkWelcome } from '../kit/friends';
 import { take } from '../kit/goods';
 import { habit } from '../kit/habits';
 import { happened } from '../kit/happened';
-import { anyone, cardOf, everybody, NEIGHBOURS } from '../kit/people';
+import { anyone, cardOf, NEIGHBOURS } from '../kit/people';
 import type { Player } from '../Player';
 import { openShops } from './buildings';
 
@@ -16,7 +16,7 @@ const FRIENDS = 3;
 
 const [rose] = flowers;
 
-function give(giver: Player, receiver: Player, buildingId: number, kind: number, sendTime: number): Flower {
+function give(giver: Player, receiver: Player, buildingId: number, kind: number): Flower {
   const { nickname, playerPersonality = [] } = cardOf(giver);
   const record: Flower = {
     playerId: giver.id,
@@ -25,7 +25,7 @@ function give(giver: Player, receiver: Player, buildingId: number, kind: number,
     buildingId,
     flowerRefId: kind,
     count: 1,
-    sendTime,
+    sendTime: giver.world.clock.now(),
   };
   putFlower(giver, receiver, record);
   receiver.tell(CmdCode.BuildingFlowerSendBc, { record });
@@ -33,12 +33,11 @@ function give(giver: Player, receiver: Player, buildingId: number, kind: number,
 }
 
 /** Her friends' turns are half an hour apart, and each brings a rose to everybody who has room for it. */
-habit('rose', FRIENDS * 30 * MINUTE, (neighbour, time) => {
+habit('rose', FRIENDS * 30 * MINUTE, (neighbour, players) => {
   if (neighbour.id % (NEIGHBOURS / FRIENDS) !== 0) return;
-  for (const player of everybody(neighbour.world, neighbour.record.serverId)) {
-    if (player.isNeighbour || blockedBy(player).includes(neighbour)) continue;
+  for (const player of players) {
     const shop = openShops(player).find((id) => hasRoomForFlower(player, id));
-    if (shop) give(neighbour, player, shop, rose!.itemRefId, time);
+    if (shop && !blockedBy(player).includes(neighbour)) give(neighbour, player, shop, rose!.itemRefId);
   }
 });
 
@@ -56,6 +55,6 @@ export const handlers: Handlers = {
     if (!isFlowerFree(flowerId, rose!.itemRefId, given, dailyFree)) take(player, [{ id: flowerId, count }]);
     today[playerId] = flowerId;
     happened(player, 'flower');
-    return { record: give(player, receiver, buildingId, flowerId, player.world.clock.now()) };
+    return { record: give(player, receiver, buildingId, flowerId) };
   },
 };

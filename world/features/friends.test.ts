@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR, MINUTE } from '../Clock';
 import { charmOf } from '../kit/friendFlowers';
-import { addApplication, areFriends, befriend, bondOf } from '../kit/friends';
+import { addApplication, areFriends, befriend, bondOf, part } from '../kit/friends';
 import { neighboursOf } from '../kit/people';
 import { Client } from '../testing/Client';
 import { newPlayer } from '../testing/newPlayer';
@@ -48,6 +48,8 @@ it('brings a gift of each friend once a day, and lets each be taken once', async
   expect(items[ROSE]).toBe(before + 2);
   await expect(game.client.send(CmdCode.FriendRewardGift, {})).rejects.toBeDefined();
   await game.client.send(CmdCode.FriendSendGift, {});
+  part(game.player, one!);
+  befriend(one!, game.player);
   await expect(game.client.send(CmdCode.FriendSendGift, { playerId: one!.id })).rejects.toBeDefined();
 });
 

@@ -26,10 +26,11 @@ import {
   unblock,
 } from '../kit/friends';
 import { goodsOf, grant } from '../kit/goods';
-import { anyone, peopleOf } from '../kit/people';
+import { anyone, peopleOf, playersNear } from '../kit/people';
 import { personOf } from '../kit/person';
 import { reaction } from '../kit/reactions';
 import { remember } from '../kit/remember';
+import { source } from '../kit/timeline';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { isFunctionOpen } from './levels';
@@ -107,6 +108,9 @@ function give(from: Player, to: Player): boolean {
   return true;
 }
 
+/** By its number: she parts with somebody, doesn't want to hear of her any more, or does so again. */
+const DEEDS: Readonly<Record<number, (player: Player, other: Player) => void>> = { 1: part, 2: block, 3: unblock };
+
 export const handlers: Handlers = {
   [CmdCode.FriendList]: (player, { type }) => {
     const people = type === BLACK ? blockedBy(player) : friendsOf(player);
@@ -139,11 +143,9 @@ export const handlers: Handlers = {
     return { type, playerId };
   },
   [CmdCode.FriendOpera]: (player, { type, playerId }) => {
-    for (const other of playerId.map((id) => anyone(player.world, id))) {
-      if (type === 3) unblock(player, other);
-      else part(player, other);
-      if (type === 2) block(player, other);
-    }
+    const deed = DEEDS[type];
+    if (!deed) throw new Refusal('好友之间没有这件事');
+    for (const id of playerId) deed(player, anyone(player.world, id));
     return { type, playerId };
   },
   [CmdCode.FriendSendGift]: (player, { playerId }) => {
@@ -162,24 +164,34 @@ export const handlers: Handlers = {
   },
 };
 
-/** Her friends think of her at an hour of their own. */
-function sendGifts(player: Player): void {
-  const { clock } = player.world;
-  for (const friend of friendsOf(player)) {
-    const hour = 7 + ((friend.id * 5) % 15);
-    if (friend.isNeighbour && clock.now() >= clock.startOf(clock.dayOf()) + hour * HOUR) give(friend, player);
+const friendly = (elder: Player): Player[] =>
+  playersNear(elder).filter((player) => isFunctionOpen(player, eOpenRefId.friend));
+
+/** Her friends think of her once a day, each at an hour of her own. */
+source('friendGifts', { every: HOUR }, (elder) => {
+  const { clock } = elder.world;
+  const hour = (clock.now() - clock.startOf(clock.dayOf())) / HOUR;
+  for (const player of friendly(elder)) {
+    for (const friend of friendsOf(player)) {
+      if (friend.isNeighbour && hour === 7 + ((friend.id * 5) % 15)) give(friend, player);
+    }
   }
-}
+});
+
+/** Some minutes after she can have friends they come, one at a time. */
+source('friendCallers', { every: 3 * MINUTE }, (elder) => {
+  const now = elder.world.clock.now();
+  for (const player of friendly(elder)) {
+    const own = asked(player);
+    const isFirst = own.since === 0;
+    if (isFirst) own.since = now;
+    if (isFirst || own.count >= AT_FIRST + DAILY * Math.floor((now - own.since) / DAY)) continue;
+    own.count++;
+    if (friendsOf(player).length + applicantsOf(player).length < ENOUGH) callOn(player);
+  }
+});
 
 function callOn(player: Player): void {
-  const own = asked(player);
-  const now = player.world.clock.now();
-  own.since ||= now;
-  const due = AT_FIRST + DAILY * Math.floor((now - own.since) / DAY);
-  // One at a time, some minutes apart.
-  if (own.count >= due || now < own.since + (own.count + 1) * 3 * MINUTE) return;
-  own.count++;
-  if (friendsOf(player).length + applicantsOf(player).length >= ENOUGH) return;
   const [caller] = peopleOf(player.world, player.record.serverId)
     .filter(
       (one) =>
@@ -192,12 +204,5 @@ function callOn(player: Player): void {
 export function start(world: World): void {
   world.events.on('card', (player, card) => {
     card.charm = charmOf(player);
-  });
-  world.clock.each('slow', () => {
-    for (const player of world.played) {
-      if (!isFunctionOpen(player, eOpenRefId.friend)) continue;
-      sendGifts(player);
-      callOn(player);
-    }
   });
 }

@@ -47,14 +47,14 @@ function furnitureOfNeighbour(player: Player): Furniture {
   return own;
 }
 
-habit('furniture', DAY, (neighbour, time, random) => {
+habit('furniture', DAY, (neighbour, _, random) => {
   const { owned, placed } = furniture(neighbour);
   const offers = piecesFor(neighbour).filter(
     ({ refId, preRefId }) => !owned[refId] && (!preRefId || owned[preRefId] !== undefined),
   );
   const piece = offers[Math.floor(random() * offers.length)];
   if (!piece) return;
-  owned[piece.refId] = time;
+  owned[piece.refId] = neighbour.world.clock.now();
   placed[piece.slotId] = piece.refId;
 });
 

@@ -8,6 +8,7 @@ import { Client } from '../testing/Client';
 import { newPlayer } from '../testing/newPlayer';
 
 const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
+const NO_JOB = 9;
 const [DIAMONDS, CONTRIBUTION] = [100002, 100050];
 const game = newPlayer();
 
@@ -70,12 +71,19 @@ it('tells all members that their guild is over when its president leaves', async
   await found();
   const other = await Client.login(game.world, 'b');
   const friend = game.world.players.get((await other.register()).player!.playerId)!;
-  join(guildOf(game.player)!, friend);
+  const first = guildOf(game.player)!;
+  join(first, friend);
+  await game.client.send(CmdCode.GuildKickMember, { targetPlayerId: friend.id });
+  await expect(other.send(CmdCode.GuildApply, { guildId: first.id }), 'she was asked out').rejects.toBeDefined();
+  join(first, friend);
   const heard = other.next(CmdCode.GuildExitBc);
   await game.client.send(CmdCode.GuildExit, {});
   expect([(await heard).playerId, guildOf(friend)]).toEqual([friend.id, undefined]);
   const { email } = await other.send(CmdCode.EmailList, {});
   expect(email.map(({ title }) => title)).toContain('商会解散了');
+  // Links in the chat lead to the old one.
+  const { guildInfo } = await found('秋水会');
+  expect(Number(guildInfo!.baseInfo!.guildId)).toBeGreaterThan(first.id);
 });
 
 it('gives each job exactly its rights', async () => {
@@ -97,7 +105,7 @@ it('gives each job exactly its rights', async () => {
     if (await isDone(client.send(CmdCode.GuildApplyList, {}))) allowed.push(`${own} sees who applied`);
     for (const other of [PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER]) {
       const targetId = other === PRESIDENT ? president.id : Number(plain.shift());
-      for (const type of [PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER]) {
+      for (const type of [PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER, NO_JOB]) {
         appoint(guild, game.world.players.get(targetId)!, other);
         if (await isDone(client.send(CmdCode.GuildNominate, { targetId, type })))
           allowed.push(`${own}: ${other} to ${type}`);

@@ -1,4 +1,4 @@
-import { eNews } from '#features/chat/ChatRules';
+import { eNews, escaped } from '#features/chat/ChatRules';
 import {
   eGuildLog,
   isNameFit,
@@ -34,6 +34,7 @@ import {
   levelOf,
   listed,
   membersOf,
+  nextGuildId,
   ownGuild,
   presidentOf,
   quit,
@@ -141,7 +142,10 @@ function knock(player: Player, guild: Guild): boolean {
     join(guild, player);
     return false;
   }
-  if (!guild.applicants.includes(player.id)) guild.applicants.push(player.id);
+  if (!guild.applicants.includes(player.id)) {
+    guild.applicants.push(player.id);
+    writeLog(player.world, guild, eGuildLog.applied, `${escaped(player.record.nickname)}想加入商会`);
+  }
   decide(presidentOf(player.world, guild), { from: player.id }, MINUTE + (player.id % 60) * 1000);
   return true;
 }
@@ -230,7 +234,7 @@ export const handlers: Handlers = {
     take(player, goodsOf(guildConstant('GUILD_CREATE_COST')));
     const guild: Guild = {
       ...signs,
-      id: Math.max(...guildsOf(player).map(({ id }) => id)) + 1,
+      id: nextGuildId(player),
       badge: badgeRefId,
       bulletin: '',
       autoApply,
@@ -244,7 +248,7 @@ export const handlers: Handlers = {
       features: {},
     };
     guildsOf(player).push(guild);
-    for (const other of guildsOf(player)) other.applicants = other.applicants.filter((id) => id !== player.id);
+    player.world.events.emit('joinedGuild', player, guild);
     writeLog(player.world, guild, eGuildLog.founded, '商会成立了');
     announce(player, eNews.guildFounded, [player.record.nickname, guild.name]);
     return { guildInfo: guildInfoOf(player, guild), type: PRESIDENT };
@@ -270,7 +274,8 @@ export const handlers: Handlers = {
   }),
   [CmdCode.GuildChangeBaseInfo]: (player, { type, param }) => {
     const guild = officer(player);
-    SIGNS[type]?.(player, guild, param);
+    if (!SIGNS[type]) throw new Refusal('商会没有这一项');
+    SIGNS[type](player, guild, param);
     const { badge, declaration, autoApply } = guild;
     tellNews(player.world, guild, { badgeRefId: badge, declaration, autoApply });
     return { type, param: type === 2 ? guild.name : param };
@@ -331,7 +336,6 @@ export const handlers: Handlers = {
       if (one !== player && !one.isNeighbour)
         write(one, 1, '商会解散了', '会长解散了商会。花街很大，总有适合你的地方。');
     }
-    closed(player)[guild.id] = player.world.clock.now() + PAUSE;
     const lost = Math.floor((owned(player, CONTRIBUTION) * number('GUILD_EXIT_COST_RATIO')) / 10_000);
     if (lost > 0) take(player, [{ id: CONTRIBUTION, count: lost }]);
   },
@@ -360,6 +364,13 @@ export function start(world: World): void {
   });
   world.events.on('card', (player, card) => {
     card.guildName = guildOf(player)?.name ?? '';
+  });
+  world.events.on('joinedGuild', (player) => {
+    for (const guild of guildsOf(player)) guild.applicants = guild.applicants.filter((id) => id !== player.id);
+  });
+  // For an hour she finds the door closed, whoever shut it.
+  world.events.on('leftGuild', (player, { id }) => {
+    closed(player)[id] = world.clock.now() + PAUSE;
   });
   const all = (): Guild[] => eldersOf(world).flatMap(guildsOf);
   world.clock.each('day', () => {

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR } from '../Clock';
 import { DIAMONDS } from '../kit/goods';
-import { guildsOf, join } from '../kit/guilds';
+import { guildsOf, join, quit } from '../kit/guilds';
 import { newPlayer } from '../testing/newPlayer';
 
 const game = newPlayer();
@@ -38,5 +38,10 @@ it('sells at the price that is left, once, to who has haggled', async () => {
   await expect(haggle(startTime)).rejects.toBeDefined();
   await buy(startTime);
   expect([game.player.record.items[DIAMONDS], game.player.record.items[SILK]]).toEqual([700 + sum(info), 8]);
+  await expect(buy(startTime)).rejects.toBeDefined();
+  // Nor is there another one in another guild.
+  quit(guildsOf(game.player)[0]!, game.player);
+  join(guildsOf(game.player)[2]!, game.player);
+  await haggle(startTime);
   await expect(buy(startTime)).rejects.toBeDefined();
 });

@@ -9,7 +9,9 @@ import { type Handlers, Refusal } from '../handlers';
 import { dice } from '../kit/chance';
 import { message, say } from '../kit/chat';
 import { DIAMONDS, goodsOf, grant, take } from '../kit/goods';
-import { type Guild, membersOf, ownGuild, playedGuilds, rememberGuild } from '../kit/guilds';
+import { inGuilds } from '../kit/guildLife';
+import { type Guild, membersOf, ownGuild, playersIn, rememberGuild } from '../kit/guilds';
+import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
@@ -23,7 +25,6 @@ interface Cut {
 interface Bargain {
   startTime: number;
   cuts: Cut[];
-  buyers: number[];
 }
 
 const goods = tableOf(guildBargainGiftRef)[0]!;
@@ -34,7 +35,9 @@ const HAGGLERS = 8;
 const PAUSE = 40 * MINUTE;
 const [LEAST, MOST] = [10, 20];
 
-const bargains = rememberGuild('bargain', (): Bargain => ({ startTime: 0, cuts: [], buyers: [] }));
+const bargains = rememberGuild('bargain', (): Bargain => ({ startTime: 0, cuts: [] }));
+/** The beginning of the bargain in which a player bought last, in whatever guild. */
+const own = remember('guildBargain', () => ({ bought: 0 }));
 
 /** Every other day at noon a new one begins. */
 function lastStart({ clock }: World): number {
@@ -47,15 +50,15 @@ const isOn = ({ clock }: World, { startTime }: Bargain): boolean => clock.now() 
 
 /** The guild's last bargain, with all that members did by now. */
 function bargainOf(world: World, guild: Guild): Bargain {
-  const own = bargains(guild);
+  const bargain = bargains(guild);
   const startTime = lastStart(world);
-  if (own.startTime !== startTime) Object.assign(own, { startTime, cuts: [], buyers: [] });
+  if (bargain.startTime !== startTime) Object.assign(bargain, { startTime, cuts: [] });
   const turns = Math.floor((Math.min(world.clock.now(), startTime + LASTS) - startTime) / PAUSE);
   const hagglers = membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
-  for (const member of hagglers.slice(0, Math.min(HAGGLERS, turns))) {
-    if (own.cuts.length < goods.limit && !hasCut(own.cuts, member.id)) cut(own, member);
+  for (const member of hagglers.sort((a, b) => a.id - b.id).slice(0, Math.min(HAGGLERS, turns))) {
+    if (bargain.cuts.length < goods.limit && !hasCut(bargain.cuts, member.id)) cut(bargain, member);
   }
-  return own;
+  return bargain;
 }
 
 function cut({ cuts, startTime }: Bargain, member: Player): void {
@@ -64,66 +67,66 @@ function cut({ cuts, startTime }: Bargain, member: Player): void {
   cuts.push({ playerId: member.id, playerName: member.record.nickname, count });
 }
 
-const seenBy = (player: Player, { startTime, cuts, buyers }: Bargain): Body<CmdGuildBargainActivityVO> => ({
+const seenBy = (player: Player, { startTime, cuts }: Bargain): Body<CmdGuildBargainActivityVO> => ({
   startTime,
   info: cuts,
-  buy: buyers.includes(player.id),
+  buy: own(player).bought === startTime,
 });
 
-function tellBargain(world: World, guild: Guild, own: Bargain, except?: Player): void {
-  for (const member of membersOf(world, guild)) {
-    if (member !== except) member.tell(CmdCode.GuildBargainActivityBc, { info: seenBy(member, own) });
+function tellBargain(world: World, guild: Guild, except?: Player): void {
+  for (const player of playersIn(world, guild)) {
+    if (player !== except) player.tell(CmdCode.GuildBargainActivityBc, { info: seenBy(player, bargains(guild)) });
   }
 }
 
 /** The one that she means, if it is still on. */
-function chosen(player: Player, startTime: number | bigint): readonly [guild: Guild, own: Bargain] {
-  const guild = ownGuild(player);
-  const own = bargainOf(player.world, guild);
-  if (own.startTime !== Number(startTime) || !isOn(player.world, own)) throw new Refusal('这次砍价已经结束了');
-  return [guild, own];
+function chosen(player: Player, startTime: number | bigint): Bargain {
+  const bargain = bargainOf(player.world, ownGuild(player));
+  if (bargain.startTime !== Number(startTime) || !isOn(player.world, bargain)) throw new Refusal('这次砍价已经结束了');
+  return bargain;
 }
 
 export const handlers: Handlers = {
   [CmdCode.GuildBargainActivityInfo]: (player) => {
-    const own = bargainOf(player.world, ownGuild(player));
-    return { infos: isOn(player.world, own) ? [seenBy(player, own)] : [] };
+    const bargain = bargainOf(player.world, ownGuild(player));
+    return { infos: isOn(player.world, bargain) ? [seenBy(player, bargain)] : [] };
   },
   [CmdCode.GuildBargainActivity]: (player, { startTime }) => {
-    const [guild, own] = chosen(player, startTime);
-    if (hasCut(own.cuts, player.id)) throw new Refusal('你已经砍过价了');
-    if (own.cuts.length >= goods.limit) throw new Refusal('砍价的人已经满了');
-    cut(own, player);
-    tellBargain(player.world, guild, own, player);
-    return { startTime: own.startTime, info: own.cuts };
+    const bargain = chosen(player, startTime);
+    if (hasCut(bargain.cuts, player.id)) throw new Refusal('你已经砍过价了');
+    if (bargain.cuts.length >= goods.limit) throw new Refusal('砍价的人已经满了');
+    cut(bargain, player);
+    tellBargain(player.world, ownGuild(player), player);
+    return { startTime, info: bargain.cuts };
   },
   [CmdCode.GuildBargainActivityBuy]: (player, { startTime }) => {
-    const [, own] = chosen(player, startTime);
-    if (own.buyers.includes(player.id)) throw new Refusal('你已经买过了');
-    if (!mayBuy(goods, own.cuts, player.id)) throw new Refusal('先砍一刀再买吧');
-    take(player, [{ id: DIAMONDS, count: priceLeft(goods, own.cuts) }]);
-    own.buyers.push(player.id);
-    return { startTime: own.startTime, reward: grant(player, goodsOf(goods.reward)) };
+    const { cuts } = chosen(player, startTime);
+    if (own(player).bought === Number(startTime)) throw new Refusal('你已经买过了');
+    if (!mayBuy(goods, cuts, player.id)) throw new Refusal('先砍一刀再买吧');
+    take(player, [{ id: DIAMONDS, count: priceLeft(goods, cuts) }]);
+    own(player).bought = Number(startTime);
+    return { startTime, reward: grant(player, goodsOf(goods.reward)) };
   },
   [CmdCode.GuildBargainActivityExit]: () => ({}),
 };
 
-/** Somebody of the house calls the others to it. */
-function announce(world: World, guild: Guild, { startTime }: Bargain): void {
+/** Members haggle one after the other. Somebody of the house calls the others to each new bargain. */
+inGuilds('bargain', { every: PAUSE }, (world, guild) => {
+  const bargain = bargainOf(world, guild);
+  if (!isOn(world, bargain)) return;
+  const { startTime } = bargain;
   const caller = membersOf(world, guild).find(({ isNeighbour }) => isNeighbour);
-  if (caller) say(caller, ChatChannel.Guild, message(eGameServerMsgRefId.guildBargain, { startTime }), startTime);
-}
+  if (caller && startTime === world.clock.now())
+    say(caller, ChatChannel.Guild, message(eGameServerMsgRefId.guildBargain, { startTime }));
+  tellBargain(world, guild);
+});
 
+/** Who leaves takes along what she haggled. */
 export function start(world: World): void {
-  world.clock.each('slow', () => {
-    for (const guild of playedGuilds(world)) {
-      const { startTime, cuts } = bargains(guild);
-      const before = cuts.length;
-      const own = bargainOf(world, guild);
-      const isNew = own.startTime !== startTime;
-      if (!isOn(world, own) || !(isNew || own.cuts.length > before)) continue;
-      if (isNew) announce(world, guild, own);
-      tellBargain(world, guild, own);
-    }
+  world.events.on('leftGuild', ({ id }, guild) => {
+    const bargain = bargains(guild);
+    if (!hasCut(bargain.cuts, id)) return;
+    bargain.cuts = bargain.cuts.filter(({ playerId }) => playerId !== id);
+    tellBargain(world, guild);
   });
 }

@@ -5,6 +5,7 @@ import { DAY, HOUR, MINUTE } from '../Clock';
 import { guildOf, guildsOf, join, quit, sizeOf } from '../kit/guilds';
 import { Client } from '../testing/Client';
 import { newPlayer } from '../testing/newPlayer';
+import { feasts } from './guildFeastLife';
 
 const { Guild_Feast_Apply, Guild_Feast_Vote, Guild_Feast_Task, Guild_Feast_Open } = CmdGuildFeastStatus;
 const [DIAMONDS, TEA, CHEST] = [100002, 200305, 200302];
@@ -75,7 +76,11 @@ it('goes from enrolling on Monday to fireworks on Sunday', async () => {
   await client.send(CmdCode.GuildFeastFirework, { count: 3 });
   expect(await heard).toMatchObject({ count: 3, player: { playerId: player.id } });
   expect(player.record.items[DIAMONDS]).toBe(100 + 30 - 30);
-  clock.leap(HOUR);
+  // Whoever leaves her guild has no seat any more, neither here nor there.
+  const left = guildOf(player)!;
+  quit(left, player);
+  expect(feasts(left).guests).toEqual([]);
+  joinGuild();
   await refused(client.send(CmdCode.GuildFeastFirework, { count: 1 }));
 });
 

@@ -1,4 +1,4 @@
-import { endOfFeast, hoursToOpen, rewardsOfStay, servedAt } from '#features/guildFeast/FeastRules';
+import { hoursToOpen, rewardsOfStay, servedAt } from '#features/guildFeast/FeastRules';
 import { guildFeastDonateRef } from '#features/guildFeast/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
@@ -8,24 +8,24 @@ import { type Handlers, Refusal } from '../handlers';
 import { message, say } from '../kit/chat';
 import { countList } from '../kit/counts';
 import { goodsOf, grant, take } from '../kit/goods';
-import { ownGuild, tellGuild } from '../kit/guilds';
+import { type Guild, ownGuild, sizeOf } from '../kit/guilds';
 import { anyone, cardOf } from '../kit/people';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import {
-  arrive,
-  byVotes,
   type Candidate,
+  candidatesOf,
   config,
   dishes,
-  enrol,
-  type Feast,
+  elect,
   feastOf,
   feasts,
   fire,
   guestOf,
+  guestsOf,
+  isOn,
   mondayOf,
   openAt,
   progressOf,
@@ -33,6 +33,8 @@ import {
   stages,
   taskOf,
   tasksOf,
+  tellGuest,
+  tellTasks,
 } from './guildFeastLife';
 
 const { Guild_Feast_Apply: APPLY, Guild_Feast_Vote: VOTE, Guild_Feast_Task: RAISE } = CmdGuildFeastStatus;
@@ -101,20 +103,25 @@ function during(player: Player, stage: CmdGuildFeastStatus) {
 /** Only for those who are there. */
 function among(player: Player) {
   const feast = during(player, OPEN);
-  if (!feast.part.since || !isOn(feast.own, player.world.clock.now())) throw new Refusal('宴席上没有你的座位');
+  if (!feast.part.since || !isOn(player.world, feast.own)) throw new Refusal('宴席上没有你的座位');
   return feast;
 }
 
-const isOn = ({ openTime }: Feast, now: number): boolean =>
-  openTime > 0 && openTime <= now && now < endOfFeast(openTime, config);
-
 /** Her stay ends when she goes, or when her line was cut. */
-function leave(player: Player): void {
+function endStay(player: Player): void {
   const part = partOf(player);
   if (!part.since) return;
   const { offlineTime } = player.record;
   part.stayed += (offlineTime > part.since ? offlineTime : player.world.clock.now()) - part.since;
   part.since = 0;
+}
+
+function leave(player: Player, guild: Guild): void {
+  const own = feasts(guild);
+  endStay(player);
+  if (!own.guests.includes(player.id)) return;
+  own.guests = own.guests.filter((id) => id !== player.id);
+  tellGuest(guild, player, false);
 }
 
 function countOf(count: number, most: number): number {
@@ -136,8 +143,8 @@ export const handlers: Handlers = {
         openTime: own.openTime,
         anyMemberHomeAreaUnlock: true,
         tasks: tasksOf(world, guild, own),
-        attendPlayers: own.guests.map((id) => guestOf(anyone(world, id))),
-        voteInfos: own.candidates.map((candidate) => voteInfo(world, candidate)),
+        attendPlayers: guestsOf(world, guild, own).map(guestOf),
+        voteInfos: candidatesOf(world, guild, own).map((candidate) => voteInfo(world, candidate)),
         tipsInfos: countList(own.reminders, 'tipsCount'),
       },
       playerInfo: infoOf(player),
@@ -146,17 +153,18 @@ export const handlers: Handlers = {
   },
   [CmdCode.GuildFeastApply]: (player) => {
     const { own, world } = during(player, APPLY);
-    if (own.candidates.some(({ id }) => id === player.id)) throw new Refusal('已经报过名了');
-    return { voteInfo: voteInfo(world, enrol(own, player)) };
+    if (own.enrolled.includes(player.id)) throw new Refusal('已经报过名了');
+    own.enrolled.push(player.id);
+    return { voteInfo: voteInfo(world, { id: player.id, votes: 0 }) };
   },
   [CmdCode.GuildFeatsVote]: (player, { playerId }) => {
-    const { own, part, world } = during(player, VOTE);
-    const candidate = own.candidates.find(({ id }) => id === playerId);
+    const { own, part, world, guild } = during(player, VOTE);
+    const candidate = candidatesOf(world, guild, own).find(({ id }) => id === playerId);
     if (!candidate || part.votes.includes(playerId)) throw new Refusal('不能投给她');
     if (part.votes.length >= config.voteNum) throw new Refusal('票已经投完了');
     part.votes.push(playerId);
-    candidate.votes++;
-    return { voteInfo: voteInfo(world, candidate), playerInfo: infoOf(player) };
+    own.votes[playerId] = (own.votes[playerId] ?? 0) + 1;
+    return { voteInfo: voteInfo(world, { id: playerId, votes: candidate.votes + 1 }), playerInfo: infoOf(player) };
   },
   [CmdCode.GuildFeastDonate]: (player, { itemRefId, count }) => {
     const { own, part, world, guild } = during(player, RAISE);
@@ -165,8 +173,7 @@ export const handlers: Handlers = {
     take(player, [{ id: itemRefId, count: countOf(count, Number.MAX_SAFE_INTEGER) }]);
     own.given[dish.refId] = (own.given[dish.refId] ?? 0) + count;
     part.given += count;
-    // The others hear of it.
-    feastOf(world, guild);
+    tellTasks(world, guild, own);
     return { task: taskOf(world, guild, own, dish), playerInfo: infoOf(player) };
   },
   [CmdCode.GuildFeastDonateCount]: (player, { refId }) => {
@@ -187,7 +194,8 @@ export const handlers: Handlers = {
   },
   [CmdCode.GuildFeastRank]: (player) => {
     const { world } = player;
-    const places = byVotes(feastOf(world, ownGuild(player)));
+    const guild = ownGuild(player);
+    const places = candidatesOf(world, guild, feastOf(world, guild));
     const index = places.findIndex(({ id }) => id === player.id);
     return {
       rankInfos: places.map(({ id, votes }) => {
@@ -213,20 +221,17 @@ export const handlers: Handlers = {
   },
   [CmdCode.GuildFeastEnter]: (player) => {
     const { own, part, world, guild } = during(player, OPEN);
-    if (!isOn(own, world.clock.now())) throw new Refusal('宴席还没有开始，或者已经散了');
-    leave(player);
+    if (!isOn(world, own)) throw new Refusal('宴席还没有开始，或者已经散了');
+    endStay(player);
     part.since = world.clock.now();
-    arrive(world, guild, own, player);
-    return { attendPlayers: own.guests.map((id) => guestOf(anyone(world, id))), baseRewardInfo: stayOf(player) };
+    if (!own.guests.includes(player.id)) {
+      own.guests.push(player.id);
+      tellGuest(guild, player, true);
+    }
+    return { attendPlayers: guestsOf(world, guild, own).map(guestOf), baseRewardInfo: stayOf(player) };
   },
   [CmdCode.GuildFeastLeave]: (player) => {
-    const guild = ownGuild(player);
-    const own = feasts(guild);
-    leave(player);
-    if (own.guests.includes(player.id)) {
-      own.guests = own.guests.filter((id) => id !== player.id);
-      tellGuild(player.world, guild, CmdCode.GuildFeastEnterOrLeaveBc, { enter: false, player: guestOf(player) });
-    }
+    leave(player, ownGuild(player));
     return {};
   },
   [CmdCode.GuildFeastEnjoyCuisine]: (player, { refId }) => {
@@ -258,3 +263,11 @@ export const handlers: Handlers = {
     return { reward };
   },
 };
+
+export function start(world: World): void {
+  world.events.on('leftGuild', (player, guild) => {
+    leave(player, guild);
+    const own = feasts(guild);
+    if (own.host === player.id && sizeOf(guild) > 0) elect(world, guild, own);
+  });
+}

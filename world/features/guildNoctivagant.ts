@@ -8,16 +8,8 @@ import type { CmdGuildNoctivagantInfo } from '#protocol/net';
 import { HOUR, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { outfitOf } from '../kit/clothes';
-import {
-  type Guild,
-  guildOf,
-  guildsOf,
-  membersOf,
-  ownGuild,
-  playedGuilds,
-  rememberGuild,
-  tellGuild,
-} from '../kit/guilds';
+import { inGuilds } from '../kit/guildLife';
+import { type Guild, guildOf, guildsOf, membersOf, ownGuild, playersIn, rememberGuild, tellGuild } from '../kit/guilds';
 import { judge, scoreIn } from '../kit/judge';
 import { personOf } from '../kit/person';
 import { reaction } from '../kit/reactions';
@@ -55,6 +47,7 @@ const THEIRS = [...PLACES.slice(0, 10).flatMap((i) => [10 + i, 20 + i, MIDDLE[i 
 
 /** Each member comes at an hour of her own, more of them early in the day: nobody shall find the street empty. */
 const LAST_HOUR = 22;
+const COMES_EVERY = 10 * MINUTE;
 
 const nights = rememberGuild('patrol', (): Night => ({ day: 0, walkers: {}, reminders: {} }));
 
@@ -71,17 +64,11 @@ function nightOf(world: World, guild: Guild): Night {
     if (night.day > 0) settle(world, guild, night);
     Object.assign(night, { day, walkers: {}, reminders: {} });
   }
-  comeOut(world, guild, night, world.clock.now());
+  for (const member of membersOf(world, guild)) {
+    const isLate = member.isNeighbour && !night.walkers[member.id] && comesAt(member, day) <= world.clock.now();
+    if (isLate) enter(night, member, outfitOf(member));
+  }
   return night;
-}
-
-/** Lets all come whose hour has come, and says whether there are any. */
-function comeOut(world: World, guild: Guild, night: Night, time: number): boolean {
-  const late = membersOf(world, guild).filter(
-    (member) => member.isNeighbour && !night.walkers[member.id] && comesAt(member, night.day) <= time,
-  );
-  for (const member of late) enter(night, member, outfitOf(member));
-  return late.length > 0;
 }
 
 function enter(night: Night, member: Player, clothes: readonly number[]): void {
@@ -97,13 +84,13 @@ function enter(night: Night, member: Player, clothes: readonly number[]): void {
   night.walkers[member.id] = { place, best: score, clothes };
 }
 
-/** What has no button to claim it comes by letter. */
-function settle(world: World, guild: Guild, night: Night): void {
-  comeOut(world, guild, night, world.clock.startOf(night.day + 1));
-  const crowd = reached(CROWDS, membersOf(world, guild).filter(({ id }) => night.walkers[id]).length);
-  for (const member of membersOf(world, guild)) {
-    const walker = night.walkers[member.id];
-    if (!walker || member.isNeighbour) continue;
+/** What has no button to claim it comes by letter. By the end of the day all have come but some players. */
+function settle(world: World, guild: Guild, { walkers }: Night): void {
+  const came = membersOf(world, guild).filter(({ id, isNeighbour }) => isNeighbour || walkers[id]);
+  const crowd = reached(CROWDS, came.length);
+  for (const member of playersIn(world, guild)) {
+    const walker = walkers[member.id];
+    if (!walker) continue;
     const grade = reached(GRADES, walker.best);
     const brought = [grade, crowd].flatMap((row) => row ?? []);
     const text = `昨晚的灯街夜巡，你的搭配得了 ${walker.best} 分，${brought.map(({ desc }) => desc).join('，')}。奖励请收好，今晚再见。`;
@@ -128,6 +115,7 @@ function listOf(world: World, guild: Guild, { walkers, reminders }: Night): Body
 
 /** One more changes the places of others. */
 function tellNight(world: World, guild: Guild): void {
+  if (!playersIn(world, guild).some(({ isOnline }) => isOnline)) return;
   const infos = listOf(world, guild, nights(guild)).filter(({ sort }) => (sort ?? 0) > 0);
   tellGuild(world, guild, CmdCode.GuildNoctivagantChangeBc, { infos });
 }
@@ -183,13 +171,11 @@ export function start(world: World): void {
     const walker = night?.day === world.clock.dayOf() ? night.walkers[player.id] : undefined;
     card.guildNoctivagantClothingId = [...(walker?.clothes ?? [])];
   });
-  world.clock.each('day', () => {
-    for (const guild of playedGuilds(world)) nightOf(world, guild);
-  });
-  world.clock.each('slow', (now) => {
-    for (const guild of playedGuilds(world)) {
-      const night = nights(guild);
-      if (night.day === world.clock.dayOf() && comeOut(world, guild, night, now)) tellNight(world, guild);
-    }
-  });
 }
+
+/** All who are there see who came since the last time. */
+inGuilds('patrols', { every: COMES_EVERY, reach: COMES_EVERY }, (world, guild) => {
+  const before = Object.keys(nights(guild).walkers).length;
+  const { walkers } = nightOf(world, guild);
+  if (Object.keys(walkers).length !== before) tellNight(world, guild);
+});

@@ -3,11 +3,15 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdPlayerGuildPublicityType } from '#protocol/net';
 import { DAY, MINUTE } from '../Clock';
 import { linesOf } from '../kit/chat';
-import { guildsOf, join } from '../kit/guilds';
+import { guildsOf, join, quit } from '../kit/guilds';
 import { Client } from '../testing/Client';
 import { newPlayer } from '../testing/newPlayer';
 
-const { GuildPublicityType_Single: single, GuildPublicityType_Coop: coop } = CmdPlayerGuildPublicityType;
+const {
+  GuildPublicityType_None: none,
+  GuildPublicityType_Single: single,
+  GuildPublicityType_Coop: coop,
+} = CmdPlayerGuildPublicityType;
 const CONTRIBUTION = 100050;
 const game = newPlayer();
 
@@ -46,6 +50,10 @@ it('joins whoever reads her invitation, and a neighbour when nobody does', async
   expect(coopPlayerId).toBe(game.player.id);
   await send(other).pair(coopPlayerId);
   expect((await send().info()).playerInfo!.coopPlayer!.playerId).toBe(reader.id);
+  const heard = game.client.next(CmdCode.PlayerGuildPublicityInfoBc);
+  quit(guild, reader);
+  expect((await heard).playerInfo).toMatchObject({ type: none, coopPlayer: null });
+  await send().choose(single);
   game.world.clock.leap(DAY);
   await send().choose(coop);
   game.clock.advance(2 * MINUTE);

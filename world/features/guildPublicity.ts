@@ -48,13 +48,7 @@ function campaignOf(world: World, guild: Guild) {
   return Object.assign(campaign, { day, progress: 0, hall });
 }
 
-function stateOf(player: Player) {
-  const state = ofToday(own(player), player.world, { type: none, partner: 0, free: 0, guild: 0 });
-  // Whoever left her guild left her partner, too.
-  if (state.partner && !(state.partner in (guildOf(player)?.members ?? {})))
-    Object.assign(state, { type: none, partner: 0 });
-  return state;
-}
+const stateOf = (player: Player) => ofToday(own(player), player.world, { type: none, partner: 0, free: 0, guild: 0 });
 
 const taskOn = (day: number) => tasks[day % tasks.length]!;
 
@@ -121,7 +115,22 @@ function pair(guild: Guild, player: Player, waiting: Player): void {
     Object.assign(stateOf(one), { type: coop, partner: other.id });
     leaveHall(player.world, guild, one.id);
   }
-  waiting.tell(CmdCode.PlayerGuildPublicityInfoBc, { playerInfo: playerInfo(waiting) });
+  tellOwn(waiting);
+}
+
+const tellOwn = (player: Player): void =>
+  player.tell(CmdCode.PlayerGuildPublicityInfoBc, { playerInfo: playerInfo(player) });
+
+/** Whoever leaves her guild leaves her partner, too. Both choose again. */
+export function start(world: World): void {
+  world.events.on('leftGuild', (player, guild) => {
+    leaveHall(world, guild, player.id);
+    const partner = world.players.get(stateOf(player).partner);
+    Object.assign(stateOf(player), { type: none, partner: 0 });
+    if (!partner) return;
+    Object.assign(stateOf(partner), { type: none, partner: 0 });
+    tellOwn(partner);
+  });
 }
 
 // Runs

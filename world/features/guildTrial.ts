@@ -8,12 +8,12 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdBattleResultInfo, CmdRankType } from '#protocol/net';
-import { DAY, MINUTE } from '../Clock';
+import { DAY, MINUTE, MONDAY } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { battle, enemyTeam } from '../kit/battles';
 import { announce } from '../kit/chat';
 import { goodsOf, grant, take } from '../kit/goods';
-import { duty } from '../kit/guildLife';
+import { duty, inGuilds } from '../kit/guildLife';
 import {
   type Guild,
   guildConstant,
@@ -21,7 +21,7 @@ import {
   levelOf,
   membersOf,
   ownGuild,
-  playedGuilds,
+  playersIn,
   rememberGuild,
   sizeOf,
   tellGuild,
@@ -213,23 +213,18 @@ boards.set(CmdRankType.guildBossDamage, {
 });
 
 /** About as hard as the strongest player there. */
-function attack(member: Player, guild: Guild, time: number, chance: number): void {
+function attack(member: Player, guild: Guild, chance: number): void {
   const { world } = member;
-  const isThisWeek = world.clock.weekOf(time) === world.clock.weekOf();
-  if (!isThisWeek || !isOpen(guild) || isOver(trialOf(world, guild))) return;
-  const best = Math.max(...membersOf(world, guild).map((one) => (one.isNeighbour ? 0 : own(one).best)));
+  if (!isOpen(guild) || isOver(trialOf(world, guild))) return;
+  const best = Math.max(...playersIn(world, guild).map((one) => own(one).best));
   hit(member, guild, Math.floor((best || USUAL_DAMAGE) * (0.8 + 0.4 * chance)));
 }
 
-duty('attack', DAY / 2, (member, guild, time, random) => attack(member, guild, time, random()));
+duty('attack', DAY / 2, (member, guild, _, random) => attack(member, guild, random()));
 
-const followUp = reaction('guildAttack', (member: Player, _about: object, time) => {
+const followUp = reaction('guildAttack', (member: Player, _about: object) => {
   const guild = guildOf(member);
-  if (guild) attack(member, guild, time, 0.5);
+  if (guild) attack(member, guild, 0.5);
 });
 
-export function start(world: World): void {
-  world.clock.each('week', () => {
-    for (const guild of playedGuilds(world)) trialOf(world, guild);
-  });
-}
+inGuilds('trials', { every: 7 * DAY, at: MONDAY }, trialOf);

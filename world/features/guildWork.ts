@@ -76,22 +76,21 @@ function checkRoom(player: Player, guild: Guild): void {
   if (isFull && !hasBuilt(guild, player)) throw new Refusal('今天的工地已经站满了人');
 }
 
-/** What somebody builds makes the guild richer, and herself. `time` may lie behind, while others catch up. */
-function build(player: Player, guild: Guild, exp: number, contribution: number, time = player.world.clock.now()) {
+/** What somebody builds makes the guild richer, and herself. */
+function build(player: Player, guild: Guild, exp: number, contribution: number): void {
   const { world } = player;
-  const day = world.clock.dayOf(time);
-  const isToday = day === world.clock.dayOf();
+  const day = world.clock.dayOf();
   const days = (work(guild).days[player.id] ??= {});
   days[day] = (days[day] ?? 0) + contribution;
   for (const old of Object.keys(days).map(Number)) if (old <= day - WEEK) delete days[old];
   guild.members[player.id]!.contribution += contribution;
   const { builders } = todayOf(world, guild);
-  if (isToday && !builders.includes(player.id)) builders.push(player.id);
+  if (!builders.includes(player.id)) builders.push(player.id);
   tellNews(world, guild, { constructPeopleNum: builders.length }, player);
   player.tell(CmdCode.GuildChangeBaseInfoBc, {
-    guildOptInfo: { constructPeopleNum: builders.length, isConstruct: isToday },
+    guildOptInfo: { constructPeopleNum: builders.length, isConstruct: true },
   });
-  gainExp(world, guild, exp, isToday);
+  gainExp(world, guild, exp, true);
   writeLog(world, guild, eGuildLog.built, `${escaped(player.record.nickname)}修缮会馆，商会经验+${exp}`);
 }
 
@@ -180,19 +179,19 @@ function historyOf(player: Player, guild: Guild) {
 
 // What the others do
 
-function buildLikeOthers(member: Player, guild: Guild, time: number, chance: number): void {
+function buildLikeOthers(member: Player, guild: Guild, chance: number): void {
   const way = ways[Math.floor(chance * ways.length)] ?? ways[0]!;
-  build(member, guild, way.guildExp, worthOf(member, goodsOf(way.reward)[0]!.count), time);
+  build(member, guild, way.guildExp, worthOf(member, goodsOf(way.reward)[0]!.count));
 }
 
-const lendHand = reaction('guildBuild', (member: Player, _about: object, time) => {
+const lendHand = reaction('guildBuild', (member: Player, _about: object) => {
   const guild = guildOf(member);
-  if (guild && !hasBuilt(guild, member)) buildLikeOthers(member, guild, time, 0);
+  if (guild && !hasBuilt(guild, member)) buildLikeOthers(member, guild, 0);
 });
 
-duty('build', DAY, (member, guild, time, random) => {
+duty('build', DAY, (member, guild, _, random) => {
   const hasRoom = todayOf(member.world, guild).builders.length < levelOf(guild).dailyGuildPeopleLimit;
-  if (hasRoom && !hasBuilt(guild, member)) buildLikeOthers(member, guild, time, random());
+  if (hasRoom && !hasBuilt(guild, member)) buildLikeOthers(member, guild, random());
 });
 
 /** Whoever has something left for the guild teaches it what it knows least. */

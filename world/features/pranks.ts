@@ -64,8 +64,9 @@ const seenByHer = (player: Player): Body<CmdPrankInfo> => ({
   loginShow: pranks(player).isNews,
 });
 
-function prank(joker: Player, target: Player, prankOptId: number, time: number): void {
+function prank(joker: Player, target: Player, prankOptId: number): void {
   const own = pranks(target);
+  const time = target.world.clock.now();
   own.last = { prankOptId, startTime: time, endTime: time + LASTS };
   own.visits = [{ playerId: joker.id, refId: options.get(prankOptId)!.operateRefId, time }, ...own.visits].slice(
     0,
@@ -80,10 +81,10 @@ function prank(joker: Player, target: Player, prankOptId: number, time: number):
 }
 
 /** Each day somebody else is in the mood; newcomers are spared. */
-habit('prank', NEIGHBOURS * DAY, (neighbour, time, random) => {
-  for (const player of everybody(neighbour.world, neighbour.record.serverId)) {
-    const isNew = player.record.registerTime > time - DAY;
-    if (!player.isNeighbour && !isNew) prank(neighbour, player, random() < 0.5 ? EGG : CLOUD, time);
+habit('prank', NEIGHBOURS * DAY, (neighbour, players, random) => {
+  for (const player of players) {
+    const isNew = player.record.registerTime > player.world.clock.now() - DAY;
+    if (!isNew) prank(neighbour, player, random() < 0.5 ? EGG : CLOUD);
   }
 });
 
@@ -107,7 +108,7 @@ export const handlers: Handlers = {
     const done = today[deed.refId] ?? 0;
     if (done >= deed.dailyCount) throw new Refusal('今天的玩笑开够了，明天再来吧');
     today[deed.refId] = done + 1;
-    prank(player, target, prankOptId, player.world.clock.now());
+    prank(player, target, prankOptId);
     return { prank: seenByHer(player) };
   },
   [CmdCode.PrankQuery]: (player, { type }) => ({

@@ -23,7 +23,7 @@ import { goodsOf, grant, take } from '../kit/goods';
 import { habit } from '../kit/habits';
 import { happened } from '../kit/happened';
 import { powerOf, talentOf, talentsOf } from '../kit/partners';
-import { anyone, cardOf, everybody, NEIGHBOURS, neighboursOf } from '../kit/people';
+import { anyone, cardOf, NEIGHBOURS, neighboursOf } from '../kit/people';
 import { hasPrivilege, hasPrivilegeOf } from '../kit/privileges';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
@@ -211,9 +211,9 @@ function spoils(player: Player, refId: number, target: Body<CmdSuperFactoryPlund
   return [{ id: row.product, count: Math.floor(spoilsOf(row.resources, plunderRewardExt)) }];
 }
 
-habit('factoryRaid', NEIGHBOURS * RAIDS_EVERY, (neighbour, time, random) => {
-  for (const player of everybody(neighbour.world, neighbour.record.serverId)) {
-    if (player.isNeighbour) continue;
+habit('factoryRaid', NEIGHBOURS * RAIDS_EVERY, (neighbour, players, random) => {
+  const time = neighbour.world.clock.now();
+  for (const player of players) {
     const most = hasPrivilege(player, GUARD) ? guardedLimit : limit;
     const open = Object.values(memory(player).productions).filter(
       (one) => one.startTime <= time && time < endOf(one) && one.raiders.length < most,

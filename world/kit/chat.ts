@@ -5,37 +5,43 @@ import type { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { ChatChannel, ChatType, type CmdChatPlayer, type CmdChatVO } from '#protocol/net';
-import { MINUTE } from '../Clock';
+import { HOUR, MINUTE } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
-import { type Guild, guildOf, jobIn, membersOf, rememberGuild } from './guilds';
-import { cardOf, eldersOf } from './people';
-import { rememberTogether } from './remember';
+import { groupOf } from '../servers';
+import { type Guild, guildOf, jobIn, rememberGuild } from './guilds';
+import { cardOf } from './people';
+import { rememberAcross, rememberTogether } from './remember';
 import { tableOf } from './tables';
 
 /** As long as the client keeps them, too. */
 export const KEPT = Number(tableOf(constantRef).get('chatMaxNum')!.value);
+/** Lines that were said before are gone by now, on a street that talks. */
+export const KEPT_FOR = 6 * HOUR;
 
-export type Line = Body<CmdChatVO> & { readonly sendTime: number };
+/** `to` is whom it answers, if anybody. */
+type Words = Body<CmdChatVO> & { readonly to?: number | undefined };
+/** Of who said it only her id is kept. */
+export type Line = Words & { readonly sendTime: number };
 
 const templates = tableOf(gameServerMsgRef);
 
-const street = rememberTogether('chat', () => ({ lines: {} as Record<number, Line[]>, last: 0 }));
+const silence = () => ({ lines: {} as Record<number, Line[]>, last: 0 });
+const street = rememberTogether('chat', silence);
+const between = rememberAcross('chatBetween', silence);
 const hall = rememberGuild('chat', () => ({ lines: [] as Line[] }));
 
-/** What is said between servers is kept in one place. */
-const placeOf = (player: Player, channel: ChatChannel): Player =>
-  channel === ChatChannel.kuaFu ? eldersOf(player.world)[0]! : player;
+const placeOf = (player: Player, channel: ChatChannel) => (channel === ChatChannel.kuaFu ? between : street)(player);
 
 /** No two lines of a place have one time: the client tells them apart by it. */
-export function ownMoment(player: Player, time = player.world.clock.now()): number {
-  const own = street(player);
-  own.last = Math.max(time, own.last + 1);
-  return own.last;
+export function ownMoment(player: Player, channel: ChatChannel): number {
+  const place = placeOf(player, channel);
+  place.last = Math.max(player.world.clock.now(), place.last + 1);
+  return place.last;
 }
 
 export function linesOf(player: Player, channel: ChatChannel): Line[] {
-  if (channel !== ChatChannel.Guild) return street(placeOf(player, channel)).lines[channel] ?? [];
+  if (channel !== ChatChannel.Guild) return placeOf(player, channel).lines[channel] ?? [];
   const guild = guildOf(player);
   return guild ? hall(guild).lines : [];
 }
@@ -63,30 +69,30 @@ function keepLine(player: Player, guild: Guild | undefined, line: Line): void {
     if (!guild) throw new Refusal('还没有加入商会');
     hall(guild).lines = [...hall(guild).lines, line].slice(-KEPT);
   } else {
-    const { lines } = street(placeOf(player, line.channel!));
+    const { lines } = placeOf(player, line.channel!);
     lines[line.channel!] = [...(lines[line.channel!] ?? []), line].slice(-KEPT);
   }
 }
 
+/** Nobody hears what was said while the world stood still: it is found later. */
 function listeners({ world, record }: Player, guild: Guild | undefined, channel: ChatChannel): Player[] {
-  if (channel === ChatChannel.Guild) return guild ? membersOf(world, guild) : [];
-  return [...world.online()].filter(
-    (player) => channel === ChatChannel.kuaFu || player.record.serverId === record.serverId,
-  );
+  if (world.clock.present > world.clock.now() + 2 * MINUTE) return [];
+  return [...world.online()].filter((player) => {
+    if (channel === ChatChannel.Guild) return guild && player.id in guild.members;
+    const places = channel === ChatChannel.kuaFu ? groupOf(record.serverId) : [record.serverId];
+    return places.includes(player.record.serverId);
+  });
 }
 
-/** What is older was said while the world stood still: it is found, not heard. */
-const HEARD_FOR = 2 * MINUTE;
-
 /** Says something where others hear it, and keeps it for who comes later. */
-export function say(player: Player, channel: ChatChannel, words: Body<CmdChatVO>, time?: number): Line {
+export function say(player: Player, channel: ChatChannel, words: Words): void {
   const guild = guildOf(player);
-  const sendTime = ownMoment(placeOf(player, channel), time);
-  const line = { type: ChatType.NormalMsg, ...words, channel, sender: speakerOf(player), sendTime };
+  const sendTime = ownMoment(player, channel);
+  const line = { type: ChatType.NormalMsg, ...words, channel, sender: { playerId: player.id }, sendTime };
   keepLine(player, guild, line);
-  if (sendTime < player.world.clock.now() - HEARD_FOR) return line;
-  for (const listener of listeners(player, guild, channel)) listener.tell(CmdCode.ChatBc, { chat: line });
-  return line;
+  const heardBy = listeners(player, guild, channel);
+  const chat = heardBy.length > 0 ? { ...line, sender: speakerOf(player) } : line;
+  for (const listener of heardBy) listener.tell(CmdCode.ChatBc, { chat });
 }
 
 /**
@@ -100,12 +106,11 @@ export const message = (kind: eGameServerMsgRefId, data: object = {}, ...paramet
 });
 
 /** News that roll over everybody's screen, and stay under "system": `announce(player, eNews.grade, [name, grade])`. */
-export function announce(player: Player, template: eNews, parameters: readonly string[], time?: number): void {
-  const sendTime = ownMoment(player, time);
+export function announce(player: Player, template: eNews, parameters: readonly string[]): void {
   const { System, RollingAndSystem } = ChatChannel;
+  const sendTime = ownMoment(player, System);
   const msg = fillTemplate(templates.get(template)?.msg ?? '', parameters);
   keepLine(player, undefined, { channel: System, type: ChatType.GameServerMsg, msg, data: '', sendTime });
-  if (sendTime < player.world.clock.now() - HEARD_FOR) return;
   // "&" stands between the parameters.
   const data = parameters.map((text) => text.replaceAll('&', '＆')).join('&');
   const chat = { channel: RollingAndSystem, type: ChatType.GameServerMsg, msg: `${template}`, data, sendTime };

@@ -31,7 +31,7 @@ const between = (a: Player, b: Player): Conversation | undefined =>
   all(a).list.find(({ people }) => people.includes(a.id) && people.includes(b.id));
 
 /** Both hear it: the sender as an echo. */
-export function whisper(from: Player, to: Player, words: string | Message, time?: number): void {
+export function whisper(from: Player, to: Player, words: string | Message): void {
   let conversation = between(from, to);
   if (!conversation) {
     conversation = { people: [from.id, to.id], lines: [], read: {}, cleared: {} };
@@ -39,7 +39,7 @@ export function whisper(from: Player, to: Player, words: string | Message, time?
   }
   const message = typeof words === 'string' ? { type: ChatType.NormalMsg, msg: words, data: '' } : words;
   const { msg, data } = message;
-  const sendTime = ownMoment(from, time);
+  const sendTime = ownMoment(from, ChatChannel.Private);
   conversation.lines = [...conversation.lines, { id: from.id, msg, data, sendTime }].slice(-KEPT);
   const chat = { ...message, channel: ChatChannel.Private, sendTime, sender: speakerOf(from) };
   for (const one of [from, to]) one.tell(CmdCode.ChatBc, { chat });

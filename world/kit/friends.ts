@@ -11,6 +11,8 @@ import { tableOf } from './tables';
 /** What two friends have in common; by player, what each did. */
 interface Bond {
   readonly friends: readonly [number, number];
+  /** They parted. Whoever makes up on the same day has given her gift already. */
+  isOver?: boolean;
   value: number;
   /** The day of the latest gift to the other, and the day of the latest one that was taken from her. */
   readonly sent: Record<number, number>;
@@ -23,7 +25,7 @@ interface Application {
 }
 
 interface Circle {
-  bonds: Bond[];
+  readonly bonds: Bond[];
   applications: Application[];
   readonly black: Record<number, number[]>;
 }
@@ -35,10 +37,15 @@ const circle = rememberTogether<Circle>('friends', () => ({ bonds: [], applicati
 // Friends
 
 export const bondsOf = (player: Player): Bond[] =>
-  circle(player).bonds.filter(({ friends }) => friends.includes(player.id));
+  circle(player).bonds.filter(({ friends, isOver }) => !isOver && friends.includes(player.id));
 
-export const bondOf = (a: Player, b: Player): Bond | undefined =>
+const everBetween = (a: Player, b: Player): Bond | undefined =>
   circle(a).bonds.find(({ friends }) => friends.includes(a.id) && friends.includes(b.id) && a !== b);
+
+export function bondOf(a: Player, b: Player): Bond | undefined {
+  const bond = everBetween(a, b);
+  return bond?.isOver ? undefined : bond;
+}
 
 export const areFriends = (a: Player, b: Player): boolean => bondOf(a, b) !== undefined;
 
@@ -54,8 +61,9 @@ export const roomForFriends = (player: Player): number => MOST - bondsOf(player)
 /** Both hear of it, and neither waits for an answer of the other any more. */
 export function befriend(a: Player, b: Player): void {
   if (areFriends(a, b)) return;
-  const own = circle(a);
-  own.bonds.push({ friends: [a.id, b.id], value: 0, sent: {}, taken: {} });
+  const old = everBetween(a, b);
+  if (old) old.isOver = false;
+  else circle(a).bonds.push({ friends: [a.id, b.id], value: 0, sent: {}, taken: {} });
   dropApplication(a, b);
   dropApplication(b, a);
   a.tell(CmdCode.FriendBecomeBc, { friend: friendVO(a, b) });
@@ -63,10 +71,9 @@ export function befriend(a: Player, b: Player): void {
 }
 
 export function part(player: Player, friend: Player): void {
-  const own = circle(player);
   const bond = bondOf(player, friend);
   if (!bond) return;
-  own.bonds = own.bonds.filter((one) => one !== bond);
+  Object.assign(bond, { isOver: true, value: 0 });
   friend.tell(CmdCode.FriendDeleteBc, { playerId: player.id });
 }
 
@@ -111,6 +118,7 @@ export const blockedBy = (player: Player): Player[] =>
   blackOf(player).flatMap((id) => player.world.players.get(id) ?? []);
 
 export function block(player: Player, other: Player): void {
+  part(player, other);
   dropApplication(player, other);
   dropApplication(other, player);
   if (!blackOf(player).includes(other.id)) blackOf(player).push(other.id);

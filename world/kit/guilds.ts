@@ -19,7 +19,6 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 import { firstGuilds } from './firstGuilds';
 import { recount, strengthens } from './partners';
-import { eldersOf } from './people';
 import { keep, rememberTogether } from './remember';
 import { tableOf } from './tables';
 import { ofToday } from './today';
@@ -63,13 +62,20 @@ export const skillRows = {
   limit: tableOf(guildSkillLevelLimitRef).get,
 };
 
-const town = rememberTogether('guilds', (player) => ({ guilds: firstGuilds(player) }));
+const town = rememberTogether('guilds', (player) => ({ guilds: firstGuilds(player), lastId: 0 }));
 
 /** Something that belongs to a guild and ends with it: `const hunt = rememberGuild('hunt', () => ({ damage: 0 }))`. */
 export const rememberGuild = <T extends object>(name: string, fresh: (guild: Guild) => T): ((guild: Guild) => T) =>
   keep(`guild ${name}`, ({ features }) => features, fresh);
 
 export const guildsOf = (player: Player): Guild[] => town(player).guilds;
+
+/** No number comes again: links in the chat lead to it. */
+export function nextGuildId(player: Player): number {
+  const own = town(player);
+  own.lastId = Math.max(own.lastId, ...own.guilds.map(({ id }) => id)) + 1;
+  return own.lastId;
+}
 
 export const guildOf = (player: Player): Guild | undefined =>
   guildsOf(player).find(({ members }) => player.id in members);
@@ -94,12 +100,8 @@ export const presidentOf = (world: World, guild: Guild): Player => membersOf(wor
 export const levelOf = (guild: Guild) => levelFor(guildLevels, guild.exp);
 export const sizeOf = ({ members }: Guild): number => Object.keys(members).length;
 export const isFull = (guild: Guild): boolean => sizeOf(guild) >= levelOf(guild).memberLimit;
-export const isPlayed = (world: World, { members }: Guild): boolean => world.played.some(({ id }) => id in members);
-/** On all servers. */
-export const playedGuilds = (world: World): Guild[] =>
-  eldersOf(world)
-    .flatMap(guildsOf)
-    .filter((guild) => isPlayed(world, guild));
+export const playersIn = (world: World, { members }: Guild): Player[] => world.played.filter(({ id }) => id in members);
+export const isPlayed = (world: World, guild: Guild): boolean => playersIn(world, guild).length > 0;
 
 export const todayOf = (world: World, guild: Guild): Guild['today'] =>
   ofToday(guild.today, world, { exp: 0, supplies: 0, recruits: 0, builders: [] });
@@ -141,7 +143,6 @@ export function gainExp(world: World, guild: Guild, exp: number, byBuilding = fa
 /** `by` is the officer who let her in. */
 export function join(guild: Guild, player: Player, by?: Player): void {
   const { world } = player;
-  for (const other of guildsOf(player)) other.applicants = other.applicants.filter((id) => id !== player.id);
   guild.members[player.id] = { job: CmdMemberType.MEMBER, contribution: 0 };
   const type = CmdMemberType.MEMBER;
   tellGuild(world, guild, CmdCode.GuildMemberTypeBc, { guildId: guild.id, targetId: player.id, type });
@@ -149,6 +150,7 @@ export function join(guild: Guild, player: Player, by?: Player): void {
   tellNews(world, guild, { memberCount: sizeOf(guild) }, by);
   writeLog(world, guild, eGuildLog.joined, `${escaped(player.record.nickname)}加入了商会`);
   recount(player);
+  world.events.emit('joinedGuild', player, guild);
 }
 
 /** Whoever leads the guild ends it. All who are out without having asked for it hear so. Gives everybody who is out. */
@@ -163,11 +165,13 @@ export function quit(guild: Guild, player: Player, refId = eGuildLog.left): read
     one.tell(CmdCode.ChatAllBc, { channel: ChatChannel.Guild });
     recount(one);
   }
-  if (isEnd) return gone;
-  tellGuild(world, guild, CmdCode.GuildExitBc, { playerId: player.id });
-  tellNews(world, guild, { memberCount: sizeOf(guild) });
-  const name = escaped(player.record.nickname);
-  writeLog(world, guild, refId, refId === eGuildLog.expelled ? `${name}被请出了商会` : `${name}离开了商会`);
+  if (!isEnd) {
+    tellGuild(world, guild, CmdCode.GuildExitBc, { playerId: player.id });
+    tellNews(world, guild, { memberCount: sizeOf(guild) });
+    const name = escaped(player.record.nickname);
+    writeLog(world, guild, refId, refId === eGuildLog.expelled ? `${name}被请出了商会` : `${name}离开了商会`);
+  }
+  for (const one of gone) world.events.emit('leftGuild', one, guild);
   return gone;
 }
 

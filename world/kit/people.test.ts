@@ -1,12 +1,13 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import { CmdRankType } from '#protocol/net';
+import { ChatChannel, CmdRankType } from '#protocol/net';
 import { Clock, DAY, HOUR } from '../Clock';
 import type { Player } from '../Player';
 import { newPlayer } from '../testing/newPlayer';
 import { createWorld } from '../world';
+import { linesOf, say } from './chat';
 import { habit } from './habits';
-import { cardOf, NEIGHBOURS, neighboursOf } from './people';
+import { cardOf, everybodyAcross, NEIGHBOURS, neighboursOf } from './people';
 import { ranks } from './ranks';
 import { remember } from './remember';
 
@@ -48,8 +49,9 @@ it('lets each neighbour act in her turn, alike in worlds that began alike', asyn
 
   const clock = new Clock(() => Date.UTC(2026, 5, 1, 4));
   const twin = await createWorld({ clock });
+  const player = twin.createRole('a', 128);
   clock.advance(DAY);
-  const luck = neighboursOf(twin.createRole('a', 128)).map((neighbour) => letters(neighbour).luck);
+  const luck = neighboursOf(player).map((neighbour) => letters(neighbour).luck);
   expect(neighboursOf(game.player).map((neighbour) => letters(neighbour).luck)).toEqual(luck);
   await twin.close();
 });
@@ -65,6 +67,15 @@ it('makes up for a day at most that the world missed', async () => {
   }
   expect(letters(neighbour!).count).toBe(1);
   await world.close();
+});
+
+it('lets servers of one area compete and hear each other, and no others', () => {
+  const [near, far] = [127, 11].map((serverId) => game.world.createRole('b', serverId));
+  const rivals = everybodyAcross(game.player);
+  expect([rivals.length, rivals.includes(near!), rivals.includes(far!)]).toEqual([2 * NEIGHBOURS + 2, true, false]);
+  say(near!, ChatChannel.kuaFu, { msg: '你好' });
+  const heard = [game.player, far!].map((one) => linesOf(one, ChatChannel.kuaFu).map(({ msg }) => msg));
+  expect(heard).toEqual([expect.arrayContaining(['你好']), expect.not.arrayContaining(['你好'])]);
 });
 
 it('ranks players and neighbours together, and pays by place', async () => {

@@ -4,7 +4,7 @@ import { type CmdOtherPlayerDescVO, CmdPlayerPersonalityType } from '#protocol/n
 import { HOUR } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
-import { servers } from '../servers';
+import { groupOf, servers } from '../servers';
 import type { World } from '../world';
 import { tableOf } from './tables';
 
@@ -73,6 +73,7 @@ export function freeName(world: World): string {
 export const NEIGHBOURS = 30;
 /** Weaker people, who fill the guilds and the chat. They have no habits and stand on no board. */
 const TOWNSFOLK = 120;
+export const PEOPLE = NEIGHBOURS + TOWNSFOLK;
 const TOWNSFOLK_LEVEL = 18;
 const FIRST_ID = 1_000_000;
 const IDS_A_SERVER = 1000;
@@ -96,7 +97,7 @@ function standing(place: number) {
  * it does with them, and `remember` says what they have from the beginning.
  */
 export function moveIn(world: World, serverId: number): void {
-  for (let place = 0; place < NEIGHBOURS + TOWNSFOLK; place++) {
+  for (let place = 0; place < PEOPLE; place++) {
     const playerId = FIRST_ID + serverId * IDS_A_SERVER + place;
     if (world.players.has(playerId)) continue;
     world.settle({
@@ -126,6 +127,16 @@ export const everybody = (world: World, serverId: number): Player[] =>
 
 export const neighboursOf = ({ world, record }: Player): Player[] =>
   everybody(world, record.serverId).filter(({ isNeighbour }) => isNeighbour);
+
+/** All with whom somebody competes between servers. Cards and shops of those who live elsewhere open like all others. */
+export const everybodyAcross = ({ world, record }: Player): Player[] =>
+  groupOf(record.serverId).flatMap((id) => everybody(world, id));
+
+/** Who plays on somebody's street, and did so already at the moment at which the clock stands. */
+export const playersNear = ({ world, record }: Player): Player[] =>
+  world.played.filter(
+    (player) => player.record.serverId === record.serverId && player.record.registerTime <= world.clock.now(),
+  );
 
 /** The first neighbour of each server: she leads to what all who live there have in common. */
 export const eldersOf = ({ players }: World): Player[] =>

@@ -1,4 +1,6 @@
 import type { Player } from '../Player';
+import { groupOf } from '../servers';
+import type { World } from '../world';
 
 type Memory = Record<string, object>;
 
@@ -23,17 +25,21 @@ export const remember = <T extends object>(
 export const rememberTogether = <T extends object>(
   name: string,
   fresh: (player: Player) => T,
-): ((player: Player) => T) =>
-  keep(
-    name,
-    ({ world, record }) => {
-      const { data } = world.store;
-      data.servers ??= {};
-      data.servers[record.serverId] ??= {};
-      return data.servers[record.serverId]!;
-    },
-    fresh,
-  );
+): ((player: Player) => T) => keep(name, ({ world, record }) => memoryOf(world, record.serverId), fresh);
+
+/** The same for a group of servers, such as who won a contest between them. */
+export const rememberAcross = <T extends object>(name: string, fresh: (player: Player) => T): ((player: Player) => T) =>
+  // The oldest one keeps it.
+  keep(name, ({ world, record }) => memoryOf(world, Math.min(...groupOf(record.serverId))), fresh);
+
+export const rememberWorld = <T extends object>(name: string, fresh: (world: World) => T): ((world: World) => T) =>
+  keep(name, (world) => memoryOf(world, 0), fresh);
+
+function memoryOf({ store: { data } }: World, server: number): Memory {
+  data.servers ??= {};
+  data.servers[server] ??= {};
+  return data.servers[server];
+}
 
 /** What a feature keeps of anything else that has a memory, such as a guild. */
 export function keep<O, T extends object>(

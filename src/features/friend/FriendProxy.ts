@@ -1,5 +1,6 @@
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
+import type { BodyOf } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -10,9 +11,7 @@ import { CmdCode } from '#protocol/codes';
 import type {
   CmdFriendCountInfo,
   CmdFriendListRspMsg,
-  CmdOtherBattleTalentRspMsg,
   CmdOtherBuildInfoRspMsg,
-  CmdOtherHomeInfoRspMsg,
   CmdOtherPlayerDescVO,
 } from '#protocol/net';
 import { FriendFlowerVO } from './FriendFlowerVO';
@@ -50,6 +49,13 @@ interface Friends {
 }
 
 const { Friend, Black, Recommend, Invite, Search } = FriendListType;
+
+/** What is asked about people, and what the same is called when they live on another server. */
+const ELSEWHERE = {
+  [CmdCode.OtherHomeInfo]: CmdCode.RemoteOtherHomeInfo,
+  [CmdCode.OtherBuildInfo]: CmdCode.RemoteOtherBuildInfo,
+  [CmdCode.OtherBattleTalent]: CmdCode.RemoteOtherBattleTalent,
+} as const;
 
 /** Her friends and those who could be; and what can be asked about other people. */
 export class FriendProxy extends StateProxy<Friends> {
@@ -212,29 +218,17 @@ export class FriendProxy extends StateProxy<Friends> {
     return info;
   }
 
-  sendOtherHomeInfo(playerId: number, serverId = 0): Promise<CmdOtherHomeInfoRspMsg> {
-    return this.isSameServer(serverId)
-      ? request(CmdCode.OtherHomeInfo, { playerId })
-      : request(CmdCode.RemoteOtherHomeInfo, { playerId, serverId }, (answer) =>
-          AppFacade.it.tell(CmdCode.OtherHomeInfo, answer),
-        );
-  }
+  sendOtherHomeInfo = (playerId: number, serverId?: number) => this.askAbout(CmdCode.OtherHomeInfo, playerId, serverId);
+  sendOtherBattleTalent = (playerId: number, serverId?: number) =>
+    this.askAbout(CmdCode.OtherBattleTalent, playerId, serverId);
+  sendOtherBuildInfo = async (playerId: number, serverId?: number): Promise<OtherShops> =>
+    Object.assign(await this.askAbout(CmdCode.OtherBuildInfo, playerId, serverId), { playerId });
 
-  async sendOtherBuildInfo(playerId: number, serverId = 0): Promise<OtherShops> {
-    const shops = await (this.isSameServer(serverId)
-      ? request(CmdCode.OtherBuildInfo, { playerId })
-      : request(CmdCode.RemoteOtherBuildInfo, { playerId, serverId }, (answer) =>
-          AppFacade.it.tell(CmdCode.OtherBuildInfo, answer),
-        ));
-    return Object.assign(shops, { playerId });
-  }
-
-  sendOtherBattleTalent(playerId: number, serverId = 0): Promise<CmdOtherBattleTalentRspMsg> {
-    return this.isSameServer(serverId)
-      ? request(CmdCode.OtherBattleTalent, { playerId })
-      : request(CmdCode.RemoteOtherBattleTalent, { playerId, serverId }, (answer) =>
-          AppFacade.it.tell(CmdCode.OtherBattleTalent, answer),
-        );
+  private async askAbout<C extends keyof typeof ELSEWHERE>(code: C, playerId: number, serverId = 0) {
+    const road = this.isSameServer(serverId) ? code : (ELSEWHERE[code] as unknown as C);
+    const answer = await SocketMgr.it.send(road, { playerId, serverId } as never);
+    AppFacade.it.tell(code, answer as BodyOf<C>);
+    return answer;
   }
 
   /** What she wears. */

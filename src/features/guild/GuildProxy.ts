@@ -100,8 +100,9 @@ export class GuildProxy extends StateProxy<Guild> {
     hear(CmdCode.GuildLogInfoBc, this, ({ logInfo }) => {
       if (!logInfo) return;
       this.state.log.unshift(logInfo);
-      // Nothing else tells of what somebody else taught the guild.
+      // Nothing else tells of what somebody else taught the guild, or of who would like to join it.
       if (logInfo.refId === eGuildLog.skill) void this.sendGuildSkillListReqMsg();
+      if (logInfo.refId === eGuildLog.applied && isOfficer(this.state.job)) void this.sendGuildApplyListReqMsg();
     });
     hear(CmdCode.GuildChangeBaseInfoBc, this, ({ guildOptInfo }) => guildOptInfo && this.update(guildOptInfo));
     hear(CmdCode.GuildBossUpdateBc, this, ({ bossInfo }) => {
@@ -395,7 +396,11 @@ export class GuildProxy extends StateProxy<Guild> {
     this.state.members.find(({ baseInfo }) => baseInfo?.playerId === id);
 
   private enter({ guildInfo, type }: { guildInfo: CmdGuildInfo | null; type: CmdMemberType }): void {
-    if (!this.isMember) GlobalData.player.guildId = longToNumber(guildInfo?.baseInfo?.guildId);
+    if (!this.isMember) {
+      GlobalData.player.guildId = longToNumber(guildInfo?.baseInfo?.guildId);
+      // Her new guild shows what all members earn together.
+      void this.sendGuildMemberListReqMsg();
+    }
     const before = this.level;
     this.state.info = guildInfo;
     this.state.job = type;

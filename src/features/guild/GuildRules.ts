@@ -23,7 +23,7 @@ export const MOST_REMINDERS = 2;
 
 /** Only the president chooses her deputies. Nobody is appointed president: she hands that over. */
 export const mayAppoint = (own: number, other: number, job: number): boolean =>
-  mayManage(own, other) && job !== PRESIDENT && powerOf(job) < powerOf(own);
+  mayManage(own, other) && powerOf(job) > 0 && powerOf(job) < powerOf(own) && job !== PRESIDENT;
 
 interface Presence {
   readonly type: number;
@@ -58,6 +58,8 @@ export enum eGuildLog {
   skill = 8,
   built = 9,
   boss = 10,
+  /** Officers ask for the applicants again when they hear of it. */
+  applied = 11,
 }
 
 // Texts

@@ -86,6 +86,13 @@ it('keeps what broadcasts leave out, and takes her own word as it is', async () 
   expect(re.guildInfoData!.baseInfo!.autoApply).toBe(false);
 });
 
+it('asks who is in a guild as soon as she belongs to it', async () => {
+  GlobalData.player.guildId = 0;
+  const before = server.askedFor(CmdCode.GuildMemberList).length;
+  await GuildProxy.re.sendGuildInfoReqMsg();
+  expect(server.askedFor(CmdCode.GuildMemberList)).toHaveLength(before + 1);
+});
+
 it('counts one whom she lets in, and leaves all at once to the server', async () => {
   const { re } = GuildProxy;
   server.answer(CmdCode.GuildProcessApply, ({ type, targetId }) => ({ type, targetId }));
@@ -95,12 +102,15 @@ it('counts one whom she lets in, and leaves all at once to the server', async ()
   expect([re.applyListData.length, re.guildInfoData!.baseInfo!.memberCount]).toEqual([0, 4]);
 });
 
-it('hears of a new president, and of what others taught the guild', () => {
+it('hears of a new president, of what others taught the guild, and of who would like to join', () => {
   const { re } = GuildProxy;
   server.tell(CmdCode.GuildMemberTypeBc, { guildId: 77, targetId: 2, type: PRESIDENT });
   expect(re.guildInfoData!.baseInfo).toMatchObject({ presidentId: 2, presidentName: 'a<b' });
   server.tell(CmdCode.GuildLogInfoBc, { logInfo: { refId: eGuildLog.skill, content: '' } });
   expect(server.askedFor(CmdCode.GuildSkillList)).toHaveLength(1);
+  const before = server.askedFor(CmdCode.GuildApplyList).length;
+  server.tell(CmdCode.GuildLogInfoBc, { logInfo: { refId: eGuildLog.applied, content: '' } });
+  expect(server.askedFor(CmdCode.GuildApplyList)).toHaveLength(before + 1);
 });
 
 it.each([

@@ -1,0 +1,61 @@
+import { expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { ChatChannel } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '../Clock';
+import { newPlayer } from '../testing/newPlayer';
+import { linesOf } from './chat';
+import { guildsOf, join } from './guilds';
+import { later, source } from './timeline';
+
+const game = newPlayer();
+const told: string[] = [];
+const tell = (what: string): void =>
+  void told.push(`${new Date(game.world.clock.now() + 8 * HOUR).toISOString().slice(5, 16)} ${what}`);
+
+const echo = later('test echo', (_, what: string) => tell(what));
+source('test bell', { every: 6 * HOUR }, (elder) => {
+  if (elder.record.serverId !== game.player?.record.serverId) return;
+  tell('bell');
+  echo(elder, 'echo', HOUR);
+});
+source('test year', { every: 2 * DAY, at: HOUR, reach: Number.POSITIVE_INFINITY }, () => tell('debt'));
+
+it('lets things happen in their order and at their moment, a day of them after a long pause, and all that is owed', () => {
+  told.length = 0;
+  echo(game.player, 'promise', 2 * HOUR);
+  game.clock.leap(4 * DAY + 3 * HOUR);
+  expect(told).toEqual([
+    '06-01T14:00 promise',
+    '06-02T01:00 debt',
+    '06-04T01:00 debt',
+    '06-04T18:00 bell',
+    '06-04T19:00 echo',
+    '06-05T00:00 bell',
+    '06-05T01:00 echo',
+    '06-05T06:00 bell',
+    '06-05T07:00 echo',
+    '06-05T12:00 bell',
+    '06-05T13:00 echo',
+  ]);
+});
+
+it('shows who slept a street and a guild that talked, and calls little of it unread', async () => {
+  const { client, clock, player } = game;
+  join(guildsOf(player)[0]!, player);
+  clock.leap(22 * HOUR);
+  for (const channel of [ChatChannel.World, ChatChannel.Guild]) {
+    const lines = linesOf(player, channel);
+    const times = lines.map(({ sendTime }) => sendTime);
+    expect(times).toEqual([...times].sort((a, b) => a - b));
+    expect(clock.now() - times.at(-1)!).toBeLessThan(3 * HOUR);
+    const repeated = lines.filter(({ msg }, i) => msg === lines[i - 1]?.msg);
+    expect([lines.length > 10, repeated]).toEqual([true, []]);
+    const answered = lines.filter(
+      ({ sendTime, sender }, i) =>
+        i > 0 && sendTime - times[i - 1]! < 2 * MINUTE && sender!.playerId !== lines[i - 1]!.sender!.playerId,
+    );
+    expect(answered.length).toBeGreaterThan(lines.length / 3);
+    const { lastReadInfos } = await client.send(CmdCode.GetChat, { channel });
+    expect(lastReadInfos[0]!.notReadCount).toBeLessThan(5);
+  }
+});
