@@ -42,3 +42,12 @@ describe.each(files)('the activity %s', (name, { id, type, info, tokens = [], ta
     expect(sold.filter((product) => !products.some((one) => one.id === product))).toEqual([]);
   });
 });
+
+it('sells nothing for money under a name that another season of its kind uses: orders don’t say which', () => {
+  const sold = files.flatMap(([, { type, tables }]) =>
+    Object.entries(tables as Record<string, Record<string, unknown>[]>).flatMap(([table, rows]) =>
+      rows.filter(({ productId }) => productId).map(({ refId, productId }) => [type, table, refId, productId].join()),
+    ),
+  );
+  expect(sold.filter((one, index) => sold.indexOf(one) !== index)).toEqual([]);
+});

@@ -18,6 +18,7 @@ import { addressOf } from './http/address';
 import { serveFile } from './http/files';
 import { serve } from './http/serve';
 import { defaults } from './kit/defaults';
+import type { Goods } from './kit/goods';
 import type { Guild } from './kit/guilds';
 import type { Order } from './kit/orders';
 import { freeName } from './kit/people';
@@ -64,6 +65,8 @@ interface WorldEvents {
   joinedGuild: [player: Player, guild: Guild];
   /** All who stay know already that she is out. Of a guild that has ended nobody is left. */
   leftGuild: [player: Player, guild: Guild];
+  /** What somebody didn't take of an activity before it closed. */
+  owed: [player: Player, activity: string, goods: readonly Goods[]];
   /** The payment service has the money for an order. */
   paid: [player: Player, order: Order];
 }

@@ -2,7 +2,7 @@ import type { Browser } from 'playwright-core';
 import { CmdCode } from '#protocol/codes';
 import { BrowserDriver } from '../../tests/driver/browser';
 import { enter } from '../../tests/driver/enter';
-import { activityInfo, runningFor } from '../../world/kit/activities';
+import { activityInfo, runningFor } from '../../world/kit/activity/rounds';
 import { calendar } from '../../world/kit/calendar';
 import { startWorld } from '../../world/world';
 import { clientFiles } from '../lib/client';

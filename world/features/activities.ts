@@ -1,7 +1,9 @@
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '../handlers';
-import { activityInfo, forgetEnded, runningFor } from '../kit/activities';
+import { closeRounds, lives } from '../kit/activity/memory';
+import { activityInfo, type Running, runningFor } from '../kit/activity/rounds';
 import { calendar } from '../kit/calendar';
+import { eldersOf } from '../kit/people';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
@@ -18,7 +20,6 @@ function update(player: Player): void {
   if (!before) return;
   const now = texts(player);
   told.set(player, now);
-  forgetEnded(player);
   for (const activityId of before.keys())
     if (!now.has(activityId)) player.tell(CmdCode.DynamicActivityDelete, { activityId });
   for (const running of runningFor(player)) {
@@ -30,7 +31,7 @@ function update(player: Player): void {
 
 export const handlers: Handlers = {
   [CmdCode.GetDynamicActivityInfo]: (player) => {
-    forgetEnded(player);
+    closeRounds(player);
     told.set(player, texts(player));
     return { dynamicActivityInfo: runningFor(player).map(activityInfo) };
   },
@@ -40,6 +41,19 @@ export function start(world: World): void {
   const updateAll = (): void => {
     for (const player of world.online()) update(player);
   };
+  // Play and rewards end at midnight.
+  world.clock.each('day', () => {
+    const isOver = ({ endTime }: Running): boolean => endTime <= world.clock.now();
+    for (const anybody of eldersOf(world))
+      for (const round of runningFor(anybody).filter(isOver)) lives.get(round.type)?.over(anybody, round);
+    for (const player of world.players.values()) closeRounds(player);
+  });
   world.clock.each('slow', updateAll);
   world.ends.push(calendar.follow(updateAll));
+  const deed = (player: Player, what: string, count: number, subject: number): void => {
+    if (player.isNeighbour) return;
+    for (const round of runningFor(player)) lives.get(round.type)?.deed(player, round, what, count, subject);
+  };
+  world.events.on('happened', deed);
+  world.events.on('spent', (player, item, count) => deed(player, 'spent', count, item));
 }

@@ -1,25 +1,23 @@
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '../handlers';
-import { isOngoing } from '../kit/activities';
-import { tasksOf } from '../kit/activityTasks';
+import { sharedTasks, type Tasks } from '../kit/activity/tasks';
 import { itemVO, joined } from '../kit/goods';
 import type { Player } from '../Player';
-import type { World } from '../world';
 
 /** What was done in time can be claimed until the activity closes. */
-function tasksIn(player: Player, activityId: string) {
-  const found = tasksOf(player).find(({ run }) => run.activityId === activityId);
+function tasksIn(player: Player, activityId: string): Tasks {
+  const found = sharedTasks(player, activityId);
   if (!found) throw new Refusal('活动已经结束啦');
   return found;
 }
 
 export const handlers: Handlers = {
   [CmdCode.DynamicTaskInfoList]: (player, { activityId, type }) => {
-    const { board, boxes } = tasksIn(player, activityId);
+    const tasks = tasksIn(player, activityId);
     return {
       activityId,
-      taskInfo: board.list(player, type),
-      activeRewardInfo: type.map((one) => boxes.info(player, one)),
+      taskInfo: tasks.list(type),
+      activeRewardInfo: type.map((one) => tasks.boxes.info(player, one)),
     };
   },
   [CmdCode.DynamicTaskReward]: (player, { activityId, type, taskRefId: id }) => {
@@ -41,11 +39,3 @@ export const handlers: Handlers = {
     return { type, taskRefId, activeRewardInfo: boxes.info(player, type), reward: joined(rewards).map(itemVO) };
   },
 };
-
-export function start(world: World): void {
-  world.events.on('happened', (player, what, count, subject) => {
-    for (const { run, board } of tasksOf(player)) {
-      if (isOngoing(player, run)) board.move(player, what, count, subject);
-    }
-  });
-}

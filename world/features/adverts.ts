@@ -1,9 +1,9 @@
 import { CmdEnumActivityType } from '#protocol/net';
-import { activity } from '../kit/activities';
+import { activity } from '../kit/activity/activity';
 
 /** They greet players, and are in the way of programs. */
 activity(
   CmdEnumActivityType.activityPump,
-  () => ({}),
-  ({ world }) => world.options.notices === true,
+  { state: () => ({}) },
+  { isFor: ({ world }) => world.options.notices === true },
 );

@@ -1,96 +1,61 @@
 import { accRechargeGiftRef, dailyRechargeGiftRef, signInRechargeCountRef } from '#features/rechargeActivity/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { type Handlers, Refusal } from '../handlers';
-import { activity, type Run } from '../kit/activities';
-import { goodsOf, grant } from '../kit/goods';
-import { ofToday } from '../kit/today';
-import type { Player } from '../Player';
-import type { World } from '../world';
+import type { Handlers } from '../handlers';
+import { activity } from '../kit/activity/activity';
+import { type Goals, goals } from '../kit/activity/goals';
 
-interface Charged {
-  /** Of the day, or of the whole activity. */
-  count: number;
-  day: number;
-  readonly rewardIds: number[];
-}
-interface SignedIn {
-  days: number;
-  /** The last one on which she charged. */
-  last: number;
-  readonly taken: number[];
-}
+type Own = Goals<number>;
 
-const charged = (): Charged => ({ count: 0, day: 0, rewardIds: [] });
-const daily = activity(CmdEnumActivityType.DailyRecharge, charged);
-const total = activity(CmdEnumActivityType.AccRecharge, charged);
-const signIn = activity(CmdEnumActivityType.SignInRecharge, (): SignedIn => ({ days: 0, last: 0, taken: [] }));
+const paid = (what: string, price: number): number => (what === 'charge' ? price : 0);
+const infoOf = ({ round: { activityId }, count, taken: rewardIds }: Own) => ({ activityId, count, rewardIds });
 
-function runToday({ world }: Player, run: Run<Charged>): Run<Charged> {
-  ofToday(run.state, world, charged());
-  return run;
-}
-
-/** Whoever missed a day begins again with the first one. */
-function daysInARow(player: Player, { state }: Run<SignedIn>): number {
-  return player.world.clock.dayOf() - state.last > 1 ? 0 : state.days;
-}
-
-const infoOf = ({ activityId, state: { count, rewardIds } }: Run<Charged>) => ({ activityId, count, rewardIds });
-const signInInfo = (player: Player, run: Run<SignedIn>) => ({
-  activityId: run.activityId,
-  info: { continuityDays: daysInARow(player, run), rewardedCountIds: run.state.taken },
+const daily = activity(CmdEnumActivityType.DailyRecharge, {
+  goals: goals({
+    rows: (rows) => rows(dailyRechargeGiftRef).map((row) => ({ ...row, goal: row.target })),
+    daily: true,
+    counts: paid,
+    tell: (own) => own.round.player.tell(CmdCode.DailyRechargeBc, { rechargeInfos: [infoOf(own)] }),
+  }),
 });
 
-interface Goal {
-  readonly refId: number;
-  readonly target: number;
-  readonly reward: string;
+const total = activity(CmdEnumActivityType.AccRecharge, {
+  goals: goals({
+    rows: (rows) => rows(accRechargeGiftRef).map((row) => ({ ...row, goal: row.target })),
+    counts: paid,
+    tell: (own) => own.round.player.tell(CmdCode.AccRechargeBc, { rechargeInfos: [infoOf(own)] }),
+  }),
+});
+
+/** Days on which something was paid. Whoever missed one begins again with the first. */
+function daysInARow({ counts, round: { day } }: Own): number {
+  const last = counts[day] ? day : day - 1;
+  let days = 0;
+  while (counts[last - days]) days++;
+  return days;
 }
 
-/** Each goal pays once. */
-function claim(player: Player, goals: readonly Goal[], id: number, now: number, taken: number[]) {
-  const goal = goals.find(({ refId }) => refId === id);
-  if (!goal || now < goal.target || taken.includes(id)) throw new Refusal('现在还不能领取');
-  taken.push(id);
-  return grant(player, goodsOf(goal.reward));
-}
+const signInInfo = (own: Own) => ({
+  activityId: own.round.activityId,
+  info: { continuityDays: own.count, rewardedCountIds: own.taken },
+});
+const signIn = activity(CmdEnumActivityType.SignInRecharge, {
+  goals: goals({
+    rows: (rows) => rows(signInRechargeCountRef).map((row) => ({ ...row, goal: row.days })),
+    counts: paid,
+    now: daysInARow,
+    tell: (own) => own.round.player.tell(CmdCode.SignInRechargeBc, signInInfo(own)),
+  }),
+});
 
 export const handlers: Handlers = {
-  [CmdCode.DailyRechargeInfo]: daily.always((player, _, run) => ({ rechargeInfo: infoOf(runToday(player, run)) })),
-  [CmdCode.DailyRechargeReward]: daily.play((player, { refId }, run) => {
-    const { count, rewardIds } = runToday(player, run).state;
-    return { reward: claim(player, run.rows(dailyRechargeGiftRef), refId, count, rewardIds) };
-  }),
-  [CmdCode.AccRechargeInfo]: total.always((_, __, run) => ({ rechargeInfo: infoOf(run) })),
-  [CmdCode.AccRechargeReward]: total.play((player, { refId }, { state, rows }) => ({
-    reward: claim(player, rows(accRechargeGiftRef), refId, state.count, state.rewardIds),
+  [CmdCode.DailyRechargeInfo]: daily.always((_, __, own) => ({ rechargeInfo: infoOf(own.goals) })),
+  [CmdCode.DailyRechargeReward]: daily.play((_, { refId }, own) => ({ reward: own.goals.claim(refId) })),
+  [CmdCode.AccRechargeInfo]: total.always((_, __, own) => ({ rechargeInfo: infoOf(own.goals) })),
+  [CmdCode.AccRechargeReward]: total.play((_, { refId }, own) => ({ reward: own.goals.claim(refId) })),
+  [CmdCode.SignInRechargeInfo]: signIn.always((_, __, own) => signInInfo(own.goals)),
+  [CmdCode.SignInCountReward]: signIn.play((_, { refId }, own) => ({
+    reward: own.goals.claim(refId),
+    ...signInInfo(own.goals),
   })),
-  [CmdCode.SignInRechargeInfo]: signIn.always((player, _, run) => signInInfo(player, run)),
-  [CmdCode.SignInCountReward]: signIn.play((player, { refId }, run) => {
-    const goals = run.rows(signInRechargeCountRef).map((row) => ({ ...row, target: row.days }));
-    const reward = claim(player, goals, refId, daysInARow(player, run), run.state.taken);
-    return { ...signInInfo(player, run), reward };
-  }),
 };
-
-/** One payment moves all that run. */
-function count(player: Player, price: number): void {
-  const today = player.world.clock.dayOf();
-  const days = daily.runs(player).map((run) => runToday(player, run));
-  const totals = total.runs(player);
-  for (const { state } of [...days, ...totals]) state.count += price;
-  if (days.length > 0) player.tell(CmdCode.DailyRechargeBc, { rechargeInfos: days.map(infoOf) });
-  if (totals.length > 0) player.tell(CmdCode.AccRechargeBc, { rechargeInfos: totals.map(infoOf) });
-  for (const run of signIn.runs(player)) {
-    if (run.state.last === today) continue;
-    Object.assign(run.state, { days: daysInARow(player, run) + 1, last: today });
-    player.tell(CmdCode.SignInRechargeBc, signInInfo(player, run));
-  }
-}
-
-export function start(world: World): void {
-  world.events.on('happened', (player, what, price) => {
-    if (what === 'charge') count(player, price);
-  });
-}

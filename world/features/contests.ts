@@ -16,14 +16,15 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DAY, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
-import { activity, isOngoing, type Run, rowsOf } from '../kit/activities';
+import { activity, type Run } from '../kit/activity/activity';
+import { rowsEver } from '../kit/activity/files';
+import { ofRound } from '../kit/activity/memory';
 import { countList } from '../kit/counts';
 import { type Goods, goodsOf, grant, joined } from '../kit/goods';
 import { type Guild, guildOf, guildsOf, membersOf, presidentOf } from '../kit/guilds';
 import { totalPowerOf } from '../kit/partners';
-import { cardOf } from '../kit/people';
+import { cardOf, eldersOf } from '../kit/people';
 import { type Board, boardOf, boards } from '../kit/ranks';
-import { rememberTogether } from '../kit/remember';
 import { rivalScore } from '../kit/rivals';
 import { sell } from '../kit/sell';
 import { sells } from '../kit/sellers';
@@ -44,13 +45,12 @@ interface Contest {
 }
 type ContestRun = Run<Contest>;
 
-const contests = activity(
-  CmdEnumActivityType.RankActivity,
-  (player): Contest => ({
+const contests = activity(CmdEnumActivityType.RankActivity, {
+  state: (player): Contest => ({
     ...{ score: 0, before: totalPowerOf(player), gifts: {} },
     ...{ isPaid: false, isMemberPaid: false },
   }),
-);
+});
 
 const kindOf = ({ rows }: Pick<ContestRun, 'rows'>): number => rows(rankActivityRef)[0]!.type;
 const runOf = (player: Player, kind: number): ContestRun | undefined =>
@@ -59,27 +59,26 @@ const runOf = (player: Player, kind: number): ContestRun | undefined =>
 // Scores
 
 /** What the best player of a server gathers in a day, as she stood when the contest began. */
-const paces = rememberTogether('contests', () => ({ daily: {} as Record<string, number> }));
+const paces = ofRound('contestPaces', (): { daily?: number } => ({}));
 const LEAST: Readonly<Record<number, number>> = { [money]: 200_000, [power]: 2000, [guildPower]: 2000 };
 /** By which her partners grow. */
 const GROWTH = 0.1;
 
 function dailyOf(player: Player, run: ContestRun): number {
-  const { daily } = paces(player);
+  const pace = paces(player, run);
   const { world, record } = player;
   const players = world.played.filter((one) => one.record.serverId === record.serverId);
   const kind = kindOf(run);
   const gain = (one: Player): number =>
     kind === money ? (totalIncome(one) * DAY) / MINUTE : totalPowerOf(one) * GROWTH;
-  daily[run.activityId] ??= Math.max(LEAST[kind] ?? 0, ...players.map(gain));
-  return daily[run.activityId]!;
+  pace.daily ??= Math.max(LEAST[kind] ?? 0, ...players.map(gain));
+  return pace.daily;
 }
 
 /** Partners grow in many ways, so that is looked up; money is counted as it comes. */
 function scoreOf(player: Player, run: ContestRun): number {
   const { state } = run;
-  if (kindOf(run) !== money && isOngoing(player, run))
-    state.score = Math.max(state.score, totalPowerOf(player) - state.before);
+  if (kindOf(run) !== money && run.isOngoing) state.score = Math.max(state.score, totalPowerOf(player) - state.before);
   return state.score;
 }
 
@@ -142,13 +141,11 @@ const guildBoard: Board = {
   reward: () => [],
 };
 
-/** The best of her guild first; without one, nobody. */
-function membersRanked(player: Player): { readonly player: Player; readonly score: number }[] {
-  const guild = guildOf(player);
-  return (guild ? membersOf(player.world, guild) : [])
+/** The best of a guild first; without one, nobody. */
+const membersRanked = (world: World, guild?: Guild): { readonly player: Player; readonly score: number }[] =>
+  (guild ? membersOf(world, guild) : [])
     .map((member) => ({ player: member, score: scoreIn(guildPower)(member) }))
     .sort((a, b) => b.score - a.score);
-}
 
 const bare = new Map<number, Board>([
   [money, boardOf(scoreIn(money))],
@@ -157,10 +154,45 @@ const bare = new Map<number, Board>([
 ]);
 for (const [kind, board] of bare) boards.set(CHALLENGE_RANK_TYPE[kind]!, withMore(kind, board));
 
-// Rewards
+// Places
 
-const placeOf = (player: Player, run: ContestRun): number => bare.get(kindOf(run))?.own(player).myRank ?? 0;
-const memberPlaceOf = (player: Player): number => membersRanked(player).findIndex((one) => one.player === player) + 1;
+/** Of a player, or of a guild with its members, the best first. */
+interface Place {
+  readonly score: number;
+  readonly members: readonly number[];
+}
+
+/** How all stood when play ended: whoever joins a guild, or leaves one, changes nothing any more. */
+const ends = ofRound('contestEnds', (): { places?: readonly Place[] } => ({}));
+
+function placesNow(player: Player, kind: number): readonly Place[] {
+  if (!isGuildKind(kind))
+    return (bare.get(kind)?.list(player) ?? []).map((row) => ({
+      score: Number(row.playerScore),
+      members: [Number(row.playerId)],
+    }));
+  const guilds = guildsOf(player).map((guild) => ({
+    score: guildScore(player, guild),
+    members: membersRanked(player.world, guild).map((one) => one.player.id),
+  }));
+  return guilds.sort((a, b) => b.score - a.score);
+}
+
+function placesIn(player: Player, run: ContestRun): readonly Place[] {
+  if (run.isOngoing) return placesNow(player, kindOf(run));
+  const end = ends(player, run);
+  end.places ??= placesNow(player, kindOf(run));
+  return end.places;
+}
+
+const placeOf = (player: Player, run: ContestRun): number =>
+  placesIn(player, run).findIndex(({ score, members }) => score > 0 && members.includes(player.id)) + 1;
+const memberPlaceOf = (player: Player, run: ContestRun): number => {
+  const own = placesIn(player, run).find(({ members }) => members.includes(player.id));
+  return own ? own.members.indexOf(player.id) + 1 : 0;
+};
+
+// Rewards
 
 /** What waits for her once the contest is over. */
 function rewardOf(player: Player, run: ContestRun): Goods[] {
@@ -170,7 +202,7 @@ function rewardOf(player: Player, run: ContestRun): Goods[] {
 }
 function memberRewardOf(player: Player, run: ContestRun): Goods[] {
   if (!isGuildKind(kindOf(run)) || run.state.isMemberPaid) return [];
-  return goodsOf(bandOf(run.rows(rankActivityGuildRewardRef), memberPlaceOf(player))?.reward ?? '');
+  return goodsOf(bandOf(run.rows(rankActivityGuildRewardRef), memberPlaceOf(player, run))?.reward ?? '');
 }
 
 function claimsOf(player: Player, run: ContestRun) {
@@ -189,6 +221,8 @@ function claim(player: Player, run: ContestRun, isMember: boolean) {
   else run.state.isPaid = true;
   return grant(player, joined(goods));
 }
+
+contests.owes((run) => [...rewardOf(run.player, run), ...memberRewardOf(run.player, run)]);
 
 // Gifts
 
@@ -222,7 +256,7 @@ export const handlers: Handlers = {
     }),
   }),
   [CmdCode.DynamicGuildMemberRank]: contests.always((player, { activityId }, run) => {
-    const ranked = isGuildKind(kindOf(run)) ? membersRanked(player) : [];
+    const ranked = isGuildKind(kindOf(run)) ? membersRanked(player.world, guildOf(player)) : [];
     return {
       activityId,
       rankInfos: ranked.map(({ player: member, score }) => {
@@ -230,15 +264,11 @@ export const handlers: Handlers = {
         return { ...card, playerName: card.nickname, playerScore: score };
       }),
       score: ranked.find((one) => one.player === player)?.score ?? 0,
-      curRank: memberPlaceOf(player) || -1,
+      curRank: memberPlaceOf(player, run) || -1,
       historyMax: run.state.before + run.state.score,
     };
   }),
 };
-
-const soldEver = ['earningsContest', 'powerContest', 'guildContest'].flatMap((name) =>
-  rowsOf(name, rankActivityRechargeRef),
-);
 
 /** Where a gift that is sold for money lies. */
 const giftFor = (player: Player, refId: number) =>
@@ -250,7 +280,10 @@ const giftFor = (player: Player, refId: number) =>
 export function start(world: World): void {
   world.events.on('happened', (player, what, count) => {
     const run = what === 'earn' ? runOf(player, money) : undefined;
-    if (run && isOngoing(player, run)) run.state.score += count;
+    if (run?.isOngoing) run.state.score += count;
+  });
+  world.clock.each('day', () => {
+    for (const anybody of eldersOf(world)) for (const run of contests.runs(anybody)) placesIn(anybody, run);
   });
   // What grew until the last minute counts.
   world.clock.each('slow', () => {
@@ -259,14 +292,16 @@ export function start(world: World): void {
   sells(CmdPayType.DynamicRankActivityType, {
     check(player, { param, productId }) {
       const gift = giftFor(player, Number(param));
-      if (!gift || !isOngoing(player, gift.run)) return false;
+      if (!gift?.run.isOngoing) return false;
       return gift.row.productId === productId && (gift.run.state.gifts[gift.row.refId] ?? 0) < gift.row.count;
     },
     deliver(player, { param, productId }) {
       const gift = giftFor(player, Number(param));
       if (!gift) {
         // The contest has ended since it was ordered.
-        const row = soldEver.find((one) => one.refId === Number(param) && one.productId === productId);
+        const row = rowsEver(CmdEnumActivityType.RankActivity)(rankActivityRechargeRef).find(
+          (one) => one.refId === Number(param) && one.productId === productId,
+        );
         grant(player, goodsOf(row?.reward ?? ''));
         return;
       }

@@ -3,7 +3,7 @@ import type { Body } from '#protocol/message';
 import type { CmdEmailVO } from '#protocol/net';
 import { DAY, HOUR } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
-import { goodsOf, grant, joined } from '../kit/goods';
+import { attachmentOf, goodsOf, grant, joined } from '../kit/goods';
 import { type Draft, LASTS, MORNINGS, WELCOME } from '../kit/letters';
 import { playersNear } from '../kit/people';
 import { remember } from '../kit/remember';
@@ -109,6 +109,9 @@ export function start(world: World): void {
     for (const draft of WELCOME) send(player, draft);
   });
   world.events.on('entered', bringMorningLetter);
+  world.events.on('owed', (player, activity, goods) => {
+    write(player, 1, activity, '活动结束了，还没领的奖励都装进这封信里。', attachmentOf(goods));
+  });
   world.events.on('happened', (player, what) => {
     if (what !== 'grade') return;
     write(player, 3, '头衔晋升贺信', '恭喜掌柜更上一层楼！随信附上衙门的一点心意。', '1_100002_30,1_200304_1');

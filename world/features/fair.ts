@@ -1,5 +1,3 @@
-import { stateAt } from '#features/activity/ActivityRules';
-import { stepState } from '#features/activity/StepRules';
 import { discounted, FAIR_TOKEN, loginStateOf, shopPeriodAt } from '#features/fair/CyclicityRules';
 import {
   cyclicityActivityChargeRef,
@@ -13,79 +11,96 @@ import {
   cyclicityActivitySummonRef,
   cyclicityActivityTaskRef,
 } from '#features/fair/tables';
-import { CyclicityType, DynamicActivityState } from '#framework/enums/activities';
+import { CyclicityType } from '#framework/enums/activities';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType, TaskState } from '#protocol/net';
+import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { activity, dayIn, isOngoing, type Run, rowsOf } from '../kit/activities';
+import { activity, type RunOf } from '../kit/activity/activity';
+import { rowsEver } from '../kit/activity/files';
+import { goals } from '../kit/activity/goals';
+import { packs } from '../kit/activity/packs';
+import { ranking } from '../kit/activity/ranking';
+import { tasks } from '../kit/activity/tasks';
 import { dice, draw } from '../kit/chance';
 import { countList } from '../kit/counts';
-import { attachmentOf, goodsOf, grant, itemVO, owned, take } from '../kit/goods';
+import { goodsOf, grant, take } from '../kit/goods';
 import { vipExpFor } from '../kit/products';
-import { type Board, boardOf } from '../kit/ranks';
-import { badge } from '../kit/redPoints';
-import { rivalScore } from '../kit/rivals';
 import { sells } from '../kit/sellers';
-import { noProgress, type Progress, TaskBoard, taskOf } from '../kit/tasks';
+import { taskOf } from '../kit/tasks';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { write } from './email';
 
 interface Fair {
   /** Days on which she came, and the last one. */
   loginDays: number;
   lastDay: number;
   readonly loginReward: number[];
-  /** How often she drew. */
-  draws: number;
-  readonly progressReward: number[];
-  readonly rankReward: number[];
-  readonly tasks: Progress;
   /** The goods that she was shown last, and those of them that she has. */
   shop: { period: number; refreshes: number; bought: number[] };
-  buyInvestment: boolean;
-  readonly investmentReward: number[];
-  chargeVipExp: number;
-  readonly chargeReward: number[];
-  readonly collected: Record<number, number>;
   /** Pages that she has looked at. */
   readonly seen: number[];
 }
 
+const { CyclicityActivity } = CmdEnumActivityType;
 const STANDS = 6;
 const DRAWS_A_DAY = 5;
 const MOST_TOKENS = 99;
 const { summon } = CyclicityType;
 
 const fair = activity(
-  CmdEnumActivityType.CyclicityActivity,
-  (): Fair => ({
-    ...{ loginDays: 0, lastDay: 0, loginReward: [], draws: 0, progressReward: [], rankReward: [] },
-    ...{ tasks: noProgress(), shop: { period: -1, refreshes: 0, bought: [] }, buyInvestment: false },
-    ...{ investmentReward: [], chargeVipExp: 0, chargeReward: [], collected: {}, seen: [] },
-  }),
-);
-type FairRun = Run<Fair>;
-
-const phaseOf = ({ world: { clock } }: Player, run: FairRun): DynamicActivityState => stateAt(run, clock.now()).state;
-const settingOf = ({ file }: FairRun, name: 'activityLogo' | 'buttonIcon1' | 'buttonIcon3' | 'giftIcon'): string =>
-  file.info[name] ?? '';
-
-// Tasks
-
-const tasks = rowsOf('fair', cyclicityActivityTaskRef).map((row) =>
-  taskOf(CmdTaskType.dailyType, { ...row, id: row.refId }),
-);
-const board = new TaskBoard(
-  (player) => fair.runs(player)[0]?.state.tasks ?? noProgress(),
-  tasks,
-  (player) => {
-    player.tell(CmdCode.CyclicityActivityTaskUpdateBc, { task: tasksOf(player) });
-    fairBadge.tell(player);
+  CyclicityActivity,
+  {
+    state: (): Fair => ({
+      ...{ loginDays: 0, lastDay: 0, loginReward: [], seen: [] },
+      shop: { period: -1, refreshes: 0, bought: [] },
+    }),
+    tasks: tasks({
+      rows: (rows) =>
+        rows(cyclicityActivityTaskRef).map((row) => taskOf(CmdTaskType.dailyType, { ...row, id: row.refId })),
+      tell: ({ player }, task) => player.tell(CmdCode.CyclicityActivityTaskUpdateBc, { task }),
+    }),
+    /** What her draws bring, beside what is drawn. */
+    draws: goals({
+      rows: (rows) => rows(cyclicityActivityProgressRef).map((row) => ({ ...row, goal: row.progress })),
+    }),
+    ranking: ranking({
+      bands: (rows) => rows(cyclicityActivityRankRef).filter(({ type }) => type === summon),
+      pace: DRAWS_A_DAY,
+    }),
+    charge: goals({
+      rows: (rows) => rows(cyclicityActivityChargeRef).map((row) => ({ ...row, goal: row.vipExp })),
+      counts: (what, price) => (what === 'charge' ? vipExpFor(price) : 0),
+      tell: ({ round: { player }, count: chargeVipExp }) =>
+        player.tell(CmdCode.CyclicityActivityChargeUpdateBc, { chargeVipExp }),
+    }),
+    /** Something for each day, once it is paid for. */
+    plan: goals({
+      rows: (rows) => rows(cyclicityActivityInvestmentRef).map((row) => ({ ...row, goal: row.refId })),
+      now: ({ counts, round: { day } }) => (Object.keys(counts).length > 0 ? day : 0),
+    }),
+    collection: packs({
+      rows: (rows) => rows(cyclicityActivityCollectRef).map((row) => ({ ...row, price: row.cost, most: row.count })),
+    }),
+  },
+  {
+    badge: CmdRedPointType.CyclicityActivityRed,
+    lights: ({ charge, collection, day, draws, isOngoing, plan, ranking: board, rows, state, tasks: own }) => ({
+      loginRed: rows(cyclicityActivityLoginRef).some(
+        ({ days }) => loginStateOf(days, { ...state, today: day }) === 'ready',
+      ),
+      taskRed: own.calls(),
+      summonRed: draws.calls(),
+      rankRed: board.calls(),
+      chargeRed: charge.calls(),
+      investmentRed: isOngoing && (plan.calls() || !state.seen.includes(CyclicityType.investment)),
+      collectRed: collection.rows.some((row) => collection.isForSale(row) && collection.isAffordable(row)),
+    }),
   },
 );
-const tasksOf = (player: Player) =>
-  board.list(player, [CmdTaskType.dailyType]).map(({ taskRefId, state, progress }) => ({ taskRefId, state, progress }));
+type FairRun = RunOf<typeof fair>;
+
+const settingOf = ({ file }: FairRun, name: 'activityLogo' | 'buttonIcon1' | 'buttonIcon3' | 'giftIcon'): string =>
+  file.info[name] ?? '';
 
 // The shop
 
@@ -114,91 +129,22 @@ function sold(player: Player, run: FairRun, refId: number) {
   return isThere;
 }
 
-// The ranking
-
-const ranking = (run: FairRun): Board =>
-  boardOf(
-    (player) => (player.isNeighbour ? rivalScore(player, DRAWS_A_DAY, run) : (fair.runs(player)[0]?.state.draws ?? 0)),
-    run.rows(cyclicityActivityRankRef).filter(({ type }) => type === summon),
-  );
-
-// What is paid once
-
-interface Step {
-  readonly refId: number;
-  readonly goal: number;
-  readonly reward: string;
-}
-interface Paid {
-  readonly steps: readonly Step[];
-  readonly now: number;
-  readonly taken: number[];
-}
-
-const progressOf = ({ rows, state }: FairRun): Paid => ({
-  steps: rows(cyclicityActivityProgressRef).map((row) => ({ ...row, goal: row.progress })),
-  now: state.draws,
-  taken: state.progressReward,
-});
-const chargeOf = ({ rows, state }: FairRun): Paid => ({
-  steps: rows(cyclicityActivityChargeRef).map((row) => ({ ...row, goal: row.vipExp })),
-  now: state.chargeVipExp,
-  taken: state.chargeReward,
-});
-const planOf = (player: Player, run: FairRun): Paid => ({
-  steps: run.rows(cyclicityActivityInvestmentRef).map((row) => ({ ...row, goal: row.refId })),
-  now: run.state.buyInvestment ? dayIn(player, run) : 0,
-  taken: run.state.investmentReward,
-});
-
-const isReady = ({ steps, now, taken }: Paid): boolean => steps.some((step) => stepState(step, now, taken) === 'ready');
-
-function claim(player: Player, { steps, now, taken }: Paid, refId: number) {
-  const step = steps.find((one) => one.refId === refId);
-  if (!step || stepState(step, now, taken) !== 'ready') throw new Refusal('这份礼物现在不能领取');
-  taken.push(refId);
-  fairBadge.tell(player);
-  return grant(player, goodsOf(step.reward));
-}
-
-// What calls for her
-
-const fairBadge = badge(CmdRedPointType.CyclicityActivityRed, (player) => {
-  const [run] = fair.runs(player);
-  if (!run) return false;
-  const { state, rows } = run;
-  const today = dayIn(player, run);
-  const phase = phaseOf(player, run);
-  return {
-    loginRed: rows(cyclicityActivityLoginRef).some(({ days }) => loginStateOf(days, { ...state, today }) === 'ready'),
-    taskRed: tasksOf(player).some((task) => task.state === TaskState.Achieved),
-    summonRed: isReady(progressOf(run)),
-    rankRed:
-      phase === DynamicActivityState.rewarding &&
-      !state.rankReward.includes(summon) &&
-      ranking(run).reward(player).length > 0,
-    chargeRed: isReady(chargeOf(run)),
-    investmentRed:
-      phase === DynamicActivityState.ongoing &&
-      (isReady(planOf(player, run)) || !state.seen.includes(CyclicityType.investment)),
-    collectRed: rows(cyclicityActivityCollectRef).some(
-      ({ refId, count, cost }) =>
-        (state.collected[refId] ?? 0) < count && goodsOf(cost).every((part) => owned(player, part.id) >= part.count),
-    ),
-  };
-});
-
 function infoOf(player: Player, run: FairRun) {
-  const { activityId, state } = run;
+  const { activityId, charge, collection, draws, plan, ranking: board, state, tasks: own } = run;
   return {
     ...state,
     activityId,
-    progress: state.draws,
-    rankReward: state.rankReward.map((type) => ({ type, rankReward: true })),
+    progress: draws.count,
+    progressReward: draws.taken,
+    rankReward: board.isPaid ? [{ type: summon, rankReward: true }] : [],
+    chargeVipExp: charge.count,
+    chargeReward: charge.taken,
+    buyInvestment: plan.count > 0,
+    investmentReward: plan.taken,
     shopItem: standsOf(player, run),
-    task: tasksOf(player),
+    task: own.list(),
     redPoint: state.seen.map((type) => ({ type, value: 1 })),
-    collectInfo: countList(state.collected, 'count'),
+    collectInfo: countList(collection.bought, 'count'),
   };
 }
 
@@ -208,29 +154,28 @@ export const handlers: Handlers = {
     return infoOf(player, run);
   }),
   [CmdCode.CyclicityActivityTakeLoginReward]: fair.always((player, { days, lost }, run) => {
-    const { state } = run;
+    const { day: today, state } = run;
     const row = run.rows(cyclicityActivityLoginRef).find((one) => one.days === days);
-    const now = row && loginStateOf(days, { ...state, today: dayIn(player, run) });
+    const now = row && loginStateOf(days, { ...state, today });
     if (now !== (lost ? 'missed' : 'ready')) throw new Refusal('这一天的礼物现在不能领');
     if (lost) {
       take(player, goodsOf(settingOf(run, 'giftIcon')).slice(0, 1));
       state.loginDays++;
     }
     state.loginReward.push(days);
-    fairBadge.tell(player);
     return { loginDays: state.loginDays, loginReward: state.loginReward, reward: grant(player, goodsOf(row!.reward)) };
   }),
   [CmdCode.CyclicityActivitySummon]: fair.play((player, { count }, run) => {
     if (count !== 1 && count !== 10) throw new Refusal('一次抽一回或十回');
     take(player, [{ id: FAIR_TOKEN, count: count * Number(settingOf(run, 'buttonIcon1')) }]);
-    run.state.draws += count;
+    run.draws.add(count);
+    run.ranking.add(count);
     const won = draw(run.rows(cyclicityActivitySummonRef), count);
     const reward = grant(
       player,
       won.flatMap((prize) => goodsOf(prize.reward)),
     );
-    fairBadge.tell(player);
-    return { reward, progress: run.state.draws };
+    return { reward, progress: run.draws.count };
   }),
   [CmdCode.CyclicityActivityBuyItem]: fair.play((player, { count }, run) => {
     if (!(Number.isInteger(count) && count >= 1 && count <= MOST_TOKENS)) throw new Refusal('没有这么多金券');
@@ -238,27 +183,22 @@ export const handlers: Handlers = {
     grant(player, [{ id: FAIR_TOKEN, count }]);
     return {};
   }),
-  [CmdCode.CyclicityActivityTakeProgressReward]: fair.always((player, { refId }, run) => {
-    const reward = claim(player, progressOf(run), refId);
-    return { progressReward: run.state.progressReward, reward };
-  }),
-  [CmdCode.CyclicityActivityRank]: fair.always((player, { type }, run) => {
+  [CmdCode.CyclicityActivityTakeProgressReward]: fair.always((_, { refId }, { draws }) => ({
+    reward: draws.claim(refId),
+    progressReward: draws.taken,
+  })),
+  [CmdCode.CyclicityActivityRank]: fair.always((_, { type }, own) => {
     if (type !== summon) throw new Refusal('没有这个榜单');
-    const ranks = ranking(run);
-    return { rankInfos: ranks.list(player), myRank: ranks.own(player) };
+    return { rankInfos: own.ranking.list(), myRank: own.ranking.own() };
   }),
-  [CmdCode.CyclicityActivityTakeRankReward]: fair.award((player, { type }, run) => {
-    const { rankReward } = run.state;
-    const goods = type === summon && !rankReward.includes(type) ? ranking(run).reward(player) : [];
-    if (goods.length === 0) throw new Refusal('没有可以领的榜单奖励');
-    rankReward.push(type);
-    fairBadge.tell(player);
-    return { type, reward: grant(player, goods) };
+  [CmdCode.CyclicityActivityTakeRankReward]: fair.award((_, { type }, own) => {
+    if (type !== summon) throw new Refusal('没有这个榜单');
+    return { type, reward: own.ranking.claim() };
   }),
-  [CmdCode.CyclicityActivityTakeTaskReward]: fair.always((player, { refId }) => {
-    const goods = board.claim(player, refId);
-    return { task: tasksOf(player).find(({ taskRefId }) => taskRefId === refId), reward: goods.map(itemVO) };
-  }),
+  [CmdCode.CyclicityActivityTakeTaskReward]: fair.always((_, { refId }, own) => ({
+    reward: own.tasks.claim(refId),
+    task: own.tasks.infoOf(refId),
+  })),
   [CmdCode.CyclicityActivityShopBuy]: fair.play((player, { refId }, run) => {
     const goods = goodsIn(run, player).find((one) => one.refId === refId);
     if (!goods || goods.productId > 0 || run.state.shop.bought.includes(refId)) throw new Refusal('这件商品已经下架了');
@@ -276,28 +216,20 @@ export const handlers: Handlers = {
     }
     return { shopItem: standsOf(player, run) };
   }),
-  [CmdCode.CyclicityActivityTakeInvestmentReward]: fair.play((player, { refId }, run) => {
-    const reward = claim(player, planOf(player, run), refId);
-    return { investmentReward: run.state.investmentReward, reward };
-  }),
-  [CmdCode.CyclicityActivityTakeChargeReward]: fair.always((player, { refId }, run) => {
-    const reward = claim(player, chargeOf(run), refId);
-    return { chargeReward: run.state.chargeReward, reward };
-  }),
-  [CmdCode.CyclicityActivityCollectExchange]: fair.always((player, { refId, count }, { rows, state }) => {
-    const row = rows(cyclicityActivityCollectRef).find((one) => one.refId === refId);
-    const before = state.collected[refId] ?? 0;
-    if (!row || !(Number.isInteger(count) && count >= 1 && before + count <= row.count))
-      throw new Refusal('换不了这么多');
-    take(player, goodsOf(row.cost, count));
-    state.collected[refId] = before + count;
-    const reward = grant(player, goodsOf(row.reward, count));
-    fairBadge.tell(player);
-    return { collectInfo: { refId, count: before + count }, reward };
-  }),
-  [CmdCode.CyclicityActivityRedPointUpdate]: fair.always((player, { type }, { state }) => {
+  [CmdCode.CyclicityActivityTakeInvestmentReward]: fair.play((_, { refId }, { plan }) => ({
+    reward: plan.claim(refId),
+    investmentReward: plan.taken,
+  })),
+  [CmdCode.CyclicityActivityTakeChargeReward]: fair.always((_, { refId }, { charge }) => ({
+    reward: charge.claim(refId),
+    chargeReward: charge.taken,
+  })),
+  [CmdCode.CyclicityActivityCollectExchange]: fair.always((_, { refId, count }, { collection }) => ({
+    reward: collection.buy(refId, count),
+    collectInfo: { refId, count: collection.countOf(refId) },
+  })),
+  [CmdCode.CyclicityActivityRedPointUpdate]: fair.always((_, { type }, { state }) => {
     if (type in CyclicityType && !state.seen.includes(type)) state.seen.push(type);
-    fairBadge.tell(player);
     return {};
   }),
 };
@@ -306,7 +238,7 @@ export const handlers: Handlers = {
 function come(player: Player): void {
   for (const run of fair.runs(player)) {
     const today = player.world.clock.dayOf();
-    if (run.state.lastDay === today || !isOngoing(player, run)) continue;
+    if (run.state.lastDay === today || !run.isOngoing) continue;
     run.state.lastDay = today;
     run.state.loginDays++;
   }
@@ -314,17 +246,15 @@ function come(player: Player): void {
 
 export function start(world: World): void {
   const goodsFor = (productId: number) =>
-    rowsOf('fair', cyclicityActivityShopRef).find((row) => row.productId === productId);
-  const constant = (name: string): string =>
-    rowsOf('fair', cyclicityActivityConstantRef).find(({ refId }) => refId === name)?.value ?? '';
-  const isOpen = (player: Player, isFree: (run: FairRun) => boolean): boolean =>
-    fair.runs(player).some((run) => isOngoing(player, run) && isFree(run));
+    rowsEver(CyclicityActivity)(cyclicityActivityShopRef).find((row) => row.productId === productId);
+  const playedBy = (player: Player): FairRun | undefined => fair.runs(player).find(({ isOngoing }) => isOngoing);
 
   sells(CmdPayType.CyclicityActivityType, {
-    check: (player, { productId }) =>
-      isOpen(player, (run) =>
-        standsOf(player, run).some(({ refId, buy }) => !buy && refId === goodsFor(productId)?.refId),
-      ),
+    check(player, { productId }) {
+      const run = playedBy(player);
+      const wanted = goodsFor(productId)?.refId;
+      return !!run && standsOf(player, run).some(({ refId, buy }) => !buy && refId === wanted);
+    },
     deliver(player, { productId }) {
       const { refId, reward } = goodsFor(productId)!;
       const [run] = fair.runs(player);
@@ -336,28 +266,23 @@ export function start(world: World): void {
     },
   });
 
+  const constant = (name: string): string =>
+    rowsEver(CyclicityActivity)(cyclicityActivityConstantRef).find(({ refId }) => refId === name)?.value ?? '';
   sells(CmdPayType.CyclicityActivityInvestmentType, {
     check: (player, { productId }) =>
-      productId === Number(constant('InvestmentProductId')) && isOpen(player, ({ state }) => !state.buyInvestment),
+      productId === Number(constant('InvestmentProductId')) && playedBy(player)?.plan.count === 0,
     deliver(player) {
-      const [run] = fair.runs(player);
-      const isInTime = run && isOngoing(player, run) && !run.state.buyInvestment;
-      if (isInTime) run.state.buyInvestment = true;
+      const plan = playedBy(player)?.plan;
+      const isInTime = plan?.count === 0;
+      if (isInTime) plan.add(1);
       // Paid for too late, it brings everything at once.
-      const missed = isInTime
-        ? []
-        : rowsOf('fair', cyclicityActivityInvestmentRef).flatMap(({ reward }) => goodsOf(reward));
-      const reward = grant(player, [...goodsOf(constant('InvestmentReward')), ...missed]);
-      player.tell(CmdCode.CyclicityActivityTakeInvestmentBuyBc, { reward });
-      fairBadge.tell(player);
+      const missed = isInTime ? [] : rowsEver(CyclicityActivity)(cyclicityActivityInvestmentRef);
+      const goods = [constant('InvestmentReward'), ...missed.map(({ reward }) => reward)].flatMap((text) =>
+        goodsOf(text),
+      );
+      player.tell(CmdCode.CyclicityActivityTakeInvestmentBuyBc, { reward: grant(player, goods) });
+      fair.badge?.tell(player);
     },
-  });
-
-  // The plan was paid for: what it still owes comes by mail.
-  fair.ended((player, { buyInvestment, investmentReward }, { rows, title }) => {
-    const days = rows(cyclicityActivityInvestmentRef).filter(({ refId }) => !investmentReward.includes(refId));
-    const owed = attachmentOf(days.flatMap(({ reward }) => goodsOf(reward)));
-    if (buyInvestment && owed) write(player, 1, title, '集市收摊了，还没领的分红都装进这封信里了。', owed);
   });
 
   world.events.on('entered', come);
@@ -366,16 +291,7 @@ export function start(world: World): void {
       come(player);
       const [run] = fair.runs(player);
       if (run) player.tell(CmdCode.CyclicityActivityInfoBc, { info: infoOf(player, run) });
-      fairBadge.tell(player);
+      fair.badge?.tell(player);
     }
-  });
-  world.events.on('happened', (player, what, count, subject) => {
-    if (player.isNeighbour || !isOpen(player, () => true)) return;
-    board.move(player, what, count, subject);
-    if (what !== 'charge') return;
-    const { state } = fair.runs(player)[0]!;
-    state.chargeVipExp += vipExpFor(count);
-    player.tell(CmdCode.CyclicityActivityChargeUpdateBc, { chargeVipExp: state.chargeVipExp });
-    fairBadge.tell(player);
   });
 }

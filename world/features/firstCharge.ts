@@ -4,7 +4,7 @@ import { eReceiveStatus } from '#framework/enums/views';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { activity } from '../kit/activities';
+import { activity } from '../kit/activity/activity';
 import { goodsOf, grant } from '../kit/goods';
 import type { Player } from '../Player';
 import type { World } from '../world';
@@ -29,10 +29,12 @@ const tierOf = (refId: eFirstType): Tier => ({
   receivedDays: [],
 });
 
-const firstCharge = activity<State>(CmdEnumActivityType.FirstCharge, () => ({
-  paid: 0,
-  tiers: [eFirstType.six, eFirstType.eighteen].map(tierOf),
-}));
+const firstCharge = activity(CmdEnumActivityType.FirstCharge, {
+  state: (): State => ({
+    paid: 0,
+    tiers: [eFirstType.six, eFirstType.eighteen].map(tierOf),
+  }),
+});
 
 function dueTier(player: Player, { tiers }: State, refId: number, day: number): Tier {
   const { clock } = player.world;

@@ -1,72 +1,60 @@
 import { sevenDayActiveRewardRef, sevenDayGoalShopRef, sevenDayGoalTaskRef } from '#features/sevenDayGoals/tables';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
-import { type Handlers, Refusal } from '../handlers';
-import { activity, dayIn } from '../kit/activities';
+import type { Handlers } from '../handlers';
+import { activity } from '../kit/activity/activity';
+import { goals } from '../kit/activity/goals';
+import { packs } from '../kit/activity/packs';
+import { dayTask, tasks } from '../kit/activity/tasks';
 import { countList } from '../kit/counts';
-import { DayTasks } from '../kit/dayTasks';
-import { goodsOf, grant, itemVO, owned } from '../kit/goods';
-import { badge } from '../kit/redPoints';
-import { sell } from '../kit/sell';
-import { noProgress, type Progress } from '../kit/tasks';
-import type { World } from '../world';
+import { goodsOf, owned } from '../kit/goods';
 
-interface Goals extends Progress {
-  /** How often she bought each pack. */
-  readonly bought: Record<number, number>;
-  /** The rewards of her points. */
-  readonly taken: number[];
-  ignoreTips: boolean;
-}
+const { SEVEN_DAY_ACTIVITY_SCORE } = eCURRENCY_INITIAL_TYPE;
 
-const goals = activity(
+const firstDays = activity(
   CmdEnumActivityType.SevenDayActivity,
-  (): Goals => ({ ...noProgress(), bought: {}, taken: [], ignoreTips: false }),
-);
-
-const tasks = new DayTasks(
-  goals.runs,
-  ({ rows }) => rows(sevenDayGoalTaskRef),
-  (player, moved) => {
-    player.tell(CmdCode.SevenDayActivityTaskBc, { tasks: moved });
-    lit.tell(player);
+  {
+    tasks: tasks({
+      rows: (rows) => rows(sevenDayGoalTaskRef).map(dayTask),
+      tell: ({ player }, moved) => player.tell(CmdCode.SevenDayActivityTaskBc, { tasks: moved }),
+    }),
+    packs: packs({
+      rows: (rows) =>
+        rows(sevenDayGoalShopRef).map(({ sevenDayGoalShopRefId: refId, days: day, ...row }) => ({
+          ...{ refId, day, reward: row.reward, price: row.realPrice, most: row.canPayCount },
+        })),
+    }),
+    /** What her points bring. */
+    points: goals({
+      rows: (rows) => rows(sevenDayActiveRewardRef).map((row) => ({ ...row, goal: goodsOf(row.needActive)[0]!.count })),
+      now: ({ round }) => owned(round.player, SEVEN_DAY_ACTIVITY_SCORE),
+    }),
+    tips: () => ({ ignoreTips: false }),
   },
+  { badge: CmdRedPointType.SevenDayActivityRed },
 );
-const lit = badge(CmdRedPointType.SevenDayActivityRed, tasks.isReady);
 
 export const handlers: Handlers = {
-  [CmdCode.SevenDayActivityInfo]: goals.always((player, _, run) => ({
-    purchasedGift: countList(run.state.bought, 'buyCount'),
-    ignoreTips: run.state.ignoreTips,
-    tasks: tasks.list(player, run),
-    activeReward: run.state.taken,
+  [CmdCode.SevenDayActivityInfo]: firstDays.always((_, __, own) => ({
+    ...own.tips,
+    tasks: own.tasks.list(),
+    purchasedGift: countList(own.packs.bought, 'buyCount'),
+    activeReward: own.points.taken,
   })),
-  [CmdCode.SevenDayActivityTaskReward]: goals.always((player, { refId }, run) => {
-    const board = tasks.board(player, run);
-    const reward = board.claim(player, refId).map(itemVO);
-    return { task: tasks.list(player, run).find(({ taskRefId }) => taskRefId === refId), reward };
-  }),
-  [CmdCode.SevenDayActivityPurchaseGift]: goals.play((player, { refId }, run) => {
-    const packs = run.rows(sevenDayGoalShopRef).filter(({ days }) => days <= dayIn(player, run));
-    const buy = sell(
-      packs.map(({ sevenDayGoalShopRefId: id, reward: item, realPrice: price, canPayCount: amount }) => ({
-        ...{ id, item, price, amount },
-      })),
-    );
-    const reward = buy(player, run.state.bought, refId);
-    return { purchasedGift: countList(run.state.bought, 'buyCount'), reward };
-  }),
-  [CmdCode.SevenDayActivityActiveReward]: goals.always((player, { refId }, { state, rows }) => {
-    const row = rows(sevenDayActiveRewardRef).find((one) => one.refId === refId);
-    const isReached = !!row && goodsOf(row.needActive).every(({ id, count }) => owned(player, id) >= count);
-    if (!isReached || state.taken.includes(refId)) throw new Refusal('这份奖励现在不能领');
-    state.taken.push(refId);
-    return { activeReward: state.taken, reward: grant(player, goodsOf(row.reward)) };
-  }),
-  [CmdCode.SevenDayActivityVipTips]: goals.always((_, { ignoreTips }, { state }) => {
-    state.ignoreTips = ignoreTips;
-    return { ignoreTips };
-  }),
+  [CmdCode.SevenDayActivityTaskReward]: firstDays.always((_, { refId }, own) => ({
+    reward: own.tasks.claim(refId),
+    task: own.tasks.infoOf(refId),
+  })),
+  [CmdCode.SevenDayActivityPurchaseGift]: firstDays.play((_, { refId }, own) => ({
+    reward: own.packs.buy(refId),
+    purchasedGift: countList(own.packs.bought, 'buyCount'),
+  })),
+  [CmdCode.SevenDayActivityActiveReward]: firstDays.always((_, { refId }, own) => ({
+    reward: own.points.claim(refId),
+    activeReward: own.points.taken,
+  })),
+  [CmdCode.SevenDayActivityVipTips]: firstDays.always((_, { ignoreTips }, { tips }) =>
+    Object.assign(tips, { ignoreTips }),
+  ),
 };
-
-export const start = (world: World): void => tasks.start(world);

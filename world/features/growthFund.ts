@@ -11,7 +11,7 @@ import { growFundTaskRef, growFundTypeRef } from '#features/growFund/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { activity, type Run } from '../kit/activities';
+import { activity, type Run } from '../kit/activity/activity';
 import { DIAMONDS, type Goods, goodsOf, grant, joined, take } from '../kit/goods';
 import { productOf } from '../kit/products';
 import { sells } from '../kit/sellers';
@@ -29,12 +29,14 @@ type Page = Run<State>;
 
 const { ready, paidLeft } = FundRowState;
 
-const funds = activity<State>(CmdEnumActivityType.GrowFundActivity, ({ record }) => ({
-  buy: false,
-  receivedId: [],
-  freeReceivedId: [],
-  progress: record.level,
-}));
+const funds = activity(CmdEnumActivityType.GrowFundActivity, {
+  state: ({ record }): State => ({
+    buy: false,
+    receivedId: [],
+    freeReceivedId: [],
+    progress: record.level,
+  }),
+});
 
 const rowOf = (page: Page) => page.rows(growFundTypeRef)[0]!;
 

@@ -3,20 +3,19 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { CmdEnumActivityType, CmdMemberType, CmdRedPointType, type CmdTaskGuildRewardVO } from '#protocol/net';
 import type { Handlers } from '../handlers';
-import { activity, type Run } from '../kit/activities';
+import { activity, type Run } from '../kit/activity/activity';
 import { guildOf, jobIn, ownGuild, tellGuild } from '../kit/guilds';
 import { type Counts, countsOf, GuildTasks, noClaims, type OwnClaims } from '../kit/guildTasks';
 import { badge } from '../kit/redPoints';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { write } from './email';
 
 interface Claims {
   readonly presidents: Counts;
   readonly members: Counts;
 }
 
-const mass = activity(CmdEnumActivityType.DyGuildMassTask, noClaims);
+const mass = activity(CmdEnumActivityType.DyGuildMassTask, { state: noClaims });
 const tasks = new GuildTasks({
   name: 'mass',
   event: mass,
@@ -30,8 +29,6 @@ const tasks = new GuildTasks({
           most: ({ memberRewardCount }) => memberRewardCount,
           reward: ({ memberReward }) => memberReward,
         },
-  // The mail may not be loaded yet.
-  write: (...letter) => write(...letter),
   tell(member, taskInfos) {
     member.tell(CmdCode.DyGuildMassTaskBc, { taskInfos });
     light.tell(member);

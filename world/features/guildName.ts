@@ -6,7 +6,7 @@ import type { Body } from '#protocol/message';
 import { type CmdDyGuildNameInfo, CmdEnumActivityType, CmdMemberType } from '#protocol/net';
 import { HOUR } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
-import { activity, type Run } from '../kit/activities';
+import { activity, type Run } from '../kit/activity/activity';
 import { duty } from '../kit/guildLife';
 import { type Guild, guildOf, guildsOf, jobIn, membersOf, ownGuild, tellGuild } from '../kit/guilds';
 import { type Counts, countsOf, GuildTasks, noClaims, type OwnClaims } from '../kit/guildTasks';
@@ -14,7 +14,6 @@ import { checkedName, isNameTaken } from '../kit/people';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { write } from './email';
 import { freeNameOf, rename } from './person';
 
 interface Naming {
@@ -26,7 +25,7 @@ const constants = tableOf(constantRef);
 const limit = (key: string): number => Number(constants.get(key)!.value);
 const [LONGEST_AFFIX, LONGEST_NAME] = [limit('GUILDMASS_LIMITCHAR1'), limit('GUILDMASS_LIMITCHAR2')];
 
-const naming = activity(CmdEnumActivityType.DyGuildName, noClaims);
+const naming = activity(CmdEnumActivityType.DyGuildName, { state: noClaims });
 const rowsOf = ({ rows }: Pick<Run<OwnClaims>, 'rows'>) => rows(guildSameNameTaskRef);
 const carries = ({ record }: Player, affix: string): boolean => ownPart(record.nickname, affix) !== '';
 
@@ -41,8 +40,6 @@ const tasks = new GuildTasks({
     reward: ({ reward }) => reward,
     obstacle: ({ type }) => (type === eNameTask.names && !carries(player, affix) ? '先改成带冠名的名字' : ''),
   }),
-  // The mail may not be loaded yet.
-  write: (...letter) => write(...letter),
   over: dropAffix,
   measure: (world, guild, { type }, { affix }) =>
     type === eNameTask.names ? membersOf(world, guild).filter((member) => carries(member, affix)).length : undefined,

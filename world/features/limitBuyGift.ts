@@ -4,13 +4,13 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DAY } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
-import { activity, rowsOf } from '../kit/activities';
+import { activity, type Run } from '../kit/activity/activity';
+import { rowsEver } from '../kit/activity/files';
 import { countList } from '../kit/counts';
-import { attachmentOf, goodsOf, grant } from '../kit/goods';
-import { sell } from '../kit/sell';
+import { goodsOf, grant } from '../kit/goods';
+import { sell, type Ware } from '../kit/sell';
 import { sells } from '../kit/sellers';
 import type { Player } from '../Player';
-import { write } from './email';
 
 interface Bought {
   readonly counts: Record<number, number>;
@@ -19,27 +19,30 @@ interface Bought {
   month: string;
 }
 
-const sale = activity<Bought>(CmdEnumActivityType.LimitBuyGiftActivity, () => ({ counts: {}, days: {}, month: '' }));
+const { LimitBuyGiftActivity } = CmdEnumActivityType;
+const sale = activity(LimitBuyGiftActivity, {
+  state: (): Bought => ({ counts: {}, days: {}, month: '' }),
+});
 
-const gifts = rowsOf('limitedGifts', limitBuyGiftActivityRef);
-const giftOf = (refId: number | string): LimitBuyGift | undefined => gifts.find((gift) => gift.refId === Number(refId));
+type Sale = Run<Bought>;
+
+const giftOf = ({ rows }: Pick<Sale, 'rows'>, refId: number | string): LimitBuyGift | undefined =>
+  rows(limitBuyGiftActivityRef).find((gift) => gift.refId === Number(refId));
 
 /** What comes day by day brings nothing at once. */
-const buy = sell(
-  gifts.map(({ refId, reward, rewardDay, cost, limitCount }) => ({
-    id: refId,
-    item: rewardDay > 0 ? '' : reward,
-    price: cost,
-    amount: limitCount,
-  })),
-);
+const wareOf = ({ refId, reward, rewardDay, cost, limitCount }: LimitBuyGift): Ware => ({
+  ...{ id: refId, price: cost, amount: limitCount },
+  item: rewardDay > 0 ? '' : reward,
+});
 
 /** Monthly limits end with the month. */
-function ofThisMonth({ world: { clock } }: Player, state: Bought): Bought {
+function ofThisMonth({ player, rows, state }: Sale): Bought {
+  const { clock } = player.world;
   const month = new Date(clock.dayOf() * DAY).toISOString().slice(0, 7);
   if (state.month === month) return state;
   state.month = month;
-  for (const { refId, clientPage } of gifts) if (clientPage === GiftPage.monthly) delete state.counts[refId];
+  for (const { refId, clientPage } of rows(limitBuyGiftActivityRef))
+    if (clientPage === GiftPage.monthly) delete state.counts[refId];
   return state;
 }
 
@@ -59,24 +62,25 @@ function startDays({ world: { clock } }: Player, { refId, rewardDay }: LimitBuyG
 }
 
 export const handlers: Handlers = {
-  [CmdCode.LimitBuyGiftActivityInfo]: sale.always((player, _, { state }) => {
-    const { counts, days } = ofThisMonth(player, state);
+  [CmdCode.LimitBuyGiftActivityInfo]: sale.always((_, __, run) => {
+    const { counts, days } = ofThisMonth(run);
     return {
       giftInfo: countList(counts, 'buyCount'),
       dayInfo: Object.entries(days).map(([refId, day]) => ({ refId: Number(refId), ...day })),
     };
   }),
   [CmdCode.LimitBuyGiftActivityBuy]: sale.play((player, { refId, buyCount }, run) => {
-    const state = ofThisMonth(player, run.state);
-    const gift = giftOf(refId);
+    const state = ofThisMonth(run);
+    const gift = giftOf(run, refId);
     if (!gift || gift.type === GiftType.money || !isForSale(player, gift, state)) throw new Refusal('现在不能购买');
-    const reward = buy(player, state.counts, refId, buyCount);
+    const reward = sell([wareOf(gift)])(player, state.counts, refId, buyCount);
     startDays(player, gift, state);
     return { reward, ...infoOf(state, refId) };
   }),
-  [CmdCode.LimitBuyGiftActivityDayReward]: sale.play((player, { refId }, { state }) => {
+  [CmdCode.LimitBuyGiftActivityDayReward]: sale.play((player, { refId }, run) => {
+    const { state } = run;
     const { clock } = player.world;
-    const gift = giftOf(refId);
+    const gift = giftOf(run, refId);
     const day = state.days[refId];
     if (!gift || !day || clock.dayOf() - clock.dayOf(day.buyTime) < day.rewardDays)
       throw new Refusal('今天的礼物已经领过了');
@@ -104,18 +108,21 @@ function deliver(player: Player, gift: LimitBuyGift): void {
 
 export function start(): void {
   sells(CmdPayType.LimitBuyGiftActivityType, {
+    find: ({ param }) => giftOf({ rows: rowsEver(LimitBuyGiftActivity) }, param),
     check: (player, { param, productId }) => {
-      const gift = giftOf(param);
-      const [run] = sale.runs(player);
-      return gift?.productId === productId && !!run && isForSale(player, gift, ofThisMonth(player, run.state));
+      const run = sale.runs(player).find((one) => giftOf(one, param));
+      const gift = run && giftOf(run, param);
+      return gift?.productId === productId && isForSale(player, gift, ofThisMonth(run!));
     },
-    deliver: (player, { param }) => deliver(player, giftOf(param)!),
+    deliver: (player, { param }) => deliver(player, giftOf({ rows: rowsEver(LimitBuyGiftActivity) }, param)!),
   });
-  sale.ended((player, { days }) => {
-    for (const [refId, { rewardDays }] of Object.entries(days)) {
-      const gift = giftOf(refId)!;
-      const left = goodsOf(gift.reward, gift.rewardDay - rewardDays);
-      write(player, 1, gift.name, '限购礼包已经收摊，没领完的几天都装进这封信里了。', attachmentOf(left));
+  // Each gift comes in a letter with its own name.
+  sale.owes((run) => {
+    const { player, state } = run;
+    for (const [refId, { rewardDays }] of Object.entries(state.days)) {
+      const { name, reward, rewardDay } = giftOf(run, refId)!;
+      player.world.events.emit('owed', player, name, goodsOf(reward, rewardDay - rewardDays));
     }
+    return [];
   });
 }

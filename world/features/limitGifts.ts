@@ -62,6 +62,7 @@ export const handlers: Handlers = {
 
 export function start(): void {
   sells(CmdPayType.LimitGift, {
+    find: ({ param }) => rows.get(param),
     check: (player, { param, productId }) => rows.get(param)?.productId === productId && isOpen(player, Number(param)),
     deliver(player, { param }) {
       const { refId, reward } = rows.get(param)!;

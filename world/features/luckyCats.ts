@@ -26,6 +26,7 @@ function ownCat(player: Player, shop: number) {
 }
 
 sells(CmdPayType.buildingCat, {
+  find: ({ param }) => cats.get(param),
   check: (player, { param, productId }) =>
     cats.get(param)?.productId === productId &&
     openShops(player).includes(Number(param)) &&

@@ -67,6 +67,7 @@ export const handlers: Handlers = {
 
 export function start(world: World): void {
   sells(CmdPayType.MonthlyCard, {
+    find: ({ param }) => monthCards.get(param),
     check(player, { param, productId }) {
       const row = monthCards.get(param);
       const isHersForEver = row?.days === 0 && isCardOn(player, row.refId);

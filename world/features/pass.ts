@@ -9,13 +9,15 @@ import {
 import { CmdCode } from '#protocol/codes';
 import { CmdEasyPassBuyType, CmdEnumActivityType, CmdPayType, CmdRankType, CmdTaskType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { activity, type Run, rowsOf, runningFor } from '../kit/activities';
-import { bringsTasks, newTasks, type TaskState } from '../kit/activityTasks';
+import { activity, type Run } from '../kit/activity/activity';
+import { rowsEver } from '../kit/activity/files';
+import { packs } from '../kit/activity/packs';
+import { runningFor } from '../kit/activity/rounds';
+import { tasks } from '../kit/activity/tasks';
 import { countList } from '../kit/counts';
 import { type Goods, goodsOf, grant, joined, owned, take } from '../kit/goods';
 import { ranks } from '../kit/ranks';
 import { rivalScore } from '../kit/rivals';
-import { sell } from '../kit/sell';
 import { sells } from '../kit/sellers';
 import type { TaskRow } from '../kit/tasks';
 import type { Player } from '../Player';
@@ -23,19 +25,12 @@ import type { World } from '../world';
 
 const { dynamicEasyPassDaily, dynamicEasyPassWeekly } = CmdTaskType;
 
-interface Pass extends TaskState {
+interface Pass {
   isBought: boolean;
   /** The levels whose rewards were taken. */
   readonly base: number[];
   readonly plus: number[];
-  /** How often each thing was exchanged. */
-  readonly exchanged: Record<number, number>;
 }
-
-const pass = activity(
-  CmdEnumActivityType.EasyPassActivity,
-  (): Pass => ({ ...newTasks(), isBought: false, base: [], plus: [], exchanged: {} }),
-);
 
 interface DesignRow {
   readonly refId: number;
@@ -50,13 +45,22 @@ const taskOf = (type: CmdTaskType, { refId, finishCondition, reward }: DesignRow
   rewards: [{ id: PASS_EXP, count: reward }],
 });
 
-bringsTasks(pass, (rows) => ({
-  tasks: [
-    ...rows(easyPassDailyTaskRef).map((row) => taskOf(dynamicEasyPassDaily, row)),
-    ...rows(easyPassWeeklyTaskRef).map((row) => taskOf(dynamicEasyPassWeekly, row)),
-  ],
-  renews: { [dynamicEasyPassDaily]: 'day', [dynamicEasyPassWeekly]: 'week' },
-}));
+const pass = activity(CmdEnumActivityType.EasyPassActivity, {
+  state: (): Pass => ({ isBought: false, base: [], plus: [] }),
+  tasks: tasks({
+    rows: (rows) => [
+      ...rows(easyPassDailyTaskRef).map((row) => taskOf(dynamicEasyPassDaily, row)),
+      ...rows(easyPassWeeklyTaskRef).map((row) => taskOf(dynamicEasyPassWeekly, row)),
+    ],
+    renews: { [dynamicEasyPassDaily]: 'day', [dynamicEasyPassWeekly]: 'week' },
+  }),
+  exchange: packs({
+    rows: (rows) =>
+      rows(easyPassExchangeRef).map(({ sort, reward, cost, count }) => ({
+        ...{ refId: sort, reward, price: cost, most: count },
+      })),
+  }),
+});
 
 const reached = (player: Player, run: Run<Pass>) => levelOf(owned(player, PASS_EXP), run.rows(easyPassLevelRewardRef));
 const takenOf = ({ base, plus }: Pass) => ({ receivedBaseReward: base, receivedAdvancedReward: plus });
@@ -74,6 +78,11 @@ function collect(run: Run<Pass>, isWanted: (level: number) => boolean): Goods[] 
     });
 }
 
+pass.owes((run) => {
+  const { level: most } = reached(run.player, run);
+  return collect(run, (level) => level <= most);
+});
+
 /** In a day, of who does half of the day's tasks: whoever does them all can win. */
 const USUAL_EXP = 60;
 
@@ -90,7 +99,7 @@ export const handlers: Handlers = {
     ...reached(player, run),
     ...takenOf(run.state),
     buyAdvancedReward: run.state.isBought,
-    exchangeInfos: countList(run.state.exchanged, 'exchangeCount'),
+    exchangeInfos: countList(run.exchange.bought, 'exchangeCount'),
   })),
   [CmdCode.DynamicEasyPassTakeLevelReward]: pass.always((player, { level: wanted }, run) => {
     const { level: most } = reached(player, run);
@@ -109,16 +118,10 @@ export const handlers: Handlers = {
     const goods = collect(run, (one) => one > level && one <= level + addLevel);
     return { level: level + addLevel, ...takenOf(run.state), reward: grant(player, joined(goods)) };
   }),
-  [CmdCode.DynamicEasyPassExchange]: pass.always((player, { refId, count }, { state, rows }) => {
-    const wares = rows(easyPassExchangeRef).map((row) => ({
-      id: row.sort,
-      item: row.reward,
-      price: row.cost,
-      amount: row.count,
-    }));
-    const reward = sell(wares)(player, state.exchanged, refId, count || 1);
-    return { exchangeInfos: countList(state.exchanged, 'exchangeCount'), reward };
-  }),
+  [CmdCode.DynamicEasyPassExchange]: pass.always((_, { refId, count }, { exchange }) => ({
+    reward: exchange.buy(refId, count || 1),
+    exchangeInfos: countList(exchange.bought, 'exchangeCount'),
+  })),
   [CmdCode.DynamicEasyPassRankListInfo]: pass.always((player, { index, pageSize }) => {
     const all = board.list(player);
     const size = pageSize > 0 ? pageSize : all.length;
@@ -133,7 +136,7 @@ export const handlers: Handlers = {
 /** What was paid for is hers, also when the season ended meanwhile: then it brings what lay in the pack. */
 function handOver(player: Player): void {
   const [run] = pass.runs(player);
-  const reward = grant(player, goodsOf(rowsOf('pass', easyPassTypeRef)[0]!.reward));
+  const reward = grant(player, goodsOf(rowsEver(CmdEnumActivityType.EasyPassActivity)(easyPassTypeRef)[0]!.reward));
   if (run) run.state.isBought = true;
   const type = CmdEasyPassBuyType.EasyPassAdvancedType;
   player.tell(CmdCode.DynamicEasyPassBuyBc, { activityId: run?.activityId ?? '', type, reward });

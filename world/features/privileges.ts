@@ -47,6 +47,7 @@ export const handlers: Handlers = {
 
 export function start(): void {
   sells(CmdPayType.SystemPrivilege, {
+    find: ({ param }) => privileges.get(param),
     check(player, { param, productId }) {
       const row = privileges.get(param);
       const isHersForEver = !!row && privilegesOf(player)[row.type]?.expireTime === NO_END;

@@ -62,14 +62,23 @@ const tellCharged = (player: Player, own: Charged): void =>
     attr: Object.entries(profileOf(own)).map(([key, int64Value]) => ({ key, type: 'int64', int64Value })),
   });
 
+const DIAMONDS_FOR_ONE = 10;
+
 /** The payment service has the money: what was ordered is hers, whatever happened since. */
 function deliver(player: Player, order: Order): void {
-  const { payConfig } = productOf(order.productId)!;
+  const seller = sellerOf(order.payType);
+  const product = productOf(order.productId);
+  if (!product || !seller || (seller.find && !seller.find(order))) {
+    grant(player, [{ id: DIAMONDS, count: order.price * DIAMONDS_FOR_ONE }]);
+    return;
+  }
+  // First of all: when it fails, nothing has happened, and the payment is reported again.
+  seller.deliver(player, order);
+  const { payConfig } = product;
   const times = bought(player);
   times[order.productId] = (times[order.productId] ?? 0) + 1;
   charge(player, payConfig);
   player.tell(CmdCode.PaySuccess, { payChannelInfo: { key: `${order.productId}`, payTimes: times[order.productId] } });
-  sellerOf(order.payType)!.deliver(player, order);
   happened(player, 'charge', payConfig.price, order.payType);
 }
 

@@ -4,9 +4,10 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import { HOUR } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
-import { activity, rowsOf } from '../kit/activities';
+import { activity, type RunOf } from '../kit/activity/activity';
+import { type ActivityFile, perFile } from '../kit/activity/files';
 import { draw } from '../kit/chance';
-import { DIAMONDS, goodsOf, grant, take } from '../kit/goods';
+import { DIAMONDS, type Goods, goodsOf, grant, take } from '../kit/goods';
 import { habit } from '../kit/habits';
 import { badge } from '../kit/redPoints';
 import { rememberTogether } from '../kit/remember';
@@ -21,7 +22,7 @@ const { notLottery, isLottery, isRecharge } = RechargeEggState;
 
 /** The more an egg brings, the rarer it is. */
 const RAREST = 26_000;
-const kinds = rowsOf('rechargeEgg', rechargeEggRef).map((egg) => ({ ...egg, weight: RAREST - egg.rate }));
+const kindsIn = perFile((rows) => rows(rechargeEggRef).map((egg) => ({ ...egg, weight: RAREST - egg.rate })));
 
 interface Log {
   readonly playerName: string;
@@ -29,16 +30,18 @@ interface Log {
 }
 
 const logs = rememberTogether('eggs', (): { drawn: Log[] } => ({ drawn: [] }));
-const newNest = (): number[] => draw(kinds, NEST).map(({ refId }) => refId);
+const newNest = (file: ActivityFile): number[] => draw(kindsIn(file), NEST).map(({ refId }) => refId);
 
-const eggs = activity(CmdEnumActivityType.rechargeEgg, () => ({
-  state: notLottery,
-  lotteryCount: 0,
-  curBallIds: newNest(),
-  changeCount: 0,
-  curBallId: 0,
-  rewardNum: 0,
-}));
+const eggs = activity(CmdEnumActivityType.rechargeEgg, {
+  state: (_, { file }) => ({
+    state: notLottery,
+    lotteryCount: 0,
+    curBallIds: newNest(file),
+    changeCount: 0,
+    curBallId: 0,
+    rewardNum: 0,
+  }),
+});
 
 const eggBadge = badge(CmdRedPointType.DyRechargeEgg, (player) =>
   eggs
@@ -58,6 +61,13 @@ function tell(player: Player, ballId: number): void {
       other.tell(CmdCode.DyRechargeEggLotteryBc, { log });
 }
 
+/** What she paid for, and can take. */
+function bonusIn({ file, state: { curBallId, rewardNum, state } }: RunOf<typeof eggs>): Goods[] {
+  const rate = kindsIn(file).find(({ refId }) => refId === curBallId)?.rate ?? 0;
+  return state === isRecharge ? [{ id: DIAMONDS, count: bonusOf(rewardNum, rate) }] : [];
+}
+eggs.owes(bonusIn);
+
 export const handlers: Handlers = {
   [CmdCode.DyRechargeEggInfo]: eggs.play((player, _, { activityId, state }) => ({
     ...state,
@@ -75,12 +85,12 @@ export const handlers: Handlers = {
     tell(player, curBallId);
     return { ballIndex };
   }),
-  [CmdCode.DyRechargeEggChange]: eggs.play((player, _, { state, rows }) => {
+  [CmdCode.DyRechargeEggChange]: eggs.play((player, _, { file, state, rows }) => {
     const change = rows(rechargeEggCostRef)[state.changeCount];
     if (!change || state.state === isRecharge) throw new Refusal('现在不能换窝');
     take(player, goodsOf(change.cost));
     const { changeCount } = state;
-    const curBallIds = newNest();
+    const curBallIds = newNest(file);
     Object.assign(state, {
       curBallIds,
       changeCount: changeCount + 1,
@@ -91,13 +101,13 @@ export const handlers: Handlers = {
     eggBadge.tell(player);
     return { curBallIds };
   }),
-  [CmdCode.DyRechargeEggTake]: eggs.play((player, _, { state }) => {
-    if (state.state !== isRecharge) throw new Refusal('现在没有可以领的钻石');
-    const rate = kinds.find(({ refId }) => refId === state.curBallId)?.rate ?? 0;
-    const count = bonusOf(state.rewardNum, rate);
+  [CmdCode.DyRechargeEggTake]: eggs.play((player, _, run) => {
+    const { state } = run;
+    const bonus = bonusIn(run);
+    if (bonus.length === 0) throw new Refusal('现在没有可以领的钻石');
     Object.assign(state, { curBallId: 0, rewardNum: 0, state: notLottery });
     eggBadge.tell(player);
-    return { curBallIds: state.curBallIds, reward: grant(player, [{ id: DIAMONDS, count }]) };
+    return { curBallIds: state.curBallIds, reward: grant(player, bonus) };
   }),
 };
 
@@ -114,7 +124,7 @@ export function start(world: World): void {
 }
 
 habit('eggs', 6 * HOUR, (neighbour, _, random) => {
-  if (eggs.runs(neighbour).length === 0) return;
-  const [egg] = draw(kinds, 1, { random });
+  const [run] = eggs.runs(neighbour);
+  const [egg] = run ? draw(kindsIn(run.file), 1, { random }) : [];
   if (egg) tell(neighbour, egg.refId);
 });

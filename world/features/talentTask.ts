@@ -2,8 +2,8 @@ import { TASK_POINTS } from '#features/talentTask/TalentTaskRules';
 import { dyActiveRewardRef, dyTalentTaskRef } from '#features/talentTask/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType, CmdTaskType } from '#protocol/net';
-import { activity } from '../kit/activities';
-import { bringsTasks, newTasks } from '../kit/activityTasks';
+import { activity } from '../kit/activity/activity';
+import { tasks } from '../kit/activity/tasks';
 import { owned, pay } from '../kit/goods';
 import { remember } from '../kit/remember';
 import { taskOf } from '../kit/tasks';
@@ -32,24 +32,24 @@ function isBoardOver(player: Player): boolean {
 export const hasRecruitBoard = (player: Player): boolean =>
   isFunctionOpen(player, talentRecruitTask) && !isBoardOver(player);
 
-const talentTask = activity(
+activity(
   CmdEnumActivityType.TalentTaskActivity,
-  (player, { startTime }) => {
-    const left = owned(player, TASK_POINTS);
-    if (left > 0) pay(player, [{ id: TASK_POINTS, count: left }]);
-    openAgain(player, talentRecruitTask, startTime);
-    return newTasks();
+  {
+    /** The board of her first days is over, and what is left of its points with it. */
+    begin: (player, { startTime }) => {
+      const left = owned(player, TASK_POINTS);
+      if (left > 0) pay(player, [{ id: TASK_POINTS, count: left }]);
+      openAgain(player, talentRecruitTask, startTime);
+      return {};
+    },
+    tasks: tasks({
+      rows: (rows) =>
+        rows(dyTalentTaskRef).map((row, _, all) => ({
+          ...taskOf(dynamicTalentType, row),
+          after: all.find(({ nextTask }) => nextTask === row.id)?.id,
+        })),
+      boxes: (rows) => rows(dyActiveRewardRef).map((box) => ({ ...box, type: dynamicTalentType })),
+    }),
   },
-  isBoardOver,
+  { isFor: isBoardOver },
 );
-
-bringsTasks(talentTask, (rows) => {
-  const tasks = rows(dyTalentTaskRef);
-  return {
-    tasks: tasks.map((row) => ({
-      ...taskOf(dynamicTalentType, row),
-      after: tasks.find(({ nextTask }) => nextTask === row.id)?.id,
-    })),
-    boxes: rows(dyActiveRewardRef).map((box) => ({ ...box, type: dynamicTalentType })),
-  };
-});

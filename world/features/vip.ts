@@ -133,13 +133,15 @@ export const handlers: Handlers = {
 
 export function start(world: World): void {
   sells(CmdPayType.vipChargeGift, {
+    find: ({ param }) => packs.get(param),
     check: (player, { param, productId }) =>
       packs.get(param)?.productId === productId &&
       Number(param) <= player.record.vipLevel &&
       !memory(player).packs.includes(Number(param)),
     deliver(player, { param }) {
       const { vipLevel, reward } = packs.get(param)!;
-      memory(player).packs.push(vipLevel);
+      const own = memory(player).packs;
+      if (!own.includes(vipLevel)) own.push(vipLevel);
       player.tell(CmdCode.VipChargeGiftBc, { vipLevel, reward: grant(player, goodsOf(reward)) });
     },
   });

@@ -39,6 +39,7 @@ export const handlers: Handlers = {
 
 export function start(): void {
   sells(CmdPayType.weeklyCard, {
+    find: ({ param }) => rows.get(param),
     check: (_, { param, productId }) => rows.get(param)?.productId === productId,
     // The day of the purchase is the first of seven; those of a running one are added.
     deliver(player, { param }) {

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { appendFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { takeOrder } from '../kit/orders';
+import { deliverOrder } from '../kit/orders';
 import { headOf } from '../kit/people';
 import { products } from '../kit/products';
 import { accountOf } from '../logins';
@@ -147,9 +147,7 @@ function payInSandbox({ world, field }: Call) {
   }
   // While nothing can be saved, no payment is taken either: it will be reported again.
   world.store.save();
-  const order = takeOrder(player, orderId!, Number(field('payAmount')));
-  if (!order) return { code: 404 };
-  world.events.emit('paid', player, order);
+  if (!deliverOrder(player, orderId!, Number(field('payAmount')))) return { code: 404 };
   world.store.save();
   return { code: 200 };
 }

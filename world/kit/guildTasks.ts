@@ -4,8 +4,9 @@ import { DAY } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { type Ended, forgetEnded, isOngoing, type Run } from './activities';
-import { goodsOf, grant } from './goods';
+import type { Run } from './activity/activity';
+import { closeRounds } from './activity/memory';
+import { type Goods, goodsOf, grant } from './goods';
 import { duty } from './guildLife';
 import { type Guild, guildOf, membersOf, ownGuild, rememberGuild } from './guilds';
 
@@ -45,12 +46,10 @@ interface Plan<R extends Row, W extends object> {
   readonly name: string;
   readonly event: {
     runs(player: Player): Run<OwnClaims>[];
-    ended(settle: (player: Player, state: OwnClaims, round: Ended) => void): void;
+    owes(debt: (run: Run<OwnClaims>) => readonly Goods[]): void;
   };
-  readonly rows: (run: Pick<Ended, 'rows'>) => readonly R[];
+  readonly rows: (run: Pick<Run<OwnClaims>, 'rows'>) => readonly R[];
   readonly share: (player: Player, guild: Guild, work: W) => Share<R>;
-  /** Puts a letter into a player's box. */
-  readonly write: (player: Player, template: number, title: string, text: string, attachment: string) => void;
   /** What else a guild keeps of a round. */
   readonly fresh: () => W;
   /** Another round begins. */
@@ -72,7 +71,7 @@ export class GuildTasks<R extends Row, W extends object> {
       if (run)
         this.add(member.world, guild, run, (row) => Math.round((row.finishCondition.daily ?? 0) * (0.5 + random())));
     });
-    plan.event.ended((player, own, round) => this.settle(player, own, round));
+    plan.event.owes((run) => this.owes(run));
   }
 
   start(world: World): void {
@@ -84,8 +83,7 @@ export class GuildTasks<R extends Row, W extends object> {
   }
 
   /** The round that can be played now. */
-  runOf = (player: Player): Run<OwnClaims> | undefined =>
-    this.plan.event.runs(player).find((run) => isOngoing(player, run));
+  runOf = (player: Player): Run<OwnClaims> | undefined => this.plan.event.runs(player).find((run) => run.isOngoing);
 
   /** The same, for what members do whom nobody plays. */
   runFor(world: World, guild: Guild): Run<OwnClaims> | undefined {
@@ -98,7 +96,7 @@ export class GuildTasks<R extends Row, W extends object> {
     const work = this.rounds(guild);
     if (work.activityId === activityId) return work;
     // Whoever hasn't been here since the last round is still owed something of it.
-    for (const member of membersOf(world, guild)) if (!member.isNeighbour) forgetEnded(member);
+    for (const member of membersOf(world, guild)) if (!member.isNeighbour) closeRounds(member);
     if (work.activityId) this.plan.over?.(world, guild, work);
     return Object.assign(work, { activityId, done: this.doneBefore(world, guild, run) }, this.plan.fresh());
   }
@@ -172,19 +170,17 @@ export class GuildTasks<R extends Row, W extends object> {
     return grant(player, goodsOf(reward(row)));
   }
 
-  /** What she could have claimed until the end comes by letter. */
-  private settle(player: Player, { claimed }: OwnClaims, round: Ended): void {
+  /** What she could have claimed until the end. */
+  private owes({ activityId, player, rows, state: { claimed } }: Run<OwnClaims>): Goods[] {
     const guild = guildOf(player);
-    if (!guild) return;
-    const work = this.rounds(guild);
-    if (work.activityId !== round.activityId) return;
+    const work = guild && this.rounds(guild);
+    if (!guild || work?.activityId !== activityId) return [];
     const { taken, most, reward, obstacle } = this.plan.share(player, guild, work);
     const owed = this.plan
-      .rows(round)
+      .rows({ rows })
       .filter((row) => !claimed[row.refId] && this.progress(player.world, guild, row, work) >= row.count)
       .filter((row) => (taken[row.refId] ?? 0) < most(row) && !obstacle?.(row));
-    if (owed.length === 0) return;
     for (const { refId } of owed) taken[refId] = (taken[refId] ?? 0) + 1;
-    this.plan.write(player, 1, round.title, '活动结束了，还没领的奖励都装进这封信里。', owed.map(reward).join(','));
+    return owed.flatMap((row) => goodsOf(reward(row)));
   }
 }

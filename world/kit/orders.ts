@@ -1,3 +1,4 @@
+import { DAY } from '../Clock';
 import type { Player } from '../Player';
 import { remember } from './remember';
 import type { Sale } from './sellers';
@@ -8,7 +9,7 @@ export interface Order extends Sale {
   readonly time: number;
 }
 
-const PAYABLE = 7 * 86_400_000;
+const PAYABLE = 60 * DAY;
 
 /** What was ordered and is not paid for yet, by order id. */
 const orders = remember<Record<string, Order>>('orders', () => ({}));
@@ -20,11 +21,12 @@ export function placeOrder(player: Player, id: string, order: Omit<Order, 'time'
   own[id] = { ...order, time: now };
 }
 
-/** Takes an order that was paid for: it is delivered once, however often its payment is reported. */
-export function takeOrder(player: Player, id: string, paid: number): Order | undefined {
+/** Delivers an order that was paid for: once, however often its payment is reported, and again when that failed. */
+export function deliverOrder(player: Player, id: string, paid: number): boolean {
   const own = orders(player);
   const order = Object.hasOwn(own, id) ? own[id] : undefined;
-  if (order?.price !== paid) return undefined;
+  if (order?.price !== paid) return false;
+  player.world.events.emit('paid', player, order);
   delete own[id];
-  return order;
+  return true;
 }

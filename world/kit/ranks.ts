@@ -39,7 +39,8 @@ export function boardOf(score: (player: Player) => number, bands: readonly Band[
     everybody(world, record.serverId)
       .map((player) => ({ player, playerScore: score(player) }))
       .filter(({ playerScore }) => playerScore > 0)
-      .sort((a, b) => b.playerScore - a.playerScore);
+      // Of those who are equal, the one who is played comes first.
+      .sort((a, b) => b.playerScore - a.playerScore || Number(a.player.isNeighbour) - Number(b.player.isNeighbour));
   const own: Board['own'] = (player) => ({
     myRank: placed(player).findIndex((row) => row.player === player) + 1,
     myScore: score(player),

@@ -1,5 +1,5 @@
 import type { World } from '../world';
-import { idOfRound } from './activities';
+import { idOfRound } from './activity/files';
 import { type CalendarLine, calendar, roundOn } from './calendar';
 
 const text = (time: number): string => new Date(time).toLocaleString('zh-CN', { timeZone: 'Asia/Shanghai' });

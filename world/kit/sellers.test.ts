@@ -8,7 +8,7 @@ import { Client, post } from '../testing/Client';
 import { beginAt } from '../testing/past';
 import { startWorld } from '../world';
 import { calendar } from './calendar';
-import { type Goods, goodsOf, items, owned } from './goods';
+import { DIAMONDS, type Goods, goodsOf, items, owned } from './goods';
 import { products } from './products';
 import { type Sale, sellerOf } from './sellers';
 
@@ -136,6 +136,23 @@ it.each(sellers)('%s delivers once what was paid for, and takes no order at anot
   clock.leap(-LATER);
   expect(deliver).toHaveBeenCalledTimes(2);
   expect(JSON.stringify(player.record.items) === then).toBe(DAILY.includes(payType));
+});
+
+it('pays out in diamonds what an update has taken away, and delivers after a failure', async () => {
+  const { player, order, pay } = await buyer('late');
+  const seller = sellerOf(CmdPayType.LimitBenefitsActivityType)!;
+  const offer = offers.find((one) => seller.check(player, one))!;
+  const { price } = products.find(({ id }) => id === offer.productId)!.payConfig;
+  const { gameOrderId } = await order(CmdPayType.LimitBenefitsActivityType, offer);
+  vi.spyOn(seller, 'deliver').mockImplementationOnce(() => {
+    throw new Error('broken');
+  });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(await pay(gameOrderId, price).catch(() => 500)).not.toBe(200);
+  const before = owned(player, DIAMONDS);
+  vi.spyOn(seller, 'find').mockReturnValueOnce(undefined);
+  expect(await pay(gameOrderId, price)).toBe(200);
+  expect(owned(player, DIAMONDS) - before).toBe(price * 10);
 });
 
 it.each(sellers)('%s brings all that each of its packs shows', async (_, type) => {

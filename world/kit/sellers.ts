@@ -9,6 +9,8 @@ export interface Sale {
 
 /** Sells something for real money. */
 export interface Seller {
+  /** What is sold under that name. When an update has taken it away since it was ordered, its price comes as diamonds. */
+  find?(sale: Sale): unknown;
   /** Whether she may buy this now, at the price of this product. */
   check(player: Player, sale: Sale): boolean;
   /** It is paid for: hands it over and tells her, whatever has sold out or ended since. */
@@ -17,7 +19,7 @@ export interface Seller {
 
 const sellers = new Map<number, Seller>();
 
-/** Each kind of payment belongs to one seller: `sells(CmdPayType.MonthlyCard, { check, deliver })`. */
+/** Each kind of payment belongs to one seller: `sells(CmdPayType.MonthlyCard, { find, check, deliver })`. */
 export function sells(payType: CmdPayType, seller: Seller): void {
   sellers.set(payType, seller);
 }

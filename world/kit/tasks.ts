@@ -100,8 +100,8 @@ export class TaskBoard {
     }
   }
 
-  /** What happened before a task appears counts too: nobody has to do it twice. */
-  move(player: Player, what: string, count: number, subject: number): void {
+  /** What happened before a task appears counts too: nobody has to do it twice. True when she sees one move. */
+  move(player: Player, what: string, count: number, subject: number): boolean {
     const { progress, claimed } = this.state(player);
     const moved: TaskRow[] = [];
     for (const row of this.rows.values()) {
@@ -115,6 +115,7 @@ export class TaskBoard {
         player,
         moved.map((row) => this.info(player, row)),
       );
+    return moved.length > 0;
   }
 
   private open(player: Player): TaskRow[] {

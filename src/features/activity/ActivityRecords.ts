@@ -1,16 +1,20 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
+import type { RowOf, Table } from '#data/ref/table';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { SysLog } from '#framework/log/loggers';
+import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import type { CmdEnumActivityType } from '#protocol/net';
+import type { CmdEnumActivityType, CmdItemVO } from '#protocol/net';
+import type { Req, ReqCode, Rsp } from '#protocol/pairs';
+import { activityTable } from './activityTable';
 import { DynamicActivityProxy } from './DynamicActivityProxy';
 import type { DynamicActivityVO } from './DynamicActivityVO';
 
 interface Kind<T> {
   readonly type: CmdEnumActivityType;
-  /** Runs when the record is first read. What was known of the activity before can be read meanwhile. */
-  make(activity: DynamicActivityVO): T;
+  /** Runs when the record is first read, and whenever operators changed the activity since: with what was known. */
+  make(activity: DynamicActivityVO, before?: T): T;
   /** Fetches what the player did in it. */
   ask(activityId: string): unknown;
   /** Where the badges of one activity hang. */
@@ -69,6 +73,26 @@ export class ActivityRecords<T> {
     return this.ids.flatMap((activityId) => this.read(activityId) ?? []);
   }
 
+  /** What the server told of her in one of them; without an id, in the first. */
+  keep(activityId: string | undefined, news: Partial<T>): void {
+    const record = this.get(activityId);
+    if (record) Object.assign(record, news);
+  }
+
+  /** Asks for something in one of them, and keeps what the answer says. What she wins is shown by itself. */
+  async send<C extends ReqCode>(
+    code: C,
+    body: Req<C> & { readonly activityId: string },
+    keep: (record: T, answer: Rsp<C>) => void,
+  ): Promise<void> {
+    const answer = await request(code, body, (said) => {
+      const record = this.get(body.activityId);
+      if (record) keep(record, said);
+    });
+    const { reward } = answer as typeof answer & { readonly reward?: readonly CmdItemVO[] };
+    if (reward) AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARD, reward);
+  }
+
   get ids(): string[] {
     return [...this.entries.keys()];
   }
@@ -96,7 +120,7 @@ export class ActivityRecords<T> {
     if (!entry?.isOld) return entry?.record;
     entry.isOld = false;
     try {
-      entry.record = this.kind.make(entry.activity);
+      entry.record = this.kind.make(entry.activity, entry.record);
       return entry.record;
     } catch (error) {
       this.drop(activityId);
@@ -111,3 +135,32 @@ export class ActivityRecords<T> {
     return this.entries.delete(activityId);
   }
 }
+
+type Tables = Readonly<Record<string, Table>>;
+
+/** An activity with the rows of its tables, and what is known of her in it. */
+export type ActivityRecord<T extends Tables, K> = K & {
+  readonly activity: DynamicActivityVO;
+} & { readonly [N in keyof T]: readonly RowOf<T[N]>[] };
+
+interface Tabled<T extends Tables, K> extends Omit<Kind<unknown>, 'make'> {
+  readonly tables: T;
+  /** Before the server said anything. */
+  known(): K;
+}
+
+/**
+ * Records of activities: their tables are renewed when operators change them, what is known stays.
+ *
+ *     activityRecords({ type, tables: { tasks: flopTaskRef }, known: () => ({ taken: [] }), ask: (id) => this.sendInfo(id) })
+ */
+export const activityRecords = <T extends Tables, K extends object>({ tables, known, ...kind }: Tabled<T, K>) =>
+  new ActivityRecords<ActivityRecord<T, K>>({
+    ...kind,
+    make(activity, before) {
+      const rows = Object.entries(tables).map(([name, table]) => [name, activityTable(activity, table)]);
+      return Object.assign(before ?? known(), { activity, ...Object.fromEntries(rows) });
+    },
+  });
+
+export type RecordOf<R> = R extends ActivityRecords<infer T> ? T : never;

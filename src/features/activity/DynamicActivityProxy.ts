@@ -13,7 +13,7 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { Keyed } from '#framework/util/Keyed';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import type { CmdDynamicActivityInfo, CmdEnumActivityType, CmdOperationCode } from '#protocol/net';
+import type { CmdDynamicActivityInfo, CmdEnumActivityType, CmdItemVO, CmdOperationCode } from '#protocol/net';
 import { type StateNow, stateAt } from './ActivityRules';
 import { KIND_OF_FUNCTION, SEVERAL } from './activityOfFunction';
 import { DynamicActivityVO } from './DynamicActivityVO';
@@ -28,6 +28,7 @@ declare module '#framework/facade/Bodies' {
     [DynamicActivityNames.ACTIVITY_REMOVE]: DynamicActivityVO;
     /** The kind of each activity whose rewards can be claimed from now on. */
     [DynamicActivityNames.ACTIVITY_REWARDING]: readonly CmdEnumActivityType[];
+    [DynamicActivityNames.ACTIVITY_REWARD]: readonly CmdItemVO[];
   }
 }
 

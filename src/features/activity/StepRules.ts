@@ -2,12 +2,12 @@
 
 type StepState = 'open' | 'ready' | 'done';
 
-interface Step {
-  readonly refId: number;
+interface Step<K> {
+  readonly refId: K;
   readonly goal: number;
 }
 
-export function stepState({ refId, goal }: Step, now: number, taken: readonly number[]): StepState {
+export function stepState<K>({ refId, goal }: Step<K>, now: number, taken: readonly K[]): StepState {
   if (taken.includes(refId)) return 'done';
   return now >= goal ? 'ready' : 'open';
 }

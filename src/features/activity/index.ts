@@ -1,5 +1,6 @@
 import { dataHooks } from '#data/hooks';
 import { kitHooks } from '#kit/hooks';
+import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import type { CmdEnumActivityType } from '#protocol/net';
@@ -13,6 +14,7 @@ export const activityFeature: Feature = {
   login: {
     [CmdCode.GetDynamicActivityInfo]: { send: () => DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg() },
   },
+  after: { ACTIVITY_REWARD: (reward) => showAnswerReward({ reward }) },
   plug() {
     dataHooks.activityItem = (item) => DynamicActivityItemProxy.re.getDyItemVOById(item);
     kitHooks.activityId = (type) => DynamicActivityProxy.re.getActivityVO(type)?.activityId ?? '';

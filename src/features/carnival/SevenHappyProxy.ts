@@ -1,10 +1,17 @@
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { hear, request } from '#framework/net/request';
+import { hear } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityRecords } from '../activity/ActivityRecords';
+import {
+  type CmdAccumulativeChargeInfo,
+  CmdEnumActivityType,
+  type CmdSevenHappyExchangeInfo,
+  type CmdSevenHappyShopItemInfo,
+} from '#protocol/net';
+import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
+import { ActivityTasks } from '../activity/ActivityTasks';
 import { sevenHappyCtrl } from './badges';
-import { SevenHappyVO } from './SevenHappyVO';
+import { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef, sevenHappyTaskRef } from './tables';
 
 /** A carnival of seven days, with tasks, gifts, goods and tokens. */
 export class SevenHappyProxy extends BaseProxy {
@@ -14,21 +21,32 @@ export class SevenHappyProxy extends BaseProxy {
     return proxyOf(this);
   }
 
-  private readonly records: ActivityRecords<SevenHappyVO> = new ActivityRecords({
+  readonly records = activityRecords({
     type: CmdEnumActivityType.SevenHappy,
-    make: (activity) => {
-      const known = this.records.get(activity.activityId);
-      known?.renew(activity);
-      return known ?? new SevenHappyVO(activity);
+    tables: {
+      charges: sevenHappyRef,
+      tasks: sevenHappyTaskRef,
+      goods: sevenHappyShopRef,
+      exchanges: sevenHappyExchangeRef,
     },
+    known: () => ({
+      /** The server has told what she did. */
+      isKnown: false,
+      done: new ActivityTasks(),
+      paid: new Keyed<CmdAccumulativeChargeInfo>(({ days }) => days),
+      /** The rewards for that, by `chargeKey`. */
+      taken: [] as readonly string[],
+      bought: new Keyed<CmdSevenHappyShopItemInfo>(({ refId }) => refId),
+      exchanged: new Keyed<CmdSevenHappyExchangeInfo>(({ refId }) => refId),
+    }),
     ask: (activityId) => this.sendCmdSevenHappyInfoReqMsg(activityId),
     badges: () => sevenHappyCtrl.path,
   });
 
   override onRegister(): void {
-    hear(CmdCode.SevenHappyTaskUpdateBc, this, ({ taskInfos }) => this.sevenHappyVO?.tasks.patch(taskInfos));
+    hear(CmdCode.SevenHappyTaskUpdateBc, this, ({ taskInfos }) => this.records.get()?.done.patch(taskInfos));
     hear(CmdCode.SevenHappyChargeUpdateBc, this, ({ accumulativeChargeInfo: info }) => {
-      if (info) this.sevenHappyVO?.charges.patch([info]);
+      if (info) this.records.get()?.paid.patch([info]);
     });
   }
 
@@ -36,32 +54,40 @@ export class SevenHappyProxy extends BaseProxy {
     this.records.clear();
   }
 
-  get sevenHappyVO(): SevenHappyVO | undefined {
-    return this.records.get();
+  get sevenHappyVO() {
+    const record = this.records.get();
+    return record && { ...record, dynamicVO: record.activity };
   }
 
-  sendCmdSevenHappyInfoReqMsg = (activityId: string) =>
-    request(CmdCode.SevenHappyInfo, { activityId }, (answer) => this.records.get(activityId)?.fill(answer));
+  sendCmdSevenHappyInfoReqMsg = (activityId: string): Promise<void> =>
+    this.records.send(CmdCode.SevenHappyInfo, { activityId }, (record, answer) => {
+      record.done.fill(answer.taskInfos);
+      record.paid.fill(answer.accumulativeChargeInfos);
+      record.bought.fill(answer.shopItemInfos);
+      record.exchanged.fill(answer.exchangeInfos);
+      Object.assign(record, { taken: answer.receivedChargeReward, isKnown: true });
+    });
 
   /** `refId` is the `chargeKey` of the reward. */
   sendCmdSevenHappyTakeChargeRewardReqMsg = (activityId: string, refId: string) =>
-    request(CmdCode.SevenHappyTakeChargeReward, { activityId, refId }, ({ receivedChargeReward }) => {
-      const record = this.records.get(activityId);
-      if (record) record.receivedChargeReward = receivedChargeReward;
+    this.records.send(CmdCode.SevenHappyTakeChargeReward, { activityId, refId }, (record, answer) => {
+      record.taken = answer.receivedChargeReward;
     });
 
   sendCmdSevenHappyTakeTaskRewardReqMsg = (activityId: string, taskRefId: number) =>
-    request(CmdCode.SevenHappyTakeTaskReward, { activityId, taskRefId }, ({ taskInfos }) => {
-      if (taskInfos) this.records.get(activityId)?.tasks.patch([taskInfos]);
-    });
+    this.records.send(CmdCode.SevenHappyTakeTaskReward, { activityId, taskRefId }, ({ done }, { taskInfos }) =>
+      done.patch([taskInfos]),
+    );
 
   sendCmdSevenHappyBuyShopItemReqMsg = (activityId: string, refId: number, count: number) =>
-    request(CmdCode.SevenHappyBuyShopItem, { activityId, refId, count }, ({ shopItemInfos }) => {
-      if (shopItemInfos) this.records.get(activityId)?.bought.patch([shopItemInfos]);
+    this.records.send(CmdCode.SevenHappyBuyShopItem, { activityId, refId, count }, ({ bought }, { shopItemInfos }) => {
+      if (shopItemInfos) bought.patch([shopItemInfos]);
     });
 
   sendCmdSevenHappyExchangeReqMsg = (activityId: string, refId: number, count: number) =>
-    request(CmdCode.SevenHappyExchange, { activityId, refId, count }, ({ exchangeInfos }) => {
-      if (exchangeInfos) this.records.get(activityId)?.exchanged.patch([exchangeInfos]);
+    this.records.send(CmdCode.SevenHappyExchange, { activityId, refId, count }, ({ exchanged }, { exchangeInfos }) => {
+      if (exchangeInfos) exchanged.patch([exchangeInfos]);
     });
 }
+
+export type Carnival = RecordOf<SevenHappyProxy['records']>;

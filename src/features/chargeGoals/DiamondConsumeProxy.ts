@@ -1,24 +1,14 @@
 import { CommonName, CommonProxy } from '#data/player/CommonProxy';
-import type { RowOf } from '#data/ref/table';
-import { eReceiveStatus } from '#framework/enums/views';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { hear, request } from '#framework/net/request';
+import { hear } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import { type CmdDiamondConsumeInfo, CmdEnumActivityType } from '#protocol/net';
-import { ActivityRecords } from '../activity/ActivityRecords';
-import { activityTable } from '../activity/activityTable';
-import { byState, stateOf } from './GoalRules';
+import { activityRecords } from '../activity/ActivityRecords';
+import { stepState } from '../activity/StepRules';
 import { diamondConsumeRewardRef } from './tables';
 
-export type SpendingGoal = RowOf<typeof diamondConsumeRewardRef>;
-
-/** An activity that rewards the diamonds that were spent while it runs. */
-interface Spending {
-  readonly goals: readonly SpendingGoal[];
-  info: CmdDiamondConsumeInfo | null;
-}
-
+/** Activities that reward the diamonds that are spent while they run. */
 export class DiamondConsumeProxy extends BaseProxy {
   static override readonly NAME: string = 'DiamondConsumeProxy';
 
@@ -26,41 +16,22 @@ export class DiamondConsumeProxy extends BaseProxy {
     return proxyOf(this);
   }
 
-  private readonly records: ActivityRecords<Spending> = new ActivityRecords({
+  private readonly records = activityRecords({
     type: CmdEnumActivityType.DiamondConsume,
-    make: (activity) => ({
-      goals: activityTable(activity, diamondConsumeRewardRef).sort((a, b) => a.refId - b.refId),
-      info: this.records.get(activity.activityId)?.info ?? null,
-    }),
+    tables: { goals: diamondConsumeRewardRef },
+    known: () => ({ now: 0, taken: [] as readonly number[] }),
     ask: (activityId) => this.sendDiamondConsumeInfo(activityId),
   });
 
   override onRegister(): void {
-    hear(CmdCode.DiamondConsumeBc, this, this.keep);
+    hear(CmdCode.DiamondConsumeBc, this, ({ info }) => this.records.keep(undefined, progressOf(info)));
   }
 
   override clear(): void {
     this.records.clear();
   }
 
-  getInfo = (): CmdDiamondConsumeInfo | null => this.records.get()?.info ?? null;
-  getRewardRefs = (): readonly SpendingGoal[] => this.records.get()?.goals ?? [];
-  getRewardRef = (refId: number): SpendingGoal | undefined => this.getRewardRefs().find((goal) => goal.refId === refId);
-
-  get spent(): number {
-    return longToNumber(this.getInfo()?.totalCount ?? 0);
-  }
-
-  getState(refId: number): eReceiveStatus {
-    const goal = this.getRewardRef(refId);
-    if (!goal) return eReceiveStatus.notReceive;
-    return stateOf(refId, goal.costNum, { count: this.spent, taken: this.getInfo()?.processIds ?? [] });
-  }
-
-  /** As they are listed. */
-  get sorted(): SpendingGoal[] {
-    return [...this.getRewardRefs()].sort((a, b) => byState(this.getState(a.refId), this.getState(b.refId)));
-  }
+  getInfo = this.records.get.bind(this.records);
 
   /** It runs, and she didn't look at it today. */
   get isNews(): boolean {
@@ -69,13 +40,23 @@ export class DiamondConsumeProxy extends BaseProxy {
 
   markSeen = (): void => CommonProxy.re.markDay(CommonName.DiamondConsume);
 
-  sendDiamondConsumeInfo = (activityId: string) => request(CmdCode.DiamondConsumeInfo, { activityId }, this.keep);
+  get isReady(): boolean {
+    const { goals = [], now = 0, taken = [] } = this.getInfo() ?? {};
+    return goals.some(({ refId, costNum: goal }) => stepState({ refId, goal }, now, taken) === 'ready');
+  }
+
+  sendDiamondConsumeInfo = (activityId: string): Promise<void> =>
+    this.records.send(CmdCode.DiamondConsumeInfo, { activityId }, (record, { info }) => {
+      Object.assign(record, progressOf(info));
+    });
 
   sendDiamondConsumeProcessReward = (activityId: string, refId: number) =>
-    request(CmdCode.DiamondConsumeProcessReward, { activityId, refId }, this.keep);
-
-  private readonly keep = ({ info }: { readonly info: CmdDiamondConsumeInfo | null }): void => {
-    const spending = this.records.get();
-    if (spending) spending.info = info;
-  };
+    this.records.send(CmdCode.DiamondConsumeProcessReward, { activityId, refId }, (record, { info }) => {
+      Object.assign(record, progressOf(info));
+    });
 }
+
+const progressOf = (info: CmdDiamondConsumeInfo | null) => ({
+  now: longToNumber(info?.totalCount ?? 0),
+  taken: info?.processIds ?? [],
+});

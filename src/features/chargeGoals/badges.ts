@@ -2,7 +2,6 @@ import { badges } from '#data/redpoint/badges';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { eReceiveStatus } from '#framework/enums/views';
 import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
 import { DiamondConsumeProxy } from './DiamondConsumeProxy';
@@ -19,9 +18,6 @@ export const RPDiamondConsumeCtrl = badges({
   on: [...[DiamondConsumeInfo, DiamondConsumeProcessReward, DiamondConsumeBc, PlayerAppendInfoSave], 'ACTIVITY_REMOVE'],
   lights: {
     [RPPathMgr.Other]: () => DiamondConsumeProxy.re.isNews,
-    [RPPathMgr.ComBtn]: () => {
-      const { re } = DiamondConsumeProxy;
-      return re.getRewardRefs().some(({ refId }) => re.getState(refId) === eReceiveStatus.canReceive);
-    },
+    [RPPathMgr.ComBtn]: () => DiamondConsumeProxy.re.isReady,
   },
 });

@@ -1,11 +1,8 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { on } from '#framework/facade/Bodies';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
-import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
-import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { OpenMgr } from '../funcOpen/OpenMgr';
@@ -28,7 +25,6 @@ export const chargeGoalsFeature: Feature = {
   },
   badges: [dyCumulativeChargeCtrl, RPDiamondConsumeCtrl],
   after: {
-    ...on([CmdCode.DyCumulativeChargeTakeReward, CmdCode.DiamondConsumeProcessReward], showAnswerReward),
     ACTIVITY_ADD_UPDATE: ({ activityType }) => {
       if (activityType === CmdEnumActivityType.DiamondConsume) whenOnStreet(showSpending, 'DiamondConsumeMain');
     },

@@ -24,10 +24,10 @@ export class DirectBuyProxy extends BaseProxy {
 
   private readonly records: ActivityRecords<Sale> = new ActivityRecords({
     type: CmdEnumActivityType.HorsePet,
-    make: (activity) => {
+    make: (activity, before) => {
       const pack = activityTable(activity, horsePetRef).at(-1);
       if (!pack) throw new Error('it sells nothing');
-      return { pack, gifts: this.sale(activity.activityId)?.gifts ?? [] };
+      return { pack, gifts: before?.gifts ?? [] };
     },
     ask: (activityId) => this.sendHorsePetInfo(activityId),
   });

@@ -45,7 +45,7 @@ export class EasyPassProxy extends StateProxy<Board> {
 
   private readonly seasons: ActivityRecords<Season> = new ActivityRecords({
     type: CmdEnumActivityType.EasyPassActivity,
-    make: (activity) => new Season(activity, this.seasons.get(activity.activityId)?.pass),
+    make: (activity, before) => new Season(activity, before?.pass),
     ask: () => Promise.all([this.sendDynamicEasyPassInfo(), this.sendDynamicTaskInfoList()]),
     badges: () => easyPassCtrl.path(),
   });

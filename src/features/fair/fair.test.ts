@@ -159,7 +159,7 @@ it('pays for tasks, payments and the plan once each', async () => {
   expect(owned(player, FAIR_TOKEN) - tokens).toBe(8);
 });
 
-it('pays her place after the last day, sends what her plan still owes, and leaves nothing behind', async () => {
+it('pays her place after the last day, sends what her plan and her draws still owe, and leaves nothing behind', async () => {
   await expect(re.sendCyclicityActivityTakeRankReward(summon)).rejects.toBeDefined();
   for (let draw = 0; draw < 12; draw++) {
     grant(player, [{ id: FAIR_TOKEN, count: 10 }]);
@@ -182,7 +182,7 @@ it('pays her place after the last day, sends what her plan still owes, and leave
   expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(false);
   const letter = () => EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '梅花集市');
   await driver.until(() => letter() !== undefined);
-  expect(letter()!.items.find(({ itemRefId }) => itemRefId === DIAMONDS)?.count).toBe(5 * 60 + 120);
+  expect(letter()!.items.find(({ itemRefId }) => itemRefId === DIAMONDS)?.count).toBe(5 * 60 + 120 + 300);
   // Badges are looked at some time after the news.
   await driver.until(() => !calls(summon) && !RPMgr.isShow(cyclicityActivityCtrl.path()));
 });

@@ -18,7 +18,7 @@ export class DyFirstChargeProxy extends BaseProxy {
   readonly activityMap: ActivityRecords<DyFirstChargeVO> = new ActivityRecords({
     type: CmdEnumActivityType.FirstCharge,
     // What the server said of it holds until it says something new.
-    make: (activity) => new DyFirstChargeVO(activity, this.getDyFirstChargeVO(activity.activityId)?.firstChargeInfos),
+    make: (activity, before) => new DyFirstChargeVO(activity, before?.firstChargeInfos),
     ask: (activityId) => this.sendFirstChargeInfoList(activityId),
     badges: (activityId) => dyFirstChargeCtrl.path(activityId),
   });

@@ -16,7 +16,7 @@ export class LimitBeneProxy extends BaseProxy {
 
   private readonly records: ActivityRecords<LimitBeneVO> = new ActivityRecords({
     type: CmdEnumActivityType.LimitBenefits,
-    make: (activity) => new LimitBeneVO(activity, this.records.get(activity.activityId)?.bought),
+    make: (activity, before) => new LimitBeneVO(activity, before?.bought),
     ask: (activityId) => this.sendLimitBenefitsInfo(activityId),
     badges: () => limitBeneCtrl.path,
   });

@@ -26,8 +26,7 @@ export class DyLimitBuyGiftProxy extends BaseProxy {
   /** With every new day, all are asked for anew. */
   readonly activityMap: ActivityRecords<DyLimitBuyGiftVO> = new ActivityRecords({
     type: CmdEnumActivityType.LimitBuyGiftActivity,
-    make: (activity) =>
-      this.getDyLimitBuyGiftVO(activity.activityId)?.renewed(activity) ?? new DyLimitBuyGiftVO(activity),
+    make: (activity, before) => before?.renewed(activity) ?? new DyLimitBuyGiftVO(activity),
     ask: (activityId) => this.requestLimitBuyGiftActivityInfo(activityId),
     badges: (activityId) => dyLimitBuyGiftCtrl.path(activityId),
   });

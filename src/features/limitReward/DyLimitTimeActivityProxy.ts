@@ -20,7 +20,7 @@ export class DyLimitTimeActivityProxy extends BaseProxy {
 
   private readonly records: ActivityRecords<DyLimitTimeActivityVO> = new ActivityRecords({
     type: TYPE,
-    make: (activity) => new DyLimitTimeActivityVO(activity, this.getLimitRewadInfoVo(activity.activityId)),
+    make: (activity, before) => new DyLimitTimeActivityVO(activity, before),
     ask: (activityId) => this.sendLimitRewardActivityInfoReqMsg(activityId),
   });
 

@@ -20,7 +20,7 @@ export class LimitTimeConsumeProxy extends BaseProxy {
 
   private readonly records: ActivityRecords<LimitTimeConsumeVO> = new ActivityRecords({
     type: CmdEnumActivityType.LimitRankActivity,
-    make: (activity) => new LimitTimeConsumeVO(activity, this.records.get(activity.activityId)?.known),
+    make: (activity, before) => new LimitTimeConsumeVO(activity, before?.known),
     ask: async (activityId) => {
       await this.sendLimitRankActivityInfo(activityId);
       await this.sendLimitRankActivityRankInfo(activityId);

@@ -16,7 +16,7 @@ export class DyOneYuanBuyProxy extends BaseProxy {
 
   readonly activityMap: ActivityRecords<DyOneYuanBuyVO> = new ActivityRecords({
     type: CmdEnumActivityType.OneYuanBuyActivity,
-    make: (activity) => new DyOneYuanBuyVO(activity, this.activityMap.get(activity.activityId)?.infoList),
+    make: (activity, before) => new DyOneYuanBuyVO(activity, before?.infoList),
     ask: (activityId) => this.requestOneYuanBuyInfoList(activityId),
     badges: (activityId) => dyOneYuanBuyCtrl.path(activityId),
   });

@@ -26,7 +26,10 @@ export class StochasticRechargeProxy extends BaseProxy {
   /** With every new day the records are made anew: what was known of yesterday is forgotten. */
   private readonly records: ActivityRecords<Gifts> = new ActivityRecords({
     type: CmdEnumActivityType.StochasticRechargeActivity,
-    make: (activity) => ({ rows: activityTable(activity, stochasticRechargeGiftRef), day: 0, info: null }),
+    make: (activity, before) => ({
+      ...{ day: 0, info: null, ...before },
+      rows: activityTable(activity, stochasticRechargeGiftRef),
+    }),
     ask: (activityId) => this.sendStochasticRechargeInfo(activityId),
   });
 

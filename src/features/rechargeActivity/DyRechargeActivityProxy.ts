@@ -21,8 +21,7 @@ export class DyRechargeActivityProxy extends BaseProxy {
     (type) =>
       new ActivityRecords<DyRechargeActivityVO>({
         type,
-        make: (activity) =>
-          this.getDyRechargeActivityVO(activity.activityId)?.renewed(activity) ?? new DyRechargeActivityVO(activity),
+        make: (activity, before) => before?.renewed(activity) ?? new DyRechargeActivityVO(activity),
         ask: (activityId) => this.requestActivityInfoByType(activityId, type),
         badges: (activityId) => dyRechargeActivityCtrl.path(activityId),
       }),

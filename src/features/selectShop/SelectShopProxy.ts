@@ -25,11 +25,11 @@ export class SelectShopProxy extends BaseProxy {
 
   private readonly records: ActivityRecords<Packs> = new ActivityRecords({
     type: CmdEnumActivityType.selectShop,
-    make: (activity) => ({
+    make: (activity, before) => ({
       activityId: activity.activityId,
       packs: activityTable(activity, selectShopRef).filter(({ open }) => open > 0),
       candidates: activityTable(activity, selectShopItemRef),
-      infos: this.records.get(activity.activityId)?.infos ?? new Map(),
+      infos: before?.infos ?? new Map(),
     }),
     ask: (activityId) => this.sendSelectShopInfo(activityId),
   });

@@ -1,10 +1,12 @@
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityRecords } from '../activity/ActivityRecords';
+import { CmdEnumActivityType, type SevenDayGiftInfo } from '#protocol/net';
+import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
+import { ActivityTasks } from '../activity/ActivityTasks';
 import { sevenDayActivityCtrl } from './badges';
-import { SevenDayVO } from './SevenDayVO';
+import { dayNow } from './firstDays';
+import { sevenDayActiveRewardRef, sevenDayGoalShopRef, sevenDayGoalTaskRef } from './tables';
 
 /** The goals of a player's first seven days. */
 export class SevenDayActivityDyProxy extends BaseProxy {
@@ -14,19 +16,24 @@ export class SevenDayActivityDyProxy extends BaseProxy {
     return proxyOf(this);
   }
 
-  private readonly records: ActivityRecords<SevenDayVO> = new ActivityRecords({
+  readonly records = activityRecords({
     type: CmdEnumActivityType.SevenDayActivity,
-    make: (activity) => {
-      const known = this.records.get(activity.activityId);
-      known?.setDynamicActivityVO(activity);
-      return known ?? new SevenDayVO(activity);
-    },
+    tables: { tasks: sevenDayGoalTaskRef, packs: sevenDayGoalShopRef, points: sevenDayActiveRewardRef },
+    known: () => ({
+      /** The server has told what she did. */
+      isKnown: false,
+      done: new ActivityTasks(),
+      purchasedGift: [] as readonly SevenDayGiftInfo[],
+      /** The rewards of her points that she took. */
+      activeReward: [] as readonly number[],
+      ignoreTips: false,
+    }),
     ask: (activityId) => this.sendCmdSevenDayActivityInfoReqMsg(activityId),
     badges: () => sevenDayActivityCtrl.path,
   });
 
   override onRegister(): void {
-    hear(CmdCode.SevenDayActivityTaskBc, this, ({ tasks }) => this.getSevenDayVO()?.keepTasks(tasks));
+    hear(CmdCode.SevenDayActivityTaskBc, this, ({ tasks }) => this.records.get()?.done.patch(tasks));
   }
 
   override clear(): void {
@@ -34,33 +41,46 @@ export class SevenDayActivityDyProxy extends BaseProxy {
   }
 
   /** Nothing once her first days have passed. */
-  getSevenDayVO = (): SevenDayVO | undefined => this.records.get();
+  getSevenDayVO() {
+    const record = this.records.get();
+    if (!record) return undefined;
+    const { activity, done } = record;
+    return { getActivityId: () => activity.activityId, getDayNum: dayNow, getCmdCommonTaskInfo: done.get };
+  }
 
-  sendCmdSevenDayActivityInfoReqMsg = (activityId: string) =>
-    request(CmdCode.SevenDayActivityInfo, { activityId }, (answer) => this.records.get(activityId)?.fill(answer));
+  /** On some day so far something can be claimed. */
+  get isReady(): boolean {
+    const { done, tasks = [] } = this.records.get() ?? {};
+    return done?.isReady(tasks.filter(({ days }) => days <= dayNow())) ?? false;
+  }
 
-  sendCmdSevenDayActivityPurchaseGiftReqMsg = (activityId: string, refId: number) =>
-    request(CmdCode.SevenDayActivityPurchaseGift, { activityId, refId }, ({ purchasedGift }) =>
-      this.keep(activityId, { purchasedGift }),
-    );
-
-  sendCmdSevenDayActivityVipTipsReqMsg = (activityId: string, ignoreTips: boolean) =>
-    request(CmdCode.SevenDayActivityVipTips, { activityId, ignoreTips }, (answer) =>
-      this.keep(activityId, { ignoreTips: answer.ignoreTips }),
-    );
-
-  sendCmdSevenDayActivityTaskRewardReqMsg = (activityId: string, refId: number) =>
-    request(CmdCode.SevenDayActivityTaskReward, { activityId, refId }, ({ task }) => {
-      if (task) this.records.get(activityId)?.keepTasks([task]);
+  sendCmdSevenDayActivityInfoReqMsg = (activityId: string): Promise<void> =>
+    this.records.send(CmdCode.SevenDayActivityInfo, { activityId }, (record, answer) => {
+      const { activeReward, ignoreTips, purchasedGift, tasks } = answer;
+      record.done.fill(tasks);
+      Object.assign(record, { activeReward, ignoreTips, purchasedGift, isKnown: true });
     });
 
-  sendCmdSevenDayActivityActiveRewardReqMsg = (activityId: string, refId: number) =>
-    request(CmdCode.SevenDayActivityActiveReward, { activityId, refId }, ({ activeReward }) =>
-      this.keep(activityId, { activeReward }),
+  sendCmdSevenDayActivityPurchaseGiftReqMsg = (activityId: string, refId: number) =>
+    this.records.send(CmdCode.SevenDayActivityPurchaseGift, { activityId, refId }, (record, { purchasedGift }) => {
+      record.purchasedGift = purchasedGift;
+    });
+
+  sendCmdSevenDayActivityVipTipsReqMsg = (activityId: string, ignoreTips: boolean) =>
+    this.records.send(CmdCode.SevenDayActivityVipTips, { activityId, ignoreTips }, (record, answer) => {
+      record.ignoreTips = answer.ignoreTips;
+    });
+
+  /** What it brings is told in a line: there are many. */
+  sendCmdSevenDayActivityTaskRewardReqMsg = (activityId: string, refId: number) =>
+    request(CmdCode.SevenDayActivityTaskReward, { activityId, refId }, ({ task }) =>
+      this.records.get(activityId)?.done.patch([task]),
     );
 
-  private keep(activityId: string, news: Partial<Pick<SevenDayVO, 'purchasedGift' | 'activeReward' | 'ignoreTips'>>) {
-    const record = this.records.get(activityId);
-    if (record) Object.assign(record, news);
-  }
+  sendCmdSevenDayActivityActiveRewardReqMsg = (activityId: string, refId: number) =>
+    this.records.send(CmdCode.SevenDayActivityActiveReward, { activityId, refId }, (record, { activeReward }) => {
+      record.activeReward = activeReward;
+    });
 }
+
+export type FirstDays = RecordOf<SevenDayActivityDyProxy['records']>;

@@ -1,7 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { on } from '#framework/facade/Bodies';
-import { showAnswerReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
@@ -10,23 +9,24 @@ import { sevenDayActivityCtrl } from './badges';
 import { SevenDayActivityDyProxy } from './SevenDayActivityDyProxy';
 
 const { SevenDayActivityInfo, SevenDayActivityTaskBc, SevenDayActivityTaskReward } = CmdCode;
-const { SevenDayActivityPurchaseGift, SevenDayActivityActiveReward } = CmdCode;
+
+/** The server lights the badge; what an answer changes is sooner here. */
+const light = (): void => sevenDayActivityCtrl.updateRed(SevenDayActivityDyProxy.re.isReady);
 
 export const sevenDayGoalsFeature: Feature = {
   proxies: [SevenDayActivityDyProxy],
   ways: { [eOpenRefId.sevenDayActivity]: 'SevenDayActivityView' },
   badges: [sevenDayActivityCtrl],
   after: {
-    ...on([SevenDayActivityPurchaseGift, SevenDayActivityActiveReward], showAnswerReward),
-    ...on([SevenDayActivityInfo, SevenDayActivityTaskBc], () => sevenDayActivityCtrl.checkFromMainRead()),
+    ...on([SevenDayActivityInfo, SevenDayActivityTaskBc], light),
     [SevenDayActivityTaskReward]: ({ reward }) => {
       UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));
-      sevenDayActivityCtrl.checkFromMainRead();
+      light();
     },
   },
   plug() {
     MainCityIconCustomChecker.add({
-      [eOpenRefId.sevenDayActivity]: () => SevenDayActivityDyProxy.re.getSevenDayVO() !== undefined,
+      [eOpenRefId.sevenDayActivity]: () => SevenDayActivityDyProxy.re.records.ids.length > 0,
     });
   },
 };

@@ -8,4 +8,6 @@ export const DynamicActivityNames = {
   ACTIVITY_BEGIN: 'ACTIVITY_BEGIN',
   ACTIVITY_REWARDING: 'ACTIVITY_REWARDING',
   ACTIVITY_REMOVE: 'ACTIVITY_REMOVE',
+  /** She won something in one of them. */
+  ACTIVITY_REWARD: 'ACTIVITY_REWARD',
 } as const;

@@ -18,6 +18,8 @@ import type { SceneSource } from '../../../tools/ui/source';
 import { AnswerRow } from './AnswerRow';
 import { AttributeRow } from './AttributeRow';
 import { BandRow } from './BandRow';
+import { ClaimRow } from './ClaimRow';
+import { ExchangeRow } from './ExchangeRow';
 import { FactCard } from './FactCard';
 import { PackRow } from './PackRow';
 import { PartnerCard } from './PartnerCard';
@@ -33,6 +35,8 @@ const cells = {
   AnswerRow,
   AttributeRow,
   BandRow,
+  ClaimRow,
+  ExchangeRow,
   FactCard,
   PackRow,
   PartnerCard,

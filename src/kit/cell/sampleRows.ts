@@ -1,8 +1,10 @@
 import { ItemVO } from '#data/item/ItemVO';
+import type { Exchange } from '../view/exchange';
 import type { Pack } from '../view/pack';
 import type { Answer } from './AnswerRow';
 import type { Attribute } from './AttributeRow';
 import type { Band } from './BandRow';
+import type { NamedClaim } from './ClaimRow';
 import type { Fact } from './FactCard';
 import type { Partner } from './PartnerCard';
 import type { Person } from './PersonRow';
@@ -67,6 +69,19 @@ const bands: Band[] = [
   { places: '第 11-100 名', rewards: goods().slice(2) },
 ];
 
+const claims: NamedClaim[] = [
+  { ...claim, label: '累计雇佣 60 人', state: 'ready', rewards: goods() },
+  { ...claim, label: '扩建商铺 15 次', state: 'open', now: 4, goal: 15, way: 1, rewards: goods().slice(1) },
+  { ...claim, label: '登录三天', state: 'done', rewards: goods().slice(2) },
+];
+
+const exchanges: Exchange[] = [2, 0].map((left) => ({
+  goods: new ItemVO(200012, 3),
+  cost: [diamonds(60)],
+  left,
+  exchange: () => Promise.resolve(),
+}));
+
 const attributes: Attribute[] = [
   { name: '经营', now: 1280, next: 1460 },
   { name: '口才', now: 960 },
@@ -101,6 +116,8 @@ export const sampleRows = {
   personRow: people,
   rankRow: ranks,
   bandRow: bands,
+  claimRow: claims,
+  exchangeRow: exchanges,
   attributeRow: attributes,
   partnerCard: partners,
   teamPlace: partners,

@@ -2,13 +2,12 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
+import type { Exchange } from '#kit/view/exchange';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { SevenHappyChangeDialogUI } from '#ui/sevenHappy/SevenHappyChangeDialog';
 import { activityView } from '../../activity/view/activityView';
-import type { Exchange } from '../../activity/view/showExchange';
 import { SevenHappyProxy } from '../SevenHappyProxy';
-import type { CarnivalExchange, SevenHappyVO } from '../SevenHappyVO';
 
 /** Goods for the tokens of the carnival, until it closes. */
 export class SevenHappyChangeDialog extends view(SevenHappyChangeDialogUI, eOpenRefId.sevenHappy) {
@@ -22,18 +21,16 @@ export class SevenHappyChangeDialog extends view(SevenHappyChangeDialogUI, eOpen
   }
 
   protected override updateUI(): void {
-    const record = SevenHappyProxy.re.sevenHappyVO;
-    this.ui.listItem.array = record?.sevenHappyExchangeRefs.map((row) => exchangeOf(row, record)) ?? [];
+    const { re } = SevenHappyProxy;
+    const { activity, exchanged, exchanges = [] } = re.records.get() ?? {};
+    this.ui.listItem.array = exchanges.map(
+      ({ refId, reward, needActive, exchangeCount }): Exchange => ({
+        goods: ItemUtils.design2itemList(reward)[0]!,
+        cost: ItemUtils.design2itemList(needActive),
+        left: exchangeCount - (exchanged?.get(refId)?.exchangeCount ?? 0),
+        asksForLast: true,
+        exchange: (count) => re.sendCmdSevenHappyExchangeReqMsg(activity!.activityId, refId, count),
+      }),
+    );
   }
-}
-
-function exchangeOf(row: CarnivalExchange, record: SevenHappyVO): Exchange {
-  return {
-    goods: ItemUtils.design2itemList(row.reward)[0]!,
-    cost: ItemUtils.design2itemList(row.needActive),
-    left: record.exchangesLeft(row),
-    asksForLast: true,
-    exchange: (count) =>
-      SevenHappyProxy.re.sendCmdSevenHappyExchangeReqMsg(record.dynamicVO.activityId, row.refId, count),
-  };
 }

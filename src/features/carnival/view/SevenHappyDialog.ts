@@ -1,26 +1,28 @@
-import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { daysOf } from '#kit/activity/daysOf';
-import { markDone } from '#kit/tab/markDone';
-import { bindTabs } from '#kit/view/bindTabs';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { SevenHappyDialogUI } from '#ui/sevenHappy/SevenHappyDialog';
 import { activityView } from '../../activity/view/activityView';
-import { DayStrip } from '../../activity/view/DayStrip';
-import { SevenHappyProxy } from '../SevenHappyProxy';
-import { DAYS, SevenHappyEnum } from '../SevenHappyVO';
+import { type DayPage, dayPages } from '../../activity/view/dayPages';
+import type { CarnivalCharge } from '../CarnivalRules';
+import { type Carnival, SevenHappyProxy } from '../SevenHappyProxy';
+import { chargeClaim, isOver, leftOf, packOf, stateOf, todayIn } from './carnivalRows';
 
 const { SevenHappy } = CmdEnumActivityType;
+const DAYS = 7;
+/** The two kinds of tasks. */
+const KINDS = [2, 3];
+const ORDER = ['ready', 'open', 'done', 'missed'];
 
 /** The carnival: each day has a page of gifts, two of tasks and one of goods. */
 export class SevenHappyDialog extends activityPage(SevenHappyDialogUI, SevenHappy, eOpenRefId.sevenHappy) {
-  private days: DayStrip | null = null;
+  private refresh = (): void => {};
   private banners: readonly string[] = [];
 
   protected override listens(): Listens {
@@ -35,64 +37,86 @@ export class SevenHappyDialog extends activityPage(SevenHappyDialogUI, SevenHapp
   protected override onInitUI(): void {
     const activity = activityView(this, SevenHappy);
     if (!activity) return;
-    const { btnChange, lbStartDay, listDay } = this.ui;
+    const { btnChange, lbStartDay, listDay, listTag } = this.ui;
+    const { records, sendCmdSevenHappyInfoReqMsg } = SevenHappyProxy.re;
     const [gifts = '', tasks = gifts] = activity.icon.split(',');
     this.banners = [gifts, tasks, tasks, gifts];
     this.setTitle(activity.title);
     lbStartDay.text = daysOf(activity.startTime, activity.endTime);
     btnChange.clickHandler = () => open(btnChange, 'SevenHappyChangeDialog');
-    this.days = new DayStrip(listDay, {
-      count: DAYS.length,
-      today: () => SevenHappyProxy.re.sevenHappyVO?.openDay ?? 0,
-      isReady: (day) => this.pages(day).some(({ isReady }) => isReady),
-      isDone: (day) => this.pages(day).every(({ isDone }) => isDone),
-      show: (day) => this.showDay(day),
+    this.refresh = dayPages(listDay, listTag, {
+      count: DAYS,
+      today: () => todayIn(records.get()!),
+      pages: (day) => this.pages(records.get()!, day),
       refuse: () => gameHooks.showTips(Language.dayToCome),
+      areAlike: true,
     });
-    void SevenHappyProxy.re.sendCmdSevenHappyInfoReqMsg(activity.activityId);
+    void sendCmdSevenHappyInfoReqMsg(activity.activityId);
   }
-
-  private pages = (day: number) => SevenHappyProxy.re.sevenHappyVO?.pageStates(day) ?? [];
 
   /** After whatever may have changed, and with a new day. */
   protected override updateUI(): void {
-    if (!SevenHappyProxy.re.sevenHappyVO?.isKnown) return;
-    this.days?.refresh();
-    this.showPage();
+    if (SevenHappyProxy.re.records.get()?.isKnown) this.refresh();
   }
 
-  private showDay(day: number): void {
-    const { listTag, viewStack } = this.ui;
-    bindTabs(listTag, SevenHappyProxy.re.sevenHappyVO?.pageNames(day) ?? [], {
-      label: (name) => name,
-      first: Math.max(0, viewStack.selectedIndex),
-      select: (_, index) => {
-        viewStack.selectedIndex = index;
-        this.showPage();
+  private pages(record: Carnival, day: number): DayPage[] {
+    const ofDay = <R extends { readonly days: number }>(rows: readonly R[]): R[] =>
+      rows.filter(({ days }) => days === day);
+    const charges = ofDay(record.charges);
+    const goods = ofDay(record.goods);
+    const states = charges.map((row) => stateOf(record, row));
+    const pages = [
+      {
+        name: charges[0]?.typeName ?? '',
+        isReady: states.includes('ready'),
+        isDone: states.every((state) => state === 'done'),
+        show: () => this.showCharges(record, charges),
       },
-    });
+      ...KINDS.map((kind, index) => {
+        const tasks = ofDay(record.tasks).filter(({ type }) => type === kind);
+        return {
+          name: tasks[0]?.typeName ?? '',
+          isReady: record.done.isReady(tasks),
+          isDone: record.done.isDone(tasks),
+          show: () => this.showTasks(record, tasks, index),
+        };
+      }),
+      {
+        name: goods[0]?.typeName ?? '',
+        isReady: false,
+        isDone: goods.every((one) => leftOf(record, one) === 0),
+        show: () => {
+          const packs = goods.map((one) => packOf(record, one));
+          this.ui.viewShop.list.array = packs.sort((a, b) => Number(a.left === 0) - Number(b.left === 0));
+        },
+      },
+    ];
+    return pages.map((page, index) => ({ ...page, show: () => this.turnTo(index, page.show) }));
   }
 
-  private showPage(): void {
-    const { days, ui } = this;
-    const record = SevenHappyProxy.re.sevenHappyVO;
-    const day = days?.day ?? 0;
-    if (!record || day === 0) return;
-    const { viewShop, viewStack, viewTask1, viewTask2, viewWelfare } = ui;
-    const page = Math.max(0, viewStack.selectedIndex);
-    const fill = [
-      () => viewWelfare.setData(day, record),
-      () => viewTask1.setData(day, record, SevenHappyEnum.TASK_TYPE_1),
-      () => viewTask2.setData(day, record, SevenHappyEnum.TASK_TYPE_2),
-      () => viewShop.setData(day, record),
-    ];
-    fill[page]?.();
-    ui.imgBanner.skin = `ui/sevenHappy/banner${this.banners[page]}.png`;
-    for (const [index, { isReady, isDone }] of record.pageStates(day).entries()) {
-      const tab = ui.listTag.items[index];
-      if (!tab) continue;
-      RPMgr.setIcon(isReady, tab);
-      markDone(tab, isDone);
-    }
+  private turnTo(page: number, show: () => void): void {
+    this.ui.viewStack.selectedIndex = page;
+    this.ui.imgBanner.skin = `ui/sevenHappy/banner${this.banners[page]}.png`;
+    show();
+  }
+
+  private showCharges(record: Carnival, charges: readonly CarnivalCharge[]): void {
+    const { gift, list } = this.ui.viewWelfare;
+    const rank = (row: CarnivalCharge): number => ORDER.indexOf(stateOf(record, row));
+    const free = charges.find(({ targetCharge }) => targetCharge === 0);
+    const paid = charges.filter((row) => row !== free).sort((a, b) => rank(a) - rank(b));
+    list.array = paid.map((row) => chargeClaim(record, row));
+    gift.visible = !!free;
+    if (free) gift.dataSource = chargeClaim(record, free);
+  }
+
+  private showTasks(record: Carnival, tasks: Carnival['tasks'], index: number): void {
+    const { viewTask1, viewTask2 } = this.ui;
+    const { imgProgress, lbProgress, list } = index === 0 ? viewTask1 : viewTask2;
+    const { activityId } = record.activity;
+    const take = (id: number) => SevenHappyProxy.re.sendCmdSevenHappyTakeTaskRewardReqMsg(activityId, id);
+    list.array = record.done.claims(tasks, isOver(record), take);
+    imgProgress.value = tasks.filter((task) => record.done.isDone([task])).length / Math.max(1, tasks.length);
+    lbProgress.text = `${Math.floor(imgProgress.value * 100)}%`;
   }
 }

@@ -1,11 +1,14 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eSystemType } from '#framework/enums/eSystemType';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DiamondConsumeMainUI } from '#ui/diamondConsume/DiamondConsumeMain';
+import { goalClaims } from '../../activity/goalClaims';
 import { activityView } from '../../activity/view/activityView';
 import { DiamondConsumeProxy } from '../DiamondConsumeProxy';
 
@@ -35,7 +38,15 @@ export class DiamondConsumeMain extends activityPage(DiamondConsumeMainUI, Diamo
   }
 
   protected override updateUI(): void {
-    const { activityId } = this;
-    this.ui.list.array = DiamondConsumeProxy.re.sorted.map((goal) => ({ activityId, goal }));
+    const { re } = DiamondConsumeProxy;
+    const record = re.getInfo(this.activityId);
+    if (!record) return;
+    const goals = record.goals.map((row) => ({
+      ...{ ...row, label: StringUtil.format(Language.m7, row.costNum), goal: row.costNum },
+    }));
+    this.ui.list.array = goalClaims(goals, {
+      ...{ now: record.now, taken: record.taken, openLabel: Language.m6 },
+      take: (refId) => re.sendDiamondConsumeProcessReward(this.activityId, refId),
+    });
   }
 }

@@ -1,12 +1,14 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { eGetWayType } from '#framework/jump/eGetWayType';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DyCumulativeChargeViewUI } from '#ui/dynamicActivity/dyCumulativeCharge/DyCumulativeChargeView';
+import { goalClaims } from '../../activity/goalClaims';
 import { activityView } from '../../activity/view/activityView';
 import { DyCumulativeChargeProxy } from '../DyCumulativeChargeProxy';
 
@@ -44,7 +46,14 @@ export class DyCumulativeChargeView extends activityPage(
   }
 
   protected override updateUI(): void {
-    const { activityId } = this;
-    this.ui.list.array = DyCumulativeChargeProxy.re.goalsOf(activityId).map((goal) => ({ activityId, goal }));
+    const { re } = DyCumulativeChargeProxy;
+    const record = re.getDyCumulativeChargeInfo(this.activityId);
+    if (!record) return;
+    const goals = record.goals.map((row) => ({ ...row, label: row.desc, goal: row.vipExp }));
+    this.ui.list.array = goalClaims(goals, {
+      ...{ now: record.now, taken: record.taken },
+      ...{ way: eGetWayType.RECHARGE_DIAMOND, openLabel: Language.p202 },
+      take: (refId) => re.sendDyCumulativeChargeTakeReward(this.activityId, refId),
+    });
   }
 }

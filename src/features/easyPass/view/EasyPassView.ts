@@ -1,3 +1,4 @@
+import { ItemUtils } from '#data/item/ItemUtils';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -7,6 +8,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { daysOf } from '#kit/activity/daysOf';
 import { bindTabs } from '#kit/view/bindTabs';
+import type { Exchange } from '#kit/view/exchange';
 import { moneyOffer } from '#kit/view/pack';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -18,6 +20,7 @@ import { ClothingSuitRefMgr } from '../../dress/DressRefs';
 import { DressUtil } from '../../dress/DressUtil';
 import { easyPassCtrl, PassTab } from '../badges';
 import { DAILY, EasyPassProxy, WEEKLY } from '../EasyPassProxy';
+import type { ExchangeRow } from '../Season';
 import type { PassTask } from './showTask';
 
 const SPECIAL = 1;
@@ -131,7 +134,7 @@ export class EasyPassView extends activityPage(
   private showTab(): void {
     if (this.tab === reward) this.showRewards();
     else if (this.tab === task) this.showTasks();
-    else this.ui.listExchange.array = EasyPassProxy.re.getExchangeRefs();
+    else this.ui.listExchange.array = EasyPassProxy.re.getExchangeRefs().map(exchangeOf);
   }
 
   /** The next level that is worth waiting for stays in sight. */
@@ -184,4 +187,15 @@ export class EasyPassView extends activityPage(
     else if (re.getLevel() >= re.getMaxLevel()) gameHooks.showTips(Language.p352);
     else open(btnBuy, 'EasyPassBuyLevelView', 'EasyPassView');
   }
+}
+
+/** Goods for the tokens of the pass. */
+function exchangeOf(row: ExchangeRow): Exchange {
+  const { re } = EasyPassProxy;
+  return {
+    goods: ItemUtils.design2itemList(row.reward)[0]!,
+    cost: ItemUtils.design2itemList(row.cost),
+    left: re.exchangesLeft(row),
+    exchange: (count) => re.sendDynamicEasyPassExchange(row.sort, count),
+  };
 }

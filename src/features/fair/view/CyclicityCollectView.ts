@@ -2,10 +2,10 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { CyclicityType } from '#framework/enums/activities';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { type Listens, on } from '#framework/facade/Bodies';
+import type { Exchange } from '#kit/view/exchange';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CyclicityCollectViewUI } from '#ui/cyclicityActivity/CyclicityCollectView';
-import type { Exchange } from '../../activity/view/showExchange';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 

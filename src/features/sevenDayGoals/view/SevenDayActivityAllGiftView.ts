@@ -5,10 +5,9 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { SevenDayActivityAllGiftViewUI } from '#ui/sevenDayActivity/SevenDayActivityAllGiftView';
 import { activityView } from '../../activity/view/activityView';
-import { SevenDayActivityDyProxy } from '../SevenDayActivityDyProxy';
-import type { GoalReward } from '../SevenDayVO';
+import { pointClaims } from './rows';
 
-/** All that the points of the first days bring; what was taken comes last. */
+/** All that the points of the first days bring. */
 export class SevenDayActivityAllGiftView extends view(SevenDayActivityAllGiftViewUI, eOpenRefId.sevenDayActivity) {
   protected override listens(): Listens {
     return on([CmdCode.SevenDayActivityActiveReward, CmdCode.ItemBc], this.updateUI);
@@ -19,10 +18,6 @@ export class SevenDayActivityAllGiftView extends view(SevenDayActivityAllGiftVie
   }
 
   protected override updateUI(): void {
-    const record = SevenDayActivityDyProxy.re.getSevenDayVO();
-    const isTaken = ({ refId }: GoalReward): number => (record?.isTakePhaseReward(refId) ? 1 : 0);
-    this.ui.list.array = [...(record?.getSevenDayActiveRewardRefs() ?? [])].sort(
-      (a, b) => isTaken(a) - isTaken(b) || a.refId - b.refId,
-    );
+    this.ui.list.array = pointClaims();
   }
 }

@@ -10,17 +10,15 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import type { TimeLine } from '#kit/cell/TimeLine';
-import { markDone } from '#kit/tab/markDone';
-import { bindTabs } from '#kit/view/bindTabs';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { SevenDayActivityViewUI } from '#ui/sevenDayActivity/SevenDayActivityView';
 import { activityView } from '../../activity/view/activityView';
-import { DayStrip } from '../../activity/view/DayStrip';
-import { pointsFor } from '../../task/TaskProxy';
-import { SevenDayActivityDyProxy } from '../SevenDayActivityDyProxy';
-import { type GoalTab, isPackage, type SevenDayVO } from '../SevenDayVO';
+import { type DayPage, dayPages } from '../../activity/view/dayPages';
+import { dayNow, TOTAL_DAYS, untilGoalsEnd, untilRewardsEnd } from '../firstDays';
+import { type FirstDays, SevenDayActivityDyProxy } from '../SevenDayActivityDyProxy';
+import { leftOf, packOf, pointClaims } from './rows';
 
 const { SevenDayActivity } = CmdEnumActivityType;
 const ABOVE_GROUND = 1;
@@ -31,10 +29,7 @@ export class SevenDayActivityView extends activityPage(
   SevenDayActivity,
   eOpenRefId.sevenDayActivity,
 ) {
-  private record!: SevenDayVO;
-  private days!: DayStrip;
-  private tabs: readonly GoalTab[] = [];
-  private type = 0;
+  private refresh = (): void => {};
 
   protected override listens(): Listens {
     const { SevenDayActivityInfo, SevenDayActivityTaskBc, SevenDayActivityTaskReward } = CmdCode;
@@ -47,97 +42,91 @@ export class SevenDayActivityView extends activityPage(
   }
 
   protected override onInitUI(): void {
-    const record = SevenDayActivityDyProxy.re.getSevenDayVO();
-    if (!activityView(this, SevenDayActivity) || !record) return;
-    const { btnAllGift, btnTakeClothes, listDayTab, txtRewardTime, txtTaskTime } = this.ui;
-    this.record = record;
-    this.days = new DayStrip(listDayTab, {
-      count: record.getTotalDay(),
-      today: record.getDayNum,
-      isReady: record.checkDayTabCanReward,
-      isDone: record.checkDayTabFinish,
-      show: (day) => this.showDay(day),
+    const { re } = SevenDayActivityDyProxy;
+    const activity = activityView(this, SevenDayActivity);
+    const record = re.records.get();
+    if (!activity || !record) return;
+    const { btnAllGift, listDayTab, listTaskTab, txtRewardTime, txtTaskTime } = this.ui;
+    this.refresh = dayPages(listDayTab, listTaskTab, {
+      count: TOTAL_DAYS,
+      today: dayNow,
+      pages: (day) => this.pages(record, day),
       refuse: (day) => gameHooks.showTips(StringUtil.format(Language.p659, numberToChinese(day))),
     });
-    countTo(txtTaskTime, record.getActivityTaskEndTime());
-    countTo(txtRewardTime, record.getActivityRewardEndTime());
+    countTo(txtTaskTime, untilGoalsEnd());
+    countTo(txtRewardTime, untilRewardsEnd());
     btnAllGift.on('click', this, () => open(btnAllGift, 'SevenDayActivityAllGiftView'));
-    btnTakeClothes.clickHandler = () => this.takePhase();
-    void this.dress();
-    void SevenDayActivityDyProxy.re.sendCmdSevenDayActivityInfoReqMsg(record.getActivityId());
+    void this.dress(record);
+    void re.sendCmdSevenDayActivityInfoReqMsg(activity.activityId);
   }
 
   protected override updateUI(): void {
-    const { record, ui } = this;
-    ui.boxAll.visible = !!record?.isKnown;
-    if (!record?.isKnown) return;
-    this.days.refresh();
-    this.showRows();
+    const isKnown = SevenDayActivityDyProxy.re.records.get()?.isKnown ?? false;
+    this.ui.boxAll.visible = isKnown;
+    if (!isKnown) return;
+    this.refresh();
     this.showPhase();
   }
 
   /** She wears all that can be won. */
-  private async dress(): Promise<void> {
-    const clothes = this.record
-      .getSevenDayActiveRewardRefs()
+  private async dress({ points }: FirstDays): Promise<void> {
+    const clothes = points
       .flatMap(({ reward }) => ItemUtils.design2itemList(reward)[0]?.itemRefId ?? [])
       .sort((a, b) => a - b);
     await this.ui.boxPreview.wear(clothes);
     this.setFemaleBg(clothes, ABOVE_GROUND);
   }
 
-  private showDay(day: number): void {
-    this.tabs = this.record.getTaskDayRefs(day);
-    bindTabs(this.ui.listTaskTab, this.tabs, {
-      label: ({ typeName }) => typeName,
-      select: ({ type }) => {
-        this.type = type;
-        this.showRows();
-        for (const list of [this.ui.listPackage, this.ui.listTask]) list.scrollTo(0);
-      },
+  /** Each tab of a day has tasks, or packs. */
+  private pages(record: FirstDays, day: number): DayPage[] {
+    const { done } = record;
+    const rows = [...record.packs, ...record.tasks].filter(({ days }) => days === day);
+    const names = new Map(rows.sort((a, b) => a.type - b.type).map(({ type, typeName }) => [type, typeName]));
+    return [...names].map(([kind, name]) => {
+      const isHere = ({ days, type }: { readonly days: number; readonly type: number }) =>
+        days === day && type === kind;
+      const [packs, tasks] = [record.packs.filter(isHere), record.tasks.filter(isHere)];
+      const sells = packs.length > 0;
+      return {
+        name,
+        isReady: !sells && done.isReady(tasks),
+        isDone: sells ? packs.every((pack) => leftOf(record, pack) === 0) : done.isDone(tasks),
+        show: (isTurned) => this.showRows(record, packs, tasks, isTurned),
+      };
     });
   }
 
-  private showRows(): void {
-    const { record, tabs, type, ui } = this;
-    const { day } = this.days;
-    const tab = tabs.find((one) => one.type === type);
-    const sells = !!tab && isPackage(tab);
-    ui.listPackage.visible = sells;
-    ui.listTask.visible = !sells;
-    if (sells) ui.listPackage.array = record.getPackageRefs(day, type);
-    else ui.listTask.array = record.getTaskRefs(day, type);
-    for (const [index, item] of ui.listTaskTab.items.entries()) {
-      const { type: own = 0 } = tabs[index] ?? {};
-      RPMgr.setIcon(record.checkTaskTabCanReward(day, own), item);
-      markDone(item, record.checkTaskTabFinish(day, own));
-    }
+  private showRows(record: FirstDays, packs: FirstDays['packs'], tasks: FirstDays['tasks'], isTurned: boolean): void {
+    const { listPackage, listTask } = this.ui;
+    const { activityId } = record.activity;
+    const take = (id: number) => SevenDayActivityDyProxy.re.sendCmdSevenDayActivityTaskRewardReqMsg(activityId, id);
+    listPackage.visible = packs.length > 0;
+    listTask.visible = packs.length === 0;
+    listPackage.array = packs.map((pack) => packOf(record, pack));
+    listTask.array = record.done.claims(tasks, untilGoalsEnd() <= 0, take);
+    if (isTurned) for (const list of [listPackage, listTask]) list.scrollTo(0);
   }
 
+  /** What she works for now: the first reward that she hasn't reached or taken, in the end the last. */
   private showPhase(): void {
-    const { record, ui } = this;
-    const phase = record?.phase;
+    const { btnAllGift, btnTakeClothes, imgItem, pbGuage, txtClothesName, txtGuage } = this.ui;
+    const phases = pointClaims().sort((a, b) => a.goal - b.goal);
+    const phase = phases.find(({ state }) => state !== 'done') ?? phases.at(-1);
     if (!phase) return;
-    const { btnTakeClothes } = ui;
-    const [prize] = ItemUtils.design2itemList(phase.reward);
-    const goal = pointsFor(phase);
-    const isReady = record.canTakePhaseReward(phase);
-    ui.pbGuage.value = record.score / goal;
-    ui.txtGuage.text = `${MathUtil.brief(record.score)}/${goal}`;
-    ui.txtClothesName.text = prize?.itemName ?? '';
-    ui.imgItem.setData(prize);
-    btnTakeClothes.label = record.isTakePhaseReward(phase.refId) ? Language.p201 : Language.p200;
+    const { goal, now, rewards, state, take } = phase;
+    const isReady = state === 'ready';
+    pbGuage.value = now / goal;
+    txtGuage.text = `${MathUtil.brief(now)}/${goal}`;
+    txtClothesName.text = rewards[0]?.itemName ?? '';
+    imgItem.setData(rewards[0]);
+    btnTakeClothes.label = state === 'done' ? Language.p201 : Language.p200;
     btnTakeClothes.disabled = !isReady;
+    btnTakeClothes.clickHandler = () => ask(btnTakeClothes, take);
     RPMgr.setIcon(isReady, btnTakeClothes);
-    RPMgr.setIcon(record.checkHasPhaseReward(), ui.btnAllGift);
-  }
-
-  private takePhase(): void {
-    const { record, ui } = this;
-    const { re } = SevenDayActivityDyProxy;
-    const refId = record.phase?.refId;
-    if (refId)
-      void ask(ui.btnTakeClothes, () => re.sendCmdSevenDayActivityActiveRewardReqMsg(record.getActivityId(), refId));
+    RPMgr.setIcon(
+      phases.some((one) => one.state === 'ready'),
+      btnAllGift,
+    );
   }
 }
 

@@ -2,9 +2,9 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
-import { askCount } from '#kit/view/ask';
-import { ask } from '#kit/view/tap';
 import type { ExchangeRowUI } from '#ui/frame/exchangeRow';
+import { askCount } from './ask';
+import { ask } from './tap';
 
 /** Goods that an activity gives for its tokens. */
 export interface Exchange {

@@ -1,0 +1,55 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Language } from '#framework/Language';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
+import { CLAIM_OF_TASK } from '#kit/view/claim';
+import { TaskState } from '#protocol/net';
+import { byTaskState } from './taskOrder';
+
+/** As those tables have it that bring some each day. */
+export interface DayTask {
+  readonly sevenDayGoalTaskRefId: number;
+  readonly days: number;
+  readonly type: number;
+  readonly desc: string;
+  readonly finishCondition: any;
+  readonly reward: string;
+  readonly targetLocation: number;
+}
+
+interface Told {
+  readonly taskRefId: number;
+  readonly state: TaskState;
+  readonly progress: Parameters<typeof longToNumber>[0];
+}
+
+/** How far she is with the tasks of an activity. One of which the server said nothing is open. */
+export class ActivityTasks {
+  private readonly told = new Keyed<Told>(({ taskRefId }) => taskRefId);
+
+  fill = (tasks: readonly Told[]): void => this.told.fill(tasks);
+  patch = (tasks: readonly (Told | null)[]): void => this.told.patch(tasks.filter((task) => task !== null));
+  get = (id: number): Told | undefined => this.told.get(id);
+
+  stateOf = ({ sevenDayGoalTaskRefId: id }: DayTask): TaskState => this.get(id)?.state || TaskState.Accepted;
+
+  isReady = (rows: readonly DayTask[]): boolean => rows.some((row) => this.stateOf(row) === TaskState.Achieved);
+  isDone = (rows: readonly DayTask[]): boolean => rows.every((row) => this.stateOf(row) === TaskState.Finished);
+
+  /** Rows for a list: what can be claimed comes first, what was claimed last. */
+  claims(rows: readonly DayTask[], isOver: boolean, take: (id: number) => Promise<unknown>): NamedClaim[] {
+    const sorted = [...rows].sort(
+      (a, b) => byTaskState(this.stateOf(a), this.stateOf(b)) || a.sevenDayGoalTaskRefId - b.sevenDayGoalTaskRefId,
+    );
+    return sorted.map((row) => ({
+      label: row.desc,
+      state: CLAIM_OF_TASK[this.stateOf(row)],
+      now: longToNumber(this.get(row.sevenDayGoalTaskRefId)?.progress ?? 0),
+      goal: row.finishCondition.target,
+      rewards: ItemUtils.design2itemList(row.reward),
+      ...(isOver ? { openLabel: Language.p181 } : { way: row.targetLocation }),
+      take: () => take(row.sevenDayGoalTaskRefId),
+    }));
+  }
+}

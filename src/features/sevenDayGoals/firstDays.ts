@@ -1,0 +1,33 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { GlobalData } from '#data/player/GlobalData';
+import { getConstantRefNumber } from '#data/ref/constants';
+import { Day, Second } from '#framework/constants';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+
+const { SEVEN_DAY_ACTIVITY_SCORE } = eCURRENCY_INITIAL_TYPE;
+export const TOTAL_DAYS = 7;
+
+/** Milliseconds from now, counted from the day on which she registered. */
+function until(constant: string): number {
+  const first = TimerUtils.zeroPoint(longToNumber(GlobalData.player.registerTime));
+  return first + getConstantRefNumber(constant) * Second - TimerUtils.serverTime;
+}
+export const untilGoalsEnd = (): number => until('sevenDayEndTime');
+export const untilRewardsEnd = (): number => until('sevenDayRewardEndTime');
+
+/** Each day begins at its midnight; the last one stays. */
+export const dayNow = (): number => TOTAL_DAYS - Math.max(0, Math.ceil(untilGoalsEnd() / Day) - 1);
+
+export const scoreNow = (): number => ItemUtils.getResItemNum(SEVEN_DAY_ACTIVITY_SCORE);
+
+/** Points are told apart from other rewards. */
+export function gainOf(items: readonly ItemVO[]): { readonly rewards: readonly ItemVO[]; readonly score: number } {
+  const isScore = ({ itemRefId }: ItemVO): boolean => itemRefId === SEVEN_DAY_ACTIVITY_SCORE;
+  return {
+    rewards: items.filter((item) => !isScore(item)),
+    score: items.filter(isScore).reduce((sum, { count }) => sum + count, 0),
+  };
+}

@@ -1,0 +1,97 @@
+import { DynamicActivityState } from '#framework/enums/activities';
+import type { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
+import type { ReqCode } from '#protocol/pairs';
+import { type Answer, type Handler, Refusal, type Request } from '../../handlers';
+import type { Player } from '../../Player';
+import type { Goods } from '../goods';
+import { badge } from '../redPoints';
+import { lives } from './memory';
+import { type Parts, type Round, type Share, type Whole, wholeOf } from './parts';
+import { meets, runningFor } from './rounds';
+
+/** A round with what its activity remembers as `state`. */
+export type Run<S> = Round & { readonly state: S };
+/** What the handlers of an activity are given: `RunOf<typeof fair>`. */
+export type RunOf<A extends { runs(player: Player): readonly unknown[] }> = ReturnType<A['runs']>[number];
+
+interface More<R> {
+  /** Lit while some part calls for her. */
+  readonly badge?: CmdRedPointType;
+  /** What lights it, by name, for a screen whose pages have one each. */
+  readonly lights?: (run: R) => Readonly<Record<string, boolean>>;
+  /** Who meets it at all; without it, everybody. */
+  readonly isFor?: (player: Player) => boolean;
+}
+
+type Played<C extends ReqCode, R> = (player: Player, request: Request<C>, run: R) => Answer<C> | undefined;
+
+const { ongoing, activityEnd, rewarding, rewardEnd } = DynamicActivityState;
+
+/**
+ * The world's half of an activity, joined from parts: `const flop = activity(type, { tasks: tasks(…), packs: packs(…) })`.
+ * Its handlers are `flop.play(…)`, `flop.award(…)` or, until it closes, `flop.always(…)`: whoever asks at another time, or
+ * for something else, is refused. They are given the round with its parts: `(player, { refId }, { packs }) => …`.
+ */
+export function activity<P extends Parts>(
+  type: CmdEnumActivityType,
+  parts: P,
+  { badge: red, lights, isFor }: More<Whole<P>> = {},
+) {
+  if (isFor) meets.set(type, isFor);
+  const joined = Object.entries(parts).flatMap(([name, part]) => (typeof part === 'function' ? [] : { name, part }));
+  const shareOf = (run: Whole<P>, name: string): Share => run[name] as Share;
+  const sharesOf = (run: Whole<P>): Share[] => joined.map(({ name }) => shareOf(run, name));
+  const runs = (player: Player): Whole<P>[] =>
+    runningFor(player, type).map((running) => wholeOf(parts, player, running));
+
+  const isCalling = (player: Player): boolean =>
+    runs(player).some((run) => sharesOf(run).some((share) => share.calls?.()));
+  const named = (player: Player) => runs(player).map((run) => lights!(run))[0] ?? false;
+  const light = red === undefined ? undefined : badge(red, lights ? named : isCalling);
+
+  const during =
+    (...phases: readonly DynamicActivityState[]) =>
+    <C extends ReqCode>(handler: Played<C, Whole<P>>): Handler<C> =>
+    (player, request) => {
+      const { activityId = '' } = request as { readonly activityId?: string };
+      const run = runs(player).find((one) => !activityId || one.activityId === activityId);
+      if (!run || !phases.includes(run.phase)) throw new Refusal('活动已经结束啦');
+      const answer = handler(player, request, run);
+      light?.tell(player);
+      return answer;
+    };
+
+  for (const { name, part } of joined)
+    part.joins?.(type, (player: Player) => runs(player).map((run) => shareOf(run, name)));
+  let owes = (_run: Whole<P>): readonly Goods[] => [];
+  lives.set(type, {
+    deed(player, running, ...deed) {
+      const moved = joined.filter(({ part }) => part.isMoved?.(running.file, ...deed));
+      if (moved.length === 0) return;
+      const run = wholeOf(parts, player, running);
+      if (!run.isOngoing) return;
+      const changed = moved.filter(({ name }) => shareOf(run, name).deed?.(...deed));
+      if (changed.length > 0) light?.tell(player);
+    },
+    over(anybody, running) {
+      for (const share of sharesOf(wholeOf(parts, anybody, running))) share.over?.();
+    },
+    owed(player, running) {
+      const run = wholeOf(parts, player, running);
+      return [...sharesOf(run).flatMap((share) => share.owed?.() ?? []), ...owes(run)];
+    },
+  });
+
+  return {
+    /** Those that run for somebody now. */
+    runs,
+    badge: light,
+    play: during(ongoing),
+    award: during(rewarding),
+    always: during(ongoing, activityEnd, rewarding, rewardEnd),
+    /** What it owes somebody when it closes, beside what its parts know of. */
+    owes: (debt: typeof owes): void => {
+      owes = debt;
+    },
+  };
+}

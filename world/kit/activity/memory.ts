@@ -1,0 +1,111 @@
+import { CmdEnumActivityType } from '#protocol/net';
+import { DAY } from '../../Clock';
+import type { Player } from '../../Player';
+import { type Goods, joined, owned, take } from '../goods';
+import { remember, rememberTogether } from '../remember';
+import { type ActivityFile, files, nameOfRound } from './files';
+import { onCalendar, type Running, scheduleOf } from './rounds';
+import { partsOf } from './savedBefore';
+
+/** What somebody did in a round. It stays until the round closes, whatever is wrong in the calendar meanwhile. */
+interface Kept {
+  /** By the activity's name. */
+  readonly activity: string;
+  start: number;
+  end: number;
+  close: number;
+  /** By the names of the activity's parts. */
+  readonly own: Record<string, object>;
+}
+
+/** Of each player, by the ids of the rounds. */
+const kept = remember<Record<string, Kept>>('rounds', ({ record: { features } }) => {
+  // Worlds that were saved earlier know no closing times: what still runs is given its own.
+  const before = Object.entries(features.activities ?? {});
+  delete features.activities;
+  const rounds = before.map(([id, state]): [string, Kept] => {
+    const activity = nameOfRound(id);
+    return [id, { activity, start: 0, end: 0, close: 0, own: partsOf(files.get(activity), state) }];
+  });
+  return Object.fromEntries(rounds);
+});
+
+/** What somebody did in a round, by the names of its parts; nothing when she took no part. */
+export const memoryOf = (player: Player, { activityId }: Running): Record<string, object> | undefined =>
+  kept(player)[activityId]?.own;
+
+/** The same, which begins now if need be. */
+export function ownOf(player: Player, { activityId, ...round }: Running): Record<string, object> {
+  const all = kept(player);
+  const times = { start: round.startTime, end: round.endTime, close: round.closeTime };
+  all[activityId] ??= { activity: nameOfRound(activityId), ...times, own: {} };
+  return all[activityId]!.own;
+}
+
+/** What goes on in an activity beside requests. */
+export interface Life {
+  /** Somebody did something. */
+  deed(player: Player, round: Running, ...deed: Deed): void;
+  /** Play has ended for everybody. Anybody leads to what all on her server have in common. */
+  over(anybody: Player, round: Running): void;
+  /** What a round still owes somebody when it closes. */
+  owed(player: Player, round: Running): readonly Goods[];
+}
+export type Deed = readonly [what: string, count: number, subject: number];
+
+export const lives = new Map<CmdEnumActivityType, Life>();
+
+/** A round that has closed leaves nothing behind: what it owes her comes by letter, and its tokens go. */
+export function closeRounds(player: Player): void {
+  const all = kept(player);
+  const running = onCalendar(player);
+  for (const { activityId, startTime: start, endTime: end, closeTime: close } of running)
+    if (all[activityId]) Object.assign(all[activityId], { start, end, close });
+  const now = player.world.clock.now();
+  const closed = Object.entries(all).filter(([, { close }]) => close <= now);
+  for (const [activityId, round] of closed) {
+    settle(player, activityId, round);
+    delete all[activityId];
+  }
+  // Other activities may still take the same tokens.
+  const over = closed.map(([, round]) => fileOf(round));
+  const others = [...running.map(({ file }) => file), ...Object.values(all).map(fileOf)];
+  const used = others.filter((file) => !over.includes(file)).flatMap(tokensOf);
+  const worthless = new Set(over.flatMap(tokensOf).filter((token) => !used.includes(token)));
+  const left = [...worthless].map((id) => ({ id, count: owned(player, id) }));
+  take(
+    player,
+    left.filter(({ count }) => count > 0),
+  );
+}
+
+const fileOf = ({ activity }: Kept): ActivityFile | undefined => files.get(activity);
+const tokensOf = (file: ActivityFile | undefined): readonly number[] => file?.tokens ?? [];
+
+function settle(player: Player, activityId: string, round: Kept): void {
+  const file = fileOf(round);
+  // Nobody reads the letters of neighbours.
+  if (!file || player.isNeighbour) return;
+  const type = CmdEnumActivityType[file.type];
+  const schedule = scheduleOf(round.start, round.end, round.close);
+  const debt = lives.get(type)?.owed(player, { activityId, file, type, isWithdrawn: false, ...schedule }) ?? [];
+  const goods = joined(debt).filter(({ id }) => !tokensOf(file).includes(id));
+  if (goods.length > 0) player.world.events.emit('owed', player, file.info.title ?? '', goods);
+}
+
+/** Whoever comes back within this time is still given what she won. */
+const REMEMBERED = 30 * DAY;
+
+/** What all who live on a server have in common in a round. */
+export function ofRound<T extends object>(name: string, fresh: () => T) {
+  const rounds = rememberTogether<Record<string, { readonly close: number; readonly own: T }>>(name, () => ({}));
+  return (player: Player, { activityId, closeTime: close }: Pick<Running, 'activityId' | 'closeTime'>): T => {
+    const all = rounds(player);
+    if (!all[activityId]) {
+      const now = player.world.clock.now();
+      for (const [id, old] of Object.entries(all)) if (old.close + REMEMBERED < now) delete all[id];
+      all[activityId] = { close, own: fresh() };
+    }
+    return all[activityId]!.own;
+  };
+}

@@ -1,0 +1,140 @@
+import type { Body } from '#protocol/message';
+import type { CmdItemVO, CmdPayType } from '#protocol/net';
+import { Refusal } from '../../handlers';
+import type { Player } from '../../Player';
+import { goodsOf, grant, owned } from '../goods';
+import { sell } from '../sell';
+import { type Sale, sells } from '../sellers';
+import { filesOf, perFile, type Rows } from './files';
+import type { Part, Round, Share } from './parts';
+
+/** What is sold for things or money, exchanged for tokens, or given away. */
+export interface Pack {
+  readonly refId: number;
+  readonly reward: string;
+  /** Things; without a price it is free. */
+  readonly price?: string;
+  /** It is paid with money. */
+  readonly productId?: number;
+  /** So many each; 0 is no limit. */
+  readonly most: number;
+  /** It is on sale from this day of the round on. */
+  readonly day?: number;
+}
+
+interface Plan<P extends Pack> {
+  readonly rows: (rows: Rows) => readonly P[];
+  /** Whether she may have it now; without this, always. */
+  readonly isOpen?: (pack: P, packs: Packs<P>) => boolean;
+  /** Limits begin anew with each day. */
+  readonly daily?: boolean;
+  /** Who sells what is paid with money, … */
+  readonly payType?: CmdPayType;
+  /** … and how she hears of it. A round that has closed has no id. */
+  readonly tell?: (player: Player, sold: Sold) => void;
+}
+
+export interface Sold {
+  readonly activityId: string;
+  readonly refId: number;
+  /** How many she has bought. */
+  readonly count: number;
+  readonly reward: Body<CmdItemVO>[];
+}
+
+interface Memory {
+  day: number;
+  bought: Record<number, number>;
+}
+
+/** `packs({ rows: (rows) => rows(flopPackRef).map((row) => ({ ...row, price: row.cost, most: row.count })) })` */
+export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
+  const rowsOf = perFile(plan.rows);
+  return {
+    fresh: () => ({ day: 0, bought: {} }),
+    of: (round, memory) => new Packs(round, memory, plan, rowsOf(round.file)),
+    joins(type, runs) {
+      const { payType, tell } = plan;
+      if (payType === undefined) return;
+      const runOf = (player: Player, sale: Sale) => runs(player).find((one) => one.packOf(sale));
+      const everSold = (sale: Sale) => filesOf(type).flatMap(rowsOf).find(isSold(sale));
+      sells(payType, {
+        find: everSold,
+        check(player, sale) {
+          const own = runOf(player, sale);
+          return !!own?.round.isOngoing && own.isForSale(own.packOf(sale)!);
+        },
+        deliver(player, sale) {
+          const own = runOf(player, sale);
+          if (own) {
+            tell?.(player, own.handOver(own.packOf(sale)!));
+            return;
+          }
+          // The activity has ended since it was ordered.
+          const { refId, reward } = everSold(sale)!;
+          tell?.(player, { activityId: '', refId, count: 1, reward: grant(player, goodsOf(reward)) });
+        },
+      });
+    },
+  };
+}
+
+/** Some orders name only the product. */
+const isSold =
+  ({ param, productId }: Sale) =>
+  (pack: Pack): boolean =>
+    pack.productId === productId && (!param || pack.refId === Number(param));
+
+export class Packs<P extends Pack = Pack> implements Share {
+  constructor(
+    readonly round: Round,
+    private readonly memory: Memory,
+    private readonly plan: Plan<P>,
+    readonly rows: readonly P[],
+  ) {
+    const today = round.day;
+    if (plan.daily && memory.day !== today) Object.assign(memory, { day: today, bought: {} });
+  }
+
+  /** How many of each she bought, by its id. */
+  get bought(): Readonly<Record<number, number>> {
+    return this.memory.bought;
+  }
+
+  countOf = (refId: number): number => this.bought[refId] ?? 0;
+  packOf = (sale: Sale): P | undefined => this.rows.find(isSold(sale));
+
+  isForSale(pack: P): boolean {
+    const { day = 0, most, refId } = pack;
+    const isLeft = most === 0 || this.countOf(refId) < most;
+    return isLeft && day <= this.round.day && (this.plan.isOpen?.(pack, this) ?? true);
+  }
+
+  isAffordable = ({ price = '' }: P): boolean =>
+    goodsOf(price).every(({ id, count }) => owned(this.round.player, id) >= count);
+
+  /** Sells what isn't paid with money. */
+  buy(refId: number, count = 1): Body<CmdItemVO>[] {
+    const pack = this.rows.find((one) => one.refId === refId);
+    if (!pack || pack.productId || !this.isForSale(pack)) throw new Refusal('现在不能购买');
+    const { reward: item, price = '', most: amount } = pack;
+    return sell([{ id: refId, item, price, amount }])(this.round.player, this.memory.bought, refId, count);
+  }
+
+  /** What was paid for is hers, also when it has sold out meanwhile. */
+  handOver({ refId, reward }: P): Sold {
+    const { activityId, player } = this.round;
+    return { activityId, refId, count: this.mark(refId), reward: grant(player, goodsOf(reward)) };
+  }
+
+  /** One more is hers. */
+  mark(refId: number): number {
+    const count = this.countOf(refId) + 1;
+    this.memory.bought[refId] = count;
+    return count;
+  }
+
+  /** Something is free. */
+  calls = (): boolean =>
+    this.round.isOngoing && this.rows.some((pack) => !pack.price && !pack.productId && this.isForSale(pack));
+}

@@ -1,0 +1,134 @@
+import { expect, it } from 'vitest';
+import { PASS_EXP } from '#features/easyPass/EasyPassRules';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { DAY } from '../../Clock';
+import { newPlayer } from '../../testing/newPlayer';
+import { payFor } from '../../testing/payFor';
+import { type CalendarLine, calendar } from '../calendar';
+import { DIAMONDS, goodsOf, grant, owned } from '../goods';
+import { guildsOf, join } from '../guilds';
+import { neighboursOf } from '../people';
+import { files } from './files';
+import { runningFor } from './rounds';
+
+const game = newPlayer();
+const FAIR_TOKEN = files.get('fair')!.tokens![0]!;
+
+const listed = async () => (await game.client.send(CmdCode.GetDynamicActivityInfo, {})).dynamicActivityInfo;
+
+it.each<[string, (line: CalendarLine) => CalendarLine[]]>([
+  ['is given a wrong date', (line) => [{ ...line, from: 99 }]],
+  ['is cut short', (line) => [{ ...line, runs: 1 }]],
+  ['is deleted', () => []],
+])('goes on where she was when an activity %s and comes back', async (_, change) => {
+  const { clock, client, player } = game;
+  clock.leap(DAY);
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  await client.send(CmdCode.TravelMerchantGiftBuy, { activityId: '', giftRefId: 1 });
+  clock.leap(DAY);
+  const { lines } = calendar;
+  try {
+    calendar.lines = lines.flatMap((line) => (line.activity === 'merchant' ? change(line) : line));
+    expect((await listed()).map(({ activityType }) => activityType)).not.toContain(CmdEnumActivityType.TravelMerchant);
+  } finally {
+    calendar.lines = lines;
+  }
+  const { gifts } = await client.send(CmdCode.TravelMerchantGiftInfo, {});
+  expect(gifts).toMatchObject([{ giftRefId: 1, buyCount: 1 }]);
+});
+
+it('goes on with what was saved before rounds knew when they close', async () => {
+  const { clock, client, player } = game;
+  clock.leap(6 * DAY);
+  const { activityId } = runningFor(player, CmdEnumActivityType.DyCumulativeCharge)[0]!;
+  const { features } = player.record;
+  delete features.rounds;
+  features.activities = { [activityId]: { count: 60, taken: [1] }, 1: {} };
+  await listed();
+  const info = await client.send(CmdCode.DyCumulativeChargeInfo, { activityId });
+  expect(info).toMatchObject({ chargeVipExp: 60, chargeReward: [1] });
+});
+
+it('sells what the running season shows, without a line of code', async () => {
+  const { clock, client, player } = game;
+  const merchant = files.get('merchant')!;
+  const { lines } = calendar;
+  const gift = {
+    refId: 1,
+    startDay: 1,
+    endDay: 1,
+    giftType: 2,
+    cost: `1_${DIAMONDS}_1`,
+    gift: '1_200002_7',
+    buyLimitCount: 1,
+  };
+  files.set('spring', { ...merchant, id: 9999, tables: { travelMerchantGiftRef: [gift] } });
+  calendar.lines = lines.map((line) => (line.activity === 'merchant' ? { ...line, activity: 'spring' } : line));
+  try {
+    clock.leap(DAY);
+    grant(player, [{ id: DIAMONDS, count: 1 }]);
+    const { reward } = await client.send(CmdCode.TravelMerchantGiftBuy, { activityId: '', giftRefId: 1 });
+    expect(reward).toMatchObject([{ itemRefId: 200002, count: 7 }]);
+  } finally {
+    calendar.lines = lines;
+    files.delete('spring');
+  }
+});
+
+it('sends by letter what was reached and not claimed, also of what was paid for', async () => {
+  const { clock, client, player } = game;
+  const { info, tables, tokens = [] } = files.get('pass')!;
+  const [{ productId }] = tables.easyPassTypeRef as [{ productId: number }];
+  payFor(player, productId, CmdPayType.dynamicEasyPassAdvanced);
+  grant(player, [{ id: PASS_EXP, count: 1000 }]);
+  clock.leap(14 * DAY);
+  const { email } = await client.send(CmdCode.EmailList, {});
+  const letter = email.find(({ title }) => title === info.title);
+  const sent = goodsOf(letter?.attachment ?? '');
+  expect(sent.length).toBeGreaterThan(3);
+  expect(sent.filter(({ id }) => tokens.includes(id))).toEqual([]);
+});
+
+it('takes tokens away with the last activity that uses them', async () => {
+  const { clock, player } = game;
+  const goals = files.get('goals')!;
+  files.set('goals', { ...goals, tokens: [FAIR_TOKEN] });
+  try {
+    clock.leap(8 * DAY);
+    await listed();
+    grant(player, [{ id: FAIR_TOKEN, count: 5 }]);
+    clock.leap(DAY);
+    expect([runningFor(player, CmdEnumActivityType.SevenDayActivity), owned(player, FAIR_TOKEN)]).toEqual([[], 5]);
+    clock.leap(4 * DAY);
+    expect(owned(player, FAIR_TOKEN)).toBe(0);
+  } finally {
+    files.set('goals', goals);
+  }
+});
+
+it('keeps nothing of neighbours that is over', () => {
+  const { clock, player } = game;
+  const [neighbour] = neighboursOf(player);
+  const rounds = (): string[] => Object.keys(neighbour!.record.features.rounds ?? {});
+  const pass = (days: number): void => {
+    for (let day = 0; day < days; day++) clock.leap(DAY);
+  };
+  pass(3);
+  const before = rounds();
+  pass(15);
+  const running = runningFor(neighbour!).map(({ activityId }) => activityId);
+  expect(before.length).toBeGreaterThan(0);
+  expect(rounds().filter((id) => !running.includes(id))).toEqual([]);
+});
+
+it('rewards the members that a guild had when the contest ended', async () => {
+  const { clock, client, player } = game;
+  clock.leap(9 * DAY);
+  const contest = runningFor(player, CmdEnumActivityType.RankActivity).at(-1)!;
+  clock.leap(5 * DAY);
+  join(guildsOf(player)[0]!, player);
+  const claim = { activityId: contest.activityId, guildReward: false };
+  await expect(client.send(CmdCode.DynamicRankActivityReward, claim)).rejects.toBeDefined();
+  await expect(client.send(CmdCode.DynamicRankActivityReward, { ...claim, guildReward: true })).rejects.toBeDefined();
+});

@@ -1,0 +1,82 @@
+import type { Schedule } from '#features/activity/ActivityRules';
+import type { Body } from '#protocol/message';
+import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
+import type { Player } from '../../Player';
+import type { World } from '../../world';
+import { type CalendarLine, calendar, roundOn } from '../calendar';
+import { type ActivityFile, files, idOfRound } from './files';
+
+/** A round of an activity. */
+export interface Running extends Schedule {
+  readonly activityId: string;
+  readonly file: ActivityFile;
+  readonly type: CmdEnumActivityType;
+  /** Operators took it back; it may go on. */
+  readonly isWithdrawn: boolean;
+}
+
+export const scheduleOf = (startTime: number, endTime: number, closeTime: number): Schedule => ({
+  ...{ openTime: startTime, startTime, endTime },
+  ...{ awardStartTime: endTime, awardEndTime: closeTime, closeTime },
+});
+
+/** Kinds that not everybody meets, whatever the calendar says. */
+export const meets = new Map<CmdEnumActivityType, (player: Player) => boolean>();
+
+interface Today {
+  readonly day: number;
+  readonly lines: readonly CalendarLine[];
+  /** By kind, and by the days on which the world opened and people came. */
+  readonly rounds: Map<string, readonly Running[]>;
+}
+const todays = new WeakMap<World, Today>();
+
+/** What the calendar says is worked out once a day, and after each change of it. */
+export function onCalendar({ world, record }: Player, kind?: CmdEnumActivityType): readonly Running[] {
+  const { clock, store } = world;
+  const { lines } = calendar;
+  const day = clock.dayOf();
+  let today = todays.get(world);
+  if (today?.day !== day || today.lines !== lines) {
+    today = { day, lines, rounds: new Map() };
+    todays.set(world, today);
+  }
+  const [opened, registered] = [clock.dayOf(store.data.openTime), clock.dayOf(record.registerTime)];
+  const key = `${kind} ${opened} ${registered}`;
+  const rounds = today.rounds.get(key) ?? lines.flatMap((line) => roundOf(world, line, opened, registered, kind) ?? []);
+  today.rounds.set(key, rounds);
+  return rounds;
+}
+
+function roundOf(
+  { clock }: World,
+  line: CalendarLine,
+  opened: number,
+  registered: number,
+  kind?: CmdEnumActivityType,
+): Running | null {
+  const file = files.get(line.activity);
+  const type = file && CmdEnumActivityType[file.type];
+  if (!file || type === undefined || type !== (kind ?? type)) return null;
+  const round = roundOn({ ...line, off: false }, clock.dayOf(), opened, registered);
+  if (!round) return null;
+  const [start, end, close] = [round.start, round.end, round.close].map((day) => clock.startOf(day));
+  const activityId = idOfRound(line.activity, round.nth)!;
+  return { activityId, file, type, isWithdrawn: line.off === true, ...scheduleOf(start!, end!, close!) };
+}
+
+/** What runs for her now, of one kind or of all. */
+export const runningFor = (player: Player, kind?: CmdEnumActivityType): Running[] =>
+  onCalendar(player, kind).filter(({ type, isWithdrawn }) => !isWithdrawn && (meets.get(type)?.(player) ?? true));
+
+/** As the client is told of it, with its tables. */
+export function activityInfo({ file, type, isWithdrawn, ...running }: Running): Body<CmdDynamicActivityInfo> {
+  const tables = Object.entries(file.tables).map(([name, rows]) => [`${name}.json`, JSON.stringify(rows)]);
+  return {
+    ...running,
+    ...file.info,
+    activityType: type,
+    isOpen: !isWithdrawn,
+    extJsons: JSON.stringify(Object.fromEntries(tables)),
+  };
+}

@@ -1,0 +1,145 @@
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import { type CmdItemVO, type CmdTaskInfoVO, CmdTaskType } from '#protocol/net';
+import type { Player } from '../../Player';
+import { type Goods, goodsOf, itemVO } from '../goods';
+import { type Box, Boxes, noProgress, type Progress, type TakenBoxes, TaskBoard, type TaskRow, taskOf } from '../tasks';
+import { perFile, type Rows } from './files';
+import type { Deed } from './memory';
+import type { Part, Round, Share } from './parts';
+
+interface Task extends TaskRow {
+  /** It opens on this day of the round. */
+  readonly day?: number;
+}
+
+interface Plan {
+  readonly rows: (rows: Rows) => readonly Task[];
+  /** What their points open. */
+  readonly boxes?: (rows: Rows) => readonly Box[];
+  /** Types of tasks that come back, and when. */
+  readonly renews?: Readonly<Partial<Record<CmdTaskType, 'day' | 'week'>>>;
+  /** Tells her of tasks that moved; without it they go by the messages that all activities share. */
+  readonly tell?: (round: Round, tasks: Body<CmdTaskInfoVO>[]) => void;
+}
+
+interface Memory extends Progress {
+  readonly boxes: TakenBoxes;
+  /** The day or week in which tasks began anew, by type. */
+  renewed?: Readonly<Partial<Record<CmdTaskType, number>>>;
+}
+
+interface Table {
+  readonly rows: readonly Task[];
+  readonly boxes: readonly Box[];
+  readonly types: readonly CmdTaskType[];
+  /** What moves some of them. */
+  readonly counted: ReadonlySet<string>;
+}
+
+const sharing: ((player: Player) => readonly Tasks[])[] = [];
+
+/** The tasks of an activity that has no messages of its own for them. */
+export const sharedTasks = (player: Player, activityId: string): Tasks | undefined =>
+  sharing.flatMap((runs) => runs(player)).find(({ round }) => round.activityId === activityId);
+
+/** `tasks({ rows: (rows) => rows(flopTaskRef).map(dayTask), tell: ({ player }, taskInfos) => player.tell(…) })` */
+export function tasks(plan: Plan): Part<Memory, Tasks> {
+  const tableOf = perFile((tables): Table => {
+    const rows = plan.rows(tables);
+    return {
+      rows,
+      boxes: plan.boxes?.(tables) ?? [],
+      types: [...new Set(rows.map(({ type }) => type))],
+      counted: new Set(rows.map(({ what }) => what)),
+    };
+  });
+  return {
+    fresh: () => ({ ...noProgress(), boxes: {} }),
+    isMoved: (file, what) => tableOf(file).counted.has(what),
+    of: (round, memory) => new Tasks(round, memory, plan, tableOf(round.file)),
+    joins: (_, runs) => void (plan.tell ?? sharing.push(runs)),
+  };
+}
+
+interface DayRow {
+  readonly sevenDayGoalTaskRefId: number;
+  readonly days: number;
+  readonly finishCondition: any;
+  readonly reward: string;
+}
+
+/** As those tables have it that bring some each day. */
+export const dayTask = ({ sevenDayGoalTaskRefId: id, days: day, ...row }: DayRow): Task => ({
+  ...taskOf(CmdTaskType.sevenDayType, { ...row, id }),
+  day,
+});
+
+export class Tasks implements Share {
+  readonly boxes = new Boxes(() => this.memory.boxes, this.table.boxes);
+  private whole: TaskBoard | undefined;
+
+  constructor(
+    readonly round: Round,
+    private readonly memory: Memory,
+    private readonly plan: Plan,
+    private readonly table: Table,
+  ) {}
+
+  list = (types: readonly number[] = this.table.types): Body<CmdTaskInfoVO>[] =>
+    this.board.list(this.round.player, types);
+  infoOf = (id: number): Body<CmdTaskInfoVO> | undefined => this.list().find(({ taskRefId }) => taskRefId === id);
+
+  /** Those of a type whose rewards can be had. */
+  ready = (type: CmdTaskType): number[] => this.board.ready(this.round.player, type);
+  claim = (id: number): Body<CmdItemVO>[] => this.board.claim(this.round.player, id).map(itemVO);
+
+  deed(...deed: Deed): boolean {
+    return this.board.move(this.round.player, ...deed);
+  }
+
+  calls = (): boolean => this.owed().length > 0;
+
+  owed(): Goods[] {
+    const { boxes, types, rows } = this.table;
+    const done = types.flatMap(this.ready);
+    const open = types.flatMap((type) => this.boxes.ready(this.round.player, type));
+    return [
+      ...rows.filter(({ id }) => done.includes(id)).flatMap(({ rewards }) => rewards),
+      ...boxes.filter((box) => open.includes(box.activeRewardRefId)).flatMap(({ reward }) => goodsOf(reward)),
+    ];
+  }
+
+  /** Needed only when somebody looks, or something moves. */
+  get board(): TaskBoard {
+    if (this.whole) return this.whole;
+    const { memory, round } = this;
+    const rows = this.table.rows.map((row) => ({ ...row, when: () => (row.day ?? 0) <= round.day }));
+    const board = new TaskBoard(
+      () => memory,
+      rows,
+      (_, moved) => this.tell(moved),
+    );
+    this.renew(board);
+    this.whole = board;
+    return board;
+  }
+
+  private tell(taskInfo: Body<CmdTaskInfoVO>[]): void {
+    const { activityId, player } = this.round;
+    if (this.plan.tell) this.plan.tell(this.round, taskInfo);
+    else player.tell(CmdCode.DynamicTaskInfoVobc, { activityId, taskInfo });
+  }
+
+  private renew(board: TaskBoard): void {
+    const { memory, plan, round } = this;
+    const { clock } = round.player.world;
+    const now = { day: clock.dayOf(), week: clock.weekOf() };
+    for (const [key, beat] of Object.entries(plan.renews ?? {})) {
+      const type = Number(key) as CmdTaskType;
+      if (memory.renewed?.[type] === now[beat]) continue;
+      board.reset(round.player, type);
+      memory.renewed = { ...memory.renewed, [type]: now[beat] };
+    }
+  }
+}
