@@ -9,6 +9,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Global } from '#framework/util/Global';
 import { LayerMgr } from '#framework/view/LayerMgr';
+import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
@@ -118,6 +119,7 @@ it('shows the control of every later step', async () => {
     [async () => EventCenter.event(NotifyName.FUC_OPEN_NEW, [[201]]), 801],
     [() => due(16), 901],
   ] as const;
+  const greet = vi.fn();
   for (const [begin, ...steps] of rows) {
     while (driver.views().length > 1) {
       await driver.closeView(driver.views().at(-1)!);
@@ -126,6 +128,9 @@ it('shows the control of every later step', async () => {
     await begin();
     for (const id of steps) {
       await step(id);
+      // Where it no longer masks the screen, others have their turn.
+      if (id === 701) whenOnStreet(greet);
+      expect(greet).toHaveBeenCalledTimes(id > 701 ? 1 : 0);
       await driver.tap('guideTap');
     }
     await driver.until(() => Global.logGuideId !== steps.at(-1));

@@ -3,6 +3,7 @@ import { FightUtil } from '#features/fight/FightUtil';
 import { TalentProxy } from '#features/talent/TalentProxy';
 import { AttrContentView } from '#features/talent/view/attributes/AttrContentView';
 import { eAttributeType } from '#framework/enums/talents';
+import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { grant, owned } from '../world/kit/goods';
 import { powerOf, talentOf } from '../world/kit/partners';
 import { beginAt } from '../world/testing/past';
@@ -10,7 +11,7 @@ import { driver } from './driver/headless';
 import { play } from './driver/play';
 
 const [LI, LU] = [101, 104];
-const [ABACUS, POTENTIAL_STONE, GOLDEN_STONE] = [200401, 211301, 200122];
+const [GOLD, ABACUS, POTENTIAL_STONE, GOLDEN_STONE] = [100005, 200401, 211301, 200122];
 
 // With six partners.
 const { player } = await play((world) => beginAt(world, 12));
@@ -42,6 +43,17 @@ it('trains with the last item of its kind, and leads on to the next partner', as
   await driver.tap('btnRight');
   expect(await driver.text('TalentTrainingDialog/lbName')).not.toBe('阿梨');
   expect(await driver.text('viewTraing/0/lbDesc')).toMatch(/^0\//);
+  await closeAll();
+});
+
+it('raises a single level, however many somebody else on this device had ticked', async () => {
+  grant(player, [{ id: GOLD, count: 1_000_000 }]);
+  UserLocalStore.setUpgradeChoice(100, player.id + 1);
+  const { level = 0 } = talentOf(player, LI)!;
+  await driver.open('TalentBattleInfoDialog', [LI]);
+  await driver.tap('btnLevelUp');
+  await driver.settle();
+  expect(talentOf(player, LI)!.level).toBe(level! + 1);
   await closeAll();
 });
 

@@ -14,7 +14,7 @@ export function lock(folder: string): () => void {
   if (holder) {
     throw new FolderInUse(`Another world (process ${holder}) plays in ${folder}. End it first, or remove ${file}.`);
   }
-  writeFileSync(file, String(process.pid));
+  writeFileSync(file, `${process.pid} ${beginningOf(process.pid)}`);
   own.add(file);
   return () => {
     own.delete(file);
@@ -28,13 +28,27 @@ export function lock(folder: string): () => void {
 
 /** The process that holds a lock; nothing when it ended without giving the lock back. */
 function holderOf(file: string): number | undefined {
+  let pid = 0;
   try {
-    const pid = Number(readFileSync(file, 'utf8'));
+    const [number, beginning] = readFileSync(file, 'utf8').split(' ');
+    pid = Number(number);
     if (pid === process.pid) return own.has(file) ? pid : undefined;
+    // Since then another process may have got that number.
+    if (beginning && beginning !== beginningOf(pid)) return undefined;
     process.kill(pid, 0);
     return pid;
   } catch (error) {
     // It runs, but belongs to another person.
-    return (error as NodeJS.ErrnoException).code === 'EPERM' ? Number(readFileSync(file, 'utf8')) : undefined;
+    return (error as NodeJS.ErrnoException).code === 'EPERM' ? pid : undefined;
+  }
+}
+
+/** When a process began, in the system's own measure. Empty where nobody tells. */
+function beginningOf(pid: number): string {
+  try {
+    const [, facts = ''] = readFileSync(`/proc/${pid}/stat`, 'utf8').split(') ');
+    return facts.split(' ')[19] ?? '';
+  } catch {
+    return '';
   }
 }

@@ -36,7 +36,8 @@ export const logins: { readonly [C in ReqCode]?: (connection: Connection, reques
   },
 
   [CmdCode.PlayerReconnect](connection, { playerId, sessionId, clientVO }) {
-    const { account } = checked(connection.world, clientVO);
+    // Her session proves that she is still the same, however long she left the game open.
+    const { account } = checked(connection.world, clientVO, true);
     const player = connection.world.players.get(playerId);
     if (!player?.visit || player.record.account !== account || player.visit.id !== sessionId) {
       throw new Refusal('登录已经失效，请重新登录', RESULT.notLoggedIn);
@@ -60,10 +61,10 @@ function inviterIn(shareInfo: string): number {
   }
 }
 
-function checked(world: World, client: CmdClientVO | null): { account: string; serverId: number } {
+function checked(world: World, client: CmdClientVO | null, mayBeOld = false): { account: string; serverId: number } {
   const { userType, openId, sign, loginCheckTime, serverId } = client ?? ({} as Partial<CmdClientVO>);
   const state = world.accounts.checkLogin(sign ?? '', userType ?? '', openId ?? '', Number(loginCheckTime));
-  if (state === 'expired') throw new Refusal('登录已经过期，请重新登录', RESULT.loginExpired);
+  if (state === 'expired' && !mayBeOld) throw new Refusal('登录已经过期，请重新登录', RESULT.loginExpired);
   if (state === 'wrong') throw new Refusal('登录验证失败，请重新登录', RESULT.notLoggedIn);
   return { account: accountOf(userType!, openId!), serverId: serverId ?? 0 };
 }

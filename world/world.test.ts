@@ -87,9 +87,12 @@ it.each([
 describe('the folder of a world', () => {
   it('belongs to one world at a time, or to the next one after a crash', async () => {
     await expect(open()).rejects.toBeInstanceOf(FolderInUse);
-    await world.close();
-    writeFileSync(join(dataDir, 'world.lock'), '999999999');
-    world = await open();
+    // Nobody has that number any more, or somebody else has got it.
+    for (const left of ['999999999', `${process.ppid} 1`]) {
+      await world.close();
+      writeFileSync(join(dataDir, 'world.lock'), left);
+      world = await open();
+    }
   });
 
   it('may vanish or refuse: the game goes on, and all is kept once it can be', async () => {
@@ -145,6 +148,8 @@ describe('the game server', () => {
     await expect(client.send(CmdCode.PlayerLogin, { clientVO: client.clientVO })).rejects.toMatchObject({
       result: RESULT.loginExpired,
     });
+    // Whoever only slept beside the open game has her place again.
+    await client.send(CmdCode.PlayerReconnect, { ...back, clientVO: client.clientVO });
   });
 
   it('gives everybody her place back after a restart', async () => {

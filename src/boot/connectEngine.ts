@@ -47,6 +47,7 @@ export function connectEngine(): void {
   loader.on('error', ErrorCatch.instance, ErrorCatch.instance.onMissing);
   hooks.skinTaken = (path, control) => AutoAssetMgr.it.trackingAssetImg(path, control);
   hooks.skinDropped = (path, control) => AutoAssetMgr.it.removerAssetRef(path, control);
+  hooks.skinsLeft = (control) => AutoAssetMgr.it.holds.release(control);
   hooks.tapEnded = (target) => {
     if (!isOfGuide(target)) AppFacade.dsp.event(NotifyName.GlobalClick, target);
   };

@@ -700,6 +700,20 @@ export class Node extends Dispatcher {
     return super.listen(listener, type);
   }
 
+  /** What a tap on it does: a listener for 'click' like any other, which the next one replaces. */
+  get clickHandler(): Callback | null {
+    return (this.listeners('click').find(({ method }) => method === call)?.args?.[0] as Callback | undefined) ?? null;
+  }
+  set clickHandler(value: Callback | null) {
+    if (value) this.on('click', this, call, [value]);
+    else this.off('click', this, call);
+  }
+
+  /** Sinks a little under the finger. What hears the press itself answers it in its own way. */
+  get givesWay(): boolean {
+    return this.hasListener('click') && !this.hasListener('mousedown');
+  }
+
   /** Whether the point, in the node's own measure, is on the node itself. */
   hits(x: number, y: number): boolean {
     if (this.hitArea) return this.hitArea.contains(x, y);
@@ -767,6 +781,7 @@ export class Node extends Dispatcher {
     clock.release(this);
     clearTweens(this);
     hooks.ended(this);
+    hooks.skinsLeft(this);
     this.view.destroy({ children: true });
     // What a late timer or answer still does to the node goes nowhere.
     (this as { view: NodeView }).view = new NodeView();

@@ -6,6 +6,8 @@ export const hooks = {
   skinTaken(_path: string, _control: Node): void {},
   /** A control that lives on gave it back. */
   skinDropped(_path: string, _control: Node): void {},
+  /** A control ended, and shows nothing any more. */
+  skinsLeft(_control: Node): void {},
   /** A tap or press ended on a node, before the node's own listeners hear of it. */
   tapEnded(_target: Node): void {},
   /** Something listens for clicks on a node from now on. */

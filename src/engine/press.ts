@@ -1,4 +1,3 @@
-import type { Listener } from './Dispatcher';
 import { ease } from './ease';
 import type { Node } from './Node';
 
@@ -10,20 +9,10 @@ const LARGEST = 240_000;
 
 let pressed: Node | null = null;
 
-/** A list hears of all that happens to its cells, also where that means nothing. */
-function isMeant({ caller }: Listener): boolean {
-  const list = caller as { itemRender?: unknown; selectEnable?: boolean; mouseHandler?: unknown } | null;
-  return !list || !('itemRender' in list) || !!list.selectEnable || !!list.mouseHandler;
-}
-
-/** Buttons always give way. What else listens for the press itself answers in its own way. */
-const answers = (node: Node): boolean =>
-  'clickHandler' in node || (node.listeners('click').some(isMeant) && !node.listeners('mousedown').some(isMeant));
-
 /** The control under the finger sinks a little. */
 export function giveWay(target: Node): void {
   let node: Node | null = target;
-  while (node && !answers(node)) node = node.parent;
+  while (node && !node.givesWay) node = node.parent;
   if (!node || node.width * node.height > LARGEST) return;
   pressed = node;
   const scale = 1 - Math.min(MOST, DEPTH / Math.max(node.width, node.height, 1));

@@ -11,6 +11,8 @@ export const gameHooks = {
   guideNodeShown(_id: number, _entry: GuideEntry): void {},
   /** The view of these controls closes. */
   guideNodesGone(_ids: readonly number[]): void {},
+  /** She can tap only what the guide points at. */
+  isGuided: (): boolean => false,
   /** Drops caches that nobody uses and asks the host to collect garbage. */
   collectGarbage(): void {},
   /** The picture behind the wearer of these clothes, or nothing. */

@@ -12,7 +12,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { CommonAlertDialog } from './dialog/CommonAlertDialog';
+import { type AlertArgs, CommonAlertDialog } from './dialog/CommonAlertDialog';
 import type { BuySelectArgs } from './dialog/CommonBuySelectDialog';
 import { CommonHelpDialog } from './dialog/CommonHelpDialog';
 import { kitHooks } from './hooks';
@@ -22,20 +22,6 @@ import { showReward } from './reward/showReward';
 import { TipsManager } from './tips/TipsManager';
 
 const SLIDE_MS = 300;
-
-export interface GameTips {
-  readonly content: TextLike;
-  readonly confirmCallback?: Callback;
-  readonly cancelCallback?: Callback | null;
-  readonly title?: string;
-  readonly confirmTitle?: string;
-  readonly cancelTitle?: string;
-  readonly isSingleBtn?: boolean;
-  readonly hideCloseBtn?: boolean;
-  readonly isCloseOnSide?: boolean;
-  readonly from?: string;
-  readonly ext?: readonly string[];
-}
 
 /** How every view speaks to the player: tips, questions, rewards and help. */
 export class UIHelper {
@@ -118,44 +104,21 @@ export class UIHelper {
 
   // Questions
 
-  static showConfirmView(
-    text: TextLike,
-    confirm: Callback,
-    cancel?: Callback | null,
-    from?: string,
-    ext?: readonly string[],
-    confirmTitle?: string,
-    cancelTitle?: string,
-  ): void {
-    const answers = { confirmCallback: confirm, cancelCallback: cancel, confirmTitle, cancelTitle };
-    UIHelper.showGameTipsDialog({ content: text, from, ext, ...answers });
+  static showConfirmView(content: TextLike, confirm: Callback, cancel?: Callback | null): void {
+    ViewMgr.it.push(CommonAlertDialog, { content, confirm, cancel });
   }
 
   /** Can be confirmed only after some seconds. */
-  static showCommonConfirmViewWithTimer(text: TextLike, confirm: Callback, seconds: number): void {
-    ViewMgr.it.push('CommonTimerAlertDialog', [text, confirm, undefined, undefined, undefined, seconds]);
+  static showCommonConfirmViewWithTimer(content: TextLike, confirm: Callback, seconds: number): void {
+    ViewMgr.it.push('CommonTimerAlertDialog', { content, confirm, seconds });
   }
 
-  static showCommonTipsView(text: TextLike, confirm?: Callback): void {
-    ViewMgr.it.push(CommonAlertDialog, [text, confirm]);
+  static showCommonTipsView(content: TextLike, confirm?: Callback): void {
+    ViewMgr.it.push(CommonAlertDialog, { content, confirm });
   }
 
-  static showGameTipsDialog(tips: GameTips): void {
-    ViewMgr.it.push(CommonAlertDialog, [
-      tips.content,
-      tips.confirmCallback,
-      tips.cancelCallback,
-      tips.title,
-      undefined,
-      tips.isSingleBtn,
-      tips.from,
-      tips.ext,
-      tips.hideCloseBtn,
-      tips.confirmTitle,
-      tips.cancelTitle,
-      undefined,
-      tips.isCloseOnSide,
-    ]);
+  static showGameTipsDialog(question: AlertArgs): void {
+    ViewMgr.it.push(CommonAlertDialog, question);
   }
 
   /** Whether to pay a price, as the design tables write it. */

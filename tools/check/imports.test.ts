@@ -47,6 +47,11 @@ describe('loading', () => {
 
   it.each([
     ['a base class', 'export class A extends x {}', 'extends x, but src/kit/B.ts leads back here'],
+    [
+      'what a base class is made of',
+      'export class A extends Array(x) {}',
+      'extends x, but src/kit/B.ts leads back here',
+    ],
     ['a static field', 'export class A { static y = x(); }', 'uses x while it loads'],
     ['a constant', 'export const A = { y: [x as number] };', 'uses x while it loads'],
     ['a call of its own function', 'const y = () => x; export const A = y();', 'uses x while it loads'],

@@ -74,8 +74,7 @@ class Reader {
   }
 
   private visitClass({ superClass, body, decorators }: Tree): void {
-    if (isTree(superClass) && superClass.type === 'Identifier') this.use(superClass, true);
-    else this.walk(superClass);
+    this.visitBase(superClass);
     this.walk(decorators);
     for (const member of (body as Tree).body as Tree[]) {
       this.walk(member.decorators);
@@ -83,6 +82,16 @@ class Reader {
       if (member.type === 'StaticBlock') this.walk(member.body);
       else if (member.static) this.walk(member.value);
     }
+  }
+
+  /** Also one that a function makes of another: `extends view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator)`. */
+  private visitBase(base: unknown): void {
+    if (!isTree(base)) return;
+    if (base.type === 'Identifier') this.use(base, true);
+    else if (base.type === 'CallExpression') {
+      this.walk(base.callee);
+      for (const arg of base.arguments as Tree[]) this.visitBase(arg);
+    } else this.walk(base);
   }
 
   private visitCall(node: Tree): void {

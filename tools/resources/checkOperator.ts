@@ -43,7 +43,8 @@ export async function faultOf(path: string, content: Buffer): Promise<string | u
 const SCENES = /^(?:\w\w_)?(?:pre)?ui\.json$/;
 const OF_LANGUAGE = new RegExp(`^(?:${Object.values(ELangType).join('|')})/`);
 
-async function isUsed(path: string): Promise<boolean> {
+/** What nobody asks for isn't published: it may be an operator's notes, or what his pictures are made from. */
+export async function isUsed(path: string): Promise<boolean> {
   const own = path.replace(OF_LANGUAGE, '');
   return SCENES.test(path) || own === 'resCfg.json' || /^font\/\w+\.ttf$/.test(own) || isReleased(own);
 }

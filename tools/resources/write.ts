@@ -2,6 +2,7 @@ import { extname, join } from 'node:path';
 import { render } from '../art/render';
 import { hashOf } from '../lib/cached';
 import { writeChanged } from '../lib/writeChanged';
+import { isUsed } from './checkOperator';
 import { asJson, asLines, type Files } from './files';
 import { INDEXES, operatorFile, operatorFiles, withOperators } from './operator';
 import { namedPictures } from './pictures';
@@ -27,11 +28,13 @@ async function releasedFiles(): Promise<Files> {
 
 /** The resource folder of a static client: files under names that change with them, and the manifest that tells them. */
 export async function writeResources(folder: string, files?: Files): Promise<void> {
-  const theirs = (await operatorFiles()).filter((path) => !INDEXES.includes(path));
   // An operator's own manifest may name some of his files already.
   const named = new Set(Object.values(await withOperators<string>('version.json', {})));
   const all: Files = new Map(files ?? (await releasedFiles()));
-  for (const path of theirs) all.set(path, async () => (await operatorFile(path))!);
+  for (const path of await operatorFiles()) {
+    const isAskedFor = named.has(path) || (!INDEXES.includes(path) && (await isUsed(path)));
+    if (isAskedFor) all.set(path, async () => (await operatorFile(path))!);
+  }
   const entries = [...all];
   const contents = await makeAll(entries.map(([, make]) => make));
   const versions: Record<string, string> = {};

@@ -1,5 +1,6 @@
 import type { Node, XY } from '#engine/Node';
 import { stage } from '#engine/Stage';
+import { Button } from '#engine/ui/Button';
 import { TextInput } from '#engine/ui/TextInput';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { goBack } from '../../src/boot/backKey';
@@ -57,7 +58,7 @@ export class Finger {
 /** The control that a tap is meant for. */
 function answering(hit: Node): Node | null {
   for (let node: Node | null = hit; node && node !== stage; node = node.parent) {
-    if ('clickHandler' in node || node.hasListener('click')) return node;
+    if (node.givesWay || node.hasListener('click')) return node;
   }
   return null;
 }
@@ -65,7 +66,7 @@ function answering(hit: Node): Node | null {
 /** Buttons do more than pictures, and she need not leave a view as soon as it is open. */
 function appealOf(node: Node): number {
   if (/mask|close|back/i.test(nameOf(node))) return 0.2;
-  return 'clickHandler' in node ? 1.5 : 1;
+  return node instanceof Button ? 1.5 : 1;
 }
 
 /** Cells of a list are alike. */

@@ -1,4 +1,5 @@
 import { constantRef } from '#data/ref/tables/tables';
+import { clothingBackgroundRef } from '#features/dress/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
@@ -26,6 +27,8 @@ export const handlers: Handlers = {
     const own = last(player);
     checkOutfit(player, clothingRefIds);
     if (now < own.time + PAUSE) throw new Refusal('刚刚才分享过，歇一会儿吧');
+    const isKnown = tableOf(clothingBackgroundRef).some(({ refId }) => bg === `bg/dress/${refId}.jpg`);
+    if (!isKnown) throw new Refusal('没有这样的背景');
     const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds, bg });
     if (channel === ChatChannel.Private) {
       const friend = anyone(player.world, friendId);

@@ -6,7 +6,7 @@ import { type Handlers, Refusal } from '../handlers';
 import { FIRST_CLOTHES, outfitOf, pieces, suits, wearSuit } from '../kit/clothes';
 import { goodsOf, grant, items, owned, take, turns } from '../kit/goods';
 import { happened } from '../kit/happened';
-import { checkOutfit } from '../kit/judge';
+import { checkOutfit, checkWearable } from '../kit/judge';
 import { anyone } from '../kit/people';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
@@ -181,11 +181,8 @@ export const handlers: Handlers = {
     const own = dress(player);
     if (own.saved.length >= MOST_SAVED) throw new Refusal('收藏的搭配已经满了');
     const playerName = anyone(player.world, playerId).record.nickname;
-    own.saved.push({
-      uniqueId: ++own.last,
-      playerName,
-      clothingRefIds: clothingRefIds.filter((piece) => pieces.get(piece)),
-    });
+    checkWearable(clothingRefIds);
+    own.saved.push({ uniqueId: ++own.last, playerName, clothingRefIds });
     return {};
   },
   [CmdCode.OtherPlayerClothingDelete]: (player, { uniqueId }) => {

@@ -1,4 +1,4 @@
-import { zodiacCountryRef, zodiacPointEffectRef, zodiacPointRef, zodiacRef } from '#features/zodiac/tables';
+import { zodiacCountryRef, zodiacPointRef } from '#features/zodiac/tables';
 import { ZodiacRules } from '#features/zodiac/ZodiacRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
@@ -18,14 +18,8 @@ const points = tableOf(zodiacPointRef);
 type Sky = Record<number, Record<number, number>>;
 const sky = remember<Sky>('zodiac', () => ({}));
 
-const tables = {
-  signs: () => tableOf(zodiacRef),
-  constellations: () => constellations,
-  points: (constellation: number) => points.filter(({ refId }) => refId === constellation),
-  effect: (effectId: number, level: number) => tableOf(zodiacPointEffectRef).get(effectId, level),
-};
 const rulesOf = (player: Player): ZodiacRules =>
-  new ZodiacRules(tables, (constellation, point) => sky(player)[constellation]?.[point] ?? 0);
+  new ZodiacRules((constellation, point) => sky(player)[constellation]?.[point] ?? 0);
 
 strengthens.push((player) => rulesOf(player).allEffects());
 

@@ -22,10 +22,15 @@ const jury: Judge = {
 
 const typeOf = (piece: number) => types.get(pieces.get(piece)?.typeRefId ?? 0);
 
-/** Refuses what she can't wear: clothes of others, two for one place, and too few. */
+/** Refuses what she can't wear: clothes of others, and what nobody can. */
 export function checkOutfit(player: Player, clothes: readonly number[]): void {
-  if (clothes.some((piece) => !pieces.get(piece) || owned(player, piece) === 0))
-    throw new Refusal('这件衣裳还不是你的');
+  if (clothes.some((piece) => owned(player, piece) === 0)) throw new Refusal('这件衣裳还不是你的');
+  checkWearable(clothes);
+}
+
+/** Refuses what are no clothes, two for one place, and too few. */
+export function checkWearable(clothes: readonly number[]): void {
+  if (!clothes.every((piece) => pieces.get(piece))) throw new Refusal('花街上没有这样的衣裳');
   if (putOn([], clothes, typeOf).length < clothes.length) throw new Refusal('这几件衣裳不能一起穿');
   const worn = clothes.map((piece) => pieces.get(piece)!.typeRefId);
   if (missingTypes(worn, jury.constant('CLOTHING_BASE_TYPE_ID')).length > 0) throw new Refusal('这样可出不了门');

@@ -1,8 +1,8 @@
-import { attrSrcParamRef, playerLevelRef } from '#data/ref/tables/tables';
+import { playerLevelRef } from '#data/ref/tables/tables';
 import { levelToUnlock } from '#features/building/BuildingRules';
-import { buildingMoneySkillRef } from '#features/building/tables';
 import type { AttributeTriple } from '#features/fight/AttributeRules';
-import { type Talent, TalentRules, vipPlaces } from '#features/talent/TalentRules';
+import type { Talent } from '#features/talent/TalentRules';
+import * as rules from '#features/talent/TalentRules';
 import * as tables from '#features/talent/tables';
 import { vipLevelRef } from '#features/vip/tables';
 import { eAttributeType } from '#framework/enums/talents';
@@ -18,27 +18,11 @@ const TRAINING = 7;
 const AUREOLES_FROM = 60;
 
 const people = tableOf(tables.talentRef);
-const steps = tableOf(tables.talentStarRef);
-const points = tableOf(tables.talentProficiencyRef);
 const aureoles = tableOf(tables.talentAureoleRef);
 const playerLevels = tableOf(playerLevelRef);
 const vipLevels = tableOf(vipLevelRef);
 
-/** The rules of partners over the world's tables. */
-export const rules = new TalentRules({
-  talent: (id) => people.get(id),
-  level: (refId, level) => tableOf(tables.talentLevelRef).get(refId, level),
-  stars: (refId) => steps.filter((step) => step.refId === refId),
-  most: (grade, star) => tableOf(tables.talentMaxRef).get(grade, star),
-  points: () => points,
-  aureoles: (order) => aureoles.filter((row) => row.order === order),
-  skill: (id, level) => tableOf(tables.skillConfigRef).get(id, level),
-  shopSkill: (id, level) => tableOf(buildingMoneySkillRef).get(id, level),
-  bond: (id) => tableOf(tables.fettersSkillRef).get(id),
-  page: (grade, level) => tableOf(tables.talentMapRef).get(grade, level),
-  trainingItems: () => trainingItems,
-  weights: () => tableOf(attrSrcParamRef),
-});
+export { rules };
 export const trainingItems = items.filter(({ effectType }) => effectType === TRAINING);
 
 interface Memory {
@@ -204,7 +188,7 @@ export const totalPowerOf = (player: Player): number =>
 export function placesOf({ record }: Player): number {
   const own = playerLevels.get(record.level)?.maxTalentNum ?? 0;
   const most = Math.max(...playerLevels.map(({ maxTalentNum }) => maxTalentNum));
-  return own + vipPlaces(own, most, record.vipLevel, vipLevels)[0];
+  return own + rules.vipPlaces(own, most, record.vipLevel, vipLevels)[0];
 }
 
 /** Who fights for a player or neighbour. */

@@ -1,14 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { joinRows } from '#data/ref/joinRows';
-import { type Columns, fullRow, type Row, type Table, value2Key } from '#data/ref/table';
+import { indexed, type Rows, sources } from '#data/ref/rows';
+import { type Columns, fullRow, type Row, type Table } from '#data/ref/table';
 
 const FOLDER = join(import.meta.dirname, '../../assets/tables');
-
-export type Rows<R> = readonly R[] & {
-  /** The row of a key; of several key columns all values, in their order. */
-  get(...key: (number | string)[]): R | undefined;
-};
 
 const read = new Map<string, Rows<unknown>>();
 
@@ -20,9 +16,12 @@ export function tableOf<C extends Columns>(table: Table<C>): Rows<Row<C>> {
     .filter((file) => file.startsWith(`${table.name}.`))
     .sort()
     .map((file) => ({ file, rows: JSON.parse(readFileSync(join(FOLDER, file), 'utf8')) }));
-  const rows = joinRows(table, files).map((row) => fullRow(table, row as Partial<Row<C>>));
-  const byKey = new Map(rows.map((row) => [value2Key(row, table.key), row]));
-  const result = Object.assign(rows, { get: (...key: (number | string)[]) => byKey.get(key.join('_')) });
-  read.set(table.name, result);
-  return result;
+  const rows = indexed(
+    table,
+    joinRows(table, files).map((row) => fullRow(table, row as Partial<Row<C>>)),
+  );
+  read.set(table.name, rows);
+  return rows;
 }
+
+sources.push(tableOf);

@@ -7,6 +7,7 @@ import { Dictionary, set2Arr } from '#framework/util/Dictionary';
 import { Global } from '#framework/util/Global';
 import { refFile } from './files';
 import { isPacked, type PackedTable, unpack } from './jsonh';
+import { indexed, type Rows, sources } from './rows';
 import { type Columns, type Row, readRows, type Table, value2Key } from './table';
 
 declare module '#framework/facade/Bodies' {
@@ -24,6 +25,7 @@ export class RefLoader {
   }
 
   private readonly tables = new Map<string, PackedTable>();
+  private readonly read = new Map<string, Rows<unknown>>();
   /** By path; a file is fetched once for the life of the page. Null when that worked, otherwise the reason. */
   private readonly files = new Map<string, Promise<string | null>>();
   private readonly early = new Set<new () => unknown>();
@@ -55,7 +57,19 @@ export class RefLoader {
   }
 
   put(tables: Packed): void {
-    for (const [name, packed] of Object.entries(tables)) this.tables.set(name, packed);
+    for (const [name, packed] of Object.entries(tables)) {
+      this.tables.set(name, packed);
+      this.read.delete(name);
+    }
+  }
+
+  /** In the order of their keys; none while the table isn't loaded. */
+  rows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
+    if (this.tables.has(table.name)) {
+      const list = table.key.length > 0 ? this.gainDict(table).values() : this.gain(table);
+      this.read.set(table.name, indexed(table, list));
+    }
+    return (this.read.get(table.name) as Rows<Row<C>> | undefined) ?? indexed(table, []);
   }
 
   /** Takes a table out: its rows in order, none when it was never loaded or is taken already. */
@@ -152,6 +166,8 @@ export class RefLoader {
     return failure;
   }
 }
+
+sources.unshift((table) => RefLoader.it.rows(table));
 
 function parse(text: string): Packed {
   const tables = Global.isEncrypt ? decode(text) : JSON.parse(text);

@@ -1,5 +1,4 @@
 import type { Texture } from 'pixi.js';
-import { type Callback, call } from '../Handler';
 import type { Size } from '../Node';
 import type { Align, TextStyle } from '../text/TextStyle';
 import { Label } from './Label';
@@ -14,8 +13,6 @@ type LabelStyle = { -readonly [K in 'font' | 'fontSize' | 'bold' | 'stroke']?: T
  * label in lists, separated by commas, counts state by state.
  */
 export class Button extends Skinned {
-  /** Runs on a tap. */
-  clickHandler: Callback | null = null;
   /** A tap selects it, the next one takes that back. */
   toggle = false;
   private ownStateNum: number | undefined;
@@ -150,7 +147,7 @@ export class Button extends Skinned {
   override event(type: string, data?: unknown): boolean {
     if (type === 'mousedown') this.press(true);
     else if (type === 'mouseup' || type === 'mouseout' || type === 'mousecancel') this.press(false);
-    else if (type === 'click') this.tap(data);
+    else if (type === 'click') this.tap();
     return super.event(type, data);
   }
 
@@ -160,12 +157,14 @@ export class Button extends Skinned {
     this.repaint();
   }
 
-  protected tap(event: unknown): void {
-    if (this.toggle) {
-      this.selected = !this.selected;
-      super.event('change');
-    }
-    call(this.clickHandler, event);
+  override get givesWay(): boolean {
+    return true;
+  }
+
+  private tap(): void {
+    if (!this.toggle) return;
+    this.selected = !this.selected;
+    super.event('change');
   }
 
   protected override get looksGrey(): boolean {

@@ -57,13 +57,9 @@ export class ComboBox extends Button {
     else this.close();
   }
 
-  protected override tap(event: unknown): void {
-    super.tap(event);
-    this.isOpen = !this.isOpen;
-  }
-
   override event(type: string, data?: unknown): boolean {
-    if (type === 'undisplayed') this.close();
+    if (type === 'click') this.isOpen = !this.isOpen;
+    else if (type === 'undisplayed') this.close();
     return super.event(type, data);
   }
 

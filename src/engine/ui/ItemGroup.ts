@@ -1,15 +1,14 @@
-import { type Callback, call, Handler } from '../Handler';
+import { type Callback, call } from '../Handler';
 import type { Node } from '../Node';
 import { Box } from './Box';
 import { Button } from './Button';
 
-/** What can stand in a group: anything that shows whether it is selected and runs its handler on a tap. */
+/** What can stand in a group: anything that shows whether it is selected. */
 export interface GroupItem extends Node {
   selected: boolean;
-  clickHandler: Callback | null;
 }
 
-const isItem = (node: Node): node is GroupItem => 'selected' in node && 'clickHandler' in node;
+const isItem = (node: Node): node is GroupItem => 'selected' in node;
 
 /**
  * Several items of which at most one is selected. They come as children, or are made from `labels` and `skin`. Raises
@@ -102,11 +101,7 @@ export abstract class ItemGroup extends Box {
   }
 
   private bind(): void {
-    for (const [index, item] of this.items.entries()) {
-      const handler = item.clickHandler;
-      if (handler instanceof Handler && handler.caller === this && handler.args[0] === index) continue;
-      item.clickHandler = Handler.build(this, this.onItemTap, [index]);
-    }
+    for (const [index, item] of this.items.entries()) item.on('click', this, this.onItemTap, [index]);
   }
 
   private onItemTap(index: number): void {

@@ -18,6 +18,8 @@ type CellClass<C> = new () => C;
 /** A class, or a function that makes a cell. */
 export type CellSource<C extends Node = Node> = CellClass<C> | (() => C);
 
+type TapHandler<T, C> = (item: T, cell: C, index: number, tap: PointerEvent) => unknown;
+
 /** New cells come from so far, one line after the other. */
 const RISE = 40;
 const RISE_MS = 260;
@@ -44,10 +46,6 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   renderHandler: Callback | null = null;
   /** Runs with the index, whether a finger or code selected it. */
   selectHandler: Callback | null = null;
-  /** Runs with the event and the index for press, release, over, out and click. */
-  mouseHandler: Callback | null = null;
-  /** A click on a cell selects it. */
-  selectEnable = false;
   protected data: readonly T[] = [];
   private source: CellSource<C> | null = null;
   private columnsWanted = 0;
@@ -56,6 +54,8 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   private gapY = 0;
   private across: 'vertical' | 'horizontal' | 'none' = 'vertical';
   protected selection = -1;
+  private tapped: TapHandler<T, C> | null = null;
+  private selects = false;
   private first: Size | null = null;
   private readonly shown = new Map<number, C>();
   private spare: C[] = [];
@@ -125,6 +125,23 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   }
   get scrollBar(): ScrollBar {
     return this.isHorizontal ? this.hScrollBar : this.vScrollBar;
+  }
+
+  /** What a tap on a cell does. */
+  get tapHandler(): TapHandler<T, C> | null {
+    return this.tapped;
+  }
+  set tapHandler(value: TapHandler<T, C> | null) {
+    this.tapped = value;
+    this.bindCells();
+  }
+  /** A tap on a cell selects it. */
+  get selectEnable(): boolean {
+    return this.selects;
+  }
+  set selectEnable(value: boolean) {
+    this.selects = value;
+    this.bindCells();
   }
 
   /** A new one keeps the scroll position and, where it still exists, the selection. */
@@ -366,11 +383,6 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     return cell;
   }
 
-  /** What the mouse handler hears of. */
-  protected get cellEvents(): readonly string[] {
-    return ['mousedown', 'mouseup', 'mouseover', 'mouseout', 'click', 'rightclick'];
-  }
-
   private letRise(cell: C, index: number): void {
     const line = Math.floor((index - this.startIndex) / this.lineLength);
     cell.sway.from(this.isHorizontal ? { x: RISE } : { y: RISE }, RISE_MS, ease.quartOut, Math.max(0, line) * LINE_MS);
@@ -381,8 +393,18 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     cell.name ||= `item${this.content.numChildren}`;
     this.content.addChild(cell);
     this.fitWidth(cell);
-    for (const type of this.cellEvents) cell.on(type, this, this.onCellMouse);
+    this.bindCell(cell);
     return cell;
+  }
+
+  protected bindCells(): void {
+    for (const cell of this.content.children) this.bindCell(cell as C);
+  }
+
+  /** A cell listens only for what the list needs to know. */
+  protected bindCell(cell: C): void {
+    if (this.selects || this.tapped) cell.on('click', this, this.onCellTap);
+    else cell.off('click', this, this.onCellTap);
   }
 
   protected placeCell(cell: C, index: number): void {
@@ -401,15 +423,15 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.first = null;
   }
 
-  private onCellMouse(event: PointerEvent): void {
-    if (this.destroyed) return;
-    const index = this.indexOf(event.currentTarget);
+  private onCellTap(tap: PointerEvent): void {
+    const cell = tap.currentTarget as C;
+    const index = this.indexOf(cell);
     if (index < 0) return;
-    if (this.selectEnable && (event.type === 'click' || event.type === 'rightclick')) this.selectedIndex = index;
-    call(this.mouseHandler, event, index);
+    if (this.selects) this.selectedIndex = index;
+    this.tapped?.(this.data[index]!, cell, index, tap);
   }
 
-  private indexOf(cell: Node): number {
+  protected indexOf(cell: Node): number {
     for (const [index, shown] of this.shown) if (shown === cell) return index;
     return -1;
   }

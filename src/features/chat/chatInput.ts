@@ -63,7 +63,7 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
   };
 
   btnFace.on('click', viewFace, viewFace.toggle);
-  viewFace.clickHandler = ({ faceinstead }) => {
+  viewFace.faceHandler = ({ faceinstead }) => {
     if (input.text.length + faceinstead.length < most) input.text += faceinstead;
   };
 }

@@ -6,13 +6,12 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 import { SkeletonFile } from '#engine/skeleton/SkeletonFile';
 import { clearTweens, tween } from '#engine/Tween';
 import { Image } from '#engine/ui/Image';
-import { SysLog } from '#framework/log/loggers';
 import { PathUtil } from '#framework/util/PathUtil';
+import type { BaseMediator } from '#framework/view/BaseMediator';
 import { SpineManager } from '#kit/figure/SpineManager';
 import { slotNames } from '#kit/figure/slotNames';
 import { DressModelBox } from './DressModelBox';
 import { ClothingRefMgr, ClothingSuitRefMgr, ClothingTypeRefMgr } from './DressRefs';
-import { clash, putOn } from './DressRules';
 import { DressUtil } from './DressUtil';
 
 export enum DressModelType {
@@ -34,6 +33,9 @@ const FOCUS_MS = 500;
 const HEAD: Focus = [0.5, 0.16, 2.2];
 const BODY: Focus = [0.5, 0.5, 1.2];
 const FEET: Focus = [0.5, 0.86, 1.9];
+/** All of her above an open tray, and where the middle is there. */
+const SMALL: Focus = [0.5, 0.5, 0.66];
+const ABOVE_TRAY = 0.34;
 const slotFocusConfig: Readonly<Record<number, Focus>> = {
   1: HEAD,
   2: HEAD,
@@ -74,10 +76,6 @@ export class DressHelper {
     handler(old ?? DressHelper.makeModel(box));
   }
 
-  static putModelCallbackNotOnlyOne(box: Node, handler: (model: DressModelBox) => void): void {
-    DressHelper.putModelCallback(box, handler);
-  }
-
   static putModelWithClothes(box: Node, clothes: readonly number[], done: Done = null, hide = false): void {
     DressHelper.putModelCallback(box, (model) => DressHelper.setModelClothes(model, clothes, done, hide));
   }
@@ -87,15 +85,10 @@ export class DressHelper {
     DressHelper.putModelWithClothes(box, clothes, done, hide);
   }
 
-  static putFcModelWithClothes(
-    model: DressModelBox | null,
-    box: Node,
-    clothes: readonly number[],
-    done: Done = null,
-    hide = false,
-  ): void {
-    if (model) DressHelper.setModelClothes(model, clothes, done, hide);
-    else DressHelper.putModelWithClothes(box, clothes, done, hide);
+  /** A figure with the backdrop that belongs to her clothes. */
+  static showDressed(view: BaseMediator, box: Node, clothes: readonly number[], done: Done = null): void {
+    DressHelper.putModelWithClothes(box, clothes, done);
+    view.setFemaleBg(clothes);
   }
 
   private static makeModel(box: Node): DressModelBox {
@@ -135,37 +128,6 @@ export class DressHelper {
     DressHelper.wear(model, done);
   }
 
-  static setModelClothesNotOnly(
-    model: DressModelBox | null,
-    clothes: readonly number[],
-    done: Done = null,
-    hide = false,
-  ): void {
-    DressHelper.setModelClothes(model, clothes, done, hide);
-  }
-
-  /** Gives what had to make room. */
-  static putOnClothes(model: DressModelBox, piece: number, hide = false): number[] {
-    const type = ClothingTypeRefMgr.it.typeOf(piece);
-    if (!type || !slotNames[type.refId]) {
-      SysLog.error(`试图为人模穿上一件没有定义插槽的衣服，衣服id,type:${piece},${type?.refId}`);
-      return [];
-    }
-    const worn = [...model.clothes.values()];
-    const removed = worn.filter((other) => clash(type, ClothingTypeRefMgr.it.typeOf(other)));
-    const isHidden = hide && type.hide === 1;
-    const outfit = isHidden
-      ? worn.filter((other) => !removed.includes(other))
-      : putOn(worn, [piece], (one) => ClothingTypeRefMgr.it.typeOf(one));
-    DressHelper.setModelClothes(model, outfit);
-    return removed;
-  }
-
-  static takeOffClothes(model: DressModelBox, piece: number): void {
-    model.clothes = new Map([...model.clothes].filter(([, worn]) => worn !== piece));
-    DressHelper.wear(model);
-  }
-
   private static wear(model: DressModelBox, done: Done = null): void {
     model.skeleton.wear([...model.clothes.values()].map(partOf), () => {
       tween(model, { alpha: 1 }, FADE_MS, { done: () => done?.(model) });
@@ -183,6 +145,12 @@ export class DressHelper {
     const own = row.focusConfig.split('_').map(Number);
     const focus = own.length === 3 ? (own as unknown as Focus) : slotFocusConfig[row.typeRefId];
     if (focus) look(model, focus);
+  }
+
+  /** The same for a kind, while a tray covers the lower part of her box. What reaches far down is seen whole. */
+  static focusAboveTray(model: DressModelBox | null, type: number): void {
+    const focus = slotFocusConfig[type] ?? BODY;
+    if (model) look(model, focus === BODY ? SMALL : focus, ABOVE_TRAY);
   }
 
   /** A closer look at all of her. */
@@ -243,12 +211,12 @@ function drawIn(box: Node, skin: string): void {
 }
 
 /** Brings a point of hers into the middle of her box. Looks don't add up: each counts from her first size. */
-function look(model: DressModelBox, [x, y, zoom]: Focus): void {
+function look(model: DressModelBox, [x, y, zoom]: Focus, middle = 0.5): void {
   const box = model.parent;
   if (!box) return;
   model.baseScale ??= Math.min(model.scaleX, model.scaleY);
   const scale = model.baseScale * zoom;
-  const to = { x: box.width / 2 - x * model.width * scale, y: box.height / 2 - y * model.height * scale };
+  const to = { x: box.width / 2 - x * model.width * scale, y: box.height * middle - y * model.height * scale };
   clearTweens(model);
   tween(model, { ...to, scaleX: scale, scaleY: scale, alpha: 1 }, FOCUS_MS, { ease: ease.quartOut });
 }

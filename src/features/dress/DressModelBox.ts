@@ -2,11 +2,6 @@ import { Box } from '#engine/ui/Box';
 import { SpineSkeletonEx } from '#kit/figure/SpineSkeletonEx';
 import { ResLoading } from '#kit/loading/ResLoading';
 
-/** Slots of the body that cover her, and what lies in them. */
-const UNDERCLOTHES: Readonly<Record<number, readonly [slot: string, attachment: string]>> = {
-  1: ['hidden_0_01', 'hidden_0'],
-  2: ['hidden_1_01', 'hidden_1'],
-};
 const SPINNER_AFTER = 500;
 let covers = 0;
 
@@ -44,10 +39,5 @@ export class DressModelBox extends Box {
 
   stop(): void {
     this.skeleton.stop();
-  }
-
-  setUnderclothes(kind: number, on: boolean): void {
-    const [slot = '', attachment = ''] = UNDERCLOTHES[kind] ?? [];
-    this.skeleton.setAttachment(slot, on ? attachment : null);
   }
 }

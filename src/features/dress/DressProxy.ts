@@ -51,6 +51,8 @@ interface Wardrobe {
   clothingLevelInfo: Map<number, CmdClothingLevelInfo>;
   bestList: [owned: Piece[], sold: Piece[]];
   curBackgroundId: number;
+  /** What she put on for a contest of the story, as long as that goes on. */
+  storyClothes: readonly number[];
   /** What the figure of the open dressing room wears. */
   figure: readonly number[] | null;
   viewType: string;
@@ -77,6 +79,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
       clothingLevelInfo: new Map(),
       bestList: [[], []],
       curBackgroundId: FIRST_BACKGROUND,
+      storyClothes: [],
       figure: null,
       viewType: '',
       shareTime: 0,
@@ -133,10 +136,10 @@ export class DressProxy extends StateProxy<Wardrobe> {
       ({ index, look }) => {
         const plan = this.planOf(index);
         if (plan) plan.look = look;
-        this.state.dressClothIds = look?.clothingRefId ?? [];
+        this.wearPlan(this.state.curCollocationPlanIndex);
       },
     );
-    void this.requestClothingChooseFavorite(answer.index);
+    await this.requestClothingChooseFavorite(answer.index);
     this.tellClothes();
   }
 
@@ -210,6 +213,15 @@ export class DressProxy extends StateProxy<Wardrobe> {
 
   getDressClothes(_everywhere = false): readonly number[] {
     return this.state.dressClothIds;
+  }
+
+  /** In the scenes of the story. */
+  get storyClothes(): readonly number[] {
+    const { storyClothes, dressClothIds } = this.state;
+    return storyClothes.length > 0 ? storyClothes : dressClothIds;
+  }
+  set storyClothes(clothes: readonly number[]) {
+    this.state.storyClothes = clothes;
   }
 
   set figure(clothes: readonly number[] | null) {

@@ -104,10 +104,6 @@ export class DressUtil {
     return scoreOf(piece, stage, judge);
   }
 
-  static getClothingRefScore(piece: Piece | null | undefined, stage: Stage): number {
-    return scoreOf(piece, stage, judge);
-  }
-
   /** The best pieces for a stage that she owns, and those of the clothes shop that would beat them. */
   static getBestList(stageId: number): [owned: Piece[], sold: Piece[]] {
     const stage = ClothingStageRefMgr.it.getClothingStageRefById(stageId);

@@ -88,13 +88,16 @@ it('goes on dressing when the jury refuses, and gives nothing when she leaves', 
   expect(await result).toBeNull();
 });
 
-it('saves what twenty quick taps left on her, and everybody sees it', async () => {
+it('asks before she leaves, and saves what twenty quick taps left on her, so that everybody sees it', async () => {
   DressUtil.openDressMainView('test');
   await dressing();
   for (let i = 0; i < 20; i++) wear(i % 2 ? LANTERN_DRESS : 506012);
   await driver.settle();
   expect(figure().skeleton.parts).toContain(`dress/newClothes/${LANTERN_DRESS}/sk.txt`);
   expect(figure().skeleton.parts).toHaveLength(3);
+  await driver.tap('btnClose');
+  expect(driver.views()).toEqual(['MainCityView', ROOM, 'CommonAlertDialog']);
+  await driver.closeView('CommonAlertDialog');
   await driver.tap('btnSave');
   await driver.until(() => DressProxy.re.getDressClothes().includes(LANTERN_DRESS));
   await driver.tap('btnClose');

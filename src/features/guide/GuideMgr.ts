@@ -4,6 +4,7 @@ import { GameLog } from '#framework/log/loggers';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { lookForCalm } from '#framework/view/whenCalm';
 import type { GuideGroupVO } from './GuideGroupVO';
 import { GuideNewProxy } from './GuideNewProxy';
 import { GuideNewAuxiliaryRefMgr, GuideNewRefMgr } from './GuideRefs';
@@ -37,6 +38,10 @@ export class GuideMgr {
   }
   isActive(): boolean {
     return this.group !== null;
+  }
+  /** The step that is due. */
+  get step(): GuideVO | null {
+    return this.group && (GuideNewAuxiliaryRefMgr.it.getTopGuide() ?? this.group.getTopGuide());
   }
 
   private setGroup(group: GuideGroupVO | null): void {
@@ -79,10 +84,10 @@ export class GuideMgr {
     }
   }
 
-  /** Shows the step that is due. */
+  /** Shows the step that is due. Where it leaves her free, others may have waited for that. */
   run(): void {
-    if (!this.group) return;
-    const step = GuideNewAuxiliaryRefMgr.it.getTopGuide() ?? this.group.getTopGuide();
+    const { step } = this;
+    if (!step?.needMask) lookForCalm();
     if (!step) return;
     Global.logGuideId = step.refId;
     if (step.getTrigger()) {

@@ -37,7 +37,7 @@ export class GuideWay {
   find(): Node | null {
     const { step } = this;
     const view = ViewMgr.it.getTop()?.mediatorName ?? '';
-    if (view !== this.view) {
+    if (view !== this.view || ViewMgr.it.isMoving) {
       this.view = view;
       this.since = clock.now;
     }

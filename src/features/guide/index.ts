@@ -26,7 +26,8 @@ export const guideFeature: Feature = {
       if (!enableGuide || GuideNewProxy.re.isAppointGuideId(FILM)) ViewMgr.it.push('MainCityView');
       if (enableGuide) AppFacade.it.sendNotification(NotifyName.GuideInit);
     };
-    platformHooks.isShownAround = () => GuideMgr.it.isActive();
+    gameHooks.isGuided = () => GuideMgr.it.step?.needMask ?? false;
+    platformHooks.isShownAround = gameHooks.isGuided;
     gameHooks.guideNodeShown = (id, entry) => GuideUIMgr.set(id, entry);
     gameHooks.guideNodesGone = (ids) => GuideUIMgr.removeList(ids);
   },

@@ -15,7 +15,8 @@ const ICON = 30;
 const good = (text: TextLike): Markup => HtmlTextUtil.font(text, '#38bf45', 24);
 const warning = (text: TextLike): Markup => HtmlTextUtil.font(text, '#fd5858', 24);
 
-const confirm = (text: Markup, yes: () => void): void => ViewMgr.it.push(CommonAlertDialog, [text, yes]);
+const confirm = (content: Markup, yes: () => void): void =>
+  ViewMgr.it.push(CommonAlertDialog, { content, confirm: yes });
 
 /** The president's affix: once the server finds nothing wrong with it, she is asked whether she means it. */
 export async function proposeAffix(control: Node, affix: string): Promise<void> {

@@ -11,7 +11,8 @@ import { LuckyCatRefMgr } from './LuckyCatRefMgr';
 export function canFeed(building: number): boolean {
   const cat = LuckyCatProxy.re.getLuckyCatVO(building);
   if (!cat?.catLevel || cat.isMax()) return false;
-  return ItemProxy.re.getCount(cat.getBuildingCatRef()!.levelItemId) >= cat.getCatLevelRef()!.costCount;
+  const [food, level] = [cat.getBuildingCatRef()?.levelItemId, cat.getCatLevelRef()];
+  return !!food && !!level && ItemProxy.re.getCount(food) >= level.costCount;
 }
 
 /** Hangs below each shop, beside its other badges. */

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '../../../tests/driver/headless';
@@ -23,4 +24,10 @@ it('shows on the street what others do to her, and what they did while she was a
   driver.answer(CmdCode.PlayerPrankBc, { prank: { prankOptId: CLOUD, targetId: player.id } });
   driver.answer(CmdCode.SpokesmanPrankOtherBc, { prankOptId: EGG });
   expect(played.mock.calls.slice(1)).toEqual([[4], [3]]);
+});
+
+it('holds no picture for those who have left the street', async () => {
+  await driver.advance(60_000);
+  const users = [...AutoAssetMgr.it.holds].flatMap(({ users }) => users);
+  expect(users.filter(({ destroyed }) => destroyed)).toEqual([]);
 });

@@ -116,7 +116,7 @@ export class RechargeProxy extends StateProxy<Recharge> {
       gameOrderId,
     };
     const pay = (): void => SdkPlatform.instance.recharge(order, () => {});
-    if (Global.showPayTips) ViewMgr.it.push('PayTipsDialog', ['', pay]);
+    if (Global.showPayTips) ViewMgr.it.push('PayTipsDialog', { confirm: pay });
     else pay();
   }
 

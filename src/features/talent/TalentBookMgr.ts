@@ -42,13 +42,13 @@ export class TalentBookVO {
     return SHOWN.includes(type) ? this.getValueOfAllAttr().getFightAttrValue(type) : 0;
   }
   getValueOfAllAttr(): FightAttributionVO {
-    const page = this.isGary() ? null : TalentMapRefMgr.it.getTalentMapRefById(this.ref.qualification, this.bookLevel);
+    const page = this.isGrey() ? null : TalentMapRefMgr.it.getTalentMapRefById(this.ref.qualification, this.bookLevel);
     return FightAttributionVO.parseByArr(page?.effect ?? []);
   }
 
-  isCanActive = (): boolean => this.isHave && this.isGary();
-  isGary = (): boolean => this.bookLevel < 0;
-  isActive = (): boolean => this.isHave && !this.isGary();
+  isCanActive = (): boolean => this.isHave && this.isGrey();
+  isGrey = (): boolean => this.bookLevel < 0;
+  isActive = (): boolean => this.isHave && !this.isGrey();
   isCanLevelUp = (): boolean => this.isActive() && this.bookLevel !== this.talentStar;
 
   getSort = (): number => this.ref.sort;

@@ -8,12 +8,9 @@ import {
 } from '#protocol/net';
 import { BuildingMoneySkillRefMgr } from '../building/BuildingRefs';
 import { FightAttributionVO } from '../fight/FightAttributionVO';
-import { rules } from './rules';
 import {
   type SkillConfigRef,
   SkillConfigRefMgr,
-  type TalentMaxRef,
-  TalentMaxRefMgr,
   type TalentRef,
   TalentRefMgr,
   type TalentStarRef,
@@ -22,6 +19,7 @@ import {
   TalentTrainingRefMgr,
 } from './TalentRefs';
 import type { SkillRow } from './TalentRules';
+import * as rules from './TalentRules';
 
 type Long = number | bigint;
 
@@ -133,9 +131,6 @@ export class TalentInfoVO {
     const price = rules.starCost(this.record);
     return price ? `1_${price.id}_${price.count}` : '';
   }
-  get maxRef(): TalentMaxRef | null {
-    return TalentMaxRefMgr.it.getTalentMaxRefById(this.ref.qualification, this.star);
-  }
   getTrainingRef(): TalentTrainingRef {
     return TalentTrainingRefMgr.it.getTalentTrainingRefById(this.level, this.ref.qualification);
   }
@@ -155,13 +150,11 @@ export class TalentInfoVO {
   getSkillLevel(type: CmdTalentSkillType): number {
     return rules.skillLevel(this.record, type);
   }
-  getPassiveSklillAdd = (): SkillConfigRef | null => this.bonusOf(CmdTalentSkillType.passiveSkill);
-  getOnBattlePassiveSklillAdd = (): SkillConfigRef | null => this.bonusOf(CmdTalentSkillType.onBattleSkill);
-  getOperateBuildingSklillAdd = (): SkillConfigRef | null => this.bonusOf(CmdTalentSkillType.operateBuildingSkill);
-
-  private bonusOf(type: CmdTalentSkillType): SkillConfigRef | null {
-    const id = rules.skillIdOf(this.talentRefId, type);
-    return id ? SkillConfigRefMgr.it.getSkillConfigRefById(id, this.getSkillLevel(type)) : null;
+  getPassiveSkillAdd(): SkillConfigRef | null {
+    const id = rules.skillIdOf(this.talentRefId, CmdTalentSkillType.passiveSkill);
+    return id
+      ? SkillConfigRefMgr.it.getSkillConfigRefById(id, this.getSkillLevel(CmdTalentSkillType.passiveSkill))
+      : null;
   }
 
   // Her place among those who may still come

@@ -1,7 +1,11 @@
+import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
+import { attrSrcParamRef, itemRef } from '#data/ref/tables/tables';
+import { eEFFECT_TYPE } from '#framework/enums/items';
 import { eAttributeType } from '#framework/enums/talents';
 import type { Body } from '#protocol/message';
 import { type CmdTalentInfoVO, CmdTalentSkillType } from '#protocol/net';
+import { buildingMoneySkillRef } from '../building/tables';
 import {
   type AttributeTriple,
   type AttributeType,
@@ -11,7 +15,7 @@ import {
   finalValue,
   groupOf,
 } from '../fight/AttributeRules';
-import type * as tables from './tables';
+import * as tables from './tables';
 
 type Row<K extends keyof typeof tables> = RowOf<(typeof tables)[K]>;
 type Maybe<R> = R | null | undefined;
@@ -28,31 +32,6 @@ export interface SkillRow {
   readonly icon: string;
   readonly cost: string;
   readonly effect: readonly AttributeTriple[] | null;
-}
-
-interface TrainingItem {
-  readonly refId: number;
-  readonly order: number;
-  /** "attribute_points" */
-  readonly effectValue: string;
-}
-
-/** The design tables, which client and world each read in their own way. */
-export interface TalentTables {
-  talent(id: number): Maybe<Row<'talentRef'>>;
-  level(refId: number, level: number): Maybe<Row<'talentLevelRef'>>;
-  /** In their order. */
-  stars(refId: number): readonly Row<'talentStarRef'>[];
-  most(grade: number, star: number): Maybe<Row<'talentMaxRef'>>;
-  points(): readonly Row<'talentProficiencyRef'>[];
-  aureoles(order: number): readonly Row<'talentAureoleRef'>[];
-  skill(id: number, level: number): Maybe<Row<'skillConfigRef'>>;
-  shopSkill(id: number, level: number): Maybe<SkillRow>;
-  bond(id: number): Maybe<Row<'fettersSkillRef'>>;
-  page(grade: number, level: number): Maybe<Row<'talentMapRef'>>;
-  trainingItems(): readonly TrainingItem[];
-  /** How much power a point of each attribute is, in ten-thousandths. */
-  weights(): readonly { readonly refId: number; readonly param: number }[];
 }
 
 export interface Price {
@@ -119,228 +98,230 @@ export function vipPlaces(
   return [places, steps.find(({ refId, maxTalentNum }) => refId > vip && maxTalentNum !== places)?.refId ?? -1];
 }
 
-/** What partners cost, can reach, give back and are worth. */
-export class TalentRules {
-  constructor(private readonly tables: TalentTables) {}
+// Levels
 
-  // Levels
+/** Gold from this level to the next. */
+export const levelCost = (growingType: number, level: number): number =>
+  rows(tables.talentLevelRef).get(growingType, level)?.cost ?? 0;
 
-  /** Gold from this level to the next. */
-  levelCost = (growingType: number, level: number): number => this.tables.level(growingType, level)?.cost ?? 0;
+export function levelsCost(growingType: number, from: number, to: number): number {
+  let sum = 0;
+  for (let level = from; level < to; level++) sum += levelCost(growingType, level);
+  return sum;
+}
 
-  levelsCost(growingType: number, from: number, to: number): number {
-    let sum = 0;
-    for (let level = from; level < to; level++) sum += this.levelCost(growingType, level);
-    return sum;
+// Skills
+
+export const skillIdOf = (talent: number, type: number): number => {
+  const kind = SKILLS.find((one) => one.type === type);
+  return (kind && rows(tables.talentRef).get(talent)?.[kind.id]) || 0;
+};
+
+export function skillRow(talent: number, type: number, level: number): Maybe<SkillRow> {
+  const id = skillIdOf(talent, type);
+  if (!id) return null;
+  const isShop = SKILLS.some((one) => one.type === type && one.isShop);
+  return isShop ? rows(buildingMoneySkillRef).get(id, level) : rows(tables.skillConfigRef).get(id, level);
+}
+
+/** -1 for a kind that she lacks. */
+export const skillLevel = ({ skillInfos }: Talent, type: number): number =>
+  skillInfos?.find((skill) => skill.skillType === type)?.level ?? -1;
+
+export function skillCap({ talentRefId, star }: Talent, type: number): number {
+  const grade = rows(tables.talentRef).get(talentRefId ?? 0)?.qualification ?? 0;
+  const kind = SKILLS.find((one) => one.type === type);
+  return (kind && rows(tables.talentMaxRef).get(grade, star ?? 0)?.[kind.most]) || 0;
+}
+
+/** Ten-thousandths that she adds to a shop's income. */
+export function shopBonus(talent: Talent, shop: number): number {
+  const row = skillRow(talent.talentRefId ?? 0, buildingSkill, skillLevel(talent, buildingSkill));
+  return (row?.effect ?? []).reduce((sum, [of, , ratio = 0]) => (of === 0 || of === shop ? sum + ratio : sum), 0);
+}
+
+// Stars
+
+/** The tokens for the next step; at the top those of the last one. */
+export function starCost({ talentRefId, starRefId = 0 }: Talent): Price | null {
+  const row = rows(tables.talentRef).get(talentRefId ?? 0);
+  const token = pricesOf(row?.activeCost)[0];
+  const steps = rows(tables.talentStarRef).by('refId', row?.starLvId ?? 0);
+  const step = steps.find(({ lv }) => lv === starRefId! + 1) ?? steps.find(({ lv }) => lv === starRefId);
+  return token && step ? { id: token.id, count: step.cost } : null;
+}
+
+export const starStep = (refId: number, step: number): Maybe<Row<'talentStarRef'>> =>
+  rows(tables.talentStarRef)
+    .by('refId', refId)
+    .find(({ lv }) => lv === step);
+
+// Potential and aureoles
+
+export const point = (level: number): Maybe<Row<'talentProficiencyRef'>> =>
+  rows(tables.talentProficiencyRef).find((point) => point.level === level);
+
+/** Some points take tokens of hers, too. */
+export function pointCost({ talentRefId }: Talent, { cost, costFragment }: Row<'talentProficiencyRef'>): Price[] {
+  const token = pricesOf(rows(tables.talentRef).get(talentRefId ?? 0)?.activeCost)[0];
+  return [...pricesOf(cost), ...(token && costFragment > 0 ? [{ id: token.id, count: costFragment }] : [])];
+}
+
+/** Empty at the last level. */
+export function aureoleCost(talent: number, refId: number, level: number): string {
+  const steps = rows(tables.talentAureoleRef).by('order', rows(tables.talentRef).get(talent)?.order ?? 0);
+  return steps.find((row) => row.refId === refId && row.level === level)?.cost ?? '';
+}
+
+// A reset
+
+/** All that a reset pays back. Stars and the book stay. */
+export function refund(talent: Talent): Price[] {
+  const { talentRefId = 0, level = 1, skillInfos = [], proficiencyLevel = 0, aureole = [] } = talent;
+  const row = rows(tables.talentRef).get(talentRefId!);
+  if (!row) return [];
+  const paid: Price[] = [{ id: GOLD, count: levelsCost(row.growingType, 1, level!) }];
+  for (const { skillType, level: reached = 1 } of skillInfos) {
+    for (let at = 1; at < reached!; at++) paid.push(...pricesOf(skillRow(talentRefId!, skillType!, at)?.cost));
   }
-
-  // Skills
-
-  skillIdOf = (talent: number, type: number): number => {
-    const kind = SKILLS.find((one) => one.type === type);
-    return (kind && this.tables.talent(talent)?.[kind.id]) || 0;
-  };
-
-  skillRow(talent: number, type: number, level: number): Maybe<SkillRow> {
-    const id = this.skillIdOf(talent, type);
-    if (!id) return null;
-    const isShop = SKILLS.some((one) => one.type === type && one.isShop);
-    return isShop ? this.tables.shopSkill(id, level) : this.tables.skill(id, level);
+  paid.push(...trainingRefund(talent));
+  for (const point of rows(tables.talentProficiencyRef)) {
+    if (point.level <= proficiencyLevel!) paid.push(...pointCost(talent, point));
   }
-
-  /** -1 for a kind that she lacks. */
-  skillLevel = ({ skillInfos }: Talent, type: number): number =>
-    skillInfos?.find((skill) => skill.skillType === type)?.level ?? -1;
-
-  skillCap({ talentRefId, star }: Talent, type: number): number {
-    const grade = this.tables.talent(talentRefId ?? 0)?.qualification ?? 0;
-    const kind = SKILLS.find((one) => one.type === type);
-    return (kind && this.tables.most(grade, star ?? 0)?.[kind.most]) || 0;
-  }
-
-  /** Ten-thousandths that she adds to a shop's income. */
-  shopBonus(talent: Talent, shop: number): number {
-    const row = this.skillRow(talent.talentRefId ?? 0, buildingSkill, this.skillLevel(talent, buildingSkill));
-    return (row?.effect ?? []).reduce((sum, [of, , ratio = 0]) => (of === 0 || of === shop ? sum + ratio : sum), 0);
-  }
-
-  // Stars
-
-  /** The tokens for the next step; at the top those of the last one. */
-  starCost({ talentRefId, starRefId = 0 }: Talent): Price | null {
-    const row = this.tables.talent(talentRefId ?? 0);
-    const token = pricesOf(row?.activeCost)[0];
-    const steps = this.tables.stars(row?.starLvId ?? 0);
-    const step = steps.find(({ lv }) => lv === starRefId! + 1) ?? steps.find(({ lv }) => lv === starRefId);
-    return token && step ? { id: token.id, count: step.cost } : null;
-  }
-
-  starStep = (refId: number, step: number): Maybe<Row<'talentStarRef'>> =>
-    this.tables.stars(refId).find(({ lv }) => lv === step);
-
-  // Potential and aureoles
-
-  point = (level: number): Maybe<Row<'talentProficiencyRef'>> =>
-    this.tables.points().find((point) => point.level === level);
-
-  /** Some points take tokens of hers, too. */
-  pointCost({ talentRefId }: Talent, { cost, costFragment }: Row<'talentProficiencyRef'>): Price[] {
-    const token = pricesOf(this.tables.talent(talentRefId ?? 0)?.activeCost)[0];
-    return [...pricesOf(cost), ...(token && costFragment > 0 ? [{ id: token.id, count: costFragment }] : [])];
-  }
-
-  /** Empty at the last level. */
-  aureoleCost(talent: number, refId: number, level: number): string {
-    const rows = this.tables.aureoles(this.tables.talent(talent)?.order ?? 0);
-    return rows.find((row) => row.refId === refId && row.level === level)?.cost ?? '';
-  }
-
-  // A reset
-
-  /** All that a reset pays back. Stars and the book stay. */
-  refund(talent: Talent): Price[] {
-    const { talentRefId = 0, level = 1, skillInfos = [], proficiencyLevel = 0, aureole = [] } = talent;
-    const row = this.tables.talent(talentRefId!);
-    if (!row) return [];
-    const paid: Price[] = [{ id: GOLD, count: this.levelsCost(row.growingType, 1, level!) }];
-    for (const { skillType, level: reached = 1 } of skillInfos) {
-      for (let at = 1; at < reached!; at++) paid.push(...pricesOf(this.skillRow(talentRefId!, skillType!, at)?.cost));
+  for (const own of aureole) {
+    for (const one of rows(tables.talentAureoleRef).by('order', row.order)) {
+      if (one.refId === own.refId && one.level < (own.level ?? 0)) paid.push(...pricesOf(one.cost));
     }
-    paid.push(...this.trainingRefund(talent));
-    for (const point of this.tables.points()) {
-      if (point.level <= proficiencyLevel!) paid.push(...this.pointCost(talent, point));
-    }
-    for (const own of aureole) {
-      for (const one of this.tables.aureoles(row.order)) {
-        if (one.refId === own.refId && one.level < (own.level ?? 0)) paid.push(...pricesOf(one.cost));
-      }
-    }
-    const sums = new Map<number, number>();
-    for (const { id, count } of paid) if (count > 0) sums.set(id, (sums.get(id) ?? 0) + count);
-    return [...sums].map(([id, count]) => ({ id, count }));
   }
+  const sums = new Map<number, number>();
+  for (const { id, count } of paid) if (count > 0) sums.set(id, (sums.get(id) ?? 0) + count);
+  return [...sums].map(([id, count]) => ({ id, count }));
+}
 
-  /** Whole items of the simplest kind for each attribute. */
-  trainingRefund({ trainingInfo = [] }: Talent): Price[] {
-    const items = [...this.tables.trainingItems()].sort((a, b) => a.order - b.order);
-    return [operate, minHp, maxHp, maxAtk, minAtk].flatMap((type) => {
-      const value = Number(trainingInfo.find(({ attr }) => attr === type)?.value ?? 0);
-      const item = items.find(({ effectValue }) => Number.parseInt(effectValue, 10) === type);
-      return value > 0 && item
-        ? { id: item.refId, count: Math.ceil(value / Number(item.effectValue.split('_')[1])) }
-        : [];
-    });
-  }
+/** Whole items of the simplest kind for each attribute. */
+export function trainingRefund({ trainingInfo = [] }: Talent): Price[] {
+  const items = [...rows(itemRef).by('effectType', eEFFECT_TYPE.training)].sort((a, b) => a.order - b.order);
+  return [operate, minHp, maxHp, maxAtk, minAtk].flatMap((type) => {
+    const value = Number(trainingInfo.find(({ attr }) => attr === type)?.value ?? 0);
+    const item = items.find(({ effectValue }) => Number.parseInt(effectValue, 10) === type);
+    return value > 0 && item
+      ? { id: item.refId, count: Math.ceil(value / Number(item.effectValue.split('_')[1])) }
+      : [];
+  });
+}
 
-  // What she is worth
+// What she is worth
 
-  /** By herself, at her level, with her stars. */
-  ownAttributes({ talentRefId = 0, level = 0, starRefId = 0 }: Talent): AttributeTriple[] {
-    const row = this.tables.talent(talentRefId!);
-    if (!row) return [];
-    return [
-      ...attributesOf(row),
-      ...this.levelAttributes(row.lvId, level!),
-      ...this.starEffects(row.starLvId, starRefId!),
-    ];
-  }
+/** By herself, at her level, with her stars. */
+export function ownAttributes({ talentRefId = 0, level = 0, starRefId = 0 }: Talent): AttributeTriple[] {
+  const row = rows(tables.talentRef).get(talentRefId!);
+  if (!row) return [];
+  return [...attributesOf(row), ...levelAttributes(row.lvId, level!), ...starEffects(row.starLvId, starRefId!)];
+}
 
-  levelAttributes = (refId: number, level: number): AttributeTriple[] => attributesOf(this.tables.level(refId, level));
+export const levelAttributes = (refId: number, level: number): AttributeTriple[] =>
+  attributesOf(rows(tables.talentLevelRef).get(refId, level));
 
-  starEffects = (refId: number, step: number): AttributeTriple[] =>
-    effectsOf(this.tables.stars(refId).filter(({ lv }) => lv <= step));
+export const starEffects = (refId: number, step: number): AttributeTriple[] =>
+  effectsOf(
+    rows(tables.talentStarRef)
+      .by('refId', refId)
+      .filter(({ lv }) => lv <= step),
+  );
 
-  potentialEffects = ({ proficiencyLevel = 0 }: Talent): AttributeTriple[] =>
-    effectsOf(this.tables.points().filter(({ level }) => level <= proficiencyLevel!));
+export const potentialEffects = ({ proficiencyLevel = 0 }: Talent): AttributeTriple[] =>
+  effectsOf(rows(tables.talentProficiencyRef).filter(({ level }) => level <= proficiencyLevel!));
 
-  aureoleEffects({ talentRefId = 0, aureole = [] }: Talent): AttributeTriple[] {
-    const rows = this.tables.aureoles(this.tables.talent(talentRefId!)?.order ?? 0);
-    return aureole.flatMap((own) =>
-      effectsOf(rows.filter(({ refId, level }) => refId === own.refId && level <= (own.level ?? 0))),
-    );
-  }
+export function aureoleEffects({ talentRefId = 0, aureole = [] }: Talent): AttributeTriple[] {
+  const steps = rows(tables.talentAureoleRef).by('order', rows(tables.talentRef).get(talentRefId!)?.order ?? 0);
+  return aureole.flatMap((own) =>
+    effectsOf(steps.filter(({ refId, level }) => refId === own.refId && level <= (own.level ?? 0))),
+  );
+}
 
-  trainingEffects = ({ trainingInfo = [] }: Talent): AttributeTriple[] =>
-    trainingInfo.map(({ attr, value }) => [attr ?? 0, Number(value ?? 0), 0]);
+export const trainingEffects = ({ trainingInfo = [] }: Talent): AttributeTriple[] =>
+  trainingInfo.map(({ attr, value }) => [attr ?? 0, Number(value ?? 0), 0]);
 
-  /** Bonds whose partners are all there. */
-  activeBonds(talent: number, owns: (id: number) => boolean): number[] {
-    const bonds = (this.tables.talent(talent)?.fettersList ?? '').split(',').filter(Boolean).map(Number);
-    return bonds.filter((id) => this.tables.bond(id)?.condition.every(owns));
-  }
+/** Bonds whose partners are all there. */
+export function activeBonds(talent: number, owns: (id: number) => boolean): number[] {
+  const bonds = (rows(tables.talentRef).get(talent)?.fettersList ?? '').split(',').filter(Boolean).map(Number);
+  return bonds.filter((id) => rows(tables.fettersSkillRef).get(id)?.condition.every(owns));
+}
 
-  /** Of two bonds on one attribute the later value counts, but both ratios. */
-  bondEffects(bonds: readonly number[]): AttributeTriple[] {
-    const triples = effectsOf(bonds.map((id) => this.tables.bond(id)));
-    return triples.map(([type = 0, value = 0, ratio = 0], i) => {
-      const isReplaced = triples.slice(i + 1).some(([later]) => later === type);
-      return [type, isReplaced ? 0 : value, ratio];
-    });
-  }
+/** Of two bonds on one attribute the later value counts, but both ratios. */
+export function bondEffects(bonds: readonly number[]): AttributeTriple[] {
+  const triples = effectsOf(bonds.map((id) => rows(tables.fettersSkillRef).get(id)));
+  return triples.map(([type = 0, value = 0, ratio = 0], i) => {
+    const isReplaced = triples.slice(i + 1).some(([later]) => later === type);
+    return [type, isReplaced ? 0 : value, ratio];
+  });
+}
 
-  /** What the skills of all who are there do for one of them. */
-  passiveEffects(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
-    return everybody.flatMap((owner) => {
-      const kinds = [passiveSkill, operateBuildingSkill];
-      if (owner.onBattle && talent.onBattle) kinds.push(onBattleSkill);
-      return kinds.flatMap((type) => this.skillReaches(owner, type, talent.talentRefId ?? 0));
-    });
-  }
+/** What the skills of all who are there do for one of them. */
+export function passiveEffects(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
+  return everybody.flatMap((owner) => {
+    const kinds = [passiveSkill, operateBuildingSkill];
+    if (owner.onBattle && talent.onBattle) kinds.push(onBattleSkill);
+    return kinds.flatMap((type) => skillReaches(owner, type, talent.talentRefId ?? 0));
+  });
+}
 
-  private skillReaches(owner: Talent, type: CmdTalentSkillType, talent: number): AttributeTriple[] {
-    const id = this.skillIdOf(owner.talentRefId ?? 0, type);
-    const row = id ? this.tables.skill(id, this.skillLevel(owner, type)) : null;
-    return row && reaches(row, owner.talentRefId ?? 0, talent) ? effectsOf([row]) : [];
-  }
+function skillReaches(owner: Talent, type: CmdTalentSkillType, talent: number): AttributeTriple[] {
+  const id = skillIdOf(owner.talentRefId ?? 0, type);
+  const row = id ? rows(tables.skillConfigRef).get(id, skillLevel(owner, type)) : null;
+  return row && reaches(row, owner.talentRefId ?? 0, talent) ? effectsOf([row]) : [];
+}
 
-  /** What the pages of the book add for every partner. */
-  bookEffects = (everybody: readonly Talent[]): AttributeTriple[] =>
-    effectsOf(
-      everybody.map(({ talentRefId, bookLevel = -1 }) =>
-        bookLevel! < 0 ? null : this.tables.page(this.tables.talent(talentRefId ?? 0)?.qualification ?? 0, bookLevel!),
-      ),
-    );
+/** What the pages of the book add for every partner. */
+export const bookEffects = (everybody: readonly Talent[]): AttributeTriple[] =>
+  effectsOf(
+    everybody.map(({ talentRefId, bookLevel = -1 }) =>
+      bookLevel! < 0
+        ? null
+        : rows(tables.talentMapRef).get(rows(tables.talentRef).get(talentRefId ?? 0)?.qualification ?? 0, bookLevel!),
+    ),
+  );
 
-  /** All that the partners' own features add to one of them. */
-  bonuses(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
-    const owns = (id: number): boolean => everybody.some(({ talentRefId }) => talentRefId === id);
-    return [
-      ...this.trainingEffects(talent),
-      ...this.aureoleEffects(talent),
-      ...this.bookEffects(everybody),
-      ...this.passiveEffects(talent, everybody),
-      ...this.bondEffects(this.activeBonds(talent.talentRefId ?? 0, owns)),
-      ...this.potentialEffects(talent),
-    ];
-  }
+/** All that the partners' own features add to one of them. */
+export function bonuses(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
+  const owns = (id: number): boolean => everybody.some(({ talentRefId }) => talentRefId === id);
+  return [
+    ...trainingEffects(talent),
+    ...aureoleEffects(talent),
+    ...bookEffects(everybody),
+    ...passiveEffects(talent, everybody),
+    ...bondEffects(activeBonds(talent.talentRefId ?? 0, owns)),
+    ...potentialEffects(talent),
+  ];
+}
 
-  /**
-   * Her attributes as whole numbers, ratios in ten-thousandths: what she has by herself grows by all ratios, those of
-   * her stars too, and everything else comes on top.
-   */
-  attributes(talent: Talent, bonuses: readonly AttributeTriple[]): Map<AttributeType, number> {
-    const own = this.ownAttributes(talent);
-    const ratios = own.map(([type = 0, , ratio = 0]) => [type, 0, ratio]);
-    return new Map(
-      attributeTypes.map((type) => {
-        const base = { ...amountOf(own, type), tenThousand: 0 };
-        const value = finalValue(type, base, amountOf([...ratios, ...bonuses], type));
-        return [type, Math.floor(Number((groupOf(type) === 'ratio' ? value * 10_000 : value).toFixed(4)))];
-      }),
-    );
-  }
+/**
+ * Her attributes as whole numbers, ratios in ten-thousandths: what she has by herself grows by all ratios, those of
+ * her stars too, and everything else comes on top.
+ */
+export function attributes(talent: Talent, bonuses: readonly AttributeTriple[]): Map<AttributeType, number> {
+  const own = ownAttributes(talent);
+  const ratios = own.map(([type = 0, , ratio = 0]) => [type, 0, ratio]);
+  return new Map(
+    attributeTypes.map((type) => {
+      const base = { ...amountOf(own, type), tenThousand: 0 };
+      const value = finalValue(type, base, amountOf([...ratios, ...bonuses], type));
+      return [type, Math.floor(Number((groupOf(type) === 'ratio' ? value * 10_000 : value).toFixed(4)))];
+    }),
+  );
+}
 
-  /** Her attributes by their weight, and what her battle skills count for. */
-  power(talent: Talent, attributes: ReadonlyMap<number, number>): number {
-    const weighed = this.tables
-      .weights()
-      .reduce((sum, { refId, param }) => sum + (attributes.get(refId) ?? 0) * param, 0);
-    const skills = [battleSkill, onBattleSkill].reduce((sum, type) => {
-      const id = this.skillIdOf(talent.talentRefId ?? 0, type);
-      return sum + ((id && this.tables.skill(id, this.skillLevel(talent, type))?.combat) || 0);
-    }, 0);
-    return Math.floor(weighed / 10_000 + skills);
-  }
+/** Her attributes by their weight, and what her battle skills count for. */
+export function power(talent: Talent, attributes: ReadonlyMap<number, number>): number {
+  const weighed = rows(attrSrcParamRef).reduce(
+    (sum, { refId, param }) => sum + (attributes.get(refId) ?? 0) * param,
+    0,
+  );
+  const skills = [battleSkill, onBattleSkill].reduce((sum, type) => {
+    const id = skillIdOf(talent.talentRefId ?? 0, type);
+    return sum + ((id && rows(tables.skillConfigRef).get(id, skillLevel(talent, type))?.combat) || 0);
+  }, 0);
+  return Math.floor(weighed / 10_000 + skills);
 }
 
 /** A skill helps its owner, or everybody; other circles are for the server's battles. */

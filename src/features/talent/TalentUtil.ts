@@ -3,7 +3,6 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerLevelRefMgr } from '#data/ref/tables/PlayerRefs';
-import { eBUILDING_DIRECTION } from '#framework/enums/buildings';
 import { eAttributeType } from '#framework/enums/talents';
 import { gameHooks } from '#framework/hooks';
 import { Language, type TextKey } from '#framework/Language';
@@ -15,10 +14,10 @@ import { FightAttributionVO } from '../fight/FightAttributionVO';
 import { FightAttrUtil } from '../fight/FightAttrUtil';
 import { sources } from '../fight/sources';
 import { VipLevelRefMgr } from '../vip/VipRefs';
-import { rules } from './rules';
 import { TalentInfoVO, TalentSkillVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
 import { TalentRefMgr, TalentStarRefMgr } from './TalentRefs';
+import * as rules from './TalentRules';
 import { type Price, SKILLS, TRAINED, vipPlaces } from './TalentRules';
 
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def, damageAdd, damageDel } = eAttributeType;
@@ -107,12 +106,6 @@ export class TalentUtil {
     return CommonSortUtil.sortTwoKey(talents, [false, true]);
   }
 
-  /** Who stands beside her, round and round: everybody in the line-up, or everybody outside. */
-  static getSwitchTalent(talent: number, direction: eBUILDING_DIRECTION, order: readonly number[]): number {
-    const step = direction === eBUILDING_DIRECTION.right ? 1 : -1;
-    return order.at((order.indexOf(talent) + step) % order.length) ?? talent;
-  }
-
   // Costs
 
   static getTalentLevelCostNum = rules.levelCost;
@@ -122,7 +115,6 @@ export class TalentUtil {
     const own = TalentProxy.re.getTalentInfoVO(talent);
     return own ? itemsOf(rules.refund(own.getData())) : [];
   }
-  static getTrainingRebuildReward = (talent: TalentInfoVO): ItemVO[] => itemsOf(rules.trainingRefund(talent.getData()));
 
   static getFragmentFindTalentRefId = (item: number): number | undefined =>
     TalentRefMgr.it.getAllRefs().find(({ activeCost }) => activeCost.startsWith(`1_${item}_`))?.talentId;
@@ -164,7 +156,7 @@ export class TalentUtil {
   static getPotentialAttr = (talent: TalentInfoVO): FightAttributionVO =>
     setOf(rules.potentialEffects(talent.getData()));
   static getAureoleAdd = (talent: TalentInfoVO): FightAttributionVO => setOf(rules.aureoleEffects(talent.getData()));
-  static getPassiveSklillAdd(talent: number): FightAttributionVO {
+  static getPassiveSkillAdd(talent: number): FightAttributionVO {
     const everybody = TalentProxy.re.talentInfoVOs.map((one) => one.getData());
     const own = everybody.find(({ talentRefId }) => talentRefId === talent);
     return setOf(own ? rules.passiveEffects(own, everybody) : []);

@@ -9,11 +9,11 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import type { Name } from '#framework/facade/Bodies';
 import { CmdCode } from '#protocol/codes';
 import { RPTalentPath } from './RPTalentPath';
-import { rules } from './rules';
 import { TalentBookMgr } from './TalentBookMgr';
 import type { TalentInfoVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
 import { TalentStarMapRefMgr, TalentStarRefMgr } from './TalentRefs';
+import * as rules from './TalentRules';
 import { TRAINED } from './TalentRules';
 import { TalentUtil } from './TalentUtil';
 

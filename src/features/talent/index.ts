@@ -14,10 +14,10 @@ import { FightAttributionVO } from '../fight/FightAttributionVO';
 import { FightAttrUtil } from '../fight/FightAttrUtil';
 import { sources } from '../fight/sources';
 import { talentCtrlFn } from './badges';
-import { rules } from './rules';
 import { TalentBookMgr } from './TalentBookMgr';
 import type { TalentInfoVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
+import * as rules from './TalentRules';
 import { TalentUtil } from './TalentUtil';
 
 export const talentFeature: Feature = {
@@ -120,5 +120,5 @@ function strengthen(): void {
   bonus('w43', (talent) => TalentUtil.getFetterAttr(TalentUtil.activationFetters(talent)));
   bonus(undefined, TalentUtil.getPotentialAttr);
   sources.talentBonuses.push({ label: 'w38', of: () => TalentBookMgr.ins().getValues() });
-  sources.talentBonuses.push({ label: 'w44', of: (id) => TalentUtil.getPassiveSklillAdd(id) });
+  sources.talentBonuses.push({ label: 'w44', of: (id) => TalentUtil.getPassiveSkillAdd(id) });
 }

@@ -1,5 +1,4 @@
 import { ItemVO } from '#data/item/ItemVO';
-import { eRetouchType } from '#framework/enums/talents';
 import { TalentBookMgr, type TalentBookVO } from './TalentBookMgr';
 import { TalentInfoVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
@@ -57,7 +56,7 @@ export const samples = {
   TalentPotentialView: joined,
   'TalentPotentialView:full': () => gazing(10, 32),
   'TalentPotentialView:locked': () => gazing(5, 24),
-  TalentRebuildDialog: (): RebuildArgs => [eRetouchType.talent, [new ItemVO(100005, 3828)], () => {}],
+  TalentRebuildDialog: (): RebuildArgs => ({ refund: [new ItemVO(100005, 3828)], confirm: () => {} }),
   TalentStarAddDialog: () => joined()[0],
   TalentTrainingDialog: joined,
   TalentTrainingUseItemDialog: () => joined() && ([211303] as const),

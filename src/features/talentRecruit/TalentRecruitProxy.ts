@@ -5,7 +5,6 @@ import { PoolInfoRefMgr, PoolRefMgr } from '#data/ref/tables/CommonRefs';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
-import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -17,7 +16,6 @@ import {
   type CmdWishListItem,
   type CmdWishTreeInfoRspMsg,
   type CmdWishTreeRspMsg,
-  TaskState,
   type WishTreeCostType,
 } from '#protocol/net';
 import { FuncOpenProxy } from '../funcOpen/FuncOpenProxy';
@@ -26,7 +24,7 @@ import { TalentProxy } from '../talent/TalentProxy';
 import { DyTalentTaskActivityProxy } from '../talentTask/DyTalentTaskActivityProxy';
 import { TASK_POINTS } from '../talentTask/TalentTaskRules';
 import { TaskProxy } from '../task/TaskProxy';
-import { PoolItemRefMgr, TalentTaskRefMgr } from './RecruitRefs';
+import { PoolItemRefMgr } from './RecruitRefs';
 
 /** What is known of a pool. */
 interface Pool {
@@ -49,9 +47,6 @@ interface Recruiting {
   readonly recruitedIds: number[];
   /** The partners who were there before the last draw, and those who were announced since. */
   known: Set<number>;
-  /** By currency: how much there was last, and whether the player saw that it is enough for ten draws. */
-  readonly lastNum: Map<number, number>;
-  readonly seenTen: Set<number>;
   recruitable?: Recruitable;
 }
 
@@ -92,14 +87,11 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
       wishIds: [],
       recruitedIds: [],
       known: new Set(),
-      lastNum: new Map(),
-      seenTen: new Set(),
     };
   }
 
   override onRegister(): void {
     hear(CmdCode.WishListBc, this, ({ items }) => this.keepWishes(items));
-    AppFacade.it.listen(this, { [CmdCode.ItemList]: this.countMoney, [CmdCode.ItemBc]: this.countMoney });
   }
 
   // Requests
@@ -227,28 +219,6 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
     return ItemUtils.design2itemList(row?.tenPrice)[0]?.count ?? Number.POSITIVE_INFINITY;
   }
 
-  /** She has seen that it is enough; until it was spent, nobody has to tell her again. */
-  setShowTenTicket(): void {
-    if (this.hasTenTicket()) this.state.seenTen.add(TalentRecruitProxy.TicketId);
-  }
-  setShowTenPoint(): void {
-    if (this.hasTenPoint()) this.state.seenTen.add(TalentRecruitProxy.PointId);
-  }
-  getIsShowTenTicket = (): boolean => this.state.seenTen.has(TalentRecruitProxy.TicketId);
-  getIsShowTenPoint = (): boolean => this.state.seenTen.has(TalentRecruitProxy.PointId);
-
-  private countMoney(): void {
-    const { lastNum, seenTen } = this.state;
-    for (const [id, enough] of [
-      [TalentRecruitProxy.TicketId, TICKETS_FOR_TEN],
-      [TalentRecruitProxy.PointId, this.pointsForTen],
-    ] as const) {
-      const now = ItemUtils.getResItemNum(id);
-      if ((lastNum.get(id) ?? 0) >= enough && now < enough) seenTen.delete(id);
-      lastNum.set(id, now);
-    }
-  }
-
   // Tasks
 
   /** Those of the first days. An activity that opens the same function later has its own. */
@@ -257,14 +227,6 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
     const isOpen = OpenMgr.checkOpenId(talentRecruitTask) && FuncOpenProxy.re.isFuncOpen(talentRecruitTask);
     return isOpen && !DyTalentTaskActivityProxy.re.findFirstOpenActivity();
   }
-  getTalentRecruitTaskGroupHasReward = (group: number): boolean =>
-    this.hasTasks &&
-    TaskProxy.re
-      .getTaskInfoList(talentType)
-      .some(
-        ({ state, taskRefId }) =>
-          state === TaskState.Achieved && TalentTaskRefMgr.it.getTalentTaskRefById(taskRefId)?.group === group,
-      );
   getTalentRecruitTaskHasReward = (): boolean => this.hasTasks && TaskProxy.re.hasTaskReward(talentType);
   getTalentRecruitTaskHasBoxReward = (): boolean =>
     this.hasTasks &&

@@ -1,7 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import type { PointerEvent } from '#engine/Stage';
-import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ask, open } from '#kit/view/tap';
@@ -19,24 +18,17 @@ export class CommonAlertPurLogic {
       return;
     }
     const { p117, p118, p119, p120 } = Language;
-    const words = [
-      p117,
-      price.getItemIcon(),
-      `${price.count}${p118}${reward.count}${p119}${reward.itemName}`,
-      `(${p120}${left}${p119})`,
-    ];
-    open(control, 'CommonAlertDialog', [
-      '',
-      () => {
+    open(control, 'CommonAlertDialog', {
+      price: {
+        label: p117,
+        icon: price.getItemIcon(),
+        amount: `${price.count}${p118}${reward.count}${p119}${reward.itemName}`,
+        note: `(${p120}${left}${p119})`,
+      },
+      confirm: () => {
         if (!ItemUtils.checkAndShowConsumeEnough(cost)) return;
         void ask(control, () => VipProxy.re.requestVipBuyModuleChallengeCount(itemId));
       },
-      undefined,
-      undefined,
-      undefined,
-      false,
-      NotifyName.DIAMOND_BUY,
-      words,
-    ]);
+    });
   }
 }

@@ -100,8 +100,8 @@ async function toWelfare(): Promise<void> {
 }
 
 it('leads to the page that the game has elsewhere, and only to a page of the web', async () => {
-  const assign = vi.fn();
-  Object.assign(globalThis.location, { assign });
+  const opened = vi.fn();
+  vi.stubGlobal('open', opened);
   const { channelJsonConfigs = {} } = GameConfig.gameConfig();
   GameConfig.gameConfig().channelJsonConfigs = channelJsonConfigs;
   await driver.open('WelfareWeiBoPushDialog');
@@ -109,7 +109,8 @@ it('leads to the page that the game has elsewhere, and only to a page of the web
     channelJsonConfigs.weiBoUrl = weiBoUrl;
     await driver.tap('imgGo');
   }
-  expect(assign.mock.calls).toEqual([['https://plum.example/news']]);
+  expect(opened.mock.calls).toEqual([['https://plum.example/news', '_blank', 'noopener']]);
+  vi.unstubAllGlobals();
   delete channelJsonConfigs.weiBoUrl;
   await driver.closeView('WelfareWeiBoPushDialog');
 });

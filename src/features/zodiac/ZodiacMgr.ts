@@ -28,15 +28,7 @@ export class ZodiacMgr {
   private readonly levels = new Map<string, number>();
   private constellations: Dictionary<ZodiacVO> | null = null;
 
-  readonly rules = new ZodiacRules(
-    {
-      signs: () => this.zodiacRefs,
-      constellations: () => ZodiacCountryRefMgr.it.getAllRefs(),
-      points: (refId) => this.getZodiacPointRefs(refId),
-      effect: (effectId, level) => this.getZodiacPointEffectRef(effectId, level),
-    },
-    (refId, pointRefId) => this.getPointLevel(refId, pointRefId),
-  );
+  readonly rules = new ZodiacRules((refId, pointRefId) => this.getPointLevel(refId, pointRefId));
 
   updatePointLevel(refId: number, pointRefId: number, level: number): void {
     this.levels.set(`${refId}_${pointRefId}`, level);
@@ -71,11 +63,6 @@ export class ZodiacMgr {
     if (missing === 0) return '';
     const [before, name] = [zodiacId - 1, zodiacId].map((id) => this.getZodiacRef(id)?.name ?? '');
     return StringUtil.format(Language.c68, missing, before, name);
-  }
-
-  getPointCanUp(refId: number, pointRefId: number): boolean {
-    const point = this.getZodiacPointRef(refId, pointRefId);
-    return point !== null && this.rules.isReached(point);
   }
 
   /** Over one country, or over all of them. */

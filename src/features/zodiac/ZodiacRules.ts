@@ -1,30 +1,19 @@
+import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import type { AttributeTriple } from '../fight/AttributeRules';
-import type { zodiacCountryRef, zodiacPointEffectRef, zodiacPointRef, zodiacRef } from './tables';
+import { zodiacCountryRef, zodiacPointEffectRef, zodiacPointRef, zodiacRef } from './tables';
 
 export type Sign = RowOf<typeof zodiacRef>;
 export type Constellation = RowOf<typeof zodiacCountryRef>;
 export type Point = RowOf<typeof zodiacPointRef>;
-type Effect = RowOf<typeof zodiacPointEffectRef>;
-
-/** The design tables, which client and world each read in their own way. */
-export interface ZodiacTables {
-  signs(): readonly Sign[];
-  constellations(): readonly Constellation[];
-  points(constellation: number): readonly Point[];
-  effect(effectId: number, level: number): Effect | null | undefined;
-}
 
 /** What the stars of one player's sky cost, open and give. */
 export class ZodiacRules {
-  constructor(
-    private readonly tables: ZodiacTables,
-    private readonly levelOf: (constellation: number, point: number) => number,
-  ) {}
+  constructor(private readonly levelOf: (constellation: number, point: number) => number) {}
 
   /** Empty at the last level. */
   cost = ({ refId, pointRefId, effectId }: Point): string =>
-    this.tables.effect(effectId, this.levelOf(refId, pointRefId))?.cost ?? '';
+    rows(zodiacPointEffectRef).get(effectId, this.levelOf(refId, pointRefId))?.cost ?? '';
 
   /** The star before it shines brightly enough. */
   isReached({ refId, prePointLevel }: Point): boolean {
@@ -33,7 +22,7 @@ export class ZodiacRules {
   }
 
   progress(constellation: number): { readonly count: number; readonly total: number } {
-    const points = this.tables.points(constellation);
+    const points = rows(zodiacPointRef).by('refId', constellation);
     return { count: points.filter((point) => !this.cost(point)).length, total: points.length };
   }
 
@@ -43,25 +32,27 @@ export class ZodiacRules {
   }
 
   completeCount = (sign: number): number =>
-    this.tables.constellations().filter(({ refId, zodiacId }) => zodiacId === sign && this.isComplete(refId)).length;
+    rows(zodiacCountryRef)
+      .by('zodiacId', sign)
+      .filter(({ refId }) => this.isComplete(refId)).length;
 
   /** Constellations of the sign before that are still to be completed; 0 when the sign is open. */
   missing(sign: number): number {
-    const unlock = this.tables.signs().find(({ refId }) => refId === sign)?.unlock ?? 0;
+    const unlock = rows(zodiacRef).get(sign)?.unlock ?? 0;
     return unlock === 0 ? 0 : Math.max(0, unlock - this.completeCount(sign - 1));
   }
 
   /** What a constellation gives now, or would with each star at the same level. */
   effects = (constellation: number, level?: number): AttributeTriple[] =>
-    this.tables
-      .points(constellation)
+    rows(zodiacPointRef)
+      .by('refId', constellation)
       .flatMap(
         ({ pointRefId, effectId }) =>
-          (this.tables.effect(effectId, level ?? this.levelOf(constellation, pointRefId))?.effect as
+          (rows(zodiacPointEffectRef).get(effectId, level ?? this.levelOf(constellation, pointRefId))?.effect as
             | AttributeTriple[]
             | null) ?? [],
       );
 
   /** What the whole sky gives every partner. */
-  allEffects = (): AttributeTriple[] => this.tables.constellations().flatMap(({ refId }) => this.effects(refId));
+  allEffects = (): AttributeTriple[] => rows(zodiacCountryRef).flatMap(({ refId }) => this.effects(refId));
 }

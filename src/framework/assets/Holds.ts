@@ -11,6 +11,7 @@ interface Hold {
 /** Who needs which resource. What is shown, still loading or claimed is held; a sweep frees the rest. */
 export class Holds {
   private readonly holds = new Map<string, Hold>();
+  private readonly usedBy = new Map<Node, Set<string>>();
 
   constructor(private readonly isResident: (path: string) => boolean) {}
 
@@ -18,6 +19,14 @@ export class Holds {
     if (!path || user.destroyed || this.isResident(path)) return;
     const { users } = this.of(path);
     users.set(user, (users.get(user) ?? 0) + 1);
+    const paths = this.usedBy.get(user) ?? new Set();
+    this.usedBy.set(user, paths.add(path));
+  }
+
+  /** The user is gone, with all that it showed. */
+  release(user: Node): void {
+    for (const path of this.usedBy.get(user) ?? []) this.holds.get(path)?.users.delete(user);
+    this.usedBy.delete(user);
   }
 
   /** One of the user's pictures is gone. */
@@ -40,7 +49,6 @@ export class Holds {
   isHeld(path: string): boolean {
     const hold = this.holds.get(path);
     if (!hold) return this.isResident(path);
-    for (const user of hold.users.keys()) if (user.destroyed) hold.users.delete(user);
     return hold.claims > 0 || hold.users.size > 0;
   }
 

@@ -48,12 +48,6 @@ export enum eTalentPotentialType {
   STAR_MAP = 3,
 }
 
-/** What a reset dialog sets back. */
-export enum eRetouchType {
-  talent = 1,
-  building = 2,
-}
-
 export const Country: Readonly<Record<number, string>> = { 1: '江南', 2: '中原', 3: '岭南', 4: '塞北' };
 export const TalentGrowingType: Readonly<Record<number, string>> = { 1: '经营', 2: '攻击', 3: '气血', 4: '均衡' };
 export const Gender: Readonly<Record<number, string>> = { 1: '男', 2: '女' };

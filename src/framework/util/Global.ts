@@ -20,7 +20,6 @@ export const Global = {
   isIgnoreLoginAfterLogout: false,
   isChatFiltrateCheck: false,
   /** What the heroine wears in story dialogue that names no clothes. */
-  plotClothList: [] as number[],
   isLocal: false,
   /** The edition is under review: some features hide. */
   isAudit: false,

@@ -60,7 +60,7 @@ export const UserLocalStore = {
 
   /** How many levels one press buys: 1, 10 or 100. */
   getUpgradeChoice: numberOf('upgradeChoice', 1),
-  setUpgradeChoice: (count: number): void => write('upgradeChoice', String(count)),
+  setUpgradeChoice: (count: number, id: number): void => write(`upgradeChoice${id}`, String(count)),
   getMainlineWalkSpeedIndex: numberOf('mainlineWalkSpeed'),
   setMainlineWalkSpeedIndex: (index: number): void => write('mainlineWalkSpeed', String(index)),
   getGetInfoGuideNum: numberOf('infoGuide'),

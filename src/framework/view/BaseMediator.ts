@@ -337,7 +337,8 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     });
   }
 
-  protected setFemaleBg(clothes: readonly number[], childIndex: number): void {
+  /** The picture that belongs to her clothes, behind her; right above the ground, unless told otherwise. */
+  setFemaleBg(clothes: readonly number[], childIndex = 1): void {
     if (!this.dialog) this.setBackground(clothes, childIndex, this.view);
   }
 

@@ -126,6 +126,7 @@ describe('the stack of views', () => {
     mgr.pop();
     expect(mgr.getNameList()).toBe('MainCityView,Dialog');
     mgr.pop();
+    pass(500);
     expect(mgr.getNameList()).toBe('MainCityView,OtherDialog');
   });
 

@@ -92,14 +92,24 @@ export class ViewMgr {
       return;
     }
     const coming = this.pushLater(view, args, done, this.coming).finally(() => {
-      if (this.coming === coming) this.coming = null;
+      if (this.coming !== coming) return;
+      this.coming = null;
+      lookForCalm();
     });
     this.coming = coming;
   }
 
-  /** A view was asked for that has not opened yet. */
-  get isOpening(): boolean {
-    return this.coming !== null;
+  /** Views were asked for that have not opened yet, or are still on their way out. */
+  get isMoving(): boolean {
+    return this.coming !== null || this.leaving.size > 0;
+  }
+
+  /** She has time for what nobody tapped for. Whoever waits for it with `whenCalm` is told. */
+  get isFree(): boolean {
+    return !this.isMoving && !gameHooks.isGuided();
+  }
+  get isOnStreet(): boolean {
+    return this.isFree && this.getNameList() === MAIN_CITY;
   }
 
   /** Once all views have opened that were asked for. */
@@ -249,7 +259,7 @@ export class ViewMgr {
       if (this.expected.has(name) || this.getMediator(name)) continue;
       this.expected.add(name);
       whenCalm(
-        () => this.stack.length === 1 && this.getTop()?.mediatorName === MAIN_CITY,
+        () => this.isOnStreet,
         () => {
           this.expected.delete(name);
           this.push<any>(view, args);

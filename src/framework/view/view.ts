@@ -7,23 +7,38 @@ export interface Layout<U extends Node = Node> {
   new (): U;
 }
 
-export interface ViewBase<U extends Node> {
+interface ViewStatics<U extends Node> {
   readonly NAME: string;
   readonly fnId: number;
   readonly layout: Layout<U>;
+}
+
+export interface ViewBase<U extends Node> extends ViewStatics<U> {
   new <A = undefined>(name: string): BaseMediator<U, A>;
 }
+
+type Mediators = abstract new (name: string) => BaseMediator<any, any>;
+type ViewOn<U extends Node, B extends Mediators> = ViewStatics<U> & {
+  new (name: string): InstanceType<B> & { readonly ui: U; readonly view: U };
+  new <A>(name: string): InstanceType<B> & { readonly ui: U; readonly view: U; args: A };
+};
 
 /**
  * What a view extends: its layout, the function that it belongs to, and the arguments that it needs.
  *
  *     export class PromoteDialog extends view(PromoteDialogUI, EFnId.player)<readonly [old: number, now: number]> {}
+ *
+ * One that shares its ways with others names their base:
+ *
+ *     export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator) {}
  */
-export function view<U extends Node>(layout: Layout<U>, fnId = 0): ViewBase<U> {
-  abstract class View<A> extends BaseMediator<U, A> {
+export function view<U extends Node>(layout: Layout<U>, fnId?: number): ViewBase<U>;
+export function view<U extends Node, B extends Mediators>(layout: Layout<U>, fnId: number, base: B): ViewOn<U, B>;
+export function view(layout: Layout, fnId = 0, base: Mediators = BaseMediator): unknown {
+  abstract class View extends (base as typeof BaseMediator) {
     static override readonly NAME: string = layout.scene.slice(layout.scene.lastIndexOf('/') + 1);
     static override readonly fnId: number = fnId;
     static override readonly layout = layout;
   }
-  return View as unknown as ViewBase<U>;
+  return View;
 }

@@ -25,8 +25,8 @@ class WaitingRoom {
 }
 
 /**
- * Shows something as soon as the player has time for it: it is asked now, and whenever a view closes. Of several with
- * one name, only the last is news.
+ * Shows something as soon as the player has time for it: it is asked now, and whenever views have opened or closed or
+ * the guide went on. Of several with one name, only the last is news.
  */
 export function whenCalm(isCalm: () => boolean, show: () => void, name?: string): void {
   const room = single(WaitingRoom);

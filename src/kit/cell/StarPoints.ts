@@ -20,9 +20,7 @@ export class StarPoints extends StarPointsUI {
       cell.imgLight.skin = `ui/kit/${index < lit ? 'star' : 'starOff'}.png`;
       cell.imgWillLight.visible = index === chosen;
     };
-    this.listPoint.mouseHandler = ({ type }: { readonly type: string }, index: number) => {
-      if (type === 'click') choose?.(index);
-    };
+    this.listPoint.tapHandler = (_item, _cell, index) => choose?.(index);
     this.listPoint.array = POINTS;
   }
 }

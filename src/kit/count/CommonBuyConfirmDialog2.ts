@@ -9,28 +9,28 @@ import { dyeButton } from '../view/dyeButton';
 import { bindCount } from './bindCount';
 import { selectable } from './selectable';
 
-/** By position. */
-export type BuyConfirmArgs = readonly [
-  item: ItemVO | null,
+export interface BuyConfirmArgs {
+  readonly goods?: ItemVO;
   /** The currency, and how much of it one costs. */
-  price?: ItemVO | null,
+  readonly price?: ItemVO;
   /** Gets the chosen count. */
-  confirm?: Callback | null,
-  cancel?: Callback | null,
-  max?: number,
-  showMax?: boolean,
-  tip?: string,
-  hidePriceIcon?: boolean,
-  /** To be paid from this, not from what the player owns. */
-  budget?: number | null,
-  maxLabel?: string,
-  /** Can be chosen whatever it costs. */
-  fixed?: number,
-  /** In place of price and limit. */
-  note?: string,
+  readonly confirm?: Callback;
+  readonly cancel?: Callback;
   /** However the dialog closed. */
-  closed?: (() => void) | null,
-];
+  readonly closed?: () => void;
+  readonly max?: number;
+  readonly showMax?: boolean;
+  readonly maxLabel?: string;
+  /** The question; else how many to buy. */
+  readonly tip?: string;
+  /** In place of price and limit. */
+  readonly note?: string;
+  readonly hidePriceIcon?: boolean;
+  /** To be paid from this, not from what the player owns. */
+  readonly budget?: number;
+  /** Can be chosen whatever it costs. */
+  readonly fixed?: number;
+}
 
 const LEAP = 10;
 
@@ -43,10 +43,11 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
 
   protected override updateUI(): void {
     const { ui } = this;
-    const [item, price, confirm, cancel, max, showMax, tip, hidePriceIcon, budget, maxLabel, fixed, note] = this.args;
-    ui.boxItem.visible = !!item;
-    ui.boxNotItem.visible = !item;
-    if (item) this.showItem(item);
+    const { goods, price, confirm, cancel, max, showMax, tip, hidePriceIcon, budget, maxLabel, fixed, note } =
+      this.args;
+    ui.boxItem.visible = !!goods;
+    ui.boxNotItem.visible = !goods;
+    if (goods) this.showItem(goods);
     ui.txtTips.text = tip || Language.p301;
     ui.boxCost.visible = !!price && !note;
     ui.imgIcon.visible = !hidePriceIcon;
@@ -61,7 +62,7 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
   }
 
   protected override onClose(): void {
-    this.args[12]?.();
+    this.args.closed?.();
   }
 
   private showItem(item: ItemVO): void {
@@ -73,7 +74,7 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
   }
 
   private showTotal(): void {
-    const price = this.args[1]?.count ?? 0;
+    const price = this.args.price?.count ?? 0;
     this.ui.txtTotalPrice.text = MathUtil.brief(price * this.ui.boxNum.count);
   }
 }

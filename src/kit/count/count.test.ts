@@ -35,7 +35,7 @@ it('stays within what can be paid, and tells what it costs', async () => {
   ItemProxy.re.setItemNum(DIAMONDS, 250);
   const bought: number[] = [];
   const buy = (count: number) => void bought.push(count);
-  await driver.open('CommonBuyConfirmDialog2', [goods, new ItemVO(DIAMONDS, 10), buy, null, 50]);
+  await driver.open('CommonBuyConfirmDialog2', { goods, price: new ItemVO(DIAMONDS, 10), confirm: buy, max: 50 });
   const shown = async () => [await driver.text('input'), await driver.text('txtTotalPrice')];
   await driver.tap('btnMax');
   expect(await shown()).toEqual(['11', '110']);

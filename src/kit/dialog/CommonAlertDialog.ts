@@ -8,31 +8,38 @@ import { view } from '#framework/view/view';
 import { CommonAlertDialogUI } from '#ui/common/CommonAlertDialog';
 import { answer } from './answer';
 
-/** By position; whatever is missing leaves the layout as it is. */
-export type AlertArgs = readonly [
-  text?: TextLike,
-  confirm?: Callback | null,
-  cancel?: Callback | null,
-  title?: string,
-  confirmLabel?: string,
-  isSingleBtn?: boolean | number,
-  /** `DIAMOND_BUY` shows a price in place of the text, `COST_ITEM` a cost below it. */
-  from?: string,
-  /** Label, icon and amount of that box. */
-  ext?: readonly string[],
-  hideCloseBtn?: boolean,
-  confirmTitle?: string,
-  cancelTitle?: string,
+/** What something costs: a word, a picture, an amount. */
+interface Sum {
+  readonly label: string;
+  readonly icon: string;
+  readonly amount: string;
+  readonly note?: string;
+}
+
+/** Whatever is missing leaves the layout as it is. */
+export interface AlertArgs {
+  readonly content?: TextLike;
+  readonly title?: string;
+  readonly confirm?: Callback | null;
+  readonly confirmTitle?: string;
+  readonly cancel?: Callback | null;
+  readonly cancelTitle?: string;
   /** However it closed. */
-  closed?: (() => void) | null,
-  isCloseOnSide?: boolean,
-];
+  readonly closed?: () => void;
+  readonly isSingleBtn?: boolean;
+  readonly hideCloseBtn?: boolean;
+  readonly isCloseOnSide?: boolean;
+  /** In place of the text. */
+  readonly price?: Sum;
+  /** Below the text. */
+  readonly cost?: Sum;
+}
 
 /** Of the text, so that a short question has room to breathe. */
 const LEAST_HEIGHT = 110;
 
 /** Asks the player to confirm something. Pushed again while it is open, text and action change together. */
-export class CommonAlertDialog<A extends readonly unknown[] = AlertArgs> extends view(CommonAlertDialogUI)<A> {
+export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(CommonAlertDialogUI)<A> {
   private dropped = false;
 
   protected override listens(): Listens {
@@ -49,56 +56,55 @@ export class CommonAlertDialog<A extends readonly unknown[] = AlertArgs> extends
   }
 
   protected override onClose(): void {
-    this.alertArgs[11]?.();
+    this.alertArgs.closed?.();
   }
 
   protected get alertArgs(): AlertArgs {
-    return (this.args ?? []) as unknown as AlertArgs;
+    return this.args ?? {};
   }
 
   protected override updateUI(): void {
     this.dropped = false;
     const { ui } = this;
-    const [text = '', , , title, label, single, from, ext, hideClose, confirmTitle, cancelTitle, , onSide] =
-      this.alertArgs;
-    this.showBox(from, ext ?? []);
-    ui.htmlContent.html = escapeText(text);
+    const { content = '', title, confirmTitle, cancelTitle, isSingleBtn, hideCloseBtn, isCloseOnSide } = this.alertArgs;
+    this.showSums();
+    ui.htmlContent.html = escapeText(content);
     // Many lines are easier to read from the left.
     ui.htmlContent.align = ui.htmlContent.contentHeight > 2 * LEAST_HEIGHT ? 'left' : 'center';
     ui.htmlContent.boxHeight = Math.max(LEAST_HEIGHT, ui.htmlContent.contentHeight);
     ui.lbTitle.text = title || Language.hint;
-    ui.btnConfirm.label = confirmTitle || label || Language.p300;
+    ui.btnConfirm.label = confirmTitle || Language.p300;
     ui.btnCancel.label = cancelTitle || Language.cancel;
-    ui.btnCancel.visible = !single;
-    ui.btnClose.visible = !hideClose;
-    this.toDialog(this.isEnableEffect(), onSide ?? true);
+    ui.btnCancel.visible = !isSingleBtn;
+    ui.btnClose.visible = !hideCloseBtn;
+    this.toDialog(this.isEnableEffect(), isCloseOnSide ?? true);
   }
 
-  private showBox(from: string | undefined, [label = '', icon = '', amount = '', more = '']: readonly string[]): void {
+  private showSums(): void {
     const { ui } = this;
-    const isPrice = from === NotifyName.DIAMOND_BUY;
-    const isCost = from === NotifyName.COST_ITEM;
-    ui.boxWishTree.visible = isPrice;
-    ui.boxCost.visible = isCost;
-    ui.htmlContent.visible = !isPrice;
-    if (isPrice) {
-      ui.lb1.text = label;
-      ui.imgIcon.skin = icon;
-      ui.lb2.text = amount;
-      ui.lb3.text = more;
-    } else if (isCost) {
-      ui.lb4.text = label;
-      ui.imgCostIcon.skin = icon;
-      ui.lb5.text = amount;
+    const { price, cost } = this.alertArgs;
+    ui.boxWishTree.visible = price !== undefined;
+    ui.boxCost.visible = cost !== undefined;
+    ui.htmlContent.visible = !price;
+    if (price) {
+      ui.lb1.text = price.label;
+      ui.imgIcon.skin = price.icon;
+      ui.lb2.text = price.amount;
+      ui.lb3.text = price.note ?? '';
+    }
+    if (cost) {
+      ui.lb4.text = cost.label;
+      ui.imgCostIcon.skin = cost.icon;
+      ui.lb5.text = cost.amount;
     }
   }
 
   protected btnConfirmClickHandler(event?: PointerEvent): void {
-    this.answer(this.alertArgs[1], event);
+    this.answer(this.alertArgs.confirm, event);
   }
 
   protected btnCannelClickHandler(event?: PointerEvent): void {
-    this.answer(this.alertArgs[2], event);
+    this.answer(this.alertArgs.cancel, event);
   }
 
   private answer(handler: Callback | null | undefined, event: PointerEvent | undefined): void {

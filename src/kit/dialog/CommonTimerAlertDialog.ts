@@ -1,18 +1,11 @@
-import type { Callback } from '#engine/Handler';
 import type { PointerEvent } from '#engine/Stage';
-import type { TextLike } from '#engine/text/markup';
 import { Second } from '#framework/constants';
 import { Language } from '#framework/Language';
-import { CommonAlertDialog } from './CommonAlertDialog';
+import { type AlertArgs, CommonAlertDialog } from './CommonAlertDialog';
 
-export type TimerAlertArgs = readonly [
-  text: TextLike,
-  confirm: Callback,
-  cancel?: undefined,
-  title?: string,
-  confirmLabel?: string,
-  seconds?: number,
-];
+export interface TimerAlertArgs extends AlertArgs {
+  readonly seconds?: number;
+}
 
 /** A question that has to be read first: it can be confirmed after some seconds, by its only button. */
 export class CommonTimerAlertDialog extends CommonAlertDialog<TimerAlertArgs> {
@@ -21,7 +14,7 @@ export class CommonTimerAlertDialog extends CommonAlertDialog<TimerAlertArgs> {
 
   protected override updateUI(): void {
     super.updateUI();
-    this.left = this.args[5] ?? 0;
+    this.left = this.args.seconds ?? 0;
     this.ui.clearTimer(this.tick);
     if (this.left > 0) this.ui.timerLoop(Second, this.tick);
     this.showLeft();
@@ -36,7 +29,7 @@ export class CommonTimerAlertDialog extends CommonAlertDialog<TimerAlertArgs> {
   private showLeft(): void {
     const { btnConfirm } = this.ui;
     btnConfirm.disabled = this.left > 0;
-    btnConfirm.label = this.left > 0 ? this.left + Language.p93 : this.args[4] || Language.p300;
+    btnConfirm.label = this.left > 0 ? this.left + Language.p93 : this.args.confirmTitle || Language.p300;
   }
 
   protected override btnConfirmClickHandler(event?: PointerEvent): void {

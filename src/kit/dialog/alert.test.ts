@@ -15,8 +15,8 @@ beforeEach(() => {
 });
 
 it('shows and does what was asked last', async () => {
-  await driver.open('CommonAlertDialog', ['Sell?', act('sell'), act('keep')]);
-  await driver.open('CommonAlertDialog', ['Buy?', act('buy'), null, 'Shop']);
+  await driver.open('CommonAlertDialog', { content: 'Sell?', confirm: act('sell'), cancel: act('keep') });
+  await driver.open('CommonAlertDialog', { content: 'Buy?', confirm: act('buy'), title: 'Shop' });
   expect(ViewMgr.it.getTop()!.view).toMatchObject({
     htmlContent: { html: { source: 'Buy?' } },
     lbTitle: { text: 'Shop' },
@@ -26,14 +26,19 @@ it('shows and does what was asked last', async () => {
 });
 
 it('forgets its actions when the player is sent back to the login', async () => {
-  await driver.open('CommonAlertDialog', ['Sell?', act('sell')]);
+  await driver.open('CommonAlertDialog', { content: 'Sell?', confirm: act('sell') });
   AppFacade.it.sendNotification(NotifyName.OPEN_LOGIN_VIEW);
   await driver.tap('btnConfirm');
   expect([driver.views(), done]).toEqual([[], []]);
 });
 
 it('can be confirmed only when the seconds are over', async () => {
-  await driver.open('CommonTimerAlertDialog', ['Leave?', act('left'), undefined, '', 'Go', 3]);
+  await driver.open('CommonTimerAlertDialog', {
+    content: 'Leave?',
+    confirm: act('left'),
+    confirmTitle: 'Go',
+    seconds: 3,
+  });
   expect(await driver.text('btnConfirm')).toBe('3秒');
   await driver.advance(2000);
   expect(await driver.text('btnConfirm')).toBe('1秒');

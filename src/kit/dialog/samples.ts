@@ -9,10 +9,10 @@ import type { TimerAlertArgs } from './CommonTimerAlertDialog';
 import type { GetWayDescArgs } from './GetWayDescDialog';
 
 export const samples = {
-  CommonAlertDialog: (): AlertArgs => [
-    markup`今天的体力用完了<br>要花 <font color="#d8604f">20</font> 钻石再买一份吗？`,
-  ],
-  CommonTimerAlertDialog: (): TimerAlertArgs => ['真的要离开商会吗？', () => {}, undefined, '', '离开', 5],
+  CommonAlertDialog: (): AlertArgs => ({
+    content: markup`今天的体力用完了<br>要花 <font color="#d8604f">20</font> 钻石再买一份吗？`,
+  }),
+  CommonTimerAlertDialog: (): TimerAlertArgs => ({ content: '真的要离开商会吗？', confirmTitle: '离开', seconds: 5 }),
   CommonBuyPackConfirmDialog: (): BuyPackArgs => [' 购买开业礼包', '1_100002_60'],
   CommonBuySelectDialog: (): BuySelectArgs => [200012, new ItemVO(100002, 20), 3, 100022],
   CommonHelpDialog: (): HelpArgs => [1003, '', '', true],

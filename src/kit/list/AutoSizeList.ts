@@ -71,8 +71,4 @@ export class AutoSizeList<T = any, C extends Node = any> extends List<T, C> {
     if (this.isHorizontal) cell.width = this.lineSize(index);
     else cell.height = this.lineSize(index);
   }
-
-  protected override get cellEvents(): readonly string[] {
-    return ['click', 'mousedown', 'mouseup'];
-  }
 }

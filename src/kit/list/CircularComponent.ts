@@ -10,7 +10,6 @@ export interface CircularItem extends Node {
   /** Where it stands, set by the wheel: 0 is right of the middle, a half pi below it. */
   radian: number;
   selected: boolean;
-  clickHandler?: Callback | null;
 }
 
 /** The middle of a screen of 1334 points. */
@@ -90,7 +89,6 @@ export class CircularComponent<T = any> extends Node {
 
   private onTap(index: number): void {
     this.selectedIndex = index;
-    call(this.items[index]?.clickHandler);
   }
 
   private applySelection(selected: number): void {

@@ -24,7 +24,7 @@ export class SelectList<T = any, C extends Node = any> extends AutoSizeList<T, C
   constructor() {
     super();
     this.renderHandler = Handler.build(this, this.onRender);
-    this.mouseHandler = Handler.build(this, this.onMouse);
+    this.tapHandler = (_item, _cell, index, tap) => this.onTap(index, tap);
   }
 
   get singleSelectEnable(): boolean {
@@ -47,6 +47,7 @@ export class SelectList<T = any, C extends Node = any> extends AutoSizeList<T, C
     this.mouseFn = handler;
     this.clickOnly = clickOnly;
     this.hearsDoubleClick = needDoubleClick;
+    this.bindCells();
   }
   /** What the filter says true to can't be selected. */
   addSelectFilterFn(filter: (index: number) => boolean): void {
@@ -110,16 +111,23 @@ export class SelectList<T = any, C extends Node = any> extends AutoSizeList<T, C
     if (this.multi) this.multiSelectedIndex = [];
   }
 
-  protected override get cellEvents(): readonly string[] {
-    return this.hearsDoubleClick ? [...super.cellEvents, 'doubleclick'] : super.cellEvents;
+  protected override bindCell(cell: C): void {
+    super.bindCell(cell);
+    if (!this.mouseFn || this.clickOnly) return;
+    for (const type of ['mousedown', 'mouseup', ...(this.hearsDoubleClick ? ['doubleclick'] : [])]) {
+      cell.on(type, this, this.onMouse);
+    }
   }
 
-  private onMouse(event: PointerEvent, index: number): void {
-    const isClick = event.type === 'click';
-    const wasSelected = isClick && this.hasSelected(index);
-    if (isClick && this.single) this.selectedIndex = index;
-    else if (isClick) this.setMultiSelect(index);
-    if (isClick || !this.clickOnly) call(this.mouseFn, event, index, wasSelected);
+  private onTap(index: number, tap: PointerEvent): void {
+    const wasSelected = this.hasSelected(index);
+    if (this.single) this.selectedIndex = index;
+    else this.setMultiSelect(index);
+    call(this.mouseFn, tap, index, wasSelected);
+  }
+
+  private onMouse(event: PointerEvent): void {
+    call(this.mouseFn, event, this.indexOf(event.currentTarget), false);
   }
 
   private onRender(cell: SelectableCell, index: number): void {

@@ -26,8 +26,7 @@ export class CommonSimpleRankRewardItem extends CommonSimpleRankRewardItemUI {
     this.list.renderHandler = ({ imgCost, lbCount }: RewardCell, index: number) => {
       const item: ItemVO = this.list.getItem(index);
       imgCost.skin = item.getItemIcon();
-      imgCost.offAll('click');
-      imgCost.on('click', this, () => ItemUtils.showCommonItemDetail(item));
+      imgCost.clickHandler = () => ItemUtils.showCommonItemDetail(item);
       lbCount.text = `X${item.getBriefCount()}`;
     };
   }

@@ -1,7 +1,6 @@
 import { clock } from '#engine/Clock';
 import { Script } from '#engine/Script';
 import type { PointerEvent } from '#engine/Stage';
-import type { Button } from '#engine/ui/Button';
 import { open } from '../view/tap';
 
 /** A tap on the button opens a help text. Without one, the button is there only if its view answers the tap. */
@@ -24,7 +23,7 @@ export class HelpBtnScript extends Script {
 
   private showButton(): void {
     const { owner } = this;
-    const isHeard = !!(owner as Button).clickHandler || owner.listeners('click').some(({ caller }) => caller !== this);
+    const isHeard = owner.listeners('click').some(({ caller }) => caller !== this);
     owner.visible = this.id > 0 || isHeard;
   }
 

@@ -2,7 +2,6 @@ import { join } from 'node:path';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemVO } from '#data/item/ItemVO';
-import { call } from '#engine/Handler';
 import { hooks } from '#engine/hooks';
 import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
@@ -144,7 +143,7 @@ it('a team takes who is tapped and may come, and one key takes the best who are 
   const partners = [partner(104), partner(103, true), partner(102), partner(101)];
   teamPage(ui, { partners, size: 2, chosen: [101], allows: ({ isAway }) => !isAway, save });
   const tap = async (index: number): Promise<void> => {
-    call(ui.list.mouseHandler, { type: 'click' }, index);
+    (ui.list.tapHandler as (member: Member) => void)(ui.list.getItem(index));
     await tick();
   };
   await tap(1);

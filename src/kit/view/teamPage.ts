@@ -50,13 +50,9 @@ export function teamPage(ui: TeamView, { partners, size, chosen, allows, save }:
     if (!ui.destroyed) refresh();
   };
 
-  const onTap =
-    (memberAt: (index: number) => Member | undefined) =>
-    ({ type }: { readonly type: string }, index: number): void => {
-      if (type === 'click') void toggle(memberAt(index));
-    };
-  ui.list.mouseHandler = onTap((index) => partners[index]);
-  ui.listPlace.mouseHandler = onTap((index) => byId.get(team.slots[index] ?? 0));
+  for (const list of [ui.list, ui.listPlace]) {
+    list.tapHandler = (member: Member | undefined) => void toggle(member && byId.get(member.talentId));
+  }
   ui.btnCancel.clickHandler = () => {
     team = new LineUp(size);
     team.fill(partners.filter(({ isAway }) => !isAway).map(({ talentId }) => talentId));

@@ -22,8 +22,8 @@ export const talk = {
     UIHelper.showGameTipsDialog({
       content,
       title,
-      confirmCallback: confirm,
-      cancelCallback: cancel ?? confirm,
+      confirm,
+      cancel: cancel ?? confirm,
       confirmTitle,
       cancelTitle,
       isSingleBtn: !cancel,

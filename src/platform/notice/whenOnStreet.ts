@@ -1,9 +1,7 @@
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { whenCalm } from '#framework/view/whenCalm';
-import { platformHooks } from '../hooks';
 
-const isOnStreet = (): boolean =>
-  ViewMgr.it.getNameList() === 'MainCityView' && !ViewMgr.it.isOpening && !platformHooks.isShownAround();
+const isOnStreet = (): boolean => ViewMgr.it.isOnStreet;
 
 /** For what nobody tapped for: it is shown once she stands on the street, and nobody shows her around. */
 export const whenOnStreet = (show: () => void, name?: string): void => whenCalm(isOnStreet, show, name);

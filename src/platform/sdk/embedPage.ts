@@ -64,12 +64,12 @@ function webAddress(address: string): URL | null {
   }
 }
 
-/** Leads the player to a page of the web: over the game in a shell, away from it elsewhere. False for no address. */
+/** Leads the player to a page of the web: over the game in a shell, else beside it. False for no address. */
 export function visitPage(address: string): boolean {
   const url = webAddress(address);
   if (!url) return false;
   const { nativeRuntime } = globalThis;
   if (nativeRuntime) nativeRuntime.setExternalLink(url.href);
-  else location.assign(url.href);
+  else globalThis.open?.(url.href, '_blank', 'noopener');
   return true;
 }

@@ -25,7 +25,7 @@ export type DesignationRef = RowOf<typeof designationRef>;
 export const PlayerLevelRefMgr = refs(playerLevelRef, {
   id: 'getPlayerLevelRefById',
   all: 'getPlayerLevelRefList',
-  missing: (rows) => rows.values().at(-1) ?? null,
+  missing: (rows) => rows.at(-1) ?? null,
 });
 
 export const PlayerIdentityRefMgr = refs(playerIdentityRef, {

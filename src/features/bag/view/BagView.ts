@@ -67,7 +67,7 @@ export class BagView extends view(BagViewUI) {
     listItem.itemRender = ComposeItem;
     listItem.repeatX = 1;
     listItem.renderHandler = null;
-    listItem.mouseHandler = null;
+    listItem.tapHandler = null;
     listItem.array = ItemComposeRefMgr.it
       .getItemComposeRefByShow()
       .sort((a, b) => waits(a) - waits(b) || a.order - b.order);

@@ -1,5 +1,4 @@
 import type { ItemVO } from '#data/item/ItemVO';
-import type { PointerEvent } from '#engine/Stage';
 import type { List } from '#engine/ui/List';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -23,14 +22,13 @@ export function showItems(list: List<ItemVO | null, ItemBox>, items: readonly It
   list.itemRender = ItemBox;
   list.repeatX = COLUMNS;
   list.renderHandler = showBox;
-  list.mouseHandler = ({ type }: PointerEvent, index: number) => {
-    const item = list.array[index];
-    if (type !== 'click' || !item) return;
+  list.tapHandler = (item, cell) => {
+    if (!item) return;
     if (item.itemType === CmdItemType.cdkeyGift) kitHooks.queueGiftCode(item);
     const news = kitHooks.newItems.get(item.itemRefId);
     if (!news?.isNew()) return;
     news.see();
-    list.getCell(index)?.showRedPointView();
+    cell.showRedPointView();
     EventCenter.event(NotifyName.CLICK_BAG_ITEM);
   };
   list.array = [...[...items].sort(bagOrder), ...Array<null>(empty).fill(null)];

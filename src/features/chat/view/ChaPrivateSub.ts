@@ -1,4 +1,3 @@
-import type { PointerEvent } from '#engine/Stage';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -27,9 +26,7 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
     super();
     this.container.init();
     this.imgReturn.on('click', this, this.leave);
-    this.listChaPrivate.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.talkTo(this.listChaPrivate.getItem(index).playerId);
-    };
+    this.listChaPrivate.tapHandler = ({ playerId }) => this.talkTo(playerId);
     AppFacade.it.listen(this, {
       ...on([NotifyName.CHAT_GET_PRIVATE_TAB, CmdCode.ReadPrivateChat], this.refresh),
       ...on([NotifyName.CHAT_ADD_PRIVATE_LIST, CmdCode.ChatRevokeBc], () => this.showLines(true)),

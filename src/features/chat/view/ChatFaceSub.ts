@@ -1,5 +1,4 @@
 import type { RowOf } from '#data/ref/table';
-import type { PointerEvent } from '#engine/Stage';
 import type { Image } from '#engine/ui/Image';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ChatFaceUI } from '#ui/chat/ChatFace';
@@ -11,7 +10,7 @@ type Face = RowOf<typeof chatFaceRef>;
 /** The faces that can be put into a line. They are drawn when somebody first asks for them. */
 export class ChatFaceSub extends ChatFaceUI {
   override $varName = 'ChatFaceSub';
-  clickHandler: ((face: Face) => void) | null = null;
+  faceHandler: ((face: Face) => void) | null = null;
 
   setData(): void {
     const { listFace } = this;
@@ -19,9 +18,7 @@ export class ChatFaceSub extends ChatFaceUI {
     listFace.renderHandler = (cell: { imgFace: Image }, index: number) => {
       cell.imgFace.skin = PathUtil.getFaceHeadPath(listFace.getItem(index).faceHead);
     };
-    listFace.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.clickHandler?.(listFace.getItem(index));
-    };
+    listFace.tapHandler = (face) => this.faceHandler?.(face);
     listFace.array = ChatFaceRefMgr.it.getAllRefs();
   }
 

@@ -28,9 +28,7 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
 
   protected override onInitUI(): void {
     const { list, btnFlower, btnGift } = this.ui;
-    list.mouseHandler = ({ type, currentTarget }: PointerEvent, index: number) => {
-      if (type === 'click') this.prank(currentTarget, list.getItem(index));
-    };
+    list.tapHandler = (prank, cell) => this.prank(cell, prank);
     btnFlower.clickHandler = () => {
       const { playerId, name } = this.args;
       if (FriendProxy.re.getFriendInfo(playerId)) open(btnFlower, 'ItemFlowerUseDialog', [playerId, name]);

@@ -13,6 +13,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { view } from '#framework/view/view';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import type { Spot } from '#kit/cell/Spot';
 import { CmdCode } from '#protocol/codes';
@@ -52,10 +53,7 @@ const TREES = 'yf3';
 const ASIDE = 40;
 
 /** The map of the city: every house leads to a feature, or says when it will. */
-export class MainShopView extends PicturePage<MainShopViewUI> {
-  static override readonly NAME: string = 'MainShopView';
-  static override readonly layout = MainShopViewUI;
-
+export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
   protected readonly tab = MainCityTab.Building;
   protected get panel(): Panel {
     return this.ui.mainPanel;

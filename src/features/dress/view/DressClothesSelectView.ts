@@ -1,4 +1,3 @@
-import type { PointerEvent } from '#engine/Stage';
 import { eShopId } from '#framework/enums/shops';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { on } from '#framework/facade/Bodies';
@@ -7,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { DressClothesSelectViewUI } from '#ui/dress/DressClothesSelectView';
 import { ShopProxy } from '../../shop/ShopProxy';
 import { DressProxy } from '../DressProxy';
-import type { Piece, Suit } from '../DressRefs';
+import { ClothingRefMgr, type Piece, type Suit } from '../DressRefs';
 import type { DressClothesSelectItem } from './item/DressClothesSelectItem';
 import { isSuit } from './item/DressClothesSelectItem';
 import type { DressClothesSelectSubTypeItem } from './item/DressClothesSelectSubTypeItem';
@@ -18,6 +17,8 @@ const SLIDE_MS = 220;
 export class DressClothesSelectView extends DressClothesSelectViewUI {
   /** Gets the pieces that were tapped: one, or those of a suit. */
   selected: (pieces: readonly number[]) => void = () => {};
+  /** Gets the sub type that lies on the tray, 0 for several, and nothing when it is shut. */
+  looked: (subType?: number) => void = () => {};
   private worn: readonly number[] = [];
   private showsBest = false;
   private subType = 0;
@@ -31,9 +32,7 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
         .getMyClothesBySubType(type)
         .some((row) => DressProxy.re.checkIsNewClothes(row.refId));
     };
-    this.listSubType.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.showSubType(index);
-    };
+    this.listSubType.tapHandler = (_item, _cell, index) => this.showSubType(index);
     this.btnFill.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.ClothesShop, this.btnFill);
     AppFacade.it.listen(this, {
       ...on([CmdCode.ItemBc, CmdCode.ClickNewClothing, NotifyName.DRESS_SUIT_ON_REFRESH], () => this.refresh()),
@@ -53,18 +52,17 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
     this.refresh();
   }
 
+  /** Begins with what she wears of it. */
   showType(parentType: number, showsBest: boolean): void {
     this.showsBest = showsBest;
     this.listSubType.visible = true;
     const types = DressProxy.re.getSubTypeList(parentType);
     this.listSubType.array = types;
     this.open();
-    this.showSubType(
-      Math.max(
-        0,
-        types.findIndex(({ refId }) => DressProxy.re.getMyClothesBySubType(refId).length > 0),
-      ),
-    );
+    const worn = new Set(this.worn.map((piece) => ClothingRefMgr.it.rowOf(piece)?.typeRefId));
+    const first = types.findIndex(({ refId }) => worn.has(refId));
+    const owned = types.findIndex(({ refId }) => DressProxy.re.getMyClothesBySubType(refId).length > 0);
+    this.showSubType(Math.max(0, first >= 0 ? first : owned));
   }
 
   showSuits(): void {
@@ -77,10 +75,12 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
     this.subType = 0;
     this.open();
     this.show(rows);
+    this.looked(0);
   }
 
   /** Gives the sub type that was looked at. */
   close(): number {
+    if (this.visible) this.looked();
     this.visible = false;
     return this.subType;
   }
@@ -94,6 +94,7 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
     this.listSubType.selectedIndex = index;
     this.subType = this.listSubType.getItem(index)?.refId ?? 0;
     this.show(DressProxy.re.getMyClothesBySubType(this.subType));
+    this.looked(this.subType);
   }
 
   private show(rows: readonly (Piece | Suit)[]): void {

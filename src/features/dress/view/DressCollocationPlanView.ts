@@ -36,9 +36,7 @@ export class DressCollocationPlanView extends DressCollocationPlanViewUI {
     });
     stage.on('click', this, () => this.toggle(false));
     this.list.renderHandler = (cell: DressCollocationPlanItem, index: number) => this.showCell(cell, index);
-    this.list.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.choose(index);
-    };
+    this.list.tapHandler = (_item, _cell, index) => this.choose(index);
     this.txtName.on('blur', this, () => void this.rename());
     AppFacade.it.listen(
       this,

@@ -12,7 +12,6 @@ import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
-import { Global } from '#framework/util/Global';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { bindTap } from '#kit/dialog/bindTap';
@@ -50,8 +49,6 @@ const WITH_BANNER: Types = [Fc, Noctivagant];
 /** These begin with her entry in the fashion competition, or with an outfit that their caller brings. */
 const WITH_ENTRY: Types = [Level, Fc, Noctivagant];
 const WITH_OUTFIT: Types = [BuildingStarTheatre, Observatory, BuildingNewStar];
-const ABOVE_GROUND = 1;
-
 const typeOf = (piece: number) => ClothingTypeRefMgr.it.typeOf(piece);
 const backdrop = (): string => PathUtil.getDressBackgroundPath(DressProxy.re.getBackgroundId());
 const isSame = (a: readonly number[], b: readonly number[]): boolean =>
@@ -184,6 +181,10 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     RPMgr.setNode(ui.btnWardrobe, dressCtrl.getDressBoxPath());
     ui.viewPlan.setSelectHandler((plan) => this.wearPlan(plan));
     ui.viewClothes.selected = (pieces) => this.onClothesSelected(pieces);
+    ui.viewClothes.looked = (type) => {
+      if (type === undefined) DressHelper.zoomOut(this.model);
+      else DressHelper.focusAboveTray(this.model, type);
+    };
     ui.listType.renderHandler = (cell: DressClothTypeItem, index: number) =>
       cell.setData(ui.listType.getItem(index)!, this.stage > 0);
   }
@@ -256,7 +257,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
 
   private showBackground(): void {
     this.ui.imgBG.skin = backdrop();
-    this.setFemaleBg(this.modelClothes, ABOVE_GROUND);
+    this.setFemaleBg(this.modelClothes);
   }
 
   private showTypes(): void {
@@ -363,14 +364,14 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     const { fc13, fc14, fc15 } = Language;
     if (entry.length === 0) enter();
     else if (isSame(this.modelClothes, entry)) UIHelper.showTips(Language.languageDress.dressNoChange);
-    else UIHelper.showConfirmView(fc13, enter, undefined, DressMainView.NAME, undefined, fc14, fc15);
+    else UIHelper.showGameTipsDialog({ content: fc13, confirm: enter, confirmTitle: fc14, cancelTitle: fc15 });
   }
 
   /** Whoever asked gets the outfit; the button waits for the answer. */
   private async confirm(): Promise<void> {
     const { btnSave } = this.ui;
     const clothes = [...this.modelClothes];
-    if (this.type === Level) Global.plotClothList = clothes;
+    if (this.type === Level) DressProxy.re.storyClothes = clothes;
     btnSave.disabled = true;
     try {
       await ask(btnSave, async () => this.args[2]?.([...clothes], this.from));
@@ -382,15 +383,13 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
   private leave(): void {
     const { type } = this;
     if (type === Normal && !this.isUnchanged) {
-      UIHelper.showConfirmView(
-        `${Language.p325}?`,
-        () => void this.saveAndLeave(),
-        () => this.destroy(),
-        DressMainView.NAME,
-        undefined,
-        Language.p327,
-        Language.p328,
-      );
+      UIHelper.showGameTipsDialog({
+        content: `${Language.p325}?`,
+        confirm: () => void this.saveAndLeave(),
+        confirmTitle: Language.p327,
+        cancel: () => this.destroy(),
+        cancelTitle: Language.p328,
+      });
     } else if (CONTESTS.includes(type)) UIHelper.showConfirmView(`${Language.p329}？`, () => this.destroy());
     else this.destroy();
   }

@@ -1,5 +1,4 @@
 import { getConstantRefNumber } from '#data/ref/constants';
-import type { PointerEvent } from '#engine/Stage';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
@@ -18,9 +17,8 @@ export class DressPlanView extends view(DressPlanViewUI)<(plan: CmdCustomizeInfo
       cell.setData(list.getItem(index));
       cell.select(index === this.chosen);
     };
-    list.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type !== 'click') return;
-      this.chosen = list.getItem(index) ? index : -1;
+    list.tapHandler = (item, _cell, index) => {
+      this.chosen = item ? index : -1;
       list.refresh();
     };
     btnUse.clickHandler = () => this.use();

@@ -57,7 +57,7 @@ const SHINES = [
 const FLOWERS = [
   ['ani/dress/score/yulanhua1.ani', { x: 112, y: -6 }],
   ['ani/dress/score/yulanhua2.ani', { x: 100, y: 268 }],
-  ['ani/dress/score/yulanhua3.ani', { x: 648, y: 430 }],
+  ['ani/dress/score/yulanhua3.ani', { x: 640, y: 250 }],
 ] as const;
 const [WATER, LIGHT, GATHERING] = [
   'ani/dress/score/water.ani',

@@ -54,16 +54,12 @@ export class DressSaveListDialog extends view(DressSaveListDialogUI)<
       const piece = ui.listClothing.getItem(index)!;
       cell.setData(piece, this.chosen.includes(piece));
     };
-    ui.listClothing.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.tapPiece(ui.listClothing.getItem(index)!);
-    };
+    ui.listClothing.tapHandler = (piece) => this.tapPiece(piece);
     ui.list.renderHandler = ({ img, lbl }: (typeof ui.list.cells)[number], index: number) => {
       img.visible = index === this.current;
       lbl.text = this.saved[index]?.playerName ?? '';
     };
-    ui.list.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.select(index);
-    };
+    ui.list.tapHandler = (_item, _cell, index) => this.select(index);
     ui.imgName.on('click', this, (tap: PointerEvent) => {
       tap.stopPropagation();
       ui.imgList.visible = !ui.imgList.visible;

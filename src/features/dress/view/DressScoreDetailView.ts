@@ -1,5 +1,5 @@
 import { ease } from '#engine/ease';
-import { clearTweens, tween, tweenFrom } from '#engine/Tween';
+import { clearTweens, tweenFrom } from '#engine/Tween';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { DressScoreDetailViewUI } from '#ui/dress/DressScoreDetailView';
@@ -13,14 +13,15 @@ const RATINGS = [
   'ui/dress/suit/fontui_suit_img_score_01.png',
 ] as const;
 const LINE_MS = 300;
-/** Where lines stand, and from how far they come. */
-const [LEFT, FROM_LEFT] = [28, 200] as const;
+/** Lines come from so far. */
+const FROM_LEFT = 200;
 
 /** The scores, line by line, and their sum. */
 export class DressScoreDetailView extends DressScoreDetailViewUI {
-  private count = 0;
   private ended: (() => void) | null = null;
   private isFilled = false;
+
+  private readonly homes = this.lines.map(({ x }) => x);
 
   private get lines() {
     return [this.txtScore0, this.txtScore1, this.txtScore2, this.txtScore3, this.txtScore4, this.txtScore5];
@@ -31,12 +32,11 @@ export class DressScoreDetailView extends DressScoreDetailViewUI {
     if (this.isFilled) return;
     this.isFilled = true;
     this.ended = ended;
-    this.count = scoreInfo.length;
     this.img.skin = RATINGS[star] ?? '';
     this.gray = star === 0;
     for (const [i, line] of this.lines.entries()) {
       const info = scoreInfo[i];
-      line.text = info ? `${DressUtil.getStyleRefById([info.styleRefId])[0]?.name}:${info.score}` : '0';
+      line.text = info ? `${DressUtil.getStyleRefById([info.styleRefId])[0]?.name}:${info.score}` : '·';
       line.visible = false;
     }
     this.txtTotalScore.text = `${scoreInfo.reduce((sum, { score }) => sum + longToNumber(score), 0)}`;
@@ -59,8 +59,10 @@ export class DressScoreDetailView extends DressScoreDetailViewUI {
         return;
       }
       line.visible = true;
-      Object.assign(line, { x: LEFT - FROM_LEFT, alpha: 0 });
-      tween(line, { x: LEFT, alpha: 1 }, LINE_MS, { ease: ease.cubicOut, done: () => showLine(index + 1) });
+      tweenFrom(line, { x: line.x - FROM_LEFT, alpha: 0 }, LINE_MS, {
+        ease: ease.cubicOut,
+        done: () => showLine(index + 1),
+      });
     };
     showLine(0);
   }
@@ -70,8 +72,7 @@ export class DressScoreDetailView extends DressScoreDetailViewUI {
     const { lines, boxTotalScore } = this;
     for (const [i, line] of lines.entries()) {
       clearTweens(line);
-      Object.assign(line, { x: LEFT, alpha: 1, visible: true });
-      if (i >= this.count) line.text = '';
+      Object.assign(line, { x: this.homes[i], alpha: 1, visible: true });
     }
     clearTweens(boxTotalScore);
     Object.assign(boxTotalScore, { scaleX: 1, scaleY: 1, alpha: 1, visible: true });

@@ -1,4 +1,3 @@
-import type { PointerEvent } from '#engine/Stage';
 import { Language } from '#framework/Language';
 import { storage } from '#framework/util/storage';
 import { UIHelper } from '#kit/UIHelper';
@@ -16,8 +15,8 @@ export class DressSearchWords extends DressSearchWordsUI {
   constructor() {
     super();
     this.kinds.visible = false;
-    this.listHistory.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.input.text = this.listHistory.getItem(index) ?? '';
+    this.listHistory.tapHandler = (words) => {
+      this.input.text = words;
     };
   }
 

@@ -4,8 +4,6 @@ import { DressShareViewUI } from '#ui/dress/DressShareView';
 import { DressHelper } from '../DressHelper';
 import { DressProxy } from '../DressProxy';
 
-const ABOVE_GROUND = 1;
-
 /** Her outfit as others will see it. */
 export class DressShareView extends view(DressShareViewUI)<readonly [bg: string, clothes: readonly number[]]> {
   protected override onInitUI(): void {
@@ -23,9 +21,8 @@ export class DressShareView extends view(DressShareViewUI)<readonly [bg: string,
     const [bg, clothes] = this.args;
     imgBG.skin = bg;
     btnShare.visible = false;
-    DressHelper.putModelWithClothes(boxAvatar, clothes, () => {
+    DressHelper.showDressed(this, boxAvatar, clothes, () => {
       btnShare.visible = true;
-      this.setFemaleBg(clothes, ABOVE_GROUND);
     });
   }
 }

@@ -35,8 +35,6 @@ const MONEY: Readonly<Record<number, number>> = {
   [eShopId.soulmateShop]: SOULMATE_HONEY_CLUB,
   [eShopId.WishTreeShop]: WISH_CARD,
 };
-const ABOVE_GROUND = 1;
-
 const order = Compare.start<DressShopItemInfo>(({ refId }) => DressProxy.re.checkIsNewClothes(refId))
   .reverse()
   .then(({ shopItemRef }) => ShopProxy.re.isItemUnlock(shopItemRef))
@@ -74,7 +72,7 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
 
   protected override onInitUI(): void {
     const { panel, shelf, btnBuy, btnSearch } = this.ui;
-    panel.dressed = (clothes) => this.setFemaleBg(clothes, ABOVE_GROUND);
+    panel.dressed = (clothes) => this.setFemaleBg(clothes);
     shelf.order = order;
     shelf.chosen = (entry) => {
       this.current = entry;

@@ -14,8 +14,6 @@ type Args = readonly [
   bg?: string | null,
 ];
 
-const ABOVE_GROUND = 1;
-
 /** An outfit or suit that somebody showed in the chat, who she is, and what of it the player has herself. */
 export class DressSuitPreView extends view(DressSuitPreViewUI)<Args> {
   protected override updateUI(): void {
@@ -31,8 +29,7 @@ export class DressSuitPreView extends view(DressSuitPreViewUI)<Args> {
       return;
     }
     ui.imgBg2.skin = DressUtil.receivedBackdrop(bg);
-    DressHelper.putModelWithClothes(ui.boxAvatar, pieces);
-    this.setFemaleBg(pieces, ABOVE_GROUND);
+    DressHelper.showDressed(this, ui.boxAvatar, pieces);
     ui.viewPlayer.setData(sender);
     ui.viewClothes.setData(sender.playerId, pieces);
   }

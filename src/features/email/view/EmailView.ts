@@ -1,4 +1,3 @@
-import type { PointerEvent } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
@@ -28,9 +27,7 @@ export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
   protected override onInitUI(): void {
     const { ui } = this;
     ui.boxContent.visible = false;
-    ui.listEmail.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.openLetter(index);
-    };
+    ui.listEmail.tapHandler = (_item, _cell, index) => this.openLetter(index);
     ui.btnGetAll.clickHandler = () => this.claimAll();
     ui.btnDelAll.clickHandler = () => this.deleteAll();
     void EmailProxy.re.cmdEmailListReqMsg();

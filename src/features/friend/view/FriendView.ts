@@ -1,7 +1,6 @@
 import { personalityId } from '#data/player/PlayerData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
-import type { PointerEvent } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import type { Listens } from '#framework/facade/Bodies';
@@ -41,9 +40,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     const { ui } = this;
     ui.outfits.wornBy(ui.boxFemale, ui.imgGround);
     ui.list.selectEnable = true;
-    ui.list.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.tapRow(this.friends[index]!);
-    };
+    ui.list.tapHandler = (_item, _cell, index) => this.tapRow(this.friends[index]!);
     this.bindDoors();
     this.bindGifts();
     ui.btnDelete.on('click', this, () => this.friends.length > 0 && this.choose(new Set()));

@@ -1,4 +1,3 @@
-import type { PointerEvent } from '#engine/Stage';
 import { Markup } from '#engine/text/markup';
 import { HtmlBox } from '#engine/ui/HtmlBox';
 import { Label } from '#engine/ui/Label';
@@ -38,10 +37,7 @@ export class GmView extends view(GmViewUI) {
     ui.btnSearch.clickHandler = () => {
       ui.itemList.array = GmUtils.getNameList(ui.inputSearch.text);
     };
-    ui.itemList.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      const row = ui.itemList.getItem(index);
-      if (type === 'click' && row) this.apply(GmUtils.addItemGm(row.refId));
-    };
+    ui.itemList.tapHandler = ({ refId }) => this.apply(GmUtils.addItemGm(refId));
     GmUtils.setTypeList();
     this.showItems(ALL);
     ui.comGm.labels = LABELS;

@@ -211,8 +211,7 @@ export class GuideMainScript extends SMediator {
 /** Who answers a tap on the control, itself or one above it, and to which event. */
 function hearing(control: Node): [heard: Node | null, type: 'click' | 'mouseup'] {
   for (let node: Node | null = control; node; node = node.parent) {
-    const answers = 'clickHandler' in node && node.clickHandler !== null;
-    if (answers || node.hasListener('click')) return [node, 'click'];
+    if (node.hasListener('click')) return [node, 'click'];
     if (node.hasListener('mouseup')) return [node, 'mouseup'];
   }
   return [null, 'click'];

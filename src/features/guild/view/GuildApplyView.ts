@@ -3,6 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { view } from '#framework/view/view';
 import type { RowButton } from '#kit/cell/PersonRow';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -15,11 +16,7 @@ import { personRow } from './personRow';
 const { ALLOW, REJECT, REJECT_ALL } = CmdApplyAction;
 
 /** Who would like to join. */
-export class GuildApplyView extends BaseTabMediator<GuildApplyViewUI> {
-  static override readonly NAME: string = 'GuildApplyView';
-  static override readonly layout = GuildApplyViewUI;
-  static override readonly fnId = eOpenRefId.guild;
-
+export class GuildApplyView extends view(GuildApplyViewUI, eOpenRefId.guild, BaseTabMediator) {
   protected override listens(): Listens {
     return {
       ...on([CmdCode.GuildApplyList, CmdCode.GuildProcessApply], this.updateUI),

@@ -4,6 +4,7 @@ import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import type { ViewClass } from '#framework/view/BaseMediator';
 import { TabHostMediator } from '#framework/view/TabHostMediator';
+import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { GuildHallDialogUI } from '#ui/guild/GuildHallDialog';
@@ -17,11 +18,7 @@ import { GuildMemberListView } from './GuildMemberListView';
 const APPLICATIONS = 2;
 
 /** What the guild is, who is in it, and who would like to be. */
-export class GuildHallDialog extends TabHostMediator<GuildHallDialogUI> {
-  static override readonly NAME: string = 'GuildHallDialog';
-  static override readonly layout = GuildHallDialogUI;
-  static override readonly fnId = eOpenRefId.guild;
-
+export class GuildHallDialog extends view(GuildHallDialogUI, eOpenRefId.guild, TabHostMediator) {
   protected override listens(): Listens {
     return {
       [CmdCode.GuildMemberTypeBc]: this.showRights,

@@ -4,6 +4,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -12,11 +13,7 @@ import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
 
 /** The guild's signs and words, and what happened there. */
-export class GuildInfoView extends BaseTabMediator<GuildInfoViewUI> {
-  static override readonly NAME: string = 'GuildInfoView';
-  static override readonly layout = GuildInfoViewUI;
-  static override readonly fnId = eOpenRefId.guild;
-
+export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator) {
   protected override listens(): Listens {
     const { GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildLogInfoBc, GuildLogInfoList } = CmdCode;
     return {

@@ -1,4 +1,3 @@
-import type { PointerEvent } from '#engine/Stage';
 import type { eGameServerMsgRefId } from '#framework/enums/chat';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
@@ -24,12 +23,7 @@ export class GuildListDialog extends view(GuildListDialogUI)<readonly [from?: st
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.listGuild.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      const row = ui.listGuild.getItem(index);
-      if (type === 'click' && row) {
-        open(ui.listGuild.getCell(index), 'GuildDetailedInfoDialog', [row.guild.getID(), true]);
-      }
-    };
+    ui.listGuild.tapHandler = ({ guild }, cell) => open(cell, 'GuildDetailedInfoDialog', [guild.getID(), true]);
     ui.tickFree.bind({
       get: () => this.onlyFree,
       set: (onlyFree) => {

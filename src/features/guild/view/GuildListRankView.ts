@@ -1,4 +1,3 @@
-import type { PointerEvent } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
@@ -16,10 +15,7 @@ export class GuildListRankView extends view(GuildListRankViewUI, eOpenRefId.guil
 
   protected override onInitUI(): void {
     const { listGuild } = this.ui;
-    listGuild.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      const row = listGuild.getItem(index);
-      if (type === 'click' && row) open(listGuild.getCell(index), 'GuildDetailedInfoDialog', [row.guild.getID()]);
-    };
+    listGuild.tapHandler = ({ guild }, cell) => open(cell, 'GuildDetailedInfoDialog', [guild.getID()]);
     void GuildProxy.re.sendGuildInfoListReqMsg();
   }
 

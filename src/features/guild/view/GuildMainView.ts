@@ -121,8 +121,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
       const bargain = GuildBargainProxy.re.activity[i];
       const end = bargain ? endOf(bargain) : 0;
       stall.visible = end > TimerUtils.serverTime;
-      stall.offAll('click');
-      if (bargain) stall.on('click', this, () => open(stall, 'LocalGuildBargainView', [bargain]));
+      stall.clickHandler = bargain ? () => open(stall, 'LocalGuildBargainView', [bargain]) : null;
       countdown(stall.lbSpot, end, (left) => {
         stall.lbSpot.text = TimerUtils.leftTime(left);
         stall.visible = left > 0;

@@ -7,6 +7,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { view } from '#framework/view/view';
 import type { Person } from '#kit/cell/PersonRow';
 import { UIHelper } from '#kit/UIHelper';
 import { askPrice } from '#kit/view/ask';
@@ -24,11 +25,7 @@ import { personRow } from './personRow';
 const strength = ({ baseInfo }: CmdGuildMemberVO): number => longToNumber(baseInfo?.power);
 
 /** Who is in the guild: the highest job first, and among equals the strongest. */
-export class GuildMemberListView extends BaseTabMediator<GuildMemberListViewUI> {
-  static override readonly NAME: string = 'GuildMemberListView';
-  static override readonly layout = GuildMemberListViewUI;
-  static override readonly fnId = eOpenRefId.guild;
-
+export class GuildMemberListView extends view(GuildMemberListViewUI, eOpenRefId.guild, BaseTabMediator) {
   protected override listens(): Listens {
     const { GuildMemberList, GuildChangeBaseInfo, GuildNominate, GuildKickMember, GuildRecruit } = CmdCode;
     return on(

@@ -54,7 +54,7 @@ function vote(control: Node, { playerId, playerName }: CmdGuildFeastVoteInfo): v
     UIHelper.showGameTipsDialog({
       content: StringUtil.format(Language.m45, playerName),
       hideCloseBtn: true,
-      confirmCallback: () => void ask(control, () => GuildFeastProxy.re.sendGuildFeatsVotey(playerId)),
+      confirm: () => void ask(control, () => GuildFeastProxy.re.sendGuildFeatsVotey(playerId)),
     });
   }
 }

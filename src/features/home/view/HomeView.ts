@@ -17,6 +17,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { view } from '#framework/view/view';
 import type { Spot } from '#kit/cell/Spot';
 import type { FigurePanel } from '#kit/figure/FigurePanel';
 import { open } from '#kit/view/tap';
@@ -33,11 +34,7 @@ const BESIDE_HER = 150;
 const ELSEWHERE = 900;
 
 /** Her home, where she stands dressed. */
-export class HomeView extends PicturePage<HomeViewUI> {
-  static override readonly NAME: string = 'HomeView';
-  static override readonly fnId = EFnId.leaf;
-  static override readonly layout = HomeViewUI;
-
+export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
   protected readonly tab = MainCityTab.Home;
   protected override readonly music = eBackgroundMusic.Home;
   protected get panel(): Panel {

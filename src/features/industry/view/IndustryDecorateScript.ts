@@ -1,6 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { clock } from '#engine/Clock';
-import type { PointerEvent } from '#engine/Stage';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
@@ -47,17 +46,13 @@ export class IndustryDecorateScript extends SMediator {
       tab.gray = !isSlotOpen(slot);
       tab.setData(slot.furnitureName, slot === this.slot, checkBuildDecorateSlot(slot.refId));
     };
-    listTab.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.chooseSlot(this.slots[index]!, true);
-    };
+    listTab.tapHandler = (_item, _cell, index) => this.chooseSlot(this.slots[index]!, true);
     listTab.scrollBar.on('change', this, () => clock.once(BADGE_MS, this, this.showArrowBadges));
     listType.renderHandler = (tab: CommonTagBtn, index: number) => {
       const kind = this.kinds[index]!;
       tab.setData(Language.IndustryTypeTabName[kind]!, kind === this.kind, this.isForSale(kind));
     };
-    listType.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.chooseKind(this.kinds[index]!);
-    };
+    listType.tapHandler = (_item, _cell, index) => this.chooseKind(this.kinds[index]!);
     list.selectEnable = true;
     imgLeft.on('click', this, () => listTab.tweenTo(listTab.startIndex - TABS_IN_SIGHT, ARROW_MS));
     imgRight.on('click', this, () => listTab.tweenTo(listTab.startIndex + TABS_IN_SIGHT, ARROW_MS));

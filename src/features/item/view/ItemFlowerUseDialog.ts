@@ -44,10 +44,9 @@ export class ItemFlowerUseDialog extends view(ItemFlowerUseDialogUI)<readonly [p
     listGift.array = flowers;
     listGift.selectHandler = () => this.onFlower();
     let tapped = -1;
-    listGift.mouseHandler = (event: PointerEvent, index: number) => {
-      if (event.type !== 'click') return;
+    listGift.tapHandler = (flower, _cell, index, tap) => {
       // The second tap on a flower tells more of it.
-      if (index === tapped) ItemUtils.showCustomItemDetailWithLog(flowers[index]!, event);
+      if (index === tapped) ItemUtils.showCustomItemDetailWithLog(flower, tap);
       tapped = index;
     };
     listGift.selectedIndex = Math.max(

@@ -5,6 +5,7 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
 import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
 import { bindTabs } from '#kit/view/bindTabs';
 import { CmdCode } from '#protocol/codes';
@@ -23,10 +24,9 @@ const PAGES = [
 ] as const;
 
 /** Packs that are sold so and so often, on three pages. */
-export class DyLimitBuyGiftView extends BaseActivitySubMediator<DyLimitBuyGiftViewUI, string | undefined> {
-  static override readonly NAME: string = 'DyLimitBuyGiftView';
-  static override readonly fnId = eOpenRefId.dyLimitBuyGift;
-  static override readonly layout = DyLimitBuyGiftViewUI;
+export class DyLimitBuyGiftView extends view(DyLimitBuyGiftViewUI, eOpenRefId.dyLimitBuyGift, BaseActivitySubMediator)<
+  string | undefined
+> {
   private activityId = '';
   private selectIndex = GiftPage.limited;
 

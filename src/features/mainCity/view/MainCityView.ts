@@ -24,6 +24,7 @@ import type { ViewClass } from '#framework/view/BaseMediator';
 import { ELayerType } from '#framework/view/Layer';
 import { TabHostMediator } from '#framework/view/TabHostMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
 import { open } from '#kit/view/tap';
@@ -68,9 +69,7 @@ const FUNCTION_OF: Partial<Record<MainCityTab, number>> = {
 const IN_PLACE: readonly MainCityTab[] = [MainCityTab.Home, MainCityTab.mainShop, MainCityTab.Building];
 
 /** The hub: where the player stands after the login, and where every closed view returns to. */
-export class MainCityView extends TabHostMediator<MainCityViewUI> {
-  static override readonly NAME: string = 'MainCityView';
-  static override readonly layout = MainCityViewUI;
+export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
   private _isFirstOpenMainTaskDialog = true;
   private _oldBattlePower = 0;
 

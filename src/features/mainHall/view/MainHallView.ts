@@ -19,6 +19,7 @@ import { gameHooks } from '#framework/hooks';
 import { GameLog } from '#framework/log/loggers';
 import { Global } from '#framework/util/Global';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { view } from '#framework/view/view';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
@@ -64,11 +65,7 @@ const ASIDE = 40;
 const picturesIn = (box: Node): Image[] => box.children.filter((child): child is Image => child instanceof Image);
 
 /** The street of the player's shops. */
-export class MainHallView extends PicturePage<MainHallViewUI> {
-  static override readonly NAME: string = 'MainHallView';
-  static override readonly fnId = EFnId.industry;
-  static override readonly layout = MainHallViewUI;
-
+export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePage) {
   protected readonly tab = MainCityTab.mainShop;
   protected get panel(): Panel {
     return this.ui.mainPanel;

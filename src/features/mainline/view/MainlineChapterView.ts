@@ -113,9 +113,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     listChapter.selectEnable = true;
     listChapter.selectHandler = (index: number) => this.choose(index + 1, true);
     listLevel.visible = false;
-    listLevel.mouseHandler = ({ type }: { type: string }, index: number) => {
-      if (type === 'click') this.openLevel(listLevel.array[index]);
-    };
+    listLevel.tapHandler = (level) => this.openLevel(level);
     btnMemory.clickHandler = () => open(btnMemory, 'MainlineMemoryView');
     btnOneKey.clickHandler = () => this.claimAll();
     ViewMgr.it.addDefaultBg();

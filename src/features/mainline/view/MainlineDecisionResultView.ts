@@ -1,6 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import type { Label } from '#engine/ui/Label';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
 import { setListItemMiddle } from '#kit/list/fitList';
 import { CmdOptEnum } from '#protocol/net';
 import { MainlineDecisionResultViewUI } from '#ui/mainline/MainlineDecisionResultView';
@@ -11,14 +12,11 @@ import { MainlineCountdownView } from './MainlineCountdownView';
 const A_ROW = 3;
 
 /** What a decision led to. */
-export class MainlineDecisionResultView extends MainlineCountdownView<
+export class MainlineDecisionResultView extends view(
   MainlineDecisionResultViewUI,
-  readonly [eventId: number, option: CmdOptEnum, outcomes: readonly number[], closed: () => void]
-> {
-  static override readonly NAME: string = 'MainlineDecisionResultView';
-  static override readonly fnId: number = eOpenRefId.main;
-  static override readonly layout = MainlineDecisionResultViewUI;
-
+  eOpenRefId.main,
+  MainlineCountdownView,
+)<readonly [eventId: number, option: CmdOptEnum, outcomes: readonly number[], closed: () => void]> {
   protected override onInitUI(): void {
     super.onInitUI();
     const { listText } = this.ui;

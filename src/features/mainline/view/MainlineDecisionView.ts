@@ -1,6 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
 import { CmdOptEnum } from '#protocol/net';
 import { MainlineDecisionViewUI } from '#ui/mainline/MainlineDecisionView';
 import { MainlineProxy } from '../MainlineProxy';
@@ -10,13 +11,9 @@ import { MainlineCountdownView } from './MainlineCountdownView';
 const CHOICE_SECONDS = 3;
 
 /** Two ways on. */
-export class MainlineDecisionView extends MainlineCountdownView<
-  MainlineDecisionViewUI,
+export class MainlineDecisionView extends view(MainlineDecisionViewUI, eOpenRefId.main, MainlineCountdownView)<
   readonly [eventId: number, handler: (option: CmdOptEnum | 0) => void]
 > {
-  static override readonly NAME: string = 'MainlineDecisionView';
-  static override readonly fnId: number = eOpenRefId.main;
-  static override readonly layout = MainlineDecisionViewUI;
   private option: CmdOptEnum | 0 = 0;
 
   protected override onInitUI(): void {

@@ -5,6 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Country, Gender, TalentGrowingType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { open } from '#kit/view/tap';
 import { MainlineDispatchPersonViewUI } from '#ui/mainline/MainlineDispatchPersonView';
@@ -22,13 +23,11 @@ const KINDS: Readonly<
 > = { 1: [Country, 'p556'], 2: [TalentGrowingType, 'p557'], 3: [Gender, 'p558'] };
 
 /** Who goes on an errand of the story? */
-export class MainlineDispatchPersonView extends MainlineCountdownView<
+export class MainlineDispatchPersonView extends view(
   MainlineDispatchPersonViewUI,
-  readonly [eventId: number, handler: (partner: number) => void]
-> {
-  static override readonly NAME: string = 'MainlineDispatchPersonView';
-  static override readonly fnId: number = eOpenRefId.main;
-  static override readonly layout = MainlineDispatchPersonViewUI;
+  eOpenRefId.main,
+  MainlineCountdownView,
+)<readonly [eventId: number, handler: (partner: number) => void]> {
   private chosen: TalentInfoVO | null = null;
 
   private get event(): StageEvent {

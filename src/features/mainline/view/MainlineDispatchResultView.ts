@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
 import { setListItemMiddle } from '#kit/list/fitList';
 import type { CmdItemVO } from '#protocol/net';
 import { MainlineDispatchResultViewUI } from '#ui/mainline/MainlineDispatchResultView';
@@ -10,14 +11,11 @@ import { MainlineCountdownView } from './MainlineCountdownView';
 const A_ROW = 4;
 
 /** How an errand went. */
-export class MainlineDispatchResultView extends MainlineCountdownView<
+export class MainlineDispatchResultView extends view(
   MainlineDispatchResultViewUI,
-  readonly [eventId: number, success: boolean, rewards: readonly CmdItemVO[], closed: () => void]
-> {
-  static override readonly NAME: string = 'MainlineDispatchResultView';
-  static override readonly fnId: number = eOpenRefId.main;
-  static override readonly layout = MainlineDispatchResultViewUI;
-
+  eOpenRefId.main,
+  MainlineCountdownView,
+)<readonly [eventId: number, success: boolean, rewards: readonly CmdItemVO[], closed: () => void]> {
   protected override updateUI(): void {
     const { imgResult, lbText, box, listItem } = this.ui;
     const [eventId, success, rewards, closed] = this.args;

@@ -83,8 +83,7 @@ export class NewHandGiftView extends view(NewHandGiftViewUI) {
   }
 
   private explain(node: Node, item: ItemVO): void {
-    node.offAll('click');
-    node.on('click', this, () => ItemUtils.showCustomItemDetailFrom(item, NewHandGiftView.NAME, null));
+    node.clickHandler = () => ItemUtils.showCustomItemDetailFrom(item, NewHandGiftView.NAME, null);
   }
 
   private buy(): void {

@@ -8,6 +8,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
 import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
 import { CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
 import { moneyOffer, type Pack } from '#kit/view/pack';
@@ -25,10 +26,9 @@ import { isFree, type OneYuanPack } from '../OneYuanRules';
 const { ONE_BUY } = TEMP_DATA_KEY;
 
 /** Cheap packs, one by one or all for less. */
-export class DyOneYuanBuyView extends BaseActivitySubMediator<DyOneYuanBuyViewUI, string | undefined> {
-  static override readonly NAME: string = 'DyOneYuanBuyView';
-  static override readonly fnId = eOpenRefId.dyOneYuanBuy;
-  static override readonly layout = DyOneYuanBuyViewUI;
+export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneYuanBuy, BaseActivitySubMediator)<
+  string | undefined
+> {
   private activityId = '';
 
   protected override getActivityId(): string {
@@ -109,12 +109,13 @@ export class DyOneYuanBuyView extends BaseActivitySubMediator<DyOneYuanBuyViewUI
       return;
     }
     await PlayerProxy.re.sendPlayerSaveTempData(ONE_BUY, today);
-    const single = (): void => void ask(this.ui.listOneBuy, order);
-    const labels = [Language.buyAll, Language.w223] as const;
-    ViewMgr.it.push(CommonAlertDialog, [
-      ...([Language.p613, () => this.buyAll(), single, undefined, undefined, false, undefined, undefined] as const),
-      ...([false, ...labels] as const),
-    ]);
+    ViewMgr.it.push(CommonAlertDialog, {
+      content: Language.p613,
+      confirm: () => this.buyAll(),
+      confirmTitle: Language.buyAll,
+      cancel: () => void ask(this.ui.listOneBuy, order),
+      cancelTitle: Language.w223,
+    });
   }
 
   private buyAll(): void {

@@ -1,7 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
-import type { PointerEvent } from '#engine/Stage';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -20,9 +19,7 @@ export class PlayerTitleListView extends view(PlayerTitleListViewUI) {
 
   protected override onInitUI(): void {
     const { list } = this.ui;
-    list.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') open(list.getCell(index), 'PlayerTitleDetailView', list.array[index]);
-    };
+    list.tapHandler = (title, cell) => open(cell, 'PlayerTitleDetailView', title);
     void PlayerProxy.re.requestDesignationList();
     void PlayerProxy.re.requestClickNewPlayerPersonality(CmdPlayerPersonalityType.designation);
   }

@@ -8,7 +8,6 @@ import { ViewEffectType } from '#framework/enums/views';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { Global } from '#framework/util/Global';
 import { PathUtil } from '#framework/util/PathUtil';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -19,6 +18,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { NewPlotDialogUI } from '#ui/plot/NewPlotDialog';
 import { DressHelper } from '../../dress/DressHelper';
+import { DressProxy } from '../../dress/DressProxy';
 import { MainLineAutoFightMgr } from '../../mainline/MainLineAutoFightMgr';
 import { DialogueRefMgr } from '../DialogueRefMgr';
 import { readMove } from '../moves';
@@ -205,7 +205,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
     this.scene.sounds.dispose();
     this.shown.clear();
     this.read = [];
-    Global.plotClothList = [];
+    DressProxy.re.storyClothes = [];
   }
 
   protected override onClose(): void {

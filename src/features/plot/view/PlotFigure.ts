@@ -1,7 +1,6 @@
 import { ease } from '#engine/ease';
 import type { Node } from '#engine/Node';
 import { tween, tweenFrom } from '#engine/Tween';
-import { Global } from '#framework/util/Global';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { PlotItemUI } from '#ui/plot/PlotItem';
 import { DressHelper } from '../../dress/DressHelper';
@@ -16,8 +15,7 @@ const MOVE_MS = 500;
 
 /** What the heroine wears for a line. */
 export function clothesOf({ clothId, iconFace }: DialogueRow): number[] {
-  const usual = Global.plotClothList.length > 0 ? Global.plotClothList : DressProxy.re.getDressClothes(true);
-  return [...(clothId.trim() ? idsOf(clothId) : usual), ...idsOf(iconFace)];
+  return [...(clothId.trim() ? idsOf(clothId) : DressProxy.re.storyClothes), ...idsOf(iconFace)];
 }
 
 /** Who stands in the picture while a line is said: somebody painted, the heroine, or a soulmate. */

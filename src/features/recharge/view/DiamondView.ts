@@ -1,8 +1,8 @@
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
-import type { PointerEvent } from '#engine/Stage';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
@@ -12,9 +12,7 @@ import { DyRechargeEggProxy } from '../../rechargeEgg/DyRechargeEggProxy';
 import { REST_MS, RechargeProxy } from '../RechargeProxy';
 
 /** Diamonds for sale. */
-export class DiamondView extends BaseTabMediator<DiamondViewUI> {
-  static override readonly NAME: string = 'DiamondView';
-  static override readonly layout = DiamondViewUI;
+export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
   /** One order at a time. */
   private isResting = false;
 
@@ -28,9 +26,7 @@ export class DiamondView extends BaseTabMediator<DiamondViewUI> {
 
   protected override onInitUI(): void {
     const { list } = this.ui;
-    list.mouseHandler = ({ type, currentTarget }: PointerEvent, index: number) => {
-      if (type === 'click') this.order(currentTarget, index);
-    };
+    list.tapHandler = (_item, cell, index) => this.order(cell, index);
     this.askForEgg();
   }
 

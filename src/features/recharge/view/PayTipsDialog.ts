@@ -7,6 +7,6 @@ export class PayTipsDialog extends CommonAlertDialog {
 
   protected override get alertArgs(): AlertArgs {
     const { zz28, zz29, zz30 } = Language;
-    return [zz29, super.alertArgs[1], undefined, zz28, zz30, true];
+    return { ...super.alertArgs, content: zz29, title: zz28, confirmTitle: zz30, isSingleBtn: true };
   }
 }

@@ -3,6 +3,7 @@ import type { Listens } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { RechargeDiamondViewUI } from '#ui/recharge/RechargeDiamondView';
 import { type FunctionTab, FunctionTabs } from '../../funcOpen/FunctionTabs';
@@ -10,10 +11,7 @@ import { RechargeProxy } from '../RechargeProxy';
 import { rechargeTabs } from './tabs';
 
 /** Everything that is sold for real money, a tab for each kind of offer. */
-export class RechargeDiamondView extends FunctionTabs<RechargeDiamondViewUI> {
-  static override readonly NAME: string = 'RechargeDiamondView';
-  static override readonly layout = RechargeDiamondViewUI;
-
+export class RechargeDiamondView extends view(RechargeDiamondViewUI, 0, FunctionTabs) {
   protected override allTabs(): readonly FunctionTab[] {
     return rechargeTabs;
   }

@@ -1,5 +1,6 @@
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
 import { RechargeCardViewUI } from '#ui/recharge/RechargeCardView';
 import { type FunctionTab, FunctionTabs } from '../../funcOpen/FunctionTabs';
 import { privilegeWeeklyCardCtrl } from '../../privilege/badges';
@@ -10,10 +11,7 @@ import { SuperCardView } from './SuperCardView';
 const { privilegeWeeklyCard, LifelongPrivilege, WeeklyCard } = eOpenRefId;
 
 /** Privileges and the card for a week. */
-export class RechargeCardView extends FunctionTabs<RechargeCardViewUI> {
-  static override readonly NAME: string = 'RechargeCardView';
-  static override readonly layout = RechargeCardViewUI;
-
+export class RechargeCardView extends view(RechargeCardViewUI, 0, FunctionTabs) {
   protected override allTabs(): readonly FunctionTab[] {
     return [
       {

@@ -11,6 +11,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
@@ -22,9 +23,7 @@ import { showSale } from '../../monthCard/view/sale';
 const { lifePrivilege } = eMonthCardType;
 
 /** What is bought once and stays: diamonds, and things that nobody else wears. */
-export class RechargeLifelongPrivilegeView extends BaseTabMediator<RechargeLifelongPrivilegeViewUI> {
-  static override readonly NAME: string = 'RechargeLifelongPrivilegeView';
-  static override readonly layout = RechargeLifelongPrivilegeViewUI;
+export class RechargeLifelongPrivilegeView extends view(RechargeLifelongPrivilegeViewUI, 0, BaseTabMediator) {
   private readonly row = MonthlyCardRefMgr.it.getMonthlyCardRefById(lifePrivilege)!;
 
   protected override listens(): Listens {

@@ -8,6 +8,7 @@ import { countdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
@@ -18,9 +19,7 @@ import { WeeklyCardProxy } from '../WeeklyCardProxy';
 import { WeeklyCardRefMgr } from '../WeeklyCardRefMgr';
 
 /** A card that brings something every day for a week. */
-export class SuperCardView extends BaseTabMediator<SuperCardViewUI> {
-  static override readonly NAME: string = 'SuperCardView';
-  static override readonly layout = SuperCardViewUI;
+export class SuperCardView extends view(SuperCardViewUI, 0, BaseTabMediator) {
   private readonly row = WeeklyCardRefMgr.it.getRef();
 
   protected override listens(): Listens {

@@ -1,6 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
 import { SuperFactoryDispatchDialogUI } from '#ui/superFactory/SuperFactoryDispatchDialog';
 import type { TalentInfoVO } from '../../talent/TalentInfoVO';
 import { SuperFactoryUtil } from '../SuperFactoryUtil';
@@ -10,11 +11,11 @@ import { TeamChoice } from './TeamChoice';
 export type SaveTeam = (team: readonly number[]) => void;
 
 /** Who works in a factory. Stalls choose their partners in the same way. */
-export class SuperFactoryDispatchDialog extends TeamChoice<SuperFactoryDispatchDialogUI, SaveTeam> {
-  static override readonly NAME: string = 'SuperFactoryDispatchDialog';
-  static override readonly fnId: number = eOpenRefId.supper;
-  static override readonly layout = SuperFactoryDispatchDialogUI;
-
+export class SuperFactoryDispatchDialog extends view(
+  SuperFactoryDispatchDialogUI,
+  eOpenRefId.supper,
+  TeamChoice<SuperFactoryDispatchDialogUI, SaveTeam>,
+) {
   /** Those who are busy. */
   protected _talentRefIds: readonly number[] = [];
   /** The busy ones are not in a factory. */

@@ -1,6 +1,5 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { getConstantRefNumber } from '#data/ref/constants';
-import type { PointerEvent } from '#engine/Stage';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -62,9 +61,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
       const record = SuperFactoryProxy.re.getSuperFactoryInfoVO(row.refId);
       cell.setData(record ?? row, index === this.chosen, SuperFactoryUtil.isOpen(row));
     };
-    ui.listPurchase.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.choose(index);
-    };
+    ui.listPurchase.tapHandler = (_item, _cell, index) => this.choose(index);
     ui.listTalent.renderHandler = (box: ItemTalentBox, index: number) =>
       box.setMyTalentInfo(ui.listTalent.getItem(index));
     ui.btnPurchase.on('click', this, () => open(ui.btnPurchase, 'SuperFactoryProductionDialog', [this.record]));

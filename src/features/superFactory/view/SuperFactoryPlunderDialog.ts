@@ -1,7 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { getConstantRefNumber } from '#data/ref/constants';
-import type { PointerEvent } from '#engine/Stage';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -53,8 +52,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     const { listEnemy, listTalent, btnOnekey, btnPlunder, add } = this.ui;
     listEnemy.renderHandler = (box: ItemTalentBox, index: number) => box.setEnemyTalentInfo(listEnemy.getItem(index));
     listTalent.renderHandler = (box: ItemTalentBox, index: number) => box.setMyTalentInfo(this.team[index]!);
-    listTalent.mouseHandler = ({ type }: PointerEvent) => {
-      if (type !== 'click') return;
+    listTalent.tapHandler = () => {
       open(listTalent, 'SuperFactoryPlunderDispatchDialog', [this.team, ({ talents }) => this.choose(talents)]);
     };
     btnOnekey.on('click', this, () => {

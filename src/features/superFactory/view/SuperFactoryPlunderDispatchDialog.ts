@@ -4,6 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
 import { askPrice } from '#kit/view/ask';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -21,11 +22,11 @@ const wasAway = ({ talentRefId }: TalentInfoVO): number =>
   Number(SuperFactoryProxy.re.getTalentPlunderInfo(talentRefId) !== undefined);
 
 /** Who goes on a raid. For a price the tired ones are fresh again. */
-export class SuperFactoryPlunderDispatchDialog extends TeamChoice<SuperFactoryPlunderDispatchDialogUI, SaveRaiders> {
-  static override readonly NAME: string = 'SuperFactoryPlunderDispatchDialog';
-  static override readonly fnId: number = eOpenRefId.supper;
-  static override readonly layout = SuperFactoryPlunderDispatchDialogUI;
-
+export class SuperFactoryPlunderDispatchDialog extends view(
+  SuperFactoryPlunderDispatchDialogUI,
+  eOpenRefId.supper,
+  TeamChoice<SuperFactoryPlunderDispatchDialogUI, SaveRaiders>,
+) {
   protected override listens(): Listens {
     return {
       [CmdCode.SuperFactoryPlunderBuyCount]: () => {

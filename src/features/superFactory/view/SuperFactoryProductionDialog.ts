@@ -1,5 +1,4 @@
 import { ItemVO } from '#data/item/ItemVO';
-import type { PointerEvent } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { gameHooks } from '#framework/hooks';
@@ -29,8 +28,7 @@ export class SuperFactoryProductionDialog extends view(SuperFactoryProductionDia
   protected override onInitUI(): void {
     const { listTalent, btnOnekey, btnStart } = this.ui;
     listTalent.renderHandler = (box: ItemTalentBox, index: number) => box.setMyTalentInfo(this.team[index]!);
-    listTalent.mouseHandler = ({ type }: PointerEvent) => {
-      if (type !== 'click') return;
+    listTalent.tapHandler = () => {
       open(listTalent, 'SuperFactoryDispatchDialog', [this.team, (team) => this.choose(team)]);
     };
     btnOnekey.on('click', this, () => this.chooseBest());

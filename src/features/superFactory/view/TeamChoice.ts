@@ -1,5 +1,4 @@
 import type { Node } from '#engine/Node';
-import type { PointerEvent } from '#engine/Stage';
 import type { List } from '#engine/ui/List';
 import { StringUtil } from '#framework/util/StringUtil';
 import { BaseMediator } from '#framework/view/BaseMediator';
@@ -39,14 +38,11 @@ export abstract class TeamChoice<U extends TeamUI, Save> extends BaseMediator<
   protected override onInitUI(): void {
     const { listTalent, listPlace, btn1, btn2 } = this.ui;
     listTalent.renderHandler = (cell: Node, index: number) => this.listTalentRenderHandler(cell, index);
-    listTalent.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      const talent: TalentInfoVO | null = listTalent.getItem(index);
-      if (type === 'click' && talent) this.clickTalen(talent);
-    };
+    listTalent.tapHandler = (talent) => talent && this.clickTalen(talent);
     listPlace.renderHandler = (box: ItemTalentBox, index: number) => box.setMyTalentInfo(listPlace.getItem(index));
-    listPlace.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      const talent = this.talentSort().find(({ talentRefId }) => talentRefId === listPlace.getItem(index));
-      if (type === 'click' && talent) this.clickTalen(talent);
+    listPlace.tapHandler = (id) => {
+      const talent = this.talentSort().find(({ talentRefId }) => talentRefId === id);
+      if (talent) this.clickTalen(talent);
     };
     btn1.on('click', this, () => this._onOneKey());
     btn2.on('click', this, () => this._onSave());

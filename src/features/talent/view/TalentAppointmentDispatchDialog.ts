@@ -1,4 +1,3 @@
-import type { PointerEvent } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -17,10 +16,8 @@ export class TalentAppointmentDispatchDialog extends view(TalentAppointmentDispa
     talents.sort((a, b) => Number(b.successRate) - Number(a.successRate));
     listTalent.array = talents;
     boxNone.visible = talents.length === 0;
-    listTalent.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      const talent = talents[index];
-      if (type !== 'click' || !talent) return;
-      choose?.(Object.assign(new PositionVO(0), { refId: talent.talentRefId }));
+    listTalent.tapHandler = ({ talentRefId: refId }) => {
+      choose?.(Object.assign(new PositionVO(0), { refId }));
       this.destroy();
     };
   }

@@ -9,8 +9,7 @@ import type { PointerEvent } from '#engine/Stage';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
-import { type eBATTLE, eRetouchType } from '#framework/enums/talents';
-import { AppFacade } from '#framework/facade/AppFacade';
+import type { eBATTLE } from '#framework/enums/talents';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -18,7 +17,6 @@ import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
@@ -30,27 +28,29 @@ import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TalentBattleInfoDialogUI } from '#ui/talent/TalentBattleInfoDialog';
-import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { RPTalentPath } from '../RPTalentPath';
-import type { TalentInfoVO } from '../TalentInfoVO';
 import { TalentProxy } from '../TalentProxy';
 import { affordableLevels } from '../TalentRules';
 import { TalentUtil } from '../TalentUtil';
 import { factsOf } from './facts';
 import type { TalentSkillItem1 } from './item/TalentSkillItem1';
 import { leaveLineUp } from './leaveLineUp';
-import { groundOf } from './showWho';
-import { switchPartner } from './switchPartner';
+import { PartnerPage } from './PartnerPage';
 
 const { GOLD } = eCURRENCY_INITIAL_TYPE;
 const NAME = 'TalentBattleInfoDialog';
 
+/** So many levels at once. */
+const LEAPS = [
+  { box: 'boxTen', count: 10, fnId: eOpenRefId.talentTen },
+  { box: 'boxHundred', count: 100, fnId: eOpenRefId.talentHundred },
+] as const;
+const isOpen = (fnId: number): boolean => gameHooks.functionClosed(fnId) === '';
+
 /** One of the player's partners: what she is, and all that makes her grow. */
-export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpenRefId.talent)<
+export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpenRefId.talent, PartnerPage)<
   readonly [talent: number, battle?: eBATTLE]
 > {
-  private id = 0;
-
   protected override listens(): Listens {
     const { TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset, TalentPowerBc, TalentStarUp } =
       CmdCode;
@@ -58,6 +58,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
       ...on([TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset], this.refresh),
       ...on([TalentPowerBc, TalentStarUp, CmdCode.TalentSkillLevelUp, CmdCode.TalentProficiencyLevelUp], this.refresh),
       ...on([CmdCode.ItemBc, CmdCode.PlayerBc], this.refresh),
+      [NotifyName.FUC_OPEN_NEW]: this.refresh,
       [NotifyName.postCloseTalentTrainingDialog]: this.refresh,
       [CmdCode.TalentLevelUp]: this.celebrate,
       [NotifyName.CLOSE_TARGET]: (name) => {
@@ -66,15 +67,13 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     };
   }
 
-  private get talent(): TalentInfoVO {
-    return TalentProxy.re.getTalentInfoVO(this.id)!;
-  }
   /** How far the player's own level lets partners go. */
   private get cap(): number {
     return GlobalData.player.playerLevelRef?.maxTalentLevel ?? 0;
   }
 
   protected override onInitUI(): void {
+    super.onInitUI();
     const { ui } = this;
     ui.lbPower.addScript(CommonLabelEffectScript);
     ui.listSelect.selectHandler = (tab: number) => {
@@ -85,14 +84,6 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     ui.listSelect.selectedIndex = 0;
     ui.listSkill.renderHandler = (cell: TalentSkillItem1, index: number) =>
       cell.setData(ui.listSkill.getItem(index), this.id, this.talent.star);
-    switchPartner(
-      ui,
-      () => this.id,
-      (id) => {
-        this.show(id);
-        AppFacade.it.tell(NotifyName.TALENT_SWITCH);
-      },
-    );
     this.bindCounts();
     ui.btnLevelUp.clickHandler = (tap: PointerEvent) => this.levelUp(tap);
     ui.btnOnBattle.clickHandler = () => this.joinLineUp();
@@ -116,24 +107,9 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     this.setGuideUI(uid143, ui.btnStudy);
   }
 
-  protected override updateUI(): void {
-    this.show(this.args[0]);
-  }
-
-  private show(id: number): void {
-    if (!TalentProxy.re.getTalentInfoVO(id)) {
-      this.destroy();
-      return;
-    }
-    this.id = id;
-    this.ui.lbPower.getScript(CommonLabelEffectScript)?.forget();
-    this.ui.imgSubject.skin = PathUtil.getPaintingLargeBg({ talentId: id });
-    this.bindBadges();
-    this.refresh();
-  }
-
-  private bindBadges(): void {
+  protected override turned(): void {
     const { ui, id } = this;
+    ui.lbPower.getScript(CommonLabelEffectScript)?.forget();
     RPMgr.setNode(ui.btnLevelUp, RPTalentPath.talentOnBattleLevelUpPath(id));
     RPMgr.setNode(ui.btnFurtherEducation, RPTalentPath.talentOnBattleBaseStarPath(id));
     RPMgr.setNode(ui.btnAureole, RPTalentPath.talentAureolePath(id));
@@ -142,13 +118,11 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     RPMgr.setNode(ui.listSelect.items[1], RPTalentPath.talentOnBattleBaseSkillPath(id), ERPIconType.Default);
   }
 
-  private refresh(): void {
+  protected override refresh(): void {
+    super.refresh();
     const { ui, talent, cap, id } = this;
-    const { level, star, ref, onBattle } = talent;
+    const { level, ref, onBattle } = talent;
     const power = TalentProxy.re.getTalentPower(id);
-    ui.imgGround.skin = groundOf(talent);
-    ui.lbName.text = ref.name;
-    ui.stars.setData(star);
     ui.labLevel.text = `LV.${level}`;
     ui.barLevel.value = cap > 0 ? level / cap : 0;
     ui.labMaxLevel.text = `${level}/${cap}`;
@@ -165,30 +139,36 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     ui.btnAureole.visible = TalentProxy.re.isAureoleEnable(id);
     ui.btnAureole.gray = !TalentProxy.re.isAureoleLevelUp(id);
     ui.boxFetters.visible = ref.fettersList !== '';
+    this.showCounts();
     this.showCost();
   }
 
   // Levels
 
+  /** What she ticked counts only where she can see it. */
   private get wanted(): number {
-    return UserLocalStore.getUpgradeChoice();
+    const chosen = UserLocalStore.getUpgradeChoice(GlobalData.player.playerId);
+    const way = LEAPS.find(({ count }) => count === chosen);
+    return way && isOpen(way.fnId) ? chosen : 1;
   }
 
   private bindCounts(): void {
-    const { boxTen, boxHundred } = this.ui;
-    for (const [box, count, fnId] of [
-      [boxTen, 10, eOpenRefId.talentTen],
-      [boxHundred, 100, eOpenRefId.talentHundred],
-    ] as const) {
-      box.visible = gameHooks.functionClosed(fnId) === '';
-      box.bind({
+    for (const { box, count } of LEAPS) {
+      this.ui[box].bind({
         get: () => this.wanted === count,
         set: (isOn) => {
-          UserLocalStore.setUpgradeChoice(isOn && OpenMgr.checkTipsOpen(fnId) ? count : 1);
-          for (const other of [boxTen, boxHundred]) other.refresh();
+          UserLocalStore.setUpgradeChoice(isOn ? count : 1, GlobalData.player.playerId);
+          this.showCounts();
           this.showCost();
         },
       });
+    }
+  }
+
+  private showCounts(): void {
+    for (const { box, fnId } of LEAPS) {
+      this.ui[box].visible = isOpen(fnId);
+      this.ui[box].refresh();
     }
   }
 
@@ -257,7 +237,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     else if (this.talent.onBattle) gameHooks.showTips(Language.p762);
     else {
       const confirm = () => ask(ui.boxRebuild, () => TalentProxy.re.sendTalentReset(id));
-      open(ui.boxRebuild, 'TalentRebuildDialog', [eRetouchType.talent, refund, confirm]);
+      open(ui.boxRebuild, 'TalentRebuildDialog', { refund, confirm });
     }
   }
 

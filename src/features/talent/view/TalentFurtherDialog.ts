@@ -5,41 +5,28 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TalentFurtherDialogUI } from '#ui/talent/TalentFurtherDialog';
 import { RPTalentPath } from '../RPTalentPath';
-import type { TalentInfoVO } from '../TalentInfoVO';
 import { TalentProxy } from '../TalentProxy';
 import { TalentStarRefMgr } from '../TalentRefs';
-import { groundOf } from './showWho';
+import { PartnerPage } from './PartnerPage';
 import { starGains } from './starGains';
-import { switchPartner } from './switchPartner';
 
 const POINTS = 5;
 
 /** Lights a partner's stars, point by point. */
-export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.talent)<readonly [talent: number]> {
-  private id = 0;
-
+export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.talent, PartnerPage) {
   protected override listens(): Listens {
     return { [CmdCode.TalentStarUp]: this.refresh, [CmdCode.ItemBc]: this.showCost };
   }
 
-  private get talent(): TalentInfoVO {
-    return TalentProxy.re.getTalentInfoVO(this.id)!;
-  }
-
   protected override onInitUI(): void {
+    super.onInitUI();
     const { ui } = this;
-    switchPartner(
-      ui,
-      () => this.id,
-      (id) => this.show(id),
-    );
     ui.btnHelp.on('click', this, () => open(ui.btnHelp, 'TalentStarAddDialog', this.id));
     ui.btnFurther.clickHandler = () => {
       if (!ItemUtils.checkAndShowConsumeEnough(this.talent.levelCost)) return;
@@ -47,23 +34,14 @@ export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.
     };
   }
 
-  protected override updateUI(): void {
-    this.show(this.args[0]);
+  protected override turned(): void {
+    RPMgr.setNode(this.ui.btnFurther, RPTalentPath.talentOnBattleStarPath(this.id));
   }
 
-  private show(id: number): void {
-    this.id = id;
-    this.ui.imgPlayer.skin = PathUtil.getPaintingLargeBg({ talentId: id });
-    this.ui.imgGround.skin = groundOf(this.talent);
-    RPMgr.setNode(this.ui.btnFurther, RPTalentPath.talentOnBattleStarPath(id));
-    this.refresh();
-  }
-
-  private refresh(): void {
-    const { ui, talent } = this;
-    const { star, starRef, ref } = talent;
-    ui.lbName.text = ref.name;
-    ui.stars.setData(star);
+  protected override refresh(): void {
+    super.refresh();
+    const { ui } = this;
+    const { starRef } = this.talent;
     if (!starRef) return;
     const isFull = TalentStarRefMgr.it.getTalentStarRef2ById(this.id, starRef.lv + 1) === null;
     ui.lbFull.text = isFull ? Language.kk20 : '';

@@ -2,6 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eRpSkinType } from '#data/redpoint/RPTree';
 import { getConstantRefValue } from '#data/ref/constants';
+import type { Node } from '#engine/Node';
 import type { PointerEvent } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
@@ -21,6 +22,7 @@ import { CmdCode } from '#protocol/codes';
 import { TalentInfoViewUI } from '#ui/talent/TalentInfoView';
 import { FightUtil } from '../../fight/FightUtil';
 import { RPTalentPath } from '../RPTalentPath';
+import type { TalentInfoVO } from '../TalentInfoVO';
 import { TalentProxy } from '../TalentProxy';
 import { TalentUtil } from '../TalentUtil';
 import type { TalentInfoFreeItem } from './item/TalentInfoFreeItem';
@@ -71,6 +73,10 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     ui.labFight.addScript(CommonLabelEffectScript);
     ui.listBattle.renderHandler = (cell: TalentInfoOnBattleItem, index: number) => this.drawPlace(cell, index);
     ui.listFree.renderHandler = (cell: TalentInfoFreeItem) => this.drawFree(cell);
+    ui.listBattle.tapHandler = (place, cell) => this.tapPlace(place, cell);
+    ui.listFree.tapHandler = ({ talentRefId: id }, cell) => {
+      if (!this.showsTraining) open(cell, 'TalentBattleInfoDialog', [id, eBATTLE.upper]);
+    };
     for (const [button, way] of [
       [ui.btnBook, eOpenRefId.talentBook],
       [ui.btnGuard, eOpenRefId.Zodiac],
@@ -141,20 +147,20 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
   }
 
   private drawPlace(cell: TalentInfoOnBattleItem, index: number): void {
-    const talent = cell.dataSource!;
-    const { talentRefId: id, unlockString } = talent;
+    const id = cell.dataSource!.talentRefId;
     cell.showTraining(this.showsTraining);
     RPMgr.setNode(cell, id > 0 ? RPTalentPath.talentPath(id) : RPTalentPath.talentFreePath(index));
-    cell.offAllCaller(this);
-    cell.on('click', this, () => {
-      if (id > 0) open(cell, 'TalentBattleInfoDialog', [id, eBATTLE.lower]);
-      else if (id === 0) EventCenter.event(NotifyName.TALENT_ON_BATTLE);
-      else gameHooks.showTips(Language.p747 + unlockString);
-    });
     cell.boxClose.clickHandler = (tap: PointerEvent) => {
       tap.stopPropagation();
       leaveLineUp(cell.boxClose, id);
     };
+  }
+
+  /** While the cards show everybody's training, they are only to be read. */
+  private tapPlace({ talentRefId: id, unlockString }: TalentInfoVO, cell: Node): void {
+    if (id < 0) gameHooks.showTips(Language.p747 + unlockString);
+    else if (id === 0) EventCenter.event(NotifyName.TALENT_ON_BATTLE);
+    else if (!this.showsTraining) open(cell, 'TalentBattleInfoDialog', [id, eBATTLE.lower]);
   }
 
   private drawFree(cell: TalentInfoFreeItem): void {
@@ -162,8 +168,6 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     cell.showTraining(this.showsTraining);
     cell.showBattleBtn(this.callsForSomebody);
     RPMgr.setNode(cell, RPTalentPath.talentPath(id));
-    cell.offAllCaller(this);
-    cell.on('click', this, () => open(cell, 'TalentBattleInfoDialog', [id, eBATTLE.upper]));
     cell.btnBattle.clickHandler = (tap: PointerEvent) => {
       tap.stopPropagation();
       ask(cell.btnBattle, () => TalentProxy.re.sendTalentOnBattle(id, true));

@@ -1,23 +1,21 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { type Callback, call } from '#engine/Handler';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { eRetouchType } from '#framework/enums/talents';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { TalentRebuildDialogUI } from '#ui/talent/TalentRebuildDialog';
 
-export type RebuildArgs = readonly [
-  type: eRetouchType,
-  refund: readonly ItemVO[],
-  confirm: Callback,
-  unused?: undefined,
-  second?: Callback,
-  text?: string,
-  secondLabel?: string,
-  confirmLabel?: string,
-];
+export interface RebuildArgs {
+  readonly refund: readonly ItemVO[];
+  readonly confirm: Callback;
+  readonly confirmLabel?: string;
+  /** Of the other button, which otherwise only closes. */
+  readonly second?: Callback;
+  readonly secondLabel?: string;
+  readonly text?: string;
+}
 
 /** What a reset gives back, before it is made. */
 export class TalentRebuildDialog extends view(TalentRebuildDialogUI, eOpenRefId.talent)<RebuildArgs> {
@@ -27,7 +25,7 @@ export class TalentRebuildDialog extends view(TalentRebuildDialogUI, eOpenRefId.
 
   protected override updateUI(): void {
     const { ui } = this;
-    const [, refund, confirm, , second, text, secondLabel, confirmLabel] = this.args;
+    const { refund, confirm, confirmLabel, second, secondLabel, text } = this.args;
     ui.lbTitle.text = Language.xf01;
     ui.lbTitle2.text = Language.p783;
     ui.labCount.text = text ?? Language.p781;

@@ -1,8 +1,8 @@
 import { view } from '#framework/view/view';
 import { TalentStarAddDialogUI } from '#ui/talent/TalentStarAddDialog';
-import { rules } from '../rules';
 import { TalentProxy } from '../TalentProxy';
 import { TalentStarRefMgr } from '../TalentRefs';
+import * as rules from '../TalentRules';
 import { TalentUtil } from '../TalentUtil';
 import { starGains } from './starGains';
 

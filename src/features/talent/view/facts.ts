@@ -7,8 +7,8 @@ import type { Fact } from '#kit/cell/FactCard';
 import { amountOf } from '../../fight/AttributeRules';
 import { FightAttrUtil } from '../../fight/FightAttrUtil';
 import { FightUtil } from '../../fight/FightUtil';
-import { rules } from '../rules';
 import type { TalentInfoVO } from '../TalentInfoVO';
+import * as rules from '../TalentRules';
 import { TalentUtil } from '../TalentUtil';
 
 const icon = (name: string): string => `ui/kit/icon/${name}.png`;

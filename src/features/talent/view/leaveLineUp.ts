@@ -1,5 +1,4 @@
 import type { Node } from '#engine/Node';
-import { eRetouchType } from '#framework/enums/talents';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ask, open } from '#kit/view/tap';
@@ -22,5 +21,12 @@ export function leaveLineUp(button: Node, talent: number): void {
     if (await leave()) await ask(button, () => TalentProxy.re.sendTalentReset(talent));
   };
   const { x20, p757, x21 } = Language;
-  open(button, 'TalentRebuildDialog', [eRetouchType.talent, refund, leaveAndReset, undefined, leave, x20, p757, x21]);
+  open(button, 'TalentRebuildDialog', {
+    text: x20,
+    refund,
+    confirm: leaveAndReset,
+    confirmLabel: x21,
+    second: leave,
+    secondLabel: p757,
+  });
 }

@@ -11,7 +11,6 @@ import { TalentProxy } from '../../talent/TalentProxy';
 import { TalentRefMgr } from '../../talent/TalentRefs';
 import { TalentUtil } from '../../talent/TalentUtil';
 import { TalentRecruitProxy } from '../TalentRecruitProxy';
-import type { TalentRecruitHeadItem } from './item/TalentRecruitHeadItem';
 
 const orderOf = (talent: number | undefined): number => TalentRefMgr.it.getTalentRefById(talent ?? 0)?.order ?? 0;
 const isOwned = (talent: number): number => (TalentProxy.re.getTalentInfoVO(talent) ? 1 : 0);
@@ -31,13 +30,9 @@ function tokens(): number[] {
 export class TalentRecruitAllView extends view(TalentRecruitAllViewUI, eOpenRefId.talentRecruit) {
   protected override onInitUI(): void {
     const { list, tab } = this.ui;
-    list.renderHandler = (cell: TalentRecruitHeadItem, index: number) => {
-      const id = list.getItem(index) as number;
-      cell.offAllCaller(this);
-      cell.on('click', this, () => {
-        if (new ItemVO(id).type === eITEM_TYPE.talent) open(cell, 'TalentRecruitPreviewView', [id]);
-        else UIHelper.showItemGetWay(new ItemVO(id, countOf(id)));
-      });
+    list.tapHandler = (id, cell) => {
+      if (new ItemVO(id).type === eITEM_TYPE.talent) open(cell, 'TalentRecruitPreviewView', [id]);
+      else UIHelper.showItemGetWay(new ItemVO(id, countOf(id)));
     };
     const tabs = [
       [Language.p818, partners],

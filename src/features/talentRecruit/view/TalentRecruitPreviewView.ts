@@ -8,8 +8,8 @@ import { view } from '#framework/view/view';
 import type { Fact } from '#kit/cell/FactCard';
 import { TalentRecruitPreviewViewUI } from '#ui/talentRecruit/TalentRecruitPreviewView';
 import { attributesOf } from '../../fight/AttributeRules';
-import { rules } from '../../talent/rules';
 import { type TalentRef, TalentRefMgr } from '../../talent/TalentRefs';
+import * as rules from '../../talent/TalentRules';
 
 const icon = (name: string): string => `ui/kit/icon/${name}.png`;
 

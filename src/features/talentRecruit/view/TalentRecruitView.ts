@@ -83,8 +83,6 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
     this.turnTo(this.args === TypePoint ? TypePoint : TypeTicket);
     void re.requestLotteryInfo(this.type);
     void re.requestWishListInfo();
-    re.setShowTenTicket();
-    re.setShowTenPoint();
     if (re.hasTenTicket() || re.hasTenPoint()) {
       void PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.TALENT_RECRUIT_10RP, `${TimerUtils.serverTime}`);
     }

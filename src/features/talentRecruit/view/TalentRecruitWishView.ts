@@ -1,5 +1,5 @@
 import { clock } from '#engine/Clock';
-import type { PointerEvent } from '#engine/Stage';
+import type { Node } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ITEM_QUALITY } from '#framework/enums/items';
 import { gameHooks } from '#framework/hooks';
@@ -20,7 +20,13 @@ export class TalentRecruitWishView extends view(TalentRecruitWishViewUI, eOpenRe
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.list.mouseHandler = ({ type }: PointerEvent, index: number) => this.touch(type, ui.list.getItem(index));
+    ui.list.renderHandler = (cell: Node, index: number) => {
+      cell.on('mousedown', this, this.press, [ui.list.getItem(index)]);
+      for (const end of ['mouseup', 'mouseout', 'mousecancel']) cell.on(end, this, this.release);
+    };
+    ui.list.tapHandler = (talent) => {
+      if (!this.wasHeld) this.choose(talent);
+    };
     for (const [place, head] of this.heads.entries()) {
       head.showIfRecruit().setQuality(ORANGE_FRAME);
       head.on('click', this, () => this.free(place));
@@ -48,12 +54,13 @@ export class TalentRecruitWishView extends view(TalentRecruitWishViewUI, eOpenRe
   }
 
   /** A tap wishes for her, a longer touch tells who she is. */
-  private touch(type: string, talent: number): void {
-    if (type === 'mousedown') {
-      this.wasHeld = false;
-      clock.once(HOLD_MS, this, this.preview, [talent]);
-    } else if (type !== 'mouseover') clock.clear(this, this.preview);
-    if (type === 'click' && !this.wasHeld) this.choose(talent);
+  private press(talent: number): void {
+    this.wasHeld = false;
+    clock.once(HOLD_MS, this, this.preview, [talent]);
+  }
+
+  private release(): void {
+    clock.clear(this, this.preview);
   }
 
   private preview(talent: number): void {

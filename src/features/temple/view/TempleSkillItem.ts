@@ -18,7 +18,6 @@ export class TempleSkillItem extends TempleSkillItemUI {
     this.imgMask.visible = !isUnlocked;
     this.lblLv.text = isUnlocked ? `Lv.${TempleUtils.skillOf(god.refId, stage)?.level ?? 0}` : Language.p703;
     this.lblLv.color = isUnlocked ? COLOUR.known : COLOUR.locked;
-    this.offAll('click');
-    if (isClickable) this.on('click', this, () => open(this, 'SkillDialog', god));
+    this.clickHandler = isClickable ? () => open(this, 'SkillDialog', god) : null;
   }
 }

@@ -50,14 +50,10 @@ export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.listZodiac.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.chooseSign(ui.listZodiac.getItem(index)!.refId);
-    };
+    ui.listZodiac.tapHandler = ({ refId }) => this.chooseSign(refId);
     ui.listCountry.renderHandler = (cell: CountryCell, index: number) =>
       this.drawCountry(cell, ui.listCountry.getItem(index));
-    ui.listCountry.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.chooseConstellation(ui.listCountry.getItem(index));
-    };
+    ui.listCountry.tapHandler = (country) => this.chooseConstellation(country);
     ui.listCost.renderHandler = (cell: ItemBox) => {
       cell.showCountType = eITEM_SHOW_COUNT_TYPE.consume;
     };

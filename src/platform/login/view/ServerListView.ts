@@ -19,9 +19,7 @@ export class ServerListView extends view(ServerListViewUI) {
     listServerItem.selectHandler = (index: number) => this.showGroup(index);
     listServerItem.array = AccountManager.it.getServerName();
     listServerItem.selectedIndex = RECOMMENDED;
-    listServer.mouseHandler = (event: { type: string }, index: number) => {
-      if (event.type === 'click') this.choose(listServer.getItem(index));
-    };
+    listServer.tapHandler = (server) => this.choose(server);
   }
 
   private showGroup(index: number): void {

@@ -25,8 +25,7 @@ export class BigFourItem extends BigFourItemUI {
       const skill = this.vo?.getSkills()[index]?.getTalentSkillVORef();
       if (!skill) return;
       cell.show(skill.icon);
-      cell.offAllCaller(this);
-      cell.on('click', this, () => open(cell, 'BigFourSkillDescDialog', skill));
+      cell.clickHandler = () => open(cell, 'BigFourSkillDescDialog', skill);
     };
   }
 

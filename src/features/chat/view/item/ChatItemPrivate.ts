@@ -89,9 +89,7 @@ export class ChatItemPrivate extends ChatPrivateLeftUI {
     txtServer.visible = isFar;
     txtServer.text = isFar ? AccountManager.it.getServerNameById(serverId, 2) : '';
     btnOperation.visible = !isFar;
-    btnOperation
-      .offAll('click')
-      .on('click', this, () => open(btnOperation, 'ChatInteractDialog', { playerId, name, serverId }));
+    btnOperation.clickHandler = () => open(btnOperation, 'ChatInteractDialog', { playerId, name, serverId });
     imgTip.visible = isSuspicious(chat);
     imgTip.y = warningTop(chat);
   }

@@ -21,8 +21,6 @@ import type { DressShopItemInfo } from '../../DressShopItemInfo';
 import { goodsOf } from '../shop/goodsOf';
 
 const STAR_SHOP_HELP = 169;
-const ABOVE_GROUND = 1;
-
 const order = Compare.start<DressShopItemInfo>(({ shopItemRef }) => ShopProxy.re.isItemUnlock(shopItemRef))
   .reverse()
   .then(({ typeRefId }) => typeRefId)
@@ -56,7 +54,7 @@ export class ColouredGlazeView extends view(ColouredGlazeViewUI, eOpenRefId.colo
 
   protected override onInitUI(): void {
     const { panel, shelf, btnBuy } = this.ui;
-    panel.dressed = (clothes) => this.setFemaleBg(clothes, ABOVE_GROUND);
+    panel.dressed = (clothes) => this.setFemaleBg(clothes);
     shelf.order = order;
     shelf.hasAllTab = true;
     shelf.chosen = (entry) => {

@@ -16,8 +16,6 @@ import { DesignWorkshoRefMgr, type MakeClothes } from '../../DesignWorkshoRefMgr
 import { ClothingRefMgr, ClothingSuitRefMgr, type Piece } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
-const ABOVE_GROUND = 1;
-
 const pieceOf = ({ reward }: MakeClothes): Piece | null =>
   ClothingRefMgr.it.rowOf(ItemUtils.design2itemList(reward)[0]?.itemRefId ?? 0);
 
@@ -35,7 +33,7 @@ export class DesignWorkshopMakeView extends view(DesignWorkshopMakeViewUI, eOpen
 
   protected override onInitUI(): void {
     const { panel, list, btnMake, btnPreview } = this.ui;
-    panel.dressed = (clothes) => this.setFemaleBg(clothes, ABOVE_GROUND);
+    panel.dressed = (clothes) => this.setFemaleBg(clothes);
     list.selectEnable = true;
     list.selectHandler = () => this.showPiece();
     btnMake.clickHandler = () => this.make();

@@ -15,8 +15,6 @@ import { DressSaleProxy, type SaleGoods, type SaleTab } from '../../DressSalePro
 import { DressViewType } from '../../DressUtil';
 import { offerOf } from './saleOffer';
 
-const ABOVE_GROUND = 1;
-
 /** Single pieces for some days, for money or for the sale's tokens. */
 export class DressSale extends view(DressSaleUI) {
   protected override listens(): Listens {
@@ -27,7 +25,7 @@ export class DressSale extends view(DressSaleUI) {
   protected override onInitUI(): void {
     if (!activityView(this, CmdEnumActivityType.GarmentShop)) return;
     const { panel, boxDress, listTab, listGoods, btnBuy } = this.ui;
-    panel.dressed = (clothes) => this.setFemaleBg(clothes, ABOVE_GROUND);
+    panel.dressed = (clothes) => this.setFemaleBg(clothes);
     boxDress.on('click', this, () => {
       if (this.goods) open(boxDress, 'DressDetailView', [offerOf(this.goods).piece?.refId ?? 0, DressViewType.Normal]);
     });

@@ -7,8 +7,6 @@ import { ClothingSuitRefMgr } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 import { skillAt } from './suitSkill';
 
-const ABOVE_GROUND = 1;
-
 /** A suit on her, and what each of its stages brings. */
 export class DressSuitDetailView extends view(DressSuitDetailViewUI)<readonly [suit: number, stage: number]> {
   private stage = 0;
@@ -26,8 +24,7 @@ export class DressSuitDetailView extends view(DressSuitDetailViewUI)<readonly [s
     if (!suit) return;
     ui.lblName.text = suit.name;
     DressUtil.setStarByCount(ui.star, suit.star);
-    DressHelper.putModelWithSuit(ui.boxAvatar, refId);
-    this.setFemaleBg(suit.clothingRefIds, ABOVE_GROUND);
+    DressHelper.showDressed(this, ui.boxAvatar, suit.clothingRefIds);
     this.browse(stage);
   }
 

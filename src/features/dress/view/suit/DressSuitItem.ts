@@ -15,7 +15,6 @@ export class DressSuitItem extends DressSuitItemUI {
     DressHelper.putSuit(suit, this.boxSuit);
     DressUtil.setStarByCount(this.viewStar, row.star);
     this.btnSee.visible = canSee;
-    this.btnSee.offAllCaller(this);
-    this.btnSee.on('click', this, () => open(this.btnSee, 'DressSuitDetailView', [suit, stage]));
+    this.btnSee.clickHandler = () => open(this.btnSee, 'DressSuitDetailView', [suit, stage]);
   }
 }

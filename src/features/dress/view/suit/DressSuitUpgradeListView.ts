@@ -28,9 +28,8 @@ export class DressSuitUpgradeListView extends view(DressSuitUpgradeListViewUI) {
     const { list, btnProp, btnShop, boxSearch, viewSearch } = this.ui;
     list.renderHandler = (cell: DressSuitListItem, index: number) => {
       cell.setData(list.getItem(index) as Suit, true);
-      cell.offAllCaller(this);
-      cell.on('click', this, () => open(cell, 'DressSuitUpgradeView', [list.array as readonly Suit[], index, true]));
     };
+    list.tapHandler = (_suit, cell, index) => open(cell, 'DressSuitUpgradeView', [list.array, index, true]);
     btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.ClothesShop, btnShop);
     btnProp.clickHandler = () => open(btnProp, 'SuitPropDialog');
     boxSearch.on('click', this, () =>

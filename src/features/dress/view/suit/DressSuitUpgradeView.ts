@@ -31,8 +31,6 @@ enum Page {
 /** How much of the sheet is seen. */
 const [OPEN, CLOSED] = [580, 116] as const;
 const SLIDE_MS = 260;
-const ABOVE_GROUND = 1;
-
 /** One suit after the other, on her; below it all that it brings, and what raises it. */
 export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
   protected _putClothingRefIds: readonly number[] = [];
@@ -138,11 +136,10 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
     if (pieces === this._putClothingRefIds) return;
     this._putClothingRefIds = pieces;
     this.letBrowse(false);
-    DressHelper.putModelWithClothes(ui.boxAvatar, pieces, (model) => {
+    DressHelper.showDressed(this, ui.boxAvatar, pieces, (model) => {
       this.model = model;
       this.letBrowse(true);
     });
-    this.setFemaleBg(pieces, ABOVE_GROUND);
   }
 
   private letBrowse(on: boolean): void {

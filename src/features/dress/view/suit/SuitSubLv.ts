@@ -2,7 +2,6 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { CommonProxy } from '#data/player/CommonProxy';
 import type { Node } from '#engine/Node';
-import type { PointerEvent } from '#engine/Stage';
 import type { Label } from '#engine/ui/Label';
 import { eAttributeType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
@@ -44,9 +43,7 @@ export class SuitSubLv extends SuitSubLvUI {
       cell.item.setData(new ItemVO(food, ItemUtils.getResItemNum(food)));
       cell.lblExp.text = `${Language.p442}+${expOf(food)}`;
     };
-    this.listItem.mouseHandler = (tap: PointerEvent, index: number) => {
-      if (tap.type === 'click') this.feedOne(SUIT_FOOD[index]!);
-    };
+    this.listItem.tapHandler = (_item, _cell, index) => this.feedOne(SUIT_FOOD[index]!);
   }
 
   private get takesTen(): boolean {

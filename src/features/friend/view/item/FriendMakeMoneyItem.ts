@@ -8,7 +8,7 @@ import { open } from '#kit/view/tap';
 import type { CmdOtherIndustryVO } from '#protocol/net';
 import { BuildingMakeMoneyItemUI } from '#ui/building/item/BuildingMakeMoneyItem';
 import { BuildingRefMgr } from '../../../building/BuildingRefs';
-import { rules } from '../../../talent/rules';
+import * as rules from '../../../talent/TalentRules';
 import type { ItemTalentBox } from '../../../talent/view/item/ItemTalentBox';
 import type { OtherShops } from '../../FriendProxy';
 

@@ -9,7 +9,6 @@ export class GuildAppointItem extends GuildAppointItemUI {
     this.imgIcon.skin = `ui/kit/icon/${icon}.png`;
     this.lbDesc.text = words;
     this.imgCheck.visible = isHers;
-    this.offAll('click');
-    this.on('click', this, choose);
+    this.clickHandler = choose;
   }
 }

@@ -39,7 +39,7 @@ export class GuildPublicityItem extends GuildPublicityItemUI {
     const { btnOK } = this;
     const go = () => void ask(btnOK, () => re.sendGuildPublicityTypeChoose(single));
     if (re.hasCoopPlayer()) UIHelper.showTips(Language.z39);
-    else open(btnOK, CommonAlertDialog, [Language.z36, go]);
+    else open(btnOK, CommonAlertDialog, { content: Language.z36, confirm: go });
   }
 
   /** A pair goes as soon as there is one. */

@@ -1,7 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import type { PlayerLevelRef } from '#data/ref/tables/PlayerRefs';
-import type { PointerEvent } from '#engine/Stage';
 import type { Label } from '#engine/ui/Label';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
@@ -17,9 +16,7 @@ export class IdentitySeeItem extends IdentitySeeItemUI {
     listOpen.renderHandler = (cell: { lbName: Label }, index: number) => {
       cell.lbName.text = GetAwayRefMgr.it.getGetAwayRefById(listOpen.array[index])?.name ?? '';
     };
-    listOpen.mouseHandler = (event: PointerEvent, index: number) => {
-      if (event.type === 'click') GetWayMgr.it.pushMediatorOfIdWithoutArgs(listOpen.array[index], event);
-    };
+    listOpen.tapHandler = (way, _cell, _index, tap) => GetWayMgr.it.pushMediatorOfIdWithoutArgs(way, tap);
   }
 
   set dataSource(row: PlayerLevelRef | undefined) {

@@ -1,5 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -23,9 +24,8 @@ export function showIcon(cell: IconCell, { row, activityId }: IconEntry, tapped?
     },
   });
   ClickEffect.register(cell);
-  cell.offAll('click');
-  cell.on('click', cell, (tap) => {
+  cell.clickHandler = (tap: PointerEvent) => {
     tapped?.();
     GetWayMgr.it.pushMediatorOfId(row.getWayRefId, 'MainCityView', tap, activityId);
-  });
+  };
 }

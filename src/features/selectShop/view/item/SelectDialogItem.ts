@@ -1,5 +1,4 @@
 import type { Node } from '#engine/Node';
-import type { PointerEvent } from '#engine/Stage';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { ItemBox } from '#kit/item/ItemBox';
@@ -41,9 +40,7 @@ export class SelectDialogItem extends SelectShopDialogItemUI {
       box.check.selected = true;
       box.showGive(vo?.itemType === CmdItemType.clothing && vo.getBagCount() > 0);
     };
-    list.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') choose(candidates[index]!, list.getCell(index)!);
-    };
+    list.tapHandler = (_item, cell, index) => choose(candidates[index]!, cell);
     list.array = candidates.map(itemOf);
   }
 }

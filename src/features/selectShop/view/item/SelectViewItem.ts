@@ -1,6 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
-import type { PointerEvent } from '#engine/Stage';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -43,8 +42,7 @@ export class SelectViewItem extends SelectShopViewItemUI {
       if (!box.vo) box.setLabNum(Language.selectOne);
     };
     listReward.array = slots.map(itemOf);
-    listReward.mouseHandler = ({ type }: PointerEvent) => {
-      if (type !== 'click') return;
+    listReward.tapHandler = () => {
       if (left > 0) open(listReward, 'SelectShopDialog', [pack, slots]);
       else gameHooks.showTips(Language.p960);
     };

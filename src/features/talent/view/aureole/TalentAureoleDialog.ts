@@ -7,49 +7,30 @@ import { TalentAureoleDialogUI } from '#ui/talent/aureole/TalentAureoleDialog';
 import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentProxy } from '../../TalentProxy';
 import { TalentAureoleRefMgr } from '../../TalentRefs';
-import { showWho } from '../showWho';
-import { switchPartner } from '../switchPartner';
+import { PartnerPage } from '../PartnerPage';
 
 /** The light around a partner: each aureole opens when the one before is full. */
-export class TalentAureoleDialog extends view(TalentAureoleDialogUI, eOpenRefId.talentAureole)<
+export class TalentAureoleDialog extends view(TalentAureoleDialogUI, eOpenRefId.talentAureole, PartnerPage)<
   readonly [talent: TalentInfoVO]
 > {
-  private id = 0;
-
   protected override listens(): Listens {
     return on([CmdCode.TalentAureoleLevelUp, CmdCode.ItemBc], this.refresh);
   }
 
-  protected override onInitUI(): void {
-    const { isAureoleEnable, isAureoleLevelUp } = TalentProxy.re;
-    switchPartner(
-      this.ui,
-      () => this.id,
-      (id) => this.show(id),
-      ({ talentRefId: id }) => isAureoleEnable(id) && isAureoleLevelUp(id),
-    );
-  }
-
   protected override updateUI(): void {
-    this.show(this.args[0].talentRefId);
+    this.open(this.args[0].talentRefId);
   }
 
-  private show(id: number): void {
-    this.id = id;
-    const [first] = TalentAureoleRefMgr.it.rowsOf(this.talent.ref.order);
-    const [stone] = ItemUtils.design2itemList(first?.cost);
-    if (stone) this.ui.viewRes1.dataSource = stone.itemRefId;
-    showWho(this.ui, this.talent);
-    this.refresh();
+  protected override fits({ talentRefId: id }: TalentInfoVO): boolean {
+    return TalentProxy.re.isAureoleEnable(id) && TalentProxy.re.isAureoleLevelUp(id);
   }
 
-  private get talent(): TalentInfoVO {
-    return TalentProxy.re.getTalentInfoVO(this.id)!;
-  }
-
-  private refresh(): void {
-    const { talent } = this;
-    const ids = new Set(TalentAureoleRefMgr.it.rowsOf(talent.ref.order).map(({ refId }) => refId));
-    this.ui.list.array = [...ids].map((aureole) => [aureole, talent]);
+  protected override refresh(): void {
+    super.refresh();
+    const { ui, talent } = this;
+    const rows = TalentAureoleRefMgr.it.rowsOf(talent.ref.order);
+    const [stone] = ItemUtils.design2itemList(rows[0]?.cost);
+    if (stone) ui.viewRes1.dataSource = stone.itemRefId;
+    ui.list.array = [...new Set(rows.map(({ refId }) => refId))].map((aureole) => [aureole, talent]);
   }
 }

@@ -10,7 +10,7 @@ export class TalentBookHeadItem extends TalentBookHeadItemUI {
     const row = page.getTalentRef();
     this.imgQuality.skin = PathUtil.getItemQualityBg(page.getOrder() + 1);
     this.viewHead.skin = PathUtil.getPaintingHeadBg(row);
-    this.viewHead.gray = page.isGary();
+    this.viewHead.gray = page.isGrey();
     this.listStar.setData(Math.max(0, page.bookLevel));
   }
 }

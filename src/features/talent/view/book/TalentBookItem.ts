@@ -45,8 +45,8 @@ export class TalentBookItem extends TalentBookItemUI {
     this.imgLine.y = this.lbName.y + LETTER * letters.length + 5;
     this.imgLine.height = Math.max(0, LINE_END - this.imgLine.y);
     this.listStar.setData(Math.max(0, page.bookLevel));
-    this.boxActive.visible = page.isGary() && !page.isHave;
-    this.imgTalent.gray = page.isGary();
+    this.boxActive.visible = page.isGrey() && !page.isHave;
+    this.imgTalent.gray = page.isGrey();
     this.btnActive.visible = page.isCanActive();
     this.boxUp.visible = page.isCanLevelUp();
   }

@@ -18,10 +18,10 @@ export class TalentBookUpDialog extends view(TalentBookUpDialogUI)<readonly [pag
     ui.viewNext.setData(next);
     ui.lbName.text = page.getTalentRef().name;
     ui.lbName.color = quality[page.getOrder()] ?? colour.cream;
-    ui.lbUp.text = page.isGary() ? Language.p769 : StringUtil.format(Language.p771, next.bookLevel);
+    ui.lbUp.text = page.isGrey() ? Language.p769 : StringUtil.format(Language.p771, next.bookLevel);
     ui.listPro.array = pageGains(page, next);
     ui.btnActive.disabled = !page.isCanActive() && !page.isCanLevelUp();
-    ui.btnActive.label = page.isGary() ? Language.p769 : Language.p770;
+    ui.btnActive.label = page.isGrey() ? Language.p769 : Language.p770;
     ui.lbTip.text = this.reason;
     ui.btnActive.clickHandler = () => {
       ask(ui.btnActive, () => TalentProxy.re.sendTalentBookLevelUp(page.talentRefId));

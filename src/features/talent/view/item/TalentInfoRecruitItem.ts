@@ -15,7 +15,6 @@ export class TalentInfoRecruitItem extends TalentInfoRecruitItemUI {
     this.bar.value = currTotalNum / showTotalNum;
     this.lbCount.text = `${currTotalNum}/${showTotalNum}`;
     this.lbGet.text = ref.obtainId;
-    this.offAllCaller(this);
-    this.on('click', this, () => open(this, 'TalentDetailedView', [ref.talentId]));
+    this.clickHandler = () => open(this, 'TalentDetailedView', [ref.talentId]);
   }
 }

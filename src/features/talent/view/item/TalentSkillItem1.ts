@@ -7,9 +7,9 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { ask } from '#kit/view/tap';
 import { TalentSkillItem1UI } from '#ui/talent/item/TalentSkillItem1';
 import { RPTalentPath } from '../../RPTalentPath';
-import { rules } from '../../rules';
 import type { TalentSkillVO } from '../../TalentInfoVO';
 import { TalentProxy } from '../../TalentProxy';
+import * as rules from '../../TalentRules';
 
 /** A skill of one of the player's partners, and the way to its next level. */
 export class TalentSkillItem1 extends TalentSkillItem1UI {

@@ -1,7 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import type { PointerEvent } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_SHOW_COUNT_TYPE } from '#framework/enums/items';
 import { eTalentPotentialType } from '#framework/enums/talents';
@@ -15,27 +14,20 @@ import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TalentPotentialViewUI } from '#ui/talent/potential/TalentPotentialView';
 import { RPTalentPath } from '../../RPTalentPath';
-import { rules } from '../../rules';
 import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentProxy } from '../../TalentProxy';
 import { type TalentProficiencyRef, type TalentStarMapRef, TalentStarMapRefMgr } from '../../TalentRefs';
-import { switchPartner } from '../switchPartner';
+import * as rules from '../../TalentRules';
+import { PartnerPage } from '../PartnerPage';
 import { potentialGains } from './potentialGains';
 import type { TalentPotentialStarTabItem } from './TalentPotentialStarTabItem';
 
 /** A partner's potential: star after star on four maps, each of which makes her better. */
-export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.talent)<
-  readonly [talent: number, opener?: string]
-> {
-  private id = 0;
-
+export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.talent, PartnerPage) {
   protected override listens(): Listens {
     return { [CmdCode.TalentProficiencyLevelUp]: this.celebrate, [CmdCode.ItemBc]: this.showCost };
   }
 
-  private get talent(): TalentInfoVO {
-    return TalentProxy.re.getTalentInfoVO(this.id)!;
-  }
   /** The next star; none when all are lit. */
   private get next(): TalentProficiencyRef | undefined {
     return rules.point(this.talent.proficiencyLevel + 1) ?? undefined;
@@ -47,20 +39,13 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
   private isLocked = ({ unlockStar }: TalentStarMapRef): boolean => unlockStar > this.talent.star;
 
   protected override onInitUI(): void {
+    super.onInitUI();
     const { ui } = this;
-    switchPartner(
-      ui,
-      () => this.id,
-      (id) => this.show(id),
-      ({ talentRefId }) => TalentProxy.re.isPotentialAllowUpgrade(talentRefId),
-    );
     ui.listStarTab.renderHandler = (cell: TalentPotentialStarTabItem, index: number) => {
       const row: TalentStarMapRef = ui.listStarTab.getItem(index)!;
       cell.setState(row.refId < this.current || !this.next, this.isLocked(row));
     };
-    ui.listStarTab.mouseHandler = ({ type }: PointerEvent, index: number) => {
-      if (type === 'click') this.choose(ui.listStarTab.getItem(index)!);
-    };
+    ui.listStarTab.tapHandler = (star) => this.choose(star);
     ui.listItem.renderHandler = (cell: ItemBox) => {
       cell.showCountType = eITEM_SHOW_COUNT_TYPE.consume;
     };
@@ -68,16 +53,16 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
     ui.btnLightUp.clickHandler = () => this.lightUp();
   }
 
-  protected override updateUI(): void {
-    this.show(this.args[0]);
+  protected override fits({ talentRefId }: TalentInfoVO): boolean {
+    return TalentProxy.re.isPotentialAllowUpgrade(talentRefId);
   }
 
-  private show(id: number): void {
-    const { ui } = this;
-    this.id = id;
-    ui.lbName.text = this.talent.ref.name;
-    ui.stars.setData(this.talent.star);
-    RPMgr.setNode(ui.btnLightUp, RPTalentPath.talentOnBattleBasePotentialPath(id));
+  protected override turned(): void {
+    RPMgr.setNode(this.ui.btnLightUp, RPTalentPath.talentOnBattleBasePotentialPath(this.id));
+  }
+
+  protected override refresh(): void {
+    super.refresh();
     this.showCurrent();
   }
 

@@ -1,7 +1,7 @@
 import type { Attribute } from '#kit/cell/AttributeRow';
 import { amountOf, attributeTypes, groupOf } from '../../../fight/AttributeRules';
 import { fullNameOf } from '../../../fight/attributes';
-import { rules } from '../../rules';
+import * as rules from '../../TalentRules';
 
 /** What so many points of the star maps bring, and what `next` would. Attributes that no point raises are left out. */
 export function potentialGains(level: number, next = level): Attribute[] {

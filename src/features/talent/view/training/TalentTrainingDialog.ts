@@ -16,8 +16,7 @@ import { checkTraining } from '../../badges';
 import { RPTalentPath } from '../../RPTalentPath';
 import { TalentProxy } from '../../TalentProxy';
 import { TRAINED } from '../../TalentRules';
-import { showWho } from '../showWho';
-import { switchPartner } from '../switchPartner';
+import { PartnerPage } from '../PartnerPage';
 import { TRAINING_SOURCE } from './TalentItemBaseUse';
 import type { TalentTrainingProItem1 } from './TalentTrainingProItem1';
 
@@ -31,9 +30,7 @@ declare module '#framework/facade/Bodies' {
 const QUALITIES = [...TRAINED].sort(([a], [b]) => a - b);
 
 /** Trains a partner in five qualities, with what the player owns for each. */
-export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefId.talent)<readonly [talent: number]> {
-  private id = 0;
-
+export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefId.talent, PartnerPage) {
   protected override listens(): Listens {
     return {
       [CmdCode.TalentTrainingUpdateBc]: this.refresh,
@@ -45,17 +42,13 @@ export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefI
   }
 
   protected override onInitUI(): void {
+    super.onInitUI();
     const { ui } = this;
-    switchPartner(
-      ui,
-      () => this.id,
-      (id) => this.show(id),
-    );
     ui.viewTraing.selectEnable = true;
     ui.viewTraing.selectHandler = () => this.showItems();
     ui.viewTraing.renderHandler = (cell: TalentTrainingProItem1, index: number) => {
       const [type, column] = QUALITIES[index]!;
-      const talent = TalentProxy.re.getTalentInfoVO(this.id)!;
+      const { talent } = this;
       cell.setData(this.id, type, talent.getValueOfAttr(type), talent.getTrainingRef()[column]);
       RPMgr.setIcon(this.canTrain(index), cell, ERPIconType.Default);
     };
@@ -66,30 +59,24 @@ export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefI
     this.setGuideUI(CGuideUid.uid144, ui.btnOnce);
   }
 
-  protected override updateUI(): void {
-    this.show(this.args[0]);
-  }
-
   protected override onClose(): void {
     AppFacade.it.tell(NotifyName.postCloseTalentTrainingDialog);
   }
 
-  private show(id: number): void {
-    this.id = id;
-    const path = RPTalentPath.talentOnBattleTrainingPath(id);
+  protected override turned(): void {
+    const path = RPTalentPath.talentOnBattleTrainingPath(this.id);
     RPMgr.setNode(this.ui.btnOnce, RPPathMgr.p2(path, RPPathMgr.ComBtn));
-    this.refresh();
     this.isGuideReady = true;
   }
 
   private canTrain(index: number): boolean {
     const [type, column] = QUALITIES[index]!;
-    return checkTraining(this.id, type, TalentProxy.re.getTalentInfoVO(this.id)!.getTrainingRef()[column]);
+    return checkTraining(this.id, type, this.talent.getTrainingRef()[column]);
   }
 
-  private refresh(): void {
+  protected override refresh(): void {
+    super.refresh();
     const { viewTraing, btnOnce } = this.ui;
-    showWho(this.ui, TalentProxy.re.getTalentInfoVO(this.id)!);
     viewTraing.array = QUALITIES;
     const now = viewTraing.selectedIndex;
     const next = [now, ...QUALITIES.keys()].find((index) => index >= 0 && this.canTrain(index));
