@@ -11,7 +11,7 @@ import { MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { catInfo, catMoneyIn } from '../kit/cats';
 import { flowerEffectIn, flowerInfo } from '../kit/flowers';
-import { type Goods, goodsOf, grant, MONEY, owned, pay, RENOWN, take } from '../kit/goods';
+import { advances, type Goods, goodsOf, grant, MONEY, owned, RENOWN, take } from '../kit/goods';
 import { guildEffect } from '../kit/guilds';
 import { happened } from '../kit/happened';
 import { cardIncomeOf } from '../kit/monthCards';
@@ -195,12 +195,13 @@ export function welcomeWorkers(player: Player, count: number): void {
   }
 }
 
-/** Lends a few seconds of income: nobody is refused what her own counter says she can pay. */
-function payFor(player: Player, cost: readonly Goods[]): void {
-  if (!pay(player, cost)) {
-    settle(player, player.world.clock.now() + AHEAD);
-    take(player, cost);
-  }
+advances.set(MONEY, (player) => {
+  if (player.isOnline) settle(player, player.world.clock.now() + AHEAD);
+});
+
+/** On her shops. */
+function spend(player: Player, cost: readonly Goods[]): void {
+  take(player, cost);
   happened(
     player,
     'spend',
@@ -230,7 +231,7 @@ export const handlers: Handlers = {
   [CmdCode.UnlockIndustry]: (player, { buildingRefId: refId }) => {
     const row = shops.get(refId);
     if (!row || industry(player, refId).state !== FOR_SALE) throw new Refusal('这间铺子现在不能买');
-    payFor(player, goodsOf(row.cost));
+    spend(player, goodsOf(row.cost));
     street(player).shops[refId] = { level: 1, workers: 0 };
     furnish(player, refId, 1);
     happened(player, 'unlock', 1, refId);
@@ -244,7 +245,7 @@ export const handlers: Handlers = {
     const wages = prices.get(buildingRefId)!.slice(shop.workers, shop.workers + count);
     if (wages.length < count) throw new Refusal('再也招不到伙计了');
     const cost = hiringCost(wages, 0, count, guildEffect(player, eGuildSkill.hiring, buildingRefId));
-    payFor(player, [{ id: MONEY, count: cost }]);
+    spend(player, [{ id: MONEY, count: cost }]);
     shop.workers += count;
     shop.wages = (shop.wages ?? 0) + cost;
     happened(player, 'hire', count, buildingRefId);
@@ -263,7 +264,7 @@ export const handlers: Handlers = {
     const shop = openShop(player, refId);
     const cost = levels.get(shop.level)?.cost;
     if (!cost || !levels.get(shop.level + 1)) throw new Refusal('已经是最高等级了');
-    payFor(player, goodsOf(cost));
+    spend(player, goodsOf(cost));
     shop.level++;
     furnish(player, refId, shop.level);
     happened(player, 'levelUp', 1, refId);

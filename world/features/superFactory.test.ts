@@ -4,12 +4,15 @@ import { SuperFactoryState } from '#protocol/net';
 import { HOUR } from '../Clock';
 import { grant, owned } from '../kit/goods';
 import { join, powerOf, talentsOf } from '../kit/partners';
+import { privilegesOf } from '../kit/privileges';
 import { Client } from '../testing/Client';
 import { newPlayer } from '../testing/newPlayer';
 
 const [BRICKS, DIAMONDS, GOLD] = [200002, 100002, 100005];
 const TEAM = [101, 102, 103, 104, 105];
 const KILN = 1;
+/** The privilege that opens the next ones at once. */
+const GUARD = 6;
 
 const game = newPlayer();
 const start = (refId = KILN, productId = BRICKS) =>
@@ -49,6 +52,18 @@ it('keeps a production until its second has come, and pays it once', async () =>
   await expect(
     game.client.send(CmdCode.SuperFactoryComplete, { refId: KILN, fastComplete: false }),
   ).rejects.toBeDefined();
+});
+
+it('knows a factory that was bought before its level after a new login, too', async () => {
+  const bought = { refId: 2, productId: 100098 };
+  privilegesOf(game.player)[GUARD] = { expireTime: -1, given: 0 };
+  await start(bought.refId, bought.productId);
+  const again = await Client.login(game.world, 'a', { isNew: false });
+  const { info } = await again.send(CmdCode.SuperFactoryInfo, {});
+  expect(info.map(({ refId, productId }) => [refId, productId])).toContainEqual([bought.refId, bought.productId]);
+  game.clock.advance(8 * HOUR);
+  const { reward } = await again.send(CmdCode.SuperFactoryComplete, { refId: bought.refId, fastComplete: false });
+  expect(reward).toHaveLength(1);
 });
 
 it('goes on while she is away', async () => {

@@ -87,24 +87,32 @@ const today = (player: Player): Memory => ofToday(memory(player), player.world, 
 
 const rewardOf = (product: number) => rewards.find((row) => row.level === LEVEL && row.product === product)!;
 const endOf = ({ startTime, product }: Production): number => startTime + rewardOf(product).time * SECOND;
+const isDone = (player: Player, production: Production): boolean =>
+  endOf(production) - AHEAD * SECOND <= player.world.clock.now();
 
 // Her own factories
 
+/** By her level, or bought. */
+const openFactories = (player: Player) =>
+  factories.filter(
+    ({ level, systemPrivilegeRefId }) =>
+      isFunctionOpen(player, eOpenRefId.supper) &&
+      (player.record.level >= level || hasPrivilegeOf(player, systemPrivilegeRefId)),
+  );
+
 function openFactory(player: Player, refId: number) {
-  const row = factories.get(refId);
-  const isOpen = row && (player.record.level >= row.level || hasPrivilegeOf(player, row.systemPrivilegeRefId));
-  if (!isOpen || !isFunctionOpen(player, eOpenRefId.supper)) throw new Refusal('工坊还没有开工');
+  const row = openFactories(player).find((one) => one.refId === refId);
+  if (!row) throw new Refusal('工坊还没有开工');
   return row;
 }
 
 function infoOf(player: Player, refId: number): Body<CmdSuperFactoryInfo> {
   const production = memory(player).productions[refId];
   if (!production) return { refId, level: LEVEL, state: SuperFactoryState.free };
-  const isDone = endOf(production) <= player.world.clock.now();
   return {
     refId,
     level: LEVEL,
-    state: isDone ? SuperFactoryState.canReceived : SuperFactoryState.producing,
+    state: isDone(player, production) ? SuperFactoryState.canReceived : SuperFactoryState.producing,
     startTime: production.startTime,
     talentRefId: [...production.talents],
     productId: production.product,
@@ -127,10 +135,10 @@ function collect(player: Player, refId: number, isEarly: boolean) {
   const row = rewardOf(production.product);
   const raids = production.raiders.length;
   const elapsed = (player.world.clock.now() - production.startTime) / SECOND;
-  const isDone = elapsed + AHEAD >= row.time;
-  if (!isDone && !isEarly) throw new Refusal('还没有完工');
-  if (!isDone) take(player, price('superFactoryFastCompleteCost'));
-  const count = isDone
+  const isReady = isDone(player, production);
+  if (!isReady && !isEarly) throw new Refusal('还没有完工');
+  if (!isReady) take(player, price('superFactoryFastCompleteCost'));
+  const count = isReady
     ? outputAfter(row.resources, raids, constant('plunderLossExt'))
     : Math.floor(earlyOutput(row, raids, elapsed));
   delete own.productions[refId];
@@ -228,13 +236,11 @@ habit('factoryRaid', NEIGHBOURS * RAIDS_EVERY, (neighbour, players, random) => {
 export const handlers: Handlers = {
   [CmdCode.SuperFactoryInfo]: (player) => {
     const { cheers, raids } = today(player);
-    const isOpen = isFunctionOpen(player, eOpenRefId.supper);
-    const open = factories.filter(({ level }) => isOpen && player.record.level >= level);
     return {
       addAtkCount: cheers,
       plunderedCount: raids,
       talentInfo: raidersOf(player),
-      info: open.map(({ refId }) => infoOf(player, refId)),
+      info: openFactories(player).map(({ refId }) => infoOf(player, refId)),
     };
   },
   [CmdCode.SuperFactoryStart]: (player, { refId, talentRefId, productId }) => {

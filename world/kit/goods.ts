@@ -32,9 +32,16 @@ export const attachmentOf = (goods: readonly Goods[]): string =>
     .map(({ id, count }) => `1_${id}_${count}`)
     .join(',');
 
-/** Takes the whole cost, or nothing when something is short. */
+/** Goods that her own counter may show before the bag holds them, by id: what hands them over when she is short. */
+export const advances = new Map<number, (player: Player) => void>();
+
+const isShort = (player: Player, cost: readonly Goods[]): boolean =>
+  joined(cost).some(({ id, count }) => !(count >= 0) || owned(player, id) < count);
+
+/** Takes the whole cost, or nothing when something is short. Nobody is refused what she sees that she can pay. */
 export function pay(player: Player, cost: readonly Goods[]): boolean {
-  if (joined(cost).some(({ id, count }) => !(count >= 0) || owned(player, id) < count)) return false;
+  if (isShort(player, cost)) for (const { id } of cost) advances.get(id)?.(player);
+  if (isShort(player, cost)) return false;
   change(player, cost, -1);
   for (const { id, count } of cost) player.world.events.emit('spent', player, id, count);
   return true;

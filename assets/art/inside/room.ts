@@ -27,7 +27,9 @@ import { at, block, flat, patch, upright } from './iso';
 const SIZE = { width: 3456, height: 1728 };
 const ROOM = { column: 5, row: 13, columns: 43, rows: 40 };
 const DOOR = 14;
-const WALL = 236;
+const WALL = 390;
+/** Windows, shelves and the door begin this far below its upper edge. */
+const LOFT = 154;
 
 /** Drawn at half size: the scene stretches it, and nobody looks for fine lines on a floor. */
 const scene = (body: string): Art =>
@@ -89,32 +91,48 @@ export function shopRoom(name: ShopName): Art {
   const [long, wide] = [rows * 32, columns * 32];
   const door = (DOOR + 0.5 - column) * 32;
   const awning = (width: number): string => awningCloth(width, 40, Math.round(width / 64), tint, '#fffaf0');
+  /** Between them and the awning hangs a garland. */
+  const garland = (width: number): string =>
+    Array.from({ length: Math.round(width / 160) }, (_, i) => {
+      const x = i * 160;
+      return (
+        path(`M${x} 76Q${x + 80} 168 ${x + 160} 76`, 'none', stroke('#8fbf86', 7)) +
+        [30, 80, 130].map((dx) => blossom(x + dx, dx === 80 ? 122 : 106, 15, dx === 80 ? tint : '#fff3dc')).join('')
+      );
+    }).join('');
   const leftWall =
     wallPaper(long, WALL, paper) +
+    garland(long) +
     [150, 800].map((x) => group(shelf(0, 0, 230, goods, wood), { x, y: WALL - 172, scale: 0.52 })).join('') +
-    group(tallWindow(0, 0, 180, 230, tint), { x: 470, y: 62, scale: 0.5 }) +
-    group(tallWindow(0, 0, 180, 230, tint), { x: 1060, y: 62, scale: 0.5 }) +
-    picture(330, 66, goods[0] ?? 'gift', '#e0a860') +
-    picture(650, 66, goods[1] ?? 'gift', '#e0a860') +
+    group(tallWindow(0, 0, 180, 230, tint), { x: 470, y: LOFT + 62, scale: 0.5 }) +
+    group(tallWindow(0, 0, 180, 230, tint), { x: 1060, y: LOFT + 62, scale: 0.5 }) +
+    picture(330, LOFT + 66, goods[0] ?? 'gift', '#e0a860') +
+    picture(650, LOFT + 66, goods[1] ?? 'gift', '#e0a860') +
     awning(long);
-  const opening = path(`M${door - 62} ${WALL}V96A62 50 0 0 1 ${door + 62} 96V${WALL}Z`, '#000');
+  const opening = path(`M${door - 62} ${WALL}V${LOFT + 96}A62 50 0 0 1 ${door + 62} ${LOFT + 96}V${WALL}Z`, '#000');
   const rightWall =
     wallPaper(wide, WALL, paper) +
+    garland(wide) +
     rect(0, 0, wide, WALL, 0, '#7a3f5a1c') +
-    clip(opening, rect(door - 70, 30, 140, WALL, 0, vertical('#bfe6f6', '#fff1cf', '#f3d2a2'))) +
-    path(`M${door - 62} ${WALL}V96A62 50 0 0 1 ${door + 62} 96V${WALL}`, 'none', stroke(darker(wood, 0.2), 12)) +
+    clip(opening, rect(door - 70, LOFT + 30, 140, WALL - LOFT, 0, vertical('#bfe6f6', '#fff1cf', '#f3d2a2'))) +
+    path(
+      `M${door - 62} ${WALL}V${LOFT + 96}A62 50 0 0 1 ${door + 62} ${LOFT + 96}V${WALL}`,
+      'none',
+      stroke(darker(wood, 0.2), 12),
+    ) +
     [-58, 22]
       .map(
         (x) =>
-          rect(door + x, 62, 36, 62, 6, tint, stroke(darker(tint, 0.3), 2)) + blossom(door + x + 18, 94, 10, '#fff3dc'),
+          rect(door + x, LOFT + 62, 36, 62, 6, tint, stroke(darker(tint, 0.3), 2)) +
+          blossom(door + x + 18, LOFT + 94, 10, '#fff3dc'),
       )
       .join('') +
     [520, 1080]
       .map((x) => group(shelf(0, 0, 230, [...goods].reverse(), wood), { x, y: WALL - 172, scale: 0.52 }))
       .join('') +
-    group(tallWindow(0, 0, 180, 230, tint), { x: 760, y: 62, scale: 0.5 }) +
-    picture(920, 66, goods[2] ?? 'gift', '#e0a860') +
-    picture(90, 66, goods[1] ?? 'gift', '#e0a860') +
+    group(tallWindow(0, 0, 180, 230, tint), { x: 760, y: LOFT + 62, scale: 0.5 }) +
+    picture(920, LOFT + 66, goods[2] ?? 'gift', '#e0a860') +
+    picture(90, LOFT + 66, goods[1] ?? 'gift', '#e0a860') +
     awning(wide);
   const [x, y] = at(column, row);
   const beam = (to: readonly [number, number]): string =>

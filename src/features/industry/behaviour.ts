@@ -16,8 +16,7 @@ import {
   MoveBehavior,
   RestBehavior,
 } from '#kit/map/actor/behaviors';
-import { MapFacade } from '#kit/map/MapFacade';
-import { IndustryRefMgr } from '../building/IndustryRefs';
+import { type BuildingCustomerEventRef, IndustryRefMgr } from '../building/IndustryRefs';
 import { ActorIndustry } from './ActorIndustry';
 import { IndustryEvent } from './IndustryEvent';
 import type { Seat, Seats } from './seats';
@@ -87,7 +86,7 @@ export function getBehavior(actor: ActorIndustry): BaseBehavior | null {
 }
 
 function wayTo(actor: ActorIndustry, goal: XY): readonly XY[] | null {
-  const way = MapFacade.it.findPath(actor.x, actor.y, goal.x, goal.y);
+  const way = actor.map?.findPath(actor.x, actor.y, goal.x, goal.y) ?? null;
   if (!way?.length) {
     GameLog.error(`${Language.m22}${goal.x},${goal.y}`);
     return way;
@@ -96,9 +95,9 @@ function wayTo(actor: ActorIndustry, goal: XY): readonly XY[] | null {
 }
 
 /** Where there is room, friends don't stand in one another. */
-function besideOthers({ aside }: ActorIndustry, { x, y }: XY): XY {
+function besideOthers({ aside, map }: ActorIndustry, { x, y }: XY): XY {
   const place = { x: x + aside * ELBOW, y: y - (aside * ELBOW) / 4 };
-  return MapFacade.it.isMoveableByMapPos(place.x, place.y) ? place : { x, y };
+  return map?.isMoveableByMapPos(place.x, place.y) ? place : { x, y };
 }
 
 export const getRole = (
@@ -129,9 +128,9 @@ export function initPos(
 }
 
 /** Also for whose looks come late. */
-export function alphaOf({ x, y, isHidden, isPlaced }: ActorIndustry): number {
+export function alphaOf({ x, y, map, isHidden, isPlaced }: ActorIndustry): number {
   if (isHidden) return 0;
-  return !isPlaced && MapFacade.it.isShileByMapPos(x, y) ? SHADED : 1;
+  return !isPlaced && map?.isShileByMapPos(x, y) ? SHADED : 1;
 }
 
 /** Seats a customer who begins to use furniture, and lets her rise again. Answers with the seat, if there is one. */
@@ -144,33 +143,39 @@ export function behaviorHandle(
   const event = eventOf(actor);
   const now = actor.behaviorMgr.curType;
   if (!event || now === null) return undefined;
-  const { furniture: slot, change } = event;
-  const own = seats.get(slot) ?? [];
-  const id = actor.vo!.uniqueId!;
-  const switchSkin = (inUse: boolean): void => {
-    if (change === 1) AppFacade.it.sendNotification(NotifyName.SwitchFurnitureSkin, [slot, inUse]);
-  };
   if (now === EBehaviorType.ActionEnd) {
     const place = besideOthers(actor, pointOf(event.eventPoint));
     scene.addChild(actor).pos(place.x, place.y);
     actor.isPlaced = false;
     actor.isHidden = false;
     actor.setAlpha(alphaOf(actor));
-    const seat = own.find(({ exist }) => exist === id);
-    if (seat) seat.exist = '';
-    // Others may still sit there.
-    if (own.every(({ exist }) => !exist)) switchSkin(false);
-    return seat;
+    return freeSeat(seats, actor);
   }
   if (now !== EBehaviorType.Action && now !== EBehaviorType.Rest) return undefined;
+  const slot = event.furniture;
   const shopper = actor.getShopperRef()?.refId;
-  const seat = own.find((one) => (fixed.includes(slot) ? one.fixed === shopper : !one.exist));
+  const seat = seats.get(slot)?.find((one) => (fixed.includes(slot) ? one.fixed === shopper : !one.exist));
   if (!seat) return undefined;
   take(scene, slot, actor, seat);
-  switchSkin(true);
-  seat.exist = id;
+  showUse(event, true);
+  seat.exist = actor.vo!.uniqueId!;
   AppFacade.it.eventAll(NotifyName.BehaviorAction, actor.vo);
   faceHandle(actor, seat);
+  return seat;
+}
+
+function showUse({ furniture, change }: BuildingCustomerEventRef, inUse: boolean): void {
+  if (change === 1) AppFacade.it.sendNotification(NotifyName.SwitchFurnitureSkin, [furniture, inUse]);
+}
+
+/** Of whoever rises, or leaves in a hurry. Others may still sit at the same piece. */
+export function freeSeat(seats: Seats, actor: ActorIndustry): Seat | undefined {
+  const event = eventOf(actor);
+  const own = seats.get(event?.furniture ?? 0) ?? [];
+  const seat = own.find(({ exist }) => exist === actor.vo?.uniqueId);
+  if (!event || !seat) return undefined;
+  seat.exist = '';
+  if (own.every(({ exist }) => !exist)) showUse(event, false);
   return seat;
 }
 

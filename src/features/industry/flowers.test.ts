@@ -15,6 +15,7 @@ import { BuildingProxy } from '../building/BuildingProxy';
 import { bloomingEffects, shopForFlower } from '../building/FlowerRules';
 import { IndustryProxy } from '../building/IndustryProxy';
 import { FightUtil } from '../fight/FightUtil';
+import { Customers } from './Customers';
 import type { IndustryScene } from './interior';
 
 const BOUTIQUE = 1;
@@ -65,6 +66,10 @@ it('she gives one back, once a day, and sees it in the shop of her friend', asyn
   await top('IndustryViewOthers');
   const shop = ViewMgr.it.getMediator('IndustryViewOthers')!.getArgs()[1];
   expect([vases('IndustryViewOthers'), flowerEffectIn(anyone(world, playerId), shop)]).toEqual([0, 0]);
+  // Also when her own shop of the same kind is open below.
+  const room = ViewMgr.it.getMediator('IndustryViewOthers')!.ui.panel.getChildAt(0)!;
+  const customers = room.findScript(Customers)!;
+  await driver.until(() => customers.people.some(({ y }) => y > 300));
   await driver.tap('btnGive');
   await driver.until(() => vases('IndustryViewOthers') === 1);
   expect(flowerEffectIn(anyone(world, playerId), shop)).toBe(300);

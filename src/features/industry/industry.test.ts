@@ -4,14 +4,14 @@ import { loader } from '#engine/load/Loader';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ActorFactory } from '#kit/map/actor/ActorFactory';
-import { MapFacade } from '#kit/map/MapFacade';
 import { enter } from '../../../tests/driver/enter';
 import { startClient } from '../../../tests/driver/game';
 import { driver } from '../../../tests/driver/headless';
 import { beginRich } from '../../../world/testing/past';
 import { startWorld, type World } from '../../../world/world';
 import type { ActorIndustry } from './ActorIndustry';
-import { IndustrySceneScript } from './view/IndustrySceneScript';
+import { Customers } from './Customers';
+import type { IndustryScene } from './interior';
 
 const MINUTES = 5;
 /** The longest that anybody does one thing: a walk through the whole shop. */
@@ -30,15 +30,9 @@ beforeAll(async () => {
 afterAll(() => world.close());
 
 const PICTURES = /furniture\/|shopper\/|industry/;
-/** What a shop holds while somebody is in it. */
-const held = () => ({
-  timers: clock.count,
-  map: MapFacade.it.mapName,
-  pictures: loader.paths.filter((path) => PICTURES.test(path)),
-});
 
-const script = (): IndustrySceneScript =>
-  ViewMgr.it.getMediator('IndustryMain')!.ui.panel.getChildAt(0)!.findScript(IndustrySceneScript)!;
+const room = () => ViewMgr.it.getMediator('IndustryMain')!.ui.panel.getChildAt(0) as IndustryScene;
+const people = () => room().findScript(Customers)!.people;
 
 it.each([1, 2, 3, 4, 5, 6, 7, 8])(
   'shop %i lives on for five minutes, and leaves nothing behind',
@@ -57,8 +51,8 @@ it.each([1, 2, 3, 4, 5, 6, 7, 8])(
     for (let second = 0; second < MINUTES * 60; second++) {
       for (let frame = 0; frame < 20; frame++) clock.step(50);
       if (second % 10 === 0) await loader.idle();
-      const { customers, scene } = script();
-      const taken = [...scene._posDict.values()].flat().flatMap(({ exist }) => exist || []);
+      const customers = people();
+      const taken = [...room()._posDict.values()].flat().flatMap(({ exist }) => exist || []);
       expect(new Set(taken).size).toBe(taken.length);
       expect(customers.map(({ vo }) => vo!.uniqueId)).toEqual(expect.arrayContaining(taken));
       for (const one of customers) {
@@ -74,9 +68,8 @@ it.each([1, 2, 3, 4, 5, 6, 7, 8])(
 
     await driver.closeView('IndustryMain');
     await driver.settle();
-    const { timers, ...rest } = held();
-    expect(rest).toEqual({ map: null, pictures: [] });
-    expect(timers).toBeLessThanOrEqual(before);
+    expect(loader.paths.filter((path) => PICTURES.test(path))).toEqual([]);
+    expect(clock.count).toBeLessThanOrEqual(before);
     expect(made.mock.results.filter(({ value }) => !value.destroyed)).toEqual([]);
   },
   120_000,
@@ -90,17 +83,16 @@ it('rests while another screen covers it, and goes on afterwards', async () => {
   await driver.open('IndustryMain', [1]);
   await driver.settle();
   await live(10);
-  const { customers } = script();
+  const customers = people();
   expect(customers.length).toBeGreaterThan(0);
   await driver.open('BagView');
   await live(10);
-  expect([script().customers, MapFacade.it.mapName]).toEqual([[], null]);
+  expect(people()).toEqual([]);
   expect(customers.every(({ destroyed }) => destroyed)).toBe(true);
   await driver.closeView('BagView');
   await driver.settle();
   await live(10);
-  expect(script().customers.length).toBeGreaterThan(0);
-  expect(MapFacade.it.mapName).toBe('industry1');
+  expect(people().length).toBeGreaterThan(0);
 });
 
 it('steps to the next shop, round at both ends of the street', async () => {

@@ -8,6 +8,7 @@ import { FightUtil } from '../fight/FightUtil';
 import type { TalentInfoVO } from '../talent/TalentInfoVO';
 import { TalentProxy } from '../talent/TalentProxy';
 import { TalentRefMgr } from '../talent/TalentRefs';
+import type { LevelRun } from './LevelRun';
 import type { MainlineEventInfo } from './MainlineEventInfo';
 import { ChapterRefMgr, type Stage, type StageEvent, StageNpcRefMgr, StageRefMgr, StepRefMgr } from './MainlineRefs';
 import { errand, isStoryOver, stepsOf } from './MainlineRules';
@@ -26,10 +27,8 @@ export interface Position {
   unTakeLevelRewardIds: readonly number[];
   /** By step: a row of `StageNpcRef`, or 0. */
   curMapNpcConfigId: readonly number[];
-  /** A level that the server calls passed before she has seen its end. */
-  completed: number;
-  /** She has seen the end of a level that the server doesn't call passed yet. */
-  onPassed: ((stage: number) => void) | null;
+  /** The level that she plays. */
+  run: LevelRun | null;
   lastPower: number;
   skipsEvents: boolean;
   /** In this level she was asked already whether it isn't too dear. */
@@ -44,8 +43,7 @@ const START: Position = {
   curEvent: null,
   unTakeLevelRewardIds: [],
   curMapNpcConfigId: [],
-  completed: 0,
-  onPassed: null,
+  run: null,
   lastPower: 0,
   skipsEvents: false,
   askedLevel: 0,
@@ -118,30 +116,6 @@ export abstract class Campaign extends StateProxy<Position> {
   isLastStep(): boolean {
     const stage = this.getCurrentChapterRef();
     return !!stage && this.state.curStep >= stepsOf(stage).length;
-  }
-
-  // The end of a level
-
-  /** Once both the server calls a level passed and she has seen its end. */
-  whenPassed(go: (stage: number) => void): void {
-    this.state.onPassed = go;
-    this.settlePassed();
-  }
-
-  protected settlePassed(): void {
-    const { completed, onPassed } = this.state;
-    if (!completed || !onPassed) return;
-    this.forgetPassed();
-    onPassed(completed);
-  }
-
-  /** Another level begins. */
-  forgetPassed(): void {
-    Object.assign(this.state, { completed: 0, onPassed: null });
-  }
-
-  addBox(stage: number): void {
-    this.state.unTakeLevelRewardIds = [...new Set([...this.state.unTakeLevelRewardIds, stage])];
   }
 
   /** True the first time that it is asked in a level. */

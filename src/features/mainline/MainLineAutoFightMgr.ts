@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { MainlineAutoFightState, MainlineEventType, MainlineLevelType } from '#framework/enums/mainline';
+import { MainlineAutoFightState, MainlineLevelType } from '#framework/enums/mainline';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
@@ -10,16 +10,13 @@ import { single } from '#framework/single';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
-import { CmdOptEnum } from '#protocol/net';
-import { DressProxy } from '../dress/DressProxy';
 import { DressType } from '../dress/DressUtil';
 import { FightUtil } from '../fight/FightUtil';
 import { GuideNewProxy } from '../guide/GuideNewProxy';
-import { reqMainLineFight } from './bossBattle';
+import { quiet } from './hands';
 import { mainlineHooks } from './hooks';
-import type { MainlineEventInfo } from './MainlineEventInfo';
 import { MainlineProxy } from './MainlineProxy';
-import { type Stage, StageEventRefMgr, StageRefMgr, type Step } from './MainlineRefs';
+import { type Stage, StageRefMgr, type Step } from './MainlineRefs';
 import { stepPrice } from './MainlineRules';
 
 const { OnGoing, Fail, MoneyNotEnough, Guide, Login, Level, AllFinished } = MainlineAutoFightState;
@@ -189,63 +186,22 @@ export class MainLineAutoFightMgr {
   }
 
   private async playLevel(): Promise<void> {
-    if (this.isDressEvent) return this.doDress();
-    if (this.config?.type === MainlineLevelType.Dialog) {
-      await MainlineProxy.re.requestMainDialogStage();
-      return this.endLevel();
-    }
-    const event = MainlineProxy.re.getCurrentEvent();
-    if (!event || event.pass) return this.doForward();
-    event.pass = await this.meet(event);
-    if (event.pass && MainlineProxy.re.isLastStep()) this.endLevel();
+    const { re } = MainlineProxy;
+    const { run } = re;
+    if (run.isOver) return;
+    if (run.stage.type !== MainlineLevelType.Normal) return run.playAtOnce(quiet);
+    const isLast = re.isLastStep();
+    if (re.getCurrentEvent()) {
+      const outcome = await run.meet(quiet);
+      if (!outcome) return;
+      if (outcome.found) this.gain(outcome.found);
+    } else if (!isLast) return this.doForward();
+    if (isLast) run.seen();
   }
 
-  /** Deals with what waits at her step; false when it still does. */
-  private async meet(event: MainlineEventInfo): Promise<boolean> {
-    switch (event.eventType) {
-      case MainlineEventType.BOX:
-        this.gain(ItemUtils.server2itemList(event.found));
-        return true;
-      case MainlineEventType.DISPATCH:
-        return this.doDispatch();
-      case MainlineEventType.DECISION:
-        await MainlineProxy.re.requestOptSelect(CmdOptEnum.A);
-        return true;
-      case MainlineEventType.BOSS:
-        return reqMainLineFight(MainlineProxy.re.getCurrentRefId(), MainlineProxy.re.getCurrentLevelStep());
-      default:
-        return true;
-    }
-  }
-
-  async doForward(): Promise<void> {
+  private async doForward(): Promise<void> {
     if (this.isMoneyEnough) await MainlineProxy.re.requestForward();
     else this.autoState = MoneyNotEnough;
-  }
-
-  /** In the best that she has. */
-  async doDress(): Promise<void> {
-    const stage = this.config?.clothingStageRefId ?? 0;
-    DressProxy.re.calcBest(stage);
-    const [owned] = DressProxy.re.getBestList();
-    const { info } = await MainlineProxy.re.requestMainClothingBattle(owned.map(({ refId }) => refId));
-    if (info?.star) this.endLevel();
-    else this.autoState = Fail;
-  }
-
-  /** Sends whoever is likeliest to succeed; fails when there is nobody. */
-  async doDispatch(): Promise<boolean> {
-    const event = StageEventRefMgr.it.getStageEventRefById(MainlineProxy.re.getCurrentEvent()?.eventId ?? 0);
-    const [best] = event ? MainlineProxy.re.getErrandList(event) : [];
-    if (best) await MainlineProxy.re.requestMainTalentSelect([best.talentRefId]);
-    else this.autoState = Fail;
-    return !!best;
-  }
-
-  /** Without its scene where she wouldn't see it. */
-  private endLevel(): void {
-    if (this.isAway) MainlineProxy.re.whenPassed(MainlineProxy.re.handlePassLevel);
-    else MainlineProxy.re.checkShowEndDialog();
   }
 
   /** One thing at a time. What the server refuses is tried again in a later turn. */

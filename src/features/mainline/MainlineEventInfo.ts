@@ -9,9 +9,6 @@ interface Found {
 
 /** What waits for her at a step of the story. */
 export class MainlineEventInfo {
-  /** Dealt with while the story played by itself. */
-  pass = false;
-
   private constructor(
     readonly eventType: MainlineEventType,
     /** A row of `StageEventRef`, if it has one. */

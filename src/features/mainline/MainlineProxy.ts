@@ -8,16 +8,16 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { GameLog } from '#framework/log/loggers';
 import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { type CmdMainGetCurrentStageRspMsg, CmdOptEnum } from '#protocol/net';
 import { DialogueRefMgr } from '../plot/DialogueRefMgr';
-import type { PlotArgs } from '../plot/PlotArgs';
 import { Campaign } from './Campaign';
-import { askForDearStep, beginLevel, endLevel, passLevel } from './levels';
+import { LevelRun } from './LevelRun';
 import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
-import { MainLineUtil } from './MainLineUtil';
 import { MainlineEventInfo } from './MainlineEventInfo';
 import { StageEventRefMgr, StageRefMgr, StepRefMgr } from './MainlineRefs';
+import { isStoryOver } from './MainlineRules';
 
 /** Under which the server keeps her choice that the story plays by itself. */
 const AUTO_PLAY = 'MainlineAutoFight';
@@ -31,16 +31,23 @@ export class MainlineProxy extends Campaign {
   }
 
   override onRegister(): void {
-    hear(CmdCode.MainStageCompleteBc, this, ({ stageRefId }) => {
-      this.state.completed = stageRefId;
-    });
+    hear(CmdCode.MainStageCompleteBc, this);
     AppFacade.it.listen(this, {
-      // Once everybody knows.
-      [CmdCode.MainStageCompleteBc]: this.settlePassed,
+      [CmdCode.MainStageCompleteBc]: ({ stageRefId }) => {
+        const { run } = this.state;
+        if (run?.stage.stageRefId === stageRefId) run.passed();
+      },
       // An answer may have been lost with the line.
       [NotifyName.SOCKET_RECONNECT_SUC]: () => void this.requestSceneInfo(),
-      [NotifyName.MAINLINE_DIALOG_START_LEVEL]: this.onMainLineDialogStartLevel,
-      [NotifyName.MAINLINE_DIALOG_PASS_LEVEL]: this.onMainLineDialogPassLevel,
+      // Who comes back into the level won't see its opening scene again.
+      [NotifyName.MAINLINE_DIALOG_START_LEVEL]: ({ groupId }) => {
+        this.state.lastDialogId = groupId;
+        this.state.run?.enter();
+      },
+      [NotifyName.MAINLINE_DIALOG_PASS_LEVEL]: ({ groupId }) => {
+        this.state.lastDialogId = groupId;
+        this.state.run?.close();
+      },
       [CmdCode.PlayerAppendInfo]: this.updateAutoFight,
       [CmdCode.PlayerAppendInfoSave]: this.updateAutoFight,
     });
@@ -53,6 +60,7 @@ export class MainlineProxy extends Campaign {
 
   /** Where she stands. When this answers, steps and scenes of the chapter are there. */
   async requestSceneInfo(): Promise<void> {
+    await this.state.run?.idle();
     const answer = await SocketMgr.it.send(CmdCode.MainGetCurrentStage);
     this.keepPosition(answer);
     await StepRefMgr.it.loadStepRef(answer.chapterId);
@@ -68,6 +76,14 @@ export class MainlineProxy extends Campaign {
       GameLog.error(`there is no level ${stageId}`);
       return;
     }
+    const { run } = this.state;
+    if (run && !run.isOver && (stageId > run.stage.stageRefId || isStoryOver(stage, step))) {
+      // Passed over a line that broke. She sees its end first, and asks again then.
+      run.passed();
+      if (!ViewMgr.it.getMediator('MainlineMapView')) run.seen();
+      return;
+    }
+    if (run?.isOver || run?.stage !== stage) this.state.run = null;
     Object.assign(this.state, {
       curChapterId: stage.chapterRefId,
       curLevelId: stage.levelId,
@@ -80,6 +96,13 @@ export class MainlineProxy extends Campaign {
   }
 
   // A level
+
+  /** Hers until she has seen its end: see `LevelRun`. */
+  get run(): LevelRun {
+    this.state.run ??= new LevelRun(this.getCurrentChapterRef()!);
+    return this.state.run;
+  }
+  isPlaying = (run: LevelRun): boolean => this.state.run === run;
 
   requestMainBeginStage = (stageRefId: number) => request(CmdCode.MainBeginStage, { stageRefId });
   requestMainDialogStage = () => request(CmdCode.MainDialogStage, { stageRefId: this.getCurrentRefId() });
@@ -110,6 +133,10 @@ export class MainlineProxy extends Campaign {
 
   // The boxes of passed levels
 
+  addBox(stage: number): void {
+    this.state.unTakeLevelRewardIds = [...new Set([...this.state.unTakeLevelRewardIds, stage])];
+  }
+
   requestMainReward = (chapter: number, level: number) =>
     request(CmdCode.MainTakePassReward, { stageRefId: this.getRefId(chapter, level) }, ({ stageRefId }) =>
       this.dropBoxes([stageRefId]),
@@ -138,22 +165,4 @@ export class MainlineProxy extends Campaign {
   private updateAutoFight(): void {
     MainLineAutoFightMgr.it.autoFight = CommonProxy.re.getValue(AUTO_PLAY) === 'true';
   }
-
-  // What is to be seen of a level: `levels.ts`
-
-  /** Its opening scene is over. Who comes back into the level won't see it again. */
-  private onMainLineDialogStartLevel({ groupId }: PlotArgs): void {
-    this.state.lastDialogId = groupId;
-    MainLineUtil.showMapView();
-  }
-
-  private onMainLineDialogPassLevel({ groupId, stageRefId }: PlotArgs): void {
-    this.state.lastDialogId = groupId;
-    passLevel(stageRefId);
-  }
-
-  readonly checkShowForwardCostTips = askForDearStep;
-  readonly checkShowBeginDialog = beginLevel;
-  readonly checkShowEndDialog = endLevel;
-  readonly handlePassLevel = passLevel;
 }

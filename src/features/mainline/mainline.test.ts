@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
@@ -16,6 +17,7 @@ import { FightProxy } from '../battle/FightProxy';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineProxy } from './MainlineProxy';
+import { StageRefMgr } from './MainlineRefs';
 
 /** For the later contests. */
 const FINERY = [501103, 506103, 508103, 509103, 511103, 501104, 502104, 506104, 508104, 510104];
@@ -30,9 +32,14 @@ const { player } = await play();
 const fights: boolean[] = [];
 vi.spyOn(FightProxy.re, 'playReport').mockImplementation(async ({ report }) => {
   fights.push(report!.isVictory);
+  // As if the line had just come back: the client asks where she stands while she watches.
+  AppFacade.it.eventAll(NotifyName.SOCKET_RECONNECT_SUC);
+  await new Promise((resolve) => setTimeout(resolve, 50));
   return report!.isVictory;
 });
 
+const passed: number[] = [];
+AppFacade.it.listen(passed, { [NotifyName.MAINLINE_ON_PASS_LEVEL]: ([, stage]) => passed.push(stage) });
 /** Every view that opened, also those that close by themselves. */
 const opened: string[] = [];
 AppFacade.it.listen(opened, { [VZNotifyName.MediatorOpen]: ({ mediatorName }) => opened.push(mediatorName) });
@@ -91,6 +98,7 @@ it('leads a new player to the banner of the second chapter, through a lost battl
   ally(20);
   await playUntil(() => opened.includes('MainlineChapterEffect'));
   expect([place(), fights]).toEqual(['201/0', [false, false, true, true, true]]);
+  expect(passed).toEqual(StageRefMgr.it.getChapter(1)!.map(({ stageRefId }) => stageRefId));
 });
 
 it('goes on by itself through scenes, streets and battles while she watches', async () => {

@@ -1,5 +1,6 @@
 import { clearTweens, tween } from '#engine/Tween';
 import type { Label } from '#engine/ui/Label';
+import { MathUtil } from '#framework/util/MathUtil';
 
 const STEP_MS = 200;
 
@@ -8,7 +9,7 @@ export const LabelScrollEffect = {
   startVerticalScroll(first: Label, second: Label, from: number, to: number, steps = 1): void {
     const step = Math.floor((to - from) / steps);
     const roll = (pass: number): void => {
-      second.text = pass === steps ? to : from + step * pass;
+      second.text = MathUtil.brief(pass === steps ? to : from + step * pass);
       second.y = second.height;
       tween(second, { y: 0 }, STEP_MS);
       tween(first, { y: -first.height }, STEP_MS, {
@@ -22,7 +23,7 @@ export const LabelScrollEffect = {
       });
     };
     LabelScrollEffect.clearAll(first, second);
-    first.text = from;
+    first.text = MathUtil.brief(from);
     roll(1);
   },
 

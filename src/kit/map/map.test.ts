@@ -4,11 +4,16 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { Tiles } from '#engine/load/Tiles';
+import { Node } from '#engine/Node';
+import { stage } from '#engine/Stage';
+import { Actor, EActorType } from './actor/Actor';
+import { MoveBehavior } from './actor/behaviors';
 import { MapData, mergePath } from './MapData';
 import { MapFacade } from './MapFacade';
 import { MapLayer } from './MapLayer';
 import { MapModel } from './MapModel';
 import { PathGrid } from './PathGrid';
+import { Place } from './Place';
 import { TiledRender } from './TiledRender';
 import type { MapJson } from './tiled';
 
@@ -195,31 +200,21 @@ describe('the cells in view', () => {
   });
 });
 
-describe('the current map', () => {
-  let slow: (bytes: Uint8Array) => void;
+describe('the map of a scene', () => {
   let asked: string[];
-  const bytes = Buffer.from(JSON.stringify(json()));
 
   beforeEach(() => {
-    MapFacade.it.destroy();
     clock.step(700_000);
     asked = [];
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     loader.requests.fetch = async (url) => {
       asked.push(url);
-      if (url.includes('slow')) {
-        return new Promise((resolve) => {
-          slow = resolve;
-        });
-      }
-      return url.includes('shop') ? bytes : null;
+      return url.includes('shop') ? Buffer.from(JSON.stringify(json())) : null;
     };
   });
 
   it('finds ways between places', async () => {
-    expect(MapFacade.it.findPath(0, 0, 1, 1)).toBeNull();
-    expect(await MapFacade.it.createMap('shop', false)).toBe(true);
-    const { it: map } = MapFacade;
+    const map = await MapFacade.createMap('shop', false);
     expect(map.findPath(10, 10, 10, 70)).toEqual([
       { x: 32, y: 32 },
       { x: 32, y: 64 },
@@ -228,32 +223,75 @@ describe('the current map', () => {
     expect(map.findPath(10, 10, 250, 10)).toEqual([]);
     expect(map.findPath(10, 10, 900, 10)).toBeNull();
     expect([map.isMoveableByMapPos(70, 40), map.isShileByMapPos(140, 5)]).toEqual([false, true]);
-  });
-
-  it('is the one that was asked for last', async () => {
-    const first = MapFacade.it.createMap('slow');
-    const second = MapFacade.it.createMap('shop');
-    await second;
-    slow(bytes);
-    expect([await first, await second, MapFacade.it.mapData!.mapName]).toEqual([false, true, 'shop']);
+    map.destroy();
   });
 
   it('is read once, kept for ten minutes after it was left, and asked for again when it was missing', async () => {
-    await Promise.all([MapModel.it.getMapData('shop'), MapFacade.it.createMap('shop')]);
-    MapFacade.it.destroy();
+    const [one] = await Promise.all([MapFacade.createMap('shop'), MapModel.it.getMapData('shop')]);
+    one.destroy();
     clock.step(599_000);
-    await MapFacade.it.createMap('shop');
-    expect(asked).toHaveLength(1);
+    const two = await MapFacade.createMap('shop');
     clock.step(700_000);
     await MapModel.it.getMapData('shop');
     expect(asked).toHaveLength(1);
-    MapFacade.it.destroy();
+    two.destroy();
     clock.step(700_000);
-    await MapFacade.it.createMap('shop');
+    const three = await MapFacade.createMap('shop');
     expect(asked).toHaveLength(2);
-    await MapFacade.it.createMap('none');
-    expect(MapFacade.it.findPath(0, 0, 1, 1)).toBeNull();
-    await MapFacade.it.createMap('none');
+    three.destroy();
+    for (const missing of [await MapFacade.createMap('none'), await MapFacade.createMap('none')]) {
+      expect(missing.findPath(0, 0, 1, 1)).toBeNull();
+    }
     expect(asked).toHaveLength(4);
+  });
+});
+
+describe('a place', () => {
+  /** Somebody walks there and back again, once. */
+  class Yard extends Place {
+    readonly mapName = 'shop';
+    open(): void {
+      const someone = new Actor();
+      someone.initActor({ type: EActorType.None, refId: 1, mediatorName: '' });
+      this.enter(someone, { x: 32, y: 32 });
+    }
+    next({ map, vo }: Actor): MoveBehavior | null {
+      const steps = Number(vo!.data ?? 0);
+      vo!.data = steps + 1;
+      const [from, to] = steps === 0 ? [10, 40] : [40, 10];
+      return steps < 2 ? new MoveBehavior(map!.findPath(32, from, 32, to)) : null;
+    }
+  }
+  const openYard = async (): Promise<Yard> => {
+    const yard = stage.addChild(new Node()).addScript(Yard);
+    await vi.waitFor(() => expect(yard.map).not.toBeNull());
+    return yard;
+  };
+  const live = (seconds: number): void => {
+    for (let frame = 0; frame < seconds * 20; frame++) clock.step(50);
+  };
+
+  it('has a map of its own, whatever becomes of others with the same one', async () => {
+    const [below, above] = [await openYard(), await openYard()];
+    live(0.5);
+    const [one] = above.people;
+    below.owner.destroy();
+    live(0.2);
+    expect([one!.destroyed, one!.y < 60]).toEqual([false, true]);
+    live(1);
+    expect([above.people, one!.destroyed]).toEqual([[], true]);
+  });
+
+  it('is open while it can be seen', async () => {
+    const yard = await openYard();
+    const seen = [true, false, true].map((visible) => {
+      yard.owner.visible = visible;
+      live(0.5);
+      return yard.people.length;
+    });
+    expect(seen).toEqual([1, 0, 1]);
+    const [someone] = yard.people;
+    yard.owner.destroy();
+    expect(someone!.destroyed).toBe(true);
   });
 });

@@ -1,12 +1,10 @@
 import { loader } from '#engine/load/Loader';
-import { Node } from '#engine/Node';
+import { Node, type XY } from '#engine/Node';
 import { stage } from '#engine/Stage';
-import { EventCenter } from '#framework/facade/EventCenter';
-import { NotifyName } from '#framework/facade/NotifyName';
-import { Actor, type ActorVO, EActorType } from '#kit/map/actor/Actor';
+import { Actor, EActorType } from '#kit/map/actor/Actor';
 import { ActorFactory } from '#kit/map/actor/ActorFactory';
 import { MoveBehavior } from '#kit/map/actor/behaviors';
-import { MapFacade } from '#kit/map/MapFacade';
+import { Place } from '#kit/map/Place';
 import { showStage } from './show';
 
 /** Fifty people of ten looks who walk between walls, sorted by depth. */
@@ -37,53 +35,61 @@ const frame = await showStage('#f3dfc2');
 const fetch = loader.requests.fetch;
 loader.requests.fetch = (url) =>
   url.endsWith('walls.json') ? Promise.resolve(new TextEncoder().encode(JSON.stringify(map))) : fetch(url);
-await MapFacade.it.createMap('walls', false);
 
-const street = stage.addChild(new Node());
-const { mapData } = MapFacade.it;
-const ground = street.draw;
-for (const [i, cell] of cells.entries()) {
-  const { x, y } = mapData!.placeOf(i % SIZE, Math.floor(i / SIZE));
-  ground
-    .poly([x, y, x + 32, y + 16, x, y + 32, x - 32, y + 16])
-    .fill(cell === 3 ? '#d9a87c' : i % 2 ? '#fbeed6' : '#f8e6c8');
-}
-
-const people = new Map<string, Actor>();
 let seed = 7;
 const chance = (below: number): number => {
   seed = (seed * 48_271) % 2_147_483_647;
   return seed % below;
 };
-const free = (): { x: number; y: number } => {
-  for (;;) {
-    const [x, y] = [chance(SIZE), chance(SIZE)];
-    if (mapData!.isMoveable(x, y)) return mapData!.standingPlaceOf(x, y);
+
+/** Everybody walks from one free place to another, for ever. */
+class Street extends Place {
+  readonly mapName = 'walls';
+  readonly arrived: Promise<unknown>[] = [];
+
+  open(): void {
+    for (let look = 0; look < COUNT; look++) this.arrived.push(this.arrive(look));
   }
-};
-const walkOn = (vo: ActorVO): void => {
-  const actor = people.get(vo.uniqueId ?? '');
-  const goal = free();
-  actor?.behaviorMgr.add(new MoveBehavior(MapFacade.it.findPath(actor.x, actor.y, goal.x, goal.y, true)));
-};
-EventCenter.ED.on(NotifyName.BehaviorFinish, null, walkOn);
+
+  private arrive(look: number): Promise<unknown> {
+    return new Promise((loadedCallback) => {
+      const vo = { type: EActorType.Industry, refId: 1, mediatorName: '', loadedCallback };
+      this.enter(ActorFactory.createActor(vo, look)!.scale(0.6), this.free());
+    });
+  }
+
+  private free(): XY {
+    const { mapData } = this.map!;
+    for (;;) {
+      const [x, y] = [chance(SIZE), chance(SIZE)];
+      if (mapData.isMoveable(x, y)) return mapData.standingPlaceOf(x, y);
+    }
+  }
+
+  next({ x, y }: Actor): MoveBehavior {
+    const goal = this.free();
+    return new MoveBehavior(this.map!.findPath(x, y, goal.x, goal.y, true));
+  }
+}
 
 ActorFactory.register(EActorType.Industry, Passer);
-const arrive = (look: number): Promise<unknown> =>
-  new Promise((loadedCallback) => {
-    const vo = { type: EActorType.Industry, refId: 1, mediatorName: '', loadedCallback };
-    const actor = ActorFactory.createActor(vo, look)!;
-    const start = free();
-    street.addChild(actor).pos(start.x, start.y).scale(0.6);
-    people.set(actor.vo!.uniqueId!, actor);
-  });
-await Promise.all(Array.from({ length: COUNT }, (_, i) => arrive(i)));
-for (const actor of people.values()) walkOn(actor.vo!);
+const street = stage.addChild(new Node()).addScript(Street);
+while (street.arrived.length === 0) {
+  frame(1000 / 60);
+  await new Promise(requestAnimationFrame);
+}
+const ground = street.owner.draw;
+for (const [i, cell] of cells.entries()) {
+  const { x, y } = street.map!.mapData.placeOf(i % SIZE, Math.floor(i / SIZE));
+  ground
+    .poly([x, y, x + 32, y + 16, x, y + 32, x - 32, y + 16])
+    .fill(cell === 3 ? '#d9a87c' : i % 2 ? '#fbeed6' : '#f8e6c8');
+}
+await Promise.all(street.arrived);
 
 const times: number[] = [];
 for (let i = 0; i < 400; i++) {
   const start = performance.now();
-  if (i % 5 === 0) street.sortChildren((a, b) => a.y - b.y);
   frame(1000 / 60);
   times.push(performance.now() - start);
   // Lets the graphics process catch up: waiting for it is no JavaScript.

@@ -232,29 +232,28 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     if (before < 1) return Language.w159;
     if (!OpenMgr.checkOpenId(acquisitionQuick) && !isVip) return OpenMgr.checkOpen(acquisitionQuick);
     if (!re.isLevelOpen(before)) return Language.p858;
-    if (proposals() === 0) return NO_PROPOSAL;
     return re.getLevelStar(before) < SS ? Language.p859 : '';
   }
 
   private quick(): void {
     const reason = this.whyNotQuick();
     const before = this.row.refId - 1;
-    if (reason === NO_PROPOSAL) buyProposals();
-    else if (reason) gameHooks.showTips(reason);
+    if (reason) gameHooks.showTips(reason);
     else if (this.isStrong) UIHelper.showConfirmView(Language.w161, () => this.askCount(before));
     else this.askCount(before);
   }
 
   private askCount(stage: number): void {
     const { btnQuick } = this.ui;
+    if (proposals() === 0) {
+      buyProposals();
+      return;
+    }
     const sweep = (count: number): void =>
       void ask(btnQuick, () => BargainProxy.re.sendBargainFastFinish(stage, count));
     open(btnQuick, 'AcquisitionQuickCountView', [proposals(), sweep]);
   }
 }
-
-/** Not told in a tip: more are offered. */
-const NO_PROPOSAL = 'proposal';
 
 /** From which grade on something comes. */
 function showSince(box: ItemBox, count: number): void {

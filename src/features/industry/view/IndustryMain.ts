@@ -1,50 +1,36 @@
-import { ItemProxy } from '#data/item/ItemProxy';
-import { ItemUtils } from '#data/item/ItemUtils';
-import { GlobalData } from '#data/player/GlobalData';
 import { type RPExt, RPMgr } from '#data/redpoint/RPMgr';
-import type { Node, XY } from '#engine/Node';
-import { tween } from '#engine/Tween';
-import { eBUILDING_DIRECTION, eBUILDING_WORKER_NUM } from '#framework/enums/buildings';
+import type { Node } from '#engine/Node';
+import { eBUILDING_DIRECTION } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
-import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { CGuideUid } from '#framework/enums/guide';
+import { CGuideUid, type GuideUid } from '#framework/enums/guide';
 import { type Listens, on } from '#framework/facade/Bodies';
-import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { EffectHelper } from '#kit/effect/EffectHelper';
-import { EffectParams } from '#kit/effect/EffectParams';
 import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
 import { MusicManager } from '#kit/sound/MusicManager';
-import { ask, open } from '#kit/view/tap';
+import { open } from '#kit/view/tap';
 import { platformHooks } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
 import type { CmdFlowerGiftVO } from '#protocol/net';
 import { IndustryMainUI } from '#ui/industry/IndustryMain';
 import { BuildingProxy } from '../../building/BuildingProxy';
-import { IndustryLevelRefMgr, WorkerPriceRefMgr } from '../../building/BuildingRefs';
-import { affordableWorkers, hiringCost } from '../../building/BuildingRules';
+import { IndustryLevelRefMgr } from '../../building/BuildingRefs';
 import { BuildingUtil } from '../../building/BuildingUtil';
 import { settleCtrl } from '../../building/badges';
 import { giversOf } from '../../building/FlowerRules';
 import type { IndustryInfoVO } from '../../building/IndustryInfoVO';
 import { IndustryProxy } from '../../building/IndustryProxy';
-import { holdRepeat } from '../../building/view/holdRepeat';
 import { FightUtil } from '../../fight/FightUtil';
-import { GuildProxy } from '../../guild/GuildProxy';
 import { LuckyCatRefMgr } from '../../luckyCat/LuckyCatRefMgr';
 import { ERankClassifyType } from '../../rank/RankRefs';
-import type { IndustryScene } from '../interior';
+import { Hiring } from './Hiring';
 import { IndustryDecorate } from './IndustryDecorate';
-import { IndustrySceneScript } from './IndustrySceneScript';
 import { IndustrySettle } from './IndustrySettle';
-import { IndustryUtils } from './IndustryUtils';
+import { Room } from './Room';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -55,13 +41,9 @@ declare module '#framework/facade/Bodies' {
 
 export type IndustryArgs = readonly [building: number, source?: string, origin?: string];
 
-const { DOLLAR, RENOWN } = eCURRENCY_INITIAL_TYPE;
-/** "No more workers at this level." */
-const NO_ROOM = 1005;
 const SWITCH_MS = 500;
 const FOLDED = 148;
 const UNFOLDED = 236;
-const TRAIL_MS = 500;
 const ZOOM_STEP = 10;
 /** What the furniture covers of the room, beyond the bar at the lower edge. */
 const LOWER_PART = 350;
@@ -76,23 +58,21 @@ const ON_WIDE_BUTTON: RPExt = {
 /** Inside a shop: she watches customers come and go, hires, and goes on to the next shop. */
 export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryArgs> {
   private _industryRefId = 0;
-  private _curScene: IndustryScene | null = null;
-  private _miniScale = 1;
-  private _curScale = 1;
   private _isOpen = false;
   private _lastSwitchTime = 0;
   private _sidePanel: Node | null = null;
-  private newcomer: Node | null = null;
+  private hiring!: Hiring;
+  private room!: Room;
 
   protected override listens(): Listens {
     const { BuildingFurnitureUnlock, BuildingFurnitureUnlockBc, IndustryInfoBc, WorkerTenCount } = CmdCode;
     return {
       ...on([NotifyName.FIGHT_ATTR_CHANGE, WorkerTenCount, IndustryInfoBc], this.updateData),
       ...on([BuildingFurnitureUnlock, BuildingFurnitureUnlockBc, NotifyName.IndustryFlowerEnd], this.updateData),
-      ...on([CmdCode.ItemBc, NotifyName.ITEM_FREQUENTLY_CHANGED], this.refreshCur),
-      [CmdCode.IndustryRecruitment]: this.numberAni,
+      ...on([CmdCode.ItemBc, NotifyName.ITEM_FREQUENTLY_CHANGED], () => this.hiring.showPrice()),
+      [CmdCode.IndustryRecruitment]: () => this.hiring.welcome(),
       [NotifyName.IndustryFlowersCome]: this.greet,
-      [NotifyName.IndustryScenePoint]: ([x, y]) => this.scrollTo({ x, y }),
+      [NotifyName.IndustryScenePoint]: ([x, y]) => this.room.scrollTo({ x, y }),
       [NotifyName.IndustrySceneClickSlot]: (slot) => this.showDecorate(slot),
       [NotifyName.BUILDING_OPEN_APPOINTMENT]: this.openAppointment,
       [NotifyName.IndustrySettleClose]: () => this.showArrows(),
@@ -106,29 +86,19 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
   private get shop(): IndustryInfoVO {
     return BuildingProxy.re.getIndustryInfoVO(this._industryRefId)!;
   }
-  private get maxWorkers(): number {
-    return GlobalData.player.playerLevelRef?.maxWorkerNum ?? 0;
-  }
-  private get wanted(): number {
-    const isTen = GlobalData.player.buildingTenCount > 0 || UserLocalStore.getZhaoMuState();
-    return isTen ? eBUILDING_WORKER_NUM.tween : eBUILDING_WORKER_NUM.one;
-  }
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.labNumber.addScript(CommonLabelEffectScript);
+    this.hiring = new Hiring(ui, () => this._industryRefId);
+    this.room = new Room(ui.panel, ui.slider);
     ui.lbMoneySpeed.addScript(CommonLabelEffectScript);
     ui.btnExtend.on('click', this, () => open(ui.btnExtend, 'BuildingExtensionDialog', [this._industryRefId]));
     ui.btnInfoTips.on('click', this, () => open(ui.btnInfoTips, 'BuildingProfitDetailsDialog', [this._industryRefId]));
     ui.btnOpen.on('click', this, () => this.unfold(!this._isOpen));
-    ui.imgTen.on('click', this, this.switchTen);
     ui.imgLeftArrow.on('click', this, this.clickSwitchBuilding, [eBUILDING_DIRECTION.left]);
     ui.imgRightArrow.on('click', this, this.clickSwitchBuilding, [eBUILDING_DIRECTION.right]);
-    ui.slider.on('change', this, this.zoom);
-    // The upper end of the slider is its least value.
-    ui.btnAdd.on('click', this, () => this.stepZoom(-ZOOM_STEP));
-    ui.btnReduce.on('click', this, () => this.stepZoom(ZOOM_STEP));
-    holdRepeat(ui.btnExtension, () => this.hire());
+    ui.btnAdd.on('click', this, () => this.room.step(-ZOOM_STEP));
+    ui.btnReduce.on('click', this, () => this.room.step(ZOOM_STEP));
     ui.btnSettle.on('click', this, () => this.showSettle());
     ui.btnDecorate.on('click', this, () => this.showDecorate());
     ui.btnFlower.on('click', this, () => open(ui.btnFlower, 'IndustryGiveFlower', [this._industryRefId]));
@@ -147,47 +117,33 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
       <P extends Node>(Panel: new () => P, part: (panel: P) => Node | null | undefined) =>
       () =>
         this._sidePanel instanceof Panel && !this._sidePanel.destroyed ? part(this._sidePanel) : null;
-    this.setGuideUI(CGuideUid.uid20, btnDecorate);
-    this.setGuideUI(
-      CGuideUid.uid21,
-      within(IndustryDecorate, ({ listTab }) => listTab.getCell(2)),
-    );
-    this.setGuideUI(
-      CGuideUid.uid22,
-      within(IndustryDecorate, ({ list }) => list.getCell(0)?.price.btnBuy),
-    );
-    this.setGuideUI(
-      CGuideUid.uid24,
-      within(IndustryDecorate, ({ listTab }) => listTab.getCell(3)),
-    );
-    this.setGuideUI(
-      CGuideUid.uid25,
-      within(IndustryDecorate, ({ btnClose: close }) => close),
-    );
-    this.setGuideUI(CGuideUid.uid44, btnSettle);
-    this.setGuideUI(
-      CGuideUid.uid45,
-      within(IndustrySettle, ({ listCharacter }) => listCharacter.getCell(0)),
-    );
-    this.setGuideUI(CGuideUid.uid26, btnExtension);
-    this.setGuideUI(CGuideUid.uid27, btnClose);
-    this.setGuideUI(CGuideUid.uid35, imgTen);
-    this.setGuideUI(CGuideUid.uid49, btnExtend);
+    const { uid20, uid21, uid22, uid24, uid25, uid26, uid27, uid35, uid44, uid45, uid49 } = CGuideUid;
+    this.setGuideUI(uid20, btnDecorate);
+    this.setGuideUI(uid26, btnExtension);
+    this.setGuideUI(uid27, btnClose);
+    this.setGuideUI(uid35, imgTen);
+    this.setGuideUI(uid44, btnSettle);
+    this.setGuideUI(uid49, btnExtend);
+    const inDecorate: readonly (readonly [GuideUid, (panel: IndustryDecorate) => Node | null | undefined])[] = [
+      [uid21, ({ listTab }) => listTab.getCell(2)],
+      [uid22, ({ list }) => list.getCell(0)?.price.btnBuy],
+      [uid24, ({ listTab }) => listTab.getCell(3)],
+      [uid25, ({ btnClose: close }) => close],
+    ];
+    for (const [id, part] of inDecorate) this.setGuideUI(id, within(IndustryDecorate, part));
+    const firstPlace = within(IndustrySettle, ({ listCharacter }) => listCharacter.getCell(0));
+    this.setGuideUI(uid45, firstPlace);
   }
 
   /** Whenever it opens, and also when it is asked for another shop. */
   protected override updateUI(): void {
     this.enter(this.args[0]);
-    this.updateScene();
+    this.room.show(this._industryRefId);
   }
 
-  /** A shop that nobody looks at rests. */
   override setVisible(on: boolean): void {
     super.setVisible(on);
     this.playSound(on);
-    const script = this._curScene?.findScript(IndustrySceneScript);
-    if (on) void script?.wake();
-    else script?.rest();
   }
 
   protected override onClose(): void {
@@ -231,28 +187,17 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
   }
 
   private updateData(): void {
-    const { ui, shop, maxWorkers, _industryRefId: building } = this;
+    const { ui, shop, _industryRefId: building } = this;
     const { ref, level, industryLevelRef } = shop.buildBaseInfoVO;
     const income = FightUtil.getBuildingDollarProfit(building);
     ui.lblName.text = ref!.name;
     ui.lbLevel.text = `Lv.${level}`;
     ui.lbMoneySpeed.text = `${MathUtil.brief(income)}/${Language.p159}`;
     ui.lbMoneySpeed.getScript(CommonLabelEffectScript).updateNumber(income);
-    ui.labNumber.text = `${shop.workerNum}/${maxWorkers}`;
-    ui.labNumber.getScript(CommonLabelEffectScript).updateNumber(shop.workerNum);
     ui.lblScore.text = `${Language.decoration} ${MathUtil.brief(IndustryProxy.re.getDecorationValue(building))}`;
     ui.lblMultiple.text = `${industryLevelRef?.buffMultiple ?? 1}${Language.p82}`;
     ui.btnExtend.visible = IndustryLevelRefMgr.it.getIndustryLevelRefById(level + 1) !== null;
-    ui.imgCheck.selected = this.wanted > 1;
-    this.refreshCur();
-  }
-
-  /** With nobody left to hire, the last price stays. */
-  private refreshCur(): void {
-    const prices = WorkerPriceRefMgr.it.pricesOf(this._industryRefId);
-    const discount = GuildProxy.re.getHiringDiscount(this._industryRefId);
-    const price = hiringCost(prices, this.shop.workerNum, this.wanted, discount) || (prices.at(-1) ?? 0);
-    this.ui.labWorketNum.text = MathUtil.brief(price);
+    this.hiring.update();
   }
 
   private unfold(on: boolean): void {
@@ -264,47 +209,6 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     imgArrow.rotation = on ? -90 : 90;
   }
 
-  // The room
-
-  private updateScene(keepsZoom = false): void {
-    const { panel, slider } = this.ui;
-    this._curScene?.destroy();
-    const scene = IndustryUtils.getScene(this._industryRefId);
-    this._curScene = scene;
-    if (!scene) return;
-    this._miniScale = Math.min(1, panel.height / scene.height);
-    if (!keepsZoom) {
-      slider.value = 50;
-      this._curScale = this.scaleAt(50);
-    }
-    panel.addChild(scene.scale(this._curScale));
-    this.scrollTo({ x: scene.width / 2, y: 0 });
-  }
-
-  private scaleAt(value: number): number {
-    return 1 - ((1 - this._miniScale) * value) / 100;
-  }
-
-  private stepZoom(by: number): void {
-    this.ui.slider.value += by;
-  }
-
-  /** What is in the middle of the screen stays there. */
-  private zoom(value: number): void {
-    const { _curScene: scene } = this;
-    const { panel } = this.ui;
-    if (!scene) return;
-    const middle = scene.globalToLocal(panel.localToGlobal({ x: panel.width / 2, y: panel.height / 2 }));
-    this._curScale = this.scaleAt(value);
-    scene.scale(this._curScale);
-    this.scrollTo(middle);
-  }
-
-  private scrollTo({ x, y }: XY): void {
-    const { panel } = this.ui;
-    panel.scrollTo(x * this._curScale - panel.width / 2, y * this._curScale - panel.height / 2);
-  }
-
   private clickSwitchBuilding(direction: eBUILDING_DIRECTION): void {
     const now = TimerUtils.serverTime;
     if (now - this._lastSwitchTime < SWITCH_MS) return;
@@ -312,7 +216,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     const building = BuildingUtil.getSwitchBuilding(this._industryRefId, direction);
     if (building === this._industryRefId) return;
     this.enter(building);
-    this.updateScene(true);
+    this.room.show(building, true);
   }
 
   // What lies over the lower edge: who works here, and the furniture
@@ -342,69 +246,5 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
 
   private openAppointment(): void {
     ViewMgr.it.push('TalentAppointmentDialog', [this._industryRefId]);
-  }
-
-  // The people who work here
-
-  private switchTen(): void {
-    const isTen = this.wanted === eBUILDING_WORKER_NUM.one;
-    ask(this.ui.imgTen, async () => {
-      await BuildingProxy.re.sendWorkerTenCount(isTen ? 1 : 0);
-      UserLocalStore.setZhaoMuState(isTen);
-      this.updateData();
-    });
-  }
-
-  /** False when there is no point in trying again at once. */
-  private hire(): boolean {
-    const { _industryRefId: building, shop, maxWorkers } = this;
-    const { workerNum } = shop;
-    if (workerNum >= maxWorkers) {
-      gameHooks.showTips(NO_ROOM);
-      ItemUtils.showItemGetWay(RENOWN);
-      return false;
-    }
-    if (WorkerPriceRefMgr.it.workNumIsMax(building, workerNum)) {
-      gameHooks.showTips(Language.p272);
-      return false;
-    }
-    const money = ItemProxy.re.getCount(DOLLAR);
-    const prices = WorkerPriceRefMgr.it.pricesOf(building);
-    const discount = GuildProxy.re.getHiringDiscount(building);
-    const affordable = affordableWorkers(prices, workerNum, this.wanted, money, discount);
-    if (affordable === 0) {
-      ItemUtils.moneyNotEnough();
-      EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, DOLLAR);
-      return false;
-    }
-    const count = Math.min(affordable, maxWorkers - workerNum);
-    ask(this.ui.btnExtension, () => {
-      this._playSkeleton();
-      return BuildingProxy.re.sendIndustryRecruitment(building, count);
-    });
-    return true;
-  }
-
-  private middleOf(node: Node): XY {
-    return this.ui.globalToLocal(node.localToGlobal({ x: node.width / 2, y: node.height / 2 }));
-  }
-
-  /** Whoever was hired shows up beside the number. */
-  private numberAni(): void {
-    const { ui } = this;
-    this.newcomer?.destroy();
-    const at = this.middleOf(ui.playerNumTxtBox);
-    this.newcomer = EffectHelper.playOnceAtlas(EffectParams.create('building/PeopelAdd', at), ui);
-  }
-
-  /** A star flies from the button to the number of workers; it ends with the view at the latest. */
-  private _playSkeleton(): void {
-    const { ui } = this;
-    const [from, to] = [this.middleOf(ui.btnExtension), this.middleOf(ui.playerNumTxtBox)];
-    const fly = (star: Node): void => {
-      star.rotation = (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;
-      tween(star, { x: to.x, y: to.y }, TRAIL_MS, { done: () => star.destroy() });
-    };
-    EffectHelper.playSpine(EffectParams.create('tuowei/tuowei', from, '', true), ui, null, fly);
   }
 }

@@ -75,13 +75,6 @@ export class IndustryViewOthers extends view(IndustryViewOthersUI)<Args> {
     ui.panel.scrollTo((this.scene.width * SIZE - ui.panel.width) / 2, 0);
   }
 
-  override setVisible(on: boolean): void {
-    super.setVisible(on);
-    const script = this.scene?.findScript(IndustryViewOthersScript);
-    if (on) void script?.wake();
-    else script?.rest();
-  }
-
   // Flowers
 
   private get flower(): BuildingFlowerRef {

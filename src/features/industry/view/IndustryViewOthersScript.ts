@@ -14,7 +14,7 @@ export class IndustryViewOthersScript extends IndustrySceneScript {
   protected override listens(): Listens {
     // By then the flower stands among the others.
     const soon = (): void => clock.frameOnce(3, this, this.showFlowers);
-    return { [CmdCode.BuildingFlowerSend]: soon, ...this.steps };
+    return { [CmdCode.BuildingFlowerSend]: soon };
   }
 
   override get level(): number {

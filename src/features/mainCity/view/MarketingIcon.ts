@@ -2,6 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { getConstantRefNumber } from '#data/ref/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { AppFacade } from '#framework/facade/AppFacade';
+import { MathUtil } from '#framework/util/MathUtil';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { LabelScrollEffect } from '#kit/effect/LabelScrollEffect';
 import { CmdCode } from '#protocol/codes';
@@ -27,7 +28,7 @@ export class MarketingIcon extends MarketingIconUI {
     this.points = points;
     const isEnough = points >= ENOUGH;
     for (const label of [this.txtValue, this.txtValue1]) label.color = isEnough ? '#96ffa2' : '#ffffff';
-    this.txtValue.text = points;
+    this.txtValue.text = MathUtil.brief(points);
     this.txtTotal.text = `/${getConstantRefNumber('maxMarketingPoint')}`;
     this.imgRedPoint.visible = isEnough;
     if (isEnough) EffectHelper.putAtlasEffect('mainCity/marketing', this.boxLight, { x: -9, y: -38 });

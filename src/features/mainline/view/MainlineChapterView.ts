@@ -1,9 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { clock } from '#engine/Clock';
-import type { Node } from '#engine/Node';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { CGuideUid } from '#framework/enums/guide';
 import { MainlineAutoFightState, MainlineEventType } from '#framework/enums/mainline';
 import { eBackgroundMusic } from '#framework/enums/views';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -13,7 +11,6 @@ import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { StringUtil } from '#framework/util/StringUtil';
-import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
@@ -24,21 +21,9 @@ import { MainlineChapterViewUI } from '#ui/mainline/MainlineChapterView';
 import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
 import { MainlineProxy } from '../MainlineProxy';
 import { type Stage, StageRefMgr } from '../MainlineRefs';
-import { endsChapter } from '../MainlineRules';
-import type { MainlineLevelItem } from './item/MainlineLevelItem';
+import { ChapterBanner, isCelebrating } from './ChapterBanner';
+import { chapterGuide } from './chapterGuide';
 
-/** What she is shown after a level, before the story goes on. */
-const POPUPS = [
-  'ItemRewardDialog',
-  'IdentityPromoteDialog',
-  'DressDetailView',
-  'TalentGetDialog',
-  'SoulmateUnlockDialog',
-  'NewPlotDialog',
-  'FuncOpenDialog',
-  'LimitGiftDialog',
-  'DyFirstChargeDialog',
-];
 const LOOK_MS = Second / 2;
 const GLIDE_MS = 500;
 const AUTO_MS = 200;
@@ -48,59 +33,25 @@ const CELL_WIDTH = 210;
 const IN_SIGHT = 3;
 
 const { OnGoing, AllFinished } = MainlineAutoFightState;
-const {
-  uid13,
-  uid15,
-  uid16,
-  uid30,
-  uid31,
-  uid41,
-  uid43,
-  uid75,
-  uid78,
-  uid104,
-  uid105,
-  uid106,
-  uid107,
-  uid108,
-  uid109,
-  uid139,
-  uid140,
-  uid141,
-  uid142,
-  uid149,
-  uid150,
-  uid151,
-  uid152,
-  uid153,
-} = CGuideUid;
-
-const isBusy = (): boolean => DialogViewManager.ins().isDialogInWaiting(POPUPS);
-
 /** The story: its chapters, and the levels of one of them on scrolls. */
 export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.main)<
   readonly [opener: string] | undefined
 > {
-  /** The chapter whose banner is due, and whether she has seen the last level's rewards. */
-  private effectChapterId = 0;
-  private isChapterOver = false;
+  private readonly banner = new ChapterBanner(() => this.refresh());
   private hasLookedForBoxes = false;
   private shown = 0;
   /** While the story plays by itself, each level is opened once. */
   private opened = 0;
 
   protected override listens(): Listens {
-    const { MainGetCurrentStage, MainDialogStage, MainTakePassReward, MainTakePassRewardOneKey } = CmdCode;
+    const { MainGetCurrentStage, MainTakePassReward, MainTakePassRewardOneKey } = CmdCode;
     const { MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE } = NotifyName;
     return {
       [MainGetCurrentStage]: () => this.refresh(),
-      [MainDialogStage]: () => MainlineProxy.re.checkShowEndDialog(),
       ...on([MainTakePassReward, MainTakePassRewardOneKey], this.redraw),
-      [CmdCode.MainStageCompleteBc]: ({ stageRefId }) => this.onCompleted(stageRefId),
-      [NotifyName.MAINLINE_START_LEVEL]: () => {
-        this.isChapterOver = false;
-      },
-      [NotifyName.MAINLINE_ON_PASS_LEVEL]: ([newChapter]) => this.onPassed(newChapter),
+      [CmdCode.MainStageCompleteBc]: ({ stageRefId }) => this.banner.completed(stageRefId),
+      [NotifyName.MAINLINE_START_LEVEL]: () => this.banner.forget(),
+      [NotifyName.MAINLINE_ON_PASS_LEVEL]: ([newChapter]) => this.banner.passed(newChapter),
       ...on([MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE], () => {
         this.opened = 0;
         clock.once(AUTO_MS, this, this.playOn);
@@ -210,7 +161,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     } else if (!unlock) UIHelper.showTips(StringUtil.format(Language.z28, ref?.identityId ?? 0));
     else {
       ResultsLagMgr.launch();
-      re.checkShowBeginDialog();
+      re.run.begin();
       AppFacade.it.eventAll(NotifyName.GuideFirstGotoChapter, stageRefId);
     }
   }
@@ -229,46 +180,13 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
       return;
     }
     clock.loop(AUTO_MS, this, this.playOn);
-    if (ViewMgr.it.getTop() !== this || isBusy() || this.effectChapterId) return;
+    if (ViewMgr.it.getTop() !== this || isCelebrating() || this.banner.chapter) return;
     this.opened = now;
     this.openLevel(re.getCurrentChapterRef() ?? undefined);
   }
 
-  // The end of a chapter
-
-  private onCompleted(stageRefId: number): void {
-    const stage = StageRefMgr.it.getStageRefById(stageRefId);
-    const next = StageRefMgr.it.getStageRefById(stage?.nextStageRefId ?? 0);
-    if (!stage || !next || !endsChapter(stage, next)) return;
-    this.effectChapterId = next.chapterRefId;
-    clock.loop(LOOK_MS, this, this.newChapterUnlock);
-  }
-
-  private onPassed(newChapter: boolean): void {
-    if (newChapter && !MainlineProxy.re.isAllFinished()) this.isChapterOver = true;
-    else clock.loop(LOOK_MS, this, this.checkUnlock);
-  }
-
-  private checkUnlock(): void {
-    if (isBusy()) return;
-    clock.clear(this, this.checkUnlock);
-    this.refresh();
-  }
-
-  /** The banner of the next chapter, once she has seen all that the last one brought. */
-  private newChapterUnlock(): void {
-    if (!this.isChapterOver || isBusy()) return;
-    clock.clear(this, this.newChapterUnlock);
-    const chapter = this.effectChapterId;
-    MainlineProxy.re.isChapterEffect = true;
-    this.isChapterOver = false;
-    void MainlineProxy.re.requestSceneInfo().then(() => {
-      if (ViewMgr.it.getMediator('MainlineChapterView') === this) ViewMgr.it.push('MainlineChapterEffect', chapter);
-      this.effectChapterId = 0;
-    });
-  }
-
   protected override onClose(): void {
+    this.banner.clear();
     ViewMgr.it.popByName('MainlineMapView');
     ViewMgr.it.popByName('MainlineChapterEffect');
     MainlineProxy.re.isChapterEffect = false;
@@ -277,32 +195,8 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     MusicManager.ins().playMusicById(eBackgroundMusic.Building);
   }
 
-  // The guide
-
   override collectGuideNode(): void {
-    const { btnClose, listChapter, listLevel } = this.ui;
-    const level = (i: number) => (): MainlineLevelItem | null => listLevel.getCell(i);
-    const box = (i: number) => (): Node | undefined => listLevel.getCell(i)?.boxReward;
-    const lastBox = (): Node | undefined => {
-      listLevel.scrollTo(4);
-      return box(4)();
-    };
-    this.setGuideUI(uid16, btnClose);
-    for (const [i, id] of [uid13, uid30, uid41, uid141, uid142].entries()) this.setGuideUI(id, level(i));
-    for (const [i, id] of [uid15, uid31, uid43, uid78].entries()) this.setGuideUI(id, box(i));
-    this.setGuideUI(uid75, lastBox);
-    const chapters = [uid104, uid105, uid106, uid107, uid108, uid109, uid139, uid140];
-    for (const [i, id] of chapters.entries()) {
-      this.setGuideUI(id, () => {
-        if (i > 4) listChapter.scrollTo(i);
-        return listChapter.getCell(i);
-      });
-    }
-    for (const [i, id] of [uid149, uid150, uid151, uid152, uid153].entries()) {
-      this.setGuideUI(id, () => {
-        this.choose(i + 1, false);
-        return lastBox();
-      });
-    }
+    const pointers = chapterGuide(this.ui, (chapter) => this.choose(chapter, false));
+    for (const [uid, find] of pointers) this.setGuideUI(uid, find);
   }
 }

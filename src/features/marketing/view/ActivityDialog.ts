@@ -6,6 +6,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { ask } from '#kit/view/tap';
@@ -25,7 +26,7 @@ export class ActivityDialog extends view(ActivityDialogUI, eOpenRefId.marketing)
     const points = ItemUtils.getResItemNum(MARKETING_POINT);
     const rows = MarketingActivityOrderRefMgr.it.getAllRefs();
     const [least, most] = estimate(rows, GlobalData.player.vipLevel, FightUtil.getBuildingTotalDollarProfit());
-    labActivityNum.text = `${points}/${getConstantRefNumber('maxMarketingPoint')}`;
+    labActivityNum.text = `${MathUtil.brief(points)}/${getConstantRefNumber('maxMarketingPoint')}`;
     uiScore1.show(least);
     uiScore2.show(most);
     imgRedPoint.visible = points >= CELEBRATION;

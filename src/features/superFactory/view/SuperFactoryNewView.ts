@@ -155,8 +155,9 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
       walker.setData(target, this.record.refId);
       return walker.pos(ASIDE, 0);
     });
-    for (const walker of this.walkers.slice(0, WALKERS)) {
-      walker.pos(MathUtil.randomInt(0, width), this.anyHeight());
+    const first = this.walkers.slice(0, WALKERS);
+    for (const [place, walker] of first.entries()) {
+      walker.pos((width * (place + 0.5)) / first.length, this.laneOf(place));
       walker.initAnimation(width, () => this.randomPlayer());
     }
     this.sortPlayers();
@@ -170,7 +171,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     const next = turns.find((turn) => !walkers[turn]!.isWalking);
     if (next === undefined) return;
     this.lastWalker = next;
-    walkers[next]!.y = this.anyHeight();
+    walkers[next]!.y = this.laneOf(next);
     walkers[next]!.randomAnimation(this.ui.panelPlayer.width, () => this.randomPlayer());
     this.sortPlayers();
   }
@@ -180,7 +181,8 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     this.ui.panelPlayer.sortChildren((a, b) => a.y - b.y);
   }
 
-  private anyHeight(): number {
-    return MathUtil.randomInt(0, this.ui.panelPlayer.height - 100);
+  /** Far from those before and behind, so that names can be read. */
+  private laneOf(place: number): number {
+    return (((place * 4) % WALKERS) / WALKERS) * (this.ui.panelPlayer.height - 100);
   }
 }

@@ -1,6 +1,7 @@
 import { loader } from '#engine/load/Loader';
 import { Node } from '#engine/Node';
 import { Skeleton } from '#engine/skeleton/Skeleton';
+import type { MapFacade } from '../MapFacade';
 import { BehaviorManager } from './BehaviorManager';
 
 export enum EActorType {
@@ -50,6 +51,8 @@ export class Actor extends Node {
   readonly initSpeed = 130;
   /** Points a second. */
   speed = this.initSpeed;
+  /** On which it walks; its place says so. */
+  map: MapFacade | null = null;
   protected record: ActorVO | null = null;
   protected extInfo: unknown;
   private skeleton: Skeleton | null = null;

@@ -7,7 +7,6 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { BuildingBubbleBuyUI } from '#ui/building/BuildingBubbleBuy';
 import { BuildingBubbleItemUI } from '#ui/building/BuildingBubbleItem';
-import { MapFacade } from '../MapFacade';
 import { type Actor, ActorDirection, EActorState } from './Actor';
 
 declare module '#framework/facade/Bodies' {
@@ -124,7 +123,7 @@ export class MoveBehavior extends BaseBehavior {
       this.paths = this.paths.slice(1);
       this.face(owner);
     }
-    owner.setAlpha(MapFacade.it.isShileByMapPos(owner.x, owner.y) ? 0.5 : 1);
+    owner.setAlpha(owner.map?.isShileByMapPos(owner.x, owner.y) ? 0.5 : 1);
     if (!this.paths?.length) this.finish();
   }
 

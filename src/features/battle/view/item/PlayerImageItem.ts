@@ -1,5 +1,4 @@
 import { PathUtil } from '#framework/util/PathUtil';
-import { Utils } from '#framework/util/Utils';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 import type { BattleTalentInfo } from '#protocol/net';
@@ -21,7 +20,6 @@ export class PlayerImageItem extends PlayerImageItemUI {
     this.imgStars.visible = star > 0;
     this.listStar.array = Array(Math.min(star, PER_TIER)).fill(star);
     this.lbName.text = name;
-    this.lbName.color = Utils.getItemColor(order + 1) ?? this.lbName.color;
     this.lblLevel.text = `Lv.${level}`;
   }
 

@@ -1,5 +1,6 @@
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
+import { numberToChinese } from '#framework/util/NumberFormat';
 import { ScaleUtils } from '#framework/util/ScaleUtils';
 import { StringUtil } from '#framework/util/StringUtil';
 import { MainlineChapterItemUI } from '#ui/mainline/item/MainlineChapterItem';
@@ -13,7 +14,7 @@ export class MainlineChapterItem extends MainlineChapterItemUI {
 
   set dataSource(chapter: number | undefined) {
     if (chapter === undefined) return;
-    this.lbName.text = StringUtil.format(Language.p542, chapter);
+    this.lbName.text = StringUtil.format(Language.p542, numberToChinese(chapter));
     const isDue = MainlineProxy.re.hasChapterReward(chapter);
     this.imgRed.visible = isDue;
     if (isDue) ScaleUtils.scale(this.boxAll, 1.05);
