@@ -27,8 +27,7 @@ it('lights the lamp of her shop, trains a partner, and sends the rent collector 
   await enter(game, PLAYER);
   await toCity(game);
   await tap('btnZhuxian', 'listLevel/0', 'NewPlotDialog/btnBack', 'ItemRewardDialog', 'listLevel/1');
-  // She has a partner, who doesn't fight for her yet: that makes the way dear.
-  await tap('NewPlotDialog/btnBack', 'btnForward', 'MainlineForwardCostTipsView/btnCancel', 'btnForward');
+  await tap('NewPlotDialog/btnBack', 'btnForward', 'btnForward');
   await game.place('itemA');
 
   // What waits is still there when she comes back.
@@ -37,11 +36,11 @@ it('lights the lamp of her shop, trains a partner, and sends the rent collector 
   await comeBack(game, PLAYER);
   await toCity(game);
   await tap('btnZhuxian', 'listLevel/1', 'itemA', 'btnOK');
-  await tap('btnForward', 'MainlineForwardCostTipsView/btnCancel', 'btnForward', 'itemA', 'btnOK');
+  await tap('btnForward', 'btnForward', 'itemA', 'btnOK');
   await tap('NewPlotDialog/btnBack', 'ItemRewardDialog');
 
   await toCity(game);
-  await tap('btnRencai', 'listFree/0', 'btnOnBattle', 'listBattle/0');
+  await tap('btnRencai', 'listBattle/0');
   for (let level = 1; level < 10; level++) await game.tap('btnLevelUp');
   await toCity(game);
   await tap('btnZhuxian', 'listLevel/2', 'NewPlotDialog/btnBack', 'btnForward', 'btnForward', 'itemA', 'btnOK');

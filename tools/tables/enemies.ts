@@ -33,10 +33,10 @@ const STORY: readonly Group[] = [
   group(203, 12, hu, leopard, ox),
   group(205, 14, ruyi, tiger, leopard),
   group(206, 16, sihai, hu, ox),
-  group(302, 20, ruyi, leopard, ox),
-  group(303, 26, tiger, leopard, ox),
-  group(305, 36, sihai, hu, tiger, leopard),
-  group(306, 50, sihai, ruyi, hu, ox),
+  group(302, 60, ruyi, leopard, ox),
+  group(303, 75, tiger, leopard, ox),
+  group(305, 90, sihai, hu, tiger, leopard),
+  group(306, 110, sihai, ruyi, hu, ox),
 ];
 
 /** Whoever is behind a deal, and two who work there. */

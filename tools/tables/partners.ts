@@ -123,6 +123,9 @@ write(
 
 // How they grow
 
+/** Money a minute that a level brings: it keeps up with what shops earn by then. */
+const businessAt = (level: number): number => 10 + 2 * level + Math.floor((level ** 2 * (20 + level)) / 100);
+
 write(
   'TalentLevelRef',
   [1, 2, 3, 4].flatMap((refId) =>
@@ -130,7 +133,7 @@ write(
       refId,
       level,
       cost: level < 300 ? 12 + 8 * level : 0,
-      ...grown(refId, 10 + 2 * level + Math.floor(level ** 2 / 5), [4 * level, 6 * level], [40 * level, 60 * level]),
+      ...grown(refId, businessAt(level), [4 * level, 6 * level], [40 * level, 60 * level]),
     })),
   ),
 );
@@ -459,9 +462,9 @@ write(
   range(1, 30).map((level) => {
     // Somebody at four fifths of what the player's level allows is sure to succeed.
     const grownTo = 8 * level;
-    const operate = 10 + 2 * grownTo + Math.floor(grownTo ** 2 / 5);
+    const operate = businessAt(grownTo);
     const [minAtk, maxAtk, minHp, maxHp] = [4, 6, 40, 60].map((value) => value * grownTo);
-    const power = 2 * operate + (minAtk! + maxAtk!) / 2 + (minHp! + maxHp!) / 20 + 100;
+    const power = operate / 5 + (minAtk! + maxAtk!) / 2 + (minHp! + maxHp!) / 20 + 100;
     return {
       level,
       maxTalentNum: 2 + PLACES.filter((from) => from <= level).length,

@@ -57,14 +57,14 @@ const [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP, CRIT, DEF] = [1, 2, 3, 4, 5, 6
 const TOP = 5;
 /** What a level of each kind of star adds: value and ratio in ten-thousandths. */
 const SMALL = [
-  [[OPERATE, 15, 0]],
+  [[OPERATE, 0, 30]],
   [
-    [MIN_ATK, 2, 0],
-    [MAX_ATK, 3, 0],
+    [MIN_ATK, 0, 30],
+    [MAX_ATK, 0, 30],
   ],
   [
-    [MIN_HP, 20, 0],
-    [MAX_HP, 30, 0],
+    [MIN_HP, 0, 30],
+    [MAX_HP, 0, 30],
   ],
   [
     [CRIT, 1, 0],
@@ -73,16 +73,16 @@ const SMALL = [
 ];
 /** The brightest star of a constellation gives what its country is known for. */
 const BRIGHT = [
-  [[OPERATE, 0, 40]],
+  [[OPERATE, 0, 80]],
   [
-    [MIN_ATK, 0, 40],
-    [MAX_ATK, 0, 40],
+    [MIN_ATK, 0, 80],
+    [MAX_ATK, 0, 80],
   ],
   [
-    [MIN_HP, 0, 40],
-    [MAX_HP, 0, 40],
+    [MIN_HP, 0, 80],
+    [MAX_HP, 0, 80],
   ],
-  [MIN_ATK, MAX_ATK, MIN_HP, MAX_HP].map((type) => [type, 0, 20]),
+  [MIN_ATK, MAX_ATK, MIN_HP, MAX_HP].map((type) => [type, 0, 40]),
 ];
 const [SAND, CORE] = [200125, 200126];
 const sandFor = (level: number): string => `1_${SAND}_${2 * (level + 1)}`;

@@ -23,7 +23,7 @@ const PARTNERS: Readonly<Record<number, readonly (readonly [id: number, level: n
     [LI, 30],
     [109, 25],
   ],
-  3: [LI, 109, 102, 104, 106].map((id) => [id, 45]),
+  3: [LI, 109, 102, 104, 106].map((id) => [id, 120]),
 };
 
 const stages = tableOf(stageRef);
@@ -116,7 +116,7 @@ it('tells all eighteen levels, and closes each chapter to whom it is too early',
     const { level } = game.player.record;
     game.player.record.level = 1;
     if (chapterRefId > 1) await expect(ask(CmdCode.MainBeginStage, { stageRefId })).rejects.toBeDefined();
-    game.player.record.level = Math.max(level, 12);
+    game.player.record.level = Math.max(level, 15);
     await ask(CmdCode.MainBeginStage, { stageRefId });
     const done = game.client.next(CmdCode.MainStageCompleteBc);
     await passLevel(stageRefId);

@@ -31,13 +31,13 @@ it('raises the income of the shops, each card on its own, until it ends', async 
   await client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
   for (let level = 1; level < 3; level++) await client.send(CmdCode.BuildingLevelUp, { buildingRefId: 1 });
   await client.send(CmdCode.IndustryRecruitment, { buildingRefId: 1, count: 15 });
-  expect(totalIncome(player)).toBe(2563);
+  expect(totalIncome(player)).toBe(2550);
   await buy(silver, 1030);
-  expect(totalIncome(player)).toBe(2679);
+  expect(totalIncome(player)).toBe(2805);
   await buy(gold, 1068);
-  expect(totalIncome(player)).toBe(2854);
+  expect(totalIncome(player)).toBe(3187);
   clock.ahead += 30 * DAY;
-  expect(totalIncome(player)).toBe(2563);
+  expect(totalIncome(player)).toBe(2550);
 });
 
 it('has a gift for her every day from midnight on, and adds the days that she buys early', async () => {

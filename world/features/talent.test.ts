@@ -32,9 +32,12 @@ it('raises a partner as far as gold and level allow, and gives all of it back', 
   await begin(5000);
   const { player, client } = game;
   const { talentInfo } = await client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 100 });
-  expect([talentInfo!.level, Number(talentInfo!.power), attributeOf(player, LI, OPERATE)]).toEqual([30, 990, 270]);
+  expect([talentInfo!.level, Number(talentInfo!.power), attributeOf(player, LI, OPERATE)]).toEqual([30, 558, 542]);
   expect(owned(player, GOLD)).toBe(5500 - 3828);
   await expect(client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 31 })).rejects.toBeDefined();
+  join(player, 102);
+  await client.send(CmdCode.TalentOnBattle, { talentRefId: 102, onBattle: true });
+  await client.send(CmdCode.TalentOnBattle, { talentRefId: LI, onBattle: false });
   const { reward } = await client.send(CmdCode.TalentReset, { talentRefId: LI });
   expect(reward.map(({ itemRefId, count }) => [itemRefId, Number(count)])).toEqual([[GOLD, 3828]]);
   expect(talentOf(player, LI)!.level).toBe(1);
@@ -44,14 +47,14 @@ it('lets a partner work in one shop at a time, for more income', async () => {
   await begin(5000);
   const { player, client } = game;
   await client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 30 });
-  expect(totalIncome(player)).toBe(2563);
+  expect(totalIncome(player)).toBe(2550);
   const work = (index: number, type = eUP_AND_DOWN.up) =>
     client.send(CmdCode.IndustryTalentOpera, { buildingRefId: SHOP, talentInfo: { index, refId: LI }, type });
   await expect(work(1)).rejects.toBeDefined();
   const { talentInfo } = await work(0);
-  expect([talentInfo, totalIncome(player)]).toEqual([[expect.objectContaining({ index: 0, refId: LI })], 2891]);
+  expect([talentInfo, totalIncome(player)]).toEqual([[expect.objectContaining({ index: 0, refId: LI })], 3155]);
   await work(0, eUP_AND_DOWN.down);
-  expect(totalIncome(player)).toBe(2563);
+  expect(totalIncome(player)).toBe(2550);
 });
 
 it('keeps the last partner in the line-up, and nobody beyond its places, of which VIP levels add some', async () => {

@@ -1,12 +1,13 @@
 import { expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
-import { grant, MONEY, owned, RENOWN } from '../kit/goods';
+import { grant, RENOWN } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { newPlayer } from '../testing/newPlayer';
 
 const { dailyType, mainType } = CmdTaskType;
 const DAILY_POINTS = 100010;
+const MONEY_CARD = 200011;
 const THREAD = 200067;
 /** Needs the money targets, which open at level 3. */
 const EARN = 20106;
@@ -15,14 +16,12 @@ const game = newPlayer();
 
 it('pays once for all that is done, and for the boxes that its points open', async () => {
   happened(game.player, 'hire', 3);
-  const before = owned(game.player, MONEY);
   const first = await game.client.send(CmdCode.TaskOnceReward, { type: dailyType });
   // Logging in and hiring bring 25 points: enough for the box at 20.
   expect([first.taskRefId, first.activeRewardInfo?.activeRewardRefId]).toEqual([[20101, 20102], [1]]);
-  expect(owned(game.player, MONEY) - before).toBe(1000 + 2000 + 2000);
   expect(first.reward.map(({ itemRefId, count }) => [itemRefId, Number(count)])).toEqual([
     [DAILY_POINTS, 25],
-    [MONEY, 5000],
+    [MONEY_CARD, 4],
     [THREAD, 20],
   ]);
   const second = await game.client.send(CmdCode.TaskOnceReward, { type: dailyType });

@@ -39,7 +39,7 @@ it('raises levels up to what the stage allows, stages for lamps, and the income 
   give(INCENSE, 30 + 40 + 50 + 60 + 70);
   for (const level of [1, 2, 3, 4]) expect((await raise(PLUM)).info?.level).toBe(level);
   await expect(raise(PLUM)).rejects.toBeDefined();
-  expect([owned(game.player, INCENSE), blessingFor(game.player)]).toEqual([70, { money: 50, ratio: 0 }]);
+  expect([owned(game.player, INCENSE), blessingFor(game.player)]).toEqual([70, { money: 0, ratio: 400 }]);
 
   await expect(stageUp(PLUM)).rejects.toBeDefined();
   give(LAMPS, 100);
@@ -47,5 +47,5 @@ it('raises levels up to what the stage allows, stages for lamps, and the income 
   expect((await raise(PLUM)).info).toMatchObject({ level: 5, stage: 2 });
   await stageUp(PLUM);
   await expect(stageUp(PLUM)).rejects.toBeDefined();
-  expect([owned(game.player, LAMPS), blessingFor(game.player)]).toEqual([60, { money: 400, ratio: 0 }]);
+  expect([owned(game.player, LAMPS), blessingFor(game.player)]).toEqual([60, { money: 0, ratio: 1200 }]);
 });

@@ -40,7 +40,7 @@ it('a first shop earns by its cat, a god and a rose what the world pays for it',
   expect(incomes).toEqual([
     [600, 600],
     [800, 800],
-    [900, 900],
-    [927, 927],
+    [816, 816],
+    [840, 840],
   ]);
 });

@@ -75,7 +75,7 @@ it('shows and pays more income for the skill of a stage', async () => {
   await driver.tap('viewStage/btn');
   await driver.until(() => SuitProxy.re.getInfo(LANTERNS).stage === 1);
   await driver.settle();
-  expect([DressSuitUtil.getIncomeRatio(SHOP), isLit()]).toEqual([100, false]);
+  expect([DressSuitUtil.getIncomeRatio(SHOP), isLit()]).toEqual([200, false]);
   const [shownNow, paidNow] = income();
   expect(shownNow).toBe(paidNow);
   expect(shownNow).toBeGreaterThan(shown!);

@@ -81,13 +81,13 @@ function income() {
 
 it('raises the income by what is bought, everywhere alike, and puts it into its place', async () => {
   await enterShop();
-  expect(income()).toEqual({ inside: '2400/分钟', street: 2400, details: '+0', world: 2400 });
+  expect(income()).toEqual({ inside: '2310/分钟', street: 2310, details: '+0', world: 2310 });
   await driver.tap('btnDecorate');
   const plain = picture(RACK);
   await driver.tap('list/1/btnBuy');
   await driver.tap('btnConfirm');
   await driver.until(() => picture(RACK) !== plain);
-  expect(income()).toEqual({ inside: '2424/分钟', street: 2424, details: '+10', world: 2424 });
+  expect(income()).toEqual({ inside: '2331/分钟', street: 2331, details: '+10', world: 2331 });
 });
 
 it('seats the best partners with one tap', async () => {

@@ -22,7 +22,7 @@ import { StageRefMgr } from './MainlineRefs';
 /** For the later contests. */
 const FINERY = [501103, 506103, 508103, 509103, 511103, 501104, 502104, 506104, 508104, 510104];
 /** For the steps from 203 to the end, at half price: her partners are strong. */
-const PAID = 5 * 12_000 + 6 * 97_500;
+const PAID = 5 * 60_000 + 6 * 4_875_000;
 const [MONEY, RENOWN, LI] = [100001, 100004, 101];
 
 vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
@@ -47,9 +47,9 @@ AppFacade.it.listen(opened, { [VZNotifyName.MediatorOpen]: ({ mediatorName }) =>
 const top = (): string => driver.views().at(-1) ?? '';
 const place = (): string => `${MainlineProxy.re.getCurrentRefId()}/${MainlineProxy.re.getCurrentLevelStep()}`;
 
-function ally(level: number, id = LI): void {
+function ally(level: number, id = LI, onBattle = true): void {
   join(player, id);
-  const talentInfo = Object.assign(talentOf(player, id)!, { level, onBattle: true });
+  const talentInfo = Object.assign(talentOf(player, id)!, { level, onBattle });
   player.tell(CmdCode.TalentOnBattleBc, { talentInfo });
   recount(player);
 }
@@ -83,18 +83,25 @@ it('leads a new player to the banner of the second chapter, through a lost battl
   const money = (): number => ItemProxy.re.getItemCountFromRefId(MONEY);
   const before = money();
   await playUntil(() => top() === 'MainlineDecisionView');
-  expect([place(), money() - before]).toEqual(['102/2', -400]);
+  expect([place(), money() - before]).toEqual(['102/2', -200]);
 
   GameMgr.it.forceExitGame();
   await driver.settle();
   await comeBack(driver);
   await driver.until(() => driver.views().join() === 'MainCityView');
   await playUntil(() => top() === 'MainlineDecisionView');
-  expect([place(), money() - before]).toEqual(['102/2', -400]);
+  expect([place(), money() - before]).toEqual(['102/2', -200]);
 
   ally(1);
   await playUntil(() => fights.length === 2);
   expect([place(), ...fights]).toEqual(['103/4', false, false]);
+  ally(20);
+  await playUntil(() => place() === '105/0');
+  // While nobody fights for her, the way is dear. She is asked once whether to go on.
+  ally(20, LI, false);
+  await playUntil(() => top() === 'MainlineForwardCostTipsView');
+  await driver.tap('btnCancel');
+  await playUntil(() => place() === '105/1');
   ally(20);
   await playUntil(() => opened.includes('MainlineChapterEffect'));
   expect([place(), fights]).toEqual(['201/0', [false, false, true, true, true]]);
@@ -102,8 +109,8 @@ it('leads a new player to the banner of the second chapter, through a lost battl
 });
 
 it('goes on by itself through scenes, streets and battles while she watches', async () => {
-  for (const id of [LI, 102, 104, 106, 109]) ally(60, id);
-  gift([MONEY, 10_000_000], [RENOWN, 9000], ...FINERY.map((id) => [id, 1] as const));
+  for (const id of [LI, 102, 104, 106, 109]) ally(160, id);
+  gift([MONEY, 1_000_000_000], [RENOWN, 11_000], ...FINERY.map((id) => [id, 1] as const));
   await playUntil(() => top() === 'MainlineChapterView');
   await MainlineProxy.re.changeAutoFight();
   for (let turns = 0; place() !== '203/0'; turns++) {

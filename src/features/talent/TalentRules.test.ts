@@ -61,6 +61,6 @@ it('lets ratios count for what she has by herself, and adds the rest on top', ()
     [operate, 0, 1000],
     [eAttributeType.damageAdd, 0, 250],
   ]);
-  // 270 x (1 + 100 % of ten stars + 10 %) + 7
-  expect([attributes.get(operate), attributes.get(eAttributeType.damageAdd)]).toEqual([574, 250]);
+  // 540 x (1 + 100 % of ten stars + 10 %) + 7
+  expect([attributes.get(operate), attributes.get(eAttributeType.damageAdd)]).toEqual([1141, 250]);
 });

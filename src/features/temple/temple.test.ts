@@ -92,7 +92,7 @@ it('writes ratios as a percentage, and nothing more to gain at the last stage', 
 });
 
 it('leaves the next player nothing of these gods', async () => {
-  expect(TempleUtils.allTempleSkillProp()).toEqual([400, 800]);
+  expect(TempleUtils.allTempleSkillProp()).toEqual([0, 2400]);
   GameMgr.it.forceExitGame();
   await driver.settle();
   expect(TempleUtils.allTempleSkillProp()).toEqual([0, 0]);

@@ -55,6 +55,6 @@ it('lets the next sign rise on the open screen', async () => {
   await complete(12);
   await driver.settle();
   expect([signs(), ZodiacMgr.it.getZodiacUnLockTips(2)]).toEqual([3, '']);
-  expect(ZodiacMgr.it.getAttribute(2).minAtk.tenThousand).toBe(200);
-  expect(ZodiacMgr.it.getAttribute(0).minAtk.tenThousand).toBe(200);
+  expect(ZodiacMgr.it.getAttribute(2).minAtk.tenThousand).toBe(550);
+  expect(ZodiacMgr.it.getAttribute(0).minAtk.tenThousand).toBe(700);
 });
