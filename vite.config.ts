@@ -1,9 +1,10 @@
 import { defineConfig } from 'vite';
+import { slimPixi } from './tools/lib/slimPixi.ts';
 import { writeOut } from './tools/lib/writeOut.ts';
 
 export default defineConfig({
   base: './',
-  plugins: [writeOut()],
+  plugins: [slimPixi(), writeOut()],
   build: {
     target: 'es2020',
     chunkSizeWarningLimit: 2000,

@@ -71,10 +71,13 @@ function moveLaunchBar(): void {
   });
 }
 
-start().catch((reason) => {
-  console.error(reason);
-  LogEvent.logException(`start failed: ${reason?.stack ?? reason}`);
-  FlumeClient.send();
-  window.alert(Language.loadingFailed);
-  location.reload();
-});
+// After the script itself has ended. A line on the console notes who called: the browser would parse all of it again.
+Promise.resolve()
+  .then(start)
+  .catch((reason) => {
+    console.error(reason);
+    LogEvent.logException(`start failed: ${reason?.stack ?? reason}`);
+    FlumeClient.send();
+    window.alert(Language.loadingFailed);
+    location.reload();
+  });

@@ -1,13 +1,14 @@
 import { RefLoader } from '#data/ref/RefLoader';
 import type { Screen } from '#engine/Screen';
 import { LaunchConfig } from '#framework/config/LaunchConfig';
+import { platformHooks } from '#platform/hooks';
 import { Camera } from './Camera';
 import { comeBack } from './comeBack';
 import { Driver } from './driver';
 
 /** Puts the driver on the page once every view can open, whoever has logged in or not. */
 export async function offerDriver(screen: Screen): Promise<void> {
-  await RefLoader.it.loadRef();
+  await Promise.all([RefLoader.it.loadRef(), platformHooks.featuresReady()]);
   if (LaunchConfig.url.camera) window.driver = window.camera = new Camera(screen);
   else window.driver = new Driver(() => new Promise(requestAnimationFrame));
   if (import.meta.hot) comeBack(window.driver);

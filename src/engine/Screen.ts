@@ -34,8 +34,12 @@ export class Screen {
 
   async open(): Promise<this> {
     const { canvas } = this.options;
+    const { width, height, resolution } = this.measure();
     await this.renderer.init({
       canvas,
+      width,
+      height,
+      resolution,
       antialias: false,
       background: '#f9c9c0',
       preference: 'webgl',
@@ -74,16 +78,22 @@ export class Screen {
     this.renderer.render(stage.view);
   }
 
-  private fit(): void {
-    const { canvas, height, scaleMode, maxResolution = 2 } = this.options;
+  private measure(): { width: number; height: number; shown: { width: number; height: number }; resolution: number } {
+    const { height, scaleMode, maxResolution = 2 } = this.options;
     const room = { width: window.innerWidth, height: window.innerHeight };
     let { width } = this.options;
     if (scaleMode === 'fixedheight') width = (height * room.width) / room.height;
     const whole = Math.min(room.width / width, room.height / height);
     const shown = scaleMode === 'showall' ? { width: width * whole, height: height * whole } : { ...room };
     const resolution = Math.min(maxResolution, (shown.height / height) * (window.devicePixelRatio || 1));
-    stage.resolution = Math.max(0.5, resolution);
-    this.renderer.resize(width, height, stage.resolution);
+    return { width, height, shown, resolution: Math.max(0.5, resolution) };
+  }
+
+  private fit(): void {
+    const { canvas } = this.options;
+    const { width, height, shown, resolution } = this.measure();
+    stage.resolution = resolution;
+    this.renderer.resize(width, height, resolution);
     canvas.style.width = `${shown.width}px`;
     canvas.style.height = `${shown.height}px`;
     stage.size(width, height);

@@ -14,6 +14,7 @@ const SOURCES = ['src', '.ui', 'assets', 'public'];
 const SETTINGS = [
   'index.html',
   'vite.config.ts',
+  'tools/lib/slimPixi.ts',
   'tools/lib/writeOut.ts',
   'tsconfig.json',
   'package.json',

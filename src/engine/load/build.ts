@@ -1,5 +1,4 @@
 import { Texture, type TextureSource } from 'pixi.js';
-import { buildSkeleton } from '../skeleton/SkeletonFile';
 import { buildSound } from '../sound/Sound';
 import { BitmapFont, bitmapFonts } from './BitmapFont';
 import { type FontIndex, fonts } from './fonts';
@@ -128,7 +127,8 @@ const fnt: Build = async (making) => {
 export const build: Readonly<Record<ResourceType, Build>> = {
   binary: raw,
   sound: (making) => buildSound(making),
-  skeleton: (making) => buildSkeleton(making),
+  // Its reader comes with the first one: the login window shows none.
+  skeleton: async (making) => (await import('../skeleton/buildSkeleton')).buildSkeleton(making),
   text,
   xml: text,
   json,

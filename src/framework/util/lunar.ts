@@ -1,9 +1,11 @@
-const calendar = new Intl.DateTimeFormat('zh-CN-u-ca-chinese', { month: 'long', day: 'numeric', timeZone: 'UTC' });
+/** Making one takes as long as the rest of the start-up's modules together. */
+let calendar: Intl.DateTimeFormat | null = null;
 const DIGITS = ['十', '一', '二', '三', '四', '五', '六', '七', '八', '九'];
 const whole: Readonly<Record<number, string>> = { 10: '初十', 20: '二十', 30: '三十' };
 
 /** A day of the lunar calendar in words, by the UTC getters of the date. */
 export function lunarDate(date: Date): { monthCn: string; dayCn: string } {
+  calendar ??= new Intl.DateTimeFormat('zh-CN-u-ca-chinese', { month: 'long', day: 'numeric', timeZone: 'UTC' });
   const parts = calendar.formatToParts(date);
   const part = (type: string): string => parts.find((p) => p.type === type)?.value ?? '';
   const day = Number(part('day'));

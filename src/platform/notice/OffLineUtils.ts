@@ -6,17 +6,14 @@ import { Global } from '#framework/util/Global';
 import { GameMgr } from '../procedure/GameMgr';
 import { backOnStreet } from './whenOnStreet';
 
-const { ACTIVITY_VIEW_CLOSE, OFFLINE_VIEW_CLOSE, LIMIT_CARAVAN_GIFT_CLOSE, WEI_BO_VIEW_CLOSE, WEI_XIN_CLOSE } =
-  NotifyName;
-
 /** What may open by itself once the player has come in, in this order, and what tells that its turn is over. */
 const STEPS = {
-  rechargeEgg: ACTIVITY_VIEW_CLOSE,
-  offLine: OFFLINE_VIEW_CLOSE,
+  rechargeEgg: NotifyName.ACTIVITY_VIEW_CLOSE,
+  offLine: NotifyName.OFFLINE_VIEW_CLOSE,
   activityPump: null,
-  limitCaravan: LIMIT_CARAVAN_GIFT_CLOSE,
-  weiBo: WEI_BO_VIEW_CLOSE,
-  weiXin: WEI_XIN_CLOSE,
+  limitCaravan: NotifyName.LIMIT_CARAVAN_GIFT_CLOSE,
+  weiBo: NotifyName.WEI_BO_VIEW_CLOSE,
+  weiXin: NotifyName.WEI_XIN_CLOSE,
   blessLottery: null,
   monthCard: null,
   sevenDaySign: null,

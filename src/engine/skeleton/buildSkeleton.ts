@@ -1,0 +1,31 @@
+import type { Texture } from 'pixi.js';
+import type { Making, Resource } from '../load/build';
+import { readAtlas } from './atlas';
+import type { ContainerJson, SkeletonJson } from './format';
+import { inflate } from './inflate';
+import { readSkeleton } from './readSkeleton';
+import { SkeletonFile } from './SkeletonFile';
+
+const MOST_BYTES = 64 * 1024 * 1024;
+const SEPARATOR = '@@@';
+
+/** Atlas text, a separator and JSON, packed together; the pictures lie beside the file. */
+export async function buildSkeleton(making: Making): Promise<Resource | null> {
+  const { path } = making;
+  const bytes = await making.read(path);
+  if (!bytes) return null;
+  const [atlasText = '', jsonText = ''] = new TextDecoder().decode(inflate(bytes, MOST_BYTES)).split(SEPARATOR);
+  const { pages, regions } = readAtlas(atlasText);
+  const { order, json } = JSON.parse(jsonText) as ContainerJson;
+  const skeleton = (typeof json === 'string' ? JSON.parse(json) : json) as SkeletonJson;
+  const data = readSkeleton(skeleton, { pages, regions }, order, (warning) => console.warn(`${path}: ${warning}`));
+  const folder = path.slice(0, path.lastIndexOf('/') + 1);
+  const parts = pages.map((page) => folder + page.name);
+  const textures = await Promise.all(parts.map((part) => making.also<Texture>(part, 'image')));
+  for (const [i, page] of pages.entries()) {
+    page.texture = textures[i] ?? null;
+    if (!page.texture) throw new Error(`its picture ${page.name} is missing`);
+  }
+  const file = new SkeletonFile(path, data);
+  return { data: file, parts, isUsed: () => file.users > 0 };
+}
