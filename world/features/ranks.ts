@@ -2,6 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '../handlers';
 import { boards } from '../kit/ranks';
 import type { Player } from '../Player';
+import { groupOf } from '../servers';
 
 /** A page of a board; without a size the first page holds all. */
 function page(player: Player, type: number, index: number, size: number) {
@@ -19,4 +20,5 @@ export const handlers: Handlers = {
   [CmdCode.RankListInfo]: (player, { reqInfo }) => ({
     rspInfo: reqInfo.map(({ type, index, pageSize }) => ({ type, rankInfos: page(player, type, index, pageSize) })),
   }),
+  [CmdCode.ServerGroup]: ({ record }, { funcType }) => ({ funcType, serverId: groupOf(record.serverId), isOpen: true }),
 };

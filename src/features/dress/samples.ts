@@ -47,6 +47,7 @@ export const holdContest = (): Promise<boolean | null> =>
   });
 
 export const samples = {
+  CommonClothingActivityPreView: () => [103, BACKDROP],
   DressMainView: () => [DressType.Normal],
   'DressMainView:contest': () => [DressType.Level, STAGE, () => {}, 'samples'],
   'DressMainView:feast': () => [DressType.Observatory, 0, () => {}, 'samples', LANTERNS],

@@ -1,4 +1,5 @@
 import type { Feature } from '#platform/Feature';
 import { RankProxy } from './RankProxy';
+import { RemoteProxy } from './RemoteProxy';
 
-export const rankFeature: Feature = { proxies: [RankProxy] };
+export const rankFeature: Feature = { proxies: [RankProxy, RemoteProxy] };
