@@ -21,6 +21,4 @@ export const platformHooks = {
   roleEntered(): void {},
   /** Shows the main city or the guide. */
   openFirstView(): void {},
-  /** The guide has her by the hand: what opens by itself waits until she closes a view without it. */
-  isShownAround: (): boolean => false,
 };

@@ -9,6 +9,9 @@ import type { eRpSkinType } from './RPTree';
 /** Whether a badge is lit; or by key, for a list of things that have one each. */
 type Light = boolean | Readonly<Record<string | number, boolean>>;
 
+/** By whole paths, where a feature keeps a list of those. */
+type Lights = Iterable<readonly [path: string, isLit: boolean]>;
+
 interface Declared {
   /** The function that the badges lead to; while it is closed they are out. Function 0 is always open. */
   readonly fnId: number;
@@ -24,8 +27,8 @@ interface Declared {
   readonly everySecond?: boolean;
   /** The picture of its badges, when that is not the plain dot. */
   readonly skin?: eRpSkinType;
-  /** By the last part of its path; "" is the function's own badge. */
-  readonly lights: Readonly<Record<string | number, () => Light | Promise<Light>>>;
+  /** By the last part of its path; "" is the function's own badge. Or one function for all, by whole paths. */
+  readonly lights: Readonly<Record<string | number, () => Light | Promise<Light>>> | (() => Lights);
 }
 
 /** The badges of a feature, declared: when to look, and what lights them. */
@@ -70,6 +73,10 @@ export class Badges extends RPBaseCtrl {
   private async look(): Promise<void> {
     const { lights, skin } = this.declared;
     const ext = skin === undefined ? undefined : { skinType: skin };
+    if (typeof lights === 'function') {
+      for (const [path, isLit] of lights()) this.toggle(isLit, path, ext);
+      return;
+    }
     for (const [key, isLit] of Object.entries(lights)) {
       const answer = isLit();
       const light = answer instanceof Promise ? await answer : answer;

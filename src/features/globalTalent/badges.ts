@@ -26,8 +26,6 @@ const {
   PlayerAppendInfoSave,
 } = CmdCode;
 
-const under = (path: string): string => path.slice(RPGlobalTalentPath.basePath().length + 1);
-
 /** Somebody in the city can be given something. */
 const canGive = ({ refId }: GlobalTalentCityRef): boolean =>
   ItemUtils.getResItemNum(POSTCARD) > 0 &&
@@ -46,6 +44,14 @@ function calls({ refId, soulMateRefId }: GlobalTalentCityRef): boolean {
   );
 }
 
+const cityLights = (city: GlobalTalentCityRef): [path: string, isLit: boolean][] => {
+  const path = RPGlobalTalentPath.cityPath(city.refId);
+  return [
+    [RPPathMgr.p2(path, RPPathMgr.ComBtn), canGive(city)],
+    [RPPathMgr.p2(path, RPPathMgr.Other), calls(city)],
+  ];
+};
+
 const boxLights = (): [path: string, isLit: boolean][] =>
   GlobalTalentProxy.re.getTalentList().flatMap(({ refId, levelVO, rewardLevels }) => {
     const city = GlobalTalentRefMgr.it.getGlobalTalentRefById(refId)?.cityRefId;
@@ -54,7 +60,7 @@ const boxLights = (): [path: string, isLit: boolean][] =>
     return GlobalTalentLevelRefMgr.it
       .levelsOf(refId)
       .filter((row) => row.refId >= FIRST_BOX)
-      .map((row) => [under(RPGlobalTalentPath.boxPath(city, refId, row.refId)), full.includes(row.refId)]);
+      .map((row) => [RPGlobalTalentPath.boxPath(city, refId, row.refId), full.includes(row.refId)]);
   });
 
 /** Gifts that can be given, boxes that are full, and cities that wait for a first visit. */
@@ -69,14 +75,5 @@ export const globalTalentCtrl = badges({
     PlayerAppendInfoSave,
   ],
   items: [POSTCARD],
-  lights: {
-    '': () =>
-      Object.fromEntries([
-        ...GlobalTalentCityRefMgr.it.getRefs().flatMap((city) => [
-          [RPPathMgr.p2(`${city.refId}`, RPPathMgr.ComBtn), canGive(city)],
-          [RPPathMgr.p2(`${city.refId}`, RPPathMgr.Other), calls(city)],
-        ]),
-        ...boxLights(),
-      ]),
-  },
+  lights: () => [...GlobalTalentCityRefMgr.it.getRefs().flatMap(cityLights), ...boxLights()],
 });

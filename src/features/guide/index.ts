@@ -27,7 +27,6 @@ export const guideFeature: Feature = {
       if (enableGuide) AppFacade.it.sendNotification(NotifyName.GuideInit);
     };
     gameHooks.isGuided = () => GuideMgr.it.step?.needMask ?? false;
-    platformHooks.isShownAround = gameHooks.isGuided;
     gameHooks.guideNodeShown = (id, entry) => GuideUIMgr.set(id, entry);
     gameHooks.guideNodesGone = (ids) => GuideUIMgr.removeList(ids);
   },

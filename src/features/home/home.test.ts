@@ -12,12 +12,16 @@ import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
 import { FriendProxy } from '../friend/FriendProxy';
 import { FuncOpenProxy } from '../funcOpen/FuncOpenProxy';
+import { OpenMgr } from '../funcOpen/OpenMgr';
 import { HomeView } from './view/HomeView';
 
 let server: FakeServer;
 const home = () => ViewMgr.it.getTop()!.ui as HomeViewUI;
 
-beforeAll(openStage);
+beforeAll(async () => {
+  await openStage();
+  gameHooks.functionClosed = OpenMgr.checkOpen;
+});
 beforeEach(() => {
   ViewMgr.it.popAll();
   server = fakeServer();

@@ -3,7 +3,6 @@ import type { Image } from '#engine/ui/Image';
 import { gameHooks } from '#framework/hooks';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { platformHooks } from '#platform/hooks';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { DAY } from '../../../world/Clock';
@@ -77,15 +76,14 @@ it('she gives one back, once a day, and sees it in the shop of her friend', asyn
 });
 
 it('greets all at once who came while time leapt, and nobody while the guide shows her around', async () => {
-  const { isShownAround } = platformHooks;
   await driver.open('IndustryMain', [BOUTIQUE]);
   const opened = vi.spyOn(ViewMgr.it, 'push');
   const tips = vi.spyOn(gameHooks, 'showTips');
-  platformHooks.isShownAround = () => true;
+  const guided = vi.spyOn(gameHooks, 'isGuided').mockReturnValue(true);
   world.clock.leap(DAY);
   await driver.until(() => tips.mock.calls.length > 0);
   expect(opened).not.toHaveBeenCalled();
-  platformHooks.isShownAround = isShownAround;
+  guided.mockRestore();
   world.clock.leap(DAY);
   await top('IndustryGiveFlowerTips');
   await driver.advance(1000);

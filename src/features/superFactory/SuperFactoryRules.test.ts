@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { earlyOutput, outputAfter, strengthOf, switchMember, teamOf, tierOf } from './SuperFactoryRules';
+import { earlyOutput, outputAfter, strengthOf, teamOf, tierOf } from './SuperFactoryRules';
 
 it.each([
   [10_000, 2, 9000],
@@ -22,14 +22,7 @@ it('finds the harder tier on a border, and the easiest for those who have nobody
   expect(strengthOf([1, 9, 2, 8, 3, 7])).toBe(29);
 });
 
-it('keeps those who are chosen before the free places, and lets nobody into a full team', () => {
-  expect(teamOf()).toEqual([0, -1, -2, -3, -4]);
-  expect(teamOf([103, 107])).toEqual([107, 103, 0, -1, -2]);
-  const two = switchMember(switchMember(teamOf(), 103), 107);
-  expect(two.slice(0, 2)).toEqual([107, 103]);
-  expect(switchMember(two, 107)).toHaveLength(5);
-  expect(switchMember(two, 107)[0]).toBe(103);
-  const full = teamOf([101, 102, 103, 104, 105, 106]);
-  expect(full).toEqual([105, 104, 103, 102, 101]);
-  expect(switchMember(full, 109)).toEqual(full);
+it('keeps those who are chosen before the free places', () => {
+  expect(teamOf([103, 107])).toEqual([107, 103, 0, 0, 0]);
+  expect(teamOf([101, 102, 103, 104, 105, 106])).toEqual([105, 104, 103, 102, 101]);
 });

@@ -31,21 +31,8 @@ export const strengthOf = (powers: readonly number[]): number =>
     .slice(0, TEAM_SIZE)
     .reduce((sum, power) => sum + power, 0);
 
-// A team is a list of places: partners' ids, the highest first, then 0 or less for each place that is free.
-
-const inOrder = (team: readonly number[]): number[] => [...team].sort((a, b) => b - a);
-
-/** The first of those who are given, in order, and free places for the rest. */
-export const teamOf = (partners: readonly number[] = [], size = TEAM_SIZE): number[] => {
-  const members = partners.slice(0, size);
-  return inOrder([...members, ...Array.from({ length: size - members.length }, (_, i) => 0 - i)]);
-};
+/** A list of places: the first of those who are given, the highest id in front, then a 0 for each that is free. */
+export const teamOf = (partners: readonly number[] = [], size = TEAM_SIZE): number[] =>
+  Array.from({ length: size }, (_, place) => partners[place] ?? 0).sort((a, b) => b - a);
 
 export const isWhole = (team: readonly number[]): boolean => team.every((id) => id > 0);
-
-/** Somebody leaves the team, or takes its first free place. Without one it stays as it is. */
-export function switchMember(team: readonly number[], id: number): number[] {
-  const leaves = team.includes(id);
-  const place = leaves ? team.indexOf(id) : team.findIndex((one) => one <= 0);
-  return place < 0 ? [...team] : inOrder([...team.toSpliced(place, 1), leaves ? -1 : id]);
-}

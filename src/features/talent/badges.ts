@@ -25,9 +25,6 @@ const ALWAYS: readonly Name[] = [TalentList, TalentActiveBc, TalentOnBattle, Tal
 const { GOLD, BiTong, ZhangPu, Miji, BaoDian } = eCURRENCY_INITIAL_TYPE;
 const COUNTRIES = [1, 2, 3, 4];
 
-/** Below the function's own badge. */
-const under = (path: string): string => path.slice(RPTalentPath.basePath().length + 1);
-
 interface Step {
   readonly fnId?: number;
   /** What else changes it. */
@@ -47,11 +44,7 @@ function ofEach({ fnId = eOpenRefId.talent, on = [], skin = upType, path, isLit,
     fnId,
     skin,
     on: [...ALWAYS, ...on],
-    below: RPTalentPath.basePath,
-    lights: {
-      '': () =>
-        Object.fromEntries(TalentProxy.re.talentInfoVOs.map((one) => [under(path(one.talentRefId)), isLit(one)])),
-    },
+    lights: () => TalentProxy.re.talentInfoVOs.map((one) => [path(one.talentRefId), isLit(one)]),
   });
 }
 
@@ -101,8 +94,7 @@ export const talentCtrlFn = {
     on: [...ALWAYS, TalentStarUp, CmdCode.TalentSkillLevelUp],
     items: [BiTong, ZhangPu, Miji, BaoDian],
     skin: upType,
-    below: RPTalentPath.basePath,
-    lights: { '': () => Object.fromEntries(TalentProxy.re.talentInfoVOs.flatMap(skillLights)) },
+    lights: () => TalentProxy.re.talentInfoVOs.flatMap(skillLights),
   }),
   potential: ofEach({
     fnId: 0,
@@ -135,32 +127,26 @@ export const talentCtrlFn = {
   free: badges({
     fnId: eOpenRefId.talentFormation,
     on: [...ALWAYS, CmdCode.PlayerBc],
-    below: RPTalentPath.talentFreeBasePath,
-    lights: {
-      '': () => {
-        const someoneWaits = TalentProxy.re.getTypeTalentInfoVOs(false).length > 0;
-        const places = TalentUtil.battleTalents(true);
-        return Object.fromEntries(places.map(({ talentRefId }, i) => [`free${i}`, talentRefId === 0 && someoneWaits]));
-      },
+    lights: () => {
+      const someoneWaits = TalentProxy.re.getTypeTalentInfoVOs(false).length > 0;
+      return TalentUtil.battleTalents(true).map(({ talentRefId }, i) => [
+        RPTalentPath.talentFreePath(i),
+        talentRefId === 0 && someoneWaits,
+      ]);
     },
   }),
   book: badges({
     fnId: eOpenRefId.talentBook,
     on: [...ALWAYS, TalentStarUp, CmdCode.TalentBookLevelUp],
-    below: RPTalentPath.basePath,
-    lights: {
-      '': () =>
-        Object.fromEntries(
-          COUNTRIES.flatMap((country) =>
-            TalentBookMgr.ins()
-              .getTalentsOfCountry(country)
-              .map((page) => [
-                under(RPTalentPath.bookCountryTalentPath(country, page.talentRefId)),
-                page.isCanActive() || page.isCanLevelUp(),
-              ]),
-          ),
-        ),
-    },
+    lights: () =>
+      COUNTRIES.flatMap((country) =>
+        TalentBookMgr.ins()
+          .getTalentsOfCountry(country)
+          .map((page) => [
+            RPTalentPath.bookCountryTalentPath(country, page.talentRefId),
+            page.isCanActive() || page.isCanLevelUp(),
+          ]),
+      ),
   }),
 };
 
@@ -169,6 +155,6 @@ function skillLights(talent: TalentInfoVO): [path: string, isLit: boolean][] {
   return TalentUtil.getTalentSkill(id).flatMap((skill) => {
     const cost = skill.getTalentSkillVORef()?.cost ?? '';
     const canGrow = skill.level < rules.skillCap(talent.getData(), skill.typeSkill);
-    return [[under(RPTalentPath.talentOnBattleSkillPath(id, skill.id)), onBattle && canGrow && canPay(cost)]];
+    return [[RPTalentPath.talentOnBattleSkillPath(id, skill.id), onBattle && canGrow && canPay(cost)]];
   });
 }

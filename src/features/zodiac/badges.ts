@@ -14,16 +14,8 @@ export const zodiacCtrl = badges({
   on: [CmdCode.ZodiacInfo, CmdCode.ZodiacPointLevelUp],
   items: PRICES,
   skin: eRpSkinType.upType,
-  below: () => RPTalentPath.zodiacBasePath(),
-  lights: {
-    '': () =>
-      Object.fromEntries(
-        ZodiacMgr.it.zodiacDic
-          .values()
-          .map(({ zodiacId, country, canUp }) => [
-            RPTalentPath.zodiacCountryPath(zodiacId, country).slice(RPTalentPath.zodiacBasePath().length + 1),
-            canUp,
-          ]),
-      ),
-  },
+  lights: () =>
+    ZodiacMgr.it.zodiacDic
+      .values()
+      .map(({ zodiacId, country, canUp }) => [RPTalentPath.zodiacCountryPath(zodiacId, country), canUp]),
 });

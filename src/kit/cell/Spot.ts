@@ -1,12 +1,33 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { GlowFilter } from '#engine/GlowFilter';
+import type { PointerEvent } from '#engine/Stage';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { SpotUI } from '#ui/frame/spot';
 
 const GLOW = { colour: '#ffdfa2', blur: 40 };
+
+/** Where a place leads. */
+export interface Door {
+  enter(tap: PointerEvent): void;
+  /** Why nobody gets in; nothing while it is open. Without it, it always is. */
+  closed?(): string;
+  /** The path of the badge that an open one wears. */
+  readonly badge?: string;
+}
+
+export const doorTo = (fnId: number, badge = RPPathMgr.prePath(fnId)): Door => ({
+  enter: (tap) => void GetWayMgr.it.pushMediatorOfId(fnId, undefined, tap),
+  closed: () => gameHooks.functionClosed(fnId),
+  badge,
+});
 
 /** A place on a picture: it lights up under the finger, and says why it is closed. */
 export class Spot extends SpotUI {
   override $varName = 'Spot';
   private glow: GlowFilter | null = null;
+  private door: Door | null = null;
 
   constructor() {
     super();
@@ -14,10 +35,25 @@ export class Spot extends SpotUI {
     for (const type of ['mouseup', 'mouseout']) this.on(type, this, this.release);
   }
 
-  /** The reason stands over the door; with nothing there, the place is open. */
-  set closed(reason: string) {
+  /** A tap goes in, or tells why not. Its view calls `refresh` when it may have opened or closed. */
+  leadTo(door: Door): void {
+    this.door = door;
+    this.clickHandler = (tap) => {
+      const reason = door.closed?.();
+      if (reason) gameHooks.showTips(reason);
+      else door.enter(tap);
+    };
+  }
+
+  /** Why it is closed: that stands over the door, too. */
+  refresh(): string {
+    const { badge } = this.door!;
+    const reason = this.door!.closed?.() ?? '';
     this.imgClosed.visible = reason !== '';
     this.lbClosed.text = reason;
+    if (badge && reason) RPMgr.removeNode(badge, false, this.imgPlate);
+    else if (badge) RPMgr.setNode(this.imgPlate, badge);
+    return reason;
   }
 
   private press(): void {

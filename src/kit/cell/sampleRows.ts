@@ -8,6 +8,7 @@ import type { NamedClaim } from './ClaimRow';
 import type { Fact } from './FactCard';
 import type { Partner } from './PartnerCard';
 import type { Person } from './PersonRow';
+import type { Promised } from './PromiseChip';
 import type { Ranked } from './RankRow';
 import type { TileRow } from './Tile';
 
@@ -109,6 +110,12 @@ const partners: Partner[] = [101, 102, 103, 104].map((talentId, i) => ({
   isLocked: i === 3,
 }));
 
+const promises: Promised[] = [
+  { name: '云锦华服', icon: 'ui/kit/icon/dress.png', left: 5 },
+  { name: '凤冠', icon: 'ui/kit/icon/crown.png', left: 28 },
+  { name: '名字很长的金色伙伴', icon: 'ui/kit/icon/star.png', left: 120 },
+];
+
 /** What the rows and cells look like with something in them, by the names of their frames: for tests and pictures. */
 export const sampleRows = {
   tile: tiles,
@@ -123,4 +130,5 @@ export const sampleRows = {
   teamPlace: partners,
   factCard: facts,
   answerRow: answers,
+  promiseChip: promises,
 };

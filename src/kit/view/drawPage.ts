@@ -4,10 +4,12 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { hooks } from '#engine/hooks';
 import type { Node } from '#engine/Node';
 import { Script } from '#engine/Script';
+import type { List } from '#engine/ui/List';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { DrawButtonsUI } from '#ui/frame/drawButtons';
+import type { Promised } from '../cell/PromiseChip';
 import type { Choice } from '../cell/TickBox';
 import { showReward } from '../reward/showReward';
 import { ask } from './tap';
@@ -28,6 +30,12 @@ export interface Draw {
   play?(won: readonly ItemVO[]): Promise<void>;
   /** Whether she skips that; without it there is no box to tick. */
   skip?: Choice;
+  /** Who leaves before the prizes were shown finds them in her bag, and no popup follows her. */
+  endsWithView?: boolean;
+  /** After each draw, also a refused one. Its prizes are out, so what it changed may be seen. */
+  ended?(): void;
+  /** What is sure to come, and how soon: several counters, in a frame with `promises`. */
+  promises?(): readonly Promised[];
 }
 
 export interface DrawPage {
@@ -45,12 +53,14 @@ class Leaving extends Script {
   }
 }
 
+type DrawView = Node & DrawButtonsUI & { readonly listPromise?: List };
+
 /**
  * Runs the buttons of a `draw` frame, or of `drawButtons` on a page. They rest while one draw is under way. Who leaves
- * before the end still sees what she won.
+ * before the end still sees what she won, unless the draw says otherwise.
  */
-export function drawPage(ui: Node & DrawButtonsUI, draw: Draw): DrawPage {
-  const buttons = { 1: ui.btnOne, 10: ui.btnTen };
+export function drawPage(ui: DrawView, draw: Draw): DrawPage {
+  const { btnOne, btnTen } = ui;
   const left = new Promise<void>((resolve) => {
     ui.addScript(Leaving).left = resolve;
   });
@@ -58,7 +68,7 @@ export function drawPage(ui: Node & DrawButtonsUI, draw: Draw): DrawPage {
 
   const rest = (on: boolean): void => {
     isBusy = on;
-    for (const button of Object.values(buttons)) button.disabled = on;
+    for (const button of [btnOne, btnTen]) if (button) button.disabled = on;
   };
 
   const refresh = (): void => {
@@ -66,13 +76,16 @@ export function drawPage(ui: Node & DrawButtonsUI, draw: Draw): DrawPage {
     const freeAt = draw.freeAt?.() ?? 0;
     const isSoon = !isFree && freeAt > TimerUtils.serverTime;
     ui.costOne.show(isFree ? null : (draw.cost(1)[0] ?? null));
-    const [ten = null, rest] = draw.cost(10);
-    ui.costTen.show(ten);
-    ui.restTen.visible = rest !== undefined;
-    if (rest) ui.restTen.show(rest);
+    if (btnTen) {
+      const [ten = null, more] = draw.cost(10);
+      ui.costTen!.show(ten);
+      ui.restTen!.visible = more !== undefined;
+      if (more) ui.restTen!.show(more);
+    }
     ui.lbFree.visible = isSoon;
     if (isSoon) countdown(ui.lbFree, freeAt, showFree, refresh);
-    RPMgr.setIcon(isFree, ui.btnOne);
+    RPMgr.setIcon(isFree, btnOne);
+    if (ui.listPromise) ui.listPromise.array = draw.promises?.() ?? [];
   };
   const showFree = (wait: number): void => {
     ui.lbFree.text = TimerUtils.leftTime(wait) + Language.p906;
@@ -94,20 +107,21 @@ export function drawPage(ui: Node & DrawButtonsUI, draw: Draw): DrawPage {
     if (!isFree && !canPay(times)) return;
     rest(true);
     try {
-      const won = (await ask(buttons[times], () => draw.send(times))) ?? [];
+      const won = (await ask((times === 10 && btnTen) || btnOne, () => draw.send(times))) ?? [];
       if (won.length === 0) return;
       await play(won);
-      showReward(won);
+      if (!ui.destroyed || !draw.endsWithView) showReward(won);
     } finally {
       if (!ui.destroyed) {
         rest(false);
         refresh();
+        draw.ended?.();
       }
     }
   };
 
-  ui.btnOne.on('click', ui, () => void run(1));
-  ui.btnTen.on('click', ui, () => void run(10));
+  btnOne.on('click', ui, () => void run(1));
+  btnTen?.on('click', ui, () => void run(10));
   ui.tickSkip.visible = draw.skip !== undefined;
   if (draw.skip) ui.tickSkip.bind(draw.skip);
   refresh();

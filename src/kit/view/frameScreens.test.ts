@@ -86,7 +86,7 @@ it.each<[string, Partial<Draw>, number, number]>([
   const page = drawPage(ui, { ...gift, ...more });
   await page.draw(1);
   expect([vi.mocked(showReward).mock.calls.length, failed.mock.calls.length]).toEqual([rewards, faults]);
-  expect([ui.btnOne.disabled, ui.btnTen.disabled]).toEqual([false, false]);
+  expect([ui.btnOne.disabled, ui.btnTen!.disabled]).toEqual([false, false]);
 });
 
 it('one draw runs at a time, and who leaves before its end still gets the prizes', async () => {
@@ -96,11 +96,37 @@ it('one draw runs at a time, and who leaves before its end still gets the prizes
   void page.draw(1);
   void page.draw(10);
   await tick();
-  expect([send.mock.calls, ui.btnTen.disabled]).toEqual([[[1]], true]);
+  expect([send.mock.calls, ui.btnTen!.disabled]).toEqual([[[1]], true]);
   expect(showReward).not.toHaveBeenCalled();
   ui.destroy();
   await tick();
   expect(showReward).toHaveBeenCalledWith(won);
+});
+
+it('a draw that ends with its view shows no prizes to who left, and all that it changed to who stayed', async () => {
+  const draw = { ...gift, endsWithView: true, ended: vi.fn() };
+  const left = await build<DrawUI>({ shell: 'draw' });
+  void drawPage(left, { ...draw, play: never }).draw(1);
+  await tick();
+  left.destroy();
+  await tick();
+  expect([vi.mocked(showReward).mock.calls, draw.ended.mock.calls]).toEqual([[], []]);
+  await drawPage(await build<DrawUI>({ shell: 'draw' }), draw).draw(1);
+  expect(showReward).toHaveBeenCalledBefore(draw.ended);
+});
+
+it('a game that knows no ten draws counts down to all that is sure to come', async () => {
+  const ui = await build<DrawUI>({ shell: 'draw', with: ['single', 'promises'] });
+  let left = 5;
+  const send = async () => {
+    left--;
+    return won;
+  };
+  const promises = () => ['衣裳', '凤冠'].map((name, i) => ({ name, icon: '', left: left + 10 * i }));
+  await drawPage(ui, { ...gift, send, promises }).draw(1);
+  await driver.settle();
+  const chips = ui.listPromise!.array.map((_, i) => ui.listPromise!.getCell(i).lbLeft.text);
+  expect([ui.btnTen, chips]).toEqual([undefined, ['再抽4次必得', '再抽14次必得']]);
 });
 
 it('a board shows the kind that was chosen last, whatever comes later', async () => {

@@ -36,7 +36,6 @@ export const shows: Readonly<Record<string, (ui: any) => void>> = {
   },
   draw(ui) {
     ui.timeLine.until(soon());
-    ui.lbSure.text = '再抽 5 次必得云锦华服';
     ui.wheel.show(Array.from({ length: 12 }, (_, i) => goods()[(i * 3) % 4]!));
     const choice = { on: false, get: () => choice.on, set: (on: boolean) => void (choice.on = on) };
     drawPage(ui, {
@@ -46,6 +45,7 @@ export const shows: Readonly<Record<string, (ui: any) => void>> = {
       send: async () => goods(),
       play: () => ui.wheel.turnTo(5),
       skip: choice,
+      promises: () => sampleRows.promiseChip,
     });
   },
   rank(ui) {

@@ -1,8 +1,5 @@
-import { RPMgr } from '#data/redpoint/RPMgr';
-import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
-import type { PointerEvent } from '#engine/Stage';
 import { Image } from '#engine/ui/Image';
 import type { Panel } from '#engine/ui/Panel';
 import { EFnId } from '#framework/enums/EFnId';
@@ -11,11 +8,10 @@ import { CGuideUid } from '#framework/enums/guide';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
-import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { view } from '#framework/view/view';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
-import type { Spot } from '#kit/cell/Spot';
+import { doorTo, type Spot } from '#kit/cell/Spot';
 import { CmdCode } from '#protocol/codes';
 import { MainShopViewUI } from '#ui/building/MainShopView';
 import { leafEventCtrl } from '../../building/badges';
@@ -82,7 +78,8 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
     for (const [house, picture, fnId] of this.houses) {
       light.show(house.imgSpot, BigResPathUtils.getCityBuilding(picture));
       house.mouseEnabled = fnId > 0;
-      house.on('click', this, (tap: PointerEvent) => GetWayMgr.it.pushMediatorOfId(fnId, undefined, tap));
+      // Who waits in the talk hall waits for the owner of the shops: that badge hangs below theirs.
+      house.leadTo(doorTo(fnId, fnId === eOpenRefId.boxEvent ? leafEventCtrl.path(EFnId.LEAF_EVENTS) : undefined));
     }
     light.show(ui.imgTrees, BigResPathUtils.getCityBuilding(TREES));
     this.initAssets(ui.bgBox);
@@ -127,18 +124,10 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
   }
 }
 
-/** An open house wears its badge; a closed one says why. */
 function showState(house: Spot, fnId: number): void {
-  const closed = OpenMgr.checkOpen(fnId);
+  const closed = house.refresh();
   const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
   const { imgPlate } = house;
-  house.closed = closed;
   imgPlate.visible = !(closed && row?.wxGameHide && gameHooks.hideRecharge());
   imgPlate.gray = closed !== '' && (!row?.showCondition || OpenMgr.checkClientIsOpen(row.showCondition));
-  if (closed) RPMgr.removeNode(badgeOf(fnId), false, imgPlate);
-  else RPMgr.setNode(imgPlate, badgeOf(fnId));
 }
-
-/** Who waits in the talk hall waits for the owner of the shops: that badge hangs below theirs. */
-const badgeOf = (fnId: number): string =>
-  fnId === eOpenRefId.boxEvent ? leafEventCtrl.path(EFnId.LEAF_EVENTS) : RPPathMgr.prePath(fnId);

@@ -1,9 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { type Listens, on } from '#framework/facade/Bodies';
-import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -35,10 +33,10 @@ export class GlobalTalentView extends view(GlobalTalentViewUI, eOpenRefId.global
   protected override onInitUI(): void {
     const { btnFollow, btnAdd } = this.ui;
     for (const [box, city] of this.cities) {
-      box.on('click', this, () => {
-        const reason = closed(city);
-        if (reason) gameHooks.showTips(reason);
-        else open(box, 'GlobalTalentCityView', city.refId);
+      box.leadTo({
+        enter: () => open(box, 'GlobalTalentCityView', city.refId),
+        closed: () => closed(city),
+        badge: RPGlobalTalentPath.cityPath(city.refId),
       });
     }
     btnFollow.on('click', this, () => open(btnFollow, 'GlobalTalentFollowDialog'));
@@ -53,8 +51,7 @@ export class GlobalTalentView extends view(GlobalTalentViewUI, eOpenRefId.global
   protected override updateUI(): void {
     for (const [box, city] of this.cities) {
       box.lbSpot.text = city.name;
-      box.closed = closed(city);
-      RPMgr.setNode(box.imgPlate, RPGlobalTalentPath.cityPath(city.refId));
+      box.refresh();
     }
   }
 }

@@ -1,7 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { getConstantRefNumber } from '#data/ref/constants';
-import type { PointerEvent } from '#engine/Stage';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
@@ -9,7 +7,6 @@ import { eBackgroundMusic } from '#framework/enums/views';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
-import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -17,7 +14,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import type { Spot } from '#kit/cell/Spot';
+import { doorTo, type Spot } from '#kit/cell/Spot';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
 import { open } from '#kit/view/tap';
@@ -64,41 +61,40 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
       else UIHelper.showTips(Language.p476);
     });
     this.bindHouses();
-    this.bindBadges();
+    RPMgr.setNode(ui.btnHall, guildCtrlFn.path('HALL'));
+    for (const stall of STALLS) RPMgr.setNode(ui[stall].imgPlate, guildCtrlFn.path(stall));
     MusicManager.ins().playMusicById(eBackgroundMusic.Guild);
   }
 
-  private bindHouses(): void {
-    const { ui } = this;
-    const doors: readonly (readonly [house: Spot, enter: (tap: PointerEvent) => void])[] = [
-      [ui.imgBuild, () => open(ui.imgBuild, 'GuildBuildDialog')],
-      [ui.imgTechnology, () => open(ui.imgTechnology, 'GuildTechnologyDialog')],
-      [ui.imgTrial, () => open(ui.imgTrial, 'GuildDungeonView')],
-      [ui.imgFeast, (tap) => GetWayMgr.it.pushMediatorOfId(eOpenRefId.guildFeast, undefined, tap)],
-      [ui.imgGuildPublicity, (tap) => GetWayMgr.it.pushMediatorOfId(eOpenRefId.guildPublicity, undefined, tap)],
-      [ui.imgNoctivagant, () => open(ui.imgNoctivagant, 'GuildNoctivagantMainView')],
-      [ui.imgInvest, () => UIHelper.showTips(Language.m195)],
-    ];
-    for (const [house, enter] of doors) {
-      house.on('click', this, (tap: PointerEvent) => {
-        const why = this.lockOf(house);
-        if (why) UIHelper.showTips(why);
-        else enter(tap);
-      });
-    }
+  private get houses(): readonly Spot[] {
+    const { imgBuild, imgTechnology, imgTrial, imgNoctivagant, imgFeast, imgGuildPublicity, imgInvest } = this.ui;
+    return [imgBuild, imgTechnology, imgTrial, imgNoctivagant, imgFeast, imgGuildPublicity, imgInvest];
   }
 
-  private bindBadges(): void {
-    const { ui } = this;
-    const below = (part: string): string => RPPathMgr.p2(RPPathMgr.prePath(eOpenRefId.guild), part);
-    RPMgr.setNode(ui.btnHall, guildCtrlFn.path('HALL'));
-    RPMgr.setNode(ui.imgBuild.imgPlate, guildCtrlFn.path('BUILD'));
-    RPMgr.setNode(ui.imgTrial.imgPlate, guildCtrlFn.path('TRIAL'));
-    RPMgr.setNode(ui.imgTechnology.imgPlate, guildSkillCtrl.path('TECHNOLOGY'));
-    RPMgr.setNode(ui.imgNoctivagant.imgPlate, below('NOCTIVAGANT'));
-    RPMgr.setNode(ui.imgFeast.imgPlate, below('Feast'));
-    RPMgr.setNode(ui.imgGuildPublicity.imgPlate, below('publicity'));
-    for (const stall of STALLS) RPMgr.setNode(ui[stall].imgPlate, below(stall));
+  private bindHouses(): void {
+    const { imgBuild, imgTechnology, imgTrial, imgNoctivagant, imgFeast, imgGuildPublicity, imgInvest } = this.ui;
+    const fromLevel = (level: number): string => StringUtil.format(Language.p477, level);
+    imgBuild.leadTo({ enter: () => open(imgBuild, 'GuildBuildDialog'), badge: guildCtrlFn.path('BUILD') });
+    imgTechnology.leadTo({
+      enter: () => open(imgTechnology, 'GuildTechnologyDialog'),
+      closed() {
+        const { open: isOpen, openLevel } = GuildProxy.re.guildSkillIsOpen();
+        return isOpen ? '' : fromLevel(openLevel);
+      },
+      badge: guildSkillCtrl.path('TECHNOLOGY'),
+    });
+    imgTrial.leadTo({
+      enter: () => open(imgTrial, 'GuildDungeonView'),
+      closed: () => (isTrialOpen() ? '' : fromLevel(getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL'))),
+      badge: guildCtrlFn.path('TRIAL'),
+    });
+    imgNoctivagant.leadTo({
+      enter: () => open(imgNoctivagant, 'GuildNoctivagantMainView'),
+      badge: guildCtrlFn.path('NOCTIVAGANT'),
+    });
+    imgFeast.leadTo(doorTo(eOpenRefId.guildFeast, guildCtrlFn.path('Feast')));
+    imgGuildPublicity.leadTo(doorTo(eOpenRefId.guildPublicity, guildCtrlFn.path('publicity')));
+    imgInvest.leadTo({ ...doorTo(eOpenRefId.Invest), enter: () => UIHelper.showTips(Language.m195) });
   }
 
   protected override updateUI(): void {
@@ -135,28 +131,12 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     ViewMgr.it.push(name);
   }
 
-  /** Why a house is closed. */
-  private lockOf(house: Spot): string {
-    const { ui } = this;
-    const { open: isLoreOpen, openLevel } = GuildProxy.re.guildSkillIsOpen();
-    const fromLevel = (level: number): string => StringUtil.format(Language.p477, level);
-    if (house === ui.imgTechnology) return isLoreOpen ? '' : fromLevel(openLevel);
-    if (house === ui.imgTrial) {
-      return isTrialOpen() ? '' : fromLevel(getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL'));
-    }
-    if (house === ui.imgFeast) return gameHooks.functionClosed(eOpenRefId.guildFeast);
-    if (house === ui.imgGuildPublicity) return gameHooks.functionClosed(eOpenRefId.guildPublicity);
-    if (house === ui.imgInvest) return gameHooks.functionClosed(eOpenRefId.Invest);
-    return '';
-  }
-
   private show(): void {
     const { ui } = this;
     const guild = GuildMainShowVO.now();
-    const houses = [ui.imgTechnology, ui.imgTrial, ui.imgFeast, ui.imgGuildPublicity, ui.imgInvest];
-    for (const house of houses) house.closed = guild ? this.lockOf(house) : '';
     ui.boxTop.visible = guild !== null;
     if (!guild) return;
+    for (const house of this.houses) house.refresh();
     const [exp, limit] = [guild.getCurExp(), guild.getExpLimit()];
     ui.imgBadge.skin = guild.getBadgeSkin();
     ui.lbName.text = guild.getName();

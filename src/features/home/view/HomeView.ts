@@ -1,10 +1,8 @@
 import { PlayerProxy } from '#data/player/PlayerProxy';
-import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
 import { ease } from '#engine/ease';
-import type { PointerEvent } from '#engine/Stage';
 import { tween } from '#engine/Tween';
 import type { Panel } from '#engine/ui/Panel';
 import { EFnId } from '#framework/enums/EFnId';
@@ -14,11 +12,10 @@ import { eBackgroundMusic } from '#framework/enums/views';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { view } from '#framework/view/view';
-import type { Spot } from '#kit/cell/Spot';
+import { doorTo, type Spot } from '#kit/cell/Spot';
 import type { FigurePanel } from '#kit/figure/FigurePanel';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -57,7 +54,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
     };
   }
 
-  /** What each door leads to; the first two are there from the beginning. */
+  /** What each door leads to. */
   private get doors(): readonly (readonly [door: Spot, way: number])[] {
     const { ui } = this;
     return [
@@ -74,9 +71,11 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
     const { ui } = this;
     ScreenAdapter.adjustBigMap(ui.bg);
     for (const [door, way] of this.doors) {
-      door.on('click', this, (tap: PointerEvent) => GetWayMgr.it.pushMediatorOfId(way, undefined, tap));
       const isOwn = way === EFnId.LEAF_CLOTHES || way === eOpenRefId.soulmate;
-      RPMgr.setNode(door.imgPlate, isOwn ? RPPathMgr.fnId2(EFnId.leaf, way) : RPPathMgr.prePath(way));
+      const to = doorTo(way, isOwn ? RPPathMgr.fnId2(EFnId.leaf, way) : undefined);
+      // These two are there from the beginning.
+      const isAlways = way === EFnId.LEAF_CLOTHES || way === eOpenRefId.wishTree;
+      door.leadTo(isAlways ? { ...to, closed: () => '' } : to);
     }
     ui.boxName.on('click', this, () => open(ui.boxName, 'ChangeHomeNameView'));
     ui.btnClose.clickHandler = () => EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
@@ -110,12 +109,11 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
 
   /** A door to what is closed can be seen only once its time comes near. */
   private updateDoors(): void {
-    for (const [door, way] of this.doors.slice(2)) {
-      const closed = OpenMgr.checkOpen(way);
+    for (const [door, way] of this.doors) {
+      const closed = door.refresh();
       const condition = FunctionOpenRefMgr.it.getFunctionOpenRefById(way)?.showCondition;
       door.visible = !closed || (!!condition && OpenMgr.checkClientIsOpen(condition));
       door.imgSpot.gray = closed !== '';
-      door.closed = closed;
     }
   }
 

@@ -12,11 +12,11 @@ import { CGuideUid } from '#framework/enums/guide';
 import { RPPath } from '#framework/enums/RPPath';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { GameMgr } from '#platform/procedure/GameMgr';
@@ -32,6 +32,9 @@ declare module '#framework/facade/Bodies' {
     [NotifyName.DRESS_CLOTHES_CHANGED]: readonly number[];
   }
 }
+
+/** Of the guild that she is in; nothing without one, or before it is known. */
+const guildName = (): string => (GuildProxy.re.isMember && GuildProxy.re.guildInfoData?.baseInfo?.name) || '';
 
 /** The player's own card. */
 export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
@@ -71,6 +74,7 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
       [ui.boxRename, 'ChangeNameView'],
       [ui.boxPersonality, 'IdentityDeclarationDialog'],
       [ui.btnInteract, 'IdentityInteractInfoDialog'],
+      [ui.boxSetup, 'SetUpView'],
     ] as const;
     for (const [control, view] of doors) control.on('click', this, () => open(control, view));
     ui.btnIdentityUp.on('click', this, () => {
@@ -80,12 +84,11 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
     ui.btnDress.on('click', this, (tap: PointerEvent) =>
       GetWayMgr.it.pushMediatorOfId(EFnId.LEAF_CLOTHES, undefined, tap),
     );
-    for (const control of [ui.boxSetup, ui.imgCharming]) {
-      control.on('click', this, () => gameHooks.showTips(Language.notBuiltYet));
-    }
+    ui.imgCharming.on('click', this, () => ViewMgr.it.push('FriendFlowerView'));
     for (const label of [ui.labName, ui.labPlayerId]) {
       label.on('click', this, () => GameMgr.it.copyText2Clipboard(label.text));
     }
+    ui.labGuild.on('click', this, () => GameMgr.it.copyText2Clipboard(guildName()));
   }
 
   private bindBadges(): void {
@@ -110,7 +113,8 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
     const title = DesignationRefMgr.it.getDesignationRefById(player.titleId);
     ui.labName.text = player.nickname;
     ui.labPlayerId.text = player.playerId;
-    ui.labGuild.text = GuildProxy.re.guildInfoData?.baseInfo?.name ?? Language.p422;
+    ui.labGuild.text = guildName() || Language.p422;
+    ui.labGuild.underline = guildName() !== '';
     ui.labAutograph.text = player.autograph;
     ui.lbIdentity.text = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(player.identityRefId)?.name ?? '';
     ui.lbLv.text = `Lv.${player.level}`;

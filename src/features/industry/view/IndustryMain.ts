@@ -13,7 +13,6 @@ import { view } from '#framework/view/view';
 import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { open } from '#kit/view/tap';
-import { platformHooks } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
 import type { CmdFlowerGiftVO } from '#protocol/net';
 import { IndustryMainUI } from '#ui/industry/IndustryMain';
@@ -182,7 +181,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
   /** Whoever brings flowers into this shop is greeted. Nobody comes between her and the guide. */
   private greet(flowers: readonly CmdFlowerGiftVO[]): void {
     const here = flowers.filter(({ buildingId }) => buildingId === this._industryRefId);
-    const isCalm = ViewMgr.it.getTop() === this && !platformHooks.isShownAround();
+    const isCalm = ViewMgr.it.getTop() === this && ViewMgr.it.isFree;
     if (here.length > 0 && isCalm) ViewMgr.it.push('IndustryGiveFlowerTips', giversOf(here));
   }
 

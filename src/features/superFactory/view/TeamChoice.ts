@@ -2,9 +2,10 @@ import type { Node } from '#engine/Node';
 import type { List } from '#engine/ui/List';
 import { StringUtil } from '#framework/util/StringUtil';
 import { BaseMediator } from '#framework/view/BaseMediator';
+import { LineUp } from '#kit/view/LineUp';
 import type { TalentInfoVO } from '../../talent/TalentInfoVO';
 import type { ItemTalentBox } from '../../talent/view/item/ItemTalentBox';
-import { switchMember, teamOf } from '../SuperFactoryRules';
+import { teamOf } from '../SuperFactoryRules';
 import { SuperFactoryUtil } from '../SuperFactoryUtil';
 
 interface TeamUI extends Node {
@@ -23,8 +24,13 @@ export abstract class TeamChoice<U extends TeamUI, Save> extends BaseMediator<
   U,
   readonly [team: readonly number[], save: Save]
 > {
-  protected _dispatchTalentRefId: readonly number[] = [];
+  private lineUp = new LineUp(0);
   protected _selectHandler!: Save;
+
+  /** Who is chosen, as teams are kept. */
+  protected get _dispatchTalentRefId(): readonly number[] {
+    return teamOf(this.lineUp.chosen, this.lineUp.slots.length);
+  }
 
   /** Who can be chosen, in the order in which they are shown. */
   protected abstract talentSort(): TalentInfoVO[];
@@ -53,7 +59,10 @@ export abstract class TeamChoice<U extends TeamUI, Save> extends BaseMediator<
   }
 
   protected open([team, save]: readonly [team: readonly number[], save: Save]): void {
-    this._dispatchTalentRefId = [...team];
+    this.lineUp = new LineUp(
+      team.length,
+      team.filter((id) => id > 0),
+    );
     this._selectHandler = save;
     this.refresh();
   }
@@ -70,19 +79,21 @@ export abstract class TeamChoice<U extends TeamUI, Save> extends BaseMediator<
     const team = this._dispatchTalentRefId;
     listPlace.array = team;
     lblPower.text = StringUtil.brief(SuperFactoryUtil.powerOf(team));
-    lblNum.text = `${team.filter((id) => id > 0).length}/${team.length}`;
+    lblNum.text = `${this.lineUp.chosen.length}/${team.length}`;
   }
 
   /** Chooses a partner, or drops her. */
   protected clickTalen(talent: TalentInfoVO): void {
     if (this.refuses(talent)) return;
-    this._dispatchTalentRefId = switchMember(this._dispatchTalentRefId, talent.talentRefId);
+    this.lineUp.toggle(talent.talentRefId);
     this.refresh();
   }
 
   protected _onOneKey(): void {
-    const best = this.bestTalents().map(({ talentRefId }) => talentRefId);
-    this._dispatchTalentRefId = teamOf(best, this._dispatchTalentRefId.length);
+    this.lineUp = new LineUp(
+      this.lineUp.slots.length,
+      this.bestTalents().map(({ talentRefId }) => talentRefId),
+    );
     this.refresh();
   }
 }

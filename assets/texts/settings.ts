@@ -1,0 +1,5 @@
+/** What she sets on this device, and the ways out. */
+export const settings = {
+  changeServer: '要去别的区看看吗？这里的铺子都替你留着。',
+  logOut: '要退出登录吗？伙计们会照看好铺子，随时回来。',
+};

@@ -1,0 +1,38 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { host } from '#framework/config/host';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { UIHelper } from '#kit/UIHelper';
+import { AccountManager } from '#platform/login/AccountManager';
+import { showVersions } from '#platform/login/view/showVersions';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { SetUpViewUI } from '#ui/player/SetUpView';
+
+const SAMPLE = '5huodejiangli';
+
+/** How loud the game is on this device, who plays it, and the ways out. */
+export class SetUpView extends view(SetUpViewUI) {
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { nickname, playerId, personality } = GlobalData.player;
+    const music = MusicManager.ins();
+    ui.rowMusic.bind('musicVolume', 'mutedMusic');
+    ui.rowEffects.bind('musicSoundeffects', 'mutedSoundeffectc', () => music.playSound(SAMPLE));
+    ui.rowVoice.bind('musicVoiceEffects', 'mutedVoiceEffectc', () => music.playVoice(SAMPLE));
+    // That host plays none.
+    ui.rowEffects.visible = !host.isMiniGame;
+    ui.viewHead.setData(personality);
+    ui.lbName.text = nickname;
+    ui.lbServer.text = AccountManager.it.getLoginServer()?.name ?? '';
+    ui.lbId.text = playerId;
+    showVersions(ui);
+    ui.btnCopy.clickHandler = () => GameMgr.it.copyText2Clipboard(`${playerId}`);
+    ui.btnServer.clickHandler = () => askToLeave(Language.changeServer, true);
+    ui.btnLogout.clickHandler = () => askToLeave(Language.logOut, false);
+  }
+}
+
+function askToLeave(content: string, keepsAccount: boolean): void {
+  UIHelper.showGameTipsDialog({ content, confirm: () => GameMgr.it.forceExitGame(keepsAccount) });
+}
