@@ -1,7 +1,6 @@
 /** Gifts and packs that are offered one by one, and rewards that come back. */
 export const gifts = {
   p505: '{0}后结束',
-  xf71: '贵宾经验 +{0}',
   kk107: '剩余时间 ',
   c78: '礼包已经过期了',
   // Packs whose price comes back

@@ -5,5 +5,5 @@ export const recharge = {
   zz30: '去付款',
   /** A product that the service doesn't list. */
   p356: '这件商品暂时买不到，请稍后再试',
-  p641: '商品还没有准备好，请稍后再试',
+  orderUnderWay: '订单处理中',
 } as const;

@@ -20,6 +20,7 @@ export const shop = {
     shopNotEnoughItem: '刷新所需的道具不足',
   },
   y63: '要给商队留些驼铃币',
+  shelfChanged: '货架刚换了新货，再看看吧',
   emptyShelves: '货架空空的，新货正在路上',
   buyThis: '要买下{0}吗？',
 };

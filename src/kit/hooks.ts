@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { CmdEnumActivityType } from '#protocol/net';
 import type { BuySelectArgs } from './dialog/CommonBuySelectDialog';
-import type { MoneyOffer } from './view/pack';
+import type { MoneyOffer, Sale } from './view/pack';
 
 /** What the shared controls and dialogs ask of the features; those fill it in when they are plugged in. */
 export const kitHooks = {
@@ -27,6 +27,8 @@ export const kitHooks = {
   showRecharge(_fnId: number): void {},
   /** A product for real money; nothing when it is not sold here. */
   moneyOffer: (_product: number): MoneyOffer | null => null,
+  /** True when it can be paid now; if not, she has been told why. */
+  order: (_sale: Sale): Promise<boolean> => Promise.resolve(false),
   /** What she paid today, in the currency's own unit. */
   chargedToday: (): number => 0,
   hasFilms: (): boolean => false,

@@ -4,75 +4,53 @@ import { eReceiveStatus } from '#framework/enums/views';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { activity } from '../kit/activity/activity';
+import { activity, type RunOf } from '../kit/activity/activity';
+import { type Goals, goals } from '../kit/activity/goals';
 import { goodsOf, grant } from '../kit/goods';
-import type { Player } from '../Player';
-import type { World } from '../world';
 
-interface Tier {
-  readonly refId: eFirstType;
-  status: eReceiveStatus;
-  /** When it was paid for. */
-  activeTime: number;
-  readonly receivedDays: number[];
-}
-
-interface State {
-  paid: number;
-  readonly tiers: readonly Tier[];
-}
-
-const tierOf = (refId: eFirstType): Tier => ({
-  refId,
-  status: eReceiveStatus.notReceive,
-  activeTime: 0,
-  receivedDays: [],
-});
+const { notReceive, canReceive, isReceive } = eReceiveStatus;
+const TIERS = [eFirstType.six, eFirstType.eighteen];
 
 const firstCharge = activity(CmdEnumActivityType.FirstCharge, {
-  state: (): State => ({
-    paid: 0,
-    tiers: [eFirstType.six, eFirstType.eighteen].map(tierOf),
+  /** What a tier brings on the day on which it was paid for. */
+  tiers: goals({
+    rows: (rows) => rows(firstChargeRef).map((row) => ({ ...row, goal: PAID_FOR[row.refId as eFirstType] })),
+    counts: (what, price) => (what === 'charge' ? price : 0),
+    tell: (own) => begin(own),
   }),
+  /** When each tier was paid for, and the days after that whose gifts she has. */
+  days: (): Partial<Record<eFirstType, { readonly start: number; readonly received: number[] }>> => ({}),
 });
 
-function dueTier(player: Player, { tiers }: State, refId: number, day: number): Tier {
-  const { clock } = player.world;
-  const tier = tiers.find((one) => one.refId === refId);
-  const today = tier?.activeTime ? clock.dayOf() - clock.dayOf(tier.activeTime) + 1 : 0;
-  if (!tier || stateOn(tier, day, today) !== eReceiveStatus.canReceive) throw new Refusal('这份礼物现在不能领取');
-  return tier;
+/** The days of a tier begin with the payment that reaches it. */
+function begin({ count, round }: Goals<number>): void {
+  const { activityId, days, player } = firstCharge.whole(round);
+  const reached = TIERS.filter((tier) => !days[tier] && count >= PAID_FOR[tier]);
+  for (const tier of reached) days[tier] = { start: player.world.clock.now(), received: [] };
+  if (reached.length > 0) player.tell(CmdCode.DynamicFirstChargeActiveBc, { activityId, refId: reached });
+}
+
+function tierOf({ days, tiers }: RunOf<typeof firstCharge>, refId: eFirstType) {
+  const { start: activeTime = 0, received: receivedDays = [] } = days[refId] ?? {};
+  const status = !activeTime ? notReceive : tiers.taken.includes(refId) ? isReceive : canReceive;
+  return { refId, status, activeTime, receivedDays };
 }
 
 export const handlers: Handlers = {
-  [CmdCode.DynamicFirstChargeInfoList]: firstCharge.always((_, __, { activityId, state }) => ({
-    activityId,
-    firstChargeInfos: [...state.tiers],
+  [CmdCode.DynamicFirstChargeInfoList]: firstCharge.always((_, __, run) => ({
+    activityId: run.activityId,
+    firstChargeInfos: TIERS.map((tier) => tierOf(run, tier)),
   })),
-  [CmdCode.DynamicFirstChargeReward]: firstCharge.play((player, { refId }, { activityId, state, rows }) => {
-    const tier = dueTier(player, state, refId, 1);
-    tier.status = eReceiveStatus.isReceive;
-    const row = rows(firstChargeRef).find((one) => one.refId === refId);
-    return { activityId, refId, reward: grant(player, goodsOf(row?.reward ?? '')) };
-  }),
-  [CmdCode.DynamicFirstChargeDailyReward]: firstCharge.play((player, { refId, days }, { activityId, state, rows }) => {
-    const row = rows(firstChargeDailyRewardRef).find((one) => one.refId === refId && one.days === days);
-    if (!row) throw new Refusal('这一天没有礼物');
-    dueTier(player, state, refId, days).receivedDays.push(days);
-    return { activityId, reward: grant(player, goodsOf(row.reward)) };
+  [CmdCode.DynamicFirstChargeReward]: firstCharge.play((_, { refId }, { activityId, tiers }) => ({
+    ...{ activityId, refId, reward: tiers.claim(refId) },
+  })),
+  [CmdCode.DynamicFirstChargeDailyReward]: firstCharge.play((player, { refId, days: day }, run) => {
+    const row = run.rows(firstChargeDailyRewardRef).find((one) => one.refId === refId && one.days === day);
+    const tier = tierOf(run, refId);
+    const { clock } = player.world;
+    const today = tier.activeTime ? clock.dayOf() - clock.dayOf(tier.activeTime) + 1 : 0;
+    if (!row || stateOn(tier, day, today) !== canReceive) throw new Refusal('这份礼物现在不能领取');
+    tier.receivedDays.push(day);
+    return { activityId: run.activityId, reward: grant(player, goodsOf(row.reward)) };
   }),
 };
-
-export function start(world: World): void {
-  world.events.on('happened', (player, what, price) => {
-    if (what !== 'charge') return;
-    for (const { activityId, state } of firstCharge.runs(player)) {
-      state.paid += price;
-      const reached = state.tiers.filter(({ refId, activeTime }) => activeTime === 0 && state.paid >= PAID_FOR[refId]);
-      if (reached.length === 0) continue;
-      const now = player.world.clock.now();
-      for (const tier of reached) Object.assign(tier, { status: eReceiveStatus.canReceive, activeTime: now });
-      player.tell(CmdCode.DynamicFirstChargeActiveBc, { activityId, refId: reached.map(({ refId }) => refId) });
-    }
-  });
-}

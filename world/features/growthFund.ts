@@ -11,110 +11,108 @@ import { growFundTaskRef, growFundTypeRef } from '#features/growFund/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { activity, type Run } from '../kit/activity/activity';
-import { DIAMONDS, type Goods, goodsOf, grant, joined, take } from '../kit/goods';
+import { activity, type RunOf } from '../kit/activity/activity';
+import { rowsEver } from '../kit/activity/files';
+import { packs, type Sold } from '../kit/activity/packs';
+import type { Round } from '../kit/activity/parts';
+import { DIAMONDS, type Goods, goodsOf, grant, joined } from '../kit/goods';
 import { productOf } from '../kit/products';
-import { sells } from '../kit/sellers';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
-interface State {
-  buy: boolean;
+const { ready, paidLeft } = FundRowState;
+const { GrowFundActivity } = CmdEnumActivityType;
+
+const funds = activity(GrowFundActivity, {
+  /** Each fund has one page to buy; what that brings comes step by step. */
+  page: packs({
+    rows: (rows) =>
+      rows(growFundTypeRef).map((row) => ({
+        ...row,
+        ...{ most: 1, reward: '', price: row.priceType === PAID_WITH_THINGS ? row.price : '' },
+      })),
+    isOpen: ({ needVipLevel }, { round }) => round.player.record.vipLevel >= needVipLevel && isOffered(round),
+    payType: CmdPayType.DynamicGrowFund,
+    tell: handOver,
+  }),
+  steps: ({ record }): Steps => ({ receivedId: [], freeReceivedId: [], progress: record.level }),
+});
+
+interface Steps {
   readonly receivedId: number[];
   readonly freeReceivedId: number[];
   /** Her level, as she was told of it last. */
   progress: number;
 }
-type Page = Run<State>;
+type Page = RunOf<typeof funds>;
 
-const { ready, paidLeft } = FundRowState;
-
-const funds = activity(CmdEnumActivityType.GrowFundActivity, {
-  state: ({ record }): State => ({
-    buy: false,
-    receivedId: [],
-    freeReceivedId: [],
-    progress: record.level,
-  }),
-});
-
-const rowOf = (page: Page) => page.rows(growFundTypeRef)[0]!;
+const rowOf = ({ page }: Page) => page.rows[0]!;
 
 /** Of all kinds of progress, only levels are counted yet. */
-function infoOf(player: Player, page: Page) {
-  const { activityId, state } = page;
-  state.progress = player.record.level;
-  return { activityId, type: rowOf(page).type, ...state };
+const fundOf = (own: Page) => ({
+  ...own.steps,
+  buy: own.page.countOf(rowOf(own).refId) > 0,
+  progress: own.player.record.level,
+});
+
+/** What she is told. */
+function infoOf(own: Page) {
+  own.steps.progress = own.player.record.level;
+  return { activityId: own.activityId, type: rowOf(own).type, ...fundOf(own) };
 }
 
-function offered(player: Player): Page[] {
-  const pages = funds.runs(player).filter((page) => openingOf(rowOf(page)).target <= player.record.level);
+/** The pages of a fund open one after the other. */
+function isOffered({ activityId, player }: Round): boolean {
+  const pages = funds.runs(player).filter((own) => openingOf(rowOf(own)).target <= player.record.level);
   pages.sort((a, b) => rowOf(a).page - rowOf(b).page);
-  return offeredOf(pages, (page) => isFinished(page.state, page.rows(growFundTaskRef)));
+  const offered = offeredOf(pages, (own) => isFinished(fundOf(own), own.rows(growFundTaskRef)));
+  return offered.some((own) => own.activityId === activityId);
 }
-
-/** The page that she could buy now. */
-const forSale = (player: Player, refId: number): Page | undefined =>
-  offered(player).find((page) => {
-    const row = rowOf(page);
-    return row.refId === refId && !page.state.buy && player.record.vipLevel >= row.needVipLevel;
-  });
 
 /** What one step of an offered page brings now, and marks it as taken; nothing when there is nothing to take. */
-function claim(player: Player, page: Page, refId: number): Goods[] | null {
-  const { state } = page;
-  const step = page.rows(growFundTaskRef).find((one) => one.refId === refId);
-  const fund = { ...state, progress: player.record.level };
-  const { rewardType } = rowOf(page);
-  const isOffered = offered(player).some(({ activityId }) => activityId === page.activityId);
-  if (!isOffered || !step || ![ready, paidLeft].includes(rowState(fund, step, rewardType))) return null;
-  const isFree = rewardType === FREE_FOR_ALL && !state.freeReceivedId.includes(refId);
-  state.freeReceivedId.push(refId);
-  if (state.buy) state.receivedId.push(refId);
-  return [...goodsOf(isFree ? step.freeReward : ''), ...goodsOf(state.buy ? step.reward : '')];
+function claim(own: Page, refId: number): Goods[] | null {
+  const { rows, steps } = own;
+  const step = rows(growFundTaskRef).find((one) => one.refId === refId);
+  const fund = fundOf(own);
+  const { rewardType } = rowOf(own);
+  if (!isOffered(own) || !step || ![ready, paidLeft].includes(rowState(fund, step, rewardType))) return null;
+  const isFree = rewardType === FREE_FOR_ALL && !steps.freeReceivedId.includes(refId);
+  steps.freeReceivedId.push(refId);
+  if (fund.buy) steps.receivedId.push(refId);
+  return [...goodsOf(isFree ? step.freeReward : ''), ...goodsOf(fund.buy ? step.reward : '')];
 }
 
 export const handlers: Handlers = {
-  [CmdCode.DynamicGrowFundInfo]: funds.always((player, _, page) => ({ info: infoOf(player, page), open: true })),
-  [CmdCode.DynamicGrowFundBuy]: funds.play((player, { refId }) => {
-    const page = forSale(player, refId);
-    if (!page || rowOf(page).priceType !== PAID_WITH_THINGS) throw new Refusal('这份基金现在不能买');
-    take(player, goodsOf(rowOf(page).price));
-    page.state.buy = true;
-    return { info: infoOf(player, page) };
+  [CmdCode.DynamicGrowFundInfo]: funds.always((_, __, own) => ({ info: infoOf(own), open: true })),
+  [CmdCode.DynamicGrowFundBuy]: funds.play((_, { refId }, own) => {
+    own.page.buy(refId);
+    return { info: infoOf(own) };
   }),
-  [CmdCode.DynamicGrowFundReward]: funds.play((player, { refId }, page) => {
-    const goods = claim(player, page, refId);
+  [CmdCode.DynamicGrowFundReward]: funds.play((player, { refId }, own) => {
+    const goods = claim(own, refId);
     if (!goods) throw new Refusal('现在还不能领取');
-    return { refId, free: !page.state.buy, reward: grant(player, goods) };
+    return { refId, free: !fundOf(own).buy, reward: grant(player, goods) };
   }),
-  [CmdCode.DynamicGrowFundOnceReward]: funds.play((player, _, page) => {
-    const goods = page.rows(growFundTaskRef).flatMap(({ refId }) => claim(player, page, refId) ?? []);
-    const { receivedId, freeReceivedId } = page.state;
+  [CmdCode.DynamicGrowFundOnceReward]: funds.play((player, _, own) => {
+    const goods = own.rows(growFundTaskRef).flatMap(({ refId }) => claim(own, refId) ?? []);
+    const { receivedId, freeReceivedId } = own.steps;
     return { receivedId, freeReceivedId, reward: grant(player, joined(goods)) };
   }),
 };
 
 /** What was paid for a page that is hers already comes as diamonds. */
-function handOver(player: Player, refId: number, productId: number): void {
-  const page = funds.runs(player).find((one) => rowOf(one).refId === refId);
-  if (page && !page.state.buy) {
-    page.state.buy = true;
-    player.tell(CmdCode.DynamicGrowFundBuyBc, { info: infoOf(player, page), reward: [] });
-  } else grant(player, [{ id: DIAMONDS, count: productOf(productId)!.payConfig.price * 10 }]);
+function handOver(player: Player, { activityId, refId, count, reward }: Sold): void {
+  const own = funds.runs(player).find((one) => one.activityId === activityId);
+  if (own && count === 1) player.tell(CmdCode.DynamicGrowFundBuyBc, { info: infoOf(own), reward });
+  else {
+    const { productId } = rowsEver(GrowFundActivity)(growFundTypeRef).find((row) => row.refId === refId)!;
+    grant(player, [{ id: DIAMONDS, count: productOf(productId)!.payConfig.price * 10 }]);
+  }
 }
 
 export function start(world: World): void {
-  sells(CmdPayType.DynamicGrowFund, {
-    check: (player, { param, productId }) => {
-      const page = forSale(player, Number(param));
-      return page !== undefined && rowOf(page).productId === productId;
-    },
-    deliver: (player, { param, productId }) => handOver(player, Number(param), productId),
-  });
   world.events.on('rose', (player) => {
-    const grown = funds.runs(player).filter(({ state }) => state.progress !== player.record.level);
-    if (grown.length > 0)
-      player.tell(CmdCode.DynamicGrowFundProgressUpdateBc, { infos: grown.map((page) => infoOf(player, page)) });
+    const grown = funds.runs(player).filter(({ steps }) => steps.progress !== player.record.level);
+    if (grown.length > 0) player.tell(CmdCode.DynamicGrowFundProgressUpdateBc, { infos: grown.map(infoOf) });
   });
 }

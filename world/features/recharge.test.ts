@@ -3,6 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { DAY } from '../Clock';
 import { DIAMONDS, grant, owned, RENOWN, take } from '../kit/goods';
+import { deliverOrder } from '../kit/orders';
 import { newPlayer } from '../testing/newPlayer';
 
 const game = newPlayer();
@@ -29,6 +30,15 @@ it('doubles the first diamonds of a price, and raises her as a VIP', async () =>
   await expect(pay(DoubleDiamond, 11)).rejects.toBeDefined();
   await pay(Diamond, 1);
   expect(diamonds()).toBe(286);
+});
+
+it('doubles once, however many were ordered before she paid', async () => {
+  const order = () =>
+    game.client.send(CmdCode.GetGameOrderId, { payType: DoubleDiamond, productId: 11, payChannelId: 0 });
+  const orders = [await order(), await order()];
+  const before = diamonds();
+  for (const { gameOrderId } of orders) deliverOrder(game.player, gameOrderId, 6);
+  expect(diamonds() - before).toBe(120 + 66);
 });
 
 it.each([

@@ -7,7 +7,7 @@ import { type Handlers, Refusal } from '../handlers';
 import { DIAMONDS, grant } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { type Order, placeOrder } from '../kit/orders';
-import { type Product, productOf } from '../kit/products';
+import { type Product, productOf, products } from '../kit/products';
 import { remember } from '../kit/remember';
 import { type Seller, sellerOf, sells } from '../kit/sellers';
 import { tableOf } from '../kit/tables';
@@ -64,8 +64,18 @@ const tellCharged = (player: Player, own: Charged): void =>
 
 const DIAMONDS_FOR_ONE = 10;
 
+/** Only the first purchase doubles: of several that were ordered before she paid, the others bring plain diamonds. */
+function asSold(player: Player, order: Order): Order {
+  const { payType, productId } = order;
+  if (payType !== CmdPayType.DoubleDiamond || !bought(player)[productId]) return order;
+  const price = productOf(productId)?.payConfig.price;
+  const plain = products.find((one) => one.payType === CmdPayType.Diamond && one.payConfig.price === price);
+  return plain ? { ...order, payType: plain.payType, productId: plain.id } : order;
+}
+
 /** The payment service has the money: what was ordered is hers, whatever happened since. */
-function deliver(player: Player, order: Order): void {
+function deliver(player: Player, paid: Order): void {
+  const order = asSold(player, paid);
   const seller = sellerOf(order.payType);
   const product = productOf(order.productId);
   if (!product || !seller || (seller.find && !seller.find(order))) {

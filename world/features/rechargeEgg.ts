@@ -12,7 +12,6 @@ import { habit } from '../kit/habits';
 import { badge } from '../kit/redPoints';
 import { rememberTogether } from '../kit/remember';
 import type { Player } from '../Player';
-import type { World } from '../world';
 
 const NEST = 10;
 const LOGS = 50;
@@ -111,17 +110,12 @@ export const handlers: Handlers = {
   }),
 };
 
-export function start(world: World): void {
-  world.events.on('happened', (player, what, price) => {
-    if (what !== 'charge') return;
-    for (const { state } of eggs.runs(player)) {
-      if (state.state !== isLottery) continue;
-      Object.assign(state, { state: isRecharge, rewardNum: price * DIAMONDS_FOR_ONE });
-      player.tell(CmdCode.DyRechargeEggRechargeBc, { rewardNum: state.rewardNum });
-      eggBadge.tell(player);
-    }
-  });
-}
+eggs.hears('charge', ({ player, state }, price) => {
+  if (state.state !== isLottery) return;
+  Object.assign(state, { state: isRecharge, rewardNum: price * DIAMONDS_FOR_ONE });
+  player.tell(CmdCode.DyRechargeEggRechargeBc, { rewardNum: state.rewardNum });
+  eggBadge.tell(player);
+});
 
 habit('eggs', 6 * HOUR, (neighbour, _, random) => {
   const [run] = eggs.runs(neighbour);

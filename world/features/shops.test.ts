@@ -1,13 +1,15 @@
 import { expect, it } from 'vitest';
-import { shopItemRef } from '#features/shop/tables';
+import { shopItemRef, shopRef } from '#features/shop/tables';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '../Clock';
 import { DIAMONDS, goodsOf, owned } from '../kit/goods';
+import { guildsOf, join } from '../kit/guilds';
 import { tableOf } from '../kit/tables';
 import { newPlayer } from '../testing/newPlayer';
 
 const [GENERAL, MARKET] = [1, 2];
-const BRICKS = 1002;
+const [BRICKS, FOR_MEMBERS] = [1002, 1012];
+const shopRows = tableOf(shopRef);
 const KEY = 200318;
 
 const game = newPlayer();
@@ -27,7 +29,38 @@ it('sells dearer and dearer up to the limit, and anew the next day', async () =>
   );
 });
 
+const wares = async () => (await game.client.send(CmdCode.ShopInfo, { shopId: MARKET })).item;
+const purchase = (shopId: number, shopItemRefId: number) =>
+  game.client.send(CmdCode.ShopPurchaseItem, { shopId, shopItemRefId, count: 1 });
+
+it('takes no other price than the one that she was shown', async () => {
+  const { record } = game.player;
+  record.level = 12;
+  await wares();
+  game.clock.advance(DAY);
+  const pinned = shopRows.get(MARKET)!.fixedRefId;
+  const [price] = goodsOf(tableOf(shopItemRef).get(pinned)!.price);
+  record.items[price!.id] = 1_000_000;
+  await expect(purchase(MARKET, pinned)).rejects.toBeDefined();
+  expect(record.items[price!.id]).toBe(1_000_000);
+  await wares();
+  await purchase(MARKET, pinned);
+});
+
+it('sells nobody what is locked for her', async () => {
+  const { player } = game;
+  Object.assign(player.record, { level: 12 });
+  player.record.items[DIAMONDS] = 1000;
+  await expect(purchase(GENERAL, FOR_MEMBERS)).rejects.toBeDefined();
+  join(guildsOf(player)[0]!, player);
+  await purchase(GENERAL, FOR_MEMBERS);
+  const onSale = await wares();
+  player.record.level = 1;
+  await expect(purchase(MARKET, onSale[0]!.shopItemRefId!)).rejects.toBeDefined();
+});
+
 it('sells what lies in the market today for its price and discount, and nothing else', async () => {
+  game.player.record.level = 12;
   const { items } = game.player.record;
   const { item: onSale } = await game.client.send(CmdCode.ShopInfo, { shopId: MARKET });
   expect(onSale).toHaveLength(9);

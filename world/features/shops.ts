@@ -1,6 +1,14 @@
 import type { RowOf } from '#data/ref/table';
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
-import { changesGoods, FULL_PRICE, nextRefresh, purchasePeriod, refreshCost, shopCost } from '#features/shop/ShopRules';
+import {
+  changesGoods,
+  conditions,
+  FULL_PRICE,
+  nextRefresh,
+  purchasePeriod,
+  refreshCost,
+  shopCost,
+} from '#features/shop/ShopRules';
 import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from '#features/shop/tables';
 import { eShopId } from '#framework/enums/shops';
 import { CmdCode } from '#protocol/codes';
@@ -11,13 +19,14 @@ import { type Handlers, Refusal } from '../handlers';
 import { draw } from '../kit/chance';
 import { pieces } from '../kit/clothes';
 import { DIAMONDS, type Goods, goodsOf, owned, pay, take } from '../kit/goods';
-import { ownGuild } from '../kit/guilds';
+import { guildOf, levelOf, ownGuild } from '../kit/guilds';
 import { remember } from '../kit/remember';
 import { sell } from '../kit/sell';
 import { tableOf } from '../kit/tables';
 import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 import type { World } from '../world';
+import { isFunctionOpen } from './levels';
 
 /** So many of its goods lie in a shop that changes them, beside the one that it always has. */
 const DRAWN = 8;
@@ -43,6 +52,8 @@ interface Bought {
 interface Shop {
   /** What lies there, and what it costs in ten-thousandths; nothing for a shop that has everything. */
   shelf: Record<number, number>;
+  /** She has seen what lies there now, and what it costs. */
+  isSeen: boolean;
   /** The goods change at this time. */
   until: number;
   day: number;
@@ -51,7 +62,7 @@ interface Shop {
   readonly bought: Record<number, Bought>;
 }
 
-const fresh = (): Shop => ({ shelf: {}, until: 0, day: -1, free: 0, paid: {}, bought: {} });
+const fresh = (): Shop => ({ shelf: {}, isSeen: false, until: 0, day: -1, free: 0, paid: {}, bought: {} });
 
 const periodOf = ({ world }: Player, { buyType }: ItemRow): string => purchasePeriod(buyType, world.clock.dayOf());
 const isRandom = (shopId: number): boolean => changesGoods(shops.get(shopId) ?? {});
@@ -70,6 +81,7 @@ function fill(player: Player, shop: Shop, id: number): void {
   });
   const bargain = (): number =>
     id === eShopId.ColouredGlaze ? FULL_PRICE : BARGAINS[Math.floor(Math.random() * BARGAINS.length)]!;
+  shop.isSeen = false;
   shop.shelf = Object.fromEntries([...pinned, ...others].map((row) => [row.id, bargain()]));
 }
 
@@ -109,6 +121,7 @@ const rowsIn = (shopId: number, { shelf }: Shop): ItemRow[] =>
 
 function answer(player: Player, shopId: number): Body<CmdShopInfoRspMsg> {
   const shop = visit(player, shopId);
+  shop.isSeen = true;
   const info = Object.entries(shop.paid).map(([type, refreshCount]) => ({ type: Number(type), refreshCount }));
   return {
     shopId,
@@ -117,8 +130,18 @@ function answer(player: Player, shopId: number): Body<CmdShopInfoRspMsg> {
   };
 }
 
+function isUnlocked(player: Player, { shopId, purchaseAuthority, parameter }: ItemRow): boolean {
+  const { level, vipLevel } = player.record;
+  const guild = guildOf(player);
+  const guildLevel = guild ? levelOf(guild).refId : 0;
+  const buyer = { level, vipLevel, guildLevel, arenaMaxRank: UNRANKED };
+  const isOpen = isFunctionOpen(player, shops.get(shopId)?.funcOpenId ?? 0);
+  return isOpen && (conditions[purchaseAuthority]?.(buyer, parameter) ?? false);
+}
+
 function buy(player: Player, shopId: number, shop: Shop, id: number, count: number): Body<CmdItemVO>[] {
-  const rows = rowsIn(shopId, shop);
+  if (isRandom(shopId) && !shop.isSeen) throw new Refusal('货架刚换了新货，再看看吧');
+  const rows = rowsIn(shopId, shop).filter((row) => isUnlocked(player, row));
   const bought = Object.fromEntries(rows.map((row) => [row.id, boughtOf(player, shop, row)]));
   const costOf = (row: ItemRow, units: number): Goods[] =>
     goodsOf(

@@ -1,5 +1,8 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
+import { clock } from '#engine/Clock';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
 import type { ViewClass } from '#framework/view/BaseMediator';
 import { TabHostMediator, type TabHostUI } from '#framework/view/TabHostMediator';
 import { OpenMgr } from './OpenMgr';
@@ -22,6 +25,13 @@ export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<
 
   /** In their order. */
   protected abstract allTabs(): readonly FunctionTab[];
+
+  protected override onInitUI(): void {
+    super.onInitUI();
+    if (this.tabs.length > 0) return;
+    gameHooks.showTips(Language.p510);
+    clock.once(1, this, this.destroy);
+  }
 
   protected override getSubNameList(): readonly ViewClass[] {
     return this.tabs.map(({ page }) => page());

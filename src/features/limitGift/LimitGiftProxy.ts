@@ -53,7 +53,7 @@ export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }
   }
 
   sendLimitGiftInfoReq = () =>
-    request(CmdCode.LimitGiftInfo, null, ({ gifts }) => this.keep(gifts.map((gift) => new LimitGiftVO(gift))));
+    request(CmdCode.LimitGiftInfo, null, ({ gifts }) => this.keep(gifts.map((gift) => this.renewed(gift))));
 
   /** Whether one opens, the server says with a broadcast. */
   sendLimitGiftCheck = (refId: number[]) => request(CmdCode.LimitGiftCheck, { refId });
@@ -62,6 +62,13 @@ export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }
 
   sendLimitGiftBuy = (refId: number) =>
     request(CmdCode.LimitGiftBuy, { refId }, () => this.keep(this.gifts.filter(({ data }) => data.refId !== refId)));
+
+  /** Who looks at one goes on looking at the same. */
+  private renewed(data: CmdLimitGiftVO): LimitGiftVO {
+    const known = this.gifts.find((gift) => gift.data.refId === data.refId);
+    known?.setData(data);
+    return known ?? new LimitGiftVO(data);
+  }
 
   /** What no table knows can't be shown. */
   private keep(gifts: readonly LimitGiftVO[]): void {

@@ -26,6 +26,7 @@ async function offer(gift: LimitGiftVO): Promise<void> {
 export const limitGiftFeature: Feature = {
   proxies: [LimitGiftProxy],
   ways: { [eOpenRefId.limitGift]: 'LimitGiftDialog' },
+  login: { [CmdCode.LimitGiftInfo]: { send: () => LimitGiftProxy.re.sendLimitGiftInfoReq() } },
   after: {
     [CmdCode.LimitGiftBc]({ opened, bought }) {
       if (bought) showReward(ItemUtils.design2itemList(bought.reward));

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { Hour, Minute } from '#framework/constants';
@@ -6,10 +6,13 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdPayType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { paysWithoutMoney, play } from '../../../tests/driver/play';
 import { DIAMONDS, owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
+import { payFor } from '../../../world/testing/payFor';
 import { LimitGiftProxy } from './LimitGiftProxy';
 
 const { world, player } = await play((world) => {
@@ -106,4 +109,17 @@ it('ends with its time, and comes again on another day', async () => {
   await later(2 * Hour);
   await driver.until(() => open().length === 0);
   expect(open()).not.toContain(TURNOVER);
+});
+
+it('takes one away that was paid for while the line was down', async () => {
+  lacks(DIAMONDS);
+  await driver.until(() => open().includes(EXPRESS));
+  await toStreet();
+  const { productId } = LimitGiftProxy.re.gifts.find(({ data }) => data.refId === EXPRESS)!.limitGiftRef!;
+  const line = vi.spyOn(player, 'tell').mockReturnValue();
+  payFor(player, productId, CmdPayType.LimitGift, `${EXPRESS}`);
+  line.mockRestore();
+  expect(open()).toContain(EXPRESS);
+  await GameMgr.it.refreshGame();
+  expect(open()).toEqual([]);
 });

@@ -6,24 +6,26 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
 import { Http } from '#framework/net/Http';
 import { hear, request } from '#framework/net/request';
 import { Global } from '#framework/util/Global';
 import { longToNumber } from '#framework/util/longToNumber';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import type { Sale } from '#kit/view/pack';
 import { type PayOrder, SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { type CmdPayChannelInfo, CmdPayType } from '#protocol/net';
 import { type ProductRow, RechargeVO } from './RechargeVO';
 
-/** How long something that was ordered can't be ordered again. */
+/** The platform takes a moment to come up: so long nobody pays twice for the same thing. */
 export const REST_MS = 5000;
 
 interface Recharge {
   products: readonly RechargeVO[];
-  /** What was ordered a moment ago. */
-  readonly resting: Set<string>;
+  /** What was ordered and not paid for yet: until when it can't be ordered again. */
+  readonly underWay: Map<string, number>;
 }
 
 /** Everything that is bought for real money goes this way. The goods come with the seller's own broadcast. */
@@ -35,11 +37,16 @@ export class RechargeProxy extends StateProxy<Recharge> {
   }
 
   protected fresh(): Recharge {
-    return { products: [], resting: new Set() };
+    return { products: [], underWay: new Map() };
   }
 
   override onRegister(): void {
-    hear(CmdCode.PaySuccess, this, ({ payChannelInfo }) => payChannelInfo && this.count(payChannelInfo));
+    hear(CmdCode.PaySuccess, this, ({ payChannelInfo }) => {
+      if (!payChannelInfo) return;
+      this.count(payChannelInfo);
+      const { underWay } = this.state;
+      for (const order of underWay.keys()) if (order.startsWith(`${payChannelInfo.key}_`)) underWay.delete(order);
+    });
     // A payment may have been told while the line was cut.
     AppFacade.it.listen(this, { [NotifyName.SOCKET_RECONNECT_SUC]: () => void this.requestCounts() });
   }
@@ -89,22 +96,46 @@ export class RechargeProxy extends StateProxy<Recharge> {
     product.payTimes = longToNumber(payTimes);
   }
 
-  /** The platform takes over then; whether she paid, the server tells. */
-  async requestGetGameOrderId(product: RechargeVO | null | undefined, payType = 0, param?: string): Promise<void> {
-    if (!product) return;
+  /** What the list doesn't hold can't be sold. It may have come too late, or not at all: it is asked for once more. */
+  async order({ product, payType, refId }: Sale): Promise<boolean> {
+    const sold = this.getRechargeVOByProductId(product);
+    if (sold) return this.requestGetGameOrderId(sold, payType, refId?.toString());
+    gameHooks.showTips(Language.p356);
+    void this.requestRechargeProducts();
+    return false;
+  }
+
+  /** True when the platform takes over; whether she paid, the server tells. */
+  async requestGetGameOrderId(product: RechargeVO | null | undefined, payType = 0, param?: string): Promise<boolean> {
+    if (!product) return false;
     const { state } = this;
-    const { payConfig, id, name, remark, exchangeRate } = product;
-    if (this.isResting(`${payConfig.rechargeId}_${payType}_${param}`)) return;
-    const { gameOrderId } = await request(CmdCode.GetGameOrderId, {
-      payType: payType || product.payType,
-      productId: payConfig.rechargeId,
-      payChannelId: id,
-      ...(param && { param }),
-    });
-    if (state !== this.state) return;
+    const { underWay } = state;
+    const { rechargeId } = product.payConfig;
+    const name = `${rechargeId}_${payType}_${param}`;
+    if ((underWay.get(name) ?? 0) > clock.now) {
+      gameHooks.showTips(Language.orderUnderWay);
+      return false;
+    }
+    underWay.set(name, clock.now + REST_MS);
+    let canPay = false;
+    try {
+      const { gameOrderId } = await request(CmdCode.GetGameOrderId, {
+        payType: payType || product.payType,
+        productId: rechargeId,
+        payChannelId: product.id,
+        ...(param && { param }),
+      });
+      canPay = state === this.state && this.pay(product, gameOrderId);
+    } finally {
+      if (!canPay) underWay.delete(name);
+    }
+    return canPay;
+  }
+
+  private pay({ payConfig, name, remark, exchangeRate }: RechargeVO, gameOrderId: string): boolean {
     if (!Global.isOpenRecharge) {
       gameHooks.showTips(Global.payReason);
-      return;
+      return false;
     }
     const order: PayOrder = {
       amount: payConfig.price,
@@ -118,15 +149,7 @@ export class RechargeProxy extends StateProxy<Recharge> {
     const pay = (): void => SdkPlatform.instance.recharge(order, () => {});
     if (Global.showPayTips) ViewMgr.it.push('PayTipsDialog', { confirm: pay });
     else pay();
-  }
-
-  /** The platform takes a moment to come up: nobody pays twice for the same thing meanwhile. */
-  private isResting(order: string): boolean {
-    const { resting } = this.state;
-    if (resting.has(order)) return true;
-    resting.add(order);
-    clock.once(REST_MS, this, () => resting.delete(order));
-    return false;
+    return true;
   }
 
   /** Offers the card that would open what she wants. */

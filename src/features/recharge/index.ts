@@ -3,6 +3,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
 import { UIHelper } from '#kit/UIHelper';
@@ -37,9 +38,9 @@ export const rechargeFeature: Feature = {
       return {
         price: `${Language.local_money_signal}${price}`,
         amount: price,
-        vip: vipExp,
-        order: (payType, param) => RechargeProxy.re.requestGetGameOrderId(product, payType, param),
+        vip: vipExp > 0 ? StringUtil.format(Language.vipGain, vipExp) : '',
       };
     };
+    kitHooks.order = (sale) => RechargeProxy.re.order(sale);
   },
 };

@@ -17,6 +17,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdKfRankType, CmdRankType, type CmdShopInfoRspMsg, type CmdShopItemVO } from '#protocol/net';
 import { OpenMgr } from '../funcOpen/OpenMgr';
+import { GuildProxy } from '../guild/GuildProxy';
 import { RankProxy } from '../rank/RankProxy';
 import { TalentProxy } from '../talent/TalentProxy';
 import { TalentUtil } from '../talent/TalentUtil';
@@ -30,7 +31,7 @@ import {
   ShopRefMgr,
   ShopRefreshRefMgr,
 } from './ShopRefs';
-import { FULL_PRICE, isNews } from './ShopRules';
+import { conditions, FULL_PRICE, isNews } from './ShopRules';
 import { openShopViewById, openShopViewByType } from './ways';
 
 /** What a limited stock and its limit are called. */
@@ -55,14 +56,16 @@ const placeOn =
     return place > 0 && place <= Number(last);
   };
 
+function buyer() {
+  const { level, vipLevel, arenaMaxRank } = GlobalData.player;
+  return { level, vipLevel, arenaMaxRank, guildLevel: GuildProxy.re.level };
+}
+
 /** By `purchaseAuthority`; what is missing here stays locked. Features whose conditions goods ask for add them. */
 export const unlocks: Record<number, (parameter: string) => boolean> = {
-  1(range) {
-    const [from = 0, to = 0] = range.split('_').map(Number);
-    return GlobalData.player.level >= from && GlobalData.player.level <= to;
-  },
-  2: (level) => GlobalData.player.vipLevel >= Number(level),
-  4: (rank) => GlobalData.player.arenaMaxRank <= Number(rank),
+  ...Object.fromEntries(
+    Object.entries(conditions).map(([kind, holds]) => [kind, (parameter: string) => holds(buyer(), parameter)]),
+  ),
   ...Object.fromEntries(Object.entries(BOARDS).map(([kind, board]) => [kind, placeOn(board)])),
 };
 
@@ -119,7 +122,11 @@ export class ShopProxy extends StateProxy<Shops> {
     void sendOnce(row, () =>
       request(CmdCode.ShopPurchaseItem, { shopId, shopItemRefId, count }, (answer) =>
         this.getShopExchangeVO(shopId).setCmdShopPurchaseItem(answer),
-      ),
+      ).catch((reason) => {
+        // Most often the goods have changed since she was shown them.
+        void this.requestShopInfo(shopId);
+        throw reason;
+      }),
     );
     return true;
   }

@@ -51,6 +51,25 @@ export function shopCost({ price, tiers }: Priced, sold: Sold, count = 1): strin
   return [...sums].map(([key, sum]) => `${key}_${share(sum, discount)}`).join();
 }
 
+interface Buyer {
+  readonly level: number;
+  readonly vipLevel: number;
+  readonly guildLevel: number;
+  /** Her best place. */
+  readonly arenaMaxRank: number;
+}
+
+/** What goods ask of who buys them, by `purchaseAuthority`; other kinds ask for a place on some board. */
+export const conditions: Readonly<Record<number, (buyer: Buyer, parameter: string) => boolean>> = {
+  1({ level }, range) {
+    const [from = 0, to = 0] = range.split('_').map(Number);
+    return level >= from && level <= to;
+  },
+  2: ({ vipLevel }, least) => vipLevel >= Number(least),
+  3: ({ guildLevel }, least) => guildLevel >= Number(least),
+  4: ({ arenaMaxRank }, last) => arenaMaxRank <= Number(last),
+};
+
 interface Stock {
   readonly amount: number;
   readonly buyType: number;

@@ -6,6 +6,7 @@ import { ConstantRefMgr } from '#data/ref/tables/CommonRefs';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO, CmdShopItemVO } from '#protocol/net';
@@ -13,6 +14,7 @@ import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
 import { FuncOpenProxy } from '../funcOpen/FuncOpenProxy';
+import { GuildProxy } from '../guild/GuildProxy';
 import { TalentProxy } from '../talent/TalentProxy';
 import { ShopProxy } from './ShopProxy';
 import { ShopItemRefMgr } from './ShopRefs';
@@ -36,7 +38,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   ViewMgr.it.popAll();
   server = fakeServer();
-  registerProxies([ItemProxy, FuncOpenProxy, TalentProxy, ShopProxy]);
+  registerProxies([ItemProxy, FuncOpenProxy, GuildProxy, TalentProxy, ShopProxy]);
   ItemProxy.re.setItemNum(MONEY, 5000);
   ItemProxy.re.setItemNum(DIAMONDS, 100);
   tips.mockClear();
@@ -66,6 +68,22 @@ it('asks how many of something dear, of which each may cost more, and takes the 
   expect([await driver.text('input'), await driver.text('txtTotalPrice')]).toEqual(['3', 'X64']);
   await driver.tap('btnOK');
   expect(bought()).toEqual([{ shopId: 1, shopItemRefId: BRICKS, count: 3 }]);
+});
+
+it('draws the question anew when the price changed while it stood open', async () => {
+  await driver.tap('listFixed/0/btnExchange');
+  await driver.settle();
+  expect(await driver.text('txtTotalPrice')).toBe('X16');
+  server.answer(CmdCode.ShopInfo, { shopId: 1, item: [goods(BRICKS, 4)] });
+  server.answer(CmdCode.ShopPurchaseItem, () => {
+    throw new NetRefusal(1, '货架刚换了新货');
+  });
+  await driver.tap('btnOK');
+  await driver.settle();
+  expect([await driver.text('txtTotalPrice'), bought().length]).toEqual(['X20', 1]);
+  server.answer(CmdCode.ShopPurchaseItem, { shopId: 1, item: goods(BRICKS, 5) });
+  await driver.tap('btnOK');
+  await driver.until(() => !driver.views().includes('ShopConfirmBuySingleView'));
 });
 
 it.each([

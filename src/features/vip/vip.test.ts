@@ -90,4 +90,7 @@ it('sells nothing where nothing may be sold', async () => {
   await driver.until(() => !driver.views().includes('RechargeDiamondView'));
   expect(OpenMgr.checkTipsOpen(eOpenRefId.skipBattle)).toBe(false);
   expect(driver.views()).toEqual(before.slice(0, -1));
+  vi.spyOn(OpenMgr, 'checkOpenId').mockReturnValue(false);
+  await driver.open('RechargeCardView');
+  await driver.until(() => !driver.views().includes('RechargeCardView'));
 });

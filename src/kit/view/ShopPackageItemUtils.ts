@@ -2,9 +2,9 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
-import { StringUtil } from '#framework/util/StringUtil';
 import type { PackRow } from '../cell/PackRow';
 import { kitHooks } from '../hooks';
+import type { MoneyOffer } from './pack';
 
 type Rewards = string | readonly ItemVO[];
 const read = (items: Rewards): readonly ItemVO[] =>
@@ -26,11 +26,16 @@ export const ShopPackageItemUtils = {
 
   showRecharge(row: PackRow, productId: number): void {
     ShopPackageItemUtils.showExchange(row);
+    const sold = ShopPackageItemUtils.soldAs(productId);
+    if (sold) row.price.show(sold.price);
+    row.lbVip.text = sold?.vip ?? '';
+  },
+
+  /** What a button that sells the product says; one that isn't listed is reported. */
+  soldAs(productId: number): MoneyOffer | null {
     const sold = kitHooks.moneyOffer(productId);
-    if (sold) {
-      row.price.show(sold.price);
-      row.lbVip.text = StringUtil.format(Language.vipGain, sold.vip);
-    } else GameLog.error(`礼包计费点=${productId}未配置！`);
+    if (!sold) GameLog.error(`礼包计费点=${productId}未配置！`);
+    return sold;
   },
 
   showReward({ listItem }: PackRow, rewards: Rewards): void {

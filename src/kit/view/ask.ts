@@ -3,23 +3,27 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { type BuyConfirmArgs, CommonBuyConfirmDialog2 } from '../count/CommonBuyConfirmDialog2';
-import { CommonAlertDialog } from '../dialog/CommonAlertDialog';
+import { type AlertArgs, CommonAlertDialog } from '../dialog/CommonAlertDialog';
 
-/** Whether the player pays for it. What is free needs no question; what is too dear is told at once, with the ways. */
-export function askPrice(cost: readonly ItemVO[], content: string): Promise<boolean> {
-  const [first] = cost;
-  if (!first) return Promise.resolve(true);
-  if (!ItemUtils.checkAndShowConsumeEnough(cost)) return Promise.resolve(false);
-  return new Promise((resolve) => {
+/** Whether she says yes. However else the question closes, that is no. */
+export const askWhether = (content: string, cost?: AlertArgs['cost']): Promise<boolean> =>
+  new Promise((resolve) => {
     const no = (): void => resolve(false);
     ViewMgr.it.push(CommonAlertDialog, {
       content,
-      cost: { label: Language.p117, icon: first.getItemIcon(), amount: first.getBriefCount() },
+      ...(cost && { cost }),
       confirm: () => resolve(true),
       cancel: no,
       closed: afterwards(no),
     });
   });
+
+/** Whether the player pays for it. What is free needs no question; what is too dear is told at once, with the ways. */
+export async function askPrice(cost: readonly ItemVO[], content: string): Promise<boolean> {
+  const [first] = cost;
+  if (!first) return true;
+  if (!ItemUtils.checkAndShowConsumeEnough(cost)) return false;
+  return askWhether(content, { label: Language.p117, icon: first.getItemIcon(), amount: first.getBriefCount() });
 }
 
 /** Closing a dialog without a button is an answer too, but one that comes after those of the buttons. */

@@ -8,6 +8,7 @@ import { kitHooks } from '../hooks';
 import { type Pack, type Price, showPack } from './pack';
 
 const buy = vi.fn(async () => {});
+const order = vi.fn(async () => true);
 const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
 const recharge = vi.spyOn(kitHooks, 'showRecharge').mockReturnValue();
 const button = {} as Node;
@@ -35,25 +36,28 @@ beforeEach(() => {
   Object.assign(kitHooks, {
     chargedToday: () => 30,
     watchAd: async () => false,
-    moneyOffer: (id: number) => (id === 7 ? { price: '¥6', amount: 6, vip: 60, order: buy } : null),
+    moneyOffer: (id: number) => (id === 7 ? { price: '¥6', amount: 6, vip: '贵宾经验 +60' } : null),
+    order,
   });
 });
 
 it.each<[string, Price, Partial<Pack>, unknown, string, number]>([
   ['free', 'free', {}, null, 'open', 1],
   ['a film that she left', 'ad', {}, null, 'open', 0],
-  ['for money', { product: 7 }, {}, '¥6', 'open', 1],
+  ['for money', { product: 7, refId: 3 }, {}, '¥6', 'open', 0],
+  ['for money that she thinks better of', { product: 7 }, { asks: async () => false }, '¥6', 'open', 0],
   ['for what she charged', { charge: 30 }, {}, null, 'open', 1],
   ['for more than she charged', { charge: 60 }, {}, '30/60', 'open', 0],
   ['sold out before it is locked', 'free', { left: 0, locked: '5级开放' }, null, 'soldOut', 0],
   ['locked', 'free', { locked: '5级开放' }, null, 'locked', 0],
-])('a pack %s', async (_, price, more, label, state, bought) => {
+])('a pack %s', async (name, price, more, label, state, bought) => {
   const info = shown(price, more);
   expect([info.price, info.state]).toEqual([label, state]);
   info.buy(button);
   await new Promise((resolve) => setTimeout(resolve));
   expect(buy).toHaveBeenCalledTimes(bought);
   expect(tips).toHaveBeenCalledTimes(more.locked ? 1 : 0);
+  expect(order.mock.calls).toEqual(name === 'for money' ? [[price]] : []);
   expect(recharge).toHaveBeenCalledTimes(info.price === '30/60' ? 1 : 0);
 });
 

@@ -1,41 +1,46 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
+import type { Button } from '#engine/ui/Button';
+import type { Label } from '#engine/ui/Label';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
+import type { CmdPayType } from '#protocol/net';
 import type { PackRow } from '../cell/PackRow';
 import { kitHooks } from '../hooks';
-import { askCount, askPrice } from './ask';
+import { askCount, askPrice, askWhether } from './ask';
 import { ShopPackageItemUtils } from './ShopPackageItemUtils';
 import { ask } from './tap';
 
+/** Something for real money. Its goods come with the seller's own broadcast. */
+export interface Sale {
+  readonly product: number;
+  /** Who sells it; without one, the product itself says so. */
+  readonly payType?: CmdPayType;
+  /** What the seller calls it, most often a row of a design table. */
+  readonly refId?: number;
+}
+
 /** Nothing, what was paid already, a film to its end, things, real money, or what was charged today. */
 export type Price =
-  | 'free'
-  | 'claim'
-  | 'ad'
-  | { readonly items: readonly ItemVO[] }
-  | { readonly product: number }
-  | { readonly charge: number };
+  'free' | 'claim' | 'ad' | { readonly items: readonly ItemVO[] } | Sale | { readonly charge: number };
 
-/** What a product for real money says of itself, and how it is ordered. */
+/** What a product for real money says of itself. */
 export interface MoneyOffer {
   /** As it is written: "¥6". */
   readonly price: string;
   readonly amount: number;
-  readonly vip: number;
-  /** The goods come with the seller's own broadcast. */
-  order(payType: number, param?: string): Promise<unknown>;
+  /** What it adds to her VIP experience, as that is written. */
+  readonly vip: string;
 }
 
 /** Nothing when the product is not sold here. */
 export const moneyOffer = (product: number): MoneyOffer | null => kitHooks.moneyOffer(product);
 
-export interface Pack {
+interface Goods {
   readonly name: string;
   readonly rewards: readonly ItemVO[];
-  readonly price: Price;
   /** How many can still be bought; without a limit, as many as she likes. */
   readonly left?: number;
   /** What the limit is called: "每日限购". */
@@ -44,10 +49,17 @@ export interface Pack {
   readonly note?: string;
   /** Why it can't be bought yet. */
   readonly locked?: string;
-  /** Asks before things are spent: whether, or how many. */
-  readonly asks?: 'whether' | 'howMany';
-  buy(count: number): Promise<unknown>;
+  /** Asks before things are spent: whether, or how many. A question of its own comes before any price. */
+  readonly asks?: 'whether' | 'howMany' | (() => Promise<boolean>);
 }
+
+/** What is sold for money is ordered by itself; `buy` gets everything else. */
+export type Deal =
+  { readonly price: Sale; readonly buy?: never } | { readonly price: Price; buy(count: number): Promise<unknown> };
+
+export type Pack = Goods & Deal;
+
+const isSale = (price: Price): price is Sale => typeof price === 'object' && 'product' in price;
 
 /** Draws a pack and sells it by the kind of its price. Sold out comes before locked, locked before the price. */
 export function showPack(row: PackRow, pack: Pack): void {
@@ -66,7 +78,7 @@ export function showPack(row: PackRow, pack: Pack): void {
 /** True when nothing has to be paid any more. */
 function showPrice(row: PackRow, price: Price): boolean {
   const { showExchange, showFree, showRecharge } = ShopPackageItemUtils;
-  if (typeof price === 'object' && 'product' in price) showRecharge(row, price.product);
+  if (isSale(price)) showRecharge(row, price.product);
   else if (typeof price === 'object' && 'items' in price && price.items.length > 0) showExchange(row, price.items);
   else {
     showFree(row, freeLabel(price));
@@ -83,22 +95,59 @@ function freeLabel(price: Price): string | undefined {
   return price === 'ad' && kitHooks.hasFilms() ? Language.watchFilm : undefined;
 }
 
-async function sell(control: Node, pack: Pack): Promise<void> {
-  const { price } = pack;
+interface SaleWords {
+  /** What the button says; without it, the price alone. */
+  readonly label?: (price: string) => string;
+  /** What the VIP experience that comes with it is written on. */
+  readonly vip?: Label;
+  /** With its name, she is asked first. */
+  readonly name?: string;
+  /** It can be paid now. */
+  readonly ordered?: (() => void) | undefined;
+}
+
+/** A button that sells one thing for money. Where its price isn't known, the button only says that something is sold. */
+export function showSale(button: Button, sale: Sale, { label, vip, name, ordered }: SaleWords = {}): void {
+  const offer = ShopPackageItemUtils.soldAs(sale.product);
+  button.label = offer ? (label?.(offer.price) ?? offer.price) : Language.p118;
+  if (vip) vip.text = offer?.vip ?? '';
+  button.clickHandler = async () => {
+    if (await order(button, sale, name)) ordered?.();
+  };
+}
+
+/** Orders something for money; with its name, after a question. True when it can be paid now. */
+export async function order(control: Node, sale: Sale, name?: string): Promise<boolean> {
+  const offer = moneyOffer(sale.product);
+  // Without an offer the order itself tells her so.
+  if (name && offer && !(await askWhether(StringUtil.format(Language.Lang.lb74, offer.price, '', name)))) return false;
+  return (await ask(control, () => kitHooks.order(sale))) ?? false;
+}
+
+/** What a tap on a pack does. */
+export async function sell(control: Node, pack: Pack): Promise<void> {
+  const { asks, price } = pack;
+  // What isn't listed can't be ordered, so there is nothing to ask.
+  const isListed = !isSale(price) || moneyOffer(price.product) !== null;
+  if (isListed && typeof asks === 'function' && !(await asks())) return;
+  if (isSale(price)) {
+    await order(control, price);
+    return;
+  }
   if (price === 'ad' && !(await kitHooks.watchAd())) return;
   if (typeof price === 'object' && 'charge' in price && kitHooks.chargedToday() < price.charge) {
     kitHooks.showRecharge(0);
     return;
   }
   const count = typeof price === 'object' && 'items' in price ? await howMany(pack, price.items) : 1;
-  if (count > 0) await ask(control, () => pack.buy(count));
+  if (count > 0) await ask(control, () => pack.buy!(count));
 }
 
 async function howMany({ asks, name, rewards, left = Number.POSITIVE_INFINITY }: Pack, items: readonly ItemVO[]) {
   if (!ItemUtils.checkAndShowConsumeEnough(items)) return 0;
   const [price] = items;
-  if (!price || !asks) return 1;
   if (asks === 'whether') return (await askPrice(items, StringUtil.format(Language.buyThis, name))) ? 1 : 0;
+  if (!price || asks !== 'howMany') return 1;
   const affordable = Math.floor(price.getBagCount() / price.count);
   return askCount({ goods: rewards[0]!, price, max: Math.max(1, Math.min(left, affordable)) });
 }

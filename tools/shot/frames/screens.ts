@@ -1,6 +1,7 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { sampleRows } from '#kit/cell/sampleRows';
+import { kitHooks } from '#kit/hooks';
 import { drawPage } from '#kit/view/drawPage';
 import { showOffer } from '#kit/view/offer';
 import { rankPage } from '#kit/view/rankPage';
@@ -84,7 +85,8 @@ export const shows: Readonly<Record<string, (ui: any) => void>> = {
   },
   offer(ui) {
     ui.timeLine.until(soon());
-    showOffer(ui, { rewards: goods(), price: '¥6', before: '¥68', vip: 60, buy: async () => {} });
+    kitHooks.moneyOffer = () => ({ price: '¥6', amount: 6, vip: '贵宾经验 +60' });
+    showOffer(ui, { name: '', rewards: goods(), price: { product: 6 }, before: '¥68' });
   },
   dialog(ui) {
     ui.tab.selectedIndex = 0;

@@ -23,6 +23,7 @@ interface More<R> {
   readonly isFor?: (player: Player) => boolean;
 }
 
+type Hearing<R> = (run: R, count: number, subject: number) => void;
 type Played<C extends ReqCode, R> = (player: Player, request: Request<C>, run: R) => Answer<C> | undefined;
 
 const { ongoing, activityEnd, rewarding, rewardEnd } = DynamicActivityState;
@@ -64,14 +65,18 @@ export function activity<P extends Parts>(
   for (const { name, part } of joined)
     part.joins?.(type, (player: Player) => runs(player).map((run) => shareOf(run, name)));
   let owes = (_run: Whole<P>): readonly Goods[] => [];
+  const hearings = new Map<string, Hearing<Whole<P>>>();
   lives.set(type, {
     deed(player, running, ...deed) {
       const moved = joined.filter(({ part }) => part.isMoved?.(running.file, ...deed));
-      if (moved.length === 0) return;
+      const [what, count, subject] = deed;
+      const hear = hearings.get(what);
+      if (moved.length === 0 && !hear) return;
       const run = wholeOf(parts, player, running);
       if (!run.isOngoing) return;
       const changed = moved.filter(({ name }) => shareOf(run, name).deed?.(...deed));
-      if (changed.length > 0) light?.tell(player);
+      hear?.(run, count, subject);
+      if (changed.length > 0 || hear) light?.tell(player);
     },
     over(anybody, running) {
       for (const share of sharesOf(wholeOf(parts, anybody, running))) share.over?.();
@@ -85,10 +90,14 @@ export function activity<P extends Parts>(
   return {
     /** Those that run for somebody now. */
     runs,
+    /** A round with all its parts, for one of them that depends on another. */
+    whole: (round: Round): Whole<P> => wholeOf(parts, round.player, round),
     badge: light,
     play: during(ongoing),
     award: during(rewarding),
     always: during(ongoing, activityEnd, rewarding, rewardEnd),
+    /** While it goes on, she did something: `eggs.hears('charge', (run, price) => …)`. */
+    hears: (what: string, hear: Hearing<Whole<P>>): void => void hearings.set(what, hear),
     /** What it owes somebody when it closes, beside what its parts know of. */
     owes: (debt: typeof owes): void => {
       owes = debt;

@@ -5,7 +5,7 @@ import { type Goods, joined, owned, take } from '../goods';
 import { remember, rememberTogether } from '../remember';
 import { type ActivityFile, files, nameOfRound } from './files';
 import { onCalendar, type Running, scheduleOf } from './rounds';
-import { partsOf } from './savedBefore';
+import { divide, partsOf } from './savedBefore';
 
 /** What somebody did in a round. It stays until the round closes, whatever is wrong in the calendar meanwhile. */
 interface Kept {
@@ -15,12 +15,14 @@ interface Kept {
   end: number;
   close: number;
   /** By the names of the activity's parts. */
-  readonly own: Record<string, object>;
+  own: Record<string, object>;
 }
 
 /** Of each player, by the ids of the rounds. */
 const kept = remember<Record<string, Kept>>('rounds', ({ record: { features } }) => {
   // Worlds that were saved earlier know no closing times: what still runs is given its own.
+  for (const round of Object.values(features.rounds ?? {}) as Kept[])
+    round.own = divide(files.get(round.activity), round.own);
   const before = Object.entries(features.activities ?? {});
   delete features.activities;
   const rounds = before.map(([id, state]): [string, Kept] => {

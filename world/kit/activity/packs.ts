@@ -1,3 +1,5 @@
+import { purchasePeriod } from '#features/shop/ShopRules';
+import { ShopItemBuyType } from '#framework/enums/shops';
 import type { Body } from '#protocol/message';
 import type { CmdItemVO, CmdPayType } from '#protocol/net';
 import { Refusal } from '../../handlers';
@@ -12,9 +14,9 @@ import type { Part, Round, Share } from './parts';
 export interface Pack {
   readonly refId: number;
   readonly reward: string;
-  /** Things; without a price it is free. */
+  /** Things; without a price it is free, or paid with money. */
   readonly price?: string;
-  /** It is paid with money. */
+  /** It can be paid with money. */
   readonly productId?: number;
   /** So many each; 0 is no limit. */
   readonly most: number;
@@ -28,6 +30,8 @@ interface Plan<P extends Pack> {
   readonly isOpen?: (pack: P, packs: Packs<P>) => boolean;
   /** Limits begin anew with each day. */
   readonly daily?: boolean;
+  /** Whose limits begin anew with each month. */
+  readonly monthly?: (pack: P) => boolean;
   /** Who sells what is paid with money, … */
   readonly payType?: CmdPayType;
   /** … and how she hears of it. A round that has closed has no id. */
@@ -44,6 +48,8 @@ export interface Sold {
 
 interface Memory {
   day: number;
+  /** The last one in which somebody looked, where limits end with it. */
+  month?: string;
   bought: Record<number, number>;
 }
 
@@ -94,6 +100,15 @@ export class Packs<P extends Pack = Pack> implements Share {
   ) {
     const today = round.day;
     if (plan.daily && memory.day !== today) Object.assign(memory, { day: today, bought: {} });
+    if (plan.monthly) this.renew(plan.monthly);
+  }
+
+  private renew(isMonthly: (pack: P) => boolean): void {
+    const { memory, round, rows } = this;
+    const month = purchasePeriod(ShopItemBuyType.MONTHLY, round.player.world.clock.dayOf());
+    if (memory.month === month) return;
+    memory.month = month;
+    for (const { refId } of rows.filter(isMonthly)) delete memory.bought[refId];
   }
 
   /** How many of each she bought, by its id. */
@@ -113,10 +128,10 @@ export class Packs<P extends Pack = Pack> implements Share {
   isAffordable = ({ price = '' }: P): boolean =>
     goodsOf(price).every(({ id, count }) => owned(this.round.player, id) >= count);
 
-  /** Sells what isn't paid with money. */
+  /** Sells what has another price than money, or none. */
   buy(refId: number, count = 1): Body<CmdItemVO>[] {
     const pack = this.rows.find((one) => one.refId === refId);
-    if (!pack || pack.productId || !this.isForSale(pack)) throw new Refusal('现在不能购买');
+    if (!pack || (pack.productId && !pack.price) || !this.isForSale(pack)) throw new Refusal('现在不能购买');
     const { reward: item, price = '', most: amount } = pack;
     return sell([{ id: refId, item, price, amount }])(this.round.player, this.memory.bought, refId, count);
   }

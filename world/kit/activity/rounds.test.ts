@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { PASS_EXP } from '#features/easyPass/EasyPassRules';
+import { eReceiveStatus } from '#framework/enums/views';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DAY } from '../../Clock';
@@ -131,4 +132,17 @@ it('rewards the members that a guild had when the contest ended', async () => {
   const claim = { activityId: contest.activityId, guildReward: false };
   await expect(client.send(CmdCode.DynamicRankActivityReward, claim)).rejects.toBeDefined();
   await expect(client.send(CmdCode.DynamicRankActivityReward, { ...claim, guildReward: true })).rejects.toBeDefined();
+});
+
+it('goes on with what was saved before each part had a memory of its own', async () => {
+  const { client, player } = game;
+  const { activityId } = runningFor(player, CmdEnumActivityType.FirstCharge)[0]!;
+  const tier = { refId: 1, status: eReceiveStatus.isReceive, activeTime: 5, receivedDays: [2] };
+  const state = { paid: 6, tiers: [tier, { refId: 2, status: 0, activeTime: 0, receivedDays: [] }] };
+  const close = Number.MAX_SAFE_INTEGER;
+  player.record.features.rounds = {
+    [activityId]: { activity: 'firstCharge', start: 0, end: close, close, own: { state } },
+  };
+  const { firstChargeInfos } = await client.send(CmdCode.DynamicFirstChargeInfoList, { activityId });
+  expect(firstChargeInfos).toMatchObject([tier, { refId: 2, status: 0 }]);
 });

@@ -1,3 +1,4 @@
+import { eReceiveStatus } from '#framework/enums/views';
 import type { ActivityFile } from './files';
 
 /** Worlds that were saved before activities had parts: what players did in rounds that still run goes on in these. */
@@ -9,7 +10,30 @@ const total = ({ count, taken = [], rewardIds = taken }: any) => ({ goals: goals
 const tasks = ({ progress, claimed, boxes = {}, renewed = {} }: any) => ({ progress, claimed, boxes, renewed });
 const packs = (bought: Counts) => ({ day: 0, bought });
 
-const parts: Partial<Record<ActivityFile['type'], (state: any) => Record<string, object>>> = {
+const mapOf = <T, V>(by: Record<number, T>, read: (one: T) => V): Record<string, V> =>
+  Object.fromEntries(Object.entries(by).map(([id, one]) => [id, read(one)]));
+
+const parts: Partial<Record<ActivityFile['type'], (state: any, file: ActivityFile) => Record<string, object>>> = {
+  FirstCharge: ({ paid, tiers }) => ({
+    tiers: goals(
+      { 1: paid },
+      tiers.flatMap(({ refId, status }: any) => (status === eReceiveStatus.isReceive ? refId : [])),
+    ),
+    days: Object.fromEntries(
+      tiers.flatMap(({ refId, activeTime: start, receivedDays: received }: any) =>
+        start ? [[refId, { start, received }]] : [],
+      ),
+    ),
+  }),
+  GrowFundActivity: ({ buy, ...steps }, { tables }) => ({
+    ...{ steps, page: packs(buy ? { [(tables.growFundTypeRef as any)[0].refId]: 1 } : {}) },
+  }),
+  GarmentShop: ({ bought, wasThere }) => ({ goods: packs(bought), visit: { wasThere } }),
+  selectShop: (own: Record<number, { buyCount: number; chosen: number[] }>) => ({
+    packs: packs(mapOf(own, ({ buyCount }) => buyCount)),
+    chosen: mapOf(own, ({ chosen }) => chosen),
+  }),
+  LimitBuyGiftActivity: ({ counts, days, month }) => ({ gifts: { ...packs(counts), month }, days }),
   DyCumulativeCharge: total,
   DiamondConsume: total,
   AccRecharge: total,
@@ -43,5 +67,11 @@ const parts: Partial<Record<ActivityFile['type'], (state: any) => Record<string,
   }),
 };
 
+/** Others had parts already, but all that they remembered lay in one. */
+export function divide(file: ActivityFile | undefined, own: Record<string, object>): Record<string, object> {
+  const { state, ...others } = own;
+  return state && Object.keys(others).length === 0 ? partsOf(file, state) : own;
+}
+
 export const partsOf = (file: ActivityFile | undefined, state: object): Record<string, object> =>
-  (file && parts[file.type]?.(state)) ?? { state };
+  (file && parts[file.type]?.(state, file)) ?? { state };

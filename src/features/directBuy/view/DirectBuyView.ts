@@ -4,13 +4,10 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { showOffer } from '#kit/view/offer';
-import { moneyOffer } from '#kit/view/pack';
-import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DirectBuyViewUI } from '#ui/directBuy/DirectBuyView';
 import { activityView } from '../../activity/view/activityView';
-import { orderProduct } from '../../recharge/orderProduct';
 import { DirectBuyProxy } from '../DirectBuyProxy';
 
 const PICTURES: Readonly<Record<number, string>> = {
@@ -40,16 +37,14 @@ export class DirectBuyView extends activityPage(DirectBuyViewUI, CmdEnumActivity
     const { re } = DirectBuyProxy;
     const pack = re.getRef(this.args);
     if (!pack) return;
-    const sold = moneyOffer(pack.productId);
     const left = re.leftOf(this.args);
     ui.imgPoster.skin = PICTURES[pack.type] ?? '';
     ui.lbLimit.text = left > 0 ? StringUtil.format(Language.leftToday, left) : Language.soldToday;
     showOffer(ui, {
+      name: ui.lbTitle.text,
       rewards: ItemUtils.design2itemList(pack.gift),
-      price: sold?.price ?? Language.p118,
+      price: { product: pack.productId },
       before: `${Language.local_money_signal}${pack.price}`,
-      vip: sold?.vip ?? 0,
-      buy: () => ask(ui.btnBuy, () => orderProduct(pack.productId)),
     });
     ui.btnBuy.disabled = left === 0;
   }

@@ -2,14 +2,12 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
-import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { moneyOffer } from '#kit/view/pack';
+import { showSale } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { EasyPassBuyPassViewUI } from '#ui/easyPass/EasyPassBuyPassView';
 import { activityView } from '../../activity/view/activityView';
-import { buyForMoney } from '../../activity/view/buyForMoney';
 import { RechargeProxy } from '../../recharge/RechargeProxy';
 import { EasyPassProxy } from '../EasyPassProxy';
 import { rewardsOf } from './rewardsOf';
@@ -40,10 +38,6 @@ export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.
       this.destroy();
       return;
     }
-    const productId = re.getTypeRef()?.productId ?? 0;
-    const offer = moneyOffer(productId);
-    btnBuy.label = offer?.price ?? `${Language.local_money_signal}0`;
-    labVipExp.text = StringUtil.format(Language.xf71, offer?.vip ?? 0);
-    btnBuy.clickHandler = () => buyForMoney(btnBuy, productId, Language.p355);
+    showSale(btnBuy, { product: re.getTypeRef()?.productId ?? 0 }, { vip: labVipExp, name: Language.p355 });
   }
 }

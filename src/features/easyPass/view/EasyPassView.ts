@@ -4,7 +4,6 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { StringUtil } from '#framework/util/StringUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { daysOf } from '#kit/activity/daysOf';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -128,7 +127,7 @@ export class EasyPassView extends activityPage(
     const { re } = EasyPassProxy;
     const offer = moneyOffer(re.getTypeRef()?.productId ?? 0);
     btnBuy.label = re.isBuyPass() ? Language.p357 : `${Language.p358} ${offer?.price ?? ''}`;
-    labVipExp.text = re.isBuyPass() ? '' : StringUtil.format(Language.xf71, offer?.vip ?? 0);
+    labVipExp.text = re.isBuyPass() ? '' : (offer?.vip ?? '');
   }
 
   private showTab(): void {

@@ -4,10 +4,9 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
-import { moneyOffer } from '#kit/view/pack';
+import { moneyOffer, order } from '#kit/view/pack';
 import { CyclicityInvestmentViewUI } from '#ui/cyclicityActivity/CyclicityInvestmentView';
 import { stepState } from '../../activity/StepRules';
-import { buyForMoney } from '../../activity/view/buyForMoney';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 import { cyclicityActivityInvestmentRef } from '../tables';
 import { FairPage } from './FairPage';
@@ -41,7 +40,7 @@ export class CyclicityInvestmentView extends FairPage<CyclicityInvestmentViewUI>
     imgBuy.visible = this.product > 0;
     btnPlan.show(buyInvestment ? Language.y42 : (offer?.price ?? Language.p625), buyInvestment);
     btnPlan.btnBuy.clickHandler = () => (buyInvestment ? gameHooks.showTips(Language.y42) : this.buy());
-    lbVip.text = offer && !buyInvestment ? StringUtil.format(Language.xf71, offer.vip) : '';
+    lbVip.text = buyInvestment ? '' : (offer?.vip ?? '');
     const [atOnce] = ItemUtils.design2itemList(re.getConstant('InvestmentReward'));
     imgReturn.skin = atOnce?.getItemIcon() ?? '';
     lbReturn.text = atOnce?.count ?? 0;
@@ -50,7 +49,7 @@ export class CyclicityInvestmentView extends FairPage<CyclicityInvestmentViewUI>
 
   private buy(): void {
     if (CyclicityActivityProxy.re.isOver) gameHooks.showTips(Language.p510);
-    else buyForMoney(this.ui.btnPlan.btnBuy, this.product, Language.fairPlan);
+    else void order(this.ui.btnPlan.btnBuy, { product: this.product }, Language.fairPlan);
   }
 
   private goalOf({ refId, desc, reward }: PayOut): FairGoal {

@@ -6,10 +6,9 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { TileRow } from '#kit/cell/Tile';
-import { moneyOffer } from '#kit/view/pack';
+import { moneyOffer, order } from '#kit/view/pack';
 import { ask } from '#kit/view/tap';
 import { CyclicityShopViewUI } from '#ui/cyclicityActivity/CyclicityShopView';
-import { buyForMoney } from '../../activity/view/buyForMoney';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 import { discounted, periodLength } from '../CyclicityRules';
 import { FairPage } from './FairPage';
@@ -78,7 +77,7 @@ export class CyclicityShopView extends FairPage<CyclicityShopViewUI> {
   private buy(control: Node, goods: Goods, name: string): void {
     const { re } = CyclicityActivityProxy;
     if (re.isOver) gameHooks.showTips(Language.p510);
-    else if (goods.productId > 0) buyForMoney(control, goods.productId, name);
+    else if (goods.productId > 0) void order(control, { product: goods.productId }, name);
     else if (ItemUtils.checkAndShowConsumeEnough([itemPrice(goods).price]))
       void ask(control, () => re.sendCyclicityActivityShopBuy(goods.refId));
   }

@@ -7,16 +7,14 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
-import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { moneyOffer } from '#kit/view/pack';
-import { ask, open } from '#kit/view/tap';
+import { showSale } from '#kit/view/pack';
+import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { GodBuyMainUI } from '#ui/godBuy/GodBuyMain';
-import { orderProduct } from '../../recharge/orderProduct';
 import { TempleProxy } from '../../temple/TempleProxy';
 import { type GodPack, TempleRefMgr } from '../../temple/TempleRefMgr';
 
@@ -46,10 +44,6 @@ export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
     void CommonProxy.re.sendPlayerAppendInfoSave(`GodBuy${functionId}`, `${TimerUtils.serverTime}`, true);
     ui.btnDetail.clickHandler = () => open(ui.btnDetail, 'GodBuyDetailDialog', godId);
     ui.img.on('click', this, () => open(ui.img, 'GodBuySkillPreDialog', TempleRefMgr.it.getRef(godId)!));
-    ui.btnBuy.clickHandler = () => {
-      this.godId = godId;
-      void ask(ui.btnBuy, () => orderProduct(pack.productId, CmdPayType.fiveGodsDirectBuy));
-    };
     ui.lbTitle.text = pack.name;
     ui.img.skin = PathUtil.getSkill(pack.icon);
     ui.statue.show(pack);
@@ -60,10 +54,18 @@ export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
   }
 
   private showPrice(): void {
-    const { btnBuy, lblExp } = this.ui;
-    const sold = moneyOffer(this.pack.productId);
-    btnBuy.label = `${sold?.price ?? ''}${Language.p118}`;
-    lblExp.text = sold ? StringUtil.format(Language.xf71, sold.vip) : '';
+    const { godId, productId: product } = this.pack;
+    showSale(
+      this.ui.btnBuy,
+      { product, payType: CmdPayType.fiveGodsDirectBuy },
+      {
+        vip: this.ui.lblExp,
+        label: (price) => `${price}${Language.p118}`,
+        ordered: () => {
+          this.godId = godId;
+        },
+      },
+    );
   }
 
   /** After whatever was won. */

@@ -5,15 +5,12 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UIHelper } from '#kit/UIHelper';
 import { askPrice } from '#kit/view/ask';
-import { moneyOffer } from '#kit/view/pack';
+import { moneyOffer, order } from '#kit/view/pack';
 import { ask } from '#kit/view/tap';
-import { orderProduct } from '../../recharge/orderProduct';
 import { GrowFundProxy, type GrowFundTypeRef } from '../GrowFundProxy';
 import { PAID_WITH_THINGS } from '../GrowFundRules';
 
 const { format } = StringUtil;
-/** The product knows whose it is. */
-const OWN_PAY_TYPE = 0;
 
 const priceOf = ({ price }: GrowFundTypeRef) => ItemUtils.design2itemList(price)[0];
 
@@ -26,7 +23,7 @@ export const GrowFundUtil = {
   },
 
   genLabVipExp: (row: GrowFundTypeRef): string =>
-    format(Language.xf71, row.priceType === PAID_WITH_THINGS ? 0 : (moneyOffer(row.productId)?.vip ?? 0)),
+    row.priceType === PAID_WITH_THINGS ? '' : (moneyOffer(row.productId)?.vip ?? ''),
 
   async growthFundBuy(activityId: string, control: Node): Promise<void> {
     const row = GrowFundProxy.re.getTypeRefById(activityId);
@@ -37,9 +34,8 @@ export const GrowFundUtil = {
       UIHelper.showRechargeDiamondView();
     };
     if (GlobalData.player.vipLevel < row.needVipLevel) goCharge(p168);
-    else if (row.priceType !== PAID_WITH_THINGS) {
-      await ask(control, () => orderProduct(row.productId, OWN_PAY_TYPE, row.refId));
-    } else {
+    else if (row.priceType !== PAID_WITH_THINGS) await order(control, { product: row.productId, refId: row.refId });
+    else {
       const price = priceOf(row);
       if (!price || !ItemUtils.isCostEnough(row.price)) goCharge(`${price?.itemName ?? ''}${p169}`);
       else if (await askPrice([price], format(p170, price.count, price.itemName)))

@@ -3,20 +3,17 @@ import { GlobalData } from '#data/player/GlobalData';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import type { Pack } from '#kit/view/pack';
+import type { Deal, Pack } from '#kit/view/pack';
 import { CmdPayType } from '#protocol/net';
 import { freePrice } from '../../ad/filmPacks';
-import { orderProduct } from '../../recharge/orderProduct';
 import { DyLimitBuyGiftProxy } from '../DyLimitBuyGiftProxy';
 import type { DyLimitBuyGiftVO } from '../DyLimitBuyGiftVO';
 import { GiftPage, GiftType, type LimitBuyGift } from '../LimitBuyGiftRules';
 
 const { format } = StringUtil;
 
-type Deal = Pick<Pack, 'price' | 'asks' | 'buy'>;
-
 /** What a gift asks for, and what a tap on that does. */
-function dealOf(gift: LimitBuyGift, activityId: string): Deal {
+function dealOf(gift: LimitBuyGift, activityId: string): Deal & Pick<Pack, 'asks'> {
   const { re } = DyLimitBuyGiftProxy;
   const { refId, productId, type, cost } = gift;
   const buy = (count: number) => re.sendLimitBuyGiftBuy(activityId, refId, count);
@@ -26,10 +23,7 @@ function dealOf(gift: LimitBuyGift, activityId: string): Deal {
     const isDear = items[0]?.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS;
     return { price: { items }, asks: isDear ? 'whether' : 'howMany', buy };
   }
-  return {
-    price: { product: productId },
-    buy: () => orderProduct(productId, CmdPayType.LimitBuyGiftActivityType, refId),
-  };
+  return { price: { product: productId, payType: CmdPayType.LimitBuyGiftActivityType, refId } };
 }
 
 /** A gift as it is sold; while its reward still comes day by day, that is claimed instead. */

@@ -22,7 +22,6 @@ export class LimitGiftButton extends SMediator {
 
   override onRegister(): void {
     this.refresh();
-    void LimitGiftProxy.re.sendLimitGiftInfoReq();
   }
 
   /** Whatever she ran short of, wherever she is. */

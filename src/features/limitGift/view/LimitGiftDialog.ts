@@ -17,12 +17,11 @@ import { CircularComponentBuilder } from '#kit/list/CircularComponentBuilder';
 import { setListItemMiddle } from '#kit/list/fitList';
 import { UIHelper } from '#kit/UIHelper';
 import { dyeButton } from '#kit/view/dyeButton';
-import { moneyOffer } from '#kit/view/pack';
+import { moneyOffer, order } from '#kit/view/pack';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { LimitGiftDialogUI } from '#ui/limitGift/LimitGiftDialog';
-import { orderProduct } from '../../recharge/orderProduct';
 import { RechargeProxy } from '../../recharge/RechargeProxy';
 import { LimitGiftProxy } from '../LimitGiftProxy';
 import type { LimitGiftRef } from '../LimitGiftRefs';
@@ -43,9 +42,10 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
   private wheel!: CircularComponent<LimitGiftVO>;
 
   protected override listens(): Listens {
+    const { LimitGiftInfo, LimitGiftBc, LimitGiftBuy, ProductInfo } = CmdCode;
     return {
-      ...on([CmdCode.LimitGiftBc, CmdCode.LimitGiftBuy, NotifyName.LIMIT_GIFT_REMOVE], this.follow),
-      [CmdCode.ProductInfo]: () => this.showGift(),
+      ...on([LimitGiftInfo, LimitGiftBc, LimitGiftBuy, NotifyName.LIMIT_GIFT_REMOVE], this.follow),
+      [ProductInfo]: () => this.showGift(),
     };
   }
 
@@ -112,7 +112,7 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
     ui.boxCost.visible = ui.imgOld.visible = false;
     ui.lbOldPrice.text = `${Language.local_money_signal}${price}`;
     ui.lbPrice.text = sold?.price ?? Language.p118;
-    ui.labVipExp.text = sold ? StringUtil.format(Language.xf71, sold.vip) : '';
+    ui.labVipExp.text = sold?.vip ?? '';
     dyeButton(ui.btnBuy, null, 'buttonCoral');
   }
 
@@ -134,7 +134,7 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
     const { btnBuy } = this.ui;
     const { refId, productId, name, cost } = this.shown.limitGiftRef!;
     if (productId > 0) {
-      void ask(btnBuy, () => orderProduct(productId, CmdPayType.LimitGift, refId));
+      void order(btnBuy, { product: productId, payType: CmdPayType.LimitGift, refId });
       return;
     }
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(cost, tap)) return;

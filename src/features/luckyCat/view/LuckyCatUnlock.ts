@@ -7,8 +7,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { setListItemMiddle } from '#kit/list/fitList';
-import { moneyOffer } from '#kit/view/pack';
-import { ask } from '#kit/view/tap';
+import { showSale } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { LuckyCatUnlockUI } from '#ui/luckyCat/LuckyCatUnlock';
@@ -37,11 +36,8 @@ export class LuckyCatUnlock extends view(LuckyCatUnlockUI)<number> {
     ui.lblReach.text = StringUtil.format(Language.m77, level);
     showItems(ui.listGift, ItemUtils.design2itemList(accReward));
     showItems(ui.listReward, rewards);
-    const offer = moneyOffer(productId);
-    ui.btnBuy.label = offer?.price ?? Language.notBuiltYet;
-    ui.btnBuy.disabled = offer === null;
-    ui.lblVip.text = offer ? StringUtil.format(Language.m76, offer.vip) : '';
-    ui.btnBuy.clickHandler = () => offer && ask(ui.btnBuy, () => offer.order(CmdPayType.buildingCat, `${building}`));
+    const cat = { product: productId, payType: CmdPayType.buildingCat, refId: building };
+    showSale(ui.btnBuy, cat, { vip: ui.lblVip });
   }
 }
 

@@ -7,11 +7,12 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import { showSale } from '#kit/view/pack';
 import { CmdPayType } from '#protocol/net';
 import { MonthCardDialogUI } from '#ui/quickFrame/MonthCardDialog';
 import { RechargeProxy } from '../../recharge/RechargeProxy';
 import { MonthlyCardRefMgr } from '../MonthCardRefs';
-import { periodPrice, showSale } from './sale';
+import { periodPrice } from './periodPrice';
 
 /** Offers one card to somebody who could use it now. */
 export class MonthCardDialog extends view(MonthCardDialogUI)<eMonthCardType> {
@@ -40,15 +41,15 @@ export class MonthCardDialog extends view(MonthCardDialogUI)<eMonthCardType> {
     ui.boxLife.visible = isLife;
     ui.boxOne.visible = !isLife;
     ui.boxLong.visible = hasLong;
-    const sale = { payType: CmdPayType.MonthlyCard, refId, ordered: () => this.destroy() };
-    const once = { ...sale, product: productId, label: (price: string) => `${price}${p206}` };
-    showSale(ui.btnGet, ui.lbVip, once);
-    showSale(ui.btnGet3, ui.lbVip3, once);
-    showSale(ui.btnGet2, ui.lbVip2, {
-      ...sale,
-      product: productId2,
-      label: (price) => periodPrice(price, days2),
-    });
+    const card = { payType: CmdPayType.MonthlyCard, refId };
+    const once = { label: (price: string) => `${price}${p206}`, ordered: () => this.destroy() };
+    showSale(ui.btnGet, { ...card, product: productId }, { ...once, vip: ui.lbVip });
+    showSale(ui.btnGet3, { ...card, product: productId }, { ...once, vip: ui.lbVip3 });
+    showSale(
+      ui.btnGet2,
+      { ...card, product: productId2 },
+      { ...once, vip: ui.lbVip2, label: (price) => periodPrice(price, days2) },
+    );
     const long = RechargeProxy.re.getRechargeVOByProductId(productId2);
     const average = long && hasLong ? MathUtil.toFixed(long.payConfig.price / days2, 2) : '';
     ui.lbAverage.text = average && StringUtil.format(w88, average);

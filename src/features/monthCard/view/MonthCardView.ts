@@ -11,6 +11,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
+import { showSale } from '#kit/view/pack';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
@@ -18,7 +19,7 @@ import { MonthCardDialogUI } from '#ui/activity/MonthCardDialog';
 import { ActivityProxy } from '../ActivityProxy';
 import { DAILY_CARDS, monthCardCtrl } from '../badges';
 import { type MonthlyCardRef, MonthlyCardRefMgr } from '../MonthCardRefs';
-import { periodPrice, showSale } from './sale';
+import { periodPrice } from './periodPrice';
 
 /** With no more days left than these, the next ones are for sale. */
 const RENEWABLE = 10;
@@ -96,12 +97,19 @@ export class MonthCardView extends view(MonthCardDialogUI, eOpenRefId.monthCard)
     const isForSale = !isOwned || left <= RENEWABLE;
     ui.boxGet.visible = isForSale;
     ui.boxGet2.visible = isForSale && productId2 > 0;
-    const sale = { payType: CmdPayType.MonthlyCard, refId };
-    showSale(ui.btnGet, ui.lbVip, {
-      ...sale,
-      product: productId,
-      label: (price) => (isOwned ? StringUtil.format(renewCard, price) : periodPrice(price, days)),
-    });
-    showSale(ui.btnGet2, ui.lbVip2, { ...sale, product: productId2, label: (price) => periodPrice(price, days2) });
+    const card = { payType: CmdPayType.MonthlyCard, refId };
+    showSale(
+      ui.btnGet,
+      { ...card, product: productId },
+      {
+        vip: ui.lbVip,
+        label: (price) => (isOwned ? StringUtil.format(renewCard, price) : periodPrice(price, days)),
+      },
+    );
+    showSale(
+      ui.btnGet2,
+      { ...card, product: productId2 },
+      { vip: ui.lbVip2, label: (price) => periodPrice(price, days2) },
+    );
   }
 }

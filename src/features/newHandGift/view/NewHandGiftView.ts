@@ -6,16 +6,14 @@ import type { Label } from '#engine/ui/Label';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { SysLog } from '#framework/log/loggers';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { moneyOffer } from '#kit/view/pack';
-import { ask } from '#kit/view/tap';
+import { showSale } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { NewHandGiftViewUI } from '#ui/newHandGift/NewHandGiftView';
-import { NewHandGiftMgr, type NewHandGiftRef } from '../NewHandGiftMgr';
+import { NewHandGiftMgr } from '../NewHandGiftMgr';
 
 interface RewardCell extends Node {
   readonly boxItem: Node;
@@ -29,8 +27,6 @@ const STEPS = [0, 37, 37, 0];
 
 /** The pack that a new player can buy once. */
 export class NewHandGiftView extends view(NewHandGiftViewUI) {
-  private row!: NewHandGiftRef;
-
   protected override listens(): Listens {
     return {
       ...on([CmdCode.NewHandGiftActiveBc, CmdCode.NewHandGiftBuyBc], () => this.destroy()),
@@ -48,7 +44,6 @@ export class NewHandGiftView extends view(NewHandGiftViewUI) {
       cell.lblName.text = `${item.itemName}*${item.getBriefCount()}`;
       this.explain(cell, item);
     };
-    ui.btnBuy.clickHandler = () => this.buy();
   }
 
   protected override updateUI(): void {
@@ -57,19 +52,17 @@ export class NewHandGiftView extends view(NewHandGiftViewUI) {
       this.destroy();
       return;
     }
-    this.row = row;
     const { ui } = this;
     const rewards = ItemUtils.design2itemList(row.reward);
     const [first, second] = rewards;
     ui.listItem.array = rewards;
     this.praise(ui.imgBtnRight, ui.lblRight, first);
     this.praise(ui.imgBtnLeft, ui.lblLeft, second);
-    const sold = moneyOffer(row.productId);
-    if (sold) ui.btnBuy.label = sold.price;
-    else SysLog.error(`礼包计费点=${row.productId}未配置！`);
+    showSale(ui.btnBuy, { product: row.productId, payType: CmdPayType.newHandGiftType, refId: row.refId });
     countdown(ui.lblTime, NewHandGiftMgr.it.getEndTime(), (left) => {
       ui.lblTime.text = Language.kk107 + TimerUtils.leftTime(left, 'hh:mm:ss');
       ui.lblOver.text = left > 0 ? '' : Language.c78;
+      if (left <= 0) ui.btnBuy.clickHandler = () => gameHooks.showTips(Language.c78);
     });
   }
 
@@ -84,13 +77,5 @@ export class NewHandGiftView extends view(NewHandGiftViewUI) {
 
   private explain(node: Node, item: ItemVO): void {
     node.clickHandler = () => ItemUtils.showCustomItemDetailFrom(item, NewHandGiftView.NAME, null);
-  }
-
-  private buy(): void {
-    const { ui, row } = this;
-    const sold = moneyOffer(row.productId);
-    if (ui.lblOver.text) gameHooks.showTips(ui.lblOver.text);
-    else if (sold) void ask(ui.btnBuy, () => sold.order(CmdPayType.newHandGiftType, `${row.refId}`));
-    else gameHooks.showTips(Language.p356);
   }
 }

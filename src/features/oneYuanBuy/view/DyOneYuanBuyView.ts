@@ -5,19 +5,16 @@ import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
 import { CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
-import { moneyOffer, type Pack } from '#kit/view/pack';
-import { ask } from '#kit/view/tap';
+import { moneyOffer, order, type Pack } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DyOneYuanBuyViewUI } from '#ui/dynamicActivity/dyOneYuanBuy/DyOneYuanBuyView';
 import { freePrice } from '../../ad/filmPacks';
-import { orderProduct } from '../../recharge/orderProduct';
 import { ONE_YUAN_NEWS } from '../badges';
 import { DyOneYuanBuyProxy } from '../DyOneYuanBuyProxy';
 import type { DyOneYuanBuyVO } from '../DyOneYuanBuyVO';
@@ -82,7 +79,7 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
     ui.lblOver.text = isBuyAll() ? Language.w225 : Language.w226;
     ui.btnAll.disabled = isBuyAll();
     ui.btnAll.gray = !isAllowed;
-    ui.labTotalVipExp.text = StringUtil.format(Language.xf71, all?.vip ?? 0);
+    ui.labTotalVipExp.text = all?.vip ?? '';
   }
 
   private packOf(pack: OneYuanPack, { activityId, isTakeReward }: DyOneYuanBuyVO): Pack {
@@ -90,38 +87,34 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
     return {
       name,
       rewards: ItemUtils.design2itemList(reward),
-      price: isFree(pack) ? freePrice(pack) : { product: productId },
+      price: isFree(pack) ? freePrice(pack) : { product: productId, payType: CmdPayType.DynamicOneYuanBuy, refId },
       left: isTakeReward(refId) ? 0 : 1,
       note: '',
-      buy: async () => {
-        if (isFree(pack)) await DyOneYuanBuyProxy.re.requestOneYuanBuyReward(activityId, refId);
-        else await this.buyOne(pack);
-      },
+      ...(!isFree(pack) && { asks: () => this.wantsOne() }),
+      buy: () => DyOneYuanBuyProxy.re.requestOneYuanBuyReward(activityId, refId),
     };
   }
 
   /** Once a day she is told first that all together cost less. */
-  private async buyOne({ refId, productId }: OneYuanPack): Promise<void> {
+  private async wantsOne(): Promise<boolean> {
     const today = `${TimerUtils.getNowZeroPoint()}`;
-    const order = () => orderProduct(productId, CmdPayType.DynamicOneYuanBuy, refId);
-    if (!moneyOffer(productId) || PlayerProxy.re.getTempData(ONE_BUY) === today) {
-      await order();
-      return;
-    }
+    if (PlayerProxy.re.getTempData(ONE_BUY) === today) return true;
     await PlayerProxy.re.sendPlayerSaveTempData(ONE_BUY, today);
-    ViewMgr.it.push(CommonAlertDialog, {
-      content: Language.p613,
-      confirm: () => this.buyAll(),
-      confirmTitle: Language.buyAll,
-      cancel: () => void ask(this.ui.listOneBuy, order),
-      cancelTitle: Language.w223,
-    });
+    return new Promise((one) =>
+      ViewMgr.it.push(CommonAlertDialog, {
+        content: Language.p613,
+        confirm: () => this.buyAll(),
+        confirmTitle: Language.buyAll,
+        cancel: () => one(true),
+        cancelTitle: Language.w223,
+      }),
+    );
   }
 
   private buyAll(): void {
     const { record, ui } = this;
-    if (record?.isAllowBuyAll())
-      void ask(ui.btnAll, () => orderProduct(record.config?.productId ?? 0, CmdPayType.DynamicOneYuanAllBuy));
+    const product = record?.config?.productId ?? 0;
+    if (record?.isAllowBuyAll()) void order(ui.btnAll, { product, payType: CmdPayType.DynamicOneYuanAllBuy });
     else gameHooks.showTips(Language.w224);
   }
 }

@@ -5,8 +5,8 @@ import { Day, Second } from '#framework/constants';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import { showSale } from '#kit/view/pack';
 import { CmdPayType } from '#protocol/net';
-import { showSale } from '../../monthCard/view/sale';
 import { PrivilegeProxy } from '../PrivilegeProxy';
 import type { SystemPrivilegeRef } from '../PrivilegeRefMgr';
 import { FOR_EVER, isLifelong } from '../PrivilegeRules';
@@ -28,10 +28,8 @@ export function timeOf(row: SystemPrivilegeRef): string {
 export const linesOf = ({ desc }: SystemPrivilegeRef) => Markup.ours(desc.replaceAll('_', '<br>'));
 
 export const sell = (button: Button, vip: Label, { productId, refId }: SystemPrivilegeRef, ordered?: () => void) =>
-  showSale(button, vip, {
-    product: productId,
-    payType: CmdPayType.SystemPrivilege,
-    refId,
-    label: (price) => `${price} ${Language.p118}`,
-    ...(ordered && { ordered }),
-  });
+  showSale(
+    button,
+    { product: productId, payType: CmdPayType.SystemPrivilege, refId },
+    { vip, label: (price) => `${price} ${Language.p118}`, ordered },
+  );

@@ -1,12 +1,11 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { EFnId } from '#framework/enums/EFnId';
 import { type Listens, on } from '#framework/facade/Bodies';
-import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { bindTabs } from '#kit/view/bindTabs';
-import { moneyOffer, type Pack, type Price } from '#kit/view/pack';
+import type { Pack, Price } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DyRankActivityShopViewUI } from '#ui/dynamicActivity/dyRankActivity/DyRankActivityShopView';
@@ -73,16 +72,12 @@ function packOf(gift: DyRankActivityGiftVO, isOpen: boolean): Pack {
     limit: Language.p872,
     ...(!isOpen && { locked: Language.p510 }),
     ...(gift.isExchange && { asks: 'howMany' }),
-    buy: async (count) => {
-      if (!gift.isRecharge) return DyRankActivityProxy.re.sendRankActivityBuy(activityId, ref.refId, count);
-      const sold = moneyOffer(ref.productId);
-      if (sold) return sold.order(CmdPayType.DynamicRankActivityType, `${ref.refId}`);
-      gameHooks.showTips(Language.p356);
-    },
+    buy: (count) => DyRankActivityProxy.re.sendRankActivityBuy(activityId, ref.refId, count),
   };
 }
 
 function priceOf({ isFree, isRecharge, ref }: DyRankActivityGiftVO): Price {
   if (isFree) return 'free';
-  return isRecharge ? { product: ref.productId } : { items: ItemUtils.design2itemList(ref.cost) };
+  if (!isRecharge) return { items: ItemUtils.design2itemList(ref.cost) };
+  return { product: ref.productId, payType: CmdPayType.DynamicRankActivityType, refId: ref.refId };
 }

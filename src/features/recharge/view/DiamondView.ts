@@ -1,15 +1,18 @@
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { order } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DiamondViewUI } from '#ui/recharge/DiamondView';
 import { DynamicActivityProxy } from '../../activity/DynamicActivityProxy';
 import { DyRechargeEggProxy } from '../../rechargeEgg/DyRechargeEggProxy';
 import { REST_MS, RechargeProxy } from '../RechargeProxy';
+import type { RechargeVO } from '../RechargeVO';
 
 /** Diamonds for sale. */
 export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
@@ -26,7 +29,7 @@ export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
 
   protected override onInitUI(): void {
     const { list } = this.ui;
-    list.tapHandler = (_item, cell, index) => this.order(cell, index);
+    list.tapHandler = (product, cell) => void this.order(cell, product);
     this.askForEgg();
   }
 
@@ -48,12 +51,16 @@ export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
     this.updateUI();
   }
 
-  private order(tapped: Node, index: number): void {
-    if (this.isResting) return;
+  private async order(tapped: Node, { payConfig }: RechargeVO): Promise<void> {
+    if (this.isResting) {
+      gameHooks.showTips(Language.orderUnderWay);
+      return;
+    }
     this.isResting = true;
-    clock.once(REST_MS, this, () => {
+    const rest = (): void => {
       this.isResting = false;
-    });
-    ask(tapped, () => RechargeProxy.re.requestGetGameOrderId(this.ui.list.array[index]));
+    };
+    if (await order(tapped, { product: payConfig.rechargeId })) clock.once(REST_MS, this, rest);
+    else rest();
   }
 }

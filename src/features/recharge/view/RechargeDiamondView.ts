@@ -1,8 +1,5 @@
-import { clock } from '#engine/Clock';
 import type { Listens } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
-import { gameHooks } from '#framework/hooks';
-import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { RechargeDiamondViewUI } from '#ui/recharge/RechargeDiamondView';
@@ -22,12 +19,7 @@ export class RechargeDiamondView extends view(RechargeDiamondViewUI, 0, Function
 
   protected override onInitUI(): void {
     super.onInitUI();
-    if (this.tabs.length === 0) {
-      gameHooks.showTips(Language.p510);
-      clock.once(1, this, this.destroy);
-      return;
-    }
-    SdkPlatform.instance.sendMessageToPlatform({ type: 'ENTER_PAYMENT' }, () => {});
+    if (this.tabs.length > 0) SdkPlatform.instance.sendMessageToPlatform({ type: 'ENTER_PAYMENT' }, () => {});
   }
 
   protected override onTabChanged(): void {

@@ -25,11 +25,11 @@ export function pointClaims(): NamedClaim[] {
 }
 
 /** With the points that it brings beside its goods. */
-export interface ScoredPack extends Pack {
+export type ScoredPack = Pack & {
   readonly score: number;
   /** What it would cost else. */
   readonly before: string;
-}
+};
 
 type GoalPack = FirstDays['packs'][number];
 

@@ -1,6 +1,8 @@
+import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { dyeButton } from '#kit/view/dyeButton';
+import { CmdCode } from '#protocol/codes';
 import { ShopConfirmBuyPackageViewUI } from '#ui/shop/ShopConfirmBuyPackageView';
 import { ShopProxy } from '../ShopProxy';
 import type { ShopItemRef } from '../ShopRefs';
@@ -8,6 +10,10 @@ import { buy } from './ShopExchangeLogic';
 
 /** Whether to buy a pack. */
 export class ShopConfirmBuyPackageView extends view(ShopConfirmBuyPackageViewUI)<ShopItemRef> {
+  protected override listens(): Listens {
+    return { [CmdCode.ShopInfo]: this.updateUI, [CmdCode.ShopPurchaseItem]: this.destroy };
+  }
+
   protected override updateUI(): void {
     const { imgIcon, txtMsg, btnOK, btnCancel } = this.ui;
     const [price] = ShopProxy.re.getCost(this.args);
@@ -15,6 +21,6 @@ export class ShopConfirmBuyPackageView extends view(ShopConfirmBuyPackageViewUI)
     txtMsg.text = `${price?.count ?? 0}${Language.p118}${this.args.name}?`;
     dyeButton(btnOK, price);
     btnCancel.clickHandler = () => this.destroy();
-    btnOK.clickHandler = () => buy(btnOK, this.args) && this.destroy();
+    btnOK.clickHandler = () => buy(btnOK, this.args);
   }
 }

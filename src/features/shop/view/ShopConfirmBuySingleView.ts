@@ -2,11 +2,13 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CGuideUid } from '#framework/enums/guide';
 import { eShopId } from '#framework/enums/shops';
+import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { dyeButton } from '#kit/view/dyeButton';
+import { CmdCode } from '#protocol/codes';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopConfirmBuySingleViewUI } from '#ui/shop/ShopConfirmBuySingleView';
 import { ShopProxy } from '../ShopProxy';
@@ -22,8 +24,28 @@ const LEAP = 10;
 export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
   readonly [goods: CmdShopItemVO, shopId: number]
 > {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.ShopInfo]: ({ shopId }) => shopId === this.args[1] && this.follow(),
+      [CmdCode.ShopPurchaseItem]: this.destroy,
+    };
+  }
+
   private get row(): ShopItemRef {
     return ShopItemRefMgr.it.getShopItemRefById(this.args[0].shopItemRefId)!;
+  }
+
+  private get goods(): CmdShopItemVO {
+    return ShopProxy.re.getShopExchangeVO(this.args[1]).getCmdShopItemVO(this.row.id) ?? this.args[0];
+  }
+
+  /** The shelf changes while she thinks about it. */
+  private follow(): void {
+    if (ShopProxy.re.getShopExchangeVO(this.args[1]).getCmdShopItemVO(this.row.id)) this.updateUI();
+    else {
+      gameHooks.showTips(Language.shelfChanged);
+      this.destroy();
+    }
   }
 
   protected override onInitUI(): void {
@@ -42,10 +64,10 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
 
   protected override updateUI(): void {
     const { ui, row } = this;
-    const [goods, shopId] = this.args;
+    const [, shopId] = this.args;
     const item = firstItem(row);
     const price = this.fullPrice(1);
-    const left = ShopProxy.re.getStockName(row) ? row.amount - goods.purchaseTimes : Number.POSITIVE_INFINITY;
+    const left = ShopProxy.re.getStockName(row) ? row.amount - this.goods.purchaseTimes : Number.POSITIVE_INFINITY;
     showCounters(ui, ShopRefMgr.it.getShopRefById(shopId)?.consumeResources ?? []);
     ui.uiItem.setData(item);
     ui.labName.text = row.name;
@@ -61,7 +83,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
 
   /** Without the discount, which the most that she can choose doesn't count on. */
   private fullPrice(count: number): ItemVO | undefined {
-    return ShopItemPriceRefMgr.it.calcBuyShopItemCost(this.row, this.args[0].purchaseTimes, count)[0];
+    return ShopItemPriceRefMgr.it.calcBuyShopItemCost(this.row, this.goods.purchaseTimes, count)[0];
   }
 
   private get isFixed(): boolean {
@@ -88,6 +110,6 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
       const isCaravan = this.fullPrice(1)?.itemRefId === eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN;
       const caravan = isCaravan ? ShopRefMgr.it.getShopRefById(eShopId.SilkRoadShop) : null;
       gameHooks.showTips(caravan?.desc ?? Language.p346);
-    } else if (buy(ui.btnOK, row, ui.boxNum.count)) this.destroy();
+    } else buy(ui.btnOK, row, ui.boxNum.count);
   }
 }

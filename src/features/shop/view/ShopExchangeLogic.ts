@@ -29,9 +29,11 @@ export class ShopExchangeLogic {
   /** In the shop view, whose goods may cost less. */
   clickGoods(row: ShopItemRef, goods: CmdShopItemVO, tapped: Node): void {
     if (tellsLock(row)) return;
-    const [[price], item] = [ShopProxy.re.getCost(row), firstItem(row)];
-    const texts = [price?.count, price?.itemName, item?.count, item?.itemName];
-    const ask: Ask = (yes) => UIHelper.showConfirmView(StringUtil.format(Language.Lang.j13, ...texts), yes);
+    const ask: Ask = (yes) => {
+      const [[price], item] = [ShopProxy.re.getCost(row), firstItem(row)];
+      const texts = [price?.count, price?.itemName, item?.count, item?.itemName];
+      UIHelper.showConfirmView(StringUtil.format(Language.Lang.j13, ...texts), yes);
+    };
     decide(row, goods, tapped, ask);
   }
 }
@@ -42,8 +44,14 @@ function decide(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, ask: Ask
   if (!ShopProxy.re.buyDoubleCheck(goods)) yes();
   else if (ShopProxy.re.checkConfirmView(row.shopId, goods)) {
     if (tapped) bindTap(tapped, 'CommonAlertDialog');
-    ask(yes);
+    askAtItsPrice(row, ask, yes);
   } else open(tapped, 'ShopConfirmBuySingleView', [goods, row.shopId]);
+}
+
+/** Asks again when the price has changed while she thought about it. */
+function askAtItsPrice(row: ShopItemRef, ask: Ask, yes: () => void): void {
+  const price = ShopProxy.re.getPrice(row);
+  ask(() => (ShopProxy.re.getPrice(row) === price ? yes() : askAtItsPrice(row, ask, yes)));
 }
 
 /** A purchase, reported under what was tapped. False when the client refuses. */

@@ -12,13 +12,13 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
+import { showSale } from '#kit/view/pack';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { RechargeLifelongPrivilegeViewUI } from '#ui/recharge/RechargeLifelongPrivilegeView';
 import { ActivityProxy } from '../../monthCard/ActivityProxy';
 import { MonthlyCardRefMgr } from '../../monthCard/MonthCardRefs';
-import { showSale } from '../../monthCard/view/sale';
 
 const { lifePrivilege } = eMonthCardType;
 
@@ -62,12 +62,7 @@ export class RechargeLifelongPrivilegeView extends view(RechargeLifelongPrivileg
     const { refId, name, productId } = this.row;
     const isOwned = (ActivityProxy.re.getMonthCard(refId)?.days ?? 0) < 0;
     card.show(refId, name, Language.p286);
-    showSale(btnBuy, lbVip, {
-      product: productId,
-      payType: CmdPayType.MonthlyCard,
-      refId,
-      label: (price) => price,
-    });
+    showSale(btnBuy, { product: productId, payType: CmdPayType.MonthlyCard, refId }, { vip: lbVip });
     lbVip.visible = !isOwned;
     btnBuy.gray = isOwned;
     if (!isOwned) return;

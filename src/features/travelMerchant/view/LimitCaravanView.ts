@@ -6,14 +6,11 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
-import { askPrice } from '#kit/view/ask';
 import { neighbours } from '#kit/view/neighbours';
 import { showOffer } from '#kit/view/offer';
-import { moneyOffer } from '#kit/view/pack';
-import { ask } from '#kit/view/tap';
+import { moneyOffer, type Price } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { LimitCaravanViewUI } from '#ui/dynamicActivity/limitCaravan/LimitCaravanView';
@@ -67,20 +64,15 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
     ui.lbTitle.text = gift.name;
     ui.lbDiscount.text = `${Math.floor(gift.discount / 100)}%`;
     ui.lbLimit.text = `${Language.p872} ${left}/${gift.buyLimitCount}`;
-    showOffer(ui, { ...priceOf(gift), rewards: ItemUtils.design2itemList(gift.gift), buy: () => this.buy() });
+    showOffer(ui, {
+      ...priceOf(gift),
+      name: gift.name,
+      rewards: ItemUtils.design2itemList(gift.gift),
+      asks: 'whether',
+      buy: () => TravelMerchantProxy.re.sendTravelMerchantGiftBuy(this.activityId, gift.refId),
+    });
     ui.btnBuy.visible = left > 0;
     ui.imgSoldOut.visible = left === 0;
-  }
-
-  private async buy(): Promise<void> {
-    const { activityId, gift, ui } = this;
-    if (gift.giftType === FOR_MONEY) {
-      const sold = moneyOffer(gift.productId);
-      if (sold) await ask(ui.btnBuy, () => sold.order(CmdPayType.TravelMerchantGift, `${gift.refId}`));
-      else gameHooks.showTips(Language.p356);
-    } else if (await askPrice(ItemUtils.design2itemList(gift.cost), StringUtil.format(Language.buyThis, gift.name))) {
-      await ask(ui.btnBuy, () => TravelMerchantProxy.re.sendTravelMerchantGiftBuy(activityId, gift.refId));
-    }
   }
 
   /** His icon goes with the last thing that he had. */
@@ -90,14 +82,12 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
 }
 
 /** What a pack costs, and what it is worth. */
-function priceOf({ giftType, productId, cost, discount }: MerchantGift) {
+function priceOf({ refId, giftType, productId, cost, discount }: MerchantGift): { price: Price; before: string } {
   const worth = (amount: number): number => Math.floor((amount * discount) / SAME_WORTH);
   if (giftType === FOR_MONEY) {
-    const sold = moneyOffer(productId);
-    const sign = Language.local_money_signal;
-    return { price: sold?.price ?? `${sign}0`, before: `${sign}${worth(sold?.amount ?? 0)}`, vip: sold?.vip ?? 0 };
+    const before = `${Language.local_money_signal}${worth(moneyOffer(productId)?.amount ?? 0)}`;
+    return { price: { product: productId, payType: CmdPayType.TravelMerchantGift, refId }, before };
   }
-  const [item] = ItemUtils.design2itemList(cost);
-  const { count = 0, itemName = '' } = item ?? {};
-  return { price: `${count}${itemName}`, before: `${worth(count)}${itemName}`, vip: 0 };
+  const items = ItemUtils.design2itemList(cost);
+  return { price: { items }, before: items[0] ? `${worth(items[0].count)}${items[0].itemName}` : '' };
 }

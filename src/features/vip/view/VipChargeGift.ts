@@ -12,12 +12,10 @@ import { setListItemMiddle } from '#kit/list/fitList';
 import { markDone } from '#kit/tab/markDone';
 import { bindTabs } from '#kit/view/bindTabs';
 import { neighbours } from '#kit/view/neighbours';
-import { moneyOffer } from '#kit/view/pack';
-import { ask } from '#kit/view/tap';
+import { showSale } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { VipChargeGiftUI } from '#ui/vip/VipChargeGift';
-import { orderProduct } from '../../recharge/orderProduct';
 import { VipProxy } from '../VipProxy';
 import { VipLevelRefMgr, type VipLimitGiftRef } from '../VipRefs';
 
@@ -35,7 +33,6 @@ export class VipChargeGift extends view(VipChargeGiftUI, eOpenRefId.VipChargeGif
 
   protected override onInitUI(): void {
     const { ui, rows } = this;
-    ui.btnBuy.clickHandler = () => this.buy();
     this.packs = neighbours(
       ui,
       () => rows,
@@ -66,9 +63,8 @@ export class VipChargeGift extends view(VipChargeGiftUI, eOpenRefId.VipChargeGif
 
   private showRow(): void {
     const { ui, row } = this;
-    const { local_money_signal: sign, m76, m82, p118, p641, y194 } = Language;
+    const { local_money_signal: sign, m82, m84, p118, y194 } = Language;
     const isBought = VipProxy.re.isBuyChargeGift(row.vipLevel);
-    const sold = moneyOffer(row.productId);
     const rewards = ItemUtils.design2itemList(row.reward);
     ui.lblDesc.text = format(m82, row.vipLevel);
     setListItemMiddle(ui.list, rewards.length, rewards.length);
@@ -76,16 +72,17 @@ export class VipChargeGift extends view(VipChargeGiftUI, eOpenRefId.VipChargeGif
     ui.boxBuy.visible = !isBought;
     ui.imgSoldOut.visible = isBought;
     ui.lblOld.text = `${y194}${sign}${row.oldPrice}`;
-    ui.lblVipExp.text = sold ? format(m76, sold.vip) : p641;
-    ui.btnBuy.label = sold ? `${sold.price}${p118}` : p118;
+    const { productId: product, vipLevel: refId } = row;
+    showSale(
+      ui.btnBuy,
+      { product, payType: CmdPayType.vipChargeGift, refId },
+      { vip: ui.lblVipExp, label: (price) => `${price}${p118}` },
+    );
+    if (GlobalData.player.vipLevel < refId) {
+      ui.btnBuy.clickHandler = () => gameHooks.showTips(format(m84, refId));
+    }
     for (const [index, item] of ui.tab.items.entries()) {
       markDone(item, VipProxy.re.isBuyChargeGift(this.rows[index]!.vipLevel));
     }
-  }
-
-  private buy(): void {
-    const { vipLevel, productId } = this.row;
-    if (GlobalData.player.vipLevel < vipLevel) gameHooks.showTips(format(Language.m84, vipLevel));
-    else void ask(this.ui.btnBuy, () => orderProduct(productId, CmdPayType.vipChargeGift, vipLevel));
   }
 }

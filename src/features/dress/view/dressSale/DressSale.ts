@@ -6,6 +6,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
+import { order } from '#kit/view/pack';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
@@ -73,7 +74,7 @@ export class DressSale extends view(DressSaleUI) {
     if (piece) ui.panel.show(piece);
     ui.cost.visible = tokens !== null;
     if (tokens) ui.cost.show(tokens);
-    ui.txtVip.text = !tokens && money?.vip ? StringUtil.format(Language.vipGain, money.vip) : '';
+    ui.txtVip.text = tokens ? '' : (money?.vip ?? '');
     ui.btnBuy.label = (!tokens && money?.price) || Language.p612;
   }
 
@@ -83,7 +84,8 @@ export class DressSale extends view(DressSaleUI) {
     const { piece, tokens, money } = offerOf(goods);
     if (piece && ItemProxy.re.getCount(piece.refId) > 0) UIHelper.showTips(Language.y53);
     else if (tokens) void ask(ui.btnBuy, () => DressSaleProxy.re.sendGarmentShopItemBuy(goods.refId));
-    else if (money) void ask(ui.btnBuy, () => money.order(CmdPayType.garmentShopType, `${goods.refId}`));
+    else if (money)
+      void order(ui.btnBuy, { product: goods.productId, payType: CmdPayType.garmentShopType, refId: goods.refId });
     else ItemUtils.checkAndShowConsumeEnough(goods.cost);
   }
 }

@@ -3,15 +3,14 @@ import { Language } from '#framework/Language';
 import { type Price, showPack } from '#kit/view/pack';
 import { CmdPayType } from '#protocol/net';
 import { LimitBeneItemUI } from '#ui/limitBene/item/LimitBeneItem';
-import { orderProduct } from '../../../recharge/orderProduct';
 import { LimitBeneProxy } from '../../LimitBeneProxy';
 import type { Benefit } from '../../LimitBeneRules';
 
 const UNTOUCHED = '#57a74f';
 const BOUGHT = '#ea4d49';
 
-function priceOf({ productId, cost }: Benefit): Price {
-  if (productId > 0) return { product: productId };
+function priceOf({ productId, cost, refId }: Benefit): Price {
+  if (productId > 0) return { product: productId, payType: CmdPayType.LimitBenefitsActivityType, refId };
   return cost ? { items: ItemUtils.design2itemList(cost) } : 'free';
 }
 
@@ -27,7 +26,7 @@ export class LimitBeneItem extends LimitBeneItemUI {
     const benefits = LimitBeneProxy.re.getLimitBeneVO();
     if (!benefits) return;
     const { row, uiTimeLimit } = this;
-    const { refId, name, reward, productId, maxCount, discount, discounTlabel } = pack;
+    const { refId, name, reward, maxCount, discount, discounTlabel } = pack;
     const left = benefits.leftOf(pack);
     const isLocked = left > 0 && benefits.isLocked(pack);
     showPack(row, {
@@ -37,10 +36,7 @@ export class LimitBeneItem extends LimitBeneItemUI {
       left,
       locked: isLocked ? Language.x5 : '',
       asks: 'whether',
-      buy: () =>
-        productId > 0
-          ? orderProduct(productId, CmdPayType.LimitBenefitsActivityType, refId)
-          : LimitBeneProxy.re.sendLimitBenefitsBuy(benefits.activityId, refId, 1),
+      buy: () => LimitBeneProxy.re.sendLimitBenefitsBuy(benefits.activityId, refId, 1),
     });
     row.lbLeft.text = isLocked ? Language.soonOnSale : `${Language.p872} ${left}/${maxCount}`;
     row.lbLeft.color = left < maxCount ? BOUGHT : UNTOUCHED;

@@ -2,13 +2,11 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { StringUtil } from '#framework/util/StringUtil';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { moneyOffer } from '#kit/view/pack';
+import { showSale } from '#kit/view/pack';
 import { open } from '#kit/view/tap';
 import { CmdPayType } from '#protocol/net';
 import { SelectShopViewItemUI } from '#ui/selectShop/item/SelectShopViewItem';
-import { buyForMoney } from '../../../activity/view/buyForMoney';
 import { SelectShopProxy } from '../../SelectShopProxy';
 import type { Candidate, ChosenPack } from '../../SelectShopRules';
 
@@ -27,15 +25,15 @@ export class SelectViewItem extends SelectShopViewItemUI {
     const { btnBuy, imgFinish, lbName, lbVip, listReward, vReward } = this;
     const { re } = SelectShopProxy;
     const left = re.leftOf(pack);
-    const sold = moneyOffer(pack.productId);
     const slots = re.slotsOf(pack);
     vReward.setData(ItemUtils.design2itemList(pack.reward)[0]);
     lbName.text = `${pack.name} (${left}/${pack.count})`;
     btnBuy.visible = left > 0;
-    btnBuy.label = sold?.price ?? Language.p118;
-    btnBuy.clickHandler = () => this.buy(pack);
-    lbVip.visible = left > 0 && !!sold;
-    lbVip.text = StringUtil.format(Language.vipGain, sold?.vip ?? 0);
+    const { productId: product, refId, name } = pack;
+    showSale(btnBuy, { product, payType: CmdPayType.SelectShop, refId }, { vip: lbVip, name });
+    // What is not chosen yet is chosen first.
+    if (slots.includes(null)) btnBuy.clickHandler = () => open(btnBuy, 'SelectShopDialog', [pack, slots]);
+    lbVip.visible = left > 0;
     imgFinish.visible = left === 0;
     listReward.renderHandler = (box: ItemBox) => {
       box.showTipsEnable = false;
@@ -46,14 +44,5 @@ export class SelectViewItem extends SelectShopViewItemUI {
       if (left > 0) open(listReward, 'SelectShopDialog', [pack, slots]);
       else gameHooks.showTips(Language.p960);
     };
-  }
-
-  /** What is not chosen yet is chosen first. */
-  private buy(pack: ChosenPack): void {
-    const { btnBuy } = this;
-    const { productId, refId, name } = pack;
-    const slots = SelectShopProxy.re.slotsOf(pack);
-    if (slots.includes(null)) open(btnBuy, 'SelectShopDialog', [pack, slots]);
-    else buyForMoney(btnBuy, productId, name, CmdPayType.SelectShop, `${refId}`);
   }
 }
