@@ -39,17 +39,17 @@ const evening = [
 const QUAY = 690;
 const house = (picture: string, x: number): AniLayer => still(picture, x, QUAY, 0.9, 0.96, 0.5);
 
-/** Steps of somebody who walks: a picture every so many frames. */
+/** Steps of somebody who walks: a picture every so many frames. They are drawn three times as fine, for close shots. */
 const walk = (from: number, to: number, x: readonly [number, number], y: number, scale: number): AniLayer => {
   const steps = [
-    'ui/kit/walker/owner-0.png',
-    'ui/kit/walker/owner-1.png',
-    'ui/kit/walker/owner-2.png',
-    'ui/kit/walker/owner-3.png',
+    'ui/kit/nearWalker/owner-0.png',
+    'ui/kit/nearWalker/owner-1.png',
+    'ui/kit/nearWalker/owner-2.png',
+    'ui/kit/nearWalker/owner-3.png',
   ];
-  const keys: AniKey[] = [{ f: from, ...at(x[0], y, scale) }];
+  const keys: AniKey[] = [{ f: from, ...at(x[0], y, scale / 3) }];
   for (let f = from; f < to; f += 2) keys.push({ f, picture: steps[((f - from) / 2) % 4]! });
-  keys.push({ f: to, ...at(x[1], y, scale), picture: steps[0]! });
+  keys.push({ f: to, ...at(x[1], y, scale / 3), picture: steps[0]! });
   return { anchorX: 0.5, anchorY: 0.94, keys };
 };
 
@@ -83,40 +83,29 @@ const light = (f: number, x: number, y: number, size: number): AniLayer => ({
 });
 
 const shots: readonly Shot[] = [
-  // She comes by boat.
+  // She comes by boat, as far as the first bridge.
   {
     from: 0,
     to: 50,
     camera: [
       [330, 800, 1.16],
-      [640, 830, 1.24],
+      [238, 800, 1.62],
     ],
     layers: [
       ...day,
       {
-        picture: 'ui/bg/maincity_building_xml.png',
+        picture: 'ui/kit/scene/arrival.png',
         anchorX: 0.5,
-        anchorY: 0.5,
+        anchorY: 0.8,
         keys: [
-          { f: 0, ...at(150, 836, 1.1), rotation: -2, ease: 'quadInOut' },
-          { f: 16, rotation: 2, ease: 'quadInOut' },
-          { f: 32, rotation: -2, ease: 'quadInOut' },
-          { f: 50, x: 640, rotation: 2 },
+          { f: 0, ...at(-60, 872, 0.55), rotation: -2, ease: 'quadInOut' },
+          { f: 14, x: 48, rotation: 2, ease: 'quadInOut' },
+          { f: 28, x: 132, rotation: -1.5, ease: 'quadInOut' },
+          { f: 42, x: 164, rotation: 1, ease: 'quadInOut' },
+          { f: 50, x: 168, rotation: 0 },
         ],
       },
-      {
-        picture: 'ui/kit/walker/owner-0.png',
-        anchorX: 0.5,
-        anchorY: 0.94,
-        keys: [
-          { f: 0, ...at(196, 852, 0.86), rotation: -2, ease: 'quadInOut' },
-          { f: 16, rotation: 2, ease: 'quadInOut' },
-          { f: 32, rotation: -2, ease: 'quadInOut' },
-          { f: 50, x: 686, rotation: 2 },
-        ],
-      },
-      ...[304, 670, 1036].map((x) => still('ui/kit/scene/streetBridge.png', x, 723)),
-      ...petals(0, 50, 480, 840),
+      ...petals(0, 50, 300, 840),
     ],
   },
   // Nobody is in the street.

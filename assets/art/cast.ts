@@ -256,8 +256,11 @@ const trades = {
 
 export type Trade = keyof typeof trades;
 
+/** She who the street belongs to, before the player makes her into somebody else. */
+const owner = woman('掌柜', '506112', umber, 'airy', 'wavy', 'blossoms', '#f47a78', { eyes: '#8a5234' });
+
 const everybody: ReadonlyMap<string, Person | Partner> = new Map(
-  Object.entries({ ...partners, ...story, ...soulmates, ...trades }),
+  Object.entries({ ...partners, ...story, ...soulmates, ...trades, owner }),
 );
 
 /**

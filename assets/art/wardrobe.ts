@@ -101,7 +101,7 @@ export const suits: Readonly<Record<number, Suit>> = {
 
 /** What belongs to no suit. */
 const singles: Readonly<Record<number, Cloth>> = {
-  12: cloth(['#7fa6d2', '#c98a6a', '#fff6e6', '#ffe6ae'], 'cotton', 'blossom', 'none'),
+  12: cloth(['#76a5dd', '#c98a6a', '#fff6e6', '#ffdf9a'], 'cotton', 'blossom', 'bow'),
   201: cloth(['#f0b060', '#ffe0b0', '#fff4e0', '#f08a6a'], 'cotton', 'blossom', 'bow'),
   202: cloth(['#ee6f8a', '#ffb7c4', '#fff3ea', '#c94468'], 'cotton', 'blossom', 'bow'),
   203: cloth(['#7d6fd0', '#c9bff5', '#efe9ff', '#f7b2c8'], 'silk', 'dot', 'bow'),
@@ -171,7 +171,7 @@ const dress = (
 });
 
 const dresses: Lines<typeof dressParts> = {
-  12: dress('collar', 'cap', 'elbow', { print: 'scattered' }),
+  12: dress('collar', 'puff', 'short', { flare: 'full', hem: 'waves', print: 'scattered' }),
   101: dress('stand', 'puff', 'short', { shape: 'bell', flare: 'full', hem: 'waves', tiers: 'three', print: 'hem' }),
   103: dress('crossed', 'wide', 'long', { flare: 'full', length: 'ankle', over: 'sash', print: 'hem' }),
   104: dress('bare', 'none', 'short', {
@@ -234,7 +234,7 @@ const coats: Lines<typeof coatParts> = {
 };
 
 const shoes: Lines<typeof shoeParts> = {
-  12: { toe: 'round', shaft: 'low', finish: 'bare', sole: 'flat' },
+  12: { toe: 'round', shaft: 'pump', finish: 'flower', sole: 'flat' },
   101: { toe: 'round', shaft: 'pump', finish: 'flower', sole: 'platform' },
   102: { toe: 'round', shaft: 'low', finish: 'strap', sole: 'flat' },
   103: { toe: 'pointed', shaft: 'pump', finish: 'mark', sole: 'flat' },

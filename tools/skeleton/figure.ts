@@ -8,7 +8,7 @@ import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/fo
 import type { SlotName } from '#kit/figure/slotNames';
 import { type SkeletonFiles, writeSkeleton } from './container';
 import { keys, type Motion, swing } from './keys';
-import { herLife, idle, standing } from './life';
+import { faces, herLife, idle, standing } from './life';
 import { drawPicture, type Frame, type Picture } from './pictures';
 import { type BonePlace, Rig, ramp, type Shares } from './rig';
 import { kinds, slotFor } from './slots';
@@ -64,6 +64,8 @@ const spine = (y: number): Shares => {
   ];
 };
 
+type Carrier = (x: number, y: number) => Shares;
+
 const scaled = (shares: Shares, by: number): Shares => shares.map(([bone, share]) => [bone, share * by]);
 
 const legs = (y: number): Shares => {
@@ -101,31 +103,41 @@ function away([x, y]: Spot, [ax, ay]: Spot, [bx, by]: Spot): number {
   return Math.hypot(x - ax - (bx - ax) * along, y - ay - (by - ay) * along);
 }
 
-const arm = (x: number, y: number): Shares => {
-  const side = x > 0 ? 'right' : 'left';
-  const [shoulder, elbow, wrist] = x > 0 ? rightArm : leftArm;
-  const length = Math.hypot(elbow[0] - shoulder[0], elbow[1] - shoulder[1]);
-  const along = ((x - shoulder[0]) * (elbow[0] - shoulder[0]) + (y - shoulder[1]) * (elbow[1] - shoulder[1])) / length;
-  const free = ramp(-16, 26, along);
-  const beyond = away([x, y], shoulder, elbow) - away([x, y], elbow, wrist);
-  if (side === 'left') {
-    const lower = ramp(-11, 11, beyond);
+/**
+ * `bend` is how far up and down the arm its elbow turns. Sleeves are wide and need a longer way: over a short one they
+ * would fold over in the crook and look torn.
+ */
+const arm =
+  (bend: number): Carrier =>
+  (x, y) => {
+    const [shoulder, elbow, wrist] = x > 0 ? rightArm : leftArm;
+    const length = Math.hypot(elbow[0] - shoulder[0], elbow[1] - shoulder[1]);
+    const down = ((x - shoulder[0]) * (elbow[0] - shoulder[0]) + (y - shoulder[1]) * (elbow[1] - shoulder[1])) / length;
+    const free = ramp(-16, 26, down);
+    if (x <= 0) {
+      const lower = ramp(-11, 11, away([x, y], shoulder, elbow) - away([x, y], elbow, wrist));
+      return [
+        ['chest', 1 - free],
+        ['arm_left', free * (1 - lower)],
+        ['forearm_left', free * lower],
+      ];
+    }
+    const turned = Math.max(-1, Math.min(1, pastElbow([x, y]) / bend));
     return [
       ['chest', 1 - free],
-      ['arm_left', free * (1 - lower)],
-      ['forearm_left', free * lower],
+      ['arm_right', free * Math.max(0, -turned)],
+      ['elbow_right', free * (1 - Math.abs(turned))],
+      ['forearm_right', free * Math.max(0, turned)],
     ];
-  }
-  const [bend, lower] = [ramp(-30, 2, beyond), ramp(-2, 30, beyond)];
-  return [
-    ['chest', 1 - free],
-    ['arm_right', free * (1 - bend)],
-    ['elbow_right', free * (bend - lower)],
-    ['forearm_right', free * lower],
-  ];
-};
+  };
 
-type Carrier = (x: number, y: number) => Shares;
+/** How far down the right arm from its elbow. */
+function pastElbow([x, y]: Spot): number {
+  const [shoulder, elbow, wrist] = rightArm;
+  const way = Math.atan2(wrist[1] - shoulder[1], wrist[0] - shoulder[0]);
+  return (x - elbow[0]) * Math.cos(way) + (y - elbow[1]) * Math.sin(way);
+}
+
 /** What hangs behind her but isn't hair. */
 export const behindHer: Readonly<Record<string, Carrier>> = {
   train: skirt,
@@ -141,8 +153,8 @@ const carriers: Record<FigureLayer, Carrier> = {
   shoes: (_, y) => legs(y),
   skirt,
   torso: (_, y) => spine(y),
-  arms: arm,
-  sleeves: arm,
+  arms: arm(46),
+  sleeves: arm(54),
   coat: (x, y) => skirt(x, y),
   neckwear: (x, y) => skirt(x, y),
   face: () => [['head', 1]],
@@ -194,7 +206,14 @@ export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
     { slot: FREE_HAND, name: 'hand_closed', body: freeHand(look, { holds: true }), layer: 'hand' },
     ...headLayers(look, own),
     { slot: 'face', name: 'aside', body: face(look, -5), layer: 'face' },
-    { slot: 'face', name: 'happy', body: face({ ...look, expression: 'happy' }), layer: 'face' },
+    ...(['gentle', 'happy'] as const).map(
+      (expression): Layer => ({
+        slot: 'face',
+        name: faces[expression],
+        body: face({ ...look, expression }),
+        layer: 'face',
+      }),
+    ),
     { slot: hairFront, name: hairFront, body: own.hair, layer: 'hair' },
   ];
   const motion = herLife();

@@ -7,7 +7,7 @@ import type { SlotName } from '#kit/figure/slotNames';
 import { type SkeletonFiles, writeSkeleton } from './container';
 import { behindHer, covered, drawOrder, FREE_HAND, figureRig, frame, layerMesh, scale } from './figure';
 import { Motion } from './keys';
-import { holding, raising } from './life';
+import { feeling, holding, raising } from './life';
 import { drawPicture, type Picture } from './pictures';
 import { slotFor } from './slots';
 
@@ -25,8 +25,8 @@ export async function garmentSkeleton(kind: SlotName, seed: string): Promise<Ske
     rig.add({ name: 'held', parent: 'hand_right', from: [x, y], to: [x, y - 40] });
     holding(motion, holdOf(seed));
   }
-  const { hold } = ((kind === 'dress' || kind === 'top') && stances[numberOf(seed)]) || {};
-  if (hold) raising(motion, hold);
+  const stance = kind === 'dress' || kind === 'top' ? stances[numberOf(seed)] : undefined;
+  if (stance?.hold) raising(motion, stance.hold);
   const drawn = await Promise.all(
     figureLayers.map((layer) => drawPicture(slotFor(kind, layer), layers[layer] ?? '', frame, scale)),
   );
@@ -48,6 +48,10 @@ export async function garmentSkeleton(kind: SlotName, seed: string): Promise<Ske
     slots.push({ name: slot, bone: 'root' });
     motion.show(slot, [[0, shown]]);
   };
+  if (stance) {
+    slots.push({ name: 'face', bone: 'root' });
+    feeling(motion, stance);
+  }
   if (kind in covered) for (const slot of covered[kind as keyof typeof covered]) takes(slot, null);
   if (kind === 'handheld') takes(FREE_HAND, 'hand_closed');
   const json: SkeletonJson = {

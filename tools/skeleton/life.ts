@@ -1,8 +1,11 @@
 import type { Hold } from '#assets/art/body';
+import type { Expression, Look } from '#assets/art/head';
 import type { BoneJson } from '#engine/skeleton/format';
 import { keys, Motion, pulse, swing } from './keys';
 
 /** How people stand and what they do while nothing happens. */
+
+type Feeling = Pick<Look, 'expression' | 'lean'>;
 
 interface Stance {
   readonly x?: number;
@@ -41,10 +44,10 @@ export function idle(length: number, blinks: readonly number[]): Motion {
     .bone('head', 'rotate', swing(length, slow, { angle: 1.5 }, 0.2))
     .bone('arm_right', 'rotate', swing(length, breaths, { angle: 0.9 }, 0.16))
     .bone('forearm_right', 'rotate', swing(length, breaths, { angle: 1.4 }, 0.24))
-    .bone('hair_left', 'rotate', swing(length, breaths, { angle: 1.5 }, 0.3))
-    .bone('hair_right', 'rotate', swing(length, breaths, { angle: 1.5 }, 0.36))
-    .bone('hair_left_tip', 'rotate', swing(length, breaths, { angle: 2.6 }, 0.48))
-    .bone('hair_right_tip', 'rotate', swing(length, breaths, { angle: 2.6 }, 0.54))
+    .bone('hair_left', 'rotate', swing(length, breaths, { angle: 1.8 }, 0.3))
+    .bone('hair_right', 'rotate', swing(length, breaths, { angle: 1.8 }, 0.36))
+    .bone('hair_left_tip', 'rotate', swing(length, breaths, { angle: 4.4 }, 0.48))
+    .bone('hair_right_tip', 'rotate', swing(length, breaths, { angle: 4.4 }, 0.54))
     .bone('skirt_left', 'rotate', swing(length, breaths, { angle: 0.8 }, 0.2))
     .bone('skirt_middle', 'rotate', swing(length, breaths, { angle: 0.9 }, 0.26))
     .bone('skirt_right', 'rotate', swing(length, breaths, { angle: 0.8 }, 0.32));
@@ -62,30 +65,39 @@ const LENGTH = 18;
 const [LOOKS_ASIDE, LOOKS_BACK, SMILES, CALMS] = [5.2, 7.1, 12.4, 15.9] as const;
 const CHANGE = 0.08;
 
+/** A face for each expression; the one she mostly wears is the body's own. */
+export const faces = { smile: 'face', gentle: 'gentle', happy: 'happy' } as const satisfies Record<Expression, string>;
+
+const nods = [
+  [0, 0],
+  [2.4, 1.4],
+  [LOOKS_ASIDE, 0],
+  [LOOKS_ASIDE + 0.5, -4.6],
+  [LOOKS_BACK, -4],
+  [LOOKS_BACK + 0.6, 0.6],
+  [10, -0.8],
+  [SMILES, 0],
+  [SMILES + 0.5, 5],
+  [14.6, 3.4],
+  [CALMS + 0.6, 0],
+  [LENGTH, 0],
+] as const;
+
+/** She glances aside and laughs once. Between that her face and her head, leaning to a side, tell how she feels. */
+export const feeling = (motion: Motion, { expression = 'smile', lean = 0 }: Partial<Feeling> = {}): Motion =>
+  motion
+    .show('face', [
+      [0, faces[expression]],
+      [LOOKS_ASIDE + CHANGE, 'aside'],
+      [LOOKS_BACK + CHANGE, faces[expression]],
+      [SMILES + CHANGE, 'happy'],
+      [CALMS + CHANGE, faces[expression]],
+    ])
+    .bone('head', 'rotate', keys(nods.map(([time, angle]) => [time, { angle: angle - lean }] as const)));
+
 /** Her eighteen seconds: she glances aside, smooths her skirt and smiles. */
 export function herLife(): Motion {
-  const motion = idle(LENGTH, [1.4, 3.3, 3.62, LOOKS_ASIDE, LOOKS_BACK, 10.2, SMILES, CALMS, 16.6]);
-  motion.show('face', [
-    [0, 'face'],
-    [LOOKS_ASIDE + CHANGE, 'aside'],
-    [LOOKS_BACK + CHANGE, 'face'],
-    [SMILES + CHANGE, 'happy'],
-    [CALMS + CHANGE, 'face'],
-  ]);
-  const head = [
-    [0, 0],
-    [2.4, 1.4],
-    [LOOKS_ASIDE, 0],
-    [LOOKS_ASIDE + 0.5, -4.6],
-    [LOOKS_BACK, -4],
-    [LOOKS_BACK + 0.6, 0.6],
-    [10, -0.8],
-    [SMILES, 0],
-    [SMILES + 0.5, 5],
-    [14.6, 3.4],
-    [CALMS + 0.6, 0],
-    [LENGTH, 0],
-  ] as const;
+  const motion = feeling(idle(LENGTH, [1.4, 3.3, 3.62, LOOKS_ASIDE, LOOKS_BACK, 10.2, SMILES, CALMS, 16.6]));
   const hand = [
     [0, 0, 0],
     [2.6, 0.8, 1.4],
@@ -99,7 +111,6 @@ export function herLife(): Motion {
     [LENGTH, 0, 0],
   ] as const;
   return motion
-    .bone('head', 'rotate', keys(head.map(([time, angle]) => [time, { angle }] as const)))
     .bone('arm_right', 'rotate', keys(hand.map(([time, angle]) => [time, { angle }] as const)))
     .bone('forearm_right', 'rotate', keys(hand.map(([time, , angle]) => [time, { angle }] as const)));
 }

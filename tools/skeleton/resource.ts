@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { heroine } from '#assets/art/clothes/heads';
+import { inSuit } from '#assets/art/clothes/suits';
 import { lookOf } from '#assets/art/head';
 import { hash } from '#assets/art/svg';
 import { type SlotName, slotNames } from '#kit/figure/slotNames';
@@ -39,6 +40,8 @@ type Maker = (match: RegExpExecArray, page: string) => Promise<SkeletonFiles>;
 /** "x/sk.txt" has "x/sk.png" beside it, "x/y.sk" has "x/y.sk.png". */
 const pageOf = (path: string): string => path.replace(/\.txt$|$/, '.png');
 
+/** The number of the clothes that she comes in. */
+const EVERYDAY = 12;
 const CLOTHES = /^dress\/newClothes\/([^/]+)\/sk\.txt$/;
 
 /** Who draws what; the last one takes whatever is left. */
@@ -46,7 +49,7 @@ const makers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
   [/^dress\/newModelFemale\/sk\.txt$/, () => figureSkeleton(heroine)],
   [CLOTHES, async ([, id = '']) => garmentSkeleton(await kindOf(id), id)],
   [/^dress\/modelMale\/(?:.+\/)?([^/]+)\.sk$/, ([, id = ''], page) => manSkeleton(id, page)],
-  [/^effect\/arena\/(?:.+\/)?q_.+\.sk$/, (_, page) => walkerSkeleton(heroine, 'heroine', page)],
+  [/^effect\/arena\/(?:.+\/)?q_.+\.sk$/, (_, page) => walkerSkeleton(inSuit(EVERYDAY).look, 'heroine', page)],
   [
     /(?:shopper|walker|skeleton|people|qTalent|arena)\/(?:.+\/)?([^/]+)\.sk$/,
     ([, id = ''], page) => walkerSkeleton(lookOf(id), id, page),

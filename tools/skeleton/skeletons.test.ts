@@ -63,6 +63,23 @@ describe('drawn skeletons', () => {
       expect(pose.findSlot(slot)!.attachment, slot).toBeNull();
   });
 
+  it('shows in her face how she feels in a dress, as long as she wears it', async () => {
+    const pose = new Pose(await read('dress/newModelFemale/sk.txt'));
+    const idle = pose.data.animations[0]!;
+    const seen = () => {
+      pose.apply(idle, 1);
+      return pose.findSlot('face')!.attachment;
+    };
+    const calm = seen();
+    const festive = 'dress/newClothes/506101/sk.txt';
+    pose.addPart(festive, await read(festive));
+    const happy = seen();
+    expect(happy).not.toBeNull();
+    expect(happy).not.toBe(calm);
+    pose.removePart(festive);
+    expect(seen()).toBe(calm);
+  });
+
   it('holds a lantern up, whichever she took first, it or a dress in which she stands otherwise', async () => {
     const body = await read('dress/newModelFemale/sk.txt');
     const [lantern, gown] = ['dress/newClothes/511101/sk.txt', 'dress/newClothes/506104/sk.txt'];

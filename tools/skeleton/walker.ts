@@ -1,6 +1,6 @@
 import { eyelids, headParts, type Look } from '#assets/art/head';
-import { blossom } from '#assets/art/ornaments';
-import { darker, dice, ellipse, fade, group, lighter, line, path, rect, stroke, vertical } from '#assets/art/svg';
+import { smallBody } from '#assets/art/smallBody';
+import { ellipse, group } from '#assets/art/svg';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
 import { type SkeletonFiles, writeSkeleton } from './container';
 import { keys, Motion, pulse, swing } from './keys';
@@ -18,8 +18,8 @@ const places: readonly BonePlace[] = [
   { name: 'head', parent: 'hip', from: [0, -72], to: [0, -150] },
   { name: 'leg_near', parent: 'hip', from: [-7, -28], to: [-7, 0] },
   { name: 'leg_far', parent: 'hip', from: [7, -28], to: [7, 0] },
-  { name: 'arm_near', parent: 'hip', from: [-16, -64], to: [-23, -34] },
-  { name: 'arm_far', parent: 'hip', from: [16, -64], to: [23, -34] },
+  { name: 'arm_near', parent: 'hip', from: [-14.6, -65], to: [-22, -34] },
+  { name: 'arm_far', parent: 'hip', from: [14.6, -65], to: [22, -34] },
 ];
 
 interface Piece {
@@ -29,57 +29,16 @@ interface Piece {
   readonly hidden?: true;
 }
 
-const dyes: readonly [readonly [string, string], ...(readonly [string, string])[]] = [
-  ['#ee6f74', '#ffe3b0'],
-  ['#5fb6a4', '#fff0cf'],
-  ['#8f7bd6', '#ffe0ea'],
-  ['#5a93d8', '#fff2d8'],
-  ['#f5b04c', '#fff6e2'],
-  ['#f7a6b4', '#fff3e6'],
-  ['#b9577f', '#ffd9a8'],
-  ['#7fbf7a', '#fff7d8'],
-];
-
-function clothes(look: Look, seed: string): { body: string; sleeve: string; leg: string } {
-  const roll = dice(`walker ${seed}`);
-  const [tint, trim] = roll.pick(dyes);
-  const cloth = vertical(lighter(tint, 0.32), tint);
-  const edge = stroke(darker(tint, 0.35), 1.8);
-  const collar = path('M-10 -74L0 -62L10 -74L6 -76H-6Z', trim, stroke(darker(trim, 0.25), 1.2));
-  if (look.man) {
-    const coat = path('M-17 -73Q0 -80 17 -73L21 -24Q0 -19 -21 -24Z', cloth, edge);
-    const belt = rect(-19.5, -46, 39, 6, 3, darker(tint, 0.3));
-    return { body: coat + belt + collar + line('M0 -62V-26', trim, 2.4), sleeve: tint, leg: darker(tint, 0.4) };
-  }
-  const hem = roll.between(26, 33);
-  const skirt = path(
-    `M-13 -52C-${hem - 6} -44 -${hem} -30 -${hem} -19Q0 -9 ${hem} -19C${hem} -30 ${hem - 6} -44 13 -52Z`,
-    cloth,
-    edge,
-  );
-  const lace = line(`M-${hem - 1} -21Q0 -11 ${hem - 1} -21`, trim, 3);
-  const top = path('M-15 -73Q0 -79 15 -73L13 -50Q0 -46 -13 -50Z', lighter(tint, 0.18), edge);
-  const sash = rect(-13.5, -54, 27, 6, 3, trim, stroke(darker(trim, 0.25), 1));
-  const flowers = roll.chance(0.5) ? blossom(-12, -31, 5, fade(trim, 0.9)) + blossom(9, -27, 6, fade(trim, 0.9)) : '';
-  return { body: skirt + lace + flowers + top + sash + collar, sleeve: lighter(tint, 0.18), leg: look.skin };
-}
-
 function pieces(look: Look, seed: string): readonly Piece[] {
   const { behind, face, before } = headParts(look);
-  const { body, sleeve, leg } = clothes(look, seed);
+  const { body, arm, leg } = smallBody(look, seed);
   const head = (drawing: string): string => group(drawing, HEAD);
-  const limb = (x: number): string =>
-    line(`M${x} -30V-7`, leg, 9) + ellipse(x + 2.5, -4, 8, 5, '#8a5650', stroke('#5e3a3c', 1.4));
-  const arm = (side: number): string =>
-    line(`M${16 * side} -65L${21.5 * side} -44`, darker(sleeve, 0.3), 11.6) +
-    line(`M${21.5 * side} -43L${22.6 * side} -37`, look.skin, 7) +
-    line(`M${16 * side} -65L${21.5 * side} -44`, sleeve, 9);
   return [
     { name: 'shadow', bone: 'root', body: ellipse(0, 0, 30, 6, '#4a274038') },
     { name: 'behind', bone: 'head', body: head(behind) },
-    { name: 'leg_far', bone: 'leg_far', body: limb(7) },
+    { name: 'leg_far', bone: 'leg_far', body: leg(1) },
     { name: 'arm_far', bone: 'arm_far', body: arm(1) },
-    { name: 'leg_near', bone: 'leg_near', body: limb(-7) },
+    { name: 'leg_near', bone: 'leg_near', body: leg(-1) },
     { name: 'body', bone: 'hip', body },
     { name: 'arm_near', bone: 'arm_near', body: arm(-1) },
     // The face looks where they go, a little past the middle of the head.

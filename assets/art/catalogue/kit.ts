@@ -15,10 +15,10 @@ import { petal } from '../scenes/nature';
 import { homeDoor } from '../scenes/residence';
 import { streetRoofs } from '../scenes/roofs';
 import { home, shopInterior } from '../scenes/rooms';
-import { boat, street, streetBridge, streetLayers, sunlight } from '../scenes/street';
+import { arrival, boat, street, streetBridge, streetLayers, sunlight } from '../scenes/street';
 import { type ShopName, shop, shopNames } from '../shops';
 import { nightGround } from '../sky';
-import { type Art, art } from '../svg';
+import { type Art, art, drawnAt } from '../svg';
 import { type SkinName, skins } from '../tokens';
 import { walker } from '../walkers';
 import { tints, token } from './marks';
@@ -37,6 +37,7 @@ const scenes: Record<string, () => Art> = {
   streetTown: streetLayers.town,
   streetQuays: streetLayers.quays,
   boat,
+  arrival,
   streetBridge,
   sunlight,
   petalPink: () => petal('#ffc3cb'),
@@ -71,6 +72,9 @@ const heads: Readonly<Record<string, string>> = {
   111601: '116',
 };
 
+/** "postman-2": the third step of a walk. */
+const walkerOf = (name: string): Art => walker(name.replace(/-\d$/, ''), Number(/-(\d)$/.exec(name)?.[1] ?? 0));
+
 /** Pictures that a layout can ask for outright, as `ui/kit/<collection>/<name>.png`. People are named by any seed. */
 const collections: Record<string, (name: string) => Art> = {
   icon: (name) => iconArt(iconNames.includes(name as IconName) ? (name as IconName) : iconFor(name)),
@@ -88,7 +92,8 @@ const collections: Record<string, (name: string) => Art> = {
   peek: (name) => peeking(name),
   cat: () => art(240, 170, sleepingCat()),
   figure: (name) => fullFigure(name),
-  walker: (name) => walker(name.replace(/-\d$/, ''), Number(/-(\d)$/.exec(name)?.[1] ?? 0)),
+  walker: walkerOf,
+  nearWalker: (name) => drawnAt(3, walkerOf(name)),
   garment: (name) => garmentIcon(garmentKinds.find((kind) => name.startsWith(kind)) ?? 'dress', name),
 };
 

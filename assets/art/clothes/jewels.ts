@@ -4,7 +4,7 @@ import type { Layers } from '../figure';
 import { starShape } from '../kit';
 import { blossom } from '../ornaments';
 import { ball, solid } from '../solids';
-import { circle, darker, fade, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { circle, clip, darker, fade, group, lighter, line, path, rect, stroke, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { marks, seam } from './cloth';
 
@@ -92,6 +92,43 @@ const feather = (long: number, tint: string, other: string, heart: string): stri
   line(`M0 8V${long - 20}`, heart, 2.4) +
   marks.eye(0, long - 22, 25, other, heart);
 
+interface Gauze {
+  readonly half: number;
+  readonly long: number;
+  readonly waves: number;
+  readonly tint: string;
+  readonly trim: string;
+}
+
+/** Gathered at her back, it falls in folds and spreads over the floor. */
+function gauze({ half, long, waves, tint, trim }: Gauze): string {
+  const wide = (half * 2) / waves;
+  /** Its middle comes forward. */
+  const at = (i: number): readonly [number, number] => [i * wide - half, long + 22 * Math.sin((Math.PI * i) / waves)];
+  const hem = Array.from({ length: waves }, (_, i) => {
+    const [[x, y], [nextX, nextY]] = [at(i), at(i + 1)];
+    return `Q${(x + nextX) / 2} ${(y + nextY) / 2 + 26} ${nextX} ${nextY}`;
+  }).join('');
+  const shape = `M-30 190C-66 330 ${-half * 0.66} 500 ${-half} ${long}${hem}C${half * 0.66} 500 66 330 30 190Z`;
+  const folds = Array.from({ length: waves - 1 }, (_, i) => {
+    const [x, y] = at(i + 1);
+    const from = (x / half) * 30;
+    const fold = (side: number, fill: string): string =>
+      path(`M${from} 196Q${x * 0.52} 470 ${x} ${y + 4}H${x + side * wide * 0.42}Q${x * 0.56} 470 ${from} 196Z`, fill);
+    return (
+      fold(1, vertical(fade(darker(tint, 0.3), 0.1), fade(darker(tint, 0.3), 0.4))) +
+      fold(-1, vertical('#ffffff00', '#ffffff90'))
+    );
+  }).join('');
+  return (
+    path(shape, vertical(fade(lighter(tint, 0.3), 0.94), `${fade(lighter(tint, 0.45), 0.84)}@55`, fade(tint, 0.9))) +
+    clip(path(shape, '#000'), folds) +
+    path(shape, 'none', seam(tint, 1.8)) +
+    line(`M${-half} ${long}${hem}`, trim, 5) +
+    group(line(`M${-half} ${long}${hem}`, fade(trim, 0.7), 1.8), { y: -11 })
+  );
+}
+
 const trains = {
   feathers: ({ dyes: [main, second, , accent] }) =>
     [-4, 4, -3, 3, -2, 2, -1, 1, 0]
@@ -123,24 +160,26 @@ const trains = {
       })
       .join(''),
   veil: ({ dyes: [main, second, trim, accent] }) =>
-    path(
-      'M-50 124Q-120 380 -176 690Q-130 716 -88 698Q-44 720 0 700Q44 720 88 698Q130 716 176 690Q120 380 50 124Z',
-      vertical(fade(lighter(main, 0.5), 0.9), `${fade(main, 0.74)}@60`, fade(second, 0.86)),
-      stroke(trim, 3.4),
-    ) +
+    gauze({ half: 216, long: 704, waves: 8, tint: second, trim }) +
+    gauze({ half: 168, long: 640, waves: 6, tint: main, trim }) +
     [
-      [-124, 640],
-      [-70, 580],
-      [-130, 520],
-      [124, 640],
-      [74, 580],
-      [130, 520],
-      [-20, 650],
-      [36, 664],
-      [-92, 430],
-      [96, 430],
+      [-186, 672, 15],
+      [-150, 610, 9],
+      [-142, 690, 8],
+      [-124, 520, 12],
+      [-96, 604, 16],
+      [-92, 420, 8],
+      [-62, 690, 10],
+      [-14, 664, 14],
+      [40, 690, 9],
+      [92, 606, 14],
+      [88, 430, 9],
+      [122, 532, 12],
+      [146, 684, 10],
+      [154, 604, 8],
+      [190, 668, 15],
     ]
-      .map(([x = 0, y = 0], i) => marks.star(x, y, i % 2 ? 9 : 15, accent))
+      .map(([x = 0, y = 0, size = 0]) => circle(x, y, size, fade(accent, 0.26)) + marks.star(x, y, size, accent))
       .join(''),
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 

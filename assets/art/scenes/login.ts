@@ -7,19 +7,11 @@ import { branch, flowerBed } from './foreground';
 import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, skyline, tree } from './nature';
 import { paving } from './street';
 
-const look = {
-  ...lookOf('owner', false),
-  hair: '#6b4238',
-  eyes: '#8a5234',
-  fringe: 'airy',
-  back: 'wavy',
-  ornament: 'blossoms',
-  accent: '#f47a78',
-} as const;
-const dress = garment('dress', 506112);
+const look = lookOf('owner');
+const clothes = [garment('shoes', 508112), garment('dress', 506112)];
 
 /** The owner of the street, from head to foot. */
-export const heroine = (): Art => figure(look, [dress]);
+export const heroine = (): Art => figure(look, clothes);
 
 /** The opening picture: she stands before her shops at sunrise. */
 export function login(): Art {
@@ -46,7 +38,7 @@ export function login(): Art {
       paving(sceneTop + 900, 700, 750) +
       ellipse(375, sceneTop + 1120, 190, 26, '#4a274040', blurred(10)) +
       ellipse(375, sceneTop + 640, 300, 420, fade('#fff6d8', 0.75), blurred(40)) +
-      group(dressed(look, [dress]), { x: 375, y: sceneTop + 512, scale: 1.5 }) +
+      group(dressed(look, clothes), { x: 375, y: sceneTop + 512, scale: 1.5 }) +
       group(branch(false) + branch(true), { y: sceneTop - 20 }) +
       petalsInAir(210, sceneHeight, 16, 'left petals') +
       group(petalsInAir(210, sceneHeight, 16, 'right petals'), { x: 540 }) +

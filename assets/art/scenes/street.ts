@@ -21,7 +21,7 @@ import {
   stroke,
   vertical,
 } from '../svg';
-import { walker } from '../walkers';
+import { smallPerson, walker } from '../walkers';
 import { streetLamp } from './houses';
 import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, skyline, tree } from './nature';
 
@@ -95,37 +95,53 @@ const bridge = (x: number, y: number): string => {
 /** A bridge by itself, for boats to pass below: 140 x 214, its upper end 44 down. */
 export const streetBridge = (): Art => art(140, 214, bridge(70, 44));
 
-/** A small trading boat, 220 x 150. */
-export const boat = (): Art =>
-  art(
-    220,
-    150,
+const boatParts = {
+  sails:
     ellipse(110, 132, 96, 9, '#2f7f9a40') +
-      rect(106, 12, 7, 84, 3, vertical('#c98a5a', '#8f5a44')) +
-      path('M114 16Q176 42 168 90H114Z', vertical('#fffaf0', '#ffe3c4'), stroke('#c98a6a', 2.5)) +
-      path('M114 34Q158 50 160 66H114Z', '#f47a78') +
-      path('M104 24Q60 44 58 90H104Z', vertical('#ffd9c8', '#f7a598'), stroke('#c97a6a', 2.5)) +
-      [
-        [62, '#f47a78'],
-        [86, '#fbb437'],
-        [128, '#5fb6a4'],
-        [150, '#a98be6'],
-      ]
-        .map(([x, tint]) =>
-          rect(
-            Number(x) - 11,
-            82,
-            23,
-            20,
-            5,
-            vertical(lighter(String(tint), 0.35), String(tint)),
-            stroke(darker(String(tint), 0.4), 2),
-          ),
-        )
-        .join('') +
-      path('M18 96H202Q192 132 158 134H62Q28 132 18 96Z', vertical('#d99a6c', '#a5614a'), stroke('#7f4a3e', 3)) +
-      line('M24 106H196', '#ffe3b8', 4) +
-      line('M30 138Q60 130 90 138T150 138T196 136', '#ffffff90', 4),
+    rect(106, 12, 7, 84, 3, vertical('#c98a5a', '#8f5a44')) +
+    path('M114 16Q176 42 168 90H114Z', vertical('#fffaf0', '#ffe3c4'), stroke('#c98a6a', 2.5)) +
+    path('M114 34Q158 50 160 66H114Z', '#f47a78') +
+    path('M104 24Q60 44 58 90H104Z', vertical('#ffd9c8', '#f7a598'), stroke('#c97a6a', 2.5)),
+  goods: [
+    [62, '#f47a78'],
+    [86, '#fbb437'],
+    [128, '#5fb6a4'],
+    [150, '#a98be6'],
+  ].map(([x, tint]) =>
+    rect(
+      Number(x) - 11,
+      82,
+      23,
+      20,
+      5,
+      vertical(lighter(String(tint), 0.35), String(tint)),
+      stroke(darker(String(tint), 0.4), 2),
+    ),
+  ),
+  hull:
+    path('M18 96H202Q192 132 158 134H62Q28 132 18 96Z', vertical('#d99a6c', '#a5614a'), stroke('#7f4a3e', 3)) +
+    line('M24 106H196', '#ffe3b8', 4) +
+    line('M30 138Q60 130 90 138T150 138T196 136', '#ffffff90', 4),
+} as const;
+
+/** A small trading boat, 220 x 150. */
+export const boat = (): Art => art(220, 150, boatParts.sails + boatParts.goods.join('') + boatParts.hull);
+
+/** The same with the owner of the street in it, 60 higher and twice as fine: a film comes close to her. */
+export const arrival = (): Art =>
+  drawnAt(
+    2,
+    art(
+      220,
+      210,
+      group(
+        boatParts.sails +
+          boatParts.goods.slice(0, 2).join('') +
+          group(smallPerson('owner'), { x: 148, y: 114, scale: 0.86 }) +
+          boatParts.hull,
+        { y: 60 },
+      ),
+    ),
   );
 
 /** The street behind its shops, as three layers that scroll at different speeds. */

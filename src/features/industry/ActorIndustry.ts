@@ -3,6 +3,9 @@ import { Actor } from '#kit/map/actor/Actor';
 import { type BuildingShopperRef, IndustryRefMgr } from '../building/IndustryRefs';
 import { IndustryEvent } from './IndustryEvent';
 
+/** In a shop and before it, people are shown this large. */
+export const PERSON_SIZE = 0.8;
+
 /** A customer, somebody of the staff, or a passer-by. Made with a shopper's id, or as one of those of her event. */
 export class ActorIndustry extends Actor {
   private shopper: BuildingShopperRef | null = null;

@@ -6,12 +6,11 @@ import { type BaseBehavior, EBehaviorType } from '#kit/map/actor/behaviors';
 import { Place } from '#kit/map/Place';
 import { BuildingRefMgr } from '../building/BuildingRefs';
 import type { BuildingCustomerEventRef } from '../building/IndustryRefs';
-import type { ActorIndustry } from './ActorIndustry';
+import { type ActorIndustry, PERSON_SIZE } from './ActorIndustry';
 import { alphaOf, freeSeat, getBehavior, getRole, pointOf } from './behaviour';
 import { shoppersOf } from './IndustryRules';
 import type { IndustryScene } from './interior';
 
-const SIZE = 0.6;
 /** The first ones come in here. */
 const ENTRANCE = { x: 2136, y: 244 };
 const FIRST_GROUPS = 3;
@@ -59,7 +58,7 @@ export class Customers extends Place<ActorIndustry> {
       const actor = getRole(event.refId, (one) => one.setAlpha(alphaOf(one)), shopper);
       if (!actor) continue;
       actor.aside = aside;
-      this.enter(actor.scale(SIZE), start, HESITATION + ONE_AFTER_ANOTHER * (shoppers.length - 1 - aside));
+      this.enter(actor.scale(PERSON_SIZE), start, HESITATION + ONE_AFTER_ANOTHER * (shoppers.length - 1 - aside));
     }
   }
 

@@ -47,7 +47,7 @@ export const getBehaviorLine = (kind: IndustryEvent): readonly EBehaviorType[] =
 
 const SHADED = 0.5;
 /** People of a group stand this far apart. */
-const ELBOW = 44;
+const ELBOW = 58;
 
 /** "x,y" */
 export function pointOf(text: string): XY {

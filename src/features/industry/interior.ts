@@ -5,11 +5,10 @@ import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { DialogueBehavior } from '#kit/map/actor/behaviors';
 import type { IndustryScene1UI } from '#ui/industry/scene/IndustryScene1';
 import type { BuildingCustomerEventRef } from '../building/IndustryRefs';
-import { ActorIndustry } from './ActorIndustry';
+import { ActorIndustry, PERSON_SIZE } from './ActorIndustry';
 import { behaviorHandle, getRole, initPos, putBeside } from './behaviour';
 import { type Seat, type Seats, seatPlaces, staffPlaces } from './seats';
 
-const SIZE = 0.6;
 /** The row of the map on which the wall with the door stands. */
 const WALL_ROW = 13;
 const MAP_MIDDLE = 1728;
@@ -53,7 +52,7 @@ export function interior(Layout: new () => IndustryScene1UI, building: number, f
         const actor = getRole(refId, (one) => one.playState(action));
         if (!actor) continue;
         actor.isPlaced = true;
-        actor.scale(station.direction ? SIZE : -SIZE, SIZE);
+        actor.scale(station.direction ? PERSON_SIZE : -PERSON_SIZE, PERSON_SIZE);
         actor.pos(station.x, station.y);
         putBeside(this, furniture, actor, station.index);
         clock.once(1000 * MathUtil.randomInt(3, 5), actor, () => this.addDialogueBehavior(actor));

@@ -3,9 +3,9 @@ import { tween } from '#engine/Tween';
 import { MathUtil } from '#framework/util/MathUtil';
 import { ActorDirection, EActorState } from '#kit/map/actor/Actor';
 import { IndustryRefMgr } from '../building/IndustryRefs';
+import { PERSON_SIZE } from './ActorIndustry';
 import { getRole } from './behaviour';
 
-const SIZE = 0.6;
 const LANE_MS = 15_000;
 const LANES = [
   ['pos_top1', 'pos_top2'],
@@ -28,7 +28,7 @@ function pass(street: Node, lane: (typeof LANES)[number], from: number): void {
     one.changeDirection(direction);
   });
   if (!actor) return;
-  street.addChild(actor.scale(SIZE)).pos(start.x, start.y);
+  street.addChild(actor.scale(PERSON_SIZE)).pos(start.x, start.y);
   tween(actor, { x: goal.x, y: goal.y }, LANE_MS, {
     done: () => {
       actor.destroy();

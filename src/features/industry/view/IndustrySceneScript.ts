@@ -31,7 +31,7 @@ declare module '#framework/facade/Bodies' {
   }
 }
 
-const LEAD_SIZE = 0.8;
+const LEAD_SIZE = 1;
 /** The slot where she herself stands. */
 const COUNTER = 3;
 const CASHIER = 1;

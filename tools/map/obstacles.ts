@@ -1,0 +1,20 @@
+import { pictureOf } from '#assets/art/catalogue';
+import type { NodeDescription } from '#engine/scene/description';
+import { expandScene, readScenes } from '../ui/scenes';
+import type { Obstacle } from './ground';
+
+/** What stands in the way in a scene: everything whose name fits, as large as it is drawn. */
+export async function obstaclesOf(scene: string, names: RegExp): Promise<Obstacle[]> {
+  const description = expandScene(await readScenes(), scene);
+  return description ? within(description, names) : [];
+}
+
+function within({ props = {}, children = [] }: NodeDescription, names: RegExp, left = 0, top = 0): Obstacle[] {
+  const value = (name: string): number => Number(props[name] ?? 0);
+  const [x, y] = [left + value('x'), top + value('y')];
+  if (names.test(String(props.name ?? props.var ?? ''))) {
+    const picture = typeof props.skin === 'string' ? pictureOf(props.skin) : { width: 0, height: 0 };
+    return [{ x, y, width: value('width') || picture.width, height: value('height') || picture.height }];
+  }
+  return children.flatMap((child) => within(child, names, x, y));
+}

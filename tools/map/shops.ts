@@ -1,0 +1,59 @@
+import { readFile } from 'node:fs/promises';
+import type { Ground, Spot } from './ground';
+import { obstaclesOf } from './obstacles';
+
+interface BuildingRow {
+  readonly refId: number;
+  readonly map?: string;
+}
+
+/** Where customers come from, do something, pay and leave: "x,y" each. */
+interface CustomerRow {
+  readonly buildingRefId: number;
+  readonly point?: string;
+  readonly eventPoint?: string;
+  readonly payment?: string;
+  readonly point2?: string;
+}
+
+/** The room as it is drawn, the street behind it, and a door between them that is one cell wide. */
+export const shopFloor = {
+  orientation: 'isometric',
+  columns: 54,
+  rows: 54,
+  tile: { width: 64, height: 32 },
+  floor: [
+    { column: 0, row: 0, columns: 54, rows: 12 },
+    { column: 14, row: 12, columns: 1, rows: 1 },
+    { column: 5, row: 13, columns: 43, rows: 40 },
+  ],
+  low: 80,
+} as const satisfies Partial<Ground>;
+
+/** The first customers after a shop was opened come in here. */
+const ENTRANCE: Spot = { x: 2136, y: 244 };
+/** Furniture is named by its slot and the number of the picture; a cat and a table with flowers stand in every shop. */
+const FURNITURE = /^(\d{5}_\d+|luckyCat|flowerBox)$/;
+
+const rows = <T>(name: string): Promise<T[]> =>
+  readFile(`assets/tables/${name}.json`, 'utf8').then(JSON.parse, () => [] as T[]);
+
+/** The floor of every shop, by the name of its map. */
+export async function shopGrounds(): Promise<(readonly [map: string, () => Promise<Ground>])[]> {
+  const buildings = await rows<BuildingRow>('BuildingRef');
+  return buildings.flatMap(({ refId, map }) => (map ? [[map, () => groundOf(refId)] as const] : []));
+}
+
+async function groundOf(building: number): Promise<Ground> {
+  const customers = await rows<CustomerRow>('BuildingCustomerEventRef');
+  const places = customers
+    .filter((row) => row.buildingRefId === building)
+    .flatMap(({ point, eventPoint, payment, point2 }) => [point, eventPoint, payment, point2].flatMap(spotOf));
+  const obstacles = await obstaclesOf(`industry/scene/IndustryScene${building}`, FURNITURE);
+  return { ...shopFloor, places: [ENTRANCE, ...places], obstacles };
+}
+
+function spotOf(text: string | undefined): Spot[] {
+  const [x, y] = (text ?? '').split(',').map(Number);
+  return x && y ? [{ x, y }] : [];
+}
