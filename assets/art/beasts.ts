@@ -5,10 +5,10 @@ const WIDTH = 680;
 const HEIGHT = 430;
 const MIDDLE = WIDTH / 2;
 
-type Limbs = readonly (readonly Joint[])[];
+export type Limbs = readonly (readonly Joint[])[];
 
 /** A feather from where it grows to its tip. */
-const feather = (x: number, y: number, toX: number, toY: number, r: number): Joint[] => [
+export const feather = (x: number, y: number, toX: number, toY: number, r: number): Joint[] => [
   [x, y, r * 0.6],
   [x + (toX - x) * 0.55 + (toY - y) * 0.06, y + (toY - y) * 0.55 - Math.abs(toX - x) * 0.06, r],
   [toX, toY, r * 0.16],
@@ -192,14 +192,20 @@ const beasts: readonly (readonly [limbs: Limbs, light: string, eye: Joint])[] = 
 
 /** The beast that a star map tells of, made of light, 680 x 430. */
 export function beast(number: number): Art {
-  const [limbs, light, [x, y, r]] = beasts[(number - 1) % beasts.length] ?? beasts[0]!;
-  const all = (fill: string): string => limbs.map((joints) => path(limb(joints), fill)).join('');
+  const [limbs, light, eye] = beasts[(number - 1) % beasts.length] ?? beasts[0]!;
+  return ofLight(HEIGHT, limbs, light, eye);
+}
+
+/** A beast made of light, 680 wide. */
+export function ofLight(height: number, limbs: Limbs, light: string, [x, y, r]: Joint, marks: Limbs = []): Art {
+  const all = (fill: string, parts = limbs): string => parts.map((joints) => path(limb(joints), fill)).join('');
   return art(
     WIDTH,
-    HEIGHT,
-    circle(MIDDLE, HEIGHT / 2, 210, radial(`${light}50`, `${light}00`)) +
+    height,
+    circle(MIDDLE, height / 2, 210, radial(`${light}50`, `${light}00`)) +
       group(`<g ${blurred(8)}>${all(lighter(light, 0.4))}</g>`, { opacity: 0.5 }) +
       group(all(vertical(lighter(light, 0.55), light)), { opacity: 0.5 }) +
+      group(all('#4b4088', marks), { opacity: 0.4 }) +
       circle(x, y, r, '#fffaee'),
   );
 }

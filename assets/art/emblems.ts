@@ -5,22 +5,7 @@ import { family } from './family';
 import { type IconName, iconArt, thingNames } from './icons';
 import { motifs } from './motifs';
 import { solid } from './solids';
-import {
-  art,
-  circle,
-  clip,
-  darker,
-  dice,
-  fade,
-  group,
-  lighter,
-  line,
-  path,
-  radial,
-  rect,
-  stroke,
-  vertical,
-} from './svg';
+import { art, clip, darker, fade, group, lighter, line, path, radial, rect, stroke, vertical } from './svg';
 
 const metals = { gold: '#fbc04e', silver: '#c9d3e8', copper: '#e8966a' } as const;
 
@@ -74,32 +59,3 @@ export const skill = family(
     );
   },
 );
-
-/** Stars joined to a sign of the sky, 160 x 160. */
-export function constellation(number: number): ReturnType<typeof art> {
-  const roll = dice(`constellation ${number}`);
-  const night = roll.pick(['#5a62b8', '#7d5cb4', '#3f7fae', '#a3558f']);
-  const count = Math.round(roll.between(5, 8));
-  const stars = Array.from({ length: count }, (_, i) => {
-    const [way, reach] = [(i / count) * 5.6 + roll.between(-0.2, 0.2), roll.between(20, 48)];
-    return [80 + Math.cos(way) * reach, 80 + Math.sin(way) * reach] as const;
-  });
-  const spark = ([x, y]: readonly [number, number], size: number): string =>
-    circle(x, y, size * 1.7, radial('#fff6c8c0', '#fff6c800')) +
-    group(path('M0 -10Q1.4 -1.4 10 0Q1.4 1.4 0 10Q-1.4 1.4 -10 0Q-1.4 -1.4 0 -10Z', '#fffdf0'), {
-      x,
-      y,
-      scale: size / 9,
-    });
-  return art(
-    160,
-    160,
-    circle(80, 80, 76, vertical('#fff0bf', '#d98a45')) +
-      circle(80, 80, 70, radial(lighter(night, 0.3), darker(night, 0.35))) +
-      Array.from({ length: 22 }, () =>
-        circle(roll.between(30, 130), roll.between(30, 130), roll.between(0.7, 1.6), '#ffffffa0'),
-      ).join('') +
-      line(`M${stars.map((star) => star.map((n) => n.toFixed(1)).join(' ')).join('L')}`, '#ffe9b0a0', 2) +
-      stars.map((star, i) => spark(star, i ? 8 : 13)).join(''),
-  );
-}

@@ -111,6 +111,7 @@ export function pennant(isOn: boolean): Art {
     path(shape, '#3a2a5c50', 'transform="translate(0 5)"') +
       path(shape, vertical(cloth[0]!, cloth[1]!), stroke(isOn ? '#fff6dc' : '#c8b8f4', 4)) +
       path('M18 16H152V141L85 163L18 141Z', 'none', stroke(isOn ? '#ffffff90' : '#ffffff38', 2)) +
+      rect(20, 20, 130, 78, 16, vertical('#3b3676', '#6a58b0'), stroke(isOn ? '#fff6dc' : '#c8b8f4', 2.5)) +
       rect(0, 0, 170, 14, 7, vertical('#ffe6a6', '#c98a4a')),
   );
 }

@@ -39,6 +39,19 @@ export const bubble = (): Art =>
       line('M122 94Q114 116 94 124', '#ffffffa0', 4),
   );
 
+/** For the jury's word: 560 x 64. */
+export const ribbon = (): Art => {
+  const end = path('M2 16H84V62H2L26 39Z', '#c9475a') + path('M50 54H84V62Z', '#8f2f4a');
+  return art(
+    560,
+    64,
+    end +
+      group(end, { x: 560, flip: true }) +
+      path('M50 2H510V54H50Z', vertical('#ff9d8c', '#ea5f66')) +
+      line('M50 8H510M50 48H510', '#ffe0a0', 2.5),
+  );
+};
+
 export const ripple = (): Art =>
   art(
     400,

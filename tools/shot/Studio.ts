@@ -9,6 +9,8 @@ import type { Specimen } from './frames/specimens';
 import type { Wish } from './wishes';
 
 export const PHONE = { viewport: { width: 375, height: 667 }, deviceScaleFactor: 2 };
+/** On a computer the game keeps the shape of a short one. */
+export const TALL_PHONE = { ...PHONE, viewport: { width: 375, height: 812 }, userAgent: 'Android Mobile' };
 /** The first page after a change may wait until its pictures and fonts are made. */
 const PATIENCE = 120_000;
 

@@ -10,7 +10,7 @@ import { standIns } from '../lib/standIns';
 import { withSpecimens } from './frames/plugin';
 import { frameSheet, type Portrait } from './frames/sheet';
 import { specimens } from './frames/specimens';
-import { PHONE, Studio } from './Studio';
+import { PHONE, Studio, TALL_PHONE } from './Studio';
 import { type Labelled, sheetOf } from './sheet';
 import { readWishes, type Wishes } from './wishes';
 
@@ -23,9 +23,9 @@ export async function run(args: readonly string[]): Promise<void> {
   else await takeViews(wishes);
 }
 
-async function takeViews({ wishes, file, rich, day, host }: Wishes): Promise<void> {
+async function takeViews({ wishes, file, rich, tall, day, host }: Wishes): Promise<void> {
   const taken: Labelled[] = [];
-  await inStudio({ rich, day, host }, async (studio) => {
+  await inStudio({ rich, tall, day, host }, async (studio) => {
     for (const wish of wishes) {
       const { png, errors } = await studio.picture(wish);
       taken.push({ label: wish.text, png });
@@ -51,13 +51,14 @@ async function takeFrames({ file = '.cache/shots/frames.png' }: Wishes): Promise
 
 interface Setting {
   readonly rich?: boolean;
+  readonly tall?: boolean;
   readonly day?: number;
   readonly host?: HostName;
   readonly plugins?: readonly Plugin[];
 }
 
 async function inStudio(
-  { rich, day = 1, host, plugins = [] }: Setting,
+  { rich, tall, day = 1, host, plugins = [] }: Setting,
   use: (studio: Studio) => Promise<void>,
 ): Promise<void> {
   sayOnce();
@@ -65,7 +66,10 @@ async function inStudio(
   try {
     // What somebody hasn't written yet is only replaced when it has to be.
     const build = (...more: Plugin[]) => clientFiles({ mode: 'shot', plugins: [...more, ...plugins] });
-    const [resources, page] = await Promise.all([build().catch(() => build(standIns)), browser.newPage(PHONE)]);
+    const [resources, page] = await Promise.all([
+      build().catch(() => build(standIns)),
+      browser.newPage(tall ? TALL_PHONE : PHONE),
+    ]);
     const world = await startWorld({ port: 0, resources });
     try {
       if (rich) beginRich(world);

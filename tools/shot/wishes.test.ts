@@ -9,6 +9,7 @@ it('reads views with their states and taps, a file for the picture, and who play
     ],
     file: '/tmp/x.png',
     rich: true,
+    tall: false,
     day: 5,
   });
 });

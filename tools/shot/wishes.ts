@@ -6,6 +6,7 @@ npm run shot -- ShopView shop.png             into a file of your choice
 npm run shot -- ShopView:packs EmailView      several views, also on one sheet; "packs" is a state of samples.ts
 npm run shot -- 'BagView>listItem/0>btnUse'   after taps on its controls
 npm run shot -- BagView --rich                somebody who has much of everything
+npm run shot -- BagView --tall                on a long phone
 npm run shot -- DressSale --day 5              on that day of the activities' calendar
 npm run shot -- WxSubView --host mini         in a mini-game host, or in a shell: android, ios
 npm run shot -- frames                        the frames, with the names of what they offer
@@ -24,6 +25,7 @@ export interface Wishes {
   /** Where the picture goes, or the sheet of several. */
   readonly file?: string;
   readonly rich: boolean;
+  readonly tall: boolean;
   readonly day?: number;
   readonly host?: HostName;
 }
@@ -38,11 +40,11 @@ export function readWishes(args: readonly string[]): Wishes {
   const options = args.filter((arg) => arg.startsWith('--'));
   const files = args.filter((arg) => arg.endsWith('.png'));
   const views = args.filter((arg) => !options.includes(arg) && !files.includes(arg));
-  if (views.length === 0 || files.length > 1 || options.some((option) => option !== '--rich'))
+  if (views.length === 0 || files.length > 1 || options.some((option) => option !== '--rich' && option !== '--tall'))
     throw new UserError(HELP);
   const wishes = views.map((text) => {
     const [view = '', ...taps] = text.split('>');
     return { text, view, taps };
   });
-  return { wishes, file: files[0], rich: options.length > 0 };
+  return { wishes, file: files[0], rich: options.includes('--rich'), tall: options.includes('--tall') };
 }

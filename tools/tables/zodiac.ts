@@ -1,8 +1,7 @@
+import { starsOf } from '../../assets/art/signs';
 import { writeRows } from './rowFile';
 
 /** Writes the tables of the zodiac: `npx tsx tools/tables/zodiac.ts`. Its signs, stars and prices stand here. */
-
-type Spot = readonly [x: number, y: number];
 
 interface Sign {
   readonly name: string;
@@ -10,48 +9,16 @@ interface Sign {
   readonly animal: string;
   /** Complete constellations of the sign before that open it. */
   readonly unlock: number;
-  /** One for each country, with its stars from the first to the brightest. */
-  readonly constellations: readonly (readonly [name: string, ...stars: Spot[]])[];
+  /** One for each country. */
+  readonly constellations: readonly string[];
 }
 
 const SIGNS: readonly Sign[] = [
-  {
-    name: '青龙·东宫',
-    type: 1,
-    animal: '龙',
-    unlock: 0,
-    constellations: [
-      ['角宿', [100, 300], [215, 190], [330, 270], [455, 150], [575, 96]],
-      ['亢宿', [110, 110], [210, 230], [345, 300], [470, 220], [575, 116]],
-      ['氐宿', [110, 290], [150, 130], [330, 84], [510, 140], [560, 290]],
-      ['房宿', [100, 84], [220, 130], [340, 190], [460, 240], [570, 310]],
-    ],
-  },
-  {
-    name: '玄武·北宫',
-    type: 1,
-    animal: '龟',
-    unlock: 2,
-    constellations: [
-      ['斗宿', [100, 104], [205, 150], [315, 220], [440, 300], [570, 214]],
-      ['牛宿', [120, 300], [235, 200], [340, 90], [450, 196], [560, 300]],
-      ['女宿', [100, 200], [220, 100], [345, 200], [465, 300], [570, 190]],
-      ['虚宿', [104, 96], [225, 250], [335, 110], [450, 270], [570, 120]],
-    ],
-  },
-  {
-    name: '白虎·西宫',
-    type: 1,
-    animal: '虎',
-    unlock: 3,
-    constellations: [
-      ['奎宿', [104, 264], [190, 124], [330, 90], [470, 130], [560, 270]],
-      ['娄宿', [104, 310], [230, 280], [330, 175], [450, 130], [570, 90]],
-      ['胃宿', [130, 100], [130, 264], [320, 304], [500, 264], [540, 110]],
-      ['昴宿', [100, 180], [210, 284], [335, 200], [460, 100], [570, 220]],
-    ],
-  },
+  { name: '青龙·东宫', type: 1, animal: '龙', unlock: 0, constellations: ['角宿', '亢宿', '氐宿', '房宿'] },
+  { name: '玄武·北宫', type: 1, animal: '龟', unlock: 2, constellations: ['斗宿', '牛宿', '女宿', '虚宿'] },
+  { name: '白虎·西宫', type: 1, animal: '虎', unlock: 3, constellations: ['奎宿', '娄宿', '胃宿', '昴宿'] },
 ];
+const NUMBERS = '一二三四五';
 
 const [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP, CRIT, DEF] = [1, 2, 3, 4, 5, 6, 7];
 const TOP = 5;
@@ -99,16 +66,15 @@ const effects = [...SMALL, ...BRIGHT].flatMap((kind, i) =>
 );
 
 const countries = SIGNS.flatMap(({ constellations }, sign) =>
-  constellations.map(([name, ...stars], i) => ({
+  constellations.map((name, i) => ({
     refId: 10 * (sign + 1) + i + 1,
     zodiacId: sign + 1,
     country: i + 1,
     name,
-    stars,
+    stars: starsOf(sign + 1, i + 1, NUMBERS.length),
   })),
 );
 
-const NUMBERS = '一二三四五';
 const points = countries.flatMap(({ refId, country, name, stars }) =>
   stars.map((pos, i) => {
     const isBright = i === stars.length - 1;

@@ -3,7 +3,7 @@ import { dressingRoom, suitBackdrop } from '../backdrops/dressing';
 import { storyBackdrop, storyPlaces, storyTimes } from '../backdrops/story';
 import { beast } from '../beasts';
 import { chatFace } from '../chatFaces';
-import { constellation, emblem, skill } from '../emblems';
+import { emblem, skill } from '../emblems';
 import type { Family } from '../family';
 import { lookIn } from '../looks';
 import { merchant } from '../merchant';
@@ -13,6 +13,7 @@ import { banner, poster } from '../posters';
 import { prank } from '../pranks';
 import { cardGround, cardRim, nameGround, starsGround } from '../qualities';
 import { rankMedal, vipBadge } from '../ranks';
+import { skyBeast } from '../signs';
 import { hash } from '../svg';
 import { title } from '../titles';
 import { vehicle } from '../vehicles';
@@ -38,7 +39,7 @@ export const idRules: readonly Rule[] = [
   [/^icon\/guild\//, of(emblem)],
   [/^icon\/(?:skill|investment)\//, of(skill, 'SkillRef')],
   [/^icon\/playerTitle\//, of(title, 'DesignationRef')],
-  [/^icon\/zodiac\//, of(constellation)],
+  [/^icon\/zodiac\//, of(skyBeast)],
   [/^icon\/starMap\/\d+$/, ({ number }) => beast(number)],
   [/^ui\/chat\/chatFace\//, of(chatFace)],
   [/^bg\/(?:rank|banner)\//, of(banner)],

@@ -20,7 +20,7 @@ import { title } from '../titles';
 import { quality, type Skin, type SkinName, skins } from '../tokens';
 import { building, buildingNames } from '../town/buildings';
 import { foreshow } from '../town/foreshow';
-import { bubble, lightBall, magnolia, magnoliaTree, ripple } from '../verdict';
+import { bubble, lightBall, magnolia, magnoliaTree, ribbon, ripple } from '../verdict';
 import { walker } from '../walkers';
 import { priceTag, sparkle, starRow, tierStar, tints, token } from './marks';
 import { choose, named, type Request, type Rule } from './request';
@@ -91,6 +91,7 @@ const whoIn = ({ path, number }: Request): string => (known(number) ? String(num
 export const nameRules: readonly Rule[] = [
   // A contest's verdict
   [/dress\/img_tree$/, magnoliaTree],
+  [/dress\/img_ribbon$/, ribbon],
   [/dress\/magnolia$/, magnolia],
   [/dress\/ripple$/, ripple],
   [/dress\/light$/, lightBall],

@@ -30,6 +30,12 @@ describe('where lines break', () => {
     expect(lines(layOut([text(value)], { ...area, width: han * characters + 1 }))).toEqual(expected);
   });
 
+  it('leaves no single letter below a centred text', () => {
+    const centred = (value: string) => lines(layOut([text(value)], { ...area, align: 'center', width: han * 9 + 1 }));
+    expect(centred('花街生意兴隆，开张大吉')).toEqual(['花街生意兴隆，', '开张大吉']);
+    expect(centred('花街生意兴隆，开\n张')).toEqual(['花街生意兴隆，开', '张']);
+  });
+
   it('counts empty lines', () => {
     const height = (value: string): number => layOut([text(value)], area).height;
     expect(height('花\n\n街')).toBeCloseTo(3 * height('花'));

@@ -213,14 +213,32 @@ class Flow {
 
 const SHARE: Readonly<Record<Align, number>> = { left: 0, center: 0.5, right: 1 };
 
+function flow(items: readonly FlowItem[], limit: number): readonly Line[] {
+  const flowing = new Flow(limit);
+  for (const item of items) flowing.add(item);
+  flowing.end();
+  return flowing.lines;
+}
+
+/** A last line is lost below the others when it is less than so many times as wide as high. */
+const LOST = 2.5;
+
+function linesOf(items: readonly FlowItem[], { width, wordWrap, align }: Area): readonly Line[] {
+  if (!wordWrap || !(width > 0)) return flow(items, Number.POSITIVE_INFINITY);
+  const lines = flow(items, width);
+  const last = lines.at(-1);
+  // Others may be written letter by letter, and must not move then.
+  if (!last || lines.length === 1 || align !== 'center') return lines;
+  const height = last.above + last.below;
+  if (last.width > LOST * height) return lines;
+  const even = lines.reduce((sum, line) => sum + line.width, 0) / lines.length + 1.5 * height;
+  const evenLines = flow(items, Math.min(width, even));
+  return evenLines.length === lines.length ? evenLines : lines;
+}
+
 /** Where every letter and picture of a text stands. */
 export function layOut(items: readonly FlowItem[], area: Area): TextLayout {
-  const wraps = area.wordWrap && area.width > 0;
-  const flow = new Flow(wraps ? area.width : Number.POSITIVE_INFINITY);
-  for (const item of items) flow.add(item);
-  flow.end();
-
-  const { lines } = flow;
+  const lines = linesOf(items, area);
   const width = lines.reduce((most, line) => Math.max(most, line.width - line.spacing), 0);
   const room = area.width > 0 ? area.width : width;
   const texts: PlacedText[] = [];

@@ -22,11 +22,13 @@ it('shows the roofs below a few rows, and lets go of them when more come', () =>
   const list = sheet.addChild(new Box()).addChild(new List()).size(700, 1000);
   list.itemRender = Row;
   sheet.addScript(RoofsScript);
-  const roofs = (rows: number): boolean => {
+  /** How much of the street is seen. */
+  const roofs = (rows: number): number => {
     list.array = Array.from({ length: rows }, (_, i) => i);
     for (let frame = 0; frame < 20; frame++) clock.step(50);
-    return sheet.children.some((node) => node.visible && node instanceof Image && node.skin.includes('roofs'));
+    const [, seen] = sheet.children;
+    return seen !== list.parent && seen!.visible ? seen!.height : 0;
   };
-  expect([0, 2, 7, 50, 1].map(roofs)).toEqual([true, true, false, false, true]);
+  expect([0, 2, 5, 7, 50, 1].map(roofs)).toEqual([420, 420, 360, 0, 0, 420]);
   sheet.destroy();
 });

@@ -3,12 +3,17 @@ import { ease } from '#engine/ease';
 import type { Node } from '#engine/Node';
 import { Script } from '#engine/Script';
 import { TextNode } from '#engine/text/TextNode';
+import { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
 import { Skinned } from '#engine/ui/Skinned';
 
-/** How far above the foot of the page the room has to begin and end. Buttons may stand below it. */
-const ROOM = { top: 400, bottom: 160 };
+/** How far above the foot of the page the room may begin: with less of it, less of the street is seen. */
+const HORIZONS = [400, 340, 280] as const;
+/** Buttons may stand below it. */
+const FOOT = 160;
 const PICTURE = { width: 726, height: 420 };
+/** Above the horizon the picture has nothing but air. */
+const SKY = 20;
 const LOOK_MS = 300;
 const APPEAR_MS = 400;
 
@@ -16,7 +21,8 @@ const APPEAR_MS = 400;
 export class RoofsScript extends Script {
   /** How far they stay away from the sides of the sheet. */
   inset = 0;
-  private roofs: Image | null = null;
+  private roofs: Box | null = null;
+  private horizon = 0;
 
   override onEnable(): void {
     clock.loop(LOOK_MS, this, this.look);
@@ -28,29 +34,34 @@ export class RoofsScript extends Script {
   /** Rows come and go with answers, tabs and taps: whatever the page does, it needn't tell. */
   private look(): void {
     const { owner, roofs } = this;
-    const hasRoom = !owner.children.slice(1).some((node) => node !== roofs && this.isInRoom(node));
-    if (hasRoom === (roofs?.visible ?? false)) return;
-    if (!hasRoom) roofs!.visible = false;
-    else this.show();
-  }
-
-  private isInRoom(node: Node): boolean {
-    const { height } = this.owner;
-    return reaches(node, height - ROOM.top, height - ROOM.bottom);
+    const others = owner.children.slice(1).filter((node) => node !== roofs);
+    const isFree = (horizon: number): boolean =>
+      horizon + SKY < owner.height &&
+      !others.some((node) => reaches(node, owner.height - horizon, owner.height - FOOT));
+    const horizon = HORIZONS.find(isFree) ?? 0;
+    if (horizon === this.horizon) return;
+    this.horizon = horizon;
+    if (horizon > 0) this.show();
+    else roofs!.visible = false;
   }
 
   private show(): void {
     this.roofs ??= this.make();
     this.roofs.visible = true;
+    this.roofs.height = this.horizon + SKY;
     this.roofs.sway.from({ y: 60 }, APPEAR_MS, ease.quartOut);
   }
 
-  private make(): Image {
-    const roofs = this.owner.addChildAt(new Image(), 1);
-    roofs.skin = 'ui/kit/scene/roofs.png';
+  /** Cut off at the foot of the sheet. */
+  private make(): Box {
+    const roofs = this.owner.addChildAt(new Box(), 1);
+    const picture = roofs.addChild(new Image());
+    const width = this.owner.width - 2 * this.inset;
+    picture.skin = 'ui/kit/scene/roofs.png';
+    picture.scale(width / PICTURE.width).size(PICTURE.width, PICTURE.height);
+    roofs.width = width;
+    roofs.clip = true;
     roofs.mouseEnabled = false;
-    roofs.scale((this.owner.width - 2 * this.inset) / PICTURE.width);
-    roofs.size(PICTURE.width, PICTURE.height);
     roofs.bottom = 0;
     roofs.centerX = 0;
     return roofs;

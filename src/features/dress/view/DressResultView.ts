@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Animation } from '#engine/ani/Animation';
 import { clock } from '#engine/Clock';
+import { ease } from '#engine/ease';
 import { loader } from '#engine/load/Loader';
 import type { Node } from '#engine/Node';
 import { clearTweens, tween } from '#engine/Tween';
@@ -67,6 +68,8 @@ const [WATER, LIGHT, GATHERING] = [
 const CROWN = { x: 375, y: 430 };
 const FLOWER_MS = 150;
 const TIER_MS = 500;
+/** Of a star that isn't won yet. */
+const DIM = 0.3;
 
 /** The verdict of a contest: scores rise as lights into a tree, which blooms for every star. A tap skips the show. */
 export class DressResultView extends view(DressResultViewUI)<Args> {
@@ -93,6 +96,10 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
   private get tiers(): readonly Node[] {
     const { boxRank1, boxRank2, boxRank3 } = this.ui;
     return [boxRank3, boxRank2, boxRank1];
+  }
+  private get stars(): readonly Node[] {
+    const { imgStar1, imgStar2, imgStar3 } = this.ui;
+    return [imgStar1, imgStar2, imgStar3];
   }
   private get cells(): readonly DressResultScoreItem[] {
     const { itemScore0, itemScore1, itemScore2, itemScore3, itemScore4, itemScore5 } = this.ui;
@@ -132,9 +139,11 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
   }
 
   private showWord(): void {
-    const { txtWord, imgWordBG } = this.ui;
+    const { txtWord, imgWordBG, boxStars } = this.ui;
     txtWord.html = Markup.ours(DressUtil.getLevelRatedWord(this.star));
-    imgWordBG.size(txtWord.contentWidth + 32, txtWord.contentHeight + 10);
+    imgWordBG.visible = false;
+    boxStars.visible = this.star > 0;
+    for (const star of this.stars) star.alpha = DIM;
   }
 
   // Effects first, but never without an end
@@ -211,6 +220,9 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     const [path, at] = FLOWERS[index]!;
     this.open.add(index);
     this.animation(path, this.ui.boxBar, at).play(0, false);
+    const star = this.stars[index]!;
+    star.alpha = 1;
+    star.sway.from({ scaleX: 2, scaleY: 2 }, TIER_MS, ease.backOut);
     clock.once(TIER_MS, this.tiers[index]!, () => {
       this.tiers[index]!.gray = false;
     });
@@ -280,7 +292,10 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
   }
 
   private onShowScoreEnd(): void {
+    const { imgWordBG } = this.ui;
     const rewards = this.args[2] ?? [];
+    imgWordBG.visible = true;
+    imgWordBG.sway.from({ scaleX: 0 }, POP_MS, ease.backOut);
     this.phase = Phase.Ended;
     this.ui.btnNext.disabled = false;
     this.ui.boxUI.visible = true;

@@ -10,7 +10,7 @@ const SIZE = 1.5;
 const STEP_MS = 620;
 const SPEAK_MS = 5000;
 const OWN = '#ffe08a';
-const HEAD = -62;
+const HEAD = -44;
 const BUBBLE_RIM = 44;
 
 /** Somebody at the feast. */

@@ -15,16 +15,16 @@ const SEATS = [
   [0, -104],
   [-70, -98],
   [70, -98],
-  [-134, -66],
-  [134, -66],
-  [-132, 20],
-  [132, 20],
+  [-144, -68],
+  [144, -68],
+  [-150, 38],
+  [150, 38],
 ] as const;
 const HOST = [500, 906] as const;
 /** Beside the host, for who finds no chair. */
 const STANDING = [
-  [404, 914],
-  [596, 914],
+  [424, 886],
+  [576, 886],
 ] as const;
 
 /** Where a table stands, seen from its lower edge. */

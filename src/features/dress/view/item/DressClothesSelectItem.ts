@@ -16,7 +16,7 @@ declare module '#framework/facade/Bodies' {
 }
 
 /** Where the pictures stand: pieces leave room for their stars. */
-const [PIECE_X, SUIT_X] = [5, 26] as const;
+const [PIECE_X, SUIT_X] = [8, 21] as const;
 
 export const isSuit = (row: Piece | Suit): row is Suit => 'star' in row;
 

@@ -16,8 +16,6 @@ import { DressUtil, DressViewType } from '../../DressUtil';
 const WARDROBE = 'DressWardrobeView';
 /** Earned by a rank in the last season: still on show for everybody, price and all. */
 const BY_AUDITION = 11;
-/** Tags of style and occasion, or those of style alone. */
-const [STYLE_Y, LOWER_STYLE_Y] = [152, 170] as const;
 
 /** Worth a badge: to be had for a wish card, and not owned yet. */
 export function callsForWishCard({ shopItemRef, cost, refId }: DressShopItemInfo): boolean {
@@ -71,7 +69,6 @@ export class DressShopClothItem2 extends DressShopClothItem2UI {
     DressHelper.putClothes(piece.refId, this.boxClothes);
     this.listStyle.visible = styles.length > 0;
     this.listStyle.array = styles;
-    this.listStyle.y = labels.length > 0 ? STYLE_Y : LOWER_STYLE_Y;
     this.listLabel.visible = labels.length > 0;
     this.listLabel.array = labels;
   }

@@ -13,6 +13,12 @@ export class DressStyleItem extends DressStyleItemUI {
     this.txtName.color = DressUtil.getStyleColor(style.refId);
   }
 
+  /** On cards there is room for its picture alone. */
+  set isWordless(on: boolean) {
+    this.txtName.visible = !on;
+    if (on) this.width = this.imgIcon.width;
+  }
+
   set selected(on: boolean) {
     this.imgSelect.visible = on;
   }
