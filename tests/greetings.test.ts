@@ -13,7 +13,7 @@ import { play } from './driver/play';
 
 const DAY = 86_400_000;
 const MERCHANT = 'LimitCaravanView';
-const [DIAMONDS, BRICKS, TICKET] = [100002, 200002, 200118];
+const [DIAMONDS, THREAD, BRICKS] = [100002, 200067, 200002];
 /** Each end of the chain of greetings. */
 let ends = 0;
 
@@ -68,19 +68,19 @@ it('lets the merchant come by himself, who sells each pack as often as he says',
     await driver.closeView('ItemRewardDialog');
     expect(await driver.text('LimitCaravanView/lbLimit')).toBe(left);
   }
-  expect([before - owned(player, DIAMONDS), owned(player, BRICKS)]).toEqual([120, 100]);
+  expect([before - owned(player, DIAMONDS), owned(player, THREAD)]).toEqual([120, 100]);
   await expect(driver.tap('LimitCaravanView/btnBuy')).rejects.toBeDefined();
 });
 
 it('hands over what was paid for, and goes after three days', async () => {
-  const sale = { payType: CmdPayType.TravelMerchantGift, productId: 1006, param: '2' };
-  const tickets = owned(player, TICKET);
+  const sale = { payType: CmdPayType.TravelMerchantGift, productId: 1006, param: '12' };
+  const bricks = owned(player, BRICKS);
   world.events.emit('paid', player, { ...sale, price: 6, time: 0 });
   await driver.until(() => top() === 'ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
   await driver.tap('LimitCaravanView/btnRight');
   expect(await driver.text('LimitCaravanView/lbLimit')).toBe('限购 0/1');
-  expect(owned(player, TICKET) - tickets).toBe(5);
+  expect(owned(player, BRICKS) - bricks).toBe(60);
   world.clock.leap(3 * DAY);
   await driver.until(() => !driver.views().includes('LimitCaravanView'));
 });

@@ -1,4 +1,4 @@
-import { chargeKey } from '#features/carnival/CarnivalRules';
+import { chargeOf, exchangeOf, packOf } from '#features/carnival/CarnivalRules';
 import { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef, sevenHappyTaskRef } from '#features/carnival/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
@@ -18,8 +18,7 @@ const carnival = activity(
     }),
     /** What paying brings, on each day anew. */
     charges: goals({
-      rows: (rows) =>
-        rows(sevenHappyRef).map((row) => ({ ...row, refId: chargeKey(row), day: row.days, goal: row.targetCharge })),
+      rows: (rows) => rows(sevenHappyRef).map(chargeOf),
       counts: (what, price) => (what === 'charge' ? price : 0),
       tell: ({ round: { player, day: days }, counts }) =>
         player.tell(CmdCode.SevenHappyChargeUpdateBc, {
@@ -27,23 +26,17 @@ const carnival = activity(
         }),
     }),
     goods: packs({
-      rows: (rows) =>
-        rows(sevenHappyShopRef).map((row) => ({ ...row, day: row.days, price: row.realPrice, most: row.canPayCount })),
+      rows: (rows) => rows(sevenHappyShopRef).map(packOf),
       isOpen: ({ vipLevel }, { round }) => round.player.record.vipLevel >= vipLevel,
     }),
-    exchange: packs({
-      rows: (rows) =>
-        rows(sevenHappyExchangeRef).map((row) => ({ ...row, price: row.needActive, most: row.exchangeCount })),
-    }),
+    exchange: packs({ rows: (rows) => rows(sevenHappyExchangeRef).map(exchangeOf) }),
   },
   { badge: CmdRedPointType.SevenHappyRed },
 );
 
 export const handlers: Handlers = {
   [CmdCode.SevenHappyInfo]: carnival.always((_, __, { charges, exchange, goods, tasks: own }) => ({
-    accumulativeChargeInfos: Object.entries(charges.counts).map(([days, accumulativeCharge]) => ({
-      ...{ days: Number(days), accumulativeCharge },
-    })),
+    accumulativeChargeInfos: countList(charges.counts, 'accumulativeCharge', 'days'),
     receivedChargeReward: charges.taken,
     exchangeInfos: countList(exchange.bought, 'exchangeCount'),
     shopItemInfos: countList(goods.bought, 'buyCount'),

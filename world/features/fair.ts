@@ -16,7 +16,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, type RunOf } from '../kit/activity/activity';
-import { rowsEver } from '../kit/activity/files';
+import type { Rows } from '../kit/activity/files';
 import { goals } from '../kit/activity/goals';
 import { packs } from '../kit/activity/packs';
 import { ranking } from '../kit/activity/ranking';
@@ -245,18 +245,20 @@ function come(player: Player): void {
 }
 
 export function start(world: World): void {
-  const goodsFor = (productId: number) =>
-    rowsEver(CyclicityActivity)(cyclicityActivityShopRef).find((row) => row.productId === productId);
+  const wareIn = (rows: Rows, product: number) =>
+    rows(cyclicityActivityShopRef).find(({ productId }) => productId === product);
   const playedBy = (player: Player): FairRun | undefined => fair.runs(player).find(({ isOngoing }) => isOngoing);
 
   sells(CmdPayType.CyclicityActivityType, {
+    find: ({ productId }) => fair.season((rows) => !!wareIn(rows, productId)),
     check(player, { productId }) {
       const run = playedBy(player);
-      const wanted = goodsFor(productId)?.refId;
-      return !!run && standsOf(player, run).some(({ refId, buy }) => !buy && refId === wanted);
+      const wanted = run && wareIn(run.rows, productId);
+      return !!wanted && standsOf(player, run).some(({ refId, buy }) => !buy && refId === wanted.refId);
     },
     deliver(player, { productId }) {
-      const { refId, reward } = goodsFor(productId)!;
+      const season = fair.season((rows) => !!wareIn(rows, productId), player)!;
+      const { refId, reward } = wareIn(season, productId)!;
       const [run] = fair.runs(player);
       const isShown = run ? sold(player, run, refId) : false;
       player.tell(CmdCode.CyclicityActivityBuyBc, {
@@ -266,18 +268,26 @@ export function start(world: World): void {
     },
   });
 
-  const constant = (name: string): string =>
-    rowsEver(CyclicityActivity)(cyclicityActivityConstantRef).find(({ refId }) => refId === name)?.value ?? '';
+  const constantIn = (rows: Rows, name: string): string =>
+    rows(cyclicityActivityConstantRef).find(({ refId }) => refId === name)?.value ?? '';
+  const sellsPlan =
+    (product: number) =>
+    (rows: Rows): boolean =>
+      Number(constantIn(rows, 'InvestmentProductId')) === product;
   sells(CmdPayType.CyclicityActivityInvestmentType, {
-    check: (player, { productId }) =>
-      productId === Number(constant('InvestmentProductId')) && playedBy(player)?.plan.count === 0,
-    deliver(player) {
+    find: ({ productId }) => fair.season(sellsPlan(productId)),
+    check(player, { productId }) {
+      const run = playedBy(player);
+      return run?.plan.count === 0 && sellsPlan(productId)(run.rows);
+    },
+    deliver(player, { productId }) {
+      const rows = fair.season(sellsPlan(productId), player)!;
       const plan = playedBy(player)?.plan;
       const isInTime = plan?.count === 0;
       if (isInTime) plan.add(1);
       // Paid for too late, it brings everything at once.
-      const missed = isInTime ? [] : rowsEver(CyclicityActivity)(cyclicityActivityInvestmentRef);
-      const goods = [constant('InvestmentReward'), ...missed.map(({ reward }) => reward)].flatMap((text) =>
+      const missed = isInTime ? [] : rows(cyclicityActivityInvestmentRef);
+      const goods = [constantIn(rows, 'InvestmentReward'), ...missed.map(({ reward }) => reward)].flatMap((text) =>
         goodsOf(text),
       );
       player.tell(CmdCode.CyclicityActivityTakeInvestmentBuyBc, { reward: grant(player, goods) });

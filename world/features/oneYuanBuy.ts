@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import type { Handlers } from '../handlers';
 import { activity } from '../kit/activity/activity';
-import { rowsEver } from '../kit/activity/files';
+import type { Rows } from '../kit/activity/files';
 import { packs } from '../kit/activity/packs';
 import { goodsOf, grant, joined } from '../kit/goods';
 import { sells } from '../kit/sellers';
@@ -33,8 +33,12 @@ export const handlers: Handlers = {
   })),
 };
 
+const wholeIn = (rows: Rows, product: number) =>
+  rows(oneYuanBuyConfigRef).find(({ productId }) => productId === product);
+
 /** All that is paid for at once, with something on top. */
 sells(CmdPayType.DynamicOneYuanAllBuy, {
+  find: ({ productId }) => sale.season((rows) => !!wholeIn(rows, productId)),
   check: (player, { productId }) =>
     sale
       .runs(player)
@@ -45,13 +49,13 @@ sells(CmdPayType.DynamicOneYuanAllBuy, {
       ),
   deliver(player, { productId }) {
     const [run] = sale.runs(player);
-    const paid = (run?.packs.rows ?? rowsEver(OneYuanBuyActivity)(oneYuanBuyRef)).filter((pack) => pack.productId > 0);
-    const whole = rowsEver(OneYuanBuyActivity)(oneYuanBuyConfigRef).find((row) => row.productId === productId);
+    const season = sale.season((rows) => !!wholeIn(rows, productId), player)!;
+    const paid = season(oneYuanBuyRef).filter((pack) => pack.productId > 0);
     for (const pack of paid) run?.packs.mark(pack.refId);
     player.tell(CmdCode.DynamicOneYuanBuyRewardBc, {
       activityId: run?.activityId ?? '',
       refId: paid.map(({ refId }) => refId),
-      reward: grant(player, joined([...paid, ...(whole ? [whole] : [])].flatMap(({ reward }) => goodsOf(reward)))),
+      reward: grant(player, joined([...paid, wholeIn(season, productId)!].flatMap(({ reward }) => goodsOf(reward)))),
     });
   },
 });

@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEasyPassBuyType, CmdEnumActivityType, CmdPayType, CmdRankType, CmdTaskType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, type Run } from '../kit/activity/activity';
-import { rowsEver } from '../kit/activity/files';
+import type { Rows } from '../kit/activity/files';
 import { packs } from '../kit/activity/packs';
 import { runningFor } from '../kit/activity/rounds';
 import { tasks } from '../kit/activity/tasks';
@@ -18,7 +18,7 @@ import { countList } from '../kit/counts';
 import { type Goods, goodsOf, grant, joined, owned, take } from '../kit/goods';
 import { ranks } from '../kit/ranks';
 import { rivalScore } from '../kit/rivals';
-import { sells } from '../kit/sellers';
+import { type Sale, sells } from '../kit/sellers';
 import type { TaskRow } from '../kit/tasks';
 import type { Player } from '../Player';
 import type { World } from '../world';
@@ -133,10 +133,13 @@ export const handlers: Handlers = {
   }),
 };
 
+const typeIn = (rows: Rows, product: number) => rows(easyPassTypeRef).find(({ productId }) => productId === product);
+
 /** What was paid for is hers, also when the season ended meanwhile: then it brings what lay in the pack. */
-function handOver(player: Player): void {
+function handOver(player: Player, { productId }: Sale): void {
   const [run] = pass.runs(player);
-  const reward = grant(player, goodsOf(rowsEver(CmdEnumActivityType.EasyPassActivity)(easyPassTypeRef)[0]!.reward));
+  const season = pass.season((rows) => !!typeIn(rows, productId), player)!;
+  const reward = grant(player, goodsOf(typeIn(season, productId)!.reward));
   if (run) run.state.isBought = true;
   const type = CmdEasyPassBuyType.EasyPassAdvancedType;
   player.tell(CmdCode.DynamicEasyPassBuyBc, { activityId: run?.activityId ?? '', type, reward });
@@ -144,6 +147,7 @@ function handOver(player: Player): void {
 
 export function start(world: World): void {
   sells(CmdPayType.dynamicEasyPassAdvanced, {
+    find: ({ productId }) => pass.season((rows) => !!typeIn(rows, productId)),
     check: (player, { productId }) =>
       pass.runs(player).some(({ state, rows, endTime }) => {
         const isOnSale = !state.isBought && endTime > world.clock.now();

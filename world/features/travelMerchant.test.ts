@@ -26,7 +26,7 @@ async function offers(): Promise<unknown[]> {
   return [await buy(BRICKS), await buy(SILK), await buy(PARTNERS), await order(1006), await order(1012)];
 }
 
-it('sells each pack on its day only, as often as it says, and comes anew after a week', async () => {
+it('sells each pack on its day only, as often as it says, and all of it again after two weeks', async () => {
   expect(await offers()).toEqual([false, false, false, false, false]);
   game.clock.leap(DAY);
   const today = [true, false, false, true, false];
@@ -34,6 +34,6 @@ it('sells each pack on its day only, as often as it says, and comes anew after a
   expect(await offers()).toEqual([false, ...today.slice(1)]);
   game.clock.leap(DAY);
   expect(await offers()).toEqual([false, true, false, false, false]);
-  game.clock.leap(6 * DAY);
+  game.clock.leap(13 * DAY);
   expect(await offers()).toEqual(today);
 });

@@ -1,5 +1,9 @@
 /** Counts by id, as messages carry them: `countList(bought, 'buyCount')`. */
-export const countList = <K extends string>(counts: Readonly<Record<number, number>>, name: K) =>
+export const countList = <K extends string, I extends string = 'refId'>(
+  counts: Readonly<Record<number, number>>,
+  name: K,
+  idName = 'refId' as I,
+) =>
   Object.entries(counts).map(
-    ([refId, count]) => ({ refId: Number(refId), [name]: count }) as { refId: number } & Record<K, number>,
+    ([id, count]) => ({ [idName]: Number(id), [name]: count }) as Record<I, number> & Record<K, number>,
   );

@@ -119,14 +119,16 @@ it.each(sellers)('%s delivers once what was paid for, and takes no order at anot
     await expect(order(payType, { ...offer, productId: id })).rejects.toBeDefined();
   expect(state() === before).toBe(true);
 
-  const deliver = vi.spyOn(seller, 'deliver');
+  // What is doubled once is later delivered by whoever sells it plain.
+  const spies = sellers.map(([, one]) => vi.spyOn(sellerOf(one as CmdPayType)!, 'deliver').mockClear());
+  const delivered = (): number => spies.reduce((sum, { mock }) => sum + mock.calls.length, 0);
   const { price } = products.find(({ id }) => id === offer.productId)!.payConfig;
   const had = { ...player.record.items };
   const [first, second] = [await order(payType, offer), await order(payType, offer)].map((one) => one.gameOrderId);
   expect(await pay(first!, price + 1)).toBe(404);
-  expect(deliver).not.toHaveBeenCalled();
+  expect(delivered()).toBe(0);
   expect([await pay(first!, price), await pay(first!, price)]).toEqual([200, 404]);
-  expect(deliver).toHaveBeenCalledTimes(1);
+  expect(delivered()).toBe(1);
   expect(DAILY.includes(payType) || isKept(player, offer, had)).toBe(true);
 
   // Ordered in time, paid when nothing of it is on sale any more.
@@ -134,7 +136,7 @@ it.each(sellers)('%s delivers once what was paid for, and takes no order at anot
   const then = JSON.stringify(player.record.items);
   expect(await pay(second!, price)).toBe(200);
   clock.leap(-LATER);
-  expect(deliver).toHaveBeenCalledTimes(2);
+  expect(delivered()).toBe(2);
   expect(JSON.stringify(player.record.items) === then).toBe(DAILY.includes(payType));
 });
 

@@ -1,23 +1,26 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import type { RowOf, Table } from '#data/ref/table';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { SysLog } from '#framework/log/loggers';
-import { request } from '#framework/net/request';
+import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import type { CmdEnumActivityType, CmdItemVO } from '#protocol/net';
-import type { Req, ReqCode, Rsp } from '#protocol/pairs';
+import type { Bc, BcCode, Req, ReqCode, Rsp } from '#protocol/pairs';
+import { KIND_OF_FUNCTION } from './activityOfFunction';
 import { activityTable } from './activityTable';
 import { DynamicActivityProxy } from './DynamicActivityProxy';
 import type { DynamicActivityVO } from './DynamicActivityVO';
+import { keepNews, type Misfits } from './keepNews';
 
 interface Kind<T> {
   readonly type: CmdEnumActivityType;
   /** Runs when the record is first read, and whenever operators changed the activity since: with what was known. */
   make(activity: DynamicActivityVO, before?: T): T;
-  /** Fetches what the player did in it. */
-  ask(activityId: string): unknown;
-  /** Where the badges of one activity hang. */
+  /** Fetches what the player did in it. Without it, her login does. */
+  ask?(activityId: string): unknown;
+  /** Where the badges of one activity hang; without it, below the function that shows all of its kind. */
   badges?(activityId: string): string;
   /** Runs when records came, were renewed or went. */
   changed?(): void;
@@ -29,6 +32,12 @@ interface Entry<T> {
   /** The record is older than what the operators say. */
   isOld: boolean;
 }
+
+type Named<C extends ReqCode> = Req<C> & { readonly activityId: string };
+type Keeper<T, M> = (record: T, message: M) => void;
+/** Only what a record can't keep by the names of the message has to be said. */
+type Keep<T, M> = [Misfits<T, M>] extends [never] ? [keep?: Keeper<T, M>] : [keep: Keeper<T, M>];
+const keepAll = (record: unknown, message: unknown): void => keepNews(record, message, true);
 
 /**
  * What a feature's proxy knows of each running activity of its kind. The operators' list makes and renews the records,
@@ -48,6 +57,15 @@ export class ActivityRecords<T> {
         if (this.drop(activityId)) kind.changed?.();
       },
     });
+  }
+
+  get type(): CmdEnumActivityType {
+    return this.kind.type;
+  }
+
+  /** What she did may have changed without a word: asks for it anew. */
+  ask(activityId = this.ids[0]): void {
+    if (activityId !== undefined) void this.kind.ask?.(activityId);
   }
 
   /** The first one, unless another is named. */
@@ -75,22 +93,39 @@ export class ActivityRecords<T> {
 
   /** What the server told of her in one of them; without an id, in the first. */
   keep(activityId: string | undefined, news: Partial<T>): void {
-    const record = this.get(activityId);
-    if (record) Object.assign(record, news);
+    this.change(activityId, (record) => Object.assign(record as object, news));
   }
 
   /** Asks for something in one of them, and keeps what the answer says. What she wins is shown by itself. */
-  async send<C extends ReqCode>(
-    code: C,
-    body: Req<C> & { readonly activityId: string },
-    keep: (record: T, answer: Rsp<C>) => void,
-  ): Promise<void> {
-    const answer = await request(code, body, (said) => {
-      const record = this.get(body.activityId);
-      if (record) keep(record, said);
-    });
+  async send<C extends ReqCode>(code: C, body: Named<C>, ...[keep = keepNews]: Keep<T, Rsp<C>>): Promise<void> {
+    const answer = await request(code, body, (said) => this.change(body.activityId, (record) => keep(record, said)));
     const { reward } = answer as typeof answer & { readonly reward?: readonly CmdItemVO[] };
     if (reward) AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARD, reward);
+  }
+
+  /** Asks for all that she did in one of them. */
+  fetch<C extends ReqCode>(code: C, body: Named<C>, ...[keep = keepAll]: Keep<T, Rsp<C>>): Promise<unknown> {
+    return request(code, body, (said) =>
+      this.change(body.activityId, (record) => {
+        keep(record, said);
+        Object.assign(record as object, { isKnown: true });
+      }),
+    );
+  }
+
+  /** Keeps what the server says unasked. */
+  hear<C extends BcCode>(code: C, ...[keep = keepNews]: Keep<T, Bc<C>>): void {
+    hear(code, this, (message) => {
+      const { activityId } = message as typeof message & { readonly activityId?: string };
+      this.change(activityId || undefined, (record) => keep(record, message));
+    });
+  }
+
+  private change(activityId: string | undefined, keep: (record: T) => void): void {
+    const record = this.get(activityId);
+    if (!record) return;
+    keep(record);
+    AppFacade.it.tell(DynamicActivityNames.ACTIVITY_KNOWN);
   }
 
   get ids(): string[] {
@@ -109,7 +144,7 @@ export class ActivityRecords<T> {
       const { activityId } = activity;
       this.entries.set(activityId, { activity, record: this.entries.get(activityId)?.record, isOld: true });
       // Nobody tapped for it: the screen stays free meanwhile.
-      SocketMgr.it.quietly(() => this.kind.ask(activityId));
+      SocketMgr.it.quietly(() => this.kind.ask?.(activityId));
     }
     this.kind.changed?.();
   }
@@ -130,10 +165,18 @@ export class ActivityRecords<T> {
   }
 
   private drop(activityId: string): boolean {
-    const path = this.kind.badges?.(activityId);
+    if (!this.entries.has(activityId)) return false;
+    const { badges, type } = this.kind;
+    const isLast = this.entries.size === 1;
+    const path = badges ? badges(activityId) : isLast && badgeOf(type);
     if (path) RPMgr.hideBelow(path);
     return this.entries.delete(activityId);
   }
+}
+
+function badgeOf(kind: CmdEnumActivityType): string {
+  const [fnId] = Object.entries(KIND_OF_FUNCTION).find(([, type]) => type === kind) ?? [];
+  return fnId ? RPPathMgr.prePath(Number(fnId)) : '';
 }
 
 type Tables = Readonly<Record<string, Table>>;
@@ -141,11 +184,13 @@ type Tables = Readonly<Record<string, Table>>;
 /** An activity with the rows of its tables, and what is known of her in it. */
 export type ActivityRecord<T extends Tables, K> = K & {
   readonly activity: DynamicActivityVO;
+  /** The server has told what she did. */
+  readonly isKnown: boolean;
 } & { readonly [N in keyof T]: readonly RowOf<T[N]>[] };
 
 interface Tabled<T extends Tables, K> extends Omit<Kind<unknown>, 'make'> {
   readonly tables: T;
-  /** Before the server said anything. */
+  /** Before the server said anything. What has the name of a field in its messages is kept from them by itself. */
   known(): K;
 }
 
@@ -159,7 +204,10 @@ export const activityRecords = <T extends Tables, K extends object>({ tables, kn
     ...kind,
     make(activity, before) {
       const rows = Object.entries(tables).map(([name, table]) => [name, activityTable(activity, table)]);
-      return Object.assign(before ?? known(), { activity, ...Object.fromEntries(rows) });
+      return Object.assign(before ?? Object.assign(known(), { isKnown: false }), {
+        activity,
+        ...Object.fromEntries(rows),
+      });
     },
   });
 

@@ -5,6 +5,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { CLAIM_OF_TASK } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
+import { listOf, type Pieces } from './keepNews';
 import { byTaskState } from './taskOrder';
 
 /** As those tables have it that bring some each day. */
@@ -28,8 +29,8 @@ interface Told {
 export class ActivityTasks {
   private readonly told = new Keyed<Told>(({ taskRefId }) => taskRefId);
 
-  fill = (tasks: readonly Told[]): void => this.told.fill(tasks);
-  patch = (tasks: readonly (Told | null)[]): void => this.told.patch(tasks.filter((task) => task !== null));
+  fill = (news: Pieces<Told>): void => this.told.fill(listOf(news));
+  patch = (news: Pieces<Told>): void => this.told.patch(listOf(news));
   get = (id: number): Told | undefined => this.told.get(id);
 
   stateOf = ({ sevenDayGoalTaskRefId: id }: DayTask): TaskState => this.get(id)?.state || TaskState.Accepted;

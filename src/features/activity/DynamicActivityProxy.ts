@@ -28,6 +28,7 @@ declare module '#framework/facade/Bodies' {
     [DynamicActivityNames.ACTIVITY_REMOVE]: DynamicActivityVO;
     /** The kind of each activity whose rewards can be claimed from now on. */
     [DynamicActivityNames.ACTIVITY_REWARDING]: readonly CmdEnumActivityType[];
+    [DynamicActivityNames.ACTIVITY_KNOWN]: undefined;
     [DynamicActivityNames.ACTIVITY_REWARD]: readonly CmdItemVO[];
   }
 }

@@ -1,5 +1,6 @@
 import { NetLog } from '#framework/log/loggers';
 import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 import type { Schedule } from './ActivityRules';
 
@@ -66,6 +67,11 @@ export class DynamicActivityVO implements Schedule {
     this.buttonIcon2 = info.buttonIcon2;
     this.buttonIcon3 = info.buttonIcon3;
     this.mainIcon = info.mainIcon;
+  }
+
+  /** Nothing more can be done or bought; what was reached can still be claimed. */
+  get isOver(): boolean {
+    return this.endTime <= TimerUtils.serverTime;
   }
 
   /** Its tables by name, read when they are first asked for. One that can't be read has none, and the others go on. */

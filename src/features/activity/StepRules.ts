@@ -12,6 +12,26 @@ export function stepState<K>({ refId, goal }: Step<K>, now: number, taken: reado
   return now >= goal ? 'ready' : 'open';
 }
 
+interface DayStep<K> extends Step<K> {
+  /** Only what is done on this day of the activity helps. */
+  readonly day?: number;
+}
+
+interface Reached<K> {
+  /** The day that the activity has reached. */
+  readonly today: number;
+  readonly now: number;
+  readonly taken: readonly K[];
+}
+
+/** What was reached on a day that has passed can still be claimed; the rest is missed. */
+export function dayState<K>(step: DayStep<K>, { today, now, taken }: Reached<K>): StepState | 'missed' {
+  const { day = today } = step;
+  if (day > today) return 'open';
+  const state = stepState(step, now, taken);
+  return state === 'open' && day < today ? 'missed' : state;
+}
+
 interface Stepped {
   readonly refId: number;
   readonly state: StepState;

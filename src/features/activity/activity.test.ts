@@ -15,6 +15,7 @@ import { ActivityRecords } from './ActivityRecords';
 import { stateAt } from './ActivityRules';
 import { activityTable } from './activityTable';
 import { DynamicActivityProxy } from './DynamicActivityProxy';
+import { dayState } from './StepRules';
 
 const { CyclicityActivity: FAIR, SevenHappy: CARNIVAL } = CmdEnumActivityType;
 const times = { openTime: 10, startTime: 20, endTime: 30, awardStartTime: 40, awardEndTime: 50, closeTime: 60 };
@@ -115,11 +116,13 @@ it('keeps records of one kind; one that breaks costs the others nothing, and bad
     ['1', '3'],
     ['1', '2', '3'],
   ]);
-  for (const id of records.ids) RPMgr.show(`fair.${id}.gift`);
-  server.tell(CmdCode.DynamicActivityDelete, { activityId: '3' });
-  expect([records.all, RPMgr.isShow('fair.1'), RPMgr.isShow('fair.3')]).toEqual([['1'], true, false]);
+  for (const id of [...records.ids, '4']) RPMgr.show(`fair.${id}.gift`);
+  for (const activityId of ['3', '4']) server.tell(CmdCode.DynamicActivityDelete, { activityId });
+  const lit = ['1', '3', '4'].map((id) => RPMgr.isShow(`fair.${id}`));
+  // The fourth belongs to others.
+  expect([records.all, lit]).toEqual([['1'], [true, false, true]]);
   records.clear();
-  expect([records.all, RPMgr.isShow('fair')]).toEqual([[], false]);
+  expect([records.all, RPMgr.isShow('fair.1')]).toEqual([[], false]);
 });
 
 it('reads rows as they are declared, and leaves out what it can’t read', async () => {
@@ -136,4 +139,16 @@ it('reads rows as they are declared, and leaves out what it can’t read', async
   expect(read()).toHaveLength(2);
   update(tables('{'));
   expect(read()).toEqual([]);
+});
+
+it.each([
+  ['a gift of today', { day: 2, goal: 0 }, 0, 'ready'],
+  ['a gift of yesterday', { day: 1, goal: 0 }, 0, 'ready'],
+  ['a gift of tomorrow', { day: 3, goal: 0 }, 0, 'open'],
+  ['what can be reached today', { day: 2, goal: 6 }, 5, 'open'],
+  ['what was reached yesterday', { day: 1, goal: 6 }, 6, 'ready'],
+  ['what was not', { day: 1, goal: 6 }, 5, 'missed'],
+  ['what was claimed', { day: 1, goal: 30 }, 30, 'done'],
+])('%s', (_, { day, goal }, now, state) => {
+  expect(dayState({ refId: `${day}_${goal}`, day, goal }, { today: 2, now, taken: ['1_30'] })).toBe(state);
 });

@@ -1,28 +1,39 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import { Language } from '#framework/Language';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
-import { inStepOrder, stepState } from './StepRules';
+import { dayState } from './StepRules';
 
-interface Goal {
-  readonly refId: number;
+interface Goal<K> {
+  readonly refId: K;
   readonly goal: number;
   readonly reward: string;
   readonly label: string;
+  /** Only what is done on this day of the activity helps. */
+  readonly day?: number;
 }
 
-interface Reached extends Partial<Pick<NamedClaim, 'way' | 'openLabel'>> {
+interface Reached<K> extends Partial<Pick<NamedClaim, 'way' | 'openLabel'>> {
   readonly now: number;
   /** Those whose rewards she has. */
-  readonly taken: readonly number[];
-  take(refId: number): Promise<unknown>;
+  readonly taken: readonly K[];
+  /** The day that the activity has reached, where days matter. */
+  readonly today?: number;
+  take(refId: K): Promise<unknown>;
 }
 
-/** Goals that pay once, as rows for a list: what can be claimed comes first, what was claimed last. */
-export const goalClaims = (goals: readonly Goal[], { now, taken, take, ...shown }: Reached): NamedClaim[] =>
+const ORDER = ['ready', 'open', 'done', 'missed'];
+
+/** Goals that pay once, as rows for a list: what can be claimed comes first, what was claimed or missed last. */
+export const goalClaims = <K extends number | string>(
+  goals: readonly Goal<K>[],
+  { now, taken, today = 1, take, ...shown }: Reached<K>,
+): NamedClaim[] =>
   goals
-    .map((goal) => ({ ...goal, state: stepState(goal, now, taken) }))
-    .sort(inStepOrder)
-    .map(({ refId, reward, ...row }) => ({
-      ...{ ...row, ...shown, now },
+    .map((goal) => ({ goal, state: dayState(goal, { today, now, taken }) }))
+    .sort((a, b) => ORDER.indexOf(a.state) - ORDER.indexOf(b.state) || Number(a.goal.refId) - Number(b.goal.refId) || 0)
+    .map(({ goal: { refId, goal, label, reward }, state }) => ({
+      ...{ label, goal, now, ...shown },
+      ...(state === 'missed' ? { state: 'open', openLabel: Language.missed, way: 0 } : { state }),
       rewards: ItemUtils.design2itemList(reward),
       take: () => take(refId),
     }));

@@ -1,20 +1,14 @@
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { hear } from '#framework/net/request';
-import { Keyed } from '#framework/util/Keyed';
+import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
-import {
-  type CmdAccumulativeChargeInfo,
-  CmdEnumActivityType,
-  type CmdSevenHappyExchangeInfo,
-  type CmdSevenHappyShopItemInfo,
-} from '#protocol/net';
+import { CmdEnumActivityType } from '#protocol/net';
+import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
-import { sevenHappyCtrl } from './badges';
+import { Counts } from '../activity/Counts';
 import { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef, sevenHappyTaskRef } from './tables';
 
 /** A carnival of seven days, with tasks, gifts, goods and tokens. */
-export class SevenHappyProxy extends BaseProxy {
+export class SevenHappyProxy extends ActivityProxy {
   static override readonly NAME: string = 'SevenHappyProxy';
 
   static get re(): SevenHappyProxy {
@@ -24,70 +18,45 @@ export class SevenHappyProxy extends BaseProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.SevenHappy,
     tables: {
-      charges: sevenHappyRef,
-      tasks: sevenHappyTaskRef,
-      goods: sevenHappyShopRef,
-      exchanges: sevenHappyExchangeRef,
+      ...{ charges: sevenHappyRef, tasks: sevenHappyTaskRef },
+      ...{ goods: sevenHappyShopRef, exchanges: sevenHappyExchangeRef },
     },
     known: () => ({
-      /** The server has told what she did. */
-      isKnown: false,
-      done: new ActivityTasks(),
-      paid: new Keyed<CmdAccumulativeChargeInfo>(({ days }) => days),
-      /** The rewards for that, by `chargeKey`. */
-      taken: [] as readonly string[],
-      bought: new Keyed<CmdSevenHappyShopItemInfo>(({ refId }) => refId),
-      exchanged: new Keyed<CmdSevenHappyExchangeInfo>(({ refId }) => refId),
+      taskInfos: new ActivityTasks(),
+      /** What she paid, by day. */
+      accumulativeChargeInfos: new Counts('days', 'accumulativeCharge'),
+      receivedChargeReward: [] as readonly string[],
+      shopItemInfos: new Counts('refId', 'buyCount'),
+      exchangeInfos: new Counts('refId', 'exchangeCount'),
     }),
     ask: (activityId) => this.sendCmdSevenHappyInfoReqMsg(activityId),
-    badges: () => sevenHappyCtrl.path,
   });
 
   override onRegister(): void {
-    hear(CmdCode.SevenHappyTaskUpdateBc, this, ({ taskInfos }) => this.records.get()?.done.patch(taskInfos));
-    hear(CmdCode.SevenHappyChargeUpdateBc, this, ({ accumulativeChargeInfo: info }) => {
-      if (info) this.records.get()?.paid.patch([info]);
-    });
-  }
-
-  override clear(): void {
-    this.records.clear();
+    this.records.hear(CmdCode.SevenHappyTaskUpdateBc);
+    this.records.hear(CmdCode.SevenHappyChargeUpdateBc, (record, { accumulativeChargeInfo: news }) =>
+      record.accumulativeChargeInfos.patch(news),
+    );
   }
 
   get sevenHappyVO() {
-    const record = this.records.get();
-    return record && { ...record, dynamicVO: record.activity };
+    return this.records.get();
   }
 
-  sendCmdSevenHappyInfoReqMsg = (activityId: string): Promise<void> =>
-    this.records.send(CmdCode.SevenHappyInfo, { activityId }, (record, answer) => {
-      record.done.fill(answer.taskInfos);
-      record.paid.fill(answer.accumulativeChargeInfos);
-      record.bought.fill(answer.shopItemInfos);
-      record.exchanged.fill(answer.exchangeInfos);
-      Object.assign(record, { taken: answer.receivedChargeReward, isKnown: true });
-    });
+  sendCmdSevenHappyInfoReqMsg = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.SevenHappyInfo, { activityId });
 
-  /** `refId` is the `chargeKey` of the reward. */
   sendCmdSevenHappyTakeChargeRewardReqMsg = (activityId: string, refId: string) =>
-    this.records.send(CmdCode.SevenHappyTakeChargeReward, { activityId, refId }, (record, answer) => {
-      record.taken = answer.receivedChargeReward;
-    });
+    this.records.send(CmdCode.SevenHappyTakeChargeReward, { activityId, refId });
 
   sendCmdSevenHappyTakeTaskRewardReqMsg = (activityId: string, taskRefId: number) =>
-    this.records.send(CmdCode.SevenHappyTakeTaskReward, { activityId, taskRefId }, ({ done }, { taskInfos }) =>
-      done.patch([taskInfos]),
-    );
+    this.records.send(CmdCode.SevenHappyTakeTaskReward, { activityId, taskRefId });
 
   sendCmdSevenHappyBuyShopItemReqMsg = (activityId: string, refId: number, count: number) =>
-    this.records.send(CmdCode.SevenHappyBuyShopItem, { activityId, refId, count }, ({ bought }, { shopItemInfos }) => {
-      if (shopItemInfos) bought.patch([shopItemInfos]);
-    });
+    this.records.send(CmdCode.SevenHappyBuyShopItem, { activityId, refId, count });
 
   sendCmdSevenHappyExchangeReqMsg = (activityId: string, refId: number, count: number) =>
-    this.records.send(CmdCode.SevenHappyExchange, { activityId, refId, count }, ({ exchanged }, { exchangeInfos }) => {
-      if (exchangeInfos) exchanged.patch([exchangeInfos]);
-    });
+    this.records.send(CmdCode.SevenHappyExchange, { activityId, refId, count });
 }
 
 export type Carnival = RecordOf<SevenHappyProxy['records']>;

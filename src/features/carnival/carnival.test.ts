@@ -10,7 +10,6 @@ import { happened } from '../../../world/kit/happened';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
 import { getIconRPPath } from '../mainCity/icons';
-import { chargeState } from './CarnivalRules';
 import { SevenHappyProxy } from './SevenHappyProxy';
 
 const { SEVEN_HAPPY_ITEM: TOKEN } = eCURRENCY_INITIAL_TYPE;
@@ -22,7 +21,7 @@ const { world, player } = await play((world) => {
 });
 const { re } = SevenHappyProxy;
 const record = () => re.sevenHappyVO!;
-const id = () => record().dynamicVO.activityId;
+const id = () => record().activity.activityId;
 const top = (): string | undefined => driver.views().at(-1);
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.sevenHappy));
 
@@ -33,19 +32,6 @@ async function take(control: string): Promise<void> {
   await driver.settle();
 }
 
-it.each([
-  ['a gift of today', { days: 2, targetCharge: 0 }, 0, 'ready'],
-  ['a gift of yesterday', { days: 1, targetCharge: 0 }, 0, 'ready'],
-  ['a gift of tomorrow', { days: 3, targetCharge: 0 }, 0, 'open'],
-  ['what can be reached today', { days: 2, targetCharge: 6 }, 5, 'open'],
-  ['what was reached yesterday', { days: 1, targetCharge: 6 }, 6, 'ready'],
-  ['what was not', { days: 1, targetCharge: 6 }, 5, 'missed'],
-  ['what was claimed', { days: 1, targetCharge: 30 }, 30, 'done'],
-])('%s', (_, row, paid, state) => {
-  const whole = { ...row, typeName: '', targetChargeShow: '', reward: '' };
-  expect(chargeState(whole, { today: 2, paid, taken: ['1_30'] })).toBe(state);
-});
-
 it('begins on the eighth day with a gift, which is given once', async () => {
   expect([record(), calls()]).toEqual([undefined, false]);
   await sleep(world, 7);
@@ -53,7 +39,7 @@ it('begins on the eighth day with a gift, which is given once', async () => {
   expect(calls()).toBe(true);
   await driver.open('SevenHappyDialog');
   await driver.settle();
-  await take('viewWelfare/gift/btnTake');
+  await take('listClaim/0/btnTake');
   expect(owned(player, TOKEN)).toBe(5);
   await expect(re.sendCmdSevenHappyTakeChargeRewardReqMsg(id(), '1_0')).rejects.toBeDefined();
   await expect(re.sendCmdSevenHappyTakeChargeRewardReqMsg(id(), '2_0')).rejects.toBeDefined();
@@ -61,17 +47,17 @@ it('begins on the eighth day with a gift, which is given once', async () => {
 
 it('counts what is paid and done on the open screen, and pays each once', async () => {
   payFor(player, 1);
-  await reads('viewWelfare/list/0/btnTake', '领取');
-  await take('viewWelfare/list/0/btnTake');
+  await reads('listClaim/0/btnTake', '领取');
+  await take('listClaim/0/btnTake');
   await driver.tap('listTag/1');
   // That she came is a task, too.
-  await take('viewTask1/list/0/btnTake');
-  await reads('viewTask1/list/0/lbProgress', '0/5');
+  await take('listClaim/0/btnTake');
+  await reads('listClaim/0/lbProgress', '0/5');
   expect(calls()).toBe(false);
   happened(player, 'event', 5);
-  await reads('viewTask1/list/0/btnTake', '领取');
+  await reads('listClaim/0/btnTake', '领取');
   expect(calls()).toBe(true);
-  await take('viewTask1/list/0/btnTake');
+  await take('listClaim/0/btnTake');
   expect([owned(player, TOKEN), calls()]).toEqual([25, false]);
   await expect(re.sendCmdSevenHappyTakeTaskRewardReqMsg(id(), 102)).rejects.toBeDefined();
 });
@@ -82,7 +68,7 @@ it('sells goods to those who may have them, and exchanges tokens up to the limit
   await expect(re.sendCmdSevenHappyBuyShopItemReqMsg(id(), 11, -1)).rejects.toBeDefined();
   await expect(re.sendCmdSevenHappyBuyShopItemReqMsg(id(), 71, 1)).rejects.toBeDefined();
   await driver.tap('listTag/3');
-  await driver.tap('viewShop/list/0/btnBuy');
+  await driver.tap('listPack/0/btnBuy');
   await take('btnConfirm');
   const before = owned(player, TICKETS);
   await driver.tap('btnChange');
@@ -96,9 +82,9 @@ it('sells goods to those who may have them, and exchanges tokens up to the limit
 
 it('offers the new day on the screen that was left open, and goes with its tokens', async () => {
   await driver.tap('listDay/1');
-  await reads('viewShop/list/0/lbName', '花车小礼');
+  await reads('listPack/0/lbName', '花车小礼');
   await sleep(world);
-  await reads('viewShop/list/0/lbName', '灯谜小礼');
+  await reads('listPack/0/lbName', '灯谜小礼');
   expect(calls()).toBe(true);
   // What it opened goes with it.
   await driver.open('SevenHappyChangeDialog');

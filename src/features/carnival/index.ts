@@ -1,10 +1,11 @@
+import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Feature } from '#platform/Feature';
-import { sevenHappyCtrl } from './badges';
+import { CmdRedPointType } from '#protocol/net';
 import { SevenHappyProxy } from './SevenHappyProxy';
 
 export const carnivalFeature: Feature = {
   proxies: [SevenHappyProxy],
   ways: { [eOpenRefId.sevenHappy]: 'SevenHappyDialog' },
-  badges: [sevenHappyCtrl],
+  badges: [new ServerBadge(eOpenRefId.sevenHappy, CmdRedPointType.SevenHappyRed)],
 };

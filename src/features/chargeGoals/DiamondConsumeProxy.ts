@@ -1,22 +1,22 @@
 import { CommonName, CommonProxy } from '#data/player/CommonProxy';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { hear } from '#framework/net/request';
+import { proxyOf } from '#framework/facade/BaseProxy';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import { type CmdDiamondConsumeInfo, CmdEnumActivityType } from '#protocol/net';
-import { activityRecords } from '../activity/ActivityRecords';
+import { ActivityProxy } from '../activity/ActivityProxy';
+import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { stepState } from '../activity/StepRules';
 import { diamondConsumeRewardRef } from './tables';
 
 /** Activities that reward the diamonds that are spent while they run. */
-export class DiamondConsumeProxy extends BaseProxy {
+export class DiamondConsumeProxy extends ActivityProxy {
   static override readonly NAME: string = 'DiamondConsumeProxy';
 
   static get re(): DiamondConsumeProxy {
     return proxyOf(this);
   }
 
-  private readonly records = activityRecords({
+  readonly records = activityRecords({
     type: CmdEnumActivityType.DiamondConsume,
     tables: { goals: diamondConsumeRewardRef },
     known: () => ({ now: 0, taken: [] as readonly number[] }),
@@ -24,14 +24,8 @@ export class DiamondConsumeProxy extends BaseProxy {
   });
 
   override onRegister(): void {
-    hear(CmdCode.DiamondConsumeBc, this, ({ info }) => this.records.keep(undefined, progressOf(info)));
+    this.records.hear(CmdCode.DiamondConsumeBc, keepProgress);
   }
-
-  override clear(): void {
-    this.records.clear();
-  }
-
-  getInfo = this.records.get.bind(this.records);
 
   /** It runs, and she didn't look at it today. */
   get isNews(): boolean {
@@ -41,22 +35,19 @@ export class DiamondConsumeProxy extends BaseProxy {
   markSeen = (): void => CommonProxy.re.markDay(CommonName.DiamondConsume);
 
   get isReady(): boolean {
-    const { goals = [], now = 0, taken = [] } = this.getInfo() ?? {};
+    const { goals = [], now = 0, taken = [] } = this.records.get() ?? {};
     return goals.some(({ refId, costNum: goal }) => stepState({ refId, goal }, now, taken) === 'ready');
   }
 
-  sendDiamondConsumeInfo = (activityId: string): Promise<void> =>
-    this.records.send(CmdCode.DiamondConsumeInfo, { activityId }, (record, { info }) => {
-      Object.assign(record, progressOf(info));
-    });
+  sendDiamondConsumeInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.DiamondConsumeInfo, { activityId }, keepProgress);
 
   sendDiamondConsumeProcessReward = (activityId: string, refId: number) =>
-    this.records.send(CmdCode.DiamondConsumeProcessReward, { activityId, refId }, (record, { info }) => {
-      Object.assign(record, progressOf(info));
-    });
+    this.records.send(CmdCode.DiamondConsumeProcessReward, { activityId, refId }, keepProgress);
 }
 
-const progressOf = (info: CmdDiamondConsumeInfo | null) => ({
-  now: longToNumber(info?.totalCount ?? 0),
-  taken: info?.processIds ?? [],
-});
+export type SpendingGoals = RecordOf<DiamondConsumeProxy['records']>;
+
+function keepProgress(record: object, { info }: { readonly info: CmdDiamondConsumeInfo | null }): void {
+  if (info) Object.assign(record, { now: longToNumber(info.totalCount), taken: info.processIds });
+}

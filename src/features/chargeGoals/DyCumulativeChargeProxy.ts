@@ -1,47 +1,37 @@
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { hear } from '#framework/net/request';
+import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { activityRecords } from '../activity/ActivityRecords';
-import { dyCumulativeChargeCtrl } from './badges';
+import { ActivityProxy } from '../activity/ActivityProxy';
+import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { dyCumulativeChargeRef } from './tables';
 
 /** Activities that reward what is paid while they run. */
-export class DyCumulativeChargeProxy extends BaseProxy {
+export class DyCumulativeChargeProxy extends ActivityProxy {
   static override readonly NAME: string = 'DyCumulativeChargeProxy';
 
   static get re(): DyCumulativeChargeProxy {
     return proxyOf(this);
   }
 
-  private readonly records = activityRecords({
+  readonly records = activityRecords({
     type: CmdEnumActivityType.DyCumulativeCharge,
     tables: { goals: dyCumulativeChargeRef },
-    /** What was paid, as VIP experience. */
-    known: () => ({ now: 0, taken: [] as readonly number[] }),
+    known: () => ({ chargeVipExp: 0, chargeReward: [] as readonly number[] }),
     ask: (activityId) => this.sendDyCumulativeChargeInfo(activityId),
-    badges: () => dyCumulativeChargeCtrl.path,
   });
 
   override onRegister(): void {
-    hear(CmdCode.DyCumulativeChargeBc, this, ({ activityId, chargeVipExp: now }) =>
-      this.records.keep(activityId, { now }),
-    );
+    this.records.hear(CmdCode.DyCumulativeChargeBc);
   }
 
-  override clear(): void {
-    this.records.clear();
-  }
+  sendDyCumulativeChargeInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.DyCumulativeChargeInfo, { activityId });
 
-  getDyCumulativeChargeInfo = this.records.get.bind(this.records);
-
-  sendDyCumulativeChargeInfo = (activityId: string): Promise<void> =>
-    this.records.send(CmdCode.DyCumulativeChargeInfo, { activityId }, (record, { chargeVipExp, chargeReward }) => {
-      Object.assign(record, { now: chargeVipExp, taken: chargeReward });
-    });
-
-  sendDyCumulativeChargeTakeReward = (activityId: string, refId: number): Promise<void> =>
+  /** The answer names only what was taken now. */
+  sendDyCumulativeChargeTakeReward = (activityId: string, refId: number) =>
     this.records.send(CmdCode.DyCumulativeChargeTakeReward, { activityId, refId }, (record, { chargeReward }) => {
-      record.taken = [...record.taken, ...chargeReward];
+      record.chargeReward = [...record.chargeReward, ...chargeReward];
     });
 }
+
+export type ChargeGoals = RecordOf<DyCumulativeChargeProxy['records']>;

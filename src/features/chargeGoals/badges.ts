@@ -1,15 +1,8 @@
 import { badges } from '#data/redpoint/badges';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
-import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import { CmdRedPointType } from '#protocol/net';
 import { DiamondConsumeProxy } from './DiamondConsumeProxy';
-
-export const dyCumulativeChargeCtrl = new ServerBadge(
-  eOpenRefId.DyCumulativeCharge,
-  CmdRedPointType.DyCumulativeChargeRed,
-);
 
 const { DiamondConsumeInfo, DiamondConsumeProcessReward, DiamondConsumeBc, PlayerAppendInfoSave } = CmdCode;
 

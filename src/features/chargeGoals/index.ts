@@ -1,12 +1,13 @@
+import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import type { Feature } from '#platform/Feature';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
-import { CmdEnumActivityType } from '#protocol/net';
+import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { OpenMgr } from '../funcOpen/OpenMgr';
-import { dyCumulativeChargeCtrl, RPDiamondConsumeCtrl } from './badges';
+import { RPDiamondConsumeCtrl } from './badges';
 import { DiamondConsumeProxy } from './DiamondConsumeProxy';
 import { DyCumulativeChargeProxy } from './DyCumulativeChargeProxy';
 
@@ -23,7 +24,7 @@ export const chargeGoalsFeature: Feature = {
     [eOpenRefId.DyCumulativeCharge]: 'DyCumulativeChargeView',
     [eOpenRefId.DiamondConsume]: 'DiamondConsumeMain',
   },
-  badges: [dyCumulativeChargeCtrl, RPDiamondConsumeCtrl],
+  badges: [new ServerBadge(eOpenRefId.DyCumulativeCharge, CmdRedPointType.DyCumulativeChargeRed), RPDiamondConsumeCtrl],
   after: {
     ACTIVITY_ADD_UPDATE: ({ activityType }) => {
       if (activityType === CmdEnumActivityType.DiamondConsume) whenOnStreet(showSpending, 'DiamondConsumeMain');

@@ -3,10 +3,8 @@ import { GlobalData } from '#data/player/GlobalData';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { Pages } from '#framework/util/Pages';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { CmdCode } from '#protocol/codes';
 import {
@@ -18,16 +16,22 @@ import {
   CmdTaskType,
   TaskState,
 } from '#protocol/net';
-import { ActivityRecords } from '../activity/ActivityRecords';
+import { activityRecords } from '../activity/ActivityRecords';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
 import { TaskProxy } from '../task/TaskProxy';
 import { easyPassCtrl } from './badges';
 import { hasBaseReward, hasPlusReward, type LevelRow } from './EasyPassRules';
-import { type ExchangeRow, type Pass, Season, type TaskRow } from './Season';
+import { type ExchangeRow, Season, type TaskRow } from './Season';
+import {
+  easyPassDailyTaskRef,
+  easyPassExchangeRef,
+  easyPassLevelRewardRef,
+  easyPassTypeRef,
+  easyPassWeeklyTaskRef,
+} from './tables';
 
 export const { dynamicEasyPassDaily: DAILY, dynamicEasyPassWeekly: WEEKLY } = CmdTaskType;
 const RANK_PAGE = 20;
-const NO_LEVELS: readonly number[] = [];
 
 interface Board {
   /** What was said last; the places before it are in the pages. */
@@ -43,9 +47,13 @@ export class EasyPassProxy extends StateProxy<Board> {
     return proxyOf(this);
   }
 
-  private readonly seasons: ActivityRecords<Season> = new ActivityRecords({
+  private readonly seasons = activityRecords({
     type: CmdEnumActivityType.EasyPassActivity,
-    make: (activity, before) => new Season(activity, before?.pass),
+    tables: {
+      ...{ types: easyPassTypeRef, levels: easyPassLevelRewardRef, exchanges: easyPassExchangeRef },
+      ...{ daily: easyPassDailyTaskRef, weekly: easyPassWeeklyTaskRef },
+    },
+    known: () => new Season(),
     ask: () => Promise.all([this.sendDynamicEasyPassInfo(), this.sendDynamicTaskInfoList()]),
     badges: () => easyPassCtrl.path(),
   });
@@ -60,10 +68,10 @@ export class EasyPassProxy extends StateProxy<Board> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.DynamicEasyPassExpChangeBc, this, ({ level, exp }) => this.keep({ level, exp }));
-    hear(CmdCode.DynamicEasyPassBuyBc, this, ({ activityId, type }) => {
-      if (type === CmdEasyPassBuyType.EasyPassAdvancedType && activityId === this.info?.activityId)
-        this.keep({ isBought: true });
+    this.seasons.hear(CmdCode.DynamicEasyPassExpChangeBc);
+    this.seasons.hear(CmdCode.DynamicEasyPassBuyBc, (season, { activityId, type }) => {
+      if (type === CmdEasyPassBuyType.EasyPassAdvancedType && activityId === season.activity.activityId)
+        season.buyAdvancedReward = true;
     });
   }
 
@@ -80,43 +88,34 @@ export class EasyPassProxy extends StateProxy<Board> {
 
   /** Nothing more can be earned or bought; what was earned can still be had. */
   get isOver(): boolean {
-    return (this.info?.endTime ?? 0) <= TimerUtils.serverTime;
+    return this.info?.isOver ?? true;
   }
 
   private get season(): Season | undefined {
     return this.seasons.get();
   }
 
-  getTypeRef = (): Season['type'] => this.season?.type;
-  getRewardRefs = (): readonly LevelRow[] => this.season?.levels ?? [];
-  getRewardRef = (level: number): LevelRow | undefined => this.getRewardRefs().find((row) => row.level === level);
-  getMaxLevel = (): number => this.getRewardRefs().length;
+  getTypeRef = () => inOrder(this.season?.types, 'refId')[0];
+  getRewardRefs = (): LevelRow[] => inOrder(this.season?.levels, 'level');
+  getRewardRef = (level: number): LevelRow | undefined => this.season?.levels.find((row) => row.level === level);
+  getMaxLevel = (): number => this.season?.levels.length ?? 0;
   getDailyTaskRefById = (id: number): TaskRow | undefined => this.season?.daily.find(({ refId }) => refId === id);
   getWeeklyTaskRefById = (id: number): TaskRow | undefined => this.season?.weekly.find(({ refId }) => refId === id);
-  getExchangeRefs = (): readonly ExchangeRow[] => this.season?.exchanges ?? [];
+  getExchangeRefs = (): ExchangeRow[] => inOrder(this.season?.exchanges, 'sort');
 
   // The player's pass
 
-  private get pass(): Pass | undefined {
-    return this.season?.pass;
-  }
-
-  private keep(news: Partial<Pass>): void {
-    const { season } = this;
-    if (season) season.pass = { ...season.pass, ...news };
-  }
-
-  getLevel = (): number => this.pass?.level ?? 1;
-  getExp = (): number => this.pass?.exp ?? 0;
-  isBuyPass = (): boolean => this.pass?.isBought ?? false;
-  isTakeBaseReward = (level: number): boolean => (this.pass?.taken.base ?? NO_LEVELS).includes(level);
-  isTakePlusReward = (level: number): boolean => (this.pass?.taken.plus ?? NO_LEVELS).includes(level);
+  getLevel = (): number => this.season?.level ?? 1;
+  getExp = (): number => this.season?.exp ?? 0;
+  isBuyPass = (): boolean => this.season?.buyAdvancedReward ?? false;
+  isTakeBaseReward = (level: number): boolean => !!this.season?.receivedBaseReward.includes(level);
+  isTakePlusReward = (level: number): boolean => !!this.season?.receivedAdvancedReward.includes(level);
 
   /** Whatever her level is. */
   canTakeBaseReward = (row: LevelRow | undefined): boolean =>
-    !!row && !!this.pass && hasBaseReward(row, this.pass.taken);
+    !!row && !!this.season && hasBaseReward(row, this.season.taken);
   canTakePlusReward = (row: LevelRow | undefined): boolean =>
-    !!row && !!this.pass && hasPlusReward(row, this.pass.taken);
+    !!row && !!this.season && hasPlusReward(row, this.season.taken);
 
   hasRewardToTake = (): boolean =>
     this.getRewardRefs().some(
@@ -142,8 +141,7 @@ export class EasyPassProxy extends StateProxy<Board> {
 
   // Exchange
 
-  getExchangeInfo = (sort: number) => this.pass?.exchanges.find(({ refId }) => refId === sort);
-  exchangesLeft = ({ sort, count }: ExchangeRow): number => count - (this.getExchangeInfo(sort)?.exchangeCount ?? 0);
+  exchangesLeft = ({ sort, count }: ExchangeRow): number => count - (this.season?.exchangeInfos.of(sort) ?? 0);
   canExchange = (): boolean =>
     this.getExchangeRefs().some((row) => this.exchangesLeft(row) > 0 && ItemUtils.isCostEnough(row.cost));
 
@@ -167,39 +165,24 @@ export class EasyPassProxy extends StateProxy<Board> {
     return info ? send(info.activityId) : Promise.resolve(undefined);
   }
 
-  sendDynamicEasyPassInfo = () =>
-    this.inSeason((activityId) =>
-      request(CmdCode.DynamicEasyPassInfo, { activityId }, (answer) =>
-        this.keep({
-          level: answer.level,
-          exp: answer.exp,
-          isBought: answer.buyAdvancedReward,
-          taken: takenOf(answer),
-          exchanges: answer.exchangeInfos,
-        }),
-      ),
-    );
+  sendDynamicEasyPassInfo = (): Promise<unknown> =>
+    this.inSeason((activityId) => this.seasons.fetch(CmdCode.DynamicEasyPassInfo, { activityId }));
 
   /** Without a level, all that can be taken. */
   sendDynamicEasyPassTakeLevelReward = (level?: number) =>
     this.inSeason((activityId) =>
-      request(CmdCode.DynamicEasyPassTakeLevelReward, { activityId, ...(level !== undefined && { level }) }, (answer) =>
-        this.keep({ taken: takenOf(answer) }),
-      ),
+      this.seasons.send(CmdCode.DynamicEasyPassTakeLevelReward, {
+        activityId,
+        ...(level !== undefined && { level }),
+      }),
     );
 
   sendDynamicEasyPassBuyLevel = (addLevel: number) =>
-    this.inSeason((activityId) =>
-      request(CmdCode.DynamicEasyPassBuyLevel, { activityId, addLevel }, (answer) =>
-        this.keep({ level: answer.level, taken: takenOf(answer) }),
-      ),
-    );
+    this.inSeason((activityId) => this.seasons.send(CmdCode.DynamicEasyPassBuyLevel, { activityId, addLevel }));
 
   sendDynamicEasyPassExchange = (sort: number, count = 1) =>
     this.inSeason((activityId) =>
-      request(CmdCode.DynamicEasyPassExchange, { activityId, refId: sort, count }, ({ exchangeInfos }) =>
-        this.keep({ exchanges: exchangeInfos }),
-      ),
+      this.seasons.send(CmdCode.DynamicEasyPassExchange, { activityId, refId: sort, count }),
     );
 
   // The board
@@ -227,7 +210,5 @@ export class EasyPassProxy extends StateProxy<Board> {
   }
 }
 
-const takenOf = (answer: { readonly receivedBaseReward: number[]; readonly receivedAdvancedReward: number[] }) => ({
-  base: answer.receivedBaseReward,
-  plus: answer.receivedAdvancedReward,
-});
+const inOrder = <K extends string, R extends Readonly<Record<K, number>>>(rows: readonly R[] = [], key: K): R[] =>
+  [...rows].sort((a, b) => a[key] - b[key]);

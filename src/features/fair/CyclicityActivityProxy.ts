@@ -1,5 +1,4 @@
 import { GlobalData } from '#data/player/GlobalData';
-import type { Columns, Row, Table } from '#data/ref/table';
 import { CyclicityType } from '#framework/enums/activities';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
@@ -10,49 +9,29 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import {
-  type CmdCyclicityActivityCollectInfo,
-  CmdCyclicityActivityInfoRspMsg,
+  CmdCyclicityActivityRankRewardInfo,
   type CmdCyclicityActivityShopItem,
-  type CmdCyclicityActivityTaskInfo,
   CmdEnumActivityType,
   type CmdMyRankDataInfo,
   type CmdRankDataInfo,
   type CmdRedPointInfo,
-  TaskState,
 } from '#protocol/net';
-import { activityTable } from '../activity/activityTable';
-import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import type { Int64 } from '#protocol/wire';
+import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
+import { ActivityTasks } from '../activity/ActivityTasks';
+import { Counts } from '../activity/Counts';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
+import { keepNews } from '../activity/keepNews';
 import { stepState } from '../activity/StepRules';
 import { shopPeriodAt } from './CyclicityRules';
-import {
-  cyclicityActivityCollectRef,
-  cyclicityActivityConstantRef,
-  cyclicityActivityProgressRef,
-  cyclicityActivityShopRef,
-} from './tables';
-
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
-    [NotifyName.CYCLICITY_CHANGE]: undefined;
-  }
-}
-
-type Info = CmdCyclicityActivityInfoRspMsg;
+import * as tables from './tables';
 
 interface State {
-  readonly info: Info;
-  /** What the server says of each page: "loginRed" and so on. */
+  /** What the server says of each page: "loginRed" and so on. It may come before the fair is known. */
   calls: ReadonlyMap<string, boolean>;
-  rankInfo: readonly CmdRankDataInfo[];
-  myRank: CmdMyRankDataInfo | null;
-  /** She has seen the token in her bag. */
-  itemRed: boolean;
-  /** She has seen that she can draw. */
-  summonRed: boolean;
-  /** The last goods of the shop that she looked at. */
-  seenPeriod: number;
 }
+
+const NO_DAYS: readonly number[] = [];
 
 /** The fair: for some days it draws, sells, pays and gives. */
 export class CyclicityActivityProxy extends StateProxy<State> {
@@ -62,54 +41,70 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     return proxyOf(this);
   }
 
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.CyclicityActivity,
+    tables: {
+      ...{ pages: tables.cyclicityActivityTypeRef, days: tables.cyclicityActivityLoginRef },
+      ...{ prizes: tables.cyclicityActivitySummonRef, steps: tables.cyclicityActivityProgressRef },
+      ...{ bands: tables.cyclicityActivityRankRef, tasks: tables.cyclicityActivityTaskRef },
+      ...{ wares: tables.cyclicityActivityShopRef, swaps: tables.cyclicityActivityCollectRef },
+      ...{ payOuts: tables.cyclicityActivityInvestmentRef, constants: tables.cyclicityActivityConstantRef },
+      charges: tables.cyclicityActivityChargeRef,
+    },
+    known: () => ({
+      ...{ loginDays: 0, loginReward: NO_DAYS, progress: 0 as Int64, progressReward: NO_DAYS },
+      ...{ chargeVipExp: 0, chargeReward: NO_DAYS, buyInvestment: false, investmentReward: NO_DAYS },
+      task: new ActivityTasks(),
+      collectInfo: new Counts('refId', 'count'),
+      shopItem: [] as readonly CmdCyclicityActivityShopItem[],
+      rankReward: [] as readonly CmdCyclicityActivityRankRewardInfo[],
+      rankInfos: [] as readonly CmdRankDataInfo[],
+      myRank: null as CmdMyRankDataInfo | null,
+      /** The pages that she has looked at. */
+      redPoint: [] as readonly { readonly type: number }[],
+      /** She has seen the token in her bag, and that she can draw. */
+      ...{ itemRed: false, summonRed: false },
+      /** The last goods of the shop that she looked at. */
+      seenPeriod: -1,
+    }),
+    ask: () => this.sendCyclicityActivityInfo(),
+  });
+
   protected fresh(): State {
-    return {
-      info: new CmdCyclicityActivityInfoRspMsg(),
-      calls: new Map(),
-      ...{ rankInfo: [], myRank: null, itemRed: false, summonRed: false, seenPeriod: -1 },
-    };
+    return { calls: new Map() };
   }
+
+  override clear(): void {
+    this.forgetCalls();
+    this.records.clear();
+  }
+
+  /** The next fair calls anew. */
+  forgetCalls = (): void => super.clear();
 
   override onRegister(): void {
-    hear(CmdCode.CyclicityActivityInfoBc, this, ({ info }) => info && this.postCyclicityActivityInfo(info));
-    hear(CmdCode.CyclicityActivityTaskUpdateBc, this, ({ task }) => this.keepTasks(task));
-    hear(CmdCode.CyclicityActivityBuyBc, this, ({ shopItem }) => this.keepGoods(shopItem));
-    hear(CmdCode.CyclicityActivityTakeInvestmentBuyBc, this, () => this.keep({ buyInvestment: true }));
-    hear(CmdCode.CyclicityActivityChargeUpdateBc, this, ({ chargeVipExp }) => this.keep({ chargeVipExp }));
+    const { records } = this;
+    records.hear(CmdCode.CyclicityActivityInfoBc, (fair, { info }) => info && keepNews(fair, info, true));
+    records.hear(CmdCode.CyclicityActivityTaskUpdateBc);
+    records.hear(CmdCode.CyclicityActivityBuyBc, (fair, { shopItem }) => keepGoods(fair, shopItem));
+    records.hear(CmdCode.CyclicityActivityTakeInvestmentBuyBc, (fair) => Object.assign(fair, { buyInvestment: true }));
+    records.hear(CmdCode.CyclicityActivityChargeUpdateBc);
     hear(CmdCode.CyclityActivityTreasureHistoryBc, this);
-  }
-
-  /** Whatever it changes, the open page shows it. */
-  private keep(news: Partial<Info>): void {
-    Object.assign(this.state.info, news);
-    AppFacade.it.tell(NotifyName.CYCLICITY_CHANGE);
-  }
-
-  private postCyclicityActivityInfo(info: Info): void {
-    this.keep(info);
-  }
-
-  private keepTasks(news: readonly CmdCyclicityActivityTaskInfo[]): void {
-    this.keep({ task: patched(this.state.info.task, news, ({ taskRefId }) => taskRefId) });
-  }
-
-  private keepGoods(goods: CmdCyclicityActivityShopItem | null): void {
-    if (goods) this.keep({ shopItem: patched(this.state.info.shopItem, [goods], ({ refId }) => refId) });
-  }
-
-  private keepCollect(info: CmdCyclicityActivityCollectInfo | null): void {
-    if (info) this.keep({ collectInfo: patched(this.state.info.collectInfo, [info], ({ refId }) => refId) });
   }
 
   // The fair, and what she did there
 
+  get info(): Fair | undefined {
+    return this.records.get();
+  }
+
   get activity(): DynamicActivityVO | null {
-    return DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.CyclicityActivity)[0] ?? null;
+    return this.info?.activity ?? null;
   }
 
   /** After that it only pays what was earned. */
   get isOver(): boolean {
-    return (this.activity?.endTime ?? 0) <= TimerUtils.serverTime;
+    return this.activity?.isOver ?? true;
   }
 
   /** Counted from 1. */
@@ -117,30 +112,14 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     return this.activity ? TimerUtils.distanceStartTime(this.activity.startTime) : 0;
   }
 
-  get info(): Readonly<Info> {
-    return this.state.info;
-  }
-
   get progress(): number {
-    return longToNumber(this.info.progress);
+    return longToNumber(this.info?.progress ?? 0);
   }
 
-  /** In the order of the table; without a fair there are none. */
-  getRef<C extends Columns>(declaration: Table<C>): Row<C>[] {
-    return this.activity ? activityTable(this.activity, declaration) : [];
-  }
-
-  getConstant = (name: string): string =>
-    this.getRef(cyclicityActivityConstantRef).find(({ refId }) => refId === name)?.value ?? '';
-
-  getTask = (id: number): CmdCyclicityActivityTaskInfo | undefined =>
-    this.info.task.find(({ taskRefId }) => taskRefId === id);
-  getTaskState = (id: number): TaskState => this.getTask(id)?.state ?? TaskState.Accepted;
+  getConstant = (name: string): string => this.info?.constants.find(({ refId }) => refId === name)?.value ?? '';
 
   getRankReward = (kind: CyclicityType): boolean =>
-    this.info.rankReward.some(({ type, rankReward }) => type === kind && rankReward);
-
-  getCollectCount = (id: number): number => this.info.collectInfo.find(({ refId }) => refId === id)?.count ?? 0;
+    !!this.info?.rankReward.some(({ type, rankReward }) => type === kind && rankReward);
 
   /** Of the gifts for draws, the places of those that can be had: the first is 1. */
   canProgressReward(): number[] {
@@ -148,36 +127,22 @@ export class CyclicityActivityProxy extends StateProxy<State> {
   }
 
   get progressSteps() {
-    const { progress, info } = this;
-    return this.getRef(cyclicityActivityProgressRef)
+    const { steps = [], progressReward = [] } = this.info ?? {};
+    return [...steps]
       .sort((a, b) => a.progress - b.progress)
       .map((row) => ({
         ...row,
-        state: stepState({ refId: row.refId, goal: row.progress }, progress, info.progressReward),
+        state: stepState({ refId: row.refId, goal: row.progress }, this.progress, progressReward),
       }));
   }
 
   /** What the shop sells at present. */
   get goods() {
-    const { shopItem } = this.info;
-    return this.getRef(cyclicityActivityShopRef).flatMap((row) => {
+    const { shopItem = [], wares = [] } = this.info ?? {};
+    return wares.flatMap((row) => {
       const item = shopItem.find(({ refId }) => refId === row.refId);
       return item ? { ...row, isBought: item.buy } : [];
     });
-  }
-
-  /** Those that can still be had come first. */
-  get collection() {
-    return this.getRef(cyclicityActivityCollectRef)
-      .map((row) => ({ ...row, left: row.count - this.getCollectCount(row.refId) }))
-      .sort((a, b) => Number(b.left > 0) - Number(a.left > 0) || a.refId - b.refId);
-  }
-
-  get rankInfo(): readonly CmdRankDataInfo[] {
-    return this.state.rankInfo;
-  }
-  get myRank(): CmdMyRankDataInfo | null {
-    return this.state.myRank;
   }
 
   // What calls for her
@@ -188,17 +153,6 @@ export class CyclicityActivityProxy extends StateProxy<State> {
 
   calls = (name: string): boolean => this.state.calls.get(name) ?? false;
 
-  get itemRed(): boolean {
-    return this.state.itemRed;
-  }
-  set itemRed(isSeen: boolean) {
-    this.state.itemRed = isSeen;
-  }
-
-  get summonRed(): boolean {
-    return this.state.summonRed;
-  }
-
   /** The period of the shop that runs. */
   get shopRefreshCount(): number {
     return this.activity ? shopPeriodAt(this.activity, TimerUtils.serverTime) : 0;
@@ -206,17 +160,19 @@ export class CyclicityActivityProxy extends StateProxy<State> {
 
   /** She has seen the goods that the shop has now, in this visit or before the last one ended. */
   get shopRed(): boolean {
-    const { activity, isOver } = this;
-    if (!activity || isOver) return true;
+    const { activity, info } = this;
+    if (!activity || !info || this.isOver) return true;
     const lastVisit = shopPeriodAt(activity, longToNumber(GlobalData.player.lastOfflineTime));
-    return Math.max(lastVisit, this.state.seenPeriod) >= this.shopRefreshCount;
+    return Math.max(lastVisit, info.seenPeriod) >= this.shopRefreshCount;
   }
 
   /** She looks at a page. The server remembers the first time. */
   setRed(kind: CyclicityType): void {
-    if (kind === CyclicityType.summon) this.state.summonRed = true;
-    if (kind === CyclicityType.shop) this.state.seenPeriod = this.shopRefreshCount;
-    if (!this.info.redPoint.some(({ type }) => type === kind)) void this.sendCyclicityActivityRedPointUpdate(kind);
+    const { info } = this;
+    if (!info) return;
+    if (kind === CyclicityType.summon) info.summonRed = true;
+    if (kind === CyclicityType.shop) info.seenPeriod = this.shopRefreshCount;
+    if (!info.redPoint.some(({ type }) => type === kind)) void this.sendCyclicityActivityRedPointUpdate(kind);
     AppFacade.it.tell(NotifyName.CYCLICITY_RED_CHANGE);
   }
 
@@ -226,78 +182,65 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     return { activityId: this.activity?.activityId ?? '' };
   }
 
-  sendCyclicityActivityInfo = () =>
-    request(CmdCode.CyclicityActivityInfo, this.named, (info) => this.postCyclicityActivityInfo(info));
+  sendCyclicityActivityInfo = (): Promise<unknown> => this.records.fetch(CmdCode.CyclicityActivityInfo, this.named);
 
   /** `lost`: a day that she missed, for money. */
   sendCyclicityActivityTakeLoginReward = (days: number, lost: boolean) =>
-    request(CmdCode.CyclicityActivityTakeLoginReward, { ...this.named, days, lost }, ({ loginDays, loginReward }) =>
-      this.keep({ loginDays, loginReward }),
-    );
+    this.records.send(CmdCode.CyclicityActivityTakeLoginReward, { ...this.named, days, lost });
 
+  /** Whoever asks shows what was drawn. */
   sendCyclicityActivitySummon = (count: number) =>
-    request(CmdCode.CyclicityActivitySummon, { ...this.named, count }, ({ progress }) => this.keep({ progress }));
+    request(CmdCode.CyclicityActivitySummon, { ...this.named, count }, ({ progress }) =>
+      this.records.keep(undefined, { progress }),
+    );
 
   sendCyclicityActivityBuyItem = (count: number) => request(CmdCode.CyclicityActivityBuyItem, { ...this.named, count });
 
   sendCyclicityActivityTakeProgressReward = (refId: number) =>
-    request(CmdCode.CyclicityActivityTakeProgressReward, { ...this.named, refId }, ({ progressReward }) =>
-      this.keep({ progressReward }),
-    );
+    this.records.send(CmdCode.CyclicityActivityTakeProgressReward, { ...this.named, refId });
 
   sendCyclicityActivityRank = (type: CyclicityType) =>
-    request(CmdCode.CyclicityActivityRank, { ...this.named, type }, ({ rankInfos, myRank }) =>
-      Object.assign(this.state, { rankInfo: rankInfos, myRank }),
-    );
+    this.records.send(CmdCode.CyclicityActivityRank, { ...this.named, type });
 
   sendCyclicityActivityTakeRankReward = (type: CyclicityType) =>
-    request(CmdCode.CyclicityActivityTakeRankReward, { ...this.named, type }, () =>
-      this.keep({ rankReward: [...this.info.rankReward, { type, rankReward: true }] }),
-    );
+    this.records.send(CmdCode.CyclicityActivityTakeRankReward, { ...this.named, type }, (fair) => {
+      fair.rankReward = [...fair.rankReward, new CmdCyclicityActivityRankRewardInfo({ type, rankReward: true })];
+    });
 
   sendCyclicityActivityTakeTaskReward = (refId: number) =>
-    request(
-      CmdCode.CyclicityActivityTakeTaskReward,
-      { ...this.named, refId },
-      ({ task }) => task && this.keepTasks([task]),
-    );
+    this.records.send(CmdCode.CyclicityActivityTakeTaskReward, { ...this.named, refId });
 
   sendCyclicityActivityShopBuy = (refId: number) =>
-    request(CmdCode.CyclicityActivityShopBuy, { ...this.named, refId }, ({ shopItem }) => this.keepGoods(shopItem));
+    this.records.send(CmdCode.CyclicityActivityShopBuy, { ...this.named, refId }, (fair, { shopItem }) =>
+      keepGoods(fair, shopItem),
+    );
 
   /** `cost`: before their time is over, for money. */
   sendCyclicityActivityShopRefresh = (cost = false) =>
-    request(CmdCode.CyclicityActivityShopRefresh, { ...this.named, cost }, ({ shopItem }) => this.keep({ shopItem }));
+    this.records.send(CmdCode.CyclicityActivityShopRefresh, { ...this.named, cost });
 
   sendCyclicityActivityTakeInvestmentReward = (refId: number) =>
-    request(CmdCode.CyclicityActivityTakeInvestmentReward, { ...this.named, refId }, ({ investmentReward }) =>
-      this.keep({ investmentReward }),
-    );
+    this.records.send(CmdCode.CyclicityActivityTakeInvestmentReward, { ...this.named, refId });
 
   sendCyclicityActivityTakeChargeReward = (refId: number) =>
-    request(CmdCode.CyclicityActivityTakeChargeReward, { ...this.named, refId }, ({ chargeReward }) =>
-      this.keep({ chargeReward }),
-    );
+    this.records.send(CmdCode.CyclicityActivityTakeChargeReward, { ...this.named, refId });
 
   sendCyclicityActivityTreasure = (count: number) =>
-    request(CmdCode.CyclicityActivityTreasure, { ...this.named, count }, ({ lastFreeTreasureTime, luckyPoints }) =>
-      this.keep({ lastFreeTreasureTime, luckyPoints }),
-    );
+    this.records.send(CmdCode.CyclicityActivityTreasure, { ...this.named, count });
 
   sendCyclicityActivityCollectEnter = () => request(CmdCode.CyclicityActivityCollectEnter, this.named);
 
   sendCyclicityActivityCollectExchange = (refId: number, count: number) =>
-    request(CmdCode.CyclicityActivityCollectExchange, { ...this.named, refId, count }, ({ collectInfo }) =>
-      this.keepCollect(collectInfo),
-    );
+    this.records.send(CmdCode.CyclicityActivityCollectExchange, { ...this.named, refId, count });
 
   sendCyclicityActivityRedPointUpdate = (type: CyclicityType) =>
-    request(CmdCode.CyclicityActivityRedPointUpdate, { ...this.named, type }, () =>
-      this.keep({ redPoint: [...this.info.redPoint, { type, value: 1 }] }),
-    );
+    this.records.send(CmdCode.CyclicityActivityRedPointUpdate, { ...this.named, type }, (fair) => {
+      fair.redPoint = [...fair.redPoint, { type }];
+    });
 }
 
-/** The old records with the new ones in their places. */
-function patched<T>(old: readonly T[], news: readonly T[], idOf: (record: T) => number): T[] {
-  return [...new Map([...old, ...news].map((record) => [idOf(record), record])).values()];
+export type Fair = RecordOf<CyclicityActivityProxy['records']>;
+
+function keepGoods(fair: Pick<Fair, 'shopItem'>, goods: CmdCyclicityActivityShopItem | null): void {
+  if (goods) fair.shopItem = fair.shopItem.map((one) => (one.refId === goods.refId ? goods : one));
 }

@@ -11,8 +11,9 @@ const { login, shop, task, summon, investment, charge, collect } = CyclicityType
 
 /** She can draw, and hasn't looked at that yet. */
 function canDraw(): boolean {
-  const { activity, isOver, summonRed } = CyclicityActivityProxy.re;
-  return !!activity && !isOver && !summonRed && ItemUtils.getResItemNum(FAIR_TOKEN) >= Number(activity.buttonIcon1);
+  const { info, isOver } = CyclicityActivityProxy.re;
+  if (!info || isOver || info.summonRed) return false;
+  return ItemUtils.getResItemNum(FAIR_TOKEN) >= Number(info.activity.buttonIcon1);
 }
 
 /** A badge for each page. Most the server decides; what is new in the shop, and a draw, the client sees by itself. */
@@ -28,7 +29,7 @@ class FairBadges extends Badges {
 
 export const cyclicityActivityCtrl = new FairBadges({
   fnId: eOpenRefId.CyclicityActivity,
-  on: ['CYCLICITY_CHANGE', 'CYCLICITY_RED_CHANGE', 'ACTIVITY_ALL_REFRESH', 'ACTIVITY_ADD_UPDATE', 'ACTIVITY_REMOVE'],
+  on: ['ACTIVITY_KNOWN', 'CYCLICITY_RED_CHANGE', 'ACTIVITY_ALL_REFRESH', 'ACTIVITY_ADD_UPDATE', 'ACTIVITY_REMOVE'],
   items: [FAIR_TOKEN],
   // New goods come at their hours.
   everySecond: true,

@@ -76,7 +76,7 @@ it('gives the gift of the day on which she came, and sells the one that she miss
   await driver.until(() => top() === 'CommonAlertDialog');
   await driver.tap('btnConfirm');
   await seeReward();
-  expect([diamonds - owned(player, DIAMONDS), re.info.loginDays]).toEqual([20, 2]);
+  expect([diamonds - owned(player, DIAMONDS), re.info!.loginDays]).toEqual([20, 2]);
   expect(calls(login)).toBe(false);
 });
 
@@ -102,7 +102,7 @@ it('renews the shop once when its period ends, and never behind another tab', as
 });
 
 it('offers the gift of a new day on the open page', async () => {
-  await driver.until(() => re.info.loginDays === 3 && calls(login));
+  await driver.until(() => re.info!.loginDays === 3 && calls(login));
   expect(await driver.text('list/2/btnTake')).toBe('领取');
 });
 
@@ -147,7 +147,7 @@ it('pays for tasks, payments and the plan once each', async () => {
   await expect(re.sendCyclicityActivityTakeInvestmentReward(1)).rejects.toBeDefined();
   payFor(player, PLAN, 13);
   await seeReward();
-  expect([re.info.buyInvestment, re.info.chargeVipExp, calls(investment)]).toEqual([true, 300, true]);
+  expect([re.info!.buyInvestment, re.info!.chargeVipExp, calls(investment)]).toEqual([true, 300, true]);
   await re.sendCyclicityActivityTakeInvestmentReward(1);
   await seeReward();
   await expect(re.sendCyclicityActivityTakeInvestmentReward(1)).rejects.toBeDefined();
@@ -170,7 +170,7 @@ it('pays her place after the last day, sends what her plan and her draws still o
   await driver.until(() => re.isOver);
   await driver.open('CyclicityRankRewardDialog', [summon]);
   await driver.settle();
-  expect(re.myRank?.myRank).toBe(1);
+  expect(re.info?.myRank?.myRank).toBe(1);
   await driver.tap('btnTake');
   await seeReward();
   await expect(re.sendCyclicityActivityTakeRankReward(summon)).rejects.toBeDefined();

@@ -14,25 +14,16 @@ export const fairFeature: Feature = {
   ways: { [eOpenRefId.CyclicityActivity]: 'CyclicityMainView' },
   badges: [cyclicityActivityCtrl],
   after: {
-    ...on([CmdCode.CyclicityActivityTakeLoginReward, CmdCode.CyclicityActivityTakeProgressReward], showAnswerReward),
-    ...on([CmdCode.CyclicityActivityTakeRankReward, CmdCode.CyclicityActivityTakeTaskReward], showAnswerReward),
-    ...on([CmdCode.CyclicityActivityShopBuy, CmdCode.CyclicityActivityBuyBc], showAnswerReward),
-    ...on(
-      [CmdCode.CyclicityActivityTakeInvestmentReward, CmdCode.CyclicityActivityTakeInvestmentBuyBc],
-      showAnswerReward,
-    ),
-    ...on([CmdCode.CyclicityActivityTakeChargeReward, CmdCode.CyclicityActivityTreasure], showAnswerReward),
-    [CmdCode.CyclicityActivityCollectExchange]: showAnswerReward,
-    // The next fair begins anew.
+    ...on([CmdCode.CyclicityActivityBuyBc, CmdCode.CyclicityActivityTakeInvestmentBuyBc], showAnswerReward),
     ACTIVITY_REMOVE: ({ activityType }) => {
-      if (activityType === CmdEnumActivityType.CyclicityActivity) CyclicityActivityProxy.re.clear();
+      if (activityType === CmdEnumActivityType.CyclicityActivity) CyclicityActivityProxy.re.forgetCalls();
     },
   },
   plug() {
     kitHooks.newItems.set(FAIR_TOKEN, {
-      isNew: () => !CyclicityActivityProxy.re.itemRed,
+      isNew: () => !CyclicityActivityProxy.re.info?.itemRed,
       see() {
-        CyclicityActivityProxy.re.itemRed = true;
+        CyclicityActivityProxy.re.records.keep(undefined, { itemRed: true });
       },
     });
   },

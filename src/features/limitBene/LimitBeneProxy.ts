@@ -1,45 +1,37 @@
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { hear, request } from '#framework/net/request';
+import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType, type CmdLimitBenefitsVO } from '#protocol/net';
-import { ActivityRecords } from '../activity/ActivityRecords';
-import { limitBeneCtrl } from './badges';
+import { CmdEnumActivityType } from '#protocol/net';
+import { ActivityProxy } from '../activity/ActivityProxy';
+import { activityRecords } from '../activity/ActivityRecords';
 import { LimitBeneVO } from './LimitBeneVO';
+import { limitBenefitsConfigRef, limitBenefitsRef, limitBenefitsTypeRef } from './tables';
 
 /** An activity that sells packs, some of which open others. */
-export class LimitBeneProxy extends BaseProxy {
+export class LimitBeneProxy extends ActivityProxy {
   static override readonly NAME: string = 'LimitBeneProxy';
 
   static get re(): LimitBeneProxy {
     return proxyOf(this);
   }
 
-  private readonly records: ActivityRecords<LimitBeneVO> = new ActivityRecords({
+  readonly records = activityRecords({
     type: CmdEnumActivityType.LimitBenefits,
-    make: (activity, before) => new LimitBeneVO(activity, before?.bought),
+    tables: { packs: limitBenefitsRef, types: limitBenefitsTypeRef, config: limitBenefitsConfigRef },
+    known: () => new LimitBeneVO(),
     ask: (activityId) => this.sendLimitBenefitsInfo(activityId),
-    badges: () => limitBeneCtrl.path,
   });
 
   override onRegister(): void {
-    hear(CmdCode.LimitBenefitsPurchaseBc, this, ({ info }) => this.keep(info));
-  }
-
-  override clear(): void {
-    this.records.clear();
+    this.records.hear(CmdCode.LimitBenefitsPurchaseBc, ({ infos }, { info }) => infos.patch(info));
   }
 
   getLimitBeneVO = (): LimitBeneVO | undefined => this.records.get();
 
-  sendLimitBenefitsInfo = (activityId: string) =>
-    request(CmdCode.LimitBenefitsInfo, { activityId }, ({ infos }) => {
-      for (const info of infos) this.keep(info);
-    });
+  sendLimitBenefitsInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.LimitBenefitsInfo, { activityId });
 
   sendLimitBenefitsBuy = (activityId: string, refId: number, count: number) =>
-    request(CmdCode.LimitBenefitsBuy, { activityId, refId, count }, ({ info }) => this.keep(info));
-
-  private keep(info: CmdLimitBenefitsVO | null): void {
-    if (info) this.getLimitBeneVO()?.setCmdLimitBenefitsVO(info);
-  }
+    this.records.send(CmdCode.LimitBenefitsBuy, { activityId, refId, count }, ({ infos }, { info }) =>
+      infos.patch(info),
+    );
 }

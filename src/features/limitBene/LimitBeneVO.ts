@@ -1,34 +1,27 @@
 import type { RowOf } from '#data/ref/table';
-import type { CmdLimitBenefitsVO } from '#protocol/net';
-import { activityTable } from '../activity/activityTable';
+import { Counts } from '../activity/Counts';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
 import { type Benefit, isFree, isLocked, leftOf, orderOf } from './LimitBeneRules';
-import { limitBenefitsConfigRef, limitBenefitsRef, limitBenefitsTypeRef } from './tables';
+import type { limitBenefitsConfigRef, limitBenefitsTypeRef } from './tables';
 
 /** The packs of one activity, and how many of each she has bought. */
 export class LimitBeneVO {
-  readonly activityId = this.activity.activityId;
-  readonly types: readonly RowOf<typeof limitBenefitsTypeRef>[] = activityTable(this.activity, limitBenefitsTypeRef);
-  readonly desc = activityTable(this.activity, limitBenefitsConfigRef)[0]?.desc ?? '';
-  private readonly packs = activityTable(this.activity, limitBenefitsRef);
+  declare readonly activity: DynamicActivityVO;
+  declare readonly packs: readonly Benefit[];
+  declare readonly types: readonly RowOf<typeof limitBenefitsTypeRef>[];
+  declare readonly config: readonly RowOf<typeof limitBenefitsConfigRef>[];
+  readonly infos = new Counts('refId', 'count');
 
-  constructor(
-    private readonly activity: DynamicActivityVO,
-    /** By pack. */
-    readonly bought = new Map<number, number>(),
-  ) {}
-
-  setCmdLimitBenefitsVO({ refId, count }: CmdLimitBenefitsVO): void {
-    this.bought.set(refId, count);
+  get activityId(): string {
+    return this.activity.activityId;
   }
 
-  getLimitCount = (refId: number): number => this.bought.get(refId) ?? 0;
-  leftOf = (pack: Benefit): number => leftOf(pack, this.getLimitCount);
-  isLocked = (pack: Benefit): boolean => isLocked(pack, this.packs, this.getLimitCount);
+  leftOf = (pack: Benefit): number => leftOf(pack, this.infos.of);
+  isLocked = (pack: Benefit): boolean => isLocked(pack, this.packs, this.infos.of);
 
   /** A tab's, as they are listed. */
   packsOf(type: number): Benefit[] {
-    const order = (pack: Benefit): number => orderOf(pack, this.getLimitCount);
+    const order = (pack: Benefit): number => orderOf(pack, this.infos.of);
     return this.packs.filter((pack) => pack.type === type).sort((a, b) => order(a) - order(b));
   }
 

@@ -1,16 +1,17 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { on } from '#framework/facade/Bodies';
 import { showReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { limitBeneCtrl } from './badges';
+import { CmdRedPointType } from '#protocol/net';
 import { LimitBeneProxy } from './LimitBeneProxy';
 
 export const limitBeneFeature: Feature = {
   proxies: [LimitBeneProxy],
   ways: { [eOpenRefId.LimitBene]: 'LimitBeneView' },
-  badges: [limitBeneCtrl],
+  badges: [new ServerBadge(eOpenRefId.LimitBene, CmdRedPointType.LimitBenefitsRed)],
   after: on([CmdCode.LimitBenefitsBuy, CmdCode.LimitBenefitsPurchaseBc], ({ rewards }) =>
     showReward(ItemUtils.server2itemList(rewards)),
   ),

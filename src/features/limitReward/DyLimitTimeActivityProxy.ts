@@ -1,43 +1,42 @@
 import { DynamicActivityState } from '#framework/enums/activities';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { hear, request } from '#framework/net/request';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityRecords } from '../activity/ActivityRecords';
+import { ActivityProxy } from '../activity/ActivityProxy';
+import { activityRecords } from '../activity/ActivityRecords';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { type DyLimitTimeActivityRewardVO, DyLimitTimeActivityVO } from './DyLimitTimeActivityVO';
+import { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from './tables';
 
 const { ongoing, rewarding } = DynamicActivityState;
 const TYPE = CmdEnumActivityType.DyLimitRewardActivity;
 
 /** Activities that count one thing each, and reward how far one comes in some days. */
-export class DyLimitTimeActivityProxy extends BaseProxy {
+export class DyLimitTimeActivityProxy extends ActivityProxy {
   static override readonly NAME: string = 'DyLimitTimeActivityProxy';
 
   static get re(): DyLimitTimeActivityProxy {
     return proxyOf(this);
   }
 
-  private readonly records: ActivityRecords<DyLimitTimeActivityVO> = new ActivityRecords({
+  readonly records = activityRecords({
     type: TYPE,
-    make: (activity, before) => new DyLimitTimeActivityVO(activity, before),
+    tables: { types: dyLimitRewardActivityTypeRef, giftRefs: dyLimitRewardActivityGiftRef },
+    known: () => new DyLimitTimeActivityVO(),
     ask: (activityId) => this.sendLimitRewardActivityInfoReqMsg(activityId),
   });
 
   override onRegister(): void {
-    hear(CmdCode.DyLimitRewardActivityUpdateBc, this, ({ activityId, info }) => {
-      if (info) this.getLimitRewadInfoVo(activityId)?.update(info);
-    });
+    this.records.hear(CmdCode.DyLimitRewardActivityUpdateBc, (record, { info }) => info && record.update(info));
   }
 
-  override clear(): void {
-    this.records.clear();
-  }
-
-  sendLimitRewardActivityInfoReqMsg = (activityId: string) =>
-    request(CmdCode.DyLimitRewardActivityInfo, { activityId }, ({ info }) => {
-      if (info) this.getLimitRewadInfoVo(activityId)?.update(info);
-    });
+  sendLimitRewardActivityInfoReqMsg = (activityId: string): Promise<unknown> =>
+    this.records.fetch(
+      CmdCode.DyLimitRewardActivityInfo,
+      { activityId },
+      (record, { info }) => info && record.update(info),
+    );
 
   /** Without a tier, all that can be claimed. */
   sendLimitRewardActivityRewardReqMsg = (activityId: string, refId = 0) =>

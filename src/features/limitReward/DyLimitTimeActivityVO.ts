@@ -2,10 +2,9 @@ import type { RowOf } from '#data/ref/table';
 import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { CmdDyLimitRewardActivityVO, CmdRankType } from '#protocol/net';
-import { activityTable } from '../activity/activityTable';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
 import { eLimitRewardState, RANK_OF_KIND, tierState } from './LimitRewardRules';
-import { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from './tables';
+import type { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from './tables';
 
 /** A reward of such an activity, as the player sees it. */
 export interface DyLimitTimeActivityRewardVO {
@@ -16,30 +15,25 @@ export interface DyLimitTimeActivityRewardVO {
   readonly state: eLimitRewardState;
 }
 
-interface Progress {
-  readonly progress: CmdDyLimitRewardActivityVO['progress'];
-  readonly receivedGiftRefId: readonly number[];
-  readonly extInfo: string;
-}
-
 /** An activity that counts one thing for some days, and how far she came. */
 export class DyLimitTimeActivityVO {
-  readonly activityId: string;
-  readonly typeRef: RowOf<typeof dyLimitRewardActivityTypeRef> | undefined;
-  readonly giftRefs: readonly RowOf<typeof dyLimitRewardActivityGiftRef>[];
+  declare readonly activity: DynamicActivityVO;
+  declare readonly types: readonly RowOf<typeof dyLimitRewardActivityTypeRef>[];
+  declare readonly giftRefs: readonly RowOf<typeof dyLimitRewardActivityGiftRef>[];
   progress = 0;
   receivedGiftRefId: readonly number[] = [];
   /** The most that she ever had of it, where growth counts. */
   extInfo = '';
 
-  constructor(activity: DynamicActivityVO, before?: DyLimitTimeActivityVO) {
-    this.activityId = activity.activityId;
-    this.typeRef = activityTable(activity, dyLimitRewardActivityTypeRef)[0];
-    this.giftRefs = activityTable(activity, dyLimitRewardActivityGiftRef);
-    if (before) this.update(before);
+  get activityId(): string {
+    return this.activity.activityId;
   }
 
-  update({ progress, receivedGiftRefId, extInfo }: Progress): void {
+  get typeRef(): RowOf<typeof dyLimitRewardActivityTypeRef> | undefined {
+    return this.types[0];
+  }
+
+  update({ progress, receivedGiftRefId, extInfo }: CmdDyLimitRewardActivityVO): void {
     this.progress = Math.max(0, longToNumber(progress));
     this.receivedGiftRefId = receivedGiftRefId;
     this.extInfo = extInfo;

@@ -1,46 +1,40 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
+import type { RowOf } from '#data/ref/table';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { NetLog } from '#framework/log/loggers';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdMyRankDataInfo, CmdRankDataInfo } from '#protocol/net';
-import { activityTable } from '../activity/activityTable';
+import { Counts } from '../activity/Counts';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
 import { type Band, type Exchange, exchangeKey, isIn, type Ware } from './LimitTimeConsumeRules';
-import {
-  limitRankActivityPointsRef,
-  limitRankActivityRankRef,
-  limitRankActivityShopRef,
-  limitRankActivityTypeRef,
-} from './tables';
+import type { limitRankActivityTypeRef } from './tables';
 
-/** What the server told of one player in one contest. */
-interface Known {
-  readonly bought: Map<number, number>;
-  readonly exchanged: Map<string, number>;
-  rank: readonly CmdRankDataInfo[];
-  myRank: CmdMyRankDataInfo | null;
-}
-
-/** A contest of who uses most of what its shop sells. */
+/** A contest of who uses most of what its shop sells, and what the server told of her in it. */
 export class LimitTimeConsumeVO {
-  readonly activityId = this.activity.activityId;
-  readonly type = activityTable(this.activity, limitRankActivityTypeRef).at(-1)!;
-  readonly wares: readonly Ware[] = activityTable(this.activity, limitRankActivityShopRef);
-  readonly exchanges: readonly Exchange[] = activityTable(this.activity, limitRankActivityPointsRef);
-  readonly bands: readonly Band[] = activityTable(this.activity, limitRankActivityRankRef);
+  declare readonly activity: DynamicActivityVO;
+  declare readonly types: readonly RowOf<typeof limitRankActivityTypeRef>[];
+  declare readonly wares: readonly Ware[];
+  declare readonly exchanges: readonly Exchange[];
+  declare readonly bands: readonly Band[];
+  readonly shopInfo = new Counts('shopRefId', 'buyCount');
+  readonly exchangeInfo = new Counts('refId', 'exchangeCount');
+  rank: readonly CmdRankDataInfo[] = [];
+  myRank: CmdMyRankDataInfo | null = null;
 
-  constructor(
-    readonly activity: DynamicActivityVO,
-    readonly known: Known = { bought: new Map(), exchanged: new Map(), rank: [], myRank: null },
-  ) {}
-
-  get isOver(): boolean {
-    return TimerUtils.serverTime >= this.activity.endTime;
+  get activityId(): string {
+    return this.activity.activityId;
   }
 
-  stockOf = ({ refId, amount }: Ware): number => Math.max(0, amount - (this.known.bought.get(refId) ?? 0));
-  exchangesLeft = (row: Exchange): number => Math.max(0, row.count - (this.known.exchanged.get(exchangeKey(row)) ?? 0));
+  get type(): RowOf<typeof limitRankActivityTypeRef> {
+    return this.types.at(-1)!;
+  }
+
+  get isOver(): boolean {
+    return this.activity.isOver;
+  }
+
+  stockOf = ({ refId, amount }: Ware): number => Math.max(0, amount - this.shopInfo.of(refId));
+  exchangesLeft = (row: Exchange): number => Math.max(0, row.count - this.exchangeInfo.of(exchangeKey(row)));
 
   /** What she bought and didn't use yet. */
   get useList(): ItemVO[] {
@@ -51,11 +45,11 @@ export class LimitTimeConsumeVO {
 
   /** 0 for none. */
   get place(): number {
-    return Math.max(0, this.known.myRank?.myRank ?? 0);
+    return Math.max(0, this.myRank?.myRank ?? 0);
   }
 
   get alreadyReceived(): boolean {
-    const text = this.known.myRank?.extInfo;
+    const text = this.myRank?.extInfo;
     if (!text) return false;
     try {
       return JSON.parse(text).alreadyReceived === true;

@@ -1,10 +1,9 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import type { WayCall } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { showAnswerReward, showReward } from '#kit/reward/showReward';
+import { showReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
@@ -36,13 +35,7 @@ export const limitTimeConsumeFeature: Feature = {
   proxies: [LimitTimeConsumeProxy],
   ways: Object.fromEntries(FUNCTIONS.map((fnId, index) => [fnId, wayTo(index + 1)])),
   badges: [limitTimeConsumeCtrlFn],
-  after: {
-    ...on(
-      [CmdCode.LimitRankActivityBuy, CmdCode.LimitRankActivityExchange, CmdCode.LimitRankActivityReward],
-      showAnswerReward,
-    ),
-    [CmdCode.LimitRankActivityUse]: showUsed,
-  },
+  after: { [CmdCode.LimitRankActivityUse]: showUsed },
   plug() {
     for (const [index, fnId] of FUNCTIONS.entries()) {
       activitiesOf.set(fnId, () => [idOf(index + 1) ?? []].flat());

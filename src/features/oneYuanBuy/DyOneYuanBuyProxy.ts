@@ -1,45 +1,39 @@
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { hear, request } from '#framework/net/request';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityRecords } from '../activity/ActivityRecords';
+import { ActivityProxy } from '../activity/ActivityProxy';
+import { activityRecords } from '../activity/ActivityRecords';
 import { dyOneYuanBuyCtrl } from './badges';
 import { DyOneYuanBuyVO } from './DyOneYuanBuyVO';
+import { oneYuanBuyConfigRef, oneYuanBuyRef } from './tables';
 
 /** Activities that sell packs from one yuan on. */
-export class DyOneYuanBuyProxy extends BaseProxy {
+export class DyOneYuanBuyProxy extends ActivityProxy {
   static override readonly NAME: string = 'DyOneYuanBuyProxy';
 
   static get re(): DyOneYuanBuyProxy {
     return proxyOf(this);
   }
 
-  readonly activityMap: ActivityRecords<DyOneYuanBuyVO> = new ActivityRecords({
+  readonly records = activityRecords({
     type: CmdEnumActivityType.OneYuanBuyActivity,
-    make: (activity, before) => new DyOneYuanBuyVO(activity, before?.infoList),
+    tables: { packs: oneYuanBuyRef, configs: oneYuanBuyConfigRef },
+    known: () => new DyOneYuanBuyVO(),
     ask: (activityId) => this.requestOneYuanBuyInfoList(activityId),
     badges: (activityId) => dyOneYuanBuyCtrl.path(activityId),
   });
 
   override onRegister(): void {
-    hear(CmdCode.DynamicOneYuanBuyRewardBc, this, ({ activityId, refId }) =>
-      this.getDyOneYuanBuyVO(activityId)?.setRewardTaken(refId),
-    );
+    this.records.hear(CmdCode.DynamicOneYuanBuyRewardBc, (record, { refId }) => record.setRewardTaken(refId));
   }
 
-  override clear(): void {
-    this.activityMap.clear();
-  }
+  getDyOneYuanBuyVO = (activityId: string): DyOneYuanBuyVO | undefined => this.records.get(activityId);
 
-  getDyOneYuanBuyVO = (activityId: string): DyOneYuanBuyVO | undefined => this.activityMap.get(activityId);
+  findFirstOpenActivity = (): DyOneYuanBuyVO | undefined => this.records.ongoing;
 
-  findFirstOpenActivity = (): DyOneYuanBuyVO | undefined => this.activityMap.ongoing;
-
-  requestOneYuanBuyInfoList = (activityId: string) =>
-    request(CmdCode.DynamicOneYuanBuyInfoList, { activityId }, ({ oneYuanBuyInfos }) => {
-      const record = this.getDyOneYuanBuyVO(activityId);
-      if (record) record.infoList = oneYuanBuyInfos;
-    });
+  requestOneYuanBuyInfoList = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.DynamicOneYuanBuyInfoList, { activityId });
 
   /** Of a free pack. Those for money come by themselves. */
   requestOneYuanBuyReward = (activityId: string, refId: number) =>

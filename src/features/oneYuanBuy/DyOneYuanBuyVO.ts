@@ -1,25 +1,28 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { RowOf } from '#data/ref/table';
 import type { CmdOneYuanBuyInfo } from '#protocol/net';
-import { activityTable } from '../activity/activityTable';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
 import { isSoldHere } from '../ad/filmPacks';
 import { isFree, type OneYuanPack, OneYuanState } from './OneYuanRules';
-import { oneYuanBuyConfigRef, oneYuanBuyRef } from './tables';
+import type { oneYuanBuyConfigRef } from './tables';
 
 /** One run of the activity, and which of its packs she has. */
 export class DyOneYuanBuyVO {
-  readonly activityId: string;
-  readonly refs: readonly OneYuanPack[];
-  readonly config: RowOf<typeof oneYuanBuyConfigRef> | undefined;
+  declare readonly activity: DynamicActivityVO;
+  declare readonly packs: readonly OneYuanPack[];
+  declare readonly configs: readonly RowOf<typeof oneYuanBuyConfigRef>[];
+  oneYuanBuyInfos: readonly CmdOneYuanBuyInfo[] = [];
 
-  constructor(
-    activity: DynamicActivityVO,
-    public infoList: readonly CmdOneYuanBuyInfo[] = [],
-  ) {
-    this.activityId = activity.activityId;
-    this.refs = activityTable(activity, oneYuanBuyRef).filter(isSoldHere);
-    [this.config] = activityTable(activity, oneYuanBuyConfigRef);
+  get activityId(): string {
+    return this.activity.activityId;
+  }
+
+  get refs(): OneYuanPack[] {
+    return this.packs.filter(isSoldHere);
+  }
+
+  get config(): RowOf<typeof oneYuanBuyConfigRef> | undefined {
+    return this.configs[0];
   }
 
   get paid(): OneYuanPack[] {
@@ -33,10 +36,10 @@ export class DyOneYuanBuyVO {
 
   /** Until the server has told, nothing is offered. */
   isTakeReward = (refId: number): boolean =>
-    (this.infoList.find((info) => info.refId === refId)?.status ?? OneYuanState.taken) === OneYuanState.taken;
+    (this.oneYuanBuyInfos.find((info) => info.refId === refId)?.status ?? OneYuanState.taken) === OneYuanState.taken;
 
   setRewardTaken(refIds: readonly number[]): void {
-    for (const info of this.infoList) if (refIds.includes(info.refId)) info.status = OneYuanState.taken;
+    for (const info of this.oneYuanBuyInfos) if (refIds.includes(info.refId)) info.status = OneYuanState.taken;
   }
 
   isAllowBuyAll = (): boolean => this.paid.every(({ refId }) => !this.isTakeReward(refId));

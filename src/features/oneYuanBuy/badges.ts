@@ -14,6 +14,6 @@ export const dyOneYuanBuyCtrl = badges({
   below: () => RPPathMgr.p2(RPPathMgr.prePath(EFnId.diamondsRecharge), RPPathMgr.fnId(EFnId.dyOneYuanBuy)),
   on: ONE_YUAN_NEWS,
   lights: {
-    '': () => DyOneYuanBuyProxy.re.activityMap.lights((one) => one.hasRedPoint()),
+    '': () => DyOneYuanBuyProxy.re.records.lights((one) => one.hasRedPoint()),
   },
 });

@@ -1,11 +1,13 @@
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { hear, request } from '#framework/net/request';
+import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdRechargeInfo, type CmdSignInRechargeInfo } from '#protocol/net';
-import { ActivityRecords } from '../activity/ActivityRecords';
+import { activityRecords } from '../activity/ActivityRecords';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { dyRechargeActivityCtrl } from './badges';
-import { DyRechargeActivityVO, KINDS, type RechargeKind } from './DyRechargeActivityVO';
+import { DyRechargeActivityVO, KINDS } from './DyRechargeActivityVO';
+import { accRechargeGiftRef, dailyRechargeGiftRef, signInRechargeCountRef } from './tables';
 
 const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
 
@@ -17,14 +19,14 @@ export class DyRechargeActivityProxy extends BaseProxy {
     return proxyOf(this);
   }
 
-  private readonly kinds: readonly ActivityRecords<DyRechargeActivityVO>[] = KINDS.map(
-    (type) =>
-      new ActivityRecords<DyRechargeActivityVO>({
-        type,
-        make: (activity, before) => before?.renewed(activity) ?? new DyRechargeActivityVO(activity),
-        ask: (activityId) => this.requestActivityInfoByType(activityId, type),
-        badges: (activityId) => dyRechargeActivityCtrl.path(activityId),
-      }),
+  private readonly kinds = KINDS.map((type) =>
+    activityRecords({
+      type,
+      tables: { daily: dailyRechargeGiftRef, total: accRechargeGiftRef, inARow: signInRechargeCountRef },
+      known: () => new DyRechargeActivityVO(),
+      ask: (activityId) => this.requestActivityInfoByType(activityId, type),
+      badges: (activityId) => dyRechargeActivityCtrl.path(activityId),
+    }),
   );
 
   override onRegister(): void {
@@ -33,7 +35,7 @@ export class DyRechargeActivityProxy extends BaseProxy {
     };
     hear(CmdCode.DailyRechargeBc, this, keepAll);
     hear(CmdCode.AccRechargeBc, this, keepAll);
-    hear(CmdCode.SignInRechargeBc, this, (message) => this.setSignInRechargeInfo(message));
+    hear(CmdCode.SignInRechargeBc, this, this.setSignInRechargeInfo);
   }
 
   override clear(): void {
@@ -41,7 +43,7 @@ export class DyRechargeActivityProxy extends BaseProxy {
   }
 
   getDyRechargeActivityVO = (activityId: string): DyRechargeActivityVO | undefined =>
-    this.kinds.flatMap(({ all }) => all).find((record) => record.activityId === activityId);
+    this.kinds.flatMap((records) => records.get(activityId) ?? [])[0];
 
   /** Those that can be played, by kind. */
   getActivitySorted = (): DyRechargeActivityVO[] =>
@@ -51,38 +53,34 @@ export class DyRechargeActivityProxy extends BaseProxy {
 
   findFirstOpenActivity = (): DyRechargeActivityVO | undefined => this.getActivitySorted()[0];
 
+  private keep(activityId: string, now: number, taken: readonly number[]): void {
+    for (const records of this.kinds) if (records.ids.includes(activityId)) records.keep(activityId, { now, taken });
+  }
+
   private setRechargeInfoByActivity(info: CmdRechargeInfo | null): void {
-    const record = info && this.getDyRechargeActivityVO(info.activityId);
-    if (record) record.rechargeInfo = info;
+    if (info) this.keep(info.activityId, longToNumber(info.count), info.rewardIds);
   }
 
   private setSignInRechargeInfo({ activityId, info }: SignedIn): void {
-    const record = info && this.getDyRechargeActivityVO(activityId);
-    if (record) record.signRechargeVO = info;
+    if (info) this.keep(activityId, info.continuityDays, info.rewardedCountIds);
   }
 
   // Requests
 
-  requestActivityInfoByType(activityId: string, type: RechargeKind): Promise<unknown> {
+  requestActivityInfoByType(activityId: string, type: CmdEnumActivityType): Promise<unknown> {
     if (type === DailyRecharge) return this.sendDailyRechargeInfo(activityId);
     return type === AccRecharge ? this.sendAccRechargeInfo(activityId) : this.sendSignInRechargeInfo(activityId);
   }
 
-  takeReward(activityId: string, type: RechargeKind, refId: number): Promise<unknown> {
-    if (type === DailyRecharge) return this.sendDailyRechargeReward(activityId, refId);
-    return type === AccRecharge
+  takeReward({ activityId, activityType }: DyRechargeActivityVO, refId: number): Promise<unknown> {
+    if (activityType === DailyRecharge) return this.sendDailyRechargeReward(activityId, refId);
+    return activityType === AccRecharge
       ? this.sendAccRechargeReward(activityId, refId)
       : this.sendSignInRechargeReward(activityId, refId);
   }
-
   sendDailyRechargeInfo = (activityId: string) =>
     request(CmdCode.DailyRechargeInfo, { activityId }, ({ rechargeInfo }) =>
       this.setRechargeInfoByActivity(rechargeInfo),
-    );
-
-  sendDailyRechargeReward = (activityId: string, refId: number) =>
-    request(CmdCode.DailyRechargeReward, { activityId, refId }, () =>
-      this.getDyRechargeActivityVO(activityId)?.setTaken(refId),
     );
 
   sendAccRechargeInfo = (activityId: string) =>
@@ -90,20 +88,26 @@ export class DyRechargeActivityProxy extends BaseProxy {
       this.setRechargeInfoByActivity(rechargeInfo),
     );
 
-  sendAccRechargeReward = (activityId: string, refId: number) =>
-    request(CmdCode.AccRechargeReward, { activityId, refId }, () =>
-      this.getDyRechargeActivityVO(activityId)?.setTaken(refId),
-    );
-
   sendSignInRechargeInfo = (activityId: string) =>
     request(CmdCode.SignInRechargeInfo, { activityId, type: SignInRecharge }, (answer) =>
       this.setSignInRechargeInfo(answer),
     );
 
+  sendDailyRechargeReward = (activityId: string, refId: number) =>
+    request(CmdCode.DailyRechargeReward, { activityId, refId }, () => this.setTaken(activityId, refId));
+
+  sendAccRechargeReward = (activityId: string, refId: number) =>
+    request(CmdCode.AccRechargeReward, { activityId, refId }, () => this.setTaken(activityId, refId));
+
   sendSignInRechargeReward = (activityId: string, refId: number) =>
     request(CmdCode.SignInCountReward, { activityId, type: SignInRecharge, refId }, (answer) =>
       this.setSignInRechargeInfo(answer),
     );
+
+  private setTaken(activityId: string, refId: number): void {
+    const { now = 0, taken = [] } = this.getDyRechargeActivityVO(activityId) ?? {};
+    this.keep(activityId, now, [...taken, refId]);
+  }
 }
 
 interface SignedIn {

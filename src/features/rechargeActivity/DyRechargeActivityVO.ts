@@ -1,15 +1,15 @@
-import { ItemUtils } from '#data/item/ItemUtils';
-import type { ItemVO } from '#data/item/ItemVO';
+import type { RowOf } from '#data/ref/table';
+import { eGetWayType } from '#framework/jump/eGetWayType';
 import { Language } from '#framework/Language';
-import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { daysOf } from '#kit/activity/daysOf';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { Localization } from '#platform/edition/Localization';
-import { CmdEnumActivityType, type CmdRechargeInfo, type CmdSignInRechargeInfo } from '#protocol/net';
-import { activityTable } from '../activity/activityTable';
+import { CmdEnumActivityType } from '#protocol/net';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
-import { inStepOrder, stepState } from '../activity/StepRules';
-import { accRechargeGiftRef, dailyRechargeGiftRef, signInRechargeCountRef } from './tables';
+import { goalClaims } from '../activity/goalClaims';
+import { DyRechargeActivityProxy } from './DyRechargeActivityProxy';
+import type { accRechargeGiftRef, dailyRechargeGiftRef, signInRechargeCountRef } from './tables';
 
 const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
 
@@ -17,92 +17,44 @@ const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
 export const KINDS = [DailyRecharge, AccRecharge, SignInRecharge] as const;
 export type RechargeKind = (typeof KINDS)[number];
 
-interface Goal {
-  readonly refId: number;
-  readonly target: number;
-  readonly title: string;
-  readonly reward: string;
-}
-
-/** How far she is, and what she has claimed. */
-interface Progress {
-  readonly now: number;
-  readonly taken: readonly number[];
-}
-
-/** A goal as it is shown. */
-export interface RechargeGoal extends Omit<Goal, 'reward'> {
-  readonly state: 'ready' | 'open' | 'done';
-  readonly now: number;
-  readonly rewards: readonly ItemVO[];
-}
-
-const GOALS: Readonly<Record<RechargeKind, (activity: DynamicActivityVO) => Goal[]>> = {
-  [DailyRecharge]: (activity) =>
-    activityTable(activity, dailyRechargeGiftRef).map((row) => ({
-      ...row,
-      title: Localization.getLocalRechargeActivityTitle(row.target).join(''),
-    })),
-  [AccRecharge]: (activity) =>
-    activityTable(activity, accRechargeGiftRef).map((row) => ({
-      ...row,
-      title: StringUtil.format(Language.p72p, row.target),
-    })),
-  [SignInRecharge]: (activity) =>
-    activityTable(activity, signInRechargeCountRef).map((row) => ({ ...row, target: row.days })),
-};
-
-/** An activity that rewards what is paid while it runs. */
+/** An activity that rewards what is paid while it runs. It has the goals of its kind alone. */
 export class DyRechargeActivityVO {
-  readonly activityId: string;
-  readonly activityType: RechargeKind;
-  readonly activityName: string;
-  readonly startTime: number;
-  readonly endTime: number;
-  private readonly goals: readonly Goal[];
+  declare readonly activity: DynamicActivityVO;
+  declare readonly daily: readonly RowOf<typeof dailyRechargeGiftRef>[];
+  declare readonly total: readonly RowOf<typeof accRechargeGiftRef>[];
+  declare readonly inARow: readonly RowOf<typeof signInRechargeCountRef>[];
+  /** What was paid, or on how many days. */
+  now = 0;
+  taken: readonly number[] = [];
 
-  /** What the server said before the operators changed something holds until it says something new. */
-  constructor(
-    activity: DynamicActivityVO,
-    private progress: Progress | null = null,
-  ) {
-    this.activityId = activity.activityId;
-    this.activityType = activity.activityType as RechargeKind;
-    this.activityName = activity.activityName;
-    this.startTime = activity.startTime;
-    this.endTime = activity.endTime;
-    this.goals = GOALS[this.activityType](activity);
+  get activityId(): string {
+    return this.activity.activityId;
   }
 
-  renewed = (activity: DynamicActivityVO): DyRechargeActivityVO => new DyRechargeActivityVO(activity, this.progress);
-
-  set rechargeInfo({ count, rewardIds }: CmdRechargeInfo) {
-    this.progress = { now: longToNumber(count), taken: rewardIds };
+  get activityType(): RechargeKind {
+    return this.activity.activityType as RechargeKind;
   }
 
-  set signRechargeVO({ continuityDays, rewardedCountIds }: CmdSignInRechargeInfo) {
-    this.progress = { now: continuityDays, taken: rewardedCountIds };
-  }
+  getTimeStr = (): string => daysOf(this.activity.startTime, this.activity.endTime);
 
-  setTaken(refId: number): void {
-    const { progress } = this;
-    if (progress) this.progress = { ...progress, taken: [...progress.taken, refId] };
-  }
-
-  getTimeStr = (): string => daysOf(this.startTime, this.endTime);
-
-  getRechargeStr = (): string => `${this.progress?.now ?? 0}`;
+  getRechargeStr = (): string => `${this.now}`;
 
   /** What can be claimed comes first, what was claimed last. */
-  getListData(): RechargeGoal[] {
-    const { now, taken } = this.progress ?? { now: 0, taken: [] };
-    return this.goals
-      .map(({ reward, ...goal }): RechargeGoal => {
-        const state = stepState({ refId: goal.refId, goal: goal.target }, now, taken);
-        return { ...goal, state, now, rewards: ItemUtils.design2itemList(reward) };
-      })
-      .sort(inStepOrder);
+  getListData(): NamedClaim[] {
+    const goals = [
+      ...this.daily.map((row) => ({
+        ...{ ...row, goal: row.target },
+        label: Localization.getLocalRechargeActivityTitle(row.target).join(''),
+      })),
+      ...this.total.map((row) => ({ ...row, goal: row.target, label: StringUtil.format(Language.p72p, row.target) })),
+      ...this.inARow.map((row) => ({ ...row, goal: row.days, label: row.title })),
+    ];
+    const { now, taken } = this;
+    return goalClaims(goals, {
+      ...{ now, taken, way: eGetWayType.RECHARGE_DIAMOND, openLabel: Language.p202 },
+      take: (refId) => DyRechargeActivityProxy.re.takeReward(this, refId),
+    });
   }
 
-  hasRedPoint = (): boolean => this.progress !== null && this.getListData().some(({ state }) => state === 'ready');
+  hasRedPoint = (): boolean => this.getListData().some(({ state }) => state === 'ready');
 }

@@ -1,26 +1,15 @@
 import { table } from '#data/ref/table';
+import { dayTasks } from '#kit/activity/dayTasks';
 
-/** Its day, and its tab on that day. */
-const place = { days: 'int', type: 'int', typeName: 'text' } as const;
-
-export const sevenDayGoalTaskRef = table(
-  'sevenDayGoalTaskRef',
-  {
-    sevenDayGoalTaskRefId: 'int',
-    ...place,
-    desc: 'text',
-    finishCondition: 'json',
-    reward: 'reward',
-    targetLocation: 'int>GetAwayRef',
-  },
-  'sevenDayGoalTaskRefId',
-);
+export const sevenDayGoalTaskRef = dayTasks('sevenDayGoalTaskRef');
 
 export const sevenDayGoalShopRef = table(
   'sevenDayGoalShopRef',
   {
     sevenDayGoalShopRefId: 'int',
-    ...place,
+    days: 'int',
+    type: 'int',
+    typeName: 'text',
     name: 'text',
     canPayCount: 'int',
     reward: 'reward',

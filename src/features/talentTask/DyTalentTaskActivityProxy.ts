@@ -1,11 +1,13 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
+import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdEnumActivityType } from '#protocol/net';
-import { ActivityRecords } from '../activity/ActivityRecords';
+import { ActivityProxy } from '../activity/ActivityProxy';
+import { activityRecords } from '../activity/ActivityRecords';
 import { DynamicTaskProxy } from '../task/DynamicTaskProxy';
 import { dyTalentTaskCtrl } from './badges';
 import { DyTalentTaskActivityVO } from './DyTalentTaskActivityVO';
+import { dyActiveRewardRef, dyTalentTaskRef } from './tables';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -14,24 +16,21 @@ declare module '#framework/facade/Bodies' {
 }
 
 /** The activities that give tasks around partners. */
-export class DyTalentTaskActivityProxy extends BaseProxy {
+export class DyTalentTaskActivityProxy extends ActivityProxy {
   static override readonly NAME: string = 'DyTalentTaskActivityProxy';
 
   static get re(): DyTalentTaskActivityProxy {
     return proxyOf(this);
   }
 
-  private readonly records = new ActivityRecords({
+  readonly records = activityRecords({
     type: CmdEnumActivityType.TalentTaskActivity,
-    make: (activity) => new DyTalentTaskActivityVO(activity),
+    tables: { rows: dyTalentTaskRef, boxes: dyActiveRewardRef },
+    known: () => new DyTalentTaskActivityVO(),
     ask: (activityId) => DynamicTaskProxy.re.requestDyTalentTaskInfo(activityId),
     badges: (activityId) => dyTalentTaskCtrl.path(activityId),
     changed: () => AppFacade.it.tell(NotifyName.DY_TALENT_TASK_UPDATE),
   });
-
-  override clear(): void {
-    this.records.clear();
-  }
 
   /** In the order in which they came. */
   get all(): readonly DyTalentTaskActivityVO[] {

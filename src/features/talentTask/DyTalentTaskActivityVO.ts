@@ -1,10 +1,9 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { RowOf } from '#data/ref/table';
 import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
-import { activityTable } from '../activity/activityTable';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
 import { DynamicTaskProxy } from '../task/DynamicTaskProxy';
-import { dyActiveRewardRef, dyTalentTaskRef } from './tables';
+import type { dyActiveRewardRef, dyTalentTaskRef } from './tables';
 
 const { dynamicTalentType } = CmdTaskType;
 
@@ -18,21 +17,19 @@ export interface TaskGroup {
 
 /** An activity that gives tasks around partners, with its tables and what the player did of them. */
 export class DyTalentTaskActivityVO {
-  readonly activityId: string;
-  readonly boxes: readonly RowOf<typeof dyActiveRewardRef>[];
-  private readonly rows: ReadonlyMap<number, TaskRow>;
+  declare readonly activity: DynamicActivityVO;
+  declare readonly boxes: readonly RowOf<typeof dyActiveRewardRef>[];
+  declare readonly rows: readonly TaskRow[];
 
-  constructor(activity: DynamicActivityVO) {
-    this.activityId = activity.activityId;
-    this.rows = new Map(activityTable(activity, dyTalentTaskRef).map((row) => [row.id, row]));
-    this.boxes = activityTable(activity, dyActiveRewardRef);
+  get activityId(): string {
+    return this.activity.activityId;
   }
 
-  getTalentTaskRefById = (id: number): TaskRow | undefined => this.rows.get(id);
+  getTalentTaskRefById = (taskId: number): TaskRow | undefined => this.rows.find(({ id }) => id === taskId);
 
   /** In the order of the table. */
   getTaskGroupNameList(): TaskGroup[] {
-    const groups = new Map([...this.rows.values()].map(({ group, groupName }) => [group, groupName]));
+    const groups = new Map(this.rows.map(({ group, groupName }) => [group, groupName]));
     return [...groups].map(([group, groupName]) => ({ activityId: this.activityId, group, groupName }));
   }
 
@@ -42,7 +39,7 @@ export class DyTalentTaskActivityVO {
     return DynamicTaskProxy.re
       .getTaskInfoList(this.activityId, dynamicTalentType)
       .flatMap((info) => {
-        const row = this.rows.get(info.taskRefId);
+        const row = this.getTalentTaskRefById(info.taskRefId);
         return row ? { info, row } : [];
       })
       .sort((a, b) => isOpen(a.info) - isOpen(b.info) || a.row.id - b.row.id);

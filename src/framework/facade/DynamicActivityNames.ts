@@ -8,6 +8,8 @@ export const DynamicActivityNames = {
   ACTIVITY_BEGIN: 'ACTIVITY_BEGIN',
   ACTIVITY_REWARDING: 'ACTIVITY_REWARDING',
   ACTIVITY_REMOVE: 'ACTIVITY_REMOVE',
+  /** The server told what she did in one of them. */
+  ACTIVITY_KNOWN: 'ACTIVITY_KNOWN',
   /** She won something in one of them. */
   ACTIVITY_REWARD: 'ACTIVITY_REWARD',
 } as const;

@@ -36,7 +36,8 @@ export function showClaim(row: Row, claim: Claim): void {
   const { bar, lbProgress, listItem, btnTake, imgDone } = row;
   const { state, now, goal, rewards, way, openLabel } = claim;
   const isReady = state === 'ready';
-  if (bar) bar.value = now / goal;
+  // What only has to be taken is no way to go.
+  if (bar) Object.assign(bar, { visible: goal > 0, value: now / goal });
   if (lbProgress) lbProgress.text = `${MathUtil.brief(Math.min(now, goal))}/${MathUtil.brief(goal)}`;
   listItem.array = rewards;
   imgDone.visible = state === 'done';

@@ -5,6 +5,7 @@ import { type Answer, type Handler, Refusal, type Request } from '../../handlers
 import type { Player } from '../../Player';
 import type { Goods } from '../goods';
 import { badge } from '../redPoints';
+import { type ActivityFile, filesOf, type Rows, rowsIn } from './files';
 import { lives } from './memory';
 import { type Parts, type Round, type Share, type Whole, wholeOf } from './parts';
 import { meets, runningFor } from './rounds';
@@ -101,6 +102,16 @@ export function activity<P extends Parts>(
     /** What it owes somebody when it closes, beside what its parts know of. */
     owes: (debt: typeof owes): void => {
       owes = debt;
+    },
+    /** The tables of a season that has something: of one that runs for her, or of any, as some pay late. */
+    season(has: (rows: Rows) => boolean, player?: Player): Rows | undefined {
+      const tablesOf =
+        (file: ActivityFile): Rows =>
+        (declaration) =>
+          rowsIn(file, declaration);
+      const ever = filesOf(type).map(tablesOf);
+      const running = player ? runs(player).map(({ rows }) => rows) : [];
+      return [...running, ...ever].find(has);
     },
   };
 }

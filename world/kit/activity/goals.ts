@@ -1,4 +1,4 @@
-import { stepState } from '#features/activity/StepRules';
+import { dayState } from '#features/activity/StepRules';
 import type { Body } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';
@@ -105,10 +105,11 @@ export class Goals<K> implements Share {
   owed = (): Goods[] => rewardsOf(this.ready);
 
   private get ready(): readonly Goal<K>[] {
-    const { count, counts, round, taken } = this;
+    const { count, counts, taken } = this;
+    const { day: today } = this.round;
     return this.rows.filter((goal) => {
-      const { day = 0 } = goal;
-      return day <= round.day && stepState(goal, day ? (counts[day] ?? 0) : count, taken) === 'ready';
+      const now = goal.day ? (counts[goal.day] ?? 0) : count;
+      return dayState(goal, { today, now, taken }) === 'ready';
     });
   }
 }

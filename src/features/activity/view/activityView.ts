@@ -1,14 +1,20 @@
 import type { Node } from '#engine/Node';
 import { DynamicActivityState } from '#framework/enums/activities';
 import { AppFacade } from '#framework/facade/AppFacade';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 import type { TimeLine } from '#kit/cell/TimeLine';
+import { CmdCode } from '#protocol/codes';
 import type { CmdEnumActivityType } from '#protocol/net';
 import { DynamicActivityProxy } from '../DynamicActivityProxy';
 import type { DynamicActivityVO } from '../DynamicActivityVO';
+
+/** Whatever may change what an activity shows: what she did there, and what she owns. */
+export const activityNews = (show: () => void): Listens =>
+  on([DynamicActivityNames.ACTIVITY_KNOWN, CmdCode.ItemBc], show);
 
 /** Of whose end was told: several of its views may be open. */
 const told = new WeakSet<DynamicActivityVO>();

@@ -1,24 +1,20 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { CyclicityType } from '#framework/enums/activities';
 import { eGetWayType } from '#framework/jump/eGetWayType';
+import { view } from '#framework/view/view';
 import { CyclicityChargeViewUI } from '#ui/cyclicityActivity/CyclicityChargeView';
 import { inStepOrder, stepState } from '../../activity/StepRules';
-import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
-import { cyclicityActivityChargeRef } from '../tables';
+import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 import type { FairGoal } from './item/CyclicityGoalItem';
 
 /** What is reached by paying while the fair lasts. */
-export class CyclicityChargeView extends FairPage<CyclicityChargeViewUI> {
-  static override readonly NAME: string = 'CyclicityChargeView';
-  static override readonly layout = CyclicityChargeViewUI;
+export class CyclicityChargeView extends view(CyclicityChargeViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.charge;
 
-  protected show(): void {
+  protected override show({ charges, chargeReward, chargeVipExp }: Fair): void {
     const { re } = CyclicityActivityProxy;
-    const { chargeVipExp, chargeReward } = re.info;
-    this.ui.list.array = re
-      .getRef(cyclicityActivityChargeRef)
+    this.ui.list.array = charges
       .map((row) => ({ ...row, state: stepState({ refId: row.refId, goal: row.vipExp }, chargeVipExp, chargeReward) }))
       .sort(inStepOrder)
       .map(

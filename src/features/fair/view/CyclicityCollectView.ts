@@ -1,23 +1,15 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { CyclicityType } from '#framework/enums/activities';
 import { eITEM_TYPE } from '#framework/enums/items';
-import { type Listens, on } from '#framework/facade/Bodies';
-import type { Exchange } from '#kit/view/exchange';
+import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
-import { CmdCode } from '#protocol/codes';
 import { CyclicityCollectViewUI } from '#ui/cyclicityActivity/CyclicityCollectView';
-import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
+import { exchangeRows } from '../../activity/goodsRows';
+import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 
 /** Goods for the fair's tokens, also when it has ended. */
-export class CyclicityCollectView extends FairPage<CyclicityCollectViewUI> {
-  static override readonly NAME: string = 'CyclicityCollectView';
-  static override readonly layout = CyclicityCollectViewUI;
+export class CyclicityCollectView extends view(CyclicityCollectViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.collect;
-
-  protected override listens(): Listens {
-    return { ...super.listens(), ...on([CmdCode.ItemBc], this.updateUI) };
-  }
 
   protected override onInitUI(): void {
     const { btnBag } = this.ui;
@@ -25,19 +17,13 @@ export class CyclicityCollectView extends FairPage<CyclicityCollectViewUI> {
     void CyclicityActivityProxy.re.sendCyclicityActivityCollectEnter();
   }
 
-  protected show(): void {
+  protected override show({ activity, collectInfo, swaps }: Fair): void {
     const { re } = CyclicityActivityProxy;
     const { list, timeExchange } = this.ui;
-    timeExchange.until(re.activity!.closeTime);
-    list.array = re.collection.map(
-      ({ refId, cost, reward, left }): Exchange => ({
-        goods: ItemUtils.design2itemList(reward)[0]!,
-        cost: ItemUtils.design2itemList(cost),
-        left,
-        calls: true,
-        asksForLast: true,
-        exchange: (count) => re.sendCyclicityActivityCollectExchange(refId, count),
-      }),
-    );
+    timeExchange.until(activity.closeTime);
+    const goods = swaps.map((row) => ({ ...row, price: row.cost, most: row.count }));
+    list.array = exchangeRows(goods, { count: collectInfo.of, buy: re.sendCyclicityActivityCollectExchange })
+      .map((row) => ({ ...row, calls: true }))
+      .sort((a, b) => Number(b.left > 0) - Number(a.left > 0));
   }
 }

@@ -4,22 +4,20 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
 import { moneyOffer, order } from '#kit/view/pack';
 import { CyclicityInvestmentViewUI } from '#ui/cyclicityActivity/CyclicityInvestmentView';
 import { stepState } from '../../activity/StepRules';
-import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
-import { cyclicityActivityInvestmentRef } from '../tables';
+import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 import type { FairGoal } from './item/CyclicityGoalItem';
 
 type PayOut = ReturnType<typeof payOuts>[number];
 
-const payOuts = () => CyclicityActivityProxy.re.getRef(cyclicityActivityInvestmentRef);
+const payOuts = () => CyclicityActivityProxy.re.info?.payOuts ?? [];
 
 /** A plan that is bought once and pays out day by day. */
-export class CyclicityInvestmentView extends FairPage<CyclicityInvestmentViewUI> {
-  static override readonly NAME: string = 'CyclicityInvestmentView';
-  static override readonly layout = CyclicityInvestmentViewUI;
+export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.investment;
 
   private get product(): number {
@@ -32,10 +30,9 @@ export class CyclicityInvestmentView extends FairPage<CyclicityInvestmentViewUI>
     if (first >= 0) this.ui.list.scrollTo(first);
   }
 
-  protected show(): void {
+  protected override show({ buyInvestment }: Fair): void {
     const { re } = CyclicityActivityProxy;
     const { btnPlan, imgBuy, imgReturn, lbReturn, lbVip, list } = this.ui;
-    const { buyInvestment } = re.info;
     const offer = moneyOffer(this.product);
     imgBuy.visible = this.product > 0;
     btnPlan.show(buyInvestment ? Language.y42 : (offer?.price ?? Language.p625), buyInvestment);
@@ -57,7 +54,7 @@ export class CyclicityInvestmentView extends FairPage<CyclicityInvestmentViewUI>
     const { today, info } = re;
     const isLater = refId > today;
     const tap = (): void => {
-      if (info.buyInvestment) gameHooks.showTips(StringUtil.format(Language.y47, numberToChinese(refId)));
+      if (info?.buyInvestment) gameHooks.showTips(StringUtil.format(Language.y47, numberToChinese(refId)));
       else this.buy();
     };
     const state = stateOf(refId);
@@ -79,5 +76,5 @@ export class CyclicityInvestmentView extends FairPage<CyclicityInvestmentViewUI>
 /** Without the plan no day pays. */
 function stateOf(refId: number): 'open' | 'ready' | 'done' {
   const { info, today } = CyclicityActivityProxy.re;
-  return info.buyInvestment ? stepState({ refId, goal: refId }, today, info.investmentReward) : 'open';
+  return info?.buyInvestment ? stepState({ refId, goal: refId }, today, info.investmentReward) : 'open';
 }

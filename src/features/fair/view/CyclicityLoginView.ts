@@ -4,23 +4,22 @@ import { CyclicityType } from '#framework/enums/activities';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
 import { askPrice } from '#kit/view/ask';
 import { ask } from '#kit/view/tap';
 import { CyclicityLoginVIewUI } from '#ui/cyclicityActivity/CyclicityLoginVIew';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 import { loginStateOf } from '../CyclicityRules';
-import { cyclicityActivityLoginRef } from '../tables';
 import { FairPage } from './FairPage';
 import type { FairGoal } from './item/CyclicityGoalItem';
 
 type Day = ReturnType<typeof days>[number];
 
-const days = () => CyclicityActivityProxy.re.getRef(cyclicityActivityLoginRef);
+const days = () => CyclicityActivityProxy.re.info?.days ?? [];
 
 /** A gift for each day on which she came. The next one that she missed can be bought. */
-export class CyclicityLoginView extends FairPage<CyclicityLoginVIewUI> {
+export class CyclicityLoginView extends view(CyclicityLoginVIewUI, 0, FairPage) {
   static override readonly NAME: string = 'CyclicityLoginView';
-  static override readonly layout = CyclicityLoginVIewUI;
   protected readonly kind = CyclicityType.login;
 
   override byTabChanged(): void {
@@ -29,7 +28,7 @@ export class CyclicityLoginView extends FairPage<CyclicityLoginVIewUI> {
     if (first >= 0) this.ui.list.scrollTo(first);
   }
 
-  protected show(): void {
+  protected override show(): void {
     this.ui.list.array = days().map((day) => this.goalOf(day));
   }
 
@@ -40,7 +39,7 @@ export class CyclicityLoginView extends FairPage<CyclicityLoginVIewUI> {
     return {
       desc: row.desc,
       state: state === 'ready' || state === 'done' ? state : 'open',
-      now: Math.min(re.info.loginDays, row.days),
+      now: Math.min(re.info!.loginDays, row.days),
       goal: row.days,
       rewards: ItemUtils.design2itemList(row.reward),
       openLabel: Language.p821,
@@ -71,5 +70,5 @@ export class CyclicityLoginView extends FairPage<CyclicityLoginVIewUI> {
 
 function stateOf({ days }: Day) {
   const { info, today } = CyclicityActivityProxy.re;
-  return loginStateOf(days, { ...info, today });
+  return loginStateOf(days, { ...info!, today });
 }

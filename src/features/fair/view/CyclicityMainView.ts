@@ -4,6 +4,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import type { ViewClass } from '#framework/view/BaseMediator';
+import { view } from '#framework/view/view';
 import { BaseActivityTabMediator } from '#kit/activity/BaseActivityTabMediator';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -12,7 +13,6 @@ import { activityView } from '../../activity/view/activityView';
 import { cyclicityActivityCtrl } from '../badges';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 import { FAIR_TOKEN } from '../CyclicityRules';
-import { cyclicityActivityTypeRef } from '../tables';
 import { CyclicityChargeView } from './CyclicityChargeView';
 import { CyclicityCollectView } from './CyclicityCollectView';
 import { CyclicityInvestmentView } from './CyclicityInvestmentView';
@@ -39,10 +39,11 @@ interface Page {
 }
 
 /** The fair, with a tab for each page that the operators open. `data` names the one to begin with. */
-export class CyclicityMainView extends BaseActivityTabMediator<CyclicityMainViewUI> {
-  static override readonly NAME: string = 'CyclicityMainView';
-  static override readonly fnId = eOpenRefId.CyclicityActivity;
-  static override readonly layout = CyclicityMainViewUI;
+export class CyclicityMainView extends view(
+  CyclicityMainViewUI,
+  eOpenRefId.CyclicityActivity,
+  BaseActivityTabMediator,
+) {
   protected override _isSetDefaultTab = false;
   private offered: readonly Page[] = [];
 
@@ -64,7 +65,7 @@ export class CyclicityMainView extends BaseActivityTabMediator<CyclicityMainView
 
   private fill(): void {
     if (this.offered.length > 0) return;
-    this.offered = CyclicityActivityProxy.re.getRef(cyclicityActivityTypeRef).flatMap(({ desc, open }, index) => {
+    this.offered = (CyclicityActivityProxy.re.info?.pages ?? []).flatMap(({ desc, open }, index) => {
       const type = PAGES[(index + 1) as CyclicityType];
       return type && open > 0 ? { kind: index + 1, label: desc, type } : [];
     });

@@ -20,9 +20,9 @@ export class CyclicityRankDialog extends view(CyclicityRankDialogUI)<readonly [k
 
   private show(): void {
     const { boxNone, list, own } = this.ui;
-    const { myRank, rankInfo } = CyclicityActivityProxy.re;
-    boxNone.visible = rankInfo.length === 0;
-    list.array = rankInfo.map((row, index) => rankedOf(new CommonRankVO(row, this.args[0], index + 1)));
+    const { myRank, rankInfos = [] } = CyclicityActivityProxy.re.info ?? {};
+    boxNone.visible = rankInfos.length === 0;
+    list.array = rankInfos.map((row, index) => rankedOf(new CommonRankVO(row, this.args[0], index + 1)));
     own.show(ownAt(myRank?.myRank ?? 0, longToNumber(myRank?.myScore)));
   }
 }

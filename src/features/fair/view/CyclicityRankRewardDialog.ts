@@ -12,7 +12,6 @@ import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CyclicityRankRewardDialogUI } from '#ui/cyclicityActivity/CyclicityRankRewardDialog';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
-import { cyclicityActivityRankRef } from '../tables';
 
 /** What the places win, and her own, once play has ended. */
 export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)<readonly [kind: CyclicityType]> {
@@ -26,8 +25,7 @@ export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)
     const { re } = CyclicityActivityProxy;
     const { btnTake, list } = this.ui;
     const [kind] = this.args;
-    const bands = re
-      .getRef(cyclicityActivityRankRef)
+    const bands = (re.info?.bands ?? [])
       .filter(({ type }) => type === kind)
       .map(({ rank, reward }) => ({ places: rank, rewards: ItemUtils.design2itemList(reward) }));
     this.lastPlace = Math.max(0, ...bands.map(({ places }) => rankRange(places).to));
@@ -40,7 +38,8 @@ export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)
 
   private show(): void {
     const { btnTake, imgDone, lbRank, lbScore } = this.ui;
-    const { isOver, myRank, getRankReward } = CyclicityActivityProxy.re;
+    const { info, isOver, getRankReward } = CyclicityActivityProxy.re;
+    const { myRank } = info ?? {};
     const place = myRank?.myRank ?? 0;
     const isTaken = isOver && getRankReward(this.args[0]);
     btnTake.disabled = !isOver;

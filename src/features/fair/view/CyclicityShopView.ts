@@ -5,11 +5,12 @@ import { CyclicityType } from '#framework/enums/activities';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
 import type { TileRow } from '#kit/cell/Tile';
 import { moneyOffer, order } from '#kit/view/pack';
 import { ask } from '#kit/view/tap';
 import { CyclicityShopViewUI } from '#ui/cyclicityActivity/CyclicityShopView';
-import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
+import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { discounted, periodLength } from '../CyclicityRules';
 import { FairPage } from './FairPage';
 
@@ -18,9 +19,7 @@ type Goods = CyclicityActivityProxy['goods'][number];
 const WHOLE = 10;
 
 /** Goods that change after some hours, or at once for money. */
-export class CyclicityShopView extends FairPage<CyclicityShopViewUI> {
-  static override readonly NAME: string = 'CyclicityShopView';
-  static override readonly layout = CyclicityShopViewUI;
+export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.shop;
   /** Whose goods she is looking at. */
   private period = CyclicityActivityProxy.re.shopRefreshCount;
@@ -30,15 +29,15 @@ export class CyclicityShopView extends FairPage<CyclicityShopViewUI> {
     super.byTabChanged();
   }
 
-  protected show(): void {
+  protected override show({ activity }: Fair): void {
     const { re } = CyclicityActivityProxy;
     const { btnRefresh, list, timeNext } = this.ui;
-    const { activity, goods, isOver } = re;
-    const [price = null] = ItemUtils.design2itemList(activity!.buttonIcon3);
+    const { goods, isOver } = re;
+    const [price = null] = ItemUtils.design2itemList(activity.buttonIcon3);
     btnRefresh.show(price, isOver);
     btnRefresh.btnBuy.clickHandler = () => void this.refresh(btnRefresh.btnBuy);
     timeNext.visible = !isOver;
-    const next = activity!.startTime + (this.period + 1) * periodLength(activity!);
+    const next = activity.startTime + (this.period + 1) * periodLength(activity);
     if (!isOver) timeNext.until(next, () => this.renew());
     list.array = goods.map((one) => this.tileOf(one));
   }

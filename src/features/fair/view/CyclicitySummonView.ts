@@ -9,6 +9,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { LayerMgr } from '#framework/view/LayerMgr';
+import { view } from '#framework/view/view';
 import { FireWorksEffectUtils } from '#kit/effect/FireWorksEffectUtils';
 import { askCount } from '#kit/view/ask';
 import { type DrawPage, drawPage } from '#kit/view/drawPage';
@@ -17,9 +18,8 @@ import { CmdCode } from '#protocol/codes';
 import { CyclicitySummonViewUI } from '#ui/cyclicityActivity/CyclicitySummonView';
 import { type Goal, goalBoxes } from '../../task/view/goalBoxes';
 import { cyclicityActivityCtrl } from '../badges';
-import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
+import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FAIR_TOKEN } from '../CyclicityRules';
-import { cyclicityActivitySummonRef } from '../tables';
 import { FairPage } from './FairPage';
 
 const { CYCLICITY_AUTO } = TEMP_DATA_KEY;
@@ -32,9 +32,7 @@ const FIREWORK = { x: 300, y: -300 };
 const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
 
 /** Draws for the fair's tokens. So many of them bring more, and so does a place among those who drew most. */
-export class CyclicitySummonView extends FairPage<CyclicitySummonViewUI> {
-  static override readonly NAME: string = 'CyclicitySummonView';
-  static override readonly layout = CyclicitySummonViewUI;
+export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage) {
   protected readonly kind = summon;
   private page!: DrawPage;
 
@@ -71,10 +69,9 @@ export class CyclicitySummonView extends FairPage<CyclicitySummonViewUI> {
     void PlayerProxy.re.sendPlayerGetTempData(CYCLICITY_AUTO);
   }
 
-  protected show(): void {
+  protected override show({ prizes: shown }: Fair): void {
     const { re } = CyclicityActivityProxy;
     const { bar, itemGrand, lbGrand, lbProgress, listPrize } = this.ui;
-    const shown = re.getRef(cyclicityActivitySummonRef);
     const grand = first(shown.findLast(({ order }) => order === GRAND)?.reward);
     itemGrand.setData(grand);
     lbGrand.text = grand?.itemName ?? '';
@@ -121,7 +118,7 @@ const tokens = (times: number): ItemVO =>
   new ItemVO(FAIR_TOKEN, Number(CyclicityActivityProxy.re.activity?.buttonIcon1 ?? 0) * times);
 
 const prizes = (): ItemVO[] =>
-  CyclicityActivityProxy.re.getRef(cyclicityActivitySummonRef).flatMap(({ reward }) => first(reward) ?? []);
+  (CyclicityActivityProxy.re.info?.prizes ?? []).flatMap(({ reward }) => first(reward) ?? []);
 
 function celebrate(done: () => void): void {
   const { it } = LayerMgr;

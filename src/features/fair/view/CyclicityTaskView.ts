@@ -1,34 +1,31 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { CyclicityType } from '#framework/enums/activities';
 import { longToNumber } from '#framework/util/longToNumber';
+import { view } from '#framework/view/view';
 import { CLAIM_OF_TASK } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import { CyclicityTaskViewUI } from '#ui/cyclicityActivity/CyclicityTaskView';
 import { inTaskOrder } from '../../task/TaskRules';
-import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
-import { cyclicityActivityTaskRef } from '../tables';
+import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 import type { FairGoal } from './item/CyclicityGoalItem';
 
 const STATES = { ...CLAIM_OF_TASK, [TaskState.UnAccepted]: 'ready' } as const;
 
 /** What can be done for the fair. */
-export class CyclicityTaskView extends FairPage<CyclicityTaskViewUI> {
-  static override readonly NAME: string = 'CyclicityTaskView';
-  static override readonly layout = CyclicityTaskViewUI;
+export class CyclicityTaskView extends view(CyclicityTaskViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.task;
 
-  protected show(): void {
+  protected override show({ task, tasks }: Fair): void {
     const { re } = CyclicityActivityProxy;
-    this.ui.list.array = re
-      .getRef(cyclicityActivityTaskRef)
-      .map((row) => ({ ...row, sort: row.refId, state: re.getTaskState(row.refId) }))
+    this.ui.list.array = tasks
+      .map((row) => ({ ...row, sort: row.refId, state: task.get(row.refId)?.state ?? TaskState.Accepted }))
       .sort(inTaskOrder)
       .map(
         ({ refId, desc, finishCondition, reward, state, targetLocation }): FairGoal => ({
           desc,
           state: STATES[state],
-          now: longToNumber(re.getTask(refId)?.progress),
+          now: longToNumber(task.get(refId)?.progress ?? 0),
           goal: finishCondition.target,
           rewards: ItemUtils.design2itemList(reward),
           way: targetLocation,

@@ -3,7 +3,6 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import type { CyclicityType } from '#framework/enums/activities';
 import { type Listens, on } from '#framework/facade/Bodies';
-import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
@@ -11,8 +10,8 @@ import { daysOf } from '#kit/activity/daysOf';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
-import { cyclicityActivityTypeRef } from '../tables';
+import { activityNews } from '../../activity/view/activityView';
+import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 
 type PageUI = Node & { readonly imgBanner: Image; readonly timeLine: TimeLine; readonly lbTime?: Label };
 
@@ -25,7 +24,7 @@ export abstract class FairPage<U extends PageUI> extends BaseActivitySubMediator
   }
 
   protected override listens(): Listens {
-    return on([NotifyName.CYCLICITY_CHANGE, CmdCode.HourRefreshBc], this.updateUI);
+    return { ...activityNews(this.updateUI), ...on([CmdCode.HourRefreshBc], this.updateUI) };
   }
 
   override byTabChanged(): void {
@@ -33,16 +32,17 @@ export abstract class FairPage<U extends PageUI> extends BaseActivitySubMediator
   }
 
   protected override updateUI(): void {
-    const { activity, isOver } = CyclicityActivityProxy.re;
-    if (!activity) return;
+    const { info, isOver } = CyclicityActivityProxy.re;
+    if (!info) return;
+    const { activity, pages } = info;
     const { imgBanner, lbTime, timeLine } = this.ui;
-    const bg = CyclicityActivityProxy.re.getRef(cyclicityActivityTypeRef)[this.kind - 1]?.bg;
+    const bg = pages[this.kind - 1]?.bg;
     if (bg) imgBanner.skin = PathUtil.getPageBg(bg);
     if (lbTime) lbTime.text = daysOf(activity.startTime, activity.endTime);
     timeLine.lbWhat.text = isOver ? Language.t7 : Language.y41;
     timeLine.until(isOver ? activity.awardEndTime : activity.endTime, () => isOver || this.updateUI());
-    this.show();
+    this.show(info);
   }
 
-  protected abstract show(): void;
+  protected abstract show(fair: Fair): void;
 }

@@ -92,7 +92,7 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
 
   private async load(): Promise<Board> {
     await LimitTimeConsumeProxy.re.sendLimitRankActivityRankInfo(this.args[0]);
-    const { rank = [], myRank } = this.contest?.known ?? {};
+    const { rank = [], myRank } = this.contest ?? {};
     const { nickname, vo } = GlobalData.player;
     return {
       rows: rank.map(leader),

@@ -1,5 +1,6 @@
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
 import { BaseActivityMediator } from '#kit/activity/BaseActivityMediator';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DyRechargeActivityCommonViewUI } from '#ui/dynamicActivity/dyRechargeActivity/sub/DyRechargeActivityCommonView';
@@ -15,10 +16,11 @@ const PICTURES = {
 } as const;
 
 /** One activity that rewards charging: how long it lasts, how far she is, and its goals. */
-export class DyRechargeActivityCommonView extends BaseActivityMediator<DyRechargeActivityCommonViewUI, string> {
-  static override readonly NAME: string = 'DyRechargeActivityCommonView';
-  static override readonly layout = DyRechargeActivityCommonViewUI;
-
+export class DyRechargeActivityCommonView extends view(
+  DyRechargeActivityCommonViewUI,
+  0,
+  BaseActivityMediator,
+)<string> {
   protected override getActivityId(): string {
     return this.args;
   }
@@ -41,11 +43,11 @@ export class DyRechargeActivityCommonView extends BaseActivityMediator<DyRecharg
     const { p643, x6, p72, p75, p71 } = Language;
     const isByDays = record.activityType === SignInRecharge;
     ui.imgDesc.skin = PICTURES[record.activityType];
-    ui.lbName.text = record.activityName;
+    ui.lbName.text = record.activity.activityName;
     ui.lbTime.text = record.getTimeStr();
     ui.lb1.text = { [DailyRecharge]: p643, [AccRecharge]: p75, [SignInRecharge]: p72 }[record.activityType];
     ui.lb2.text = `${record.getRechargeStr()}${isByDays ? p71 : x6}`;
-    ui.timeLine.until(record.endTime);
-    ui.listRecharge.array = record.getListData().map((goal) => ({ ...goal, record }));
+    ui.timeLine.until(record.activity.endTime);
+    ui.listRecharge.array = record.getListData();
   }
 }

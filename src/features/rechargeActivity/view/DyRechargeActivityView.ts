@@ -1,5 +1,6 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { view } from '#framework/view/view';
 import { CommonStackView } from '#kit/tab/CommonStackView';
 import { bindTabs } from '#kit/view/bindTabs';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -16,11 +17,11 @@ const NAMES = {
 } as const;
 
 /** Everything that rewards charging at present. */
-export class DyRechargeActivityView extends BaseTabMediator<DyRechargeActivityViewUI> {
-  static override readonly NAME: string = 'DyRechargeActivityView';
-  static override readonly fnId = eOpenRefId.dyRechargeActivity;
-  static override readonly layout = DyRechargeActivityViewUI;
-
+export class DyRechargeActivityView extends view(
+  DyRechargeActivityViewUI,
+  eOpenRefId.dyRechargeActivity,
+  BaseTabMediator,
+) {
   override byTabChanged(): void {
     const { boxContent, listItem } = this.ui;
     boxContent.destroyChildren();
@@ -29,7 +30,7 @@ export class DyRechargeActivityView extends BaseTabMediator<DyRechargeActivityVi
     for (const record of running)
       pages.addViewClsAndData(DyRechargeActivityCommonView, NAMES[record.activityType], record.activityId);
     bindTabs(listItem, running, {
-      label: ({ activityName }) => activityName,
+      label: ({ activity }) => activity.activityName,
       badge: ({ activityId }) => dyRechargeActivityCtrl.path(activityId),
       select: (_, index) => pages.changeTab(index),
     });

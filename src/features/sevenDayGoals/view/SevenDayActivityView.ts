@@ -79,13 +79,13 @@ export class SevenDayActivityView extends activityPage(
 
   /** Each tab of a day has tasks, or packs. */
   private pages(record: FirstDays, day: number): DayPage[] {
-    const { done } = record;
-    const rows = [...record.packs, ...record.tasks].filter(({ days }) => days === day);
+    const { tasks: done } = record;
+    const rows = [...record.packs, ...record.goals].filter(({ days }) => days === day);
     const names = new Map(rows.sort((a, b) => a.type - b.type).map(({ type, typeName }) => [type, typeName]));
     return [...names].map(([kind, name]) => {
       const isHere = ({ days, type }: { readonly days: number; readonly type: number }) =>
         days === day && type === kind;
-      const [packs, tasks] = [record.packs.filter(isHere), record.tasks.filter(isHere)];
+      const [packs, tasks] = [record.packs.filter(isHere), record.goals.filter(isHere)];
       const sells = packs.length > 0;
       return {
         name,
@@ -96,14 +96,14 @@ export class SevenDayActivityView extends activityPage(
     });
   }
 
-  private showRows(record: FirstDays, packs: FirstDays['packs'], tasks: FirstDays['tasks'], isTurned: boolean): void {
+  private showRows(record: FirstDays, packs: FirstDays['packs'], tasks: FirstDays['goals'], isTurned: boolean): void {
     const { listPackage, listTask } = this.ui;
     const { activityId } = record.activity;
     const take = (id: number) => SevenDayActivityDyProxy.re.sendCmdSevenDayActivityTaskRewardReqMsg(activityId, id);
     listPackage.visible = packs.length > 0;
     listTask.visible = packs.length === 0;
     listPackage.array = packs.map((pack) => packOf(record, pack));
-    listTask.array = record.done.claims(tasks, untilGoalsEnd() <= 0, take);
+    listTask.array = record.tasks.claims(tasks, untilGoalsEnd() <= 0, take);
     if (isTurned) for (const list of [listPackage, listTask]) list.scrollTo(0);
   }
 

@@ -34,7 +34,7 @@ export type ScoredPack = Pack & {
 type GoalPack = FirstDays['packs'][number];
 
 export const leftOf = ({ purchasedGift }: FirstDays, { sevenDayGoalShopRefId: id, canPayCount }: GoalPack): number =>
-  Math.max(0, canPayCount - (purchasedGift.find(({ refId }) => refId === id)?.buyCount ?? 0));
+  Math.max(0, canPayCount - purchasedGift.of(id));
 
 export function packOf(record: FirstDays, pack: GoalPack): ScoredPack {
   const { sevenDayGoalShopRefId: id, name, reward, originalPrice, realPrice } = pack;

@@ -1,0 +1,28 @@
+import { listOf, type Pieces } from './keepNews';
+
+type Id = number | string;
+type Info<I extends string, C extends string> = Readonly<Record<I, Id> & Record<C, number>>;
+
+/** How often she has had each pack or exchange, by the names that messages have for it: `new Counts('refId', 'buyCount')`. */
+export class Counts<I extends string, C extends string> {
+  private readonly counts = new Map<Id, number>();
+
+  constructor(
+    private readonly id: I,
+    private readonly count: C,
+  ) {}
+
+  fill = (news: Pieces<Info<I, C>>): void => {
+    this.counts.clear();
+    this.patch(news);
+  };
+
+  patch = (news: Pieces<Info<I, C>>): void => {
+    for (const info of listOf(news)) this.counts.set(info[this.id], info[this.count]);
+  };
+
+  of = (id: Id): number => this.counts.get(id) ?? 0;
+
+  /** One more is hers. */
+  add = (id: Id): unknown => this.counts.set(id, this.of(id) + 1);
+}

@@ -1,0 +1,50 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Language } from '#framework/Language';
+import type { Exchange } from '#kit/view/exchange';
+import type { Pack } from '#kit/view/pack';
+
+/** What an activity gives for things, so and so often. */
+interface Goods {
+  readonly refId: number;
+  readonly reward: string;
+  readonly price: string;
+  readonly most: number;
+}
+
+interface Deal {
+  /** How often she has had one. */
+  count(refId: number): number;
+  buy(refId: number, count: number): Promise<unknown>;
+}
+
+const leftOf = ({ most, refId }: Goods, { count }: Deal): number => Math.max(0, most - count(refId));
+
+/** Packs for a list: what is sold out comes last. `most` 0 is no limit; `locked` says why she can't have one. */
+export const packRows = <G extends Goods & { readonly name: string }>(
+  goods: readonly G[],
+  deal: Deal & { locked?(pack: G): string },
+): Pack[] =>
+  goods
+    .map((pack): Pack => {
+      const locked = deal.locked?.(pack);
+      return {
+        name: pack.name,
+        rewards: ItemUtils.design2itemList(pack.reward),
+        price: pack.price ? { items: ItemUtils.design2itemList(pack.price) } : 'free',
+        ...(pack.most > 0 && { left: leftOf(pack, deal), limit: Language.p650 }),
+        asks: 'whether',
+        ...(locked && { locked, note: locked }),
+        buy: (count) => deal.buy(pack.refId, count),
+      };
+    })
+    .sort((a, b) => Number(a.left === 0) - Number(b.left === 0));
+
+/** Goods for tokens, for a list. */
+export const exchangeRows = (goods: readonly Goods[], deal: Deal): Exchange[] =>
+  goods.map((one) => ({
+    goods: ItemUtils.design2itemList(one.reward)[0]!,
+    cost: ItemUtils.design2itemList(one.price),
+    left: leftOf(one, deal),
+    asksForLast: true,
+    exchange: (count) => deal.buy(one.refId, count),
+  }));

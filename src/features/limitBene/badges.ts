@@ -1,5 +1,0 @@
-import { ServerBadge } from '#data/redpoint/ServerBadge';
-import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { CmdRedPointType } from '#protocol/net';
-
-export const limitBeneCtrl = new ServerBadge(eOpenRefId.LimitBene, CmdRedPointType.LimitBenefitsRed);
