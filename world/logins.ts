@@ -18,7 +18,7 @@ export const logins: { readonly [C in ReqCode]?: (connection: Connection, reques
     const { world } = connection;
     const { account, serverId } = checked(world, clientVO);
     const player = roleOn(world, account, serverId);
-    if (!canEnter(serverId, !!player)) throw new Refusal('这个区服现在不能进入');
+    if (!canEnter(world, serverId, !!player)) throw new Refusal('这个区服现在不能进入');
     return player ? welcome(connection, player) : { serverTime: world.clock.now() };
   },
 
@@ -27,7 +27,7 @@ export const logins: { readonly [C in ReqCode]?: (connection: Connection, reques
     const { account, serverId } = checked(world, clientVO);
     // A registration whose answer was lost is simply asked for again.
     const known = roleOn(world, account, serverId);
-    if (!canEnter(serverId, !!known)) throw new Refusal('这个区服现在不能进入');
+    if (!canEnter(world, serverId, !!known)) throw new Refusal('这个区服现在不能进入');
     if (known) return welcome(connection, known);
     const player = world.createRole(account, serverId);
     const inviter = inviterIn(shareInfo);

@@ -14,6 +14,7 @@ export enum ServerState {
 interface Server {
   readonly id: number;
   readonly name: string;
+  /** One that is `waiting` becomes a good one when it opens. */
   readonly state: ServerState;
   readonly area: string;
   readonly priority: number;
@@ -62,9 +63,17 @@ export function groupOf(serverId: number): number[] {
   return area ? servers.filter((one) => one.area === area).map(({ id }) => id) : [serverId];
 }
 
+const opensAt = ({ store }: World, { opensAfter = 0 }: Server): number => store.data.openTime + opensAfter * HOUR;
+
+function stateOf(world: World, server: Server): ServerState {
+  const isOpen = server.state === ServerState.waiting && opensAt(world, server) <= world.clock.now();
+  return isOpen ? ServerState.good : server.state;
+}
+
 /** A full server lets in only those who already live there. */
-export function canEnter(serverId: number, hasRole: boolean): boolean {
-  const state = servers.find(({ id }) => id === serverId)?.state;
+export function canEnter(world: World, serverId: number, hasRole: boolean): boolean {
+  const server = servers.find(({ id }) => id === serverId);
+  const state = server && stateOf(world, server);
   return state === ServerState.good || (state === ServerState.full && hasRole);
 }
 
@@ -75,12 +84,12 @@ export function serverList(world: World, origin: URL) {
     name: server.name,
     address: origin.hostname,
     port: Number(origin.port || (origin.protocol === 'https:' ? 443 : 80)),
-    state: server.state,
+    state: stateOf(world, server),
     commend: server.recommended ? 1 : 0,
-    warning: server.warning ?? '',
+    warning: stateOf(world, server) === ServerState.good ? '' : (server.warning ?? ''),
     priority: server.priority,
     newStatus: server.isNew ? 3 : 0,
-    openTime: world.store.data.openTime + (server.opensAfter ?? 0) * HOUR,
+    openTime: opensAt(world, server),
     area: server.area,
     testAccount: false,
     isWhiteList: false,

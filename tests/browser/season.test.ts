@@ -3,6 +3,7 @@ import { launchChromium } from '../../tools/browser/chromium';
 import { clientFiles } from '../../tools/lib/client';
 import { DAY, HOUR } from '../../world/Clock';
 import { DIAMONDS, owned } from '../../world/kit/goods';
+import { happened } from '../../world/kit/happened';
 import { beginAtNoon } from '../../world/testing/past';
 import { startWorld, type World } from '../../world/world';
 import { BrowserDriver } from '../driver/browser';
@@ -88,10 +89,11 @@ it('buys the pass, takes all that it brings, and a level more', async () => {
 it('is paid for her place once', async () => {
   toDay(6);
   await toCity(game);
+  const [player] = world.online();
+  happened(player!, 'earn', 10 ** 12);
   toDay(7);
   await toCity(game);
   await tap('uiRolling', 'list/0', 'imgRankReward');
-  const [player] = world.online();
   const before = owned(player!, DIAMONDS);
   await win('list/0/btnTake');
   expect(owned(player!, DIAMONDS) - before).toBe(600);

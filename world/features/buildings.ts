@@ -7,13 +7,14 @@ import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdIndustryVO, type CmdOtherIndustryVO, type CmdPositionVO, CmdRankType } from '#protocol/net';
-import { MINUTE } from '../Clock';
+import { DAY, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { catInfo, catMoneyIn } from '../kit/cats';
 import { flowerEffectIn, flowerInfo } from '../kit/flowers';
 import { advances, type Goods, goodsOf, grant, MONEY, owned, RENOWN, take } from '../kit/goods';
 import { guildEffect } from '../kit/guilds';
 import { happened } from '../kit/happened';
+import { GROWTH, measures } from '../kit/measures';
 import { cardIncomeOf } from '../kit/monthCards';
 import { PLACES_A_SHOP, partnersIn, seat, seatsOf, talentOf } from '../kit/partners';
 import { ranks } from '../kit/ranks';
@@ -95,6 +96,10 @@ export const openShops = (player: Player): number[] => Object.keys(street(player
 /** Money a minute. */
 export const totalIncome = (player: Player): number =>
   Object.entries(street(player).shops).reduce((sum, [id, shop]) => sum + incomeOf(player, Number(id), shop), 0);
+
+measures
+  .set('income', { now: totalIncome, daily: (player) => totalIncome(player) * GROWTH })
+  .set('earn', { daily: (player) => (totalIncome(player) * DAY) / MINUTE });
 
 /** Pays what was earned until now. The client counts along, so nobody has to be told at once. */
 function settle(player: Player, now = player.world.clock.now()): void {

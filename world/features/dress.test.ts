@@ -1,8 +1,10 @@
 import { expect, it } from 'vitest';
+import { rows } from '#data/ref/rows';
+import { clothingStageRef } from '#features/dress/tables';
 import { CmdCode } from '#protocol/codes';
 import { FIRST_CLOTHES, outfitOf } from '../kit/clothes';
 import { DIAMONDS, grant, owned } from '../kit/goods';
-import { judge } from '../kit/judge';
+import { judge, scoreIn } from '../kit/judge';
 import { neighboursOf } from '../kit/people';
 import { newPlayer } from '../testing/newPlayer';
 
@@ -25,6 +27,14 @@ it.each([
   const verdict = judge(game.player, clothes, 700201);
   const sum = verdict.scoreInfo!.reduce((all, { score }) => all + Number(score), 0);
   expect([verdict.star, sum]).toEqual([star, total]);
+});
+
+it('judges for a contest that brings its own row', () => {
+  const stage = rows(clothingStageRef).get(700201)!;
+  give(...LANTERNS);
+  const strict = { ...stage, refId: 0, targetScoreRanges: '1782_1783#1783_0' };
+  expect(judge(game.player, LANTERNS, strict).star).toBe(1);
+  expect(scoreIn(LANTERNS, { ...strict, suggestStyleRefIds: '' })).toBe(0);
 });
 
 it.each([

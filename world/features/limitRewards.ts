@@ -6,6 +6,7 @@ import { DAY } from '../Clock';
 import type { Handlers } from '../handlers';
 import { activity, type RunOf } from '../kit/activity/activity';
 import { goals } from '../kit/activity/goals';
+import { GROWTH } from '../kit/measures';
 import { totalPowerOf } from '../kit/partners';
 import { ranks } from '../kit/ranks';
 import { rivalScore } from '../kit/rivals';
@@ -14,8 +15,6 @@ import type { World } from '../world';
 import { totalIncome } from './buildings';
 
 const { LOGIN_DAY, POWER, MAKEMAONEY } = LimitTimeActivityTypeEnum;
-/** A day's growth of those who play daily. */
-const GROWTH = 0.1;
 
 const limited = activity(CmdEnumActivityType.DyLimitRewardActivity, {
   /** What she had when it began, where growth counts. */

@@ -12,6 +12,7 @@ import { draw } from '../kit/chance';
 import { goodsOf, grant } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { judge } from '../kit/judge';
+import { measures } from '../kit/measures';
 import { payStep, storyFinds } from '../kit/monthCards';
 import { lineUpOf, powerOf, talentOf } from '../kit/partners';
 import { remember } from '../kit/remember';
@@ -63,6 +64,8 @@ const story = remember<Story>(
     };
   },
 );
+
+measures.set('story', { now: (player) => story(player).stage, isWhole: true });
 
 const stageOf = (player: Player): Stage => stages.get(story(player).stage)!;
 const stepOf = (stage: Stage, step: number): Step | undefined => steps.get(stepsOf(stage)[step - 1] ?? 0);

@@ -6,18 +6,17 @@ import {
 } from '#features/limitTimeConsume/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdItemType, CmdRankType } from '#protocol/net';
-import { HOUR } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { activity } from '../kit/activity/activity';
 import { packs } from '../kit/activity/packs';
 import { ranking } from '../kit/activity/ranking';
-import { draw } from '../kit/chance';
 import { type Goods, goodsOf, grant, items, itemVO, take } from '../kit/goods';
-import { habit } from '../kit/habits';
-import type { Player } from '../Player';
 
 const isScore = ({ id }: Goods): boolean => items.get(id)?.type === CmdItemType.limitRankScore;
 const scoreIn = (goods: readonly Goods[]): number => goods.filter(isScore).reduce((sum, { count }) => sum + count, 0);
+
+/** In a day: who lights a dear lamp each evening comes far. */
+const USUAL_LIGHT = 500;
 
 const contest = activity(CmdEnumActivityType.LimitRankActivity, {
   lamps: packs({
@@ -30,6 +29,8 @@ const contest = activity(CmdEnumActivityType.LimitRankActivity, {
   }),
   ranking: ranking({
     type: CmdRankType.limitRank1,
+    pace: USUAL_LIGHT,
+    extra: ({ isPaid: alreadyReceived }) => ({ alreadyReceived }),
     bands: (rows) =>
       rows(limitRankActivityRankRef).map((band) => ({
         rank: `${band.maxRank}_${band.minRank}`,
@@ -66,22 +67,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.LimitRankActivityRankInfo]: contest.always((_, __, { ranking: board }) => ({
     rank: board.list(),
-    myRank: { ...board.own(), extInfo: JSON.stringify({ alreadyReceived: board.isPaid }) },
+    myRank: board.own(),
   })),
   [CmdCode.LimitRankActivityReward]: contest.award((_, __, own) => ({ reward: own.ranking.claim() })),
 };
-
-/** The richer somebody is, the more lamps she lights, and the brighter ones. */
-function light(neighbour: Player, random: () => number): void {
-  const [run] = contest.runs(neighbour);
-  if (!run?.isOngoing) return;
-  const affordable = run.lamps.rows.slice(0, 1 + Math.ceil(neighbour.record.level / 12));
-  const [lamp] = draw(
-    affordable.map((one, index) => ({ ...one, weight: 1 / (index + 1) })),
-    1,
-    { random },
-  );
-  run.ranking.add(scoreIn(goodsOf(lamp?.useReward ?? '')));
-}
-
-habit('lamps', 4 * HOUR, (neighbour, _, random) => light(neighbour, random));

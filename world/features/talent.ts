@@ -8,6 +8,7 @@ import { CmdItemType, CmdRankType, type CmdTalentInfoVO } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { goodsOf, grant, items, owned, take } from '../kit/goods';
 import { happened } from '../kit/happened';
+import { GROWTH, measures } from '../kit/measures';
 import {
   callByTokens,
   fresh,
@@ -19,6 +20,7 @@ import {
   rules,
   talentOf,
   talentsOf,
+  totalPowerOf,
   trainingItems,
 } from '../kit/partners';
 import { ranks } from '../kit/ranks';
@@ -236,6 +238,7 @@ export const handlers: Handlers = {
 };
 
 ranks(CmdRankType.power, (player) => powerOf(player));
+measures.set('power', { now: totalPowerOf, daily: (player) => totalPowerOf(player) * GROWTH });
 
 /** The first partner comes by herself as soon as partners are open, with gold to raise her. */
 function welcome(player: Player): void {

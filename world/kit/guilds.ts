@@ -16,9 +16,11 @@ import { ChatChannel, type CmdGuildInfo, type CmdGuildOptionalInfo, CmdMemberTyp
 import type { Bc, BcCode } from '#protocol/pairs';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
+import { groupOf } from '../servers';
 import type { World } from '../world';
 import { firstGuilds } from './firstGuilds';
 import { recount, strengthens } from './partners';
+import { peopleOf } from './people';
 import { keep, rememberTogether } from './remember';
 import { tableOf } from './tables';
 import { ofToday } from './today';
@@ -69,6 +71,10 @@ export const rememberGuild = <T extends object>(name: string, fresh: (guild: Gui
   keep(`guild ${name}`, ({ features }) => features, fresh);
 
 export const guildsOf = (player: Player): Guild[] => town(player).guilds;
+
+/** Those of all servers with which hers competes. */
+export const guildsAcross = ({ world, record }: Player): Guild[] =>
+  groupOf(record.serverId).flatMap((id) => peopleOf(world, id).slice(0, 1).flatMap(guildsOf));
 
 /** No number comes again: links in the chat lead to it. */
 export function nextGuildId(player: Player): number {

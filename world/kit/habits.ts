@@ -2,8 +2,6 @@ import type { Player } from '../Player';
 import { NEIGHBOURS, playersNear } from './people';
 import { source } from './timeline';
 
-export { live } from './timeline';
-
 /**
  * What each neighbour does once in `every`, in turn: with a day, each acts at her own hour, and somebody every 48
  * minutes. For one of them every half hour, `every` is `NEIGHBOURS` times as long. `players` are those of her street.

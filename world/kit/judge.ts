@@ -1,24 +1,17 @@
 import { constantRef } from '#data/ref/tables/tables';
-import { type Judge, judgeOutfit, missingTypes, type Piece, putOn } from '#features/dress/DressRules';
-import { clothingRef, clothingStageRef, clothingStyleRef, clothingTypeRef } from '#features/dress/tables';
+import { judgeOutfit, missingTypes, type Piece, putOn, type Stage } from '#features/dress/DressRules';
+import { clothingRef, clothingStageRef, clothingTypeRef } from '#features/dress/tables';
 import type { Body } from '#protocol/message';
 import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
-import { items, owned } from './goods';
+import { owned } from './goods';
 import { tableOf } from './tables';
 
 const pieces = tableOf(clothingRef);
 const types = tableOf(clothingTypeRef);
 const stages = tableOf(clothingStageRef);
 const constants = tableOf(constantRef);
-
-const jury: Judge = {
-  styles: tableOf(clothingStyleRef),
-  typeOf: (type) => types.get(type),
-  orderOf: (piece) => items.get(piece)?.order ?? 1,
-  constant: (key) => constants.get(key)?.value ?? '',
-};
 
 const typeOf = (piece: number) => types.get(pieces.get(piece)?.typeRefId ?? 0);
 
@@ -33,21 +26,25 @@ export function checkWearable(clothes: readonly number[]): void {
   if (!clothes.every((piece) => pieces.get(piece))) throw new Refusal('花街上没有这样的衣裳');
   if (putOn([], clothes, typeOf).length < clothes.length) throw new Refusal('这几件衣裳不能一起穿');
   const worn = clothes.map((piece) => pieces.get(piece)!.typeRefId);
-  if (missingTypes(worn, jury.constant('CLOTHING_BASE_TYPE_ID')).length > 0) throw new Refusal('这样可出不了门');
+  if (missingTypes(worn, constants.get('CLOTHING_BASE_TYPE_ID')?.value ?? '').length > 0)
+    throw new Refusal('这样可出不了门');
 }
 
-/** What a contest's jury says of her outfit. Stages that no table knows are judged as the plainest one. */
-export function judge(player: Player, clothes: readonly number[], stage: number): Body<CmdClothingStageBattleInfo> {
+/** What is asked for: a row of the contests, or its id. Those that no table knows are judged as the plainest one. */
+type Asked = Stage | number;
+
+/** What a contest's jury says of her outfit. */
+export function judge(player: Player, clothes: readonly number[], stage: Asked): Body<CmdClothingStageBattleInfo> {
   checkOutfit(player, clothes);
   const { star, scoreInfo } = judged(clothes, stage);
   return { star, scoreInfo: [...scoreInfo], look: { clothingRefId: [...clothes] } };
 }
 
 /** What an outfit is worth to it, whoever wears it. */
-export const scoreIn = (clothes: readonly number[], stage: number): number =>
+export const scoreIn = (clothes: readonly number[], stage: Asked): number =>
   judged(clothes, stage).scoreInfo.reduce((sum, { score }) => sum + score, 0);
 
-function judged(clothes: readonly number[], stage: number) {
+function judged(clothes: readonly number[], stage: Asked) {
   const outfit: Piece[] = clothes.flatMap((piece) => pieces.get(piece) ?? []);
-  return judgeOutfit(outfit, stages.get(stage) ?? stages[0]!, jury);
+  return judgeOutfit(outfit, typeof stage === 'number' ? (stages.get(stage) ?? stages[0]!) : stage);
 }

@@ -114,8 +114,12 @@ export function moveIn(world: World, serverId: number): void {
   }
 }
 
-export const isTownsfolk = ({ isNeighbour, id }: Player): boolean =>
-  isNeighbour && (id - FIRST_ID) % IDS_A_SERVER >= NEIGHBOURS;
+const placeOf = ({ id }: Player): number => (id - FIRST_ID) % IDS_A_SERVER;
+
+export const isTownsfolk = (player: Player): boolean => player.isNeighbour && placeOf(player) >= NEIGHBOURS;
+
+/** 0 for the neighbour who came furthest, nearly 1 for the last one. */
+export const weaknessOf = (neighbour: Player): number => placeOf(neighbour) / NEIGHBOURS;
 
 /** Who lives on a server, played or not. */
 export const peopleOf = (world: World, serverId: number): Player[] =>

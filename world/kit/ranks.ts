@@ -2,8 +2,10 @@ import { bandOf } from '#features/rankContest/ContestRules';
 import type { Body } from '#protocol/message';
 import type { CmdMyRankDataInfo, CmdRankDataInfo, CmdRankType } from '#protocol/net';
 import type { Player } from '../Player';
+import type { World } from '../world';
 import { type Goods, goodsOf } from './goods';
-import { cardOf, everybody } from './people';
+import { type Guild, guildsAcross, guildsOf, membersOf, presidentOf } from './guilds';
+import { anyone, cardOf, everybody, everybodyAcross } from './people';
 
 /** What the places from the first to the last one of `rank` bring: "4_10". */
 export interface Band {
@@ -11,49 +13,101 @@ export interface Band {
   readonly reward: string;
 }
 
+/** Who competes: without more, players and neighbours of one server. */
+export interface Field {
+  /** Of all servers of an area. */
+  readonly across?: boolean;
+  /** Guilds, by what their members have together. */
+  readonly guilds?: boolean;
+}
+
+/** Where somebody stands, or a guild. Plain data, so that it can be written down when a contest ends. */
+export interface Place {
+  readonly id: number;
+  readonly score: number;
+  /** How a guild was called then, and its members, the best first. */
+  readonly guild?: { readonly sign: Body<CmdRankDataInfo>; readonly members: readonly Place[] };
+}
+
 export interface Board {
-  /** All who have a score on the player's server, the highest first. */
+  /** All who have a score, the highest first. */
   list(player: Player): Body<CmdRankDataInfo>[];
-  /** Place 0 is for those without a score. */
-  own(player: Player): Body<CmdMyRankDataInfo> & { readonly myRank: number; readonly myScore: number };
+  /** Place 0 is for those without a score. Where guilds compete, it is that of her guild. */
+  own(player: Player): Standing;
   /** What her place brings. */
   reward(player: Player): Goods[];
 }
+type Standing = Body<CmdMyRankDataInfo> & { readonly myRank: number; readonly myScore: number };
 
 export const boards = new Map<CmdRankType, Board>();
 
 /**
  * A board on which players and neighbours stand together. For points that are collected `score` reads what the feature
- * remembers, and a `habit` lets the neighbours keep up.
+ * remembers, and neighbours keep up by a `habit` or, also where nobody plays, by `rivalScore`.
  */
-export function ranks(type: CmdRankType, score: (player: Player) => number, bands: readonly Band[] = []): Board {
+export function ranks(
+  type: CmdRankType,
+  score: (player: Player) => number,
+  bands: readonly Band[] = [],
+  field?: Field,
+): Board {
   if (boards.has(type)) throw new Error(`two boards of type ${type}`);
-  const board = boardOf(score, bands);
+  const board = boardOf(score, bands, field);
   boards.set(type, board);
   return board;
 }
 
-/** One that its feature shows by itself. */
-export function boardOf(score: (player: Player) => number, bands: readonly Band[] = []): Board {
-  const placed = ({ world, record }: Player) =>
-    everybody(world, record.serverId)
-      .map((player) => ({ player, playerScore: score(player) }))
-      .filter(({ playerScore }) => playerScore > 0)
-      // Of those who are equal, the one who is played comes first.
-      .sort((a, b) => b.playerScore - a.playerScore || Number(a.player.isNeighbour) - Number(b.player.isNeighbour));
-  const own: Board['own'] = (player) => ({
-    myRank: placed(player).findIndex((row) => row.player === player) + 1,
-    myScore: score(player),
-  });
+/** One that its feature shows by itself: `boardOf(coinsOf, bands, { across: true, guilds: true })`. */
+export function boardOf(score: (player: Player) => number, bands: readonly Band[] = [], field?: Field): Board {
+  const own: Board['own'] = (player) => standingIn(placesOf(player, score, field), player);
   return {
     own,
-    list: (player) =>
-      placed(player).map((row) => {
-        const card = cardOf(row.player);
-        return { ...card, playerName: card.nickname, playerScore: row.playerScore };
-      }),
-    reward(player) {
-      return goodsOf(bandOf(bands, own(player).myRank)?.reward ?? '');
-    },
+    list: (player) => rowsOf(player.world, placesOf(player, score, field)),
+    reward: (player) => goodsOf(bandOf(bands, own(player).myRank)?.reward ?? ''),
   };
+}
+
+/** How all stand with whom somebody competes. */
+export function placesOf(player: Player, score: (one: Player) => number, { across, guilds }: Field = {}): Place[] {
+  const { world, record } = player;
+  if (!guilds) {
+    const people = across ? everybodyAcross(player) : everybody(world, record.serverId);
+    return ranked(people, score).filter(hasScore);
+  }
+  return (across ? guildsAcross(player) : guildsOf(player))
+    .map((guild) => {
+      const members = ranked(membersOf(world, guild), score);
+      const sum = members.reduce((all, one) => all + one.score, 0);
+      return { id: guild.id, score: sum, guild: { sign: signOf(world, guild), members } };
+    })
+    .filter(hasScore)
+    .sort((a, b) => b.score - a.score);
+}
+
+const hasScore = ({ score }: Place): boolean => score > 0;
+
+/** Of those who are equal, the one who is played comes first. */
+const ranked = (people: readonly Player[], score: (one: Player) => number): Place[] =>
+  people
+    .map((player) => ({ player, score: score(player) }))
+    .sort((a, b) => b.score - a.score || Number(a.player.isNeighbour) - Number(b.player.isNeighbour))
+    .map(({ player: { id }, score: own }) => ({ id, score: own }));
+
+function signOf(world: World, guild: Guild): Body<CmdRankDataInfo> {
+  const { id: presidentId, record } = presidentOf(world, guild);
+  const { nickname: presidentName, serverId } = record;
+  return { playerId: guild.id, playerName: guild.name, badgeRefId: guild.badge, serverId, presidentId, presidentName };
+}
+
+export const rowsOf = (world: World, places: readonly Place[]): Body<CmdRankDataInfo>[] =>
+  places.map(({ id, score: playerScore, guild }) => {
+    if (guild) return { ...guild.sign, playerScore };
+    const card = cardOf(anyone(world, id));
+    return { ...card, playerName: card.nickname, playerScore };
+  });
+
+/** Hers, or that of the guild that she is in. */
+export function standingIn(places: readonly Place[], { id: own }: Player): Standing {
+  const at = places.findIndex(({ id, guild }) => (guild ? guild.members.some((one) => one.id === own) : id === own));
+  return { myRank: at + 1, myScore: places[at]?.score ?? 0 };
 }

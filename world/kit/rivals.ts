@@ -1,20 +1,26 @@
 import type { Schedule } from '#features/activity/ActivityRules';
 import { DAY } from '../Clock';
 import type { Player } from '../Player';
-import { everybody } from './people';
+import { dice } from './chance';
+import { isTownsfolk, weaknessOf } from './people';
 
-/** The first neighbour does three times as much as others who play daily, the last a tenth. */
+/** The best do three times as much as others who play daily, the last a tenth. */
 const [FIRST, LAST] = [3, 0.1];
 
-function paceOf(neighbour: Player): number {
-  const rivals = everybody(neighbour.world, neighbour.record.serverId).filter(({ isNeighbour }) => isNeighbour);
-  const place = rivals.indexOf(neighbour);
-  // Townsfolk compete only with their guilds.
-  return place < 0 ? LAST : FIRST * (LAST / FIRST) ** (place / (rivals.length - 1));
+type Span = Pick<Schedule, 'startTime' | 'endTime'> & { readonly activityId?: string };
+
+/** Dealt anew for each contest: the strong do well more often, but nobody wins them all. */
+function paceOf(neighbour: Player, { activityId, startTime }: Span): number {
+  if (isTownsfolk(neighbour)) return LAST;
+  const luck = dice(neighbour.id, activityId ?? startTime)();
+  return FIRST * (LAST / FIRST) ** ((luck + weaknessOf(neighbour)) / 2);
 }
 
-/** What a neighbour has gathered in an activity so far, if who plays daily gathers `daily` in a day. */
-export function rivalScore(neighbour: Player, daily: number, run: Pick<Schedule, 'startTime' | 'endTime'>): number {
-  const until = Math.min(neighbour.world.clock.now(), run.endTime);
-  return Math.floor((daily * paceOf(neighbour) * Math.max(0, until - run.startTime)) / DAY);
+/**
+ * What a neighbour has gathered in a contest so far, if who plays daily gathers `daily` in a day. It follows from the
+ * time alone, so it holds on streets where nobody plays, too.
+ */
+export function rivalScore(neighbour: Player, daily: number, span: Span): number {
+  const until = Math.min(neighbour.world.clock.now(), span.endTime);
+  return Math.floor((daily * paceOf(neighbour, span) * Math.max(0, until - span.startTime)) / DAY);
 }

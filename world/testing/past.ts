@@ -1,6 +1,6 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { CmdItemType, CmdMemberType } from '#protocol/net';
-import { DAY } from '../Clock';
+import { DAY, MONDAY, nextOf } from '../Clock';
 import { giveFlowers } from '../kit/friendFlowers';
 import { addApplication, befriend } from '../kit/friends';
 import { items, RENOWN } from '../kit/goods';
@@ -29,13 +29,12 @@ export function givePast(player: Player, level: number): void {
   player.record.items[RENOWN] = levels.get(level - 1)?.targetRenown ?? 0;
 }
 
-/** In the servers' time. */
-const NOON = DAY / 6;
-
-/** Begins at the next noon, so that no day ends in the middle of a test, whenever that runs. The world is `days` old. */
+/** Begins at noon on a Monday, so that days and weeks end at the same places of a test, whenever it runs. The world is `days` old. */
 export function beginAtNoon({ clock, store }: World, days = 0): void {
-  clock.advance(DAY - ((clock.now() - NOON) % DAY));
-  store.data.openTime = clock.now() - days * DAY;
+  const noon = nextOf(7 * DAY, clock.now(), MONDAY + DAY / 2);
+  // Before the clock gets there: nothing may begin on the way.
+  store.data.openTime = noon - days * DAY;
+  clock.leap(noon - clock.now());
 }
 
 /** Lets new players begin on a level. */

@@ -1,18 +1,11 @@
+import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
-import type { clothingRef, clothingStageRef, clothingTypeRef } from './tables';
+import { constantRef, itemRef } from '#data/ref/tables/tables';
+import { type clothingRef, type clothingStageRef, clothingStyleRef, clothingTypeRef } from './tables';
 
 export type Piece = RowOf<typeof clothingRef>;
 export type Stage = RowOf<typeof clothingStageRef>;
 export type SubType = RowOf<typeof clothingTypeRef>;
-
-/** What judging knows besides the piece and the stage. */
-export interface Judge {
-  readonly styles: readonly { readonly refId: number }[];
-  typeOf(id: number): SubType | null | undefined;
-  /** The quality of a piece, from 1. */
-  orderOf(piece: number): number;
-  constant(key: string): string;
-}
 
 export interface Judged {
   readonly star: number;
@@ -39,26 +32,31 @@ export const styleValue = (piece: object, style: number): number => second(cell(
 
 type Scored = Pick<Piece, 'refId' | 'typeRefId' | 'labelRefId'>;
 
-function weightOf(piece: Scored, stage: Stage, judge: Judge): number {
-  const weights = judge.constant('CLOTHING_ORDER_WEIGHT').split('#');
-  const ofOrder = second(weights[judge.orderOf(piece.refId) - 1] ?? weights.at(-1)) ?? 0;
-  const ofType = (judge.typeOf(piece.typeRefId)?.weight ?? 0) * SHARE;
+const constant = (key: string): string => rows(constantRef).get(key)?.value ?? '';
+
+/** The quality of a piece, from 1. */
+export const orderOf = (piece: number): number => rows(itemRef).get(piece)?.order ?? 1;
+
+function weightOf(piece: Scored, stage: Stage): number {
+  const weights = constant('CLOTHING_ORDER_WEIGHT').split('#');
+  const ofOrder = second(weights[orderOf(piece.refId) - 1] ?? weights.at(-1)) ?? 0;
+  const ofType = (rows(clothingTypeRef).get(piece.typeRefId)?.weight ?? 0) * SHARE;
   const isWanted = idsOf(stage.suggestLabelRefIds).includes(Number(piece.labelRefId));
   const ofLabel = isWanted ? stage.matchStageLabelEffect * SHARE : 1;
-  return Number(judge.constant('CLOTHING_COMMON_PARAM')) * SHARE * ofOrder * ofType * ofLabel;
+  return Number(constant('CLOTHING_COMMON_PARAM')) * SHARE * ofOrder * ofType * ofLabel;
 }
 
-function ratioOf(stage: Stage, style: number, judge: Judge): number {
+function ratioOf(stage: Stage, style: number): number {
   const ratio = second(cell(stage, `styleEffectRatio${style}`));
-  return (ratio ?? Number(judge.constant('CLOTHING_STAGE_PARAM'))) * SHARE;
+  return (ratio ?? Number(constant('CLOTHING_STAGE_PARAM'))) * SHARE;
 }
 
 /** How well a piece fits a stage, over all styles. */
-export function scoreOf(piece: Scored | null | undefined, stage: Stage, judge: Judge): number {
+export function scoreOf(piece: Scored | null | undefined, stage: Stage): number {
   if (!piece) return 0;
-  const weight = weightOf(piece, stage, judge);
-  return judge.styles.reduce(
-    (sum, { refId }) => sum + weight * styleValue(piece, refId) * ratioOf(stage, refId, judge),
+  const weight = weightOf(piece, stage);
+  return rows(clothingStyleRef).reduce(
+    (sum, { refId }) => sum + weight * styleValue(piece, refId) * ratioOf(stage, refId),
     0,
   );
 }
@@ -74,13 +72,10 @@ export const thresholdsOf = ({ targetScoreRanges }: Stage): number[] =>
     .map((range) => Number(range.split('_')[0]));
 
 /** The verdict on an outfit: only what the stage asks for counts. */
-export function judgeOutfit(outfit: readonly Piece[], stage: Stage, judge: Judge): Judged {
+export function judgeOutfit(outfit: readonly Piece[], stage: Stage): Judged {
   const scoreInfo = idsOf(stage.suggestStyleRefIds).map((style) => {
-    const ratio = ratioOf(stage, style, judge);
-    const sum = outfit.reduce(
-      (all, piece) => all + weightOf(piece, stage, judge) * styleValue(piece, style) * ratio,
-      0,
-    );
+    const ratio = ratioOf(stage, style);
+    const sum = outfit.reduce((all, piece) => all + weightOf(piece, stage) * styleValue(piece, style) * ratio, 0);
     return { styleRefId: style, score: Math.floor(sum + ROUNDING) };
   });
   const total = scoreInfo.reduce((sum, { score }) => sum + score, 0);

@@ -1,5 +1,4 @@
 import { ItemProxy } from '#data/item/ItemProxy';
-import { getConstantRefValue } from '#data/ref/constants';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import { ease } from '#engine/ease';
 import type { Node } from '#engine/Node';
@@ -19,7 +18,6 @@ import {
   ClothingStageRefMgr,
   ClothingStyleRefMgr,
   ClothingSuitRefMgr,
-  ClothingTypeRefMgr,
   ClothingValueEvaluationRefMgr,
   type Label,
   type Piece,
@@ -27,7 +25,7 @@ import {
   type Style,
   type Suit,
 } from './DressRefs';
-import { bestOutfit, idsOf, type Judge, scoreOf, styleValue } from './DressRules';
+import { bestOutfit, idsOf, orderOf, scoreOf, styleValue } from './DressRules';
 import type { DressStarItem } from './view/item/DressStarItem';
 
 /** Why the dressing room is open. */
@@ -49,15 +47,6 @@ export enum DressViewType {
   WishTree,
   LimitLottery,
 }
-
-const judge: Judge = {
-  get styles() {
-    return ClothingStyleRefMgr.it.getAllRefs();
-  },
-  typeOf: (type) => ClothingTypeRefMgr.it.getClothingTypeRefById(type),
-  orderOf: (piece) => ItemRefMgr.it.getItemRef(piece)?.order ?? 1,
-  constant: getConstantRefValue,
-};
 
 /** The plain hairstyle, for whoever would stand there without any. */
 const PLAIN_HAIR = 501012;
@@ -101,7 +90,7 @@ export class DressUtil {
   // Scores
 
   static getScore(piece: Piece | null | undefined, stage: Stage): number {
-    return scoreOf(piece, stage, judge);
+    return scoreOf(piece, stage);
   }
 
   /** The best pieces for a stage that she owns, and those of the clothes shop that would beat them. */
@@ -228,7 +217,7 @@ export class DressUtil {
 
   /** 1 is the best. */
   static getClothesRank({ refId }: { readonly refId: number }): number {
-    return Math.min(RANKS.length, Math.max(1, RANKS.length + 2 - judge.orderOf(refId)));
+    return Math.min(RANKS.length, Math.max(1, RANKS.length + 2 - orderOf(refId)));
   }
 
   static getRankImageSkin(rank: number): string {

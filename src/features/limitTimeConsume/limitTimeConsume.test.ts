@@ -7,7 +7,7 @@ import { driver } from '../../../tests/driver/headless';
 import { play, takeReward } from '../../../tests/driver/play';
 import { DAY, HOUR } from '../../../world/Clock';
 import { DIAMONDS, grant, MONEY, owned } from '../../../world/kit/goods';
-import { live } from '../../../world/kit/habits';
+import { NEIGHBOURS } from '../../../world/kit/people';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
@@ -51,6 +51,8 @@ it('buys a lamp in the shop, lights it on the board, and rises there', async () 
   await driver.closeView('LimitTimeConsumeShopDialog');
 
   await driver.tap('btnEnter');
+  await driver.settle();
+  expect([re.getInfo(ID)!.rank.length, re.getInfo(ID)!.place]).toEqual([NEIGHBOURS, 0]);
   await driver.tap('btnChoose');
   await driver.tap('list/1');
   await driver.until(() => top() === 'LimitTimeConsumeRankView');
@@ -58,16 +60,17 @@ it('buys a lamp in the shop, lights it on the board, and rises there', async () 
   await driver.tap('btnUse');
   await takeReward();
   expect([owned(player, STAR), owned(player, POINTS)]).toEqual([0, 30]);
-  expect([await driver.text('own/lbPlace'), await driver.text('own/lbScore')]).toEqual(['1', '灯火 60']);
+  expect(await driver.text('own/lbScore')).toBe('灯火 60');
+  expect(Number(await driver.text('own/lbPlace'))).toBeLessThanOrEqual(NEIGHBOURS);
 });
 
 it('is overtaken while she looks on', async () => {
+  const { place } = re.getInfo(ID)!;
   world.clock.leap(12 * HOUR);
-  live(world);
   await driver.advance(20_000);
-  await driver.until(() => re.getInfo(ID)!.place > 1);
+  await driver.until(() => re.getInfo(ID)!.place > place);
   await driver.settle();
-  expect(Number(await driver.text('own/lbPlace'))).toBeGreaterThan(1);
+  expect(Number(await driver.text('own/lbPlace'))).toBeGreaterThan(place);
   await driver.closeView('LimitTimeConsumeRankView');
 });
 

@@ -38,7 +38,7 @@ async function seeReward(): Promise<void> {
 
 it('lists her among her neighbours, and lets her rise on the open board as she earns', async () => {
   expect(contest()).toBeUndefined();
-  world.clock.leap(12 * HOUR);
+  world.clock.skip(12 * HOUR);
   await driver.until(() => contest() !== undefined);
   world.clock.leap(6 * HOUR);
   await driver.open('DyRankActivityDetailDialog', [contest()]);

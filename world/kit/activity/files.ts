@@ -14,6 +14,15 @@ export interface ActivityFile {
   readonly tables: Readonly<Record<string, readonly object[]>>;
   /** Points and tokens that are worth nothing after the last day. */
   readonly tokens?: readonly number[];
+  /** What its ranking compares. */
+  readonly score?: Score;
+}
+
+export interface Score {
+  /** A deed, as `happened` names it, or one of the `measures`. */
+  readonly by: string;
+  /** How much of it a neighbour who plays daily gathers in a day, or more beside players who gather more. */
+  readonly pace: number;
 }
 
 const FOLDER = join(import.meta.dirname, '../../activities');
@@ -50,10 +59,10 @@ export function rowsIn<C extends Columns>(file: ActivityFile, declaration: Table
 export type Rows = <C extends Columns>(declaration: Table<C>) => readonly Row<C>[];
 
 /** What follows from the tables of an activity is worked out once. */
-export function perFile<T extends object>(from: (rows: Rows) => T): (file: ActivityFile) => T {
+export function perFile<T extends object>(from: (rows: Rows, file: ActivityFile) => T): (file: ActivityFile) => T {
   const made = new WeakMap<ActivityFile, T>();
   return (file) => {
-    const known = made.get(file) ?? from((declaration) => rowsIn(file, declaration));
+    const known = made.get(file) ?? from((declaration) => rowsIn(file, declaration), file);
     made.set(file, known);
     return known;
   };

@@ -98,9 +98,9 @@ function settle(player: Player, activityId: string, round: Kept): void {
 /** Whoever comes back within this time is still given what she won. */
 const REMEMBERED = 30 * DAY;
 
-/** What all who live on a server have in common in a round. */
-export function ofRound<T extends object>(name: string, fresh: () => T) {
-  const rounds = rememberTogether<Record<string, { readonly close: number; readonly own: T }>>(name, () => ({}));
+/** What all who live on a server have in common in a round; with `rememberAcross`, those of a group of servers. */
+export function ofRound<T extends object>(name: string, fresh: () => T, together = rememberTogether) {
+  const rounds = together<Record<string, { readonly close: number; readonly own: T }>>(name, () => ({}));
   return (player: Player, { activityId, closeTime: close }: Pick<Running, 'activityId' | 'closeTime'>): T => {
     const all = rounds(player);
     if (!all[activityId]) {

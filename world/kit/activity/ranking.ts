@@ -4,66 +4,120 @@ import type { CmdItemVO, CmdRankType } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
 import { type Goods, goodsOf, grant } from '../goods';
-import { anyone, cardOf, everybody } from '../people';
-import { type Band, type Board, boards } from '../ranks';
+import { measures } from '../measures';
+import { everybody, everybodyAcross } from '../people';
+import { type Band, type Board, boards, type Place, placesOf, rowsOf, standingIn } from '../ranks';
+import { rememberAcross } from '../remember';
 import { rivalScore } from '../rivals';
-import { perFile, type Rows } from './files';
+import { type ActivityFile, filesOf, perFile, type Rows } from './files';
 import { type Deed, memoryOf, ofRound } from './memory';
 import type { Part, Round, Share } from './parts';
 
 interface Plan {
   /** What the places bring. */
   readonly bands: (rows: Rows) => readonly Band[];
-  /** How much of what she does counts: 0 for nothing. Without it the activity adds to the score by itself. */
+  /** Guilds compete; this is what the places among their members bring. Nothing when players do. */
+  readonly members?: (rows: Rows) => readonly Band[] | undefined;
+  /** All servers of an area compete, in place of one. */
+  readonly across?: boolean;
+  /**
+   * How much of what she does counts: 0 for nothing. Without it the `score` of the activity's file says so; without
+   * both, the activity adds to the score by itself.
+   */
   readonly counts?: (...deed: Deed) => number;
-  /** What a neighbour who plays daily gathers in a day; without it, neighbours have a `habit`. */
+  /** What a neighbour who plays daily gathers in a day, unless the file says it. */
   readonly pace?: number;
   /** Also shown among the boards of the server. */
-  readonly type?: CmdRankType;
+  readonly type?: CmdRankType | ((rows: Rows) => CmdRankType | undefined);
+  /** What her client is told beside her own place. */
+  readonly extra?: (ranking: Ranking) => object;
 }
 
 interface Memory {
   score: number;
   isPaid: boolean;
+  isMemberPaid?: boolean;
+  /** What she had when it began, where growth counts. */
+  readonly before?: number;
 }
 
-interface Place {
-  readonly id: number;
-  readonly score: number;
+/** What all who compete have in common, by part. */
+function common<T>(name: string) {
+  const fresh = (): Record<string, T> => ({});
+  const [home, across] = [ofRound(name, fresh), ofRound(`${name} across`, fresh, rememberAcross)];
+  return (isAcross: boolean, round: Round) => (isAcross ? across : home)(round.player, round);
 }
-
-/** How all stood when play ended, by part. */
-const ends = ofRound('standings', (): Record<string, readonly Place[]> => ({}));
+/** How all stood when play ended. */
+const ends = common<readonly Place[]>('standings');
+/** What a neighbour who plays daily gathers in a day, where that follows the best player. */
+const paces = common<number>('paces');
 
 /** `ranking({ bands: (rows) => rows(flopRankRef), counts: (what, count) => (what === 'recruit' ? count : 0), pace: 5 })` */
 export function ranking(plan: Plan): Part<Memory, Ranking> {
-  const bandsOf = perFile(plan.bands);
+  const termsOf = perFile((rows, file) => termsIn(plan, rows, file));
   return {
-    fresh: () => ({ score: 0, isPaid: false }),
-    isMoved: (_, ...deed) => !!plan.counts && plan.counts(...deed) > 0,
-    of: (round, memory, name) => new Ranking(round, memory, plan, bandsOf(round.file), name),
-    joins(_, runs) {
-      if (plan.type === undefined) return;
-      boards.set(plan.type, {
-        list: (player) => runs(player)[0]?.list() ?? [],
-        own: (player) => runs(player)[0]?.own() ?? { myRank: 0, myScore: 0 },
-        reward: (player) => runs(player)[0]?.prize ?? [],
-      });
+    fresh: (player, { file }) => ({ score: 0, isPaid: false, before: measureOf(termsOf(file))?.now?.(player) }),
+    isMoved(file, ...deed) {
+      const terms = termsOf(file);
+      return !!measureOf(terms)?.now || terms.counts(...deed) > 0;
+    },
+    of: (round, memory, name) => new Ranking(round, memory, termsOf(round.file), name),
+    joins(kind, runs) {
+      for (const type of new Set(filesOf(kind).map((file) => termsOf(file).type))) {
+        if (type === undefined) continue;
+        const own = (player: Player) => runs(player).find((one) => one.type === type);
+        boards.set(type, {
+          list: (player) => own(player)?.list() ?? [],
+          own: (player) => own(player)?.own() ?? { myRank: 0, myScore: 0 },
+          reward: (player) => own(player)?.prize ?? [],
+        });
+      }
     },
   };
 }
 
+/** What a file makes of a plan. */
+function termsIn(plan: Plan, rows: Rows, { score }: ActivityFile) {
+  const { across = false, extra, type } = plan;
+  return {
+    ...{ across, extra, bands: plan.bands(rows), members: plan.members?.(rows) },
+    type: typeof type === 'function' ? type(rows) : type,
+    counts: plan.counts ?? ((what: string, count: number) => (what === score?.by ? count : 0)),
+    by: plan.counts ? '' : (score?.by ?? ''),
+    pace: score?.pace ?? plan.pace ?? 0,
+  };
+}
+type Terms = ReturnType<typeof termsIn>;
+
+/** Features name theirs while they load, in any order. */
+const measureOf = ({ by }: Terms) => measures.get(by);
+
 export class Ranking implements Share {
+  private readonly pace: number;
+
   constructor(
     readonly round: Round,
     private readonly memory: Memory,
-    private readonly plan: Plan,
-    private readonly bands: readonly Band[],
+    private readonly terms: Terms,
     private readonly name: string,
-  ) {}
+  ) {
+    this.pace = this.paceNow();
+    this.look();
+  }
 
+  get type(): CmdRankType | undefined {
+    return this.terms.type;
+  }
+
+  /** Her own, also where guilds compete. */
   get score(): number {
     return this.memory.score;
+  }
+
+  /** The most that she ever had of what grows: only what is above it counts. */
+  get best(): number | undefined {
+    const { before } = this.memory;
+    return before === undefined || measureOf(this.terms)?.isWhole ? undefined : before + this.score;
   }
 
   get isPaid(): boolean {
@@ -75,62 +129,96 @@ export class Ranking implements Share {
   }
 
   deed(...deed: Deed): boolean {
-    this.add(this.plan.counts!(...deed));
-    return true;
+    const count = this.terms.counts(...deed);
+    this.add(count);
+    return count > 0;
+  }
+
+  /** Partners and shops grow in many ways, so that is looked up. */
+  private look(): void {
+    const { memory, round, terms } = this;
+    const { now, isWhole } = measureOf(terms) ?? {};
+    if (now && round.isOngoing)
+      memory.score = Math.max(memory.score, Math.floor(now(round.player) - (isWhole ? 0 : (memory.before ?? 0))));
   }
 
   /** The highest first, as boards show them. */
-  list(): ReturnType<Board['list']> {
-    return this.places.map(({ id, score: playerScore }) => {
-      const card = cardOf(anyone(this.round.player.world, id));
-      return { ...card, playerName: card.nickname, playerScore };
-    });
+  list = (): ReturnType<Board['list']> => rowsOf(this.round.player.world, this.places);
+
+  /** Place 0 is for those without a score. Where guilds compete, it is that of her guild. */
+  own(): ReturnType<Board['own']> {
+    const { extra } = this.terms;
+    return { ...standingIn(this.places, this.round.player), ...(extra && { extInfo: JSON.stringify(extra(this)) }) };
   }
 
-  /** Place 0 is for those without a score. */
-  own(): ReturnType<Board['own']> {
-    const { id } = this.round.player;
-    return { myRank: this.places.findIndex((place) => place.id === id) + 1, myScore: this.score };
+  /** Those of her guild, where guilds compete: the best first. */
+  get members(): readonly Place[] {
+    return this.places[this.place - 1]?.guild?.members ?? [];
+  }
+
+  /** Hers among them; 0 without a guild. */
+  get memberPlace(): number {
+    return this.members.findIndex(({ id }) => id === this.round.player.id) + 1;
   }
 
   get prize(): Goods[] {
-    return goodsOf(bandOf(this.bands, this.own().myRank)?.reward ?? '');
+    return this.prizeFor(this.terms.bands, this.place);
   }
 
-  claim(): Body<CmdItemVO>[] {
-    const goods = this.owed();
+  /** What her place brings, or that among the members of her guild. */
+  claim(asMember = false): Body<CmdItemVO>[] {
+    const goods = asMember ? this.owedToMember() : this.owedToPlace();
     if (goods.length === 0) throw new Refusal('没有可以领取的名次奖励');
-    this.memory.isPaid = true;
+    Object.assign(this.memory, asMember ? { isMemberPaid: true } : { isPaid: true });
     return grant(this.round.player, goods);
   }
 
-  calls = (): boolean => !this.round.isOngoing && this.owed().length > 0;
-  owed = (): Goods[] => (this.isPaid ? [] : this.prize);
+  owedToPlace = (): Goods[] => (this.isPaid ? [] : this.prize);
+  owedToMember = (): Goods[] =>
+    this.memory.isMemberPaid ? [] : this.prizeFor(this.terms.members ?? [], this.memberPlace);
 
-  /** Whoever comes later changes nothing any more. */
+  owed = (): Goods[] => [...this.owedToPlace(), ...this.owedToMember()];
+  calls = (): boolean => !this.round.isOngoing && this.owed().length > 0;
+
+  /** Whoever comes later, or leaves her guild, changes nothing any more. */
   over(): void {
-    ends(this.round.player, this.round)[this.name] ??= this.placesNow;
+    ends(this.terms.across, this.round)[this.name] ??= this.placesNow;
   }
+
+  private get place(): number {
+    return standingIn(this.places, this.round.player).myRank;
+  }
+
+  private prizeFor = (bands: readonly Band[], place: number): Goods[] => goodsOf(bandOf(bands, place)?.reward ?? '');
 
   private get places(): readonly Place[] {
     if (this.round.isOngoing) return this.placesNow;
     this.over();
-    return ends(this.round.player, this.round)[this.name]!;
+    return ends(this.terms.across, this.round)[this.name]!;
   }
 
   private get placesNow(): Place[] {
-    const { world, record } = this.round.player;
-    return everybody(world, record.serverId)
-      .map((player) => ({ id: player.id, score: this.scoreOf(player), isPlayed: !player.isNeighbour }))
-      .filter(({ score }) => score > 0)
-      .sort((a, b) => b.score - a.score || Number(b.isPlayed) - Number(a.isPlayed))
-      .map(({ id, score }) => ({ id, score }));
+    const { name, pace, round, terms } = this;
+    const { now, isWhole } = measureOf(terms) ?? {};
+    const scoreOf = (player: Player): number => {
+      if (player.isNeighbour) return isWhole ? now!(player) : rivalScore(player, pace, round);
+      return (memoryOf(player, round)?.[name] as Memory | undefined)?.score ?? 0;
+    };
+    return placesOf(round.player, scoreOf, { across: terms.across, guilds: !!terms.members });
   }
 
-  private scoreOf(player: Player): number {
-    const { plan, round } = this;
-    if (player.isNeighbour && plan.pace) return rivalScore(player, plan.pace, round);
-    const memory = memoryOf(player, round)?.[this.name] as Memory | undefined;
-    return memory?.score ?? 0;
+  /** What a neighbour who plays daily gathers in a day. It stays once somebody plays, so that she can overtake them. */
+  private paceNow(): number {
+    const { name, round, terms } = this;
+    const { daily } = measureOf(terms) ?? {};
+    if (!daily) return terms.pace;
+    const known = paces(terms.across, round);
+    if (known[name]) return known[name];
+    const { world, record } = round.player;
+    const people = terms.across ? everybodyAcross(round.player) : everybody(world, record.serverId);
+    const players = people.filter(({ isNeighbour }) => !isNeighbour);
+    const pace = Math.max(terms.pace, ...players.map(daily));
+    if (players.length > 0) known[name] = pace;
+    return pace;
   }
 }

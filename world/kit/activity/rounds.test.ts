@@ -115,7 +115,7 @@ it('keeps nothing of neighbours that is over', () => {
   const pass = (days: number): void => {
     for (let day = 0; day < days; day++) clock.leap(DAY);
   };
-  pass(3);
+  pass(6);
   const before = rounds();
   pass(15);
   const running = runningFor(neighbour!).map(({ activityId }) => activityId);

@@ -60,6 +60,7 @@ const parts: Partial<Record<ActivityFile['type'], (state: any, file: ActivityFil
   LimitRankActivity: ({ score, bought, exchanged, alreadyReceived: isPaid }) => ({
     ...{ lamps: packs(bought), exchange: packs(exchanged), ranking: { score, isPaid } },
   }),
+  RankActivity: ({ gifts, ...own }) => ({ ranking: own, gifts: packs(gifts) }),
   LimitBenefits: ({ bought }) => ({ packs: packs(bought) }),
   TravelMerchant: (bought) => ({ gifts: packs(bought) }),
   OneYuanBuyActivity: ({ taken }) => ({

@@ -1,0 +1,142 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
+import { DAY, HOUR } from '../../Clock';
+import type { Player } from '../../Player';
+import { newPlayer } from '../../testing/newPlayer';
+import { calendar } from '../calendar';
+import { DIAMONDS, owned } from '../goods';
+import { guildsAcross, guildsOf, join, quit } from '../guilds';
+import { happened } from '../happened';
+import { measures } from '../measures';
+import { anyone, everybody, neighboursOf } from '../people';
+import { boardOf, boards } from '../ranks';
+import { rivalScore } from '../rivals';
+import { activity } from './activity';
+import { files } from './files';
+import { lives } from './memory';
+import { ranking } from './ranking';
+
+const { kfRankActivity, RankActivity } = CmdEnumActivityType;
+
+/** The contest of power, made one of recruits by its file alone, and another one between servers. */
+const contest = files.get('powerContest')!;
+const { lines } = calendar;
+const life = lives.get(kfRankActivity);
+beforeAll(() => {
+  const recruits = { ...contest, score: { by: 'recruit', pace: 10 } };
+  files.set('powerContest', recruits).set('across', { ...recruits, id: 9999, type: 'kfRankActivity' });
+  calendar.lines = ['powerContest', 'across'].map((name) => ({ activity: name, from: 1, runs: 2, awards: 1 }));
+});
+afterAll(() => {
+  files.set('powerContest', contest).delete('across');
+  calendar.lines = lines;
+  if (life) lives.set(kfRankActivity, life);
+  else lives.delete(kfRankActivity);
+});
+
+const across = activity(kfRankActivity, {
+  ranking: ranking({ across: true, bands: () => [{ rank: '1_1', reward: `1_${DIAMONDS}_50` }] }),
+});
+const game = newPlayer();
+const farOf = (player: Player) => across.runs(player)[0]!.ranking;
+
+it('compares whatever deed a file names', async () => {
+  const { client, clock, player } = game;
+  const type = CmdRankType.activityPower;
+  const own = async () => (await client.send(CmdCode.RankInfo, { type })).myRank;
+  happened(player, 'recruit', 100);
+  happened(player, 'hire', 100);
+  expect(await own()).toMatchObject({ myRank: 1, myScore: 100 });
+  clock.leap(2 * DAY);
+  const { dynamicActivityInfo } = await client.send(CmdCode.GetDynamicActivityInfo, {});
+  const { activityId } = dynamicActivityInfo.find(({ activityType }) => activityType === RankActivity)!;
+  happened(player, 'recruit', 100);
+  expect(await own()).toMatchObject({ myScore: 100 });
+  const before = owned(player, DIAMONDS);
+  await client.send(CmdCode.DynamicRankActivityReward, { activityId, guildReward: false });
+  expect(owned(player, DIAMONDS) - before).toBe(600);
+});
+
+it.each([
+  ['what she gains, also when she loses it again', false, 4],
+  ['all that everybody has', true, 5],
+])('compares %s', (_, isWhole, score) => {
+  const { player } = game;
+  measures.set('recruit', { now: ({ record }) => record.level, isWhole });
+  try {
+    for (const level of [1, 5, 3]) {
+      player.record.level = level;
+      happened(player, 'anything');
+    }
+    const [first] = farOf(player).list();
+    expect([farOf(player).score, first!.playerScore === first!.level]).toEqual([score, isWhole]);
+  } finally {
+    measures.delete('recruit');
+  }
+});
+
+it('lets neighbours keep up with the best player since she came, whoever looked before', () => {
+  const { player, world } = game;
+  const daily = (count: number) => measures.set('recruit', { daily: () => count });
+  const best = (one: Player): number => Number(boards.get(CmdRankType.activityPower)!.list(one)[0]!.playerScore);
+  try {
+    daily(10 ** 6);
+    expect(best(everybody(world, 127)[0]!)).toBeLessThan(100);
+    const newcomer = world.createRole('b', 127);
+    expect(best(newcomer)).toBeGreaterThan(10 ** 5);
+    daily(10 ** 9);
+    expect(best(newcomer)).toBeLessThan(10 ** 7);
+    expect(best(player)).toBeGreaterThan(10 ** 8);
+  } finally {
+    measures.delete('recruit');
+  }
+});
+
+it('lets the servers of an area compete, also where nobody plays, and all of them keep one result', () => {
+  const { clock, player, world } = game;
+  clock.leap(12 * HOUR);
+  const servers = new Set(
+    farOf(player)
+      .list()
+      .map(({ serverId }) => serverId),
+  );
+  expect([...servers].sort()).toEqual([127, 128]);
+  const rival = world.createRole('b', 127);
+  happened(player, 'recruit', 500);
+  happened(rival, 'recruit', 501);
+  expect([player, rival].map((one) => farOf(one).own().myRank)).toEqual([2, 1]);
+  clock.leap(1.5 * DAY);
+  expect([player, rival].map((one) => farOf(one).owed())).toEqual([[], [{ id: DIAMONDS, count: 50 }]]);
+});
+
+it('ranks guilds, at home and between servers, by what their members have together', () => {
+  const { player } = game;
+  const score = ({ isNeighbour }: Player): number => (isNeighbour ? 1 : 1000);
+  const bands = [{ rank: '1_1', reward: `1_${DIAMONDS}_5` }];
+  const board = boardOf(score, bands, { across: true, guilds: true });
+  expect(board.list(player)).toHaveLength(guildsAcross(player).length);
+  expect(guildsAcross(player).length).toBe(2 * guildsOf(player).length);
+  expect(board.own(player)).toEqual({ myRank: 0, myScore: 0 });
+  const guild = guildsOf(player).at(-1)!;
+  join(guild, player);
+  expect(board.own(player)).toEqual({ myRank: 1, myScore: 1001 });
+  expect(board.list(player)[0]).toMatchObject({ playerName: guild.name, playerScore: 1001, serverId: 128 });
+  expect(board.reward(player)).toEqual([{ id: DIAMONDS, count: 5 }]);
+  quit(guild, player);
+  expect(board.own(player).myRank).toBe(0);
+});
+
+it('deals the paces of neighbours anew for each contest: not always the same one wins', () => {
+  const { clock, player } = game;
+  const startTime = clock.now();
+  clock.leap(5 * DAY);
+  const winners = Array.from({ length: 20 }, (_, round) => {
+    const span = { activityId: `${round}`, startTime, endTime: startTime + 5 * DAY };
+    const scores = neighboursOf(player).map((one) => [rivalScore(one, 1000, span), one.id] as const);
+    return scores.sort(([a], [b]) => b - a)[0]!;
+  });
+  expect(new Set(winners.map(([, id]) => id)).size).toBeGreaterThan(5);
+  expect(Math.min(...winners.map(([score]) => score))).toBeGreaterThan(5000);
+  expect(winners.every(([, id]) => anyone(game.world, id).record.level > 5)).toBe(true);
+});

@@ -1,0 +1,23 @@
+import { expect, it } from 'vitest';
+import { HOUR } from './Clock';
+import { neighboursOf } from './kit/people';
+import { ServerState, serverList } from './servers';
+import { Client } from './testing/Client';
+import { newPlayer } from './testing/newPlayer';
+
+const game = newPlayer();
+const NEXT = 129;
+
+it('opens the next server when its day comes, with people who live there', async () => {
+  const { clock, world } = game;
+  const entry = () => serverList(world, new URL('http://localhost/')).find(({ id }) => id === NEXT)!;
+  const enter = async () => (await Client.login(world, 'b', { serverId: NEXT })).register();
+  const { openTime, state } = entry();
+  expect([openTime, state]).toEqual([clock.now() + 72 * HOUR, ServerState.waiting]);
+  await expect(enter()).rejects.toBeDefined();
+
+  clock.leap(72 * HOUR);
+  expect(entry()).toMatchObject({ state: ServerState.good, warning: '' });
+  const { player } = await enter();
+  expect(neighboursOf(world.players.get(player!.playerId)!)).toHaveLength(30);
+});
