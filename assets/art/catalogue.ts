@@ -21,6 +21,7 @@ import { signInRules } from './catalogue/signIn';
 import { skyRules } from './catalogue/sky';
 import { storyRules } from './catalogue/story';
 import { templeRules } from './catalogue/temple';
+import { theatreRules } from './catalogue/theatre';
 import { vipRules } from './catalogue/vip';
 import { iconFor } from './catalogue/words';
 import { lights, litBy } from './light';
@@ -42,6 +43,7 @@ const rules = [
   ...guildRules,
   ...guildEventRules,
   ...templeRules,
+  ...theatreRules,
   ...plotRules,
   ...storyRules,
   ...bargainRules,

@@ -12,7 +12,7 @@ import type { Look } from './head';
 
 /** Her clothes as data: a line for each suit and one for each piece. Whoever draws them reads these. */
 
-export type Print = 'plain' | 'hem' | 'scattered' | 'stripes' | 'checks';
+export type Print = 'plain' | 'hem' | 'scattered' | 'stripes' | 'checks' | 'panels';
 
 export interface Cloth {
   /** What it is made of, what goes beside it, its edges, and what is to catch the eye. */
@@ -96,6 +96,30 @@ export const suits: Readonly<Record<number, Suit>> = {
   120: {
     ...cloth(['#7f68cc', '#cdbcf7', '#f7f0ff', '#ffd673'], 'gauze', 'star', 'gem'),
     ...at('terrace', 'night', 'wishes', 'indigo'),
+  },
+  121: {
+    ...cloth(['#5f86b4', '#f6f0e6', '#e8f2f8', '#2f5f98'], 'silk', 'leaf', 'tassel'),
+    ...at('stage', 'noon', 'clear', 'sky'),
+  },
+  122: {
+    ...cloth(['#2f6ea6', '#f6f1e4', '#f7c95c', '#e2505a'], 'silk', 'eye', 'none'),
+    ...at('stage', 'evening', 'clear', 'indigo'),
+  },
+  123: {
+    ...cloth(['#f79a4e', '#4fae9c', '#fff3dc', '#e8506a'], 'silk', 'blossom', 'flower'),
+    ...at('stage', 'morning', 'clear', 'mint'),
+  },
+  124: {
+    ...cloth(['#f2b8cf', '#c9b6f2', '#ffe9b8', '#e0a03c'], 'gauze', 'star', 'gem'),
+    ...at('stage', 'night', 'wishes', 'plum'),
+  },
+  125: {
+    ...cloth(['#f2708c', '#6fc7d6', '#fff2cc', '#f7b43c'], 'silk', 'dot', 'bow'),
+    ...at('ballroom', 'evening', 'clear', 'sky'),
+  },
+  126: {
+    ...cloth(['#3d4468', '#c9ccd8', '#f2d9a0', '#e8b85a'], 'silk', 'star', 'none'),
+    ...at('street', 'night', 'clear', 'gold'),
   },
 };
 
@@ -209,6 +233,18 @@ const dresses: Lines<typeof dressParts> = {
   }),
   119: dress('square', 'puff', 'short', { flare: 'full', hem: 'scallops', print: 'checks', over: 'sash' }),
   120: dress('halter', 'trumpet', 'elbow', { flare: 'wide', length: 'calf', hem: 'waves', over: 'veil', print: 'hem' }),
+  121: dress('crossed', 'water', 'long', { flare: 'easy', length: 'floor', over: 'sash', print: 'hem' }),
+  124: dress('bare', 'none', 'short', { flare: 'full', length: 'floor', hem: 'waves', tiers: 'three', over: 'veil' }),
+  125: dress('ruff', 'puff', 'short', {
+    shape: 'bell',
+    flare: 'wide',
+    length: 'knee',
+    hem: 'scallops',
+    print: 'panels',
+  }),
+  126: dress('round', 'none', 'short', {
+    ...{ shape: 'slim', flare: 'easy', length: 'knee', hem: 'petals', tiers: 'three', waist: 'low' },
+  }),
 };
 
 const tops: Lines<typeof topParts> = {
@@ -216,6 +252,8 @@ const tops: Lines<typeof topParts> = {
   109: { neck: 'collar', sleeve: 'cap', reach: 'elbow', print: 'stripes', tail: 'short' },
   110: { neck: 'stand', sleeve: 'tight', reach: 'long', print: 'plain', tail: 'long' },
   111: { neck: 'collar', sleeve: 'puff', reach: 'short', print: 'plain', tail: 'short' },
+  122: { neck: 'crossed', sleeve: 'tight', reach: 'long', print: 'scattered', tail: 'short' },
+  123: { neck: 'stand', sleeve: 'wide', reach: 'elbow', print: 'scattered', tail: 'long' },
 };
 
 const bottoms: Lines<typeof bottomParts> = {
@@ -223,6 +261,8 @@ const bottoms: Lines<typeof bottomParts> = {
   109: { ...plainSkirt, cut: 'wide', over: 'braces' },
   110: { ...plainSkirt, cut: 'breeches' },
   111: { ...plainSkirt, cut: 'skirt', flare: 'full', length: 'mini', hem: 'scallops', print: 'checks' },
+  122: { ...plainSkirt, cut: 'skirt', shape: 'tulip', flare: 'full', length: 'calf', hem: 'petals', print: 'hem' },
+  123: { ...plainSkirt, cut: 'skirt', flare: 'full', length: 'ankle', hem: 'waves', over: 'apron' },
 };
 
 const coats: Lines<typeof coatParts> = {
@@ -230,6 +270,8 @@ const coats: Lines<typeof coatParts> = {
   109: { cut: 'waistcoat', length: 'short', collar: 'lapels' },
   110: { cut: 'open', length: 'long', collar: 'stand' },
   111: { cut: 'open', length: 'short', collar: 'lapels' },
+  122: { cut: 'armour', length: 'short', collar: 'stand' },
+  124: { cut: 'plumage', length: 'hip', collar: 'stand' },
   209: { cut: 'open', length: 'hip', collar: 'shawl' },
 };
 
@@ -248,6 +290,12 @@ const shoes: Lines<typeof shoeParts> = {
   112: { toe: 'pointed', shaft: 'pump', finish: 'flower', sole: 'heel' },
   119: { toe: 'round', shaft: 'ankle', finish: 'laces', sole: 'platform' },
   120: { toe: 'pointed', shaft: 'low', finish: 'mark', sole: 'heel' },
+  121: { toe: 'round', shaft: 'pump', finish: 'mark', sole: 'flat' },
+  122: { toe: 'round', shaft: 'high', finish: 'mark', sole: 'platform' },
+  123: { toe: 'round', shaft: 'low', finish: 'flower', sole: 'flat' },
+  124: { toe: 'pointed', shaft: 'pump', finish: 'ribbons', sole: 'heel' },
+  125: { toe: 'round', shaft: 'tied', finish: 'strap', sole: 'platform' },
+  126: { toe: 'pointed', shaft: 'low', finish: 'strap', sole: 'heel' },
   205: { toe: 'round', shaft: 'tied', finish: 'flower', sole: 'flat' },
 };
 
@@ -265,6 +313,11 @@ const hair: Lines<typeof hairParts> = {
   112: { back: 'halfUp', fringe: 'curtain', dye: 'rose' },
   119: { back: 'twinBuns', fringe: 'airy', dye: 'honey' },
   120: { back: 'curls', fringe: 'sweep', dye: 'plum' },
+  121: { back: 'river', fringe: 'curtain', dye: 'black' },
+  123: { back: 'loops', fringe: 'airy', dye: 'ink' },
+  124: { back: 'updo', fringe: 'curtain', dye: 'ink' },
+  125: { back: 'rings', fringe: 'airy', dye: 'honey' },
+  126: { back: 'bob', fringe: 'sweep', dye: 'ink' },
   201: { back: 'curls', fringe: 'airy', dye: 'honey' },
 };
 
@@ -277,12 +330,17 @@ const headwear: Lines<typeof headwearParts> = {
   112: { worn: 'flowers' },
   119: { worn: 'straw' },
   120: { worn: 'pin' },
+  121: { worn: 'brilliants' },
+  122: { worn: 'plumes' },
+  125: { worn: 'petalHat' },
+  126: { worn: 'cloche' },
   203: { worn: 'satinBow' },
 };
 
 const socks: Lines<typeof sockParts> = {
   111: { top: 'knee', pattern: 'mark' },
   119: { top: 'calf', pattern: 'plain' },
+  125: { top: 'knee', pattern: 'stripes' },
   208: { top: 'calf', pattern: 'stripes' },
 };
 
@@ -291,12 +349,14 @@ const earrings: Lines<typeof earringParts> = {
   105: { drop: 'blossoms', size: 'large' },
   107: { drop: 'icicle', size: 'large' },
   120: { drop: 'blossoms', size: 'small' },
+  121: { drop: 'pearl', size: 'large' },
   206: { drop: 'pearl', size: 'small' },
 };
 
 const necklaces: Lines<typeof necklaceParts> = {
   104: { pendant: 'stars', chain: 'fine', drop: 'short' },
   106: { pendant: 'jar', chain: 'fine', drop: 'long' },
+  126: { pendant: 'knot', chain: 'pearls', drop: 'waist' },
   207: { pendant: 'lock', chain: 'ring', drop: 'long' },
 };
 
@@ -306,12 +366,14 @@ const handhelds: Lines<typeof handheldParts> = {
   103: { thing: 'roundFan' },
   105: { thing: 'umbrella' },
   108: { thing: 'featherFan' },
+  123: { thing: 'handkerchief' },
   202: { thing: 'bouquet' },
 };
 
 const trains: Lines<typeof trainParts> = {
   108: { make: 'feathers' },
   112: { make: 'petals' },
+  124: { make: 'ribbons' },
   204: { make: 'veil' },
 };
 
@@ -335,13 +397,19 @@ export const stances: Readonly<Record<number, Stance>> = {
   112: { hold: { arm: 16, forearm: 8 }, expression: 'happy', lean: 4 },
   119: { hold: { arm: 40, forearm: 84 }, expression: 'happy', lean: -4 },
   120: { hold: { arm: 30, forearm: 16 }, expression: 'gentle', lean: 4 },
+  121: { hold: { arm: 30, forearm: -70 }, expression: 'gentle', lean: -3 },
+  122: { hold: { arm: 44, forearm: -96 }, expression: 'happy', lean: 3 },
+  123: { expression: 'happy', lean: 5 },
+  124: { hold: { arm: 34, forearm: 30 }, expression: 'gentle', lean: -4 },
+  125: { hold: { arm: 30, forearm: 30 }, expression: 'happy', lean: 4 },
+  126: { hold: { arm: 40, forearm: -80 }, lean: -4 },
 };
 
 /** Which colour of its suit a piece has, when it isn't the main one. */
 export type Part = 'main' | 'second' | 'trim' | 'accent';
 export const dyedIn: Readonly<Partial<Record<GarmentKind, Readonly<Record<number, Part>>>>> = {
-  top: { 102: 'trim', 109: 'trim', 110: 'trim', 111: 'trim' },
-  bottom: { 109: 'second', 110: 'trim', 111: 'second' },
+  top: { 102: 'trim', 109: 'trim', 110: 'trim', 111: 'trim', 122: 'second' },
+  bottom: { 109: 'second', 110: 'trim', 111: 'second', 123: 'second' },
   socks: { 111: 'trim', 119: 'second' },
   shoes: {
     12: 'second',

@@ -2,8 +2,8 @@ import { inspect } from 'node:util';
 import { AppFacade } from '#framework/facade/AppFacade';
 import type { BaseProxy } from '#framework/facade/BaseProxy';
 
-/** Remembers for each player what she was told. */
-const BY_PLAYER = ['FuncOpenProxy'];
+/** Remember what each player was told, and which functions a server has. */
+const MAY_REMEMBER = ['FuncOpenProxy', 'RemoteProxy'];
 
 const held = (proxy: BaseProxy): string => inspect(proxy, { depth: 5 });
 
@@ -12,6 +12,6 @@ export const leftovers = (): string[] =>
   AppFacade.it.allProxies
     .filter((proxy) => {
       const Type = proxy.constructor as new (name: string) => BaseProxy;
-      return !BY_PLAYER.includes(proxy.proxyName) && held(proxy) !== held(new Type(proxy.proxyName));
+      return !MAY_REMEMBER.includes(proxy.proxyName) && held(proxy) !== held(new Type(proxy.proxyName));
     })
     .map(held);

@@ -86,6 +86,12 @@ const CAST: Record<number, readonly Somebody[]> = {
     somebody([108, '江晚', RED, 4, 0, '5'], '夜色里来去的奇女子，没人知道她有多少家铺子。', 1304, 1314, 1321),
   ],
 };
+/** What each is good at behind a stage. */
+const LABELS: Readonly<Record<number, string>> = {
+  ...{ 101: '1,7,5', 102: '2,3,7', 103: '4,7,8', 104: '4,6,8', 105: '2,3,1', 106: '1,3,7', 107: '2,4,8' },
+  ...{ 108: '6,4,1', 109: '3,7,2', 110: '2,7,4', 111: '6,1,8', 112: '1,5,6', 113: '2,6,4', 114: '5,6,1' },
+  ...{ 115: '2,4,6', 116: '5,3,8' },
+};
 const everybody = Object.entries(CAST).flatMap(([country, people]) =>
   people.map((one, i) => ({ ...one, country: Number(country), sort: i + 1 })),
 );
@@ -116,6 +122,7 @@ write(
       recommendBuild: shop,
       recommendBuildPic: shop ? `${shop}` : '',
       obtainId: id === 101 ? '掌柜达到3级时前来投奔' : '集齐信物即可相邀',
+      partnerLabel: LABELS[id],
       imgTalentBg: `${id}`,
       ...grown(type, 10 * order, [10 * order, 15 * order], [100 * order, 150 * order]),
     })),

@@ -1,7 +1,11 @@
 import { writeFileSync } from 'node:fs';
 
-/** Writes rows of a design table, a line for each: `writeRows('ZodiacRef', rows)`. */
+/** Rows as design tables have them, a line for each. */
+export const rowLines = (rows: readonly object[]): string[] =>
+  rows.map((row) => JSON.stringify(row).replaceAll('":', '": ').replaceAll(',"', ', "'));
+
+/** Writes rows of a design table: `writeRows('ZodiacRef', rows)`. */
 export function writeRows(file: string, rows: readonly object[]): void {
-  const lines = rows.map((row) => `  ${JSON.stringify(row).replaceAll('":', '": ').replaceAll(',"', ', "')}`);
+  const lines = rowLines(rows).map((line) => `  ${line}`);
   writeFileSync(`assets/tables/${file}.json`, `[\n${lines.join(',\n')}\n]\n`);
 }

@@ -4,7 +4,7 @@ import { ePlotTalent } from '#framework/enums/mainline';
 import { writeRows } from './rowFile';
 
 /**
- * Writes the scenes of the story from the scripts in `story/`: `npx tsx tools/tables/scenes.ts`.
+ * Writes the scenes of the story and of the theatre from the scripts in `story/`: `npx tsx tools/tables/scenes.ts`.
  *
  *     == 1021 boutique-night 8 sparks    a scene: its group, where and when, its music, what drifts through the air
  *     * A line that nobody says
@@ -15,13 +15,15 @@ import { writeRows } from './rowFile';
  *     + key                              shows a thing with the next line
  *     ? What leads to a choice, then "> one way" with its own lines, and so on until "<"
  *
- * A level's scenes are 10 x level + 1 when it begins, and + 2 when it is passed.
+ * A level's scenes are 10 x level + 1 when it begins, and + 2 when it is passed. Those of a play are 19000 + 10 x play +
+ * act; there the first answer brings a gift, the second applause.
  */
 
 const PEOPLE: Readonly<Record<string, string>> = {
   阿梨: '101',
   沈砚: '102',
   陆云舟: '104',
+  谢明珠: '116',
   胡三: '900001',
   钱四海: '900002',
   钱如意: '900003',
@@ -152,5 +154,5 @@ function scenesOf(file: string): Line[] {
   return scenes.flatMap(({ lines }) => lines);
 }
 
-writeRows('DialogueOtherRef', scenesOf('opening'));
+writeRows('DialogueOtherRef', ['opening', 'repertoire'].flatMap(scenesOf));
 writeRows('DialogueMainRef_1', ['chapter1', 'chapter2', 'chapter3'].flatMap(scenesOf));

@@ -55,7 +55,9 @@ const COUNTS: readonly (readonly [item: number, restored: number, bought: number
   [100051, 3, 2],
   [100052, 5, 3],
   [100065, 5, 3],
+  [100072, 20, 3],
   [100078, 2, 1],
+  [100092, 60, 0],
   [100125, 5, 3],
 ];
 const EXTRA_COUNT = 5;
@@ -97,7 +99,8 @@ writeRows(
     COUNTS.map(([itemRefId, restoreLimit, bought]) => ({
       refId: level,
       itemRefId,
-      canBuyLimit: bought + more(level),
+      // The troupe sells its stamina itself.
+      canBuyLimit: bought && bought + more(level),
       priceType: EXTRA_COUNT,
       reward: `${ITEM}_${itemRefId}_1`,
       restoreLimit,

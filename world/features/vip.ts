@@ -37,7 +37,9 @@ const NEEDED_BY: Readonly<Record<number, number>> = {
   100051: eOpenRefId.guild,
   100052: eOpenRefId.globalTalent,
   100065: eOpenRefId.stall,
+  100072: eOpenRefId.FashionCompetition,
   100078: eOpenRefId.guild,
+  100092: eOpenRefId.BuildingStar,
   100125: eOpenRefId.BuildingStar,
 };
 

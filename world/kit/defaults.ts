@@ -1,19 +1,11 @@
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '../handlers';
 
-const MONTH = 30 * 86_400_000;
-
 /**
  * The least that the client needs of features which this world does not play yet. A handler of the same code in
  * `features/` takes its place. What is missing here too is answered with an empty message.
  */
 export const defaults: Handlers = {
-  [CmdCode.BuildingStarInfo]: ({ world }) => {
-    const openTime = world.clock.now() + MONTH;
-    return {
-      globalInfo: { openTime, startTime: openTime, endTime: openTime + MONTH, closeTime: openTime + MONTH, season: 1 },
-    };
-  },
   [CmdCode.BuildingStarNewInfo]: () => ({ globalInfo: {}, playerInfo: {} }),
   [CmdCode.ClothingSuitShowInfo]: () => ({ globalInfo: {} }),
   [CmdCode.FashionCompetitionInfo]: () => ({ baseInfo: {}, countInfo: {} }),

@@ -87,6 +87,27 @@ export const necks = {
     line: 'L-33 130Q0 136 33 130L37 97',
     collar: edged('M-37 98L-33 130Q0 136 33 130L37 98'),
   },
+  /** Pleats that stand around her neck. */
+  ruff: {
+    isTurned: true,
+    upper: [[19, 86], [32, 94], ...shoulder],
+    line: '',
+    collar: ({ dyes: [, second, trim] }) =>
+      [0, 1]
+        .map((row) =>
+          Array.from({ length: 9 }, (_, i) => {
+            const x = (i - 4) * (13 - row * 2.4);
+            const y = 96 - row * 12 - Math.abs(i - 4) ** 1.6 * 1.3;
+            const tint = (i + row) % 2 ? lighter(second, 0.5) : trim;
+            return group(path('M0 -13Q12 -8 9 9Q0 15 -9 9Q-12 -8 0 -13Z', tint, seam(second, 1.5)), {
+              x,
+              y,
+              turn: (i - 4) * -9,
+            });
+          }).join(''),
+        )
+        .join(''),
+  },
   collar: {
     isTurned: true,
     upper: [[31, 92], ...shoulder],

@@ -71,12 +71,19 @@ const scattered = (dx: number, dy: number, draw: (x: number, y: number, row: num
   return drawn;
 };
 
-function print({ dyes: [main, , trim, accent], mark }: Cloth, kind: Print): string {
+function print({ dyes: [main, second, trim, accent], mark }: Cloth, kind: Print): string {
   switch (kind) {
     case 'scattered':
       return scattered(54, 42, (x, y, n) =>
         marks[mark](x, y, n % 2 ? 7 : 10, fade(mix(trim, accent, 0.25), 0.8), fade(accent, 0.85)),
       );
+    case 'panels':
+      return Array.from({ length: 14 }, (_, i) =>
+        path(
+          `M${(i - 7) * 7} 190L${(i - 7) * 30} 720H${(i - 6) * 30}L${(i - 6) * 7} 190Z`,
+          fade([main, second, trim, accent][i % 4]!, 0.92),
+        ),
+      ).join('');
     case 'stripes':
       return Array.from({ length: 20 }, (_, i) => rect(-200 + i * 21, 60, 7, 700, 0, fade(trim, 0.5))).join('');
     case 'checks':

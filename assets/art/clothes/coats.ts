@@ -82,6 +82,49 @@ const cuts = {
     });
     return { coat: twice(one) + group(ornaments[cloth.ornament](cloth), { y: 112, scale: 0.8 }) };
   },
+  /** Scales over her chest, and a lion's face at each shoulder. */
+  armour: (cloth, [end]) => {
+    const [main, second, trim, accent] = cloth.dyes;
+    const front = `M0 100L44 96C62 112 64 140 60 156C56 178 48 196 48 214L56 ${end}H0Z`;
+    const scales = Array.from({ length: 9 }, (_, row) =>
+      Array.from({ length: 6 }, (_, i) =>
+        circle(i * 13 + (row % 2) * 6, 100 + row * 19, 9.4, row % 2 ? main : second, seam(trim, 1.6)),
+      ).join(''),
+    ).join('');
+    const one =
+      cut(front, cloth, { on: scales + line(front, trim, 9) }) +
+      path('M40 92Q78 88 88 122Q74 146 52 132Q38 116 40 92Z', vertical(lighter(trim, 0.4), trim), seam(trim)) +
+      circle(64, 114, 9, accent, seam(accent, 1.4));
+    return { coat: twice(one) + circle(0, 160, 17, trim, seam(trim)) + circle(0, 160, 10, accent, seam(accent)) };
+  },
+  /** A cape of feathers, row over row. */
+  plumage: (cloth, [end]) => {
+    const [main, second, trim, accent] = cloth.dyes;
+    const row = (at: number, count: number, radius: number, long: number, tint: string): string =>
+      Array.from({ length: count }, (_, i) => {
+        const turn = ((i / (count - 1)) * 2 - 1) * at;
+        const way = (turn * Math.PI) / 180;
+        const feather = path(
+          `M0 -8Q-17 ${long * 0.5} -10 ${long}Q0 ${long + 14} 10 ${long}Q17 ${long * 0.5} 0 -8Z`,
+          vertical(tint, lighter(tint, 0.5)),
+          seam(tint, 1.5),
+        );
+        return group(feather + line(`M0 0V${long - 4}`, fade(trim, 0.9), 1.8), {
+          x: Math.sin(way) * radius,
+          y: 92 + (1 - Math.cos(way)) * radius * 0.42,
+          turn: -turn * 0.5,
+        });
+      }).join('');
+    const long = end * 0.44;
+    return {
+      coat:
+        row(80, 15, 94, long, main) +
+        row(76, 13, 82, long * 0.72, second) +
+        row(72, 11, 66, long * 0.44, trim) +
+        line('M-60 106Q0 134 60 106', accent, 9) +
+        group(ornaments[cloth.ornament](cloth), { y: 122, scale: 0.9 }),
+    };
+  },
 } as const satisfies Record<string, Make>;
 
 export const coatParts = { cut: cuts, length: lengths, collar: collars } as const;

@@ -12,7 +12,14 @@ import { reaches, sleeveCuts, sleeves } from './sleeves';
 /** What dresses, tops and all for the legs are made of: one function draws each kind from its line. */
 
 const waists = { high: -34, natural: 0, low: 30 } as const;
-const prints = { plain: 'plain', hem: 'hem', scattered: 'scattered', stripes: 'stripes', checks: 'checks' } as const;
+const prints = {
+  plain: 'plain',
+  hem: 'hem',
+  scattered: 'scattered',
+  stripes: 'stripes',
+  checks: 'checks',
+  panels: 'panels',
+} as const;
 const tiers = { one: 1, two: 2, three: 3 } as const;
 
 type Over = (cloth: Cloth, skirt: SkirtCut, waist: number) => string;
@@ -77,8 +84,20 @@ const overlays = {
   },
 } as const satisfies Record<string, Over>;
 
-/** What holds a skirt or trousers up. */
+/** What lies before a skirt, or holds it and trousers up. */
 const straps = {
+  /** From the waist down, rounded, with a broad border. */
+  apron: (cloth, { length }, waist) => {
+    const [, , trim, accent] = cloth.dyes;
+    const end = waist + (length - waist) * 0.66;
+    const shape = `M-34 ${waist}Q-62 ${(waist + end) / 2} -54 ${end - 30}Q-30 ${end + 12} 0 ${end + 14}Q30 ${end + 12} 54 ${end - 30}Q62 ${(waist + end) / 2} 34 ${waist}Z`;
+    return (
+      cut(shape, cloth, { tint: trim, on: line(shape, accent, 16) }) +
+      marks.blossom(0, end - 46, 20, accent, trim) +
+      marks.blossom(-22, end - 84, 11, accent, trim) +
+      marks.blossom(24, end - 88, 11, accent, trim)
+    );
+  },
   /** A bib with straps over the shoulders. */
   bib: (cloth, _, waist) => {
     const [main, , , accent] = cloth.dyes;

@@ -121,6 +121,20 @@ export const things = {
       spokes(7, -50, 50, () => path('M0 0Q-9 -30 0 -44Q9 -30 0 0Z', trim, seam(trim, 1.2))) +
       ball(0, 2, 7, accent),
   },
+  /** Held by its middle, its corners swing. */
+  handkerchief: {
+    hold: { arm: 2, forearm: 96 },
+    extent: { half: 66, top: -46, bottom: 84 },
+    draw: ({ dyes: [main, second, trim, accent] }) =>
+      solid(
+        'M0 -6Q-44 -32 -58 6Q-40 14 -44 40Q-22 30 -14 66Q2 40 12 76Q22 38 46 46Q38 14 60 0Q42 -34 0 -6Z',
+        main,
+        26,
+      ) +
+      line('M0 0Q-26 12 -44 36M0 0Q-4 30 -13 58M0 0Q12 30 13 66M0 0Q26 14 44 40', fade(darker(second, 0.2), 0.6), 2.4) +
+      blossom(-30, 8, 9, accent, trim) +
+      blossom(28, 10, 9, accent, trim),
+  },
   bouquet: {
     hold: { arm: 4, forearm: 74 },
     extent: { half: 54, top: -82, bottom: 66 },

@@ -152,6 +152,61 @@ const worn = {
   ),
   beret: hat({ half: 80, top: -128, bottom: -34 }, (cloth) => headwear.beret(cloth.dyes[0])),
   straw: hat({ half: 118, top: -132, bottom: -28 }, (cloth) => headwear.straw(cloth.dyes[0])),
+  /** Cut stones over her brow, and flowers at one side. */
+  brilliants: hat(
+    { half: 92, top: -122, bottom: 24 },
+    ({ dyes: [main, , trim, accent] }) =>
+      wreath(11, (i, side) => ball(0, 4, 9 - Math.abs(side) * 2, i % 2 ? lighter(accent, 0.45) : trim)) +
+      wreath(7, (i) => group(marks.blossom(0, -18, i % 2 ? 9 : 13, i % 2 ? main : accent, trim), {})) +
+      pair(line('M66 -24Q74 -6 70 12', '#d9983f', 2) + ball(70, 14, 6, accent)),
+  ),
+  /** Two long feathers sweep back from a crest with tassels. */
+  plumes: hat({ half: 168, top: -158, bottom: 44 }, ({ dyes: [main, second, trim, accent] }) => {
+    const curve = 'M30 -88C52 -166 132 -176 158 -96Q168 -40 146 14';
+    const bars = [
+      [62, -137],
+      [92, -151],
+      [122, -143],
+      [146, -116],
+      [158, -82],
+      [160, -46],
+    ].map(([x = 0, y = 0], i) => group(line('M0 -7V7', '#6b4238', 4), { x, y, turn: i * 20 - 30 }));
+    const plume = line(curve, darker('#b98756', 0.35), 13) + line(curve, '#dcae74', 9) + bars.join('');
+    return (
+      pair(plume) +
+      solid('M-62 -44Q-70 -104 0 -122Q70 -104 62 -44Q0 -84 -62 -44Z', main) +
+      line('M-60 -48Q0 -90 60 -48', trim, 9) +
+      wreath(9, (i) => ball(0, -16, i % 2 ? 9 : 12, i % 2 ? accent : second)) +
+      pair(ball(66, -40, 11, trim) + line('M66 -30V18', accent, 7))
+    );
+  }),
+  /** As many petals as colours. */
+  petalHat: hat(
+    { half: 122, top: -168, bottom: -30 },
+    ({ dyes }) =>
+      [-3, 3, -2, 2, -1, 1, 0]
+        .map((i) =>
+          group(solid('M0 0Q-25 -42 0 -84Q25 -42 0 0Z', dyes[(i + 8) % 4]!, 16), {
+            ...{ x: i * 14, y: -66 + Math.abs(i) * 5, turn: i * 17 },
+          }),
+        )
+        .join('') +
+      solid('M-62 -46Q0 -92 62 -46L56 -34Q0 -74 -56 -34Z', dyes[2], 18) +
+      [-2, -1, 0, 1, 2].map((i) => ball(i * 24, -64 + i * i * 4.4, 6, dyes[3])).join(''),
+  ),
+  /** Like a bell, deep over her brow. */
+  cloche: hat(
+    { half: 86, top: -128, bottom: 6 },
+    ({ dyes: [main, second, trim, accent] }) =>
+      solid(
+        'M-74 -14C-80 -92 -48 -122 0 -122C48 -122 80 -92 74 -14Q64 -34 44 -38Q0 -56 -44 -38Q-64 -34 -74 -14Z',
+        main,
+      ) +
+      line('M-71 -34Q0 -76 71 -34', trim, 12) +
+      line('M-71 -34Q0 -76 71 -34', second, 3) +
+      marks.star(46, -54, 19, accent) +
+      group(solid('M0 0Q-16 -26 4 -52Q18 -26 0 0Z', second, 14), { x: 54, y: -58, turn: 28 }),
+  ),
   pin: hat(
     { half: 44, top: -96, bottom: -30, x: 58 },
     ({ dyes: [main, , trim, accent] }) =>

@@ -60,20 +60,27 @@ const pendants = {
     solid('M-20 6Q-22 -3 -12 0Q0 8 12 0Q22 -3 20 6Q18 20 0 22Q-18 20 -20 6Z', accent, 18) +
     circle(0, 12, 3.4, main) +
     [-9, 0, 9].map((x) => line(`M${x} 20V29`, darker(accent, 0.2), 1.6) + ball(x, 31, 3, main)).join(''),
+  /** Both strands run through it. */
+  knot: ({ dyes: [, , , accent] }) =>
+    ball(0, 2, 11, accent) +
+    [-9, 9].map((x) => line(`M${x / 2} 8L${x} 36`, '#d99aa6', 5) + ball(x, 42, 8, '#ffe4e8')).join(''),
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
 const chains = {
   fine: (y: number) => line(`M-20 84Q0 ${y * 2 - 84} 20 84`, GOLD, 2.2),
-  pearls: (y: number) =>
-    Array.from({ length: 11 }, (_, i) =>
-      circle(-22 + i * 4.4, 84 + Math.sin((i / 10) * Math.PI) * (y - 84), 3.4, '#fffaf2', stroke('#d9bfae', 1)),
-    ).join(''),
+  pearls: (y: number) => {
+    const last = 10 + Math.round((y - 104) / 4);
+    return Array.from({ length: last + 1 }, (_, i) => {
+      const way = (i / last) * Math.PI;
+      return circle(Math.cos(way) * 22, 84 + Math.sin(way) * (y - 84), 4.2, '#ffeef0', stroke('#c08a94', 1.3));
+    }).join('');
+  },
   ring: (y: number) =>
     line(`M-21 82Q-22 ${y} 0 ${y}Q22 ${y} 21 82`, darker(GOLD, 0.2), 6) +
     line(`M-21 82Q-22 ${y} 0 ${y}Q22 ${y} 21 82`, GOLD, 3.6),
 } as const;
 
-export const necklaceParts = { pendant: pendants, chain: chains, drop: { short: 104, long: 122 } } as const;
+export const necklaceParts = { pendant: pendants, chain: chains, drop: { short: 104, long: 122, waist: 212 } } as const;
 
 export const necklace = ({ pendant, chain, drop }: Chosen<typeof necklaceParts>, cloth: Cloth): Layers => ({
   neckwear: chain(drop) + group(pendant(cloth), { y: drop }),
@@ -181,6 +188,14 @@ const trains = {
     ]
       .map(([x = 0, y = 0, size = 0]) => circle(x, y, size, fade(accent, 0.26)) + marks.star(x, y, size, accent))
       .join(''),
+  /** They float around her, as if she had just turned. */
+  ribbons: ({ dyes: [main, second, trim] }) => {
+    const one = (d: string, tint: string): string =>
+      line(d, darker(tint, 0.25), 31) + line(d, lighter(tint, 0.25), 27) + line(d, fade(trim, 0.9), 3);
+    const side = (tint: string): string =>
+      one('M30 150C190 90 214 250 130 330C60 400 190 470 170 590C160 650 110 690 128 716', tint);
+    return group(side(second), { flip: true }) + side(main);
+  },
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
 export const trainParts = { make: trains } as const;

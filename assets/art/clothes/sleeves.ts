@@ -8,7 +8,7 @@ import { cut, SHADOW, seam } from './cloth';
 interface Cuff {
   /** Added to the arm's half width, from the shoulder to the end. */
   readonly ease: (way: number) => number;
-  readonly end: 'band' | 'frill' | 'edge';
+  readonly end: 'band' | 'frill' | 'edge' | 'water';
 }
 
 const bulge = (most: number, from: number) => (way: number) => from + Math.sin(way * Math.PI) * most;
@@ -20,6 +20,8 @@ export const sleeveCuts = {
   tight: { ease: () => 3.4, end: 'edge' },
   wide: { ease: (way) => 5 + way * way * 34, end: 'edge' },
   bishop: { ease: (way) => 4 + Math.sin(way ** 1.8 * Math.PI) * 15, end: 'band' },
+  /** Ends in white silk that hangs far below her hand. */
+  water: { ease: (way) => 5 + way * way * 24, end: 'water' },
   trumpet: { ease: (way) => 4 + Math.max(0, way - 0.52) ** 1.2 * 74, end: 'frill' },
 } as const satisfies Record<string, Cuff | null>;
 
@@ -53,8 +55,22 @@ function one(arm: readonly Joint[], { ease, end }: Cuff, reach: number, cloth: C
       trim,
       seam(trim, 1.5),
     ),
+    water: group(waterSleeve(r + 4), { turn: -turn }),
   };
   return cut(limb(joints), cloth, { tint, on: fold(-1) + fold(1) }) + group(ends[end], { x, y, turn });
+}
+
+/** Falls straight down, whichever way her arm goes. */
+function waterSleeve(half: number): string {
+  const silk = '#fffdf8';
+  const fold = (x: number): string => `M${x} 0Q${x * 1.4 + 8} 70 ${x * 1.1} 150`;
+  return (
+    path(
+      `M${-half} -10Q${-half - 10} 70 ${-half + 2} 150Q${-half * 0.4} 166 0 152Q${half * 0.5} 170 ${half + 8} 150Q${half + 14} 70 ${half} -10Q0 4 ${-half} -10Z`,
+      vertical(silk, '#e8eef2'),
+      seam('#b9c6d2', 1.8),
+    ) + line(fold(-half * 0.5) + fold(0) + fold(half * 0.5), '#9fb2c266', 2.4)
+  );
 }
 
 /** What it throws on her arm. */

@@ -33,6 +33,7 @@ export type TitleAttributes = Record<(typeof TITLE_ATTRIBUTES)[number], [value: 
 /** Shown at any later time, so their last value stays here. */
 const KEPT: readonly string[] = [
   TEMP_DATA_KEY.ACTIVITY_PUMP_SELECT,
+  TEMP_DATA_KEY.BUILDING_STAR_DAY_RED,
   TEMP_DATA_KEY.COLOURED_GLAZE_NEW,
   TEMP_DATA_KEY.VIP_CUSTOMER_SHOW,
   TEMP_DATA_KEY.BLESSLOTTERY,

@@ -37,6 +37,16 @@ export class CommonRankVO {
     return personalityId(this.data.playerPersonality, CmdPlayerPersonalityType.designation);
   }
 
+  /** Her level as a star of the theatre; 0 before she came there. */
+  getPopularityLevel(): number {
+    return this.data.popularityLevel;
+  }
+
+  /** What the server adds for this board. */
+  getExtraInfo(): string {
+    return this.data.extInfo;
+  }
+
   getValue(): number {
     return longToNumber(this.data.playerScore);
   }

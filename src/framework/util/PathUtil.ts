@@ -103,6 +103,8 @@ export const PathUtil = {
   getTrick: png('ui/mainline/map'),
   getTemple: png('ui/temple'),
   getTempleStatue: png('single/temple'),
+  getBuildingStar: png('ui/buildingStar'),
+  getBuildingNewStar: png('ui/buildingNewStar'),
   /** "2_key": what a scene shows, after its place in the order. */
   getPlotThing: (entry: Name): string => plotThing(String(entry).replace(/^\d+_/, '')),
 

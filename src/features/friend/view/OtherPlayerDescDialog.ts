@@ -157,6 +157,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     ui.lbName.text = card.nickname;
     ui.lbVip.text = `VIP ${card.vipLevel}`;
     ui.lbId.text = card.playerId;
+    ui.viewTitle.setOtherData(card.popularityLevel);
     this.showFacts(card);
     this.showGifts();
     this.showFriendship();

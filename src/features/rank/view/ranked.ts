@@ -6,6 +6,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import type { Ranked } from '#kit/cell/RankRow';
 import { CmdRankType } from '#protocol/net';
+import { BuildingStarLevelRefMgr } from '../../buildingStar/BuildingStarRefs';
 import { badgePath } from '../../guild/GuildMainShowVO';
 import { StageRefMgr } from '../../mainline/MainlineRefs';
 import type { CommonMyRankVO, CommonRankVO } from '../CommonRankVO';
@@ -17,6 +18,15 @@ export function scoreText(type: number | undefined, score: number): string {
 }
 
 const identityName = (id: number): string => PlayerIdentityRefMgr.it.getPlayerIdentityRefById(id)?.name ?? '';
+
+const { buildingStarFinishCount, buildingStarScore, popularity } = CmdRankType;
+const OF_THE_THEATRE: readonly number[] = [buildingStarFinishCount, buildingStarScore, popularity];
+
+/** On the boards of the theatre, what counts is how popular she is. */
+const titleOf = (row: CommonRankVO): string =>
+  OF_THE_THEATRE.includes(row.type)
+    ? (BuildingStarLevelRefMgr.it.getBuildingStarLevelRefDictRefById(row.getPopularityLevel())?.name ?? '')
+    : identityName(row.getIdentityRefId());
 
 /** A guild shows its badge, and below its name its president. */
 export function asGuild(badgeRefId: number, presidentName: string): Pick<Ranked, 'guildBadge' | 'title'> {
@@ -32,7 +42,7 @@ export const rankedOf = (row: CommonRankVO, type?: number): Ranked => ({
   serverId: row.getServerId(),
   name: row.getNickname(),
   personality: row.getPlayerPersonality(),
-  title: identityName(row.getIdentityRefId()),
+  title: titleOf(row),
   score: scoreText(type ?? row.type, row.getValue()),
   ...(row.data.presidentName && asGuild(row.data.badgeRefId, row.data.presidentName)),
 });

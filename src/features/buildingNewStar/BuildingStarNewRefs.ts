@@ -1,0 +1,85 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { rangeHolds } from '../buildingStar/BuildingStarRules';
+import { partnerEffect, windowOf } from './NewStarRules';
+import * as tables from './tables';
+
+export type Role = RowOf<typeof tables.buildingStarNewRankRef>;
+
+export class BuildingStarNewTimeRefMgr extends refs(tables.buildingStarNewTimeRef, {
+  id: 'getBuildingStarNewTimeRefRefDicttRefById',
+  all: 'getRefs',
+}) {
+  static override get it(): BuildingStarNewTimeRefMgr {
+    return single(this);
+  }
+
+  /** From the day of the auditions to that of the play. */
+  getActivityTime(): string {
+    const all = this.getRefs();
+    const now = TimerUtils.serverTime;
+    const days = [all[0], all.at(-1)].map((row) => windowOf(row, TimerUtils.formatTimeWeekly(now)).start);
+    return days.map((day) => TimerUtils.format(day, 'yyyy.MM.dd')).join('-');
+  }
+}
+
+export class BuildingStarNewRankRefMgr extends refs(tables.buildingStarNewRankRef, {
+  id: 'getBuildingStarNewRankRefRefById',
+  all: 'getRefs',
+}) {
+  static override get it(): BuildingStarNewRankRefMgr {
+    return single(this);
+  }
+
+  getDifficultyRef(difficulty: number): Role | undefined {
+    return this.getRefs().find((row) => row.difficulty === difficulty);
+  }
+
+  /** The role of a place; none beyond the last one. */
+  getRef(place: number): Role | undefined {
+    return this.getRefs().find(({ rank }) => rangeHolds(rank, place));
+  }
+
+  getFrontRefs(): (Role | undefined)[] {
+    return [1, 2, 3].map((place) => this.getRef(place));
+  }
+
+  getRankTotalNum(): number {
+    return Number(this.getRefs().at(-1)?.rank.split('#')[1] ?? 0);
+  }
+
+  /** What she can reach next; at the top that role itself. */
+  getHeatRef(heat: number): Role | undefined {
+    const rising = this.getRefs().sort((a, b) => a.heat - b.heat);
+    return rising.find((row) => row.heat > heat) ?? rising.at(-1);
+  }
+}
+
+export class BuildingStarNewPartnerEffectRefMgr extends refs(tables.buildingStarNewPartnerEffectRef, {
+  id: 'getBuildingStarNewPartnerEffectRefById',
+  all: 'getRefs',
+}) {
+  static override get it(): BuildingStarNewPartnerEffectRefMgr {
+    return single(this);
+  }
+
+  getRef = partnerEffect;
+
+  /** In per cent. */
+  getAddition(labels: number, star: number, quality: number): number {
+    return (this.getRef(labels, star, quality)?.addition ?? 0) / 100;
+  }
+}
+
+export const BuildingStarNewConfigRefMgr = refs(tables.buildingStarNewConfigRef, {
+  id: 'getBuildingStarNewConfigRefDicttRefById',
+  all: 'getRefs',
+});
+export const BuildingStarNewPlayStageRewardRefMgr = refs(tables.buildingStarNewPlayStageRewardRef, {
+  id: 'getBuildingStarNewPlayStageRewardRefById',
+  all: 'getRefs',
+});
+export const BuildingStarNewRankRewardRefMgr = refs(tables.buildingStarNewRankRewardRef, { all: 'getRefs' });
+export const TalentLabelRefMgr = refs(tables.talentLabelRef, { id: 'getTalentLabelRefById' });

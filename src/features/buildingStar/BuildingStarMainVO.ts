@@ -1,0 +1,120 @@
+import { Language } from '#framework/Language';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import {
+  type CmdBuildingStarGlobalInfo,
+  type CmdBuildingStarInfoRspMsg,
+  type CmdBuildingStarPlayerRankInfo,
+  TaskState,
+} from '#protocol/net';
+import { BuildingStarAuditionRefMgr, BuildingStarRankRewardRefMgr } from './BuildingStarRefs';
+import { auditionAt } from './BuildingStarRules';
+
+export enum SeasonState {
+  running = 1,
+  notOpen = 2,
+  over = 3,
+}
+
+/** The season: when it runs, how popular she is, and where she stands. */
+export class BuildingStarMainVO {
+  globalInfo: CmdBuildingStarGlobalInfo | null = null;
+  popularityLevel = 1;
+  /** Stamina that she bought this season. */
+  buyVitTimes = 0;
+  seasonTaskProgress = 0;
+  seasonTaskState: TaskState = TaskState.UnAccepted;
+  /** Auditions that have begun. */
+  startAuditionIds: readonly number[] = [];
+  /** Levels whose reward she took. */
+  levelRewardRefIds: readonly number[] = [];
+  private readonly places = new Keyed<CmdBuildingStarPlayerRankInfo>(({ rankType }) => rankType);
+
+  setGlobalInfo(info: CmdBuildingStarGlobalInfo | null): void {
+    this.globalInfo = info;
+  }
+
+  setBuildingStarInfo(answer: CmdBuildingStarInfoRspMsg): void {
+    this.setGlobalInfo(answer.globalInfo);
+    this.popularityLevel = answer.popularityLevel;
+    this.buyVitTimes = answer.buyVitTimes;
+    this.seasonTaskProgress = answer.seasonTaskProgress;
+    this.seasonTaskState = answer.seasonTaskState;
+    this.startAuditionIds = answer.startAuditionIds;
+    this.levelRewardRefIds = answer.levelRewardRefIds;
+    this.places.patch(answer.playerRankInfo);
+  }
+
+  get season(): number {
+    return this.globalInfo?.season ?? 1;
+  }
+  get openTime(): number {
+    return longToNumber(this.globalInfo?.openTime ?? 0);
+  }
+  get startTime(): number {
+    return longToNumber(this.globalInfo?.startTime ?? 0);
+  }
+  get endTime(): number {
+    return longToNumber(this.globalInfo?.endTime ?? 0);
+  }
+  get closeTime(): number {
+    return longToNumber(this.globalInfo?.closeTime ?? 0);
+  }
+
+  openGlobalState(): SeasonState {
+    const now = TimerUtils.serverTime;
+    if (!this.globalInfo || now > this.endTime) return SeasonState.over;
+    return now < this.openTime ? SeasonState.notOpen : SeasonState.running;
+  }
+
+  /** What the season is in, as she is told; nothing while none is known. */
+  isRewardTime(): string {
+    const now = TimerUtils.serverTime;
+    if (!this.globalInfo) return '';
+    if (now > this.closeTime) return Language.x112;
+    return now >= this.endTime ? Language.x121 : Language.x122;
+  }
+
+  /** She can audition, play and rest. */
+  get isPlaying(): boolean {
+    return this.isRewardTime() === Language.x122;
+  }
+
+  /** Her places can be paid. */
+  get isRewarding(): boolean {
+    return this.isRewardTime() === Language.x121;
+  }
+
+  // Auditions
+
+  /** The one that is on, -1 between two; nothing while no season is known. */
+  getAuditionTwoId(): number | undefined {
+    if (!this.globalInfo) return undefined;
+    return auditionAt(this.openTime, TimerUtils.serverTime)?.refId ?? -1;
+  }
+
+  /** The same, or else the next one; after the last one, that. */
+  getAuditionId(): number | undefined {
+    const now = this.getAuditionTwoId();
+    if (now !== -1) return now;
+    const all = BuildingStarAuditionRefMgr.it.getBuildingStarAuditionRefs();
+    const next = this.startAuditionIds.length;
+    return (all[next] ?? all[next - 1] ?? all.at(-1))?.refId;
+  }
+
+  // Places
+
+  getCmdBuildingStarCastRankInfo(rankType: number): CmdBuildingStarPlayerRankInfo | undefined {
+    return this.places.get(rankType);
+  }
+
+  setCmdBuildingStarCastRankInfo(info: CmdBuildingStarPlayerRankInfo): void {
+    this.places.patch([info]);
+  }
+
+  /** Her place brings something. */
+  isRankReward(rankType: number): boolean {
+    return BuildingStarRankRewardRefMgr.it.isRank(rankType, this.places.get(rankType)?.rank ?? 0);
+  }
+}

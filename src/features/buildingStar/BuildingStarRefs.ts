@@ -1,0 +1,123 @@
+import { refs } from '#data/ref/refs';
+import { rows } from '#data/ref/rows';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import { friendBonus, inPairs } from './BuildingStarRules';
+import * as tables from './tables';
+
+export type Audition = RowOf<typeof tables.buildingStarAuditionRef>;
+export type Play = RowOf<typeof tables.buildingStarPlayRef>;
+export type Role = RowOf<typeof tables.buildingStarPlayDifficultyRef>;
+export type Act = RowOf<typeof tables.buildingStarPlayStageRef>;
+export type Task = RowOf<typeof tables.buildingStarTaskRef>;
+export type PopularityLevel = RowOf<typeof tables.buildingStarLevelRef>;
+export type Rest = RowOf<typeof tables.buildingStarRestTypeRef>;
+
+export const BuildingStarMainRefMgr = refs(tables.buildingStarMainRef, {
+  id: 'getBuildingStarMainRefDicttRefById',
+  all: 'getRefs',
+});
+export const BuildingStarAuditionRefMgr = refs(tables.buildingStarAuditionRef, {
+  id: 'getBuildingStarAuditionRefById',
+  all: 'getBuildingStarAuditionRefs',
+});
+export const BuildingStarPlayRefMgr = refs(tables.buildingStarPlayRef, { id: 'getBuildingStarPlayRefById' });
+export const BuildingStarPlayBuffRefMgr = refs(tables.buildingStarPlayBuffRef, {
+  id: 'getBuildingStarPlayBuffRefById',
+});
+export const BuildingStarLevelRefMgr = refs(tables.buildingStarLevelRef, {
+  id: 'getBuildingStarLevelRefDictRefById',
+  all: 'getBuildingStarLevelRefs',
+});
+
+export class BuildingStarPlayDifficultyRefMgr extends refs(tables.buildingStarPlayDifficultyRef, {
+  id: 'getBuildingStarPlayDifficultyRef',
+  all: 'getBuildingStarConfigRefs',
+}) {
+  static override get it(): BuildingStarPlayDifficultyRefMgr {
+    return single(this);
+  }
+
+  /** For lists with two in a line. */
+  getBuildingStarConfigTwoRefs(): string[] {
+    return inPairs(this.getBuildingStarConfigRefs().map(({ refId }) => refId));
+  }
+}
+
+export class BuildingStarPlayRewardRefMgr extends refs(tables.buildingStarPlayRewardRef, { id: 'rowOf' }) {
+  static override get it(): BuildingStarPlayRewardRefMgr {
+    return single(this);
+  }
+
+  getBuildingStarPlayRewardRef(playId: number, difficulty: number) {
+    return this.rowOf(`${playId}_${difficulty}`);
+  }
+}
+
+export class BuildingStarPlayStageRefMgr extends refs(tables.buildingStarPlayStageRef, { by: { actsOf: 'refId' } }) {
+  static override get it(): BuildingStarPlayStageRefMgr {
+    return single(this);
+  }
+
+  getbuildingStarPlayStageTypeRefs(playId: number, difficulty: number): Act[] {
+    return this.actsOf(playId).filter((act) => act.difficulty === difficulty);
+  }
+}
+
+export class BuildingStarTaskRefMgr extends refs(tables.buildingStarTaskRef, {
+  id: 'getBuildingStarTaskRef',
+  all: 'getBuildingStarTaskRefs',
+  by: { getPlayIdBuildingStarTaskRefDict: 'playId' },
+}) {
+  static override get it(): BuildingStarTaskRefMgr {
+    return single(this);
+  }
+
+  /** The plays that have tasks, for lists with two in a line. */
+  getBuildingStarConfigTwoRefs(): string[] {
+    const plays = new Set(this.getBuildingStarTaskRefs().map(({ playId }) => playId));
+    return inPairs([...plays].sort((a, b) => a - b));
+  }
+}
+
+export class BuildingStarRankRewardRefMgr extends refs(tables.buildingStarRankRewardRef, {
+  by: { getBuildingStarRankRewardRefs: 'rankType' },
+}) {
+  static override get it(): BuildingStarRankRewardRefMgr {
+    return single(this);
+  }
+
+  isRank(rankType: number, rank: number): boolean {
+    return this.getBuildingStarRankRewardRefs(rankType).some(
+      ({ minRank, maxRank }) => minRank <= rank && rank <= maxRank,
+    );
+  }
+}
+
+export class BuildingStarVitPriceRefMgr extends refs(tables.buildingStarVitPriceRef, {
+  id: 'getBuildingStarVitPriceRefById',
+}) {
+  static override get it(): BuildingStarVitPriceRefMgr {
+    return single(this);
+  }
+
+  /** The table has a row for each purchase. */
+  get maxNum(): number {
+    return Math.max(0, ...rows(tables.buildingStarVitPriceRef).map(({ refId }) => refId));
+  }
+}
+
+export const BuildingStarRestTypeRefMgr = refs(tables.buildingStarRestTypeRef, {
+  id: 'getBuildingStarRef',
+  by: { getBuildingStarRestByType: 'type' },
+});
+
+export class BuildingStarRestFriendEffectRefMgr extends refs(tables.buildingStarRestFriendEffectRef, {
+  id: 'getBuildingStarRestFriendEffectRef',
+}) {
+  static override get it(): BuildingStarRestFriendEffectRefMgr {
+    return single(this);
+  }
+
+  getBuildingStarRestFriendEffectRangeRef = friendBonus;
+}

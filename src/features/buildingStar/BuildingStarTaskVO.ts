@@ -1,0 +1,50 @@
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { type CmdBuildingStarTaskInfo, TaskState } from '#protocol/net';
+import { BuildingStarTaskRefMgr, type Task } from './BuildingStarRefs';
+
+const isDone = (task: CmdBuildingStarTaskInfo | undefined): boolean =>
+  task?.state === TaskState.Achieved || task?.state === TaskState.Finished;
+
+/** What she can claim comes first, and what she has claimed last. */
+const ORDER: Partial<Record<TaskState, number>> = { [TaskState.Achieved]: 0, [TaskState.Finished]: 2 };
+
+/** The small tasks that belong to the plays. */
+export class BuildingStarTaskVO {
+  private readonly tasks = new Keyed<CmdBuildingStarTaskInfo>(({ refId }) => refId);
+  /** As each play's tasks were last shown: those that are alike keep their order. */
+  private readonly shown = new Map<number, readonly Task[]>();
+
+  setCmdBuildingStarTasks(tasks: readonly CmdBuildingStarTaskInfo[]): void {
+    this.tasks.patch(tasks);
+  }
+
+  setCmdBuildingStarTask(task: CmdBuildingStarTaskInfo | null): void {
+    if (task) this.tasks.patch([task]);
+  }
+
+  getCmdBuildingStarTask(refId: number): CmdBuildingStarTaskInfo | undefined {
+    return this.tasks.get(refId);
+  }
+
+  getgetCmdBuildingStarTaskProgress(refId: number): number {
+    return longToNumber(this.tasks.get(refId)?.progress ?? 0);
+  }
+
+  getBuildingStarTaskVOs(): CmdBuildingStarTaskInfo[] {
+    return this.tasks.all;
+  }
+
+  getTaskCompleteNum(playId: number): number {
+    const all = BuildingStarTaskRefMgr.it.getPlayIdBuildingStarTaskRefDict(playId);
+    return all.filter(({ refId }) => isDone(this.tasks.get(refId))).length;
+  }
+
+  getTaskRefs(playId: number): readonly Task[] {
+    const before = this.shown.get(playId) ?? BuildingStarTaskRefMgr.it.getPlayIdBuildingStarTaskRefDict(playId);
+    const place = ({ refId }: Task): number => ORDER[this.tasks.get(refId)?.state ?? TaskState.UnAccepted] ?? 1;
+    const now = [...before].sort((a, b) => place(a) - place(b));
+    this.shown.set(playId, now);
+    return now;
+  }
+}

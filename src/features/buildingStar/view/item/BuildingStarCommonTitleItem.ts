@@ -1,0 +1,35 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { MathUtil } from '#framework/util/MathUtil';
+import { CmdCode } from '#protocol/codes';
+import { BuildingStarCommonTitleItemUI } from '#ui/buildingStar/item/BuildingStarCommonTitleItem';
+import { BuildingStarProxy } from '../../BuildingStarProxy';
+import { BuildingStarLevelRefMgr } from '../../BuildingStarRefs';
+import { ZI_MING } from '../../BuildingStarRules';
+import { BuildingStarUtil } from '../../BuildingStarUtil';
+import { showFame } from './showFame';
+
+/** How popular she is, and what leads to the next level. */
+export class BuildingStarCommonTitleItem extends BuildingStarCommonTitleItemUI {
+  override $varName = 'BuildingStarCommonTitleItem';
+
+  constructor() {
+    super();
+    AppFacade.it.listen(
+      this,
+      on([CmdCode.BuildingStarLevelUp, CmdCode.BuildingStarInfo, CmdCode.ItemBc], this.setData),
+    );
+    this.on('click', this, () => BuildingStarUtil.openCoffeeTable());
+  }
+
+  setData(): void {
+    const { popularityLevel: level } = BuildingStarProxy.re.buildingStarMainVO;
+    const { it } = BuildingStarLevelRefMgr;
+    const row = it.getBuildingStarLevelRefDictRefById(level);
+    const target = it.getBuildingStarLevelRefDictRefById(level + 1) ?? row;
+    if (row) showFame(this, row, { bg: row.imgBG1, item: row.imgItem1, stroke: row.labStrokeColor1 });
+    this.labCurNum.text = MathUtil.brief(ItemUtils.getResItemNum(ZI_MING));
+    this.labTotalNum.text = `/${target?.needCount ?? 0}`;
+  }
+}

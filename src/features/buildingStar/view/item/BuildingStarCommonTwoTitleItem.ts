@@ -1,0 +1,41 @@
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { CmdCode } from '#protocol/codes';
+import { BuildingStarCommonTwoTitleItemUI } from '#ui/buildingStar/item/BuildingStarCommonTwoTitleItem';
+import { BuildingStarProxy } from '../../BuildingStarProxy';
+import { BuildingStarLevelRefMgr } from '../../BuildingStarRefs';
+import { BuildingStarUtil } from '../../BuildingStarUtil';
+import { showFame } from './showFame';
+
+/** How popular somebody is, beside her name. */
+export class BuildingStarCommonTwoTitleItem extends BuildingStarCommonTwoTitleItemUI {
+  override $varName = 'BuildingStarCommonTwoTitleItem';
+  private isOwn = false;
+
+  constructor() {
+    super();
+    const follow = (): void => {
+      if (this.isOwn) this.setData();
+    };
+    AppFacade.it.listen(this, on([CmdCode.BuildingStarLevelUp, CmdCode.BuildingStarInfo], follow));
+    this.on('click', this, () => BuildingStarUtil.openCoffeeTable());
+  }
+
+  /** The player's own level, from now on. */
+  setData(): void {
+    this.isOwn = true;
+    this.show(BuildingStarProxy.re.buildingStarMainVO.popularityLevel);
+  }
+
+  /** Somebody else's. */
+  setOtherData(level: number): void {
+    this.isOwn = false;
+    this.show(level);
+  }
+
+  private show(level: number): void {
+    const row = BuildingStarLevelRefMgr.it.getBuildingStarLevelRefDictRefById(level);
+    this.visible = row !== null;
+    if (row) showFame(this, row, { bg: row.imgBG, item: row.imgItem, stroke: row.labStrokeColor });
+  }
+}

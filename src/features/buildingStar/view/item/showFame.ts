@@ -1,0 +1,26 @@
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { PathUtil } from '#framework/util/PathUtil';
+import type { PopularityLevel } from '../../BuildingStarRefs';
+
+interface Bar {
+  readonly imgBg: Image;
+  readonly imgItem: Image;
+  readonly labLevel: Label;
+  readonly labName: Label;
+}
+
+interface Style {
+  readonly bg: string;
+  readonly item: string;
+  readonly stroke: string;
+}
+
+/** Level, name and mark of how popular somebody is. */
+export function showFame(bar: Bar, { refId, name }: PopularityLevel, { bg, item, stroke }: Style): void {
+  bar.imgBg.skin = PathUtil.getBuildingStar(bg);
+  bar.imgItem.skin = PathUtil.getBuildingStar(item);
+  bar.labLevel.text = `LV${refId}`;
+  bar.labName.text = name;
+  for (const label of [bar.labLevel, bar.labName]) label.strokeColor = stroke;
+}

@@ -1,0 +1,245 @@
+import { writeFileSync } from 'node:fs';
+import { clothingSuitRef } from '#features/dress/tables';
+import { tableOf } from '../../world/kit/tables';
+import { rowLines, writeRows } from './rowFile';
+
+/**
+ * Writes what the troupe and the new star play: `npx tsx tools/tables/repertoire.ts`. Their scenes stand in
+ * `story/repertoire.txt`.
+ */
+
+interface Act {
+  readonly title: string;
+  readonly desc: string;
+}
+const act = (title: string, desc: string): Act => ({ title, desc });
+
+interface Play {
+  readonly name: string;
+  readonly desc: string;
+  readonly styles: string;
+  readonly label: number;
+  /** What fits it, for small roles and for large ones. */
+  readonly suits: readonly [small: number, large: number];
+  /** From the smallest one. */
+  readonly roles: readonly [string, string, string];
+  /** What helps behind the stage. */
+  readonly partners: string;
+  /** Three with a contest, and the curtain call. */
+  readonly acts: readonly [Act, Act, Act, Act];
+}
+
+const PLAYS: readonly Play[] = [
+  {
+    name: '灯下奇缘',
+    desc: '灯市里换错了一盏灯，换来一个人。',
+    styles: '1,2',
+    label: 2,
+    suits: [101, 123],
+    roles: ['卖灯姑娘', '巧嘴丫鬟', '猜灯小姐'],
+    partners: '1,5,7',
+    acts: [
+      act('错灯', '灯市里撞了个满怀，手里的灯换了主人。'),
+      act('茶会寻人', '到茶会上去找灯的主人，换一身清雅的衣裳。'),
+      act('一街灯火', '三更天，整条街只剩两盏灯。'),
+      act('谢幕', '台下的人都不肯走。'),
+    ],
+  },
+  {
+    name: '白茶记',
+    desc: '一堵墙隔了十年，一碗茶就递过去了。',
+    styles: '4,3',
+    label: 4,
+    suits: [103, 121],
+    roles: ['采茶姑娘', '茶铺小师妹', '茶山当家'],
+    partners: '2,3,6',
+    acts: [
+      act('隔墙', '墙那边的水开了，墙这边的人笑了。'),
+      act('金盏夜宴', '带着山里的茶进城赴宴，换一身华贵的衣裳。'),
+      act('山雨', '雨来得急，抱回来的是对方的茶篓。'),
+      act('谢幕', '台上只剩一张桌、两只碗。'),
+    ],
+  },
+  {
+    name: '月上绣楼',
+    desc: '七层高的绣楼上，有人绣了三年月亮。',
+    styles: '5,3',
+    label: 5,
+    suits: [104, 124],
+    roles: ['提灯侍女', '楼下知己', '绣月佳人'],
+    partners: '3,4,8',
+    acts: [
+      act('缺月', '推开窗才发现，月亮也会缺一角。'),
+      act('少侠出城', '扮成少侠溜出城去，换一身利落的衣裳。'),
+      act('月亮下楼', '最后一针落下，满城的人都在等。'),
+      act('谢幕', '后台的镜子前，花已经摆不下了。'),
+    ],
+  },
+  {
+    name: '红缨记',
+    desc: '她把长发一束，枪尖上的红缨就动了。',
+    styles: '6,2',
+    label: 6,
+    suits: [109, 122],
+    roles: ['擂鼓小兵', '先锋红小缨', '红缨将军'],
+    partners: '1,4,6',
+    acts: [
+      act('校场', '瘦瘦的新兵，一枪挑走了教头的帽子。'),
+      act('灯会密信', '扮成来看灯的姑娘，换一身讨喜的衣裳。'),
+      act('风里红缨', '长发散了，鼓声没有停。'),
+      act('谢幕', '枪靠在墙边，红缨还在晃。'),
+    ],
+  },
+];
+
+const LEAD = PLAYS.length;
+const SMALL = [1, 2, 3];
+const each = <T>(draw: (play: Play, id: number) => readonly T[]): T[] => PLAYS.flatMap((play, i) => draw(play, i + 1));
+
+// What each role is judged by
+
+const STARS = [800, 1600, 2400];
+/** Larger roles ask for more. The new star's are all judged alike. */
+const SCALE = [1, 1, 2, 3.5];
+const FIRST_CONTEST = 701_900;
+const contestOf = (play: number, difficulty: number): number => FIRST_CONTEST + 10 * play + difficulty;
+/** The second act is a change of clothes: it asks for what the next play asks. */
+const dressedFor = (play: number, stage: number): number => (stage === 2 ? (play % PLAYS.length) + 1 : play);
+
+function contest({ styles, label, suits }: Play, id: number, difficulty: number) {
+  const stars = STARS.map((score) => score * SCALE[difficulty]!);
+  const wanted = tableOf(clothingSuitRef).get(suits[difficulty > 1 ? 1 : 0])!.clothingRefIds;
+  const ratios = styles.split(',').map((style) => [`styleEffectRatio${style}`, `${style}_10000`]);
+  return {
+    refId: contestOf(id, difficulty),
+    suggestStyleRefIds: styles,
+    suggestLabelRefIds: `${label}`,
+    suggestClothingRefIds: wanted.join(),
+    matchStageLabelEffect: 15000,
+    ...Object.fromEntries(ratios),
+    targetScoreRanges: stars.map((score, i) => `${score}_${stars[i + 1] ?? 0}`).join('#'),
+  };
+}
+
+writeRows(
+  'ClothingStageRef.stage',
+  each((play, id) => SMALL.map((difficulty) => contest(play, id, difficulty))),
+);
+
+// The troupe
+
+const [COINS, POPULARITY, MOOD, ENTHUSIASM, FATIGUE] = [100096, 100093, 100091, 100089, 100090];
+const ROLE = {
+  needPopularity: [0, 60, 320],
+  maxRank: [10, 6, 3],
+  pay: [40, 80, 120],
+};
+const GIVE_UP = 10;
+
+const text = (id: number) => ({ poster1: `play-${id}`, poster2: `role-${id}`, poster3: `scroll-${id}` });
+writeRows(
+  'BuildingStarPlayRef',
+  each(({ name, desc, acts }, refId) => [
+    {
+      ...{ refId, name, desc, rankName: name },
+      fightCount: `<b>${name}</b><br/>${acts
+        .slice(0, -1)
+        .map(({ title, desc: line }, i) => `第${'一二三'[i]}幕 ${title}：${line}`)
+        .join('<br/>')}`,
+      ...text(refId),
+    },
+  ]),
+);
+writeRows(
+  'BuildingStarPlayDifficultyRef',
+  each(({ roles }, type) =>
+    SMALL.map((difficulty, i) => ({
+      refId: 10 * type + difficulty,
+      ...{ type, difficulty, roleName: roles[i], clothingStageRefId: contestOf(type, difficulty) },
+      needPopularity: ROLE.needPopularity[i],
+      minPassScore: STARS[0]! * SCALE[difficulty]!,
+      maxRank: ROLE.maxRank[i],
+      giveUpCost: GIVE_UP,
+    })),
+  ),
+);
+writeRows(
+  'BuildingStarPlayRewardRef',
+  each((_, playId) =>
+    SMALL.map((difficulty, i) => ({
+      ...{ playId, difficulty, reward: `1_${COINS}_${ROLE.pay[i]},1_${POPULARITY}_${ROLE.pay[i]}` },
+    })),
+  ),
+);
+
+const sceneOf = (play: number, stage: number): number => 19_000 + 10 * play + stage;
+const stage = ({ title, desc }: Act, play: number, stageId: number) => ({
+  ...{ stageId, stageTitle: title, stageDesc: desc, plotId: sceneOf(play, stageId) },
+});
+writeRows(
+  'BuildingStarPlayStageRef',
+  each(({ acts }, refId) =>
+    SMALL.flatMap((difficulty) =>
+      acts.slice(0, -1).map((one, i) => ({
+        ...{ refId, difficulty, ...stage(one, refId, i + 1) },
+        clothingStageRefId: contestOf(dressedFor(refId, i + 1), difficulty),
+        ...{ needMood: 10, needActive: 10, needTire: 45 },
+        enterCost: `1_${MOOD}_10,1_${ENTHUSIASM}_10,1_${FATIGUE}_15`,
+      })),
+    ),
+  ),
+);
+
+// The new star
+
+const [BLUE, RED] = [2, 5];
+const range = (from: number, to: number): number[] => Array.from({ length: to - from + 1 }, (_, i) => from + i);
+const [MOST_LABELS, MOST_STARS] = [3, 50];
+
+let refId = 0;
+writeRows(
+  'BuildingStarNewPartnerEffectRef',
+  range(0, MOST_LABELS).flatMap((lableNum) =>
+    range(0, MOST_STARS).flatMap((star) =>
+      range(BLUE, RED).map((qual) => ({
+        ...{ refId: ++refId, lableNum, star, qual, addition: 100 + 100 * lableNum + 5 * star + 50 * (qual - BLUE) },
+      })),
+    ),
+  ),
+);
+
+const ROLES = range(1, LEAD);
+const tables: Readonly<Record<string, readonly object[]>> = {
+  buildingStarNewStyleRef: each(({ name, desc, styles, label, suits, partners }, id) => [
+    {
+      ...{ refId: id, scriptId: id, scriptName: name, scriptDesc: desc, scriptPoster: `play-${id}` },
+      ...{ partnerLables: partners, suggestStyleRefIds: styles, suggestLabelRefIds: `${label}` },
+      suggestClothingRefIds: tableOf(clothingSuitRef).get(suits[1])!.clothingRefIds.join(),
+    },
+  ]),
+  buildingStarNewPlayRef: each(({ acts }, id) =>
+    ROLES.flatMap((difficulty) =>
+      acts.map((one, i) => ({
+        ...{ refId: id, difficulty, ...stage(one, id, i + 1) },
+        clothingStageRefId: i + 1 < acts.length ? contestOf(dressedFor(id, i + 1), 0) : 0,
+      })),
+    ),
+  ),
+  buildingStarNewPlayBuffRef: each((_, id) => [{ refId: id, desc: '台下一片叫好，得分提高{0}', effect: 5 }]),
+  buildingStarNewClothingStageRef: each((play, id) => [contest(play, id, 0)]),
+};
+const info = { activityName: '新星海选', title: '新星海选', description: '每周一出新戏，试镜争角色，周末登台。' };
+writeFileSync(
+  'world/activities/newStar.json',
+  `{
+  "id": 11901,
+  "type": "BuildingStarNew",
+  "info": ${rowLines([info])[0]},
+  "tables": {
+${Object.entries(tables)
+  .map(([name, rows]) => `    "${name}": [\n      ${rowLines(rows).join(',\n      ')}\n    ]`)
+  .join(',\n')}
+  }
+}
+`,
+);

@@ -1,0 +1,90 @@
+import { raised } from '#features/buildingStar/BuildingStarRules';
+import { thresholdsOf } from '#features/dress/DressRules';
+import { clothingStageRef } from '#features/dress/tables';
+import { dialogueOtherRef, type PlotOption } from '#features/plot/tables';
+import type { Body } from '#protocol/message';
+import type { CmdClothingStageBattleInfo } from '#protocol/net';
+import { Refusal } from '../handlers';
+import type { Player } from '../Player';
+import { happened } from './happened';
+import { judge } from './judge';
+import { tableOf } from './tables';
+
+type Contest = Parameters<typeof judge>[2];
+
+/** How far somebody is in a play, as messages carry it. */
+export interface Performance {
+  /** The act that she is in; 0 between two. */
+  curStage: number;
+  /** She has heard its story. */
+  passPlot: boolean;
+  /** What her answers bring to the contest that follows. */
+  buffIds: number[];
+  readonly stages: { stageId: number; score: number; star: number }[];
+}
+export const newPerformance = (): Performance => ({ curStage: 0, passPlot: false, buffIds: [], stages: [] });
+
+export function beginAct(play: Performance, stageId: number): void {
+  if (play.curStage > 0) throw new Refusal('先把这一幕演完');
+  Object.assign(play, { curStage: stageId, passPlot: false, buffIds: [] });
+}
+
+/** Of two answers in a scene, the first brings a gift and the second applause. */
+export enum Answered {
+  nothing = 0,
+  gift = 1,
+  applause = 2,
+}
+
+/** She comes to the end of the story, or answers in it; each story asks once. */
+export function hearStory(play: Performance, scene: number, option: number): Answered {
+  if (!(play.curStage > 0) || play.passPlot) throw new Refusal('这一幕的故事已经讲过了');
+  const offered = tableOf(dialogueOtherRef)
+    .by('dialogueGroupId', scene)
+    .flatMap(({ optionCountList }) => (optionCountList ?? []) as PlotOption[]);
+  if (option && !offered.some(([id]) => id === option)) throw new Refusal('没有这个回答');
+  play.passPlot = true;
+  return option as Answered;
+}
+
+/** What the jury says, with so many per cent of applause. Without a star the act stays open. */
+export function performAct(
+  player: Player,
+  play: Performance,
+  clothes: readonly number[],
+  contest: Contest,
+  applause: number,
+): { readonly info: Body<CmdClothingStageBattleInfo>; readonly isDone: boolean } {
+  if (!play.passPlot) throw new Refusal('故事还没有讲完');
+  const info = applauded(judge(player, clothes, contest), contest, applause);
+  const score = totalOf(info);
+  const star = info.star ?? 0;
+  happened(player, 'contest', 1, star);
+  if (star > 0) endAct(play, { score, star });
+  return { info, isDone: star > 0 };
+}
+
+/** Of an act that is played again, the better score stays. */
+export function endAct(play: Performance, { score, star }: { readonly score: number; readonly star: number }): void {
+  const before = play.stages.find(({ stageId }) => stageId === play.curStage);
+  if (!before) play.stages.push({ stageId: play.curStage, score, star });
+  else if (score > before.score) Object.assign(before, { score, star });
+  Object.assign(play, { curStage: 0, passPlot: false, buffIds: [] });
+}
+
+export const totalOf = ({ scoreInfo = [] }: Body<CmdClothingStageBattleInfo>): number =>
+  scoreInfo.reduce((sum, { score }) => sum + Number(score), 0);
+
+function applauded(
+  info: Body<CmdClothingStageBattleInfo>,
+  contest: Contest,
+  applause: number,
+): Body<CmdClothingStageBattleInfo> {
+  if (!applause) return info;
+  const scoreInfo = (info.scoreInfo ?? []).map(({ score, ...style }) => ({
+    ...{ ...style, score: raised(Number(score), applause) },
+  }));
+  const row = typeof contest === 'number' ? tableOf(clothingStageRef).get(contest) : contest;
+  const star = row ? thresholdsOf(row).filter((least) => totalOf({ scoreInfo }) >= least).length : info.star;
+  return { ...info, scoreInfo, star };
+}
