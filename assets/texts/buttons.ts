@@ -11,6 +11,7 @@ export const buttons = {
     Goto: '前往',
     Obtain: '获取',
     Free: '免费',
+    Sell: '出售',
   },
   notBuiltYet: '这里还在装修，请过些时候再来',
 };

@@ -122,15 +122,20 @@ const send = ({ code, bodies }: Plain): LoginRequest => ({
   send: () => Promise.all(bodies.map((body) => SocketMgr.it.send(code, body() as never))),
 });
 
-/** What the features ask for, each in its place; what has none comes last. */
+/** What the features ask for, each in its place; what has none comes last. Several may ask the same thing. */
 export function loginRequests(features: readonly Feature[]): LoginRequest[] {
-  const wishes = new Map(features.flatMap(({ login = {} }) => Object.entries(login)));
+  const wishes = new Map<string, Omit<LoginRequest, 'name'>[]>();
+  for (const [code, wish] of features.flatMap(({ login = {} }) => Object.entries(login))) {
+    wishes.set(code, [...(wishes.get(code) ?? []), wish]);
+  }
+  const named = (code: number, all: readonly Omit<LoginRequest, 'name'>[]): LoginRequest[] =>
+    all.map((wish) => ({ name: CmdCode[code]!, ...wish }));
   const inOrder = ORDER.flatMap((entry) => {
     const code = typeof entry === 'object' ? entry.code : entry;
     const wish = wishes.get(String(code));
     wishes.delete(String(code));
-    if (wish) return [{ name: CmdCode[code], ...wish }];
+    if (wish) return named(code, wish);
     return typeof entry === 'object' ? [send(entry)] : [];
   });
-  return [...inOrder, ...[...wishes].map(([code, wish]) => ({ name: CmdCode[Number(code)]!, ...wish }))];
+  return [...inOrder, ...[...wishes].flatMap(([code, wish]) => named(Number(code), wish))];
 }

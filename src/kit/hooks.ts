@@ -59,6 +59,7 @@ export const kitHooks = {
   suitClothes: (_suitId: number): readonly number[] | Promise<readonly number[]> => [],
   suitStars: (_suitId: number): number => 0,
   showVehicle(_itemId: number, _box: Node): void {},
+  showPet(_itemId: number, _box: Node): void {},
 
   // Activities
 

@@ -12,6 +12,7 @@ import type { SkeletonFiles } from './container';
 import { effectFor } from './effects';
 import { figureSkeleton, manSkeleton } from './figure';
 import { garmentSkeleton } from './garment';
+import { echoSkeleton, vehicleSkeleton } from './vehicle';
 import { walkerSkeleton } from './walker';
 
 const wearable = slotNames.filter((name) => name !== '');
@@ -44,6 +45,28 @@ const pageOf = (path: string): string => path.replace(/\.txt$|$/, '.png');
 const EVERYDAY = 12;
 const CLOTHES = /^dress\/newClothes\/([^/]+)\/sk\.txt$/;
 
+interface VehicleRow {
+  readonly id: number;
+  readonly showSpine?: number;
+}
+interface EchoRow {
+  readonly effName: string;
+}
+
+/** The vehicles that move, and the lights around them. */
+async function vehicleSkeletons(): Promise<string[]> {
+  const [vehicles, echoes] = await Promise.all(
+    ['VehicleRef', 'VehicleInscriptionRef'].map((table) =>
+      readFile(`assets/tables/${table}.json`, 'utf8').then(JSON.parse, () => []),
+    ),
+  );
+  const moving = (vehicles as VehicleRow[]).filter(({ showSpine }) => showSpine);
+  return [
+    ...moving.map(({ id }) => `ui/vehicle/vehicle/spine/${id}.sk`),
+    ...(echoes as EchoRow[]).map(({ effName }) => `spine/vehicleEchoEff/${effName}.sk`),
+  ];
+}
+
 /** Who draws what; the last one takes whatever is left. */
 const makers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
   [/^dress\/newModelFemale\/sk\.txt$/, () => figureSkeleton(heroine)],
@@ -54,6 +77,8 @@ const makers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
     /(?:shopper|walker|skeleton|people|qTalent|arena)\/(?:.+\/)?([^/]+)\.sk$/,
     ([, id = ''], page) => walkerSkeleton(lookOf(id), id, page),
   ],
+  [/^ui\/vehicle\/vehicle\/spine\/(\d+)\.sk$/, ([, id = ''], page) => vehicleSkeleton(id, page)],
+  [/^spine\/vehicleEchoEff\/echo(\d)\.sk$/, ([, stage], page) => echoSkeleton(Number(stage), page)],
   [/(.+)\.sk$/, ([, path = ''], page) => effectFor(path).finish(page)],
 ];
 
@@ -95,7 +120,7 @@ export async function skeletonFiles(): Promise<Files> {
   const effects = (await namedEffects()).map((name) => `effect/${name}.sk`);
   const named = await namedFiles(/\.sk$|\/sk\.txt$/);
   const files: Files = new Map();
-  for (const path of new Set([...named, ...clothes, ...men, ...effects])) {
+  for (const path of new Set([...named, ...clothes, ...men, ...effects, ...(await vehicleSkeletons())])) {
     for (const file of [path, pageOf(path)]) files.set(file, async () => (await skeletonResource(file))!);
   }
   return files;

@@ -55,7 +55,11 @@ export const readSources = (
   Promise.all(
     [...paths]
       .filter(([file]) => !isTranslation(file))
-      .map(async ([file, path]) => ({ file, table: tableOf(file, declared), rows: await readJson(path) })),
+      .map(async ([file, path]) => {
+        const rows = await readJson<RawRow[]>(path);
+        // How its picture is drawn is no cell.
+        return { file, table: tableOf(file, declared), rows: rows.map(({ look, ...row }) => row) };
+      }),
   );
 
 /** Where each file of the design tables lies. One of a later folder takes the place of its namesake. */

@@ -16,13 +16,14 @@ import type { CmdStageInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { battle, enemyTeam } from '../kit/battles';
 import { draw } from '../kit/chance';
-import { goodsOf, grant, pay, take } from '../kit/goods';
+import { type Goods, goodsOf, grant, pay, take } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import { isFunctionOpen } from './levels';
 
+const BARROW = 212011;
 const PROPOSAL = 100025;
 const CARDS = 4;
 
@@ -98,6 +99,12 @@ function play(talk: Talk, { share, addCount }: Trick): void {
   talk.cards = fourCards();
 }
 
+/** From S on a deal also brings a wheelbarrow, once there is a garage for it. */
+function barrows(player: Player, star: number): Goods[] {
+  const count = star - S + 1;
+  return count > 0 && isFunctionOpen(player, eOpenRefId.vehicle) ? [{ id: BARROW, count }] : [];
+}
+
 /** The deal is made: its score is graded and rewarded, and from S on the next one opens. */
 function close(player: Player, { stage, score }: Talk) {
   const own = memory(player);
@@ -112,7 +119,13 @@ function close(player: Player, { stage, score }: Talk) {
     player.tell(CmdCode.BargainStageUnlockBc, { stageRefId: next.map(({ refId }) => refId) });
   }
   happened(player, 'bargain', 1, stage);
-  return { stageRefId: stage, star, score, reward: grant(player, goodsOf(rewardOf(row, star))), unlockStage };
+  return {
+    stageRefId: stage,
+    star,
+    score,
+    reward: grant(player, [...goodsOf(rewardOf(row, star)), ...barrows(player, star)]),
+    unlockStage,
+  };
 }
 
 /** Plays the best card that she can pay in each round. */
@@ -181,7 +194,8 @@ export const handlers: Handlers = {
     take(player, [{ id: PROPOSAL, count }]);
     happened(player, 'bargain', count, stageRefId);
     const best = rewardOf(stages.get(stageRefId)!, SS);
-    return { reward: Array.from({ length: count }, () => ({ reward: grant(player, goodsOf(best)) })) };
+    const won = () => grant(player, [...goodsOf(best), ...barrows(player, SS)]);
+    return { reward: Array.from({ length: count }, () => ({ reward: won() })) };
   },
   [CmdCode.BargainProgressReward]: (player, { refId }) => {
     const { claimed, stars } = memory(player);

@@ -39,6 +39,9 @@ function chargedBy(player: Player): Charged {
   return own;
 }
 
+/** What she paid today, as prices are written. */
+export const chargedToday = (player: Player): number => chargedBy(player).money;
+
 function charge(player: Player, { price, vipExp }: Product['payConfig']): void {
   const own = chargedBy(player);
   own.vipExp += vipExp;

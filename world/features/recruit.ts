@@ -1,6 +1,7 @@
 import { lotteryCost } from '#data/ref/tables/LotteryRules';
 import { constantRef, poolInfoRef, poolRef } from '#data/ref/tables/tables';
 import { bigFourTalentExchangeRef } from '#features/bigFour/tables';
+import { petRef } from '#features/pet/tables';
 import { talentRef } from '#features/talent/tables';
 import { poolItemRef } from '#features/talentRecruit/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -22,8 +23,6 @@ const TICKET = 200118;
 const FIRST_TICKETS = 10;
 /** Comes with everybody's first ten draws. */
 const FIRST_OF_TEN = 102;
-/** The class whose draws are counted towards somebody golden. */
-const SURE = 506;
 const GOLDEN = 4;
 const WISH_WEIGHT = 3;
 const WISHES = 2;
@@ -32,13 +31,41 @@ const pools = tableOf(poolInfoRef);
 const classes = tableOf(poolRef);
 const prizes = tableOf(poolItemRef);
 const people = tableOf(talentRef);
-const sureWithin = classes.get(SURE)!.specialTimes + 1;
+const species = tableOf(petRef);
 const wishesFrom = Number(tableOf(constantRef).get('WISH_LIST_UNLOCK_RECRUIT_COUNT')?.value);
 
 interface Prize {
   readonly goods: Goods;
   readonly weight: number;
 }
+
+/** What is drawn from a pool, and what that leads to. */
+interface Kind {
+  readonly fnId: number;
+  /** The class whose draws are counted towards what is promised. */
+  readonly sure: number;
+  readonly isPromised: (id: number) => boolean;
+  /** What tasks count. */
+  readonly deed: string;
+}
+
+const recruiting: Kind = {
+  fnId: eOpenRefId.talentRecruit,
+  sure: 506,
+  isPromised: (id) => (people.get(id)?.order ?? 0) >= GOLDEN,
+  deed: 'recruit',
+};
+const kinds: Readonly<Record<number, Kind>> = {
+  4: {
+    fnId: eOpenRefId.petLottery,
+    sure: 405,
+    isPromised: (id) => (species.get(id)?.order ?? 0) >= GOLDEN,
+    deed: 'hatch',
+  },
+  [TICKETS]: recruiting,
+  6: recruiting,
+};
+const sureWithin = ({ sure }: Kind): number => classes.get(sure)!.specialTimes + 1;
 
 const prizesOf = (pool: number): Prize[] =>
   prizes
@@ -48,7 +75,7 @@ const prizesOf = (pool: number): Prize[] =>
 interface Past {
   freeTime: number;
   total: number;
-  /** Draws since somebody golden came. */
+  /** Draws since the last one that is promised. */
   readonly luck: { missed: number };
 }
 
@@ -71,9 +98,10 @@ const pastOf = (player: Player, pool: number): Past =>
   (memory(player).pools[pool] ??= { freeTime: 0, total: 0, luck: { missed: 0 } });
 
 function infoOf(player: Player, refId: number) {
-  if (!pools.get(refId)) return { refId };
+  const kind = kinds[refId];
+  if (!kind) return { refId };
   const { freeTime, total, luck } = pastOf(player, refId);
-  return { refId, freeTime, totalCount: total, times: [{ refId: SURE, times: luck.missed }] };
+  return { refId, freeTime, totalCount: total, times: [{ refId: kind.sure, times: luck.missed }] };
 }
 
 // Wishes
@@ -108,16 +136,17 @@ function wishFor(player: Player, asked: readonly Pick<CmdWishListItem, 'index' |
 
 // Draws
 
-function drawOne(player: Player, pool: number): Goods {
+function drawOne(player: Player, pool: number, kind: Kind): Goods {
   const { luck } = pastOf(player, pool);
   const open = pool === TICKETS ? wishesOf(player).filter(({ id, came }) => id && !came) : [];
   const isWished = ({ goods }: Prize): boolean => open.some(({ id }) => id === goods.id);
-  const isGolden = ({ goods }: Prize): boolean => (people.get(goods.id)?.order ?? 0) >= GOLDEN;
+  const isPromised = ({ goods }: Prize): boolean => kind.isPromised(goods.id);
+  const within = sureWithin(kind);
   const all = prizesOf(pool).map((one) => (isWished(one) ? { ...one, weight: one.weight * WISH_WEIGHT } : one));
   // Who is promised somebody gets whom she wished for.
-  const isDue = luck.missed + 1 >= sureWithin;
-  const is = isDue && all.some(isWished) ? isWished : isGolden;
-  const [{ goods }] = draw(all, 1, { sure: { is, within: sureWithin, luck } }) as [Prize];
+  const isDue = luck.missed + 1 >= within;
+  const is = isDue && all.some(isWished) ? isWished : isPromised;
+  const [{ goods }] = draw(all, 1, { sure: { is, within, luck } }) as [Prize];
   const wish = open.find(({ id }) => id === goods.id);
   if (wish) wish.came = player.world.clock.now();
   return goods;
@@ -125,8 +154,8 @@ function drawOne(player: Player, pool: number): Goods {
 
 const isPartner = ({ id }: Goods): boolean => items.get(id)?.type === CmdItemType.talentReward;
 
-function drawAll(player: Player, pool: number, times: number): Goods[] {
-  const won = Array.from({ length: times }, () => drawOne(player, pool));
+function drawAll(player: Player, pool: number, kind: Kind, times: number): Goods[] {
+  const won = Array.from({ length: times }, () => drawOne(player, pool, kind));
   const own = memory(player);
   if (pool === TICKETS && times === 10 && !own.drewTen) {
     own.drewTen = true;
@@ -156,7 +185,7 @@ function payFor(player: Player, pool: number, kind: WishTreeCostType): void {
 }
 const NEVER_FREE = 9_999_999;
 
-const KINDS: readonly number[] = [WishTreeCostType.FreeSummon, WishTreeCostType.OnceSummon, WishTreeCostType.TenSummon];
+const WAYS: readonly number[] = [WishTreeCostType.FreeSummon, WishTreeCostType.OnceSummon, WishTreeCostType.TenSummon];
 
 const exchanges = tableOf(bigFourTalentExchangeRef);
 const EXCHANGE_PAGES: Readonly<Record<number, number>> = { 1: eOpenRefId.bigFour, 2: eOpenRefId.bigFour1 };
@@ -165,16 +194,17 @@ export const handlers: Handlers = {
   [CmdCode.WishTreeInfo]: (player, { refId }) => infoOf(player, refId),
   [CmdCode.WishTree]: (player, { refId, costType }) => {
     const row = pools.get(refId);
-    if (!row || !KINDS.includes(costType)) throw new Refusal('没有这样的招募');
-    if (!isFunctionOpen(player, eOpenRefId.talentRecruit)) throw new Refusal('招募还没有开放');
+    const kind = kinds[refId];
+    if (!row || !kind || !WAYS.includes(costType)) throw new Refusal('没有这样的招募');
+    if (!isFunctionOpen(player, kind.fnId)) throw new Refusal('这里还没有开放');
     payFor(player, refId, costType);
     const times = costType === WishTreeCostType.TenSummon ? 10 : 1;
-    const won = drawAll(player, refId, times);
+    const won = drawAll(player, refId, kind, times);
     const fixed = goodsOf(row.point, times);
     pastOf(player, refId).total += times;
     // The answer names whom she drew, also when that brings only tokens.
     grant(player, [...won, ...fixed]);
-    happened(player, 'recruit', times);
+    happened(player, kind.deed, times);
     if (refId === TICKETS && pastOf(player, refId).total >= wishesFrom) {
       setImmediate(() => openFunction(player, eOpenRefId.talentRecruitWish));
     }

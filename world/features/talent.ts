@@ -6,6 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { CmdItemType, CmdRankType, type CmdTalentInfoVO } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
+import { companionIds, free } from '../kit/companions';
 import { goodsOf, grant, items, owned, take } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { GROWTH, measures } from '../kit/measures';
@@ -66,6 +67,7 @@ function mustHave(player: Player, id: number): Talent {
 /** With what she is worth by now. */
 const infoOf = (player: Player, talent: Talent): Body<CmdTalentInfoVO> => ({
   ...talent,
+  ...companionIds(player, talent.talentRefId!),
   power: powerOf(player, talent.talentRefId!),
 });
 
@@ -193,8 +195,9 @@ export const handlers: Handlers = {
     const { star, starRefId, bookLevel, buildingRefId } = talent;
     Object.assign(talent, fresh(id), { star, starRefId, bookLevel, buildingRefId });
     resetsToday(player).push(id);
+    const pet = free(player, id);
     const reward = grant(player, refund);
-    return { ...changed(player, talent), reward };
+    return { ...changed(player, talent), reward, pet };
   },
   [CmdCode.TalentBookLevelUp]: (player, { talentRefId: id }) => {
     const talent = mustHave(player, id);

@@ -2,6 +2,7 @@ import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '../handlers';
 import { catInfo } from '../kit/cats';
+import { carriedBy, wornBy } from '../kit/companions';
 import { flowersIn } from '../kit/flowers';
 import { attributeOf, lineUpOf, placesOf, powerOf } from '../kit/partners';
 import { anyone } from '../kit/people';
@@ -22,6 +23,12 @@ function showShops(owner: Player) {
   };
 }
 
+/** With what a partner comes. */
+function companyOf(owner: Player, talent: number) {
+  const [vehicle, pet] = [carriedBy(owner, talent), wornBy(owner, talent)];
+  return { vehicle, pet: pet && { ...pet, injectionLevel: pet.injectionInfo?.level } };
+}
+
 /** Who fights for her. */
 function showLineUp(owner: Player) {
   return {
@@ -34,6 +41,7 @@ function showLineUp(owner: Player) {
       level,
       power: powerOf(owner, talentRefId!),
       ope: attributeOf(owner, talentRefId!, eAttributeType.operate),
+      ...companyOf(owner, talentRefId!),
     })),
   };
 }

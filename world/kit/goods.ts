@@ -1,3 +1,4 @@
+import { type Goods, joined } from '#data/item/rewardText';
 import { itemRef, rewardGroupRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -7,24 +8,14 @@ import type { Player } from '../Player';
 import { draw } from './chance';
 import { tableOf } from './tables';
 
+export { type Goods, joined };
+
 export const MONEY = 100001;
 export const DIAMONDS = 100002;
 /** Enough of it raises her level. */
 export const RENOWN = 100004;
 
-export interface Goods {
-  readonly id: number;
-  readonly count: number;
-}
-
 export const owned = (player: Player, id: number): number => player.record.items[id] ?? 0;
-
-/** Each thing once. */
-export function joined(goods: readonly Goods[]): Goods[] {
-  const sums = new Map<number, number>();
-  for (const { id, count } of goods) sums.set(id, (sums.get(id) ?? 0) + count);
-  return [...sums].map(([id, count]) => ({ id, count }));
-}
 
 /** As letters name what lies in them. */
 export const attachmentOf = (goods: readonly Goods[]): string =>

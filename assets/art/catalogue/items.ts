@@ -2,9 +2,12 @@ import { known } from '../cast';
 import { garmentIcon, suitIcon } from '../clothes/icons';
 import { garmentKinds } from '../clothes/pieces';
 import { type IconName, iconArt, iconNames } from '../icons';
+import { lookIn } from '../looks';
 import { avatar } from '../people';
+import { pet } from '../pets';
 import { gold, lilac, mint, sky } from '../solids';
-import { type Art, hash } from '../svg';
+import { type Art, art, group, hash } from '../svg';
+import { vehicle } from '../vehicles';
 import { choose, type Rule } from './request';
 import { iconFor } from './words';
 
@@ -23,6 +26,18 @@ function clothes(name: string): Art | undefined {
 /** "ticket-gold": things that look alike are told apart by their colour. */
 const tints: Record<string, string> = { gold, lilac, mint, sky };
 
+/** Vehicles and pets look in the bag as they do outside. */
+const companions = [
+  ['VehicleRef', vehicle],
+  ['PetRef', pet],
+] as const;
+
+function fitted({ width, height, body }: Art): Art {
+  const scale = ICON / Math.max(width, height);
+  return art(ICON, ICON, group(body, { x: (ICON - width * scale) / 2, y: (ICON - height * scale) / 2, scale }));
+}
+const ICON = 100;
+
 /** The things of the bag: by name, else by their number. */
 function item(name: string): Art {
   const [thing, tint = ''] = name.split('-');
@@ -31,6 +46,8 @@ function item(name: string): Art {
   const piece = clothes(name);
   if (piece) return piece;
   if (known(name)) return avatar(name);
+  const companion = companions.find(([table]) => lookIn(table, name));
+  if (companion) return fitted(companion[1](Number(name), lookIn(companion[0], name)));
   return hash(name) % 4 ? iconArt(iconFor(name)) : garmentIcon(choose(garmentKinds, `${name} kind`), name);
 }
 

@@ -151,4 +151,34 @@ export function head(coat: Coat, { snout }: Species, marking: string, face: stri
   );
 }
 
-export const species = { cat, rabbit, fox, dog, deer, squirrel, bear, chick, dragon } as const;
+const beak = (d: string, tint = '#f9a03c'): string => solid(d, tint, 14);
+
+const hen: Species = {
+  tail: ({ fur, mark }) =>
+    [0, 1, 2]
+      .map((i) =>
+        group(solid('M0 0Q22 -18 20 -46Q4 -36 -8 -8Z', i % 2 ? mark : fur, 20), { x: 28, y: 78, turn: i * 24 }),
+      )
+      .join(''),
+  ears: () => [-14, 0, 14].map((x) => ball(x, -40 - (x ? 0 : 5), 10, '#f2605a')).join(''),
+  snout: () => beak('M-9 13Q0 7 9 13Q6 25 0 29Q-6 25 -9 13Z') + both(oval(5, 33, 4, 7, '#f2605a')),
+};
+
+const parrot: Species = {
+  tail: ({ mark }) =>
+    solid('M20 74Q54 70 72 90Q44 98 18 88Z', mark, 20) + solid('M24 66Q54 54 74 66Q52 82 24 82Z', '#f9b3bf', 20),
+  ears: ({ mark }) =>
+    [-22, -6, 12]
+      .map((turn) => group(solid('M-6 -34Q-6 -60 8 -70Q10 -50 6 -34Z', turn === -6 ? '#fbd07a' : mark, 14), { turn }))
+      .join(''),
+  snout: () => both(ellipse(26, 20, 8, 6, '#f9a8b8')) + beak('M-12 10Q0 0 12 10Q12 26 0 34Q-2 26 -8 24Q-12 18 -12 10Z'),
+};
+
+const crane: Species = {
+  tail: () =>
+    solid('M22 62Q58 60 66 92Q46 100 22 90Z', '#5b5570', 26) + solid('M26 72Q56 74 58 98Q40 102 24 92Z', '#6d6a86', 22),
+  ears: () => oval(0, -37, 20, 9, '#f2605a'),
+  snout: () => beak('M-7 12Q0 8 7 12L2 46Q0 50 -2 46Z', '#c9b48a') + line('M0 16V40', '#8f7a55', 1.4),
+};
+
+export const species = { cat, rabbit, fox, dog, deer, squirrel, bear, chick, dragon, hen, parrot, crane } as const;

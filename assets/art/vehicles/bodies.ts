@@ -136,4 +136,104 @@ const swan: Body = {
     crest(98, 95, 12, dye, motif),
 };
 
-export const bodies = { coach, motor, globe, barge, tram, swan, wagon } as const;
+const WOOD = '#c98a5a';
+const load = (names: readonly ('silk' | 'gift' | 'bouquet' | 'fruit')[], x: number, y: number): string =>
+  names.map((name, i) => group(iconArt(name).body, { x: x + i * 26, y: y - (i % 2) * 4, scale: 0.34 })).join('');
+
+const barrow: Body = {
+  roof: [104, 34, 60],
+  draw: (dye, motif) =>
+    load(['silk', 'fruit', 'gift'], 64, 56) +
+    tube('M14 92L70 104', WOOD, 5) +
+    solid('M52 84H152L136 112H66Z', dye.main, 40) +
+    rect(48, 81, 108, 7, 3.5, '#ffd98c', outline('#f0b060', 1.6)) +
+    crest(102, 99, 11, dye, motif) +
+    slab(60, 110, 6, 30, 3, WOOD),
+};
+
+/** Carried on poles. */
+const chair: Body = {
+  roof: [100, 40, 40],
+  draw: (dye, motif) =>
+    post(66, 40, 114, '#a9c46c') +
+    post(134, 40, 114, '#a9c46c') +
+    solid('M70 62H130V100H70Z', lighter('#a9c46c', 0.3), 34) +
+    line('M80 64V98M90 64V98M100 64V98M110 64V98M120 64V98', '#8aa552', 2.4) +
+    slab(64, 92, 72, 16, 7, dye.main) +
+    crest(100, 80, 10, dye, motif),
+};
+
+const sedan: Body = {
+  roof: [100, 44, 42],
+  draw: (dye, motif) =>
+    solid('M60 42H140L144 118H56Z', dye.main) +
+    rect(76, 50, 48, 62, 8, vertical(mix(dye.accent, '#4a2740', 0.3), mix(dye.accent, '#ffe9c8', 0.35))) +
+    curtains(76, 124, 50, 112, dye.trim) +
+    slab(56, 106, 88, 12, 5, dye.accent) +
+    crest(100, 60, 11, dye, motif),
+};
+
+const hull = (tint: string, trim: string): string =>
+  solid('M8 80Q34 96 100 96Q164 96 192 74Q190 112 150 120H50Q14 114 8 80Z', tint) +
+  line('M20 98Q60 106 100 106Q150 106 182 92', trim, 3.2);
+
+const sampan: Body = {
+  roof: [96, 54, 96],
+  draw: (dye, motif) => tube('M164 58L190 128', WOOD, 4) + hull('#a9744f', dye.trim) + crest(158, 98, 9, dye, motif),
+};
+
+const lotus: Body = {
+  roof: [100, 38, 52],
+  draw: (dye, motif) =>
+    post(72, 52, 96, '#9ccf8a') +
+    post(128, 52, 96, '#9ccf8a') +
+    [-62, -42, 42, 62, -21, 21, 0]
+      .map((x) =>
+        group(solid('M-18 0Q-24 -34 0 -50Q24 -34 18 0Z', lighter(dye.main, Math.abs(x) / 240), 30), {
+          x: 100 + x,
+          y: 120,
+          turn: x / 2.6,
+        }),
+      )
+      .join('') +
+    solid('M22 112Q100 128 178 112Q168 132 100 132Q32 132 22 112Z', '#7dc383', 30) +
+    crest(100, 98, 11, dye, motif),
+};
+
+const dragon: Body = {
+  roof: [88, 46, 48],
+  draw: (dye, motif) =>
+    post(48, 48, 94, '#e0705e') +
+    post(128, 48, 94, '#e0705e') +
+    tube('M12 88Q-2 70 12 54', dye.accent, 8) +
+    hull(dye.main, dye.trim) +
+    solid('M150 92Q176 78 166 50Q160 28 176 24Q200 24 198 44Q196 52 182 54Q190 78 176 100Z', dye.main, 34) +
+    solid('M166 34Q156 22 160 10Q170 18 176 26Z', '#ffd98c', 14) +
+    path('M180 34Q183 31 186 34', 'none', stroke('#5b3437', 3)) +
+    tube('M192 46Q198 50 195 58', '#f2605a', 2.6) +
+    crest(92, 102, 11, dye, motif),
+};
+
+/** Under the wings of a golden bird. */
+const phoenix: Body = {
+  roof: coach.roof,
+  draw: (dye, motif) =>
+    [0, 1, 2]
+      .map((i) =>
+        group(solid('M0 0Q-30 -12 -44 -40Q-14 -38 4 -14Z', i % 2 ? '#ffd98c' : '#fbb437', 24), {
+          x: 34,
+          y: 112 - i * 16,
+          turn: i * 12,
+        }),
+      )
+      .join('') +
+    coach.draw(dye, motif) +
+    solid('M160 104Q186 92 178 66Q172 48 184 44Q196 46 194 58L200 62L192 66Q196 96 166 114Z', '#fbb437', 28) +
+    tube('M182 46Q176 34 182 28M187 45Q188 34 195 31', '#f2605a', 2.4) +
+    path('M186 56Q188 54 190 56', 'none', stroke('#5b3437', 2.6)),
+};
+
+export const bodies = {
+  ...{ coach, motor, globe, barge, tram, swan, wagon },
+  ...{ barrow, chair, sedan, sampan, lotus, dragon, phoenix },
+} as const;

@@ -8,7 +8,8 @@ type Roof = (half: number, dye: Dye) => string;
 
 const finial = (y: number): string => slab(-2.5, y, 5, 12, 2, '#f0b060') + ball(0, y, 5.5, '#ffd98c');
 
-const lantern = (x: number, y: number): string =>
+/** Hangs from x and y. */
+export const lantern = (x: number, y: number): string =>
   line(`M${x} ${y - 6}V${y}`, '#a5603c', 1.8) +
   oval(x, y + 5, 6, 6, '#f2605a') +
   line(`M${x} ${y + 11}V${y + 16}`, '#f0b060', 1.8);
@@ -18,7 +19,7 @@ const striped: Roof = (half, { main }) =>
   solid(`M${-half - 8} -7Q${-half} -26 0 -26Q${half} -26 ${half + 8} -7Z`, lighter(main, 0.2), 30) +
   finial(-34);
 
-const pagoda: Roof = (half, { accent }) =>
+const eaves: Roof = (half, { accent }) =>
   solid(
     `M${-half - 22} -12Q${-half - 2} -8 ${-half * 0.5} -30H${half * 0.5}Q${half + 2} -8 ${half + 22} -12Q${half + 14} 5 ${half} 5H${-half}Q${-half - 14} 5 ${-half - 22} -12Z`,
     accent,
@@ -28,9 +29,9 @@ const pagoda: Roof = (half, { accent }) =>
     .map((i) => line(`M${i * half * 0.14} -27L${i * half * 0.3} 2`, lighter(accent, 0.4), 1.6))
     .join('') +
   slab(-half * 0.5 - 4, -34, half + 8, 7, 3, '#ffd98c') +
-  finial(-42) +
-  lantern(-half - 15, 0) +
-  lantern(half + 15, 0);
+  finial(-42);
+
+const pagoda: Roof = (half, dye) => eaves(half, dye) + lantern(-half - 15, 0) + lantern(half + 15, 0);
 
 const dome: Roof = (half, { main, trim }) =>
   solid(`M${-half + 4} 0Q${-half + 2} -34 0 -38Q${half - 2} -34 ${half - 4} 0Z`, main, 40) +
@@ -76,4 +77,15 @@ const luggage: Roof = (half, { main, accent }) =>
   slab(-half - 5, -5, half * 2 + 10, 9, 4.5, main) +
   rect(-half - 1, -3, half * 2 + 2, 2, 1, '#ffffff90', outline('#ffffff', 0));
 
-export const roofs = { striped, pagoda, dome, parasol, garden, luggage } as const;
+const bare: Roof = () => '';
+
+/** Woven over a boat. */
+const reed: Roof = (half) =>
+  solid(`M${-half} 0Q${-half + 4} -38 0 -40Q${half - 4} -38 ${half} 0Z`, '#8f7a66', 40) +
+  [-0.7, -0.35, 0, 0.35, 0.7]
+    .map((at) => line(`M${at * half} -2Q${at * half * 0.94} -22 ${at * half * 0.8} -34`, '#c9b394', 2))
+    .join('') +
+  line(`M${-half + 4} -14Q0 -26 ${half - 4} -14`, '#c9b394', 2) +
+  lantern(half + 8, -8);
+
+export const roofs = { striped, pagoda, dome, parasol, garden, luggage, bare, reed, eaves } as const;

@@ -1,7 +1,7 @@
 import type { Dye } from '../dyes';
 import { blossom } from '../ornaments';
 import { ball, outline, petals, slab, tube } from '../solids';
-import { circle, darker, ellipse, group, lighter, line, stroke } from '../svg';
+import { circle, darker, ellipse, group, lighter, line, path, stroke } from '../svg';
 
 /** What carries a vehicle: two axles at x 54 and 148, y 122, above a ground at y 142. */
 type Wheels = (dye: Dye) => string;
@@ -61,6 +61,21 @@ const runners: Wheels = ({ accent }) =>
   tube('M20 136H168Q190 136 188 120Q184 110 176 118', accent, 5) +
   blossom(180, 117, 7, '#fff3ea');
 
-export const wheels = { wooden, tyres, gilded, clouds, blossoming, runners } as const;
+/** On a river. */
+const water: Wheels = () =>
+  path(`M2 114${'q10 -9 20 0t20 0'.repeat(4)}${'q10 -9 18 0t16 0'}V140Q100 154 2 140Z`, '#8fd3efd8') +
+  line(`M16 128${'q8 -6 16 0t16 0'.repeat(2)}M112 134${'q8 -6 16 0t16 0'.repeat(2)}`, '#ffffffc0', 2.6);
+
+/** Of a barrow. */
+const single: Wheels = ({ accent }) =>
+  group(spokes(8, '#a86a48', 3.4) + rim('#c98a5a', 5) + ball(0, 0, 5.5, lighter(accent, 0.2)), { x: 134, y: 122 });
+
+/** Carried on shoulders, now set down. */
+const poles: Wheels = () =>
+  [62, 138].map((x) => slab(x - 4, 112, 8, 28, 3, '#a86a48')).join('') +
+  tube('M2 98H198', '#c98a5a', 5.4) +
+  [12, 188].map((x) => blossom(x, 98, 7, '#fff3ea')).join('');
+
+export const wheels = { wooden, tyres, gilded, clouds, blossoming, runners, water, single, poles } as const;
 
 export const groundShadow = ellipse(100, 142, 88, 6, '#4a274038');

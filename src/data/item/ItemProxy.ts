@@ -42,6 +42,9 @@ const SPENT_AT_ONCE: readonly number[] = [
   eCURRENCY_INITIAL_TYPE.CUOSHANGMENGPIAO,
 ];
 
+/** The bag only hears that there are more or fewer. */
+const COUNTED_ELSEWHERE: readonly CmdItemType[] = [CmdItemType.vehicle, CmdItemType.pet];
+
 /** The player's bag: one record an item, in the order in which they came. */
 export class ItemProxy extends BaseProxy {
   static override readonly NAME: string = 'ItemProxy';
@@ -191,9 +194,10 @@ export class ItemProxy extends BaseProxy {
         if (this.putGift(record)) changed.push(record.itemRefId);
         continue;
       }
+      changed.push(record.itemRefId);
+      if (COUNTED_ELSEWHERE.includes(record.itemType)) continue;
       const item = (this.bag.get(record.itemRefId) ?? new ItemVO()).server2client(record);
       this.bag.set(item.itemRefId, item);
-      changed.push(item.itemRefId);
       refreshed.push(item);
     }
     for (const item of refreshed) AppFacade.it.sendNotification(NotifyName.ItemRefresh, item);

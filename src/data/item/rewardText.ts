@@ -1,8 +1,11 @@
-export interface RewardEntry {
-  /** 1 an item, 2 a group of rewards. */
-  readonly type: number;
+export interface Goods {
   readonly id: number;
   readonly count: number;
+}
+
+export interface RewardEntry extends Goods {
+  /** 1 an item, 2 a group of rewards. */
+  readonly type: number;
 }
 
 /** Reads rewards, costs and prices as the tables write them: "type_id_count", joined by ",". */
@@ -14,4 +17,11 @@ export function readReward(text: string | null | undefined): RewardEntry[] {
       const [type = 0, id = 0, count = 0] = entry.split('_').map((part) => Number.parseInt(part, 10) || 0);
       return { type, id, count };
     });
+}
+
+/** Each thing once. */
+export function joined(goods: readonly Goods[]): Goods[] {
+  const sums = new Map<number, number>();
+  for (const { id, count } of goods) sums.set(id, (sums.get(id) ?? 0) + count);
+  return [...sums].map(([id, count]) => ({ id, count }));
 }

@@ -1,4 +1,7 @@
+import { rows } from '#data/ref/rows';
+import { attrSrcParamRef } from '#data/ref/tables/tables';
 import { eAttributeType } from '#framework/enums/talents';
+import { CmdVehicleRefinementAttrType } from '#protocol/net';
 
 /** The attributes that a set holds; the overall power is none of them. */
 export type AttributeName = Exclude<keyof typeof eAttributeType, 'power'>;
@@ -40,6 +43,17 @@ export const attributeTypes: readonly AttributeType[] = names.map((name) => eAtt
 export const attributeName = (type: AttributeType): AttributeName => eAttributeType[type] as AttributeName;
 export const groupOf = (type: number): Group | undefined => groups.get(type);
 export const isAttributeType = (type: number): type is AttributeType => groups.has(type);
+
+const { OPE, ATK, HP } = CmdVehicleRefinementAttrType;
+const REFITS: Readonly<Record<number, CmdVehicleRefinementAttrType>> = {
+  [eAttributeType.operate]: OPE,
+  [eAttributeType.minAtk]: ATK,
+  [eAttributeType.maxAtk]: ATK,
+  [eAttributeType.minHp]: HP,
+  [eAttributeType.maxHp]: HP,
+};
+/** What of a vehicle's refit counts for an attribute; 0 for nothing. */
+export const refitGroupOf = (type: number): CmdVehicleRefinementAttrType | 0 => REFITS[type] ?? 0;
 
 /** The columns of design tables that hold ratios. */
 export const RATE_COLUMNS: Readonly<Partial<Record<AttributeName, string>>> = {
@@ -91,3 +105,18 @@ export function amountOf(triples: readonly AttributeTriple[], type: number): Amo
   }
   return { attrNum, tenThousand };
 }
+
+/** Of several triples of one type in a list the last one counts. */
+export const lastOfEach = (triples: readonly AttributeTriple[] | null | undefined): AttributeTriple[] => [
+  ...new Map((triples ?? []).map((triple) => [triple[0], triple])).values(),
+];
+
+/** One attribute, with its own ratios taken into the value. */
+export function ownValue(triples: readonly AttributeTriple[], type: number): number {
+  const { attrNum, tenThousand } = amountOf(triples, type);
+  return (attrNum * (10_000 + tenThousand)) / 10_000;
+}
+
+/** Attributes by their weight. */
+export const weigh = (attributes: ReadonlyMap<number, number>): number =>
+  rows(attrSrcParamRef).reduce((sum, { refId, param }) => sum + (attributes.get(refId) ?? 0) * param, 0) / 10_000;

@@ -1,18 +1,11 @@
 import { eAttributeType } from '#framework/enums/talents';
-import { CmdVehicleRefinementAttrType } from '#protocol/net';
-import { groupOf } from './AttributeRules';
+import type { CmdVehicleRefinementAttrType } from '#protocol/net';
+import { groupOf, refitGroupOf } from './AttributeRules';
 import { attributeText, fullNameOf } from './attributes';
 
-const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
+const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
 const RANGES: Readonly<Record<number, number>> = { [maxAtk]: minAtk, [maxHp]: minHp };
-const VEHICLE_TYPES: Readonly<Record<number, CmdVehicleRefinementAttrType>> = {
-  [operate]: CmdVehicleRefinementAttrType.OPE,
-  [minAtk]: CmdVehicleRefinementAttrType.ATK,
-  [maxAtk]: CmdVehicleRefinementAttrType.ATK,
-  [minHp]: CmdVehicleRefinementAttrType.HP,
-  [maxHp]: CmdVehicleRefinementAttrType.HP,
-};
 
 /** What is added to one attribute: a value, and a ratio in ten-thousandths. */
 export class FightAttrShowVO {
@@ -42,7 +35,7 @@ export class FightAttrShowVO {
   }
 
   get vehicleRefAttrType(): CmdVehicleRefinementAttrType | 0 {
-    return VEHICLE_TYPES[this.attrRefId] ?? 0;
+    return refitGroupOf(this.attrRefId);
   }
 
   add({ attrNum, tenThousand }: FightAttrShowVO): void {

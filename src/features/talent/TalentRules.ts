@@ -1,6 +1,7 @@
+import { type Goods, joined, readReward } from '#data/item/rewardText';
 import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
-import { attrSrcParamRef, itemRef } from '#data/ref/tables/tables';
+import { itemRef } from '#data/ref/tables/tables';
 import { eEFFECT_TYPE } from '#framework/enums/items';
 import { eAttributeType } from '#framework/enums/talents';
 import type { Body } from '#protocol/message';
@@ -14,6 +15,7 @@ import {
   attributeTypes,
   finalValue,
   groupOf,
+  weigh,
 } from '../fight/AttributeRules';
 import * as tables from './tables';
 
@@ -34,10 +36,7 @@ export interface SkillRow {
   readonly effect: readonly AttributeTriple[] | null;
 }
 
-export interface Price {
-  readonly id: number;
-  readonly count: number;
-}
+export type Price = Goods;
 
 const GOLD = 100005;
 const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
@@ -70,16 +69,6 @@ export function bandOf<R extends { readonly level: number }>(bands: readonly R[]
   if (!band) throw new Error(`配置不存在:${grade}`);
   return band;
 }
-
-/** Reads "type_item_count", joined by commas. */
-const pricesOf = (text = ''): Price[] =>
-  text
-    .split(',')
-    .filter(Boolean)
-    .map((entry) => {
-      const [, id = 0, count = 0] = entry.split('_').map(Number);
-      return { id, count };
-    });
 
 const effectsOf = (rows: readonly Maybe<{ readonly effect: any }>[]): AttributeTriple[] =>
   rows.flatMap((row) => (row?.effect as AttributeTriple[] | null | undefined) ?? []);
@@ -145,7 +134,7 @@ export function shopBonus(talent: Talent, shop: number): number {
 /** The tokens for the next step; at the top those of the last one. */
 export function starCost({ talentRefId, starRefId = 0 }: Talent): Price | null {
   const row = rows(tables.talentRef).get(talentRefId ?? 0);
-  const token = pricesOf(row?.activeCost)[0];
+  const token = readReward(row?.activeCost)[0];
   const steps = rows(tables.talentStarRef).by('refId', row?.starLvId ?? 0);
   const step = steps.find(({ lv }) => lv === starRefId! + 1) ?? steps.find(({ lv }) => lv === starRefId);
   return token && step ? { id: token.id, count: step.cost } : null;
@@ -163,8 +152,8 @@ export const point = (level: number): Maybe<Row<'talentProficiencyRef'>> =>
 
 /** Some points take tokens of hers, too. */
 export function pointCost({ talentRefId }: Talent, { cost, costFragment }: Row<'talentProficiencyRef'>): Price[] {
-  const token = pricesOf(rows(tables.talentRef).get(talentRefId ?? 0)?.activeCost)[0];
-  return [...pricesOf(cost), ...(token && costFragment > 0 ? [{ id: token.id, count: costFragment }] : [])];
+  const token = readReward(rows(tables.talentRef).get(talentRefId ?? 0)?.activeCost)[0];
+  return [...readReward(cost), ...(token && costFragment > 0 ? [{ id: token.id, count: costFragment }] : [])];
 }
 
 /** Empty at the last level. */
@@ -182,7 +171,7 @@ export function refund(talent: Talent): Price[] {
   if (!row) return [];
   const paid: Price[] = [{ id: GOLD, count: levelsCost(row.growingType, 1, level!) }];
   for (const { skillType, level: reached = 1 } of skillInfos) {
-    for (let at = 1; at < reached!; at++) paid.push(...pricesOf(skillRow(talentRefId!, skillType!, at)?.cost));
+    for (let at = 1; at < reached!; at++) paid.push(...readReward(skillRow(talentRefId!, skillType!, at)?.cost));
   }
   paid.push(...trainingRefund(talent));
   for (const point of rows(tables.talentProficiencyRef)) {
@@ -190,12 +179,10 @@ export function refund(talent: Talent): Price[] {
   }
   for (const own of aureole) {
     for (const one of rows(tables.talentAureoleRef).by('order', row.order)) {
-      if (one.refId === own.refId && one.level < (own.level ?? 0)) paid.push(...pricesOf(one.cost));
+      if (one.refId === own.refId && one.level < (own.level ?? 0)) paid.push(...readReward(one.cost));
     }
   }
-  const sums = new Map<number, number>();
-  for (const { id, count } of paid) if (count > 0) sums.set(id, (sums.get(id) ?? 0) + count);
-  return [...sums].map(([id, count]) => ({ id, count }));
+  return joined(paid.filter(({ count }) => count > 0));
 }
 
 /** Whole items of the simplest kind for each attribute. */
@@ -313,15 +300,11 @@ export function attributes(talent: Talent, bonuses: readonly AttributeTriple[]):
 
 /** Her attributes by their weight, and what her battle skills count for. */
 export function power(talent: Talent, attributes: ReadonlyMap<number, number>): number {
-  const weighed = rows(attrSrcParamRef).reduce(
-    (sum, { refId, param }) => sum + (attributes.get(refId) ?? 0) * param,
-    0,
-  );
   const skills = [battleSkill, onBattleSkill].reduce((sum, type) => {
     const id = skillIdOf(talent.talentRefId ?? 0, type);
     return sum + ((id && rows(tables.skillConfigRef).get(id, skillLevel(talent, type))?.combat) || 0);
   }, 0);
-  return Math.floor(weighed / 10_000 + skills);
+  return Math.floor(weigh(attributes) + skills);
 }
 
 /** A skill helps its owner, or everybody; other circles are for the server's battles. */

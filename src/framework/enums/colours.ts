@@ -44,12 +44,19 @@ const byOrder: Readonly<Record<number, string>> = {
   3: byQuality[4]!,
   4: byQuality[5]!,
   5: byQuality[6]!,
+  // Only vehicles go so far.
+  6: '#c2418f',
 };
 export const TalentNameOrderColor = byOrder;
 export const TalentLevelOrderColor = byOrder;
 export const VehicleNameStrokeColor = byOrder;
 export const PetNameColor = byOrder;
 export const PetLvColor = byOrder;
+
+/** Of partners, vehicles and pets. */
+export const getOrderColor = (order: number): string => byOrder[order] ?? byOrder[1]!;
+/** Inscriptions begin at blue. */
+export const getEchoOrderColor = (order: number): string => getOrderColor(order + 1);
 
 export const TALENT_TAG_COLOR = {
   YELLOW: '#d98b1f',

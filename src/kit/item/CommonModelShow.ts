@@ -25,11 +25,13 @@ export class CommonModelShow extends CommonModelShowUI {
     const row = item.getItemConfig();
     imgTalent.visible = row?.type === eITEM_TYPE.talent;
     boxFemale.visible = row?.type === eITEM_TYPE.suit;
-    boxVehicle.visible = row?.type === eITEM_TYPE.vehicle;
+    const isPet = row?.type === eITEM_TYPE.pet;
+    boxVehicle.visible = isPet || row?.type === eITEM_TYPE.vehicle;
     imgItem.visible = !imgTalent.visible && !boxFemale.visible && !boxVehicle.visible;
     if (imgItem.visible) imgItem.skin = item.getItemIcon();
     if (imgTalent.visible) imgTalent.skin = PathUtil.getPaintingLargeBase(row!.icon);
     if (boxFemale.visible) void boxFemale.suit(Number(row!.effectValue));
-    if (boxVehicle.visible) kitHooks.showVehicle(itemId, boxVehicle);
+    if (isPet) kitHooks.showPet(itemId, boxVehicle);
+    else if (boxVehicle.visible) kitHooks.showVehicle(itemId, boxVehicle);
   }
 }

@@ -44,18 +44,19 @@ const ONCE_IN_A_WHILE: readonly number[] = [
   eITEM_TYPE.talent,
   eITEM_TYPE.clothes,
   eITEM_TYPE.suit,
-  eITEM_TYPE.vehicle,
-  eITEM_TYPE.pet,
   eITEM_TYPE.playerTitle,
   eITEM_TYPE.headPortrait,
 ];
+/** Plain ones come every day. */
+const RARE_FROM: Readonly<Record<number, number>> = { [eITEM_TYPE.vehicle]: 4, [eITEM_TYPE.pet]: 4 };
 const GOLDEN = 5;
 const A_HANDFUL = 2;
 
 /** How much there is to be glad of. */
 export function joyOver(items: readonly ItemVO[]): Joy {
-  if (items.some(({ type, itemType }) => ONCE_IN_A_WHILE.some((kind) => kind === type || kind === itemType)))
-    return 'rare';
+  const isRare = ({ type, itemType, order }: ItemVO): boolean =>
+    ONCE_IN_A_WHILE.some((kind) => kind === type || kind === itemType) || order >= (RARE_FROM[type] ?? Infinity);
+  if (items.some(isRare)) return 'rare';
   return items.length <= A_HANDFUL && items.every(({ order }) => order < GOLDEN) ? 'small' : 'great';
 }
 

@@ -35,7 +35,7 @@ const HOUSES = {
   boxWishTree: ['xys', eOpenRefId.wishTree],
   boxClothesShop: ['jst', eOpenRefId.dressShop],
   boxPetCall: ['zhp', eOpenRefId.petLottery],
-  boxPetHome: ['jsh', 0],
+  boxPetHome: ['jsh', eOpenRefId.pet],
   boxClothesShow: ['kz', eOpenRefId.fashionShow],
   boxTalkHall: ['jst', eOpenRefId.boxEvent],
   boxBuy: ['zhp', eOpenRefId.supper],
@@ -113,7 +113,6 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
   protected override updateUI(): void {
     for (const [house, , fnId] of this.houses) {
       if (fnId > 0) showState(house, fnId);
-      else house.imgPlate.visible = house !== this.ui.boxPetHome;
     }
   }
 

@@ -1,0 +1,67 @@
+import { eAttributeType } from '#framework/enums/talents';
+import { MathUtil } from '#framework/util/MathUtil';
+import type { Fact } from '#kit/cell/FactCard';
+import { type AttributeType, groupOf } from '../fight/AttributeRules';
+import { attributeText, shortNameOf } from '../fight/attributes';
+
+type Values = ReadonlyMap<AttributeType, number>;
+
+/** One attribute with what it is now and what the next step adds; ranges are one, with both their ends. */
+export interface AttributeLine {
+  readonly type: AttributeType;
+  readonly name: string;
+  readonly value: string;
+  /** Nothing where nothing is gained. */
+  readonly gain: string;
+}
+
+const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
+const LOWER: Readonly<Record<number, AttributeType>> = { [maxAtk]: minAtk, [maxHp]: minHp };
+const LOWER_ENDS: readonly number[] = Object.values(LOWER);
+const ICONS: Readonly<Record<number, string>> = {
+  [operate]: 'chart',
+  [maxAtk]: 'chat',
+  [maxHp]: 'tea',
+  [crit]: 'brush',
+  [def]: 'shield',
+};
+
+function textOf(type: AttributeType, values: readonly number[]): string {
+  return values
+    .map((value) => (groupOf(type) === 'ratio' ? attributeText(type, value / 10_000) : MathUtil.brief(value)))
+    .join('-');
+}
+
+/** In the order of the attributes, without what is nothing. */
+export function attributeLines(now: Values, next?: Values): AttributeLine[] {
+  return [...now].flatMap(([type, value]) => {
+    if (value === 0 || LOWER_ENDS.includes(type)) return [];
+    const lower = LOWER[type];
+    const ends = lower ? [lower, type] : [type];
+    const gains = ends.map((end) => (next?.get(end) ?? 0) - now.get(end)!);
+    return {
+      type,
+      name: shortNameOf(type),
+      value: textOf(
+        type,
+        ends.map((end) => now.get(end)!),
+      ),
+      gain: gains.at(-1)! > 0 ? textOf(type, gains) : '',
+    };
+  });
+}
+
+/** As the cards of a growth page show them. */
+export const attributeFacts = (now: Values, next?: Values): Fact[] =>
+  attributeLines(now, next).map(({ type, name, value, gain }) => ({
+    name,
+    icon: `ui/kit/icon/${ICONS[type] ?? 'medal'}.png`,
+    value,
+    gain,
+  }));
+
+/** In one line of a list. */
+export const attributeNote = (now: Values): string =>
+  attributeLines(now)
+    .map(({ name, value }) => `${name}${value}`)
+    .join('  ');

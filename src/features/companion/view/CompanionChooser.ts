@@ -1,0 +1,79 @@
+import type { Node } from '#engine/Node';
+import type { Label } from '#engine/ui/Label';
+import type { List } from '#engine/ui/List';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { BaseMediator } from '#framework/view/BaseMediator';
+import type { Choice as Kept, TickBox } from '#kit/cell/TickBox';
+import type { EmptyTip } from '#kit/list/EmptyTip';
+import { UIHelper } from '#kit/UIHelper';
+import type { Choice, CompanionRow } from './item/CompanionRow';
+
+/** `chosen` gets the id of what the player picked. With `isFirst` the partner has none yet. */
+export type ChooserArgs = readonly [talent: number, chosen: (id: number) => void, isFirst?: boolean];
+
+interface ChooserUI extends Node {
+  readonly rowNow: CompanionRow;
+  readonly lblTip: Label;
+  readonly boxAll: TickBox;
+  readonly list: List<Choice | string, CompanionRow>;
+  readonly boxNone: EmptyTip;
+  readonly listChannel: List;
+}
+
+/** Lets the player pick a vehicle or a pet for a partner: free ones first, then those of her other partners. */
+export abstract class CompanionChooser extends BaseMediator<ChooserUI, ChooserArgs> {
+  /** Those that nobody has, or all; the best stand first. */
+  protected abstract choices(all: boolean): readonly Choice[];
+  protected abstract own(talent: number): Choice | null;
+  protected abstract readonly showsAll: Kept;
+  /** What stands above those of others, what she has already, and where to get more. */
+  protected abstract readonly words: { readonly others: string; readonly isHers: string };
+  protected abstract readonly ways: readonly number[];
+
+  protected override onInitUI(): void {
+    const { boxAll, listChannel } = this.ui;
+    const { showsAll } = this;
+    boxAll.bind({
+      get: showsAll.get,
+      set: (on) => {
+        showsAll.set(on);
+        this.updateUI();
+      },
+    });
+    listChannel.array = this.ways;
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const [talent, , isFirst] = this.args;
+    const now = this.own(talent);
+    ui.rowNow.visible = now !== null;
+    ui.lblTip.visible = now === null;
+    if (now) ui.rowNow.dataSource = now;
+    const rows = this.choices(this.showsAll.get()).map((one) => {
+      const isOwn = one.id === now?.id;
+      const button = isOwn ? Language.p987 : isFirst ? Language.p803 : Language.p802;
+      return { ...one, isOwn, button, choose: () => this.ask(one, isOwn) };
+    });
+    const isHere = ({ owner }: Choice): boolean => !owner || owner.talentRefId === talent;
+    const free = rows.filter(isHere).map((row) => ({ ...row, isStronger: now !== null && row.power > now.power }));
+    const taken = rows.filter((row) => !isHere(row));
+    ui.list.array = [...free, ...(taken.length > 0 ? [this.words.others] : []), ...taken];
+    ui.boxNone.visible = rows.length === 0;
+  }
+
+  private ask({ id, owner }: Choice, isOwn: boolean): void {
+    if (isOwn) gameHooks.showTips(Language.c40 + this.words.isHers);
+    else if (owner) {
+      UIHelper.showConfirmView(`${StringUtil.format(Language.p813, owner.ref.name)}？`, () => this.choose(id));
+    } else this.choose(id);
+  }
+
+  private choose(id: number): void {
+    const [, chosen] = this.args;
+    chosen(id);
+    this.destroy();
+  }
+}

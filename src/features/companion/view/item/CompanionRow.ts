@@ -1,0 +1,54 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { getOrderColor } from '#framework/enums/colours';
+import { MathUtil } from '#framework/util/MathUtil';
+import { CompanionRowUI } from '#ui/companion/item/CompanionRow';
+import type { TalentInfoVO } from '../../../talent/TalentInfoVO';
+
+/** A vehicle or pet that a partner could have, or what stands above some of them. */
+export interface Choice {
+  readonly id: number;
+  readonly kind: number;
+  readonly name: string;
+  readonly order: number;
+  readonly level: number;
+  readonly facts: string;
+  readonly power: number;
+  /** Who has it now. */
+  readonly owner: TalentInfoVO | null;
+  /** More than what she has now. */
+  readonly isStronger?: boolean;
+  /** What its button says, and nothing where it has none. */
+  readonly button?: string;
+  readonly isOwn?: boolean;
+  readonly choose?: () => void;
+}
+
+export class CompanionRow extends CompanionRowUI {
+  override $varName = 'CompanionRow';
+
+  set dataSource(row: Choice | string | undefined) {
+    if (row === undefined) return;
+    this.imgRow.visible = this.boxRow.visible = typeof row !== 'string';
+    this.lbHeading.text = typeof row === 'string' ? row : '';
+    if (typeof row !== 'string') this.show(row);
+  }
+
+  private show(row: Choice): void {
+    const { item, lbName, lbLevel, lbOwner, lbFacts, lbPower, imgStronger, btnEquip } = this;
+    item.showTipsEnable = false;
+    item.setCustomCountStr('');
+    item.setData(new ItemVO(row.kind, 1));
+    lbName.text = row.name;
+    lbName.color = getOrderColor(row.order);
+    lbLevel.text = `Lv.${row.level}`;
+    lbOwner.text = row.owner ? `[${row.owner.ref.name}]` : '';
+    if (row.owner) lbOwner.color = getOrderColor(row.owner.order);
+    lbFacts.text = row.facts;
+    lbPower.text = MathUtil.brief(row.power);
+    imgStronger.visible = row.isStronger === true;
+    btnEquip.visible = row.button !== undefined;
+    btnEquip.label = row.button ?? '';
+    btnEquip.gray = row.isOwn === true;
+    btnEquip.clickHandler = () => row.choose?.();
+  }
+}

@@ -1,0 +1,3 @@
+export const samples = {
+  PetListView: () => [101, () => {}],
+};

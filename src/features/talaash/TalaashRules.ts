@@ -1,0 +1,14 @@
+/** The board has five rows of four cards, counted from the first row's left one. */
+export const CARDS = 20;
+export const ROWS = [1, 2, 3, 4, 5];
+export const COLUMNS = [1, 2, 3, 4];
+
+const rowOf = (index: number): number => Math.floor(index / COLUMNS.length) + 1;
+const columnOf = (index: number): number => (index % COLUMNS.length) + 1;
+const cards = Array.from({ length: CARDS }, (_, index) => index);
+
+/** All cards of a row, or of a column, are open. */
+export const isRowFull = (row: number, isOpen: (index: number) => boolean): boolean =>
+  cards.filter((index) => rowOf(index) === row).every(isOpen);
+export const isColumnFull = (column: number, isOpen: (index: number) => boolean): boolean =>
+  cards.filter((index) => columnOf(index) === column).every(isOpen);

@@ -1,0 +1,20 @@
+import type { Node } from '#engine/Node';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import type { CmdVehicleInfoVO } from '#protocol/net';
+import * as rules from '../VehicleRules';
+
+const shown = new WeakMap<Node, string>();
+
+/** Lights both sides of a vehicle whose inscriptions echo, the second as a mirror image. Without an echo they go out. */
+export function showEcho(panel: Node, vehicle: CmdVehicleInfoVO | null | undefined): void {
+  const name = (vehicle && rules.echoStage(vehicle)?.effName) ?? '';
+  if (name === (shown.get(panel) ?? '')) return;
+  shown.set(panel, name);
+  panel.destroyChildren();
+  if (!name) return;
+  for (const isMirrored of [false, true]) {
+    const side = panel.addChild(new Skeleton()).pos(isMirrored ? panel.width : 0, panel.height);
+    side.scaleX = isMirrored ? -1 : 1;
+    side.load(`spine/vehicleEchoEff/${name}.sk`);
+  }
+}

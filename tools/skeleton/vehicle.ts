@@ -1,0 +1,69 @@
+import { lookIn } from '#assets/art/looks';
+import { group } from '#assets/art/svg';
+import { vehicle } from '#assets/art/vehicles';
+import { bodies } from '#assets/art/vehicles/bodies';
+import { lantern } from '#assets/art/vehicles/roofs';
+import type { SkeletonFiles } from './container';
+import { clear, full, glow, twinkle } from './effectParts';
+import { keys, pulse, swing } from './keys';
+import { EffectStage } from './stage';
+
+const SECONDS = 4;
+/** In which vehicles are drawn, and where their drawing begins. */
+const [WIDTH, HEIGHT, TOP, SCALE] = [320, 260, 24, 1.6];
+
+/** The finest vehicles rock a little, and their lanterns swing. They stand on the point where the game puts them. */
+export function vehicleSkeleton(id: string, page: string): Promise<SkeletonFiles> {
+  const look = lookIn('VehicleRef', id) ?? {};
+  const still = vehicle(Number(id), { ...look, ...(look.roof === 'pagoda' && { roof: 'eaves' }) });
+  const [x, half, y] = bodies[(look.body ?? 'coach') as keyof typeof bodies].roof;
+  const stage = new EffectStage({ x: 0, y: -HEIGHT / 2 })
+    .picture('vehicle', group(still.body, { x: -WIDTH / 2, y: -HEIGHT / 2 }), WIDTH, HEIGHT, 1.5)
+    .picture('lantern', group(lantern(0, 6), { scale: SCALE }), 40, 80, 1.5)
+    .put('vehicle', 'vehicle');
+  const motion = stage
+    .motion('idle')
+    .bone('vehicle', 'rotate', swing(SECONDS, 1, { angle: 1.2 }))
+    .bone('vehicle', 'translate', swing(SECONDS, 2, { y: 1.6 }, 0.25));
+  for (const [i, side] of [-1, 1].entries()) {
+    const at = { x: (x + side * (half + 15)) * SCALE - WIDTH / 2, y: TOP + (y - 6) * SCALE - HEIGHT / 2 };
+    stage.put(`lantern ${i}`, 'lantern', { ...at, parent: 'vehicle' });
+    motion.bone(`lantern ${i}`, 'rotate', swing(SECONDS, 2, { angle: 9 }, 0.1 + i * 0.12));
+  }
+  return stage.finish(page);
+}
+
+const SPARKS = 5;
+const COLOURS = ['bfe8ffff', 'e6ccffff', 'ffe08aff'];
+
+/** One side of the light around a vehicle whose inscriptions echo; the game shows the other side mirrored. */
+export function echoSkeleton(stageOfEcho: number, page: string): Promise<SkeletonFiles> {
+  const color = COLOURS[(stageOfEcho - 1) % COLOURS.length]!;
+  const stage = new EffectStage()
+    .picture('glow', group(glow, { scale: 0.6 }), 190)
+    .picture('spark', twinkle(14), 36, 36, 1.5)
+    .put('glow', 'glow', { y: -60, color, blend: 'additive' });
+  const motion = stage.motion('echo').bone('glow', 'scale', pulse(SECONDS, 2, { x: 0.12, y: 0.2 }));
+  for (let i = 0; i < SPARKS * stageOfEcho; i++) {
+    const name = `spark ${i}`;
+    const start = (i * 0.37 * SECONDS) % (SECONDS * 0.6);
+    const end = start + SECONDS * 0.4;
+    stage.put(name, 'spark', { x: ((i * 47) % 90) - 45, y: 10, color: clear });
+    motion
+      .bone(
+        name,
+        'translate',
+        keys([
+          [start, { x: 0, y: 0 }],
+          [end, { x: 6, y: 170 }],
+        ]),
+      )
+      .color(name, [
+        [0, clear],
+        [start, clear],
+        [start + 0.3, i % 2 ? full : color],
+        [end, clear],
+      ]);
+  }
+  return stage.finish(page);
+}

@@ -1,0 +1,169 @@
+import { writeRows } from './rowFile';
+
+/** Writes the tables of the pets: `npx tsx tools/tables/pets.ts`. Their names, looks and prices stand here. */
+
+const [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP, CRIT, DEF] = [1, 2, 3, 4, 5, 6, 7];
+const [FOOD, SOUL_STONE, POINTS] = [200115, 200116, 212090];
+const [EGGS, PET, COUNTER] = [5087, 28, 3];
+
+interface Pet {
+  readonly name: string;
+  readonly desc: string;
+  readonly order: number;
+  /** What only better ones have. */
+  readonly fourth?: number;
+  readonly look: Readonly<Record<string, string>>;
+}
+
+const PETS: readonly Pet[] = [
+  { name: '芦花鸡', desc: '天不亮就来催开铺，比更夫还准时。', order: 1, look: { kind: 'hen', coat: 'smoke' } },
+  { name: '灰兔', desc: '竖着耳朵听街上的行情。', order: 1, look: { kind: 'rabbit', coat: 'smoke' } },
+  {
+    name: '橘猫',
+    desc: '睡在账本上，谁也别想多翻一页。',
+    order: 2,
+    look: { kind: 'cat', marking: 'striped', coat: 'ginger' },
+  },
+  { name: '黄犬', desc: '送客送到街口，再自己跑回来。', order: 2, look: { kind: 'dog', coat: 'honey' } },
+  {
+    name: '鹦哥',
+    desc: '学会的第一句话是“恭喜发财”。',
+    order: 3,
+    fourth: CRIT,
+    look: { kind: 'parrot', marking: 'plain', coat: 'mint' },
+  },
+  {
+    name: '梅花鹿',
+    desc: '踏着落花来，身上也开着花。',
+    order: 3,
+    fourth: DEF,
+    look: { kind: 'deer', marking: 'freckled', coat: 'cocoa' },
+  },
+  { name: '雪狐', desc: '只在初雪的夜里，让有缘人看见。', order: 4, fourth: CRIT, look: { kind: 'fox', coat: 'snow' } },
+  {
+    name: '白鹤',
+    desc: '一声清唳，整条街都静了下来。',
+    order: 4,
+    fourth: DEF,
+    look: { kind: 'crane', marking: 'plain', wear: 'pearls', coat: 'snow' },
+  },
+];
+const BOOK = ['农家小院', '灶前檐下', '花间来客', '云外仙踪'];
+
+const range = (from: number, to: number): number[] => Array.from({ length: to - from + 1 }, (_, i) => from + i);
+const costOf = (item: number, count: number): string => `1_${item}_${count}`;
+
+/** What one attack, ten health and so on come to: views name ranges by their lower bound, the sums need both. */
+const effectOf = ({ fourth }: Pet, unit: number): number[][] => [
+  [OPERATE, 80 * unit, 0],
+  [MIN_ATK, unit, 0],
+  [MAX_ATK, unit, 0],
+  [MIN_HP, 10 * unit, 0],
+  [MAX_HP, 10 * unit, 0],
+  ...(fourth ? [[fourth, 2 * unit, 0]] : []),
+];
+
+const pets = PETS.map((one, i) => ({ ...one, id: 212_071 + i, size: one.order + 2 }));
+
+writeRows(
+  'PetRef',
+  pets.map(({ id, name, desc, order, fourth, look }) => ({
+    refId: id,
+    name,
+    desc,
+    order,
+    attrId: [OPERATE, MIN_ATK, MIN_HP, ...(fourth ? [fourth] : [])],
+    activeReward: costOf(SOUL_STONE, 5 * order),
+    look,
+  })),
+);
+
+const DIRECT_SALE = 1;
+writeRows('ItemRef.pet', [
+  ...pets.map(({ id, name, desc, order }) => ({
+    refId: id,
+    type: PET,
+    name,
+    icon: `${id}`,
+    order: order + 1,
+    desc,
+    group: 3,
+    maxPile: 0,
+    price: costOf(FOOD, 5 * 2 ** order),
+    saleType: DIRECT_SALE,
+    obtainMethod: [EGGS],
+  })),
+  {
+    refId: POINTS,
+    type: COUNTER,
+    name: '缘分',
+    icon: 'paw-gold',
+    order: 4,
+    desc: '每孵一枚蛋就多一份，可在萌宠小铺换礼物。',
+    obtainMethod: [EGGS],
+  },
+]);
+
+const LEVELS = 30;
+writeRows(
+  'PetLevelRef',
+  pets.flatMap((pet) =>
+    range(0, LEVELS).map((level) => ({
+      refId: pet.id,
+      level,
+      ...(level < LEVELS && { cost: costOf(FOOD, 2 + level) }),
+      effect: effectOf(pet, pet.size * (level + 5)),
+    })),
+  ),
+);
+
+const SOULS = 5;
+/** A soul level holds as much as so many levels. */
+const A_SOUL = 5;
+writeRows(
+  'PetSoulRef',
+  pets.flatMap((pet) =>
+    range(0, SOULS).map((level) => {
+      const unit = A_SOUL * pet.size * Math.min(SOULS, level + 1);
+      const isLast = level === SOULS;
+      return {
+        refId: pet.id,
+        level,
+        ...(!isLast && {
+          cost: costOf(SOUL_STONE, 1),
+          costNext: costOf(SOUL_STONE, A_SOUL * (level + 1)),
+          needLevel: A_SOUL * (level + 1),
+        }),
+        effect: effectOf(pet, A_SOUL * pet.size * level),
+        maxOperate: 80 * unit,
+        maxAtk: unit,
+        maxHP: 10 * unit,
+        ...(pet.fourth === CRIT && { maxCrit: 2 * unit }),
+        ...(pet.fourth === DEF && { maxDef: 2 * unit }),
+      };
+    }),
+  ),
+);
+
+const STARS = 10;
+writeRows(
+  'PetStarRef',
+  pets.flatMap((pet) =>
+    range(0, STARS).map((star) => ({
+      refId: pet.id,
+      star,
+      ...(star < STARS && { cost: costOf(pet.id, star < STARS / 2 ? 1 : 2) }),
+      effect: star === 0 ? [] : effectOf(pet, 0).map(([type]) => [type, 0, 400 * star]),
+    })),
+  ),
+);
+
+writeRows(
+  'PetBookRef',
+  BOOK.map((name, i) => ({
+    refId: i + 1,
+    name,
+    petId: pets.filter(({ order }) => order === i + 1).map(({ id }) => id),
+    effect: [MIN_ATK, MAX_ATK, MIN_HP, MAX_HP].map((type) => [type, 0, 100]),
+  })),
+);

@@ -1,0 +1,238 @@
+import * as pets from '#features/pet/PetRules';
+import { petRef } from '#features/pet/tables';
+import { vehicleInscriptionLevelRef, vehicleRef } from '#features/vehicle/tables';
+import * as vehicles from '#features/vehicle/VehicleRules';
+import { CmdCode } from '#protocol/codes';
+import { CmdItemType } from '#protocol/net';
+import { Refusal } from '../handlers';
+import type { Player } from '../Player';
+import { itemVO, turns } from './goods';
+import { lineUpOf, recount, strengthens, talentOf } from './partners';
+import { remember } from './remember';
+import { tableOf } from './tables';
+
+type Vehicle = vehicles.Vehicle;
+type Pet = pets.Pet;
+/** What a partner can have: one vehicle, and one pet. */
+type Companion = Vehicle | Pet;
+
+const garage = tableOf(vehicleRef);
+const species = tableOf(petRef);
+const carvings = tableOf(vehicleInscriptionLevelRef);
+
+interface Memory {
+  /** The last id that was given. */
+  last: number;
+  vehicles: Vehicle[];
+  pets: Pet[];
+  /** Kinds of pets that she has ever had, and whose gifts she took. */
+  readonly found: number[];
+  readonly gifts: number[];
+  /** Entries of the book that she activated. */
+  readonly entries: number[];
+}
+
+const nothing = (): Memory => ({ last: 0, vehicles: [], pets: [], found: [], gifts: [], entries: [] });
+
+export const companions = remember<Memory>('companions', nothing, (player) => grown(player));
+
+// What it is when it comes
+
+/** The first step of each part. */
+export const firstInscriptions = (kind: number): Vehicle['inscriptions'] =>
+  carvings
+    .by('vehicleRefId', kind)
+    .filter(({ partId }, i, steps) => steps[i - 1]?.partId !== partId)
+    .map(({ partId, refId }) => ({ partId, refId }));
+
+export const freshVehicle = (kind: number) => ({
+  itemRefId: kind,
+  level: 0,
+  talentRefId: 0,
+  refinementVO: [],
+  refinementTemporaryVO: [],
+  skillRefIds: [],
+  inscriptions: firstInscriptions(kind),
+  inscriptionEffectLevel: 0,
+});
+
+export const freshPet = (kind: number) => ({
+  itemRefId: kind,
+  level: 0,
+  talentRefId: 0,
+  injectionInfo: { level: 0, attrs: [], cost: [] },
+  breakLevel: 0,
+});
+
+export function addVehicle(player: Player, kind: number): Vehicle {
+  const own = companions(player);
+  const vehicle = { ...freshVehicle(kind), uniqueId: ++own.last };
+  own.vehicles.push(vehicle);
+  return vehicle;
+}
+
+export function addPet(player: Player, kind: number): Pet {
+  const own = companions(player);
+  const pet = { ...freshPet(kind), uniqueId: ++own.last };
+  own.pets.push(pet);
+  if (!own.found.includes(kind)) own.found.push(kind);
+  return pet;
+}
+
+// Whose they are
+
+const withId = <C extends Companion>(list: readonly C[], id: number | bigint): C | undefined =>
+  list.find(({ uniqueId }) => Number(uniqueId) === Number(id));
+
+export function vehicleOf(player: Player, id: number | bigint): Vehicle {
+  const vehicle = withId(companions(player).vehicles, id);
+  if (!vehicle) throw new Refusal('没有这辆座驾');
+  return vehicle;
+}
+
+export function petOf(player: Player, id: number | bigint): Pet {
+  const pet = withId(companions(player).pets, id);
+  if (!pet) throw new Refusal('没有这只萌宠');
+  return pet;
+}
+
+export const carriedBy = (player: Player, talent: number): Vehicle | undefined =>
+  companions(player).vehicles.find(({ talentRefId }) => talentRefId === talent);
+export const wornBy = (player: Player, talent: number): Pet | undefined =>
+  companions(player).pets.find(({ talentRefId }) => talentRefId === talent);
+
+/** As her partners' records name them. */
+export const companionIds = (player: Player, talent: number) => ({
+  carUniqueId: carriedBy(player, talent)?.uniqueId,
+  petUniqueId: wornBy(player, talent)?.uniqueId,
+});
+
+/** Gives it to a partner, or takes it off her. Whoever had it has none now, and what she had is free. */
+export function hand(
+  player: Player,
+  all: readonly Companion[],
+  one: Companion,
+  talent: number,
+  isGiven: boolean,
+): void {
+  if (!talentOf(player, talent)) throw new Refusal('还没有这位伙伴');
+  if (!isGiven && one.talentRefId !== talent) throw new Refusal('她现在没有带着它');
+  for (const other of all) if (other.talentRefId === talent) other.talentRefId = 0;
+  one.talentRefId = isGiven ? talent : 0;
+  recount(player);
+}
+
+/** A partner who begins anew gives both back. */
+export function free(player: Player, talent: number): Pet | undefined {
+  const [vehicle, pet] = [carriedBy(player, talent), wornBy(player, talent)];
+  if (vehicle) vehicle.talentRefId = 0;
+  if (pet) pet.talentRefId = 0;
+  return pet;
+}
+
+/** What was changed makes a difference only to whom it belongs. */
+export function recountOwner(player: Player, { talentRefId }: Companion): void {
+  if (talentRefId) recount(player);
+}
+
+// Idle ones count as items
+
+export const idleVehicles = (player: Player, kind: number): Vehicle[] =>
+  companions(player)
+    .vehicles.filter((one) => one.itemRefId === kind && vehicles.isIdle(one))
+    .sort((a, b) => vehicles.power(kind, a) - vehicles.power(kind, b));
+
+export const idlePets = (player: Player, kind: number): Pet[] =>
+  companions(player).pets.filter((one) => one.itemRefId === kind && pets.isIdle(one));
+
+/** Says how many of some kinds are idle now: whoever hears it asks for the records. */
+export function tellCounts(player: Player, kinds: Iterable<number>): void {
+  const itemList = [...new Set(kinds)].map((id) => {
+    const idle = garage.get(id) ? idleVehicles(player, id) : idlePets(player, id);
+    return itemVO({ id, count: idle.length });
+  });
+  if (itemList.length > 0) player.tell(CmdCode.ItemBc, { itemList });
+}
+
+const arrival =
+  (add: (player: Player, kind: number) => void) =>
+  (player: Player, { id, count }: { readonly id: number; readonly count: number }): [] => {
+    for (let i = 0; i < count; i++) add(player, id);
+    tellCounts(player, [id]);
+    player.world.events.emit('gained', player, id, count);
+    return [];
+  };
+turns.set(CmdItemType.vehicle, arrival(addVehicle));
+turns.set(CmdItemType.pet, arrival(addPet));
+
+export function dropVehicles(player: Player, gone: readonly Vehicle[]): void {
+  const own = companions(player);
+  own.vehicles = own.vehicles.filter((one) => !gone.includes(one));
+  tellCounts(
+    player,
+    gone.map(({ itemRefId }) => itemRefId!),
+  );
+}
+
+export function dropPets(player: Player, gone: readonly Pet[]): void {
+  const own = companions(player);
+  own.pets = own.pets.filter((one) => !gone.includes(one));
+  tellCounts(
+    player,
+    gone.map(({ itemRefId }) => itemRefId!),
+  );
+}
+
+// What they are worth
+
+strengthens.push((player, { talentRefId }) => {
+  const vehicle = carriedBy(player, talentRefId!);
+  const pet = wornBy(player, talentRefId!);
+  return [
+    ...(vehicle ? vehicles.forPartner(vehicle) : []),
+    ...(pet ? pets.forPartner(pet) : []),
+    ...pets.bookEffects(companions(player).entries),
+  ];
+});
+
+/** The power of her best vehicles. */
+export const vehicleScore = (player: Player): number =>
+  companions(player)
+    .vehicles.map((one) => vehicles.power(one.itemRefId!, one))
+    .sort((a, b) => b - a)
+    .slice(0, 3)
+    .reduce((sum, power) => sum + power, 0);
+
+/** The power of all pets that a partner has. */
+export const petScore = (player: Player): number =>
+  Math.floor(
+    companions(player)
+      .pets.filter(({ talentRefId }) => talentRefId)
+      .reduce((sum, one) => sum + pets.power(one.itemRefId!, one), 0),
+  );
+
+// People with a past
+
+const [VEHICLES_FROM, PETS_FROM] = [18, 23];
+
+/** Her line-up rides, the strongest in the finest, and has pets: as far as somebody gets who plays on without haste. */
+function grown(player: Player): Partial<Memory> {
+  const { level } = player.record;
+  // Who plays herself begins with what opens on her level.
+  const since = player.isNeighbour ? level : level - 1;
+  const own = nothing();
+  const upTo = <R>(kinds: readonly R[], place: number): R => kinds[Math.min(kinds.length - 1, Math.max(0, place))]!;
+  for (const [i, { talentRefId }] of lineUpOf(player).entries()) {
+    if (since >= VEHICLES_FROM) {
+      const { id, maxEnhanceLevel } = upTo(garage, level - 15 - i);
+      const reached = Math.min(maxEnhanceLevel, 2 * level);
+      own.vehicles.push({ ...freshVehicle(id), uniqueId: ++own.last, level: reached, talentRefId });
+    }
+    if (since >= PETS_FROM) {
+      const { refId } = upTo(species, level - 22 - i);
+      own.pets.push({ ...freshPet(refId), uniqueId: ++own.last, level: level - 20, talentRefId });
+      if (!own.found.includes(refId)) own.found.push(refId);
+    }
+  }
+  return own;
+}
