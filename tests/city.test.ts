@@ -24,8 +24,6 @@ it('says why a tab is closed, and stays where it is', async () => {
   expect([tips.mock.calls, Global.curMainCityTab]).toEqual([[['达到3级后开启']], MainCityTab.mainShop]);
   driver.answer(CmdCode.FuncOpenBc, { openTime: [{ refId: 201, openTime: 1 }] });
   expect([city.vTabBtnComponent.btnHome.gray, city.vTabBtnComponent.btnRencai.gray]).toEqual([false, true]);
-  await driver.until(() => driver.views().includes('FuncOpenDialog'));
-  await driver.closeView('FuncOpenDialog');
 });
 
 it('folds the icons at the left away, and fetches them again', async () => {

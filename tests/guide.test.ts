@@ -4,6 +4,7 @@ import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import { stage } from '#engine/Stage';
 import { BuildingProxy } from '#features/building/BuildingProxy';
+import { TalentProxy } from '#features/talent/TalentProxy';
 import { TaskProxy } from '#features/task/TaskProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -13,6 +14,7 @@ import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
+import { grant, RENOWN } from '../world/kit/goods';
 import { startWorld, type World } from '../world/world';
 import { enter, logIn, password } from './driver/enter';
 import { startClient } from './driver/game';
@@ -21,6 +23,8 @@ import { driver } from './driver/headless';
 const MONEY = 100001;
 const THREE_MINUTES = 180_000;
 const MOST_TAPS = 40;
+/** The steps that leave her free to tap what she likes. */
+const LATE = [801, 901];
 /** While views come and go, taps are held back for a moment. */
 const HELD_FRAMES = 12;
 
@@ -105,6 +109,9 @@ it('leads a new player to three workers and a larger shop within three minutes',
 it('shows the control of every later step', async () => {
   bag()[MONEY] = 1_000_000;
   await BuildingProxy.re.sendBuildingLevelUp(1);
+  // With the third level comes her first partner.
+  grant(world.players.get(GlobalData.player.playerId)!, [{ id: RENOWN, count: 100 }]);
+  await driver.until(() => TalentProxy.re.getTalentNum() > 0);
   await driver.settle();
   /** As if that main task were due. */
   const due = (taskRefId: number) => {
@@ -113,7 +120,9 @@ it('shows the control of every later step', async () => {
     return TaskProxy.re.requestLoginTaskInfo();
   };
   const rows = [
-    [() => due(4), 501],
+    [() => due(4), 501, 502, 503],
+    [() => due(1301), 1001, 1002, 1003],
+    [() => due(1303), 1101, 1102, 1103, 1104],
     [() => due(9), 601, 602],
     [() => due(11), 701],
     [async () => EventCenter.event(NotifyName.FUC_OPEN_NEW, [[201]]), 801],
@@ -130,10 +139,9 @@ it('shows the control of every later step', async () => {
       await step(id);
       // Where it no longer masks the screen, others have their turn.
       if (id === 701) whenOnStreet(greet);
-      expect(greet).toHaveBeenCalledTimes(id > 701 ? 1 : 0);
-      await driver.tap('guideTap');
+      expect(greet).toHaveBeenCalledTimes(LATE.includes(id) ? 1 : 0);
+      await follow(() => Global.logGuideId !== id);
     }
-    await driver.until(() => Global.logGuideId !== steps.at(-1));
   }
   expect(errors).toEqual([]);
 });

@@ -85,9 +85,10 @@ it('keeps two wishes, and tells more of whoever is touched for longer', async ()
   grant(player, [{ id: TICKET, count: 10 }]);
   await TalentRecruitProxy.re.requestLottery(TalentRecruitProxy.TypeTicket, WishTreeCostType.TenSummon);
   await driver.until(() => OpenMgr.checkOpenId(eOpenRefId.talentRecruitWish));
-  while (top() !== 'TalentRecruitTaskView') {
-    await driver.closeView(top()!);
-    await driver.settle();
+  // What opens with that many draws is celebrated behind whoever came.
+  for (let isTold = false; !isTold || top() !== 'TalentRecruitTaskView'; await driver.settle()) {
+    isTold ||= top() === 'FuncOpenDialog';
+    if (top() !== 'TalentRecruitTaskView') await driver.closeView(top()!);
   }
   await driver.open('TalentRecruitWishView');
   await driver.settle();

@@ -56,11 +56,17 @@ it('sends only partners whom she has, and pays less when they fail', async () =>
 
 it('brings more with the time, as many as there is room for, and with a card at once', async () => {
   await settle(TEAHOUSE, 2);
-  game.clock.advance(60 * MINUTE);
-  expect(await waiting()).toEqual([ROADWORK, 7]);
+  game.clock.advance(2 * MINUTE);
+  expect(await waiting()).toEqual([ROADWORK, 5]);
+  // After her first hours they take their time.
+  Object.assign(game.player.record, { registerTime: game.clock.now() - 180 * MINUTE });
+  game.clock.advance(45 * MINUTE);
+  expect(await waiting()).toEqual([ROADWORK, 8]);
+  game.clock.advance(600 * MINUTE);
+  expect(await waiting()).toEqual([ROADWORK, 10]);
   game.player.record.items[CARD] = 2;
   await game.client.send(CmdCode.ItemUse, { itemRefId: CARD, useCount: 2, extParams: '' });
-  expect(await waiting()).toEqual([ROADWORK, 9]);
+  expect(await waiting()).toEqual([ROADWORK, 12]);
 });
 
 it('is handled at once by those who may', async () => {

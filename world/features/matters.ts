@@ -6,7 +6,7 @@ import { eBUILDING_RANDOM_EVENT_TYP as kinds } from '#framework/enums/buildings'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
-import { MINUTE } from '../Clock';
+import { HOUR, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { type Goods, goodsOf, grant, joined, take } from '../kit/goods';
 import { happened } from '../kit/happened';
@@ -19,6 +19,9 @@ import type { World } from '../world';
 import { isFunctionOpen } from './levels';
 
 const FIRST = 5;
+/** Everybody wants to meet the new owner: in her first hours there is always something to do. */
+const FIRST_HOURS = 3 * HOUR;
+const [EVERY, EVERY_AT_FIRST] = [15 * MINUTE, 2 * MINUTE];
 /** Clients ask at the full second before the time that they were told. */
 const EARLY = 2000;
 /** Neighbours in the table are alike; steps of this many rows mix them, and meet each row in turn. */
@@ -51,7 +54,9 @@ function refresh(player: Player): Matters {
   const own = matters(player);
   const before = own.next;
   const most = levels.get(player.record.level)?.count ?? 0;
-  Object.assign(own, refill(most, 15 * MINUTE)(own, player.world.clock.now() + EARLY));
+  const now = player.world.clock.now();
+  const isNew = now - player.record.registerTime < FIRST_HOURS;
+  Object.assign(own, refill(most, isNew ? EVERY_AT_FIRST : EVERY)(own, now + EARLY));
   if (own.next !== before) {
     player.tell(CmdCode.PlayerBc, { attr: [{ key: 'nextFixedTime', type: 'int64', int64Value: own.next }] });
   }

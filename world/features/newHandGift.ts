@@ -10,7 +10,8 @@ import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
-const LEVEL = 4;
+/** Her first minutes name no prices. */
+const LEVEL = 6;
 
 const gift = tableOf(newHandGiftRef)[0]!;
 

@@ -1,8 +1,10 @@
 import { expect, it, vi } from 'vitest';
+import { mainTaskRef } from '#features/task/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { grant, RENOWN } from '../kit/goods';
 import { happened } from '../kit/happened';
+import { tableOf } from '../kit/tables';
 import { newPlayer } from '../testing/newPlayer';
 
 const { dailyType, mainType } = CmdTaskType;
@@ -63,4 +65,19 @@ it('asks nobody to do what needs a closed function, and tells her once it is ope
   const taskInfo = expect.arrayContaining([expect.objectContaining({ taskRefId: EARN })]);
   await vi.waitFor(() => expect(tell).toHaveBeenCalledWith(CmdCode.TaskInfoVobc, { taskInfo }));
   expect(await asked()).toBe(true);
+});
+
+it('tells the main line from its first task to its last', async () => {
+  const line = tableOf(mainTaskRef);
+  const told = new Set<number>();
+  for (;;) {
+    const { taskInfo } = await game.client.send(CmdCode.TaskInfoList, { type: [mainType] });
+    const [task] = taskInfo;
+    if (!task) break;
+    const { type, target, condition } = line.get(task.taskRefId)!.finishCondition;
+    happened(game.player, type, target, condition);
+    await game.client.send(CmdCode.TaskReward, { type: mainType, taskRefId: task.taskRefId });
+    told.add(task.taskRefId);
+  }
+  expect(told.size).toBe(line.length);
 });

@@ -34,6 +34,8 @@ function recordWith<K extends keyof CmdPlayerVO>(...names: readonly K[]) {
   ) => PlayerRecord & { [N in K]: Plain<CmdPlayerVO[N]> };
 }
 
+const NEWCOMER_UNTIL = 6;
+
 /** Names that would change objects instead of the record. */
 const FORBIDDEN: readonly string[] = ['__proto__', 'constructor', 'prototype'];
 
@@ -98,6 +100,11 @@ export class PlayerData extends recordWith(
 
   get playerLevelRef(): PlayerLevelRef | null {
     return PlayerLevelRefMgr.it.getPlayerLevelRefById(this.level);
+  }
+
+  /** Her first minutes belong to the street: nothing on it names a price in real money, or what money would open. */
+  get isNewcomer(): boolean {
+    return this.level < NEWCOMER_UNTIL;
   }
 
   /** Charged today, in money. */

@@ -29,6 +29,21 @@ export const KIND_OF_FUNCTION: Readonly<Record<number, type>> = {
   [fn.SpringFestival]: type.SpringFestival,
 };
 
+/** Further icons that go with an activity, but keep a name and a picture of their own. */
+export const GOES_WITH: Readonly<Record<number, type>> = {
+  [fn.limitCaravan]: type.TravelMerchant,
+  [fn.easyPass]: type.EasyPassActivity,
+  [fn.sevenDayActivity]: type.SevenDayActivity,
+  [fn.guildMass]: type.DyGuildMassTask,
+  [fn.SelectShop]: type.selectShop,
+  [fn.StochasticRecharge]: type.StochasticRechargeActivity,
+  [fn.dyOneYuanBuy]: type.OneYuanBuyActivity,
+  [fn.dyLimitBuyGift]: type.LimitBuyGiftActivity,
+  [fn.dyRechargeActivity]: type.DailyRecharge,
+  [fn.DirectBuy]: type.HorsePet,
+  [fn.DirectBuy1]: type.HorsePet,
+};
+
 /** Several of these may run at once, each with an icon of its own. */
 export const SEVERAL: readonly number[] = [
   fn.kfLimitRank1,

@@ -16,6 +16,7 @@ import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { follow } from '../../../tests/driver/follow';
 import { FightUtil } from '../fight/FightUtil';
 import { TalentProxy } from '../talent/TalentProxy';
+import { TaskProxy } from '../task/TaskProxy';
 import { afterBuilding } from './after';
 import { BuildingProxy } from './BuildingProxy';
 import { IndustryProxy } from './IndustryProxy';
@@ -59,7 +60,7 @@ beforeEach(() => {
     AppFacade.it.after.tell(String(name), body);
   });
   follow(afterBuilding);
-  registerProxies([ExpireTimerProxy, BuildingProxy, IndustryProxy, TalentProxy]);
+  registerProxies([ExpireTimerProxy, BuildingProxy, IndustryProxy, TalentProxy, TaskProxy]);
 });
 
 it('a new level opens places, raises the income and brings rewards', async () => {

@@ -1,5 +1,6 @@
 import { dataHooks } from '#data/hooks';
 import { ItemUtils } from '#data/item/ItemUtils';
+import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
@@ -7,7 +8,8 @@ import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { whenCalm } from '#framework/view/whenCalm';
 import { CmdCode } from '#protocol/codes';
-import type { CmdBuildingLevelUpRspMsg, CmdItemVO } from '#protocol/net';
+import { type CmdBuildingLevelUpRspMsg, type CmdItemVO, TaskState } from '#protocol/net';
+import { TaskProxy } from '../task/TaskProxy';
 import { BuildingProxy } from './BuildingProxy';
 import { LeafEvent } from './LeafEvent';
 
@@ -19,12 +21,19 @@ export const afterBuilding: Listens = {
   },
   [CmdCode.BuildingLevelUp]: showLevelUp,
   [CmdCode.ResetIndustry]: ({ reward }) => showAny(reward),
-  // She hears of a shop for sale where that doesn't disturb.
+  // She hears of a shop for sale where that doesn't disturb, and not before she took what she had worked for.
   [CmdCode.IndustryInfoCanUnlockBc]: ({ buildingRefId }) =>
     BuildingProxy.re.getIndustryInfoVO(buildingRefId) &&
     whenCalm(
-      () => BuildingProxy.re.isShowIndustryInfoCanUnlock,
-      () => ViewMgr.it.push('IndustryUnlockTips', buildingRefId),
+      () =>
+        BuildingProxy.re.isShowIndustryInfoCanUnlock &&
+        ViewMgr.it.isFree &&
+        TaskProxy.re.getFirstMainTask()?.state !== TaskState.Achieved,
+      () => {
+        // She may have bought it meanwhile.
+        const { state } = BuildingProxy.re.getIndustryInfoVO(buildingRefId)!;
+        if (state === eBUILDING_INDUSTRY_STATE.canUnlock) ViewMgr.it.push('IndustryUnlockTips', buildingRefId);
+      },
       'shop for sale',
     ),
   [CmdCode.BuildingRandomEventComplete]({ reward, success, chooseRefId }) {

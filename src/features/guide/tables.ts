@@ -10,7 +10,7 @@ export interface GuideInfo {
   readonly closeMediatorName?: string;
   /** Of a first step: how often its group may start. Of a step that hires: how many workers end it. */
   readonly triggerCount?: number;
-  /** A level of the story, or a shop. */
+  /** A level of the story, a shop, or an item. */
   readonly refId?: number;
   readonly fnId?: number;
   readonly buildingName?: string;

@@ -29,8 +29,11 @@ export const IdentityUtil = {
   waitingShowLevelUp({ isGrading, old, new: now }: Promotion): void {
     whenCalm(
       () => !IdentityProxy.re.checkWaitingShow(),
-      () =>
-        DialogViewManager.ins().push(isGrading ? 'IdentityGradingPromoteDialog' : 'IdentityPromoteDialog', [old, now]),
+      () => {
+        const dialog = isGrading ? 'IdentityGradingPromoteDialog' : 'IdentityPromoteDialog';
+        // A partner whom the level brings comes right behind it.
+        DialogViewManager.ins().pushWithPriority(DialogViewManager.PriorityTalentActiveBC, dialog, [old, now]);
+      },
     );
   },
 

@@ -1,18 +1,60 @@
 import { expect, it, vi } from 'vitest';
+import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
-import { beginAt } from '../../../world/testing/past';
-import { RewardRecoveryProxy } from '../rewardRecovery/RewardRecoveryProxy';
+import { toCity } from '../../../tests/driver/toCity';
+import { DAY } from '../../../world/Clock';
+import { beginAt, beginAtNoon } from '../../../world/testing/past';
+import type { IconEntry } from './icons';
 
-await play((world) => beginAt(world, 15));
+/** The merchant leaves on the fourth day. */
+const [LAST_DAY, MERCHANT] = [3, 5062];
 
-it('leaves the arrow to more icons within reach when the column is full', async () => {
-  vi.spyOn(RewardRecoveryProxy.re, 'hasRedPoint', 'get').mockReturnValue(true);
-  AppFacade.it.tell(NotifyName.MAIN_CITY_UPDATE_ICON);
+const { world } = await play((world) => {
+  beginAtNoon(world, LAST_DAY);
+  beginAt(world, 15);
+});
+const city = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
+const idsOf = ({ array }: { readonly array: readonly unknown[] }) => (array as IconEntry[]).map(({ row }) => row.refId);
+
+it('leaves the street to the shops: few icons stand there, the others wait behind their arrows', async () => {
+  await toCity(driver);
+  expect(city.listRight.length).toBeLessThan(6);
+  expect(city.listLeft.length).toBeGreaterThan(6);
+  expect([city.panelLeft.visible, city.listRightFunc.visible, city.imgVeil.visible]).toEqual([false, false, false]);
+  await driver.tap('btnLeftListArrow');
   await driver.settle();
-  expect((await driver.text('listRight')).split('\n')).toHaveLength(7);
+  expect([city.panelLeft.visible, city.imgVeil.visible]).toEqual([true, true]);
   await driver.tap('rightArrow');
+  await driver.settle();
   expect(await driver.text('listRightFunc')).toContain('礼品码');
+  expect([city.panelLeft.visible, city.imgVeil.visible]).toEqual([false, true]);
+  await driver.tap('imgVeil');
+  expect([city.listRightFunc.visible, city.imgVeil.visible]).toEqual([false, false]);
+});
+
+it('puts first what ends today', async () => {
+  expect(idsOf(city.listLeft)[0]).toBe(MERCHANT);
+  world.clock.leap(DAY);
+  AppFacade.it.tell(NotifyName.MAIN_CITY_UPDATE_ICON);
+  await driver.until(() => idsOf(city.listLeft)[0] !== MERCHANT);
+});
+
+it('has room for many more', () => {
+  const { listLeft, panelLeft, btnLeftListArrow, boxBottom } = city;
+  const [entry] = listLeft.array as IconEntry[];
+  const { getFunctionOpenRefList } = FunctionOpenRefMgr.it;
+  const more = Array.from({ length: 40 }, (_, i) => ({ ...entry!.row, refId: 90_000 + i }));
+  vi.spyOn(FunctionOpenRefMgr.it, 'getFunctionOpenRefList').mockImplementation(() => [
+    ...getFunctionOpenRefList.call(FunctionOpenRefMgr.it),
+    ...more,
+  ]);
+  AppFacade.it.tell(NotifyName.MAIN_CITY_UPDATE_ICON);
+  expect(listLeft.length).toBeGreaterThan(more.length);
+  expect(panelLeft.y + panelLeft.height + btnLeftListArrow.height).toBeLessThan(boxBottom.y);
+  expect(listLeft.scrollBar.max).toBeGreaterThan(0);
 });

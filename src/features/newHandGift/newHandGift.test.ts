@@ -13,13 +13,13 @@ import { NewHandGiftMgr } from './NewHandGiftMgr';
 
 const RENOWN = 100004;
 const HOUR = 3_600_000;
-const { world, player } = await play((world) => beginAt(world, 3));
+const { world, player } = await play((world) => beginAt(world, 5));
 const icon = () => (ViewMgr.it.getMediator('MainCityView') as MainCityView).ui.viewNewHandGift;
 const isOffered = (): boolean => driver.views().includes('NewHandGiftView');
 
-it('opens by itself with the fourth level, once she is back on the street', async () => {
+it('opens by itself with the sixth level, once she is back on the street', async () => {
   expect(NewHandGiftMgr.it.getStartTime()).toBe(0);
-  grant(player, [{ id: RENOWN, count: 250 }]);
+  grant(player, [{ id: RENOWN, count: 300 }]);
   while (!isOffered()) {
     const [, ...others] = driver.views();
     if (others.length > 0) await driver.closeView(others.at(-1)!);

@@ -1,3 +1,4 @@
+import { GlobalData } from '#data/player/GlobalData';
 import type { FunctionOpenRef } from '#data/ref/tables/CommonRefs';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -23,6 +24,7 @@ export class VipUnlockItem extends VipUnlockItemUI {
     AppFacade.it.listen(this, {
       [NotifyName.FUC_OPEN_NEW]: (ids) => {
         if (this.row && ids.includes(this.row.refId)) this.destroy();
+        else this.show();
       },
     });
   }
@@ -50,6 +52,6 @@ export class VipUnlockItem extends VipUnlockItemUI {
     const words = format || (card ? Language.p1002 : Language.p1001);
     this.lblUnlock.text = opener ? StringUtil.format(words, opener) : '';
     if (card) this.lblUnlock.fontSize = sizeFor(this.lblUnlock.text.length);
-    this.visible = this.lblUnlock.text !== '';
+    this.visible = this.lblUnlock.text !== '' && !GlobalData.player.isNewcomer;
   }
 }

@@ -1,9 +1,12 @@
 import { beforeAll, expect, it } from 'vitest';
+import { GlobalData } from '#data/player/GlobalData';
+import { PlayerData } from '#data/player/PlayerData';
 import { clock } from '#engine/Clock';
 import { stage } from '#engine/Stage';
 import { Label } from '#engine/ui/Label';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { CmdPlayerVO } from '#protocol/net';
 import { openStage } from '../../../tests/driver/screens';
 import { LabelScrollEffect } from '../effect/LabelScrollEffect';
 import { kitHooks } from '../hooks';
@@ -45,7 +48,11 @@ it('rolls a number on in steps', () => {
   expect([first.text, first.y, shown]).toEqual(['8', 0, ['5', '8']]);
 });
 
-it('tells what opens a locked function, until it opens', () => {
+it('tells what opens a locked function, until it opens, but nobody in her first minutes', () => {
+  GlobalData.player = new PlayerData(new CmdPlayerVO({ level: 5 }));
+  kitHooks.vipThatOpens = () => 3;
+  expect(UIHelper.addVipUnlockItem(stage, 100).visible).toBe(false);
+  GlobalData.player.level = 6;
   kitHooks.vipThatOpens = (fnId) => (fnId === 101 ? 3 : 0);
   const badge = UIHelper.addVipUnlockItem(stage, 101);
   expect([badge.visible, badge.lblUnlock.text]).toEqual([true, 'VIP3 解锁']);

@@ -192,7 +192,7 @@ export const functionOpenRef = table(
     desc: 'text',
     /** 1 = has an icon in the main city. */
     type: 'int',
-    /** 1 right small, 2 left large, 3 left column, 4 right column. */
+    /** 1 right small, for what she needs each day; 2 left large, activities; 3 left column; 4 behind the right arrow. */
     mainPosition: 'int',
     order: 'int',
     icon: 'str',

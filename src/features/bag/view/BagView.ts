@@ -4,6 +4,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { type ItemComposeRef, ItemComposeRefMgr, ItemTypeRefMgr } from '#data/ref/tables/ItemRefs';
 import type { List } from '#engine/ui/List';
+import { CGuideUid } from '#framework/enums/guide';
 import { BagViewTips, eITEM_TYPE } from '#framework/enums/items';
 import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
@@ -39,6 +40,14 @@ export class BagView extends view(BagViewUI) {
     EventCenter.event(NotifyName.OPEN_BAG);
     RPMgr.removeNode(COMPOSE_PATH);
     RPMgr.setNode(tabs.items[BagTab.Compose], COMPOSE_PATH);
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    const { listItem } = this.ui;
+    this.setGuideUI(CGuideUid.uid200, ({ refId }) =>
+      listItem.getCell(listItem.array.findIndex((item: ItemVO | null) => item?.itemRefId === refId)),
+    );
   }
 
   protected override updateUI(): void {

@@ -6,6 +6,7 @@ import { loader } from '#engine/load/Loader';
 import type { Node } from '#engine/Node';
 import { clearTweens, tween } from '#engine/Tween';
 import { Markup } from '#engine/text/markup';
+import { eShopId } from '#framework/enums/shops';
 import { eBackgroundMusic } from '#framework/enums/views';
 import type { Listens } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -20,6 +21,7 @@ import { UIHelper } from '#kit/UIHelper';
 import type { CmdClothingStageBattleInfo, CmdItemVO } from '#protocol/net';
 import { DressResultViewUI } from '#ui/dress/DressResultView';
 import { MainlineProxy } from '../../mainline/MainlineProxy';
+import { ShopProxy } from '../../shop/ShopProxy';
 import { DressHelper } from '../DressHelper';
 import { DressProxy } from '../DressProxy';
 import { ClothingStageRefMgr } from '../DressRefs';
@@ -117,6 +119,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     ui.viewDetail.alpha = 0;
     ui.on('click', this, this.skip);
     ui.boxUI.on('click', this, this.goOn);
+    ui.btnShop.clickHandler = () => this.shop();
     music.stopMusic(false);
     music.playSound(star > 0 ? '7jiesuanchenggong' : '8jiesuanshibai');
     this.load();
@@ -299,7 +302,24 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     this.phase = Phase.Ended;
     this.ui.btnNext.disabled = false;
     this.ui.boxUI.visible = true;
+    this.showWanted();
     if (rewards.length > 0) UIHelper.showRewardView(ItemUtils.server2itemList(rewards));
+  }
+
+  /** Who lost learns what the jury had hoped for. */
+  private showWanted(): void {
+    const { boxWanted, lbWanted } = this.ui;
+    const { suggestStyleRefIds, suggestLabelRefIds } = ClothingStageRefMgr.it.getClothingStageRefById(this.args[0]);
+    const wanted = [...DressUtil.getStyleRefById(suggestStyleRefIds), ...DressUtil.getLabelRefById(suggestLabelRefIds)];
+    lbWanted.text = wanted.map(({ name }) => name).join(' ');
+    boxWanted.visible = this.star === 0 && wanted.length > 0;
+  }
+
+  /** With the piece that would have helped her most. */
+  private shop(): void {
+    const [, [better]] = DressUtil.getBestList(this.args[0]);
+    this.goOn();
+    ShopProxy.re.openShopViewById(eShopId.ClothesShop, null, better?.refId);
   }
 
   private goOn(): void {

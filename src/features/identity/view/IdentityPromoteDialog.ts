@@ -5,9 +5,9 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
 import { IdentityPromoteDialogUI } from '#ui/identity/IdentityPromoteDialog';
-import { GetWayItem } from '../../item/view/item/GetWayItem';
 import { IdentityUtil } from '../IdentityUtil';
 import type { IdentityGradingCountItem } from './item/IdentityGradingCountItem';
+import { NewFunctionItem } from './item/NewFunctionItem';
 
 /** Congratulates on a new level. */
 export class IdentityPromoteDialog extends view(IdentityPromoteDialogUI, EFnId.player)<
@@ -29,7 +29,7 @@ export class IdentityPromoteDialog extends view(IdentityPromoteDialogUI, EFnId.p
     listAttr.array = [row(Language.p125, 'maxTalentLevel'), row(Language.p124, 'maxWorkerNum')];
     boxMore.visible = opened.length > 0;
     lbMore.text = Language.newFunctions;
-    listMore.itemRender = GetWayItem;
+    listMore.itemRender = NewFunctionItem;
     listMore.repeatX = 1;
     listMore.array = opened;
     btnOK.clickHandler = () => this.destroy();

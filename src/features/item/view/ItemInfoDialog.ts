@@ -6,6 +6,7 @@ import { ItemConstant, type ItemRef } from '#data/ref/tables/ItemRefs';
 import type { PointerEvent } from '#engine/Stage';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
 import { eEFFECT_TYPE, eITEM_SHOW_SALE_TYPE, eUSE_DECOMPOSE, eUSE_TYPE } from '#framework/enums/items';
 import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
@@ -62,6 +63,11 @@ export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
     btnUse.clickHandler = (tap: PointerEvent) => this.use(tap);
     btnDecompose.clickHandler = () => this.decompose();
     btnCompose.clickHandler = () => this.compose();
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid201, this.ui.btnUse);
   }
 
   protected override updateUI(): void {

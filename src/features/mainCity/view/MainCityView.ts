@@ -127,7 +127,6 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.updatePlayer();
     this.updatePower();
     this.updateSpeed();
-    this.updateRolling();
   }
 
   override collectGuideNode(): void {
@@ -183,12 +182,13 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
 
   protected override onTabChanged(): void {
     Global.curMainCityTab = this.selectedIndex;
-    const { vTabBtnComponent, boxTop, boxIcons } = this.ui;
+    const { vTabBtnComponent, boxTop, boxIcons, boxPavement } = this.ui;
     vTabBtnComponent.refresh();
     // At home she is by herself.
-    for (const part of [boxTop, boxIcons]) part.visible = this.selectedIndex !== MainCityTab.Home;
-    this.ui.addScript(CityIcons).updateLeftFunc();
+    for (const part of [boxTop, boxIcons, boxPavement]) part.visible = this.selectedIndex !== MainCityTab.Home;
+    this.ui.addScript(CityIcons).leave();
     this.ui.addScript(MoneyTargetBox).refresh();
+    this.updateRolling();
     this.updateFunctions();
   }
 
@@ -267,8 +267,10 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     ItemProxy.re.setItemNum(eCURRENCY_INITIAL_TYPE.DOLLAR, amount);
   }
 
+  /** On the map of the city it would hide a house. */
   private updateRolling(): void {
-    this.ui.uiRolling.setRollingData = MainCityRollingProxy.re.rollingList.filter(({ isOpen }) => isOpen);
+    const isStreet = this.selectedIndex === MainCityTab.mainShop;
+    this.ui.uiRolling.setRollingData = MainCityRollingProxy.re.rollingList.filter(({ isOpen }) => isStreet && isOpen);
   }
 
   /** Where the icon of a newly opened function flies to. */
@@ -280,7 +282,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
       [eOpenRefId.main]: bar.imgJuQing,
       [eOpenRefId.industryLevel]: this.ui.boxIdentity,
     };
-    const target = targets[fnId] ?? this.ui.addScript(CityIcons).iconOf(fnId);
+    const target = targets[fnId] ?? this.ui.addScript(CityIcons).doorOf(fnId);
     return target ? target.localToGlobal({ x: target.width / 2, y: target.height / 2 }) : null;
   }
 

@@ -1,8 +1,10 @@
+import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
 import { moneyOffer } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { LuckyCatButtonUI } from '#ui/luckyCat/item/LuckyCatButton';
@@ -35,7 +37,8 @@ export class LuckyCatButton extends LuckyCatButtonUI {
     this.visible = !gameHooks.hideRecharge() && (isHere || price !== '');
     this.imgCat.skin = `ui/luckyCat/cat${building}.png`;
     this.imgCat.gray = !isHere;
-    this.lblLevel.text = isHere ? `Lv.${cat!.catLevel}` : price;
+    const offer = GlobalData.player.isNewcomer ? Language.luckyCat : price;
+    this.lblLevel.text = isHere ? `Lv.${cat!.catLevel}` : offer;
     this.imgTips.visible = cat?.canDailyReward() ?? false;
     RPMgr.setNode(this, luckyCatCtrl.path(building, 'LuckyCat'));
   }

@@ -1,7 +1,9 @@
+import { GlobalData } from '#data/player/GlobalData';
 import { Timeline } from '#engine/Timeline';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
 import { moneyOffer } from '#kit/view/pack';
 import { WidgetLuckyCatUI } from '#ui/luckyCat/item/WidgetLuckyCat';
 import { LuckyCatRefMgr } from '../../LuckyCatRefMgr';
@@ -34,7 +36,8 @@ export class WidgetLuckyCat extends WidgetLuckyCatUI {
     this.imgLock.skin = `ui/luckyCat/cushion${building}.png`;
     this.imgCat.visible = isBought;
     this.imgLock.visible = !isBought;
-    this.lblDesc.text = (isOffered && moneyOffer(product)?.price) || '';
+    const price = (isOffered && moneyOffer(product)?.price) || '';
+    this.lblDesc.text = price && GlobalData.player.isNewcomer ? Language.luckyCat : price;
     this.imgTips.visible = isOffered;
     this.bobbing.stop();
     if (isOffered) this.bobbing.play(true);

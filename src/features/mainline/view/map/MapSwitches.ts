@@ -73,7 +73,7 @@ export class MapSwitches {
     const closed = OpenMgr.checkOpen(fnId);
     if (!closed) return true;
     gameHooks.showTips(closed);
-    RechargeProxy.re.openMonthCardDialog(card);
+    if (!GlobalData.player.isNewcomer) RechargeProxy.re.openMonthCardDialog(card);
     return false;
   }
 

@@ -1,0 +1,23 @@
+import { FunctionOpenRefMgr, GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
+import type { PointerEvent } from '#engine/Stage';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { PathUtil } from '#framework/util/PathUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { NewFunctionItemUI } from '#ui/identity/item/NewFunctionItem';
+
+/** What a new level opens, what it is good for, and the way there. */
+export class NewFunctionItem extends NewFunctionItemUI {
+  override $varName = 'NewFunctionItem';
+
+  set dataSource(way: number | undefined) {
+    if (way === undefined) return;
+    const fnId = GetAwayRefMgr.it.getGetAwayRefById(way)?.jumpClass ?? way;
+    const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
+    this.imgIcon.skin = PathUtil.getSystemIcon(row?.icon || row?.icon2 || 'gift');
+    this.lbName.text = row?.name ?? '';
+    this.lbUse.text = FunctionOpenRefMgr.it.getForeshowRefs().find(({ refId }) => refId === fnId)?.desc ?? '';
+    this.btnGO.clickHandler = (tap: PointerEvent) => {
+      if (GetWayMgr.it.pushMediatorOfIdWithoutArgs(way, tap)) ViewMgr.it.popByName('IdentityPromoteDialog');
+    };
+  }
+}
