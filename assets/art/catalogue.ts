@@ -20,6 +20,7 @@ import { choose, drawnBy, requestOf } from './catalogue/request';
 import { signInRules } from './catalogue/signIn';
 import { skyRules } from './catalogue/sky';
 import { storyRules } from './catalogue/story';
+import { suitShowRules } from './catalogue/suitShow';
 import { templeRules } from './catalogue/temple';
 import { theatreRules } from './catalogue/theatre';
 import { vipRules } from './catalogue/vip';
@@ -44,6 +45,7 @@ const rules = [
   ...guildEventRules,
   ...templeRules,
   ...theatreRules,
+  ...suitShowRules,
   ...plotRules,
   ...storyRules,
   ...bargainRules,

@@ -87,7 +87,7 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.GuildNoctivagantInfo,
   CmdCode.GuildBargainActivityInfo,
   CmdCode.BargainStageList,
-  plain(CmdCode.ClothingSuitShowInfo),
+  CmdCode.ClothingSuitShowInfo,
   CmdCode.MonthSignInInfo,
   CmdCode.VipInfo,
   CmdCode.EmailList,

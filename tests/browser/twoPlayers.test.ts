@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
 import { launchChromium } from '../../tools/browser/chromium';
 import { clientFiles } from '../../tools/lib/client';
 import { Clock } from '../../world/Clock';
+import { suits } from '../../world/kit/clothes';
 import { DIAMONDS } from '../../world/kit/goods';
 import { beginAt } from '../../world/testing/past';
 import { startWorld, type World } from '../../world/world';
@@ -10,6 +11,8 @@ import { enter } from '../driver/enter';
 import { toCity } from '../driver/toCity';
 
 const TULIP = 200128;
+/** A suit for girls. */
+const FIREFLIES = 106;
 /** Noon of a day on which guilds haggle. */
 const NOON = Date.UTC(2026, 5, 2, 4);
 /** What would send a request if anybody took it for markup. */
@@ -23,7 +26,7 @@ const strayed: string[] = [];
 beforeAll(async () => {
   // Time stands still for the neighbours, so that none of them says or does anything in between.
   world = await startWorld({ port: 0, resources: await clientFiles(), clock: new Clock(() => NOON) });
-  beginAt(world, 12);
+  beginAt(world, 26);
   world.events.on('created', ({ record }) => {
     record.vipLevel = 1;
     Object.assign(record.items, { [TULIP]: 3, [DIAMONDS]: 1000 });
@@ -107,4 +110,19 @@ it('find each other through the chat, haggle together, and part', async () => {
   await dora.advance(10_000);
   await tap(dora, 'btnConfirm');
   await sees(lina, 'ChatDialogView');
+});
+
+it('lend each other a suit, which then stands in the light with its owner named', async () => {
+  const owner = world.played.find(({ record }) => record.account.endsWith('dora'))!;
+  for (const piece of suits.get(FIREFLIES)!.clothingRefIds) owner.record.items[piece] = 1;
+  await lina.open('ClothingSuitShowView');
+  await tap(lina, 'boxAssist');
+  await reads(lina, 'listItem/0/labNote', owner.record.nickname);
+  await tap(lina, 'listItem/0/btnAgree');
+  await dora.open('ClothingSuitShowHelpDialog');
+  await tap(dora, 'ClothingSuitShowHelpDialog/tab/1', 'listItem/0/btnAgree');
+  await reads(lina, 'listItem/0/btnAgree', '已借到');
+  await lina.closeView('ClothingSuitShowHelpDialog');
+  await tap(lina, 'btnGointobattle');
+  await reads(lina, 'v1/lbOwner', `${owner.record.nickname}的衣裳`);
 });

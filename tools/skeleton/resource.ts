@@ -23,8 +23,16 @@ interface ClothingRow {
 }
 
 let clothing: Promise<readonly ClothingRow[]> | undefined;
-const clothingTable = (): Promise<readonly ClothingRow[]> =>
-  (clothing ??= readFile('assets/tables/ClothingRef.json', 'utf8').then(JSON.parse, () => []));
+const clothingTable = (): Promise<readonly ClothingRow[]> => (clothing ??= readClothing());
+
+/** Features may keep rows of theirs in files of their own. */
+async function readClothing(): Promise<readonly ClothingRow[]> {
+  const files = (await filesBelow('assets/tables')).filter((file) => file.startsWith('ClothingRef.'));
+  const rows = files.map(
+    async (file): Promise<ClothingRow[]> => JSON.parse(await readFile(`assets/tables/${file}`, 'utf8')),
+  );
+  return (await Promise.all(rows)).flat();
+}
 
 const soulmateClothes = (): Promise<readonly Pick<ClothingRow, 'refId'>[]> =>
   readFile('assets/tables/SoulmateClothingRef.json', 'utf8').then(JSON.parse, () => []);

@@ -155,7 +155,8 @@ export class DressUtil {
 
   /** Whether a shop sells clothes. */
   static isDressShop(shopId: number): boolean {
-    return ShopProxy.re.getShopItems(shopId).some((row) => firstItem(row)?.type === eITEM_TYPE.clothes);
+    const goods = ShopProxy.re.getShopItems(shopId);
+    return goods.length > 0 && goods.every((row) => firstItem(row)?.type === eITEM_TYPE.clothes);
   }
 
   // What is written and drawn

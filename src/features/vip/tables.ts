@@ -23,6 +23,8 @@ export const vipLevelRef = table(
     globalTalentBuyLimit: 'int',
     /** Places in the line-up, beside those of the player's level. */
     maxTalentNum: 'int',
+    /** For so many minutes her suit show earns before she collects. */
+    fashionShowCanRewardMaxMinutes: 'int',
   },
   'refId',
 );

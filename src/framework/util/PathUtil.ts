@@ -45,6 +45,7 @@ export const PathUtil = {
   getChallengeRankBgUrl: png('bg/rank'),
   getMainCityChallengeRankBgUrl: png('bg/banner'),
   getLimitTimeConsumeTitle: png('ui/limitTimeConsume', 'img_title_'),
+  getSuitShowTheme: png('ui/fashionShow'),
   getDressBackgroundPath: (id: Name): string => `bg/dress/${id}.jpg`,
 
   // Players

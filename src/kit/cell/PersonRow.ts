@@ -45,12 +45,13 @@ export class PersonRow extends PersonRowUI {
     this.lbPresence.visible = presence !== undefined;
     if (presence) this.lbPresence.html = presence;
     this.lbState.text = state;
-    bind(this.btnFirst, buttons[0]);
-    bind(this.btnSecond, buttons[1]);
+    showButton(this.btnFirst, buttons[0]);
+    showButton(this.btnSecond, buttons[1]);
   }
 }
 
-function bind(control: Button, button: RowButton | undefined): void {
+/** What a row offers; nothing for nothing. */
+export function showButton(control: Button, button: RowButton | undefined): void {
   control.visible = button !== undefined;
   control.label = button?.label ?? '';
   control.gray = button?.gray ?? false;

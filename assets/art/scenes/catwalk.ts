@@ -1,0 +1,184 @@
+import { choose } from '../catalogue/request';
+import { type Dye, dyes } from '../dyes';
+import { blossom } from '../ornaments';
+import { standing, sunburst } from '../posters';
+import { dressForm } from '../shops/parts';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  darker,
+  dice,
+  ellipse,
+  fade,
+  glow,
+  group,
+  horizontal,
+  lamp,
+  lighter,
+  line,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import { sceneHeight } from './nature';
+
+const WIDTH = 750;
+const MIDDLE = WIDTH / 2;
+/** Where the wall meets the floor. */
+const FLOOR = 860;
+
+const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
+
+/** Velvet in heavy folds, held back by a cord: the left one. */
+function curtain(): string {
+  const velvet = 'M-20 250H236Q230 470 150 640Q104 740 96 900H-20Z';
+  const folds = [20, 62, 104, 146, 190];
+  return clip(
+    path(velvet, '#000'),
+    path(velvet, horizontal('#8f2f57', '#d45573@40', '#a83a63@75', '#d95f7c')) +
+      each(folds, (x, i) => line(`M${x} 240Q${x - 4} 520 ${x * 0.5 - 6} 920`, i % 2 ? '#ff9db440' : '#5c1c4660', 14)),
+  );
+}
+
+/** Swags along the upper edge, with a fringe of gold. */
+const swags = (): string =>
+  each([0, 1, 2, 3, 4], (i) => {
+    const x = i * 150;
+    return (
+      path(
+        `M${x} 190H${x + 150}Q${x + 140} 330 ${x + 75} 340Q${x + 10} 330 ${x} 190Z`,
+        vertical('#b23f66', '#e0667f'),
+      ) +
+      line(`M${x + 24} 214Q${x + 75} 296 ${x + 126} 214M${x + 12} 250Q${x + 75} 330 ${x + 138} 250`, '#7d274f60', 6) +
+      line(`M${x + 2} 262Q${x + 18} 332 ${x + 75} 340Q${x + 132} 332 ${x + 148} 262`, '#ffd98c', 8)
+    );
+  });
+
+/** Round lamps along a curve, as on a dressing table. */
+const bulbs = (count: number, at: (way: number) => readonly [x: number, y: number], size: number): string =>
+  each(Array.from({ length: count }), (_, i) => {
+    const [x, y] = at(i / (count - 1));
+    return circle(x, y, size * 2.6, glow('#fff0b870', '#ffc86a00')) + circle(x, y, size, lamp('#fffdf0', '#ffdf8a'));
+  });
+
+/** A gilded arch around the evening sky: everybody comes out of it. */
+const arch = (): string =>
+  path(`M178 ${FLOOR}V560A197 197 0 0 1 572 560V${FLOOR}Z`, vertical('#ffe6a6', '#d9944c'), stroke('#a96a2c', 3)) +
+  path(`M206 ${FLOOR}V562A169 169 0 0 1 544 562V${FLOOR}Z`, vertical('#6b4a9c', '#b06aa8@55', '#f5a58c')) +
+  each(
+    [
+      [300, 520],
+      [372, 462],
+      [448, 530],
+      [330, 600],
+      [420, 610],
+      [270, 620],
+      [486, 600],
+    ] as const,
+    ([x, y], i) => circle(x, y, 2.4 + (i % 3), '#fff6d8'),
+  ) +
+  bulbs(
+    23,
+    (way) => {
+      const turn = Math.PI * (1 + way);
+      return [MIDDLE + Math.cos(turn) * 183, 560 + Math.sin(turn) * 183];
+    },
+    6,
+  ) +
+  each([600, 660, 720, 780, 840], (y) => bulbs(2, (way) => [192 + way * 366, y], 6));
+
+/** The runway comes towards us, with lamps along both edges. */
+const runway = (): string => {
+  const edge = (way: number, side: number): readonly [number, number] => [
+    MIDDLE + side * (150 + way * 240),
+    FLOOR + way * (sceneHeight - FLOOR),
+  ];
+  return (
+    path(`M215 ${FLOOR}H535L790 ${sceneHeight}H-40Z`, vertical('#fff3dc', '#ffdcb8@40', '#f3bd9a')) +
+    path(`M330 ${FLOOR}H420L520 ${sceneHeight}H230Z`, vertical('#ffffff90', '#ffffff00')) +
+    line(`M215 ${FLOOR}L-40 ${sceneHeight}M535 ${FLOOR}L790 ${sceneHeight}`, '#d9944c', 9) +
+    each([-1, 1], (side) => bulbs(12, (way) => edge(way ** 1.4 * 0.9 + 0.02, side * 1.06), 8))
+  );
+};
+
+/** Where her suits are shown: an evening hall behind velvet. */
+export function catwalk(): Art {
+  const roll = dice('catwalk');
+  return art(
+    WIDTH,
+    sceneHeight,
+    rect(0, 0, WIDTH, FLOOR + 4, 0, vertical('#4d2f63', '#7b4a86@45', '#a86a92')) +
+      each([60, 690], (x) => rect(x - 34, 240, 68, FLOOR - 240, 0, horizontal('#8a5590', '#b27cae@50', '#7b4a86'))) +
+      arch() +
+      rect(0, FLOOR, WIDTH, sceneHeight - FLOOR, 0, vertical('#7d4a78', '#5a3462')) +
+      runway() +
+      curtain() +
+      group(curtain(), { x: WIDTH, flip: true }) +
+      swags() +
+      each(Array.from({ length: 46 }), () =>
+        circle(
+          roll.between(0, WIDTH),
+          roll.between(360, 1240),
+          roll.between(2, 5),
+          fade(roll.pick(['#ffe9a8', '#ffffff', '#ffc4d4']), 0.7),
+        ),
+      ),
+  );
+}
+
+/** The light that falls on somebody from above: 300 x 700. */
+export const spotlight = (): Art =>
+  art(300, 700, path('M128 0H172L290 668Q150 712 10 668Z', vertical('#fff6d0b0', '#fff0c060@60', '#ffe9b030')));
+
+/** What she stands on: 300 x 92. */
+export const podium = (): Art =>
+  art(
+    300,
+    92,
+    ellipse(150, 62, 146, 28, '#4a274060') +
+      path('M14 36V54Q14 82 150 82Q286 82 286 54V36Z', vertical('#f7bd68', '#c9792e'), stroke('#8c4f2c', 2.5)) +
+      ellipse(150, 36, 136, 30, vertical('#fffaf0', '#ffe0b4'), stroke('#e0a04e', 4)) +
+      ellipse(150, 36, 104, 20, 'none', stroke('#ffffff', 3)) +
+      each([-108, -66, -22, 22, 66, 108], (x) =>
+        circle(150 + x, 68 - (x / 20) ** 2 / 3, 5, lamp('#fffdf0', '#ffd98c')),
+      ),
+  );
+
+/** Waits where nobody stands yet: 220 x 332. */
+export const waitingForm = (): Art => art(220, 332, group(dressForm(0, 0, '#f7d9c4'), { x: 110, y: 66, scale: 4 }));
+
+/** How long she has earned, or the way that is left until the purse is full: 120 x 120. */
+export const showRing = (isDone: boolean): Art => {
+  const [fill, rim] = isDone ? ['#ffc34d', '#e08a2c'] : ['#f3e4d2', '#d9c2ac'];
+  const disc = isDone ? '' : circle(60, 60, 50, vertical('#fffdf2', '#ffeccb'));
+  return art(
+    120,
+    120,
+    disc + circle(60, 60, 50, 'none', stroke(rim, 16)) + circle(60, 60, 50, 'none', stroke(fill, 10)),
+  );
+};
+
+/** By the type of suits that a theme is about: who wears them, and the colour of the ticket. */
+const stars: readonly (readonly [person: string, dye: Dye])[] = [
+  ['111', dyes.rose],
+  ['107', dyes.jade],
+  ['116', dyes.gold],
+];
+
+/** A ticket for a theme, 224 x 112, with room for its name at the left. */
+export function themeTicket(theme: number): Art {
+  const [person, dye] = choose(stars, theme - 1);
+  const frame = rect(3, 3, 218, 106, 18, '#000');
+  return art(
+    224,
+    112,
+    clip(frame, rect(0, 0, 224, 112, 0, horizontal(dye.main, lighter(dye.main, 0.5))) + sunburst(160, 56, 120, dye)) +
+      clip(frame, group(standing(person, ['skirt', 'legwear', 'shoes']), { x: 166, y: 58, scale: 0.56 })) +
+      blossom(24, 90, 14, lighter(dye.main, 0.6)) +
+      rect(3, 3, 218, 106, 18, 'none', stroke(darker(dye.main, 0.2), 4)) +
+      rect(7, 7, 210, 98, 14, 'none', stroke('#fffaf0', 3)),
+  );
+}

@@ -1,0 +1,17 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { fashionShowCtrl } from './badges';
+import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
+import { FashionShowProxy } from './FashionShowProxy';
+
+export const clothingSuitShowFeature: Feature = {
+  proxies: [ClothingSuitShowProxy, FashionShowProxy],
+  ways: { [eOpenRefId.fashionShow]: 'ClothingSuitShowView' },
+  badges: [fashionShowCtrl],
+  login: {
+    [CmdCode.ClothingSuitShowInfo]: { send: () => ClothingSuitShowProxy.re.sendClothingSuitShowInfoReqMsg() },
+  },
+  after: { [CmdCode.ClothingSuitShowGainReward]: showAnswerReward },
+};

@@ -1,0 +1,38 @@
+import { table } from '#data/ref/table';
+
+/** The themes, which take turns. */
+export const clothingSuitShowRef = table(
+  'ClothingSuitShowRef',
+  {
+    clothingSuitShowRefId: 'int',
+    /** The types of suits that it is about, joined by "_". */
+    suitTypeRefId: 'str',
+    /** What it earns each minute; only the first entry counts. */
+    showReward: 'reward',
+    tabPic: 'str@getSuitShowTheme',
+  },
+  'clothingSuitShowRefId',
+);
+
+/** Every theme has the same seats. */
+export const clothingSuitShowSeatRef = table(
+  'ClothingSuitShowSeatRef',
+  {
+    clothingSuitShowSeatRefId: 'int',
+    /** As `SeatType` names it. */
+    type: 'int',
+    name: 'text',
+  },
+  'clothingSuitShowSeatRefId',
+);
+
+/** A single row. */
+export const clothingSuitShowConfigRef = table(
+  'ClothingSuitShowConfigRef',
+  {
+    refId: 'int',
+    /** How many days a theme lasts. */
+    cycleDay: 'int',
+  },
+  'refId',
+);

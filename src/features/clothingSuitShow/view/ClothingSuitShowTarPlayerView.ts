@@ -1,0 +1,32 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { ClothingSuitShowTarPlayerViewUI } from '#ui/clothingSuitShow/ClothingSuitShowTarPlayerView';
+import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
+import { showSeats } from './showSeats';
+
+/** The show of somebody else, under the theme that runs. */
+export class ClothingSuitShowTarPlayerView extends view(
+  ClothingSuitShowTarPlayerViewUI,
+  eOpenRefId.fashionShow,
+)<number> {
+  protected override listens(): Listens {
+    return { [CmdCode.ClothingSuitShowVisit]: this.showVisit };
+  }
+
+  protected override onInitUI(): void {
+    void ClothingSuitShowProxy.re.sendCmdClothingSuitShowVisitReqMsg(this.args);
+  }
+
+  private showVisit(): void {
+    const { ui } = this;
+    const show = ClothingSuitShowProxy.re.getClothingSuitShowBO();
+    const theme = show.getCurClothingSuitShowRef();
+    if (!theme) return;
+    ui.list.array = [theme];
+    ui.labNotOpen.text = show.getTarPlayerName() + Language.x11;
+    void showSeats(ui, theme, show.getShowTarPlayerSeatInfo, false);
+  }
+}

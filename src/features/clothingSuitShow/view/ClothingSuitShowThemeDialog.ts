@@ -1,0 +1,47 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Compare } from '#framework/util/Compare';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { ClothingSuitShowThemeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeDialog';
+import type { ClothingSuitShowaAssistBO } from '../ClothingSuitShowBO';
+import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
+import { bonusOf } from '../SuitShowRules';
+import { isUsable, type SeatArgs, showSeat } from './seatDialog';
+
+const { ClothingSuitShowPutOn, ClothingSuitShowPutOff, ClothingSuitShowHelpChangeBc } = CmdCode;
+
+/** First what she can use, then what brings most. */
+const order = Compare.start<ClothingSuitShowaAssistBO>(isUsable)
+  .reverse()
+  .then(({ clothingSuitRef }) => clothingSuitRef.clothingSuitShowBuff)
+  .reverse()
+  .then(({ clothingSuitRef }) => clothingSuitRef.star)
+  .reverse()
+  .then(({ clothingSuitRef }) => clothingSuitRef.refId)
+  .end();
+
+/** Who shall stand on a seat of the theme: her own suits that fit it, and those that others lend her. */
+export class ClothingSuitShowThemeDialog extends view(ClothingSuitShowThemeDialogUI, eOpenRefId.fashionShow)<SeatArgs> {
+  protected override listens(): Listens {
+    return on([ClothingSuitShowPutOn, ClothingSuitShowPutOff, ClothingSuitShowHelpChangeBc], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { btnRequest } = this.ui;
+    btnRequest.clickHandler = () => open(btnRequest, 'ClothingSuitShowHelpDialog');
+  }
+
+  protected override updateUI(): void {
+    const [, theme] = this.args;
+    const show = ClothingSuitShowProxy.re.getClothingSuitShowBO();
+    const running = show.getCurClothingSuitShowRef() ?? theme;
+    const choices = show.getThemeSuit(theme).sort(order);
+    showSeat(
+      this.ui,
+      this.args,
+      choices.map((choice) => ({ ...choice, bonus: bonusOf(running, choice.clothingSuitRef) })),
+    );
+  }
+}

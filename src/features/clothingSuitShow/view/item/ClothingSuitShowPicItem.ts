@@ -1,0 +1,22 @@
+import { PathUtil } from '#framework/util/PathUtil';
+import { ClothingSuitShowPicItemUI } from '#ui/clothingSuitShow/item/ClothingSuitShowPicItem';
+import { ClothingSuitShowProxy } from '../../ClothingSuitShowProxy';
+import { suitTypeName } from '../../SuitShowRefs';
+import { type Theme, typesOf } from '../../SuitShowRules';
+
+/** A ticket for a theme. */
+export class ClothingSuitShowPicItem extends ClothingSuitShowPicItemUI {
+  override $varName = 'ClothingSuitShowPicItem';
+
+  set dataSource(theme: Theme | undefined) {
+    if (!theme) return;
+    const running = ClothingSuitShowProxy.re.getClothingSuitShowBO().getCurClothingSuitShowRef();
+    this.imgTabPic.skin = PathUtil.getSuitShowTheme(theme.tabPic);
+    this.lbName.text = typesOf(theme).map(suitTypeName).join('·');
+    this.boxHold.visible = running?.clothingSuitShowRefId === theme.clothingSuitShowRefId;
+  }
+
+  set selected(on: boolean) {
+    this.imgSelect.visible = on;
+  }
+}

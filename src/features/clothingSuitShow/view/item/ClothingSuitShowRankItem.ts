@@ -1,0 +1,26 @@
+import { Language } from '#framework/Language';
+import { showPlace } from '#kit/cell/showPlace';
+import type { Leader } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
+import { ClothingSuitShowRankItemUI } from '#ui/clothingSuitShow/item/ClothingSuitShowRankItem';
+
+/** Whose show brings how much each minute; others can be visited. */
+export class ClothingSuitShowRankItem extends ClothingSuitShowRankItemUI {
+  override $varName = 'ClothingSuitShowRankItem';
+
+  set dataSource(row: (Leader & { readonly isOwn: boolean }) | undefined) {
+    if (!row) return;
+    const { place, playerId, serverId, name, personality, score, isOwn } = row;
+    showPlace(this, place);
+    this.viewHead.setData(personality);
+    this.viewHead.leadTo(playerId, serverId);
+    this.labPlayerName.text = name;
+    this.labMinute.text = `${score}${Language.hx58}`;
+    this.btnExchange.visible = !isOwn;
+    this.btnExchange.clickHandler = () => open(this.btnExchange, 'ClothingSuitShowTarPlayerView', playerId!);
+  }
+
+  set selected(on: boolean) {
+    this.imgRow.skin = `ui/kit/${on ? 'cardOn' : 'row'}.png`;
+  }
+}

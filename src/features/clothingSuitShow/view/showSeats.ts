@@ -1,0 +1,26 @@
+import type { CmdClothingSuitShowSeatInfo } from '#protocol/net';
+import type { Theme } from '../SuitShowRules';
+import type { ClothingSuitShowSeatItem } from './item/ClothingSuitShowSeatItem';
+
+interface Stage {
+  readonly v1: ClothingSuitShowSeatItem;
+  readonly v2: ClothingSuitShowSeatItem;
+  readonly v3: ClothingSuitShowSeatItem;
+}
+
+const latest = new WeakMap<Stage, symbol>();
+
+/** One after the other they come into the light; whatever is shown later takes over. */
+export async function showSeats(
+  stage: Stage,
+  theme: Theme,
+  seatOf: (seat: number) => CmdClothingSuitShowSeatInfo,
+  isHers = true,
+): Promise<void> {
+  const mine = Symbol();
+  latest.set(stage, mine);
+  for (const [i, cell] of [stage.v1, stage.v2, stage.v3].entries()) {
+    await cell.show(theme, seatOf(i + 1), isHers);
+    if (cell.destroyed || latest.get(stage) !== mine) return;
+  }
+}
