@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { MainCityTab } from '#features/mainCity/MainCityTab';
@@ -28,8 +28,10 @@ it('says why a tab is closed, and stays where it is', async () => {
 
 it('folds the icons at the left away, and fetches them again', async () => {
   const { dyFirstCharge } = eOpenRefId;
-  const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(dyFirstCharge);
-  Object.assign(row!, { type: 1, mainPosition: 2, icon: 'redPacket' });
+  const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(dyFirstCharge)!;
+  const before = { ...row };
+  onTestFinished(() => void Object.assign(row, before));
+  Object.assign(row, { type: 1, mainPosition: 2, icon: 'redPacket' });
   driver.answer(CmdCode.FuncOpenBc, { openTime: [{ refId: dyFirstCharge, openTime: 1 }] });
   await driver.advance(6000);
   const { panelLeft } = city;

@@ -29,8 +29,8 @@ export function freshPage(): void {
   vi.restoreAllMocks();
   for (const child of [...stage.children]) child.destroy();
   stage.size(750, 1334);
-  clock.real.clearAll(lost);
-  for (const one of [textRoles, looks, loader, fonts, lost]) renew(one);
+  // Earlier files would go on sending, and what is due to the second would wait for the fractions of their frames.
+  for (const one of [clock.real, textRoles, looks, loader, fonts, lost]) renew(one);
   for (const [i, record] of RECORDS.entries()) Object.assign(record, atFirst[i]);
   for (const [name, { configurable }] of globals()) {
     if (configurable && !globalsAtFirst.has(name)) Reflect.deleteProperty(globalThis, name);

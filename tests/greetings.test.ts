@@ -29,9 +29,12 @@ const { world, player } = await play((world) => {
 });
 const top = (): string | undefined => driver.views().at(-1);
 
-/** What is praised, picture by picture, until the chain has ended. */
+/** What is praised when she comes again, picture by picture, until the chain has ended. */
 async function greetings(): Promise<string[]> {
+  GameMgr.it.forceExitGame();
+  await driver.settle();
   const before = ends;
+  await comeBack(driver);
   const seen: string[] = [];
   while (ends === before) {
     await driver.advance(200);
@@ -45,9 +48,6 @@ async function greetings(): Promise<string[]> {
 
 it('praises what goes on once after each login, but for what she ticked off', async () => {
   expect(await greetings()).toEqual(['招贤纳士', '衣裳特卖', '招募任务']);
-  GameMgr.it.forceExitGame();
-  await driver.settle();
-  await comeBack(driver);
   expect(await greetings()).toEqual(['招贤纳士', '招募任务']);
 });
 

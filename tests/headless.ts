@@ -6,12 +6,6 @@ import { registerFonts } from '../tools/fonts/register';
 globalThis.navigator ??= { userAgent: 'node', platform: 'node', maxTouchPoints: 0 } as Navigator;
 globalThis.document ??= { createElement: () => createCanvas(1, 1) } as unknown as Document;
 
-// Other test files were in this process before.
-if (process.env.TOGETHER) {
-  const { freshPage } = await import('./freshPage');
-  freshPage();
-}
-
 // Texts are as wide as in a browser. There "fz" has every character; here the Chinese ones come from "hky".
 registerFonts();
 hooks.fontFamily = (name) => `${name}, hky`;

@@ -56,7 +56,7 @@ function invite(player: Player): void {
 await play((world: World) => {
   beginAtNoon(world);
   for (const [i, { record }] of [...world.players.values()].entries()) record.nickname = nameOf(i);
-  for (const i of samplePeople.names.keys()) samplePeople.names[i] = nameOf(i);
+  samplePeople.names = samplePeople.names.map((_, i) => nameOf(i));
   // Every contest runs.
   calendar.lines = calendar.lines.map((line) => ({ ...line, from: 1, runs: 30, every: 0 }));
   beginRich(world);

@@ -1,16 +1,14 @@
-import { afterAll, beforeAll, expect, inject, it, vi } from 'vitest';
+import { expect, inject, it } from 'vitest';
 import { hooks } from '#engine/hooks';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { gameHooks } from '#framework/hooks';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { Clock } from '../world/Clock';
 import { calendar } from '../world/kit/calendar';
-import { startWorld, type World } from '../world/world';
-import { enter } from './driver/enter';
 import { filesOfViews } from './driver/filesOfViews';
-import { startClient } from './driver/game';
 import { driver } from './driver/headless';
 import { leftovers } from './driver/leftovers';
+import { play } from './driver/play';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -21,31 +19,29 @@ declare module 'vitest' {
   }
 }
 
-const failures: string[] = [];
-let world: World;
-let views: readonly string[];
+// The news of a new minute would look like a trace of the view that happens to be open.
+const standing = new Clock(() => Date.UTC(2026, 5, 1, 4));
+await play(
+  (world) => {
+    // Every activity runs.
+    calendar.lines = calendar.lines.map((line) => ({ ...line, from: 1, runs: 30, every: 0 }));
+    // One comes only to those whose first week of recruiting has passed.
+    world.events.on('created', ({ record }) => {
+      record.features.recruitBoard = { isOver: true };
+    });
+  },
+  { clock: standing },
+);
 
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  // The news of a new minute would look like a trace of the view that happens to be open.
-  world = await startWorld({ port: 0, clock: new Clock(() => Date.UTC(2026, 5, 1, 4)) });
-  // Every activity runs.
-  calendar.lines = calendar.lines.map((line) => ({ ...line, from: 1, runs: 30, every: 0 }));
-  // One comes only to those whose first week of recruiting has passed.
-  world.events.on('created', ({ record }) => {
-    record.features.recruitBoard = { isOver: true };
-  });
-  await startClient(world);
-  hooks.failed = (error, where) => void failures.push(`${where}: ${(error as Error).stack}`);
-  await enter(driver);
-  const { index, of } = inject('share');
-  const files = await filesOfViews();
-  const folders = inject('viewsIn');
-  const isAsked = (view: string): boolean =>
-    folders.length === 0 || folders.some((folder) => files.get(view)?.startsWith(folder));
-  views = driver.allViews().filter((view, i) => isAsked(view) && i % of === index);
-});
-afterAll(() => world.close());
+const failures: string[] = [];
+hooks.failed = (error, where) => void failures.push(`${where}: ${(error as Error).stack}`);
+
+const { index, of } = inject('share');
+const files = await filesOfViews();
+const folders = inject('viewsIn');
+const isAsked = (view: string): boolean =>
+  folders.length === 0 || folders.some((folder) => files.get(view)?.startsWith(folder));
+const views = driver.allViews().filter((view, i) => isAsked(view) && i % of === index);
 
 async function openAndClose(view: string): Promise<void> {
   try {

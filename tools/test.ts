@@ -2,7 +2,7 @@ import { readFile, rm } from 'node:fs/promises';
 import { join, relative } from 'node:path';
 import { checkImports, readNeeds } from './check/imports';
 import { buildTests } from './lib/builtTests';
-import { playingTests } from './lib/playingTests';
+import { playingTests, startingTests, VIEWS } from './lib/playingTests';
 import { BIOME, program, programWith, type Run } from './lib/program';
 import { generateLayouts } from './ui/generate';
 
@@ -89,7 +89,7 @@ async function unitTests(paths: readonly string[]): Promise<Outcome> {
   const env = { VIEWS_IN: folders.join() };
   const files = folders.length > 0 ? [...paths, 'tests/views.test.ts'] : paths;
   const isAll = paths.length === 0;
-  if (isAll) await buildTests([...playingTests(), 'tests/headless.ts'], BUILT);
+  if (isAll) await buildTests([...playingTests(), ...startingTests(), VIEWS, 'tests/headless.ts'], BUILT);
   return withSecondChance('vitest.config.ts', files, env, { TOGETHER: '1', ...(isAll && { BUILT }) });
 }
 

@@ -24,7 +24,12 @@ const SLIDE_FRAMES = 60;
  * can be reached. "list/2/btnBuy" is the control of that name in the third cell.
  */
 export class Driver {
-  constructor(readonly nextFrame: () => Promise<unknown>) {
+  /** While it waits, time runs `pace` times as fast, but for the network. */
+  constructor(
+    readonly nextFrame: () => Promise<unknown>,
+    readonly draw: () => void = () => {},
+    private readonly pace = 1,
+  ) {
     joinLine();
   }
 
@@ -44,7 +49,7 @@ export class Driver {
   }
 
   async tap(name: string): Promise<void> {
-    await this.press(await this.reach(name), []);
+    await this.press(await this.catchUp(name), []);
   }
 
   /** Drags the finger over a control, by so many points. */
@@ -128,15 +133,20 @@ export class Driver {
 
   /** Where a control can be tapped, or so many points beside, in shares of the screen's width and height. */
   async place(name: string, x = 0, y = 0): Promise<XY> {
+    const at = await this.catchUp(name);
+    return { x: (at.x + x) / stage.width, y: (at.y + y) / stage.height };
+  }
+
+  /** A finger comes a little later, when what slides in has moved on. Some never stand still. */
+  private async catchUp(name: string): Promise<XY> {
     let at = await this.reach(name);
-    // A finger comes a little later, when what slides in has moved on. Some never stand still.
     for (let frame = 0, before: XY | null = null; frame < SLIDE_FRAMES; frame++) {
       if (before?.x === at.x && before.y === at.y) break;
       before = at;
       await this.nextFrame();
       at = await this.reach(name);
     }
-    return { x: (at.x + x) / stage.width, y: (at.y + y) / stage.height };
+    return at;
   }
 
   /** Waits until a control can be tapped, and tells where on the stage. */
@@ -156,11 +166,16 @@ export class Driver {
 
   private async look<T extends object>(look: () => T | string): Promise<T> {
     const start = performance.now();
-    for (let frame = 0; ; frame++) {
-      const found = look();
-      if (typeof found !== 'string') return found;
-      if (frame >= PATIENCE_FRAMES && performance.now() - start > PATIENCE_MS) throw new Error(found);
-      await this.nextFrame();
+    try {
+      for (let frame = 0; ; frame++) {
+        const found = look();
+        if (typeof found !== 'string') return found;
+        if (frame >= PATIENCE_FRAMES && performance.now() - start > PATIENCE_MS) throw new Error(found);
+        clock.scale = this.pace;
+        await this.nextFrame();
+      }
+    } finally {
+      clock.scale = 1;
     }
   }
 

@@ -3,6 +3,7 @@ import { type ScaleMode, Screen } from '#engine/Screen';
 import { isForTesters } from '#framework/config/deployments';
 import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
+import { LaunchConfig } from '#framework/config/LaunchConfig';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { PlatformType } from '#framework/enums/platform';
 import { EventCenter } from '#framework/facade/EventCenter';
@@ -27,6 +28,8 @@ async function start(): Promise<void> {
   if (host.isNative) window.onNativeBackPressed = onBackPressed;
   else listenToDebugKeys();
   moveLaunchBar();
+  // Whoever only taps and reads needs few pictures, which cost most without a graphics card.
+  if (import.meta.env.MODE !== 'production') screen.pause = Number(LaunchConfig.url.pause ?? 0);
   screen.start();
   if (WindowMgr.ins().urlParams.memory === '2' && isForTesters(GameConfig.websiteType)) {
     const { startByHand } = await import('./testerTools');

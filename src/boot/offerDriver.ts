@@ -10,6 +10,9 @@ import { Driver } from './driver';
 export async function offerDriver(screen: Screen): Promise<void> {
   await Promise.all([RefLoader.it.loadRef(), platformHooks.featuresReady()]);
   if (LaunchConfig.url.camera) window.driver = window.camera = new Camera(screen);
-  else window.driver = new Driver(() => new Promise(requestAnimationFrame));
+  else {
+    const nextFrame = () => new Promise(requestAnimationFrame);
+    window.driver = new Driver(nextFrame, () => screen.render(), Number(LaunchConfig.url.pace ?? 1));
+  }
   if (import.meta.hot) comeBack(window.driver);
 }

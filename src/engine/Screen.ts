@@ -26,7 +26,10 @@ export class Screen {
   readonly renderer = new WebGLRenderer();
   /** Every second frame is left out in slow mode. */
   slow = false;
+  /** At least so many milliseconds lie between two frames that are drawn. Time and input go on between them. */
+  pause = 0;
   private last = 0;
+  private drawn = Number.NEGATIVE_INFINITY;
   private skipped = false;
   private running = false;
 
@@ -65,6 +68,8 @@ export class Screen {
       if (this.skipped) return;
       clock.step(Math.max(0, now - this.last));
       this.last = now;
+      if (now - this.drawn < this.pause) return;
+      this.drawn = now;
       this.render();
     };
     requestAnimationFrame(frame);

@@ -1,20 +1,21 @@
-import { afterAll, beforeAll, expect, inject, it } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { firstScriptBytes } from '../../tools/bench/firstScripts';
 import { Instruments } from '../../tools/bench/Instruments';
 import { limits } from '../../tools/bench/limits';
-import { launchChromium } from '../../tools/browser/chromium';
-import { BrowserDriver } from '../driver/browser';
+import type { BrowserDriver } from '../driver/browser';
 import { enter } from '../driver/enter';
+import { openBrowser, SMALL, visit } from './visit';
 
 const MOST_VIEWS = 24;
 
 let game: BrowserDriver;
 let instruments: Instruments;
 beforeAll(async () => {
-  const browser = await launchChromium();
-  const page = await browser.newPage({ viewport: { width: 188, height: 334 }, hasTouch: true });
+  const browser = await openBrowser();
+  const page = await browser.newPage(SMALL);
   instruments = await Instruments.attach(page);
-  game = await BrowserDriver.on(page, inject('url'));
+  // Nothing is drawn but what is counted.
+  game = await visit(page, { pause: 1e9 });
   await enter(game, 'bela');
 });
 afterAll(() => game.close());
@@ -30,7 +31,11 @@ it('draws views in few calls', async () => {
   for (const view of views.filter((_, i) => i % step === 0)) {
     await game.open(view);
     await game.settle();
-    calls[view] = (await instruments.frame(2)).drawCalls;
+    // Texts ask for their letters when they are drawn.
+    await game.draw();
+    await game.settle();
+    await game.draw();
+    calls[view] = await instruments.drawCallsOf(game.draw);
     for (const open of await game.views()) await game.closeView(open);
   }
   const sorted = Object.values(calls).sort((a, b) => a - b);

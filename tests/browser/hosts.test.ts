@@ -1,12 +1,14 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import { launchChromium } from '../../tools/browser/chromium';
-import { BrowserDriver } from '../driver/browser';
-import { asked, enterFrom, type HostName, putHost, secrets, untilInCity } from '../driver/hosts/host';
+import type { BrowserDriver } from '../driver/browser';
+import { asked, enterFrom, type HostName, isInCity, putHost, secrets } from '../driver/hosts/host';
+import { patiently } from '../driver/patiently';
+import { toCity } from '../driver/toCity';
+import { openBrowser, SMALL, visit } from './visit';
 
 let browser: Browser;
 beforeAll(async () => {
-  browser = await launchChromium();
+  browser = await openBrowser();
 });
 afterAll(() => browser.close());
 
@@ -15,7 +17,7 @@ let told: string[] = [];
 let signs: string[] = [];
 
 async function start(host: HostName, query = ''): Promise<BrowserDriver> {
-  const page = await browser.newPage({ viewport: { width: 188, height: 334 }, hasTouch: true });
+  const page = await browser.newPage(SMALL);
   told = [];
   signs = [];
   page.on('response', async (response) => {
@@ -24,7 +26,7 @@ async function start(host: HostName, query = ''): Promise<BrowserDriver> {
   page.on('console', (message) => told.push(message.text()));
   page.on('request', (request) => request.url().endsWith('/flume') && told.push(request.postData() ?? ''));
   await putHost(page, host, `in-${host}`);
-  return BrowserDriver.on(page, `${inject('url')}?guide=1&local=1${query}`);
+  return visit(page, { address: `${inject('url')}?guide=1&local=1${query}` });
 }
 
 async function checkSecrets(page: Page): Promise<void> {
@@ -39,7 +41,7 @@ const ENTERED = ['SelectServer', 'SelectRole', 'EnterGame'];
 it('leads whoever is new to a mini-game host straight into the city', async () => {
   const game = await start('mini');
   await enterFrom('mini', game);
-  await untilInCity(game);
+  await toCity(game);
   const calls = await asked(game.page);
   const road = ['keepScreenOn', 'init', 'hideWxLoading', 'login', 'acceptInvite'];
   expect(calls.filter((call) => road.includes(call) || call.startsWith('submit'))).toEqual([
@@ -55,7 +57,7 @@ it('goes through a native shell, and back to its login when the shell logs out',
   const enter = [...ENTERED.map((kind) => `sendGameStatics: ${kind}`), 'enterServer:'];
   const message = (type: string): string => `sendMessageToPlatform: ${type}`;
   await enterFrom('ios', game);
-  await untilInCity(game);
+  await toCity(game);
   const first = await asked(game.page);
   expect(first).toEqual([
     'GameJSBridge',
@@ -74,7 +76,8 @@ it('goes through a native shell, and back to its login when the shell logs out',
     window.onNativeSendLogoutCallback!(0);
   });
   await game.tap('btnLogin');
-  await untilInCity(game);
+  await patiently(game, isInCity);
+  await toCity(game);
   expect((await asked(game.page)).slice(first.length)).toEqual([
     message('resetUserInfo'),
     message('checkUpdate'),

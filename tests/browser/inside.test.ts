@@ -1,8 +1,8 @@
-import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import { launchChromium } from '../../tools/browser/chromium';
-import { BrowserDriver } from '../driver/browser';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { BrowserDriver } from '../driver/browser';
 import { comeBack, enter } from '../driver/enter';
 import { toCity } from '../driver/toCity';
+import { visit } from './visit';
 
 const PLAYER = 'emma-6';
 /** The picture of the first place in the first shop. */
@@ -10,15 +10,22 @@ const RACK = '31110_1';
 
 let game: BrowserDriver;
 beforeAll(async () => {
-  // Few pixels: they are drawn without a graphics card.
-  const page = await (await launchChromium()).newPage({ viewport: { width: 188, height: 334 }, hasTouch: true });
-  game = await BrowserDriver.on(page, inject('url'));
+  game = await visit();
 });
 afterAll(() => game.close());
 
+/** News may still come, and cover the street, when she is there. */
+async function toShop(): Promise<void> {
+  const tap = async (): Promise<true> => {
+    await toCity(game);
+    await game.tap('uiBuilding1');
+    return true;
+  };
+  await expect.poll(tap, { timeout: 60_000 }).toBe(true);
+}
+
 async function throughTheDoor(): Promise<void> {
-  await toCity(game);
-  await game.tap('uiBuilding1');
+  await toShop();
   await game.settle();
 }
 
@@ -27,8 +34,7 @@ const income = async (): Promise<number> => Number.parseInt(await game.text('lbM
 
 it('hires, tries a piece of furniture and buys it, and finds it in its place again', async () => {
   await enter(game, PLAYER);
-  await toCity(game);
-  await game.tap('uiBuilding1');
+  await toShop();
   await game.tap('btnBuild');
   // On a busy machine the answer takes its time.
   await expect.poll(() => game.views(), { timeout: 60_000 }).toContain('BuildingBuySucDialog');

@@ -1,6 +1,7 @@
-import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import { BrowserDriver } from '../driver/browser';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { BrowserDriver } from '../driver/browser';
 import { password } from '../driver/enter';
+import { newPage, PHONE, visit } from './visit';
 
 /** What players see and hear all the time. Effects come when they are next needed. */
 const FILES = /^(?!\/effect\/).*\.(?:png|jpe?g|webp|woff2?|ttf|mp3)$/;
@@ -11,7 +12,8 @@ const lost = new Set<string>();
 let count = 0;
 
 beforeAll(async () => {
-  game = await BrowserDriver.start(inject('url'));
+  // Texts ask for their letters when they are drawn.
+  game = await visit(await newPage(PHONE), { pause: 250 });
   game.page.on('requestfailed', (request) => {
     const { pathname } = new URL(request.url());
     if (!FILES.test(pathname)) return;
@@ -22,11 +24,15 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
+/** For ten seconds on the game's clock, which leave it time to draw and to ask for files. */
 async function withoutLine(doings: () => Promise<unknown> = async () => {}): Promise<void> {
   const context = game.page.context();
   await context.setOffline(true);
   await doings();
-  await game.page.waitForTimeout(10_000);
+  for (let time = 0; time < 10_000; time += 500) {
+    await game.page.waitForTimeout(50);
+    await game.advance(450);
+  }
   await context.setOffline(false);
 }
 

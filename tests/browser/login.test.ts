@@ -1,10 +1,12 @@
-import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import { BrowserDriver } from '../driver/browser';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { BrowserDriver } from '../driver/browser';
 import { enter, password } from '../driver/enter';
+import { patiently } from '../driver/patiently';
+import { newPage, PHONE, visit } from './visit';
 
 let game: BrowserDriver;
 beforeAll(async () => {
-  game = await BrowserDriver.start(inject('url'));
+  game = await visit(await newPage(PHONE));
 });
 afterAll(() => game.close());
 
@@ -23,6 +25,7 @@ it('makes an account and a role, and finds both again when the page is loaded an
   expect(await game.text('listServer/0')).toBe('花街 128 服\n良好\n1级');
   await game.tap('listServer/0');
   await game.tap('btnLogin');
-  while ((await game.views()).includes('LoginView')) await game.settle();
+  await patiently(game, (views) => !views.includes('LoginView'));
+  await game.settle();
   expect([await game.views(), await game.text('txtName'), game.errors]).toEqual([['MainCityView'], role, []]);
 });

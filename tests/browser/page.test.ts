@@ -1,10 +1,11 @@
-import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import { BrowserDriver } from '../driver/browser';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { BrowserDriver } from '../driver/browser';
 import { enter } from '../driver/enter';
+import { newPage, PHONE, visit } from './visit';
 
 let game: BrowserDriver;
 beforeAll(async () => {
-  game = await BrowserDriver.start(inject('url'));
+  game = await visit(await newPage(PHONE));
 });
 afterAll(() => game.close());
 

@@ -1,9 +1,9 @@
 import type { WebSocketRoute } from 'playwright-core';
-import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import { launchChromium } from '../../tools/browser/chromium';
-import { BrowserDriver } from '../driver/browser';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { BrowserDriver } from '../driver/browser';
 import { comeBack, enter, logIn } from '../driver/enter';
 import { toCity } from '../driver/toCity';
+import { newPage, visit } from './visit';
 
 let game: BrowserDriver;
 /** The lines between the page and the world; while they are down, there is no new one. */
@@ -11,13 +11,12 @@ const lines: WebSocketRoute[] = [];
 let isDown = false;
 
 beforeAll(async () => {
-  // Few pixels: they are drawn without a graphics card.
-  const page = await (await launchChromium()).newPage({ viewport: { width: 188, height: 334 }, hasTouch: true });
+  const page = await newPage();
   await page.routeWebSocket(/./, async (line) => {
     if (isDown) await line.close();
     else lines.push(line, line.connectToServer());
   });
-  game = await BrowserDriver.on(page, inject('url'));
+  game = await visit(page);
 });
 afterAll(() => game.close());
 

@@ -1,26 +1,24 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { launchChromium } from '../../tools/browser/chromium';
-import { clientFiles } from '../../tools/lib/client';
 import { DAY, HOUR } from '../../world/Clock';
 import { DIAMONDS, owned } from '../../world/kit/goods';
 import { happened } from '../../world/kit/happened';
 import { beginAtNoon } from '../../world/testing/past';
 import { startWorld, type World } from '../../world/world';
-import { BrowserDriver } from '../driver/browser';
+import type { BrowserDriver } from '../driver/browser';
 import { enter } from '../driver/enter';
 import { toCity } from '../driver/toCity';
+import { newPage, resources, visit } from './visit';
 
 let world: World;
 let game: BrowserDriver;
 beforeAll(async () => {
   // Two weeks go by, which nobody else may live through.
-  world = await startWorld({ port: 0, sandboxKey: process.env.VITE_SANDBOX_KEY, resources: await clientFiles() });
+  world = await startWorld({ port: 0, sandboxKey: process.env.VITE_SANDBOX_KEY, resources });
   beginAtNoon(world);
   world.events.prependListener('created', ({ record }) => {
     record.level = 8;
   });
-  const page = await (await launchChromium()).newPage({ viewport: { width: 188, height: 334 }, hasTouch: true });
-  game = await BrowserDriver.on(page, world.url);
+  game = await visit(await newPage(), { address: world.url });
 });
 afterAll(async () => {
   await game?.close();

@@ -1,15 +1,15 @@
 import { expect, it } from 'vitest';
-import { launchChromium } from '../../tools/browser/chromium';
 import { arrange } from '../../tools/sound/arrange';
 import { effects } from '../../tools/sound/effects';
 import { flac } from '../../tools/sound/flac';
 import { mix } from '../../tools/sound/mix';
 import { scores } from '../../tools/sound/scores';
+import { openBrowser } from './visit';
 
 const RATE = 16_000;
 
 it('plays every sample as it was mixed', async () => {
-  const browser = await launchChromium();
+  const browser = await openBrowser();
   const page = await browser.newPage();
   for (const score of [effects['1dianjianniu']!, scores.denglu!]) {
     const samples = mix(arrange(score).notes, { rate: RATE, level: -20 });

@@ -1,16 +1,14 @@
-import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import { launchChromium } from '../../tools/browser/chromium';
-import { BrowserDriver } from '../driver/browser';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { BrowserDriver } from '../driver/browser';
 import { comeBack, enter } from '../driver/enter';
 import { toCity } from '../driver/toCity';
+import { visit } from './visit';
 
 const PLAYER = 'frida-3';
 
 let game: BrowserDriver;
 beforeAll(async () => {
-  // Few pixels: they are drawn without a graphics card.
-  const page = await (await launchChromium()).newPage({ viewport: { width: 188, height: 334 }, hasTouch: true });
-  game = await BrowserDriver.on(page, inject('url'));
+  game = await visit();
 });
 afterAll(() => game.close());
 

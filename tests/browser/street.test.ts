@@ -1,14 +1,13 @@
-import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import { launchChromium } from '../../tools/browser/chromium';
-import { BrowserDriver } from '../driver/browser';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { BrowserDriver } from '../driver/browser';
 import { enter, password } from '../driver/enter';
+import { patiently } from '../driver/patiently';
 import { toCity } from '../driver/toCity';
+import { visit } from './visit';
 
 let game: BrowserDriver;
 beforeAll(async () => {
-  // Few pixels: they are drawn without a graphics card.
-  const page = await (await launchChromium()).newPage({ viewport: { width: 188, height: 334 }, hasTouch: true });
-  game = await BrowserDriver.on(page, inject('url'));
+  game = await visit();
 });
 afterAll(() => game.close());
 
@@ -45,7 +44,7 @@ it('opens a shop, hires, builds and is paid for it, and finds all that again', a
   await claimAndGo();
   await game.tap('btnExtend');
   await game.tap('BuildingExtensionDialog/btnExtension');
-  while (!(await game.views()).includes('BuildingExtensionSucDialog')) await game.settle();
+  await patiently(game, (views) => views.includes('BuildingExtensionSucDialog'));
   await toCity(game);
   const after = [await task(), await income()];
   expect(after[0]).toBe('霓裳坊达到 2 级\n(2/2)');
@@ -55,7 +54,7 @@ it('opens a shop, hires, builds and is paid for it, and finds all that again', a
   await game.type('inputPassword', password);
   for (const view of ['AccountDialog', 'LoginView']) {
     await game.tap('btnLogin');
-    while ((await game.views()).includes(view)) await game.settle();
+    await patiently(game, (views) => !views.includes(view));
   }
   expect([await task(), await income()]).toEqual(after);
   expect(game.errors).toEqual([]);

@@ -1,13 +1,14 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import { BrowserDriver } from '../driver/browser';
+import type { BrowserDriver } from '../driver/browser';
+import { visit } from './visit';
 
 const RELEASE = 'https://game.plum-street.example/';
 
 let game: BrowserDriver;
 let files: string[] = [];
 beforeAll(async () => {
-  game = await BrowserDriver.start(inject('url'));
+  game = await visit();
   game.page.on('request', (request) => files.push(new URL(request.url()).pathname));
 });
 afterAll(() => game.close());

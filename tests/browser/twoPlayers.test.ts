@@ -1,14 +1,13 @@
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
-import { launchChromium } from '../../tools/browser/chromium';
-import { clientFiles } from '../../tools/lib/client';
 import { Clock } from '../../world/Clock';
 import { suits } from '../../world/kit/clothes';
 import { DIAMONDS } from '../../world/kit/goods';
 import { beginAt } from '../../world/testing/past';
 import { startWorld, type World } from '../../world/world';
-import { BrowserDriver } from '../driver/browser';
+import type { BrowserDriver } from '../driver/browser';
 import { enter } from '../driver/enter';
 import { toCity } from '../driver/toCity';
+import { openBrowser, resources, SMALL, visit } from './visit';
 
 const TULIP = 200128;
 /** A suit for girls. */
@@ -25,18 +24,17 @@ const strayed: string[] = [];
 
 beforeAll(async () => {
   // Time stands still for the neighbours, so that none of them says or does anything in between.
-  world = await startWorld({ port: 0, resources: await clientFiles(), clock: new Clock(() => NOON) });
+  world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
   beginAt(world, 26);
   world.events.on('created', ({ record }) => {
     record.vipLevel = 1;
     Object.assign(record.items, { [TULIP]: 3, [DIAMONDS]: 1000 });
   });
-  const browser = await launchChromium();
+  const browser = await openBrowser();
   const arrive = async (name: string): Promise<BrowserDriver> => {
-    // Few pixels: they are drawn without a graphics card.
-    const page = await browser.newPage({ viewport: { width: 188, height: 334 }, hasTouch: true });
+    const page = await browser.newPage(SMALL);
     page.on('request', (request) => request.url().startsWith(world.url) || strayed.push(request.url()));
-    const game = await BrowserDriver.on(page, world.url);
+    const game = await visit(page, { address: world.url });
     await enter(game, name);
     return game;
   };

@@ -1,6 +1,7 @@
-import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import { BrowserDriver } from '../driver/browser';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { BrowserDriver } from '../driver/browser';
 import { comeBack, enter } from '../driver/enter';
+import { visit } from './visit';
 
 const [SHOP, LANTERN_DRESS, CONTEST] = [6, 506101, 700201];
 /** For herself, and for no contest. */
@@ -8,7 +9,7 @@ const AT_HOME = 1;
 
 let game: BrowserDriver;
 beforeAll(async () => {
-  game = await BrowserDriver.start(inject('url'));
+  game = await visit();
 });
 afterAll(() => game.close());
 

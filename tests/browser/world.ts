@@ -1,5 +1,6 @@
+import { chromium } from 'playwright-core';
 import type { TestProject } from 'vitest/node';
-import { chromiumPath } from '../../tools/browser/chromium';
+import { launchOptions } from '../../tools/browser/chromium';
 import { clientFiles } from '../../tools/lib/client';
 import { beginAtNoon, givePast } from '../../world/testing/past';
 import { startWorld } from '../../world/world';
@@ -8,13 +9,21 @@ declare module 'vitest' {
   export interface ProvidedContext {
     /** The address of the game. */
     url: string;
+    /** The addresses of as many browsers as there are files at once: each has only one keyboard. */
+    browsers: readonly string[];
   }
 }
 
 /** All journeys play in one world, which lives as long as they do. */
 export default async function setup(project: TestProject): Promise<() => Promise<void>> {
   // A new machine installs it now, once, and not while the journeys' time runs.
-  chromiumPath();
+  const options = { ...launchOptions(), host: '127.0.0.1' };
+  const atOnce = Array.from({ length: Number(project.vitest.config.maxWorkers) });
+  const browsers = await Promise.all(atOnce.map(() => chromium.launchServer(options)));
+  project.provide(
+    'browsers',
+    browsers.map((browser) => browser.wsEndpoint()),
+  );
   process.env.VITE_MINI_GAME_APP_KEY = 'a-key-that-nobody-may-read';
   const sandboxKey = 'pays-without-money';
   process.env.VITE_SANDBOX_KEY = sandboxKey;
@@ -29,5 +38,8 @@ export default async function setup(project: TestProject): Promise<() => Promise
     if (early) player.record.level = Number(early);
   });
   project.provide('url', world.url);
-  return () => world.close();
+  return async () => {
+    await Promise.all(browsers.map((browser) => browser.close()));
+    await world.close();
+  };
 }

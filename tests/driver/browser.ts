@@ -3,15 +3,12 @@ import type { XY } from '#engine/Node';
 import type { BcCode, ReqCode } from '#protocol/pairs';
 import type { Counts, Drawn } from '../../src/boot/counts';
 import type { Driver } from '../../src/boot/driver';
-import { launchChromium } from '../../tools/browser/chromium';
 
 type Remote<T> = {
   [K in keyof T]: T[K] extends (...args: infer A) => infer R ? (...args: A) => Promise<Awaited<R>> : never;
 };
 
 type Result<K extends keyof Driver> = Awaited<ReturnType<Driver[K]>>;
-
-const PHONE = { viewport: { width: 375, height: 667 }, deviceScaleFactor: 2, hasTouch: true, isMobile: true };
 
 /** Plays the game on the page, with a real finger and real keys. */
 export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>> {
@@ -23,12 +20,6 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>
     page.on('console', (message) => {
       if (message.type() === 'error') this.errors.push(`${message.text()} ${message.location().url}`);
     });
-  }
-
-  /** Opens the game in a browser of its own. */
-  static async start(url: string): Promise<BrowserDriver> {
-    const browser = await launchChromium();
-    return BrowserDriver.on(await browser.newPage(PHONE), url);
   }
 
   /** Nobody shows her around, unless the address asks for it. */
@@ -55,6 +46,7 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>
   text = (name: string): Promise<string> => this.call('text', name);
   skin = (name: string): Promise<string> => this.call('skin', name);
   settle = (): Promise<void> => this.call('settle');
+  draw = (): Promise<void> => this.call('draw');
   advance = (ms: number): Promise<void> => this.call('advance', ms);
 
   async tap(name: string): Promise<void> {

@@ -1,13 +1,6 @@
-import type { Driver } from '../../src/boot/driver';
+import { type Played, patiently } from './patiently';
 
-/** What both drivers do alike. */
-type Player = { [K in 'tap' | 'type' | 'text' | 'views' | 'advance']: (...args: Parameters<Driver[K]>) => unknown };
-
-/** Asks whether to try again when something on the way fails. */
-const TROUBLE = 'CommonAlertDialog';
-
-/** A new machine first makes every file that the game loads here. */
-const PATIENCE = 90_000;
+type Player = Played<'tap' | 'type' | 'text' | 'views' | 'advance'>;
 
 export const password = 'plum-petals-7';
 
@@ -32,16 +25,4 @@ async function passLogin(game: Player, name: string, account: readonly string[],
   await patiently(game, async (views) => !views.includes('AccountDialog') && (await game.text('textDis')) !== '');
   for (const control of [...first, 'btnLogin']) await game.tap(control);
   await patiently(game, (views) => !views.includes('LoginView'));
-}
-
-async function patiently(game: Player, holds: (views: string[]) => boolean | Promise<boolean>): Promise<void> {
-  const start = performance.now();
-  for (;;) {
-    const views = (await game.views()) as string[];
-    if (await holds(views)) return;
-    if (views.includes(TROUBLE)) throw new Error(`The way into the game ends: ${await game.text(TROUBLE)}`);
-    if (performance.now() - start > PATIENCE) throw new Error('The way into the game does not end.');
-    // A frame at a time: what the servers answer takes real time, and a leap would count as their silence.
-    await game.advance(0);
-  }
 }

@@ -9,22 +9,31 @@ import type { World } from '../../world/world';
 const UNRELEASED =
   'is in no release. If a table names it, its column says so, like "str@getItem"; otherwise write its path in full.';
 
+/** Whose page it is. */
+const home = { url: '' };
+
+/** A started client finds the next login in another world. */
+export function moveTo({ url }: Pick<World, 'url'>, query = '?guide=1'): void {
+  home.url = url;
+  Object.assign(globalThis, { location: new URL(query, url) });
+}
+
 /** Starts the client in this process, as a page of the world would, up to the login window. Nobody shows her around, unless the query lets them. */
 export async function startClient(
   world: Pick<World, 'url'>,
   options?: StartOptions,
   query = '?guide=1',
 ): Promise<void> {
+  moveTo(world, query);
   const kept = new Map<string, string>();
   const { fetch } = globalThis;
   Object.assign(globalThis, {
     WebSocket,
-    location: new URL(query, world.url),
     localStorage: {
       getItem: (key: string) => kept.get(key) ?? null,
       setItem: (key: string, value: string) => void kept.set(key, value),
     },
-    fetch: (path: string, options?: RequestInit) => fetch(new URL(path, world.url), options),
+    fetch: (path: string, options?: RequestInit) => fetch(new URL(path, home.url), options),
   });
   runHeadless(loader, async (url) => {
     const path = url.replace(/\?.*/, '');

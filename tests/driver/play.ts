@@ -1,32 +1,64 @@
 import { afterAll, expect, vi } from 'vitest';
 import { hooks } from '#engine/hooks';
+import { FuncOpenProxy } from '#features/funcOpen/FuncOpenProxy';
 import { settings } from '#framework/config/settings';
+import { samplePeople } from '#kit/samplePeople';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { calendar } from '../../world/kit/calendar';
 import type { Player } from '../../world/Player';
-import { startWorld, type World } from '../../world/world';
-import { enter } from './enter';
-import { startClient } from './game';
+import { startWorld, type World, type WorldOptions } from '../../world/world';
+import { enter, logIn } from './enter';
+import { moveTo, startClient } from './game';
 import { driver } from './headless';
+import { toCity } from './toCity';
+
+/** A process that plays several files starts the client once: each has a new player, in a new world. */
+let client: 'none' | 'on its way' | 'in the city' = 'none';
 
 /**
  * Brings a new player into her city, for all tests of a file: `const { player } = await play();`.
- * Whatever fails in the game until the last one has ended fails the file.
+ * Whatever fails in the game until she has left it fails the file.
  */
-export async function play(prepare?: (world: World) => void): Promise<{ world: World; player: Player }> {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  const world = await startWorld({ port: 0 });
+export async function play(
+  prepare?: (world: World) => void,
+  options?: Partial<WorldOptions>,
+): Promise<{ world: World; player: Player }> {
+  if (client === 'on its way') throw new Error('The file before this one left the client somewhere on its way.');
+  const before = [settings, calendar, samplePeople].map((one) => [one, { ...one }] as const);
+  const world = await startWorld({ port: 0, ...options });
   const failures: unknown[] = [];
   afterAll(async () => {
+    vi.restoreAllMocks();
+    vi.unstubAllGlobals();
+    hush();
+    GameMgr.it.forceExitGame();
+    await driver.settle();
     await world.close();
+    for (const [one, values] of before) Object.assign(one, values);
     expect(failures).toEqual([]);
   });
+  hush();
   prepare?.(world);
-  await startClient(world);
+  const isFirst = client === 'none';
+  client = 'on its way';
+  if (isFirst) await startClient(world);
+  else {
+    moveTo(world);
+    // The way out reads where everything is, now of this world.
+    GameMgr.it.forceExitGame();
+    // Its players have the same numbers as those of the one before.
+    Object.assign(FuncOpenProxy.re, { announced: new Map() });
+  }
   hooks.failed = (error) => void failures.push(error);
-  await enter(driver);
-  await driver.until(() => driver.views().join() === 'MainCityView');
+  await (isFirst ? enter(driver) : logIn(driver, 'alin'));
+  // Who begins on a higher level is greeted.
+  await toCity(driver);
+  client = 'in the city';
   const [player] = world.online();
   return { world, player: player! };
 }
+
+const hush = (): void => void vi.spyOn(console, 'info').mockImplementation(() => {});
 
 /** Lets her pay without money. */
 export function paysWithoutMoney(world: World): void {

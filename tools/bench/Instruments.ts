@@ -42,6 +42,12 @@ export class Instruments {
     return (await this.time(kind)) - start;
   }
 
+  async drawCallsOf(work: () => Promise<unknown>): Promise<number> {
+    const start = await this.drawCalls();
+    await work();
+    return (await this.drawCalls()) - start;
+  }
+
   async frames(count: number): Promise<void> {
     await this.page.evaluate(async (count) => {
       for (let i = 0; i < count; i++) await new Promise(requestAnimationFrame);
@@ -50,9 +56,11 @@ export class Instruments {
 
   /** What a frame costs while nobody does anything. */
   async frame(count: number): Promise<{ script: number; drawCalls: number }> {
-    const calls = await this.drawCalls();
-    const script = await this.scriptTimeOf(() => this.frames(count));
-    return { script: script / count, drawCalls: ((await this.drawCalls()) - calls) / count };
+    let script = 0;
+    const drawCalls = await this.drawCallsOf(async () => {
+      script = await this.scriptTimeOf(() => this.frames(count));
+    });
+    return { script: script / count, drawCalls: drawCalls / count };
   }
 
   /** Bytes that the game's objects take. What the browser compiled for them grows with time, whatever the game does. */

@@ -9,8 +9,14 @@ const testsIn = (folder: string, recursive: boolean): string[] =>
     .filter((file) => file.endsWith('.test.ts'))
     .map((file) => join(folder, file).replaceAll('\\', '/'));
 
-/** Tests that start the whole game. */
-export const playingTests = (): string[] => [
-  ...testsIn('tests', false),
-  ...testsIn('src', true).filter((file) => /driver\/(play|game)'/.test(readFileSync(file, 'utf8'))),
+const takes = (driver: string) => (file: string) => readFileSync(file, 'utf8').includes(`driver/${driver}'`);
+const OWN = testsIn('tests', false).filter((file) => file !== VIEWS);
+
+/** Tests that play the whole game: a new player each, all of them in one client if need be. */
+export const playingTests = (): string[] => [...OWN, ...testsIn('src', true)].filter(takes('play'));
+
+/** Tests that start it in their own way, or more than once. */
+export const startingTests = (): string[] => [
+  ...OWN.filter((file) => !takes('play')(file)),
+  ...testsIn('src', true).filter(takes('game')),
 ];

@@ -24,6 +24,8 @@ export const page = {
   /** The world's time goes on with the client's, unless it is stopped. */
   time: 0,
   isTimeStopped: true,
+  /** When the run must be over, on the network's clock. */
+  end: Number.POSITIVE_INFINITY,
   /** What went wrong on the way. */
   errors: [] as string[],
 };
@@ -34,7 +36,10 @@ let lastFrame = 0;
 const views: Promise<unknown>[] = [];
 let calls = 0;
 
-export const driver = new Driver(async () => {
+/** Many times what a run takes, on the game's clock: a slow machine fails none. */
+const LONGEST = 3_600_000;
+
+export const driver: Driver = new Driver(async () => {
   await loader.idle();
   await Promise.all(views.splice(0));
   while (calls > 0) await setTimeout(1);
@@ -45,6 +50,10 @@ export const driver = new Driver(async () => {
   if (!page.isTimeStopped) page.time += passed;
   page.world.clock.tick();
   await page.network.pass(passed);
+  if (page.network.now > page.end) {
+    page.end = Number.POSITIVE_INFINITY;
+    throw new Error(`The run does not end. Open: ${driver.views()}`);
+  }
   await setImmediate();
 });
 
@@ -54,7 +63,7 @@ export async function pass(ms: number): Promise<void> {
 
 /** A new world at that time, and a new player in it, who has just come into the city. */
 export async function enterNewWorld(name: string, time: number, random: () => number): Promise<void> {
-  Object.assign(page, { time, isTimeStopped: true, errors: [] });
+  Object.assign(page, { time, isTimeStopped: true, end: Number.POSITIVE_INFINITY, errors: [] });
   page.world = await startWorld({ port, clock: new Clock(() => page.time) });
   page.network = new Network(page.world, random);
   if (port === 0) {
@@ -63,6 +72,7 @@ export async function enterNewWorld(name: string, time: number, random: () => nu
     await enter(driver, name);
   } else await logIn(driver, name);
   await driver.until(() => driver.views().includes('MainCityView'));
+  page.end = page.network.now + LONGEST;
 }
 
 async function openPage(): Promise<void> {

@@ -156,7 +156,7 @@ it('opens a shared outfit with what the tables know of it, and keeps it to be co
 
 it('lets her share again only after a while, with whomever she shared', async () => {
   const friend = { playerId: 1_128_001, nickname: '叶知秋', power: 1, guildName: '', friendValue: 1 };
-  dressHooks.friends = () => [{ ...friend, personality: FACE, vipLevel: 0, identityId: 1 }];
+  vi.spyOn(dressHooks, 'friends').mockReturnValue([{ ...friend, personality: FACE, vipLevel: 0, identityId: 1 }]);
   await driver.open('DressShareSelectDialog');
   await driver.settle();
   const { btnWorld, btnGuild, listFriend } = ViewMgr.it.getMediator('DressShareSelectDialog')!.view;

@@ -15,11 +15,10 @@ const top = (view: string) => driver.until(() => driver.views().at(-1) === view)
 const diamonds = (): number => owned(player, DIAMONDS);
 /** New clothes are shown first, then the reward. */
 async function takeReward(): Promise<void> {
-  const view = driver.views().at(-1)!;
-  await driver.until(() => driver.views().at(-1) !== view);
-  while (driver.views().at(-1) !== view) {
-    await driver.closeView(driver.views().at(-1)!);
-    await driver.settle();
+  for (let shown = ''; shown !== 'ItemRewardDialog'; await driver.settle()) {
+    await driver.until(() => !driver.views().at(-1)!.startsWith('Vip'));
+    shown = driver.views().at(-1)!;
+    await driver.closeView(shown);
   }
 }
 const plate = (level: number): string => `icon/vip/vip_txt_0${level}.png`;

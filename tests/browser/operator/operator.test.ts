@@ -3,10 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
-import { launchChromium } from '../../../tools/browser/chromium';
 import { release } from '../../../tools/release/release';
-import { BrowserDriver } from '../../driver/browser';
 import { enter } from '../../driver/enter';
+import { openBrowser, SMALL, visit } from '../visit';
 import { type Front, startFront } from './front';
 
 let folder: string;
@@ -16,8 +15,8 @@ beforeAll(async () => {
   folder = await mkdtemp(join(tmpdir(), 'operator-'));
   await release(join(folder, 'site'), 'play');
   front = await startFront(join(folder, 'site'), new URL(inject('url')));
-  const browser = await launchChromium();
-  page = await browser.newPage({ viewport: { width: 188, height: 334 }, hasTouch: true, ignoreHTTPSErrors: true });
+  const browser = await openBrowser();
+  page = await browser.newPage({ ...SMALL, ignoreHTTPSErrors: true });
 });
 afterAll(async () => {
   await page?.context().browser()?.close();
@@ -30,7 +29,7 @@ const script = (): Promise<string | null> => page.locator('script[type=module]')
 it('puts a new version beside the old one, and nobody who plays notices', async () => {
   const missing: string[] = [];
   page.on('response', (response) => response.status() >= 400 && missing.push(response.url()));
-  const game = await BrowserDriver.on(page, `${front.url}?guide=1`);
+  const game = await visit(page, { address: front.url });
   await enter(game, 'olga');
   const old = await script();
 

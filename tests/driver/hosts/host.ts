@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { Driver } from '../../../src/boot/driver';
+import { type Played, patiently } from '../patiently';
 import { miniGame } from './miniGame';
 import { shell } from './shell';
 
@@ -29,18 +29,13 @@ export async function putHost(page: Page, name: HostName, userName = 'alin'): Pr
   else await page.addInitScript(shell, { ...account, os: name });
 }
 
-type Player = { [K in 'tap' | 'views' | 'settle']: (...args: Parameters<Driver[K]>) => unknown };
-
 /** From the first page into the city, where the host knows the player. Greetings may open there. */
-export async function enterFrom(name: HostName, game: Player): Promise<void> {
+export async function enterFrom(name: HostName, game: Played<'tap' | 'text' | 'views' | 'advance'>): Promise<void> {
   if (name !== 'mini') for (const control of ['btnOk', 'check', 'btnLogin']) await game.tap(control);
-  while (!((await game.views()) as string[]).includes('MainCityView')) await game.settle();
+  await patiently(game, isInCity);
 }
 
-/** And until nothing else is open. */
-export async function untilInCity(game: Player): Promise<void> {
-  while (((await game.views()) as string[]).join() !== 'MainCityView') await game.settle();
-}
+export const isInCity = (views: readonly string[]): boolean => views.includes('MainCityView');
 
 export const asked = (page: Page): Promise<string[]> => page.evaluate(() => window.asked);
 export const secrets = (page: Page): Promise<string[]> => page.evaluate(() => window.secrets);

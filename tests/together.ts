@@ -1,0 +1,5 @@
+import './headless';
+import { freshPage } from './freshPage';
+
+// Other test files were in this process before.
+freshPage();
