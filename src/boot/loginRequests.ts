@@ -77,7 +77,7 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   plain(CmdCode.PetInfo),
   CmdCode.AdRewardInfo,
   CmdCode.ZodiacInfo,
-  plain(CmdCode.FashionCompetitionInfo),
+  CmdCode.FashionCompetitionInfo,
   CmdCode.SystemPrivilegeInfo,
   CmdCode.ClothingLevelInfo,
   plain(CmdCode.RedPacketPlayerInfo),

@@ -1,5 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
+import { piecesOf } from '#features/dream/DreamRules';
+import { dreamRef } from '#features/dream/tables';
 import {
   changesGoods,
   conditions,
@@ -42,6 +44,8 @@ const goodsRows = tableOf(shopItemRef);
 const tiers = tableOf(shopItemPriceRef);
 const refreshes = tableOf(shopRefreshRef);
 const refreshPrices = tableOf(activityCopyPriceRef);
+/** Always there, also in a shop that changes its goods. */
+const collected = new Set(tableOf(dreamRef).flatMap(piecesOf));
 
 interface Bought {
   /** The day, week or month of the last purchase. */
@@ -73,7 +77,7 @@ const weightOf = (player: Player, { item }: ItemRow): number =>
 
 function fill(player: Player, shop: Shop, id: number): void {
   const rows = goodsRows
-    .filter(({ shopId }) => shopId === id)
+    .filter((row) => row.shopId === id && !collected.has(row.id))
     .map((row) => ({ ...row, weight: weightOf(player, row) }));
   const pinned = rows.filter((row) => row.id === shops.get(id)?.fixedRefId);
   const others = draw(rows, DRAWN, {
@@ -113,11 +117,9 @@ const record = (player: Player, shop: Shop, row: ItemRow) => ({
   discount: shop.shelf[row.id] ?? FULL_PRICE,
 });
 
-/** What it sells today; a good may have left the table since it was put there. */
+/** What it sells today. */
 const rowsIn = (shopId: number, { shelf }: Shop): ItemRow[] =>
-  isRandom(shopId)
-    ? Object.keys(shelf).flatMap((id) => goodsRows.get(Number(id)) ?? [])
-    : goodsRows.filter((row) => row.shopId === shopId);
+  goodsRows.filter((row) => row.shopId === shopId && (!isRandom(shopId) || row.id in shelf || collected.has(row.id)));
 
 function answer(player: Player, shopId: number): Body<CmdShopInfoRspMsg> {
   const shop = visit(player, shopId);
@@ -140,7 +142,7 @@ function isUnlocked(player: Player, { shopId, purchaseAuthority, parameter }: It
 }
 
 function buy(player: Player, shopId: number, shop: Shop, id: number, count: number): Body<CmdItemVO>[] {
-  if (isRandom(shopId) && !shop.isSeen) throw new Refusal('货架刚换了新货，再看看吧');
+  if (isRandom(shopId) && !shop.isSeen && !collected.has(id)) throw new Refusal('货架刚换了新货，再看看吧');
   const rows = rowsIn(shopId, shop).filter((row) => isUnlocked(player, row));
   const bought = Object.fromEntries(rows.map((row) => [row.id, boughtOf(player, shop, row)]));
   const costOf = (row: ItemRow, units: number): Goods[] =>

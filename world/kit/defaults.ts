@@ -7,7 +7,6 @@ import type { Handlers } from '../handlers';
  */
 export const defaults: Handlers = {
   [CmdCode.BuildingStarNewInfo]: () => ({ globalInfo: {}, playerInfo: {} }),
-  [CmdCode.FashionCompetitionInfo]: () => ({ baseInfo: {}, countInfo: {} }),
   [CmdCode.BlessLotteryInfo]: () => ({ lotteryInfo: {} }),
   [CmdCode.KfStallRankInfo]: () => ({ myRank: {} }),
   [CmdCode.ChangeLog]: (_, { type }) => ({ type }),

@@ -159,16 +159,19 @@ it('pays out in diamonds what an update has taken away, and delivers after a fai
 
 it.each(sellers)('%s brings all that each of its packs shows', async (_, type) => {
   const payType = type as CmdPayType;
-  const { player, order, pay } = await buyer(`all${payType}`);
   const bought = new Set<string>();
-  for (const offer of offers) {
-    const name = `${offer.param} for ${offer.productId}`;
-    if (bought.has(name) || !sellerOf(payType)!.check(player, offer)) continue;
-    bought.add(name);
-    const had = { ...player.record.items };
-    const { gameOrderId } = await order(payType, offer);
-    expect(await pay(gameOrderId, products.find(({ id }) => id === offer.productId)!.payConfig.price)).toBe(200);
-    expect(DAILY.includes(payType) || isKept(player, offer, had), name).toBe(true);
+  // Some show each player another part of their goods.
+  for (let i = 0; bought.size === 0 && i < 9; i++) {
+    const { player, order, pay } = await buyer(`all${payType}x${i}`);
+    for (const offer of offers) {
+      const name = `${offer.param} for ${offer.productId}`;
+      if (bought.has(name) || !sellerOf(payType)!.check(player, offer)) continue;
+      bought.add(name);
+      const had = { ...player.record.items };
+      const { gameOrderId } = await order(payType, offer);
+      expect(await pay(gameOrderId, products.find(({ id }) => id === offer.productId)!.payConfig.price)).toBe(200);
+      expect(DAILY.includes(payType) || isKept(player, offer, had), name).toBe(true);
+    }
   }
   expect(bought.size).toBeGreaterThan(0);
 });

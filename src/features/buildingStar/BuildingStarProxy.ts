@@ -1,6 +1,4 @@
 import { PlayerProxy } from '#data/player/PlayerProxy';
-import { clock } from '#engine/Clock';
-import { Second } from '#framework/constants';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
@@ -8,7 +6,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import type { Answer } from '#framework/net/SocketMgr';
-import { TimerUtils } from '#framework/util/TimerUtils';
+import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { CmdCode } from '#protocol/codes';
 import {
   type CmdBuildingStarAuditionResultBC,
@@ -47,8 +45,6 @@ interface Troupe {
   /** An offered role, and the end of a play, that she has not been shown. */
   offer: CmdBuildingStarAuditionResultBC | null;
   castEnd: CmdBuildingStarCastEndBC | null;
-  /** When the season last changed by itself. */
-  seenAt: number;
 }
 
 /** The troupe: its season, her auditions and plays, and all that lies around them. */
@@ -64,7 +60,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return {
       ...{ main, audition: new BuildingStarAuditionVO(), tasks: new BuildingStarTaskVO() },
       ...{ history: new BuildingStarRankTopHistoryVO(main), rest: new BuildingStarTangquanVO() },
-      ...{ rankList: [], myRankVO: null, offer: null, castEnd: null, seenAt: 0 },
+      ...{ rankList: [], myRankVO: null, offer: null, castEnd: null },
     };
   }
 
@@ -93,11 +89,6 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
         if (SEASON_BOARDS.includes(type)) AppFacade.it.eventAll(NotifyName.BUILDING_STAR_RANK_SHOW, type);
       },
     });
-  }
-
-  override clear(): void {
-    clock.clear(this, this.watchSeason);
-    super.clear();
   }
 
   // What is known
@@ -172,20 +163,12 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
       this.updateActivityTime();
     });
 
-  /** Tells when the season, or one of its auditions, begins or ends. */
+  /** Lets her hear when the season, or one of its auditions, begins or ends. */
   updateActivityTime(): void {
-    this.state.seenAt = TimerUtils.serverTime;
-    clock.loop(Second, this, this.watchSeason);
-  }
-
-  private watchSeason(): void {
-    const { main, seenAt } = this.state;
-    const { openTime, endTime, closeTime } = main;
-    const now = TimerUtils.serverTime;
+    const { openTime, endTime, closeTime } = this.state.main;
     const windows = auditionsFrom(openTime).flatMap(({ start, end }) => [start, end + 1]);
-    const isOver = [openTime, endTime, closeTime + 1, ...windows].some((moment) => seenAt < moment && moment <= now);
-    this.state.seenAt = now;
-    if (isOver) AppFacade.it.eventAll(NotifyName.BUILDING_STAR_TIME_END_UPDATE);
+    for (const moment of [openTime, endTime, closeTime + 1, ...windows])
+      ExpireTimerProxy.re.add(moment, { name: NotifyName.BUILDING_STAR_TIME_END_UPDATE });
   }
 
   sendBuildingStarRankTopHistoryReq = (season = -1) =>

@@ -48,10 +48,10 @@ async function pass(time: number): Promise<void> {
 }
 
 it('seats her best suits with one tap, which puts the badge out, and pays what it showed', async () => {
-  while (show().getCurClothingSuitShowRef()?.clothingSuitShowRefId !== GIRLS) {
+  do {
     await pass(7 * DAY);
     await ClothingSuitShowProxy.re.sendClothingSuitShowInfoReqMsg();
-  }
+  } while (show().getCurClothingSuitShowRef()?.clothingSuitShowRefId !== GIRLS);
   await GetWayMgr.it.pushMediatorOfId(eOpenRefId.fashionShow);
   await driver.settle();
   // What waited before belongs to other themes.

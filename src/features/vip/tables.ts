@@ -25,6 +25,8 @@ export const vipLevelRef = table(
     maxTalentNum: 'int',
     /** For so many minutes her suit show earns before she collects. */
     fashionShowCanRewardMaxMinutes: 'int',
+    /** How many friends more can be liked on a day in the fashion competition. */
+    fashionCompetitionLikeLimit: 'int',
   },
   'refId',
 );

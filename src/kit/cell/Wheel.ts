@@ -1,6 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { ease } from '#engine/ease';
 import { tween } from '#engine/Tween';
+import { Image } from '#engine/ui/Image';
 import { WheelUI } from '#ui/frame/wheel';
 import { ItemBox } from '../item/ItemBox';
 
@@ -8,6 +9,7 @@ const SLOTS = 12;
 const TURN = 360 / SLOTS;
 const REACH = 214;
 const SIZE = 0.6;
+const CROWN = 72;
 const ROUNDS = 2;
 const ROUNDS_MS = 1000;
 const SLOT_MS = 80;
@@ -16,7 +18,8 @@ const SLOT_MS = 80;
 export class Wheel extends WheelUI {
   override $varName = 'Wheel';
 
-  show(prizes: readonly ItemVO[]): void {
+  /** The grand ones among them wear a crown. */
+  show(prizes: readonly ItemVO[], grand: readonly ItemVO[] = []): void {
     const { boxPrizes } = this;
     boxPrizes.destroyChildren();
     for (const [slot, prize] of prizes.entries()) {
@@ -24,6 +27,7 @@ export class Wheel extends WheelUI {
       const box = boxPrizes.addChild(new ItemBox());
       box.scale(SIZE);
       box.setData(prize);
+      if (grand.includes(prize)) crown(box);
       const { displayWidth, displayHeight } = box;
       box.x = boxPrizes.width / 2 + Math.sin(angle) * REACH - displayWidth / 2;
       box.y = boxPrizes.height / 2 - Math.cos(angle) * REACH - displayHeight / 2;
@@ -48,4 +52,10 @@ export class Wheel extends WheelUI {
       tween(this.imgLight, { rotation: from + steps * TURN }, ms, { ease: ease.quartOut, done });
     });
   }
+}
+
+function crown(box: ItemBox): void {
+  const mark = box.addChild(new Image());
+  mark.skin = 'ui/kit/icon/crown.png';
+  mark.size(CROWN, CROWN).pos(box.width - CROWN * 0.7, -CROWN * 0.4);
 }

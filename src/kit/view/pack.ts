@@ -22,9 +22,14 @@ export interface Sale {
   readonly refId?: number;
 }
 
-/** Nothing, what was paid already, a film to its end, things, real money, or what was charged today. */
-export type Price =
-  'free' | 'claim' | 'ad' | { readonly items: readonly ItemVO[] } | Sale | { readonly charge: number };
+/** So much that she charged: today, unless the seller says how much that is. */
+interface Charge {
+  readonly charge: number;
+  readonly charged?: number;
+}
+
+/** Nothing, what was paid already, a film to its end, things, real money, or what was charged. */
+export type Price = 'free' | 'claim' | 'ad' | { readonly items: readonly ItemVO[] } | Sale | Charge;
 
 /** What a product for real money says of itself. */
 export interface MoneyOffer {
@@ -60,6 +65,7 @@ export type Deal =
 export type Pack = Goods & Deal;
 
 const isSale = (price: Price): price is Sale => typeof price === 'object' && 'product' in price;
+const chargedFor = ({ charged = kitHooks.chargedToday() }: Charge): number => charged;
 
 /** Draws a pack and sells it by the kind of its price. Sold out comes before locked, locked before the price. */
 export function showPack(row: PackRow, pack: Pack): void {
@@ -82,9 +88,8 @@ function showPrice(row: PackRow, price: Price): boolean {
   else if (typeof price === 'object' && 'items' in price && price.items.length > 0) showExchange(row, price.items);
   else {
     showFree(row, freeLabel(price));
-    const today = kitHooks.chargedToday();
-    if (typeof price !== 'object' || !('charge' in price) || today >= price.charge) return true;
-    row.price.show(`${today}/${price.charge}`);
+    if (typeof price !== 'object' || !('charge' in price) || chargedFor(price) >= price.charge) return true;
+    row.price.show(`${chargedFor(price)}/${price.charge}`);
   }
   return false;
 }
@@ -135,7 +140,7 @@ export async function sell(control: Node, pack: Pack): Promise<void> {
     return;
   }
   if (price === 'ad' && !(await kitHooks.watchAd())) return;
-  if (typeof price === 'object' && 'charge' in price && kitHooks.chargedToday() < price.charge) {
+  if (typeof price === 'object' && 'charge' in price && chargedFor(price) < price.charge) {
     kitHooks.showRecharge(0);
     return;
   }

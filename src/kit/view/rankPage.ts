@@ -23,8 +23,8 @@ export interface Leader extends Ranked {
 export interface Board {
   /** The best first. */
   readonly rows: readonly Leader[];
-  /** The player's own place. */
-  readonly own: Ranked;
+  /** The player's own place; nothing on a board that doesn't tell. */
+  readonly own: Ranked | null;
 }
 
 export interface RankKind {
@@ -38,11 +38,12 @@ export interface RankKind {
 
 /**
  * Fills a `rank` frame: a tab for each kind of board, its rows, the player's own, and whoever is chosen, dressed. An
- * answer for a tab that was left is dropped. Gives what loads the board again.
+ * answer for a tab that was left is dropped. Gives what loads the board again; whoever was chosen on it stays so.
  */
 export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 0): () => Promise<void> {
   const { list, outfits } = ui;
   let kind = kinds[first];
+  let shown: RankKind | undefined;
   let asked = 0;
 
   const choose = (row: Leader | null): void => {
@@ -61,11 +62,15 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
     const mine = ++asked;
     const board = await kind?.load();
     if (!board || mine !== asked || ui.destroyed) return;
+    const before: Leader | null = shown === kind ? list.selectedItem : null;
+    const again = before?.playerId ? board.rows.findIndex(({ playerId }) => playerId === before.playerId) : -1;
+    shown = kind;
     ui.boxNone.visible = board.rows.length === 0;
-    ui.own.show(board.own);
+    ui.boxOwn.visible = board.own !== null;
+    if (board.own) ui.own.show(board.own);
     list.selectedIndex = -1;
     list.array = board.rows;
-    list.selectedIndex = board.rows.length > 0 ? 0 : -1;
+    list.selectedIndex = board.rows.length > 0 ? Math.max(0, again) : -1;
   };
 
   list.selectEnable = true;

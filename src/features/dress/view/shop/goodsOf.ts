@@ -1,9 +1,14 @@
+import { DreamRefMgr } from '../../../dream/DreamRefMgr';
 import { ShopProxy } from '../../../shop/ShopProxy';
+import { ShopRefMgr } from '../../../shop/ShopRefs';
+import { changesGoods } from '../../../shop/ShopRules';
 import { DressShopItemInfo } from '../../DressShopItemInfo';
 
-/** The clothes that a shop has today; anything else it sells stays out. */
-export const goodsOf = (shopId: number): DressShopItemInfo[] =>
-  ShopProxy.re
+/** The clothes that a shop has today; anything else it sells stays out, and so does what a dyer keeps for collectors. */
+export function goodsOf(shopId: number): DressShopItemInfo[] {
+  const isKept = changesGoods(ShopRefMgr.it.getShopRefById(shopId) ?? {}) ? DreamRefMgr.it.isCollected : () => false;
+  return ShopProxy.re
     .getShopExchangeVO(shopId)
     .getItems()
-    .flatMap((goods) => DressShopItemInfo.init(goods) ?? []);
+    .flatMap((goods) => (isKept(goods.shopItemRefId) ? [] : (DressShopItemInfo.init(goods) ?? [])));
+}

@@ -1,0 +1,42 @@
+import type { RowOf } from '#data/ref/table';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import type { clothesShowExchangeRef, clothesShowGiftRef } from './tables';
+
+/** What client and world agree on about the clothes show. */
+
+/** Each draw brings some, and goods are given for them. */
+export const SHOW_POINTS = eCURRENCY_INITIAL_TYPE.ClothesShowScore;
+
+// Its tables in the words of all activities
+
+export const giftOf = ({
+  giftId: refId,
+  desc: name,
+  cost: price,
+  buyLimit: most,
+  ...row
+}: RowOf<typeof clothesShowGiftRef>) => ({
+  ...{ ...row, refId, name, price, most },
+});
+export const exchangeOf = ({ costScore, count: most, ...row }: RowOf<typeof clothesShowExchangeRef>) => ({
+  ...{ ...row, price: `1_${SHOW_POINTS}_${costScore}`, most },
+});
+
+interface Gift {
+  readonly price: string;
+  readonly productId: number;
+  readonly vipExp: number;
+}
+
+/** It costs her nothing more: it is free, or she paid enough while the show runs. */
+export const isGiven = ({ price, productId, vipExp }: Gift, paid: number): boolean =>
+  vipExp > 0 ? paid >= vipExp : price === '' && productId <= 0;
+
+const GRAND_PLACES = [0, 3, 6, 9];
+
+/** Around the wheel the grand prizes stand apart; there are places for four. */
+export function aroundTheWheel(ids: readonly number[], isGrand: (id: number) => boolean): number[] {
+  const wheel = ids.filter((id) => !isGrand(id));
+  for (const [index, id] of ids.filter(isGrand).reverse().entries()) wheel.splice(GRAND_PLACES[index] ?? 0, 0, id);
+  return wheel;
+}

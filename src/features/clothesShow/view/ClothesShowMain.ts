@@ -1,0 +1,118 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import type { Choice } from '#kit/cell/TickBox';
+import { UIHelper } from '#kit/UIHelper';
+import { askPrice } from '#kit/view/ask';
+import { type DrawPage, drawPage } from '#kit/view/drawPage';
+import { open } from '#kit/view/tap';
+import { DynamicLotteryTimes } from '#protocol/net';
+import { ClothesShowMainUI } from '#ui/clothesShow/ClothesShowMain';
+import { RecordPage } from '../../activity/view/RecordPage';
+import { DressHelper } from '../../dress/DressHelper';
+import { DressUtil } from '../../dress/DressUtil';
+import { RPClothesShowCtrl } from '../badges';
+import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
+
+const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
+
+/** A wheel of clothes, and in its middle the suit that can be won there. */
+export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesShow, RecordPage) {
+  protected readonly records = ClothesShowProxy.re.records;
+  private page: DrawPage | null = null;
+  /** What lies on the wheel stays until it stands still. */
+  private isTurning = false;
+
+  protected override begin(record: ClothesShow): void {
+    const { btnGain, btnShop, btnTips, boxPreview, viewRes, viewRes1, wheel } = this.ui;
+    const { activityId, activityName, buttonIcon3 } = record.activity;
+    const { extJsons: suit = 0, lotteryItem = 0 } = record.config[0] ?? {};
+    this.setTitle(activityName);
+    viewRes.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
+    viewRes1.dataSource = lotteryItem;
+    wheel.boxHub.visible = false;
+    DressHelper.putModelWithSuit(boxPreview, suit);
+    this.page = drawPage(this.ui, {
+      cost: (times) => costOf(record, times),
+      isFree: () => ClothesShowProxy.re.isFree(),
+      send: (times) => this.draw(record, times),
+      play: ([won]) => wheel.turnTo(slotOf(record, won)),
+      skip: skipping(),
+      ended: () => {
+        this.isTurning = false;
+        this.updateUI();
+      },
+    });
+    boxPreview.clickHandler = () => DressUtil.openDressSuitDetailView(suit, this.mediatorName);
+    btnShop.clickHandler = () => open(btnShop, 'ClothesShowExchange');
+    btnGain.clickHandler = () => open(btnGain, 'ClothesShowGain');
+    btnTips.clickHandler = () => UIHelper.showSysDescView(0, buttonIcon3);
+    RPMgr.setNode(btnGain, RPClothesShowCtrl.path('btnGain'));
+    this.records.keep(activityId, { isSeen: true });
+  }
+
+  protected override show(record: ClothesShow): void {
+    const { lblScore, list, wheel } = this.ui;
+    lblScore.text = StringUtil.format(Language.m4, record.playerInfo?.curScore ?? 0);
+    list.array = record.records;
+    list.scrollTo(record.records.length - 1);
+    if (this.isTurning) return;
+    const slots = slotsOf(record);
+    wheel.show(
+      slots.map(({ prize }) => prize),
+      slots.flatMap(({ prize, isGrand }) => (isGrand ? prize : [])),
+    );
+    this.page?.refresh();
+  }
+
+  private async draw(record: ClothesShow, times: number): Promise<ItemVO[]> {
+    const { re } = ClothesShowProxy;
+    const isFree = times === 1 && re.isFree();
+    const missing = costOf(record, times).filter(({ itemRefId }) => itemRefId !== record.config[0]?.lotteryItem);
+    if (!isFree && !(await askPrice(missing, Language.m5))) return [];
+    this.isTurning = true;
+    const { ONE_TIMES, TEN_TIMES } = DynamicLotteryTimes;
+    const kind = times === 1 ? ONE_TIMES : TEN_TIMES;
+    const { reward } = await re.sendClothesShowLottery(record.activity.activityId, kind);
+    return ItemUtils.server2itemList(reward);
+  }
+}
+
+/** By their places on the wheel, which has one thing of each row. */
+const slotsOf = ({ lottery }: ClothesShow) =>
+  ClothesShowProxy.re.getDisplayIds().flatMap((id) => {
+    const row = lottery.find(({ refId }) => refId === id);
+    const prize = first(row?.reward);
+    return row && prize ? { prize, isGrand: row.isBigReward > 0 } : [];
+  });
+
+/** Of ten prizes the first one stops the light. */
+function slotOf(record: ClothesShow, won: ItemVO | undefined): number {
+  const slot = slotsOf(record).findIndex(({ prize }) => prize.itemRefId === won?.itemRefId);
+  return Math.max(0, slot);
+}
+
+/** Her tickets go first; each that is missing has its price. */
+function costOf({ config: [rules] }: ClothesShow, times: number): ItemVO[] {
+  const price = first(rules?.unitPrice);
+  if (!rules || !price) return [];
+  const tickets = Math.min(times, ItemUtils.getResItemNum(rules.lotteryItem));
+  const cost = [new ItemVO(rules.lotteryItem, tickets), new ItemVO(price.itemRefId, price.count * (times - tickets))];
+  return cost.filter(({ count }) => count > 0);
+}
+
+/** As long as the view is open. */
+function skipping(): Choice {
+  let isOn = false;
+  return {
+    get: () => isOn,
+    set: (on) => {
+      isOn = on;
+    },
+  };
+}

@@ -1,0 +1,18 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { markup } from '#engine/text/markup';
+import { Language } from '#framework/Language';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import type { CmdClothesShowLotteryRecord } from '#protocol/net';
+import { ClothesShowRecordUI } from '#ui/clothesShow/item/ClothesShowRecord';
+
+/** Who won what. */
+export class ClothesShowRecord extends ClothesShowRecordUI {
+  override $varName = 'ClothesShowRecord';
+
+  set dataSource(record: CmdClothesShowLotteryRecord | undefined) {
+    const [item] = ItemUtils.design2itemList(record?.itemReward);
+    if (!record || !item) return;
+    const goods = HtmlTextUtil.color(`${item.itemName}x${item.count}`, item.orderColor);
+    this.html.html = markup`${HtmlTextUtil.format(Language.m3, record.playerName, goods)}`;
+  }
+}

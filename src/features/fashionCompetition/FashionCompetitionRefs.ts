@@ -1,0 +1,25 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import { fashionCompetitionRef, fashionCompetitionRewardRef, fashionCompetitionRoundRef } from './tables';
+
+export type Round = RowOf<typeof fashionCompetitionRoundRef>;
+
+export const FashionCompetitionRoundRefMgr = refs(fashionCompetitionRoundRef, {
+  id: 'getFashionCompetitionRoundRefRefById',
+});
+
+export const FashionCompetitionRewardRefMgr = refs(fashionCompetitionRewardRef, {
+  id: 'getFashionCompetitionRewardRefById',
+  all: 'getRefs',
+});
+
+export class FashionCompetitionRefMgr extends refs(fashionCompetitionRef, { id: 'rowOf' }) {
+  static override get it(): FashionCompetitionRefMgr {
+    return single(this);
+  }
+
+  getFashionCompetitionRef(): RowOf<typeof fashionCompetitionRef> {
+    return this.rowOf(1)!;
+  }
+}

@@ -1,0 +1,44 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPath } from '#framework/enums/RPPath';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { kitHooks } from '#kit/hooks';
+import { ask } from '#kit/view/tap';
+import { FashionCompetitionCountItemUI } from '#ui/fashionCompetition/item/FashionCompetitionCountItem';
+import { fashionCompetitionCtrl } from '../../badges';
+import { FashionCompetitionProxy, LIKES } from '../../FashionCompetitionProxy';
+import { FashionCompetitionRefMgr } from '../../FashionCompetitionRefs';
+
+const [REACHED, NOT_YET] = ['#3cb560', '#ffffff'] as const;
+
+/** The likes that she has left, and how many more she has to give for a reward. */
+export class FashionCompetitionCountItem extends FashionCompetitionCountItemUI {
+  override $varName = 'FashionCompetitionCountItem';
+
+  constructor() {
+    super();
+    this.imgReward.clickHandler = () => this.clickImgReward();
+    kitHooks.showRestore(this.boxRestore, LIKES);
+    RPMgr.setNode(this.imgReward, fashionCompetitionCtrl.path(RPPath.FC_TO_LIKE_BTN, RPPath.FC_TAKE_REWARD));
+  }
+
+  /** `given`: the likes that count for the reward. */
+  setData(given: number): void {
+    const { likeRewardCount } = FashionCompetitionRefMgr.it.getFashionCompetitionRef();
+    this.lbCanLikeCount.text = MathUtil.brief(ItemUtils.getResItemNum(LIKES));
+    this.lbCanLikeLimit.text = `/${kitHooks.restoreLimit(LIKES)}`;
+    this.lbTips.text = StringUtil.format(Language.fc06, likeRewardCount);
+    this.lbLikeCount.text = `${given}/${likeRewardCount}`;
+    this.lbLikeCount.color = given >= likeRewardCount ? REACHED : NOT_YET;
+    this.bar.value = given / likeRewardCount;
+  }
+
+  private clickImgReward(): void {
+    const { re } = FashionCompetitionProxy;
+    if (re.canTakeLikeReward()) void ask(this.imgReward, () => re.sendCmdFashionCompetitionLikeRewardReqMsg());
+    else gameHooks.showTips(Language.fc10);
+  }
+}

@@ -1,0 +1,135 @@
+import { exchangeOf, giftOf, isGiven, SHOW_POINTS } from '#features/clothesShow/ClothesShowRules';
+import {
+  clothesShowConfigRef,
+  clothesShowExchangeRef,
+  clothesShowGiftRef,
+  clothesShowLotteryRef,
+  clothesShowTaskRef,
+} from '#features/clothesShow/tables';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdPayType, CmdTaskType, DynamicLotteryTimes } from '#protocol/net';
+import { HOUR } from '../Clock';
+import { type Handlers, Refusal } from '../handlers';
+import { activity, type RunOf } from '../kit/activity/activity';
+import { goals } from '../kit/activity/goals';
+import { ofRound } from '../kit/activity/memory';
+import { packs } from '../kit/activity/packs';
+import { tasks } from '../kit/activity/tasks';
+import { draw } from '../kit/chance';
+import { countList } from '../kit/counts';
+import { type Goods, goodsOf, grant, owned, take } from '../kit/goods';
+import { habit } from '../kit/habits';
+import { vipExpFor } from '../kit/products';
+import { taskOf } from '../kit/tasks';
+import { ofToday } from '../kit/today';
+import type { Player } from '../Player';
+
+const POINTS_A_DRAW = 10;
+const LOGS = 30;
+
+interface Log {
+  readonly playerName: string;
+  readonly itemReward: string;
+}
+
+/** What was won last, by anybody. */
+const logs = ofRound('clothesShowLogs', () => ({ drawn: [] as Log[] }));
+
+const show = activity(CmdEnumActivityType.ClothesShow, {
+  today: () => ({ day: 0, free: 0 }),
+  /** What she paid while it runs. */
+  paid: goals({
+    rows: () => [],
+    counts: (what, price) => (what === 'charge' ? vipExpFor(price) : 0),
+    tell: ({ round: { player }, count: vipExp }) => player.tell(CmdCode.ClothesShowVipExpChangeBc, { vipExp }),
+  }),
+  tasks: tasks({
+    rows: (rows) => rows(clothesShowTaskRef).map((row) => taskOf(CmdTaskType.dailyType, { ...row, id: row.refId })),
+    tell: ({ player }, moved) => player.tell(CmdCode.ClothesShowTaskBc, { tasks: moved }),
+  }),
+  gifts: packs({
+    daily: true,
+    rows: (rows) => rows(clothesShowGiftRef).map(giftOf),
+    isOpen: (gift, { round }): boolean => gift.vipExp === 0 || isGiven(gift, show.whole(round).paid.count),
+    payType: CmdPayType.Clothes_Show,
+    tell: (player, { refId, count: buyCountDaily, reward }) =>
+      player.tell(CmdCode.ClothesShowBuyBc, { gift: { refId, buyCountDaily }, reward }),
+  }),
+  exchange: packs({
+    daily: true,
+    rows: (rows) => rows(clothesShowExchangeRef).map(exchangeOf),
+  }),
+});
+type Show = RunOf<typeof show>;
+
+const todayIn = (player: Player, { today }: Show) => ofToday(today, player.world, { free: 0 });
+
+const infoOf = (player: Player, run: Show) => ({
+  displayIds: run.rows(clothesShowLotteryRef).map(({ refId }) => refId),
+  dailyFreeTimes: todayIn(player, run).free,
+  vipExp: run.paid.count,
+  curScore: owned(player, SHOW_POINTS),
+});
+
+/** The first single draw of a day is free. Tickets go first, and what is missing has its price. */
+function payFor(player: Player, run: Show, times: number): void {
+  const today = todayIn(player, run);
+  if (times === 1 && today.free === 0) {
+    today.free = 1;
+    return;
+  }
+  const { lotteryItem, unitPrice } = run.rows(clothesShowConfigRef)[0]!;
+  const tickets = Math.min(times, owned(player, lotteryItem));
+  const rest = tickets < times ? goodsOf(unitPrice, times - tickets) : [];
+  take(player, [...(tickets > 0 ? [{ id: lotteryItem, count: tickets }] : []), ...rest]);
+}
+
+/** All who play see who won what. */
+function log(player: Player, run: Show, won: readonly { readonly reward: string }[]): void {
+  const own = logs(player, run);
+  const news = won.map(({ reward: itemReward }) => ({ playerName: player.record.nickname, itemReward }));
+  own.drawn = [...own.drawn, ...news].slice(-LOGS);
+  for (const other of player.world.online())
+    if (other.record.serverId === player.record.serverId && show.runs(other).length > 0)
+      other.tell(CmdCode.ClothesShowRecordBc, { records: own.drawn });
+}
+
+export const handlers: Handlers = {
+  [CmdCode.ClothesShowInfo]: show.always((player, _, run) => ({
+    playerInfo: infoOf(player, run),
+    records: logs(player, run).drawn,
+    tasks: run.tasks.list(),
+    exchangeInfo: countList(run.exchange.bought, 'buyCountDaily'),
+    gift: countList(run.gifts.bought, 'buyCountDaily'),
+  })),
+  [CmdCode.ClothesShowLottery]: show.play((player, { times: kind }, run) => {
+    if (!(kind in DynamicLotteryTimes)) throw new Refusal('一次转一回或十回');
+    const times = kind === DynamicLotteryTimes.TEN_TIMES ? 10 : 1;
+    payFor(player, run, times);
+    const won = draw(run.rows(clothesShowLotteryRef), times);
+    const goods = won.flatMap(({ reward }): Goods[] => goodsOf(reward));
+    const reward = grant(player, goods);
+    grant(player, [{ id: SHOW_POINTS, count: times * POINTS_A_DRAW }]);
+    log(player, run, won);
+    return { playerInfo: infoOf(player, run), reward };
+  }),
+  [CmdCode.ClothesShowExchange]: show.always((player, { refId, count }, run) => ({
+    reward: run.exchange.buy(refId, count),
+    exchangeInfo: { refId, buyCountDaily: run.exchange.countOf(refId) },
+    playerInfo: infoOf(player, run),
+  })),
+  [CmdCode.ClothesShowBuy]: show.always((_, { refId, count }, { gifts }) => ({
+    reward: gifts.buy(refId, count),
+    gift: { refId, buyCountDaily: gifts.countOf(refId) },
+  })),
+  [CmdCode.ClothesShowTakeTaskReward]: show.always((_, { refId }, own) => ({
+    reward: own.tasks.claim(refId),
+    task: own.tasks.infoOf(refId),
+  })),
+};
+
+/** Neighbours turn the wheel, too. */
+habit('clothesShow', 12 * HOUR, (neighbour, _, random) => {
+  const [run] = show.runs(neighbour);
+  if (run?.isOngoing) log(neighbour, run, draw(run.rows(clothesShowLotteryRef), 1, { random }));
+});
