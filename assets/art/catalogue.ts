@@ -10,6 +10,7 @@ import { guestRules } from './catalogue/guests';
 import { guildRules } from './catalogue/guild';
 import { guildEventRules } from './catalogue/guildEvents';
 import { insideRules } from './catalogue/inside';
+import { investmentRules } from './catalogue/investment';
 import { itemRules } from './catalogue/items';
 import { kitRules } from './catalogue/kit';
 import { landRules } from './catalogue/lands';
@@ -54,6 +55,7 @@ const rules = [
   ...passCardRules,
   ...giftRules,
   ...signInRules,
+  ...investmentRules,
   ...idRules,
   ...itemRules,
   ...nameRules,

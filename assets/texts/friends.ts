@@ -35,7 +35,6 @@ export const friends = {
     no: '谢绝',
     unblock: '放出',
     level: '等级',
-    noProjects: '合伙的生意还在筹备，敬请期待',
     noPet: '还没有宠物',
     noVehicle: '还没有座驾',
     friendApplySent: '好友申请已送出',

@@ -4,6 +4,7 @@ import { iconNames } from '#assets/art/icons';
 import { shopNames } from '#assets/art/shops';
 import { skins } from '#assets/art/tokens';
 import { buildingNames } from '#assets/art/town/buildings';
+import { comicFiles } from '#features/investment/comic';
 import { eImgTalentBg } from '#framework/enums/talents';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
@@ -75,6 +76,8 @@ const diamondHeaps = [1, 2, 3, 4, 5, 6].map(PathUtil.getCashGoodsIconByName);
 const lands = [1, 2, 3, 4].map(PathUtil.getCountryLand);
 const partnerGrounds = Object.values(eImgTalentBg).map(PathUtil.getPageBg);
 
+const comics = comicFiles.filter((file) => file.endsWith('.jpg'));
+
 /** What the game's foundation puts together from parts. */
 const ALWAYS = [
   ...Object.keys(skins).map((name) => `ui/kit/${name}.png`),
@@ -97,6 +100,7 @@ const ALWAYS = [
   ...fair,
   ...contests,
   ...storyCity,
+  ...comics,
   ...shopStreet,
   ...evenings.keys(),
 ];

@@ -25,6 +25,7 @@ import { keys, pulse, settle, swing } from './keys';
 import { arrival, coins, egg, growth, thunder } from './moments';
 import { EffectStage } from './stage';
 import { withering } from './withering';
+import { working } from './workshops';
 
 type Design = () => EffectStage;
 
@@ -527,5 +528,9 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/gxhd_2|xgnkq_1|zxrwtc_1|lxsy_1|ycsx_1|spineBack|xys_1|hbzm_wyd|gongxihuode/, halo],
 ];
 
-export const effectFor = (path: string): EffectStage =>
-  (designs.find(([pattern]) => pattern.test(path))?.[1] ?? celebration)();
+export const effectFor = (path: string): EffectStage => {
+  const [, trade] = /investment\/(\d+)\//.exec(path) ?? [];
+  return trade ? working(Number(trade)) : designFor(path)();
+};
+
+const designFor = (path: string): Design => designs.find(([pattern]) => pattern.test(path))?.[1] ?? celebration;

@@ -3,6 +3,7 @@ import { heroine } from '#assets/art/clothes/heads';
 import { inSuit } from '#assets/art/clothes/suits';
 import { lookOf } from '#assets/art/head';
 import { hash } from '#assets/art/svg';
+import { comicFiles } from '#features/investment/comic';
 import { type SlotName, slotNames } from '#kit/figure/slotNames';
 import { cached, hashOf } from '../lib/cached';
 import { filesBelow } from '../lib/files';
@@ -128,7 +129,9 @@ export async function skeletonFiles(): Promise<Files> {
   const effects = (await namedEffects()).map((name) => `effect/${name}.sk`);
   const named = await namedFiles(/\.sk$|\/sk\.txt$/);
   const files: Files = new Map();
-  for (const path of new Set([...named, ...clothes, ...men, ...effects, ...(await vehicleSkeletons())])) {
+  const comics = comicFiles.filter((file) => file.endsWith('.sk'));
+  const vehicles = await vehicleSkeletons();
+  for (const path of new Set([...named, ...clothes, ...men, ...effects, ...comics, ...vehicles])) {
     for (const file of [path, pageOf(path)]) files.set(file, async () => (await skeletonResource(file))!);
   }
   return files;

@@ -13,7 +13,7 @@ import {
 import { DAY } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { goodsOf, grant, owned, RENOWN, take } from '../kit/goods';
-import { hasPrivilege } from '../kit/privileges';
+import { hasPrivilege, privilegesOf } from '../kit/privileges';
 import { refill } from '../kit/refill';
 import { remember } from '../kit/remember';
 import { sells } from '../kit/sellers';
@@ -27,6 +27,7 @@ const levels = tableOf(vipLevelRef);
 const packs = tableOf(vipLimitGiftRef);
 const counts = tableOf(vipModuleChallengeCountRef);
 const prices = tableOf(activityCopyPriceRef);
+const constants = tableOf(constantRef);
 
 /** A count that a feature spends is of no use before it opens. */
 const NEEDED_BY: Readonly<Record<number, number>> = {
@@ -60,19 +61,30 @@ interface Memory {
 
 const memory = remember<Memory>('vip', () => ({ gifts: [], packs: [], counts: {} }));
 
-const POSTCARD = 100052;
+const [INJECTION, POSTCARD] = [100014, 100052];
+const INVESTOR = 1;
 const POST_PRIVILEGES = [2, 3, 4, 5];
-const POSTCARDS_MORE = Number(tableOf(constantRef).get('GLOBAL_TALENT_COUNT_LIMIT_PRIVILEGE_ADD')?.value ?? 0);
 
-const morePostcards = (player: Player, item: number): number =>
-  item === POSTCARD && POST_PRIVILEGES.some((type) => hasPrivilege(player, type)) ? POSTCARDS_MORE : 0;
+/** Privileges of which one lets more of a count come back. That of investors counts on after its end. */
+const HAS_MORE: Readonly<Record<number, readonly [has: (player: Player) => boolean, constant: string]>> = {
+  [INJECTION]: [(player) => INVESTOR in privilegesOf(player), 'INVESTMENT_COUNT_LIMIT_PRIVILEGE_ADD'],
+  [POSTCARD]: [
+    (player) => POST_PRIVILEGES.some((type) => hasPrivilege(player, type)),
+    'GLOBAL_TALENT_COUNT_LIMIT_PRIVILEGE_ADD',
+  ],
+};
+
+function moreOf(player: Player, item: number): number {
+  const [has, constant] = HAS_MORE[item] ?? [];
+  return has?.(player) ? Number(constants.get(constant!)!.value) : 0;
+}
 
 /** As it stands now: with those that came back meanwhile. */
 function countOf(player: Player, item: number): Body<CmdVipModuleChallengeCount> {
   const own = memory(player).counts;
   own[item] ??= { since: 0, next: 0, day: 0, bought: 0 };
   const count = ofToday(own[item], player.world, { bought: 0 });
-  const most = counts.get(player.record.vipLevel, item)!.restoreLimit + morePostcards(player, item);
+  const most = counts.get(player.record.vipLevel, item)!.restoreLimit + moreOf(player, item);
   // All of them come back in a day, one after the other.
   const before = owned(player, item);
   const now = refill(most, DAY / most)({ count: before, since: count.since }, player.world.clock.now());

@@ -3,7 +3,7 @@ import { CmdItemType, CmdMemberType } from '#protocol/net';
 import { DAY, MONDAY, nextOf } from '../Clock';
 import { giveFlowers } from '../kit/friendFlowers';
 import { addApplication, befriend } from '../kit/friends';
-import { items, RENOWN } from '../kit/goods';
+import { items, MONEY, RENOWN } from '../kit/goods';
 import { appoint, guildsOf, join } from '../kit/guilds';
 import { neighboursOf } from '../kit/people';
 import { tableOf } from '../kit/tables';
@@ -16,6 +16,8 @@ const LAST_VIP = 8;
 /** Enough to buy, use and combine everything many times. */
 const MUCH = 500;
 const MUCH_MONEY = 80_000_000;
+/** Prices in money follow what her street earns. */
+const DAYS_OF_INCOME = 80_000_000_000;
 const FRIENDS = 5;
 const TULIP = 200128;
 
@@ -64,5 +66,6 @@ export function beginRich(world: World): void {
       if (refId !== RENOWN && type !== CmdItemType.talentReward)
         record.items[refId] = type === CmdItemType.playerAttr ? MUCH_MONEY : MUCH;
     }
+    record.items[MONEY] = DAYS_OF_INCOME;
   });
 }

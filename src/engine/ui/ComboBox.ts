@@ -73,9 +73,7 @@ export class ComboBox extends Button {
     menu.pos(x, y);
     const list = menu.addChild(new List<string, Label>());
     list.itemRender = () => this.makeRow();
-    list.renderHandler = (row: Label, index: number) => {
-      row.text = this.texts[index]!;
-    };
+    list.renderHandler = (row: Label, index: number) => this.showRow(row, index);
     list.pos(MARGIN, MARGIN).size(this.width - 2 * MARGIN, height);
     list.array = this.texts;
     list.selectEnable = true;
@@ -86,6 +84,11 @@ export class ComboBox extends Button {
     stage.addChild(menu);
     stage.on('mousedown', this, this.onPressElsewhere);
     this.menu = menu;
+  }
+
+  /** One of the others, in the open list. */
+  protected showRow(row: Label, index: number): void {
+    row.text = this.texts[index]!;
   }
 
   private makeRow(): Label {

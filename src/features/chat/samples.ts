@@ -65,6 +65,13 @@ export const samples = {
     }
     return [GUILD];
   },
+  'ChatDialogView:project': () => {
+    const { jianBao } = eGameServerMsgRefId;
+    const data = JSON.stringify({ type: jianBao, investmentRefId: 3, order: 4, level: 5 });
+    const line = { channel: ChatChannel.World, type: ChatType.GameServerMsg, msg: '', data };
+    for (const sender of [somebody(1), ownSender()]) ChatProxy.re.setChannelChat(createCmdChat(line, sender));
+    return [eCHAT_TAB.WORLD];
+  },
   'ChatDialogView:system': () => [SYSTEM],
   'ChatDialogView:partners': () => {
     const { playerPersonality } = GlobalData.player.vo;

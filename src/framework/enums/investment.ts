@@ -29,6 +29,63 @@ export const InvestmentColor: Readonly<Record<number, string>> = {
 };
 export const InvestmentName = { 1: 'm223', 2: 'm224', 3: 'm225', 4: 'm226', 5: 'm227' } as const;
 
+/** How far a project has come. */
+export enum eState {
+  notAccepted = 1,
+  capitalInjection = 2,
+  projectCompletion = 3,
+  endOfProject = 4,
+  /** Somebody listed it together with her own; its reward waits. */
+  listing = 5,
+}
+
+/** With whom a project is listed, and to whom it is offered. */
+export enum elistType {
+  Friend = 1,
+  server = 2,
+  guild = 3,
+}
+
+/** What a trade is known for, and pays beside the reward of all. */
+export enum eSpecialIndex {
+  /** Gold. */
+  specialIndex1 = 1,
+  /** Experience. */
+  specialIndex2 = 2,
+  /** Connections. */
+  specialIndex3 = 3,
+  /** Iron. */
+  specialIndex4 = 4,
+  /** Diamonds. */
+  specialIndex5 = 5,
+}
+
+/** The pages of a project's comic. */
+export enum eComicTag {
+  First = 1,
+  Second = 2,
+  Third = 3,
+  Four = 4,
+  /** Past the last one: everything is paid. */
+  Out = 999,
+}
+
+export enum eInvestmentType {
+  Soap = 1,
+  Glass = 2,
+  Perfume = 3,
+  Alcohol = 4,
+  Amber = 5,
+}
+
+export enum eInvestmentIndex {
+  investmentList = 0,
+  investmentInjection = 1,
+  investmenTyose = 2,
+  investmentMain = 3,
+  investmenGlobal = 4,
+}
+
 export enum EInvestSelectTeamType {
   Formation = 0,
   dispatch = 1,

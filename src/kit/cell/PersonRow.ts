@@ -50,7 +50,7 @@ export class PersonRow extends PersonRowUI {
   }
 }
 
-/** What a row offers; nothing for nothing. */
+/** Hidden without one. */
 export function showButton(control: Button, button: RowButton | undefined): void {
   control.visible = button !== undefined;
   control.label = button?.label ?? '';

@@ -27,7 +27,7 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
   }
 
   protected override onInitUI(): void {
-    const { list, btnFlower, btnGift } = this.ui;
+    const { list, btnFlower, btnGift, btnCooperate } = this.ui;
     list.tapHandler = (prank, cell) => this.prank(cell, prank);
     btnFlower.clickHandler = () => {
       const { playerId, name } = this.args;
@@ -37,6 +37,14 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
     btnGift.clickHandler = () => {
       const { playerId, name, serverId = 0 } = this.args;
       void giveToShop(btnGift, playerId, serverId, name);
+    };
+    btnCooperate.clickHandler = () => {
+      const friend = FriendProxy.re.getFriendInfo(this.args.playerId);
+      if (!friend) gameHooks.showTips(Language.w84);
+      else {
+        const { playerId, nickname, personality } = friend;
+        open(btnCooperate, 'InviteDialog', { playerId, nickname, playerPersonality: [...personality] });
+      }
     };
   }
 

@@ -1,7 +1,8 @@
 import type { Size } from '#engine/Node';
 import { GameConfig } from '#framework/config/GameConfig';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { ChatChannel, type CmdChatVO } from '#protocol/net';
-import { isSelf } from '../records';
+import { isSelf, typedData } from '../records';
 import { wordsOf } from '../words';
 import { type WordLook, WordSizes } from './WordSizes';
 
@@ -17,9 +18,14 @@ const BELOW = 5;
 const [LEAST_BUBBLE, LEAST_LINE] = [130, 80];
 const [AROUND_WORDS, LEAST_WIDTH] = [{ width: 80, height: 40 }, 130];
 const WARNING = 42;
+const PROJECT = 260;
 
 /** What nobody says in person runs across the whole list. */
 export const isNews = ({ sender, channel }: CmdChatVO): boolean => !sender || channel === ChatChannel.System;
+
+/** Shown on a card of its own. */
+export const isProject = (chat: CmdChatVO): boolean =>
+  !isNews(chat) && !chat.isRevoke && typedData(chat)?.type === eGameServerMsgRefId.jianBao;
 
 export const wordsSize = (chat: CmdChatVO): Size => (isNews(chat) ? news : bubbles).of(chat, wordsOf(chat));
 
@@ -43,6 +49,7 @@ const bubbleBottom = (chat: CmdChatVO): number => Math.max(LEAST_BUBBLE, BUBBLE_
 export const warningTop = bubbleBottom;
 
 export function heightOf(chat: CmdChatVO): number {
+  if (isProject(chat)) return PROJECT;
   if (isNews(chat)) return Math.max(LEAST_LINE, wordsSize(chat).height + AROUND_WORDS.height);
   return bubbleBottom(chat) + (isSuspicious(chat) ? WARNING + BELOW : 0);
 }

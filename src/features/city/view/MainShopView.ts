@@ -60,6 +60,9 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
     return {
       ...on([FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc], this.updateUI),
       [NotifyName.SceneBuildingScroll]: this.guideMainPanelTouchMove,
+      [CmdCode.InvestmentInvitedBc]: () => {
+        this.ui.imgTipInvestment.visible = true;
+      },
       // Her guild is out tonight, and waits for her.
       [NotifyName.Noctivagant_Opening]: () => {
         this.ui.imgGuild.visible = GuildNoctivagantProxy.re.isWaiting();
@@ -81,6 +84,10 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
       // Who waits in the talk hall waits for the owner of the shops: that badge hangs below theirs.
       house.leadTo(doorTo(fnId, fnId === eOpenRefId.boxEvent ? leafEventCtrl.path(EFnId.LEAF_EVENTS) : undefined));
     }
+    // Somebody wants to list a project with her: said until she has looked.
+    ui.boxInvestment.on('click', this, () => {
+      ui.imgTipInvestment.visible = false;
+    });
     light.show(ui.imgTrees, BigResPathUtils.getCityBuilding(TREES));
     this.initAssets(ui.bgBox);
     clock.frameOnce(1, this, () => {

@@ -126,10 +126,10 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
       else gameHooks.showTips(Language.xf87);
     });
     this.bind(ui.btnGift, ({ playerId, serverId, nickname }) => giveToShop(ui.btnGift, playerId, serverId, nickname));
-    // There is no business yet that two could share.
-    this.bind(ui.btnCooperate, () =>
-      gameHooks.showTips(this.isFriend ? Language.languageFriend.noProjects : Language.w84),
-    );
+    this.bind(ui.btnCooperate, (card) => {
+      if (this.isFriend) open(ui.btnCooperate, 'InviteDialog', card);
+      else gameHooks.showTips(Language.w84);
+    });
     this.bind(ui.btnFashionShow, ({ playerId, nickname: name, serverId }) =>
       open(ui.btnFashionShow, 'ChatInteractDialog', { playerId, name, serverId }),
     );

@@ -40,6 +40,7 @@ import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { GuideNewProxy } from '../../guide/GuideNewProxy';
 import { HomeView } from '../../home/view/HomeView';
 import { getChangeIdentityShow } from '../../identity/badges';
+import { enterInvestment } from '../../investment/ways';
 import { LimitGiftButton } from '../../limitGift/view/LimitGiftButton';
 import { MainHallView } from '../../mainHall/view/MainHallView';
 import { openStory } from '../../mainline/ways';
@@ -162,7 +163,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
 
   // Tabs
 
-  changeTab(tab: MainCityTab, _arg?: unknown): void {
+  changeTab(tab: MainCityTab): void {
     if (!this.isTabOpen(tab)) return;
     if (IN_PLACE.includes(tab)) {
       ViewMgr.it.popAllWithoutMainUI();
@@ -171,6 +172,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     else if (tab === MainCityTab.Talent) ViewMgr.it.push('TalentInfoView');
     else if (tab === MainCityTab.Mainline) void openStory();
     else if (tab === MainCityTab.Challenge) enterBargain();
+    else if (tab === MainCityTab.Investment) enterInvestment();
     else UIHelper.showTips(Language.notBuiltYet);
   }
 

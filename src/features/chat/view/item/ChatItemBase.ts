@@ -2,8 +2,9 @@ import type { Node } from '#engine/Node';
 import { Box } from '#engine/ui/Box';
 import type { CmdChatVO } from '#protocol/net';
 import { isSelf } from '../../records';
-import { isNews } from '../room';
+import { isNews, isProject } from '../room';
 import { ChatItemCommon } from './ChatItemCommon';
+import { ChatItemInvestment } from './ChatItemInvestment';
 import { ChatItemOwn, ChatItemPrivate } from './ChatItemPrivate';
 
 interface Kind extends Node {
@@ -12,6 +13,7 @@ interface Kind extends Node {
 
 const kindOf = (chat: CmdChatVO): (new () => Kind) => {
   if (isNews(chat)) return ChatItemCommon;
+  if (isProject(chat)) return ChatItemInvestment;
   return isSelf(chat) ? ChatItemOwn : ChatItemPrivate;
 };
 

@@ -1,0 +1,33 @@
+import { skin } from '../kit';
+import { comic } from '../projects/comic';
+import { bonusTag, orderRibbon, orderWord, projectSign, relationMark, tradeStreet } from '../projects/marks';
+import type { SkinName } from '../tokens';
+import type { Request, Rule } from './request';
+
+const numbersIn = ({ path }: Request): number[] => (path.match(/\d+/g) ?? []).map(Number);
+const WORDS = 'fplyz';
+
+/** The pictures of investment projects. */
+export const investmentRules: readonly Rule[] = [
+  [
+    /^ui\/investmentBg\/\d+\/\d_\d$/,
+    (request) => {
+      const [trade = 1, page = 1, process = 1] = numbersIn(request);
+      return comic(trade, page, process);
+    },
+  ],
+  [
+    /^icon\/investment\/\d+_\d$/,
+    (request) => {
+      const [trade = 1, order = 1] = numbersIn(request);
+      return projectSign(trade, order);
+    },
+  ],
+  // The first order is green, not white as with items.
+  [/^ui\/investment\/iconbg_yz_0[1-5]$/, ({ number }) => skin(`item${number + 1}` as SkinName)],
+  [/^ui\/investment\/txt_yz_[fplyz]$/, ({ name }) => orderWord(WORDS.indexOf(name.at(-1)!) + 1)],
+  [/^ui\/noCompress\/common\/giantshop_img_quality_0\d$/, ({ number }) => orderRibbon(5 - number)],
+  [/^ui\/investment\/gg_1(?:19|20)$/, ({ number }) => relationMark(number === 119)],
+  [/^ui\/investment\/yf_29_\d$/, ({ number }) => bonusTag(number === 1)],
+  [/^ui\/investment\/street$/, tradeStreet],
+];

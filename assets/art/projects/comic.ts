@@ -1,0 +1,69 @@
+import { bust } from '../people';
+import { potted, shelf, tallWindow, wallPaper } from '../scenes/furniture';
+import { slab } from '../solids';
+import { type Art, art, circle, clip, darker, group, mix, path, radial, rect, vertical } from '../svg';
+import {
+  blown,
+  covered,
+  cushion,
+  dropper,
+  kiln,
+  lamp,
+  mould,
+  pot,
+  steamer,
+  still,
+  type Trade,
+  tradeOf,
+  tray,
+  wheel,
+} from './goods';
+
+const WIDTH = 720;
+/** Long phones show more of the wall and of the table. */
+const HEIGHT = 960;
+const TABLE = 716;
+
+/** What stands on the table while raw stuff becomes a piece: by trade, from the second to the fourth panel. */
+const WORK: readonly (readonly ((trade: Trade) => string)[])[] = [
+  [({ liquid }) => pot(liquid), ({ liquid }) => mould(liquid), ({ liquid }) => dropper(liquid)],
+  [({ liquid }) => kiln(liquid), ({ liquid }) => blown(liquid), () => kiln('#8ec8f6')],
+  [({ liquid }) => still(liquid), ({ liquid }) => covered(liquid), ({ liquid }) => dropper(liquid)],
+  [() => steamer(), () => covered('#f08f8c'), ({ liquid }) => still(liquid)],
+  [() => wheel(), ({ piece }) => lamp(piece), () => wheel()],
+];
+
+const MOODS = ['smile', 'calm', 'calm', 'smile', 'smile', 'laugh'];
+
+function subject(number: number, panel: number): string {
+  const trade = tradeOf(number);
+  if (panel === 0) return trade.raw;
+  if (panel === 4) return tray(trade.piece);
+  return panel === 5 ? cushion(trade.piece) : WORK[(number - 1) % WORK.length]![panel - 1]!(trade);
+}
+
+/** One of the six pictures that tell how a project is made: who, where, of what, and how far. */
+export function comic(number: number, page: number, process: number): Art {
+  const panel = (page - 1) * 2 + process - 1;
+  const { wall, master, liquid } = tradeOf(number);
+  const wood = mix('#c98a5a', liquid, 0.15);
+  const who = bust(`${master}-${MOODS[panel] ?? 'smile'}`);
+  const isLast = panel === 5;
+  return art(
+    WIDTH,
+    HEIGHT,
+    clip(
+      rect(0, 0, WIDTH, HEIGHT, 0, '#000'),
+      wallPaper(WIDTH, 740, wall) +
+        tallWindow(panel % 2 ? 80 : 430, 190, 190, 350, mix(wall, '#e8707c', 0.5)) +
+        shelf(panel % 2 ? 460 : 40, 230, 200, ['flower', 'potion', 'tea'], wood),
+    ) +
+      path('M430 190L120 820H640Z', vertical('#fff6d050', '#fff6d000')) +
+      (isLast ? circle(200, 560, 330, radial('#fff6c8d0', '#fff6c800')) : '') +
+      group(who.body, { x: panel % 2 ? 310 : -60, y: 186, scale: 0.94 }) +
+      rect(0, TABLE - 6, WIDTH, HEIGHT, 0, vertical(mix(wood, '#ffffff', 0.2), darker(wood, 0.12))) +
+      slab(-20, TABLE - 26, WIDTH + 40, 34, 8, mix(wood, '#ffffff', 0.25)) +
+      potted(panel % 2 ? 44 : 680, TABLE - 20, 0.8) +
+      group(subject(number, panel), { x: panel % 2 ? 200 : 500, y: TABLE - 4, scale: panel === 4 ? 1.25 : 1.75 }),
+  );
+}

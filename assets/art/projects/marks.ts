@@ -1,0 +1,110 @@
+import { iconArt } from '../icons';
+import { word } from '../lettering';
+import { blossom } from '../ornaments';
+import { daySky, hills } from '../scenes/nature';
+import { shop } from '../shops';
+import { gold, solid, tube } from '../solids';
+import { type Art, art, circle, darker, ellipse, group, lighter, path, radial, rect, stroke, vertical } from '../svg';
+import { tradeOf, trades } from './goods';
+
+/** The colours of the five orders, from plain to splendid. */
+const ORDER_TINTS = ['#67c271', '#59b0d7', '#c98bf0', '#fa9747', '#ed5a58'] as const;
+const tintOf = (order: number): string => ORDER_TINTS[order - 1] ?? ORDER_TINTS[0];
+
+/** The sign of a trade, 160 x 160: each order adds something to its piece. */
+export function projectSign(trade: number, order: number): Art {
+  const tint = tintOf(order);
+  const rays = Array.from({ length: 12 }, (_, i) =>
+    group(path('M0 0L-9 -74H9Z', lighter(tint, 0.72)), { x: 80, y: 80, turn: i * 30 }),
+  ).join('');
+  const wreath = [-1, 1]
+    .flatMap((side) => [24, 48, 72, 96, 120].map((turn) => ({ side, angle: (turn * Math.PI) / 180 })))
+    .map(({ side, angle }, i) =>
+      blossom(
+        80 + side * Math.sin(angle) * 66,
+        80 - Math.cos(angle) * 66,
+        11,
+        i % 2 ? '#fff0f2' : '#f9a5b6',
+        '#ffd98c',
+      ),
+    )
+    .join('');
+  return art(
+    160,
+    160,
+    circle(80, 80, 76, radial('#fffdf4', lighter(tint, 0.62))) +
+      (order > 2 ? rays : '') +
+      (order > 3 ? circle(80, 80, 71, 'none', stroke(gold, 5)) : '') +
+      ellipse(80, 132, 46, 9, '#4a274030') +
+      (order > 1 ? solid('M30 128Q80 112 130 128L122 144Q80 130 38 144Z', tint) : '') +
+      group(tradeOf(trade).piece, { x: 80, y: 130, scale: 0.84 }) +
+      (order > 2 ? wreath : '') +
+      (order > 4 ? group(iconArt('crown').body, { x: 50, y: -12, scale: 0.6 }) : ''),
+  );
+}
+
+const WORDS = ['凡品', '普品', '良品', '优品', '卓品'];
+
+/** What an order is called, on a ribbon of its colour. */
+export function orderWord(order: number): Art {
+  const tint = tintOf(order);
+  const letters = word(WORDS[order - 1] ?? '', tint);
+  return art(
+    170,
+    64,
+    path('M2 16H44V58H2L16 37Z', darker(tint, 0.25)) +
+      path('M168 16H126V58H168L154 37Z', darker(tint, 0.25)) +
+      rect(22, 4, 126, 48, 12, vertical(lighter(tint, 0.35), tint), stroke('#fffaee', 3)) +
+      group(letters.body, { x: 85 - letters.width * 0.24, y: 5, scale: 0.48 }),
+  );
+}
+
+/** Beside the name of the project that she pays for. */
+export const orderRibbon = (order: number): Art => {
+  const tint = tintOf(order);
+  return art(
+    70,
+    40,
+    tube('M6 20H50', tint, 6) + blossom(50, 20, 15, lighter(tint, 0.45), '#ffe08a') + circle(10, 20, 6, tint),
+  );
+};
+
+/** A friend, or a guild mate. */
+export const relationMark = (isFriend: boolean): Art =>
+  art(
+    64,
+    64,
+    circle(
+      32,
+      32,
+      29,
+      vertical(isFriend ? '#ffd9a8' : '#c9f0dc', isFriend ? '#f2a05a' : '#5cc49a'),
+      stroke('#fffaee', 3),
+    ) + group(iconArt(isFriend ? 'heart' : 'guild').body, { x: 10, y: 10, scale: 0.44 }),
+  );
+
+/** Says on a reward who added it. */
+export function bonusTag(isFriend: boolean): Art {
+  const tint = isFriend ? '#f2924a' : '#43b98a';
+  const letters = word(isFriend ? '好友' : '会员', tint);
+  return art(
+    72,
+    36,
+    rect(2, 2, 68, 30, 10, vertical(lighter(tint, 0.3), tint), stroke('#fffaee', 2.5)) +
+      group(letters.body, { x: 36 - letters.width * 0.15, y: 2, scale: 0.3 }),
+  );
+}
+
+/** Where all of it begins: the five workshops in a row. */
+export const tradeStreet = (): Art => {
+  const houses = ['perfumery', 'jeweller', 'florist', 'teahouse', 'emporium'] as const;
+  return art(
+    694,
+    480,
+    group(daySky(750), { y: -60 }) +
+      hills(750, 300, 130, '#b9dccb', 'trades') +
+      rect(0, 300, 694, 180, 0, vertical('#f6dcb8', '#e6bf98')) +
+      houses.map((name, i) => group(shop(name).body, { x: i * 136 - 8, y: 126, scale: 0.44 })).join('') +
+      trades.map(({ piece }, i) => group(piece, { x: 104 + i * 136, y: 334, scale: 0.5 })).join(''),
+  );
+};

@@ -1,0 +1,312 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { elistType, eState } from '#framework/enums/investment';
+import { ITEM_QUALITY } from '#framework/enums/items';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import {
+  type CmdInvestmentHistoryCount,
+  type CmdInvestmentHistoryInfo,
+  type CmdInvestmentInfo,
+  type CmdInvestmentListingTogetherRspMsg,
+  type CmdInvestmentQuickConfig,
+  CmdInvestmentQuickResultType,
+} from '#protocol/net';
+import {
+  InvestmentBaseInfoVO,
+  InvestmentEndingInfoVO,
+  InvestmentHistoryInfoVO,
+  InvestmentInfoVO,
+  InvestmentWorldInfoVO,
+} from './InvestmentInfoVO';
+import { partnerOrder } from './InvestmentRules';
+
+const ALL_STATES = [
+  eState.notAccepted,
+  eState.capitalInjection,
+  eState.projectCompletion,
+  eState.endOfProject,
+  eState.listing,
+];
+
+interface Investments {
+  /** Her own ones. Those whose state changed last stand last. */
+  readonly projects: Keyed<InvestmentInfoVO>;
+  /** What others offer to everybody, and what they offer to her alone. */
+  readonly world: Keyed<InvestmentWorldInfoVO>;
+  readonly invitations: Keyed<InvestmentWorldInfoVO>;
+  readonly history: Keyed<InvestmentHistoryInfoVO>;
+  /** How often she has listed together with each. */
+  readonly together: Keyed<CmdInvestmentHistoryCount>;
+  nextRefreshWorldTime: number;
+  isFirst: boolean;
+  quickConfig: CmdInvestmentQuickConfig | null;
+  /** The one that ended just now. */
+  completed: InvestmentInfoVO | null;
+}
+
+/** The projects that she pays for, and those of others with which hers come to market. */
+export class InvestmentProxy extends StateProxy<Investments> {
+  static override readonly NAME: string = 'InvestmentProxy';
+
+  static get re(): InvestmentProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Investments {
+    return {
+      projects: new Keyed(({ uniqueId }) => uniqueId),
+      world: new Keyed(({ uniqueId }) => uniqueId),
+      invitations: new Keyed(({ uniqueId }) => uniqueId),
+      history: new Keyed(({ investmentRefId }) => investmentRefId),
+      together: new Keyed(({ playerId }) => playerId),
+      nextRefreshWorldTime: 0,
+      isFirst: false,
+      quickConfig: null,
+      completed: null,
+    };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.InvestmentInfoBc, this, ({ info }) => {
+      const project = this.getInvestmentInfoVO(longToNumber(info?.uniqueId));
+      if (!project) return;
+      project.baseInfo = new InvestmentBaseInfoVO(info);
+      this.place(project);
+    });
+    hear(CmdCode.InvestmentHistoryBc, this, ({ info }) => this.keepHistory(info));
+    hear(CmdCode.InvestmentInvitedBc, this, ({ invited }) => {
+      if (invited) this.state.invitations.patch([new InvestmentWorldInfoVO(invited)]);
+    });
+  }
+
+  // Her own projects
+
+  getTypeInvestmentInfoVOs1 = (state: eState): readonly InvestmentInfoVO[] =>
+    this.state.projects.all.filter(({ baseInfo }) => baseInfo.state === state);
+
+  getTypeInvestmentInfoVOs = (states: readonly eState[]): InvestmentInfoVO[] =>
+    states.flatMap(this.getTypeInvestmentInfoVOs1);
+
+  getInvestmentInfoVO = (uniqueId: number | string): InvestmentInfoVO | undefined =>
+    this.state.projects.get(Number(uniqueId));
+
+  /** A rare one is among them. */
+  isInvestmentInfoVO = (state: eState): boolean =>
+    this.getTypeInvestmentInfoVOs1(state).some(({ baseInfo }) => baseInfo.investmentOrder >= ITEM_QUALITY.ORANGE);
+
+  /** Those that take up room: they wait to be listed, or for her to take their reward. */
+  get waiting(): readonly InvestmentInfoVO[] {
+    return this.getTypeInvestmentInfoVOs([eState.listing, eState.endOfProject]);
+  }
+
+  /** Until she ends her first one, projects take fewer payments. */
+  get isFirst(): boolean {
+    return this.state.isFirst;
+  }
+
+  /** The one that ended just now: it is celebrated once. */
+  takeCompleted(): InvestmentInfoVO | null {
+    const { completed } = this.state;
+    this.state.completed = null;
+    return completed;
+  }
+
+  private place(project: InvestmentInfoVO): void {
+    this.state.projects.drop([project.uniqueId]);
+    this.state.projects.patch([project]);
+  }
+
+  private replace(record: CmdInvestmentInfo | null): InvestmentInfoVO | null {
+    if (!record) return null;
+    const project = new InvestmentInfoVO(record);
+    this.place(project);
+    return project;
+  }
+
+  /** All that she has of a state anew. */
+  private refill(records: readonly CmdInvestmentInfo[]): void {
+    const news = records.map((record) => new InvestmentInfoVO(record)).sort((a, b) => a.uniqueId - b.uniqueId);
+    const [first] = news;
+    if (!first) return;
+    this.state.projects.drop(this.getTypeInvestmentInfoVOs1(first.baseInfo.state).map(({ uniqueId }) => uniqueId));
+    this.state.projects.patch(news);
+  }
+
+  sendInvestmentList = (states: readonly eState[] = ALL_STATES) =>
+    request(CmdCode.InvestmentList, { state: [...states] }, ({ info, firstFinishFlag, historyCount }) => {
+      const { projects, together } = this.state;
+      projects.fill(info.map((record) => new InvestmentInfoVO(record)).sort((a, b) => a.uniqueId - b.uniqueId));
+      together.fill(historyCount);
+      this.state.isFirst = !firstFinishFlag;
+    });
+
+  sendInvestmentBegin = (uniqueId: number) =>
+    request(CmdCode.InvestmentBegin, { uniqueId }, ({ Info }) => this.replace(Info));
+
+  sendInvestmentRefresh = () =>
+    request(CmdCode.InvestmentRefresh, null, ({ info, firstFinishFlag }) => {
+      this.refill(info);
+      this.state.isFirst = !firstFinishFlag;
+    });
+
+  sendInvestmentInjection = (uniqueId: number) =>
+    request(CmdCode.InvestmentInjection, { uniqueId }, ({ info }) => this.replace(info));
+
+  /** Pays for all of it at once. */
+  sendInvestmentQuickInjection = async (uniqueId: number) => {
+    await request(CmdCode.InvestmentQuickInjection, { uniqueId }, ({ Info }) => {
+      this.state.completed = this.replace(Info);
+    });
+    await this.sendInvestmentList();
+  };
+
+  sendInvestmentEnd = async (uniqueId: number) => {
+    await request(CmdCode.InvestmentEnd, { uniqueId }, ({ info }) => {
+      this.state.completed = this.replace(info);
+    });
+    await this.sendInvestmentList();
+  };
+
+  sendInvestmentAutoFlag = (uniqueId: number, autoFlag: boolean) =>
+    request(CmdCode.InvestmentAutoFlag, { uniqueId, autoFlag }, (answer) => {
+      const project = this.getInvestmentInfoVO(longToNumber(answer.uniqueId));
+      if (project) project.injectionInfo.autoFlag = answer.autoFlag;
+    });
+
+  // What others offer
+
+  /** Those of her guild, or all others: the rarest first, then those of friends. */
+  getWorldInfoVOs(isGuildOnly = false): InvestmentWorldInfoVO[] {
+    const own = longToNumber(GlobalData.player.guildId);
+    return this.state.world.all
+      .filter(({ guildId }) => (own > 0 && guildId === own) === isGuildOnly)
+      .sort(partnerOrder(own));
+  }
+
+  getInvestmentWorldInfoVO = (uniqueId: number | string): InvestmentWorldInfoVO | undefined =>
+    this.state.world.get(Number(uniqueId));
+  getInvitedsInfoVO = (uniqueId: number | string): InvestmentWorldInfoVO | undefined =>
+    this.state.invitations.get(Number(uniqueId));
+  get getInvitedsInfoVOs(): readonly InvestmentWorldInfoVO[] {
+    return this.state.invitations.all;
+  }
+
+  /** By herself, to everybody, or to her. */
+  isOffered = (uniqueId: number | string): boolean =>
+    this.getInvestmentInfoVO(uniqueId)?.baseInfo.state === eState.endOfProject ||
+    (this.getInvestmentWorldInfoVO(uniqueId) ?? this.getInvitedsInfoVO(uniqueId)) !== undefined;
+
+  get nextRefreshWorldTime(): number {
+    return this.state.nextRefreshWorldTime;
+  }
+
+  getCount = (playerId: number): number => this.state.together.get(playerId)?.historyCount ?? 0;
+
+  sendInvestmentInWorld = () =>
+    request(CmdCode.InvestmentInWorld, null, ({ info, nextRefreshWorldTime }) => {
+      this.state.world.fill(info.map((record) => new InvestmentWorldInfoVO(record)));
+      this.state.nextRefreshWorldTime = longToNumber(nextRefreshWorldTime);
+    });
+
+  sendInvestmentCheck = () =>
+    request(CmdCode.InvestmentPersonalInvited, null, ({ inviteds }) =>
+      this.state.invitations.fill(inviteds.map((record) => new InvestmentWorldInfoVO(record))),
+    );
+
+  /** Offers a project to everybody, to her guild, or to a friend. */
+  sendInvestmentSendInvitation = (type: elistType, uniqueId: number, friendId = 0) =>
+    request(
+      CmdCode.InvestmentSendInvitation,
+      { type, uniqueId, ...(friendId && { friendId }) },
+      ({ uniqueId: id, endingInfo }) => {
+        const project = this.getInvestmentInfoVO(longToNumber(id));
+        if (project && endingInfo) project.endingInfo = new InvestmentEndingInfoVO(endingInfo);
+      },
+    );
+
+  sendInvestmentCancelInvitation = (uniqueId: number, targetId: number) =>
+    request(CmdCode.InvestmentCancelInvitation, { uniqueId, targetId }, () => {
+      const ending = this.getInvestmentInfoVO(uniqueId)?.endingInfo;
+      if (ending) ending.Infos = ending.Infos.filter(({ playerId }) => playerId !== targetId);
+    });
+
+  /** Brings a project of hers to market together with somebody else's. */
+  sendInvestmentListingTogether = async (myUniqueId: number, targetPlayerId: number, targetUniqueId: number) => {
+    await request(
+      CmdCode.InvestmentListingTogether,
+      { myUniqueId, targetPlayerId, targetUniqueId, cooperation: true },
+      (answer) => this.forget(answer),
+    );
+    await this.sendInvestmentInWorld();
+  };
+
+  /** She would rather not. */
+  decline = async (invitations: readonly InvestmentWorldInfoVO[]) => {
+    await Promise.all(
+      invitations.map(({ playerId: targetPlayerId, uniqueId: targetUniqueId }) =>
+        request(CmdCode.InvestmentListingTogether, { targetPlayerId, targetUniqueId, cooperation: false }),
+      ),
+    );
+    await this.sendInvestmentCheck();
+  };
+
+  /** The reward of one that somebody else listed. */
+  sendInvestmentReward = (myUniqueId: number) =>
+    request(CmdCode.InvestmentReward, { myUniqueId }, (answer) => this.forget(answer));
+
+  /** Both projects of a listing are over. */
+  private forget({ myInvestment, targetInfo }: Body<CmdInvestmentListingTogetherRspMsg>): void {
+    const { projects, world, invitations } = this.state;
+    projects.drop([longToNumber(myInvestment?.uniqueId)]);
+    for (const offers of [world, invitations]) offers.drop([longToNumber(targetInfo?.baseInfo?.uniqueId)]);
+  }
+
+  sendInvestmentTogether = (targetPlayerId: number, targetUniqueId: number) =>
+    request(CmdCode.InvestmentTogether, { targetPlayerId, targetUniqueId });
+
+  // What she did so far
+
+  get verInvestmentHistoryInfoVOs(): readonly InvestmentHistoryInfoVO[] {
+    return this.state.history.all;
+  }
+  getInvestmentHistoryInfoVO = (investmentRefId: number): InvestmentHistoryInfoVO | undefined =>
+    this.state.history.get(investmentRefId);
+
+  private keepHistory(records: readonly CmdInvestmentHistoryInfo[]): void {
+    this.state.history.patch(records.map((record) => new InvestmentHistoryInfoVO(record)));
+  }
+
+  sendInvestmentHistory = () => request(CmdCode.InvestmentHistory, null, ({ info }) => this.keepHistory(info));
+
+  // Automatic settlement
+
+  getQuickConfig(): CmdInvestmentQuickConfig | null {
+    return this.state.quickConfig;
+  }
+
+  sendInvestmentQuickConfig = () =>
+    request(CmdCode.InvestmentQuickConfig, null, ({ quickConfig }) => {
+      this.state.quickConfig = quickConfig;
+    });
+
+  sendInvestmentQuickConfigSave = (config: Body<CmdInvestmentQuickConfig>) =>
+    request(CmdCode.InvestmentQuickConfigSave, { quickConfig: config }, ({ quickConfig }) => {
+      this.state.quickConfig = quickConfig;
+    });
+
+  sendInvestmentQuickStart = async () => {
+    const { results } = await request(CmdCode.InvestmentQuickStart, null, (answer) => {
+      for (const { resultType, investmentInfo } of answer.results) {
+        if (resultType === CmdInvestmentQuickResultType.Quick_Result_Type_Success) this.replace(investmentInfo);
+      }
+      this.refill(answer.info);
+    });
+    if (results.some(({ coopType }) => coopType.includes(elistType.Friend))) await this.sendInvestmentCheck();
+    return results;
+  };
+}

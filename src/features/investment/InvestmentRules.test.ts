@@ -1,0 +1,54 @@
+import { expect, it } from 'vitest';
+import { lackOf, ofOrder, partnerOrder, paymentsOf, stepAt } from './InvestmentRules';
+
+const STEPS = [2, 1, 3].map((clickCount, i) => ({ name: i + 1, clickCount, firstClickCount: 1 }));
+
+it.each([
+  [false, 6, [1, 1, 1, 2, 3, 3, 3, undefined]],
+  [true, 3, [1, 1, 2, 3, undefined, undefined, undefined, undefined]],
+])('finds the step of each payment; her first project (%s) takes fewer', (isFirst, payments, names) => {
+  expect(paymentsOf(STEPS, isFirst)).toBe(payments);
+  expect(names.map((_, payment) => stepAt(STEPS, payment, isFirst)?.name)).toEqual(names);
+});
+
+it('has a part of a reward text for each order, and none where the text ends', () => {
+  expect([1, 2, 3].map((order) => ofOrder('1_100005_10#1_100005_20,1_200068_1', order))).toEqual([
+    ...['1_100005_10', '1_100005_20,1_200068_1', ''],
+  ]);
+});
+
+const MEANS = { counts: 1, waiting: 9, capacity: 10, money: 100, cost: 100, cards: 0 };
+const [asksForCards, takesAny] = [
+  { autoRefresh: true, autoNotFit: false },
+  { autoRefresh: true, autoNotFit: true },
+];
+
+it.each([
+  [{}, takesAny, undefined],
+  [{}, asksForCards, 'cards'],
+  [{ cards: 1 }, asksForCards, undefined],
+  [{ money: 99 }, asksForCards, 'money'],
+  [{ waiting: 10, money: 0 }, takesAny, 'capacity'],
+  [{ counts: 0, waiting: 10 }, takesAny, 'counts'],
+])('with %o and %o, is short of %s', (means, wishes, lack) => {
+  expect(lackOf({ ...MEANS, ...means }, wishes)).toBe(lack);
+});
+
+it('puts the rarest project first, then those of friends, guild mates, players, and who waits longest', () => {
+  const partner = (name: string, investmentOrder: number, friend: boolean, guildId: number, more = {}) => ({
+    ...{ name, friend, guildId, robotRefId: 0, invitedTime: 5, baseInfo: { investmentOrder } },
+    ...more,
+  });
+  const partners = [
+    partner('late', 3, false, 0),
+    partner('early', 3, false, 0, { invitedTime: 1 }),
+    partner('robot', 3, false, 0, { robotRefId: 7, invitedTime: 0 }),
+    partner('mate', 3, false, 2),
+    partner('friend', 3, true, 0, { robotRefId: 7 }),
+    partner('rare', 4, false, 0),
+  ];
+  const names = (guild: number): string[] => [...partners].sort(partnerOrder(guild)).map(({ name }) => name);
+  expect(names(2)).toEqual(['rare', 'friend', 'mate', 'early', 'late', 'robot']);
+  // Without a guild nobody is a mate.
+  expect(names(0)).toEqual(['rare', 'friend', 'early', 'late', 'mate', 'robot']);
+});

@@ -1,0 +1,45 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Badges } from '#data/redpoint/badges';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eState } from '#framework/enums/investment';
+import { gameHooks } from '#framework/hooks';
+import { CmdCode } from '#protocol/codes';
+import { InvestmentProxy } from './InvestmentProxy';
+import { RPInvestmentPath } from './RPInvestmentPath';
+
+const { INJECTION_NUM } = eCURRENCY_INITIAL_TYPE;
+const { InvestmentList, InvestmentBegin, InvestmentInfoBc, InvestmentInvitedBc, InvestmentPersonalInvited } = CmdCode;
+
+class InvestmentBadges extends Badges {
+  /** What others offer is asked for when she comes in. */
+  override init(): void {
+    super.init();
+    if (gameHooks.functionClosed(eOpenRefId.investor) === '') void askForOffers();
+  }
+
+  /** The reward of a project was taken. */
+  setFalseReward(project: number): void {
+    RPMgr.hide(RPInvestmentPath.rewardPath(project));
+  }
+}
+
+export async function askForOffers(): Promise<void> {
+  await InvestmentProxy.re.sendInvestmentInWorld();
+  await InvestmentProxy.re.sendInvestmentCheck();
+}
+
+/** Projects that she may take, rewards that wait, and people who would like to list one with her. */
+export const investmentRPCtr = new InvestmentBadges({
+  fnId: eOpenRefId.investor,
+  on: [InvestmentList, InvestmentBegin, InvestmentInfoBc, InvestmentInvitedBc, InvestmentPersonalInvited],
+  items: [INJECTION_NUM],
+  lights: () => [
+    [RPInvestmentPath.countPath(), ItemUtils.getResItemNum(INJECTION_NUM) > 0],
+    [RPInvestmentPath.applyPath(), InvestmentProxy.re.getInvitedsInfoVOs.length > 0],
+    ...InvestmentProxy.re
+      .getTypeInvestmentInfoVOs1(eState.listing)
+      .map(({ uniqueId }) => [RPInvestmentPath.rewardPath(uniqueId), true] as const),
+  ],
+});

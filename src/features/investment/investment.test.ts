@@ -1,0 +1,144 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { elistType, eState } from '#framework/enums/investment';
+import { gameHooks } from '#framework/hooks';
+import { CmdCode } from '#protocol/codes';
+import { driver } from '../../../tests/driver/headless';
+import { play } from '../../../tests/driver/play';
+import { MINUTE } from '../../../world/Clock';
+import { grant, MONEY, owned, take } from '../../../world/kit/goods';
+import { investorOf, type Project, projectsIn } from '../../../world/kit/projects';
+import { Client } from '../../../world/testing/Client';
+import { beginAt } from '../../../world/testing/past';
+import { RPInvestmentPath } from './RPInvestmentPath';
+
+const { notAccepted, capitalInjection, endOfProject, listing } = eState;
+const [COUNT, CARD] = [100014, 100016];
+
+const { player, world } = await play((one) => beginAt(one, 22));
+const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
+grant(player, [
+  { id: MONEY, count: 10_000_000_000 },
+  { id: COUNT, count: 50 },
+  { id: CARD, count: 5 },
+]);
+
+const top = (): string | undefined => driver.views().at(-1);
+const sees = (view: string): Promise<void> => driver.until(() => top() === view);
+const said = (): string[] => tips.mock.calls.map(([tip]) => `${tip}`);
+const states = (): number[] => investorOf(player).projects.map(({ state }) => state);
+
+beforeEach(async () => {
+  while (driver.views().length > 1) await driver.closeView(top()!);
+  tips.mockClear();
+});
+
+it('takes a project, pays for it tap by tap, and finds a partner for it', async () => {
+  await driver.open('InvestmentMainView');
+  await driver.tap('view1/btn');
+  await sees('InvestmentStepMainMediator');
+  const [project] = projectsIn(player, capitalInjection);
+  // A tap while a panel moves is none.
+  while (project!.paid < project!.payments) {
+    await driver.tap('btnInvest');
+    await driver.advance(500);
+  }
+  // The last panel ends it by itself, and it is celebrated.
+  await sees('CompleteDialog');
+  expect([project!.state, driver.views()]).toEqual([
+    endOfProject,
+    ['MainCityView', 'InvestmentMainView', 'CompleteDialog'],
+  ]);
+  await driver.tap('btnUnion');
+  await sees('CombineDialog');
+  await driver.tap('btnFullService');
+  await driver.until(() => said().includes('邀请已经发出'));
+  await driver.settle();
+  await driver.tap('btnFullService');
+  await driver.until(() => /^\d+秒后才能再发$/.test(said().at(-1)!));
+  await driver.closeView('CombineDialog');
+
+  world.clock.leap(5 * MINUTE);
+  const badge = RPInvestmentPath.rewardPath(project!.id);
+  await driver.until(() => RPMgr.isShow(badge));
+  await driver.tap('tab/1');
+  await driver.tap('listInvestmentProject/0/btnReward');
+  await sees('SuccessDialog');
+  expect([RPMgr.isShow(badge), states().includes(listing)]).toEqual([false, false]);
+});
+
+async function begin(): Promise<Project> {
+  await driver.open('InvestmentMainView');
+  await driver.tap('view1/btn');
+  await sees('InvestmentStepMainMediator');
+  return projectsIn(player, capitalInjection)[0]!;
+}
+
+it('goes on by itself until she leaves, and to the end when she is back', async () => {
+  const project = await begin();
+  expect(project.payments).toBe(10);
+  await driver.tap('boxAuto');
+  await driver.until(() => project.paid > 1);
+  await driver.closeView('InvestmentStepMainMediator');
+  await driver.settle();
+  const { paid } = project;
+  await driver.advance(10_000);
+  await driver.settle();
+  expect([project.paid, project.state]).toEqual([paid, capitalInjection]);
+
+  await driver.open('InvestmentStepMainMediator');
+  await driver.tap('btnInvest');
+  await driver.until(() => project.state === endOfProject);
+  await sees('CompleteDialog');
+});
+
+it('stops when her money is out, and goes on when there is more', async () => {
+  const project = await begin();
+  await driver.tap('boxAuto');
+  await driver.until(() => project.paid > 0);
+  const money = owned(player, MONEY);
+  take(player, [{ id: MONEY, count: money }]);
+  await sees('ItemInfoDialog');
+  const { paid } = project;
+  await driver.closeView('ItemInfoDialog');
+  await driver.advance(5000);
+  expect([project.paid, top()]).toEqual([paid, 'InvestmentStepMainMediator']);
+  grant(player, [{ id: MONEY, count: money }]);
+  await driver.settle();
+  await driver.tap('btnInvest');
+  await sees('CompleteDialog');
+  expect(project.state).toBe(endOfProject);
+});
+
+it('settles project after project until her counts are used up', async () => {
+  await driver.open('InvestmentMainView');
+  await driver.tap('imgAuto');
+  await sees('InvestmentAutoSetting');
+  take(player, [{ id: COUNT, count: owned(player, COUNT) - 2 }]);
+  await driver.tap('check2');
+  await driver.tap('btnStart');
+  await sees('CommonBuySelectAdDialog');
+  const { together } = investorOf(player);
+  expect(owned(player, COUNT)).toBe(0);
+  await driver.closeView('CommonBuySelectAdDialog');
+  await driver.settle();
+  expect(await driver.text('btnAction')).toBe('继续');
+  expect((await driver.text('InvestmentAutoSettle/list')).match(/第\d个/g)).toEqual(['第1个', '第2个']);
+  expect(Object.values(together).reduce((a, b) => a + b, 0)).toBeGreaterThan(1);
+});
+
+it("lists one of hers together with somebody's whom she reads of in the chat", async () => {
+  const client = await Client.login(world, 'b');
+  const other = world.players.get((await client.register()).player!.playerId)!;
+  await client.send(CmdCode.InvestmentList, { state: [] });
+  const [hers] = projectsIn(other, notAccepted);
+  hers!.state = endOfProject;
+  await driver.open('ChatDialogView', []);
+  await client.send(CmdCode.InvestmentSendInvitation, { type: elistType.server, uniqueId: hers!.id });
+  await driver.tap('listChat/btn');
+  await sees('SelectCombineDialog');
+  const waiting = projectsIn(player, endOfProject).length;
+  await driver.tap('listTotal/0/btnFirst');
+  await sees('SuccessDialog');
+  expect([hers!.state, projectsIn(player, endOfProject).length]).toEqual([listing, waiting - 1]);
+});

@@ -1,0 +1,56 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { getConstantRefNumber } from '#data/ref/constants';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eInvestmentType } from '#framework/enums/investment';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { UIHelper } from '#kit/UIHelper';
+import type { CmdInvestmentQuickConfig } from '#protocol/net';
+import { InvestmentProxy } from './InvestmentProxy';
+import { InvestmentRefMgr, InvestmentRewardRefMgr } from './InvestmentRefs';
+import { type Lack, lackOf } from './InvestmentRules';
+
+const { INJECTION_NUM, INJECTION_CARD, PROJECT_CARD } = eCURRENCY_INITIAL_TYPE;
+
+/** So many projects may wait to be listed or rewarded. */
+export const capacity = (): number => getConstantRefNumber('investmentCapacity');
+
+export const buyCounts = (): void => UIHelper.commonBuySelectAdDialog(INJECTION_NUM, INJECTION_CARD);
+
+/** Says what is short, and leads to where there is more. */
+export const tellLack: Readonly<Record<Lack, () => void>> = {
+  counts() {
+    gameHooks.showTips(Language.w90);
+    buyCounts();
+  },
+  capacity: () => gameHooks.showTips(Language.Lang.lb31),
+  money() {
+    gameHooks.showTips(Language.m240);
+    ItemUtils.moneyNotEnough();
+  },
+  cards() {
+    ItemUtils.showItemGetWay(PROJECT_CARD);
+    gameHooks.showTips(Language.m241);
+  },
+};
+
+/** Whether projects can be settled by themselves; if not, she is told why. */
+export function canSettle(config: CmdInvestmentQuickConfig): boolean {
+  const rewards = InvestmentRewardRefMgr.it.getInvestmentRewardRefById(GlobalData.player.identityRefId);
+  const [once] = ItemUtils.design2itemList(rewards?.onceCost);
+  const { times = 1 } = InvestmentRefMgr.it.getInvestmentRefById(eInvestmentType.Soap) ?? {};
+  const lack = lackOf(
+    {
+      counts: ItemUtils.getResItemNum(INJECTION_NUM),
+      waiting: InvestmentProxy.re.waiting.length,
+      capacity: capacity(),
+      money: once?.getBagCount() ?? 0,
+      cost: (once?.count ?? 0) * times,
+      cards: ItemUtils.getResItemNum(PROJECT_CARD),
+    },
+    config,
+  );
+  if (lack) tellLack[lack]();
+  return lack === undefined;
+}

@@ -1,0 +1,59 @@
+import { getConstantRefNumber } from '#data/ref/constants';
+import type { Node } from '#engine/Node';
+import { Second } from '#framework/constants';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { ApplyDialogUI } from '#ui/investment/ApplyDialog';
+import type { InvestmentWorldInfoVO } from '../InvestmentInfoVO';
+import { InvestmentProxy } from '../InvestmentProxy';
+import type { ProjectLine } from './item/ProjectRow';
+
+/** Who would like to list a project together with her: the rarest first. */
+export class ApplyDialog extends view(ApplyDialogUI) {
+  protected override listens(): Listens {
+    const { InvestmentPersonalInvited, InvestmentInvitedBc } = CmdCode;
+    return {
+      ...on([InvestmentPersonalInvited, InvestmentInvitedBc], this.show),
+      [CmdCode.InvestmentInWorld]: () => InvestmentProxy.re.sendInvestmentCheck(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { btn } = this.ui;
+    const { re } = InvestmentProxy;
+    btn.clickHandler = () => ask(btn, () => re.decline(re.getInvitedsInfoVOs));
+    void re.sendInvestmentCheck();
+  }
+
+  protected override updateUI(): void {
+    this.show();
+  }
+
+  private show(): void {
+    const { list, lblCount, boxNone, btn } = this.ui;
+    const invitations = [...InvestmentProxy.re.getInvitedsInfoVOs].sort(
+      (a, b) => b.baseInfo.investmentOrder - a.baseInfo.investmentOrder || a.invitedTime - b.invitedTime,
+    );
+    lblCount.text = `${invitations.length}/${getConstantRefNumber('investmentApplicationForMax')}`;
+    boxNone.visible = invitations.length === 0;
+    btn.visible = invitations.length > 0;
+    list.array = invitations.map((invitation) => this.lineOf(invitation));
+  }
+
+  private lineOf(invitation: InvestmentWorldInfoVO): ProjectLine {
+    const { accept, decline } = Language.investment;
+    const { re } = InvestmentProxy;
+    return {
+      project: invitation.baseInfo,
+      owner: invitation,
+      until: invitation.invitedTime + getConstantRefNumber('sendPersonalCD') * Second,
+      buttons: [
+        { label: accept, tap: (control: Node) => open(control, 'SelectCombineDialog', invitation.uniqueId) },
+        { label: decline, tap: (control: Node) => ask(control, () => re.decline([invitation])) },
+      ],
+    };
+  }
+}

@@ -1,0 +1,43 @@
+import { clock } from '#engine/Clock';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CGuideUid } from '#framework/enums/guide';
+import { view } from '#framework/view/view';
+import { celebrate } from '#kit/reward/celebrate';
+import { open } from '#kit/view/tap';
+import { CompleteDialogUI } from '#ui/investment/CompleteDialog';
+import { pictureFile } from '../comic';
+import type { InvestmentInfoVO } from '../InvestmentInfoVO';
+import { InvestmentStepRefMgr } from '../InvestmentRefs';
+import { showFace } from './face';
+
+/** Taps that were meant for the last payment don't close it. */
+const LOOK_MS = 1000;
+
+/** A project is finished: now it needs a partner. */
+export class CompleteDialog extends view(CompleteDialogUI, eOpenRefId.investor)<readonly [InvestmentInfoVO]> {
+  override isCloseOnSide(): boolean {
+    return super.isCloseOnSide() && clock.now - this.openTime >= LOOK_MS;
+  }
+
+  protected override onInitUI(): void {
+    const { btnUnion } = this.ui;
+    btnUnion.clickHandler = () => {
+      open(btnUnion, 'CombineDialog', this.args);
+      this.destroy();
+    };
+    this.isGuideReady = true;
+  }
+
+  override collectGuideNode(): void {
+    this.setGuideUI(CGuideUid.uid80, this.ui.btnUnion);
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { baseInfo } = this.args[0];
+    const last = InvestmentStepRefMgr.it.getInvestmentStepRefById(baseInfo.investmentRefId).at(-1);
+    showFace(ui, baseInfo);
+    ui.imgComic.skin = last ? pictureFile(last.id, last.comicGrid, last.process) : '';
+    celebrate(ui);
+  }
+}

@@ -1,0 +1,94 @@
+import { elistType } from '#framework/enums/investment';
+import type { Listens } from '#framework/facade/Bodies';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import type { TickBox } from '#kit/cell/TickBox';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { CmdInvestmentQuickConfig } from '#protocol/net';
+import { InvestmentAutoSettingUI } from '#ui/investment/InvestmentAutoSetting';
+import { InvestmentProxy } from '../InvestmentProxy';
+import { canSettle } from '../means';
+import { showCards } from './cards';
+
+const { Friend, guild, server } = elistType;
+/** In the order in which they stand, and are saved. */
+const PLACES = [Friend, guild, server];
+
+/** Which projects are settled by themselves, and with whom. */
+export class InvestmentAutoSetting extends view(InvestmentAutoSettingUI) {
+  /** What the boxes say. */
+  private wishes: CmdInvestmentQuickConfig | null = null;
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.InvestmentQuickConfig]: this.show,
+      [CmdCode.ItemBc]: () => showCards(this.ui),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { btnStart } = this.ui;
+    showCards(this.ui);
+    btnStart.clickHandler = () => ask(btnStart, () => this.start());
+    void InvestmentProxy.re.sendInvestmentQuickConfig();
+  }
+
+  private show(): void {
+    const { ui } = this;
+    const saved = InvestmentProxy.re.getQuickConfig();
+    if (!saved) return;
+    const wishes = new CmdInvestmentQuickConfig(saved);
+    this.wishes = wishes;
+    ui.quality1.setQuality(wishes.autoChooseOrder);
+    ui.quality2.setQuality(wishes.publishOrder);
+    bindFlag(ui.check1, wishes, 'autoRefresh');
+    this.bindPair();
+    bindPlaces([ui.cooperate1, ui.cooperate2, ui.cooperate3], wishes, 'coopType');
+    bindPlaces([ui.release1, ui.release2, ui.release3], wishes, 'publishType');
+  }
+
+  /** One of the two always holds. */
+  private bindPair(): void {
+    const { check2, check3 } = this.ui;
+    const wishes = this.wishes!;
+    const choose = (notFit: boolean): void => {
+      wishes.autoNotFit = notFit;
+      for (const box of [check2, check3]) box.refresh();
+    };
+    check2.bind({ get: () => wishes.autoNotFit, set: () => choose(true) });
+    check3.bind({ get: () => !wishes.autoNotFit, set: () => choose(false) });
+  }
+
+  private async start(): Promise<void> {
+    const { ui, wishes } = this;
+    if (!wishes) return;
+    wishes.autoChooseOrder = ui.quality1.getQuality();
+    wishes.publishOrder = ui.quality2.getQuality();
+    await InvestmentProxy.re.sendInvestmentQuickConfigSave(wishes);
+    if (!canSettle(wishes)) return;
+    ViewMgr.it.push('InvestmentAutoSettle');
+    this.destroy();
+  }
+}
+
+function bindFlag(box: TickBox, wishes: CmdInvestmentQuickConfig, key: 'autoRefresh'): void {
+  box.bind({
+    get: () => wishes[key],
+    set: (isOn) => {
+      wishes[key] = isOn;
+    },
+  });
+}
+
+function bindPlaces(boxes: readonly TickBox[], wishes: CmdInvestmentQuickConfig, key: 'coopType' | 'publishType') {
+  for (const [i, box] of boxes.entries()) {
+    const place = PLACES[i]!;
+    box.bind({
+      get: () => wishes[key].includes(place),
+      set: (isOn) => {
+        wishes[key] = PLACES.filter((one) => (one === place ? isOn : wishes[key].includes(one)));
+      },
+    });
+  }
+}

@@ -1,0 +1,92 @@
+import { ease } from '#engine/ease';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { type StepRun, stepRun } from '#kit/view/stepRun';
+import { CmdCode } from '#protocol/codes';
+import { type CmdInvestmentQuickResult, CmdInvestmentQuickResultType } from '#protocol/net';
+import { InvestmentAutoSettleUI } from '#ui/investment/InvestmentAutoSettle';
+import { InvestmentProxy } from '../InvestmentProxy';
+import { canSettle } from '../means';
+import { showCards } from './cards';
+
+const PAUSE_MS = 800;
+const SLIDE_MS = 300;
+const LATE_MS = 100;
+const SLIDE_FROM = 120;
+
+const { Quick_Result_Type_Success, Quick_Result_Type_Not_Project, Quick_Result_Type_Success_Coop } =
+  CmdInvestmentQuickResultType;
+const GO_ON = [Quick_Result_Type_Success, Quick_Result_Type_Not_Project, Quick_Result_Type_Success_Coop];
+
+/** Project after project is settled by itself, until something is short or she stops it. */
+export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
+  private results: readonly CmdInvestmentQuickResult[] = [];
+  private run!: StepRun;
+
+  protected override listens(): Listens {
+    return { [CmdCode.ItemBc]: () => showCards(this.ui) };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    this.run = stepRun(ui, () => this.settle(), PAUSE_MS);
+    ui.btnAction.clickHandler = () => this.turn();
+    ui.btnSetting.clickHandler = () => this.leave(Language.m231, () => ViewMgr.it.push('InvestmentAutoSetting'));
+    ui.boxClose.clickHandler = () => this.leave(Language.m230);
+    showCards(ui);
+    this.start();
+  }
+
+  private start(): void {
+    this.run.start();
+    this.ui.btnAction.label = Language.m229;
+  }
+
+  private stop(): void {
+    this.run.stop();
+    if (!this.ui.destroyed) this.ui.btnAction.label = Language.m228;
+  }
+
+  private turn(): void {
+    const config = InvestmentProxy.re.getQuickConfig();
+    if (this.run.isRunning) this.stop();
+    else if (config && canSettle(config)) this.start();
+  }
+
+  /** What runs is stopped only if she means it. */
+  private leave(question: string, then?: () => void): void {
+    const go = (): void => {
+      this.stop();
+      then?.();
+      this.destroy();
+    };
+    if (this.run.isRunning) UIHelper.showConfirmView(question, go);
+    else go();
+  }
+
+  /** One round. False when that was the last. */
+  private async settle(): Promise<boolean> {
+    let goesOn = false;
+    try {
+      const news = await InvestmentProxy.re.sendInvestmentQuickStart();
+      if (this.ui.destroyed) return false;
+      this.show(news);
+      const last = news.at(-1);
+      goesOn = last !== undefined && GO_ON.includes(last.resultType) && canSettle(InvestmentProxy.re.getQuickConfig()!);
+    } finally {
+      if (!goesOn) this.stop();
+    }
+    return goesOn;
+  }
+
+  private show(news: readonly CmdInvestmentQuickResult[]): void {
+    const { list } = this.ui;
+    this.results = [...this.results, ...news];
+    list.array = this.results.map((result, index) => ({ result, index }));
+    list.scrollTo(this.results.length - 1);
+    list.cells.at(-1)?.sway.from({ x: SLIDE_FROM }, SLIDE_MS, ease.quadOut, LATE_MS);
+  }
+}

@@ -1,0 +1,19 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TabHostMediator } from '#framework/view/TabHostMediator';
+import { view } from '#framework/view/view';
+import { InvestmentMainUI } from '#ui/investment/InvestmentMain';
+import { RPInvestmentPath } from '../RPInvestmentPath';
+
+const PRODUCTS = 1;
+const INVESTOR = 1;
+
+/** What she invests in now, and beside it what waits to be listed. */
+export abstract class InvestmentHost extends view(InvestmentMainUI, eOpenRefId.investor, TabHostMediator) {
+  protected override onInitUI(): void {
+    const { tab, privilegeCell } = this.ui;
+    super.onInitUI();
+    RPMgr.setNode(tab.items[PRODUCTS], RPInvestmentPath.rewardBasePath());
+    privilegeCell.update(INVESTOR);
+  }
+}

@@ -1,0 +1,19 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { InvestmentListOverviewDialogUI } from '#ui/investment/InvestmentListOverviewDialog';
+import { InvestmentProxy } from '../InvestmentProxy';
+
+/** All trades: what each is known for, or what opens it. */
+export class InvestmentListOverviewDialog extends view(InvestmentListOverviewDialogUI, eOpenRefId.investor) {
+  protected override listens(): Listens {
+    return on([CmdCode.InvestmentHistory, CmdCode.InvestmentHistoryBc], () => {
+      this.ui.listTotal.array = InvestmentProxy.re.verInvestmentHistoryInfoVOs;
+    });
+  }
+
+  protected override onInitUI(): void {
+    void InvestmentProxy.re.sendInvestmentHistory();
+  }
+}

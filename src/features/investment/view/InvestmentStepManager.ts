@@ -1,0 +1,188 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { tween } from '#engine/Tween';
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import type { ProgressBar } from '#engine/ui/ProgressBar';
+import { eComicTag, InvestmentColor } from '#framework/enums/investment';
+import { single } from '#framework/single';
+import { type StepRun, stepRun } from '#kit/view/stepRun';
+import type { InvestmentInfoVO } from '../InvestmentInfoVO';
+import { InvestmentProxy } from '../InvestmentProxy';
+import { type InvestmentStepRef, InvestmentStepRefMgr } from '../InvestmentRefs';
+import { paymentsOf, stepAt } from '../InvestmentRules';
+import { StepItem } from './item/StepItem';
+
+const AUTO_MS = 100;
+const BAR_MS = 200;
+
+interface StepView {
+  readonly progressBar: ProgressBar;
+  readonly lbBar: Label;
+  readonly lbName: Label;
+  readonly lbDesc: Label;
+  readonly img1: Image;
+  readonly img2: Image;
+}
+
+/** A project while its page is open. */
+interface Panel {
+  project: InvestmentInfoVO;
+  readonly isFirst: boolean;
+  readonly view: StepView;
+  readonly cell: StepItem;
+  /** Payments that were made. */
+  clickCount: number;
+  /** A payment is on its way, or its panel still moves. */
+  isBusy: boolean;
+}
+
+/** Pays for a project, payment by payment, and turns the pages of its comic. */
+export class InvestmentStepManager {
+  static get it(): InvestmentStepManager {
+    return single(this);
+  }
+
+  private panel: Panel | null = null;
+  private readonly run: StepRun = stepRun(this, () => this.pay(), AUTO_MS);
+
+  // Which step a payment belongs to
+
+  getStepTotalClickCount = (kind: number): number =>
+    paymentsOf(InvestmentStepRefMgr.it.getInvestmentStepRefById(kind), this.isFirst);
+
+  getStepRef = (kind: number, count: number): InvestmentStepRef | undefined =>
+    stepAt(InvestmentStepRefMgr.it.getInvestmentStepRefById(kind), count, this.isFirst);
+
+  getCurrentStep = (kind: number, count: number): number => this.getStepRef(kind, count)?.comicGrid ?? eComicTag.Out;
+
+  private get isFirst(): boolean {
+    return this.panel?.isFirst ?? false;
+  }
+  private get kind(): number {
+    return this.panel?.project.baseInfo.investmentRefId ?? 0;
+  }
+
+  // The page
+
+  /** Its panel belongs into the page. */
+  init(project: InvestmentInfoVO, isFirst: boolean, view: StepView): StepItem {
+    this.clear();
+    const cell = new StepItem();
+    const clickCount = project.injectionInfo.injectionTimes;
+    this.panel = { project, isFirst, view, cell, clickCount, isBusy: false };
+    const step = this.getStepRef(this.kind, clickCount);
+    Object.assign(cell, { type: this.kind, comic: this.getCurrentStep(this.kind, clickCount) });
+    cell.setDesc(step?.process ?? 0);
+    view.progressBar.value = clickCount / this.getStepTotalClickCount(this.kind);
+    this.showProgress();
+    return cell;
+  }
+
+  /** What the server says after a payment. */
+  updateInfo(project: InvestmentInfoVO): void {
+    const { panel } = this;
+    const { injectionTimes } = project.injectionInfo;
+    if (!panel || injectionTimes === 0) return;
+    panel.project = project;
+    tween(panel.view.progressBar, { value: injectionTimes / this.getStepTotalClickCount(this.kind) }, BAR_MS, {
+      replace: true,
+    });
+    this.showProgress();
+  }
+
+  private showProgress(): void {
+    const { view, project } = this.panel!;
+    const { ref, investmentOrder: order } = project.baseInfo;
+    const { injectionTimes } = project.injectionInfo;
+    view.lbBar.text = `${Math.round((injectionTimes / this.getStepTotalClickCount(this.kind)) * 100)}%`;
+    view.lbName.text = ref?.name ?? '';
+    view.lbName.color = InvestmentColor[order] ?? '';
+    view.lbDesc.text = this.getStepRef(this.kind, injectionTimes)?.tip ?? '';
+    for (const ribbon of [view.img1, view.img2]) {
+      ribbon.skin = `ui/noCompress/common/giantshop_img_quality_0${5 - order}.png`;
+    }
+  }
+
+  clear(): void {
+    this.run.stop();
+    this.panel?.cell.destroy();
+    this.panel = null;
+  }
+
+  // Payments
+
+  /** Everything is paid. */
+  canInvestmentEnd(): boolean {
+    const { panel } = this;
+    return panel !== null && panel.clickCount >= this.getStepTotalClickCount(this.kind);
+  }
+
+  async handleInvestmentEnd(): Promise<void> {
+    const { panel } = this;
+    if (!panel || panel.isBusy) return;
+    this.run.stop();
+    panel.isBusy = true;
+    try {
+      await InvestmentProxy.re.sendInvestmentEnd(panel.project.uniqueId);
+    } finally {
+      panel.isBusy = false;
+    }
+  }
+
+  /** A tap: one payment, or the end of a project that is paid. */
+  async onStageClick(): Promise<void> {
+    if (this.canInvestmentEnd()) await this.handleInvestmentEnd();
+    else await this.pay();
+  }
+
+  /** False when it doesn't go on by itself. */
+  private async pay(): Promise<boolean> {
+    const { panel } = this;
+    if (!panel || panel.isBusy || this.canInvestmentEnd()) return false;
+    const cost = panel.project.baseInfo.onceCost;
+    if (cost.getBagCount() < cost.count) {
+      ItemUtils.moneyNotEnough();
+      return false;
+    }
+    panel.isBusy = true;
+    let isOver = false;
+    try {
+      await InvestmentProxy.re.sendInvestmentInjection(panel.project.uniqueId);
+      isOver = await this.turnPage(panel);
+    } finally {
+      panel.isBusy = false;
+    }
+    // She may have left meanwhile.
+    if (panel !== this.panel) return false;
+    if (isOver) await this.handleInvestmentEnd();
+    return !this.canInvestmentEnd();
+  }
+
+  /** A panel of a single payment is seen to its end; after the last one the project is over. */
+  private async turnPage(panel: Panel): Promise<boolean> {
+    if (panel !== this.panel) return false;
+    const step = this.getStepRef(this.kind, ++panel.clickCount);
+    if (!step) return false;
+    panel.cell.comic = step.comicGrid;
+    const played = panel.cell.play(step.process);
+    if ((panel.isFirst ? step.firstClickCount : step.clickCount) > 1) return false;
+    await played;
+    return panel === this.panel && this.canInvestmentEnd();
+  }
+
+  // By itself
+
+  get isAutomatic(): boolean {
+    return this.run.isRunning;
+  }
+
+  async sendAuto(isOn: boolean): Promise<void> {
+    if (this.panel) await InvestmentProxy.re.sendInvestmentAutoFlag(this.panel.project.uniqueId, isOn);
+  }
+
+  /** As the server confirmed it. */
+  handlerAuto(isOn: boolean): void {
+    if (isOn) this.run.start();
+    else this.run.stop();
+  }
+}

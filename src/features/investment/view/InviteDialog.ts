@@ -1,0 +1,38 @@
+import { eState } from '#framework/enums/investment';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import type { CmdOtherPlayerDescVO } from '#protocol/net';
+import { InviteDialogUI } from '#ui/investment/InviteDialog';
+import { InvestmentProxy } from '../InvestmentProxy';
+import { invitationOf } from './invitation';
+
+type Friend = Pick<CmdOtherPlayerDescVO, 'playerId' | 'nickname' | 'playerPersonality'>;
+
+/** Asks a friend to list one of her projects together with one of the player's. */
+export class InviteDialog extends view(InviteDialogUI)<Friend> {
+  protected override listens(): Listens {
+    return on([CmdCode.InvestmentCancelInvitation, CmdCode.InvestmentSendInvitation], this.showProjects);
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { playerId, nickname, playerPersonality } = this.args;
+    ui.labName.text = nickname;
+    ui.viewHead.setData(playerPersonality);
+    ui.viewHead.leadTo(playerId);
+    ui.relation.show('friend');
+    this.showProjects();
+  }
+
+  private showProjects(): void {
+    const { list, boxNone } = this.ui;
+    const projects = InvestmentProxy.re.getTypeInvestmentInfoVOs1(eState.endOfProject);
+    boxNone.visible = projects.length === 0;
+    list.array = projects.map((project) => ({
+      ...invitationOf(project, this.args.playerId),
+      project: project.baseInfo,
+      lapsed: () => this.showProjects(),
+    }));
+  }
+}

@@ -1,0 +1,58 @@
+import type { Node } from '#engine/Node';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eState } from '#framework/enums/investment';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { SelectCombineDialogUI } from '#ui/investment/SelectCombineDialog';
+import { askForOffers } from '../badges';
+import { InvestmentWorldInfoVO } from '../InvestmentInfoVO';
+import { InvestmentProxy } from '../InvestmentProxy';
+
+/**
+ * Which of her projects is listed together with somebody else's. That is named by its id, or given whole when no list
+ * knows it, as from the chat.
+ */
+export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.investor)<
+  number | InvestmentWorldInfoVO
+> {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.InvestmentPersonalInvited]: this.show,
+      [CmdCode.InvestmentListingTogether]: () => this.destroy(),
+    };
+  }
+
+  private get other(): InvestmentWorldInfoVO | undefined {
+    const { args } = this;
+    if (args instanceof InvestmentWorldInfoVO) return args;
+    return InvestmentProxy.re.getInvestmentWorldInfoVO(args) ?? InvestmentProxy.re.getInvitedsInfoVO(args);
+  }
+
+  protected override updateUI(): void {
+    if (this.other) this.show();
+    void askForOffers();
+  }
+
+  private show(): void {
+    const { target, listTotal, boxNone } = this.ui;
+    const { other } = this;
+    if (!other) {
+      gameHooks.showTips(Language.w73);
+      this.destroy();
+      return;
+    }
+    const { re } = InvestmentProxy;
+    const own = re.getTypeInvestmentInfoVOs1(eState.endOfProject);
+    target.show({ project: other.baseInfo, owner: other });
+    boxNone.visible = own.length === 0;
+    listTotal.array = own.map(({ baseInfo, uniqueId }) => {
+      const list = () => re.sendInvestmentListingTogether(uniqueId, other.playerId, other.uniqueId);
+      const button = { label: Language.investment.accept, tap: (control: Node) => ask(control, list) };
+      return { project: baseInfo, buttons: [button] };
+    });
+  }
+}

@@ -1,0 +1,46 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eState } from '#framework/enums/investment';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { SubProductUI } from '#ui/investment/SubProduct';
+import { InvestmentProxy } from '../InvestmentProxy';
+import { capacity } from '../means';
+import { RPInvestmentPath } from '../RPInvestmentPath';
+
+/** Projects that wait to be listed, and those whose reward waits. */
+export class SubProduct extends view(SubProductUI, eOpenRefId.investor, BaseTabMediator) {
+  protected override listens(): Listens {
+    const { InvestmentInfoBc, InvestmentReward, InvestmentSendInvitation, InvestmentCancelInvitation } = CmdCode;
+    const { InvestmentListingTogether, InvestmentList } = CmdCode;
+    return {
+      ...on([InvestmentInfoBc, InvestmentReward, InvestmentSendInvitation, InvestmentCancelInvitation], this.show),
+      ...on([InvestmentListingTogether, InvestmentList], this.show),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { btn } = this.ui;
+    btn.clickHandler = () => open(btn, 'ApplyDialog');
+    RPMgr.setNode(btn, RPInvestmentPath.applyPath());
+  }
+
+  override byTabChanged(): void {
+    this.show();
+  }
+
+  private show(): void {
+    const { listInvestmentProject, empty, labNum } = this.ui;
+    const { re } = InvestmentProxy;
+    const projects = [
+      ...[...re.getTypeInvestmentInfoVOs1(eState.listing)].reverse(),
+      ...re.getTypeInvestmentInfoVOs1(eState.endOfProject),
+    ];
+    listInvestmentProject.array = projects;
+    empty.visible = projects.length === 0;
+    labNum.text = `${projects.length}/${capacity()}`;
+  }
+}

@@ -1,0 +1,26 @@
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { InvestmentColor, InvestmentItemQuality } from '#framework/enums/investment';
+import { PathUtil } from '#framework/util/PathUtil';
+import type { InvestmentBaseInfoVO } from '../InvestmentInfoVO';
+import type { RewardItem } from './item/RewardItem';
+
+interface Face {
+  readonly imgQuality: Image;
+  readonly imgTxt: Image;
+  readonly imgIcon: Image;
+  readonly lblName?: Label;
+  /** What it brings when it is listed. */
+  readonly uiReward?: RewardItem;
+}
+
+/** How every screen shows a project. */
+export function showFace(face: Face, project: InvestmentBaseInfoVO): void {
+  const { investmentOrder: order, ref, investmentOrderRef, rewards } = project;
+  const { imgQuality, imgTxt, imgIcon, lblName, uiReward } = face;
+  imgQuality.skin = `ui/investment/iconbg_yz_0${order}.png`;
+  imgTxt.skin = InvestmentItemQuality[order] ?? '';
+  imgIcon.skin = investmentOrderRef ? PathUtil.getInvestment(investmentOrderRef.imgIcon) : '';
+  if (lblName) Object.assign(lblName, { text: ref?.name ?? '', color: InvestmentColor[order] });
+  uiReward?.update(rewards);
+}

@@ -1,0 +1,30 @@
+import { elistType } from '#framework/enums/investment';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { RowButton } from '#kit/cell/PersonRow';
+import { ask } from '#kit/view/tap';
+import type { InvestmentInfoVO } from '../InvestmentInfoVO';
+import { InvestmentProxy } from '../InvestmentProxy';
+
+interface Invitation {
+  /** Until when she can answer; 0 when nobody asked her. */
+  readonly until: number;
+  readonly buttons: readonly [RowButton?, RowButton?];
+}
+
+/** Whether somebody was asked to list her project together with this one, and the button that asks or takes it back. */
+export function invitationOf({ uniqueId, endingInfo }: InvestmentInfoVO, playerId: number): Invitation {
+  const { re } = InvestmentProxy;
+  const until = endingInfo.invitedUntil(playerId);
+  if (until > TimerUtils.serverTime) {
+    const tap: RowButton['tap'] = (control) =>
+      ask(control, () => re.sendInvestmentCancelInvitation(uniqueId, playerId));
+    return { until, buttons: [undefined, { label: Language.investment.withdraw, tap }] };
+  }
+  const tap: RowButton['tap'] = async (control) => {
+    const sent = await ask(control, () => re.sendInvestmentSendInvitation(elistType.Friend, uniqueId, playerId));
+    if (sent) gameHooks.showTips(Language.p17);
+  };
+  return { until: 0, buttons: [{ label: Language.investment.invite, tap }] };
+}

@@ -1,0 +1,83 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Markup } from '#engine/text/markup';
+import { InvestmentColor, InvestmentName } from '#framework/enums/investment';
+import { Language, type TextKey } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { type CmdInvestmentQuickResult, CmdInvestmentQuickResultType } from '#protocol/net';
+import { InvestmentAutoSettleItemUI } from '#ui/investment/item/InvestmentAutoSettleItem';
+import { InvestmentBaseInfoVO } from '../../InvestmentInfoVO';
+import { InvestmentProxy } from '../../InvestmentProxy';
+import { showFace } from '../face';
+
+interface Round {
+  readonly result: CmdInvestmentQuickResult;
+  readonly index: number;
+}
+
+const {
+  Quick_Result_Type_Success,
+  Quick_Result_Type_Success_Coop,
+  Quick_Result_Type_Not_Project,
+  Quick_Result_Type_Not_Enough_Refresh,
+  Quick_Result_Type_Not_ChooseAuto,
+  Quick_Result_Type_Not_Enough_Money,
+  Quick_Result_Type_Not_Enough_Invest_Times,
+} = CmdInvestmentQuickResultType;
+
+const MOST_REWARDS = 6;
+
+/** Why nothing came of it. */
+const REASONS: Readonly<Partial<Record<CmdInvestmentQuickResultType, TextKey>>> = {
+  [Quick_Result_Type_Not_Enough_Refresh]: 'm233',
+  [Quick_Result_Type_Not_ChooseAuto]: 'm234',
+  [Quick_Result_Type_Not_Enough_Money]: 'm235',
+  [Quick_Result_Type_Not_Enough_Invest_Times]: 'm236',
+};
+/** None of the offers was rare enough. */
+const UNFIT = [Quick_Result_Type_Not_Project, Quick_Result_Type_Not_Enough_Refresh, Quick_Result_Type_Not_ChooseAuto];
+
+function wanted(): Markup {
+  const order = InvestmentProxy.re.getQuickConfig()?.autoChooseOrder as keyof typeof InvestmentName;
+  return Markup.ours(
+    StringUtil.format(Language.m232, InvestmentColor[order] ?? '', Language[InvestmentName[order] ?? 'm223']),
+  );
+}
+
+/** What a round of the automatic settlement came to. */
+export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
+  override $varName = 'InvestmentAutoSettleItem';
+
+  set dataSource(round: Round | undefined) {
+    if (!round) return;
+    const { resultType } = round.result;
+    const isListed = resultType === Quick_Result_Type_Success_Coop;
+    const isDone = isListed || resultType === Quick_Result_Type_Success;
+    const { mine, theirs, boxCost, lblTitle, lblName, uiReward, htmlDesc, lblDesc } = this;
+    lblTitle.text = StringUtil.format(Language.y58, round.index + 1);
+    theirs.visible = isListed;
+    for (const part of [mine, lblName, uiReward]) part.visible = isDone;
+    boxCost.visible = !isDone;
+    htmlDesc.visible = UNFIT.includes(resultType);
+    if (htmlDesc.visible) htmlDesc.html = wanted();
+    const reason = REASONS[resultType];
+    lblDesc.text = reason ? Language[reason] : '';
+    if (isDone) this.showProject(round.result, isListed);
+  }
+
+  private showProject(result: CmdInvestmentQuickResult, isListed: boolean): void {
+    const { mine, theirs, lblName, uiReward, lblDesc } = this;
+    const { investmentInfo, targetBaseInfo, targetNickName, reward, publishType } = result;
+    const project = new InvestmentBaseInfoVO(investmentInfo?.baseInfo);
+    showFace(mine, project);
+    lblName.text = project.ref?.name ?? '';
+    lblName.color = InvestmentColor[project.investmentOrder] ?? '';
+    if (isListed) {
+      showFace(theirs, new InvestmentBaseInfoVO(targetBaseInfo));
+      uiReward.update(ItemUtils.server2itemList(reward), MOST_REWARDS);
+      lblDesc.text = StringUtil.format(Language.investment.listedWith, targetNickName);
+    } else {
+      uiReward.update(project.rewards);
+      lblDesc.text = publishType.length > 0 ? Language.m237 : Language.m238;
+    }
+  }
+}

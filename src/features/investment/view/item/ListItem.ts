@@ -1,0 +1,41 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { JudgeColor } from '#framework/enums/colours';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { ask } from '#kit/view/tap';
+import { ListItemUI } from '#ui/investment/item/ListItem';
+import type { InvestmentBaseInfoVO } from '../../InvestmentInfoVO';
+import { InvestmentProxy } from '../../InvestmentProxy';
+import { capacity, tellLack } from '../../means';
+import { quickMode } from '../../quickMode';
+import { showFace } from '../face';
+
+/** A project that she may take. */
+export class ListItem extends ListItemUI {
+  override $varName = 'ListItem';
+
+  setData(project: InvestmentBaseInfoVO): void {
+    const { btn, boxCost, imgCost, lblCost } = this;
+    const cost = project.wholeCost;
+    showFace(this, project);
+    this.uiReward.update(project.onceReward);
+    this.uiReward1.update(project.rewards);
+    btn.label = quickMode.get() ? Language.w79 : Language.w78;
+    boxCost.visible = quickMode.get();
+    imgCost.skin = cost.getItemIcon();
+    lblCost.text = MathUtil.brief(cost.count);
+    lblCost.color = JudgeColor(cost.getBagCount() >= cost.count);
+    btn.clickHandler = () => this.take(project);
+  }
+
+  private take(project: InvestmentBaseInfoVO): void {
+    const { re } = InvestmentProxy;
+    const cost = project.wholeCost;
+    if (re.waiting.length >= capacity()) tellLack.capacity();
+    else if (ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.INJECTION_NUM) <= 0) tellLack.counts();
+    else if (!quickMode.get()) void ask(this.btn, () => re.sendInvestmentBegin(project.uniqueId));
+    else if (cost.getBagCount() < cost.count) ItemUtils.showItemGetWay(cost.itemRefId);
+    else void ask(this.btn, () => re.sendInvestmentQuickInjection(project.uniqueId));
+  }
+}

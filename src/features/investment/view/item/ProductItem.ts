@@ -1,0 +1,36 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eState } from '#framework/enums/investment';
+import { ask, open } from '#kit/view/tap';
+import { ProductItemUI } from '#ui/investment/item/ProductItem';
+import type { InvestmentInfoVO } from '../../InvestmentInfoVO';
+import { InvestmentProxy } from '../../InvestmentProxy';
+import { RPInvestmentPath } from '../../RPInvestmentPath';
+import { showFace } from '../face';
+
+/** A finished project of hers. */
+export class ProductItem extends ProductItemUI {
+  override $varName = 'ProductItem';
+
+  set dataSource(project: InvestmentInfoVO | undefined) {
+    if (project) this.setData(project);
+  }
+
+  setData(project: InvestmentInfoVO): void {
+    const { imgServer, imgGuild, imgFriend, boxTag, lbl, lblTip, btnCombine, btnReward } = this;
+    const { baseInfo, endingInfo, uniqueId } = project;
+    const isListed = baseInfo.state === eState.listing;
+    showFace(this, baseInfo);
+    imgServer.visible = endingInfo.worldFlag;
+    imgGuild.visible = endingInfo.guildFlag;
+    imgFriend.visible = endingInfo.Infos.length > 0;
+    const isOffered = [imgServer, imgGuild, imgFriend].some(({ visible }) => visible);
+    boxTag.visible = !isListed && isOffered;
+    lbl.visible = !isListed && !isOffered;
+    lblTip.visible = isListed;
+    btnCombine.visible = !isListed;
+    btnReward.visible = isListed;
+    btnCombine.clickHandler = () => open(btnCombine, 'CombineDialog', [project]);
+    btnReward.clickHandler = () => ask(btnReward, () => InvestmentProxy.re.sendInvestmentReward(uniqueId));
+    RPMgr.setNode(btnReward, RPInvestmentPath.rewardPath(uniqueId));
+  }
+}

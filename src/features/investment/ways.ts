@@ -1,0 +1,12 @@
+import { eState } from '#framework/enums/investment';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { InvestmentProxy } from './InvestmentProxy';
+
+/** To the project that she pays for, if there is one; else to those that she may take. */
+export function enterInvestment(): void {
+  const isPaying = InvestmentProxy.re.getTypeInvestmentInfoVOs1(eState.capitalInjection).length > 0;
+  const [view, other] = isPaying
+    ? (['InvestmentStepMainMediator', 'InvestmentMainView'] as const)
+    : (['InvestmentMainView', 'InvestmentStepMainMediator'] as const);
+  ViewMgr.it.push(view, undefined, () => ViewMgr.it.popByName(other));
+}

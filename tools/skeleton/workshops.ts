@@ -1,0 +1,88 @@
+import { tradeOf } from '#assets/art/projects/goods';
+import { circle, dice, group, path, radial, stroke, vertical } from '#assets/art/svg';
+import { animationOf } from '#features/investment/comic';
+import { burst, clear, flash, full, scatter, twinkle } from './effectParts';
+import { keys } from './keys';
+import { EffectStage } from './stage';
+
+/** What stirs while a trade works: bubbles, sparks, drops, steam, or dust in the light. */
+interface Stir {
+  readonly picture: (tint: string) => string;
+  readonly count: number;
+  /** How far to both sides it begins, where, and how far it goes. */
+  readonly spread: number;
+  readonly from: number;
+  readonly way: number;
+  readonly grows: readonly [from: number, to: number];
+}
+
+const bubble = (tint: string): string =>
+  circle(0, 0, 22, radial('#ffffff30', `${tint}90@70`, '#ffffffd0'), stroke('#ffffff', 2)) +
+  circle(-7, -8, 5, '#ffffff');
+const spark = (tint: string): string => circle(0, 0, 20, radial('#ffffff', `${tint}@40`, `${tint}00`));
+const drop = (tint: string): string =>
+  path('M0 -24Q20 6 0 18Q-20 6 0 -24Z', vertical('#ffffff', tint), stroke('#ffffff', 2));
+const puff = (): string => circle(0, 0, 26, radial('#ffffffe0', '#ffffff80@60', '#ffffff00'));
+
+const STIRS: readonly Stir[] = [
+  { picture: bubble, count: 13, spread: 90, from: 0, way: -210, grows: [0.4, 1.3] },
+  { picture: spark, count: 16, spread: 60, from: 60, way: -230, grows: [1, 0.3] },
+  { picture: drop, count: 6, spread: 4, from: -36, way: 104, grows: [0.7, 1] },
+  { picture: puff, count: 12, spread: 90, from: -40, way: -220, grows: [0.7, 2.2] },
+  { picture: spark, count: 20, spread: 200, from: 60, way: -150, grows: [0.2, 0.8] },
+];
+
+/** The game plays it five times as fast. */
+const LENGTH = 6;
+const PAGES = 3;
+
+/** The panels of a trade's comic that move: two of its work, and the finished piece. */
+export function working(trade: number): EffectStage {
+  const { picture, count, spread, from, way, grows } = STIRS[(trade - 1) % STIRS.length]!;
+  const stage = new EffectStage({ x: -154, y: 30 })
+    .picture('stir', picture(tradeOf(trade).liquid), 56, 56, 1.4)
+    .picture('flash', flash, 204)
+    .picture('spark', group(twinkle(17), {}), 44, 44, 1.4);
+  for (let page = 1; page < PAGES; page++) {
+    const motion = stage.motion(animationOf(trade, page, 2));
+    const roll = dice(`workshop ${trade} ${page}`);
+    for (let i = 0; i < count; i++) {
+      const name = `stir ${page} ${i}`;
+      const start = (i / count) * LENGTH * 0.6;
+      const end = start + LENGTH * 0.4;
+      const x = roll.between(-spread, spread);
+      stage.put(name, 'stir', { x, y: from, color: clear });
+      motion
+        .bone(
+          name,
+          'translate',
+          keys(
+            [
+              [start, {}],
+              [end, { x: roll.between(-0.3, 0.3) * spread, y: -way }],
+            ],
+            {},
+          ),
+        )
+        .bone(
+          name,
+          'scale',
+          keys([
+            [start, { x: grows[0], y: grows[0] }],
+            [end, { x: grows[1], y: grows[1] }],
+          ]),
+        )
+        .color(name, [
+          [0, clear],
+          [start, clear],
+          [start + 0.3, full],
+          [end - 0.7, full],
+          [end, clear],
+        ]);
+    }
+  }
+  const last = animationOf(trade, PAGES, 2);
+  burst(stage, last, 'flash', 'flash', 0.6, 3, LENGTH * 0.5);
+  scatter(stage, last, { picture: 'spark', count: 18, reach: 230, length: LENGTH * 0.9 });
+  return stage;
+}
