@@ -24,6 +24,7 @@ import { storyRules } from './catalogue/story';
 import { suitShowRules } from './catalogue/suitShow';
 import { templeRules } from './catalogue/temple';
 import { theatreRules } from './catalogue/theatre';
+import { vehicleRules } from './catalogue/vehicles';
 import { vipRules } from './catalogue/vip';
 import { iconFor } from './catalogue/words';
 import { lights, litBy } from './light';
@@ -51,6 +52,7 @@ const rules = [
   ...storyRules,
   ...bargainRules,
   ...duelRules,
+  ...vehicleRules,
   ...vipRules,
   ...passCardRules,
   ...giftRules,

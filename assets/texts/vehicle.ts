@@ -44,9 +44,10 @@ export const vehicle = {
     vehicleResetTips: '重置后回到刚得到时的样子，以下材料全数返还：',
     vehicleUnSelectItem: '先挑一辆想打造的座驾',
     vehicleNoEnoughProduceMaterial: '闲置的座驾不够',
-    /** What an empty chooser says. */
-    noVehicle: '没有空闲的座驾',
-    noneCarried: '她还没有座驾',
+    enhance: '强化',
+    refit: '改装',
+    findOwner: '交给伙伴',
+    notRefitted: '尚未改装',
     carriedByOthers: '其他伙伴的座驾',
   },
 };

@@ -169,6 +169,7 @@ writeRows(
     quality,
     maxEnhanceLevel: HIGHEST[order - 1],
     ...(order >= GREAT && { showSpine: 1 }),
+    ...(look.wheel === 'water' && { onWater: 1 }),
     look,
   })),
 );

@@ -5,7 +5,7 @@ import * as rules from '#features/vehicle/VehicleRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
-import { CmdRankType, CmdVehicleRefinementAttrType, type CmdVehicleRefinementVO } from '#protocol/net';
+import { CmdRankType, type CmdVehicleRefinementVO } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { draw } from '../kit/chance';
 import {
@@ -35,8 +35,6 @@ const FIRST = [
   { id: 212021, count: 1 },
   { id: 212011, count: 1 },
 ];
-const { OPE, ATK, HP } = CmdVehicleRefinementAttrType;
-const GROUPS = [OPE, ATK, HP];
 const DRAWS = [1, 10];
 
 const steps = tableOf(vehicleInscriptionLevelRef);
@@ -58,12 +56,11 @@ const sumOf = (refit: Refit): number => refit.reduce((sum, { value }) => sum + (
 
 /** What is locked stays as it is. */
 function drawRefit({ refinementVO }: rules.Vehicle): Refit {
-  return GROUPS.map((attr) => {
-    const now = refinementVO?.find((one) => one.attr === attr);
-    if (now?.lock) return { ...now };
+  return refinementVO!.map((now) => {
+    if (now.lock) return { ...now };
     const [tier] = draw(chances, 1);
     const lowest = chances.find(({ order }) => order === tier!.order - 1)?.count ?? 0;
-    return { attr, value: lowest + 1 + Math.floor(Math.random() * (tier!.count - lowest)), lock: false };
+    return { attr: now.attr, value: lowest + 1 + Math.floor(Math.random() * (tier!.count - lowest)), lock: false };
   });
 }
 
@@ -160,7 +157,7 @@ export const handlers: Handlers = {
     const vehicle = mine(player, vehicleEquipmentUniqueId);
     const all = vehicle.refinementVO ?? [];
     const group = all.find(({ attr }) => attr === type);
-    if (!group) throw new Refusal('先改装一次，再锁住喜欢的');
+    if (!group?.value) throw new Refusal('先改装一次，再锁住喜欢的');
     const others = all.filter((one) => one !== group && one.lock).length;
     if (lock && others >= rules.MOST_LOCKS) throw new Refusal('最多锁住两项');
     group.lock = lock;

@@ -3,7 +3,7 @@ import { petRef } from '#features/pet/tables';
 import { vehicleInscriptionLevelRef, vehicleRef } from '#features/vehicle/tables';
 import * as vehicles from '#features/vehicle/VehicleRules';
 import { CmdCode } from '#protocol/codes';
-import { CmdItemType } from '#protocol/net';
+import { CmdItemType, CmdVehicleRefinementAttrType } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { itemVO, turns } from './goods';
@@ -45,11 +45,13 @@ export const firstInscriptions = (kind: number): Vehicle['inscriptions'] =>
     .filter(({ partId }, i, steps) => steps[i - 1]?.partId !== partId)
     .map(({ partId, refId }) => ({ partId, refId }));
 
+const { OPE, ATK, HP } = CmdVehicleRefinementAttrType;
+
 export const freshVehicle = (kind: number) => ({
   itemRefId: kind,
   level: 0,
   talentRefId: 0,
-  refinementVO: [],
+  refinementVO: [OPE, ATK, HP].map((attr) => ({ attr, value: 0, lock: false })),
   refinementTemporaryVO: [],
   skillRefIds: [],
   inscriptions: firstInscriptions(kind),

@@ -88,6 +88,18 @@ export const business = {
       ball(50, 50, 28, t) +
       ball(50, 50, 11, gold),
   ),
+  iron: icon(steel, (t) =>
+    [
+      [6, 56],
+      [50, 56],
+      [28, 24],
+    ]
+      .map(
+        ([x = 0, y = 0]) =>
+          solid(`M${x + 8} ${y}H${x + 36}L${x + 44} ${y + 32}H${x}Z`, t) + shine(`M${x + 13} ${y + 8}h14`),
+      )
+      .join(''),
+  ),
   puzzle: icon(
     lilac,
     (t) => solid('M12 34H34Q28 14 44 12Q60 14 54 34H78V54Q96 50 96 66Q94 80 78 74V92H12Z', t) + shine('M21 46V62'),

@@ -63,8 +63,10 @@ const runners: Wheels = ({ accent }) =>
 
 /** On a river. */
 const water: Wheels = () =>
-  path(`M2 114${'q10 -9 20 0t20 0'.repeat(4)}${'q10 -9 18 0t16 0'}V140Q100 154 2 140Z`, '#8fd3efd8') +
-  line(`M16 128${'q8 -6 16 0t16 0'.repeat(2)}M112 134${'q8 -6 16 0t16 0'.repeat(2)}`, '#ffffffc0', 2.6);
+  path(
+    `M-8 120Q4 110 14 114${'q10 -9 20 0t20 0'.repeat(4)}Q196 110 208 120Q176 150 100 150Q24 150 -8 120Z`,
+    '#a9e0f2b0',
+  ) + line(`M26 128${'q8 -6 16 0t16 0'.repeat(2)}M104 136${'q8 -6 16 0t16 0'.repeat(2)}`, '#ffffffd0', 2.6);
 
 /** Of a barrow. */
 const single: Wheels = ({ accent }) =>

@@ -14,6 +14,7 @@ import type { IndustryInfoVO } from '../building/IndustryInfoVO';
 import { ShopProxy } from '../shop/ShopProxy';
 import { ShopItemRefMgr } from '../shop/ShopRefs';
 import { TalentProxy } from '../talent/TalentProxy';
+import { VehicleUtil } from '../vehicle/VehicleUtil';
 
 /** One way to earn more. */
 export interface Entry {
@@ -134,7 +135,7 @@ export function waysToEarn(): Entry[] {
       label: Language.p817,
       title: Language.p571,
       value: [Language.p572, `${sum(drivers)}/${placed}`],
-      go: () => lead(EFnId.vehicle),
+      go: () => VehicleUtil.showVehicleGarageView('MakeMoneyZJSDItem'),
     },
   ];
 }

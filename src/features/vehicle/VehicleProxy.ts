@@ -103,7 +103,7 @@ export class VehicleProxy extends StateProxy<Garage> {
       const part = vehicle?.inscriptions.find((one) => one.partId === vo?.partId);
       if (!part || !vo) return;
       part.refId = vo.refId;
-      tellStrength(vehicle?.talentRefId);
+      this.change(uniqueId, {});
     });
 
   requestVehicleInscriptionEffectLevelUp = (uniqueId: Id) =>
@@ -166,18 +166,18 @@ export class VehicleProxy extends StateProxy<Garage> {
   getNearbyVehicle = (vehicle: Vehicle, step: number, isCarried: boolean): Vehicle =>
     around(this.getVehicleByIsEquip(isCarried), vehicle, step);
 
-  getCanRefitVehicleList(): Vehicle[] {
-    const level = getConstantRefNumber('VEHICLE_TURNING_LEVEL_LIMIT');
-    return this.getAllVehicle().filter((one) => rules.canRefit(one.itemRefId) && one.level >= level);
-  }
+  takesRefits = ({ itemRefId, level }: rules.Vehicle): boolean =>
+    rules.canRefit(itemRefId ?? 0) && (level ?? 0) >= getConstantRefNumber('VEHICLE_TURNING_LEVEL_LIMIT');
+
+  getCanRefitVehicleList = (): Vehicle[] => this.getAllVehicle().filter(this.takesRefits);
   getNearbyRefitVehicle = (vehicle: Vehicle, step: number): Vehicle =>
     around(this.getCanRefitVehicleList(), vehicle, step);
 
-  getCanInscriptionVehicleList(): Vehicle[] {
-    const level = getConstantRefNumber('VEHICLE_INSCRIPTION_LEVEL_LIMIT');
-    const orderOf = ({ itemRefId }: Vehicle): number => VehicleRefMgr.it.getVehicleRefById(itemRefId)?.order ?? 0;
-    return this.getAllVehicle().filter((one) => orderOf(one) >= VehicleOrder.ORANGE && one.level >= level);
-  }
+  takesInscriptions = ({ itemRefId, level }: rules.Vehicle): boolean =>
+    (VehicleRefMgr.it.getVehicleRefById(itemRefId ?? 0)?.order ?? 0) >= VehicleOrder.ORANGE &&
+    (level ?? 0) >= getConstantRefNumber('VEHICLE_INSCRIPTION_LEVEL_LIMIT');
+
+  getCanInscriptionVehicleList = (): Vehicle[] => this.getAllVehicle().filter(this.takesInscriptions);
   getNearbyInscriptionVehicle = (vehicle: Vehicle, step: number): Vehicle =>
     around(this.getCanInscriptionVehicleList(), vehicle, step);
 
@@ -188,7 +188,7 @@ export class VehicleProxy extends StateProxy<Garage> {
 
   getVehicleTypeInscription = (vehicle: Vehicle, part: number): number => rules.stepOf(vehicle, part)?.refId ?? 0;
 
-  isInscriptionCanLvUp(vehicle: Vehicle | null | undefined, part: number): boolean {
+  isInscriptionCanLvUp(vehicle: rules.Vehicle | null | undefined, part: number): boolean {
     const step = vehicle && rules.stepOf(vehicle, part);
     const [cost] = step?.nextId ? rules.stepCost(step) : [];
     return !!cost && ItemProxy.re.getCount(cost.id) >= cost.count;

@@ -185,11 +185,13 @@ export const isEchoActive = ({ inscriptionEffectLevel }: Vehicle, { order }: Ech
   order <= (inscriptionEffectLevel ?? 0) + 1;
 
 /** All its inscriptions have reached a stage that is still silent. */
+export function canActivate(vehicle: Vehicle, stage: EchoStage): boolean {
+  const { count, all } = echoProgress(vehicle, stage);
+  return !isEchoActive(vehicle, stage) && all > 0 && count === all;
+}
+
 export const canEcho = (vehicle: Vehicle): boolean =>
-  echoStages(vehicle.itemRefId ?? 0).some((stage) => {
-    const { count, all } = echoProgress(vehicle, stage);
-    return !isEchoActive(vehicle, stage) && all > 0 && count === all;
-  });
+  echoStages(vehicle.itemRefId ?? 0).some((stage) => canActivate(vehicle, stage));
 
 // Refits
 

@@ -2,14 +2,22 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import type { Goods } from '#data/item/rewardText';
 import { GlobalData } from '#data/player/GlobalData';
+import { getConstantRefNumber } from '#data/ref/constants';
 import type { Node } from '#engine/Node';
+import type { PointerEvent } from '#engine/Stage';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
 import { VehicleDetailViewType, VehicleEpigraphType } from '#framework/enums/vehicles';
+import { gameHooks } from '#framework/hooks';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { Dictionary } from '#framework/util/Dictionary';
 import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { ask, open } from '#kit/view/tap';
+import type { CmdVehicleInfoVO } from '#protocol/net';
 import { setOf } from '../companion/attributeSets';
 import { showPicture } from '../companion/showPicture';
 import type { FightAttributionVO } from '../fight/FightAttributionVO';
@@ -29,7 +37,12 @@ interface Range {
 
 const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 const { cl, cx, cj, cz } = VehicleEpigraphType;
-const ICONS: Readonly<Record<number, string>> = { [cl]: '04', [cx]: '01', [cj]: '03', [cz]: '02' };
+const ICONS: Readonly<Record<number, string>> = {
+  [cl]: 'ui/vehicle/epigraph/icon_mw_04.png',
+  [cx]: 'ui/vehicle/epigraph/icon_mw_01.png',
+  [cj]: 'ui/vehicle/epigraph/icon_mw_03.png',
+  [cz]: 'ui/vehicle/epigraph/icon_mw_02.png',
+};
 const ORDERS = ['p162', 'p163', 'p164', 'p165', 'p166', 'p167'] as const;
 
 const itemsOf = (goods: readonly Goods[]): ItemVO[] => goods.map(({ id, count }) => new ItemVO(id, count));
@@ -92,8 +105,7 @@ export class VehicleUtil {
   }
 
   static getEpigraphTypeName = (part: number): string => Language.VehicleEpigraphTypeName[part - 1] ?? '';
-  static getEpigraphTypeIcon = (part: number): string =>
-    ICONS[part] ? `ui/vehicle/epigraph/icon_mw_${ICONS[part]}.png` : '';
+  static getEpigraphTypeIcon = (part: number): string => ICONS[part] ?? '';
   static getEpigraphOrderBg = (order: number): string => `ui/vehicle/btn_chm_0${order + 1}.png`;
 
   // Names, order and pictures
@@ -123,6 +135,11 @@ export class VehicleUtil {
 
   // Pages
 
+  /** Whoever sends her there says so; a function that is closed tells when it opens. */
+  static showVehicleGarageView(caller: string, tap?: PointerEvent): boolean {
+    return GetWayMgr.it.pushMediatorOfId(eOpenRefId.vehicle, [caller], tap);
+  }
+
   static showVehicleDetailView(id: Id): void {
     const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);
     const row = VehicleRefMgr.it.getVehicleRefById(vehicle?.itemRefId ?? 0);
@@ -133,6 +150,16 @@ export class VehicleUtil {
   static showVehicleDetailViewByItemId(kind: number): void {
     const row = VehicleRefMgr.it.getVehicleRefById(kind);
     if (row) ViewMgr.it.push('VehicleDetailView', [VehicleDetailViewType.INFO, row]);
+  }
+
+  static showVehicleRefitView(id: Id): void {
+    const vehicle = grown(id, 'VEHICLE_TURNING_LEVEL_LIMIT', Language.p805);
+    if (vehicle) ViewMgr.it.push('VehicleRefitView', [rowOf(vehicle), vehicle]);
+  }
+
+  static showVehicleEpigraphView(id: Id): void {
+    const vehicle = grown(id, 'VEHICLE_INSCRIPTION_LEVEL_LIMIT', Language.p920);
+    if (vehicle) ViewMgr.it.push('VehicleEpigraphView', [VehicleDetailViewType.ENHANCE, rowOf(vehicle), vehicle]);
   }
 
   // Choosing one for a partner
@@ -146,4 +173,23 @@ export class VehicleUtil {
     const equip = (id: number) => void VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, true);
     VehicleUtil.showVehicleSelectView(talent, equip, true);
   }
+
+  /** The other way round: a partner for a vehicle that nobody has. */
+  static selectTalentAndEquip(id: Id, button: Node): void {
+    const equip = (talent: number): void => {
+      if (talent > 0) ask(button, () => VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, true));
+    };
+    open(button, 'VehicleSelectTalentView', [equip]);
+  }
+}
+
+const rowOf = ({ itemRefId }: CmdVehicleInfoVO): VehicleRef => VehicleRefMgr.it.getVehicleRefById(itemRefId)!;
+
+/** Nothing for one that is below a level, which the player is told. */
+function grown(id: Id, limit: string, text: string): CmdVehicleInfoVO | null {
+  const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);
+  const level = getConstantRefNumber(limit);
+  if (!vehicle || vehicle.level >= level) return vehicle;
+  gameHooks.showTips(StringUtil.format(text, level));
+  return null;
 }

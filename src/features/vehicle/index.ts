@@ -1,4 +1,5 @@
 import { dataHooks } from '#data/hooks';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -7,13 +8,21 @@ import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { setOf } from '../companion/attributeSets';
+import { places } from '../companion/places';
 import { sources } from '../fight/sources';
+import { RPTalentPath } from '../talent/RPTalentPath';
+import { RPVehicleCtrl } from './badges';
 import { VehicleProxy } from './VehicleProxy';
 import * as rules from './VehicleRules';
 import { VehicleUtil } from './VehicleUtil';
 
 export const vehicleFeature: Feature = {
   proxies: [VehicleProxy],
+  ways: {
+    [eOpenRefId.vehicle]: 'VehicleGarageView',
+    [eOpenRefId.vehicleEpigraph]: 'VehicleGarageView',
+  },
+  badges: Object.values(RPVehicleCtrl),
   login: { [CmdCode.VehicleInfoList]: { send: () => VehicleProxy.re.requestVehicleInfoList() } },
   after: {
     [CmdCode.VehicleReset]: showAnswerReward,
@@ -25,6 +34,22 @@ export const vehicleFeature: Feature = {
     );
     dataHooks.idleVehicles = (kind) => VehicleProxy.re.getIdleVehicleNum(kind);
     kitHooks.showVehicle = (kind, box) => VehicleUtil.putContainer(kind, box);
+    places.boxVehicle = {
+      fnId: eOpenRefId.vehicle,
+      icon: 'ui/kit/icon/carriage.png',
+      badge: RPTalentPath.talentOnBattleVehiclePath,
+      kindOf: (talent) => VehicleProxy.re.getVehicleInfoByTalentId(talent)?.itemRefId ?? 0,
+      draw: VehicleUtil.putContainer,
+      open(talent) {
+        const vehicle = VehicleProxy.re.getVehicleInfoByTalentId(talent);
+        if (vehicle) VehicleUtil.showVehicleDetailView(vehicle.uniqueId);
+        else VehicleUtil.selectVehicleAndEquip(talent);
+      },
+      async takeBack(talent) {
+        const vehicle = VehicleProxy.re.getVehicleInfoByTalentId(talent);
+        if (vehicle) await VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, vehicle.uniqueId, false);
+      },
+    };
     sources.talentBonuses.push({
       label: 'w35',
       of(talent) {

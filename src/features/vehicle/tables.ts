@@ -13,6 +13,8 @@ export const vehicleRef = table(
     maxEnhanceLevel: 'int',
     /** 1 = it moves. */
     showSpine: 'int',
+    /** 1 = a boat. */
+    onWater: 'int',
   },
   'id',
 );

@@ -1,4 +1,5 @@
 import type { Node } from '#engine/Node';
+import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { getOrderColor } from '#framework/enums/colours';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -9,6 +10,7 @@ import { neighbours } from '#kit/view/neighbours';
 
 /** What a `growth` frame has for a vehicle or a pet; `boxPicture` stands in its portrait. */
 interface PageUI extends Node {
+  readonly imgGround: Image;
   readonly boxSubject: Node;
   readonly boxPicture: Node;
   readonly lbName: Label;

@@ -28,6 +28,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TalentBattleInfoDialogUI } from '#ui/talent/TalentBattleInfoDialog';
+import { places } from '../../companion/places';
 import { RPTalentPath } from '../RPTalentPath';
 import { TalentProxy } from '../TalentProxy';
 import { affordableLevels } from '../TalentRules';
@@ -57,7 +58,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     return {
       ...on([TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset], this.refresh),
       ...on([TalentPowerBc, TalentStarUp, CmdCode.TalentSkillLevelUp, CmdCode.TalentProficiencyLevelUp], this.refresh),
-      ...on([CmdCode.ItemBc, CmdCode.PlayerBc], this.refresh),
+      ...on([CmdCode.ItemBc, CmdCode.PlayerBc, CmdCode.VehiclePutOnOrTakeOff, CmdCode.PetPutOnOrTakeOff], this.refresh),
       [NotifyName.FUC_OPEN_NEW]: this.refresh,
       [NotifyName.postCloseTalentTrainingDialog]: this.refresh,
       [CmdCode.TalentLevelUp]: this.celebrate,
@@ -98,13 +99,14 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
       [ui.listTemperament, () => open(ui.listTemperament, 'AttributeDialog', this.id)],
     ];
     for (const [medal, go] of leads) medal.on('click', this, go);
-    const { uid55, uid57, uid58, uid136, uid137, uid143 } = CGuideUid;
+    const { uid55, uid57, uid58, uid83, uid136, uid137, uid143 } = CGuideUid;
     this.setGuideUI(uid55, ui.btnOnBattle);
     this.setGuideUI(uid57, ui.boxTen);
     this.setGuideUI(uid58, ui.btnLevelUp);
     this.setGuideUI(uid136, () => ui.listSelect.items[1]);
     this.setGuideUI(uid137, () => (ui.listSkill.getCell(0) as TalentSkillItem1 | null)?.btnLvUp);
     this.setGuideUI(uid143, ui.btnStudy);
+    this.setGuideUI(uid83, ui.boxVehicle);
   }
 
   protected override turned(): void {
@@ -139,6 +141,8 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     ui.btnAureole.visible = TalentProxy.re.isAureoleEnable(id);
     ui.btnAureole.gray = !TalentProxy.re.isAureoleLevelUp(id);
     ui.boxFetters.visible = ref.fettersList !== '';
+    ui.boxVehicle.show(id, places.boxVehicle);
+    ui.boxPet.show(id, places.boxPet);
     this.showCounts();
     this.showCost();
   }

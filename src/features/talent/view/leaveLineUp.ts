@@ -2,6 +2,7 @@ import type { Node } from '#engine/Node';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ask, open } from '#kit/view/tap';
+import { places } from '../../companion/places';
 import { TalentProxy } from '../TalentProxy';
 import { TalentUtil } from '../TalentUtil';
 
@@ -12,9 +13,13 @@ export function leaveLineUp(button: Node, talent: number): void {
     return;
   }
   const leave = () => ask(button, () => TalentProxy.re.sendTalentOnBattle(talent, false));
+  // Somebody else can use what she had.
+  const leaveWithNothing = async (): Promise<void> => {
+    if (await leave()) for (const place of Object.values(places)) await place.takeBack(talent);
+  };
   const refund = TalentUtil.getRebuildReward(talent);
   if (refund.length === 0) {
-    void leave();
+    void leaveWithNothing();
     return;
   }
   const leaveAndReset = async (): Promise<void> => {

@@ -2,7 +2,6 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import type { Node } from '#engine/Node';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -20,9 +19,9 @@ import { CmdCode } from '#protocol/codes';
 import { VehicleDetailViewUI } from '#ui/vehicle/VehicleDetailView';
 import { attributeFacts } from '../../companion/attributeLines';
 import type { OwnerStep } from '../../companion/view/item/OwnerLine';
-import { RPTalentPath } from '../../talent/RPTalentPath';
 import { TalentProxy } from '../../talent/TalentProxy';
 import { affordableLevels } from '../../talent/TalentRules';
+import { canInscribe, RPVehiclePath } from '../badges';
 import { VehicleProxy } from '../VehicleProxy';
 import type { VehicleRef } from '../VehicleRefs';
 import type { Vehicle } from '../VehicleRules';
@@ -71,11 +70,10 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
       ui[box].bind({ get: () => this.step === count, set: (isOn) => this.leap(isOn ? count : 1) });
     }
     ui.btnEnhance.clickHandler = () => this.enhance();
+    this.setGuideUI(CGuideUid.uid85, ui.btnEnhance);
     ui.btnReset.on('click', this, this.reset);
-  }
-
-  override collectGuideNode(): void {
-    this.setGuideUI(CGuideUid.uid85, this.ui.btnEnhance);
+    ui.btnRefit.on('click', this, () => VehicleUtil.showVehicleRefitView(this.id));
+    ui.btnEpigraph.on('click', this, () => VehicleUtil.showVehicleEpigraphView(this.id));
   }
 
   protected override updateUI(): void {
@@ -97,19 +95,26 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
   }
 
   protected override turned(): void {
-    const path = RPTalentPath.talentOnBattleVehiclePath(this.one.talentRefId ?? 0);
-    RPMgr.setNode(this.ui.btnEnhance, RPPathMgr.p2(path, 'Enhance'));
+    const { ui, one } = this;
+    const talent = one.talentRefId ?? 0;
+    RPMgr.setNode(ui.btnEnhance, RPVehiclePath.enhance(talent));
+    RPMgr.setNode(ui.btnRefit, RPVehiclePath.refit(talent));
+    RPMgr.setNode(ui.btnEpigraph, RPVehiclePath.epigraph(talent));
   }
 
   protected override refresh(): void {
     super.refresh();
+    this.showOwner(this.ui.imgOwner);
     const { ui, one, step } = this;
     const { itemRefId: kind = 0, level = 0 } = one;
     const cap = this.isInfo ? this.row.maxEnhanceLevel : VehicleUtil.getMaxEnhanceLevel(kind!);
     ui.txtLevel.text = `Lv.${this.isInfo ? cap : level}`;
     ui.lbProgress.text = this.isInfo ? '' : `${level}/${cap}`;
     ui.bar.value = this.isInfo ? 1 : level! / Math.max(1, cap);
-    showEcho(ui.panelEff, this.isInfo ? null : VehicleProxy.re.getVehicleInfoByUniqueId(one.uniqueId ?? 0));
+    showEcho(ui.panelEff, this.isInfo ? '' : rules.echoStage(one)?.effName);
+    ui.btnRefit.visible = !this.isInfo && rules.canRefit(kind!);
+    ui.btnRefit.gray = !VehicleProxy.re.takesRefits(one);
+    ui.btnEpigraph.visible = !this.isInfo && canInscribe(one);
     if (this.isInfo) {
       ui.listFact.array = attributeFacts(rules.attributes(kind!, level!));
       return;
@@ -130,13 +135,16 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
 
   private ownerSteps(): OwnerStep[] {
     const talent = this.one.talentRefId ?? 0;
-    if (talent === 0) return [];
+    if (talent === 0) {
+      return [{ label: Language.p803, go: (button) => VehicleUtil.selectTalentAndEquip(this.id, button) }];
+    }
     const hand = (button: Node, id: number, isGiven: boolean) =>
       void ask(button, () => VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, isGiven));
     return [
       { label: Language.putDown, go: (button) => hand(button, this.id, false) },
       {
         label: Language.p802,
+        badge: RPVehiclePath.change(talent),
         go: (button) => VehicleUtil.showVehicleSelectView(talent, (id) => hand(button, id, true)),
       },
     ];

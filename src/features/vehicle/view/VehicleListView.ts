@@ -32,7 +32,8 @@ export class VehicleListView extends view(VehicleListViewUI, eOpenRefId.vehicle,
     return { others: Language.languageVehicle.carriedByOthers, isHers: Language.p817 };
   }
 
-  override collectGuideNode(): void {
+  protected override onInitUI(): void {
+    super.onInitUI();
     this.setGuideUI(CGuideUid.uid84, () => this.ui.list.getCell(0));
   }
 

@@ -1,4 +1,6 @@
 import type { Node } from '#engine/Node';
+import type { Image } from '#engine/ui/Image';
+import { PathUtil } from '#framework/util/PathUtil';
 import { CompanionPage, type Portrait } from '../../companion/view/CompanionPage';
 import { type VehicleRef, VehicleRefMgr } from '../VehicleRefs';
 import type { Vehicle } from '../VehicleRules';
@@ -16,7 +18,14 @@ export abstract class VehiclePage<A = unknown> extends CompanionPage<Vehicle, A>
     return { kind: id, name, order, stars: quality, power: rules.power(id, vehicle.uniqueId ? vehicle : null) };
   }
 
+  /** Whoever rides in it stands beside it. */
+  protected showOwner(image: Image): void {
+    const { talentRefId: talent = 0 } = this.one;
+    image.skin = talent ? PathUtil.getPaintingFigure(talent) : '';
+  }
+
   protected override draw(kind: number, box: Node): void {
     VehicleUtil.putContainer(kind, box);
+    this.ui.imgGround.skin = `bg/${this.row.onWater ? 'quay' : 'street'}-day.jpg`;
   }
 }

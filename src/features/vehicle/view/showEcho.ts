@@ -1,13 +1,10 @@
 import type { Node } from '#engine/Node';
 import { Skeleton } from '#engine/skeleton/Skeleton';
-import type { CmdVehicleInfoVO } from '#protocol/net';
-import * as rules from '../VehicleRules';
 
 const shown = new WeakMap<Node, string>();
 
-/** Lights both sides of a vehicle whose inscriptions echo, the second as a mirror image. Without an echo they go out. */
-export function showEcho(panel: Node, vehicle: CmdVehicleInfoVO | null | undefined): void {
-  const name = (vehicle && rules.echoStage(vehicle)?.effName) ?? '';
+/** Lights both sides of a vehicle, the second as a mirror image. Without an echo they go out. */
+export function showEcho(panel: Node, name = ''): void {
   if (name === (shown.get(panel) ?? '')) return;
   shown.set(panel, name);
   panel.destroyChildren();

@@ -4,8 +4,13 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { CompanionRowUI } from '#ui/companion/item/CompanionRow';
 import type { TalentInfoVO } from '../../../talent/TalentInfoVO';
 
-/** A vehicle or pet that a partner could have, or what stands above some of them. */
-export interface Choice {
+export interface Named {
+  readonly order: number;
+  readonly ref: { readonly name: string };
+}
+
+/** A vehicle or pet that a partner could have, or a partner who could have one. */
+export interface Choice<Owner extends Named = TalentInfoVO> {
   readonly id: number;
   readonly kind: number;
   readonly name: string;
@@ -13,8 +18,8 @@ export interface Choice {
   readonly level: number;
   readonly facts: string;
   readonly power: number;
-  /** Who has it now. */
-  readonly owner: TalentInfoVO | null;
+  /** Who has it now; of a partner, what she has. */
+  readonly owner: Owner | null;
   /** More than what she has now. */
   readonly isStronger?: boolean;
   /** What its button says, and nothing where it has none. */
@@ -26,14 +31,15 @@ export interface Choice {
 export class CompanionRow extends CompanionRowUI {
   override $varName = 'CompanionRow';
 
-  set dataSource(row: Choice | string | undefined) {
+  /** A text stands above some of them. */
+  set dataSource(row: Choice<Named> | string | undefined) {
     if (row === undefined) return;
     this.imgRow.visible = this.boxRow.visible = typeof row !== 'string';
     this.lbHeading.text = typeof row === 'string' ? row : '';
     if (typeof row !== 'string') this.show(row);
   }
 
-  private show(row: Choice): void {
+  private show(row: Choice<Named>): void {
     const { item, lbName, lbLevel, lbOwner, lbFacts, lbPower, imgStronger, btnEquip } = this;
     item.showTipsEnable = false;
     item.setCustomCountStr('');

@@ -1,3 +1,4 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Button } from '#engine/ui/Button';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -8,6 +9,8 @@ import type { TalentInfoVO } from '../../../talent/TalentInfoVO';
 export interface OwnerStep {
   readonly label: string;
   readonly go: (button: Button) => void;
+  /** The path of its badge. */
+  readonly badge?: string;
 }
 
 /** Who has a vehicle or pet, and up to two steps that change it. */
@@ -23,6 +26,7 @@ export class OwnerLine extends OwnerLineUI {
       button.visible = step !== undefined;
       button.label = step?.label ?? '';
       button.clickHandler = () => step?.go(button);
+      if (step?.badge) RPMgr.setNode(button, step.badge);
     }
   }
 }

@@ -1,0 +1,25 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { gameHooks } from '#framework/hooks';
+import { CompanionPlaceUI } from '#ui/companion/item/CompanionPlace';
+import type { Place } from '../../places';
+
+/** Beside a partner: her vehicle or her pet, or that there could be one. */
+export class CompanionPlace extends CompanionPlaceUI {
+  override $varName = 'CompanionPlace';
+  private drawn = 0;
+
+  show(talent: number, place: Place | undefined): void {
+    this.visible = place !== undefined && gameHooks.functionClosed(place.fnId) === '';
+    if (!place || !this.visible) return;
+    const kind = place.kindOf(talent);
+    this.boxEmpty.visible = kind === 0;
+    this.imgIcon.skin = place.icon;
+    if (kind !== this.drawn) {
+      this.drawn = kind;
+      this.boxPicture.destroyChildren();
+      if (kind) place.draw(kind, this.boxPicture);
+    }
+    RPMgr.setNode(this, place.badge(talent));
+    this.clickHandler = () => place.open(talent, this);
+  }
+}

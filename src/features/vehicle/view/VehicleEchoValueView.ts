@@ -1,0 +1,21 @@
+import { view } from '#framework/view/view';
+import type { CmdVehicleInfoVO } from '#protocol/net';
+import { VehicleEchoValueViewUI } from '#ui/vehicle/VehicleEchoValueView';
+import { VehicleInscriptionRefMgr } from '../VehicleRefs';
+import * as rules from '../VehicleRules';
+import { echoRows } from './echoRows';
+
+/** What all stages of the echo that sound already give together. */
+export class VehicleEchoValueView extends view(VehicleEchoValueViewUI)<{ readonly vo: CmdVehicleInfoVO }> {
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { vo } = this.args;
+    const stages = VehicleInscriptionRefMgr.it.getListByVehicleId(vo.itemRefId) ?? [];
+    const active = stages.filter((stage) => rules.isEchoActive(vo, stage));
+    ui.list.array = echoRows(
+      active.map(({ effect }) => effect),
+      stages.map(({ effect }) => effect),
+    );
+    ui.btn.clickHandler = () => this.destroy();
+  }
+}

@@ -1,0 +1,113 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { VZNotifyName } from '#framework/facade/VZNotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { VehicleProduceViewUI } from '#ui/vehicle/VehicleProduceView';
+import { VehicleProxy } from '../VehicleProxy';
+import { type VehicleRef, VehicleRefMgr } from '../VehicleRefs';
+import { VehicleUtil } from '../VehicleUtil';
+import type { VehicleGarageItem } from './item/VehicleGarageItem';
+
+const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    [NotifyName.VEHICLE_SHOW_VEHICLE_DETAIL]: VehicleRef;
+  }
+}
+
+/** Makes finer vehicles out of plain ones that nobody needs. */
+export class VehicleProduceView extends view(VehicleProduceViewUI, eOpenRefId.vehicle) {
+  /** The kind that she wants; 0 for none yet. */
+  private kind = 0;
+
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.VehicleInfoList, CmdCode.VehicleCompose, CmdCode.ItemBc], this.refresh),
+      [NotifyName.VEHICLE_SHOW_VEHICLE_DETAIL]: ({ id }) => VehicleUtil.showVehicleDetailViewByItemId(id),
+      // She looked at something else meanwhile, and begins anew.
+      [VZNotifyName.MediatorClose]: ({ mediatorName }) => {
+        if (mediatorName === 'VehicleDetailView') this.updateUI();
+      },
+    };
+  }
+
+  protected override finalClose(): void {
+    AppFacade.it.sendNotification(NotifyName.postCloseVehicleProduceView);
+  }
+
+  protected override onInitUI(): void {
+    const { list, boxNum, btnProduce, btnQuick } = this.ui;
+    list.renderHandler = (cell: VehicleGarageItem, index: number) => {
+      const row: VehicleRef = list.getItem(index);
+      cell.setData(row);
+      cell.showProduceInfo(VehicleProxy.re.getMaxProduceNum(row.id) > 0);
+      cell.select(row.id === this.kind);
+    };
+    list.tapHandler = (row: VehicleRef) => this.choose(row.id);
+    boxNum.on('change', this, this.showCost);
+    btnProduce.clickHandler = () => {
+      if (!this.check(gameHooks.showTips)) return;
+      ask(btnProduce, () => VehicleProxy.re.requestVehicleCompose(this.kind, boxNum.count));
+    };
+    btnQuick.clickHandler = () => open(btnQuick, 'VehicleQuickProduceView', [() => this.refresh()]);
+  }
+
+  protected override updateUI(): void {
+    // The plainest kind is made of nothing.
+    this.ui.list.array = VehicleRefMgr.it.getAllRefs().slice(1);
+    this.choose(0);
+  }
+
+  private get most(): number {
+    return Math.max(1, VehicleProxy.re.getMaxProduceNum(this.kind));
+  }
+
+  private choose(kind: number): void {
+    this.kind = kind;
+    this.refresh();
+    this.ui.boxNum.count = this.most;
+  }
+
+  private refresh(): void {
+    const { ui, kind } = this;
+    ui.emptyBox.visible = kind === 0;
+    ui.produceBox.visible = kind > 0;
+    ui.boxNum.max = this.most;
+    const { id, num } = VehicleProxy.re.getProduceNeedVehicle(kind);
+    if (kind > 0) {
+      ui.item.dataSource = new ItemVO(id, num);
+      ui.produceItem.setData(new ItemVO(kind, 0));
+    }
+    ui.list.refresh();
+    this.showCost();
+  }
+
+  private get price(): number {
+    return VehicleProxy.re.getProduceNeedVehicle(this.kind).money * this.ui.boxNum.count;
+  }
+
+  private showCost(): void {
+    this.ui.txtMoneyCost.show(new ItemVO(DOLLAR, this.price));
+    this.ui.btnProduce.gray = !this.check(() => {});
+  }
+
+  private check(tell: (why: string) => void): boolean {
+    const { vehicleUnSelectItem, vehicleNoEnoughProduceMaterial } = Language.languageVehicle;
+    let why = '';
+    if (this.kind === 0) why = vehicleUnSelectItem;
+    else if (this.price > ItemUtils.getResItemNum(DOLLAR)) why = Language.p160;
+    else if (VehicleProxy.re.getMaxProduceNum(this.kind) <= 0) why = vehicleNoEnoughProduceMaterial;
+    if (why) tell(why);
+    return why === '';
+  }
+}

@@ -1,0 +1,222 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { clock } from '#engine/Clock';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { middleOf } from '#kit/reward/flyToCounters';
+import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { type CmdVehicleInfoVO, CmdVehicleRefinementAttrType, type CmdVehicleRefinementVO } from '#protocol/net';
+import { VehicleRefitViewUI } from '#ui/vehicle/VehicleRefitView';
+import { RPVehiclePath } from '../badges';
+import { VehicleProxy } from '../VehicleProxy';
+import type { VehicleRef } from '../VehicleRefs';
+import * as rules from '../VehicleRules';
+import { VehicleUtil } from '../VehicleUtil';
+import { FULL, type RefitRow } from './item/VehicleRefitRow';
+import { VehiclePage } from './VehiclePage';
+
+type Refit = readonly CmdVehicleRefinementVO[];
+
+const { OPE, ATK, HP } = CmdVehicleRefinementAttrType;
+const GROUPS = [
+  [OPE, 'p404', 'chart'],
+  [ATK, 'p405', 'chat'],
+  [HP, 'p406', 'tea'],
+] as const;
+const MANY = 10;
+const DRAW_MS = 500;
+const FLY_MS = 100;
+
+const sumOf = (refit: Refit): number => GROUPS.reduce((sum, [attr]) => sum + rules.refitOf(refit, attr), 0);
+
+/** Draws what a vehicle gives on top, until the player likes it. */
+export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicle, VehiclePage)<
+  readonly [row: VehicleRef, vehicle: CmdVehicleInfoVO]
+> {
+  private isTen = false;
+  /** Draws that are still to be seen, the one on the page first. */
+  private passing: readonly Refit[] = [];
+  private isPlaying = false;
+  /** The result that the player doesn't want; another one is worth asking about again. */
+  private givenUp = '';
+
+  protected override listens(): Listens {
+    const { ItemBc, VehicleInfoList, VehicleRefinementLock, VehicleRefinementConfirm } = CmdCode;
+    return {
+      ...on([ItemBc, VehicleInfoList, VehicleRefinementLock, VehicleRefinementConfirm], this.refresh),
+      [CmdCode.VehicleRefinementRandom]: ({ temporary, count }) => {
+        this.givenUp = '';
+        if (count > 1) this.play(temporary.map(({ refinementVO }) => refinementVO));
+        else this.refresh();
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    super.onInitUI();
+    const { boxTen, btnRefinement, btnconfirm } = this.ui;
+    boxTen.bind({
+      get: () => this.isTen,
+      set: (isOn) => {
+        this.isTen = isOn;
+        this.refresh();
+      },
+    });
+    btnRefinement.clickHandler = () => this.refit();
+    btnconfirm.clickHandler = () => this.confirm();
+  }
+
+  protected override updateUI(): void {
+    const [row, vehicle] = this.args;
+    if (row.id && vehicle.uniqueId) this.open(vehicle);
+    else this.destroy();
+  }
+
+  protected override get others(): readonly rules.Vehicle[] {
+    return VehicleProxy.re.getCanRefitVehicleList();
+  }
+
+  protected override turned(): void {
+    this.stop();
+    VehicleProxy.re.deleteFirstGet(this.id);
+    const path = RPPathMgr.p2(RPVehiclePath.refit(this.vehicle.talentRefId), RPPathMgr.ComBtn);
+    RPMgr.setNode(this.ui.btnRefinement, path);
+  }
+
+  // What the page shows
+
+  /** This page shows none but hers. */
+  private get vehicle(): CmdVehicleInfoVO {
+    return this.one as CmdVehicleInfoVO;
+  }
+
+  private get id(): number {
+    return longToNumber(this.vehicle.uniqueId);
+  }
+
+  private get now(): Refit {
+    return this.vehicle.refinementVO;
+  }
+
+  /** The result that waits, unless she gave it up. */
+  private get waiting(): Refit {
+    const drawn = this.vehicle.refinementTemporaryVO;
+    return this.keyOf(drawn) === this.givenUp ? [] : drawn;
+  }
+
+  private keyOf = (refit: Refit): string => [this.id, ...refit.map(({ value }) => value)].join();
+
+  protected override refresh(): void {
+    super.refresh();
+    this.showOwner(this.ui.imgOwner);
+    const { ui, waiting } = this;
+    const owner = VehicleUtil.getOwnerName(this.vehicle.talentRefId);
+    ui.txtOwner.text = Language.Lang.lb38 + (owner || Language.Lang.lb35);
+    ui.bar.value = sumOf(this.now) / (GROUPS.length * FULL);
+    ui.lbProgress.text = '';
+    const shown = this.passing[0] ?? waiting;
+    ui.listGroup.array = GROUPS.map(([attr, name, icon]): RefitRow => {
+      const next = shown.find((one) => one.attr === attr);
+      return {
+        name: Language[name],
+        icon: `ui/kit/icon/${icon}.png`,
+        now: rules.refitOf(this.now, attr),
+        next: next?.value,
+        isLocked: this.isLocked(attr),
+        lock: () => this.lock(attr),
+      };
+    });
+    ui.btnconfirm.gray = waiting.length === 0;
+    const { cost, draws } = this.price();
+    const [first, second] = cost.map(({ itemRefId, count }) => new ItemVO(itemRefId, count * draws));
+    ui.costFirst.show(first ?? null);
+    ui.costSecond.visible = second !== undefined;
+    if (second) ui.costSecond.show(second);
+  }
+
+  /** For as many draws as can be paid, and for one where none can. */
+  private price(): { readonly cost: readonly ItemVO[]; readonly draws: number } {
+    const cost = VehicleProxy.re.getRefinementCostItem(this.vehicle);
+    const paid = cost.map(({ itemRefId, count }) => Math.floor(ItemUtils.getResItemNum(itemRefId) / count));
+    return { cost, draws: this.isTen ? Math.max(1, Math.min(MANY, ...paid)) : 1 };
+  }
+
+  // What the player does
+
+  private isLocked = (group: number): boolean => this.now.some(({ attr, lock }) => attr === group && lock);
+
+  private lock(group: CmdVehicleRefinementAttrType): void {
+    if (this.isPlaying) return;
+    const isLocked = this.isLocked(group);
+    const locks = this.now.filter(({ lock }) => lock).length;
+    if (!isLocked && locks >= rules.MOST_LOCKS) gameHooks.showTips(Language.y96);
+    else ask(this.ui.listGroup, () => VehicleProxy.re.requestVehicleRefinementLock(this.id, group, !isLocked));
+  }
+
+  private refit(): void {
+    if (this.isPlaying) return;
+    const { btnRefinement } = this.ui;
+    if (this.now.every(({ lock }) => lock)) gameHooks.showTips(Language.y100);
+    else if (!ItemUtils.checkAndShowConsumeEnough(this.price().cost)) return;
+    else if (this.waiting.length > 0 && sumOf(this.waiting) >= sumOf(this.now)) {
+      const giveUp = (): void => {
+        this.givenUp = this.keyOf(this.waiting);
+        this.refresh();
+      };
+      open(btnRefinement, 'VehicleRefinementDialog', [Language.w52, this.vehicle, giveUp]);
+    } else {
+      const count = this.isTen ? MANY : 1;
+      ask(btnRefinement, () => VehicleProxy.re.requestVehicleRefinementRandom(this.id, count));
+    }
+  }
+
+  private confirm(): void {
+    const { btnconfirm } = this.ui;
+    if (this.isPlaying || btnconfirm.gray) return;
+    const isBetter = this.waiting.some(({ attr, value }) => value > rules.refitOf(this.now, attr));
+    if (isBetter) ask(btnconfirm, () => VehicleProxy.re.requestVehicleRefinementConfirm(this.id));
+    else gameHooks.showTips(Language.y97);
+  }
+
+  // Several draws pass one after the other; the last one stays
+
+  private play(draws: readonly Refit[]): void {
+    this.isPlaying = true;
+    this.passing = draws;
+    this.refresh();
+    clock.once(DRAW_MS, this, this.next, [draws.length]);
+  }
+
+  private next(count: number): void {
+    this.passing = this.passing.slice(1);
+    this.refresh();
+    if (this.passing.length > 0) {
+      clock.once(DRAW_MS, this, this.next, [count]);
+      return;
+    }
+    const { cost } = this.price();
+    const from = middleOf(this.ui.boxPicture);
+    for (const [i, one] of cost.entries()) {
+      new ItemCountChangedFlyItem().flyAndFadeOut(one.itemRefId, -one.count * count, from, i * FLY_MS);
+    }
+    clock.once(cost.length * FLY_MS, this, () => {
+      gameHooks.showTips(StringUtil.format(Language.y99, count));
+      this.isPlaying = false;
+    });
+  }
+
+  private stop(): void {
+    clock.clearAll(this);
+    this.passing = [];
+    this.isPlaying = false;
+  }
+}

@@ -1,0 +1,22 @@
+import { getEchoOrderColor } from '#framework/enums/colours';
+import { VehicleEpigraphItemUI } from '#ui/vehicle/item/VehicleEpigraphItem';
+import type { InscriptionStep } from '../../VehicleRules';
+import { VehicleUtil } from '../../VehicleUtil';
+
+/** A part of a vehicle, with how far its inscription has come. */
+export class VehicleEpigraphItem extends VehicleEpigraphItemUI {
+  override $varName = 'VehicleEpigraphItem';
+
+  set dataSource(step: InscriptionStep | undefined) {
+    if (!step) return;
+    const { partId, order, name } = step;
+    this.itemImg.skin = VehicleUtil.getEpigraphTypeIcon(partId);
+    this.imgBg.skin = VehicleUtil.getEpigraphOrderBg(order);
+    this.lvTxt.text = name;
+    this.lvTxt.color = getEchoOrderColor(order);
+  }
+
+  set selected(isOn: boolean) {
+    this.selectImg.visible = isOn;
+  }
+}

@@ -1,0 +1,162 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPVehiclePath } from '#features/vehicle/badges';
+import { VehicleProxy } from '#features/vehicle/VehicleProxy';
+import { VehicleRefMgr } from '#features/vehicle/VehicleRefs';
+import * as rules from '#features/vehicle/VehicleRules';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { addVehicle, carriedBy, companions, tellCounts } from '../world/kit/companions';
+import { grant, MONEY, owned } from '../world/kit/goods';
+import { powerOf } from '../world/kit/partners';
+import { beginAt } from '../world/testing/past';
+import { driver } from './driver/headless';
+import { play, reads } from './driver/play';
+
+const LI = 101;
+const [CARRIAGE, BARROW, CART, BARGE] = [212021, 212011, 212012, 212043];
+const [IRON, PART, INSCRIPTION] = [200009, 200010, 200158];
+
+const { player } = await play((world) => beginAt(world, 18));
+await driver.until(() => VehicleProxy.re.getAllVehicle().length === 2);
+const give = (id: number, count: number): void => void grant(player, [{ id, count: count - owned(player, id) }]);
+const carriage = () => companions(player).vehicles.find(({ itemRefId }) => itemRefId === CARRIAGE)!;
+
+async function closeAll(): Promise<void> {
+  await driver.settle();
+  for (const name of driver.views().reverse()) if (name !== 'MainCityView') await driver.closeView(name);
+}
+
+it('gives a partner her first vehicle, raises it to its top, and puts its badge out', async () => {
+  give(IRON, 390);
+  await driver.open('TalentBattleInfoDialog', [LI]);
+  const before = powerOf(player, LI);
+  await driver.tap('boxVehicle');
+  await driver.tap('list/0/btnEquip');
+  await driver.settle();
+  expect([carriedBy(player, LI)?.itemRefId, powerOf(player, LI) - before]).toEqual([CARRIAGE, 180]);
+
+  await driver.tap('boxVehicle');
+  await reads('VehicleDetailView/lbPower', '180');
+  await driver.tap('checkHundred');
+  await expect.poll(() => RPMgr.isShow(RPVehiclePath.enhance(LI))).toBe(true);
+  await driver.tap('btnEnhance');
+  await reads('VehicleDetailView/lbPower', '1260');
+  expect(owned(player, IRON)).toBe(0);
+  const isLit = async () => {
+    await driver.settle();
+    return RPMgr.isShow(RPVehiclePath.enhance(LI));
+  };
+  await expect.poll(isLit).toBe(false);
+});
+
+it('plays ten draws one by one, leaves the locked group alone, and raises the power once confirmed', async () => {
+  give(PART, 30);
+  const vehicle = carriage();
+  await driver.tap('btnRefit');
+  await driver.settle();
+  await driver.tap('boxTen');
+  await driver.tap('btnRefinement');
+  // What the world drew is there at once; the page shows it last.
+  await expect.poll(() => vehicle.refinementTemporaryVO!.length).toBe(3);
+  await driver.tap('btnconfirm');
+  expect(vehicle.refinementTemporaryVO).toHaveLength(3);
+  await driver.advance(7000);
+  const before = powerOf(player, LI);
+  await driver.tap('btnconfirm');
+  await driver.settle();
+  expect([vehicle.refinementTemporaryVO, powerOf(player, LI) > before]).toEqual([[], true]);
+  const power = rules.power(CARRIAGE, vehicle);
+  await reads('VehicleRefitView/lbPower', String(power));
+
+  const [first] = vehicle.refinementVO!;
+  await driver.tap('listGroup/0/btnLock');
+  await driver.settle();
+  expect(vehicle.refinementVO![0]!.lock).toBe(true);
+  await driver.tap('boxTen');
+  await driver.tap('btnRefinement');
+  await driver.settle();
+  expect(vehicle.refinementTemporaryVO![0]!.value).toBe(first!.value);
+  await closeAll();
+});
+
+it('asks before a good result is drawn over, and not again once it was given up', async () => {
+  const vehicle = carriage();
+  vehicle.refinementVO = vehicle.refinementVO!.map(({ attr }) => ({ attr, value: 10, lock: false }));
+  vehicle.refinementTemporaryVO = vehicle.refinementVO.map(({ attr }) => ({ attr, value: 20, lock: false }));
+  await VehicleProxy.re.requestVehicleInfoList();
+  const own = VehicleProxy.re.getVehicleInfoByUniqueId(vehicle.uniqueId!)!;
+  await driver.open('VehicleRefitView', [VehicleRefMgr.it.getVehicleRefById(CARRIAGE), own]);
+  await driver.settle();
+  const parts = owned(player, PART);
+  await driver.tap('btnRefinement');
+  await driver.settle();
+  expect([driver.views().at(-1), owned(player, PART)]).toEqual(['VehicleRefinementDialog', parts]);
+  await driver.tap('btnCancel');
+  await driver.settle();
+  await driver.tap('btnRefinement');
+  await driver.settle();
+  expect([driver.views().at(-1), owned(player, PART)]).toEqual(['VehicleRefitView', parts - 1]);
+  await closeAll();
+});
+
+it('carves four inscriptions until they echo', async () => {
+  const barge = addVehicle(player, BARGE);
+  barge.level = 40;
+  give(INSCRIPTION, 100);
+  tellCounts(player, [BARGE]);
+  await driver.until(() => VehicleProxy.re.getCanInscriptionVehicleList().length === 1);
+  await driver.open('MainShopView');
+  AppFacade.it.tell(NotifyName.SceneBuildingScroll, 'boxVehicle');
+  await driver.tap('MainShopView/boxVehicle');
+  // Behind the one that somebody has.
+  await driver.tap('list/1');
+  await driver.settle();
+  await driver.tap('btnEpigraph');
+  await driver.settle();
+  for (let part = 0; part < 4; part++) {
+    await driver.tap(`listPart/${part}`);
+    for (let step = 0; step < 5; step++) {
+      await driver.tap('insetBtn');
+      await driver.settle();
+    }
+  }
+  expect(owned(player, INSCRIPTION)).toBe(0);
+  const power = await driver.text('VehicleEpigraphView/lbPower');
+  await driver.tap('btnEcho');
+  await driver.tap('listTab/1');
+  await driver.tap('btn');
+  await driver.settle();
+  expect(barge.inscriptionEffectLevel).toBe(1);
+  await driver.closeView('VehicleEchoView');
+  expect(Number(await driver.text('VehicleEpigraphView/lbPower'))).toBeGreaterThan(Number(power));
+  await closeAll();
+});
+
+it('makes what its pages showed, from idle vehicles only', async () => {
+  give(MONEY, 10 ** 9);
+  grant(player, [{ id: BARROW, count: 5 }]);
+  await driver.until(() => VehicleProxy.re.getIdleVehicleNum(BARROW) === 6);
+  const count = (kind: number) => companions(player).vehicles.filter(({ itemRefId }) => itemRefId === kind).length;
+  await driver.open('VehicleProduceView');
+  // Whoever looked at something else chooses anew.
+  await driver.tap('list/0');
+  await driver.tap('list/1/imgPreview');
+  await driver.settle();
+  await driver.closeView('VehicleDetailView');
+  await driver.tap('btnProduce');
+  await driver.settle();
+  expect(count(CART)).toBe(0);
+  await driver.tap('list/0');
+  await driver.tap('boxNum/btnReduce');
+  await driver.tap('btnProduce');
+  await driver.settle();
+  expect([count(BARROW), count(CART)]).toEqual([2, 2]);
+  await driver.tap('btnQuick');
+  await driver.tap('viewOrder1/listQuality/0');
+  expect(await driver.text('VehicleQuickProduceView/list/0/labNum')).toBe('1');
+  await driver.tap('VehicleQuickProduceView/btnProduce');
+  await driver.settle();
+  expect([count(BARROW), count(CART), driver.views().at(-1)]).toEqual([0, 3, 'VehicleProduceView']);
+  await closeAll();
+});
