@@ -9,5 +9,5 @@ export const guildNoctivagant = {
   p508: '第{0}名',
   patrolScore: '{0} 分起',
   patrolMembers: '满 {0} 人',
-  p765: '夜巡还没有开始',
+  p765: '活动还没有开始',
 } as const;

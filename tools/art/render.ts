@@ -29,8 +29,8 @@ export const renderSvg = (svg: string): Promise<Buffer> =>
 
 export async function rasterize(svg: string): Promise<Image> {
   const fontFiles = svg.includes('<text') ? [FREDOKA, await maokenFile(), NOTO] : [];
-  const [, left, width] = /data-strip="(\d+) (\d+)"/.exec(svg) ?? [];
-  const crop = width ? { crop: { left: Number(left), top: 0, right: Number(left) + Number(width) } } : {};
+  const [left = 0, top = 0, width = 0, height = 0] = /data-cut="([^"]+)"/.exec(svg)?.[1]?.split(' ').map(Number) ?? [];
+  const crop = width ? { crop: { left, top, right: left + width, bottom: top + height } } : {};
   const { data } = await drawSvg(svg, { font: { loadSystemFonts: false, fontFiles }, ...crop });
   return loadImage(Buffer.from(data));
 }

@@ -1,6 +1,26 @@
+import { type IconName, iconArt } from '../icons';
 import { starShape } from '../kit';
+import { letters } from '../lettering';
+import { blossom } from '../ornaments';
 import { ball, solid } from '../solids';
-import { type Art, art, circle, darker, group, lighter, path, rect, stroke, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  circle,
+  cut,
+  darker,
+  drawnAt,
+  group,
+  lighter,
+  line,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import { theatreFront } from '../theatre/front';
+import { playBanner, playCard, playSet, theatreStage } from '../theatre/plays';
+import { theatreBackstage, theatreFoyer } from '../theatre/rooms';
 import { choose, type Rule } from './request';
 
 /** Two levels of popularity share a colour. */
@@ -44,8 +64,86 @@ const plate = (width: number, height: number, tint: string): Art =>
       rect(2, 2, width - 4, height - 8, height / 2 - 4, vertical('#fffdf6', lighter(tint, 0.72)), stroke(tint, 3)),
   );
 
-/** Marks of popularity, and of what partners are good at behind a stage. */
+const roles = ['#5cb878', '#5a9fe0', '#f0607c'] as const;
+const roleTint = (difficulty: number): string => choose(roles, difficulty - 1);
+
+/** How large a role is, on a ribbon: 132 x 44. */
+const roleRibbon = (difficulty: number): Art =>
+  art(
+    132,
+    44,
+    path('M2 4H130L118 22L130 40H2Z', darker(roleTint(difficulty), 0.3)) +
+      path('M2 2H126L114 20L126 37H2Z', vertical(lighter(roleTint(difficulty), 0.3), roleTint(difficulty))) +
+      Array.from({ length: difficulty }, (_, i) =>
+        path(starShape(22 + i * 28, 20, 12), '#fff3b8', stroke(darker(roleTint(difficulty), 0.4), 2)),
+      ).join(''),
+  );
+
+/** Behind a role at an audition, 345 x 616: a sheet of paper under a coloured head. */
+const roleSheet = (difficulty: number): Art => {
+  const tint = roleTint(difficulty);
+  return art(
+    345,
+    616,
+    rect(2, 6, 341, 608, 24, darker(tint, 0.35)) +
+      rect(2, 2, 341, 606, 24, vertical(lighter(tint, 0.3), `${lighter(tint, 0.5)}@34`, '#fff6e6@52', '#fffaf0')) +
+      rect(4, 4, 337, 602, 22, 'none', stroke(lighter(tint, 0.7), 3)),
+  );
+};
+
+/** Pressed on a role's picture, 116 x 116: whether she would get it. */
+const stamp = (text: string, tint: string): Art =>
+  art(
+    116,
+    116,
+    group(
+      circle(0, 0, 50, '#fffaf0e0', stroke(tint, 6)) +
+        circle(0, 0, 41, 'none', stroke(tint, 2)) +
+        letters(text, 34, 0, 12, `fill="${tint}"`) +
+        [-1, 1].map((side) => path(starShape(0, side * 30, 7), tint)).join(''),
+      { x: 58, y: 58, turn: -14 },
+    ),
+  );
+
+/** A round sign that hangs over a door, 104 x 120. */
+const doorSign = (icon: IconName): Art =>
+  art(
+    104,
+    120,
+    line('M30 0L36 22M74 0L68 22', '#c98a5a', 5) +
+      circle(52, 70, 47, '#7a3560') +
+      circle(52, 67, 47, vertical('#ffe6a6', '#e0a04e'), stroke('#a96a2c', 2)) +
+      circle(52, 67, 38, vertical('#fffdf2', '#ffe6c4')) +
+      group(iconArt(icon).body, { x: 20, y: 35, scale: 0.64 }),
+  );
+const doorIcons: Readonly<Record<number, IconName>> = { 2: 'music', 3: 'lantern', 6: 'mirror' };
+
+/** Behind mood, enthusiasm and fatigue, 220 x 56. */
+const feeling = (tint: string): Art =>
+  art(
+    220,
+    56,
+    rect(1, 4, 218, 51, 25, darker(tint, 0.3)) +
+      rect(1, 1, 218, 50, 25, vertical(lighter(tint, 0.55), lighter(tint, 0.1)), stroke('#fffaee', 3)) +
+      blossom(196, 12, 12, '#ffffff80', '#ffffff80'),
+  );
+
+/** The theatre and its plays, marks of popularity, and of what partners are good at behind a stage. */
 export const theatreRules: readonly Rule[] = [
+  [/^ui\/buildingStar\/front$/, theatreFront],
+  [/^ui\/activityPump\/ad_zxl_bg$/, () => cut(drawnAt(0.88, theatreFront()), 0, 190, { width: 660, height: 880 })],
+  [/^ui\/buildingStar\/foyer$/, theatreFoyer],
+  [/^ui\/buildingStar\/backstage$/, theatreBackstage],
+  [/^ui\/buildingStar\/stage-/, ({ number }) => theatreStage(number)],
+  [/^ui\/buildingStar\/play-/, ({ number }) => playBanner(number)],
+  [/^ui\/buildingStar\/role-/, ({ number }) => playCard(number)],
+  [/^ui\/buildingStar\/scroll-/, ({ number }) => playSet(number)],
+  [/^ui\/buildingStar\/zxl_30_/, ({ number }) => feeling(choose(['#50bd45', '#d09b56', '#e37774'], number - 1))],
+  [/^ui\/buildingStar\/zxl_31_/, ({ number }) => doorSign(doorIcons[number] ?? 'music')],
+  [/^ui\/buildingStar\/zxl_4[012]$/, ({ number }) => roleRibbon(43 - number)],
+  [/^ui\/buildingStar\/zxl_43/, ({ name }) => roleSheet({ zxl_43_2: 1, zxl_43_1: 2 }[name] ?? 3)],
+  [/^ui\/common\/gg_209$/, () => stamp('待定', '#8a6fae')],
+  [/^ui\/common\/gg_210$/, () => stamp('入选', '#e0474f')],
   [/^ui\/buildingStar\/mark-/, ({ number }) => mark(number, fameOf(number))],
   [/^ui\/buildingStar\/plate-/, ({ number }) => plate(230, 48, fameOf(number))],
   [/^ui\/buildingStar\/bar-/, ({ number }) => plate(340, 84, fameOf(number))],

@@ -9,7 +9,7 @@ import {
   TaskState,
 } from '#protocol/net';
 import { BuildingStarAuditionRefMgr, BuildingStarRankRewardRefMgr } from './BuildingStarRefs';
-import { auditionAt } from './BuildingStarRules';
+import { auditionAt, auditionsFrom } from './BuildingStarRules';
 
 export enum SeasonState {
   running = 1,
@@ -101,6 +101,13 @@ export class BuildingStarMainVO {
     const all = BuildingStarAuditionRefMgr.it.getBuildingStarAuditionRefs();
     const next = this.startAuditionIds.length;
     return (all[next] ?? all[next - 1] ?? all.at(-1))?.refId;
+  }
+
+  /** When the audition that is on ends, or else when the next one begins; nothing while no season is known. */
+  auditionTurn(): { readonly isOn: boolean; readonly at: number } | undefined {
+    const isOn = this.getAuditionTwoId() !== -1;
+    const window = auditionsFrom(this.openTime).find(({ refId }) => refId === this.getAuditionId());
+    return window && { isOn, at: isOn ? window.end : window.start };
   }
 
   // Places

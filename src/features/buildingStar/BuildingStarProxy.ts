@@ -45,6 +45,8 @@ interface Troupe {
   /** An offered role, and the end of a play, that she has not been shown. */
   offer: CmdBuildingStarAuditionResultBC | null;
   castEnd: CmdBuildingStarCastEndBC | null;
+  /** What she last wore before a jury of the troupe. */
+  costume: readonly number[];
 }
 
 /** The troupe: its season, her auditions and plays, and all that lies around them. */
@@ -60,7 +62,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return {
       ...{ main, audition: new BuildingStarAuditionVO(), tasks: new BuildingStarTaskVO() },
       ...{ history: new BuildingStarRankTopHistoryVO(main), rest: new BuildingStarTangquanVO() },
-      ...{ rankList: [], myRankVO: null, offer: null, castEnd: null },
+      ...{ rankList: [], myRankVO: null, offer: null, castEnd: null, costume: [] },
     };
   }
 
@@ -136,6 +138,10 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return audition.getBuildingStarCastAuditionInfo(audition.nowSignAuditionId);
   }
 
+  get costume(): readonly number[] {
+    return this.state.costume;
+  }
+
   /** A role that was offered meanwhile; it is shown once. */
   takeOffer(): CmdBuildingStarAuditionResultBC | null {
     const { offer } = this.state;
@@ -207,6 +213,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
       CmdCode.BuildingStarAuditionStart,
       { auditionId, difficultyRefId, clothingRefId },
       ({ auditionInfo, castInfo }) => {
+        this.state.costume = clothingRefId;
         if (auditionInfo) this.state.audition.setBuildingStarInfo(auditionInfo);
         this.state.audition.setBuildingStarCastSign(castInfo);
       },
@@ -247,6 +254,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
 
   /** What the jury says of her act. */
   async sendBuildingStarCastBattleReq(auditionId: number, clothingRefId: number[]): Promise<Verdict | null> {
+    this.state.costume = clothingRefId;
     const { clothesStageRefId: stage, info } = await request(
       CmdCode.BuildingStarCastBattle,
       { auditionId, clothingRefId },

@@ -13,6 +13,8 @@ import { buildingStarPlayRewardRef } from './tables';
 
 const weekStart = (): number => TimerUtils.formatTimeWeekly(TimerUtils.serverTime);
 
+const notBuiltYet = (): void => gameHooks.showTips(Language.notBuiltYet);
+
 /** What all screens of the theatre ask and do. */
 export const BuildingStarUtil = {
   /** Offers stamina for diamonds. To have looked is enough to put that badge out for today. */
@@ -59,8 +61,18 @@ export const BuildingStarUtil = {
   isPlayTime: (): boolean => isWithin(dramaWindow(weekStart()), TimerUtils.serverTime),
   isPlayPKTime: (): boolean => isWithin(auditionWindow(weekStart()), TimerUtils.serverTime),
 
+  // What lies around the stage
+
   /** Where she sees what her popularity brings. */
-  openCoffeeTable(): void {
-    gameHooks.showTips(Language.notBuiltYet);
-  },
+  openCoffeeTable: notBuiltYet,
+  /** The costumes of past plays. */
+  openShop: notBuiltYet,
+  /** Where those stand who won a season. */
+  openStage: notBuiltYet,
+  /** Somewhere to rest, by the kind of rest. */
+  openRest: notBuiltYet as (type: number) => void,
+  /** The small tasks that belong to the plays. */
+  openTasks: notBuiltYet,
+  /** Who else wants a role. */
+  openAuditionRank: notBuiltYet as (auditionId: number, roleId: number) => void,
 };

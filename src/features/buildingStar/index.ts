@@ -1,4 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { StringUtil } from '#framework/util/StringUtil';
 import { kitHooks } from '#kit/hooks';
@@ -6,17 +9,26 @@ import { UIHelper } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import type { CmdItemVO } from '#protocol/net';
+import { enterHall, greet, showCurtainCall, showOffer } from './arrivals';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { BuildingStarPlayBuffRefMgr } from './BuildingStarRefs';
 import { BUILDING_STAR_TI_LI } from './BuildingStarRules';
 import { BuildingStarUtil } from './BuildingStarUtil';
 import { buildingStarCtrl } from './badges';
 
+/** The way to the hall behind the stage, as tables name it. */
+const HALL = 11902;
+
 const tipRewards = ({ reward }: { readonly reward: readonly CmdItemVO[] }): void =>
   UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));
 
 export const buildingStarFeature: Feature = {
   proxies: [BuildingStarProxy],
+  ways: {
+    [eOpenRefId.BuildingStar]: 'BuildingStarMainView',
+    [HALL]: enterHall,
+  },
+  popups: { buildingStar: greet },
   badges: [buildingStarCtrl],
   login: {
     [CmdCode.BuildingStarInfo]: { send: () => BuildingStarProxy.re.sendBuildingStarInfo() },
@@ -34,6 +46,8 @@ export const buildingStarFeature: Feature = {
         if (buff) gameHooks.showTips(StringUtil.format(buff.desc, `${buff.effect}%`));
       }
     },
+    ...on([CmdCode.BuildingStarAuditionResultBc, NotifyName.BUILDING_STAR_OPEN_AUDITION], showOffer),
+    [CmdCode.BuildingStarCastEndBc]: showCurtainCall,
     [CmdCode.BuildingStarTaskReward]: tipRewards,
     [CmdCode.BuildingStarRankReward]: tipRewards,
     [CmdCode.BuildingStarLevelReward]: tipRewards,

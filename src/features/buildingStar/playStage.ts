@@ -20,8 +20,8 @@ interface Performance {
   battle(clothes: number[]): Promise<Verdict | null | false>;
 }
 
-/** What the log calls both of them. */
-const FROM = 'BuildingStarPearOrchardAuditionItem';
+/** What the log calls all of them, auditions too. */
+export const FROM = 'BuildingStarPearOrchardAuditionItem';
 
 /**
  * An act of the troupe, or a stage of the new star: the story, then the contest. It goes on where she left it. Answers

@@ -13,7 +13,7 @@ export const buildingStarAuditionRef = table(
 export const buildingStarPlayRef = table(
   'BuildingStarPlayRef',
   {
-    refId: 'int',
+    refId: 'int@getBuildingStarStage',
     name: 'text',
     desc: 'text',
     /** How lists of places call it. */

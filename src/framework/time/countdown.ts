@@ -14,7 +14,7 @@ export function countdown(node: Node, end: number, show: Show, done?: () => void
   show(Math.max(0, end - TimerUtils.serverTime));
 }
 
-function stopCountdown(node: Node): void {
+export function stopCountdown(node: Node): void {
   clock.real.clear(node, tick);
 }
 

@@ -105,6 +105,7 @@ export const PathUtil = {
   getTemple: png('ui/temple'),
   getTempleStatue: png('single/temple'),
   getBuildingStar: png('ui/buildingStar'),
+  getBuildingStarStage: png('ui/buildingStar', 'stage-'),
   getBuildingNewStar: png('ui/buildingNewStar'),
   /** "2_key": what a scene shows, after its place in the order. */
   getPlotThing: (entry: Name): string => plotThing(String(entry).replace(/^\d+_/, '')),

@@ -8,11 +8,13 @@ import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { clock } from '#engine/Clock';
 import type { Node, XY } from '#engine/Node';
 import { markup } from '#engine/text/markup';
+import { Second } from '#framework/constants';
 import { identityTag } from '#framework/enums/chat';
 import { ItemColor } from '#framework/enums/colours';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
@@ -128,6 +130,8 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.updatePlayer();
     this.updatePower();
     this.updateSpeed();
+    // The theatre may have something for her.
+    clock.once(Second, this, () => AppFacade.it.eventAll(NotifyName.BUILDING_STAR_OPEN_AUDITION));
   }
 
   override collectGuideNode(): void {

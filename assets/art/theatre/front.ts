@@ -1,0 +1,214 @@
+import { lights, litBy } from '../light';
+import { lanterns } from '../scenes/festive';
+import { daySky, PETAL, sceneHeight, skyline, tree } from '../scenes/nature';
+import { lotus } from '../scenes/plants';
+import { lantern, pane } from '../shops/parts';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  dice,
+  ellipse,
+  glow,
+  group,
+  lamp,
+  line,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import { smallPerson } from '../walkers';
+import { curtains, each, pelmet, pillar, playhouse, roof } from './playhouse';
+
+const WIDTH = 750;
+/** Where the quay lies before the theatre, and where the water begins. */
+const QUAY = 884;
+const WATER = 948;
+
+/** Where the doors of the other houses stand: a shop for costumes, a tower of books, and a stage on the water. */
+const places = { shop: [132, 1180], tower: [618, 1180], stage: [375, 1400] } as const;
+
+/** Who comes early gets a good seat. */
+const guests = [
+  ['friend', 214, 34],
+  ['102', 250, 38],
+  ['child', 512, 36],
+  ['teahouse', 546, 32],
+  ['106', 604, 40],
+] as const;
+
+/** Sells what is worn on the stage: 230 wide. */
+const costumeShop = (): string =>
+  rect(-96, -128, 192, 128, 2, vertical('#f3b8a0', '#f8d2b0'), stroke('#8c4a50', 2)) +
+  rect(-70, -104, 88, 96, 4, lamp('#fff4c4', '#ffc878'), stroke('#a8505a', 5)) +
+  each([-48, -4], (x, i) =>
+    group(
+      path('M-9 -52Q0 -46 9 -52L13 -36L8 -28Q22 -8 22 0H-22Q-22 -8 -8 -28L-13 -36Z', i ? '#8d62c9' : '#e2596b') +
+        circle(0, -60, 6, '#e9c9a8'),
+      { x, y: -16, scale: 0.95 },
+    ),
+  ) +
+  pane(36, -100, 44, 92, '#a8505a', true) +
+  each([-92, 92], (x) => pillar(x, 136, 18)) +
+  roof(-134, 128, '#c9587f') +
+  each([-104, 104], (x) => lantern(x, -116, 1.15));
+
+/** Full of old plays. Nobody is in, but for a lamp at the top. */
+const bookTower = (): string =>
+  each([0, 1, 2] as const, (storey) => {
+    const half = 88 - storey * 20;
+    const y = -storey * 108;
+    return (
+      rect(-half, y - 84, half * 2, 84, 2, vertical('#a58fc0', '#c8b0cc'), stroke('#5d4468', 2)) +
+      each([-1, 0, 1], (at) =>
+        storey === 2 && at === 0
+          ? pane(-13, y - 66, 26, 46, '#7d5c90')
+          : rect(at * half * 0.6 - 13, y - 66, 26, 50, 3, '#6f5a94', stroke('#8a72a8', 4)),
+      ) +
+      roof(y - 84, half + 34, '#7564ac')
+    );
+  }) +
+  path('M-5 -366L0 -392L5 -366Z', '#ffd98c') +
+  rect(-22, -70, 44, 70, 3, '#5f4a80', stroke('#8a72a8', 4)) +
+  line('M0 -70V0', '#8a72a8', 3);
+
+/** Open to all sides, on piles over the water. */
+const waterStage = (): string =>
+  ellipse(0, 18, 176, 24, '#1c2050a0') +
+  rect(-84, -142, 168, 142, 0, lamp('#fff6c8', '#ffd07a', '#f3925e')) +
+  curtains(94, 142, 0.66, '#8d62c9') +
+  group(pelmet(94, 22, '#7a4fb8'), { y: -140 }) +
+  each([-110, 110], (x) => pillar(x, 150, 18)) +
+  roof(-150, 156, '#3f9a8c') +
+  each([-126, 126], (x) => lantern(x, -132, 1.2)) +
+  rect(-150, -4, 300, 16, 5, vertical('#fff0dc', '#c99b8c'), stroke('#8c5a60', 2)) +
+  each([-130, -65, 0, 65, 130], (x) => rect(x - 6, 12, 12, 22, 2, '#8c5a60')) +
+  ellipse(0, 2, 120, 16, glow('#fff3c8d0', '#ffd08a00'));
+
+/** Reaches from one edge into the water. */
+const pier = (x: number, y: number, half: number): string =>
+  rect(x - half, y - 10, half * 2, 40, 6, vertical('#f2d6c4', '#b98a92'), stroke('#7d5a72', 2)) +
+  line(
+    `M${x - half} ${y + 8}H${x + half}M${x - half * 0.5} ${y + 8}v20M${x} ${y - 8}v16M${x + half * 0.5} ${y + 8}v20`,
+    '#8c647c80',
+    2,
+  ) +
+  rect(x - half + 6, y + 30, half * 2 - 12, 14, 0, vertical('#1c205080', '#1c205000'));
+
+/** A paper flower with a light in it, set adrift for somebody. */
+const driftingLight = (x: number, y: number, size: number): string =>
+  group(
+    ellipse(0, 6, 60, 24, glow('#ffc46a90', '#ffb05a00')) +
+      ellipse(0, 8, 24, 6, '#1c205080') +
+      each([-40, 40, -18, 18, 0], (turn) =>
+        group(path('M0 4Q-10 -8 0 -24Q10 -8 0 4Z', lamp('#ffd3da', '#f78aa0')), { turn }),
+      ) +
+      circle(0, -6, 5, lamp('#fff6c8')),
+    { x, y, scale: size },
+  );
+
+/** What stands above, on its head and dimmed by the water. */
+const mirrored = (body: string, x: number, y: number): string =>
+  `<g transform="translate(${x} ${y}) scale(0.9 -0.6)">${body}</g>`;
+
+function canal(house: string): string {
+  const roll = dice('theatre canal');
+  const surface = rect(0, WATER, WIDTH, sceneHeight - WATER, 0, '#000');
+  const ripples = (count: number): string =>
+    Array.from(
+      { length: count },
+      () =>
+        `M${roll.between(-20, WIDTH).toFixed(0)} ${roll.between(WATER + 20, sceneHeight).toFixed(0)}h${roll.between(24, 90).toFixed(0)}`,
+    ).join('');
+  // Each lamp above draws a broken line of light towards whoever looks.
+  const trails = each([70, 168, 262, 375, 488, 582, 680], (x, i) =>
+    each(Array.from({ length: 15 }), (_, at) =>
+      ellipse(
+        x + roll.between(-7, 7),
+        WATER + 20 + at * (17 + (i % 3) * 4) + roll.between(-3, 3),
+        roll.between(8, 24) + at,
+        3,
+        i % 2 ? '#ffc07a70' : '#ff9a8a60',
+      ),
+    ),
+  );
+  return (
+    rect(0, WATER, WIDTH, sceneHeight - WATER, 0, vertical('#54407e', '#3f4a90@34', '#34407e@70', '#2c3468')) +
+    clip(surface, mirrored(house, 375, WATER + 14)) +
+    rect(0, WATER, WIDTH, sceneHeight - WATER, 0, vertical('#4a3c80a8', '#3c4488d8@38', '#34407ef0@60', '#2c3468')) +
+    trails +
+    line(ripples(60), '#b9a4e850', 3) +
+    line(ripples(34), '#ffd08a80', 3.4)
+  );
+}
+
+/** The theatre by the canal on the evening of a play. Its houses are doors; `playhouse` is the largest. */
+export function theatreFront(): Art {
+  const roll = dice('theatre front');
+  const house = litBy(playhouse('星光'), lights.candles);
+  const lamplit = (body: string, [x, y]: readonly [number, number]): string =>
+    group(litBy(body, lights.candles), { x, y });
+  return art(
+    WIDTH,
+    sceneHeight,
+    litBy(
+      daySky(WIDTH) +
+        skyline(WIDTH, QUAY - 60, '#e9c9d4', 'theatre town') +
+        each([28, 96, 654, 722], (x, i) => tree(x, QUAY, 2 + (i % 2) * 0.3, '#7fc58c', i % 2 ? '#f9b3c2' : '#ffd9c8')),
+      lights.night,
+    ) +
+      ellipse(375, 640, 420, 330, glow('#ffb86a70', '#ff9a7a00')) +
+      canal(house) +
+      litBy(
+        rect(0, QUAY, WIDTH, WATER - QUAY, 0, vertical('#f6d8c0', '#d9a58c')) +
+          line(`M0 ${QUAY + 22}H${WIDTH}M0 ${QUAY + 42}H${WIDTH}`, '#a5705a60', 2) +
+          rect(0, WATER - 18, WIDTH, 22, 0, vertical('#fff0dc', '#b98a7c')),
+        lights.evening,
+      ) +
+      rect(0, WATER + 4, WIDTH, 20, 0, vertical('#1c205090', '#1c205000')) +
+      group(house, { x: 375, y: QUAY, scale: 0.9 }) +
+      litBy(
+        each([6, 744], (x, i) => tree(x, QUAY + 40, 2.1, '#e58aa4', i ? '#ffd3da' : '#f9b3c2')) +
+          each(guests, ([who, x, y]) => group(smallPerson(who), { x, y: QUAY + y, scale: 0.62 })),
+        lights.evening,
+      ) +
+      lanterns([-30, 560], [176, 600], 3, '#f2605a') +
+      lanterns([574, 600], [780, 560], 3, '#f2605a') +
+      litBy(pier(100, places.shop[1], 150) + pier(650, places.tower[1], 150), lights.evening) +
+      lamplit(costumeShop(), places.shop) +
+      group(litBy(bookTower(), lights.night), { x: places.tower[0], y: places.tower[1], scale: 0.78 }) +
+      lamplit(waterStage(), places.stage) +
+      litBy(
+        lotus(70, 1310, 0.9, '#f9a5b6') +
+          lotus(690, 1330, 0.9, '#ffd0d8') +
+          lotus(120, 1500, 1.2, '#ffd0d8') +
+          lotus(640, 1520, 1.2, '#f9a5b6'),
+        lights.evening,
+      ) +
+      each(
+        [
+          [300, 1010, 0.6],
+          [452, 1040, 0.7],
+          [350, 1110, 0.8],
+          [470, 1190, 0.9],
+          [262, 1220, 0.9],
+          [176, 1330, 1.1],
+          [590, 1270, 1],
+          [560, 1450, 1.3],
+          [196, 1460, 1.2],
+          [380, 1540, 1.5],
+        ] as const,
+        ([x, y, size]) => driftingLight(x, y, size),
+      ) +
+      each(Array.from({ length: 46 }), () =>
+        group(path(PETAL, lamp(roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0']))), {
+          x: roll.between(0, WIDTH),
+          y: roll.between(200, sceneHeight),
+          turn: roll.between(0, 360),
+          scale: roll.between(0.6, 1.3),
+        }),
+      ),
+  );
+}

@@ -1,0 +1,19 @@
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { contest } from '../dress/contest';
+import { DressType } from '../dress/DressUtil';
+import { BuildingStarProxy } from './BuildingStarProxy';
+import type { Role } from './BuildingStarRefs';
+import { FROM } from './playStage';
+
+type Answer = Awaited<ReturnType<BuildingStarProxy['sendBuildingStarAuditionStart']>>;
+
+/** She dresses for a role, the jury looks at her, and she hears where that puts her. */
+export async function audition(auditionId: number, { refId, clothingStageRefId: stage }: Role): Promise<void> {
+  let answer: Answer | undefined;
+  const screen = { type: DressType.BuildingStarLevel, from: FROM, stage };
+  const verdict = await contest(screen, async (clothes) => {
+    answer = await BuildingStarProxy.re.sendBuildingStarAuditionStart(auditionId, refId, clothes);
+    return answer.info && { stage, info: answer.info };
+  });
+  if (answer && verdict !== null) ViewMgr.it.push('BuildingStarPearOrchardAuditionSucAndFailDialog', answer);
+}

@@ -1,0 +1,37 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { askWhether } from '#kit/view/ask';
+import { ask, open } from '#kit/view/tap';
+import type { CmdBuildingStarAuditionResultBC } from '#protocol/net';
+import { BuildingStarPearOrchardAuditionSucDialogUI } from '#ui/buildingStar/BuildingStarPearOrchardAuditionSucDialog';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { partOf, showOnSet } from './onSet';
+
+/** A role is offered to her. */
+export class BuildingStarPearOrchardAuditionSucDialog extends view(
+  BuildingStarPearOrchardAuditionSucDialogUI,
+  eOpenRefId.BuildingStar,
+)<CmdBuildingStarAuditionResultBC> {
+  protected override onInitUI(): void {
+    const { btnStart, btnGiveup } = this.ui;
+    btnStart.clickHandler = () => {
+      open(btnStart, 'BuildingStarPearOrchardContractView', this.args);
+      this.destroy();
+    };
+    btnGiveup.clickHandler = async () => {
+      if (!(await askWhether(Language.x120))) return;
+      const answer = await ask(btnGiveup, () =>
+        BuildingStarProxy.re.sendBuildingStarCastGiveUpReq(this.args.auditionId),
+      );
+      if (answer) this.destroy();
+    };
+  }
+
+  protected override updateUI(): void {
+    const { difficultyRefId } = this.args;
+    const part = partOf(difficultyRefId);
+    showOnSet(this.ui, difficultyRefId);
+    this.ui.labRole.text = part ? `${part.play.name} · ${part.role.roleName}` : '';
+  }
+}

@@ -1,0 +1,36 @@
+import { Second } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { countdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { BuildingStarPearOrchardAuditionViewUI } from '#ui/buildingStar/BuildingStarPearOrchardAuditionView';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+
+/** The roles that can be had at present. It closes with its audition. */
+export class BuildingStarPearOrchardAuditionView extends view(
+  BuildingStarPearOrchardAuditionViewUI,
+  eOpenRefId.BuildingStar,
+) {
+  protected override listens(): Listens {
+    return on([CmdCode.BuildingStarAuditionInfo, CmdCode.BuildingStarAuditionStart], this.fill);
+  }
+
+  protected override onInitUI(): void {
+    const { re } = BuildingStarProxy;
+    const auditionId = re.buildingStarMainVO.getAuditionId();
+    const turn = re.buildingStarMainVO.auditionTurn();
+    if (auditionId === undefined) return;
+    const show = (left: number): void => {
+      this.ui.labTime.text = TimerUtils.leftTime(left, 'hh:mm:ss');
+    };
+    // With a second left there is nothing that she could still send.
+    if (turn?.isOn) countdown(this.ui, turn.at - Second, show, () => this.destroy());
+    void re.sendBuildingStarAuditionInfo(auditionId);
+  }
+
+  private fill(): void {
+    this.ui.listAudition.array = BuildingStarProxy.re.buildingStarAuditionVO.getBuildingStarConfigCmdRefs();
+  }
+}

@@ -1,0 +1,42 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import type { CmdBuildingStarAuditionResultBC } from '#protocol/net';
+import { BuildingStarPearOrchardContractViewUI } from '#ui/buildingStar/BuildingStarPearOrchardContractView';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { BuildingStarUtil } from '../BuildingStarUtil';
+import { partOf, showOnSet } from './onSet';
+import { payOf, setFameAside, showPay } from './pay';
+
+/** Between the troupe and her, for one role. */
+export class BuildingStarPearOrchardContractView extends view(
+  BuildingStarPearOrchardContractViewUI,
+  eOpenRefId.BuildingStar,
+)<CmdBuildingStarAuditionResultBC> {
+  protected override onInitUI(): void {
+    const { btnAutograph } = this.ui;
+    btnAutograph.clickHandler = async () => {
+      const signed = await ask(btnAutograph, () =>
+        BuildingStarProxy.re.sendBuildingStarCastSignReq(this.args.auditionId),
+      );
+      if (!signed) return;
+      open(btnAutograph, 'BuildingStarPearOrchardShowView');
+      this.destroy();
+    };
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const part = partOf(this.args.difficultyRefId);
+    if (!part) return;
+    const { role, play } = part;
+    showOnSet(ui, role.refId);
+    ui.labFirstParty.text = ui.labPlaygroup.text = play.name;
+    ui.labPartyB.text = GlobalData.player.nickname;
+    ui.labRole.text = role.roleName;
+    const range = BuildingStarUtil.getRewardsDesc(role.difficulty);
+    const rest = setFameAside(ui, payOf(role), (fame) => (fame ? range : '+0'));
+    showPay(ui.listItem, rest, role.difficulty);
+  }
+}

@@ -1,0 +1,87 @@
+import { Markup } from '#engine/text/markup';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { SysLog } from '#framework/log/loggers';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { askWhether } from '#kit/view/ask';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { BuildingStarPearOrchardShowViewUI } from '#ui/buildingStar/BuildingStarPearOrchardShowView';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { BuildingStarPlayStageRefMgr } from '../BuildingStarRefs';
+import { BuildingStarUtil } from '../BuildingStarUtil';
+import { backToTheatre } from './backToTheatre';
+import { partOf } from './onSet';
+import { payOf, setFameAside, showPay } from './pay';
+
+/** The play that she signed for, act by act. */
+export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchardShowViewUI, eOpenRefId.BuildingStar) {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.ItemBc]: () => this.ui.viewNum.setData(),
+      ...on([CmdCode.BuildingStarCastStart, CmdCode.BuildingStarCastProcess, CmdCode.BuildingStarCastBattle], () =>
+        this.showActs(),
+      ),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { cast, buildingStarAuditionVO: audition } = BuildingStarProxy.re;
+    const part = cast && partOf(cast.difficultyRefId);
+    if (!part) {
+      SysLog.error('数据错误,请检查数据', audition.nowSignAuditionId);
+      return;
+    }
+    const { role, play } = part;
+    ui.imgPoster.skin = PathUtil.getBuildingStar(play.poster1);
+    ui.labName.text = play.name;
+    ui.labCount.text = play.desc;
+    ui.labRole.text = role.roleName;
+    ui.htmlCount.html = Markup.ours(play.fightCount);
+    ui.palCount.vScrollBar.on('change', this, this.showArrow);
+    ui.viewTitle.setData();
+    ui.viewNum.setData();
+    const range = BuildingStarUtil.getRewardsDesc(role.difficulty);
+    const rest = setFameAside(ui, payOf(role), (fame) => (fame ? `${fame.itemName} ${range}` : '0'));
+    showPay(ui.listItem, rest, role.difficulty);
+    ui.btnGiveUp.clickHandler = () => this.giveUp(role.giveUpCost);
+    this.showArrow();
+    this.showActs();
+  }
+
+  private showArrow(): void {
+    const { value, max } = this.ui.palCount.vScrollBar;
+    this.ui.imgArrow.visible = value < max;
+  }
+
+  /** The one that she can play next is in sight. */
+  private showActs(): void {
+    const { labScore, listOrchardShow } = this.ui;
+    const { cast, buildingStarAuditionVO: audition } = BuildingStarProxy.re;
+    const part = cast && partOf(cast.difficultyRefId);
+    if (!part) return;
+    const { type, difficulty } = part.role;
+    const acts = BuildingStarPlayStageRefMgr.it.getbuildingStarPlayStageTypeRefs(type, difficulty);
+    labScore.text = `${audition.getTotalStage(cast.auditionId) ?? 0}`;
+    listOrchardShow.array = acts;
+    const next = acts.findIndex(({ stageId }) => !audition.getStage(cast.auditionId, stageId));
+    if (next >= 0) listOrchardShow.scrollTo(Math.max(0, next - 1));
+  }
+
+  private async giveUp(cost: number): Promise<void> {
+    const { re } = BuildingStarProxy;
+    if (!(await askWhether(StringUtil.format(Language.x118, cost)))) return;
+    const { nowSignAuditionId } = re.buildingStarAuditionVO;
+    if (await ask(this.ui.btnGiveUp, () => re.sendBuildingStarCastGiveUpReq(nowSignAuditionId))) this.destroy();
+  }
+
+  /** Only when she leaves it: a logout closes it, too. */
+  override destroy(): void {
+    super.destroy();
+    backToTheatre();
+  }
+}

@@ -1,0 +1,37 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { BuildingStarMainName as Door, BuildingStarTheatreMain as Place } from '#framework/enums/troupe';
+import type { Listens } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { BuildingStarPearOrchardViewUI } from '#ui/buildingStar/BuildingStarPearOrchardView';
+import { buildingStarCtrl } from '../badges';
+import { placesChange } from './placesChange';
+
+const pathOf = (place: Place): string => buildingStarCtrl.path(Door.BuildingStar2, Place.BuildingStar2, place);
+
+/** Behind the stage: auditions, the stage itself, and the old scripts. */
+export class BuildingStarPearOrchardView extends view(BuildingStarPearOrchardViewUI, eOpenRefId.BuildingStar) {
+  protected override listens(): Listens {
+    return { ...placesChange(this.updateUI), [CmdCode.ItemBc]: () => this.ui.viewNum.setData() };
+  }
+
+  protected override onInitUI(): void {
+    const { viewTitle, viewNum, viewProject5, viewProject6, viewProject7 } = this.ui;
+    // Above the mirror, where it hides nothing.
+    Object.assign(viewProject5.theatreBubble, { right: 66, top: -116 });
+    viewTitle.setData();
+    viewNum.setData();
+    RPMgr.setNode(viewProject6.boxLock, pathOf(Place.BuildingStar6));
+    RPMgr.setNode(viewProject7.imgName1, pathOf(Place.BuildingStar7), undefined, {
+      callback: (icon) => Object.assign(icon, { right: -15 }),
+    });
+  }
+
+  protected override updateUI(): void {
+    const { viewProject5, viewProject6, viewProject7 } = this.ui;
+    viewProject5.setData(Place.BuildingStar5);
+    viewProject6.setData(Place.BuildingStar6);
+    viewProject7.setData(Place.BuildingStar7);
+  }
+}

@@ -1,0 +1,20 @@
+import { BuildingStarPearOrchardAuditionTwoItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardAuditionTwoItem';
+
+/** One role or two, beside each other. */
+export class BuildingStarPearOrchardAuditionTwoItem extends BuildingStarPearOrchardAuditionTwoItemUI {
+  override $varName = 'BuildingStarPearOrchardAuditionTwoItem';
+
+  set dataSource(roles: string | undefined) {
+    if (roles !== undefined) this.setData(roles);
+  }
+
+  /** "11" or "11,12" */
+  setData(roles: string): void {
+    const ids = roles.split(',').map(Number);
+    for (const [i, cell] of [this.view1, this.view2].entries()) {
+      const id = ids[i];
+      cell.visible = Boolean(id);
+      if (id) cell.setData(id);
+    }
+  }
+}

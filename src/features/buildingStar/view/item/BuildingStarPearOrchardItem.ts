@@ -1,0 +1,114 @@
+import {
+  BuildingStarRestType,
+  BuildingStarTheatreMainName,
+  BuildingStarTheatreMain as Place,
+} from '#framework/enums/troupe';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { countdown, stopCountdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { open } from '#kit/view/tap';
+import { BuildingStarPearOrchardItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardItem';
+import { BuildingStarProxy } from '../../BuildingStarProxy';
+import { BuildingStarUtil } from '../../BuildingStarUtil';
+
+/** Places that have a sign of their own, and a larger plate. */
+const SIGNS: Partial<Record<Place, string>> = {
+  [Place.BuildingStar2]: 'ui/buildingStar/zxl_31_3.png',
+  [Place.BuildingStar5]: 'ui/buildingStar/zxl_31_6.png',
+  [Place.BuildingStar6]: 'ui/buildingStar/zxl_31_2.png',
+};
+
+const WORDS = {
+  [Place.BuildingStar1]: 'x49',
+  [Place.BuildingStar2]: 'x50',
+  [Place.BuildingStar3]: 'x51',
+  [Place.BuildingStar4]: 'x52',
+  [Place.BuildingStar5]: 'x93',
+  [Place.BuildingStar6]: 'x59',
+  [Place.BuildingStar7]: 'x60',
+} as const satisfies Record<Place, keyof typeof Language>;
+
+const CLOCK = 'hh:mm:ss';
+
+/** A door inside the theatre, and what is to be done behind it. */
+export class BuildingStarPearOrchardItem extends BuildingStarPearOrchardItemUI {
+  override $varName = 'BuildingStarPearOrchardItem';
+  private place = Place.BuildingStar1;
+  /** Why nobody gets in. */
+  private reason = '';
+
+  constructor() {
+    super();
+    this.on('click', this, this.enter);
+  }
+
+  setData(place: Place): void {
+    const { buildingStarMainVO: season, buildingStarAuditionVO: audition } = BuildingStarProxy.re;
+    const isSigned = audition.nowSignAuditionId > 0;
+    const sign = SIGNS[place];
+    this.place = place;
+    this.clearTime();
+    this.close('');
+    this.labName.text = this.labName1.text = Language[BuildingStarTheatreMainName[place]];
+    this.boxLock.visible = this.imgSign.visible = sign !== undefined;
+    this.boxLock1.visible = !sign;
+    if (sign) this.imgSign.skin = sign;
+    this.labTimeName.text = Language[WORDS[place]];
+    this.labTime.text = '';
+    this.theatreBubble.visible = false;
+    if (place === Place.BuildingStar2) {
+      if (season.isRewarding) this.theatreBubble.setRewardTime();
+      else this.theatreBubble.setData();
+    }
+    if (place === Place.BuildingStar5) {
+      this.showAuditionTime();
+      if (isSigned) this.close(Language.x97);
+      else this.theatreBubble.setData();
+    }
+    if (place === Place.BuildingStar6 && !isSigned) this.close(Language.x96);
+  }
+
+  private close(reason: string): void {
+    this.reason = reason;
+    this.imgLock.visible = reason !== '';
+    this.boxLock.gray = this.imgSign.gray = reason !== '';
+  }
+
+  private showAuditionTime(): void {
+    const turn = BuildingStarProxy.re.buildingStarMainVO.auditionTurn();
+    if (!turn) return;
+    if (!turn.isOn) {
+      this.labTimeName.text = Language.x94;
+      this.close(Language.x95);
+    }
+    const show = (left: number): void => {
+      this.labTime.text = TimerUtils.leftTime(left, CLOCK);
+    };
+    countdown(this.labTime, turn.at, show, () => this.close(Language.x100));
+  }
+
+  /** Its audition counts no further. */
+  clearTime(): void {
+    stopCountdown(this.labTime);
+  }
+
+  private enter(): void {
+    const season = BuildingStarProxy.re.buildingStarMainVO;
+    const { place } = this;
+    const isIdle = place <= Place.BuildingStar4 && !season.isPlaying;
+    const reason = this.reason || (isIdle ? season.isRewardTime() : '');
+    if (reason) gameHooks.showTips(reason);
+    if (reason || isIdle) return;
+    const doors: Record<Place, () => void> = {
+      [Place.BuildingStar1]: () => BuildingStarUtil.openRest(BuildingStarRestType.RestType1),
+      [Place.BuildingStar2]: () => open(this, 'BuildingStarPearOrchardView'),
+      [Place.BuildingStar3]: () => BuildingStarUtil.openRest(BuildingStarRestType.RestType2),
+      [Place.BuildingStar4]: () => BuildingStarUtil.openRest(BuildingStarRestType.RestType3),
+      [Place.BuildingStar5]: () => open(this, 'BuildingStarPearOrchardAuditionView'),
+      [Place.BuildingStar6]: () => open(this, 'BuildingStarPearOrchardShowView'),
+      [Place.BuildingStar7]: () => BuildingStarUtil.openTasks(),
+    };
+    doors[place]();
+  }
+}

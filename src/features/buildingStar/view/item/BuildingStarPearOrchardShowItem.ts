@@ -1,0 +1,80 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { ask } from '#kit/view/tap';
+import { BuildingStarPearOrchardShowItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardShowItem';
+import { BuildingStarProxy } from '../../BuildingStarProxy';
+import type { Act } from '../../BuildingStarRefs';
+import { isFitFor } from '../../BuildingStarRules';
+import { playStage } from '../../playStage';
+
+/** An act of her play. */
+export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShowItemUI {
+  override $varName = 'BuildingStarPearOrchardShowItem';
+  private act: Act | undefined;
+  /** Why it can't be played. */
+  private reason = '';
+
+  constructor() {
+    super();
+    this.palCount.vScrollBar.on('change', this, this.showArrows);
+    this.btnStartShow.clickHandler = () => this.start();
+  }
+
+  set dataSource(act: Act | undefined) {
+    if (act) this.setData(act);
+  }
+
+  setData(act: Act): void {
+    const { cast, buildingStarAuditionVO: audition } = BuildingStarProxy.re;
+    const played = audition.getStage(audition.nowSignAuditionId, act.stageId);
+    // She has paid for the one that she is in the middle of.
+    const isBegun = cast?.curStage === act.stageId;
+    const isFit = isBegun || isFitFor(act, ItemUtils.getResItemNum);
+    const isNext = act.stageId === 1 || audition.getStage(audition.nowSignAuditionId, act.stageId - 1) !== undefined;
+    this.act = act;
+    this.reason = played ? '' : !isNext ? Language.x113 : !isFit ? Language.x66 : '';
+    this.labName.text = act.stageTitle;
+    this.labCount.text = act.stageDesc;
+    this.imgScore.visible = played !== undefined;
+    this.labScore.text = `${longToNumber(played?.score ?? 0)}`;
+    this.btnStartShow.visible = !played;
+    this.btnStartShow.gray = this.reason !== '';
+    this.labState.visible = !played && !isFit;
+    this.listItem.visible = !played && isFit && !isBegun;
+    this.listItem.array = ItemUtils.design2itemList(act.enterCost);
+    for (const [i, star] of this.viewStar2.children.entries()) star.visible = i < (played?.star ?? 0);
+    this.showArrows();
+  }
+
+  private showArrows(): void {
+    const { value, min, max } = this.palCount.vScrollBar;
+    this.imgArrow1.visible = value > min;
+    this.imgArrow2.visible = value < max;
+  }
+
+  private async start(): Promise<void> {
+    const { act, reason } = this;
+    const { re } = BuildingStarProxy;
+    const { cast } = re;
+    if (!act || reason || !cast) {
+      gameHooks.showTips(reason || Language.x102);
+      return;
+    }
+    const { auditionId, curStage, passPlot } = cast;
+    if (cast.stages.some(({ stageId }) => stageId === act.stageId)) {
+      gameHooks.showTips(Language.x101);
+      return;
+    }
+    await ask(this.btnStartShow, () =>
+      playStage(act, {
+        begun: curStage > 0,
+        told: curStage > 0 && passPlot,
+        start: () => re.sendBuildingStarCastStartReq(auditionId, act.stageId),
+        process: (option) => re.sendBuildingStarCastProcessReq(auditionId, option),
+        battle: (clothes) => re.sendBuildingStarCastBattleReq(auditionId, clothes),
+      }),
+    );
+  }
+}

@@ -1,0 +1,24 @@
+import { colour } from '#assets/art/tokens';
+import type { ItemVO } from '#data/item/ItemVO';
+import { BuildingStarPearOrchardShowPropItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardShowPropItem';
+import { PI_LAO } from '../../BuildingStarRules';
+
+const DARK = '#6a3b45';
+
+/** What an act does to her. */
+export class BuildingStarPearOrchardShowPropItem extends BuildingStarPearOrchardShowPropItemUI {
+  override $varName = 'BuildingStarPearOrchardShowPropItem';
+
+  set dataSource(item: ItemVO | undefined) {
+    if (item) this.setData(item);
+  }
+
+  setData(item: ItemVO): void {
+    const isAdded = item.itemRefId === PI_LAO;
+    this.imgItem.skin = item.getItemIcon();
+    this.labNum.text = `${isAdded ? '+' : '-'}${item.count}`;
+    this.labNum.color = isAdded ? '#23fd06' : '#fd0a06';
+    // Red is lost in a dark outline, and that green without one.
+    this.labNum.strokeColor = isAdded ? DARK : colour.paper;
+  }
+}

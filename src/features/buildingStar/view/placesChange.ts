@@ -1,0 +1,14 @@
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { CmdCode } from '#protocol/codes';
+
+/** Runs when a door inside the theatre may have opened or closed. */
+export const placesChange = (update: () => void): Listens =>
+  on(
+    [
+      ...[CmdCode.BuildingStarAuditionInfo, CmdCode.BuildingStarInfo, CmdCode.BuildingStarCastGiveUp],
+      ...[CmdCode.BuildingStarRankTopHistory, CmdCode.BuildingStarCastSign, CmdCode.BuildingStarCastInfo],
+      NotifyName.BUILDING_STAR_TIME_END_UPDATE,
+    ],
+    update,
+  );
