@@ -65,6 +65,10 @@ export function groupOf(serverId: number): number[] {
 
 const opensAt = ({ store }: World, { opensAfter = 0 }: Server): number => store.data.openTime + opensAfter * HOUR;
 
+/** When the last one of a group opened, or will. */
+export const youngestOpensAt = (world: World, group: readonly number[]): number =>
+  Math.max(...servers.filter(({ id }) => group.includes(id)).map((server) => opensAt(world, server)));
+
 function stateOf(world: World, server: Server): ServerState {
   const isOpen = server.state === ServerState.waiting && opensAt(world, server) <= world.clock.now();
   return isOpen ? ServerState.good : server.state;

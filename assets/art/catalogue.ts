@@ -18,6 +18,7 @@ import { tints, token } from './catalogue/marks';
 import { passCardRules } from './catalogue/passCards';
 import { plotRules } from './catalogue/plot';
 import { choose, drawnBy, requestOf } from './catalogue/request';
+import { riverRules } from './catalogue/river';
 import { signInRules } from './catalogue/signIn';
 import { skyRules } from './catalogue/sky';
 import { storyRules } from './catalogue/story';
@@ -45,6 +46,7 @@ const rules = [
   ...feastRules,
   ...guildRules,
   ...guildEventRules,
+  ...riverRules,
   ...templeRules,
   ...theatreRules,
   ...suitShowRules,

@@ -113,7 +113,7 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   plain(CmdCode.SpokesmanHistory),
   plain(CmdCode.KfStallRankInfo, () => ({ type: CmdKfRankType.kfStallLastRank, index: 1, pageSize: 200 })),
   CmdCode.DesignWorkShopInfo,
-  plain(CmdCode.InvestLastWeekRank),
+  CmdCode.InvestLastWeekRank,
   CmdCode.WxRewardInfo,
 ];
 

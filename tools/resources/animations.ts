@@ -2,6 +2,7 @@ import { hand } from '#assets/ani/hand';
 import { coin } from '#assets/ani/market';
 import { opening } from '#assets/ani/opening';
 import { verdictShow } from '#assets/ani/verdict';
+import { weatherAni } from '#assets/ani/weather';
 import { newWorker } from '#assets/ani/workers';
 import type { AniFile, AniLayer } from '#engine/ani/frames';
 import { asJson, type Files } from './files';
@@ -45,6 +46,7 @@ const drawn: Readonly<Record<string, AniFile>> = {
   'ani/market/gold.ani': coin,
   'ani/building/PeopelAdd.ani': newWorker,
   ...verdictShow,
+  ...weatherAni,
 };
 
 const ANIMATION = /^ani\/.+\.ani$/;

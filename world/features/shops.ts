@@ -132,13 +132,18 @@ function answer(player: Player, shopId: number): Body<CmdShopInfoRspMsg> {
   };
 }
 
+/** Goods that ask for a place on a board, by `purchaseAuthority`; the feature whose board it is knows. */
+export const placesAsked: Record<number, (player: Player, parameter: string) => boolean> = {};
+
 function isUnlocked(player: Player, { shopId, purchaseAuthority, parameter }: ItemRow): boolean {
   const { level, vipLevel } = player.record;
   const guild = guildOf(player);
   const guildLevel = guild ? levelOf(guild).refId : 0;
   const buyer = { level, vipLevel, guildLevel, arenaMaxRank: UNRANKED };
   const isOpen = isFunctionOpen(player, shops.get(shopId)?.funcOpenId ?? 0);
-  return isOpen && (conditions[purchaseAuthority]?.(buyer, parameter) ?? false);
+  const holds =
+    conditions[purchaseAuthority]?.(buyer, parameter) ?? placesAsked[purchaseAuthority]?.(player, parameter);
+  return isOpen && (holds ?? false);
 }
 
 function buy(player: Player, shopId: number, shop: Shop, id: number, count: number): Body<CmdItemVO>[] {

@@ -2,6 +2,22 @@ import { ball, coral, cream, gold, icon, leaf, lilac, mint, oval, rose, slab, so
 import { circle, lighter, line, path, vertical } from '../svg';
 
 export const sweets = {
+  /** Heaped up in a bowl. */
+  salt: icon(
+    wood,
+    (t) =>
+      solid('M16 58Q24 26 42 30Q52 8 64 32Q80 34 84 58Z', '#f6fbff') +
+      solid('M8 56H92Q90 88 66 90H34Q10 88 8 56Z', t) +
+      line('M36 44L42 38M56 34L60 40M68 48L74 44', '#b9d4ea', 4),
+  ),
+  /** Of clay that isn't glazed yet. */
+  pot: icon(
+    cream,
+    (t) =>
+      slab(34, 10, 32, 12, 5, t) +
+      solid('M40 22H60Q58 36 74 46Q88 58 80 76Q74 90 62 92H38Q26 90 20 76Q12 58 26 46Q42 36 40 22Z', t) +
+      line('M24 62Q50 70 76 62', '#d9b48c', 4),
+  ),
   tea: icon(
     mint,
     (t) =>

@@ -23,7 +23,7 @@ export const eGetWayType = {
   farmActivityTask: 9003,
   farmActivityGift: 9004,
   Fu_Zhuan_Dian: 9005,
-  InvestShop: 9006,
   SoulmateShop: 9007,
   RANK_ACTIVITY_GIFT: 9008,
+  InvestShop: 12101,
 } as const;

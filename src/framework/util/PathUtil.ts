@@ -107,6 +107,8 @@ export const PathUtil = {
   getBuildingStar: png('ui/buildingStar'),
   getBuildingStarStage: png('ui/buildingStar', 'stage-'),
   getBuildingNewStar: png('ui/buildingNewStar'),
+  getInvestIcon: png('ui/invest'),
+  getInvestTown: png('single/invest'),
   /** "2_key": what a scene shows, after its place in the order. */
   getPlotThing: (entry: Name): string => plotThing(String(entry).replace(/^\d+_/, '')),
 

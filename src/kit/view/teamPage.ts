@@ -19,6 +19,8 @@ export interface Team {
   readonly chosen?: readonly number[];
   /** Asked before somebody joins; tells the player why not. */
   allows?(partner: Member): boolean | Promise<boolean>;
+  /** Hears who is in the team, at first and with each change. */
+  changed?(chosen: readonly number[]): void;
   /** With a place for each, 0 for an empty one. */
   save(places: readonly number[]): Promise<unknown>;
 }
@@ -26,7 +28,7 @@ export interface Team {
 type TeamView = Node & TeamUI & { readonly btnOK: Button };
 
 /** Fills a `team` frame: a tap puts a partner into the team or takes her out, one key takes the best who are free. */
-export function teamPage(ui: TeamView, { partners, size, chosen, allows, save }: Team): void {
+export function teamPage(ui: TeamView, { partners, size, chosen, allows, changed, save }: Team): void {
   const byId = new Map(partners.map((partner) => [partner.talentId, partner]));
   let team = new LineUp(size, chosen);
 
@@ -40,6 +42,7 @@ export function teamPage(ui: TeamView, { partners, size, chosen, allows, save }:
     ui.boxNone.visible = partners.length === 0;
     ui.lbPower.text = MathUtil.brief(members.reduce((sum, member) => sum + (member?.power ?? 0), 0));
     ui.lbCount.text = `${team.chosen.length}/${size}`;
+    changed?.(team.chosen);
   };
 
   const toggle = async (partner: Member | undefined): Promise<void> => {

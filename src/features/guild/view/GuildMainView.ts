@@ -19,11 +19,14 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
+import { InvestState } from '#protocol/net';
 import { GuildMainViewUI } from '#ui/guild/GuildMainView';
+import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { STALLS } from '../../guildBargain/badges';
 import { endOf } from '../../guildBargain/GuildBargainGiftRefMgr';
 import { GuildBargainProxy } from '../../guildBargain/GuildBargainProxy';
 import { GuildNoctivagantProxy } from '../../guildNoctivagant/GuildNoctivagantProxy';
+import { InvestProxy } from '../../invest/InvestProxy';
 import { ShopProxy } from '../../shop/ShopProxy';
 import { guildCtrlFn, guildSkillCtrl, isTrialOpen } from '../badges';
 import { GuildMainShowVO } from '../GuildMainShowVO';
@@ -44,6 +47,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
       ...on([GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildProcessApply, GuildKickMember], this.show),
       ...on([ItemBc, FuncOpenBc, GuildMemberList, GuildSkillList, NotifyName.CmdGuildMemberTypeBC], this.show),
       ...on([CmdCode.GuildBargainActivityInfo, CmdCode.GuildBargainActivityBc], this.showBargains),
+      ...on([CmdCode.InvestInfo, CmdCode.InvestStateBc], this.showWar),
       [NotifyName.Noctivagant_Opening]: this.showNight,
       [CmdCode.GuildBossList]: () => this.leadOn(guildBossTips, 'GuildDungeonView'),
       [CmdCode.GuildConstructInfo]: () => this.leadOn(guildConstructTips, 'GuildBuildDialog'),
@@ -94,13 +98,14 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     });
     imgFeast.leadTo(doorTo(eOpenRefId.guildFeast, guildCtrlFn.path('Feast')));
     imgGuildPublicity.leadTo(doorTo(eOpenRefId.guildPublicity, guildCtrlFn.path('publicity')));
-    imgInvest.leadTo({ ...doorTo(eOpenRefId.Invest), enter: () => UIHelper.showTips(Language.m195) });
+    imgInvest.leadTo(doorTo(eOpenRefId.Invest));
   }
 
   protected override updateUI(): void {
     this.kind = this.args?.[1];
     this.show();
     this.showNight();
+    this.showWar();
     void GuildProxy.re.askAll();
     this.showBargains();
     void GuildBargainProxy.re.sendGuildBargainInfoActivityReqMsg();
@@ -108,6 +113,14 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
 
   private showNight(): void {
     this.ui.boxNoctivagantOpen.visible = GuildNoctivagantProxy.re.isOpening();
+  }
+
+  /** While there is something to do on the river, its gate says so. */
+  private showWar(): void {
+    const { boxInvestTips, lbInvestTips } = this.ui;
+    const state = OpenMgr.checkOpenId(eOpenRefId.Invest) ? InvestProxy.re.getInvestInfoVO?.state : undefined;
+    boxInvestTips.visible = state === InvestState.show || state === InvestState.fight;
+    lbInvestTips.text = state === InvestState.show ? Language.t7 : Language.p180;
   }
 
   /** A stall for each bargain, as long as it lasts. */

@@ -1,0 +1,49 @@
+import type { AniFile, AniLayer } from '#engine/ani/frames';
+
+/** What falls or drifts over a town on the river. It hangs on the sign of the weather, at the town's upper right. */
+
+const FRAMES = 24;
+/** From the sign to the town's left edge and to its quay. */
+const [WIDE, HIGH] = [400, 340];
+
+interface Way {
+  readonly picture: string;
+  readonly count: number;
+  readonly size: number;
+  /** How far it goes, across and down. */
+  readonly by: readonly [x: number, y: number];
+  readonly turn?: number;
+}
+
+/** Each begins somewhere else and at another time, so that there is always something in the air. */
+function drifting({ picture, count, size, by: [dx, dy], turn = 0 }: Way): AniLayer[] {
+  return Array.from({ length: count }, (_, i) => {
+    const [x, y] = [40 - ((i * 137) % WIDE), ((i * 89) % (HIGH - Math.min(HIGH - 40, dy))) + 10];
+    const from = (i * 7) % (FRAMES / 2);
+    const to = from + FRAMES / 2;
+    const scale = size * (0.7 + ((i * 31) % 10) / 20);
+    const at = (way: number) => ({ x: x + dx * way, y: y + dy * way, rotation: turn * way });
+    return {
+      picture,
+      anchorX: 0.5,
+      anchorY: 0.5,
+      keys: [
+        { f: 0, alpha: 0, scaleX: scale, scaleY: scale },
+        { f: from, ...at(0), alpha: 0 },
+        { f: from + 2, ...at(0.17), alpha: 1 },
+        { f: to - 3, ...at(0.75), alpha: 1 },
+        { f: to, ...at(1), alpha: 0 },
+      ],
+    };
+  });
+}
+
+const air = (way: Way): AniFile => ({ interval: 80, frames: FRAMES, layers: drifting(way) });
+
+export const weatherAni: Readonly<Record<string, AniFile>> = {
+  'ani/invest/ty.ani': air({ picture: 'effect/light/sun.png', count: 7, size: 0.5, by: [0, 12], turn: 60 }),
+  'ani/invest/dy.ani': air({ picture: 'ui/invest/cloud.png', count: 4, size: 0.8, by: [70, 0] }),
+  'ani/invest/df.ani': air({ picture: 'ui/invest/petal.png', count: 14, size: 1, by: [190, 60], turn: 300 }),
+  'ani/invest/xy.ani': air({ picture: 'ui/invest/drop.png', count: 26, size: 1, by: [-26, 190] }),
+  'ani/invest/xx.ani': air({ picture: 'ui/invest/flake.png', count: 22, size: 1, by: [24, 130], turn: 90 }),
+};

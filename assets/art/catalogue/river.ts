@@ -1,0 +1,35 @@
+import {
+  flag,
+  inTheAir,
+  litWindow,
+  quayLanterns,
+  riverBoat,
+  riverGate,
+  riverTown,
+  riverValley,
+  stronghold,
+  townEmblem,
+} from '../scenes/river';
+import { token } from './marks';
+import { choose, type Rule } from './request';
+
+/** Hers, her guild's, and everybody else's. */
+const FLAGS: Readonly<Record<string, string>> = { mine: '#5aa9e8', guild: '#4fbf72', other: '#e8806a' };
+
+/** The river over whose towns guilds fight. */
+export const riverRules: readonly Rule[] = [
+  [/^ui\/invest\/river$/, riverValley],
+  [/^ui\/invest\/gate$/, riverGate],
+  [
+    /^single\/invest\/kfshtz_05_\d$/,
+    ({ number }) => token(choose(['hourglass', 'moon', 'trophy'] as const, number - 1), '#62b6ea'),
+  ],
+  [/^single\/invest\/town-\d$/, ({ number }) => riverTown(number)],
+  [/^ui\/invest\/emblem-\d$/, ({ number }) => townEmblem(number)],
+  [/^ui\/invest\/stronghold-\d$/, ({ number }) => stronghold(number)],
+  [/^ui\/invest\/window$/, litWindow],
+  [/^ui\/invest\/lanterns$/, quayLanterns],
+  [/^ui\/invest\/boat$/, riverBoat],
+  [/^ui\/invest\/(?:cloud|petal|drop|flake)$/, ({ name }) => inTheAir[name]!()],
+  [/^ui\/invest\/flag-/, ({ name }) => flag(FLAGS[name.slice('flag-'.length)] ?? FLAGS.other!)],
+];

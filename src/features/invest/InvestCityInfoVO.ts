@@ -1,0 +1,48 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { Minute } from '#framework/constants';
+import { BaseVO } from '#framework/util/BaseVO';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { CmdInvestCityVO } from '#protocol/net';
+import type { InvestPointInfoVO } from './InvestPointInfoVO';
+import { InvestProxy } from './InvestProxy';
+import { InvestRefMgr } from './InvestRefMgr';
+
+/** A town, with its weather and blessing. */
+export class InvestCityInfoVO extends BaseVO {
+  cityId = 0;
+  weatherId = 0;
+  weatherStartTime = 0;
+  blessing = false;
+
+  setData(record: CmdInvestCityVO): void {
+    this.copySrc(record);
+    this.weatherStartTime = longToNumber(record.weatherStartTime);
+  }
+
+  getCityRef = () => InvestRefMgr.it.getCityRef(this.cityId);
+  getWeatherRef = () => InvestRefMgr.it.getWeatherRef(this.weatherId);
+
+  /** Those of its points that the server has told of. */
+  getPoints = (): InvestPointInfoVO[] =>
+    InvestRefMgr.it.getPointRefByCityId(this.cityId).flatMap(({ refId }) => InvestProxy.re.getPointInfoVO(refId) ?? []);
+
+  /** Points that are held: by her, by her guild with her, by anybody. */
+  getPointsArr(): readonly [mine: InvestPointInfoVO[], guild: InvestPointInfoVO[], all: InvestPointInfoVO[]] {
+    const { playerId, guildId } = GlobalData.player;
+    const all = this.getPoints().filter(({ playerInfo }) => playerInfo);
+    const guild = all.filter(({ playerInfo }) => guildId > 0 && longToNumber(playerInfo!.guildId) === guildId);
+    return [guild.filter(({ playerInfo }) => playerInfo!.playerId === playerId), guild, all];
+  }
+
+  getPointsByType = (type: number): InvestPointInfoVO[] =>
+    this.getPointsArr()[2].filter((point) => point.getPointRef()?.type === type);
+
+  /** 0 without any. */
+  get weatherEnd(): number {
+    const { duration = 0 } = this.getWeatherRef() ?? {};
+    return this.weatherId ? this.weatherStartTime + duration * Minute : 0;
+  }
+
+  isWeather = (): boolean => this.weatherEnd > TimerUtils.serverTime;
+}

@@ -1,0 +1,17 @@
+import { BaseVO } from '#framework/util/BaseVO';
+import { longToNumber } from '#framework/util/longToNumber';
+import type { CmdInvestGuildPointItem, CmdInvestGuildPointVO } from '#protocol/net';
+
+/** A stronghold of her guild, and what its members gave for it. */
+export class InvestGuildPointVO extends BaseVO {
+  pointRefId = 0;
+  level = 0;
+  items: readonly CmdInvestGuildPointItem[] = [];
+
+  setData(record: CmdInvestGuildPointVO): void {
+    this.copySrc(record);
+  }
+
+  getItemCount = (itemRefId: number): number =>
+    longToNumber(this.items.find((item) => item.itemRefId === itemRefId)?.count);
+}

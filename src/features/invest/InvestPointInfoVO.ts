@@ -1,0 +1,58 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { Minute } from '#framework/constants';
+import { BaseVO } from '#framework/util/BaseVO';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { CmdInvestPlayerVO, CmdInvestPointVO, CmdInvestTeamVO } from '#protocol/net';
+import { InvestProxy } from './InvestProxy';
+import { InvestRefMgr } from './InvestRefMgr';
+import { InvestUtils } from './InvestUtils';
+
+/** A point of a town: who holds it, with which team, and the money that is left there. */
+export class InvestPointInfoVO extends BaseVO {
+  refId = 0;
+  playerInfo: CmdInvestPlayerVO | null = null;
+  coin = 0;
+  private team: CmdInvestTeamVO | null = null;
+
+  setData(record: CmdInvestPointVO): void {
+    this.refId = record.refId;
+    this.playerInfo = record.playerInfo;
+    this.coin = longToNumber(record.coin);
+    this.teamInfo = record.teamInfo;
+  }
+
+  /** Her partners are bound to it as long as the team there is hers. */
+  set teamInfo(team: CmdInvestTeamVO | null) {
+    this.team = team;
+    const info = InvestProxy.re.getInvestInfoVO;
+    if (!info || !this.refId) return;
+    info.resetTalentPointId(this.refId);
+    if (!this.isMine) return;
+    for (const { talentId } of team?.talents ?? []) {
+      const talent = info.getTalentVO(talentId);
+      if (talent) Object.assign(talent, { pointId: this.refId, teamId: longToNumber(team!.id) });
+    }
+  }
+  get teamInfo(): CmdInvestTeamVO | null {
+    return this.team;
+  }
+
+  get isMine(): boolean {
+    return this.playerInfo?.playerId === GlobalData.player.playerId;
+  }
+
+  getPointRef = () => InvestRefMgr.it.getPointRef(this.refId);
+  getCityId = (): number => InvestRefMgr.it.getPointCityId(this.refId);
+  getCityRef = () => InvestRefMgr.it.getCityRef(this.getCityId());
+  getInvestCityInfoVO = () => InvestProxy.re.getCityInfoVO(this.getCityId());
+  getCityPointName = (): string => InvestUtils.getCityPointName(this.refId);
+  getOperate = (): number => (this.playerInfo ? InvestUtils.getOperate(this.team?.talents ?? []) : 0);
+
+  /** When the money there runs out. */
+  get outputEndTime(): number {
+    const last = InvestProxy.re.getInvestInfoVO?.getOutputInfo(this.refId)?.lastOutputTime;
+    const minutes = Math.floor(this.coin / InvestUtils.investCostCoin(this.refId));
+    return (last === undefined ? TimerUtils.serverTime : longToNumber(last)) + minutes * Minute;
+  }
+}

@@ -1,0 +1,240 @@
+import { GlobalData } from '#data/player/GlobalData';
+import type { EInvestLogType } from '#framework/enums/investment';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { Language } from '#framework/Language';
+import { hear, request } from '#framework/net/request';
+import { longToNumber } from '#framework/util/longToNumber';
+import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
+import {
+  type CmdInvestCityVO,
+  type CmdInvestGuildPointVO,
+  type CmdInvestInfoRspMsg,
+  type CmdInvestPointVO,
+  type CmdInvestTeamTalentVO,
+  InvestState,
+} from '#protocol/net';
+import { InvestCityInfoVO } from './InvestCityInfoVO';
+import { InvestFightUtils } from './InvestFightUtils';
+import { InvestGuildPointVO } from './InvestGuildPointVO';
+import { InvestInfoVO } from './InvestInfoVO';
+import { InvestPointInfoVO } from './InvestPointInfoVO';
+import { InvestRankMgr } from './InvestRankMgr';
+import { InvestRefMgr } from './InvestRefMgr';
+
+interface War {
+  /** Nothing before the server has told of this week. */
+  info: InvestInfoVO | null;
+  readonly cities: Map<number, InvestCityInfoVO>;
+  readonly points: Map<number, InvestPointInfoVO>;
+  readonly strongholds: Map<number, InvestGuildPointVO>;
+  /** Who stood on the point that she attacked last. */
+  defenders: readonly CmdInvestTeamTalentVO[];
+}
+
+type Int64 = number | bigint;
+
+/** The war between guilds for the towns on the river. */
+export class InvestProxy extends StateProxy<War> {
+  static override readonly NAME: string = 'InvestProxy';
+
+  static get re(): InvestProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): War {
+    return { info: null, cities: new Map(), points: new Map(), strongholds: new Map(), defenders: [] };
+  }
+
+  override clear(): void {
+    super.clear();
+    InvestRankMgr.it.clear();
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.InvestStateBc, this, ({ state }) => this.turn(state));
+    hear(CmdCode.InvestCityStateBc, this, ({ vos }) => this.setCityInfoVOs(vos));
+    hear(CmdCode.InvestShopChargeBc, this, ({ shopInfo }) => {
+      if (shopInfo) this.state.info?.setShopInfo(shopInfo.refId, shopInfo.count);
+    });
+    hear(CmdCode.InvestGuildPointBc, this, ({ vos }) => this.setGuildPointVOs(vos));
+    hear(CmdCode.InvestPointBc, this, ({ vos, battleLogs, outputInfos }) => {
+      const { info } = this.state;
+      if (!info) return;
+      info.outputInfos = outputInfos;
+      this.setPointInfoVOs(vos);
+      info.addHostility(battleLogs);
+      const { playerId } = GlobalData.player;
+      if (battleLogs.some(({ defInfo }) => defInfo?.playerId === playerId)) {
+        AppFacade.it.tell(NotifyName.InvestMyLogUpdate);
+      }
+    });
+    AppFacade.it.listen(this, {
+      [NotifyName.InvestAtkCountRecovery]: (talentId) => this.state.info?.atkCountRecovery(talentId),
+      // What she knows of strongholds is her old guild's.
+      [CmdCode.GuildExit]: () => this.state.strongholds.clear(),
+    });
+  }
+
+  /** With the day, purchases begin anew; on Mondays also the places. */
+  override dealOClock(): void {
+    if (this.state.info) void this.sendInvestInfo();
+  }
+
+  // What is known
+
+  get getInvestInfoVO(): InvestInfoVO | null {
+    return this.state.info;
+  }
+  get defenders(): readonly CmdInvestTeamTalentVO[] {
+    return this.state.defenders;
+  }
+  getCityInfoVO = (cityId: number): InvestCityInfoVO | undefined => this.state.cities.get(cityId);
+  getPointInfoVO = (pointId: number): InvestPointInfoVO | undefined => this.state.points.get(pointId);
+  getPointInfoVOById = (teamId: Int64): InvestPointInfoVO | null =>
+    this.held.find(({ teamInfo }) => teamInfo && longToNumber(teamInfo.id) === longToNumber(teamId)) ?? null;
+  getPointInfoVOByPlayerId = (playerId: number): InvestPointInfoVO[] =>
+    this.held.filter(({ playerInfo }) => playerInfo!.playerId === playerId);
+  getGuildPointVO = (pointRefId: number): InvestGuildPointVO | undefined => this.state.strongholds.get(pointRefId);
+  getShopItemCount = (refId: number): number => this.state.info?.getShopItemCount(refId) ?? 0;
+
+  private get held(): InvestPointInfoVO[] {
+    return [...this.state.points.values()].filter(({ playerInfo }) => playerInfo);
+  }
+
+  setCityInfoVOs(records: readonly CmdInvestCityVO[]): void {
+    for (const record of records) recordIn(this.state.cities, record.cityId, InvestCityInfoVO).setData(record);
+  }
+  setPointInfoVOs(records: readonly CmdInvestPointVO[]): void {
+    for (const record of records) recordIn(this.state.points, record.refId, InvestPointInfoVO).setData(record);
+  }
+  setGuildPointVOs(records: readonly CmdInvestGuildPointVO[]): void {
+    for (const record of records)
+      recordIn(this.state.strongholds, record.pointRefId, InvestGuildPointVO).setData(record);
+  }
+
+  // What is asked of the server
+
+  sendInvestInfo = () => request(CmdCode.InvestInfo, null, (answer) => this.keep(answer));
+
+  /** When a week ends, its places become those of last week, and their rewards wait. */
+  private turn(state: InvestState): void {
+    const { info } = this.state;
+    if (!info || info.state === state) return;
+    info.state = state;
+    if (state !== InvestState.show) return;
+    InvestRankMgr.it.clear();
+    Object.assign(info, { rankReward: false, guildRankReward: false });
+  }
+
+  keep(answer: CmdInvestInfoRspMsg): void {
+    this.turn(answer.state);
+    this.state.info ??= new InvestInfoVO();
+    this.state.info.setData(answer);
+  }
+
+  sendInvestAllCity = () => request(CmdCode.InvestAllCity, null, ({ vos }) => this.setCityInfoVOs(vos));
+  sendInvestCityPointInfo = () => request(CmdCode.InvestCityPointInfo, null, ({ vos }) => this.setPointInfoVOs(vos));
+  sendInvestGuildInfo = () => request(CmdCode.InvestGuildInfo, null, ({ vos }) => this.setGuildPointVOs(vos));
+  sendInvestLog = (type: EInvestLogType) => request(CmdCode.InvestLog, { type });
+  sendInvestRead = () => request(CmdCode.InvestRead);
+
+  // Teams
+
+  sendInvestSaveTeam = (id: Int64, talentId: readonly number[]) =>
+    request(CmdCode.InvestSaveTeam, { id, talentId: [...talentId] }, ({ talentInfos, teamInfos }) =>
+      Object.assign(this.state.info!, { talentInfos, teamInfos }),
+    );
+
+  sendInvestBreakupTeam = (id: Int64) =>
+    request(CmdCode.InvestBreakupTeam, { id }, () => this.state.info?.removeTeamInfo(longToNumber(id)));
+
+  sendInvestBuyAtkCount = () =>
+    request(CmdCode.InvestBuyAtkCount, null, ({ atkBuyCount, talentInfos }) =>
+      Object.assign(this.state.info!, { atkBuyCount, talentInfos }),
+    );
+
+  // Points
+
+  sendInvestOccupy = (pointId: number, teamId: Int64, coin: number) =>
+    request(CmdCode.InvestOccupy, { pointId, teamId, coin: Math.floor(coin) }, ({ talentInfos, vo, outputInfo }) => {
+      const outputInfos = outputInfo ? [outputInfo] : [];
+      Object.assign(this.state.info!, { talentInfos, outputInfos, pointInfo: vo ? [vo] : [] });
+    });
+
+  /** Who defends is gone from the point once the answer is there, so they are kept from before. */
+  sendInvestRepel = (pointId: number, teamId: Int64, coin: number) => {
+    this.state.defenders = InvestFightUtils.getTeamByInvestPoint(pointId);
+    return request(CmdCode.InvestRepel, { pointId, teamId, coin: Math.floor(coin) }, ({ talentInfos, vo }) =>
+      Object.assign(this.state.info!, { talentInfos, pointInfo: vo ? [vo] : [] }),
+    );
+  };
+
+  sendInvestEvacuation = (pointId: number) =>
+    request(CmdCode.InvestEvacuation, { pointId }, ({ vo }) => vo && this.setPointInfoVOs([vo]));
+
+  // Strongholds
+
+  sendInvestDonate = async (pointRefId: number, itemRefId: number, count: number): Promise<void> => {
+    const known = () => {
+      const point = this.getGuildPointVO(pointRefId);
+      return { level: point?.level ?? 0, given: point?.getItemCount(itemRefId) ?? 0 };
+    };
+    const before = known();
+    await request(
+      CmdCode.InvestDonate,
+      { pointRefId, itemRefId, count },
+      ({ vo }) => vo && this.setGuildPointVOs([vo]),
+    );
+    const now = known();
+    const { getGuildPointRef, getGuildPointLevelRef, getItemDonateRef } = InvestRefMgr.it;
+    if (now.level !== before.level) {
+      const prosperity = (level: number): number => getGuildPointLevelRef(pointRefId, level)?.prosperity ?? 0;
+      UIHelper.showTips(`${getGuildPointRef(pointRefId)?.name}${Language.p445}+${now.level - before.level}`);
+      UIHelper.showTips(`${Language.c79}+${prosperity(now.level) - prosperity(before.level)}`);
+    }
+    if (now.given > before.given) {
+      const score = (getItemDonateRef(itemRefId)?.personalScore ?? 0) * (now.given - before.given);
+      UIHelper.showTips(`${Language.c76}+${score}`);
+    }
+  };
+
+  // The supply ship
+
+  sendInvestShopBuy = (refId: number, count: number) =>
+    request(CmdCode.InvestShopBuy, { refId, count }, ({ shopInfo }) => {
+      if (shopInfo) this.state.info?.setShopInfo(shopInfo.refId, shopInfo.count);
+    });
+
+  // Places
+
+  sendInvestRankInfo = (index = 1, pageSize = -1) =>
+    request(CmdCode.InvestRankInfo, { index, pageSize }, (answer) => InvestRankMgr.it.parseInvestPersonalRank(answer));
+  sendInvestGuildRankInfo = (index = 1, pageSize = -1) =>
+    request(CmdCode.InvestGuildRankInfo, { index, pageSize }, (answer) =>
+      InvestRankMgr.it.parseInvestGuildRank(answer),
+    );
+  sendInvestLastWeekRank = (index = 1, pageSize = -1) =>
+    request(CmdCode.InvestLastWeekRank, { index, pageSize }, (answer) =>
+      InvestRankMgr.it.parseInvestPersonalRank(answer, true),
+    );
+  sendInvestLastWeekGuildRank = (index = 1, pageSize = -1) =>
+    request(CmdCode.InvestLastWeekGuildRank, { index, pageSize }, (answer) =>
+      InvestRankMgr.it.parseInvestGuildRank(answer, true),
+    );
+
+  sendInvestRankReward = () =>
+    request(CmdCode.InvestRankReward, null, () => Object.assign(this.state.info!, { rankReward: true }));
+  sendInvestGuildRankReward = () =>
+    request(CmdCode.InvestGuildRankReward, null, () => Object.assign(this.state.info!, { guildRankReward: true }));
+}
+
+/** The record of an id, made when it is first told of. Views that hold one see it change. */
+function recordIn<T>(records: Map<number, T>, id: number, type: new () => T): T {
+  const record = records.get(id) ?? new type();
+  records.set(id, record);
+  return record;
+}

@@ -1,0 +1,64 @@
+import { type Rows, rows } from '#data/ref/rows';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import * as tables from './tables';
+
+export type InvestCityRef = RowOf<typeof tables.investCityRef>;
+export type InvestPointRef = RowOf<typeof tables.investPointRef>;
+export type InvestWeatherRef = RowOf<typeof tables.investWeatherRef>;
+export type InvestGuildPointRef = RowOf<typeof tables.investGuildPointRef>;
+
+/** "3#7" as its two ends. */
+export const boundsOf = (range: string): readonly [low: number, high: number] => {
+  const [low = 0, high = low] = range.split('#').map(Number);
+  return [low, high];
+};
+
+export function isInRange(range: string, value: number): boolean {
+  const [low, high] = boundsOf(range);
+  return low <= value && value <= high;
+}
+
+/** All that the war's design tables are asked, in client and world alike. */
+export class InvestRefMgr {
+  static get it(): InvestRefMgr {
+    return single(this);
+  }
+
+  getConfig = (): RowOf<typeof tables.investConfigRef> => rows(tables.investConfigRef)[0]!;
+  /** Nothing when purchases are used up. */
+  getAtkBuyCountRef = (nth: number) => rows(tables.investAtkBuyCountRef).get(nth);
+
+  getRankRefs = () => rows(tables.investRankRef);
+  getGuildRankRefs = () => rows(tables.investGuildRankRef);
+
+  getCityRefs = (): Rows<InvestCityRef> => rows(tables.investCityRef);
+  getCityRef = (cityId: number) => this.getCityRefs().get(cityId);
+  getPointRef = (pointId: number) => rows(tables.investPointRef).get(pointId);
+  getPointRefByCityId = (cityId: number) => rows(tables.investPointRef).by('cityId', cityId);
+  getPointRefByType = (cityId: number, type: number): InvestPointRef[] =>
+    this.getPointRefByCityId(cityId).filter((row) => row.type === type);
+  getPointCityId = (pointId: number): number => this.getPointRef(pointId)?.cityId ?? 0;
+
+  getCoinRef = (days: number) => rows(tables.investCoinRef).find((row) => isInRange(row.days, days));
+  getTalentLevelRefs = (level: number) =>
+    rows(tables.investTalentLevelRef).find((row) => isInRange(row.level, Math.max(1, level)));
+  getWeatherRefs = (): Rows<InvestWeatherRef> => rows(tables.investWeatherRef);
+  getWeatherRef = (weatherId: number) => this.getWeatherRefs().get(weatherId);
+  getSameTeamSubRefs = () => rows(tables.investSameTeamSubRef);
+  getSameTeamAddRefs = () => rows(tables.investSameTeamAddRef);
+  getSameTeamSubRef = (held: number) =>
+    this.getSameTeamSubRefs().find(({ count }) => isInRange(count, Math.max(1, held)));
+  getSameTeamAddRef = (held: number) =>
+    this.getSameTeamAddRefs().find(({ count }) => isInRange(count, Math.max(1, held)));
+
+  getItemDonateRef = (itemRefId: number) => rows(tables.investItemDonateRef).get(itemRefId);
+  getShopRefs = () => rows(tables.investShopRef);
+  getShopRef = (refId: number) => this.getShopRefs().get(refId);
+
+  getGuildPointRefs = (): Rows<InvestGuildPointRef> => rows(tables.investGuildPointRef);
+  getGuildPointRef = (pointId: number) => this.getGuildPointRefs().get(pointId);
+  getGuildPointLevelRefs = (pointId: number) => rows(tables.investGuildPointLevelRef).by('guildPointId', pointId);
+  getGuildPointLevelRef = (pointId: number, level: number) => rows(tables.investGuildPointLevelRef).get(pointId, level);
+  getGuildPointMaxLevel = (pointId: number): number => this.getGuildPointLevelRefs(pointId).at(-1)?.level ?? 0;
+}

@@ -1,0 +1,70 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { PathUtil } from '#framework/util/PathUtil';
+import type { CmdInvestTeamTalentVO } from '#protocol/net';
+import { InvestProxy } from './InvestProxy';
+import { InvestRefMgr } from './InvestRefMgr';
+import * as rules from './InvestRules';
+
+const IDS_A_PLAYER = 1000;
+
+const SKY: Readonly<Record<number, { readonly icon: string; readonly ani: string }>> = {
+  1: { icon: 'ui/invest/kfshtz_tq_ty.png', ani: 'invest/ty' },
+  2: { icon: 'ui/invest/kfshtz_tq_dy.png', ani: 'invest/dy' },
+  3: { icon: 'ui/invest/kfshtz_tq_df.png', ani: 'invest/df' },
+  4: { icon: 'ui/invest/kfshtz_tq_xy.png', ani: 'invest/xy' },
+  5: { icon: 'ui/invest/kfshtz_tq_xx.png', ani: 'invest/xx' },
+};
+const KINDS = {
+  1: { name: 'm140', color: '#4fc15d' },
+  2: { name: 'm141', color: '#759fec' },
+  3: { name: 'm142', color: '#ff962f' },
+} as const;
+const kindOf = (type: number): (typeof KINDS)[1 | 2 | 3] | undefined => KINDS[type as 1];
+
+const point = (pointId: number) => InvestRefMgr.it.getPointRef(pointId);
+const days = (): number => InvestProxy.re.getInvestInfoVO?.getMinOpenServerDays() ?? 1;
+const levels = (ids: readonly number[]): number => InvestProxy.re.getInvestInfoVO?.getTeamTotaLevel(ids) ?? 0;
+
+/** How things stand in a town, as far as she knows. */
+function townOf(cityId: number): rules.Town {
+  const city = InvestProxy.re.getCityInfoVO(cityId);
+  const [, guild = [], all = []] = city?.getPointsArr() ?? [];
+  const weather = city?.isWeather() ? city.weatherId : 0;
+  return { held: all.length, own: guild.length, weather, blessing: city?.blessing ?? false };
+}
+
+/** What the war's screens show before she commits herself. */
+export const InvestUtils = {
+  getTeamIndex: (teamId: number | bigint): number => longToNumber(teamId) - IDS_A_PLAYER * GlobalData.player.playerId,
+  getTeamId: (index: number): number => IDS_A_PLAYER * GlobalData.player.playerId + index,
+
+  getWeatherIcon: (weatherId: number): string => SKY[weatherId]?.icon ?? '',
+  getWeatherAni: (weatherId: number): string => SKY[weatherId]?.ani ?? '',
+  getPointTypeName: (type: number): string => (kindOf(type) ? Language[kindOf(type)!.name] : ''),
+  getPointTypeColor: (type: number): string => kindOf(type)?.color ?? '',
+
+  getPointIsCity: (a: number, b: number): boolean => point(a) !== undefined && point(a)!.cityId === point(b)?.cityId,
+  getCityIcon: (cityId: number): string => PathUtil.getInvestIcon(InvestRefMgr.it.getCityRef(cityId)?.icon ?? ''),
+  getCityPointName: (pointId: number): string =>
+    `${InvestRefMgr.it.getCityRef(point(pointId)?.cityId ?? 0)?.name ?? ''}${point(pointId)?.name ?? ''}`,
+  getOperate: (members: readonly Pick<CmdInvestTeamTalentVO, 'operate'>[]): number =>
+    members.reduce((sum, { operate }) => sum + longToNumber(operate), 0),
+
+  teamMinCarryNum: (pointId: number): number => rules.leastCarried(point(pointId)!, days()),
+  teamMaxCarryNum: (ids: readonly number[]): number => (ids.length > 0 ? rules.mostCarried(levels(ids), days()) : 0),
+  investCostCoin: (pointId: number): number =>
+    rules.costOf(point(pointId)!, days(), townOf(InvestRefMgr.it.getPointCityId(pointId))),
+  investOutput: (pointId: number): number =>
+    rules.outputOf(point(pointId)!, townOf(InvestRefMgr.it.getPointCityId(pointId))),
+
+  coinCostEff: (): number => rules.costByDays(days()),
+  coinCarryEff: (): number => rules.carryByDays(days()),
+  talentLevelEff: (ids: readonly number[]): number => rules.carryByLevel(levels(ids)),
+  cityTeamCostEff: (cityId: number): number => rules.costByCrowd(townOf(cityId).held),
+  cityGuildOutputEff: (cityId: number): number => rules.outputByGuild(townOf(cityId).own),
+  weatherCostEff: (cityId: number): number => rules.costByWeather(townOf(cityId).weather),
+  weatherAddEff: (cityId: number): number => rules.outputByWeather(townOf(cityId).weather),
+  blessingAddEff: (cityId: number): number => rules.outputByBlessing(townOf(cityId).blessing),
+};

@@ -1,0 +1,39 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { InvestBuildingDonateViewUI } from '#ui/invest/InvestBuildingDonateView';
+import { InvestProxy } from '../InvestProxy';
+import { type InvestGuildPointRef, InvestRefMgr } from '../InvestRefMgr';
+
+interface Args {
+  readonly ref: InvestGuildPointRef;
+  readonly itemVO: ItemVO;
+}
+
+/** How much of something she gives to a stronghold. */
+export class InvestBuildingDonateView extends view(InvestBuildingDonateViewUI)<Args> {
+  protected override onInitUI(): void {
+    const { item, lblName, lblHave, boxNum, btnDonate } = this.ui;
+    const { ref, itemVO } = this.args;
+    const has = itemVO.getBagCount();
+    item.setData(itemVO);
+    item.setCustomCountStr('');
+    lblName.text = itemVO.itemName;
+    lblHave.text = `${Language.c81}:${has}`;
+    boxNum.max = has;
+    boxNum.on('change', this, this.showScore);
+    boxNum.count = Math.min(1, has);
+    this.showScore();
+    btnDonate.clickHandler = () => {
+      const { count } = boxNum;
+      if (count > 0) void ask(btnDonate, () => InvestProxy.re.sendInvestDonate(ref.pointId, itemVO.itemRefId, count));
+      if (count > 0) this.destroy();
+    };
+  }
+
+  private showScore(): void {
+    const { personalScore = 0 } = InvestRefMgr.it.getItemDonateRef(this.args.itemVO.itemRefId) ?? {};
+    this.ui.lblScore.text = `${Language.c76}+${personalScore * this.ui.boxNum.count}`;
+  }
+}

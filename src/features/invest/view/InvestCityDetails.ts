@@ -1,0 +1,89 @@
+import type { PointerEvent } from '#engine/Stage';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { MathUtil } from '#framework/util/MathUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { InvestCityDetailsUI } from '#ui/invest/InvestCityDetails';
+import { InvestProxy } from '../InvestProxy';
+import { InvestRefMgr } from '../InvestRefMgr';
+import { InvestUtils } from '../InvestUtils';
+import { InvestCityDetailsBox } from './item/InvestCityDetailsBox';
+
+/** The largest first. */
+const TYPES = [3, 2, 1];
+
+/** The points of a town, who holds them, and the weather there. */
+export class InvestCityDetails extends view(InvestCityDetailsUI)<number> {
+  private boxes: readonly InvestCityDetailsBox[] = [];
+
+  protected override listens(): Listens {
+    const { InvestPointBc, InvestEvacuation, InvestRepel, InvestOccupy } = CmdCode;
+    return {
+      ...on([InvestPointBc, InvestEvacuation, InvestRepel, InvestOccupy], this.refresh),
+      [CmdCode.InvestCityStateBc]: this.showWeather,
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui, args: cityId } = this;
+    this.boxes = TYPES.map((type) => {
+      const box = ui.vbox.addChild(new InvestCityDetailsBox());
+      box.name = `${type}`;
+      box.dataSource = InvestRefMgr.it.getPointRefByType(cityId, type);
+      return box;
+    });
+    ui.btnCostTips.clickHandler = () => open(ui.btnCostTips, 'InvestOutputDetails', cityId);
+    ui.boxWeather.on('click', this, (tap: PointerEvent) => {
+      tap.stopPropagation();
+      ui.weather.visible = !ui.weather.visible;
+      ui.weather.update(cityId);
+    });
+    ui.on('click', this, () => {
+      ui.weather.visible = false;
+    });
+    this.showHeader();
+    this.showWeather();
+  }
+
+  private refresh(): void {
+    this.showHeader();
+    for (const box of this.boxes) box.update();
+  }
+
+  private showHeader(): void {
+    const { ui, args: cityId } = this;
+    const rows = InvestRefMgr.it.getPointRefByCityId(cityId);
+    const [mine = [], guild = [], all = []] = InvestProxy.re.getCityInfoVO(cityId)?.getPointsArr() ?? [];
+    const isFull = all.length >= rows.length;
+    ui.lbTitle.text = InvestRefMgr.it.getCityRef(cityId)!.name;
+    ui.lblMyNum.text = `${mine.length}`;
+    ui.lblGuildNum.text = `${guild.length}`;
+    ui.lblAllNum.text = `${all.length}`;
+    ui.imgArrow.visible = !isFull;
+    ui.imgMaxCost.visible = isFull;
+    ui.lblCostEff.text = `+${(InvestRefMgr.it.getSameTeamSubRef(all.length)?.effect ?? 0) / 100}%`;
+    ui.lblCost.text = `-${MathUtil.brief(InvestUtils.investCostCoin(rows[0]!.refId))}${Language.hx58}`;
+  }
+
+  /** With the weather everything here changes, so the dialog goes with it. */
+  private showWeather(): void {
+    const { boxWeather, imgWeather, lblWeather, weather } = this.ui;
+    const city = InvestProxy.re.getCityInfoVO(this.args);
+    const isWeather = city?.isWeather() ?? false;
+    boxWeather.visible = isWeather;
+    if (weather.visible) weather.update(this.args);
+    if (!isWeather) {
+      countdown(boxWeather, 0, () => {});
+      return;
+    }
+    imgWeather.skin = InvestUtils.getWeatherIcon(city!.weatherId);
+    const show = (left: number): void => {
+      lblWeather.text = `${city!.getWeatherRef()?.name} ${TimerUtils.leftTime(left)}`;
+    };
+    countdown(boxWeather, city!.weatherEnd, show, () => this.destroy());
+  }
+}

@@ -1,0 +1,157 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Animation } from '#engine/ani/Animation';
+import { ease } from '#engine/ease';
+import type { PointerEvent } from '#engine/Stage';
+import { tween } from '#engine/Tween';
+import { Day } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { EInvestLogType } from '#framework/enums/investment';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { DisplayUtils } from '#kit/effect/DisplayUtils';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { InvestState } from '#protocol/net';
+import { InvestCityMainUI } from '#ui/invest/InvestCityMain';
+import { investCtrlFn, RPInvestPath } from '../badges';
+import { InvestProxy } from '../InvestProxy';
+import { InvestRefMgr } from '../InvestRefMgr';
+import { isBlessed, showBlessing } from './blessing';
+import { InvestCityItem } from './item/InvestCityItem';
+import { eRecord } from './records';
+import { WidgetCityInfo } from './widget/WidgetCityInfo';
+
+const SCROLL_MS = 400;
+const spotOf = (text: string): readonly number[] => text.split('#').map(Number);
+
+/** The river with its towns, for as long as the fight of a day lasts. */
+export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
+  private readonly cities = new Map<number, InvestCityItem>();
+  private panel: WidgetCityInfo | null = null;
+  /** Shines on the lantern while the towns are blessed. */
+  private light: Animation | null = null;
+
+  protected override listens(): Listens {
+    const { InvestPointBc, InvestOccupy, InvestRepel, InvestEvacuation, InvestSaveTeam, InvestBreakupTeam } = CmdCode;
+    return {
+      ...on([CmdCode.InvestInfo, CmdCode.InvestCityPointInfo, CmdCode.InvestStateBc], this.checkState),
+      ...on([InvestPointBc, InvestOccupy, InvestRepel, InvestEvacuation], this.updateCity),
+      ...on([InvestSaveTeam, InvestBreakupTeam], () => this.ui.myTeam.flush()),
+      [CmdCode.InvestCityStateBc]: () => {
+        this.updateCity();
+        this.showBlessing();
+      },
+      [NotifyName.InvestCityLocation]: (cityId) => this.locationCity(cityId),
+      [NotifyName.InvestCityLocationOpen]: (cityId) => this.choose(cityId),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.btnReport.clickHandler = () => open(ui.btnReport, 'InvestLog');
+    ui.btnStronghold.clickHandler = () => open(ui.btnStronghold, 'InvestBuildingView');
+    ui.btnMyInvest.clickHandler = () => open(ui.btnMyInvest, 'InvestMyInvest');
+    ui.btnRank.clickHandler = () => open(ui.btnRank, 'InvestRankDialog');
+    ui.btnRankReward.clickHandler = () => open(ui.btnRankReward, 'InvestRankRewardDialog');
+    ui.btnGift.clickHandler = () => open(ui.btnGift, 'InvestShopView');
+    ui.btnGift.visible = !gameHooks.hideRecharge();
+    ui.btnBlessing.on('click', this, (tap: PointerEvent) => {
+      tap.stopPropagation();
+      ui.blessing.visible = !ui.blessing.visible;
+    });
+    ui.on('click', this, () => {
+      ui.blessing.visible = false;
+    });
+    ui.map.on('mouseup', this, () => this.choose(0));
+    RPMgr.setNode(ui.btnStronghold, RPInvestPath.buildingPath());
+    RPMgr.setNode(ui.btnGift, RPInvestPath.giftPath());
+    RPMgr.setNode(ui.btnRankReward, RPInvestPath.rankRewardPath());
+    RPMgr.setNode(ui.btnReport, investCtrlFn.path('btnAction', 'btnReport'));
+    void InvestProxy.re.sendInvestCityPointInfo();
+    void this.tellNews();
+  }
+
+  /** What happened to her points since she last looked. */
+  private async tellNews(): Promise<void> {
+    const { investLog } = await InvestProxy.re.sendInvestLog(EInvestLogType.Invest);
+    const news = investLog.filter(({ type, read }) => !read && (type === eRecord.battle || type === eRecord.spent));
+    if (news.length > 0 && !this.ui.destroyed) ViewMgr.it.push('InvestTips', news);
+  }
+
+  private checkState(): void {
+    const { ui } = this;
+    if (InvestProxy.re.getInvestInfoVO?.state !== InvestState.fight) {
+      this.destroy();
+      return;
+    }
+    ui.timeLine.until(TimerUtils.getNowZeroPoint() + Day, () => this.destroy());
+    const isFirst = this.cities.size === 0;
+    for (const { refId } of InvestRefMgr.it.getCityRefs()) if (isFirst) this.build(refId);
+    if (isFirst) this.locationScene(ui.map.width / 2);
+    this.updateCity();
+    this.showBlessing();
+  }
+
+  // The map
+
+  private build(cityId: number): void {
+    const [x = 0, y = 0] = spotOf(InvestRefMgr.it.getCityRef(cityId)!.position);
+    const city = this.ui.map.addChild(new InvestCityItem());
+    city.dataSource = cityId;
+    city.name = `${cityId}`;
+    city.pos(x - city.width / 2, y - city.height / 2);
+    city.clickHandler = () => this.choose(cityId);
+    this.cities.set(cityId, city);
+  }
+
+  private updateCity(): void {
+    for (const city of this.cities.values()) city.update();
+    this.ui.myTeam.flush();
+  }
+
+  /** Brings a place of the river into the middle. */
+  private locationScene(x: number): void {
+    const { hScrollBar, width } = this.ui.panel;
+    tween(hScrollBar, { value: Math.max(0, x - width / 2) }, SCROLL_MS, { ease: ease.strongOut, replace: true });
+  }
+
+  private locationCity(cityId: number): void {
+    const [x = 0] = spotOf(InvestRefMgr.it.getCityRef(cityId)?.position ?? '');
+    this.locationScene(x);
+  }
+
+  /** Opens the panel of a town; 0 closes it. */
+  private choose(cityId: number): void {
+    for (const [id, city] of this.cities) city.isChosen = id === cityId;
+    if (this.panel) this.panel.visible = cityId > 0;
+    const ref = InvestRefMgr.it.getCityRef(cityId);
+    if (!ref) return;
+    const panel = (this.panel ??= this.addPanel());
+    const [[x = 0, y = 0], [dx = 0, dy = 0]] = [spotOf(ref.position), spotOf(ref.pos)];
+    panel.dataSource = cityId;
+    panel.visible = true;
+    panel.pos(x + dx - panel.width / 2, y + dy - panel.height / 2);
+    this.locationScene(x + dx);
+  }
+
+  private addPanel(): WidgetCityInfo {
+    const panel = this.ui.map.addChild(new WidgetCityInfo());
+    // A release anywhere else closes it.
+    panel.on('mouseup', this, (tap: PointerEvent) => tap.stopPropagation());
+    return panel;
+  }
+
+  private showBlessing(): void {
+    const { btnBlessing, blessing, lblBlessingTime } = this.ui;
+    const isOn = isBlessed();
+    btnBlessing.gray = !isOn;
+    if (isOn) this.light ??= DisplayUtils.playAni('ani/firstCharge/firstRecharge.ani', btnBlessing, true);
+    if (this.light) this.light.visible = isOn;
+    showBlessing(lblBlessingTime, lblBlessingTime);
+    blessing.update();
+  }
+}

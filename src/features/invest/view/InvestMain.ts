@@ -1,0 +1,70 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { InvestState } from '#protocol/net';
+import { InvestMainUI } from '#ui/invest/InvestMain';
+import { investCtrlFn, RPInvestPath } from '../badges';
+import { InvestProxy } from '../InvestProxy';
+import { periodOf, phaseOf } from '../InvestWeek';
+
+const PICTURES: Readonly<Record<number, string>> = {
+  [InvestState.ready]: 'single/invest/kfshtz_05_1.png',
+  [InvestState.truce]: 'single/invest/kfshtz_05_2.png',
+  [InvestState.show]: 'single/invest/kfshtz_05_3.png',
+};
+
+/** The front page of the war: what goes on this week, and the way to the river. */
+export class InvestMain extends view(InvestMainUI, eOpenRefId.Invest) {
+  protected override listens(): Listens {
+    return on([CmdCode.InvestInfo, CmdCode.InvestStateBc], this.showState);
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.btnAction.clickHandler = () => this.enter();
+    ui.btnRank.clickHandler = () => open(ui.btnRank, 'InvestRankDialog');
+    ui.btnRankReward.clickHandler = () => open(ui.btnRankReward, 'InvestRankRewardDialog');
+    ui.btnGift.clickHandler = () => open(ui.btnGift, 'InvestShopView');
+    ui.btnGift.visible = !gameHooks.hideRecharge();
+    ui.btnSee.clickHandler = () => open(ui.btnSee, 'InvestServerList');
+    ui.btnShop.clickHandler = (tap) => void GetWayMgr.it.pushMediatorOfId(eGetWayType.InvestShop, undefined, tap);
+    RPMgr.setNode(ui.btnGift, RPInvestPath.giftPath());
+    RPMgr.setNode(ui.btnRankReward, RPInvestPath.rankRewardPath());
+    RPMgr.setNode(ui.btnAction, investCtrlFn.path('btnAction'));
+    ui.btnAction.disabled = true;
+    void InvestProxy.re.sendInvestInfo();
+    void InvestProxy.re.sendInvestAllCity();
+    investCtrlFn.see('visit');
+  }
+
+  private showState(): void {
+    const { ui } = this;
+    const info = InvestProxy.re.getInvestInfoVO;
+    if (!info) return;
+    const { words, end, weeks } = phaseOf(info.state);
+    const picture = PICTURES[info.state];
+    ui.imgTips.visible = picture !== undefined;
+    ui.imgTips.skin = picture ?? '';
+    ui.lblTimeDesc.text = words;
+    ui.lblDay.text = `${Language.fc01}${periodOf(weeks, Language.m85, '-')}`;
+    ui.lblServer.text = info.getServerNames().join('、');
+    ui.btnAction.disabled = info.state !== InvestState.fight;
+    ui.timeLine.until(end, () => {
+      ui.timeLine.lbTime.text = Language.p181;
+    });
+  }
+
+  private enter(): void {
+    if (GlobalData.player.guildId <= 0) UIHelper.showTips(Language.m186);
+    else if (InvestProxy.re.getInvestInfoVO?.state === InvestState.fight) open(this.ui.btnAction, 'InvestCityMain');
+  }
+}

@@ -1,0 +1,16 @@
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { InvestMyPointUI } from '#ui/invest/InvestMyPoint';
+import type { InvestPointInfoVO } from '../InvestPointInfoVO';
+import { withdraw } from './withdraw';
+
+/** One of the points that she holds, for as long as the money there lasts. */
+export class InvestMyPoint extends view(InvestMyPointUI)<InvestPointInfoVO> {
+  protected override updateUI(): void {
+    const point = this.args;
+    const tap = async (control: Parameters<typeof withdraw>[0]): Promise<void> => {
+      if (await withdraw(control, point)) this.destroy();
+    };
+    this.ui.point.show({ point, main: { label: Language.warWithdraw, tap }, ended: () => this.destroy() });
+  }
+}

@@ -1,0 +1,75 @@
+import { EInvestSelectTeamType } from '#framework/enums/investment';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { askWhether } from '#kit/view/ask';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdInvestPointVO, CmdInvestTeamVO } from '#protocol/net';
+import { InvestOccupyUI } from '#ui/invest/InvestOccupy';
+import { InvestProxy } from '../InvestProxy';
+import { type InvestPointRef, InvestRefMgr } from '../InvestRefMgr';
+import { InvestUtils } from '../InvestUtils';
+import { hasMoney } from './hasMoney';
+import { idsOf, padded, partnerOf } from './members';
+
+/** Sends a team to a point that nobody holds. */
+export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
+  private team: CmdInvestTeamVO | null = null;
+
+  protected override listens(): Listens {
+    return { [NotifyName.InvestSelectTeam]: this.choose, [CmdCode.InvestPointBc]: ({ vos }) => this.checkTaken(vos) };
+  }
+
+  protected override onInitUI(): void {
+    const { btnOccupy, list } = this.ui;
+    const { refId } = this.args;
+    this.ui.head.show(refId);
+    list.tapHandler = () => open(list, 'InvestMyTeamList', [EInvestSelectTeamType.dispatch, refId]);
+    btnOccupy.clickHandler = () => void this.occupy();
+    this.choose(null);
+  }
+
+  private choose(team: CmdInvestTeamVO | null): void {
+    const { boxHave, boxNone, boxProg, lblOperate, list } = this.ui;
+    const members = team?.talents ?? [];
+    const hasMembers = members.length > 0;
+    this.team = team;
+    list.array = padded(idsOf(members).map(partnerOf));
+    boxNone.visible = !hasMembers;
+    boxHave.visible = hasMembers;
+    boxProg.visible = hasMembers;
+    if (!hasMembers) return;
+    lblOperate.text = MathUtil.brief(InvestUtils.getOperate(members));
+    const had = InvestProxy.re.getPointInfoVOById(team!.id)?.coin ?? 0;
+    boxProg.offer(this.args.refId, idsOf(members), { had, lasts: true });
+  }
+
+  private async occupy(): Promise<void> {
+    const { team } = this;
+    const { btnOccupy, boxProg } = this.ui;
+    const { teamLimit } = InvestRefMgr.it.getConfig();
+    if (!team || team.talents.length < teamLimit) UIHelper.showTips(StringUtil.format(Language.m143, teamLimit));
+    else if (hasMoney(boxProg.amount)) {
+      await ask(btnOccupy, async () => {
+        await InvestProxy.re.sendInvestOccupy(this.args.refId, team.id, boxProg.amount);
+        this.destroy();
+      });
+    }
+  }
+
+  /** Somebody else was faster. */
+  private checkTaken(points: readonly CmdInvestPointVO[]): void {
+    const { refId } = this.args;
+    const point = InvestProxy.re.getPointInfoVO(refId);
+    if (!point?.playerInfo || point.isMine || !points.some((one) => one.refId === refId)) return;
+    const question = StringUtil.format(Language.m148, point.getCityPointName(), point.playerInfo.playerName);
+    void askWhether(question).then((goes) => goes && ViewMgr.it.push('InvestRepel', point));
+    this.destroy();
+  }
+}

@@ -1,0 +1,39 @@
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { fitHeight } from '#kit/list/fitList';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdInvestPlayerVO } from '#protocol/net';
+import { InvestPlayerDetailsUI } from '#ui/invest/InvestPlayerDetails';
+import { InvestProxy } from '../InvestProxy';
+import type { HeldPoint } from './item/InvestPointItem';
+import { personOf } from './person';
+
+const MOST = 640;
+
+/** Somebody else in the war, with the points that she holds. */
+export class InvestPlayerDetails extends view(InvestPlayerDetailsUI)<CmdInvestPlayerVO> {
+  protected override listens(): Listens {
+    return on([CmdCode.InvestRepel, CmdCode.InvestPointBc], this.updateUI);
+  }
+
+  protected override updateUI(): void {
+    const { person, imgHostility, lblNum, list, boxNone } = this.ui;
+    const { re } = InvestProxy;
+    const hostile = re.getInvestInfoVO?.getHostility(this.args.playerId);
+    const points = re.getPointInfoVOByPlayerId(this.args.playerId);
+    person.show(personOf(this.args));
+    imgHostility.visible = hostile !== undefined;
+    lblNum.text = `${hostile?.atkCount ?? ''}`;
+    boxNone.visible = points.length === 0;
+    list.visible = points.length > 0;
+    list.array = points.map(
+      (point): HeldPoint => ({
+        point,
+        main: { label: Language.m149, tap: (control) => open(control, 'InvestRepel', point) },
+      }),
+    );
+    fitHeight(list, MOST);
+  }
+}

@@ -1,0 +1,113 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import type { Ranked } from '#kit/cell/RankRow';
+import { UIHelper } from '#kit/UIHelper';
+import { type Board, type Leader, rankPage } from '#kit/view/rankPage';
+import { CmdCode } from '#protocol/codes';
+import { InvestRankDialogUI } from '#ui/invest/InvestRankDialog';
+import { InvestProxy } from '../InvestProxy';
+import { EInvestRankType, InvestRankMgr, type InvestRankVO, isGuildType } from '../InvestRankMgr';
+import { periodOf } from '../InvestWeek';
+import { faceOf } from './person';
+
+const { InvestGuild, InvestPersonal, InvestLastGuild, InvestLastPersonal } = EInvestRankType;
+const A_PAGE = 20;
+const LAST_WEEK = 2;
+
+const ranked = (place: InvestRankVO): Ranked => ({
+  ...{ place: Math.max(0, place.rank), name: place.name, title: place.groupStr, score: place.score },
+  ...(isGuildType(place.type)
+    ? { personality: [], guildBadge: place.iconSkin }
+    : { personality: place.master ? faceOf(place.master) : [], playerId: place.master?.playerId }),
+  serverId: place.master?.serverId,
+});
+
+const leader = (place: InvestRankVO): Leader => ({
+  ...ranked(place),
+  clothes: async () => place.master?.clothingRefIds ?? [],
+});
+
+/** The boards of the war: guilds and players, this week and the last one. */
+export class InvestRankDialog extends view(InvestRankDialogUI) {
+  private type: EInvestRankType = InvestGuild;
+  private pages = 1;
+  private reload: () => Promise<void> = async () => {};
+
+  protected override listens(): Listens {
+    return on([CmdCode.InvestInfo, CmdCode.InvestStateBc], this.showPeriod);
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const kinds = [InvestGuild, InvestPersonal].map((type) => ({
+      label: Language.rankNames[type === InvestGuild ? 'InvestGuild' : 'InvestPersonal'],
+      load: () => this.load(type),
+    }));
+    const first = GlobalData.player.guildId > 0 ? InvestGuild : InvestPersonal;
+    ui.btnWeek.clickHandler = () => {
+      this.type += this.isLast ? -LAST_WEEK : LAST_WEEK;
+      this.pages = 1;
+      void this.reload();
+    };
+    ui.list.scrollBar.on('reachend', this, () => void this.loadMore());
+    this.reload = rankPage(ui, kinds, first);
+  }
+
+  private get isLast(): boolean {
+    return this.type >= LAST_WEEK;
+  }
+
+  /** Another tab begins with this week. */
+  private async load(kind: EInvestRankType): Promise<Board> {
+    if (this.type % LAST_WEEK !== kind) {
+      this.type = kind;
+      this.pages = 1;
+    }
+    this.showPeriod();
+    if (isGuildType(this.type) && GlobalData.player.guildId <= 0) {
+      UIHelper.showTips(Language.p176);
+      return { rows: [], own: this.own };
+    }
+    await this.ask();
+    return { rows: this.places.map(leader), own: this.own };
+  }
+
+  private ask(): Promise<unknown> {
+    const { re } = InvestProxy;
+    const send = {
+      [InvestGuild]: re.sendInvestGuildRankInfo,
+      [InvestPersonal]: re.sendInvestRankInfo,
+      [InvestLastGuild]: re.sendInvestLastWeekGuildRank,
+      [InvestLastPersonal]: re.sendInvestLastWeekRank,
+    }[this.type];
+    return send(this.pages, A_PAGE);
+  }
+
+  /** Each answer brings all places up to the end of its page, so the list only grows. */
+  private async loadMore(): Promise<void> {
+    const { list } = this.ui;
+    if (list.length < this.pages * A_PAGE) return;
+    this.pages = Math.floor(list.length / A_PAGE) + 1;
+    await this.ask();
+    if (!this.ui.destroyed) list.array = this.places.map(leader);
+  }
+
+  private get places(): InvestRankVO[] {
+    return [...(InvestRankMgr.it.getRankDic(this.type) ?? [])].flatMap(([rank, place]) => (rank > 0 ? place : []));
+  }
+
+  private get own(): Ranked {
+    const own = InvestRankMgr.it.getRankVO(this.type, 0);
+    return own ? ranked(own) : { place: 0, name: GlobalData.player.nickname, personality: [], score: 0 };
+  }
+
+  private showPeriod(): void {
+    const { lblTime, btnWeek } = this.ui;
+    const isGuild = isGuildType(this.type);
+    const [now, last] = isGuild ? [Language.c108, Language.c110] : [Language.c107, Language.c109];
+    lblTime.text = `${Language.fc01}${periodOf(this.isLast ? -1 : 0)}`;
+    btnWeek.label = this.isLast ? now : last;
+  }
+}

@@ -1,0 +1,104 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { EInvestSelectTeamType } from '#framework/enums/investment';
+import type { Listens } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask, open } from '#kit/view/tap';
+import type { CmdInvestTeamVO } from '#protocol/net';
+import { InvestRepelUI } from '#ui/invest/InvestRepel';
+import type { InvestPointInfoVO } from '../InvestPointInfoVO';
+import { InvestProxy } from '../InvestProxy';
+import { InvestRefMgr } from '../InvestRefMgr';
+import { InvestUtils } from '../InvestUtils';
+import { hasMoney } from './hasMoney';
+import { idsOf, padded, partnerOf } from './members';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** Whether the battle was won. */
+    InvestFightEnd: boolean;
+  }
+}
+
+/** Until somebody is chosen she stands there herself. */
+const portrait = (talentId?: number): string =>
+  talentId ? PathUtil.getPaintingLargeBase(talentId) : 'ui/kit/bust/owner.png';
+
+/** Measures a team of hers with whoever holds a point. */
+export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | undefined> {
+  private team: CmdInvestTeamVO | null = null;
+  /** Who held the point when the battle began: it is free before the battle is seen. */
+  private rival = '';
+
+  protected override listens(): Listens {
+    return { [NotifyName.InvestSelectTeam]: this.choose, [NotifyName.InvestFightEnd]: (win) => this.end(win) };
+  }
+
+  protected override onInitUI(): void {
+    const { btnRepel, lblName, lblNum1, list, list1, theirs } = this.ui;
+    const point = this.args;
+    if (!point?.playerInfo) {
+      this.leave();
+      return;
+    }
+    const { refId, playerInfo, teamInfo, coin } = point;
+    const ids = idsOf(teamInfo?.talents);
+    const { type } = InvestRefMgr.it.getPointRef(refId)!;
+    lblName.text = `${point.getCityPointName()}  ${InvestUtils.getPointTypeName(type)}`;
+    lblName.color = InvestUtils.getPointTypeColor(type);
+    theirs.show({ name: playerInfo.playerName, picture: portrait(ids[0]), power: point.getOperate() });
+    list1.array = padded(ids.map(partnerOf));
+    lblNum1.text = `${playerInfo.guildName} · ${Language.m194} ${MathUtil.brief(coin)}`;
+    list.tapHandler = () => open(list, 'InvestMyTeamList', [EInvestSelectTeamType.Please, refId]);
+    this.ui.mine.clickHandler = () => open(list, 'InvestMyTeamList', [EInvestSelectTeamType.Please, refId]);
+    btnRepel.clickHandler = () => void this.repel();
+    this.choose(null);
+  }
+
+  private leave(): void {
+    UIHelper.showTips(Language.m212);
+    this.destroy();
+  }
+
+  private choose(team: CmdInvestTeamVO | null): void {
+    const { boxProg, lblTips, list, mine } = this.ui;
+    const members = team?.talents ?? [];
+    const ids = idsOf(members);
+    const from = team && InvestProxy.re.getPointInfoVOById(team.id);
+    this.team = team;
+    list.array = padded(ids.map(partnerOf));
+    const name = team ? StringUtil.format(Language.m132, InvestUtils.getTeamIndex(team.id)) : Language.m188;
+    mine.show({ name, picture: portrait(ids[0]), power: InvestUtils.getOperate(members) });
+    lblTips.visible = !!from || ids.length === 0;
+    lblTips.text = from ? StringUtil.format(Language.m146, from.getCityPointName()) : Language.warChoose;
+    boxProg.visible = ids.length > 0 && !from;
+    if (boxProg.visible) boxProg.offer(this.args!.refId, ids);
+  }
+
+  private async repel(): Promise<void> {
+    const { team, args: point } = this;
+    const { btnRepel, boxProg } = this.ui;
+    const { teamLimit } = InvestRefMgr.it.getConfig();
+    if (!point?.playerInfo) this.leave();
+    else if (longToNumber(point.playerInfo.guildId) === GlobalData.player.guildId) UIHelper.showTips(Language.m184);
+    else if (!team || team.talents.length < teamLimit) UIHelper.showTips(StringUtil.format(Language.m143, teamLimit));
+    else if (!boxProg.visible || hasMoney(boxProg.amount)) {
+      this.rival = point.playerInfo.playerName;
+      await ask(btnRepel, () => InvestProxy.re.sendInvestRepel(point.refId, team.id, boxProg.amount));
+    }
+  }
+
+  /** The same team may stay there. */
+  private end(win: boolean): void {
+    const { team, rival, args: point } = this;
+    this.destroy();
+    if (win) ViewMgr.it.push('InvestRepelOccupy', [point!.refId, rival, longToNumber(team!.id)]);
+  }
+}

@@ -1,0 +1,43 @@
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { InvestRepelOccupyUI } from '#ui/invest/InvestRepelOccupy';
+import { InvestProxy } from '../InvestProxy';
+import { InvestRefMgr } from '../InvestRefMgr';
+import { hasMoney } from './hasMoney';
+import { idsOf } from './members';
+
+/** Whether the team that has freed a point stays there. */
+export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
+  readonly [pointId: number, rival: string, teamId: number]
+> {
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const [pointId, rival, teamId] = this.args;
+    const { re } = InvestProxy;
+    const members = re.getInvestInfoVO?.getTeamInfo(teamId)?.talents ?? [];
+    const from = re.getPointInfoVOById(teamId);
+    ui.head.show(pointId);
+    ui.lblDesc.text = StringUtil.format(Language.m150, rival);
+    ui.lblName.text = from?.getCityPointName() ?? Language.m131;
+    ui.list.array = members;
+    ui.boxProg.offer(pointId, idsOf(members), { had: from?.coin ?? 0 });
+    ui.btnNew.clickHandler = () => {
+      this.destroy();
+      ViewMgr.it.push('InvestOccupy', InvestRefMgr.it.getPointRef(pointId)!);
+    };
+    ui.btnOccupy.clickHandler = () => void this.occupy();
+  }
+
+  private async occupy(): Promise<void> {
+    const [pointId, , teamId] = this.args;
+    const { btnOccupy, boxProg } = this.ui;
+    if (!hasMoney(boxProg.amount)) return;
+    await ask(btnOccupy, async () => {
+      await InvestProxy.re.sendInvestOccupy(pointId, teamId, boxProg.amount);
+      this.destroy();
+    });
+  }
+}

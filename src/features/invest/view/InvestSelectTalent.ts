@@ -1,0 +1,59 @@
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { askWhether } from '#kit/view/ask';
+import { type Member, teamPage } from '#kit/view/teamPage';
+import type { CmdInvestTeamVO } from '#protocol/net';
+import { InvestSelectTalentUI } from '#ui/invest/InvestSelectTalent';
+import { InvestProxy } from '../InvestProxy';
+import { InvestRefMgr } from '../InvestRefMgr';
+import { InvestUtils } from '../InvestUtils';
+import { idsOf, partnerOf } from './members';
+
+/** Who is in one of her teams. */
+export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeamVO | null | undefined> {
+  private chosen: readonly number[] = [];
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const info = InvestProxy.re.getInvestInfoVO;
+    if (!info) return;
+    const id = longToNumber(this.args?.id ?? info.getFirstTeamId());
+    const { teamLimit: size } = InvestRefMgr.it.getConfig();
+    ui.lblTeam.text = StringUtil.format(Language.m132, InvestUtils.getTeamIndex(id));
+    const partners = info.getShowTalentList().flatMap(({ talentId, operate: power, pointId, teamId }): Member[] => {
+      const partner = partnerOf(talentId);
+      return partner ? [{ ...partner, power, isAway: pointId > 0 || (teamId > 0 && teamId !== id) }] : [];
+    });
+    teamPage(ui, {
+      ...{ partners, size, chosen: idsOf(this.args?.talents) },
+      allows: ({ talentId }) => this.allows(talentId, id, size),
+      changed: (chosen) => {
+        this.chosen = chosen;
+        ui.lblNum.text = MathUtil.brief(InvestUtils.teamMaxCarryNum(chosen));
+      },
+      save: () => this.save(id),
+    });
+  }
+
+  /** Whoever is in another team is asked for first. */
+  private async allows(talentId: number, team: number, size: number): Promise<boolean> {
+    const { pointId = 0, teamId = 0 } = InvestProxy.re.getInvestInfoVO?.getTalentVO(talentId) ?? {};
+    const refusal = this.chosen.length >= size ? Language.m137 : pointId > 0 ? Language.m138 : '';
+    if (refusal) UIHelper.showTips(refusal);
+    if (refusal || teamId === 0 || teamId === team) return !refusal;
+    return askWhether(StringUtil.format(Language.m139, partnerOf(talentId)?.name, InvestUtils.getTeamIndex(teamId)));
+  }
+
+  private async save(id: number): Promise<void> {
+    if (this.chosen.length === 0) {
+      UIHelper.showTips(Language.m187);
+      return;
+    }
+    await InvestProxy.re.sendInvestSaveTeam(id, this.chosen);
+    this.destroy();
+  }
+}

@@ -1,0 +1,47 @@
+import { colour, quality } from '#assets/art/tokens';
+import type { Animation } from '#engine/ani/Animation';
+import { tween } from '#engine/Tween';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { DisplayUtils } from '#kit/effect/DisplayUtils';
+import type { CmdInvestTeamTalentVO } from '#protocol/net';
+import { InvestFightCardUI } from '#ui/invest/fight/InvestFightCard';
+import { partnerOf } from '../members';
+
+const [SMALL, MOVE_MS] = [0.8, 300];
+/** How far the cards of a side stand from its row: the one whose turn it is, its neighbours, all others. */
+const ROWS = { attack: [-40, 44, 64], defence: [40, 20, 0] } as const;
+
+/** A partner in a battle. */
+export class InvestFightCard extends InvestFightCardUI {
+  override $varName = 'InvestFightCard';
+  index = 0;
+  /** Twinkles around whoever has her turn. */
+  private light: Animation | null = null;
+
+  set dataSource(member: CmdInvestTeamTalentVO) {
+    const partner = partnerOf(member.talentId);
+    this.imgCharacter.skin = PathUtil.getPaintingCardBase(member.talentId);
+    this.lblName.text = partner?.name ?? '';
+    this.lblName.color = quality[(partner?.quality ?? 1) - 1] ?? colour.cream;
+    this.lblOperate.text = MathUtil.brief(longToNumber(member.operate));
+  }
+
+  /** Whoever has fought steps back and fades. */
+  setState(active: number, isAttack: boolean): void {
+    const isActive = this.index === active;
+    const [own, near, far] = ROWS[isAttack ? 'attack' : 'defence'];
+    const y = isActive ? own : Math.abs(this.index - active) === 1 ? near : far;
+    const scale = isActive ? 1 : SMALL;
+    this.imgQualityBg.gray = this.index < active;
+    this.imgQualityBg.skin = `ui/kit/${isActive ? 'cardOn' : 'card'}.png`;
+    this.imgMark.visible = isActive;
+    if (isActive) this.light ??= DisplayUtils.playAni('ani/fight/select.ani', this.boxEffect, true);
+    else {
+      this.light?.destroy();
+      this.light = null;
+    }
+    tween(this, { y, scaleX: scale, scaleY: scale }, MOVE_MS, { replace: true });
+  }
+}

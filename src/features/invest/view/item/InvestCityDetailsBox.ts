@@ -1,0 +1,28 @@
+import { InvestCityDetailsBoxUI } from '#ui/invest/item/InvestCityDetailsBox';
+import { InvestProxy } from '../../InvestProxy';
+import type { InvestPointRef } from '../../InvestRefMgr';
+import { InvestUtils } from '../../InvestUtils';
+
+const [A_LINE, LINE, GAP, HEADING] = [3, 262, 8, 46];
+
+/** The points of one kind in a town. It is as high as their lines, so that all kinds scroll as one. */
+export class InvestCityDetailsBox extends InvestCityDetailsBoxUI {
+  override $varName = 'InvestCityDetailsBox';
+  private rows: readonly InvestPointRef[] = [];
+
+  set dataSource(rows: readonly InvestPointRef[]) {
+    const lines = Math.ceil(rows.length / A_LINE);
+    this.rows = rows;
+    this.list.height = lines * LINE + (lines - 1) * GAP;
+    this.height = HEADING + this.list.height;
+    this.update();
+  }
+
+  update(): void {
+    const [{ type, cityId }] = this.rows as [InvestPointRef];
+    const held = InvestProxy.re.getCityInfoVO(cityId)?.getPointsByType(type).length ?? 0;
+    this.lblName.text = `${InvestUtils.getPointTypeName(type)} ${held}/${this.rows.length}`;
+    this.lblName.color = InvestUtils.getPointTypeColor(type);
+    this.list.array = this.rows;
+  }
+}

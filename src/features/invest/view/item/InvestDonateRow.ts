@@ -1,0 +1,35 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { InvestDonateRowUI } from '#ui/invest/item/InvestDonateRow';
+
+/** Something that a stronghold takes. */
+export interface Gift {
+  readonly item: ItemVO;
+  readonly given: number;
+  /** 0 on the last level. */
+  readonly needed: number;
+  readonly isMany: boolean;
+  tap(): void;
+}
+
+export class InvestDonateRow extends InvestDonateRowUI {
+  override $varName = 'InvestDonateRow';
+
+  set dataSource(gift: Gift | null | undefined) {
+    if (gift) this.show(gift);
+  }
+
+  show({ item, given, needed, isMany, tap }: Gift): void {
+    const { btnDonate } = this;
+    this.item.setData(item);
+    this.item.setCustomCountStr(MathUtil.brief(item.getBagCount()));
+    this.lblName.text = item.itemName;
+    this.bar.value = needed > 0 ? Math.min(1, given / needed) : 1;
+    this.lblProg.text = `${MathUtil.brief(given)}/${MathUtil.brief(needed)}`;
+    btnDonate.label = item.getBagCount() > 0 ? Language.c82 : Language.m201;
+    btnDonate.clickHandler = tap;
+    RPMgr.setIcon(isMany, btnDonate);
+  }
+}

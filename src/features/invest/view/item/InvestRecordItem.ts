@@ -1,0 +1,36 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import type { Markup } from '#engine/text/markup';
+import { MathUtil } from '#framework/util/MathUtil';
+import { open } from '#kit/view/tap';
+import type { CmdInvestPlayerVO } from '#protocol/net';
+import { InvestRecordItemUI } from '#ui/invest/item/InvestRecordItem';
+
+/** Something that happened at one of her points. */
+export interface HoldingRecord {
+  readonly icon: string;
+  readonly words: Markup;
+  readonly time: string;
+  /** What came of it; money that was lost is written with its minus. */
+  readonly goods: ItemVO;
+  readonly isLoss?: boolean;
+  /** Who had to do with it. */
+  readonly rival?: CmdInvestPlayerVO | null;
+}
+
+export class InvestRecordItem extends InvestRecordItemUI {
+  override $varName = 'InvestRecordItem';
+
+  set dataSource(record: HoldingRecord | null | undefined) {
+    if (record) this.show(record);
+  }
+
+  show({ icon, words, time, goods, isLoss = false, rival = null }: HoldingRecord): void {
+    this.imgCity.skin = icon;
+    this.html.html = words;
+    this.lblTime.text = time;
+    this.imgReward.skin = goods.getItemIcon();
+    this.lblReward.text = `${isLoss ? '-' : ''}${MathUtil.brief(goods.count)}`;
+    this.btnSee.visible = rival !== null;
+    this.btnSee.clickHandler = () => rival && open(this.btnSee, 'InvestPlayerDetails', rival);
+  }
+}

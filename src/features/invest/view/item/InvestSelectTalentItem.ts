@@ -1,0 +1,27 @@
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import type { Member } from '#kit/view/teamPage';
+import { InvestSelectTalentItemUI } from '#ui/invest/item/InvestSelectTalentItem';
+import { InvestProxy } from '../../InvestProxy';
+import { InvestRefMgr } from '../../InvestRefMgr';
+import { InvestUtils } from '../../InvestUtils';
+import { showAttacks } from './InvestTeamItemCell';
+
+/** A partner who may come along, and what keeps her: a point, another team, or that she has to rest. */
+export class InvestSelectTalentItem extends InvestSelectTalentItemUI {
+  override $varName = 'InvestSelectTalentItem';
+
+  set dataSource(member: Member | null | undefined) {
+    this.visible = !!member;
+    const talent = member ? InvestProxy.re.getInvestInfoVO?.getTalentVO(member.talentId) : undefined;
+    if (!member || !talent) return;
+    const { pointId, teamId } = talent;
+    this.card.show(member);
+    const city = InvestRefMgr.it.getCityRef(InvestRefMgr.it.getPointCityId(pointId));
+    const team = teamId ? StringUtil.format(Language.m132, InvestUtils.getTeamIndex(teamId)) : '';
+    const place = city?.name ?? team;
+    showAttacks(this, talent, (text) => {
+      this.lbltime.text = place ? `${place} ${text}` : text;
+    });
+  }
+}

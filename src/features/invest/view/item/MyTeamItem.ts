@@ -1,0 +1,48 @@
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { open } from '#kit/view/tap';
+import type { CmdInvestTeamVO } from '#protocol/net';
+import { MyTeamItemUI } from '#ui/invest/item/MyTeamItem';
+import { InvestProxy } from '../../InvestProxy';
+import { InvestUtils } from '../../InvestUtils';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** The town that the map goes to, and the one whose panel it also opens. */
+    InvestCityLocation: number;
+    InvestCityLocationOpen: number;
+  }
+}
+
+/** A team of hers at the edge of the map: where it is, and how long its money does. */
+export class MyTeamItem extends MyTeamItemUI {
+  override $varName = 'MyTeamItem';
+
+  set dataSource(team: CmdInvestTeamVO | null | undefined) {
+    if (team !== undefined) this.show(team);
+  }
+
+  private show(team: CmdInvestTeamVO | null): void {
+    const [first] = team?.talents ?? [];
+    const point = team && InvestProxy.re.getPointInfoVOById(team.id);
+    this.imgAdd.visible = !first;
+    this.imgHead.skin = first ? PathUtil.getPaintingHeadBg(first) : '';
+    if (!first) this.lblName.text = Language.warNewTeam;
+    else
+      this.lblName.text =
+        point?.getCityPointName() ?? StringUtil.format(Language.m132, InvestUtils.getTeamIndex(team!.id));
+    const idle = first ? Language.m131 : '';
+    countdown(this, point?.outputEndTime ?? 0, (left) => {
+      this.lblTime.text = left > 0 ? TimerUtils.leftTime(left) : point ? Language.p181 : idle;
+    });
+    this.clickHandler = () => {
+      if (!first) open(this, 'InvestSelectTalent', team);
+      else if (point) AppFacade.it.tell(NotifyName.InvestCityLocation, point.getCityId());
+    };
+  }
+}

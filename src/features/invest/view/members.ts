@@ -1,0 +1,20 @@
+import type { Partner } from '#kit/cell/PartnerCard';
+import { TalentProxy } from '../../talent/TalentProxy';
+import { TalentRefMgr } from '../../talent/TalentRefs';
+import { TalentUtil } from '../../talent/TalentUtil';
+import { InvestRefMgr } from '../InvestRefMgr';
+
+/** Somebody in a team of hers, or of anybody else. */
+export function partnerOf(talentId: number): Partner | undefined {
+  const own = TalentProxy.re.getTalentInfoVO(talentId);
+  if (own) return TalentUtil.cardOf(own);
+  const ref = TalentRefMgr.it.getTalentRefById(talentId);
+  return ref ? { talentId, name: ref.name, quality: ref.order + 1 } : undefined;
+}
+
+/** With empty places up to a whole team. */
+export const padded = <T>(members: readonly T[]): (T | undefined)[] =>
+  Array.from({ length: Math.max(members.length, InvestRefMgr.it.getConfig().teamLimit) }, (_, i) => members[i]);
+
+export const idsOf = (members: readonly { readonly talentId: number }[] = []): number[] =>
+  members.map(({ talentId }) => talentId);

@@ -1,0 +1,52 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import type { CmdInvestLogVO } from '#protocol/net';
+import { InvestUtils } from '../InvestUtils';
+import { yielded } from './goods';
+import type { HoldingRecord } from './item/InvestRecordItem';
+
+/** What a line of her record tells of. Two kinds of ends: the money was gone, or the team was called back. */
+export const eRecord = { carried: 1, battle: 2, spent: 3, withdrawn: 4 } as const;
+
+const money = (count: number | bigint): ItemVO => new ItemVO(eCURRENCY_INITIAL_TYPE.DOLLAR, longToNumber(count));
+const moment = (time: number | bigint): string => TimerUtils.timerToStringData3(longToNumber(time));
+const lasted = ({ totalTime }: CmdInvestLogVO): string => TimerUtils.leftTime(longToNumber(totalTime), Language.m180);
+
+/** In the book of her points. */
+export function bookLine(entry: CmdInvestLogVO): HoldingRecord {
+  const { type, cityId, pointId, time, coin, otherPlayer, output } = entry;
+  const place = InvestUtils.getCityPointName(pointId);
+  const icon = InvestUtils.getCityIcon(cityId);
+  if (type === eRecord.carried) {
+    return { icon, words: HtmlTextUtil.format(Language.m176, place), time: moment(time), goods: money(coin) };
+  }
+  const words =
+    type === eRecord.battle
+      ? HtmlTextUtil.format(Language.m177, place, otherPlayer?.playerName ?? '')
+      : HtmlTextUtil.format(type === eRecord.spent ? Language.m178 : Language.m179, place);
+  return { icon, words, time: `${moment(time)} · ${lasted(entry)}`, goods: yielded(pointId, output) };
+}
+
+/** What she missed: battles over her points, and ends. */
+export function newsLine({
+  type,
+  cityId,
+  pointId,
+  time,
+  win,
+  subCoin,
+  otherPlayer,
+  output,
+}: CmdInvestLogVO): HoldingRecord {
+  const place = InvestUtils.getCityPointName(pointId);
+  const common = { icon: InvestUtils.getCityIcon(cityId), time: moment(time) };
+  if (type !== eRecord.battle) {
+    return { ...common, words: HtmlTextUtil.format(Language.m181, place), goods: yielded(pointId, output) };
+  }
+  const words = HtmlTextUtil.format(win ? Language.m182 : Language.m183, otherPlayer?.playerName ?? '', place);
+  return { ...common, words, goods: money(subCoin), isLoss: true, rival: otherPlayer };
+}

@@ -1,0 +1,63 @@
+import { Minute } from '#framework/constants';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CarryBoxUI } from '#ui/invest/widget/CarryBox';
+import { InvestRefMgr } from '../../InvestRefMgr';
+import { InvestUtils } from '../../InvestUtils';
+import { EOutputEffectTpisType, WidgetTeamEffect } from './WidgetTeamEffect';
+
+const WHOLE = 100;
+
+/** How much money a team takes along: from the least that a point asks for to the most that they can carry. */
+export class CarryBox extends CarryBoxUI {
+  override $varName = 'CarryBox';
+  /** Not rounded; requests carry its whole part. */
+  amount = 0;
+  private point = 0;
+  private bounds: readonly [least: number, most: number] = [0, 0];
+  private lasts = false;
+  private explained: WidgetTeamEffect | null = null;
+
+  constructor() {
+    super();
+    this.slider.on('change', this, this.showAmount);
+    this.btnMin.clickHandler = () => this.move(0);
+    this.btnMax.clickHandler = () => this.move(WHOLE);
+    this.btnCostTips.clickHandler = () => this.explain();
+  }
+
+  /** `had` is the money that the team has with it already; with `lasts` it also tells how long all of it will do. */
+  offer(pointId: number, partners: readonly number[], { had = 0, lasts = false } = {}): void {
+    const { teamMinCarryNum, teamMaxCarryNum } = InvestUtils;
+    this.point = pointId;
+    this.lasts = lasts;
+    this.bounds = [Math.max(0, teamMinCarryNum(pointId) - had), teamMaxCarryNum(partners) - had];
+    this.slider.value = 0;
+    this.showAmount();
+  }
+
+  private move(value: number): void {
+    this.slider.value = value;
+    this.showAmount();
+  }
+
+  private showAmount(): void {
+    const [least, most] = this.bounds;
+    this.amount = least + ((most - least) * this.slider.value) / WHOLE;
+    this.lblCurNum.text = MathUtil.brief(this.amount);
+    this.lblMaxNum.text = `/${MathUtil.brief(most)}`;
+    this.lblTime.visible = this.lasts;
+    if (!this.lasts) return;
+    const minutes = Math.floor(this.amount / InvestUtils.investCostCoin(this.point));
+    this.lblTime.text = `${Language.warLeaves} ${TimerUtils.leftTime(minutes * Minute)}`;
+  }
+
+  private explain(): void {
+    if (!this.explained) {
+      this.explained = this.addChild(new WidgetTeamEffect()).pos(36, -310);
+      this.explained.visible = false;
+    }
+    this.explained.toggle(EOutputEffectTpisType.type5, InvestRefMgr.it.getPointCityId(this.point));
+  }
+}

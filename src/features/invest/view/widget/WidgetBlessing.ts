@@ -1,0 +1,26 @@
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { WidgetBlessingUI } from '#ui/invest/widget/WidgetBlessing';
+import { InvestRefMgr } from '../../InvestRefMgr';
+import { blessings } from '../../InvestRules';
+import { isBlessed, showBlessing } from '../blessing';
+
+const HOUR = 60;
+const [ON, OFF] = ['#54de54', '#ffc8c8'] as const;
+
+/** When all towns yield more, and how much. */
+export class WidgetBlessing extends WidgetBlessingUI {
+  override $varName = 'WidgetBlessing';
+
+  update(): void {
+    const colour = isBlessed() ? ON : OFF;
+    this.lblRegion.text = blessings()
+      .map(([from, to]) => StringUtil.format(Language.m130, from / HOUR, to / HOUR))
+      .join('、');
+    this.lblEff.text = `+${InvestRefMgr.it.getConfig().blessingAddEffect / 100}%`;
+    this.lblActive.text = isBlessed() ? Language.warBlessed : '';
+    this.lblActive.color = colour;
+    this.lblTime.color = colour;
+    showBlessing(this, this.lblTime);
+  }
+}

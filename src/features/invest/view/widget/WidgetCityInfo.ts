@@ -1,0 +1,27 @@
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { open } from '#kit/view/tap';
+import { WidgetCityInfoUI } from '#ui/invest/widget/WidgetCityInfo';
+import { InvestProxy } from '../../InvestProxy';
+import { InvestRefMgr } from '../../InvestRefMgr';
+import { InvestUtils } from '../../InvestUtils';
+import { goodsOfCity } from '../goods';
+
+const LARGE = 3;
+
+/** What there is to know of a town before she enters it. */
+export class WidgetCityInfo extends WidgetCityInfoUI {
+  override $varName = 'WidgetCityInfo';
+
+  set dataSource(cityId: number) {
+    const [mine = [], guild = [], all = []] = InvestProxy.re.getCityInfoVO(cityId)?.getPointsArr() ?? [];
+    const [point] = InvestRefMgr.it.getPointRefByType(cityId, LARGE);
+    this.lblName.text = InvestRefMgr.it.getCityRef(cityId)!.name;
+    this.imgIcon1.skin = goodsOfCity(cityId).getItemIcon();
+    this.lblMyNum.text = `${mine.length}`;
+    this.lblGuildNum.text = `${guild.length}`;
+    this.lblAllNum.text = `${all.length}`;
+    this.lblCost.text = `-${MathUtil.brief(InvestUtils.investCostCoin(point!.refId))}${Language.hx58}`;
+    this.btnEnter.clickHandler = () => open(this.btnEnter, 'InvestCityDetails', cityId);
+  }
+}

@@ -1,0 +1,34 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { tween } from '#engine/Tween';
+import { EInvestSelectTeamType } from '#framework/enums/investment';
+import { open } from '#kit/view/tap';
+import { WidgetMyTeamUI } from '#ui/invest/widget/WidgetMyTeam';
+import { investCtrlFn } from '../../badges';
+import { InvestProxy } from '../../InvestProxy';
+
+const [SHOWN, HIDDEN] = [0, -230];
+const SLIDE_MS = 300;
+
+/** Her teams at the edge of the map; the arrow puts them away. */
+export class WidgetMyTeam extends WidgetMyTeamUI {
+  override $varName = 'WidgetMyTeam';
+  private isShown = true;
+
+  constructor() {
+    super();
+    this.btnAdjust.clickHandler = () => open(this.btnAdjust, 'InvestMyTeamList', [EInvestSelectTeamType.Formation]);
+    this.imgArrow.clickHandler = () => this.slide();
+    RPMgr.setNode(this.btnAdjust, investCtrlFn.path('btnAction', 'MyTeam'));
+  }
+
+  flush(): void {
+    this.list.array = InvestProxy.re.getInvestInfoVO?.getShowTeamList() ?? [];
+  }
+
+  private slide(): void {
+    this.isShown = !this.isShown;
+    this.imgArrow.scaleX = this.isShown ? 1 : -1;
+    this.imgArrow.x = this.isShown ? 228 : 292;
+    tween(this.boxTeams, { x: this.isShown ? SHOWN : HIDDEN }, SLIDE_MS, { replace: true });
+  }
+}

@@ -1,0 +1,25 @@
+import type { Node } from '#engine/Node';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { showReward } from '#kit/reward/showReward';
+import { UIHelper } from '#kit/UIHelper';
+import { askWhether } from '#kit/view/ask';
+import { ask } from '#kit/view/tap';
+import type { InvestPointInfoVO } from '../InvestPointInfoVO';
+import { InvestProxy } from '../InvestProxy';
+import { gathered } from './goods';
+
+/** Brings a team home from its point, unless the weather keeps it there. True when it is back. */
+export async function withdraw(control: Node, point: InvestPointInfoVO): Promise<boolean> {
+  const city = point.getInvestCityInfoVO();
+  const weather = city?.isWeather() ? city.getWeatherRef() : undefined;
+  if (weather?.cancel === 0) {
+    UIHelper.showTips(StringUtil.format(Language.m147, weather.name));
+    return false;
+  }
+  if (!(await askWhether(StringUtil.format(Language.m196, point.getCityPointName())))) return false;
+  const goods = gathered(point.refId);
+  const answer = await ask(control, () => InvestProxy.re.sendInvestEvacuation(point.refId));
+  if (answer && goods.count > 0) showReward([goods]);
+  return answer !== undefined;
+}
