@@ -260,7 +260,7 @@ writeRows('MainTaskRef.invest', [
 ]);
 writeRows('SystemDescRef.invest', [
   {
-    id: 56,
+    id: 57,
     desc: [
       '周二到周日每天十点开战，午夜收兵。周一公布上周名次，可领奖励。',
       '派三位伙伴带着银票占下据点：银票一分钟一分钟地花，货一分钟一分钟地攒。花完、撤回或收兵时，货和剩下的银票一起回家。',

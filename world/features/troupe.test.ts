@@ -8,8 +8,8 @@ import type { Request } from '../handlers';
 import { befriend } from '../kit/friends';
 import { grant, owned } from '../kit/goods';
 import { neighboursOf } from '../kit/people';
+import { troupe } from '../kit/troupeSeason';
 import { newPlayer } from '../testing/newPlayer';
-import { troupe } from './troupeSeason';
 
 const game = newPlayer();
 const [MOOD, ENTHUSIASM, FATIGUE, STAMINA] = [100091, 100089, 100090, 100092];

@@ -11,11 +11,11 @@ import { canRise, fameOf, popularityOf } from '../kit/popularity';
 import { ranks } from '../kit/ranks';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
+import { boardIn, imagesOf, pastSeasons, type Run, seasonTaskOf, troupe, windowOf } from '../kit/troupeSeason';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { isFunctionOpen } from './levels';
 import { offerAgain } from './troupeAuditions';
-import { boardIn, imagesOf, pastSeasons, type Run, seasonTaskOf, troupe, windowOf } from './troupeSeason';
 
 const levels = tableOf(buildingStarLevelRef);
 const SEASON_BOARDS = [CmdRankType.buildingStarFinishCount, CmdRankType.buildingStarScore];

@@ -8,8 +8,8 @@ import { Answered, beginAct, hearStory, performAct } from '../kit/acts';
 import { type Goods, goodsOf, grant, owned, take } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { tableOf } from '../kit/tables';
+import { type Cast, castOf, castVO, type Run, troupe } from '../kit/troupeSeason';
 import type { Player } from '../Player';
-import { type Cast, castOf, castVO, type Run, troupe } from './troupeSeason';
 
 const roles = tableOf(tables.buildingStarPlayDifficultyRef);
 const acts = tableOf(tables.buildingStarPlayStageRef);

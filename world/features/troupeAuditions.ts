@@ -13,8 +13,8 @@ import { judge, scoreIn } from '../kit/judge';
 import { cardOf, neighboursOf } from '../kit/people';
 import { tableOf } from '../kit/tables';
 import { later } from '../kit/timeline';
+import { type Cast, castOf, castVO, newCast, type Run, type Tryout, troupe } from '../kit/troupeSeason';
 import type { Player } from '../Player';
-import { type Cast, castOf, castVO, newCast, type Run, type Tryout, troupe } from './troupeSeason';
 
 const roles = tableOf(buildingStarPlayDifficultyRef);
 const OFFERED_WITHIN = 10_000;

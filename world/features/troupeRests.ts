@@ -15,9 +15,9 @@ import { reaction } from '../kit/reactions';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import { ofToday } from '../kit/today';
+import { troupe } from '../kit/troupeSeason';
 import type { Player } from '../Player';
 import { isFunctionOpen } from './levels';
-import { troupe } from './troupeSeason';
 
 const ways = tableOf(buildingStarRestTypeRef);
 const prices = tableOf(buildingStarVitPriceRef);

@@ -12,21 +12,21 @@ import {
   CmdTaskType,
   TaskState,
 } from '#protocol/net';
-import { activity, type RunOf } from '../kit/activity/activity';
-import { goals } from '../kit/activity/goals';
-import type { Part, Round, Share } from '../kit/activity/parts';
-import { type Ranking, ranking } from '../kit/activity/ranking';
-import { tasks } from '../kit/activity/tasks';
-import { newPerformance, type Performance } from '../kit/acts';
-import { calendar, roundOn } from '../kit/calendar';
-import { outfitOf } from '../kit/clothes';
-import { anyone, cardOf } from '../kit/people';
-import type { Band } from '../kit/ranks';
-import { rememberTogether } from '../kit/remember';
-import { tableOf } from '../kit/tables';
-import { taskOf } from '../kit/tasks';
+import { isFunctionOpen } from '../features/levels';
 import type { Player } from '../Player';
-import { isFunctionOpen } from './levels';
+import { activity, type RunOf } from './activity/activity';
+import { goals } from './activity/goals';
+import type { Part, Round, Share } from './activity/parts';
+import { type Ranking, ranking } from './activity/ranking';
+import { tasks } from './activity/tasks';
+import { newPerformance, type Performance } from './acts';
+import { calendar, roundOn } from './calendar';
+import { outfitOf } from './clothes';
+import { anyone, cardOf } from './people';
+import type { Band } from './ranks';
+import { rememberTogether } from './remember';
+import { tableOf } from './tables';
+import { taskOf } from './tasks';
 
 const { buildingStarFinishCount: SHOWS, buildingStarScore: SCORE } = CmdRankType;
 /** What who plays daily gathers in a day: a show each third day, and what its acts are worth. */
