@@ -1,6 +1,6 @@
 import { blossom } from './ornaments';
 import { gold, slab, solid } from './solids';
-import { type Art, art, clip, ellipse, lighter, line, path, radial } from './svg';
+import { type Art, art, circle, clip, dice, ellipse, lighter, line, path, radial } from './svg';
 
 const SHELL = 'M70 10C104 10 126 66 126 104C126 142 102 164 70 164C38 164 14 142 14 104C14 66 36 10 70 10Z';
 
@@ -10,25 +10,60 @@ const tintOf = (rank: number): string => tints[(rank + tints.length - 1) % tints
 
 const wave = (y: number): string => `M0 ${y}${'q10 -14 20 0t20 0'.repeat(4)}`;
 
+const painted = (tint: string): string =>
+  solid(SHELL, tint, 90) +
+  clip(
+    path(SHELL, '#000'),
+    line(wave(64), lighter(tint, 0.7), 9) +
+      line(wave(134), lighter(tint, 0.7), 9) +
+      line(wave(78), '#ffffff90', 3) +
+      line(wave(120), '#ffffff90', 3) +
+      [30, 70, 110].map((x) => blossom(x, 99, 15, '#fffaf0', gold)).join(''),
+  ) +
+  line('M40 42Q48 26 60 22', '#ffffffd0', 7);
+
 /** An egg with bands and blossoms, 140 x 176. The better it is, the richer its colour. */
-export function egg(rank: number): Art {
-  const tint = tintOf(rank);
-  return art(
+export const egg = (rank: number): Art =>
+  art(140, 176, ellipse(70, 164, 52, 10, radial('#4a274060', '#4a274000')) + painted(tintOf(rank)));
+
+const CRACK = 'L124 92L106 108L88 90L70 110L52 90L34 108L16 92L0 100';
+const HALVES = { top: `M0 0H140V100${CRACK}Z`, bottom: `M0 176H140V100${CRACK}Z` } as const;
+
+/** What hatched pets leave; whoever was inside looks out between both. */
+export const eggShell = (rank: number, half: keyof typeof HALVES): Art =>
+  art(
     140,
     176,
-    ellipse(70, 164, 52, 10, radial('#4a274060', '#4a274000')) +
-      solid(SHELL, tint, 90) +
-      clip(
-        path(SHELL, '#000'),
-        line(wave(64), lighter(tint, 0.7), 9) +
-          line(wave(134), lighter(tint, 0.7), 9) +
-          line(wave(78), '#ffffff90', 3) +
-          line(wave(120), '#ffffff90', 3) +
-          [30, 70, 110].map((x) => blossom(x, 99, 15, '#fffaf0', gold)).join(''),
-      ) +
-      line('M40 42Q48 26 60 22', '#ffffffd0', 7),
+    clip(path(HALVES[half], '#000'), painted(tintOf(rank))) +
+      clip(path(SHELL, '#000'), line(`M140 100${CRACK}`, '#fff6e4', 6)),
   );
+
+const STRAWS = ['#f6cf7c', '#e5ae57', '#ffe3a4', '#d1934a'] as const;
+
+/** Straw, laid around: eggs lie between the back and the front of a nest. 700 x 200; a small one has fewer, thicker straws. */
+export function nest(side: 'back' | 'front', isSmall: boolean): Art {
+  const { between, pick } = dice(`nest ${side}`);
+  const isFront = side === 'front';
+  const thick = isSmall ? 3 : 1;
+  const straws = Array.from({ length: (isFront ? 170 : 90) / thick }, () => {
+    const x = between(60, 640);
+    // The front hangs in the middle, the back rises there.
+    const bend = ((x - 350) / 350) ** 2;
+    const y = isFront ? between(66 - bend * 44, 176 - bend * 92) : between(52 + bend * 50, 116);
+    const half = between(36, 80) * (isSmall ? 1.5 : 1);
+    const tilt = between(-17, 17) - ((x - 350) / 350) * (isFront ? 26 : -16);
+    const [left, right] = [Math.max(14, x - half), Math.min(686, x + half)];
+    return line(`M${left} ${y - tilt}Q${x} ${y + 12} ${right} ${y + tilt}`, pick(STRAWS), between(5, 9) * thick);
+  });
+  const bowl = isFront
+    ? path('M14 30Q350 128 686 30Q650 190 350 192Q50 190 14 30Z', '#c98a43')
+    : path('M14 100Q350 8 686 100Q350 200 14 100Z', '#9c6433');
+  return art(700, 200, bowl + straws.join(''));
 }
+
+/** The light that comes out of an egg. */
+export const eggGlow = (rank: number): Art =>
+  art(240, 240, circle(120, 120, 118, radial('#fffdf0f0', `${lighter(tintOf(rank), 0.3)}c0@45`, `${tintOf(rank)}00`)));
 
 /** What its rate is written on, 120 x 44. */
 export const eggLabel = (rank: number): Art => art(120, 44, slab(4, 4, 112, 34, 16, tintOf(rank)));

@@ -1,4 +1,13 @@
-import { CARDS, COLUMNS, isColumnFull, isRowFull, ROWS } from '#features/talaash/TalaashRules';
+import {
+  bonusesOf,
+  CARDS,
+  COLUMNS,
+  giftOf,
+  isColumnFull,
+  isRowFull,
+  PAID_TODAY,
+  ROWS,
+} from '#features/talaash/TalaashRules';
 import {
   petActivityColRewardRef,
   petActivityGiftRewardRef,
@@ -19,7 +28,6 @@ import type { Player } from '../Player';
 import { chargedToday } from './recharge';
 
 const KEY = 200124;
-const [FREE, PAID_TODAY] = [1, 3];
 const { Row, Col } = CmdPetActivityRewardType;
 
 interface Board {
@@ -40,11 +48,7 @@ const board = activity(
         player.tell(CmdCode.PetActivityTaskUpdateBc, { activityId, taskInfos }),
     }),
     gifts: packs({
-      rows: (rows) =>
-        rows(petActivityGiftRewardRef).map((row) => ({
-          ...{ ...row, refId: row.giftId, price: row.cost },
-          most: row.type === FREE ? Math.max(1, row.buyLimit) : row.buyLimit,
-        })),
+      rows: (rows) => rows(petActivityGiftRewardRef).map(giftOf),
       isOpen: ({ type, chargeVipExp }, { round }) => type !== PAID_TODAY || chargedToday(round.player) >= chargeVipExp,
       daily: true,
     }),
@@ -88,13 +92,11 @@ function turnSome(player: Player, run: Run, index: number): readonly Goods[] {
 
 const rowBonus = ({ rows, state }: Run, row: number): readonly Goods[] =>
   isRowFull(row, isOpen(state)) && !state.rows.includes(row)
-    ? goodsOf(rows(petActivityRowRewardRef).find((one) => one.row === row && one.round === state.round)?.reward ?? '')
+    ? goodsOf(bonusesOf(rows(petActivityRowRewardRef), state.round).find((one) => one.row === row)?.reward ?? '')
     : [];
 const columnBonus = ({ rows, state }: Run, column: number): readonly Goods[] =>
   isColumnFull(column, isOpen(state)) && !state.columns.includes(column)
-    ? goodsOf(
-        rows(petActivityColRewardRef).find((one) => one.col === column && one.round === state.round)?.reward ?? '',
-      )
+    ? goodsOf(bonusesOf(rows(petActivityColRewardRef), state.round).find((one) => one.col === column)?.reward ?? '')
     : [];
 
 /** The next round begins when nothing of this one is left to be taken. */
@@ -122,7 +124,6 @@ export const handlers: Handlers = {
   })),
   [CmdCode.PetActivityTakeReward]: board.always((player, { refId, type }, run) => {
     const isBonus = type === Row || type === Col;
-    if (!isBonus && !run.isOngoing) throw new Refusal('活动已经结束啦');
     const won = isBonus ? claim(run, type, refId) : turnSome(player, run, refId);
     return { ...infoOf(run), reward: grant(player, won) };
   }),

@@ -2,7 +2,8 @@ import { expect, it, vi } from 'vitest';
 import * as rules from '#features/pet/PetRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import { WishTreeCostType } from '#protocol/net';
+import { CmdTaskType, WishTreeCostType } from '#protocol/net';
+import { DAY } from '../Clock';
 import { dice } from '../kit/chance';
 import { companions } from '../kit/companions';
 import { grant, owned } from '../kit/goods';
@@ -104,4 +105,27 @@ it('hatches eggs: one free, ten with the first tickets, and somebody rare within
     most = Math.max(most, missed);
   }
   expect(most).toBe(29);
+});
+
+it('raises pets for the whole line-up to level 15 within a month, for nobody who pays', async () => {
+  const { player, client, clock } = game;
+  vi.spyOn(Math, 'random').mockImplementation(dice('month'));
+  const [LINE_UP, DAYS_LEFT, SNACKS] = [6, 13, [31001, 31002]];
+  give(RENOWN, TO_LEVEL_23);
+  await expect.poll(() => owned(player, TICKET)).toBe(10);
+  const buy = (shopItemRefId: number) =>
+    client.send(CmdCode.ShopPurchaseItem, { shopId: 31, shopItemRefId, count: 1 }).catch(() => null);
+  const best = () => all().toSorted((a, b) => b.itemRefId! - a.itemRefId!);
+  const hatch = (costType: WishTreeCostType) => client.send(CmdCode.WishTree, { refId: 4, costType });
+  for (let day = 0; day < DAYS_LEFT; day++) {
+    await hatch(WishTreeCostType.FreeSummon);
+    await client.send(CmdCode.TaskReward, { type: CmdTaskType.dailyType, taskRefId: 22002 });
+    while (owned(player, TICKET) > 0) await hatch(WishTreeCostType.OnceSummon);
+    for (const snack of SNACKS) while (await buy(snack));
+    clock.leap(DAY);
+  }
+  const spare = best().slice(LINE_UP);
+  await client.send(CmdCode.PetSale, { uniqueId: spare.map(({ uniqueId }) => Number(uniqueId)) });
+  for (const { uniqueId } of best()) await client.send(CmdCode.PetLevelUp, { uniqueId: uniqueId!, targetLevel: 15 });
+  expect(best().map(({ level }) => level)).toEqual(Array(LINE_UP).fill(15));
 });

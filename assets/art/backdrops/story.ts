@@ -4,6 +4,7 @@ import { shopInterior } from '../scenes/rooms';
 import { shopNames } from '../shops';
 import { type Art, art, circle, ellipse, glow, lamp, radial, rect } from '../svg';
 import { skies, type Weather, weathers } from './air';
+import { country } from './country';
 import type { Place } from './place';
 import { rooms } from './rooms';
 import { town } from './town';
@@ -41,10 +42,10 @@ const times = {
   },
 } as const satisfies Record<string, Hour>;
 
-const outside = { street: town.street, quay: town.harbour, square: town.market } as const satisfies Record<
-  string,
-  Place
->;
+const outside = {
+  ...{ street: town.street, quay: town.harbour, square: town.market },
+  garden: country.garden,
+} as const satisfies Record<string, Place>;
 
 export const storyPlaces = [...shopNames, ...Object.keys(outside), 'salon'];
 export const storyTimes = Object.keys(times);

@@ -1,8 +1,9 @@
 import { carnivalStage } from '../carnival';
-import { egg, eggLabel } from '../eggs';
+import { egg, eggGlow, eggLabel, eggShell, nest } from '../eggs';
 import { fairPicture } from '../fair';
 import { cord, discountBurst, giftTag, offerTab } from '../giftMarks';
 import { emptyStage, type OfferMood, type OfferMotif, offerHeap, offerScene } from '../offerScenes';
+import { cardBack } from '../petBoard';
 import { pet } from '../pets';
 import { banner } from '../posters';
 import { choose, type Rule } from './request';
@@ -68,6 +69,14 @@ export const giftRules: readonly Rule[] = [
   [/^ui\/bg\/fair\w+$/, ({ name }) => fairPicture(name)],
   [/^ui\/limitGift\/cord$/, cord],
   [/^ui\/welfare\/rechargeEgg\/egg\d$/, ({ number }) => egg(number)],
+  [/^ui\/talaash\/cardBack$/, cardBack],
+  [/^ui\/pet\/egg\d$/, ({ number }) => egg(number)],
+  [/^ui\/pet\/egg(?:Top|Bottom)\d$/, ({ name, number }) => eggShell(number, name.includes('Top') ? 'top' : 'bottom')],
+  [/^ui\/pet\/eggGlow\d$/, ({ number }) => eggGlow(number)],
+  [
+    /^ui\/pet\/(?:small)?nest(?:Back|Front)$/i,
+    ({ name }) => nest(name.endsWith('Back') ? 'back' : 'front', name.startsWith('small')),
+  ],
   [/^ui\/welfare\/rechargeEgg\/rate\d$/, ({ number }) => eggLabel(number)],
   [/^ui\/limitGift\/burst$/, discountBurst],
 ];

@@ -27,6 +27,7 @@ export const KIND_OF_FUNCTION: Readonly<Record<number, type>> = {
   [fn.NormalClothing]: type.normalClothing,
   [fn.guildName]: type.DyGuildName,
   [fn.SpringFestival]: type.SpringFestival,
+  [fn.Talaash]: type.PetActivity,
 };
 
 /** Further icons that go with an activity, but keep a name and a picture of their own. */

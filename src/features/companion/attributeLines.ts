@@ -20,11 +20,13 @@ const LOWER: Readonly<Record<number, AttributeType>> = { [maxAtk]: minAtk, [maxH
 const LOWER_ENDS: readonly number[] = Object.values(LOWER);
 const ICONS: Readonly<Record<number, string>> = {
   [operate]: 'chart',
-  [maxAtk]: 'chat',
-  [maxHp]: 'tea',
+  ...{ [minAtk]: 'chat', [maxAtk]: 'chat' },
+  ...{ [minHp]: 'tea', [maxHp]: 'tea' },
   [crit]: 'brush',
   [def]: 'shield',
 };
+
+export const attributeIcon = (type: number): string => `ui/kit/icon/${ICONS[type] ?? 'medal'}.png`;
 
 function textOf(type: AttributeType, values: readonly number[]): string {
   return values
@@ -55,7 +57,7 @@ export function attributeLines(now: Values, next?: Values): AttributeLine[] {
 export const attributeFacts = (now: Values, next?: Values): Fact[] =>
   attributeLines(now, next).map(({ type, name, value, gain }) => ({
     name,
-    icon: `ui/kit/icon/${ICONS[type] ?? 'medal'}.png`,
+    icon: attributeIcon(type),
     value,
     gain,
   }));

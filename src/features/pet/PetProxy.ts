@@ -1,7 +1,7 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
-import { PoolInfoRefMgr } from '#data/ref/tables/CommonRefs';
+import { PoolInfoRefMgr, PoolRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eITEM_TYPE } from '#framework/enums/items';
@@ -18,7 +18,7 @@ import { around, askAfterNews, Companions, tellStrength } from '../companion/com
 import type { FightAttributionVO } from '../fight/FightAttributionVO';
 import type { TalentInfoVO } from '../talent/TalentInfoVO';
 import { TalentProxy } from '../talent/TalentProxy';
-import { type PetBookRef, PetBookRefMgr } from './PetRefs';
+import { type PetBookRef, PetBookRefMgr, PetRefMgr } from './PetRefs';
 import * as rules from './PetRules';
 
 type Id = number | bigint;
@@ -135,7 +135,13 @@ export class PetProxy extends StateProxy<Pets> {
   getAllPet = (): Pet[] => this.state.pets.all;
   /** For a partner's choice; those of others are among them. */
   getPetList = (_talent: number): Pet[] => this.getAllPet();
-  getWearPet = (isWorn: boolean): Pet[] => this.getAllPet().filter(({ talentRefId }) => talentRefId > 0 === isWorn);
+  /** The rarest first: an order that stays when they grow. */
+  getWearPet(isWorn: boolean): Pet[] {
+    const orderOf = ({ itemRefId }: Pet): number => PetRefMgr.it.getPetRefById(itemRefId)?.order ?? 0;
+    return this.getAllPet()
+      .filter(({ talentRefId }) => talentRefId > 0 === isWorn)
+      .sort((a, b) => orderOf(b) - orderOf(a) || a.itemRefId - b.itemRefId);
+  }
   getUnclaimedPetList = (): Pet[] => this.getWearPet(false);
   hasUnclaimedPet = (): boolean => this.getUnclaimedPetList().length > 0;
   getNearbyPet = (pet: Pet, step: number, isWorn: boolean): Pet => around(this.getWearPet(isWorn), pet, step);
@@ -154,6 +160,12 @@ export class PetProxy extends StateProxy<Pets> {
   isIdlePet = rules.isIdle;
   getAllIdlePet = (): Pet[] => this.getAllPet().filter(rules.isIdle);
   getIdlePetNum = (kind: number): number => this.getAllIdlePet().filter(({ itemRefId }) => itemRefId === kind).length;
+
+  /** How much she has of what a star of this pet takes; it never takes the pet itself. */
+  getMaterialNum(pet: rules.Pet, material: number): number {
+    const isItself = pet.itemRefId === material && rules.isIdle(pet);
+    return ItemUtils.getResItemNum(material) - Number(isItself);
+  }
 
   // Their soul
 
@@ -232,5 +244,8 @@ export class PetProxy extends StateProxy<Pets> {
   get lotteryBoxCount(): number {
     return this.state.lotteryBoxCount;
   }
+  /** Eggs until a golden pet is sure to hatch. */
+  getDrawsToSure = (): number =>
+    (PoolRefMgr.it.getPoolRefById(PetProxy.lotteryPoolId)?.specialTimes ?? 0) - this.getLotteryCount() + 1;
   hasTenTicket = (): boolean => ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.PET_TICKET) >= TICKETS_FOR_TEN;
 }

@@ -28,6 +28,11 @@ const HEALTH: readonly number[] = [minHp, maxHp];
 
 const itemsOf = (goods: readonly Goods[]): ItemVO[] => goods.map(({ id, count }) => new ItemVO(id, count));
 
+function showKind(type: number, kind: number): void {
+  const row = PetRefMgr.it.getPetRefById(kind);
+  if (row) ViewMgr.it.push('PetPreviewView', [type, row]);
+}
+
 /** What pets are worth, cost and look like. */
 export class PetUtil {
   static readonly PetDetailTypeInfo = 0;
@@ -95,6 +100,16 @@ export class PetUtil {
   static putPetIntoContainer(kind: number, box: Node, scale = 1): void {
     showPicture(box, { skin: PathUtil.getPetPath(kind), width: 260, height: 300 }, scale);
   }
+
+  static showPetDetailView(id: number | bigint, isWorn = false): void {
+    const pet = PetProxy.re.getPetInfoByUniqueId(id);
+    const row = pet && PetRefMgr.it.getPetRefById(pet.itemRefId);
+    if (row) ViewMgr.it.push('PetDetailView', [PetUtil.PetDetailTypeUpgrade, row, pet, isWorn]);
+  }
+
+  /** A kind of pet, whether she has one or not. */
+  static showPetPreviewView = (kind: number): void => showKind(PetUtil.PetDetailTypeInfo, kind);
+  static showPetBookView = (kind: number): void => showKind(PetUtil.PetDetailTypeBook, kind);
 
   /** `chosen` gets the id of the pet. With `isFirst` she has none yet. */
   static showPetSelectView(talent: number, chosen: (id: number) => void, isFirst = false): void {

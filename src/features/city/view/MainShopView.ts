@@ -20,6 +20,7 @@ import { GuildNoctivagantProxy } from '../../guildNoctivagant/GuildNoctivagantPr
 import { MainCityTab } from '../../mainCity/MainCityTab';
 import { PicturePage } from '../../mainCity/view/PicturePage';
 import { StreetLight } from '../../mainHall/StreetLight';
+import { yardPath } from '../../pet/badges';
 
 /** What each house is for, and its picture. Those without a function are only there to be seen. */
 const HOUSES = {
@@ -44,6 +45,13 @@ const HOUSES = {
   boxTemple: ['wlcs', eOpenRefId.Temple],
   boxFamous: ['jjc', 0],
 } as const satisfies Partial<Record<keyof MainShopViewUI, readonly [picture: string, fnId: number]>>;
+
+/** Some badges hang elsewhere than below the function of their house. */
+const BADGES: Readonly<Record<number, () => string>> = {
+  // Who waits in the talk hall waits for the owner of the shops.
+  [eOpenRefId.boxEvent]: () => leafEventCtrl.path(EFnId.LEAF_EVENTS),
+  [eOpenRefId.pet]: () => yardPath(),
+};
 
 const TREES = 'yf3';
 const ASIDE = 40;
@@ -81,8 +89,7 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
     for (const [house, picture, fnId] of this.houses) {
       light.show(house.imgSpot, BigResPathUtils.getCityBuilding(picture));
       house.mouseEnabled = fnId > 0;
-      // Who waits in the talk hall waits for the owner of the shops: that badge hangs below theirs.
-      house.leadTo(doorTo(fnId, fnId === eOpenRefId.boxEvent ? leafEventCtrl.path(EFnId.LEAF_EVENTS) : undefined));
+      house.leadTo(doorTo(fnId, BADGES[fnId]?.()));
     }
     // Somebody wants to list a project with her: said until she has looked.
     ui.boxInvestment.on('click', this, () => {

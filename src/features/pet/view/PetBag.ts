@@ -1,0 +1,58 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Node } from '#engine/Node';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { MathUtil } from '#framework/util/MathUtil';
+import { view } from '#framework/view/view';
+import { doorTo } from '#kit/cell/Spot';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { CmdPetInfoVO } from '#protocol/net';
+import { PetBagViewUI } from '#ui/pet/PetBagView';
+import { petBookCtrl } from '../badges';
+import { PetProxy } from '../PetProxy';
+import { PetRefMgr } from '../PetRefs';
+import * as rules from '../PetRules';
+import { PetUtil } from '../PetUtil';
+
+const ORDERS = [1, 2, 3, 4];
+
+/** Her pets: those that are with a partner, and those that play in the yard. */
+export class PetBag extends view(PetBagViewUI, eOpenRefId.pet) {
+  static override readonly NAME: string = 'PetBag';
+
+  protected override listens(): Listens {
+    const { PetInfo, PetBreak, PetLevelUp, PetInject, PetSale, PetReset, PetPutOnOrTakeOff } = CmdCode;
+    return on([PetInfo, PetBreak, PetLevelUp, PetInject, PetSale, PetReset, PetPutOnOrTakeOff], this.refresh);
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.list.tapHandler = ({ uniqueId }: CmdPetInfoVO) => PetUtil.showPetDetailView(uniqueId, this.isWorn);
+    ui.btnBook.clickHandler = () => open(ui.btnBook, 'PetBookView');
+    ui.btnShop.clickHandler = (tap) => doorTo(eOpenRefId.petLottery).enter(tap);
+    ui.btnSellPet.clickHandler = () => this.sell(ui.btnSellPet);
+    RPMgr.setNode(ui.btnBook, petBookCtrl.path('Book'));
+    ui.tab.selectHandler = () => this.refresh();
+    ui.tab.selectedIndex = 0;
+  }
+
+  private get isWorn(): boolean {
+    return this.ui.tab.selectedIndex === 0;
+  }
+
+  private refresh(): void {
+    const { ui, isWorn } = this;
+    const pets = PetProxy.re.getWearPet(isWorn);
+    ui.list.array = pets;
+    ui.imgEmpty.visible = pets.length === 0;
+    ui.imgTotal.visible = isWorn;
+    ui.lblTotal.text = MathUtil.brief(pets.reduce((sum, pet) => sum + rules.power(pet.itemRefId, pet), 0));
+  }
+
+  private sell(button: Node): void {
+    const idle = PetProxy.re.getAllIdlePet().map(({ itemRefId }) => PetRefMgr.it.getPetRefById(itemRefId)?.order);
+    const counts = ORDERS.map((order) => idle.filter((one) => one === order).length);
+    open(button, 'ItemSelectOrderDialog', [counts, (orders: number[]) => PetUtil.handleSellPetByOrder(orders, button)]);
+  }
+}

@@ -1,0 +1,23 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import type { Attribute } from '#kit/cell/AttributeRow';
+import type { CmdPetInfoVO } from '#protocol/net';
+import { PetBreakSucViewUI } from '#ui/pet/PetBreakSucView';
+import type { PetRef } from '../PetRefs';
+import { GrowthPopup } from './GrowthPopup';
+import { starSteps } from './starFacts';
+
+/** As many attributes as the popup has room for. */
+const MOST = 6;
+
+/** A pet has one more star. */
+export class PetBreakSucView extends view(PetBreakSucViewUI, eOpenRefId.pet, GrowthPopup) {
+  protected rows({ breakLevel }: CmdPetInfoVO, row: PetRef): Attribute[] {
+    const star = (count: number): string => count + Language.t43;
+    return [
+      { name: Language.languagePet.petBreakSucName, now: star(breakLevel - 1), next: star(breakLevel) },
+      ...starSteps(row, breakLevel - 1).slice(0, MOST),
+    ];
+  }
+}

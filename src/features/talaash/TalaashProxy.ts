@@ -1,0 +1,100 @@
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { kitHooks } from '#kit/hooks';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, type CmdPetActivityReward, CmdPetActivityRewardType, TaskState } from '#protocol/net';
+import { ActivityProxy } from '../activity/ActivityProxy';
+import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
+import { ActivityTasks } from '../activity/ActivityTasks';
+import { Counts } from '../activity/Counts';
+import { DyActivityUtils } from '../activity/DyActivityUtils';
+import { FREE, giftOf, isColumnFull, isRowFull, PAID_TODAY } from './TalaashRules';
+import * as tables from './tables';
+
+/** Twenty cards, behind which rewards hide; keys for them come from tasks and gifts. */
+export class TalaashProxy extends ActivityProxy {
+  static override readonly NAME: string = 'TalaashProxy';
+  /** The key: one opens a card. */
+  static readonly itemId = 200124;
+
+  static get re(): TalaashProxy {
+    return proxyOf(this);
+  }
+
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.PetActivity,
+    tables: {
+      ...{ cards: tables.petActivityRewardRef, tasks: tables.petActivityTaskRewardRef },
+      ...{ rows: tables.petActivityRowRewardRef, columns: tables.petActivityColRewardRef },
+      gifts: tables.petActivityGiftRewardRef,
+    },
+    known: () => ({
+      taskInfo: new ActivityTasks(),
+      giftInfo: new Counts('refId', 'buyCountDaily'),
+      /** What each open card gave. */
+      rewardVO: [] as readonly CmdPetActivityReward[],
+      rowRewardRefId: [] as readonly number[],
+      colRewardRefId: [] as readonly number[],
+      round: 1,
+    }),
+    ask: (activityId) => this.sendActivityInfo(activityId),
+  });
+
+  override onRegister(): void {
+    this.records.hear(CmdCode.PetActivityTaskUpdateBc, ({ taskInfo }, { taskInfos }) => taskInfo.patch(taskInfos));
+  }
+
+  sendActivityInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.PetActivityInfo, { activityId });
+
+  /** A card by its place, -1 for as many as there are keys for; or the bonus of a row or column by its number. */
+  takeReward = (activityId: string, refId: number, type = CmdPetActivityRewardType.Common) =>
+    this.records.send(CmdCode.PetActivityTakeReward, { activityId, refId, type });
+
+  buyGift = (activityId: string, refId: number, count: number) =>
+    this.records.send(CmdCode.PetActivityBuyGift, { activityId, refId, count }, ({ giftInfo }, { gifts }) =>
+      giftInfo.patch(gifts),
+    );
+
+  sendTakeTaskReward = (activityId: string, refId: number) =>
+    this.records.send(CmdCode.PetActivityTakeTaskReward, { activityId, refId }, ({ taskInfo }, { task }) =>
+      taskInfo.patch(task),
+    );
+}
+
+export type PetBoard = RecordOf<TalaashProxy['records']>;
+
+// What calls for her
+
+/** What the card at a place gave; nothing while it is closed. */
+export const cardAt = ({ rewardVO, cards, round }: PetBoard, place: number) => {
+  const refId = rewardVO.find(({ index }) => index === place)?.refId;
+  return cards.find((row) => row.round === round && row.refId === refId);
+};
+
+const isOpen =
+  ({ rewardVO }: PetBoard) =>
+  (place: number): boolean =>
+    rewardVO.some(({ index, refId }) => index === place && refId !== 0);
+
+export const hasRowRed = (board: PetBoard, row: number): boolean =>
+  !board.rowRewardRefId.includes(row) && isRowFull(row, isOpen(board));
+export const hasColRed = (board: PetBoard, column: number): boolean =>
+  !board.colRewardRefId.includes(column) && isColumnFull(column, isOpen(board));
+
+/** One of which the server said nothing is under way. */
+export const getTaskState = ({ taskInfo }: PetBoard, refId: number): TaskState =>
+  taskInfo.get(refId)?.state ?? TaskState.Accepted;
+
+export const isDayOpen = (day: number): boolean => DyActivityUtils.isDayOpen(day, CmdEnumActivityType.PetActivity);
+
+export const canTakeDayTaskGift = (board: PetBoard, day: number): boolean =>
+  isDayOpen(day) &&
+  board.tasks.some(({ days, refId }) => days === day && getTaskState(board, refId) === TaskState.Achieved);
+export const hasTaskRed = (board: PetBoard): boolean => board.tasks.some(({ days }) => canTakeDayTaskGift(board, days));
+
+/** A gift costs nothing now. */
+export const hasGiftRed = ({ gifts, giftInfo }: PetBoard): boolean =>
+  gifts.map(giftOf).some(({ type, refId, most, chargeVipExp }) => {
+    const isPaid = type === FREE || (type === PAID_TODAY && kitHooks.chargedToday() >= chargeVipExp);
+    return isPaid && (most === 0 || giftInfo.of(refId) < most);
+  });

@@ -1,0 +1,27 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ease } from '#engine/ease';
+import { TalaashItemUI } from '#ui/talaash/item/TalaashItem';
+
+const TURN_MS = 260;
+
+/** A card of the board: what it gave, or nothing while nobody has turned it. */
+export interface Card {
+  readonly place: number;
+  readonly reward: string | undefined;
+}
+
+export class TalaashItem extends TalaashItemUI {
+  override $varName = 'TalaashItem';
+  private shown: Card | undefined;
+
+  set dataSource(card: Card | undefined) {
+    if (!card) return;
+    const isOpen = card.reward !== undefined;
+    const wasClosed = this.shown?.place === card.place && this.shown.reward === undefined;
+    this.shown = card;
+    this.cardImg.visible = !isOpen;
+    this.itemBox.visible = isOpen;
+    if (isOpen) this.itemBox.setData(ItemUtils.design2itemList(card.reward)[0]);
+    if (isOpen && wasClosed) this.sway.from({ scaleX: 0 }, TURN_MS, ease.backOut);
+  }
+}
