@@ -15,6 +15,7 @@ import { itemRules } from './catalogue/items';
 import { kitRules } from './catalogue/kit';
 import { landRules } from './catalogue/lands';
 import { tints, token } from './catalogue/marks';
+import { newStarRules } from './catalogue/newStar';
 import { passCardRules } from './catalogue/passCards';
 import { plotRules } from './catalogue/plot';
 import { choose, drawnBy, requestOf } from './catalogue/request';
@@ -49,6 +50,7 @@ const rules = [
   ...riverRules,
   ...templeRules,
   ...theatreRules,
+  ...newStarRules,
   ...suitShowRules,
   ...plotRules,
   ...storyRules,

@@ -35,4 +35,8 @@ export const buildingNewStar = {
   x185: '名次不变',
   x186: '名次下降',
   zz54: '虚位以待',
+  noNewStar: '那一周没有人上榜',
+  thisNewStar: '本期排行',
+  lastNewStar: '上期排行',
+  evenMatch: '平分秋色',
 } as const;

@@ -99,7 +99,7 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   plain(CmdCode.ChangeLog, ...[1, 2].map((type) => () => ({ type }))),
   CmdCode.ShareInfo,
   CmdCode.BuildingStarInfo,
-  plain(CmdCode.BuildingStarNewInfo),
+  CmdCode.BuildingStarNewInfo,
   CmdCode.BuildingStarRankTopHistory,
   CmdCode.BuildingStarTaskInfo,
   CmdCode.BuildingStarCastInfo,

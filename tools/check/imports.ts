@@ -16,7 +16,7 @@ const MAY_IMPORT: Readonly<Record<string, readonly string[]>> = {
 };
 /** Of the client the world knows how tables are declared, plain enums, and rules: no formula is written twice. */
 const FOR_THE_WORLD =
-  /^src\/(data\/(ref\/(table|joinRows|rows)|item\/rewardText)\.ts$|framework\/(enums\/|util\/textLength\.ts$))|\/(tables|\w+Rules)\.ts$/;
+  /^src\/(data\/(ref\/(table|joinRows|rows)|item\/rewardText)\.ts$|framework\/(enums\/|util\/textLength\.ts$))|\/(tables|\w+Rules|\w+RefMgr)\.ts$/;
 
 /** State opens no views, and they load when they are first opened: of a feature's files only these import some. */
 const KNOWS_VIEWS = /^src\/features\/([^/]+\/(index|ways|samples)\.ts$|.*\/view\/)/;
@@ -164,7 +164,7 @@ function wrongUse(module: Module, other: Module, { name, isBase }: Use): string 
     return `${what}, but ${other.path} leads back here through imports`;
   }
   // Declarations and rules need nothing of the client, so they are there whenever they are asked for.
-  return isBase || /\/(?:tables|\w+Rules)\.ts$/.test(other.path)
+  return isBase || /\/(?:tables|\w+Rules|\w+RefMgr)\.ts$/.test(other.path)
     ? null
     : `uses ${name} of another feature while it loads`;
 }

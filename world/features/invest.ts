@@ -8,6 +8,7 @@ import { countList } from '../kit/counts';
 import { goodsOf, grant, take } from '../kit/goods';
 import { ownGuild } from '../kit/guilds';
 import { talentOf, talentsOf } from '../kit/partners';
+import { placesAsked } from '../kit/placesAsked';
 import { sell } from '../kit/sell';
 import { sells } from '../kit/sellers';
 import {
@@ -31,7 +32,6 @@ import type { Player } from '../Player';
 import { groupOf } from '../servers';
 import type { World } from '../world';
 import { isFunctionOpen } from './levels';
-import { placesAsked } from './shops';
 
 const refs = InvestRefMgr.it;
 

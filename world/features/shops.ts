@@ -22,6 +22,7 @@ import { draw } from '../kit/chance';
 import { pieces } from '../kit/clothes';
 import { DIAMONDS, type Goods, goodsOf, owned, pay, take } from '../kit/goods';
 import { guildOf, levelOf, ownGuild } from '../kit/guilds';
+import { placesAsked } from '../kit/placesAsked';
 import { remember } from '../kit/remember';
 import { sell } from '../kit/sell';
 import { tableOf } from '../kit/tables';
@@ -131,9 +132,6 @@ function answer(player: Player, shopId: number): Body<CmdShopInfoRspMsg> {
     refreshInfo: { freeRefreshCount: shop.free, info },
   };
 }
-
-/** Goods that ask for a place on a board, by `purchaseAuthority`; the feature whose board it is knows. */
-export const placesAsked: Record<number, (player: Player, parameter: string) => boolean> = {};
 
 function isUnlocked(player: Player, { shopId, purchaseAuthority, parameter }: ItemRow): boolean {
   const { level, vipLevel } = player.record;

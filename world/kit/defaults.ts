@@ -6,7 +6,6 @@ import type { Handlers } from '../handlers';
  * `features/` takes its place. What is missing here too is answered with an empty message.
  */
 export const defaults: Handlers = {
-  [CmdCode.BuildingStarNewInfo]: () => ({ globalInfo: {}, playerInfo: {} }),
   [CmdCode.BlessLotteryInfo]: () => ({ lotteryInfo: {} }),
   [CmdCode.KfStallRankInfo]: () => ({ myRank: {} }),
   [CmdCode.ChangeLog]: (_, { type }) => ({ type }),

@@ -26,7 +26,6 @@ import { choose, type Rule } from './request';
 /** Two levels of popularity share a colour. */
 const fame = ['#d9a47c', '#5aa9e8', '#a07be0', '#f5a23c', '#f0607c'] as const;
 const fameOf = (level: number): string => choose(fame, Math.ceil(level / 2) - 1);
-const skills = ['#f0708c', '#5a8fd0', '#a07be0', '#e8a03c', '#f58fae', '#d8505c', '#4fae8c', '#c98a3c'] as const;
 
 /** On a wreath around the coin, `turn` degrees from its foot; its tip points up along the ring. */
 const leaf = (turn: number, tint: string): string =>
@@ -147,5 +146,4 @@ export const theatreRules: readonly Rule[] = [
   [/^ui\/buildingStar\/mark-/, ({ number }) => mark(number, fameOf(number))],
   [/^ui\/buildingStar\/plate-/, ({ number }) => plate(230, 48, fameOf(number))],
   [/^ui\/buildingStar\/bar-/, ({ number }) => plate(340, 84, fameOf(number))],
-  [/^ui\/buildingNewStar\/label-/, ({ number }) => plate(120, 44, choose(skills, number - 1))],
 ];

@@ -3,7 +3,7 @@ import type { RowOf } from '#data/ref/table';
 import { single } from '#framework/single';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { rangeHolds } from '../buildingStar/BuildingStarRules';
-import { partnerEffect, windowOf } from './NewStarRules';
+import { lastOf, partnerEffect, windowOf } from './NewStarRules';
 import * as tables from './tables';
 
 export type Role = RowOf<typeof tables.buildingStarNewRankRef>;
@@ -47,7 +47,8 @@ export class BuildingStarNewRankRefMgr extends refs(tables.buildingStarNewRankRe
   }
 
   getRankTotalNum(): number {
-    return Number(this.getRefs().at(-1)?.rank.split('#')[1] ?? 0);
+    const last = this.getRefs().at(-1);
+    return last ? lastOf(last) : 0;
   }
 
   /** What she can reach next; at the top that role itself. */

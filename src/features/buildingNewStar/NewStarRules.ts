@@ -1,7 +1,13 @@
 import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { share } from '#framework/util/share';
-import { buildingStarNewPartnerEffectRef, buildingStarNewTimeRef } from './tables';
+import { rangeHolds } from '../buildingStar/BuildingStarRules';
+import {
+  buildingStarNewPartnerEffectRef,
+  buildingStarNewRankRef,
+  buildingStarNewRankRewardRef,
+  buildingStarNewTimeRef,
+} from './tables';
 
 const SECOND = 1000;
 const [AUDITION, DRAMA] = [1, 2];
@@ -41,9 +47,26 @@ export function matchingLabels(wanted: string, own: string): number {
   return wanted.split(',').filter((label) => label && has.includes(label)).length;
 }
 
+const WHOLE = 10_000;
+const withAll = (additions: readonly number[]): number => additions.reduce((sum, one) => sum + one, WHOLE);
+
 /** An outfit's score with what the partners behind the stage add, in hundredths of a per cent. */
 export const lineUpScore = (clothingScore: number, additions: readonly number[]): number =>
-  share(
-    clothingScore,
-    additions.reduce((sum, one) => sum + one, 10_000),
-  );
+  share(clothingScore, withAll(additions));
+
+/** The same, rounded: while she tries, half a point counts. */
+export const lineUpRounded = (clothingScore: number, additions: readonly number[]): number =>
+  Math.round((clothingScore * withAll(additions)) / WHOLE);
+
+type Role = RowOf<typeof buildingStarNewRankRef>;
+
+/** The largest role that is open to a place, for who is talked about enough. Place 0 is none. */
+export const roleFor = (place: number, heat: number): Role | undefined =>
+  rows(buildingStarNewRankRef).find((role) => place > 0 && place <= lastOf(role) && heat >= role.heat);
+
+/** "4#10": 10 */
+export const lastOf = ({ rank }: Pick<Role, 'rank'>): number => Number(rank.split('#')[1] ?? 0);
+
+/** What a place wins, if it wins anything. */
+export const prizeOf = (place: number): RowOf<typeof buildingStarNewRankRewardRef> | undefined =>
+  rows(buildingStarNewRankRewardRef).find(({ rank }) => rangeHolds(rank, place));

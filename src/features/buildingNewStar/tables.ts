@@ -15,7 +15,7 @@ export const buildingStarNewRankRef = table(
     refId: 'int',
     /** "4#10", both ends included. */
     rank: 'str',
-    difficulty: 'int',
+    difficulty: 'int@getBuildingNewStarRole',
     /** Nobody less talked about gets the role. */
     heat: 'int',
     name: 'text',
@@ -79,7 +79,8 @@ export const buildingStarNewStyleRef = table(
     scriptId: 'int',
     scriptName: 'text',
     scriptDesc: 'text',
-    scriptPoster: 'str@getBuildingNewStar',
+    /** It hangs in the troupe's house, too. */
+    scriptPoster: 'str@getBuildingStar',
     partnerLables: 'str',
     ...wishes,
   },

@@ -101,6 +101,7 @@ export const PathUtil = {
   getMapPath: (name: string): string => `map/${name}/${name}.json`,
   getFactory: png('ui/superFactory/new'),
   getBargain: png('ui/bargain'),
+  getBuildingNewStarRole: png('ui/buildingNewStar', 'zxl_new_07_'),
   getTrick: png('ui/mainline/map'),
   getTemple: png('ui/temple'),
   getTempleStatue: png('single/temple'),

@@ -1,0 +1,71 @@
+import { starShape } from '../kit';
+import { letters } from '../lettering';
+import { type Art, art, circle, darker, group, lighter, path, rect, stroke, vertical } from '../svg';
+import { choose, type Rule } from './request';
+
+const ROLES = ['主角', '要角', '配角', '新人'] as const;
+const tints = ['#f0607c', '#a07be0', '#5aa9e8', '#5cb878'] as const;
+
+/** A role of the week, on a ribbon: 132 x 44. */
+function role(difficulty: number): Art {
+  const tint = choose(tints, difficulty - 1);
+  return art(
+    132,
+    44,
+    path('M2 4H130L118 22L130 40H2Z', darker(tint, 0.3)) +
+      path('M2 2H126L114 20L126 37H2Z', vertical(lighter(tint, 0.3), tint)) +
+      path(starShape(22, 20, 11), '#fff3b8', stroke(darker(tint, 0.4), 2)) +
+      letters(choose(ROLES, difficulty - 1), 26, 72, 29, `fill="#fffaee"`),
+  );
+}
+
+const skills = ['#e0648a', '#5a86c8', '#9a78d8', '#d8923a', '#ee7ea0', '#d05a66', '#4aa684', '#c08a3c'] as const;
+
+/** What a partner is good at, on a ribbon with a stitched edge: 108 x 40. */
+function skill(label: number): Art {
+  const tint = choose(skills, label - 1);
+  return art(
+    108,
+    40,
+    rect(1, 3, 106, 36, 18, darker(tint, 0.3)) +
+      rect(1, 1, 106, 35, 17, vertical(lighter(tint, 0.2), tint)) +
+      rect(5, 5, 98, 27, 13, 'none', `${stroke('#fffaeeb0', 1.5)} stroke-dasharray="5 4"`),
+  );
+}
+
+/** Pressed on a picture, a little askew. */
+const stamp = (text: string, tint: string, size: number): Art =>
+  art(
+    150,
+    150,
+    group(
+      circle(0, 0, 66, '#fffaf0e0', stroke(tint, 7)) +
+        circle(0, 0, 55, 'none', stroke(tint, 2)) +
+        letters(text, size, 0, size * 0.35, `fill="${tint}"`),
+      { x: 75, y: 75, turn: -14 },
+    ),
+  );
+
+/** Somebody whom nobody knows yet: hair in a bun, a wide skirt. 300 x 570. */
+const shadow = (): Art =>
+  art(
+    300,
+    570,
+    circle(150, 34, 30, '#4a2740') +
+      circle(150, 92, 50, '#4a2740') +
+      path(
+        'M128 130H172L176 158C212 164 224 190 230 236L252 330C256 346 234 352 228 338L202 262L198 290C236 370 262 450 272 548C192 576 108 576 28 548C38 450 64 370 102 290L98 262L72 338C66 352 44 346 48 330L70 236C76 190 88 164 124 158Z',
+        '#4a2740',
+      ),
+  );
+
+/** What only the new star of each week has. */
+export const newStarRules: readonly Rule[] = [
+  [/^ui\/buildingNewStar\/label-/, ({ number }) => skill(number)],
+  [/^ui\/buildingNewStar\/zxl_new_07_/, ({ number }) => role(number)],
+  [/^ui\/buildingNewStar\/over$/, () => stamp('已定角', '#e0474f', 34)],
+  [/^ui\/buildingNewStar\/shadow$/, shadow],
+  [/^ui\/arena\/arena_img_win$/, () => stamp('胜', '#e0474f', 68)],
+  [/^ui\/arena\/arena_img_defeat$/, () => stamp('负', '#7d6aa8', 68)],
+  [/^ui\/arena\/arena_img_draw$/, () => stamp('平', '#d08a2c', 68)],
+];

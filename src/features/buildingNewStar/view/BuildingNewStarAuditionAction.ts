@@ -1,0 +1,75 @@
+import { colour } from '#assets/art/tokens';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { BuildingNewStarAuditionActionUI } from '#ui/buildingNewStar/BuildingNewStarAuditionAction';
+import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
+import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
+import { thisWeek } from './weekDays';
+
+/** The play of the week, for who won a role in it: its stages, and what her total brings. */
+export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionActionUI, eOpenRefId.BuildingStar) {
+  protected override listens(): Listens {
+    return on(
+      [
+        ...[CmdCode.BuildingStarNewPlayInfo, CmdCode.BuildingStarNewPlayStart, CmdCode.BuildingStarNewPlayProcess],
+        ...[CmdCode.BuildingStarNewPlayBattle, CmdCode.BuildingStarNewPlayScoreReward],
+      ],
+      this.updateUI,
+    );
+  }
+
+  protected override onInitUI(): void {
+    const { btnPreview, btnStageReward, viewTime } = this.ui;
+    viewTime.until(thisWeek().drama.end, () => {
+      viewTime.lbTime.text = Language.p181;
+    });
+    btnPreview.clickHandler = () => open(btnPreview, 'BuildingStarPlayScoreReward');
+    btnStageReward.clickHandler = () => this.claim();
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { getBuildingNewStarMainVO: week, getBuildingStarNewPlayVO: play } = BuildingStarNewProxy.re;
+    const style = week.getCurBuildingStarNewStyleRef();
+    if (!play || !style) return;
+    ui.imgPoster.skin = PathUtil.getBuildingStar(style.scriptPoster);
+    ui.lblName.text = style.scriptName;
+    ui.lblDesc.text = style.scriptDesc;
+    ui.labRole.text = BuildingStarNewRankRefMgr.it.getBuildingStarNewRankRefRefById(play.difficulty)?.name ?? '';
+    ui.listOrchardShow.array = play.getCurPlayList();
+    this.showScore(play.getTotalScore());
+  }
+
+  private showScore(total: number): void {
+    const { ui, reward } = this;
+    ui.labScore.text = `${total}`;
+    ui.btnStageReward.visible =
+      reward !== undefined && !BuildingStarNewProxy.re.getBuildingStarNewPlayVO?.isAlready(reward.refId);
+    if (!reward) return;
+    const isReached = total >= reward.score;
+    ui.listItem.array = ItemUtils.design2itemList(reward.reward);
+    ui.lblProg.text = `${total}/${reward.score}`;
+    ui.lblProg.color = isReached ? colour.good : colour.bad;
+    ui.btnStageReward.gray = !isReached;
+    RPMgr.setIcon(ui.btnStageReward.visible && isReached, ui.btnStageReward);
+  }
+
+  private get reward() {
+    return BuildingStarNewProxy.re.getBuildingStarNewPlayVO?.getPlayStageRewardRefByScore();
+  }
+
+  private claim(): void {
+    const { reward } = this;
+    const { btnStageReward } = this.ui;
+    if (btnStageReward.gray || !reward) gameHooks.showTips(Language.m246);
+    else void ask(btnStageReward, () => BuildingStarNewProxy.re.sendBuildingStarNewPlayScoreReward(reward.refId));
+  }
+}

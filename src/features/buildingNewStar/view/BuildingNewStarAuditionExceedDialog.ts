@@ -1,0 +1,19 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { BuildingNewStarAuditionExceedDialogUI } from '#ui/buildingNewStar/BuildingNewStarAuditionExceedDialog';
+
+/** Somebody is talked about more than she is. */
+export class BuildingNewStarAuditionExceedDialog extends view(
+  BuildingNewStarAuditionExceedDialogUI,
+  eOpenRefId.BuildingStar,
+) {
+  protected override onInitUI(): void {
+    const { btnContinue, btnLater } = this.ui;
+    btnLater.clickHandler = () => this.destroy();
+    btnContinue.clickHandler = () => {
+      open(btnContinue, 'BuildingNewStarAuditionView');
+      this.destroy();
+    };
+  }
+}

@@ -1,0 +1,32 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { CmdBuildingStarNewPKResult, type CmdBuildingStarNewPkMatchRspMsg } from '#protocol/net';
+import { BuildingNewStarLoseDialogUI } from '#ui/buildingNewStar/BuildingNewStarLoseDialog';
+import { showMatch } from './showMatch';
+
+const DRAW = 'ui/arena/arena_img_draw.png';
+
+/** She lost a match, or both were as good. */
+export class BuildingNewStarLoseDialog extends view(
+  BuildingNewStarLoseDialogUI,
+  eOpenRefId.BuildingStar,
+)<CmdBuildingStarNewPkMatchRspMsg> {
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { rankChange, result } = this.args;
+    const isDraw = result === CmdBuildingStarNewPKResult.TYPE_PK_DRAW;
+    ui.on('click', this, this.destroy);
+    showMatch(ui, this.args);
+    ui.lbRankMun.visible = false;
+    ui.labRankName.text = rankText(rankChange);
+    if (isDraw) this.setTitle(Language.evenMatch);
+    ui.mine.mark(isDraw ? DRAW : 'ui/arena/arena_img_defeat.png');
+    ui.theirs.mark(isDraw ? DRAW : 'ui/arena/arena_img_win.png');
+  }
+}
+
+function rankText(change: number): string {
+  if (change === 0) return Language.x185;
+  return `${change < 0 ? Language.x184 : Language.x186}:${Math.abs(change)}`;
+}

@@ -1,0 +1,33 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { BuildingNewStarMainViewUI } from '#ui/buildingNewStar/BuildingNewStarMainView';
+import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
+import { buildingNewStarCtrl } from '../badges';
+
+/** Where the costumes of the theatre are sold, as tables name it. */
+const COSTUMES = 11903;
+
+/** The theatre by the canal, in the week of a new star. */
+export class BuildingNewStarMainView extends view(BuildingNewStarMainViewUI, eOpenRefId.BuildingStar) {
+  protected override listens(): Listens {
+    return on([CmdCode.BuildingStarNewInfo, CmdCode.BuildingStarNewInfoBc], () => this.ui.viewDrama.setData());
+  }
+
+  protected override onInitUI(): void {
+    const { btnPavilion, btnStarlight, viewDrama, viewTitle } = this.ui;
+    btnStarlight.leadTo({ enter: () => open(btnStarlight, 'BuildingNewStarTheatreStageView') });
+    btnPavilion.leadTo({ enter: (tap) => void GetWayMgr.it.pushMediatorOfId(COSTUMES, undefined, tap) });
+    viewDrama.boxName.clickHandler = () => open(viewDrama, 'BuildingNewStarAuditionView');
+    viewDrama.setData();
+    viewTitle.setData();
+    RPMgr.setNode(viewDrama.imgPlate, buildingNewStarCtrl.path(RPPath.BuildingStarNew_Drama));
+    RPMgr.setNode(viewTitle, buildingNewStarCtrl.path(RPPath.BuildingStarNew_Coffee_Table));
+    void BuildingStarNewProxy.re.sendBuildingStarNewHeatRankInfo();
+  }
+}

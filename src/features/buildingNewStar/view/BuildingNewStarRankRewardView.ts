@@ -1,0 +1,66 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { rankRewards } from '#kit/view/rankPage';
+import { CmdCode } from '#protocol/codes';
+import { BuildingNewStarRankRewardViewUI } from '#ui/buildingNewStar/BuildingNewStarRankRewardView';
+import { BuildingStarUtil } from '../../buildingStar/BuildingStarUtil';
+import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
+import { BuildingStarNewRankRewardRefMgr } from '../BuildingStarNewRefs';
+import { thisWeek } from './weekDays';
+
+const FIRST = 3;
+
+/** What the places of the week win, once the auditions are over. */
+export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewardViewUI, eOpenRefId.BuildingStar) {
+  protected override listens(): Listens {
+    return on([CmdCode.BuildingStarNewGainRankReward, CmdCode.BuildingStarNewHeatRankInfo], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { lbWait, timeLine } = this.ui;
+    const { drama } = thisWeek();
+    const wait = (left: number): void => {
+      lbWait.text = `${Language.p850}  ${TimerUtils.leftTime(left)}`;
+    };
+    timeLine.until(drama.end);
+    // The places are paid from that moment on, also while she looks.
+    if (!BuildingStarUtil.isPlayTime()) countdown(lbWait, drama.start, wait, () => this.updateUI());
+    void BuildingStarNewProxy.re.sendBuildingStarNewHeatRankInfo();
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { re } = BuildingStarNewProxy;
+    const rank = re.getMyRank()?.rank ?? 0;
+    const isOpen = BuildingStarUtil.isPlayTime();
+    ui.lbRank.text = rank > 0 ? StringUtil.format(Language.p508, rank) : Language.p174;
+    ui.lbTime.text = TimerUtils.timeFormat(thisWeek().drama.end);
+    ui.lbWait.visible = !isOpen;
+    rankRewards(ui.panel, {
+      bands: BuildingStarNewRankRewardRefMgr.it.getRefs().map(({ designation, rank: places, reward }) => ({
+        places: places.replace('#', '_'),
+        note: holderOf(places),
+        rewards: ItemUtils.design2itemList([designation, reward].filter(Boolean).join()),
+      })),
+      own: rank,
+      state: re.getBuildingNewStarMainVO.rankReward ? 'done' : isOpen ? 'ready' : 'open',
+      take: () => re.sendBuildingStarNewGainRankReward(),
+    });
+  }
+}
+
+/** Who has one of the first places now. */
+function holderOf(places: string): string {
+  const [from = 0, to = 0] = places.split('#').map(Number);
+  if (to > FIRST) return '';
+  const holders = Array.from({ length: to - from + 1 }, (_, i) =>
+    BuildingStarNewProxy.re.getCmdBuildingStarNewRankPlayer(from + i),
+  );
+  return holders.flatMap((player) => player?.playerName ?? []).join('、');
+}

@@ -1,0 +1,23 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { longToNumber } from '#framework/util/longToNumber';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { BuildingNewStarReportDialogUI } from '#ui/buildingNewStar/BuildingNewStarReportDialog';
+import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
+
+/** All matches of the week that she had a part in, the latest first. */
+export class BuildingNewStarReportDialog extends view(BuildingNewStarReportDialogUI, eOpenRefId.BuildingStar) {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.BuildingStarNewBattleReport]: ({ reports }) => {
+        this.ui.boxNone.visible = reports.length === 0;
+        this.ui.listReport.array = [...reports].sort((a, b) => longToNumber(b.time) - longToNumber(a.time));
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    void BuildingStarNewProxy.re.sendBuildingStarNewBattleReport();
+  }
+}

@@ -1,0 +1,59 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { AccountManager } from '#platform/login/AccountManager';
+import { CmdCode } from '#protocol/codes';
+import type { CmdBuildingStarNewTopHistory } from '#protocol/net';
+import { BuildingNewStarTheatreStageViewUI } from '#ui/buildingNewStar/BuildingNewStarTheatreStageView';
+import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
+import { BuildingStarNewTimeRefMgr } from '../BuildingStarNewRefs';
+import { showStage } from './showStage';
+import { daysText } from './weekDays';
+
+/** The new star of a past week, in what she won in. */
+export class BuildingNewStarTheatreStageView extends view(BuildingNewStarTheatreStageViewUI, eOpenRefId.BuildingStar) {
+  private infos: readonly CmdBuildingStarNewTopHistory[] = [];
+  private shown = -1;
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.BuildingStarNewRankTopHistory]: ({ infos }) => {
+        this.infos = infos;
+        this.show(infos.length - 1);
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { boxPrevious } = this.ui;
+    const choose = (index: number): void => {
+      if (index !== this.shown) this.show(index);
+    };
+    boxPrevious.clickHandler = () => open(boxPrevious, 'BuildingNewStarTheatrePast', [this.infos, choose]);
+    showStage(this.ui, BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef()?.scriptId);
+    void BuildingStarNewProxy.re.sendBuildingStarNewRankTopHistory();
+  }
+
+  private show(index: number): void {
+    const { ui } = this;
+    const info = this.infos[index];
+    const top = info?.top ?? null;
+    this.shown = index;
+    for (const sign of [ui.imgShadow, ui.imgRankTips]) sign.visible = top === null;
+    for (const sign of [ui.boxFemale, ui.imgName]) sign.visible = top !== null;
+    const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
+    ui.labTitle.text = StringUtil.format(Language.m257, info?.playName ?? style?.scriptName ?? '');
+    ui.labTime.text = info
+      ? daysText(longToNumber(info.openTime), longToNumber(info.closeTime))
+      : BuildingStarNewTimeRefMgr.it.getActivityTime();
+    ui.lblRankTips.text = info ? Language.noNewStar : Language.m256;
+    if (!top) return;
+    ui.labName.text = top.playerName;
+    ui.lblServer.text = AccountManager.it.getServerById(top.serverId)?.getNameReplace() ?? '';
+    void ui.boxFemale.wear(top.clothingRefId);
+  }
+}

@@ -1,0 +1,17 @@
+import { longToNumber } from '#framework/util/longToNumber';
+import { AccountManager } from '#platform/login/AccountManager';
+import type { CmdBuildingStarNewRankPlayer } from '#protocol/net';
+import { BuildingNewStarAuditionPumpItemUI } from '#ui/buildingNewStar/item/BuildingNewStarAuditionPumpItem';
+
+export class BuildingNewStarAuditionPumpItem extends BuildingNewStarAuditionPumpItemUI {
+  override $varName = 'BuildingNewStarAuditionPumpItem';
+
+  set dataSource(player: CmdBuildingStarNewRankPlayer | undefined) {
+    if (!player) return;
+    this.labRank.text = `${player.rank}`;
+    this.labPlayerName.text = player.playerName;
+    this.labServerName.text = AccountManager.it.getServerNameById(player.serverId, 2);
+    this.viewRole.setData(player.difficulty);
+    this.labAuditionNum.text = `${longToNumber(player.score)}`;
+  }
+}

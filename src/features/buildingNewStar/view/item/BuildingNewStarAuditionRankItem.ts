@@ -1,0 +1,36 @@
+import { Language } from '#framework/Language';
+import { showPlace } from '#kit/cell/showPlace';
+import type { Leader } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
+import { AccountManager } from '#platform/login/AccountManager';
+import { BuildingNewStarAuditionRankItemUI } from '#ui/buildingNewStar/item/BuildingNewStarAuditionRankItem';
+
+/** A place on the board; without a player, its score is what it takes. */
+export interface HeatPlace extends Leader {
+  readonly difficulty: number;
+}
+
+export class BuildingNewStarAuditionRankItem extends BuildingNewStarAuditionRankItemUI {
+  override $varName = 'BuildingNewStarAuditionRankItem';
+
+  set dataSource(row: HeatPlace | undefined) {
+    if (!row) return;
+    const { difficulty, name, personality, place, playerId = 0, score, serverId = 0 } = row;
+    const isTaken = playerId > 0;
+    showPlace(this, place, isTaken);
+    this.viewRole.setData(difficulty);
+    this.viewHead.visible = isTaken;
+    this.viewHead.setData(personality);
+    this.viewHead.leadTo(playerId, serverId);
+    this.lblName.text = name;
+    this.lblServer.text = isTaken ? AccountManager.it.getServerNameById(serverId, 2) : '';
+    this.lblNeed.text = isTaken ? Language.x181 : Language.x182;
+    this.lblHot.text = `${score}`;
+    this.imgLook.visible = isTaken;
+    this.imgLook.clickHandler = () => open(this.imgLook, 'BuildingNewStarSchemeRankPreView', playerId);
+  }
+
+  set selected(on: boolean) {
+    this.imgRow.skin = `ui/kit/${on ? 'cardOn' : 'row'}.png`;
+  }
+}

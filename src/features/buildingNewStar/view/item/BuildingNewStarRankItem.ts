@@ -1,0 +1,28 @@
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { BuildingNewStarRankItemUI } from '#ui/buildingNewStar/item/BuildingNewStarRankItem';
+import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
+import type { Role } from '../../BuildingStarNewRefs';
+
+const [TAKEN, FREE, HEAT] = ['#d1763e', '#e55946', '#57a74f'];
+
+/** One of the first places, and who holds it; or how much it takes. */
+export class BuildingNewStarRankItem extends BuildingNewStarRankItemUI {
+  override $varName = 'BuildingNewStarRankItem';
+
+  set dataSource(place: { readonly rank: number; readonly role: Role | undefined } | undefined) {
+    if (place) this.setData(place.role, place.rank);
+  }
+
+  setData(role: Role | undefined, rank: number): void {
+    const player = BuildingStarNewProxy.re.getCmdBuildingStarNewRankPlayer(rank);
+    this.lblRank.text = `${rank}`;
+    this.lblRole.text = role?.name ?? '';
+    this.lblName.text = player?.playerName ?? Language.zz54;
+    this.lblHotMun.text = `${player ? longToNumber(player.score) : (role?.heat ?? 0)}`;
+    this.lblHotNeed.text = player ? Language.x181 : Language.x182;
+    for (const label of [this.lblRank, this.lblRole, this.lblName, this.lblHotNeed])
+      label.color = player ? TAKEN : FREE;
+    this.lblHotMun.color = player ? HEAT : FREE;
+  }
+}

@@ -1,0 +1,25 @@
+import { colour } from '#assets/art/tokens';
+import { Language } from '#framework/Language';
+import { BuildingNewStarSchemePrePlayerItemUI } from '#ui/buildingNewStar/item/BuildingNewStarSchemePrePlayerItem';
+import { showPartner } from '../showPartner';
+
+interface Helper {
+  readonly refId: number;
+  readonly star: number;
+  /** In per cent. */
+  readonly addition: number;
+}
+
+/** Who helps somebody behind the stage; null where the place is free. */
+export class BuildingNewStarSchemePrePlayerItem extends BuildingNewStarSchemePrePlayerItemUI {
+  override $varName = 'BuildingNewStarSchemePrePlayerItem';
+
+  set dataSource(helper: Helper | null | undefined) {
+    if (helper === undefined) return;
+    showPartner(this, helper?.refId ?? 0);
+    this.viewStar.visible = helper !== null;
+    this.viewStar.setData(helper?.star ?? 0);
+    this.lblAdd.text = helper ? `+${helper.addition}%` : Language.p391;
+    this.lblAdd.color = helper ? colour.good : colour.hint;
+  }
+}

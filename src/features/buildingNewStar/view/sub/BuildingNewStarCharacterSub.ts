@@ -1,0 +1,21 @@
+import { PathUtil } from '#framework/util/PathUtil';
+import { BuildingNewStarCharacterSubUI } from '#ui/buildingNewStar/sub/BuildingNewStarCharacterSub';
+import { TalentLabelRefMgr } from '../../BuildingStarNewRefs';
+
+/** What a partner is good at behind a stage. */
+export class BuildingNewStarCharacterSub extends BuildingNewStarCharacterSubUI {
+  override $varName = 'BuildingNewStarCharacterSub';
+
+  set dataSource(label: number | undefined) {
+    if (label) this.setData(label);
+  }
+
+  setData(label: number): void {
+    const row = TalentLabelRefMgr.it.getTalentLabelRefById(label);
+    if (!row) return;
+    this.imgBg.skin = PathUtil.getBuildingNewStar(row.labelBg);
+    this.labName.text = row.labelName;
+    this.labName.color = row.labelColor;
+    this.labName.strokeColor = row.strokeColor;
+  }
+}

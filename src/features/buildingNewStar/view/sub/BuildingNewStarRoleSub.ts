@@ -1,0 +1,13 @@
+import { PathUtil } from '#framework/util/PathUtil';
+import { BuildingNewStarRoleSubUI } from '#ui/buildingNewStar/sub/BuildingNewStarRoleSub';
+
+/** A role on a ribbon, or a word for who has none. */
+export class BuildingNewStarRoleSub extends BuildingNewStarRoleSubUI {
+  override $varName = 'BuildingNewStarRoleSub';
+
+  setData(difficulty: number, none = ''): void {
+    const hasRole = difficulty > 0;
+    this.imgBg.skin = hasRole ? PathUtil.getBuildingNewStarRole(difficulty) : '';
+    this.lblTips.text = hasRole ? '' : none;
+  }
+}
