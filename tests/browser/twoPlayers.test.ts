@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
-import { Clock } from '../../world/Clock';
+import { Clock, DAY } from '../../world/Clock';
 import { suits } from '../../world/kit/clothes';
 import { DIAMONDS } from '../../world/kit/goods';
 import { beginAt } from '../../world/testing/past';
@@ -25,6 +25,8 @@ const strayed: string[] = [];
 beforeAll(async () => {
   // Time stands still for the neighbours, so that none of them says or does anything in between.
   world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
+  // The theatre's season has begun.
+  world.store.data.openTime = NOON - 4 * DAY;
   beginAt(world, 26);
   world.events.on('created', ({ record }) => {
     record.vipLevel = 1;
@@ -82,6 +84,19 @@ it('become friends, and both see what three tulips do', async () => {
   await reads(lina, 'lbCharm1', '15');
   await both((game) => game.open('FriendView'));
   await both((game) => reads(game, 'FriendView/list/0/lbFriend', '友谊 15'));
+});
+
+it('rest together, which does more than resting alone', async () => {
+  await dora.open('BuildingStarTangquanDialog', [2]);
+  await reads(dora, 'BuildingStarTangquanDialog/labGain', '心情+15');
+  await tap(dora, 'boxInvitation', 'listTitle/1', 'listFriend/0/btnFirst');
+  await reads(dora, 'listFriend/0/btnFirst', '撤回');
+  await lina.open('BuildingStarTangquanFriendDialog', [2]);
+  await tap(lina, 'listFriend/0/btnFirst', 'CommonAlertDialog/btnConfirm');
+  await reads(dora, 'BuildingStarTangquanDialog/labGain', '心情+16');
+  await dora.closeView('BuildingStarTangquanFriendDialog');
+  await tap(dora, 'btnStart');
+  await reads(dora, 'BuildingStarTangquanDialog/listNum/0/labNum', '76');
 });
 
 it('find each other through the chat, haggle together, and part', async () => {

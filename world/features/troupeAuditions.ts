@@ -11,6 +11,7 @@ import { owned } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { judge, scoreIn } from '../kit/judge';
 import { cardOf, neighboursOf } from '../kit/people';
+import { fameOf } from '../kit/popularity';
 import { tableOf } from '../kit/tables';
 import { later } from '../kit/timeline';
 import { type Cast, castOf, castVO, newCast, type Run, type Tryout, troupe } from '../kit/troupeSeason';
@@ -135,7 +136,10 @@ export const handlers: Handlers = {
     return {
       rankInfos: all.map(({ player: one, score: playerScore, clothes }) => {
         const card = cardOf(one);
-        return { ...card, playerName: card.nickname, playerScore, extInfo: clothes.join('#') };
+        return {
+          ...{ ...card, playerName: card.nickname, playerScore, extInfo: clothes.join('#') },
+          popularityLevel: fameOf(one).level,
+        };
       }),
       myRank: { myRank: placeFor(run, role), myScore: tryoutFor(run, role)?.score ?? 0 },
     };

@@ -20,6 +20,7 @@ import {
 } from '../svg';
 import { theatreFront } from '../theatre/front';
 import { playBanner, playCard, playSet, theatreStage } from '../theatre/plays';
+import { restCard, resting } from '../theatre/rests';
 import { theatreBackstage, theatreFoyer } from '../theatre/rooms';
 import { choose, type Rule } from './request';
 
@@ -137,6 +138,9 @@ export const theatreRules: readonly Rule[] = [
   [/^ui\/buildingStar\/play-/, ({ number }) => playBanner(number)],
   [/^ui\/buildingStar\/role-/, ({ number }) => playCard(number)],
   [/^ui\/buildingStar\/scroll-/, ({ number }) => playSet(number)],
+  [/^ui\/buildingStar\/rest-/, ({ name }) => restCard(name)],
+  [/^ui\/buildingStar\/resting-/, ({ name }) => resting(name)],
+  [/^ui\/buildingStar\/zxl_76_/, ({ number }) => iconArt(number === 1 ? 'fan' : 'trophy')],
   [/^ui\/buildingStar\/zxl_30_/, ({ number }) => feeling(choose(['#50bd45', '#d09b56', '#e37774'], number - 1))],
   [/^ui\/buildingStar\/zxl_31_/, ({ number }) => doorSign(doorIcons[number] ?? 'music')],
   [/^ui\/buildingStar\/zxl_4[012]$/, ({ number }) => roleRibbon(43 - number)],

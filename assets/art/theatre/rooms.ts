@@ -53,7 +53,7 @@ const steam = (x: number, y: number): string =>
   line(`M${x + 3} ${y - 4}q-16 -22 0 -44t0 -40`, '#ffffff60', 4);
 
 /** Warm water between stones, with petals on it and a screen behind: 300 wide. */
-const bath = (): string =>
+export const bath = (): string =>
   each([-1, 0, 1], (side) =>
     group(
       rect(-46, -196, 92, 190, 6, vertical('#7d4a8c', '#5a3470'), stroke('#ffd98c', 5)) +
@@ -82,7 +82,7 @@ const bath = (): string =>
   each([-66, 6, 72], (x) => steam(x, -12));
 
 /** A table for two, with a pot on it. */
-const teaTable = (): string =>
+export const teaTable = (): string =>
   ellipse(0, 30, 150, 34, '#3a1c4a70') +
   each([-106, 106], (x) =>
     group(
@@ -100,7 +100,7 @@ const teaTable = (): string =>
   steam(-24, -112);
 
 /** Large enough for the whole house to hear, beside spears for those who play soldiers. */
-const drum = (): string =>
+export const drum = (): string =>
   rug(0, 16, 190, 52, '#8d62c9') +
   each([-134, 134], (x) =>
     group(
@@ -124,7 +124,7 @@ const drum = (): string =>
   line('M30 -20L96 -64M-30 -20L-96 -64', '#e0a878', 9) +
   each([-96, 96], (x) => circle(x, -64, 9, '#e8434c', stroke('#8c3048', 2)));
 
-const wallOf = (tint: string): string =>
+export const wallOf = (tint: string): string =>
   rect(0, 0, WIDTH, FLOOR, 0, vertical(darker(tint, 0.42), tint)) +
   each(Array.from({ length: 60 }), (_, i) =>
     blossom(

@@ -60,6 +60,9 @@ export const raised = (value: number, percent: number): number => share(value, 1
 
 // Rests and popularity
 
+/** What she has less of after a rest is fatigue. */
+export const signOf = (item: number): '-' | '+' => (item === PI_LAO ? '-' : '+');
+
 /** What a friend adds to a rest; nothing where no row holds how close they are. */
 export const friendBonus = (
   type: number,
@@ -71,5 +74,5 @@ export const friendBonus = (
 export const levelFor = (points: number): number =>
   rows(buildingStarLevelRef).findLast(({ needCount }) => needCount <= points)?.refId ?? 1;
 
-/** So many whole shows in a season bring this. */
-export const SEASON_TASK = { goal: 3, reward: `1_${StarCurrency}_20,1_200068_2` };
+/** So many whole shows in a season bring this; they are played behind the stage. */
+export const SEASON_TASK = { goal: 3, reward: `1_${StarCurrency}_20,1_200068_2`, way: 11902 };

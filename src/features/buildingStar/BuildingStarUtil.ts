@@ -1,19 +1,21 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { rows } from '#data/ref/rows';
+import type { Node } from '#engine/Node';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { askPrice } from '#kit/view/ask';
+import { open } from '#kit/view/tap';
 import { auditionWindow, dramaWindow, isWithin } from '../buildingNewStar/NewStarRules';
+import { OpenMgr } from '../funcOpen/OpenMgr';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { BuildingStarLevelRefMgr, BuildingStarVitPriceRefMgr } from './BuildingStarRefs';
 import { payRange, StarCurrency, ZI_MING } from './BuildingStarRules';
 import { buildingStarPlayRewardRef } from './tables';
 
 const weekStart = (): number => TimerUtils.formatTimeWeekly(TimerUtils.serverTime);
-
-const notBuiltYet = (): void => gameHooks.showTips(Language.notBuiltYet);
 
 /** What all screens of the theatre ask and do. */
 export const BuildingStarUtil = {
@@ -61,18 +63,8 @@ export const BuildingStarUtil = {
   isPlayTime: (): boolean => isWithin(dramaWindow(weekStart()), TimerUtils.serverTime),
   isPlayPKTime: (): boolean => isWithin(auditionWindow(weekStart()), TimerUtils.serverTime),
 
-  // What lies around the stage
-
-  /** Where she sees what her popularity brings. */
-  openCoffeeTable: notBuiltYet,
-  /** The costumes of past plays. */
-  openShop: notBuiltYet,
-  /** Where those stand who won a season. */
-  openStage: notBuiltYet,
-  /** Somewhere to rest, by the kind of rest. */
-  openRest: notBuiltYet as (type: number) => void,
-  /** The small tasks that belong to the plays. */
-  openTasks: notBuiltYet,
-  /** Who else wants a role. */
-  openAuditionRank: notBuiltYet as (auditionId: number, roleId: number) => void,
+  /** Where she sees what her popularity brings. Others' cards also lead there. */
+  openCoffeeTable(from: Node): void {
+    if (OpenMgr.checkTipsOpen(eOpenRefId.BuildingStar)) open(from, 'BuildingNewStarCoffeeTableMainView');
+  },
 };

@@ -8,7 +8,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { activityPumpSelect } from '../activity/activityPumpSelect';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { OpenMgr } from '../funcOpen/OpenMgr';
-import { BuildingStarProxy } from './BuildingStarProxy';
+import { BuildingStarProxy, SEASON_BOARDS } from './BuildingStarProxy';
 
 /** What comes to her from the theatre, wherever she is. */
 
@@ -33,6 +33,18 @@ export const showCurtainCall = (): void =>
     const end = BuildingStarProxy.re.takeCastEnd();
     if (end) DialogViewManager.ins().push('BuildingStarPearOrchardDramaEndDialog', end);
   }, 'curtain call');
+
+/** Who won the season goes to see herself on the stage, everybody else hears who did. */
+export async function showSeasonEnd(): Promise<void> {
+  const { re } = BuildingStarProxy;
+  await re.sendBuildingStarInfo();
+  const won = SEASON_BOARDS.find((board) => re.buildingStarMainVO.getCmdBuildingStarCastRankInfo(board)?.rank === 1);
+  const show = (): void => {
+    if (won) DialogViewManager.ins().push('BuildingStarTheatreStageGoToDialog', won);
+    else DialogViewManager.ins().push('BuildingStarTheatrePumpDialog');
+  };
+  whenCalm(isAtEase, show, 'season end');
+}
 
 const isSeasonOn = (): boolean => DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar);
 

@@ -4,12 +4,13 @@ import { on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { StringUtil } from '#framework/util/StringUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
 import { UIHelper } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import type { CmdItemVO } from '#protocol/net';
-import { enterHall, greet, showCurtainCall, showOffer } from './arrivals';
+import { enterHall, greet, showCurtainCall, showOffer, showSeasonEnd } from './arrivals';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { BuildingStarPlayBuffRefMgr } from './BuildingStarRefs';
 import { BUILDING_STAR_TI_LI } from './BuildingStarRules';
@@ -52,6 +53,10 @@ export const buildingStarFeature: Feature = {
     [CmdCode.BuildingStarRankReward]: tipRewards,
     [CmdCode.BuildingStarLevelReward]: tipRewards,
     [CmdCode.BuildingStarSeasonTaskReward]: tipRewards,
+    [CmdCode.BuildingStarLevelUp]: () => ViewMgr.it.push('BuildingStarCoffeeTablePromoteDialog'),
+    [CmdCode.BuildingStarRest]: ({ refId, reward }) =>
+      ViewMgr.it.push('BuildingStarTangquanShowDialog', [refId, reward]),
+    [CmdCode.BuildingStarRankEndBc]: showSeasonEnd,
   },
   plug() {
     kitHooks.counterTaps.set(BUILDING_STAR_TI_LI, () => void BuildingStarUtil.buyTiLiDialog());

@@ -1,3 +1,5 @@
+import { BuildingStarRestType } from '#framework/enums/troupe';
+import { samplePeople } from '#kit/samplePeople';
 import {
   CmdBuildingStarAuditionInfo,
   CmdBuildingStarAuditionPlayInfo,
@@ -6,10 +8,16 @@ import {
   CmdBuildingStarAuditionStartRspMsg,
   CmdBuildingStarCastEndBC,
   CmdBuildingStarCastVO,
+  CmdBuildingStarSeasonTopInfo,
   CmdBuildingStarStageInfo,
+  CmdBuildingStarTopImage,
+  CmdItemVO,
+  CmdOtherPlayerInfo,
+  CmdRankType,
 } from '#protocol/net';
+import { FriendProxy } from '../friend/FriendProxy';
 import { BuildingStarProxy } from './BuildingStarProxy';
-import { StarCurrency, ZI_MING } from './BuildingStarRules';
+import { StarCurrency, XIN_QING, ZI_MING } from './BuildingStarRules';
 
 const AUDITION = 1;
 const ROLE = 11;
@@ -41,6 +49,38 @@ const curtain = (difficultyRefId: number) =>
     reward: [StarCurrency, ZI_MING].map((itemRefId) => ({ itemRefId, count: 53 })) as never,
   });
 
+/** A friend came along. */
+function together(): void {
+  const { buildingStarTangquanVO: company } = BuildingStarProxy.re;
+  company.setFriendData();
+  const [friend] = FriendProxy.re.getFriendList();
+  if (friend) company.setCoopPlayer(new CmdOtherPlayerInfo({ playerId: friend.playerId }));
+}
+
+const rested = () => [21, [new CmdItemVO({ itemRefId: XIN_QING, count: 16n })]] as const;
+
+const { buildingStarFinishCount: SHOWS, buildingStarScore: SCORE } = CmdRankType;
+const winners = () =>
+  [SHOWS, SCORE].map(
+    (rankType, i) =>
+      new CmdBuildingStarTopImage({
+        ...{ rankType, playerName: samplePeople.names[i], clothingRefId: i ? [501106, 502106, 506106, 508106] : [] },
+      }),
+  );
+
+/** A season has just ended. */
+function seasonEnd(): void {
+  const { buildingStarRankTopHistoryVO: history } = BuildingStarProxy.re;
+  for (const image of winners()) history.setTop1Info(image.rankType, image);
+}
+
+/** The second season has begun, and the stage shows who won the first. */
+function pastSeason(): void {
+  const { buildingStarMainVO: now, buildingStarRankTopHistoryVO: history } = BuildingStarProxy.re;
+  if (now.globalInfo) now.globalInfo.season = 2;
+  history.setCmdBuildingStarRankTopSeasonInfo([new CmdBuildingStarSeasonTopInfo({ season: 1, images: winners() })]);
+}
+
 export const samples = {
   BuildingStarPearOrchardAuditionSucAndFailDialog: () => answer(3),
   'BuildingStarPearOrchardAuditionSucAndFailDialog:none': () => answer(0),
@@ -49,4 +89,22 @@ export const samples = {
   BuildingStarPearOrchardShowView: onStage,
   BuildingStarPearOrchardDramaEndDialog: () => curtain(ROLE),
   'BuildingStarPearOrchardDramaEndDialog:lead': () => curtain(33),
+  BuildingStarTangquanDialog: () => [BuildingStarRestType.RestType1],
+  'BuildingStarTangquanDialog:together'() {
+    together();
+    return [BuildingStarRestType.RestType2];
+  },
+  BuildingStarTangquanFriendDialog: () => [BuildingStarRestType.RestType3],
+  BuildingStarTangquanShowDialog: rested,
+  'BuildingStarTangquanShowDialog:together'() {
+    together();
+    return rested();
+  },
+  BuildingStarScriptGagsSingleShowView: () => 1,
+  BuildingStarRankActivityRewardView: () => SCORE,
+  BuildingStarRankView: () => [AUDITION, ROLE],
+  BuildingStarTheatreStageView: pastSeason,
+  BuildingStarTheatrePastDialog: pastSeason,
+  BuildingStarTheatrePumpDialog: seasonEnd,
+  BuildingStarTheatreStageGoToDialog: () => SCORE,
 };

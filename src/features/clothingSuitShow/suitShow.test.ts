@@ -11,6 +11,7 @@ import type { ClothingSuitShowThemeFreeDialogUI } from '#ui/clothingSuitShow/Clo
 import type { ClothingSuitShowViewUI } from '#ui/clothingSuitShow/ClothingSuitShowView';
 import { driver } from '../../../tests/driver/headless';
 import { play, reads, takeReward } from '../../../tests/driver/play';
+import { toCity } from '../../../tests/driver/toCity';
 import { HOUR, MINUTE } from '../../../world/Clock';
 import { suits } from '../../../world/kit/clothes';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
@@ -52,6 +53,9 @@ it('seats her best suits with one tap, which puts the badge out, and pays what i
     await pass(7 * DAY);
     await ClothingSuitShowProxy.re.sendClothingSuitShowInfoReqMsg();
   } while (show().getCurClothingSuitShowRef()?.clothingSuitShowRefId !== GIRLS);
+  // The theatre tells how its season ended.
+  await driver.settle();
+  await toCity(driver);
   await GetWayMgr.it.pushMediatorOfId(eOpenRefId.fashionShow);
   await driver.settle();
   // What waited before belongs to other themes.

@@ -12,7 +12,7 @@ import { bindTabs } from './bindTabs';
 
 /** Somebody on a board. */
 export interface Leader extends Ranked {
-  /** Asks what she wears. */
+  /** Asks what she wears. Without it, her name alone is shown. */
   clothes?(): Promise<readonly number[]>;
   /** Asks for all that she saved to wear, where the frame has its `outfits`. */
   wardrobe?(): Promise<Wardrobe | null>;
@@ -48,7 +48,7 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
 
   const choose = (row: Leader | null): void => {
     ui.boxLeader.visible = row !== null;
-    ui.figure.visible = row !== null;
+    ui.figure.visible = outfits ? row !== null : row?.clothes !== undefined;
     ui.lbLeader.text = row ? `${placeText(row.place)} ${row.name}` : '';
     const honour = DesignationRefMgr.it.getDesignationRefById(row?.honour ?? 0);
     ui.imgTitle.skin = honour ? PathUtil.getTitleUrl(honour.designationRefId) : '';

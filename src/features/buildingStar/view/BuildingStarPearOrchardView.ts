@@ -5,6 +5,7 @@ import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarPearOrchardViewUI } from '#ui/buildingStar/BuildingStarPearOrchardView';
+import { BuildingStarProxy } from '../BuildingStarProxy';
 import { buildingStarCtrl } from '../badges';
 import { placesChange } from './placesChange';
 
@@ -17,11 +18,12 @@ export class BuildingStarPearOrchardView extends view(BuildingStarPearOrchardVie
   }
 
   protected override onInitUI(): void {
-    const { viewTitle, viewNum, viewProject5, viewProject6, viewProject7 } = this.ui;
+    const { viewTitle, viewNum, viewShow, viewProject5, viewProject6, viewProject7 } = this.ui;
     // Above the mirror, where it hides nothing.
     Object.assign(viewProject5.theatreBubble, { right: 66, top: -116 });
     viewTitle.setData();
     viewNum.setData();
+    viewShow.setData();
     RPMgr.setNode(viewProject6.boxLock, pathOf(Place.BuildingStar6));
     RPMgr.setNode(viewProject7.imgName1, pathOf(Place.BuildingStar7), undefined, {
       callback: (icon) => Object.assign(icon, { right: -15 }),
@@ -29,7 +31,9 @@ export class BuildingStarPearOrchardView extends view(BuildingStarPearOrchardVie
   }
 
   protected override updateUI(): void {
-    const { viewProject5, viewProject6, viewProject7 } = this.ui;
+    const { viewProject5, viewProject6, viewProject7, viewTime } = this.ui;
+    const { openTime, endTime } = BuildingStarProxy.re.buildingStarMainVO;
+    viewTime.setData(openTime, endTime, 2);
     viewProject5.setData(Place.BuildingStar5);
     viewProject6.setData(Place.BuildingStar6);
     viewProject7.setData(Place.BuildingStar7);

@@ -25,12 +25,15 @@ export class BuildingStarTheatreMainView extends view(BuildingStarTheatreMainVie
     const { ui } = this;
     ui.viewTitle.setData();
     ui.viewNum.setData();
+    ui.viewShow.setData();
     for (const place of PLACES) {
       const cell = ui[`viewProject${place}`];
       const badge = place === Place.BuildingStar2 ? cell.boxLock : cell.imgName1;
       RPMgr.setNode(badge, buildingStarCtrl.path(Door.BuildingStar2, place));
     }
     RPMgr.setNode(ui.viewRes1, buildingStarCtrl.path(Door.BuildingStar2, RPPath.BUILDING_STAR_TILI_MAX));
+    const due = buildingStarCtrl.path(Door.BuildingStar2, RPPath.BUILDING_STAR_ACTIVITY_RANK);
+    RPMgr.setNode(ui.viewShow.btnRank, due);
     for (const board of SEASON_BOARDS) void RankProxy.re.sendRankInfo(board);
     void BuildingStarProxy.re.sendBuildingStarCastInfo();
   }
@@ -39,7 +42,9 @@ export class BuildingStarTheatreMainView extends view(BuildingStarTheatreMainVie
     const { ui } = this;
     for (const place of PLACES) ui[`viewProject${place}`].setData(place);
     const isOpen = DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar);
-    const isRewarding = isOpen && BuildingStarProxy.re.buildingStarMainVO.isRewarding;
+    const { buildingStarMainVO: season } = BuildingStarProxy.re;
+    const isRewarding = isOpen && season.isRewarding;
+    ui.viewTime.setData(season.openTime, season.endTime, 1);
     // One bubble is enough for both.
     if (isRewarding) {
       ui.theatreBubble.setRewardTime();

@@ -4,8 +4,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { type Board, rankPage } from '#kit/view/rankPage';
 import { ClothingSuitShowRankDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowRankDialog';
-import { FriendProxy } from '../../friend/FriendProxy';
-import { wardrobeOf } from '../../friend/wardrobeOf';
+import { askWardrobe } from '../../rank/view/askWardrobe';
 import { ownRanked, rankedOf } from '../../rank/view/ranked';
 import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
 
@@ -27,10 +26,7 @@ async function load(isLast: boolean): Promise<Board> {
     rows: re.getRanks().map((row) => ({
       ...rankedOf(row),
       isOwn: row.getPlayerId() === GlobalData.player.playerId,
-      wardrobe: async () => {
-        const card = await FriendProxy.re.sendOtherPlayerDesc(row.getPlayerId(), row.getServerId());
-        return card && wardrobeOf(card);
-      },
+      wardrobe: () => askWardrobe(row),
     })),
     own: { ...own, score: `${own.score}${Language.hx58}` },
   };

@@ -2,19 +2,17 @@ import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
-import type { Wardrobe } from '#kit/cell/Outfits';
 import type { Ranked } from '#kit/cell/RankRow';
 import { type Leader, type RankKind, rankPage } from '#kit/view/rankPage';
 import { CmdRankType } from '#protocol/net';
 import { IndustryRankDialogUI } from '#ui/rank/IndustryRankDialog';
 import { BuildingProxy } from '../../building/BuildingProxy';
 import { BuildingRefMgr } from '../../building/BuildingRefs';
-import { FriendProxy } from '../../friend/FriendProxy';
-import { wardrobeOf } from '../../friend/wardrobeOf';
 import type { CommonMyRankVO, CommonRankVO } from '../CommonRankVO';
 import { RankProxy } from '../RankProxy';
 import { ERankClassifyType } from '../RankRefs';
 import { RankUtils } from '../RankUtils';
+import { askWardrobe } from './askWardrobe';
 
 type Args = readonly [kind?: number, group?: ERankClassifyType];
 
@@ -59,15 +57,5 @@ const leader = (place: CommonRankVO): Leader => ({
   playerId: place.getPlayerId(),
   serverId: place.getServerId(),
   honour: place.getDesignation(),
-  wardrobe: () => askWardrobe(place.getPlayerId(), place.getServerId()),
+  wardrobe: () => askWardrobe(place),
 });
-
-/** Who is no player shows one outfit. */
-async function askWardrobe(playerId: number, serverId: number): Promise<Wardrobe | null> {
-  if (playerId <= 0) {
-    const { clothingInfo } = await RankProxy.re.sendGetPlayerClothing(playerId);
-    return { outfits: [{ name: '', clothes: clothingInfo?.look?.clothingRefId ?? [] }] };
-  }
-  const card = await FriendProxy.re.sendOtherPlayerDesc(playerId, serverId);
-  return card && wardrobeOf(card);
-}

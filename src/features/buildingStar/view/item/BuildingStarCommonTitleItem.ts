@@ -20,7 +20,7 @@ export class BuildingStarCommonTitleItem extends BuildingStarCommonTitleItemUI {
       this,
       on([CmdCode.BuildingStarLevelUp, CmdCode.BuildingStarInfo, CmdCode.ItemBc], this.setData),
     );
-    this.on('click', this, () => BuildingStarUtil.openCoffeeTable());
+    this.on('click', this, () => BuildingStarUtil.openCoffeeTable(this));
   }
 
   setData(): void {

@@ -18,7 +18,7 @@ export class BuildingStarCommonTwoTitleItem extends BuildingStarCommonTwoTitleIt
       if (this.isOwn) this.setData();
     };
     AppFacade.it.listen(this, on([CmdCode.BuildingStarLevelUp, CmdCode.BuildingStarInfo], follow));
-    this.on('click', this, () => BuildingStarUtil.openCoffeeTable());
+    this.on('click', this, () => BuildingStarUtil.openCoffeeTable(this));
   }
 
   /** The player's own level, from now on. */

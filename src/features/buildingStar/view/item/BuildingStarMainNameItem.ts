@@ -8,7 +8,6 @@ import { open } from '#kit/view/tap';
 import { BuildingStarMainNameItemUI } from '#ui/buildingStar/item/BuildingStarMainNameItem';
 import { SeasonState } from '../../BuildingStarMainVO';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
-import { BuildingStarUtil } from '../../BuildingStarUtil';
 import type { buildingStarMainRef } from '../../tables';
 
 const OPEN = '#b17443';
@@ -71,8 +70,8 @@ export class BuildingStarMainNameItem extends BuildingStarMainNameItemUI {
 
   private enter(): void {
     if (this.reason) gameHooks.showTips(this.reason);
-    else if (this.door === Door.BuildingStar1) BuildingStarUtil.openShop();
-    else if (this.door === Door.BuildingStar4) BuildingStarUtil.openStage();
+    else if (this.door === Door.BuildingStar1) open(this, 'DreamMainNewView');
+    else if (this.door === Door.BuildingStar4) open(this, 'BuildingStarTheatreStageView');
     else if (BuildingStarProxy.re.buildingStarMainVO.closeTime < TimerUtils.serverTime)
       gameHooks.showTips(Language.x112);
     else open(this, 'BuildingStarTheatreMainView');

@@ -4,6 +4,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { askWhether } from '#kit/view/ask';
+import { open } from '#kit/view/tap';
 import { BuildingStarPearOrchardAuditionItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardAuditionItem';
 import { ClothingStageRefMgr } from '../../../dress/DressRefs';
 import { DressUtil } from '../../../dress/DressUtil';
@@ -11,7 +12,6 @@ import { audition } from '../../audition';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 import { BuildingStarPlayDifficultyRefMgr, BuildingStarPlayRefMgr, type Role } from '../../BuildingStarRefs';
 import { ZI_MING } from '../../BuildingStarRules';
-import { BuildingStarUtil } from '../../BuildingStarUtil';
 import { payOf, showPay } from '../pay';
 
 const GREEN = '#57a74f';
@@ -44,7 +44,7 @@ export class BuildingStarPearOrchardAuditionItem extends BuildingStarPearOrchard
     showPay(this.listItem, payOf(role), role.difficulty);
     this.btnRank.clickHandler = () => {
       const auditionId = BuildingStarProxy.re.buildingStarMainVO.getAuditionId();
-      if (auditionId !== undefined) BuildingStarUtil.openAuditionRank(auditionId, roleId);
+      if (auditionId !== undefined) open(this.btnRank, 'BuildingStarRankView', [auditionId, roleId]);
     };
     this.showStanding(role);
     this.showGate(role);

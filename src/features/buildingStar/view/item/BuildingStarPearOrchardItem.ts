@@ -10,7 +10,6 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { open } from '#kit/view/tap';
 import { BuildingStarPearOrchardItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
-import { BuildingStarUtil } from '../../BuildingStarUtil';
 
 /** Places that have a sign of their own, and a larger plate. */
 const SIGNS: Partial<Record<Place, string>> = {
@@ -101,13 +100,13 @@ export class BuildingStarPearOrchardItem extends BuildingStarPearOrchardItemUI {
     if (reason) gameHooks.showTips(reason);
     if (reason || isIdle) return;
     const doors: Record<Place, () => void> = {
-      [Place.BuildingStar1]: () => BuildingStarUtil.openRest(BuildingStarRestType.RestType1),
+      [Place.BuildingStar1]: () => open(this, 'BuildingStarTangquanDialog', [BuildingStarRestType.RestType1]),
       [Place.BuildingStar2]: () => open(this, 'BuildingStarPearOrchardView'),
-      [Place.BuildingStar3]: () => BuildingStarUtil.openRest(BuildingStarRestType.RestType2),
-      [Place.BuildingStar4]: () => BuildingStarUtil.openRest(BuildingStarRestType.RestType3),
+      [Place.BuildingStar3]: () => open(this, 'BuildingStarTangquanDialog', [BuildingStarRestType.RestType2]),
+      [Place.BuildingStar4]: () => open(this, 'BuildingStarTangquanDialog', [BuildingStarRestType.RestType3]),
       [Place.BuildingStar5]: () => open(this, 'BuildingStarPearOrchardAuditionView'),
       [Place.BuildingStar6]: () => open(this, 'BuildingStarPearOrchardShowView'),
-      [Place.BuildingStar7]: () => BuildingStarUtil.openTasks(),
+      [Place.BuildingStar7]: () => open(this, 'BuildingStarScriptGagsShowView'),
     };
     doors[place]();
   }

@@ -1,0 +1,37 @@
+import { lights, litBy } from '../light';
+import { floorBoards } from '../scenes/furniture';
+import { lantern } from '../shops/parts';
+import { type Art, art, cut, drawnAt, ellipse, glow, group } from '../svg';
+import { bath, drum, teaTable, wallOf } from './rooms';
+
+/** What stands in the middle, and the colours of wall and floor. */
+const PLACES = {
+  bath: [bath, '#4f7fa8', '#c9946c'],
+  tea: [teaTable, '#a0567c', '#d0906c'],
+  drum: [drum, '#8a5a9c', '#b9805f'],
+} as const;
+
+const WIDTH = 750;
+const FLOOR = 880;
+
+function room(name: string): Art {
+  const [thing, wall, boards] = PLACES[name.split('-')[1] as keyof typeof PLACES];
+  return art(
+    WIDTH,
+    1100,
+    litBy(wallOf(wall) + floorBoards(WIDTH, FLOOR, boards), lights.candles) +
+      ellipse(375, 950, 340, 120, glow('#ffe2a0a0', '#ffc07a00')) +
+      litBy(group(thing(), { x: 375, y: 946 }) + lantern(150, 720, 2) + lantern(600, 720, 2), lights.candles),
+  );
+}
+
+function closeUp(name: string, width: number, height: number, scale: number): Art {
+  const left = Math.round(375 * scale - width / 2);
+  return cut(drawnAt(scale, room(name)), left, Math.round(1032 * scale - height), { width, height });
+}
+
+/** Room for one to its left, and for a friend to its right: 592 x 330. */
+export const resting = (name: string): Art => closeUp(name, 592, 330, 1);
+
+/** A short rest, and a long one, for which one comes closer: 272 x 136. */
+export const restCard = (name: string): Art => closeUp(name, 272, 136, name.endsWith('2') ? 0.62 : 0.46);

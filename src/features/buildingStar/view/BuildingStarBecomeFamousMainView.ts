@@ -1,0 +1,64 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { clock } from '#engine/Clock';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { BuildingStarBecomeFamousMainViewUI } from '#ui/buildingStar/BuildingStarBecomeFamousMainView';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { BuildingStarLevelRefMgr } from '../BuildingStarRefs';
+import { ZI_MING } from '../BuildingStarRules';
+import { BuildingStarBecomeFamousMainItem } from './item/BuildingStarBecomeFamousMainItem';
+
+/** The steps go left and right. */
+const [EVEN_X, ODD_X] = [210, 540];
+const GAP = 10;
+/** So far below the upper edge she finds herself. */
+const OWN_Y = 500;
+const FRAMES = 3;
+
+/** The way to fame, with its end at the top: what lies far up is small. */
+export class BuildingStarBecomeFamousMainView extends view(
+  BuildingStarBecomeFamousMainViewUI,
+  eOpenRefId.BuildingStar,
+) {
+  private steps: readonly BuildingStarBecomeFamousMainItem[] = [];
+
+  protected override listens(): Listens {
+    return on([CmdCode.BuildingStarLevelReward], () => {
+      for (const step of this.steps) step.refreshData();
+    });
+  }
+
+  protected override onInitUI(): void {
+    const { labName, labWellNum, panel } = this.ui;
+    labName.text = GlobalData.player.nickname;
+    labWellNum.text = `${ItemUtils.getResItemNum(ZI_MING)}`;
+    const { popularityLevel } = BuildingStarProxy.re.buildingStarMainVO;
+    let [bottom, own] = [0, 0];
+    this.steps = BuildingStarLevelRefMgr.it
+      .getBuildingStarLevelRefs()
+      .toReversed()
+      .map((row, i) => {
+        const step = panel.addChild(new BuildingStarBecomeFamousMainItem());
+        step.setData(row);
+        bottom += (i ? GAP : 0) + step.height;
+        step.pos(i % 2 ? EVEN_X : ODD_X, bottom);
+        if (row.refId === popularityLevel) own = bottom;
+        return step;
+      });
+    panel.vScrollBar.on('change', this, this.scale);
+    clock.frameOnce(FRAMES, panel, () => panel.scrollTo(0, own - OWN_Y));
+    this.scale();
+  }
+
+  private scale(): void {
+    const { height, vScrollBar } = this.ui.panel;
+    for (const step of this.steps) {
+      const below = Math.max(0, step.y - vScrollBar.value);
+      const size = Math.min(1, 0.5 + (below / height) * 0.5);
+      step.scale(size, size);
+    }
+  }
+}

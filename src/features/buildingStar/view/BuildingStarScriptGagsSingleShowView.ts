@@ -1,0 +1,56 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
+import { CLAIM_OF_TASK } from '#kit/view/claim';
+import { CmdCode } from '#protocol/codes';
+import { TaskState } from '#protocol/net';
+import { BuildingStarScriptGagsSingleShowViewUI } from '#ui/buildingStar/BuildingStarScriptGagsSingleShowView';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { BuildingStarPlayRefMgr, type Task } from '../BuildingStarRefs';
+
+/** The small tasks of one play. */
+export class BuildingStarScriptGagsSingleShowView extends view(
+  BuildingStarScriptGagsSingleShowViewUI,
+  eOpenRefId.BuildingStar,
+)<number> {
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.BuildingStarTaskReward, CmdCode.BuildingStarTaskChangeBc], () => this.showTasks()),
+      [CmdCode.ItemBc]: () => this.ui.viewNum.setData(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const play = BuildingStarPlayRefMgr.it.getBuildingStarPlayRefById(this.args);
+    if (!play) return;
+    ui.imgPoster.skin = PathUtil.getBuildingStar(play.poster1);
+    ui.labName.text = play.name;
+    ui.labCount.text = play.desc;
+    ui.viewTitle.setData();
+    ui.viewNum.setData();
+    ui.viewShow.setData();
+    this.showTasks();
+  }
+
+  private showTasks(): void {
+    this.ui.listScriptGagsShow.array = BuildingStarProxy.re.buildingStarTaskVO.getTaskRefs(this.args).map(claimOf);
+  }
+}
+
+function claimOf({ refId, desc, count, reward, targetLocation }: Task): NamedClaim {
+  const { re } = BuildingStarProxy;
+  const { buildingStarTaskVO: tasks } = re;
+  return {
+    label: desc,
+    state: CLAIM_OF_TASK[tasks.getCmdBuildingStarTask(refId)?.state ?? TaskState.UnAccepted],
+    now: tasks.getgetCmdBuildingStarTaskProgress(refId),
+    goal: count,
+    rewards: ItemUtils.design2itemList(reward),
+    way: targetLocation,
+    take: () => re.sendBuildingStarTaskRewardReq(refId),
+  };
+}

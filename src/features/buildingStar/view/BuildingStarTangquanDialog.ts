@@ -1,0 +1,117 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { RPPath } from '#framework/enums/RPPath';
+import {
+  BuildingStarRestName,
+  BuildingStarRestType,
+  BuildingStarMainName as Door,
+  BuildingStarTheatreMain as Place,
+} from '#framework/enums/troupe';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { BuildingStarTangquanDialogUI } from '#ui/buildingStar/BuildingStarTangquanDialog';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { BuildingStarRestTypeRefMgr, type Rest } from '../BuildingStarRefs';
+import { friendBonus, JI_JI, PI_LAO, raised, signOf, XIN_QING } from '../BuildingStarRules';
+import { BuildingStarUtil } from '../BuildingStarUtil';
+import { buildingStarCtrl } from '../badges';
+import { showCompany } from './showCompany';
+
+/** Where she gathers strength for the stage, alone or with a friend. */
+export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogUI, eOpenRefId.BuildingStar)<
+  readonly [type: BuildingStarRestType]
+> {
+  protected override listens(): Listens {
+    return {
+      ...on(
+        [
+          ...[CmdCode.BuildingStarRestInfo, CmdCode.BuildingStarRestInviteResultBc],
+          CmdCode.BuildingStarRestDealWithInvite,
+        ],
+        this.showAll,
+      ),
+      [CmdCode.ItemBc]: () => this.showRest(),
+    };
+  }
+
+  private get rest(): Rest | null {
+    return this.ui.listTangquan.selectedItem;
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const [type] = this.args;
+    ui.lbTitle.text = Language[BuildingStarRestName[type]];
+    ui.btnStart.clickHandler = () => this.start();
+    ui.boxInvitation.on('click', this, () => open(ui.boxInvitation, 'BuildingStarTangquanFriendDialog', [type]));
+    const { BUILDING_STAR_TANGQUAN_FRIEND: INVITED } = RPPath;
+    RPMgr.setNode(ui.boxInvitation, buildingStarCtrl.path(Door.BuildingStar2, Place.BuildingStar1, INVITED));
+    const { listTangquan } = ui;
+    listTangquan.selectEnable = true;
+    listTangquan.selectHandler = () => this.showRest();
+    listTangquan.array = BuildingStarRestTypeRefMgr.it.getBuildingStarRestByType(type);
+    listTangquan.selectedIndex = 0;
+    this.showAll();
+    void BuildingStarProxy.re.sendBuildingStarRestInfoReq();
+  }
+
+  private showAll(): void {
+    const { ui } = this;
+    const friend = BuildingStarProxy.re.buildingStarTangquanVO.selectFriend();
+    showCompany(ui);
+    ui.boxPlayer.visible = friend !== undefined;
+    ui.boxInvitation.visible = !friend;
+    if (friend) {
+      ui.playerHead.setData(friend.personality);
+      ui.labName.text = friend.nickname;
+      ui.labVip.text = `VIP ${friend.vipLevel}`;
+      ui.lbCoopEffect.text = `+${this.bonus}%`;
+    }
+    this.showRest();
+  }
+
+  private get bonus(): number {
+    const friend = BuildingStarProxy.re.buildingStarTangquanVO.selectFriend();
+    return friend ? (friendBonus(this.args[0], friend.friendValue)?.effect ?? 0) : 0;
+  }
+
+  /** What the chosen way does for her, and whether she can take it. */
+  private showRest(): void {
+    const { ui, rest } = this;
+    ui.listNum.array = [XIN_QING, JI_JI, PI_LAO];
+    if (!rest) return;
+    const [gain] = ItemUtils.design2itemList(rest.baseReward);
+    const [cost] = ItemUtils.design2itemList(rest.vitCost);
+    ui.imgPlace.skin = PathUtil.getBuildingStar(rest.imgBGEffect);
+    ui.label2.text = rest.title2;
+    if (gain) ui.labGain.text = gainText(gain, this.bonus);
+    ui.imgItemStart.skin = cost?.getItemIcon() ?? '';
+    ui.labStart.text = StringUtil.format(Language.z3, cost ? `-${cost.count}` : '');
+    ui.btnStart.gray = this.refusal !== '';
+  }
+
+  private get refusal(): string {
+    const [cost] = ItemUtils.design2itemList(this.rest?.vitCost ?? '');
+    if (this.args[0] === BuildingStarRestType.RestType1 && ItemUtils.getResItemNum(PI_LAO) <= 0) return Language.x125;
+    return cost && ItemUtils.getResItemNum(cost.itemRefId) < Number(cost.count) ? Language.p426 : '';
+  }
+
+  private async start(): Promise<void> {
+    const { rest, refusal } = this;
+    if (refusal) gameHooks.showTips(refusal);
+    if (refusal === Language.p426) await BuildingStarUtil.buyTiLiDialog();
+    if (rest && !refusal) await ask(this.ui.btnStart, () => BuildingStarProxy.re.sendBuildingStarRestReq(rest.refId));
+  }
+}
+
+const gainText = ({ itemRefId, itemName, count }: ItemVO, bonus: number): string =>
+  `${itemName}${signOf(itemRefId)}${MathUtil.brief(raised(Number(count), bonus))}`;

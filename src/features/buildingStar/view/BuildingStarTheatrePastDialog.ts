@@ -1,0 +1,29 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { BuildingStarTheatrePastDialogUI } from '#ui/buildingStar/BuildingStarTheatrePastDialog';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+
+/** All seasons that are over; one of them comes onto the stage. */
+export class BuildingStarTheatrePastDialog extends view(BuildingStarTheatrePastDialogUI, eOpenRefId.BuildingStar) {
+  protected override listens(): Listens {
+    return on([CmdCode.BuildingStarRankTopHistory], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { re } = BuildingStarProxy;
+    this.ui.listPast.tapHandler = async ({ season }, cell) => {
+      re.buildingStarRankTopHistoryVO.season = season;
+      if (await ask(cell, () => re.sendBuildingStarRankTopHistoryReq(season))) this.destroy();
+    };
+    void re.sendBuildingStarRankTopHistoryReq();
+  }
+
+  protected override updateUI(): void {
+    const seasons = BuildingStarProxy.re.buildingStarRankTopHistoryVO.getSeasonInfos();
+    this.ui.listPast.array = seasons;
+    this.ui.boxNone.visible = seasons.length === 0;
+  }
+}

@@ -1,0 +1,23 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { CmdRankType } from '#protocol/net';
+import { BuildingStarTheatrePumpDialogUI } from '#ui/buildingStar/BuildingStarTheatrePumpDialog';
+import { BuildingStarProxy } from '../BuildingStarProxy';
+import { seasonDates } from './seasonDates';
+import { showWinners } from './showWinners';
+
+/** A season is over: this is who won it. */
+export class BuildingStarTheatrePumpDialog extends view(BuildingStarTheatrePumpDialogUI, eOpenRefId.BuildingStar) {
+  protected override listens(): Listens {
+    return on([CmdCode.BuildingStarRankEndBc], this.updateUI);
+  }
+
+  protected override updateUI(): void {
+    const { buildingStarMainVO: season, buildingStarRankTopHistoryVO: history } = BuildingStarProxy.re;
+    const { buildingStarFinishCount, buildingStarScore } = CmdRankType;
+    this.ui.labTime.text = seasonDates(season.startTime, season.endTime);
+    showWinners(this.ui, [history.getTop1Info(buildingStarFinishCount), history.getTop1Info(buildingStarScore)]);
+  }
+}

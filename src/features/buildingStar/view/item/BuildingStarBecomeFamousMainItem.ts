@@ -1,0 +1,56 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ask } from '#kit/view/tap';
+import { BuildingStarBecomeFamousMainItemUI } from '#ui/buildingStar/item/BuildingStarBecomeFamousMainItem';
+import { BuildingStarProxy } from '../../BuildingStarProxy';
+import type { PopularityLevel } from '../../BuildingStarRefs';
+import { showFame } from './showFame';
+
+/** A step on the way to fame: its name, what it brings, and whether she stands there. */
+export class BuildingStarBecomeFamousMainItem extends BuildingStarBecomeFamousMainItemUI {
+  override $varName = 'BuildingStarBecomeFamousMainItem';
+  private row: PopularityLevel | undefined;
+
+  constructor() {
+    super();
+    this.head.setData(GlobalData.player.vo.playerPersonality);
+    this.on('click', this, this.claim);
+  }
+
+  setData(row: PopularityLevel): void {
+    this.row = row;
+    showFame(this, row, { bg: row.imgBG, item: row.imgItem, stroke: row.labStrokeColor });
+    this.listItem.array = ItemUtils.design2itemList(row.reward);
+    this.refreshData();
+  }
+
+  refreshData(): void {
+    const { isTaken, isReached, isHere } = this.state;
+    this.imgReceive.visible = isTaken;
+    this.imgPlayer.visible = isHere;
+    this.imgMask.visible = this.gray = !isReached;
+    this.listItem.alpha = isTaken ? 0.5 : 1;
+    RPMgr.setIcon(isReached && !isTaken, this.imgCard);
+  }
+
+  private get state() {
+    const { refId = 0 } = this.row ?? {};
+    const { levelRewardRefIds, popularityLevel } = BuildingStarProxy.re.buildingStarMainVO;
+    return {
+      isTaken: levelRewardRefIds.includes(refId),
+      isReached: refId <= popularityLevel,
+      isHere: refId === popularityLevel,
+    };
+  }
+
+  private async claim(): Promise<void> {
+    const { row } = this;
+    const { isTaken, isReached } = this.state;
+    if (isTaken) gameHooks.showTips(Language.x115);
+    else if (!isReached) gameHooks.showTips(Language.x116);
+    else if (row) await ask(this, () => BuildingStarProxy.re.sendBuildingStarLevelRewardReq(row.refId));
+  }
+}

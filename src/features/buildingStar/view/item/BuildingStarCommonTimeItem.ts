@@ -1,0 +1,16 @@
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { BuildingStarCommonTimeItemUI } from '#ui/buildingStar/item/BuildingStarCommonTimeItem';
+
+const MOMENT = 'MM.dd h:mm';
+
+/** From when to when the season runs, and what there is to do in it. */
+export class BuildingStarCommonTimeItem extends BuildingStarCommonTimeItemUI {
+  override $varName = 'BuildingStarCommonTimeItem';
+
+  /** `kind`: 1 before the house, otherwise behind the stage. */
+  setData(start: number, end: number, kind: number): void {
+    this.labTime.text = `${Language.y60}${TimerUtils.format(start, MOMENT)}-${TimerUtils.format(end, MOMENT)}`;
+    this.labCount.text = kind === 1 ? Language.x53 : Language.x57;
+  }
+}

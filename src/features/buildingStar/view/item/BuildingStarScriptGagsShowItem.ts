@@ -1,0 +1,27 @@
+import { PathUtil } from '#framework/util/PathUtil';
+import { open } from '#kit/view/tap';
+import { BuildingStarScriptGagsShowItemUI } from '#ui/buildingStar/item/BuildingStarScriptGagsShowItem';
+import { BuildingStarProxy } from '../../BuildingStarProxy';
+import { BuildingStarPlayRefMgr, BuildingStarTaskRefMgr } from '../../BuildingStarRefs';
+
+/** A play, and how many of its tasks are done. */
+export class BuildingStarScriptGagsShowItem extends BuildingStarScriptGagsShowItemUI {
+  override $varName = 'BuildingStarScriptGagsShowItem';
+  private playId = 0;
+
+  constructor() {
+    super();
+    this.on('click', this, () => open(this, 'BuildingStarScriptGagsSingleShowView', this.playId));
+  }
+
+  setData(playId: number): void {
+    const play = BuildingStarPlayRefMgr.it.getBuildingStarPlayRefById(playId);
+    const done = BuildingStarProxy.re.buildingStarTaskVO.getTaskCompleteNum(playId);
+    const all = BuildingStarTaskRefMgr.it.getPlayIdBuildingStarTaskRefDict(playId).length;
+    this.playId = playId;
+    this.labName.text = play?.name ?? '';
+    this.imgPoster.skin = play ? PathUtil.getBuildingStar(play.poster1) : '';
+    this.labNum.text = `${done}/${all}`;
+    this.bar.value = done / all;
+  }
+}

@@ -1,0 +1,22 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { BuildingStarMainName as Door, BuildingStarTheatreMain as Place } from '#framework/enums/troupe';
+import { BuildingStarScriptGagsShowTwoItemUI } from '#ui/buildingStar/item/BuildingStarScriptGagsShowTwoItem';
+import { buildingStarCtrl } from '../../badges';
+
+/** Two plays in a line, or the last one alone. */
+export class BuildingStarScriptGagsShowTwoItem extends BuildingStarScriptGagsShowTwoItemUI {
+  override $varName = 'BuildingStarScriptGagsShowTwoItem';
+
+  /** "1,2" */
+  set dataSource(pair: string | undefined) {
+    const plays = pair ? pair.split(',').map(Number) : [];
+    for (const [i, cell] of [this.view1, this.view2].entries()) {
+      const play = plays[i];
+      cell.visible = play !== undefined;
+      if (play === undefined) continue;
+      cell.setData(play);
+      const { BuildingStar2: TROUPE, BuildingStar7: TASKS } = Place;
+      RPMgr.setNode(cell, buildingStarCtrl.path(Door.BuildingStar2, TROUPE, TASKS, play));
+    }
+  }
+}

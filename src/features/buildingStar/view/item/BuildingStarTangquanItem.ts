@@ -1,0 +1,25 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { PathUtil } from '#framework/util/PathUtil';
+import { BuildingStarTangquanItemUI } from '#ui/buildingStar/item/BuildingStarTangquanItem';
+import type { Rest } from '../../BuildingStarRefs';
+import { signOf } from '../../BuildingStarRules';
+
+/** A way to rest: what it mends, and what it takes. */
+export class BuildingStarTangquanItem extends BuildingStarTangquanItemUI {
+  override $varName = 'BuildingStarTangquanItem';
+
+  set dataSource(rest: Rest | undefined) {
+    if (!rest) return;
+    const [gain] = ItemUtils.design2itemList(rest.baseReward);
+    const [cost] = ItemUtils.design2itemList(rest.vitCost);
+    this.imgBg.skin = PathUtil.getBuildingStar(rest.imgBG);
+    this.labItemName.text = gain?.itemName ?? '';
+    this.labFatigueNum.text = gain ? `${signOf(gain.itemRefId)}${gain.count}` : '';
+    this.imgCost.skin = cost?.getItemIcon() ?? '';
+    this.labMoveNum.text = cost ? `-${cost.count}` : '';
+  }
+
+  set selected(on: boolean) {
+    this.imgFrame.skin = `ui/kit/${on ? 'cardOn' : 'card'}.png`;
+  }
+}

@@ -1,0 +1,31 @@
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import type { CmdBuildingStarTopImage } from '#protocol/net';
+import { BuildingStarTheatreHeadItemUI } from '#ui/buildingStar/item/BuildingStarTheatreHeadItem';
+import { boardOf } from '../../boards';
+
+/** Who won a season, on one of its boards; a tap brings her onto the stage. */
+export class BuildingStarTheatreHeadItem extends BuildingStarTheatreHeadItemUI {
+  override $varName = 'BuildingStarTheatreHeadItem';
+  private onSelect: (() => void) | null = null;
+
+  constructor() {
+    super();
+    this.on('click', this, () => this.onSelect?.());
+  }
+
+  setData(image: CmdBuildingStarTopImage | undefined, onSelect: () => void): void {
+    this.visible = image !== undefined;
+    this.onSelect = image ? onSelect : null;
+    if (!image) return;
+    this.labName.text = image.playerName;
+    this.imgHead.setData(image.playerPersonality);
+    const { label, trophy } = boardOf(image.rankType);
+    this.imgIcon.skin = trophy;
+    this.labRank.text = StringUtil.format(Language.bestOf, label);
+  }
+
+  set setRadioSelect(on: boolean) {
+    this.imgRadio.skin = `ui/kit/${on ? 'cardOn' : 'card'}.png`;
+  }
+}
