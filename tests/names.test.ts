@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { afterAll, expect, it, vi } from 'vitest';
 import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import { parseMarkup } from '#engine/text/markup';
@@ -12,14 +12,13 @@ import { samplePeople } from '#kit/samplePeople';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { ChatChannel } from '#protocol/net';
 import { write } from '../world/features/email';
-import { calendar } from '../world/kit/calendar';
 import { announce, message, say } from '../world/kit/chat';
 import { whisper } from '../world/kit/conversations';
 import { addApplication, block } from '../world/kit/friends';
 import { guildOf, guildsOf, membersOf } from '../world/kit/guilds';
 import { neighboursOf } from '../world/kit/people';
 import type { Player } from '../world/Player';
-import { beginAtNoon, beginRich } from '../world/testing/past';
+import { beginAtNoon, beginRich, runAllActivities } from '../world/testing/past';
 import type { World } from '../world/world';
 import { filesOfViews } from './driver/filesOfViews';
 import { driver } from './driver/headless';
@@ -53,12 +52,11 @@ function invite(player: Player): void {
   }
 }
 
+afterAll(runAllActivities());
 await play((world: World) => {
   beginAtNoon(world);
   for (const [i, { record }] of [...world.players.values()].entries()) record.nickname = nameOf(i);
   samplePeople.names = samplePeople.names.map((_, i) => nameOf(i));
-  // Every contest runs.
-  calendar.lines = calendar.lines.map((line) => ({ ...line, from: 1, runs: 30, every: 0 }));
   beginRich(world);
   world.events.on('created', invite);
 });

@@ -1,10 +1,10 @@
-import { expect, inject, it } from 'vitest';
+import { afterAll, expect, inject, it } from 'vitest';
 import { hooks } from '#engine/hooks';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { gameHooks } from '#framework/hooks';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { Clock } from '../world/Clock';
-import { calendar } from '../world/kit/calendar';
+import { runAllActivities } from '../world/testing/past';
 import { filesOfViews } from './driver/filesOfViews';
 import { driver } from './driver/headless';
 import { leftovers } from './driver/leftovers';
@@ -21,10 +21,9 @@ declare module 'vitest' {
 
 // The news of a new minute would look like a trace of the view that happens to be open.
 const standing = new Clock(() => Date.UTC(2026, 5, 1, 4));
+afterAll(runAllActivities());
 await play(
   (world) => {
-    // Every activity runs.
-    calendar.lines = calendar.lines.map((line) => ({ ...line, from: 1, runs: 30, every: 0 }));
     // One comes only to those whose first week of recruiting has passed.
     world.events.on('created', ({ record }) => {
       record.features.recruitBoard = { isOver: true };

@@ -2,23 +2,33 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { firstScriptBytes } from '../../tools/bench/firstScripts';
 import { Instruments } from '../../tools/bench/Instruments';
 import { limits } from '../../tools/bench/limits';
+import { runAllActivities } from '../../world/testing/past';
+import { startWorld, type World } from '../../world/world';
 import type { BrowserDriver } from '../driver/browser';
 import { enter } from '../driver/enter';
-import { openBrowser, SMALL, visit } from './visit';
+import { openBrowser, resources, SMALL, visit } from './visit';
 
 const MOST_VIEWS = 24;
 
 let game: BrowserDriver;
+let world: World;
 let instruments: Instruments;
+// Views of activities have something to show.
+const end = runAllActivities();
 beforeAll(async () => {
+  world = await startWorld({ port: 0, resources });
   const browser = await openBrowser();
   const page = await browser.newPage(SMALL);
   instruments = await Instruments.attach(page);
   // Nothing is drawn but what is counted.
-  game = await visit(page, { pause: 1e9 });
+  game = await visit(page, { address: world.url, pause: 1e9 });
   await enter(game, 'bela');
 });
-afterAll(() => game.close());
+afterAll(async () => {
+  end();
+  await game.close();
+  await world.close();
+});
 
 it('loads little before the first screen', async () => {
   expect((await firstScriptBytes()) / 1000).toBeLessThan(limits.scriptKB.limit);

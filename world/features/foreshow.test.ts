@@ -5,13 +5,13 @@ import { DIAMONDS, grant, owned, RENOWN } from '../kit/goods';
 import { newPlayer } from '../testing/newPlayer';
 
 const game = newPlayer();
-const [TASKS, GRADES, UNBUILT] = [104, 108, 5048];
+const [TASKS, GRADES, CLOSED] = [104, 108, 202];
 
-it('announces what is built, and pays for it once it is open, once', async () => {
+it('announces what will open, and pays for it once it is open, once', async () => {
   const { client, player } = game;
   const states = async () => {
     const { infos } = await client.send(CmdCode.FuncForeShowInfo, {});
-    return [TASKS, GRADES, UNBUILT].map((id) => infos.find(({ refId }) => refId === id)?.state);
+    return [TASKS, GRADES, CLOSED].map((id) => infos.find(({ refId }) => refId === id)?.state);
   };
   const take = (refId: number) => client.send(CmdCode.FuncForeShowReward, { refId });
   const { Accepted, Achieved, Finished } = TaskState;
@@ -22,7 +22,7 @@ it('announces what is built, and pays for it once it is open, once', async () =>
   expect(await states()).toEqual([Achieved, Accepted, undefined]);
   const before = owned(player, DIAMONDS);
   await take(TASKS);
-  for (const id of [TASKS, GRADES, UNBUILT]) await expect(take(id)).rejects.toBeDefined();
+  for (const id of [TASKS, GRADES, CLOSED]) await expect(take(id)).rejects.toBeDefined();
   expect([owned(player, DIAMONDS) - before, await states()]).toEqual([20, [Finished, Accepted, undefined]]);
 });
 

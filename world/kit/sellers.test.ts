@@ -5,26 +5,27 @@ import { CmdItemType, CmdPayType } from '#protocol/net';
 import { Clock, DAY } from '../Clock';
 import type { Player } from '../Player';
 import { Client, post } from '../testing/Client';
-import { beginAt } from '../testing/past';
+import { beginAt, runAllActivities } from '../testing/past';
 import { startWorld } from '../world';
-import { calendar } from './calendar';
 import { DIAMONDS, type Goods, goodsOf, items, owned } from './goods';
 import { products } from './products';
 import { type Sale, sellerOf } from './sellers';
 
 const KEY = 'nobody pays';
 const LATER = 40 * DAY;
+/** Days after which guilds go to war, too. */
+const AGE = 16;
 
 /** A day on which all activities run, and people who may buy whatever is sold at all. */
-const { lines } = calendar;
-calendar.lines = lines.map((line) => ({ ...line, from: 1, runs: 30, every: 0 }));
-const clock = new Clock(() => Date.UTC(2026, 5, 1, 4));
+const end = runAllActivities(AGE + 1);
+const clock = new Clock(() => Date.UTC(2026, 5, 2, 4));
 const world = await startWorld({ port: 0, clock, sandboxKey: KEY });
 afterAll(() => {
-  calendar.lines = lines;
+  end();
   return world.close();
 });
 beginAt(world, 30);
+world.store.data.openTime -= AGE * DAY;
 world.events.on('created', ({ record }) => {
   record.vipLevel = 8;
 });

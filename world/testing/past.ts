@@ -1,6 +1,7 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { CmdItemType, CmdMemberType } from '#protocol/net';
 import { DAY, MONDAY, nextOf } from '../Clock';
+import { calendar } from '../kit/calendar';
 import { giveFlowers } from '../kit/friendFlowers';
 import { addApplication, befriend } from '../kit/friends';
 import { items, MONEY, RENOWN } from '../kit/goods';
@@ -68,4 +69,13 @@ export function beginRich(world: World): void {
     }
     record.items[MONEY] = DAYS_OF_INCOME;
   });
+}
+
+/** Everything on the calendar runs for a month, from a day of the world on. Gives what brings the true one back. */
+export function runAllActivities(from = 1): () => void {
+  const { lines } = calendar;
+  calendar.lines = lines.map((line) => ({ ...line, from, runs: 30, every: 0 }));
+  return () => {
+    calendar.lines = lines;
+  };
 }
