@@ -1,24 +1,11 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { ERankClassifyType, RankSortRefMgr } from '#features/rank/RankRefs';
 import { eShopId } from '#framework/enums/shops';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import type { Feature } from '#platform/Feature';
 import type { LoginRequest } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
-import { CmdKfRankType, CmdRemoteSystemRankType } from '#protocol/net';
+import { CmdKfRankType } from '#protocol/net';
 import type { Req, ReqCode } from '#protocol/pairs';
-
-const RANKS = [
-  CmdRemoteSystemRankType.remote_makeMoney,
-  CmdRemoteSystemRankType.remote_power,
-  CmdRemoteSystemRankType.remote_vehicleScore,
-  CmdRemoteSystemRankType.remote_clothingCount,
-  CmdRemoteSystemRankType.remote_soulmateIntimacy,
-  CmdRemoteSystemRankType.remote_petPower,
-];
-
-const generalBoards = (): number[] =>
-  RankSortRefMgr.it.getAllRefs().flatMap(({ refId, type }) => (type === ERankClassifyType.None ? refId : []));
 
 interface Plain {
   readonly code: ReqCode;
@@ -91,12 +78,12 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.MonthSignInInfo,
   CmdCode.VipInfo,
   CmdCode.EmailList,
-  plain(CmdCode.RemoteSystemRankDailyRewardInfo, () => ({ type: RANKS })),
-  plain(CmdCode.RankDailyRewardInfo, () => ({ type: generalBoards() })),
+  CmdCode.RemoteSystemRankDailyRewardInfo,
+  CmdCode.RankDailyRewardInfo,
   CmdCode.WishTreeInfo,
   CmdCode.WishListInfo,
   plain(CmdCode.FarmInfo, () => ({ playerId: GlobalData.player.playerId })),
-  plain(CmdCode.ChangeLog, ...[1, 2].map((type) => () => ({ type }))),
+  CmdCode.ChangeLog,
   CmdCode.ShareInfo,
   CmdCode.BuildingStarInfo,
   CmdCode.BuildingStarNewInfo,

@@ -22,6 +22,7 @@ const kindOf = (rows: Rows): number => rows(rankActivityRef).at(-1)?.type ?? 0;
 /** What is compared stands in the files. */
 const contests = activity(CmdEnumActivityType.RankActivity, {
   ranking: ranking({
+    hasTips: true,
     type: (rows) => CHALLENGE_RANK_TYPE[kindOf(rows)],
     bands: (rows) => rows(rankActivityRewardRef).map((band) => ({ rank: band.rank, reward: prizeOf(band) })),
     members: (rows) => (isGuildKind(kindOf(rows)) ? rows(rankActivityGuildRewardRef) : undefined),

@@ -1,13 +1,14 @@
 import { activityCopyPriceRef, constantRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
-import type { CmdCustomizeInfo, CmdSuitInfo } from '#protocol/net';
+import { type CmdCustomizeInfo, CmdRankType, type CmdSuitInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
-import { FIRST_CLOTHES, outfitOf, pieces, suits, wearSuit } from '../kit/clothes';
+import { FIRST_CLOTHES, outfitBy, pieces, suits, wearSuit } from '../kit/clothes';
 import { goodsOf, grant, items, owned, take, turns } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { checkOutfit, checkWearable } from '../kit/judge';
 import { anyone } from '../kit/people';
+import { ranks } from '../kit/ranks';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
@@ -84,6 +85,13 @@ function planOf(player: Player, index: number): Plan {
 
 const myPieces = (player: Player): number[] => pieces.flatMap(({ refId }) => (owned(player, refId) > 0 ? refId : []));
 
+/** Neighbours have the suits that go with their grade, and some a piece more than others. */
+ranks(CmdRankType.clothingCount, (player) => {
+  if (!player.isNeighbour) return myPieces(player).length;
+  const fine = suits.filter(({ order }) => order <= Math.max(2, player.record.identityRefId));
+  return FIRST_CLOTHES.length + fine.flatMap(({ clothingRefIds }) => clothingRefIds).length + (player.id % 3);
+});
+
 export const hasSuit = (player: Player, suit: number): boolean =>
   suits.get(suit)?.clothingRefIds.every((piece) => owned(player, piece) > 0) ?? false;
 
@@ -126,10 +134,10 @@ export const handlers: Handlers = {
     return {};
   },
   [CmdCode.GetPlayerClothing]: ({ world }, { playerId }) => ({
-    clothingInfo: { look: { clothingRefId: [...outfitOf(anyone(world, playerId))] } },
+    clothingInfo: { look: { clothingRefId: [...outfitBy(world, playerId)] } },
   }),
   [CmdCode.OtherPlayerModel]: ({ world }, { playerId }) => ({
-    look: { clothingRefId: [...outfitOf(anyone(world, playerId))] },
+    look: { clothingRefId: [...outfitBy(world, playerId)] },
   }),
 
   [CmdCode.ClothingCustomizeInfoList]: (player) => ({

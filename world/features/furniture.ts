@@ -7,6 +7,7 @@ import { type Handlers, Refusal } from '../handlers';
 import { dice } from '../kit/chance';
 import { goodsOf, take } from '../kit/goods';
 import { habit } from '../kit/habits';
+import { happened } from '../kit/happened';
 import { ranks } from '../kit/ranks';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
@@ -103,6 +104,7 @@ export const handlers: Handlers = {
     if (player.record.level < piece.playerLevel) throw new Refusal('等级不够');
     take(player, goodsOf(piece.cost));
     owned[refId] = player.world.clock.now();
+    happened(player, 'furniture', 1, refId);
     return { refId };
   },
   [CmdCode.BuildingFurnitureSet]: (player, { slotRefId, furnitureRefId }) => {

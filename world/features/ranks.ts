@@ -1,24 +1,41 @@
+import { power } from '#features/vehicle/VehicleRules';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '../handlers';
-import { boards } from '../kit/ranks';
+import { companions } from '../kit/companions';
+import { anyone } from '../kit/people';
+import { type Board, boards, boardsAcross } from '../kit/ranks';
 import type { Player } from '../Player';
 import { groupOf } from '../servers';
+import { canWorship } from './worship';
 
-/** A page of a board; without a size the first page holds all. */
-function page(player: Player, type: number, index: number, size: number) {
-  const rows = boards.get(type)?.list(player) ?? [];
-  const length = size > 0 ? size : rows.length;
-  return rows.slice((index - 1) * length, index * length);
-}
+/** Nobody reads further down. */
+const MOST = 100;
+const BEST_VEHICLES = 3;
+
+/** From a place on, which counts from 1; without a size all that follow. */
+const page = (player: Player, board: Board | undefined, index: number, size: number) =>
+  (board?.list(player) ?? []).slice(0, MOST).slice(index - 1, size > 0 ? index - 1 + size : MOST);
 
 export const handlers: Handlers = {
   [CmdCode.RankInfo]: (player, { type, index, pageSize }) => ({
     type,
-    rankInfos: page(player, type, index, pageSize),
-    myRank: boards.get(type)?.own(player),
+    rankInfos: page(player, boards.get(type), index, pageSize),
+    myRank: { ...boards.get(type)?.own(player), dailyReward: canWorship(player, 'home', type) },
   }),
   [CmdCode.RankListInfo]: (player, { reqInfo }) => ({
-    rspInfo: reqInfo.map(({ type, index, pageSize }) => ({ type, rankInfos: page(player, type, index, pageSize) })),
+    rspInfo: reqInfo.map(({ type, index, pageSize }) => ({
+      ...{ type, rankInfos: page(player, boards.get(type), index, pageSize) },
+    })),
+  }),
+  [CmdCode.RemoteSystemRankInfo]: (player, { type, index, pageSize }) => ({
+    rankInfos: page(player, boardsAcross.get(type), index, pageSize),
+    myRank: { ...boardsAcross.get(type)?.own(player), dailyReward: canWorship(player, 'across', type) },
+  }),
+  [CmdCode.RankVehicleInfo]: ({ world }, { playerId }) => ({
+    vehicleInfo: companions(anyone(world, playerId))
+      .vehicles.map((one) => ({ vehicleRefId: one.itemRefId, score: power(one.itemRefId!, one) }))
+      .sort((a, b) => b.score - a.score)
+      .slice(0, BEST_VEHICLES),
   }),
   [CmdCode.ServerGroup]: ({ record }, { funcType }) => ({ funcType, serverId: groupOf(record.serverId), isOpen: true }),
 };

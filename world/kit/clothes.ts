@@ -1,7 +1,8 @@
 import type { RowOf } from '#data/ref/table';
 import { clothingRef, clothingSuitRef } from '#features/dress/tables';
 import type { Player } from '../Player';
-import { cardOf } from './people';
+import type { World } from '../world';
+import { anyone, cardOf } from './people';
 import { tableOf } from './tables';
 
 export const pieces = tableOf(clothingRef);
@@ -25,3 +26,7 @@ export function outfitOf(person: Player): readonly number[] {
   const { customizeInfo = [], favoriteIndex } = cardOf(person);
   return customizeInfo.find(({ index }) => index === favoriteIndex)?.look?.clothingRefId ?? FIRST_CLOTHES;
 }
+
+/** By id. Whoever only fills a place that nobody has taken has a negative one, and a suit. */
+export const outfitBy = (world: World, id: number): readonly number[] =>
+  id < 0 ? wearSuit(suits[-id % suits.length]!) : outfitOf(anyone(world, id));

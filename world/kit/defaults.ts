@@ -8,7 +8,6 @@ import type { Handlers } from '../handlers';
 export const defaults: Handlers = {
   [CmdCode.BlessLotteryInfo]: () => ({ lotteryInfo: {} }),
   [CmdCode.KfStallRankInfo]: () => ({ myRank: {} }),
-  [CmdCode.ChangeLog]: (_, { type }) => ({ type }),
   [CmdCode.WishTreeInfo]: (_, { refId }) => ({ refId }),
   [CmdCode.ShopInfo]: (_, { shopId }) => ({ shopId }),
   [CmdCode.FarmInfo]: ({ id }) => ({ playerId: id }),

@@ -40,6 +40,8 @@ export interface Board {
 type Standing = Body<CmdMyRankDataInfo> & { readonly myRank: number; readonly myScore: number };
 
 export const boards = new Map<CmdRankType, Board>();
+/** The same for all servers that meet. */
+export const boardsAcross = new Map<CmdRankType, Board>();
 
 /**
  * A board on which players and neighbours stand together. For points that are collected `score` reads what the feature
@@ -54,6 +56,7 @@ export function ranks(
   if (boards.has(type)) throw new Error(`two boards of type ${type}`);
   const board = boardOf(score, bands, field);
   boards.set(type, board);
+  boardsAcross.set(type, boardOf(score, bands, { ...field, across: true }));
   return board;
 }
 

@@ -103,7 +103,7 @@ it('shows who else wants a role, and what each of them wears', async () => {
   await reads('lb1', '《灯下奇缘》试镜榜');
   await driver.tap('listRank/1');
   await driver.tap('btnClothes');
-  const outfit = re.rankList[1]!.getExtraInfo().split('#').map(Number);
+  const outfit = re.rankList[1]!.data.extInfo.split('#').map(Number);
   await reads('viewClothes/listCloth/0/txtName', ClothingRefMgr.it.rowOf(outfit[0]!)!.name);
   await driver.tap('imgClick');
   for (const view of ['BuildingStarRankView', 'BuildingStarPearOrchardAuditionView']) await driver.closeView(view);

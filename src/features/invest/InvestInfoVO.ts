@@ -16,7 +16,7 @@ import {
   type CmdInvestTeamVO,
   InvestState,
 } from '#protocol/net';
-import { serverName } from '../rank/RemoteProxy';
+import { serverName } from '../rank/serverName';
 import { TalentProxy } from '../talent/TalentProxy';
 import { InvestProxy } from './InvestProxy';
 import { InvestRefMgr } from './InvestRefMgr';

@@ -12,7 +12,7 @@ import type {
   CmdInvestRankVO,
 } from '#protocol/net';
 import { badgePath } from '../guild/GuildMainShowVO';
-import { serverName } from '../rank/RemoteProxy';
+import { serverName } from '../rank/serverName';
 import { InvestRefMgr } from './InvestRefMgr';
 
 export enum EInvestRankType {

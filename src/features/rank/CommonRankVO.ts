@@ -2,7 +2,21 @@ import { GlobalData } from '#data/player/GlobalData';
 import { personalityId } from '#data/player/PlayerData';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
+import { AccountManager } from '#platform/login/AccountManager';
 import { type CmdMyRankDataInfo, CmdPlayerPersonalityType, type CmdRankDataInfo } from '#protocol/net';
+import { serverName } from './serverName';
+
+type Extra = Readonly<Record<string, unknown>>;
+
+/** What the server adds for a board, if that is a record. */
+function parsed(text: string): Extra | undefined {
+  try {
+    const extra: unknown = JSON.parse(text);
+    return typeof extra === 'object' && extra !== null ? (extra as Extra) : undefined;
+  } catch {
+    return undefined;
+  }
+}
 
 /** Somebody's place on a board. */
 export class CommonRankVO {
@@ -42,9 +56,14 @@ export class CommonRankVO {
     return this.data.popularityLevel;
   }
 
-  /** What the server adds for this board. */
-  getExtraInfo(): string {
-    return this.data.extInfo;
+  /** What the server adds for this board: a record, or a plain text. */
+  getExtraInfo(): Extra | string {
+    const { extInfo } = this.data;
+    return extInfo ? (parsed(extInfo) ?? extInfo) : {};
+  }
+
+  getServerName(): string {
+    return serverName(this.getServerId());
   }
 
   getValue(): number {
@@ -81,12 +100,25 @@ export class CommonMyRankVO {
   }
 
   /** What the server adds for this board. */
-  getExtraInfo(): Readonly<Record<string, unknown>> {
-    try {
-      return JSON.parse(this.data.extInfo || '{}');
-    } catch {
-      return {};
-    }
+  getExtraInfo(): Extra | undefined {
+    return parsed(this.data.extInfo);
+  }
+
+  getServerId(): number {
+    return AccountManager.it.getLoginServer()?.id ?? 0;
+  }
+
+  getServerName(): string {
+    return serverName(this.getServerId());
+  }
+
+  /** She may still pay her respects to whoever leads, today. */
+  get dailyReward(): boolean {
+    return this.data.dailyReward;
+  }
+
+  setDailyReward(isWaiting: boolean): void {
+    this.data.dailyReward = isWaiting;
   }
 
   /** -1 while she has none. */

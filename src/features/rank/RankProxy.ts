@@ -2,62 +2,134 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
-import type { CmdMyRankDataInfo, CmdRankDataInfo } from '#protocol/net';
+import { type CmdMyRankDataInfo, type CmdRankDataInfo, CmdRemoteSystemRankType } from '#protocol/net';
 import { CommonMyRankVO, CommonRankVO } from './CommonRankVO';
+import { RankUtils } from './RankUtils';
 
+/** What is known of the boards of one server, or of those between servers. Both count them by the same numbers. */
 interface Boards {
-  /** Of the board that was answered last, whichever that was. */
-  ranks: readonly CommonRankVO[];
-  /** What is known of each board. */
   readonly lists: Map<number, readonly CommonRankVO[]>;
-  /** The player's own places, by board. */
+  /** The player's own places. */
   readonly own: Map<number, CommonMyRankVO>;
+  /** Where she may still pay her respects today. */
+  readonly worships: Set<number>;
 }
 
-/** Who leads, and where the player stands. */
-export class RankProxy extends StateProxy<Boards> {
+interface Known {
+  /** Of the board that was answered last, whichever that was. */
+  ranks: readonly CommonRankVO[];
+  readonly home: Boards;
+  readonly across: Boards;
+}
+
+interface Answer {
+  readonly rankInfos: readonly CmdRankDataInfo[];
+  readonly myRank: CmdMyRankDataInfo | null;
+}
+
+/** The boards between servers. */
+export const REMOTE_BOARDS = Object.values(CmdRemoteSystemRankType).filter((kind) => typeof kind === 'number');
+const PAGE = 20;
+
+const boards = (): Boards => ({ lists: new Map(), own: new Map(), worships: new Set() });
+
+/** The server says nothing of places: who comes first leads. */
+export const rankRows = (infos: readonly CmdRankDataInfo[], kind: number): CommonRankVO[] =>
+  infos.map((info, index) => new CommonRankVO(info, kind, index + 1));
+
+/** Who leads, and where the player stands: on her own server, and among all that meet. */
+export class RankProxy extends StateProxy<Known> {
   static override readonly NAME: string = 'RankProxy';
 
   static get re(): RankProxy {
     return proxyOf(this);
   }
 
-  protected fresh(): Boards {
-    return { ranks: [], lists: new Map(), own: new Map() };
+  protected fresh(): Known {
+    return { ranks: [], home: boards(), across: boards() };
+  }
+
+  override dealOClock(): void {
+    void this.sendRankDailyRewardInfo();
+    void this.sendRemoteSystemRankDailyRewardInfo();
   }
 
   getRanks(): readonly CommonRankVO[] {
     return this.state.ranks;
   }
 
-  rankList = (type: number): readonly CommonRankVO[] => this.state.lists.get(type) ?? [];
+  private keep(known: Boards, kind: number, { rankInfos, myRank }: Answer): void {
+    this.state.ranks = rankRows(rankInfos, kind);
+    known.lists.set(kind, this.state.ranks);
+    if (myRank) known.own.set(kind, new CommonMyRankVO(myRank, kind));
+  }
 
-  myRankVO(type: number): CommonMyRankVO | null {
-    return this.state.own.get(type) ?? null;
+  // At home
+
+  rankList = (kind: number): readonly CommonRankVO[] => this.state.home.lists.get(kind) ?? [];
+
+  myRankVO(kind: number): CommonMyRankVO | null {
+    return this.state.home.own.get(kind) ?? null;
   }
 
   /** Boards with requests of their own keep her place here, too. */
-  updateMyRankVo = (type: number, own: CmdMyRankDataInfo): void =>
-    void this.state.own.set(type, new CommonMyRankVO(own, type));
+  updateMyRankVo = (kind: number, own: CmdMyRankDataInfo): void =>
+    void this.state.home.own.set(kind, new CommonMyRankVO(own, kind));
 
   sendRankInfo = (kind: number) =>
-    request(CmdCode.RankInfo, { type: kind }, ({ type, rankInfos, myRank }) => {
-      this.state.ranks = this.keep(type, rankInfos);
-      if (myRank) this.updateMyRankVo(type, myRank);
-    });
+    request(CmdCode.RankInfo, { type: kind }, (answer) => this.keep(this.state.home, answer.type, answer));
 
   /** The first places of several boards at once. */
-  sendRankListInfo = (types: readonly number[], pageSize = 1) =>
-    request(CmdCode.RankListInfo, { reqInfo: types.map((type) => ({ type, index: 1, pageSize })) }, ({ rspInfo }) => {
-      for (const { type, rankInfos } of rspInfo) this.keep(type, rankInfos);
+  sendRankListInfo = (kinds: readonly number[], pageSize = 1) =>
+    request(CmdCode.RankListInfo, { reqInfo: kinds.map((type) => ({ type, index: 1, pageSize })) }, ({ rspInfo }) => {
+      for (const { type, rankInfos } of rspInfo) this.state.home.lists.set(type, rankRows(rankInfos, type));
     });
 
-  /** The server says nothing of places: who comes first leads. */
-  private keep(type: number, infos: readonly CmdRankDataInfo[]): readonly CommonRankVO[] {
-    const rows = infos.map((info, index) => new CommonRankVO(info, type, index + 1));
-    this.state.lists.set(type, rows);
-    return rows;
-  }
+  // Between servers
 
+  getKfRankList = (kind: number): readonly CommonRankVO[] => this.state.across.lists.get(kind) ?? [];
+  myKfRankVO = (kind: number): CommonMyRankVO | null => this.state.across.own.get(kind) ?? null;
+
+  sendRemoteSystemRankInfo = (kind: number, index = 1, pageSize = PAGE) =>
+    request(CmdCode.RemoteSystemRankInfo, { type: kind, index, pageSize }, (answer) =>
+      this.keep(this.state.across, kind, answer),
+    );
+
+  // Who leads is worshipped once a day
+
+  /** On some board, or on any. */
+  hasDailyRewardRedPoint = (kind?: number): boolean => isWaiting(this.state.home, kind);
+  hasKfDailyRewardRedPoint = (kind?: number): boolean => isWaiting(this.state.across, kind);
+
+  sendRankDailyRewardInfo = () =>
+    request(CmdCode.RankDailyRewardInfo, { type: RankUtils.getRankIdsByType() }, ({ type }) => {
+      const { worships } = this.state.home;
+      worships.clear();
+      for (const kind of type) worships.add(kind);
+    });
+
+  /** What waits between servers does so until it is claimed. */
+  sendRemoteSystemRankDailyRewardInfo = (kinds: readonly CmdRemoteSystemRankType[] = REMOTE_BOARDS) =>
+    request(CmdCode.RemoteSystemRankDailyRewardInfo, { type: [...kinds] }, ({ type }) => {
+      for (const kind of type) this.state.across.worships.add(kind);
+    });
+
+  sendRankDailyReward = (kind: number) =>
+    request(CmdCode.RankDailyReward, { type: kind }, () => worshipped(this.state.home, kind));
+
+  sendRemoteSystemRankDailyReward = (kind: number) =>
+    request(CmdCode.RemoteSystemRankDailyReward, { type: kind }, () => worshipped(this.state.across, kind));
+
+  // What people on a board have
+
+  sendRankVehicleInfo = (playerId: number) => request(CmdCode.RankVehicleInfo, { playerId });
   sendGetPlayerClothing = (playerId: number) => request(CmdCode.GetPlayerClothing, { playerId });
+}
+
+const isWaiting = ({ worships }: Boards, kind?: number): boolean =>
+  kind === undefined ? worships.size > 0 : worships.has(kind);
+
+function worshipped({ own, worships }: Boards, kind: number): void {
+  worships.delete(kind);
+  own.get(kind)?.setDailyReward(false);
 }

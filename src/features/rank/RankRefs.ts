@@ -1,10 +1,9 @@
 import { refs } from '#data/ref/refs';
-import { rankSortRef } from './tables';
-
-/** The kinds of leaderboards, by `type`. */
-export enum ERankClassifyType {
-  None = 1,
-  Industry = 2,
-}
+import { rankSortRef, rankWorshipCountRef } from './tables';
 
 export const RankSortRefMgr = refs(rankSortRef, { id: 'getRankSortRefById', all: 'getAllRefs' });
+export const RankWorshipCountRefMgr = refs(rankWorshipCountRef, {
+  id: 'getRankWorshipCountRefById',
+  all: 'getAllRefs',
+  by: { getRefsOfBoard: 'type' },
+});

@@ -1,11 +1,8 @@
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { Language } from '#framework/Language';
 import { request } from '#framework/net/request';
-import { AccountManager } from '#platform/login/AccountManager';
 import { CmdCode } from '#protocol/codes';
 import { CmdRemoteFunction } from '#protocol/net';
-
-export const serverName = (id: number): string => AccountManager.it.getServerById(id)?.name ?? `${id}${Language.x32}`;
+import { serverName } from './serverName';
 
 /** Which servers meet, for each function that reaches beyond the player's own. */
 export class RemoteProxy extends BaseProxy {

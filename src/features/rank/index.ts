@@ -1,5 +1,34 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { EFnId } from '#framework/enums/EFnId';
+import { on } from '#framework/facade/Bodies';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { UIHelper } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { CmdRemoteFunction } from '#protocol/net';
+import { rankCtrl } from './badges';
 import { RankProxy } from './RankProxy';
 import { RemoteProxy } from './RemoteProxy';
 
-export const rankFeature: Feature = { proxies: [RankProxy, RemoteProxy] };
+export const rankFeature: Feature = {
+  proxies: [RankProxy, RemoteProxy],
+  ways: { [EFnId.rank]: 'RankMain' },
+  badges: [rankCtrl],
+  login: {
+    [CmdCode.RankDailyRewardInfo]: { send: () => RankProxy.re.sendRankDailyRewardInfo() },
+    [CmdCode.RemoteSystemRankDailyRewardInfo]: { send: () => RankProxy.re.sendRemoteSystemRankDailyRewardInfo() },
+    [CmdCode.ServerGroup]: {
+      async send() {
+        await RemoteProxy.re.sendServerGroup(CmdRemoteFunction.KuaFuChat);
+        await RemoteProxy.re.sendServerGroup(CmdRemoteFunction.KuaFu_System_Rank);
+      },
+    },
+  },
+  after: {
+    ...on([CmdCode.RankDailyReward, CmdCode.RemoteSystemRankDailyReward], ({ type, show, reward }) => {
+      if (show) ViewMgr.it.push('RankWorshipDialog', [type, show]);
+      UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));
+    }),
+    [CmdCode.RankVehicleInfo]: ({ vehicleInfo }) => ViewMgr.it.push('RankVehicleDialog', [vehicleInfo]),
+  },
+};

@@ -8,7 +8,7 @@ import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { beginAt } from '../../../world/testing/past';
 import { RankProxy } from './RankProxy';
-import { ERankClassifyType } from './RankRefs';
+import { ERankClassifyType } from './RankRules';
 
 const { player } = await play((world) => beginAt(world, 12));
 

@@ -1,5 +1,14 @@
-import { CmdRankType, CmdRemoteFunction } from '#protocol/net';
-import { ERankClassifyType } from './RankRefs';
+import { Day } from '#framework/constants';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { samplePeople } from '#kit/samplePeople';
+import {
+  CmdLookVO,
+  CmdRankDailyRewardShowInfo,
+  CmdRankType,
+  CmdRankVehicleInfo,
+  CmdRemoteFunction,
+} from '#protocol/net';
+import { ERankClassifyType } from './RankRules';
 import { RemoteProxy } from './RemoteProxy';
 
 export const samples = {
@@ -7,5 +16,20 @@ export const samples = {
     await RemoteProxy.re.sendServerGroup(CmdRemoteFunction.KuaFuChat);
     return ['ChatDialogView'];
   },
+  RankMain: () => ({ tabIndex: 0, subArgs: CmdRankType.power }),
+  RankActivityDialog: () => [CmdRankType.power, TimerUtils.serverTime + Day],
+  RankVehicleDialog: () => [
+    [
+      new CmdRankVehicleInfo({ vehicleRefId: 212021, score: 5200 }),
+      new CmdRankVehicleInfo({ vehicleRefId: 212011, score: 900 }),
+    ],
+  ],
+  RankWorshipDialog: () => [
+    CmdRankType.power,
+    new CmdRankDailyRewardShowInfo({
+      playerName: samplePeople.names[0],
+      look: new CmdLookVO({ clothingRefId: [501101, 502101, 506101, 508101] }),
+    }),
+  ],
   IndustryRankDialog: () => [CmdRankType.buildingFurnitureValue1, ERankClassifyType.Industry],
 };

@@ -85,3 +85,14 @@ export const prizeOf = ({ reward, designation, reward1, designation1 }: Prize): 
 
 export const bandOf = <B extends Band>(bands: readonly B[], place: number): B | undefined =>
   bands.find(({ rank }) => rankRange(rank).has(place));
+
+/** The tables of contests between servers hold several configurations: the first open one is in force. */
+export const configInForce = <C extends { readonly refId: number; readonly open: number }>(
+  configs: readonly C[],
+): C | undefined => [...configs].sort((a, b) => a.refId - b.refId).find(({ open }) => open === 1);
+
+/** Rewards and gifts come in groups. The configuration in force names those that count; without one there are none. */
+export const ofGroup = <R extends { readonly group: number }>(
+  rows: readonly R[],
+  group: number | undefined,
+): readonly R[] => rows.filter((row) => row.group === group);

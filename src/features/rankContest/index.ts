@@ -6,6 +6,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
+import { tipTargets } from '../change/tipTargets';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
 import { dyRankActivityCtrl } from './badges';
 import { addContestPage } from './contestPages';
@@ -30,6 +31,12 @@ export const rankContestFeature: Feature = {
   badges: [dyRankActivityCtrl],
   after: on([DynamicRankActivityBuy, DynamicRankActivityBuyBc, DynamicRankActivityReward], showAnswerReward),
   plug() {
+    tipTargets.push((activityId) => {
+      const record = DyRankActivityProxy.re.getDyRankActivityVO(activityId);
+      if (!record) return undefined;
+      const { name, title } = record.activityRef;
+      return { name, title, open: () => ViewMgr.it.push('DyRankActivityDetailDialog', [record]) };
+    });
     addContestPage({
       order: 1,
       title: () => Language.p177,

@@ -1,4 +1,4 @@
-import { bandOf } from '#features/rankContest/ContestRules';
+import { bandOf, placesOf as spanOf } from '#features/rankContest/ContestRules';
 import type { Body } from '#protocol/message';
 import type { CmdItemVO, CmdRankType } from '#protocol/net';
 import { Refusal } from '../../handlers';
@@ -31,7 +31,12 @@ interface Plan {
   readonly type?: CmdRankType | ((rows: Rows) => CmdRankType | undefined);
   /** What her client is told beside her own place. */
   readonly extra?: (ranking: Ranking) => object;
+  /** She hears when she is overtaken, and when the next reward is near. */
+  readonly hasTips?: true;
 }
+
+/** Contests that tell how she stands, for somebody. */
+export const tipping: ((player: Player) => readonly Ranking[])[] = [];
 
 interface Memory {
   score: number;
@@ -63,6 +68,7 @@ export function ranking(plan: Plan): Part<Memory, Ranking> {
     },
     of: (round, memory, name) => new Ranking(round, memory, termsOf(round.file), name),
     joins(kind, runs) {
+      if (plan.hasTips) tipping.push(runs);
       for (const type of new Set(filesOf(kind).map((file) => termsOf(file).type))) {
         if (type === undefined) continue;
         const own = (player: Player) => runs(player).find((one) => one.type === type);
@@ -159,6 +165,15 @@ export class Ranking implements Share {
   /** Hers among them; 0 without a guild. */
   get memberPlace(): number {
     return this.members.findIndex(({ id }) => id === this.round.player.id) + 1;
+  }
+
+  /** The next better reward: down to which place it goes, and what she lacks for that. */
+  get next(): { readonly targetRank: number; readonly needScore: number } | undefined {
+    const { place, places } = this;
+    const better = this.terms.bands.map((band) => spanOf(band).rank2).filter((last) => last < place);
+    const targetRank = Math.max(0, ...better);
+    const needScore = (places[targetRank - 1]?.score ?? 0) - (places[place - 1]?.score ?? 0) + 1;
+    return targetRank > 0 ? { targetRank, needScore } : undefined;
   }
 
   get prize(): Goods[] {

@@ -5,8 +5,7 @@ import { type Board, rankPage } from '#kit/view/rankPage';
 import { CmdRankType } from '#protocol/net';
 import { BuildingStarRankDialogUI } from '#ui/buildingStar/BuildingStarRankDialog';
 import { RankProxy } from '../../rank/RankProxy';
-import { askWardrobe } from '../../rank/view/askWardrobe';
-import { rankedOf } from '../../rank/view/ranked';
+import { rankedOf, wardrobeAt } from '../../rank/view/ranked';
 import { ownFame } from './ownFame';
 
 const { popularity } = CmdRankType;
@@ -33,9 +32,11 @@ export class BuildingStarRankDialog extends view(BuildingStarRankDialogUI) {
 async function load(): Promise<Board> {
   await RankProxy.re.sendRankInfo(popularity);
   return {
-    rows: RankProxy.re
-      .rankList(popularity)
-      .map((row) => ({ ...asKnown(rankedOf(row)), honour: row.getDesignation(), wardrobe: () => askWardrobe(row) })),
+    rows: RankProxy.re.rankList(popularity).map((row) => ({
+      ...asKnown(rankedOf(row)),
+      honour: row.getDesignation(),
+      wardrobe: () => wardrobeAt(row.getPlayerId(), row.getServerId()),
+    })),
     own: asKnown(ownFame(RankProxy.re.myRankVO(popularity))),
   };
 }

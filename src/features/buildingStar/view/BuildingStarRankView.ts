@@ -63,4 +63,4 @@ export class BuildingStarRankView extends view(BuildingStarRankViewUI, eOpenRefI
 }
 
 /** What she wore for the jury: "501101#502101". */
-const outfitOf = (row: CommonRankVO): number[] => DressUtil.receivedClothes(row.getExtraInfo().split('#').map(Number));
+const outfitOf = (row: CommonRankVO): number[] => DressUtil.receivedClothes(row.data.extInfo.split('#').map(Number));

@@ -4,8 +4,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { type Board, rankPage } from '#kit/view/rankPage';
 import { ClothingSuitShowRankDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowRankDialog';
-import { askWardrobe } from '../../rank/view/askWardrobe';
-import { ownRanked, rankedOf } from '../../rank/view/ranked';
+import { ownRanked, rankedOf, wardrobeAt } from '../../rank/view/ranked';
 import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
 
 /** Whose show earns most each minute, now and when the last theme ended. */
@@ -26,7 +25,7 @@ async function load(isLast: boolean): Promise<Board> {
     rows: re.getRanks().map((row) => ({
       ...rankedOf(row),
       isOwn: row.getPlayerId() === GlobalData.player.playerId,
-      wardrobe: () => askWardrobe(row),
+      wardrobe: () => wardrobeAt(row.getPlayerId(), row.getServerId()),
     })),
     own: { ...own, score: `${own.score}${Language.hx58}` },
   };

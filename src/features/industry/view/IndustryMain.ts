@@ -25,7 +25,7 @@ import type { IndustryInfoVO } from '../../building/IndustryInfoVO';
 import { IndustryProxy } from '../../building/IndustryProxy';
 import { FightUtil } from '../../fight/FightUtil';
 import { LuckyCatRefMgr } from '../../luckyCat/LuckyCatRefMgr';
-import { ERankClassifyType } from '../../rank/RankRefs';
+import { ERankClassifyType } from '../../rank/RankRules';
 import { Hiring } from './Hiring';
 import { IndustryDecorate } from './IndustryDecorate';
 import { IndustrySettle } from './IndustrySettle';

@@ -13,7 +13,7 @@ import { open } from '#kit/view/tap';
 import { AccountManager } from '#platform/login/AccountManager';
 import type { CmdInvestBattleLogVO, CmdInvestPlayerVO } from '#protocol/net';
 import { InvestLogUI } from '#ui/invest/InvestLog';
-import { serverName } from '../../rank/RemoteProxy';
+import { serverName } from '../../rank/serverName';
 import { investCtrlFn } from '../badges';
 import { InvestProxy } from '../InvestProxy';
 import { InvestUtils } from '../InvestUtils';

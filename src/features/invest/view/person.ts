@@ -1,6 +1,6 @@
 import type { Person } from '#kit/cell/PersonRow';
 import { type CmdInvestPlayerVO, CmdPlayerPersonalityType } from '#protocol/net';
-import { serverName } from '../../rank/RemoteProxy';
+import { serverName } from '../../rank/serverName';
 
 const { avatar, avatarFrame } = CmdPlayerPersonalityType;
 

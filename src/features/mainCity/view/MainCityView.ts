@@ -127,6 +127,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     super.onInitUI();
     ui.addScript(CityIcons);
     ui.addScript(SevenSignHint);
+    ui.changeTip.isCalm = () => this.selectedIndex !== MainCityTab.Home && ViewMgr.it.getTop() === this;
     this.updatePlayer();
     this.updatePower();
     this.updateSpeed();
@@ -194,6 +195,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     for (const part of [boxTop, boxIcons, boxPavement]) part.visible = this.selectedIndex !== MainCityTab.Home;
     this.ui.addScript(CityIcons).leave();
     this.ui.addScript(MoneyTargetBox).refresh();
+    this.ui.changeTip.resume();
     this.updateRolling();
     this.updateFunctions();
   }
@@ -215,6 +217,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     if (on) page?.selectCurrentTab();
     else page?.unSelectCurrentTab();
     if (!on) return;
+    this.ui.changeTip.resume();
     clock.once(this._isFirstOpenMainTaskDialog ? FIRST_LOOK_MS : 1, this, this.offerMainReward);
     this._isFirstOpenMainTaskDialog = false;
   }

@@ -1,18 +1,14 @@
-import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { Language } from '#framework/Language';
-import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
-import type { Ranked } from '#kit/cell/RankRow';
-import { type Leader, type RankKind, rankPage } from '#kit/view/rankPage';
+import { type Board, type RankKind, rankPage } from '#kit/view/rankPage';
 import { CmdRankType } from '#protocol/net';
 import { IndustryRankDialogUI } from '#ui/rank/IndustryRankDialog';
 import { BuildingProxy } from '../../building/BuildingProxy';
 import { BuildingRefMgr } from '../../building/BuildingRefs';
-import type { CommonMyRankVO, CommonRankVO } from '../CommonRankVO';
 import { RankProxy } from '../RankProxy';
-import { ERankClassifyType } from '../RankRefs';
+import { ERankClassifyType } from '../RankRules';
 import { RankUtils } from '../RankUtils';
-import { askWardrobe } from './askWardrobe';
+import { leaderOf, ownLeader } from './ranked';
 
 type Args = readonly [kind?: number, group?: ERankClassifyType];
 
@@ -36,26 +32,7 @@ function isOpen(kind: number): boolean {
   return (level ?? 0) > 0;
 }
 
-async function load(kind: number) {
+async function load(kind: number): Promise<Board> {
   await RankProxy.re.sendRankInfo(kind);
-  const own = RankProxy.re.myRankVO(kind);
-  return { rows: RankProxy.re.getRanks().map(leader), own: own ? ranked(own) : NOWHERE };
+  return { rows: RankProxy.re.rankList(kind).map((row) => leaderOf(row)), own: ownLeader(RankProxy.re.myRankVO(kind)) };
 }
-
-const NOWHERE: Ranked = { place: 0, name: '', personality: [], score: 0 };
-
-const ranked = (place: CommonRankVO | CommonMyRankVO): Ranked => ({
-  place: Math.max(0, place.getRank()),
-  name: place.getNickname(),
-  personality: place.getPlayerPersonality(),
-  title: PlayerIdentityRefMgr.it.getPlayerIdentityRefById(place.getIdentityRefId())?.name ?? '',
-  score: `${Language.m26} ${MathUtil.brief(place.getValue())}`,
-});
-
-const leader = (place: CommonRankVO): Leader => ({
-  ...ranked(place),
-  playerId: place.getPlayerId(),
-  serverId: place.getServerId(),
-  honour: place.getDesignation(),
-  wardrobe: () => askWardrobe(place),
-});

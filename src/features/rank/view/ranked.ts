@@ -4,12 +4,18 @@ import { Language } from '#framework/Language';
 import { SysLog } from '#framework/log/loggers';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
+import type { Wardrobe } from '#kit/cell/Outfits';
 import type { Ranked } from '#kit/cell/RankRow';
+import type { Leader } from '#kit/view/rankPage';
 import { CmdRankType } from '#protocol/net';
 import { BuildingStarLevelRefMgr } from '../../buildingStar/BuildingStarRefs';
+import { FriendProxy } from '../../friend/FriendProxy';
+import { wardrobeOf } from '../../friend/wardrobeOf';
 import { badgePath } from '../../guild/GuildMainShowVO';
 import { StageRefMgr } from '../../mainline/MainlineRefs';
 import type { CommonMyRankVO, CommonRankVO } from '../CommonRankVO';
+import { RankProxy } from '../RankProxy';
+import { RankUtils } from '../RankUtils';
 
 /** As far as the story is concerned, a score is the stage that was reached. */
 export function scoreText(type: number | undefined, score: number): string {
@@ -46,6 +52,36 @@ export const rankedOf = (row: CommonRankVO, type?: number): Ranked => ({
   score: scoreText(type ?? row.type, row.getValue()),
   ...(row.data.presidentName && asGuild(row.data.badgeRefId, row.data.presidentName)),
 });
+
+/** All that somebody saved to wear. Who is no player has one outfit. */
+export async function wardrobeAt(playerId: number, serverId: number): Promise<Wardrobe | null> {
+  if (playerId <= 0) {
+    const { clothingInfo } = await RankProxy.re.sendGetPlayerClothing(playerId);
+    return { outfits: [{ name: '', clothes: clothingInfo?.look?.clothingRefId ?? [] }] };
+  }
+  const card = await FriendProxy.re.sendOtherPlayerDesc(playerId, serverId);
+  return card && wardrobeOf(card);
+}
+
+const countedScore = (row: CommonRankVO | CommonMyRankVO): string =>
+  RankUtils.getRankShowScore(row.type, MathUtil.brief(row.getValue()), row.getRank());
+
+/** Somebody on one of the boards that `RankSortRef` names; between servers with the name of hers. */
+export const leaderOf = (row: CommonRankVO, isAcross = false): Leader => ({
+  ...rankedOf(row),
+  place: RankUtils.placeOn(row.type, row.getRank()),
+  title: isAcross ? `${row.getServerName()} ${titleOf(row)}` : titleOf(row),
+  score: countedScore(row),
+  honour: row.getDesignation(),
+  wardrobe: () => wardrobeAt(row.getPlayerId(), row.getServerId()),
+});
+
+/** The player herself there. */
+export function ownLeader(own: CommonMyRankVO | null, isAcross = false): Ranked {
+  if (!own) return ownAt(0, '');
+  const row = ownAt(RankUtils.placeOn(own.type, own.getRank()), countedScore(own));
+  return isAcross ? { ...row, title: `${own.getServerName()} ${row.title}` } : row;
+}
 
 /** The player herself, also while the board doesn't know her. */
 export const ownRanked = (own: CommonMyRankVO | null, type?: number): Ranked =>

@@ -6,7 +6,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { open } from '#kit/view/tap';
 import { InvestCityDetailsItemUI } from '#ui/invest/item/InvestCityDetailsItem';
-import { serverName } from '../../../rank/RemoteProxy';
+import { serverName } from '../../../rank/serverName';
 import type { InvestPointInfoVO } from '../../InvestPointInfoVO';
 import { InvestProxy } from '../../InvestProxy';
 import type { InvestPointRef } from '../../InvestRefMgr';

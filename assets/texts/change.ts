@@ -1,0 +1,7 @@
+/** What made her stronger and richer, and how she stands in contests. */
+export const change = {
+  w91: '收入',
+  w92: '实力',
+  w167: '{0}里有人超过了你，名次从第 {1} 落到第 {2}',
+  w168: '{0}：{3}再多 {1}，就有第 {2} 名的奖励',
+};

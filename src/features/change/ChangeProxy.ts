@@ -1,0 +1,112 @@
+import { CommonProxy } from '#data/player/CommonProxy';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { Dictionary } from '#framework/util/Dictionary';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import type {
+  CmdActivityRankScoreChangeBC,
+  CmdChangeLogType,
+  CmdChangeLogVO,
+  CmdRankNotifyNextRewardVO,
+  CmdRankNotifyReduceVO,
+} from '#protocol/net';
+
+/** She fell from one place to another; or so much is missing for the reward of a place. */
+export type RankTip = readonly [isNext: 0 | 1, activityId: string, before: number, place: number];
+
+interface Known {
+  readonly logs: Map<CmdChangeLogType, readonly CmdChangeLogVO[]>;
+  /** One of each contest waits to be told, and no call to a reward from which she has just fallen. */
+  readonly drops: Dictionary<CmdRankNotifyReduceVO>;
+  readonly nexts: Dictionary<CmdRankNotifyNextRewardVO>;
+  isShowTip: boolean;
+}
+
+const markOf = (type: CmdChangeLogType): string => `ChangeMsg${type}`;
+
+/** Why power and income have changed, and how she stands in contests. */
+export class ChangeProxy extends StateProxy<Known> {
+  static override readonly NAME: string = 'ChangeProxy';
+
+  static get re(): ChangeProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Known {
+    return { logs: new Map(), drops: new Dictionary(), nexts: new Dictionary(), isShowTip: false };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.ChangeLogBc, this, ({ type, log }) => {
+      if (log) this.keep(type, [...this.getInfos(type), log]);
+    });
+    hear(CmdCode.ActivityRankScoreChangeBc, this, this.queue);
+  }
+
+  // What changed
+
+  sendChangeLog = (type: CmdChangeLogType) => request(CmdCode.ChangeLog, { type }, ({ logs }) => this.keep(type, logs));
+
+  private keep(type: CmdChangeLogType, logs: readonly CmdChangeLogVO[]): void {
+    this.state.logs.set(type, logs);
+    AppFacade.it.tell(NotifyName.ChangeMsg);
+  }
+
+  getInfos = (type: CmdChangeLogType): readonly CmdChangeLogVO[] => this.state.logs.get(type) ?? [];
+
+  /** When she read them last. */
+  readTime = (type: CmdChangeLogType): number => CommonProxy.re.getJson(markOf(type), 0);
+
+  isNew(type: CmdChangeLogType): boolean {
+    const read = this.readTime(type);
+    return this.getInfos(type).some(({ time }) => longToNumber(time) > read);
+  }
+
+  async isRead(type: CmdChangeLogType): Promise<void> {
+    await CommonProxy.re.sendPlayerAppendInfoSave(markOf(type), `${TimerUtils.serverTime}`, true);
+    AppFacade.it.tell(NotifyName.ChangeMsg);
+  }
+
+  // How she stands
+
+  /** A tip is on the screen: others wait. */
+  get isShowTip(): boolean {
+    return this.state.isShowTip;
+  }
+  set isShowTip(on: boolean) {
+    this.state.isShowTip = on;
+  }
+
+  private queue({ reduces, nextRewards }: CmdActivityRankScoreChangeBC): void {
+    const { drops, nexts } = this.state;
+    for (const drop of reduces) {
+      drops.set(drop.activityId, drop);
+      nexts.remove(drop.activityId);
+    }
+    for (const next of nextRewards) if (!drops.has(next.activityId)) nexts.set(next.activityId, next);
+    if (!this.isShowTip) this.showRankTip();
+  }
+
+  /** Takes the next one; places that were lost come first. */
+  getRankInfo(): RankTip | undefined {
+    const { drops, nexts } = this.state;
+    const [drop] = drops.values();
+    if (drop) {
+      drops.remove(drop.activityId);
+      return [0, drop.activityId, drop.oldRank, drop.nowRank];
+    }
+    const [next] = nexts.values();
+    if (!next) return undefined;
+    nexts.remove(next.activityId);
+    return [1, next.activityId, longToNumber(next.needScore), next.targetRank];
+  }
+
+  showRankTip(): void {
+    if (!this.state.drops.isEmpty() || !this.state.nexts.isEmpty()) AppFacade.it.tell(NotifyName.ChangeRankTip);
+  }
+}

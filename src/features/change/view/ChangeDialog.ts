@@ -1,0 +1,48 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import { CmdChangeLogType } from '#protocol/net';
+import { ChangeDialogUI } from '#ui/change/ChangeDialog';
+import { changeCtrl } from '../badges';
+import { ChangeProxy } from '../ChangeProxy';
+import type { Line } from './item/ChangeItem';
+
+const { MoneyType, PowerType } = CmdChangeLogType;
+const TABS = [
+  { type: MoneyType, label: 'w91' },
+  { type: PowerType, label: 'w92' },
+] as const;
+
+/** What made her stronger and richer, the latest first. */
+export class ChangeDialog extends view(ChangeDialogUI, eOpenRefId.change) {
+  private type: CmdChangeLogType = PowerType;
+
+  protected override onInitUI(): void {
+    bindTabs(this.ui.tab, TABS, {
+      label: ({ label }) => Language[label],
+      badge: ({ type }) => changeCtrl.path(type),
+      select: ({ type }) => this.show(type),
+      first: 1,
+    });
+  }
+
+  /** The server joins equal lines, so they are asked for anew. */
+  private async show(type: CmdChangeLogType): Promise<void> {
+    const { re } = ChangeProxy;
+    this.type = type;
+    await re.sendChangeLog(type);
+    const { boxNone, list } = this.ui;
+    if (this.type !== type || list.destroyed) return;
+    const read = re.readTime(type);
+    const lines = re
+      .getInfos(type)
+      .map((log): Line => ({ log, type, time: longToNumber(log.time), isNew: longToNumber(log.time) > read }))
+      .sort((a, b) => b.time - a.time);
+    list.array = lines;
+    list.scrollTo(0);
+    boxNone.visible = lines.length === 0;
+    void re.isRead(type);
+  }
+}

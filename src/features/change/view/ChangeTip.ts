@@ -1,0 +1,76 @@
+import { clock } from '#engine/Clock';
+import { Second } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { ChangeTipUI } from '#ui/change/ChangeTip';
+import { ChangeProxy, type RankTip } from '../ChangeProxy';
+import { type TipTarget, targetOf } from '../tipTargets';
+
+const STAYS = 10 * Second;
+
+/** Over the city: who overtook her in a contest, or how near the next reward is. One after another. */
+export class ChangeTip extends ChangeTipUI {
+  override $varName = 'ChangeTip';
+  /** Whether it can be seen now, which the city says. */
+  isCalm = (): boolean => true;
+  private target: TipTarget | undefined;
+
+  constructor() {
+    super();
+    this.btnClose.on('click', this, this.close);
+    this.lblGo.on('click', this, () => {
+      const { target } = this;
+      this.hide();
+      target?.open();
+    });
+    AppFacade.it.listen(this, { [NotifyName.ChangeRankTip]: this.update });
+  }
+
+  /** Whenever she comes back to the city. */
+  resume(): void {
+    const { re } = ChangeProxy;
+    this.visible = this.isCalm() && re.isShowTip;
+    if (!re.isShowTip) re.showRankTip();
+  }
+
+  update(): void {
+    if (gameHooks.functionClosed(eOpenRefId.rankActivityBanner) || !this.isCalm()) return;
+    const { re } = ChangeProxy;
+    let tip = re.getRankInfo();
+    // Some contests have ended meanwhile.
+    while (tip && !targetOf(tip[1])) tip = re.getRankInfo();
+    if (tip) this.show(tip, targetOf(tip[1])!);
+  }
+
+  private show([isNext, , before, place]: RankTip, target: TipTarget): void {
+    this.target = target;
+    this.html.html = HtmlTextUtil.format(
+      isNext ? Language.w168 : Language.w167,
+      ...[target.name, MathUtil.brief(before), place, isNext ? target.title : ''],
+    );
+    ChangeProxy.re.isShowTip = true;
+    this.visible = true;
+    clock.once(STAYS, this, this.close);
+  }
+
+  private hide(): void {
+    ChangeProxy.re.isShowTip = false;
+    this.visible = false;
+    clock.clear(this, this.close);
+  }
+
+  private close(): void {
+    this.hide();
+    ChangeProxy.re.showRankTip();
+  }
+
+  protected override onDestroy(): void {
+    clock.clearAll(this);
+    ChangeProxy.re.isShowTip = false;
+  }
+}

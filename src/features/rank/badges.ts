@@ -1,0 +1,32 @@
+import { badges } from '#data/redpoint/badges';
+import { EFnId } from '#framework/enums/EFnId';
+import { CmdCode } from '#protocol/codes';
+import { CmdRankType, CmdRemoteFunction } from '#protocol/net';
+import { RankProxy, REMOTE_BOARDS } from './RankProxy';
+import { RankUtils } from './RankUtils';
+import { RemoteProxy } from './RemoteProxy';
+
+const { RankDailyReward, RankDailyRewardInfo, RemoteSystemRankDailyReward, RemoteSystemRankDailyRewardInfo } = CmdCode;
+
+const lit = (kinds: readonly number[], isWaiting: (kind: number) => boolean): Record<number, boolean> =>
+  Object.fromEntries(kinds.map((kind) => [kind, isWaiting(kind)]));
+
+/** Boards whose leader she hasn't thanked today: below 0 those at home, below 1 those between servers. */
+export const rankCtrl = badges({
+  fnId: EFnId.rank,
+  on: [
+    ...[RankDailyReward, RankDailyRewardInfo, RemoteSystemRankDailyReward, RemoteSystemRankDailyRewardInfo],
+    CmdCode.ServerGroup,
+  ],
+  lights: {
+    0: () =>
+      lit(
+        RankUtils.getRankIdsByType().filter((kind) => kind !== CmdRankType.popularity),
+        RankProxy.re.hasDailyRewardRedPoint,
+      ),
+    1: () => {
+      const isOpen = RemoteProxy.re.getFuncOpen(CmdRemoteFunction.KuaFu_System_Rank);
+      return lit(REMOTE_BOARDS, (kind) => isOpen && RankProxy.re.hasKfDailyRewardRedPoint(kind));
+    },
+  },
+});

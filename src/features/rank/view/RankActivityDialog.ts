@@ -1,0 +1,33 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { type Board, rankPage } from '#kit/view/rankPage';
+import { RankActivityDialogUI } from '#ui/rank/RankActivityDialog';
+import { RankProxy } from '../RankProxy';
+import { ownRanked, rankedOf } from './ranked';
+
+/** The board of something that goes on for some days, and how long it still does. */
+export class RankActivityDialog extends view(RankActivityDialogUI, eOpenRefId.rank)<
+  readonly [kind: number, endTime: number]
+> {
+  protected override onInitUI(): void {
+    const [kind, endTime] = this.args;
+    this.ui.timeLine.until(endTime);
+    rankPage(this.ui, [{ label: '', load: () => load(kind) }]);
+  }
+}
+
+async function load(kind: number): Promise<Board> {
+  const { re } = RankProxy;
+  await re.sendRankInfo(kind);
+  const own = ownRanked(re.myRankVO(kind));
+  return {
+    rows: re.rankList(kind).map((row) => ({
+      ...rankedOf(row),
+      score: `${Language.points}${rankedOf(row).score}`,
+      honour: row.getDesignation(),
+      clothes: async () => (await re.sendGetPlayerClothing(row.getPlayerId())).clothingInfo?.look?.clothingRefId ?? [],
+    })),
+    own: { ...own, score: `${Language.points}${own.score}` },
+  };
+}

@@ -1,0 +1,77 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { BaseTabMediator } from '#framework/view/BaseTabMediator';
+import { view } from '#framework/view/view';
+import { closeViews } from '#kit/view/closeViews';
+import { type Board, type Leader, type RankKind, rankPage } from '#kit/view/rankPage';
+import { ask } from '#kit/view/tap';
+import { CmdRankType } from '#protocol/net';
+import { RankDialogUI } from '#ui/rank/RankDialog';
+import { rankCtrl } from '../badges';
+import type { CommonMyRankVO } from '../CommonRankVO';
+import { RankProxy } from '../RankProxy';
+import { RankUtils } from '../RankUtils';
+import { leaderOf, ownLeader } from './ranked';
+
+/** Who leads at home, dressed. Whoever comes first is thanked once a day. */
+export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMediator)<number | undefined> {
+  private kind = 0;
+  private reload: () => Promise<void> = async () => {};
+
+  // What differs between servers
+
+  protected readonly tabIndex: number = 0;
+  protected boards = () => RankUtils.getRnkSort(undefined, CmdRankType.popularity);
+  protected own = (kind: number): CommonMyRankVO | null => RankProxy.re.myRankVO(kind);
+  protected worship = (kind: number): Promise<unknown> => RankProxy.re.sendRankDailyReward(kind);
+
+  protected async load(kind: number): Promise<Board> {
+    await RankProxy.re.sendRankInfo(kind);
+    return { rows: RankProxy.re.rankList(kind).map((row) => leaderOf(row)), own: ownLeader(this.own(kind)) };
+  }
+
+  protected override onInitUI(): void {
+    const { btnBack, btnVehicle, btnWorship, imgTips, listRank } = this.ui;
+    btnBack.on('click', this, closeViews('RankMain'));
+    btnWorship.clickHandler = () =>
+      ask(btnWorship, async () => {
+        await this.worship(this.kind);
+        this.showWorship();
+      });
+    btnVehicle.on('click', this, () => {
+      const { playerId = 0 } = listRank.selectedItem as Leader;
+      void ask(btnVehicle, () => RankProxy.re.sendRankVehicleInfo(playerId));
+    });
+    listRank.on('change', this, () => this.showWorship());
+    const kinds = this.boards().map(({ refId, name }): RankKind => {
+      const load = (): Promise<Board> => {
+        this.kind = refId;
+        // Until it is known who leads there.
+        btnWorship.disabled = true;
+        imgTips.visible = false;
+        return this.load(refId);
+      };
+      return { label: name, badge: rankCtrl.path(this.tabIndex, refId), load };
+    });
+    const first = this.boards().findIndex(({ refId }) => refId === this.args);
+    this.reload = rankPage(this.ui, kinds, Math.max(0, first));
+  }
+
+  /** Only who comes first is thanked. */
+  private showWorship(): void {
+    const { btnVehicle, btnWorship, imgTips, listRank } = this.ui;
+    const isWaiting = this.own(this.kind)?.dailyReward ?? false;
+    btnWorship.visible = (listRank.selectedItem?.place ?? 1) === 1;
+    btnWorship.disabled = !isWaiting;
+    imgTips.visible = isWaiting;
+    btnVehicle.visible = this.kind === CmdRankType.vehicleScore && listRank.selectedItem !== null;
+  }
+
+  /** Her clothes don't change where nobody sees it. */
+  override byBeforeTabChanged(): void {
+    void this.ui.boxClothes.show(null);
+  }
+
+  override onReuse(): void {
+    void this.reload();
+  }
+}

@@ -1,0 +1,22 @@
+import type { Board } from '#kit/view/rankPage';
+import { CmdRemoteSystemRankType } from '#protocol/net';
+import { RankProxy } from '../RankProxy';
+import { RankUtils } from '../RankUtils';
+import { RankDialog } from './RankDialog';
+import { leaderOf, ownLeader } from './ranked';
+
+/** Who leads among all servers that meet. */
+export class RankKfDialog extends RankDialog {
+  static override readonly NAME: string = 'RankKfDialog';
+
+  protected override readonly tabIndex = 1;
+  protected override boards = () => RankUtils.getRnkSort().filter(({ refId }) => refId in CmdRemoteSystemRankType);
+  protected override own = (kind: number) => RankProxy.re.myKfRankVO(kind);
+  protected override worship = (kind: number) => RankProxy.re.sendRemoteSystemRankDailyReward(kind);
+
+  protected override async load(kind: number): Promise<Board> {
+    await RankProxy.re.sendRemoteSystemRankInfo(kind);
+    const rows = RankProxy.re.getKfRankList(kind).map((row) => leaderOf(row, true));
+    return { rows, own: ownLeader(this.own(kind), true) };
+  }
+}
