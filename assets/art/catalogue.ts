@@ -1,4 +1,5 @@
 import { backdrop } from './backdrops';
+import { arenaRules } from './catalogue/arena';
 import { bargainRules } from './catalogue/bargain';
 import { idRules } from './catalogue/byId';
 import { nameRules } from './catalogue/byName';
@@ -54,6 +55,7 @@ const rules = [
   ...suitShowRules,
   ...plotRules,
   ...storyRules,
+  ...arenaRules,
   ...bargainRules,
   ...duelRules,
   ...vehicleRules,

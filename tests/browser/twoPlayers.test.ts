@@ -1,7 +1,9 @@
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
 import { Clock, DAY } from '../../world/Clock';
+import { placesAround, swap } from '../../world/kit/arena';
 import { suits } from '../../world/kit/clothes';
 import { DIAMONDS } from '../../world/kit/goods';
+import { lineUpOf } from '../../world/kit/partners';
 import { beginAt } from '../../world/testing/past';
 import { startWorld, type World } from '../../world/world';
 import type { BrowserDriver } from '../driver/browser';
@@ -138,4 +140,31 @@ it('lend each other a suit, which then stands in the light with its owner named'
   await lina.closeView('ClothingSuitShowHelpDialog');
   await tap(lina, 'btnGointobattle');
   await reads(lina, 'v1/lbOwner', `${owner.record.nickname}的衣裳`);
+});
+
+it('argue in the arena: one takes the seat of the other, who sees it at once and can watch it', async () => {
+  await both((game) => game.open('ArenaMainDialog'));
+  await both((game) => reads(game, 'lbMyRank', /^第\d+名$/));
+  const [first, second] = ['dora', 'lina'].map(
+    (name) => world.played.find((one) => one.record.account.endsWith(name))!,
+  );
+  // So far up everybody above is offered, and dora finds no words.
+  for (const [one, place] of [
+    [first!, 4],
+    [second!, 5],
+  ] as const)
+    swap(one, one.id, placesAround(one)[place - 1]!);
+  for (const partner of lineUpOf(first!)) partner.onBattle = partner === lineUpOf(first!)[0];
+  await both((game) => game.closeView('ArenaMainDialog'));
+  await both((game) => game.open('ArenaMainDialog'));
+  await reads(dora, 'lbMyRank', '第4名');
+  await dora.tap('btnWarReport');
+  await lina.tap('imgRefresh');
+  await reads(lina, 'listEnemy/0/lbName', first!.record.nickname);
+  await lina.settle();
+  await lina.tap('listEnemy/0/imgBattle');
+  await reads(dora, 'lbMyRank', '第5名');
+  await reads(dora, 'listResult/0', second!.record.nickname);
+  await tap(lina, 'skipBtn', 'btnOK');
+  await reads(lina, 'lbMyRank', '第4名');
 });

@@ -4,6 +4,7 @@ import { iconNames } from '#assets/art/icons';
 import { shopNames } from '#assets/art/shops';
 import { skins } from '#assets/art/tokens';
 import { buildingNames } from '#assets/art/town/buildings';
+import { GUEST_FACES } from '#features/arena/ArenaRules';
 import { comicFiles } from '#features/investment/comic';
 import { eImgTalentBg } from '#framework/enums/talents';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -73,6 +74,7 @@ const cards = [2, 3, 4, 5, 6].flatMap((order) => [
 const rivals = Array.from({ length: 6 }, (_, i) => PathUtil.getPaintingFigure(900001 + i));
 /** Diamonds for sale: the service says which product has which. */
 const diamondHeaps = [1, 2, 3, 4, 5, 6].map(PathUtil.getCashGoodsIconByName);
+const arenaGuests = GUEST_FACES.flatMap((face) => [PathUtil.getHeadImgUrl(face), PathUtil.getArenaSpeaker(face)]);
 const lands = [1, 2, 3, 4].map(PathUtil.getCountryLand);
 const partnerGrounds = Object.values(eImgTalentBg).map(PathUtil.getPageBg);
 
@@ -90,6 +92,7 @@ const ALWAYS = [
   ...partners,
   ...cards,
   ...rivals,
+  ...arenaGuests,
   ...diamondHeaps,
   ...lands,
   ...partnerGrounds,

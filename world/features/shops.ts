@@ -18,6 +18,7 @@ import type { Body } from '#protocol/message';
 import type { CmdItemVO, CmdShopInfoRspMsg } from '#protocol/net';
 import { DAY, ZONE_HOURS } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
+import { arenaOf } from '../kit/arena';
 import { draw } from '../kit/chance';
 import { pieces } from '../kit/clothes';
 import { DIAMONDS, type Goods, goodsOf, owned, pay, take } from '../kit/goods';
@@ -28,15 +29,12 @@ import { sell } from '../kit/sell';
 import { tableOf } from '../kit/tables';
 import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
-import type { World } from '../world';
 import { isFunctionOpen } from './levels';
 
 /** So many of its goods lie in a shop that changes them, beside the one that it always has. */
 const DRAWN = 8;
 /** Some cost less. */
 const BARGAINS = [FULL_PRICE, FULL_PRICE, FULL_PRICE, 9500, 9000, 8000, 7000];
-/** Whoever never fought stands behind all others. */
-const UNRANKED = 9999;
 
 type ItemRow = RowOf<typeof shopItemRef>;
 
@@ -137,7 +135,7 @@ function isUnlocked(player: Player, { shopId, purchaseAuthority, parameter }: It
   const { level, vipLevel } = player.record;
   const guild = guildOf(player);
   const guildLevel = guild ? levelOf(guild).refId : 0;
-  const buyer = { level, vipLevel, guildLevel, arenaMaxRank: UNRANKED };
+  const buyer = { level, vipLevel, guildLevel, arenaMaxRank: arenaOf(player).best };
   const isOpen = isFunctionOpen(player, shops.get(shopId)?.funcOpenId ?? 0);
   const holds =
     conditions[purchaseAuthority]?.(buyer, parameter) ?? placesAsked[purchaseAuthority]?.(player, parameter);
@@ -200,9 +198,3 @@ export const handlers: Handlers = {
     return answer(player, shopId);
   },
 };
-
-export function start(world: World): void {
-  world.events.on('profile', (_, record) => {
-    record.arenaMaxRank ||= UNRANKED;
-  });
-}

@@ -61,13 +61,14 @@ interface Memory {
 
 const memory = remember<Memory>('vip', () => ({ gifts: [], packs: [], counts: {} }));
 
-const [INJECTION, POSTCARD] = [100014, 100052];
+const [INJECTION, DEED, POSTCARD] = [100014, 100026, 100052];
 const INVESTOR = 1;
 const POST_PRIVILEGES = [2, 3, 4, 5];
 
-/** Privileges of which one lets more of a count come back. That of investors counts on after its end. */
+/** What lets more of a count come back: a privilege, of which that of investors counts on after its end, or a function. */
 const HAS_MORE: Readonly<Record<number, readonly [has: (player: Player) => boolean, constant: string]>> = {
   [INJECTION]: [(player) => INVESTOR in privilegesOf(player), 'INVESTMENT_COUNT_LIMIT_PRIVILEGE_ADD'],
+  [DEED]: [(player) => isFunctionOpen(player, eOpenRefId.arena), 'ARENA_CHALLENGE_COUNT_ADD'],
   [POSTCARD]: [
     (player) => POST_PRIVILEGES.some((type) => hasPrivilege(player, type)),
     'GLOBAL_TALENT_COUNT_LIMIT_PRIVILEGE_ADD',

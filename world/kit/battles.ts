@@ -14,7 +14,7 @@ import { remember } from './remember';
 import { tableOf } from './tables';
 
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
-const MOST_REPORTS = 20;
+export const MOST_REPORTS = 20;
 const { battleSkill } = CmdTalentSkillType;
 
 const enemies = tableOf(enemyRef);
@@ -49,7 +49,7 @@ export function teamOf(player: Player, talents: readonly Talent[] = lineUpOf(pla
 }
 
 /** The same people, as strong beside another team as the powers of both say. */
-function beside(team: Team, other: Team): Team {
+export function beside(team: Team, other: Team): Team {
   const sum = ({ fighters }: Team, type: number): number =>
     fighters.reduce((all, { attributes }) => all + (attributes.get(type) ?? 0), 0);
   const ratio = Number(team.player.power) / Math.max(1, Number(other.player.power));
@@ -84,16 +84,21 @@ export function enemyTeam(group: number): Team {
 
 interface Memory {
   last: number;
-  reports: { readonly id: number; readonly result: Body<CmdBattleResultInfo> }[];
+  reports: { readonly id: number; readonly of?: string; readonly result: Body<CmdBattleResultInfo> }[];
 }
 
 const memory = remember<Memory>('battles', () => ({ last: 0, reports: [] }));
 
-/** Her last battles can be watched again under the id that this gives. */
-export function keepReport(player: Player, result: Body<CmdBattleResultInfo>): number {
+/**
+ * Her last battles can be watched again under the id that this gives. Where a list offers them, `of` names it: they
+ * stay as long as they are on it, whatever else she fights.
+ */
+export function keepReport(player: Player, result: Body<CmdBattleResultInfo>, of = ''): number {
   const own = memory(player);
   const id = ++own.last;
-  own.reports = [...own.reports, { id, result }].slice(-MOST_REPORTS);
+  const alike = own.reports.filter((one) => (one.of ?? '') === of);
+  const gone = alike.length < MOST_REPORTS ? null : alike[0];
+  own.reports = [...own.reports.filter((one) => one !== gone), { id, of, result }];
   return id;
 }
 

@@ -72,6 +72,9 @@ const heads: Readonly<Record<string, string>> = {
   111601: '116',
 };
 
+/** Who is shown by the head that a player chose. */
+export const personOfHead = (head: string): string => heads[head] ?? head;
+
 /** "postman-2": the third step of a walk. */
 const walkerOf = (name: string): Art => walker(name.replace(/-\d$/, ''), Number(/-(\d)$/.exec(name)?.[1] ?? 0));
 
@@ -86,7 +89,7 @@ const collections: Record<string, (name: string) => Art> = {
   avatar: (name) => avatar(name),
   bookPage: (name) => pagePortrait(name),
   land: (name) => land(Number(name)),
-  head: (name) => roundAvatar(heads[name] ?? name),
+  head: (name) => roundAvatar(personOfHead(name)),
   card: (name) => cardPortrait(name),
   bust: (name) => bust(name),
   peek: (name) => peeking(name),

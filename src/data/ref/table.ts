@@ -12,7 +12,7 @@ export type Column =
   | Kind
   | `${'int' | 'str' | 'ints'}>${string}`
   | `${'int' | 'str'}@${PictureNamer}`
-  | `str@${PictureNamer}@${PictureNamer}`;
+  | `${'int' | 'str'}@${PictureNamer}@${PictureNamer}`;
 
 type PictureNamer = {
   [K in keyof typeof PathUtil]: (typeof PathUtil)[K] extends (name: number) => string ? K : never;

@@ -52,6 +52,8 @@ export const PathUtil = {
   getHeadImgUrl: png(`${kit}/head`),
   /** Nothing for the plain frame. */
   getHeadFrameUrl: (id: number): string => (id > 0 ? `icon/headFrame/${id}.png` : ''),
+  /** Behind a lectern, by the head that she chose. */
+  getArenaSpeaker: png('ui/arena/speaker'),
   getHeadVip: png('icon/vip'),
   getVipName: (level: Name): string => `icon/vip/vip_txt_${`${level}`.padStart(2, '0')}.png`,
   /** Cards and privileges that are bought for a time. */

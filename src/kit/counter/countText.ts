@@ -1,6 +1,8 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { getConstantRefNumber } from '#data/ref/constants';
 import { eCURRENCY_INITIAL_TYPE as id } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { kitHooks } from '../hooks';
 
@@ -8,7 +10,7 @@ const restored = (itemId: number): number => kitHooks.restoreLimit(itemId);
 
 /** Counts that are refilled up to a limit. */
 const LIMITS: Readonly<Record<number, (itemId: number) => number>> = {
-  [id.HOUSE_CONTRACT]: restored,
+  [id.HOUSE_CONTRACT]: (itemId) => restored(itemId) + arenaExtra(),
   [id.ACQUISITION_PROPOSAL]: restored,
   [id.PHYSICAL]: restored,
   [id.SILK_ROAD_COIN2]: restored,
@@ -16,6 +18,10 @@ const LIMITS: Readonly<Record<number, (itemId: number) => number>> = {
   [id.POSTCARD]: (itemId) => restored(itemId) + postcardExtra(),
   [id.AUDITION_NUM]: () => kitHooks.auditionLimit(),
 };
+
+/** Who argues in the arena needs more of them. */
+const arenaExtra = (): number =>
+  gameHooks.functionClosed(eOpenRefId.arena) ? 0 : getConstantRefNumber('ARENA_CHALLENGE_COUNT_ADD');
 
 /** This privilege counts on after its end. */
 function investmentExtra(): number {

@@ -135,7 +135,11 @@ export const designationRef = table(
   'designationRefId',
 );
 
-export const avatarRef = table('AvatarRef', { avatarRefId: 'int@getHeadImgUrl', desc: 'text' }, 'avatarRefId');
+export const avatarRef = table(
+  'AvatarRef',
+  { avatarRefId: 'int@getHeadImgUrl@getArenaSpeaker', desc: 'text' },
+  'avatarRefId',
+);
 
 export const avatarFrameRef = table(
   'AvatarFrameRef',

@@ -1,0 +1,25 @@
+import {
+  arenaArrow,
+  arenaGallery,
+  arenaHall,
+  arenaLectern,
+  arenaLotus,
+  arenaResult,
+  arenaSpeaker,
+} from '../scenes/arena';
+import { personOfHead } from './kit';
+import type { Rule } from './request';
+
+/** The pictures of the arena. */
+export const arenaRules: readonly Rule[] = [
+  [/^ui\/arena\/hall$/, arenaHall],
+  [/^ui\/arena\/gallery_\d$/, ({ number }) => arenaGallery(number)],
+  [/^ui\/arena\/arena_icon_lotus_0\d$/, ({ number }) => arenaLotus(number + 1)],
+  [/^ui\/arena\/speaker\/\d+$/, ({ name }) => arenaSpeaker(personOfHead(name))],
+  [/^ui\/arena\/lectern$/, arenaLectern],
+  [
+    /^ui\/arena\/(?:attack|defense)(?:Victory|Fail)$/,
+    ({ name }) => arenaResult(/Victory/.test(name), /attack/.test(name)),
+  ],
+  [/^ui\/arena\/(?:rise|fall)$/, ({ name }) => arenaArrow(name === 'rise')],
+];

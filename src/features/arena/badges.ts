@@ -1,0 +1,15 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { badges } from '#data/redpoint/badges';
+import { EFnId } from '#framework/enums/EFnId';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+
+const { HOUSE_CONTRACT } = eCURRENCY_INITIAL_TYPE;
+
+/** Where the badge hangs that is lit while she can challenge somebody. */
+export const TICKETS = 'imgCost';
+
+export const arenaCtrl = badges({
+  fnId: EFnId.arena,
+  items: [HOUSE_CONTRACT],
+  lights: { [TICKETS]: () => ItemUtils.getResItemNum(HOUSE_CONTRACT) > 0 },
+});

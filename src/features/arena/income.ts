@@ -1,0 +1,8 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { ArenaRankRefMgr } from './ArenaRefs';
+import { ArenaUtils } from './ArenaUtils';
+
+/** What a place earns in an hour. */
+export const incomeOf = (rank: number): ItemVO | undefined =>
+  ItemUtils.design2itemList(ArenaRankRefMgr.it.getArenaRankRefById(ArenaUtils.maxRank(rank))?.minRwd)[0];

@@ -1,0 +1,29 @@
+import type { ArenaChallengeHistoryVO } from './ArenaPlayerVO';
+
+/** How a challenge ended for her, and whether she made it. */
+export enum eArenaType {
+  attackVictory = 1,
+  attackFail = 2,
+  defenseVictory = 3,
+  defenseFail = 4,
+}
+
+export const ArenaImgCountry: Readonly<Record<eArenaType, string>> = {
+  [eArenaType.attackVictory]: 'ui/arena/attackVictory.png',
+  [eArenaType.attackFail]: 'ui/arena/attackFail.png',
+  [eArenaType.defenseVictory]: 'ui/arena/defenseVictory.png',
+  [eArenaType.defenseFail]: 'ui/arena/defenseFail.png',
+};
+
+export const ArenaArrowImgCountry: Readonly<Record<eArenaType, string>> = {
+  [eArenaType.attackVictory]: 'ui/arena/rise.png',
+  [eArenaType.attackFail]: 'ui/arena/fall.png',
+  [eArenaType.defenseVictory]: 'ui/arena/rise.png',
+  [eArenaType.defenseFail]: 'ui/arena/fall.png',
+};
+
+export function kindOf({ isVictory, isHost }: ArenaChallengeHistoryVO): eArenaType {
+  const { attackVictory, attackFail, defenseVictory, defenseFail } = eArenaType;
+  if (isHost) return isVictory ? attackVictory : attackFail;
+  return isVictory ? defenseVictory : defenseFail;
+}

@@ -1,0 +1,17 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { MusicManager } from '#kit/sound/MusicManager';
+import { ArenaLoseDialogUI } from '#ui/arena/ArenaLoseDialog';
+import { showResult } from './result';
+
+/** She was at a loss for words, and stays where she was. */
+export class ArenaLoseDialog extends view(ArenaLoseDialogUI, eOpenRefId.arena) {
+  protected override onInitUI(): void {
+    this.ui.btnOK.clickHandler = () => this.destroy();
+  }
+
+  protected override updateUI(): void {
+    showResult(this.ui);
+    MusicManager.ins().playSound('zhandoushibai');
+  }
+}

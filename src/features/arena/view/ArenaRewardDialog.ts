@@ -1,0 +1,14 @@
+import { Day } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { ArenaRewardDialogUI } from '#ui/arena/ArenaRewardDialog';
+import { ArenaUtils } from '../ArenaUtils';
+
+/** What the places bring when the week is over. */
+export class ArenaRewardDialog extends view(ArenaRewardDialogUI, eOpenRefId.arena) {
+  protected override updateUI(): void {
+    this.ui.listItem.array = ArenaUtils.getSeeReward();
+    this.ui.timeLine.until(TimerUtils.formatTimeWeekly(TimerUtils.serverTime) + 7 * Day);
+  }
+}

@@ -1,0 +1,27 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { celebrate } from '#kit/reward/celebrate';
+import { showGrid } from '#kit/reward/rewardGrid';
+import { ArenaSucDialogUI } from '#ui/arena/ArenaSucDialog';
+import { ArenaProxy } from '../ArenaProxy';
+import { showResult } from './result';
+
+/** She talked somebody out of her seat. */
+export class ArenaSucDialog extends view(ArenaSucDialogUI, eOpenRefId.arena) {
+  protected override onInitUI(): void {
+    this.ui.btnOK.clickHandler = () => this.destroy();
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { newRank = 0, enemyRank = 0, reward = [] } = ArenaProxy.re.rank ?? {};
+    const first = ItemUtils.server2itemList(reward);
+    showResult(ui);
+    ui.lbRankMun.text = `${enemyRank - newRank}`;
+    // Only who reaches a gallery for the first time is paid for it.
+    ui.boxRankReward.visible = first.length > 0;
+    showGrid(ui.listRankReward, first);
+    celebrate(ui, 'great', 'zhandoushengli');
+  }
+}

@@ -1,0 +1,25 @@
+import type { Body } from '#protocol/message';
+import type { CmdPlayerPersonality } from '#protocol/net';
+import { ArenaMainItemUI } from '#ui/arena/item/ArenaMainItem';
+import type { ArenaPartitionRef } from '../../ArenaRules';
+
+export interface Gallery {
+  readonly row: ArenaPartitionRef;
+  /** Who is pointed out among the listeners. */
+  readonly guest?: { readonly personality: readonly Body<CmdPlayerPersonality>[]; readonly text: string };
+}
+
+/** A gallery of the hall. */
+export class ArenaMainItem extends ArenaMainItemUI {
+  override $varName = 'ArenaMainItem';
+
+  set dataSource(gallery: Gallery | undefined) {
+    if (!gallery) return;
+    const { row, guest } = gallery;
+    this.imgGallery.skin = `ui/arena/gallery_${row.refId}.png`;
+    this.labName.text = row.buildingName;
+    this.boxCur.visible = guest !== undefined;
+    this.lbTip.text = guest?.text ?? '';
+    if (guest) this.head.setData(guest.personality);
+  }
+}

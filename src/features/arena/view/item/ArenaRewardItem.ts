@@ -1,0 +1,22 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { rankRange } from '#framework/util/rankRange';
+import { ArenaRewardItemUI } from '#ui/arena/item/ArenaRewardItem';
+import type { ArenaRankRewardRef } from '../../ArenaRules';
+
+/** A week at some places. */
+export class ArenaRewardItem extends ArenaRewardItemUI {
+  override $varName = 'ArenaRewardItem';
+
+  set dataSource(row: ArenaRankRewardRef | undefined) {
+    if (row) this.setData(row);
+  }
+
+  setData({ rank, desc, reward }: ArenaRankRewardRef): void {
+    const { from, to } = rankRange(rank);
+    const isOne = from === to;
+    this.imgTop.visible = isOne;
+    this.imgTop.skin = isOne ? `ui/guild/sh_1_${from}.png` : '';
+    this.lblRank.text = isOne ? '' : desc;
+    this.list.array = ItemUtils.design2itemList(reward);
+  }
+}

@@ -1,0 +1,63 @@
+import { writeRows } from './rowFile';
+
+/** Writes the tables of the arena: `npx tsx tools/tables/arena.ts`. */
+
+const PLACES = 300;
+const [DIAMONDS, COIN, INCOME_CARD, BROCADE, BOX] = [100002, 100027, 200012, 200068, 211302];
+/** The last place earns so much an hour; every six places above it one more. */
+const LEAST = 10;
+const STEP = 6;
+
+/** From the top gallery down: its name, its last place, and what she gets who reaches it for the first time. */
+const GALLERIES = [
+  ['状元台', 3, `1_${DIAMONDS}_300,1_${BOX}_3`],
+  ['金声楼', 10, `1_${DIAMONDS}_200,1_${BOX}_2`],
+  ['玉振楼', 25, `1_${DIAMONDS}_150,1_${BOX}_2`],
+  ['锦心阁', 50, `1_${DIAMONDS}_120,1_${BOX}_1`],
+  ['绣口阁', 90, `1_${DIAMONDS}_100,1_${BROCADE}_5`],
+  ['妙语廊', 140, `1_${DIAMONDS}_80,1_${BROCADE}_3`],
+  ['清谈廊', 210, `1_${DIAMONDS}_60,1_${COIN}_200`],
+  ['茶话厅', PLACES, ''],
+] as const;
+
+writeRows(
+  'ArenaRankRef',
+  Array.from({ length: PLACES }, (_, i) => ({
+    rank: i + 1,
+    minRwd: `1_${COIN}_${LEAST + Math.floor((PLACES - i - 1) / STEP)}`,
+  })),
+);
+
+writeRows(
+  'ArenaPartitionRef',
+  GALLERIES.map(([buildingName, rankLowLimit, reward], i) => ({
+    ...{ refId: i + 1, rankUpperLimit: (GALLERIES[i - 1]?.[1] ?? 0) + 1, rankLowLimit, buildingName },
+    ...(reward && { reward }),
+  })),
+);
+
+/** What a week at these places brings: coins, income cards and brocade. */
+const WEEKS = [
+  ['1_1', 1500, 5, 5],
+  ['2_2', 1200, 4, 4],
+  ['3_3', 1000, 4, 4],
+  ['4_25', 800, 3, 3],
+  ['26_140', 500, 2, 2],
+  [`141_${PLACES}`, 300, 1, 1],
+] as const;
+/** From this day of the server on there is half as much again. */
+const AGES = [1, 30];
+
+writeRows(
+  'ArenaRankRewardRef',
+  WEEKS.flatMap(([rank, coins, cards, cloth], i) =>
+    AGES.map((serverOpenDays, age) => {
+      const more = 1 + age / 2;
+      const places = [...new Set(rank.split('_'))].join('-');
+      return {
+        ...{ refId: i + 1, serverOpenDays, sort: i + 1, rank, desc: `第${places}名` },
+        reward: `1_${COIN}_${coins * more},1_${INCOME_CARD}_${cards + age},1_${BROCADE}_${cloth + age}`,
+      };
+    }),
+  ),
+);
