@@ -9,6 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
+import { BuildingStarNewProxy } from '../buildingNewStar/BuildingStarNewProxy';
 import { FuncOpenProxy } from '../funcOpen/FuncOpenProxy';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { MainShopView } from './view/MainShopView';
@@ -31,7 +32,7 @@ beforeAll(async () => {
 beforeEach(() => {
   ViewMgr.it.popAll();
   server = fakeServer();
-  registerProxies([FuncOpenProxy]);
+  registerProxies([FuncOpenProxy, BuildingStarNewProxy]);
 });
 
 it('shows which houses are open, and why the others are not', async () => {

@@ -7,6 +7,7 @@ import { stage } from '#engine/Stage';
 import { eCURRENCY_INITIAL_TYPE as id } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '../../../tests/driver/headless';
@@ -36,7 +37,11 @@ const show = (itemId: number, count: number): string => {
 
 it('shows what comes back by itself against its limit', () => {
   expect(show(id.DOLLAR, 123_456)).toBe('12.3万');
+  const closed = vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('达到19级后开启');
   expect(show(id.HOUSE_CONTRACT, 3)).toBe('3/5');
+  closed.mockReturnValue('');
+  expect(show(id.HOUSE_CONTRACT, 3)).toBe('3/11');
+  closed.mockRestore();
 });
 
 it.each([
