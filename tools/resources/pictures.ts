@@ -52,7 +52,7 @@ export const evenings: ReadonlyMap<string, string> = new Map(
 const eggs = [1, 2, 3, 4, 5].flatMap((rank) => [`egg${rank}`, `rate${rank}`].map(PathUtil.getRechargeEgg));
 const limited = ['days', 'earnings', 'partners'].map(PathUtil.getLimitActivity);
 const fair = fairPictures.map(PathUtil.getPageBg);
-const contests = [1, 2, 3].flatMap((id) => [
+const contests = [1, 2, 3, 4, 5].flatMap((id) => [
   PathUtil.getChallengeRankBgUrl(id),
   PathUtil.getMainCityChallengeRankBgUrl(id),
 ]);

@@ -30,6 +30,10 @@ const NOT_TOLD = [
   'FriendProxy.lists.4',
   'ActivityProxy.records.1.culReward',
   'ActivityProxy.records.2.culReward',
+  // Boards move while she looks elsewhere.
+  'RankProxy.home.lists',
+  'RankProxy.home.own',
+  'RankProxy.ranks',
   // Alarms, and a question that is on its way.
   'ExpireTimerProxy.due',
   'VipProxy.isRequesting',

@@ -6,7 +6,7 @@ import { ChatChannel, ChatType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { dice } from '../kit/chance';
-import { announce, KEPT_FOR, type Line, linesOf, say, speakerOf } from '../kit/chat';
+import { announce, contestRooms, KEPT_FOR, type Line, linesOf, say, speakerOf } from '../kit/chat';
 import { markRead, partnersOf, throwAway, whisper, whispersWith } from '../kit/conversations';
 import { areFriends, checkWelcome, friendsOf } from '../kit/friends';
 import { duty } from '../kit/guildLife';
@@ -15,7 +15,7 @@ import { anyone, everybodyAcross, neighboursOf, peopleOf, playersNear, presenceO
 import { reaction } from '../kit/reactions';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
-import { greetings, smallTalk, talks, topics } from '../kit/talks';
+import { contestTalks, greetings, smallTalk, talks, topics } from '../kit/talks';
 import { source } from '../kit/timeline';
 import type { Player } from '../Player';
 import type { World } from '../world';
@@ -25,13 +25,14 @@ const PAUSE = 4000;
 const ANSWERED_WITHIN = 40_000;
 /** How often a talk begins in the street, and how soon somebody goes on with it. */
 const [TALKS_EVERY, GOES_ON_WITHIN] = [5 * MINUTE, 80_000];
+const CONTEST_TALKS_EVERY = 20 * MINUTE;
 /** So many of these talks go on between servers. */
 const FAR_AWAY = 0.1;
 /** Of the day, at which friends begin to write, and for so many hours. */
 const [MORNING, WRITES_FOR] = [7, 12];
 const LUCK_EVERY = 3 * HOUR;
-const { World: STREET, Guild: GUILD, kuaFu: FAR, Private: PRIVATE } = ChatChannel;
-const OPEN_CHANNELS: readonly ChatChannel[] = [STREET, GUILD, FAR];
+const { World: STREET, Guild: GUILD, kuaFu: FAR, kuaFuRankActivity: CONTEST, Private: PRIVATE } = ChatChannel;
+const OPEN_CHANNELS: readonly ChatChannel[] = [STREET, GUILD, FAR, CONTEST];
 
 const grades = tableOf(playerIdentityRef);
 const constants = tableOf(constantRef);
@@ -47,9 +48,10 @@ function isForHer({ id, world }: Player, { sender, to, channel, type }: Line): b
   return to === id || !speaker.isNeighbour || (channel === GUILD && type === ChatType.GameServerMsg);
 }
 
-const unread = (player: Player, channel: ChatChannel): number =>
-  linesOf(player, channel).filter((line) => line.sendTime > (own(player).read[channel] ?? 0) && isForHer(player, line))
-    .length;
+const unread = (player: Player, channel: ChatChannel, activityId?: string): number =>
+  linesOf(player, channel, activityId).filter(
+    (line) => line.sendTime > (own(player).read[channel] ?? 0) && isForHer(player, line),
+  ).length;
 
 /** Players write plain text and nothing else, not too much and not too often. */
 function checkLine(player: Player, msg: string, type: number): void {
@@ -70,7 +72,7 @@ const luck = ({ id, world }: Player): (() => number) => dice(world.store.data.op
 
 function audienceOf(player: Player, channel: ChatChannel): Player[] {
   const guild = guildOf(player);
-  if (channel === FAR) return everybodyAcross(player);
+  if (channel === FAR || channel === CONTEST) return everybodyAcross(player);
   if (channel === GUILD) return guild ? membersOf(player.world, guild) : [];
   return peopleOf(player.world, player.record.serverId);
 }
@@ -84,33 +86,40 @@ function listener(player: Player, channel: ChatChannel): Player | undefined {
   );
 }
 
-interface Heard {
+/** Contests between servers have a room each. */
+interface Room {
   readonly channel: ChatChannel;
+  readonly activityId?: string;
+}
+
+interface Heard extends Room {
   readonly from: number;
   readonly msg: string;
 }
 
-const answer = reaction('chatAnswer', (neighbour, { channel, from, msg }: Heard) => {
+const answer = reaction('chatAnswer', (neighbour, { from, msg, ...room }: Heard) => {
+  const { channel } = room;
   const words = answerTo(msg, luck(neighbour));
   const player = neighbour.world.players.get(from);
-  if (channel !== PRIVATE) speakUp(neighbour, channel, words, from);
+  if (channel !== PRIVATE) speakUp(neighbour, room, words, from);
   else if (player && areFriends(neighbour, player)) whisper(neighbour, player, words);
 });
 
-/** Whoever was asked out of her guild meanwhile has nothing more to say there. */
-function speakUp(neighbour: Player, channel: ChatChannel, msg: string, to?: number): void {
-  if (channel !== GUILD || guildOf(neighbour)) say(neighbour, channel, { msg, to });
+/** Whoever was asked out of her guild meanwhile has nothing more to say there, and nobody after a contest. */
+function speakUp(neighbour: Player, { channel, activityId }: Room, msg: string, to?: number): void {
+  if (channel === GUILD && !guildOf(neighbour)) return;
+  if (channel === CONTEST && !contestRooms(neighbour).some((one) => one.activityId === activityId)) return;
+  say(neighbour, channel, { msg, to, ...(activityId && { activityId }) });
 }
 
-interface Talk {
-  readonly channel: ChatChannel;
+interface Talk extends Room {
   readonly lines: readonly string[];
 }
 
-const talkOn = reaction('talk', (speaker, { channel, lines: [msg, ...lines] }: Talk) => {
-  speakUp(speaker, channel, msg!);
-  const next = lines.length > 0 && listener(speaker, channel);
-  if (next) talkOn(next, { channel, lines }, luck(speaker)() * GOES_ON_WITHIN);
+const talkOn = reaction('talk', (speaker, { lines: [msg, ...lines], ...room }: Talk) => {
+  speakUp(speaker, room, msg!);
+  const next = lines.length > 0 && listener(speaker, room.channel);
+  if (next) talkOn(next, { ...room, lines }, luck(speaker)() * GOES_ON_WITHIN);
 });
 
 /** All talks have their turn before one comes again. */
@@ -123,6 +132,15 @@ source('streetTalk', { every: TALKS_EVERY, reach: KEPT_FOR, past: HOUR }, (elder
   const channel = random() < FAR_AWAY ? FAR : STREET;
   const speaker = listener(elder, channel);
   if (speaker) beginTalk(speaker, channel);
+});
+
+/** In each contest between servers a few strangers talk about it. */
+source('contestTalk', { every: CONTEST_TALKS_EVERY, reach: KEPT_FOR, past: HOUR }, (elder, random) => {
+  for (const { activityId } of contestRooms(elder)) {
+    const speaker = listener(elder, CONTEST);
+    const lines = contestTalks[Math.floor(random() * contestTalks.length)]!;
+    if (speaker) talkOn(speaker, { channel: CONTEST, activityId, lines }, random() * CONTEST_TALKS_EVERY);
+  }
 });
 
 /** A quarter of the day everybody is there: so members begin one talk a day. */
@@ -153,12 +171,16 @@ source('greetings', { every: DAY, at: MORNING * HOUR }, (elder, random) => {
 
 // What players write
 
-function speak(player: Player, channel: ChatChannel, msg: string): void {
+function speak(player: Player, room: Room, msg: string): void {
+  const { activityId, channel } = room;
   if (!OPEN_CHANNELS.includes(channel)) throw new Refusal('这里不能说话');
-  say(player, channel, { msg });
+  say(player, channel, { msg, ...(activityId && { activityId }) });
   const one = listener(player, channel);
-  if (one) answer(one, { channel, from: player.id, msg }, ANSWERED_WITHIN);
+  if (one) answer(one, { ...room, from: player.id, msg }, ANSWERED_WITHIN);
 }
+
+const roomOf = (channel: ChatChannel, activityId: string): Room =>
+  channel === CONTEST ? { channel, activityId } : { channel };
 
 function speakTo(player: Player, partner: Player, msg: string): void {
   if (partner === player) throw new Refusal('不能和自己说话');
@@ -175,15 +197,18 @@ function withSpeaker({ players }: World, line: Line): Line {
 }
 
 export const handlers: Handlers = {
-  [CmdCode.SendChat]: (player, { channel, type, msg, targetPlayerId }) => {
+  [CmdCode.SendChat]: (player, { channel, type, msg, targetPlayerId, extParam }) => {
     checkLine(player, msg, type);
     if (channel === PRIVATE) speakTo(player, anyone(player.world, targetPlayerId), msg);
-    else speak(player, channel, msg);
+    else speak(player, roomOf(channel, extParam), msg);
   },
-  [CmdCode.GetChat]: (player, { channel }) => ({
-    chats: linesOf(player, channel).map((line) => withSpeaker(player.world, line)),
-    lastReadInfos: [{ channel, notReadCount: unread(player, channel) }],
-  }),
+  [CmdCode.GetChat]: (player, { channel, extParam }) => {
+    const { activityId } = roomOf(channel, extParam);
+    return {
+      chats: linesOf(player, channel, activityId).map((line) => withSpeaker(player.world, line)),
+      lastReadInfos: [{ channel, notReadCount: unread(player, channel, activityId) }],
+    };
+  },
   [CmdCode.SetChatRead]: (player, { channel, sendTime }) => {
     own(player).read[channel] = Number(sendTime);
   },

@@ -12,6 +12,7 @@ import { activity } from '../kit/activity/activity';
 import type { Rows } from '../kit/activity/files';
 import { packs } from '../kit/activity/packs';
 import { type Ranking, ranking } from '../kit/activity/ranking';
+import { stages } from '../kit/activity/stages';
 import { countList } from '../kit/counts';
 import { guildOf, presidentOf } from '../kit/guilds';
 import { rowsOf } from '../kit/ranks';
@@ -20,7 +21,7 @@ import type { Player } from '../Player';
 const kindOf = (rows: Rows): number => rows(rankActivityRef).at(-1)?.type ?? 0;
 
 /** What is compared stands in the files. */
-const contests = activity(CmdEnumActivityType.RankActivity, {
+export const contests = activity(CmdEnumActivityType.RankActivity, {
   ranking: ranking({
     hasTips: true,
     type: (rows) => CHALLENGE_RANK_TYPE[kindOf(rows)],
@@ -31,6 +32,7 @@ const contests = activity(CmdEnumActivityType.RankActivity, {
       ...(isGuildKind(kindOf(own.round.rows)) ? guildSign(own.round.player) : { dyExtInfo: own.best }),
     }),
   }),
+  stages,
   gifts: packs({
     rows: (rows) =>
       rows(rankActivityRechargeRef)

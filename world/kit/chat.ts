@@ -4,11 +4,13 @@ import { gameServerMsgRef } from '#features/chat/tables';
 import type { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
-import { ChatChannel, ChatType, type CmdChatPlayer, type CmdChatVO } from '#protocol/net';
+import { ChatChannel, ChatType, type CmdChatPlayer, type CmdChatVO, CmdEnumActivityType } from '#protocol/net';
 import { HOUR, MINUTE } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { groupOf } from '../servers';
+import { ofRound } from './activity/memory';
+import { runningFor } from './activity/rounds';
 import { type Guild, guildOf, jobIn, rememberGuild } from './guilds';
 import { cardOf } from './people';
 import { rememberAcross, rememberTogether } from './remember';
@@ -30,18 +32,31 @@ const silence = () => ({ lines: {} as Record<number, Line[]>, last: 0 });
 const street = rememberTogether('chat', silence);
 const between = rememberAcross('chatBetween', silence);
 const hall = rememberGuild('chat', () => ({ lines: [] as Line[] }));
+const contests = ofRound('contestChat', silence, rememberAcross);
 
-const placeOf = (player: Player, channel: ChatChannel) => (channel === ChatChannel.kuaFu ? between : street)(player);
+/** Contests between servers that run for somebody: each has a room of its own. */
+export const contestRooms = (player: Player) =>
+  [CmdEnumActivityType.kfRankActivity, CmdEnumActivityType.kfGuildRankActivity].flatMap((type) =>
+    runningFor(player, type),
+  );
+
+function placeOf(player: Player, channel: ChatChannel, activityId?: string | null) {
+  if (channel === ChatChannel.kuaFu) return between(player);
+  if (channel !== ChatChannel.kuaFuRankActivity) return street(player);
+  const contest = contestRooms(player).find((one) => one.activityId === activityId);
+  if (!contest) throw new Refusal('这场比赛已经散场了');
+  return contests(player, contest);
+}
 
 /** No two lines of a place have one time: the client tells them apart by it. */
-export function ownMoment(player: Player, channel: ChatChannel): number {
-  const place = placeOf(player, channel);
+export function ownMoment(player: Player, channel: ChatChannel, activityId?: string | null): number {
+  const place = placeOf(player, channel, activityId);
   place.last = Math.max(player.world.clock.now(), place.last + 1);
   return place.last;
 }
 
-export function linesOf(player: Player, channel: ChatChannel): Line[] {
-  if (channel !== ChatChannel.Guild) return placeOf(player, channel).lines[channel] ?? [];
+export function linesOf(player: Player, channel: ChatChannel, activityId?: string | null): Line[] {
+  if (channel !== ChatChannel.Guild) return placeOf(player, channel, activityId).lines[channel] ?? [];
   const guild = guildOf(player);
   return guild ? hall(guild).lines : [];
 }
@@ -69,17 +84,20 @@ function keepLine(player: Player, guild: Guild | undefined, line: Line): void {
     if (!guild) throw new Refusal('还没有加入商会');
     hall(guild).lines = [...hall(guild).lines, line].slice(-KEPT);
   } else {
-    const { lines } = placeOf(player, line.channel!);
+    const { lines } = placeOf(player, line.channel!, line.activityId);
     lines[line.channel!] = [...(lines[line.channel!] ?? []), line].slice(-KEPT);
   }
 }
+
+/** Heard on all servers of an area. */
+const FAR: readonly ChatChannel[] = [ChatChannel.kuaFu, ChatChannel.kuaFuRankActivity];
 
 /** Nobody hears what was said while the world stood still: it is found later. */
 function listeners({ world, record }: Player, guild: Guild | undefined, channel: ChatChannel): Player[] {
   if (world.clock.present > world.clock.now() + 2 * MINUTE) return [];
   return [...world.online()].filter((player) => {
     if (channel === ChatChannel.Guild) return guild && player.id in guild.members;
-    const places = channel === ChatChannel.kuaFu ? groupOf(record.serverId) : [record.serverId];
+    const places = FAR.includes(channel) ? groupOf(record.serverId) : [record.serverId];
     return places.includes(player.record.serverId);
   });
 }
@@ -87,7 +105,7 @@ function listeners({ world, record }: Player, guild: Guild | undefined, channel:
 /** Says something where others hear it, and keeps it for who comes later. */
 export function say(player: Player, channel: ChatChannel, words: Words): void {
   const guild = guildOf(player);
-  const sendTime = ownMoment(player, channel);
+  const sendTime = ownMoment(player, channel, words.activityId);
   const line = { type: ChatType.NormalMsg, ...words, channel, sender: { playerId: player.id }, sendTime };
   keepLine(player, guild, line);
   const heardBy = listeners(player, guild, channel);

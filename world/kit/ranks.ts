@@ -11,6 +11,8 @@ import { anyone, cardOf, everybody, everybodyAcross } from './people';
 export interface Band {
   readonly rank: string;
   readonly reward: string;
+  /** Where guilds compete, what all but the president win, if that is something else. */
+  readonly others?: string;
 }
 
 /** Who competes: without more, players and neighbours of one server. */

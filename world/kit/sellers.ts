@@ -19,9 +19,22 @@ export interface Seller {
 
 const sellers = new Map<number, Seller>();
 
-/** Each kind of payment belongs to one seller: `sells(CmdPayType.MonthlyCard, { find, check, deliver })`. */
+/**
+ * Each kind of payment belongs to one seller: `sells(CmdPayType.MonthlyCard, { find, check, deliver })`. Where two share
+ * one, their things have names of their own.
+ */
 export function sells(payType: CmdPayType, seller: Seller): void {
-  sellers.set(payType, seller);
+  const before = sellers.get(payType);
+  sellers.set(payType, before ? eitherOf(before, seller) : seller);
+}
+
+function eitherOf(first: Seller, second: Seller): Seller {
+  const whose = (sale: Sale): Seller => (first.find?.(sale) ? first : second);
+  return {
+    find: (sale) => whose(sale).find?.(sale),
+    check: (player, sale) => whose(sale).check(player, sale),
+    deliver: (player, sale) => whose(sale).deliver(player, sale),
+  };
 }
 
 export const sellerOf = (payType: number): Seller | undefined => sellers.get(payType);

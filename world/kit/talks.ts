@@ -62,6 +62,20 @@ export const talks: readonly (readonly string[])[] = [
   ['我又把钥匙锁在铺子里了', '后窗没关，快去'],
 ];
 
+/** What strangers say to each other in a contest between servers. */
+export const contestTalks: readonly (readonly string[])[] = [
+  ['哪个服的掌柜又往上冲了？', '不是我，我在喝茶', '我看见你刚超过我'],
+  ['前三名都不睡觉的吗', '睡的，轮流睡', '难怪名次一直在动'],
+  ['隔壁服的，今年又见面了', '又见面了，这回让让我', '茶可以请，名次不让'],
+  ['还差一点点就进前十了', '冲呀，给你敲锣', '锣收起来，我紧张'],
+  ['阶段奖励别忘了领', '谢谢提醒，刚领到'],
+  ['我们服今天好安静', '都埋头干活呢', '这才可怕'],
+  ['第一名那身衣裳真好看', '名次追不上，衣裳我先记下来'],
+  ['最后一天才开始用力的请举手', '我', '我也是', '嘘，别让他们听见'],
+  ['输了请吃桂花糕，赌不赌', '哪家的', '你们服那家', '那我输定了也不亏'],
+  ['名次刚掉了两位，心好痛', '揉揉，明天追回来'],
+];
+
 /** Whoever writes is answered by what she writes about. */
 export const topics: readonly (readonly [about: RegExp, answers: readonly string[]])[] = [
   [/早|你好|大家好|hi|hello/i, ['你好呀，生意兴隆！', '来啦来啦，坐下喝杯茶', '欢迎欢迎']],

@@ -97,10 +97,19 @@ export class ChatProxy extends StateProxy<Chat> {
       (this.state.lines.get(channel) ?? []).filter((chat) => !WITH_INVITATIONS.includes(channel) || stands(chat)),
     );
 
+  /** On one channel, contests have a room each, which others don't crowd out. */
   setChannelChat(chat: CmdChatVO): void {
     const lines = this.state.lines.get(chat.channel) ?? [];
     const most = getConstantRefNumber('chatMaxNum') || Number.POSITIVE_INFINITY;
-    this.state.lines.set(chat.channel, [...lines, chat].slice(-most));
+    const room = lines.filter(({ activityId }) => activityId === chat.activityId);
+    const oldest = room.length >= most ? room[0] : undefined;
+    this.state.lines.set(chat.channel, [...lines.filter((line) => line !== oldest), chat]);
+  }
+
+  private emptyRoom({ activityId, channel }: CmdChatVO): void {
+    const lines = this.state.lines.get(channel) ?? [];
+    const others = lines.filter((line) => line.activityId !== activityId);
+    this.state.lines.set(channel, others);
   }
 
   // Requests
@@ -138,7 +147,7 @@ export class ChatProxy extends StateProxy<Chat> {
       extParam === undefined ? { channel } : { channel, extParam },
     );
     const [first] = chats;
-    if (first) this.state.lines.set(first.channel, []);
+    if (first) this.emptyRoom(first);
     for (const chat of chats) this.route(chat);
     for (const { channel: of, notReadCount } of lastReadInfos) this.state.unread.set(of, notReadCount);
     if (first?.channel === World || first?.channel === Private) this.keepPranks(chats);

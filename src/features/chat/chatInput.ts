@@ -27,6 +27,8 @@ interface Talk {
   readonly channel: () => ChatChannel;
   /** Whom she talks to, where that is one person. */
   readonly target?: () => number;
+  /** The contest whose room it is, on channels that have several. */
+  readonly activityId?: string;
   /** What becomes of her words on the way, such as stammering. */
   readonly utter?: (text: string) => string;
   /** Why nothing can be said here now. */
@@ -35,7 +37,7 @@ interface Talk {
 
 /** A line to write in, with its counter, its faces and a button that sends, wherever there is a chat. */
 export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Controls, talk: Talk): void {
-  const { most, channel, target, utter = (text) => text, closed = () => '' } = talk;
+  const { most, activityId, channel, target, utter = (text) => text, closed = () => '' } = talk;
   let isResting = false;
   const count = (): void => {
     labInputNum.text = `${typedLength(input.text)}/${most}`;
@@ -57,7 +59,7 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
       isResting = false;
     });
     const isSaid = await ask(btnSend, () =>
-      ChatProxy.re.sendSendChat(channel(), ChatType.NormalMsg, text, target?.() ?? -1),
+      ChatProxy.re.sendSendChat(channel(), ChatType.NormalMsg, text, target?.() ?? -1, activityId),
     );
     if (isSaid) input.text = '';
   };

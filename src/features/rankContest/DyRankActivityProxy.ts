@@ -49,6 +49,7 @@ export class DyRankActivityProxy extends BaseProxy {
       [DynamicActivityNames.ACTIVITY_REWARDING]: (types) => {
         if (types.includes(RankActivity)) void this.sendDynamicRankActivityInfo();
       },
+      [CmdCode.DynamicRankActivityBc]: ({ activityId }) => this.askBoard(activityId),
     });
   }
 
@@ -61,12 +62,17 @@ export class DyRankActivityProxy extends BaseProxy {
 
   private async askAbout(activityId: string): Promise<void> {
     await this.sendRankActivityBuyInfo(activityId);
-    const record = this.getDyRankActivityVO(activityId);
-    if (!record?.rankType) return;
-    if (record.isGuild) await this.sendGuildMemberRank(activityId, record.rankType);
-    if (record.getRankStageRef().length === 0) return;
-    await RankProxy.re.sendRankInfo(record.rankType);
+    if (!this.getDyRankActivityVO(activityId)?.getRankStageRef().length) return;
+    await this.askBoard(activityId);
     await RankStageRewardProxy.re.sendRankStageInfo(activityId);
+  }
+
+  /** How she stands, also in her guild. */
+  private async askBoard(activityId: string): Promise<void> {
+    const { isGuild, rankType } = this.getDyRankActivityVO(activityId) ?? {};
+    if (!rankType) return;
+    if (isGuild) await this.sendGuildMemberRank(activityId, rankType);
+    await RankProxy.re.sendRankInfo(rankType);
   }
 
   // What is known

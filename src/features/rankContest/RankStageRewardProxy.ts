@@ -1,6 +1,6 @@
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { request } from '#framework/net/request';
+import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 
 /** Contests may reward scores on the way, too: which of those rewards she had, by contest. */
@@ -18,6 +18,19 @@ export class RankStageRewardProxy extends StateProxy<Map<string, readonly number
   /** Nothing until they were asked for. */
   getIds = (activityId: string): readonly number[] | undefined => this.state.get(activityId);
 
+  /** The board of a contest has something new for her. Whose contest it is asks for it. */
+  override onRegister(): void {
+    hear(CmdCode.DynamicRankActivityBc, this);
+  }
+
   sendRankStageInfo = (activityId: string) =>
     request(CmdCode.RankStageInfo, { activityId }, ({ rewardIds }) => this.state.set(activityId, rewardIds));
+
+  sendRankStageReward = (activityId: string, rewardId: number) =>
+    request(CmdCode.RankStageReward, { activityId, rewardId }, () =>
+      this.state.set(activityId, [...(this.getIds(activityId) ?? []), rewardId]),
+    );
+
+  sendRankStageAllReward = (activityId: string) =>
+    request(CmdCode.RankStageAllReward, { activityId }, ({ rewardIds }) => this.state.set(activityId, rewardIds));
 }

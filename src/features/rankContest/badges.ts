@@ -9,7 +9,7 @@ import type { DyRankActivityVO } from './DyRankActivityVO';
 import { RankStageRewardProxy } from './RankStageRewardProxy';
 
 const { DynamicGuildMemberRank, DynamicRankActivityInfo, DynamicRankActivityReward, FuncOpenBc } = CmdCode;
-const { RankInfo, RankStageInfo } = CmdCode;
+const { RankInfo, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
 
 const RANK_REWARD = 'rankReward';
 const RANK_STAGE = 'rankStage';
@@ -19,7 +19,7 @@ export const dyRankActivityCtrl = badges({
   fnId: EFnId.dyRankActivity,
   on: [
     ...[DynamicRankActivityInfo, DynamicRankActivityReward, FuncOpenBc],
-    ...[RankInfo, RankStageInfo, DynamicGuildMemberRank],
+    ...[RankInfo, RankStageInfo, RankStageReward, RankStageAllReward, DynamicGuildMemberRank],
   ],
   lights: {
     '': () =>

@@ -7,6 +7,7 @@ import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { tipTargets } from '../change/tipTargets';
+import { hasFarContests } from '../kfContest/kinds';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
 import { dyRankActivityCtrl } from './badges';
 import { addContestPage } from './contestPages';
@@ -14,6 +15,7 @@ import { DyRankActivityProxy } from './DyRankActivityProxy';
 import { RankStageRewardProxy } from './RankStageRewardProxy';
 
 const { DynamicRankActivityBuy, DynamicRankActivityBuyBc, DynamicRankActivityReward } = CmdCode;
+const { RankStageAllReward, RankStageReward } = CmdCode;
 
 const HELP = 73;
 
@@ -25,11 +27,16 @@ function openGifts(): void {
   else ViewMgr.it.push('DyRankActivityNewView');
 }
 
+const hasContests = (): boolean => DyRankActivityProxy.re.hasDyRankActivity() || hasFarContests();
+
 export const rankContestFeature: Feature = {
   proxies: [DyRankActivityProxy, RankStageRewardProxy],
   ways: { [EFnId.dyRankActivity]: 'DyRankActivityNewView', [eGetWayType.RANK_ACTIVITY_GIFT]: openGifts },
   badges: [dyRankActivityCtrl],
-  after: on([DynamicRankActivityBuy, DynamicRankActivityBuyBc, DynamicRankActivityReward], showAnswerReward),
+  after: {
+    ...on([DynamicRankActivityBuy, DynamicRankActivityBuyBc, DynamicRankActivityReward], showAnswerReward),
+    ...on([RankStageAllReward, RankStageReward], showAnswerReward),
+  },
   plug() {
     tipTargets.push((activityId) => {
       const record = DyRankActivityProxy.re.getDyRankActivityVO(activityId);
@@ -40,11 +47,11 @@ export const rankContestFeature: Feature = {
     addContestPage({
       order: 1,
       title: () => Language.p177,
-      isOpen: () => DyRankActivityProxy.re.hasDyRankActivity(),
+      isOpen: hasContests,
       view: 'DyRankActivityView2',
       badge: dyRankActivityCtrl,
       help: HELP,
     });
-    MainCityIconCustomChecker.add({ [EFnId.dyRankActivity]: () => DyRankActivityProxy.re.hasDyRankActivity() });
+    MainCityIconCustomChecker.add({ [EFnId.dyRankActivity]: hasContests });
   },
 };

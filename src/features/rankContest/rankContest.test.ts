@@ -1,6 +1,5 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { CmdCode } from '#protocol/codes';
 import { CmdPayType, CmdRankType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
@@ -65,17 +64,20 @@ it('has gifts that are free, for things and for money, each as often as it says'
   expect(bought()).toEqual([1, 0, 0, 1, 0]);
 });
 
-it('calls for a score that is rewarded on the way, until she had that', async () => {
+it('calls for scores that are rewarded on the way, until she has taken all', async () => {
   const record = contest()!;
-  const { activityId } = record;
-  const stage = (refId: number, process: number) => ({ refId, process, type: 1, desc: '', reward: '' });
-  vi.spyOn(record, 'getRankStageRef').mockReturnValue([stage(1, 10 ** 12), stage(2, 10 ** 15)]);
-  const calls = (): boolean => RPMgr.isShow(getRPPathRankStage(activityId));
-  await RankStageRewardProxy.re.sendRankStageInfo(activityId);
+  const calls = (): boolean => RPMgr.isShow(getRPPathRankStage(record.activityId));
   await driver.until(calls);
-  driver.answer(CmdCode.RankStageInfo, { activityId, rewardIds: [1] });
-  await RankStageRewardProxy.re.sendRankStageInfo(activityId);
+  await driver.tap('imgReward');
+  await driver.settle();
+  await driver.tap('list/0/btnTake');
+  await seeReward();
+  expect([RankStageRewardProxy.re.getIds(record.activityId), calls()]).toEqual([[1], true]);
+  await driver.tap('btnReward');
+  await seeReward();
   await driver.until(() => !calls());
+  await expect(RankStageRewardProxy.re.sendRankStageAllReward(record.activityId)).rejects.toThrow();
+  await driver.closeView('KFChallengeRankStageRewardView');
 });
 
 it('pays a place once, when the contest is over, and puts its badge out', async () => {

@@ -1,5 +1,6 @@
 import { DyLimitTimeActivityProxy } from '../limitReward/DyLimitTimeActivityProxy';
 import { ERankActivityType } from './ContestRules';
+import { stageScore } from './claims';
 import { DyRankActivityProxy } from './DyRankActivityProxy';
 
 const contest = () => DyRankActivityProxy.re.getActivitySorted()[0];
@@ -17,6 +18,13 @@ export const samples = {
   DyRankActivityRewardView: () => [contest()],
   'DyRankActivityRewardView:guilds': () => [guildContest()],
   DyRankActivityShopView: () => contest(),
+  KFChallengeRankStageRewardView: () => {
+    const record = contest();
+    if (!record) return undefined;
+    const { activityId, activityRef, getRankStageRef } = record;
+    const ways = [activityRef.getAway, activityRef.desc, activityRef.name];
+    return { activityId, stages: getRankStageRef(), score: () => stageScore(record), ways };
+  },
   ChallengeRankEasyDialog: () => [guildContest()?.rankType, guildContest()],
   DyLimitTimeActivityRankDialog: counted,
 };

@@ -89,9 +89,14 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
 
 const placeText = (places: string | number): string => `${Language.p194}${places}${Language.p195}`;
 
+/** What some places win, written as the design tables do. */
+export interface Prize extends Omit<Band, 'claim'> {
+  /** The player wins something else there, such as the president of a guild. */
+  readonly isForOthers?: boolean;
+}
+
 interface Rewards {
-  /** Places as the design tables write them, with what they win. */
-  readonly bands: readonly Omit<Band, 'claim'>[];
+  readonly bands: readonly Prize[];
   /** The player's own place; 0 when she has none. */
   readonly own: number;
   readonly state: 'open' | 'ready' | 'done';
@@ -100,9 +105,9 @@ interface Rewards {
 
 /** Lists in `bandRow`s what the places of a board win. Her own band can be claimed once the contest is over. */
 export function rankRewards(list: List<Band>, { bands, own, state, take }: Rewards): void {
-  list.array = bands.map(({ places, note, rewards }): Band => {
+  list.array = bands.map(({ places, note, rewards, isForOthers = false }): Band => {
     const range = rankRange(places);
-    const isOwn = own > 0 && range.has(own);
+    const isOwn = !isForOthers && own > 0 && range.has(own);
     return {
       places: placeText(range.label),
       note,

@@ -28,7 +28,7 @@ interface Plan<K> {
   readonly tell?: (goals: Goals<K>) => void;
 }
 
-interface Memory<K> {
+export interface GoalsMemory<K> {
   /** The last one on which somebody looked. */
   day: number;
   /** What was counted, by day. */
@@ -37,7 +37,7 @@ interface Memory<K> {
 }
 
 /** `goals({ rows: (rows) => rows(flopGoalRef), counts: (what, count) => (what === 'recruit' ? count : 0) })` */
-export function goals<K extends number | string>(plan: Plan<K>): Part<Memory<K>, Goals<K>> {
+export function goals<K extends number | string>(plan: Plan<K>): Part<GoalsMemory<K>, Goals<K>> {
   const rowsOf = perFile(plan.rows);
   return {
     fresh: () => ({ day: 1, counts: {}, taken: [] }),
@@ -53,7 +53,7 @@ export function goals<K extends number | string>(plan: Plan<K>): Part<Memory<K>,
 export class Goals<K> implements Share {
   constructor(
     readonly round: Round,
-    private readonly memory: Memory<K>,
+    private readonly memory: GoalsMemory<K>,
     private readonly plan: Plan<K>,
     private readonly rows: readonly Goal<K>[],
   ) {}

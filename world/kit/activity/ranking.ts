@@ -130,6 +130,11 @@ export class Ranking implements Share {
     return this.memory.isPaid;
   }
 
+  /** She has what her place among the members of her guild brings. */
+  get isMemberPaid(): boolean {
+    return this.memory.isMemberPaid ?? false;
+  }
+
   add(count: number): void {
     this.memory.score += count;
   }
@@ -204,7 +209,12 @@ export class Ranking implements Share {
     return standingIn(this.places, this.round.player).myRank;
   }
 
-  private prizeFor = (bands: readonly Band[], place: number): Goods[] => goodsOf(bandOf(bands, place)?.reward ?? '');
+  private prizeFor(bands: readonly Band[], place: number): Goods[] {
+    const band = bandOf(bands, place);
+    if (!band) return [];
+    const isPresident = this.places[this.place - 1]?.guild?.sign.presidentId === this.round.player.id;
+    return goodsOf(isPresident ? band.reward : (band.others ?? band.reward));
+  }
 
   private get places(): readonly Place[] {
     if (this.round.isOngoing) return this.placesNow;

@@ -16,11 +16,11 @@ import { DyRankActivityDetailDialogUI } from '#ui/dynamicActivity/dyRankActivity
 import { activityView } from '../../activity/view/activityView';
 import { FriendUtil } from '../../friend/FriendUtil';
 import { GuildProxy } from '../../guild/GuildProxy';
-import type { CommonRankVO } from '../../rank/CommonRankVO';
+import { clothesOf } from '../../rank/clothesOf';
 import { RankProxy } from '../../rank/RankProxy';
 import { asGuild, ownRanked, rankedOf } from '../../rank/view/ranked';
 import { getRPPathGift, getRPPathRankStage } from '../badges';
-import { extraOf } from '../claims';
+import { extraOf, stageScore } from '../claims';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import type { DyRankActivityVO } from '../DyRankActivityVO';
 
@@ -75,9 +75,15 @@ export class DyRankActivityDetailDialog extends activityPage(
     RPMgr.setNode(imgReward, getRPPathRankStage(record.activityId));
     imgGift.on('click', this, () => open(imgGift, 'DyRankActivityShopView', record));
     imgRankReward.on('click', this, () => open(imgRankReward, 'DyRankActivityRewardView', [record]));
-    imgReward.on('click', this, () => gameHooks.showTips(Language.notBuiltYet));
-    btnWays.on('click', this, () =>
-      open(btnWays, 'GetWayDescDialog', [activityRef.getAway, activityRef.desc, activityRef.name + Language.p175]),
+    const ways = [activityRef.getAway, activityRef.desc, activityRef.name + Language.p175] as const;
+    btnWays.on('click', this, () => open(btnWays, 'GetWayDescDialog', ways));
+    imgReward.on('click', this, () =>
+      open(imgReward, 'KFChallengeRankStageRewardView', {
+        activityId: record.activityId,
+        stages: record.getRankStageRef(),
+        score: () => stageScore(record),
+        ways,
+      }),
     );
     imgMyRank.on('click', this, () => {
       if (GuildProxy.re.isMember && rankType) open(imgMyRank, 'ChallengeRankEasyDialog', [rankType, record]);
@@ -119,10 +125,4 @@ export class DyRankActivityDetailDialog extends activityPage(
   protected override onClose(): void {
     clock.clearAll(this);
   }
-}
-
-/** A guild is shown by its president. */
-async function clothesOf({ data }: CommonRankVO): Promise<readonly number[]> {
-  const { clothingInfo } = await RankProxy.re.sendGetPlayerClothing(data.presidentId || data.playerId);
-  return clothingInfo?.look?.clothingRefId ?? [];
 }

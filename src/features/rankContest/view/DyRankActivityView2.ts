@@ -7,15 +7,18 @@ import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { DyRankActivityView2UI } from '#ui/dynamicActivity/dyRankActivity/DyRankActivityView2';
+import { kinds } from '../../kfContest/kinds';
+import { farCards } from '../../kfContest/view/farCards';
 import { RankProxy } from '../../rank/RankProxy';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
+import { homeCards } from './homeCards';
 
 /** The contests that run, or still pay. */
 export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRankActivity) {
   protected override listens(): Listens {
     const { RankInfo, DynamicRankActivityReward } = CmdCode;
-    const { ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
-    return on([RankInfo, DynamicRankActivityReward, ACTIVITY_REMOVE, ACTIVITY_REWARDING], this.show);
+    const { ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
+    return on([RankInfo, DynamicRankActivityReward, ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING], this.show);
   }
 
   protected override onInitUI(): void {
@@ -28,11 +31,16 @@ export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRan
     // With her own place, which a list of leaders doesn't have.
     for (const { rankType } of DyRankActivityProxy.re.getActivitySorted())
       if (rankType) void RankProxy.re.sendRankInfo(rankType);
+    for (const contests of kinds())
+      for (const activityId of contests.records.ids) {
+        void contests.sendRankListInfo(activityId);
+        void contests.sendRankActivityInfo(activityId);
+      }
   }
 
   private show(): void {
     const { list, boxNone } = this.ui.contests;
-    list.array = DyRankActivityProxy.re.getActivitySorted();
+    list.array = [...homeCards(), ...farCards()];
     boxNone.visible = list.length === 0;
   }
 }

@@ -15,6 +15,8 @@ import { bubbleLook, bubbleSize, heightOf, isSuspicious, warningTop, wordsSize }
 const DEFAULT_BUBBLE = 130001;
 /** The tail takes some of the bubble's width. */
 const [FROM_TAIL, TO_TAIL] = [6, -6];
+/** Where people of several servers meet. */
+const FAR: readonly ChatChannel[] = [ChatChannel.kuaFu, ChatChannel.kuaFuRankActivity];
 const { chatBubble, designation } = CmdPlayerPersonalityType;
 
 type Bubble = ChatPrivateLeftUI | ChatPrivateRightUI;
@@ -83,7 +85,7 @@ export class ChatItemPrivate extends ChatPrivateLeftUI {
   show(chat: CmdChatVO): void {
     const { playerHead, txtServer, btnOperation, imgTip } = this;
     const { playerId, playerName: name, serverId } = chat.sender!;
-    const isFar = chat.channel === ChatChannel.kuaFu;
+    const isFar = FAR.includes(chat.channel);
     drawBubble(this, chat, chat.sender!, FROM_TAIL);
     playerHead.leadTo(playerId, serverId);
     txtServer.visible = isFar;

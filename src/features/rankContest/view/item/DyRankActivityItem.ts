@@ -1,55 +1,48 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
-import { open } from '#kit/view/tap';
 import { DyRankActivityItemUI } from '#ui/dynamicActivity/dyRankActivity/item/DyRankActivityItem';
 import { showTime } from '../../../activity/view/activityView';
-import { RankProxy } from '../../../rank/RankProxy';
-import { rankedOf, scoreText } from '../../../rank/view/ranked';
-import { getRPPathListItem } from '../../badges';
-import type { DyRankActivityVO } from '../../DyRankActivityVO';
+import type { ContestCard } from '../../ContestCard';
 
 /** A contest: what it is about, how long it runs, who leads, and where she stands. */
 export class DyRankActivityItem extends DyRankActivityItemUI {
   override $varName = 'DyRankActivityItem';
-  private record: DyRankActivityVO | null = null;
+  private card: ContestCard | null = null;
 
   constructor() {
     super();
-    this.on('click', this, () => {
-      if (this.record) open(this, 'DyRankActivityDetailDialog', [this.record]);
-    });
+    this.on('click', this, () => this.card?.open(this));
   }
 
-  set dataSource(record: DyRankActivityVO | undefined) {
-    if (record) this.setData(record);
+  set dataSource(card: ContestCard | undefined) {
+    if (card) this.setData(card);
   }
 
-  setData(record: DyRankActivityVO): void {
-    const { activityId, activityRef, info, rankType = 0 } = record;
-    this.record = record;
-    this.imgBG.skin = PathUtil.getChallengeRankBgUrl(activityRef.resources);
-    this.lbName.text = activityRef.name;
+  setData(card: ContestCard): void {
+    const { activity, badge, name, own, picture, title } = card;
+    this.card = card;
+    this.imgBG.skin = PathUtil.getChallengeRankBgUrl(picture);
+    this.lbName.text = name;
     this.timeLine.lbWhat.text = Language.p180;
-    showTime(this.timeLine, info);
-    this.showLeader(rankType, activityRef.title);
-    const own = RankProxy.re.myRankVO(rankType);
-    this.lblRank.text = own ? `${Language.p599}:${own.getRankDesc()}` : '';
-    this.lblValue.text = own ? `${activityRef.title}:${scoreText(rankType, own.getValue())}` : '';
-    RPMgr.setNode(this, getRPPathListItem(activityId));
+    showTime(this.timeLine, activity);
+    this.showLeader(card);
+    this.lblRank.text = own ? `${Language.p599}:${own.place}` : '';
+    this.lblValue.text = own ? `${title}:${own.score}` : '';
+    RPMgr.setNode(this, badge);
   }
 
-  private showLeader(rankType: number, title: string): void {
-    const [leader] = RankProxy.re.rankList(rankType);
+  private showLeader({ leader, title }: ContestCard): void {
     this.boxHead.visible = leader !== undefined;
     if (!leader) return;
-    const { guildBadge, name, personality, playerId, score, serverId } = rankedOf(leader);
+    const { guildBadge, name, personality, playerId, score, serverId } = leader;
     this.head.visible = guildBadge === undefined;
     this.head.setData(personality);
     this.head.leadTo(playerId, serverId);
     this.imgGuild.visible = guildBadge !== undefined;
     this.imgGuild.skin = guildBadge ?? '';
     this.lblName.text = name;
-    this.lblScore.text = `${title}:${score}`;
+    this.lblScore.text = `${title}:${typeof score === 'number' ? MathUtil.brief(score) : score}`;
   }
 }

@@ -1,0 +1,41 @@
+import { expect, it } from 'vitest';
+import { firstConfig, serverStandings } from './KfContestRules';
+
+const person = (serverId: number, playerScore: number, extInfo = '') => ({ serverId, playerScore, extInfo });
+
+it.each([
+  [
+    'the lower id comes first of equals',
+    [7, 3],
+    [person(3, 100), person(7, 150), person(3, 50)],
+    [
+      [3, 150],
+      [7, 150],
+    ],
+  ],
+  [
+    'servers without anybody stand by their ids',
+    [5, 9, 2, 5],
+    [],
+    [
+      [2, 0],
+      [5, 0],
+      [9, 0],
+    ],
+  ],
+  ['who is of another server adds nothing', [1], [person(11, 9), person(1, 2)], [[1, 2]]],
+] as const)('%s', (_, serverIds, people, expected) => {
+  const standings = serverStandings(serverIds, people);
+  expect(standings.map(({ serverId, value }) => [serverId, value])).toEqual(expected);
+  expect(standings.map(({ rank }) => rank)).toEqual(expected.map((_, index) => index + 1));
+});
+
+it('adds up the best that people ever had, and nothing for those who tell none', () => {
+  const [own] = serverStandings([1], [person(1, 1, '30'), person(1, 1), person(1, 1, '{}'), person(1, 1, '12')]);
+  expect(own!.history).toBe(42);
+});
+
+it('knows a contest by its first configuration, whatever their order', () => {
+  const configs = [{ refId: 7 }, { refId: 5 }, { refId: 6 }];
+  expect([firstConfig(configs)?.refId, configs.map(({ refId }) => refId)]).toEqual([5, [7, 5, 6]]);
+});

@@ -1,0 +1,27 @@
+import { badges } from '#data/redpoint/badges';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { CmdCode } from '#protocol/codes';
+import { KINDS } from './contest';
+import { kinds } from './kinds';
+
+const { FuncOpenBc, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
+const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
+
+/** By contest: a place that can be paid out, or a score that is rewarded on the way. */
+export const kfChallengeRankCtrl = badges({
+  fnId: eOpenRefId.kfChallengeRank,
+  on: [ACTIVITY_KNOWN, ACTIVITY_REWARDING, FuncOpenBc, RankStageAllReward, RankStageInfo, RankStageReward],
+  lights: () =>
+    kinds().flatMap((contests) =>
+      contests.records.all.flatMap((contest) => {
+        const { activityId } = contest.activity;
+        return [
+          [contests.getRPPathRankStage(activityId), contests.hasStageReward(contest)] as const,
+          ...KINDS.map(
+            (kind) => [contests.getRPPathTab(activityId, kind), contests.isActivityHasGift(contest, kind)] as const,
+          ),
+        ];
+      }),
+    ),
+});

@@ -1,0 +1,12 @@
+import { KFChallengeGuildRankProxy } from '../KFChallengeGuildRankProxy';
+import { KFChallengeRankShopView } from './KFChallengeRankShopView';
+
+/** The same for guilds, one pack at a time. */
+export class KFChallengeRankGuildShopView extends KFChallengeRankShopView {
+  static override readonly NAME: string = 'KFChallengeRankGuildShopView';
+  protected override readonly asks = 'whether';
+
+  protected override get contests(): KFChallengeGuildRankProxy {
+    return KFChallengeGuildRankProxy.re;
+  }
+}

@@ -1,0 +1,37 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { type Leader, rankPage } from '#kit/view/rankPage';
+import { open } from '#kit/view/tap';
+import { KFChallengeRankRankViewUI } from '#ui/kfContest/KFChallengeRankRankView';
+import { type Contest, KINDS, type Kind } from '../contest';
+import { KfContestPage } from './KfContestPage';
+import { boardOf } from './leaders';
+
+/** Both boards of a contest. */
+export class KFChallengeRankRankView extends view(KFChallengeRankRankViewUI, eOpenRefId.kfChallengeRank, KfContestPage)<
+  readonly [activityId: string, kind: Kind]
+> {
+  private reload: () => Promise<void> = async () => {};
+
+  protected begin(contest: Contest): void {
+    const { ui, contests } = this;
+    const { activityId } = contest.activity;
+    this.setTitle(contests.getActivityRef(contest)?.name ?? '');
+    const kinds = KINDS.map((kind) => ({
+      label: contests.names[kind].board(),
+      load: async () => boardOf(contest, kind),
+    }));
+    this.reload = rankPage(ui, kinds, this.args[1] - 1);
+    ui.btnGift.on('click', this, () =>
+      open(ui.btnGift, contests.views.gift, [activityId, KINDS[ui.tab.selectedIndex]!]),
+    );
+    ui.btnServer.on('click', this, () => {
+      const chosen: Leader | null = ui.list.selectedItem;
+      if (chosen?.serverId) open(ui.btnServer, 'KfChallengeRankServerView', [activityId, chosen.serverId]);
+    });
+  }
+
+  protected show(): void {
+    void this.reload();
+  }
+}

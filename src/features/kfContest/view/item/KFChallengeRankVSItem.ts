@@ -1,0 +1,27 @@
+import { MathUtil } from '#framework/util/MathUtil';
+import type { Ranked } from '#kit/cell/RankRow';
+import { showPlace } from '#kit/cell/showPlace';
+import { KFChallengeRankVSItemUI } from '#ui/kfContest/item/KFChallengeRankVSItem';
+
+/** One of the first three. Who is no better than another has won nothing yet. */
+export interface Rival extends Ranked {
+  readonly place: number;
+  readonly isTied: boolean;
+}
+
+/** The first three of a board. */
+export const firstThree = (rows: readonly Ranked[]): Rival[] =>
+  rows.slice(0, 3).map((row) => ({ ...row, isTied: rows.filter(({ score }) => score === row.score).length > 1 }));
+
+export class KFChallengeRankVSItem extends KFChallengeRankVSItemUI {
+  override $varName = 'KFChallengeRankVSItem';
+
+  set dataSource(rival: Rival | undefined) {
+    if (!rival) return;
+    const { isTied, name, place, score, title = '' } = rival;
+    showPlace(this, place, !isTied);
+    this.lbName.text = name;
+    this.lbTitle.text = title;
+    this.lbScore.text = typeof score === 'number' ? MathUtil.brief(score) : score;
+  }
+}
