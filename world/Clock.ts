@@ -70,6 +70,11 @@ export class Clock {
     return day * DAY - SHIFT;
   }
 
+  /** Its date, as UTC fields. */
+  dateOf(day = this.dayOf()): Date {
+    return new Date(day * DAY);
+  }
+
   /** `slow` comes each minute. What people do by themselves stands on the timeline. */
   each(beat: Beat, run: (now: number) => void): void {
     this.entries.push({ beat, run, due: next(beat, this.now()) });

@@ -17,11 +17,13 @@ import type { FeatureModule, Handler, Handlers } from './handlers';
 import { addressOf } from './http/address';
 import { serveFile } from './http/files';
 import { serve } from './http/serve';
+import type { Round } from './kit/activity/parts';
 import { defaults } from './kit/defaults';
 import type { Goods } from './kit/goods';
 import type { Guild } from './kit/guilds';
 import type { Order } from './kit/orders';
 import { freeName } from './kit/people';
+import type { Place } from './kit/ranks';
 import { live } from './kit/timeline';
 import { Player } from './Player';
 import { type PlayerRecord, Store } from './Store';
@@ -65,6 +67,8 @@ interface WorldEvents {
   joinedGuild: [player: Player, guild: Guild];
   /** All who stay know already that she is out. Of a guild that has ended nobody is left. */
   leftGuild: [player: Player, guild: Guild];
+  /** How all stood when a contest ended, told once for each server, or for all that met in it. */
+  ranked: [round: Round, places: readonly Place[]];
   /** What somebody didn't take of an activity before it closed. */
   owed: [player: Player, activity: string, goods: readonly Goods[]];
   /** The payment service has the money for an order. */

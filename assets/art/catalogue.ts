@@ -23,6 +23,7 @@ import { choose, drawnBy, requestOf } from './catalogue/request';
 import { riverRules } from './catalogue/river';
 import { signInRules } from './catalogue/signIn';
 import { skyRules } from './catalogue/sky';
+import { spokesmanRules } from './catalogue/spokesman';
 import { storyRules } from './catalogue/story';
 import { suitShowRules } from './catalogue/suitShow';
 import { templeRules } from './catalogue/temple';
@@ -53,6 +54,7 @@ const rules = [
   ...theatreRules,
   ...newStarRules,
   ...suitShowRules,
+  ...spokesmanRules,
   ...plotRules,
   ...storyRules,
   ...arenaRules,

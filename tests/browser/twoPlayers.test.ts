@@ -1,9 +1,11 @@
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { CmdCode } from '#protocol/codes';
 import { Clock, DAY } from '../../world/Clock';
 import { placesAround, swap } from '../../world/kit/arena';
 import { suits } from '../../world/kit/clothes';
 import { DIAMONDS } from '../../world/kit/goods';
 import { lineUpOf } from '../../world/kit/partners';
+import { wealth } from '../../world/kit/wealth';
 import { beginAt } from '../../world/testing/past';
 import { startWorld, type World } from '../../world/world';
 import type { BrowserDriver } from '../driver/browser';
@@ -125,6 +127,27 @@ it('find each other through the chat, haggle together, and part', async () => {
   await dora.advance(10_000);
   await tap(dora, 'btnConfirm');
   await sees(lina, 'ChatDialogView');
+});
+
+it('hear nothing in the street from whom the other one silences from office, until she lifts it', async () => {
+  const [owner, other] = ['dora', 'lina'].map(
+    (name) => world.played.find(({ record }) => record.account.endsWith(name))!,
+  );
+  const { terms } = wealth(owner!);
+  terms.push({ ...terms.pop()!, places: [{ id: owner!.id, score: 200 }] });
+  for (const player of [owner!, other!]) player.tell(CmdCode.SpokesmanSettlementBc, {});
+  await tap(lina, 'boxChatPreview');
+  await dora.open('OtherPlayerDescDialog', [other!.id]);
+  const turn = () => tap(dora, 'btnBanned', 'CommonAlertDialog/btnConfirm');
+  await tap(dora, 'boxSpokesmanPrivilege');
+  await turn();
+  await reads(lina, 'lbBanTime', /^0[01]:/);
+  await turn();
+  // Nobody speaks twice in a breath.
+  world.clock.leap(5000);
+  await lina.type('input', '我又能说话了');
+  await tap(lina, 'btnSend');
+  await reads(lina, 'listChat', '我又能说话了');
 });
 
 it('lend each other a suit, which then stands in the light with its owner named', async () => {

@@ -1,5 +1,6 @@
 import { constantRef, playerIdentityRef } from '#data/ref/tables/tables';
 import { eNews } from '#features/chat/ChatRules';
+import { ePower } from '#features/spokesman/SpokesmanRules';
 import { isTextFit } from '#framework/util/textLength';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType } from '#protocol/net';
@@ -12,6 +13,7 @@ import { areFriends, checkWelcome, friendsOf } from '../kit/friends';
 import { duty } from '../kit/guildLife';
 import { guildOf, membersOf } from '../kit/guilds';
 import { anyone, everybodyAcross, neighboursOf, peopleOf, playersNear, presenceOf } from '../kit/people';
+import { isUnder } from '../kit/powers';
 import { reaction } from '../kit/reactions';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
@@ -105,9 +107,12 @@ const answer = reaction('chatAnswer', (neighbour, { from, msg, ...room }: Heard)
   else if (player && areFriends(neighbour, player)) whisper(neighbour, player, words);
 });
 
+const isSilenced = (player: Player, channel: ChatChannel): boolean =>
+  channel === STREET && isUnder(player, ePower.mute);
+
 /** Whoever was asked out of her guild meanwhile has nothing more to say there, and nobody after a contest. */
 function speakUp(neighbour: Player, { channel, activityId }: Room, msg: string, to?: number): void {
-  if (channel === GUILD && !guildOf(neighbour)) return;
+  if (isSilenced(neighbour, channel) || (channel === GUILD && !guildOf(neighbour))) return;
   if (channel === CONTEST && !contestRooms(neighbour).some((one) => one.activityId === activityId)) return;
   say(neighbour, channel, { msg, to, ...(activityId && { activityId }) });
 }
@@ -174,6 +179,7 @@ source('greetings', { every: DAY, at: MORNING * HOUR }, (elder, random) => {
 function speak(player: Player, room: Room, msg: string): void {
   const { activityId, channel } = room;
   if (!OPEN_CHANNELS.includes(channel)) throw new Refusal('这里不能说话');
+  if (isSilenced(player, channel)) throw new Refusal('代言人请你安静一会儿');
   say(player, channel, { msg, ...(activityId && { activityId }) });
   const one = listener(player, channel);
   if (one) answer(one, { ...room, from: player.id, msg }, ANSWERED_WITHIN);

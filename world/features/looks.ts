@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdPlayerPersonalityType } from '#protocol/net';
 import { DAY } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
-import { grant, items, owned, turns } from '../kit/goods';
+import { grant, items, owned, take, turns } from '../kit/goods';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
@@ -77,6 +77,43 @@ function giveTitle(player: Player, refId: number): void {
   looks(player).titles.push(title);
   player.tell(CmdCode.DesignationNewBc, { info: [title] });
   tellNews(player, designation, refId);
+}
+
+/** What goes with a place or an office may be worn while that lasts: head frames, bubbles and titles. */
+export function lendLooks(player: Player, ids: readonly number[], overTime: number): void {
+  for (const id of ids) {
+    const row = titleRows.get(id);
+    if (row) lendTitle(player, { refId: id, days: row.validDays, active: true, overTime });
+    else if (owned(player, id) === 0) grant(player, [{ id, count: 1 }]);
+    // Nobody else dresses neighbours.
+    if (player.isNeighbour) looks(player).worn[kindOf(id) ?? designation] = id;
+  }
+}
+
+function lendTitle(player: Player, title: Title): void {
+  const { titles } = looks(player);
+  const index = titles.findIndex(({ refId }) => refId === title.refId);
+  if (index >= 0) {
+    titles[index] = title;
+    player.tell(CmdCode.DesignationChangeBc, { info: title });
+  } else {
+    titles.push(title);
+    player.tell(CmdCode.DesignationNewBc, { info: [title] });
+    tellNews(player, designation, title.refId);
+  }
+}
+
+export function takeBackLooks(player: Player, ids: readonly number[]): void {
+  const own = looks(player);
+  for (const id of ids) {
+    const index = own.titles.findIndex(({ refId }) => refId === id);
+    if (index >= 0) own.titles.splice(index, 1);
+    else if (owned(player, id) > 0) take(player, [{ id, count: owned(player, id) }]);
+    const kind = kindOf(id) ?? designation;
+    own.news[kind] = own.news[kind]?.filter((one) => one !== id) ?? [];
+    if (own.worn[kind] === id) own.worn[kind] = FIRST_LOOKS[kind as keyof typeof FIRST_LOOKS] ?? 0;
+    if (index >= 0) player.tell(CmdCode.DesignationOverBc, { refId: id });
+  }
 }
 
 function mayWear(player: Player, type: CmdPlayerPersonalityType, refId: number): boolean {

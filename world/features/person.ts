@@ -13,6 +13,8 @@ const constants = tableOf(constantRef);
 
 const person = remember('person', () => ({ declaration: constants.get('DEFAULT_AUTOGRAPH')!.value, renames: 0 }));
 
+export const declarationOf = (player: Player): string => person(player).declaration;
+
 const FREE_RENAMES = 1;
 const RENAMES = '10000000';
 const MAX_NAME = 14;

@@ -8,6 +8,7 @@ import { countList } from '../kit/counts';
 import { latestFlowers } from '../kit/flowers';
 import { checkWelcome } from '../kit/friends';
 import { habit } from '../kit/habits';
+import { happened } from '../kit/happened';
 import { anyone, cardOf, everybody, NEIGHBOURS } from '../kit/people';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
@@ -109,6 +110,7 @@ export const handlers: Handlers = {
     if (done >= deed.dailyCount) throw new Refusal('今天的玩笑开够了，明天再来吧');
     today[deed.refId] = done + 1;
     prank(player, target, prankOptId);
+    happened(player, 'prank', 1, targetId);
     return { prank: seenByHer(player) };
   },
   [CmdCode.PrankQuery]: (player, { type }) => ({

@@ -1,4 +1,5 @@
 import { CHARM, flowerWorth } from '#features/friend/FlowerRules';
+import { ePower } from '#features/spokesman/SpokesmanRules';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdFriendFlowerInfoVO, CmdFriendReceiveFlowerBC, CmdOtherPlayerInfo } from '#protocol/net';
@@ -8,6 +9,7 @@ import type { Player } from '../Player';
 import { bondOf, checkWelcome } from './friends';
 import { grant, items, owned } from './goods';
 import { cardOf } from './people';
+import { isUnder } from './powers';
 import { reaction } from './reactions';
 import { rememberTogether } from './remember';
 
@@ -41,6 +43,7 @@ const thank = reaction('flowerThanks', (neighbour, { to, item, count }: Pick<Bou
 export function giveFlowers(from: Player, to: Player, item: number, count: number): void {
   if (!bondOf(from, to)) throw new Refusal('成为好友后才能送花');
   checkWelcome(from, to);
+  if (isUnder(from, ePower.restriction)) throw new Refusal('代言人请你先别送花');
   deliver(from, to, item, count);
   thank(to, { to: from.id, item, count }, (HOUR * (1 + (to.id % 5))) / 6);
 }

@@ -94,6 +94,7 @@ export const samples = {
     return [PRIVATE, firstId];
   },
   ChatInteractDialog: victim,
+  ChatSpokesmanDialog: victim,
   ChatInteractPrank1Dialog: victim,
   ChatInteractPrank2Dialog: victim,
 };

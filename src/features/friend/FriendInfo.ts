@@ -30,7 +30,7 @@ export class FriendInfo {
   isLikeMe = false;
   hadApplied = false;
   readonly canHelpClean = false;
-  /** Red packets of the spokesman: what she took, and whether it was sent. */
+  /** Red packets that the player gave her from office: how many ever, and whether she had one today. */
   rpRecord = 0;
   rpIsSend = false;
   private points = 0;

@@ -37,7 +37,6 @@ export class IdentityProxy extends BaseProxy {
     hear(CmdCode.PlayerPrankBc, this, ({ prank }) => {
       if (prank?.targetId === GlobalData.player.playerId) GlobalData.player.prank = prank;
     });
-    hear(CmdCode.SpokesmanPrankOtherBc, this);
     // At once: a new day's pay comes right behind.
     SocketMgr.it.on(CmdCode.HourRefreshBc, this, ({ hour }) => {
       if (hour === 0) GlobalData.player.dailyReward = false;

@@ -2,6 +2,7 @@ import { CmdRemoteFunction } from '#protocol/net';
 import { BuildingStarNewProxy } from '../buildingNewStar/BuildingStarNewProxy';
 import { InvestProxy } from '../invest/InvestProxy';
 import { KFChallengeGuildRankProxy } from '../kfContest/KFChallengeGuildRankProxy';
+import { SpokesmanProxy } from '../spokesman/SpokesmanProxy';
 import { RemoteProxy } from './RemoteProxy';
 import { serverName } from './serverName';
 
@@ -10,6 +11,7 @@ export const serverLists = {
   InvestMain: () => InvestProxy.re.getInvestInfoVO?.getServerNames() ?? [],
   KFChallengeRankDetailView: (activityId) =>
     (KFChallengeGuildRankProxy.re.records.get(activityId)?.serverIds ?? []).map(serverName),
+  spokesman: () => SpokesmanProxy.re.infoVO.getServerNames(),
   ChatDialogView: () => RemoteProxy.re.getGroupServerNames(CmdRemoteFunction.KuaFuChat),
   BuildingNewStarAuditionView: () => BuildingStarNewProxy.re.getBuildingNewStarMainVO.getServerNames(),
 } satisfies Record<string, (activityId?: string) => readonly string[]>;

@@ -202,7 +202,10 @@ export class Ranking implements Share {
 
   /** Whoever comes later, or leaves her guild, changes nothing any more. */
   over(): void {
-    ends(this.terms.across, this.round)[this.name] ??= this.placesNow;
+    const own = ends(this.terms.across, this.round);
+    if (own[this.name]) return;
+    own[this.name] = this.placesNow;
+    this.round.player.world.events.emit('ranked', this.round, own[this.name]!);
   }
 
   private get place(): number {

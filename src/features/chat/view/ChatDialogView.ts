@@ -8,7 +8,9 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
+import { countdown, stopCountdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
@@ -16,6 +18,7 @@ import { CmdCode } from '#protocol/codes';
 import type { ChatChannel, CmdChatBC } from '#protocol/net';
 import { ChatViewUI } from '#ui/chat/ChatView';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
+import { SpokesmanProxy } from '../../spokesman/SpokesmanProxy';
 import { ChatProxy } from '../ChatProxy';
 import { stammer } from '../ChatRules';
 import { ChatUtils } from '../ChatUtils';
@@ -37,10 +40,12 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
 
   protected override listens(): Listens {
     const { SetChatRead, ReadPrivateChat, GetChat, ChatBc, ChatRevokeBc, ChatAllBc } = CmdCode;
+    const { SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc } = CmdCode;
     return {
       ...on([SetChatRead, ReadPrivateChat, NotifyName.CHAT_GET_PRIVATE_TAB], this.countUnread),
       ...on([GetChat, ChatRevokeBc, ChatAllBc], () => this.showLines(false)),
       [ChatBc]: this.hear,
+      ...on([SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc], this.showFoot),
     };
   }
 
@@ -114,11 +119,24 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   }
 
   private showFoot(): void {
-    const { boxSendChat, labSysDesc, btnAddPrivate, viewPrivate } = this.ui;
+    const { boxSendChat, labSysDesc, banChat, btnAddPrivate, viewPrivate } = this.ui;
     labSysDesc.visible = this.tab === SYSTEM;
     btnAddPrivate.visible = this.tab === PRIVATE && !viewPrivate.isTalking;
-    boxSendChat.visible = !labSysDesc.visible && !btnAddPrivate.visible;
+    this.refreshBanned();
+    boxSendChat.visible = !labSysDesc.visible && !btnAddPrivate.visible && !banChat.visible;
     this.showJumps();
+  }
+
+  /** Whom the spokesman silenced has no word in the street until that is over. */
+  private refreshBanned(): void {
+    const { banChat, lbBanTime } = this.ui;
+    const left = this.tab === WORLD ? SpokesmanProxy.re.infoVO.bannedChatTime : 0;
+    banChat.visible = left > 0;
+    const show = (rest: number): void => {
+      lbBanTime.text = TimerUtils.leftTime(rest, 'hh:mm:ss');
+    };
+    if (left > 0) countdown(lbBanTime, TimerUtils.serverTime + left, show, () => this.showFoot());
+    else stopCountdown(lbBanTime);
   }
 
   private hear(said: CmdChatBC | undefined): void {

@@ -12,6 +12,7 @@ import { ChatInteractDialogUI } from '#ui/chat/ChatInteractDialog';
 import { IndustryProxy } from '../../building/IndustryProxy';
 import { FriendProxy } from '../../friend/FriendProxy';
 import { giveToShop } from '../../friend/giveToShop';
+import { SpokesmanProxy } from '../../spokesman/SpokesmanProxy';
 import { ChatUtils } from '../ChatUtils';
 import { ePrank, mayPrank, ONLY_WAY, type Victim } from '../pranks';
 
@@ -23,6 +24,7 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
         if (prank?.targetId === GlobalData.player.playerId) this.ui.list.refresh();
       },
       [CmdCode.BuildingFlowerSend]: this.countFlowers,
+      [CmdCode.SpokesmanInfo]: this.showPowers,
     };
   }
 
@@ -52,6 +54,14 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
     this.ui.labName.text = StringUtil.format(Language.whatToDo, this.args.name);
     this.ui.list.array = InteractionOptionRefMgr.it.getAllInteractionRef().map(({ refId }) => refId);
     this.countFlowers();
+    this.showPowers();
+  }
+
+  /** Who is in office has a say over people of her own server. */
+  private showPowers(): void {
+    const { powers } = this.ui;
+    powers.visible = SpokesmanProxy.re.isSpokesman && FriendProxy.re.isSameServer(this.args.serverId);
+    powers.show(this.args);
   }
 
   private countFlowers(): void {

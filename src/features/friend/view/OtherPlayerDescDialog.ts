@@ -20,6 +20,8 @@ import { IndustryProxy } from '../../building/IndustryProxy';
 import { speedText } from '../../building/view/parts';
 import { DressProxy } from '../../dress/DressProxy';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
+import { mayGiveFlowers } from '../../spokesman/mayGiveFlowers';
+import { SpokesmanProxy } from '../../spokesman/SpokesmanProxy';
 import { eFriendDeed, FriendProxy } from '../FriendProxy';
 import { FriendUtil } from '../FriendUtil';
 import { giveToShop } from '../giveToShop';
@@ -69,7 +71,8 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
   protected override updateUI(): void {
     const { ui } = this;
     this.card = null;
-    for (const part of [ui.boxDesc, ui.boxFemale, ui.boxName, ...this.sides]) part.visible = false;
+    const parts = [ui.boxDesc, ui.boxFemale, ui.boxName, ui.boxSpokesmanPrivilege, ...this.sides];
+    for (const part of parts) part.visible = false;
     void ui.outfits.show(null);
     this.askForCard();
   }
@@ -122,6 +125,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
       }
     });
     this.bind(ui.btnFlower, ({ playerId, nickname }) => {
+      if (!mayGiveFlowers()) return;
       if (this.isFriend) open(ui.btnFlower, 'ItemFlowerUseDialog', [playerId, nickname]);
       else gameHooks.showTips(Language.xf87);
     });
@@ -132,6 +136,9 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     });
     this.bind(ui.btnFashionShow, ({ playerId, nickname: name, serverId }) =>
       open(ui.btnFashionShow, 'ChatInteractDialog', { playerId, name, serverId }),
+    );
+    this.bind(ui.boxSpokesmanPrivilege, ({ playerId, nickname: name }) =>
+      open(ui.boxSpokesmanPrivilege, 'ChatSpokesmanDialog', { playerId, name }),
     );
     this.bind(ui.btnSave, ({ playerId }) => {
       const { clothes } = ui.outfits;
@@ -154,6 +161,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     for (const part of [ui.boxDesc, ui.boxFemale, ui.boxName]) part.visible = true;
     for (const [i, side] of this.sides.entries()) side.visible = isLocal || i < 3;
     ui.boxDeeds.visible = isLocal;
+    ui.boxSpokesmanPrivilege.visible = isLocal && SpokesmanProxy.re.isSpokesman;
     ui.lbName.text = card.nickname;
     ui.lbVip.text = `VIP ${card.vipLevel}`;
     ui.lbId.text = card.playerId;

@@ -1,4 +1,5 @@
 import { EFnId } from '#framework/enums/EFnId';
+import type { ViewName } from '#framework/view/Views';
 import { view } from '#framework/view/view';
 import { HelpBtnScript } from '#kit/script/HelpBtnScript';
 import { CommonStackView } from '#kit/tab/CommonStackView';
@@ -8,7 +9,7 @@ import { type ContestPage, openContestPages } from '../contestPages';
 
 /** The contests, and what other features have beside them. */
 export class DyRankActivityNewView extends view(DyRankActivityViewUI, EFnId.dyRankActivity)<
-  { readonly tabIndex: number } | undefined
+  { readonly tabIndex: number } | { readonly page: ViewName } | undefined
 > {
   static override readonly NAME: string = 'DyRankActivityNewView';
 
@@ -16,10 +17,12 @@ export class DyRankActivityNewView extends view(DyRankActivityViewUI, EFnId.dyRa
     const stack = this.ui.boxContent.addChild(new CommonStackView());
     const pages = openContestPages();
     for (const { view } of pages) stack.addViewClsAndData(view, view, undefined);
+    const { args } = this;
+    const first = args && 'page' in args ? pages.findIndex(({ view }) => view === args.page) : (args?.tabIndex ?? 0);
     bindTabs(this.ui.tab, pages, {
       label: ({ title }) => title(),
       badge: ({ badge }) => badge?.path(),
-      first: this.args?.tabIndex ?? 0,
+      first: Math.max(0, first),
       select: (page, index) => {
         stack.changeTab(index);
         this.showTop(page);

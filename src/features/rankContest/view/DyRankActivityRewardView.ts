@@ -11,6 +11,7 @@ import { DyRankActivityRewardViewUI } from '#ui/dynamicActivity/dyRankActivity/D
 import { activityView } from '../../activity/view/activityView';
 import { GuildProxy } from '../../guild/GuildProxy';
 import { RankProxy } from '../../rank/RankProxy';
+import { wealthNote } from '../../spokesman/wealthNote';
 import { RankActivityTitleRefMgr } from '../ContestRefs';
 import { type Places, prizeOf } from '../ContestRules';
 import { memberReward, ownReward } from '../claims';
@@ -73,7 +74,9 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     const leaders = RankProxy.re.rankList(rankType).map((row) => row.getNickname());
     return getRankRewardList().map((row, index) => ({
       places: row.rank,
-      note: [index === 0 && title?.name, holder(row, leaders)].filter(Boolean).join(' '),
+      note: [index === 0 && title?.name, wealthNote(activityRef.type, row.rank1, row.rank2), holder(row, leaders)]
+        .filter(Boolean)
+        .join(' '),
       rewards: ItemUtils.design2itemList(prizeOf(row)),
     }));
   }

@@ -4,6 +4,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ask, open } from '#kit/view/tap';
 import { FriendItemUI } from '#ui/friend/item/FriendItem';
+import { mayGiveFlowers } from '../../../spokesman/mayGiveFlowers';
 import type { FriendInfo } from '../../FriendInfo';
 import { FriendProxy } from '../../FriendProxy';
 import { identityOf, presenceOf } from '../friendRow';
@@ -28,7 +29,7 @@ export class FriendItem extends FriendItemUI {
     this.btnFlower.on('click', this, (tap: PointerEvent) => {
       tap.stopPropagation();
       const { playerId, nickname } = this.friend!;
-      open(this.btnFlower, 'ItemFlowerUseDialog', [playerId, nickname]);
+      if (mayGiveFlowers()) open(this.btnFlower, 'ItemFlowerUseDialog', [playerId, nickname]);
     });
   }
 

@@ -1,6 +1,4 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { Node } from '#engine/Node';
-import { Still } from '#engine/Still';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -8,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel, type CmdChatVO, type CmdGuildNoctivagantInfo } from '#protocol/net';
 import { GuildNoctivagantPlayerItemUI } from '#ui/guildNoctivagant/item/GuildNoctivagantPlayerItem';
 import { ChatUtils } from '../../../chat/ChatUtils';
-import { DressHelper } from '../../../dress/DressHelper';
+import { PosedFigure } from '../../../dress/PosedFigure';
 import { FriendUtil } from '../../../friend/FriendUtil';
 import { scoreOf } from '../../GuildNoctivagantProxy';
 import { sealFor } from '../../grades';
@@ -19,15 +17,12 @@ const [OWN, OTHERS] = ['#e86678', '#7291d2'];
 const [CHAT_TOP, CHAT_HEIGHT] = [36, 60];
 const SHADOW = { color: 0x2e1828, alpha: 0.35 };
 
-/** A member in the street. Alive she moves; else a small picture stands there, and her clothes can be put away. */
+/** A member in the street. */
 export class GuildNoctivagantPlayerItem extends GuildNoctivagantPlayerItemUI {
   override $varName = 'GuildNoctivagantPlayerItem';
   playerId = 0;
   private clothes: readonly number[] = [];
-  /** What stands there now. */
-  private shown = '';
-  private readonly still = this.boxModel.addChild(new Still());
-  private model: Node | null = null;
+  private readonly figure = new PosedFigure(this.boxModel);
 
   constructor() {
     super();
@@ -50,31 +45,11 @@ export class GuildNoctivagantPlayerItem extends GuildNoctivagantPlayerItemUI {
   }
 
   get isAlive(): boolean {
-    return this.model !== null;
+    return this.figure.isAlive;
   }
 
-  /** Ends when she stands there as she was asked to. */
   pose(isAlive: boolean): Promise<void> {
-    const wanted = `${isAlive} ${this.clothes}`;
-    if (wanted === this.shown) return Promise.resolve();
-    this.shown = wanted;
-    return new Promise((done) => {
-      const box = this.model ?? new Node().size(this.boxModel.width, this.boxModel.height);
-      this.model = box;
-      DressHelper.putModelWithClothes(box, this.clothes, () => {
-        done();
-        if (this.destroyed || this.shown !== wanted) return;
-        if (isAlive) this.boxModel.addChild(box);
-        else this.freeze(box);
-        this.still.visible = !isAlive;
-      });
-    });
-  }
-
-  private freeze(box: Node): void {
-    this.still.take(box);
-    this.model = null;
-    box.destroy();
+    return this.figure.pose(this.clothes, isAlive);
   }
 
   private say(chat: CmdChatVO): void {
@@ -87,7 +62,7 @@ export class GuildNoctivagantPlayerItem extends GuildNoctivagantPlayerItemUI {
 
   protected override onDestroy(): void {
     // Whoever is still being dressed isn't among the children yet.
-    this.model?.destroy();
+    this.figure.leave();
     super.onDestroy();
   }
 }

@@ -1,0 +1,13 @@
+import { greatPacket, morningSquare, packetSeal, pedestal, wealthStair } from '../scenes/spokesman';
+import { cut } from '../svg';
+import type { Rule } from './request';
+
+/** The pictures of the spokesman. */
+export const spokesmanRules: readonly Rule[] = [
+  [/^ui\/spokesman\/square$/, morningSquare],
+  [/^ui\/spokesman\/ad_qfdyr_bg$/, () => cut(morningSquare(), 45, 250, { width: 660, height: 880 })],
+  [/^ui\/spokesman\/stair$/, wealthStair],
+  [/^ui\/spokesman\/pedestal$/, pedestal],
+  [/^ui\/spokesman\/packet$/, greatPacket],
+  [/^ui\/spokesman\/seal$/, packetSeal],
+];

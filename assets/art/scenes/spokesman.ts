@@ -1,0 +1,148 @@
+import { dyes } from '../dyes';
+import { iconArt } from '../icons';
+import { blossom } from '../ornaments';
+import { sunburst } from '../posters';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  dice,
+  ellipse,
+  fade,
+  group,
+  horizontal,
+  lamp,
+  line,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import { bunting, lanterns } from './festive';
+import { streetLamp } from './houses';
+import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, skyline, tree } from './nature';
+
+const WIDTH = 750;
+/** Where the paving of the square begins. */
+const GROUND = 860;
+
+const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
+
+/** Rings of stones around the middle, seen from the front. */
+const paving = (): string => {
+  const square = rect(0, GROUND, WIDTH, sceneHeight - GROUND, 0, vertical('#fdebd4', '#f3cfab@40', '#e8bd98'));
+  const rings = [150, 250, 360, 480, 620].map((r) => ellipse(375, 1010, r, r * 0.34, 'none', stroke('#d9ab8260', 4)));
+  const rays = Array.from({ length: 24 }, (_, i) => {
+    const turn = (i * Math.PI) / 12;
+    const at = (r: number): string =>
+      `${(375 + Math.cos(turn) * r).toFixed(0)} ${(1010 + Math.sin(turn) * r * 0.34).toFixed(0)}`;
+    return `M${at(150)}L${at(760)}`;
+  }).join('');
+  return square + clip(square, line(rays, '#d9ab8245', 3) + rings.join(''));
+};
+
+/** The city's square on the morning after a settlement. */
+export const morningSquare = (): Art =>
+  art(
+    WIDTH,
+    sceneHeight,
+    daySky(WIDTH, true) +
+      circle(375, 560, 420, radial('#fff6d0e0', '#ffe9b070@50', '#ffe9b000')) +
+      cloud(120, sceneTop + 210, 1) +
+      cloud(650, sceneTop + 150, 1.2) +
+      hills(WIDTH, 800, 200, '#c3e2cf', 'square far') +
+      skyline(WIDTH, 850, '#f4c6b0', 'square town') +
+      each([-4, 120, 640, 760], (x, i) => tree(x, GROUND + 10, 1.5, i % 2 ? '#9ad19a' : '#86c58a', '#f9b3c2')) +
+      paving() +
+      each([70, 680], (x) => streetLamp(x, GROUND + 70, 1.3)) +
+      lanterns([-10, 420], [385, 400], 6, '#f2605a') +
+      lanterns([365, 400], [760, 420], 6, '#f2605a') +
+      bunting(sceneTop + 150, WIDTH, ['#f9a5b6', '#ffd98c', '#9fd3a4', '#b9a3ea']) +
+      petalsInAir(WIDTH, sceneHeight, 34, 'square'),
+  );
+
+/** Where those stand who gather most, one step above the other: 700 x 840. */
+export function wealthStair(): Art {
+  const roll = dice('wealth stair');
+  const steps: readonly (readonly [y: number, half: number])[] = [
+    [366, 150],
+    [424, 262],
+    [736, 330],
+  ];
+  const step = ([y, half]: readonly [number, number]): string =>
+    rect(350 - half, y, 2 * half, 240, 10, vertical('#fff6e4', '#f2cfa6@30', '#e3ac7c')) +
+    rect(350 - half - 8, y - 8, 2 * half + 16, 20, 9, vertical('#ffe9b0', '#e9a94c'), stroke('#b9742e', 2));
+  return art(
+    700,
+    840,
+    clip(
+      rect(0, 0, 700, 840, 26, '#000'),
+      rect(0, 0, 700, 840, 0, vertical('#f58d84', '#f9b59c@50', '#fbd9bc')) +
+        sunburst(350, 330, 620, dyes.rose) +
+        circle(350, 250, 260, radial('#fff6d0d0', '#ffe9b000')) +
+        each([-30, 588], (x, i) =>
+          path(
+            `M${x} 0h142Q${x + (i ? 60 : 132)} 380 ${x + (i ? 150 : -8)} 700V0Z`,
+            horizontal('#c8475c', '#ee7c78@50', '#b93c56'),
+          ),
+        ) +
+        each(steps, step) +
+        path('M288 358H412L470 840H230Z', vertical('#e8606a', '#c8435a')) +
+        line('M288 358L230 840M412 358L470 840', '#ffd98c', 7) +
+        rect(0, 820, 700, 20, 0, '#e3ac7c') +
+        each([110, 590], (x) => circle(x, 110, 42, radial('#fff0b8d0', '#ffc86a00'))) +
+        each(Array.from({ length: 40 }), () =>
+          circle(
+            roll.between(20, 680),
+            roll.between(20, 660),
+            roll.between(2, 5),
+            fade(roll.pick(['#ffe9a8', '#ffffff', '#ffc4d4']), 0.8),
+          ),
+        ),
+    ),
+  );
+}
+
+/** What somebody stands on who is looked up to, with room for her title: 220 x 130. */
+export const pedestal = (): Art =>
+  art(
+    220,
+    130,
+    ellipse(110, 118, 108, 12, '#4a274050') +
+      rect(6, 88, 208, 32, 9, vertical('#fff3dc', '#dfae82'), stroke('#a9714a', 2)) +
+      path('M26 30H194L202 92H18Z', vertical('#fffaf0', '#f0caa2'), stroke('#a9714a', 2)) +
+      rect(14, 18, 192, 20, 8, vertical('#ffe9b0', '#e9a94c'), stroke('#a96a2c', 2)) +
+      each([22, 198], (x) => blossom(x, 88, 13, '#f79bb4', '#fff3c8')),
+  );
+
+/** A red packet as large as a dialog: 600 x 800. Its seal is a button of its own. */
+export const greatPacket = (): Art =>
+  art(
+    600,
+    800,
+    rect(14, 20, 580, 776, 40, '#4a274050') +
+      rect(8, 8, 584, 776, 40, vertical('#f4685f', '#d63d4c'), stroke('#fbc85c', 6)) +
+      clip(
+        rect(8, 8, 584, 776, 40, '#000'),
+        each([0, 1, 2, 3, 4], (row) =>
+          each([0, 1, 2, 3], (column) =>
+            blossom(90 + column * 150 + (row % 2) * 70, 470 + row * 74, 20, '#ffffff1c', '#ffffff1c'),
+          ),
+        ) + path('M0 0H600V330Q300 520 0 330Z', vertical('#ff8a78', '#e8505a'), stroke('#fbc85c', 6)),
+      ) +
+      group(iconArt('flower').body, { x: 60, y: 690, scale: 0.6, opacity: 0.7 }) +
+      group(iconArt('flower').body, { x: 480, y: 690, scale: 0.6, opacity: 0.7 }),
+  );
+
+/** The golden seal that opens it: 180 x 180. */
+export const packetSeal = (): Art =>
+  art(
+    180,
+    180,
+    circle(90, 94, 82, '#4a274050') +
+      circle(90, 88, 82, lamp('#fffdf0', '#ffc34d'), stroke('#b9742e', 3)) +
+      circle(90, 88, 66, 'none', stroke('#fff3c8', 5)) +
+      group(iconArt('coin').body, { x: 40, y: 38 }),
+  );

@@ -1,0 +1,11 @@
+import { view } from '#framework/view/view';
+import { ChatSpokesmanDialogUI } from '#ui/chat/ChatSpokesmanDialog';
+import type { Victim } from '../pranks';
+
+/** What the spokesman may do to somebody whose card she has open. */
+export class ChatSpokesmanDialog extends view(ChatSpokesmanDialogUI)<Victim> {
+  protected override updateUI(): void {
+    this.ui.labName.text = this.args.name;
+    this.ui.powers.show(this.args);
+  }
+}

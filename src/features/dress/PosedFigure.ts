@@ -1,0 +1,51 @@
+import { Node } from '#engine/Node';
+import { Still } from '#engine/Still';
+import { DressHelper } from './DressHelper';
+
+/** Somebody dressed, in a box. Alive she moves; else a small picture stands there, and her clothes can be put away. */
+export class PosedFigure {
+  private readonly still: Still;
+  private model: Node | null = null;
+  /** What stands there now. */
+  private shown = '';
+
+  constructor(private readonly box: Node) {
+    this.still = box.addChild(new Still());
+  }
+
+  get isAlive(): boolean {
+    return this.model !== null;
+  }
+
+  /** Ends when she stands there as she was asked to. */
+  pose(clothes: readonly number[], isAlive: boolean): Promise<void> {
+    const wanted = `${isAlive} ${clothes}`;
+    if (wanted === this.shown) return Promise.resolve();
+    this.shown = wanted;
+    return new Promise((done) => {
+      const model = this.model ?? new Node().size(this.box.width, this.box.height);
+      this.model = model;
+      DressHelper.putModelWithClothes(model, clothes, () => {
+        done();
+        if (this.box.destroyed || this.shown !== wanted) return;
+        if (isAlive) this.box.addChild(model);
+        else this.freeze(model);
+        this.still.visible = !isAlive;
+      });
+    });
+  }
+
+  /** Nobody stands there any more. */
+  leave(): void {
+    this.shown = '';
+    this.still.visible = false;
+    this.model?.destroy();
+    this.model = null;
+  }
+
+  private freeze(model: Node): void {
+    this.still.take(model);
+    this.model = null;
+    model.destroy();
+  }
+}

@@ -1,0 +1,18 @@
+import type { Body } from '#protocol/message';
+import type { CmdPlayerPersonality } from '#protocol/net';
+import { RedpacketHeadItemUI } from '#ui/redpacket/item/RedpacketHeadItem';
+
+/** Who sent a red packet: her head, her level and what she is to the house. */
+export class RedpacketHeadItem extends RedpacketHeadItemUI {
+  override $varName = 'RedpacketHeadItem';
+
+  setLv(level: number): void {
+    this.lbLv.text = level;
+  }
+  setVipLv(level: number): void {
+    this.lbVip.text = `VIP${level}`;
+  }
+  setHead(personality: readonly Body<CmdPlayerPersonality>[]): void {
+    this.head.setData(personality);
+  }
+}

@@ -1,0 +1,34 @@
+import { refs } from '#data/ref/refs';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import { honoursOf, pointsFor } from './SpokesmanRules';
+import * as tables from './tables';
+
+type RankRow = RowOf<typeof tables.spokesmanRankRef>;
+type RewardRow = RowOf<typeof tables.spokesmanRewardRef>;
+
+export const SpokesmanCountRefMgr = refs(tables.spokesmanCountRef, { id: 'getRefById', all: 'getAllRefs' });
+
+export class SpokesmanRewardRefMgr extends refs(tables.spokesmanRewardRef, { all: 'getAllRefs' }) {
+  static override get it(): SpokesmanRewardRefMgr {
+    return single(this);
+  }
+
+  /** What the spokesman wears. */
+  getFirst = (): RewardRow => this.getAllRefs()[0]!;
+  /** The last place that wins something. */
+  getMaxLv = (): number => this.getAllRefs().at(-1)?.max ?? 0;
+  /** The title of a place; -1 for none. */
+  getDesignationByLv = (place: number): number => honoursOf(place)?.designation ?? -1;
+}
+
+/** What contests bring in wealth points: their lists of rewards tell it, too. */
+export class SpokesmanRankRefMgr extends refs(tables.spokesmanRankRef, { by: { getRefsByType: 'type' } }) {
+  static override get it(): SpokesmanRankRefMgr {
+    return single(this);
+  }
+
+  getRefByType = (contest: number, place: number): RankRow | null => pointsFor(contest, place);
+  getRefByNewType = (contest: number, min: number, max: number): RankRow | null =>
+    this.getRefsByType(contest).find((row) => row.min === min && row.max === max) ?? null;
+}

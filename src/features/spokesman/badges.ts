@@ -1,0 +1,34 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { badges } from '#data/redpoint/badges';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { SpokesmanProxy } from './SpokesmanProxy';
+import { SpokesmanCountRefMgr } from './SpokesmanRefs';
+
+const { SpokesmanGlobalRedPackage, SpokesmanGuildRedPackage, SpokesmanInfo, SpokesmanRedPackage } = CmdCode;
+const { FuncOpenBc, SpokesmanRedPacketBc, SpokesmanRedPacketGet, SpokesmanReward, SpokesmanWish } = CmdCode;
+
+const inOffice = (isLit: (info: SpokesmanProxy['infoVO']) => boolean) => (): boolean =>
+  SpokesmanProxy.re.isSpokesman && isLit(SpokesmanProxy.re.infoVO);
+/** Nobody bows to an empty square. */
+const others = (isLit: () => boolean) => (): boolean =>
+  SpokesmanProxy.re.curVO !== null && !SpokesmanProxy.re.isSpokesman && isLit();
+
+/** Whoever is in office has something to give, all others something to open. */
+export const spokesmanCtrl = badges({
+  fnId: eOpenRefId.spokesman,
+  on: [
+    ...[SpokesmanInfo, SpokesmanRedPackage, SpokesmanGuildRedPackage, SpokesmanGlobalRedPackage, SpokesmanReward],
+    ...[SpokesmanWish, SpokesmanRedPacketBc, SpokesmanRedPacketGet, FuncOpenBc],
+  ],
+  lights: {
+    reward: inOffice(({ getIsGetReward, serveCount }) =>
+      SpokesmanCountRefMgr.it.getAllRefs().some(({ refId, count }) => count <= serveCount && !getIsGetReward(refId)),
+    ),
+    rp: inOffice(({ dailyRPCount }) => dailyRPCount > 0),
+    global: inOffice(({ dailyGlobalCount }) => dailyGlobalCount > 0),
+    guild: inOffice(({ dailyGuildCount }) => dailyGuildCount > 0 && GlobalData.player.guildId > 0),
+    rp2: others(() => SpokesmanProxy.re.rpNum > 0),
+    wish: others(() => !SpokesmanProxy.re.infoVO.wish),
+  },
+});

@@ -1,0 +1,48 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { Hour } from '#framework/constants';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { samplePeople } from '#kit/samplePeople';
+import { CmdItemVO, CmdSpokesmanPermissionVO, CmdSpokesmanRedPacketVO } from '#protocol/net';
+import { SpokesmanProxy } from './SpokesmanProxy';
+import { ePower } from './SpokesmanRules';
+
+const packet = (): CmdSpokesmanRedPacketVO =>
+  Object.assign(new CmdSpokesmanRedPacketVO(), {
+    uuid: '1',
+    playerId: samplePeople.firstId,
+    playerName: samplePeople.names[0],
+  });
+
+function act(by: number, target: number, targetName: string, type: ePower): void {
+  const { infoVO } = SpokesmanProxy.re;
+  const uuid = `${infoVO.vos.length}`;
+  const time = TimerUtils.serverTime;
+  infoVO.addPreVo(
+    Object.assign(new CmdSpokesmanPermissionVO(), { uuid, playerId: by, targetId: target, targetName, type, time }),
+  );
+}
+
+/** She is in office herself, and has silenced some people. */
+function inOffice(): undefined {
+  const { playerId, nickname: playerName } = GlobalData.player;
+  Object.assign(SpokesmanProxy.re.curVO ?? {}, { playerId, playerName });
+  for (const [index, name] of samplePeople.names.slice(0, 5).entries())
+    act(playerId, samplePeople.firstId + index, name, index % 2 ? ePower.restriction : ePower.mute);
+}
+
+export const samples = {
+  'ChatDialogView:silenced': () => {
+    const { playerId, nickname } = GlobalData.player;
+    act(samplePeople.firstId, playerId, nickname, ePower.mute);
+    return [];
+  },
+  'SpokesmanCountView:office': inOffice,
+  'SpokesmanGiveRedBagView:office': inOffice,
+  'DyRankActivityNewView:wealth': () => ({ page: 'SpokesmanShowView' }),
+  async SpokesmanNowRankDialog() {
+    await SpokesmanProxy.re.sendSpokesmanRank();
+  },
+  SpokesmanBanView: () => [TimerUtils.serverTime + 1.5 * Hour, ePower.mute],
+  SpokesmanGetRedBagView: packet,
+  SpokesmanRedBagRewardView: () => [packet(), [Object.assign(new CmdItemVO(), { itemRefId: 200011, count: 2 })]],
+};

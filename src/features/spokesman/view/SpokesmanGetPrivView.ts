@@ -1,0 +1,34 @@
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ask, open } from '#kit/view/tap';
+import { SpokesmanGetPrivViewUI } from '#ui/spokesman/SpokesmanGetPrivView';
+import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
+import { looksOf } from '../SpokesmanRules';
+import { officeClothes, showPrivileges } from './showPrivileges';
+
+/** The player learns that she is in office, and can put on what goes with it. */
+export class SpokesmanGetPrivView extends view(SpokesmanGetPrivViewUI) {
+  protected override onInitUI(): void {
+    const { btnDetails, btnWear, roleBox } = this.ui;
+    const clothes = officeClothes();
+    showPrivileges(this.ui, clothes ?? []);
+    roleBox.visible = clothes !== null;
+    btnDetails.clickHandler = () => {
+      open(btnDetails, 'SpokesmanCountView');
+      this.destroy();
+    };
+    btnWear.clickHandler = async () => {
+      const { requestChangePlayerPersonality } = PlayerProxy.re;
+      const worn = await ask(btnWear, () =>
+        Promise.all(
+          looksOf(SpokesmanRewardRefMgr.it.getFirst()).map(([type, refId]) =>
+            requestChangePlayerPersonality(type, refId),
+          ),
+        ),
+      );
+      if (worn) gameHooks.showTips(Language.x155);
+    };
+  }
+}

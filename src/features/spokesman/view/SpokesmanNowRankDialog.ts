@@ -1,0 +1,34 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { rankPage } from '#kit/view/rankPage';
+import { CmdCode } from '#protocol/codes';
+import { SpokesmanNowRankDialogUI } from '#ui/spokesman/SpokesmanNowRankDialog';
+import { SpokesmanProxy } from '../SpokesmanProxy';
+import { ownWealth, wealthRow } from './wealthRow';
+
+/** The wealth ranking as it stands now. */
+export class SpokesmanNowRankDialog extends view(SpokesmanNowRankDialogUI, eOpenRefId.spokesman) {
+  private load = (): Promise<void> => Promise.resolve();
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.SpokesmanRank]: async () => {
+        await this.load();
+        // Each further page begins with the leader.
+        if (!this.ui.destroyed && this.ui.list.length > 0) this.ui.list.selectedIndex = 0;
+      },
+    };
+  }
+
+  protected override onInitUI(): void {
+    this.load = rankPage(this.ui, [{ label: Language.p249, load: () => Promise.resolve(board()) }]);
+    this.ui.list.scrollBar.on('reachend', this, () => void SpokesmanProxy.re.sendSpokesmanRank(false));
+  }
+}
+
+function board() {
+  const { playerInfo, myInfo } = SpokesmanProxy.re.rankVO;
+  return { rows: playerInfo.map(wealthRow), own: ownWealth(myInfo) };
+}

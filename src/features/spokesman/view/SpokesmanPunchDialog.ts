@@ -1,0 +1,51 @@
+import type { Label } from '#engine/ui/Label';
+import type { Listens } from '#framework/facade/Bodies';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { SpokesmanPunchDialogUI } from '#ui/spokesman/SpokesmanPunchDialog';
+import { SpokesmanProxy } from '../SpokesmanProxy';
+import { termBefore } from '../termBefore';
+
+const SHOWN = 3;
+
+interface Cell {
+  readonly lblRank: Label;
+  readonly lblName: Label;
+  readonly lblScore: Label;
+}
+
+/** A settlement has named somebody new. */
+export class SpokesmanPunchDialog extends view(SpokesmanPunchDialogUI) {
+  protected override listens(): Listens {
+    return { [CmdCode.SpokesmanHistoryRank]: this.show };
+  }
+
+  protected override onInitUI(): void {
+    const { btnRank, list, lbTime, lbName, boxRole } = this.ui;
+    btnRank.clickHandler = () => {
+      open(btnRank, 'SpokesmanRankDialog');
+      this.destroy();
+    };
+    list.renderHandler = ({ lblRank, lblName, lblScore }: Cell, index: number) => {
+      const { rank, playerInfo, score } = list.array[index];
+      lblRank.text = rank;
+      lblName.text = playerInfo?.playerName ?? '';
+      lblScore.text = longToNumber(score);
+    };
+    const { lastHistoryVO, historyVOs } = SpokesmanProxy.re;
+    const term = lastHistoryVO ?? historyVOs.at(-1);
+    if (!term) return;
+    const time = longToNumber(term.time);
+    lbTime.text = [termBefore(time), time].map((day) => TimerUtils.timeFormat(day, 'yyyy-MM-dd')).join(' - ');
+    lbName.text = term.playerInfo?.playerName ?? '';
+    void boxRole.wear(term.playerInfo?.clothingRefIds ?? []);
+    void SpokesmanProxy.re.sendSpokesmanHistoryRank(time);
+  }
+
+  private show(): void {
+    this.ui.list.array = SpokesmanProxy.re.getLastRanks().slice(0, SHOWN);
+  }
+}

@@ -1,0 +1,92 @@
+import { CommonProxy } from '#data/player/CommonProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { longToNumber } from '#framework/util/longToNumber';
+import { StringUtil } from '#framework/util/StringUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { SpokesmanShowViewUI } from '#ui/spokesman/SpokesmanShowView';
+import { SpokesmanProxy } from '../SpokesmanProxy';
+import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
+import type { SpokesmanItem } from './item/SpokesmanItem';
+
+/** Which settlement she has heard of. */
+const HEARD = 'SpokesmanPunch';
+
+/** Who gathers most wealth points, on a stair with seven places. */
+export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spokesman) {
+  /** Only the ranking that came last is shown. */
+  private shown = 0;
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.SpokesmanInfo]: this.showServers,
+      [CmdCode.SpokesmanRank]: () => void this.showRanking(),
+      [CmdCode.SpokesmanSettlementBc]: this.tellOnce,
+    };
+  }
+
+  private get places(): readonly SpokesmanItem[] {
+    const { v1, v2, v3, v4, v5, v6, v7 } = this.ui;
+    return [v1, v2, v3, v4, v5, v6, v7];
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    for (const [index, place] of this.places.entries()) {
+      place.setScale(index + 1);
+      place.reset();
+    }
+    ui.btnDetails.on('click', this, () => open(ui.btnDetails, 'SpokesmanPriView'));
+    ui.btnSee.clickHandler = () => open(ui.btnSee, 'InvestServerList', ['spokesman']);
+    ui.imgRank1.clickHandler = () => open(ui.imgRank1, 'SpokesmanNowRankDialog');
+    ui.imgLastRank.on('click', this, () => open(ui.imgLastRank, 'SpokesmanRankDialog'));
+    ui.imgLastRank.visible = SpokesmanProxy.re.historyVOs.length > 0;
+    this.showServers();
+    void SpokesmanProxy.re.sendSpokesmanRank();
+    this.tellOnce();
+  }
+
+  /** Of each settlement she hears once. */
+  private tellOnce(): void {
+    const time = longToNumber(SpokesmanProxy.re.lastHistoryVO?.time);
+    if (time === 0 || CommonProxy.re.getJson(HEARD, 0) === time) return;
+    void CommonProxy.re.sendPlayerAppendInfoSave(HEARD, `${time}`, true);
+    ViewMgr.it.push('SpokesmanPunchDialog');
+  }
+
+  private showServers(): void {
+    const names = SpokesmanProxy.re.infoVO.getServerNames();
+    this.ui.imgServer.visible = names.length > 0;
+    this.ui.lblServer.text = names.join('、');
+  }
+
+  private async showRanking(): Promise<void> {
+    const { playerInfo, myInfo } = SpokesmanProxy.re.rankVO;
+    this.showOwn(myInfo?.rank ?? -1, longToNumber(myInfo?.score));
+    const mine = ++this.shown;
+    // One after the other: each model takes a while.
+    for (const [index, place] of this.places.entries()) {
+      const row = playerInfo[index];
+      if (row) await place.setData(row);
+      else place.reset();
+      if (mine !== this.shown || this.ui.destroyed) return;
+    }
+  }
+
+  private showOwn(rank: number, score: number): void {
+    const { lbRank, lbWealth, lbTime } = this.ui;
+    const last = SpokesmanRewardRefMgr.it.getMaxLv();
+    const isListed = rank > 0 && rank <= last;
+    lbRank.text = isListed ? `${Language.p194}${rank}${Language.p195}` : StringUtil.format(Language.zz56, last);
+    lbWealth.text = score;
+    const { infoVO } = SpokesmanProxy.re;
+    countdown(lbTime, infoVO.nextSettlementTime, () => {
+      lbTime.text = infoVO.nextTime && `${Language.zz74}${infoVO.nextTime}`;
+    });
+  }
+}

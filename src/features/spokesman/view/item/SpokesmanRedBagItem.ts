@@ -1,0 +1,17 @@
+import type { Label } from '#engine/ui/Label';
+import { SpokesmanRedBagItemUI } from '#ui/spokesman/item/SpokesmanRedBagItem';
+import { SpokesmanProxy } from '../../SpokesmanProxy';
+
+/** Who has had red packets from her. */
+export class SpokesmanRedBagItem extends SpokesmanRedBagItemUI {
+  override $varName = 'SpokesmanRedBagItem';
+
+  setData(): void {
+    const { rpRecord } = SpokesmanProxy.re.infoVO;
+    this.listRecord.renderHandler = ({ lbName }: { readonly lbName: Label }, index: number) => {
+      lbName.text = rpRecord[index]!.playerName;
+    };
+    this.listRecord.array = rpRecord;
+    this.lbNoRecord.visible = rpRecord.length === 0;
+  }
+}

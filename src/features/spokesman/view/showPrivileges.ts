@@ -1,0 +1,34 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
+import { Markup } from '#engine/text/markup';
+import { PathUtil } from '#framework/util/PathUtil';
+import { open } from '#kit/view/tap';
+import type { SpokesmanPriViewUI } from '#ui/spokesman/SpokesmanPriView';
+import { SpokesmanProxy } from '../SpokesmanProxy';
+import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
+import { officeRow } from '../SpokesmanRules';
+import { showSpokesmanTitle } from './showSpokesmanTitle';
+
+/** What the office brings: a head frame, a bubble, a title, and what may be done. Each can be looked at. */
+export function showPrivileges(ui: SpokesmanPriViewUI, wear: number | readonly number[]): void {
+  const { avatarFrame, chatFace, designation } = SpokesmanRewardRefMgr.it.getFirst();
+  void (typeof wear === 'number' ? ui.roleBox.suit(wear) : ui.roleBox.wear(wear));
+  ui.imageHead.skin = PathUtil.getHeadFrameUrl(avatarFrame);
+  ui.imgBubble.skin = PathUtil.getChatBubbleUrl(chatFace);
+  ui.imageHead.on('click', ui, () => ItemUtils.showCommonItemDetail(new ItemVO(avatarFrame)));
+  ui.imgBubble.on('click', ui, () => ItemUtils.showCommonItemDetail(new ItemVO(chatFace)));
+  showSpokesmanTitle(ui.imgPlate, ui.lbHonour);
+  ui.imgTitle.on('click', ui, () => {
+    const title = DesignationRefMgr.it.getDesignationRefById(designation);
+    if (title) open(ui.imgTitle, 'PlayerTitleDetailView', title);
+  });
+  Object.assign(ui.htmlDesc, { color: '#ab765d', fontSize: 28, leading: 12 });
+  ui.htmlDesc.html = Markup.ours(officeRow().privilegeDesc);
+}
+
+/** What she wears who is in office; nothing without one. */
+export function officeClothes(): readonly number[] | null {
+  const { spokesmanClothes } = SpokesmanProxy.re;
+  return spokesmanClothes?.length ? spokesmanClothes : null;
+}
