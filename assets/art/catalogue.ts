@@ -22,6 +22,7 @@ import { plotRules } from './catalogue/plot';
 import { choose, drawnBy, requestOf } from './catalogue/request';
 import { riverRules } from './catalogue/river';
 import { signInRules } from './catalogue/signIn';
+import { silkRoadRules } from './catalogue/silkRoad';
 import { skyRules } from './catalogue/sky';
 import { spokesmanRules } from './catalogue/spokesman';
 import { storyRules } from './catalogue/story';
@@ -50,6 +51,7 @@ const rules = [
   ...guildRules,
   ...guildEventRules,
   ...riverRules,
+  ...silkRoadRules,
   ...templeRules,
   ...theatreRules,
   ...newStarRules,

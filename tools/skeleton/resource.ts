@@ -9,6 +9,7 @@ import { cached, hashOf } from '../lib/cached';
 import { filesBelow } from '../lib/files';
 import type { Files } from '../resources/files';
 import { namedEffects, namedFiles } from '../resources/named';
+import { caravanSkeleton } from './caravan';
 import type { SkeletonFiles } from './container';
 import { effectFor } from './effects';
 import { figureSkeleton, manSkeleton } from './figure';
@@ -86,6 +87,7 @@ const makers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
     /(?:shopper|walker|skeleton|people|qTalent|arena)\/(?:.+\/)?([^/]+)\.sk$/,
     ([, id = ''], page) => walkerSkeleton(lookOf(id), id, page),
   ],
+  [/^effect\/silkRoad\/luotuo\.sk$/, (_, page) => caravanSkeleton(page)],
   [/^ui\/vehicle\/vehicle\/spine\/(\d+)\.sk$/, ([, id = ''], page) => vehicleSkeleton(id, page)],
   [/^spine\/vehicleEchoEff\/echo(\d)\.sk$/, ([, stage], page) => echoSkeleton(Number(stage), page)],
   [/(.+)\.sk$/, ([, path = ''], page) => effectFor(path).finish(page)],

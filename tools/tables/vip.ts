@@ -46,8 +46,8 @@ const sooner = rowsOf<{ refId: number; name: string; vipOpen?: number }>('Functi
   ({ vipOpen }) => vipOpen,
 );
 
-/** Counts that come back: the limit, and how many more can be bought on a day at first. */
-const COUNTS: readonly (readonly [item: number, restored: number, bought: number])[] = [
+/** Counts that come back: the limit, how many more can be bought on a day at first, and what a level adds to the limit. */
+const COUNTS: readonly (readonly [item: number, restored: number, bought: number, added?: number])[] = [
   [100022, 10, 3],
   [100014, 5, 3],
   [100025, 5, 3],
@@ -57,6 +57,7 @@ const COUNTS: readonly (readonly [item: number, restored: number, bought: number
   [100065, 5, 3],
   [100072, 20, 3],
   [100078, 2, 1],
+  [100080, 20, 0, 2],
   [100092, 60, 0],
   [100125, 5, 3],
 ];
@@ -96,14 +97,14 @@ writeRows(
 writeRows(
   'VipModuleChallengeCountRef',
   score.flatMap((_, level) =>
-    COUNTS.map(([itemRefId, restoreLimit, bought]) => ({
+    COUNTS.map(([itemRefId, restored, bought, added = 0]) => ({
       refId: level,
       itemRefId,
-      // The troupe sells its stamina itself.
+      // The troupe sells its stamina itself, and camels are fed.
       canBuyLimit: bought && bought + more(level),
       priceType: EXTRA_COUNT,
       reward: `${ITEM}_${itemRefId}_1`,
-      restoreLimit,
+      restoreLimit: restored + added * level,
     })),
   ),
 );

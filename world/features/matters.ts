@@ -86,7 +86,7 @@ function finish(player: Player): void {
 }
 
 /** How surely a partner does an errand, in percent. */
-function chance(player: Player, { configType }: Row, talent: number): number {
+export function chance(player: Player, { configType }: Pick<Row, 'configType'>, talent: number): number {
   const value = configType === eAttributeType.power ? powerOf(player, talent) : attributeOf(player, talent, configType);
   return chanceOf(configType, value, levels.get(player.record.level)?.configValue);
 }

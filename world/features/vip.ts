@@ -40,6 +40,7 @@ const NEEDED_BY: Readonly<Record<number, number>> = {
   100065: eOpenRefId.stall,
   100072: eOpenRefId.FashionCompetition,
   100078: eOpenRefId.guild,
+  100080: eOpenRefId.SilkRoad,
   100092: eOpenRefId.BuildingStar,
   100125: eOpenRefId.BuildingStar,
 };

@@ -112,6 +112,8 @@ export const PathUtil = {
   getBuildingNewStar: png('ui/buildingNewStar'),
   getInvestIcon: png('ui/invest'),
   getInvestTown: png('single/invest'),
+  getSilkRoad: png('ui/silkRoad'),
+  getSilkRoadTown: png('ui/silkRoad', 'town-'),
   /** "2_key": what a scene shows, after its place in the order. */
   getPlotThing: (entry: Name): string => plotThing(String(entry).replace(/^\d+_/, '')),
 

@@ -1,0 +1,41 @@
+/**
+ * The caravan's road on its map, 750 x 1624: the picture draws it, and camels walk it. Each town has the stretch that
+ * leads to it from the one before, and ends at its gate.
+ */
+type Spot = readonly [x: number, y: number];
+
+export const caravanRoad: readonly (readonly Spot[])[] = [
+  [[420, 1280]],
+  [
+    [520, 1276],
+    [606, 1250],
+    [660, 1196],
+    [600, 1110],
+  ],
+  [
+    [520, 1122],
+    [420, 1110],
+    [330, 1104],
+    [245, 1095],
+  ],
+  [
+    [346, 1064],
+    [424, 1010],
+    [492, 966],
+    [530, 915],
+  ],
+  [
+    [446, 922],
+    [330, 908],
+    [238, 850],
+    [252, 792],
+    [320, 755],
+  ],
+  [
+    [404, 764],
+    [480, 736],
+    [535, 690],
+  ],
+];
+
+export const gateOf = (town: number): Spot => caravanRoad[town - 1]?.at(-1) ?? [0, 0];

@@ -1,0 +1,44 @@
+import { caravanGood } from '../caravanGoods';
+import { caravanBale, caravanCamp, caravanMap, caravanTown, diceCup, dieFace, wayMark } from '../scenes/silkRoad';
+import { type Art, art, circle, path, rect } from '../svg';
+import { token } from './marks';
+import { choose, type Rule } from './request';
+
+/** Who waits on the way: a fork, somebody in need, a pedlar, a game. */
+const MEETINGS = {
+  jy: ['map', '#62b6ea'],
+  zd: ['heart', '#f47a78'],
+  sr: ['bag', '#fbb437'],
+  xy: ['puzzle', '#a98be6'],
+} as const;
+
+/** More than it costs, or less: 32 x 36. */
+const trend = (isUp: boolean): Art => {
+  const d = isUp ? 'M16 4L29 19H21V32H11V19H3Z' : 'M16 32L3 17H11V4H21V17H29Z';
+  return art(32, 36, path(d, isUp ? '#82c872' : '#eb9292'));
+};
+
+const graphPoint = (tint: string): Art => art(40, 40, circle(20, 20, 19, tint) + circle(20, 20, 11, '#fffaee'));
+
+/** The road on which her caravan travels. */
+export const silkRoadRules: readonly Rule[] = [
+  [/^ui\/silkRoad\/road$/, caravanMap],
+  [/^ui\/silkRoad\/town-\d$/, ({ number }) => caravanTown(number)],
+  [/^ui\/silkRoad\/bale-\d$/, ({ number }) => caravanBale(number)],
+  [/^ui\/silkRoad\/way-\d$/, ({ number }) => wayMark(number)],
+  [/^ui\/silkRoad\/sczl_cdx_0\d$/, ({ number }) => dieFace(number)],
+  [/^ui\/silkRoad\/cup$/, diceCup],
+  [/^ui\/silkRoad\/camp$/, caravanCamp],
+  [/\/com_arrow_(?:green|red)$/, ({ name }) => trend(name.endsWith('green'))],
+  // The graph of a price: its line, and its points.
+  [/^ui\/silkRoad\/sczl_img_24$/, () => art(24, 8, rect(0, 0, 24, 8, 4, '#f2b56a'))],
+  [/^ui\/silkRoad\/sczl_img_23(?:_1)?$/, ({ dim }) => graphPoint(dim ? '#e0a868' : '#ff7800')],
+  [
+    /^ui\/silkRoad\/btn_sczl_/,
+    ({ name }) => {
+      const [icon, tint] = MEETINGS[name.slice(-2) as keyof typeof MEETINGS] ?? choose(Object.values(MEETINGS), name);
+      return token(icon, tint);
+    },
+  ],
+  [/^icon\/item\/caravan-\d+$/, ({ number }) => caravanGood(number)],
+];

@@ -1,0 +1,343 @@
+import { camel, camelLooks } from '../camels';
+import { caravanRoad } from '../caravanRoad';
+import { type IconName, iconArt } from '../icons';
+import { blossom } from '../ornaments';
+import { petals } from '../solids';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  dice,
+  ellipse,
+  glow,
+  group,
+  lighter,
+  line,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import { type House, houseArt } from '../town/buildings';
+import { fronts } from '../town/fronts';
+import { roofs } from '../town/roofs';
+import { cloud, hills, sceneHeight, sceneTop, tree } from './nature';
+
+const WIDTH = 750;
+
+/** Of each town, from the flowers to the sea: its cloth also marks its goods and dyes its bales. */
+export const townColours = ['#f2708c', '#5aa86e', '#c9684a', '#2fa7a0', '#7d8fe0', '#f09a3c'] as const;
+
+interface Town {
+  readonly wall: string;
+  readonly roof: keyof typeof roofs;
+  /** Of the houses beside the largest. */
+  readonly small: keyof typeof roofs;
+  readonly goods: readonly IconName[];
+}
+
+const towns: readonly Town[] = [
+  { wall: '#ffe6ea', roof: 'pagoda', small: 'hall', goods: ['flower', 'perfume', 'bouquet'] },
+  { wall: '#eaf4d8', roof: 'hall', small: 'barn', goods: ['tea', 'leaf', 'fan'] },
+  { wall: '#f2dcc8', roof: 'tower', small: 'hall', goods: ['shield', 'mirror', 'iron'] },
+  { wall: '#fff0cc', roof: 'dome', small: 'canvas', goods: ['fruit', 'lantern', 'ring'] },
+  { wall: '#f4f6ff', roof: 'theatre', small: 'barn', goods: ['salt', 'silk', 'snow'] },
+  { wall: '#fff4e0', roof: 'tower', small: 'canvas', goods: ['fish', 'fan', 'ship'] },
+];
+
+/** Three houses that belong together, 220 x 160, on clear ground. */
+export function caravanTown(number: number): Art {
+  const at = (number - 1) % towns.length;
+  const { wall, roof, small, goods } = towns[at]!;
+  const cloth = townColours[at]!;
+  const house = (over: Partial<House>, x: number, scale: number): string => {
+    const { body, width, height } = houseArt({
+      ...{ roof: roofs[small], front: fronts.shop, wall, tile: cloth, cloth, goods },
+      ...over,
+    });
+    return group(body, { x: x - (width * scale) / 2, y: 156 - height * scale, scale });
+  };
+  return art(
+    220,
+    160,
+    house({ tile: lighter(cloth, 0.2) }, 46, 0.23) +
+      house({ wall: lighter(wall, 0.3), tile: darker(cloth, 0.08) }, 174, 0.23) +
+      house({ roof: roofs[roof], front: fronts.gate }, 110, 0.335),
+  );
+}
+
+const wavy = (x: number, y: number, width: number, tint: string, thick = 3): string =>
+  line(`M${x} ${y}q${width / 4} -7 ${width / 2} 0t${width / 2} 0`, tint, thick);
+
+function sea(): string {
+  const roll = dice('caravan sea');
+  return (
+    rect(0, 330, WIDTH, 400, 0, vertical('#7fd0e6', '#4fb3d6@40', '#9fe0e2')) +
+    Array.from({ length: 46 }, () =>
+      wavy(roll.between(-20, WIDTH), roll.between(344, 600), roll.between(30, 90), '#ffffff70'),
+    ).join('') +
+    [
+      [96, 392, 0.62],
+      [640, 420, 0.8],
+      [230, 356, 0.4],
+    ]
+      .map(([x = 0, y = 0, scale = 1]) => group(iconArt('ship').body, { x, y, scale }))
+      .join('')
+  );
+}
+
+const peak = (x: number, y: number, size: number): string =>
+  group(
+    path('M-120 0L-26 -150Q0 -186 26 -150L120 0Z', vertical('#c9d6f4', '#9fb2e2')) +
+      path('M-64 -90L-26 -150Q0 -186 26 -150L64 -90L36 -106L14 -80L-10 -108L-34 -82Z', vertical('#ffffff', '#eef4ff')) +
+      path('M0 -176Q14 -170 26 -150L120 0H20Z', '#6f86c830'),
+    { x, y, scale: size },
+  );
+
+/** Where the road ends: sand, a pier, and boats that wait. */
+const beach = (): string =>
+  path('M396 676Q430 610 540 612T760 640V716Q600 760 470 736T396 676Z', vertical('#ffeec4', '#f2d49a')) +
+  line('M600 628L664 566', '#94664e', 15) +
+  line('M600 626L664 564', '#d9a876', 10) +
+  group(iconArt('ship').body, { x: 652, y: 520, scale: 0.62 });
+
+function dunes(): string {
+  const ridge = (y: number, tint: string, bend: number): string =>
+    path(`M0 ${y}Q190 ${y - 70 * bend} 380 ${y}T760 ${y - 20}V1100H0Z`, vertical(lighter(tint, 0.35), tint)) +
+    line(`M0 ${y}Q190 ${y - 70 * bend} 380 ${y}T760 ${y - 20}`, '#fff6d8a0', 4);
+  const palm = (x: number, y: number, size: number): string =>
+    group(
+      line('M0 0Q8 -40 2 -84', '#a9744e', 9) +
+        [-70, -30, 10, 50, 90, 200, 160]
+          .map((turn) => group(path('M0 0Q26 -16 52 4Q26 -2 0 0Z', '#5aa86e'), { x: 2, y: -84, turn: turn - 90 + 60 }))
+          .join(''),
+      { x, y, scale: size },
+    );
+  return (
+    ridge(800, '#f2cf8a', 1) +
+    ridge(868, '#edc07a', -0.7) +
+    ellipse(664, 946, 82, 22, '#e9b86c') +
+    ellipse(664, 944, 74, 18, vertical('#8fe0e0', '#4fb3c8')) +
+    palm(722, 944, 0.9) +
+    palm(606, 940, 0.7) +
+    palm(690, 930, 0.6)
+  );
+}
+
+/** A wall over the hills, with towers. */
+function greatWall(): string {
+  const d = 'M-20 1010Q60 930 140 962T300 934';
+  const towers = [
+    [30, 960],
+    [140, 962],
+    [292, 936],
+  ].map(
+    ([x = 0, y = 0]) =>
+      rect(x - 17, y - 52, 34, 58, 3, vertical('#e0b492', '#b8886c'), stroke('#94664e', 2.5)) +
+      [-14, -2, 10].map((dx) => rect(x + dx, y - 60, 8, 10, 1.5, '#d0a080')).join('') +
+      rect(x - 5, y - 36, 10, 14, 4, '#7a5044'),
+  );
+  return line(d, '#94664e', 32) + line(d, '#d8aa88', 26) + line(d, '#f0d0b0', 5) + towers.join('');
+}
+
+/** Hills in steps, with rows of tea. */
+function teaHills(): string {
+  const rows = Array.from({ length: 7 }, (_, i) => {
+    const y = 1024 + i * 24;
+    return line(`M${470 + i * 6} ${y + 40}Q${620} ${y - 26} 770 ${y + 14}`, i % 2 ? '#5a9e62' : '#6fb470', 11);
+  });
+  return path('M430 1210Q520 1000 760 1000V1240H430Z', vertical('#b5dc90', '#86c47c')) + rows.join('');
+}
+
+function flowerFields(): string {
+  const roll = dice('caravan flowers');
+  const bands = ['#f9b3c6', '#ffd98c', '#d3b4f0', '#ff9fae', '#fff0f4', '#b8e0a0'];
+  const field = bands.map((tint, i) => {
+    const y = 1226 + i * 62;
+    return path(`M0 ${y}Q200 ${y - 46} 420 ${y - 4}T760 ${y - 24}V1640H0Z`, vertical(lighter(tint, 0.2), tint));
+  });
+  const blooms = Array.from({ length: 190 }, () => [roll.between(0, WIDTH), roll.between(1236, 1600)] as const)
+    .sort((a, b) => a[1] - b[1])
+    .map(([x, y]) => blossom(x, y, 5 + (y - 1200) / 45, roll.pick(['#f2708c', '#ffffff', '#ffe08a', '#c49cf0'])));
+  return field.join('') + blooms.join('');
+}
+
+function road(): string {
+  const points = caravanRoad.flat();
+  const d = points.slice(1, -1).reduce(
+    (way, [x, y], i) => {
+      const [nextX, nextY] = points[i + 2]!;
+      return `${way}Q${x} ${y} ${(x + nextX) / 2} ${(y + nextY) / 2}`;
+    },
+    `M-30 1310Q200 1320 ${points[0]!.join(' ')}`,
+  );
+  const whole = `${d}L${points.at(-1)!.join(' ')}`;
+  return (
+    line(whole, '#b8845a90', 36) + line(whole, '#fff0cf', 29) + line(whole, '#e6c08c', 3, 'stroke-dasharray="3 16"')
+  );
+}
+
+/** From flower fields past tea hills, the pass, dunes and snow to the sea. */
+export function caravanMap(): Art {
+  const roll = dice('caravan trees');
+  const trees = Array.from({ length: 5 }, (_, i) =>
+    tree(24 + i * 68, roll.between(1168, 1216), 0.55, '#8ccb7e', '#f9a8bc'),
+  );
+  return art(
+    WIDTH,
+    sceneHeight,
+    rect(0, 0, WIDTH, 420, 0, vertical('#86b8f0', '#bfe0f8@50', '#ffe6d4')) +
+      circle(560, 250, 130, glow('#fff4c8', '#ffe6a880@36', '#ffe0a000')) +
+      circle(560, 250, 44, radial('#fffdf0', '#fff0b8')) +
+      cloud(150, sceneTop + 60, 1.1) +
+      cloud(430, sceneTop + 10, 0.8) +
+      cloud(690, sceneTop + 120, 0.9) +
+      sea() +
+      hills(WIDTH, 640, 70, '#d5e2fa', 'caravan snow') +
+      peak(70, 700, 1.1) +
+      peak(200, 692, 0.86) +
+      path('M0 690Q240 640 420 690T760 700V900H0Z', vertical('#ffffff', '#e3ecfc')) +
+      beach() +
+      dunes() +
+      path('M0 1000Q160 930 340 968T760 1040V1300H0Z', vertical('#e3c9a0', '#cfae84')) +
+      greatWall() +
+      path('M0 1130Q200 1080 430 1130T760 1120V1400H0Z', vertical('#cde6a4', '#a4d48c')) +
+      teaHills() +
+      trees.join('') +
+      flowerFields() +
+      road(),
+  );
+}
+
+/** Where camels rest: tents and a fire under the evening sky, 592 x 624. */
+export function caravanCamp(): Art {
+  const roll = dice('caravan camp');
+  const stars = Array.from({ length: 40 }, () =>
+    circle(roll.between(10, 582), roll.between(10, 300), roll.between(1, 2.6), '#fff8dcd0'),
+  );
+  const tent = (x: number, tint: string): string =>
+    group(
+      path('M-84 0L0 -108L84 0Z', vertical(lighter(tint, 0.4), tint), stroke(darker(tint, 0.4), 3)) +
+        path('M-22 0L0 -64L22 0Z', '#7a4a58') +
+        line('M0 -108V-126', '#94664e', 4) +
+        path('M0 -126L26 -118L0 -110Z', '#ffd674'),
+      { x, y: 446 },
+    );
+  return art(
+    592,
+    624,
+    rect(0, 0, 592, 624, 28, vertical('#5c5aa6', '#a070b4@34', '#f09a98@58', '#ffd0a0@70')) +
+      stars.join('') +
+      path('M0 420Q150 360 320 410T592 390V596Q592 624 564 624H28Q0 624 0 596Z', vertical('#f2c488', '#d99a6c')) +
+      path('M0 480Q200 430 592 496V596Q592 624 564 624H28Q0 624 0 596Z', vertical('#eebb7c', '#c98a62')) +
+      tent(130, '#f2708c') +
+      tent(476, '#2fa7a0') +
+      camelLooks
+        .map((look, i) => group(camel(look), { x: 220 + i * 78, y: 452 + (i % 2) * 10, scale: 1.15 }))
+        .join('') +
+      circle(300, 520, 70, glow('#ffd98ac0', '#ffb85a50@50', '#ff9a5a00')) +
+      path(
+        'M278 536Q272 512 290 498Q292 512 300 490Q306 510 314 504Q328 520 322 536Z',
+        vertical('#ffe08a', '#f2705a'),
+      ) +
+      line('M268 540L332 528M268 528L332 540', '#94664e', 7),
+  );
+}
+
+// What the caravan carries and meets
+
+/** On a camel's back, in the colours of the town from which it comes: 40 x 36. */
+export const caravanBale = (town: number): Art => {
+  const tint = townColours[(town - 1) % townColours.length]!;
+  return art(
+    40,
+    36,
+    rect(3, 4, 34, 29, 10, vertical(lighter(tint, 0.35), tint), stroke(darker(tint, 0.4), 2.5)) +
+      line('M14 5V32M26 5V32', '#fff0cf', 3) +
+      circle(20, 18, 4.5, '#ffd674'),
+  );
+};
+
+/** What is offered at a fork: flowers, water, a hill. */
+export const wayMark = (number: number): Art => {
+  const tint = ['#f79bb4', '#62b6ea', '#5cc48c'][(number - 1) % 3]!;
+  const icon = (['flower', 'fish', 'sprout'] as const)[(number - 1) % 3]!;
+  return art(
+    150,
+    180,
+    rect(68, 92, 14, 84, 5, vertical('#c98a5a', '#94664e')) +
+      path(
+        'M14 22Q14 12 24 12H112L142 54L112 96H24Q14 96 14 86Z',
+        vertical('#fff6e0', '#ffe2b4'),
+        stroke('#b8845a', 4),
+      ) +
+      circle(66, 54, 34, lighter(tint, 0.6)) +
+      group(iconArt(icon).body, { x: 36, y: 24, scale: 0.6 }),
+  );
+};
+
+/** One face of a die, 96 x 96. */
+export function dieFace(number: number): Art {
+  const spots: readonly (readonly (readonly [number, number])[])[] = [
+    [],
+    [[48, 46]],
+    [
+      [28, 26],
+      [68, 66],
+    ],
+    [
+      [26, 24],
+      [48, 46],
+      [70, 68],
+    ],
+    [
+      [28, 26],
+      [68, 26],
+      [28, 66],
+      [68, 66],
+    ],
+    [
+      [28, 26],
+      [68, 26],
+      [48, 46],
+      [28, 66],
+      [68, 66],
+    ],
+    [
+      [28, 22],
+      [68, 22],
+      [28, 46],
+      [68, 46],
+      [28, 70],
+      [68, 70],
+    ],
+  ];
+  const isRed = number === 1 || number === 4;
+  return art(
+    96,
+    96,
+    rect(5, 8, 86, 84, 20, '#c9a078') +
+      rect(5, 4, 86, 82, 20, vertical('#fffdf6', '#fbe9d0'), stroke('#d9b088', 3)) +
+      (spots[number] ?? [])
+        .map(([x, y]) => circle(x, y, number === 1 ? 13 : 8.5, isRed ? '#e0474f' : '#5b3a52'))
+        .join(''),
+  );
+}
+
+/** The cup under which dice wait: 220 x 200. */
+export const diceCup = (): Art =>
+  art(
+    220,
+    200,
+    ellipse(110, 180, 96, 16, '#4a274030') +
+      path(
+        'M40 172Q30 90 66 36Q110 14 154 36Q190 90 180 172Q110 194 40 172Z',
+        vertical('#f2806a', '#b9474c'),
+        stroke('#7a3440', 4),
+      ) +
+      path('M44 140Q110 162 176 140L179 166Q110 188 41 166Z', '#ffd674') +
+      petals(110, 92, 20, '#ffe6b0') +
+      line('M66 60Q54 96 54 128', '#ffffff70', 8),
+  );

@@ -1,0 +1,31 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ease } from '#engine/ease';
+import { tween } from '#engine/Tween';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import type { Body } from '#protocol/message';
+import type { CmdItemVO } from '#protocol/net';
+import type { ShopManagementSubDialogUI } from '#ui/building/ShopManagementSubDialog';
+
+interface Outcome {
+  /** The picture of who tells it. */
+  readonly person: string;
+  readonly words: string;
+  readonly success: boolean;
+  readonly reward: readonly Body<CmdItemVO>[];
+}
+
+/** How something ended that somebody was sent to: it is stamped, and the experience that it brought stays unsaid. */
+export function showOutcome(ui: ShopManagementSubDialogUI, { person, words, success, reward }: Outcome): void {
+  const { imgPerson, labCount, listItem, imgSuc, boxItem } = ui;
+  imgPerson.skin = person;
+  labCount.text = words;
+  const items = ItemUtils.server2itemList(reward);
+  const experience = items.findIndex(({ itemRefId }) => itemRefId === eCURRENCY_INITIAL_TYPE.MANAGER_EXP);
+  if (experience >= 0) items.splice(experience, 1);
+  listItem.array = items;
+  boxItem.visible = items.length > 0;
+  imgSuc.gray = !success;
+  imgSuc.scale(3);
+  imgSuc.alpha = 0;
+  tween(imgSuc, { scaleX: 1, scaleY: 1, alpha: 1 }, 300, { ease: ease.quadOut, delay: 200 });
+}

@@ -1,0 +1,218 @@
+import { CommonProxy } from '#data/player/CommonProxy';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { NetRefusal } from '#framework/net/NetRefusal';
+import { hear, request } from '#framework/net/request';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { Pages } from '#framework/util/Pages';
+import { CmdCode } from '#protocol/codes';
+import type { Body } from '#protocol/message';
+import type {
+  CmdMyRankDataInfo,
+  CmdRankDataInfo,
+  CmdSilkRoadCityInfo,
+  CmdSilkRoadDealEventReqMsg,
+  CmdSilkRoadDealResult,
+  CmdSilkRoadEvent,
+  CmdSilkRoadItem,
+  CmdSilkRoadPriceInfo,
+  CmdSilkRoadRankTip,
+} from '#protocol/net';
+import { SilkRoadRefMgr } from './SilkRoadRefMgr';
+import { freeSlot } from './TradeRules';
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** Where the caravan was, and where it is going. */
+    [CmdCode.SilkRoadStart]: readonly [from: number, to: number];
+    /** Another page of a week's list has come. */
+    [CmdCode.SilkRoadProfitRank]: undefined;
+  }
+}
+
+/** One week's list, as far as she has looked. */
+interface Week {
+  readonly pages: Pages<CmdRankDataInfo>;
+  total: number;
+  own: CmdMyRankDataInfo | null;
+}
+
+interface Caravan {
+  /** In the order of their slots. */
+  items: readonly CmdSilkRoadItem[];
+  city: number;
+  events: readonly CmdSilkRoadEvent[];
+  isClosed: boolean;
+  tips: readonly CmdSilkRoadRankTip[];
+  cities: readonly CmdSilkRoadCityInfo[];
+  readonly prices: Map<number, CmdSilkRoadPriceInfo>;
+  results: readonly CmdSilkRoadDealResult[];
+  readonly thisWeek: Week;
+  readonly lastWeek: Week;
+}
+
+const A_PAGE = 20;
+const FOR_SALE = 1;
+const SEEN = 'SilkRoadEvent';
+const MOST_SEEN = 200;
+
+/** Her caravan: what it carries, where it stands, and what waits on the way. */
+export class SilkRoadProxy extends StateProxy<Caravan> {
+  static override readonly NAME: string = 'SilkRoadProxy';
+
+  static get re(): SilkRoadProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Caravan {
+    return {
+      ...{ items: [], city: 0, events: [], isClosed: false, tips: [], cities: [], prices: new Map(), results: [] },
+      ...{ thisWeek: this.freshWeek(false), lastWeek: this.freshWeek(true) },
+    };
+  }
+
+  private freshWeek(lastWeek: boolean): Week {
+    const ask = async (index: number): Promise<readonly CmdRankDataInfo[]> => {
+      const body = { lastWeek, index, pageSize: A_PAGE };
+      const { rankInfos, myRank, totalSize } = await SocketMgr.it.send(CmdCode.SilkRoadProfitRank, body);
+      Object.assign(week, { own: myRank ?? null, total: totalSize });
+      return rankInfos;
+    };
+    const changed = () => AppFacade.it.tell(CmdCode.SilkRoadProfitRank);
+    const week: Week = { pages: new Pages(A_PAGE, ask, changed), total: 0, own: null };
+    return week;
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.SilkRoadEventBc, this, ({ events }) => {
+      this.state.events = events;
+    });
+    hear(CmdCode.SilkRoadLastRankTipsBc, this, ({ lastRankTips }) => {
+      this.state.tips = lastRankTips;
+    });
+    AppFacade.it.listen(this, {
+      [CmdCode.HourRefreshBc]: () => {
+        if (this.state.city > 0) void this.sendSilkRoadCityInfo();
+      },
+    });
+  }
+
+  // What is asked of the server
+
+  sendSilkRoadInfo = () =>
+    request(CmdCode.SilkRoadInfo, null, ({ items, curCity: city, event, closeDeal: isClosed, lastRankTips: tips }) => {
+      Object.assign(this.state, { items, city, events: event, isClosed, tips });
+    });
+
+  async sendSilkRoadStart(cityRefId: number): Promise<void> {
+    const { curCity } = await SocketMgr.it.send(CmdCode.SilkRoadStart, { cityRefId });
+    const from = this.state.city;
+    this.state.city = curCity;
+    AppFacade.it.eventAll(CmdCode.SilkRoadStart, [from, curCity]);
+  }
+
+  /** One piece, into the lowest slot that is free. Who is refused may have seen a price of the hour before. */
+  async sendSilkRoadBuy(itemRefId: number, price: number) {
+    const buyItem = { itemRefId, price, count: 1, index: freeSlot(this.state.items) };
+    try {
+      return await request(CmdCode.SilkRoadBuy, { buyItem }, ({ items, itemRepertory }) => {
+        this.state.items = items;
+        const here = this.getCityInfo(this.state.city);
+        if (here) here.itemRepertory = itemRepertory;
+      });
+    } catch (reason) {
+      if (reason instanceof NetRefusal) void this.sendSilkRoadCityInfo();
+      throw reason;
+    }
+  }
+
+  sendSilkRoadSale = (saleItems: readonly Body<CmdSilkRoadItem>[]) =>
+    request(CmdCode.SilkRoadSale, { saleItems: [...saleItems] }, ({ items }) => {
+      this.state.items = items;
+    });
+
+  sendSilkRoadEvent = () =>
+    request(CmdCode.SilkRoadEvent, null, ({ event }) => {
+      this.state.events = event;
+    });
+
+  /** With the option, the partner or the bet that the event asks for. */
+  sendSilkRoadDealEvent = (
+    eventUniqueId: string,
+    deal: Pick<Body<CmdSilkRoadDealEventReqMsg>, 'index' | 'talentRefId' | 'moreAndLess' | 'giveUp'> = {},
+  ) =>
+    request(CmdCode.SilkRoadDealEvent, { eventUniqueId, index: 0, giveUp: false, ...deal }, ({ event }) => {
+      this.state.events = event;
+    });
+
+  /** Of every city, if none is named. */
+  sendSilkRoadCityInfo = (cityRefId = 0) =>
+    request(CmdCode.SilkRoadCityInfo, { cityRefId }, ({ cityInfo }) => {
+      this.state.cities = cityInfo;
+    });
+
+  /** The next page of a week's list, or with `reset` its first; nothing once it is whole. */
+  sendSilkRoadProfitRank(lastWeek: boolean, reset = false): Promise<void> {
+    const { pages, total } = this.week(lastWeek);
+    if (reset) return pages.restart();
+    return total > 0 && pages.rows.length >= total ? Promise.resolve() : pages.more();
+  }
+
+  sendSilkRoadPriceInfo = (itemId: number) =>
+    request(CmdCode.SilkRoadPriceInfo, { itemId }, ({ priceInfo }) => {
+      if (priceInfo) this.state.prices.set(itemId, priceInfo);
+    });
+
+  sendSilkRoadCloseDeal = () =>
+    request(CmdCode.SilkRoadCloseDeal, null, ({ closeDeal }) => {
+      this.state.isClosed = closeDeal;
+    });
+
+  /** A step of the trade that goes by itself: the first one deals where the caravan stands. */
+  sendSilkRoadOneKeyDeal = (localDeal: boolean) =>
+    request(CmdCode.SilkRoadOneKeyDeal, { localDeal }, ({ curCity: city, items, results }) => {
+      Object.assign(this.state, { city, items, results });
+    });
+
+  // What is known
+
+  private isForSale = ({ itemRefId }: CmdSilkRoadItem): boolean =>
+    SilkRoadRefMgr.it.getItemRef(itemRefId)?.type === FOR_SALE;
+
+  getItems = (goodsOnly = false): CmdSilkRoadItem[] =>
+    goodsOnly ? this.state.items.filter(this.isForSale) : [...this.state.items];
+  getItem = (good: number): CmdSilkRoadItem | null =>
+    this.state.items.find(({ itemRefId }) => itemRefId === good) ?? null;
+  /** So many of a good travel with her. */
+  countOf = (good: number): number =>
+    this.state.items.reduce((sum, { itemRefId, count }) => sum + (itemRefId === good ? count : 0), 0);
+  getItemCount = (): number => this.getItems(true).reduce((sum, { count }) => sum + count, 0);
+  getCurCity = (): number => this.state.city;
+  getEvents = (): readonly CmdSilkRoadEvent[] => this.state.events;
+  getClose = (): boolean => this.state.isClosed;
+  getResults = (): readonly CmdSilkRoadDealResult[] => this.state.results;
+  getCityInfo = (city: number): CmdSilkRoadCityInfo | null =>
+    this.state.cities.find(({ cityRefId }) => cityRefId === city) ?? null;
+  getLastRankTips = (): CmdSilkRoadRankTip[] => [...this.state.tips].sort((a, b) => a.rank - b.rank);
+  getPrice = (good: number): CmdSilkRoadPriceInfo | null => this.state.prices.get(good) ?? null;
+
+  private week = (lastWeek: boolean): Week => (lastWeek ? this.state.lastWeek : this.state.thisWeek);
+  getRankInfos = (lastWeek: boolean): readonly CmdRankDataInfo[] => this.week(lastWeek).pages.rows;
+  getMyRank = (lastWeek: boolean): CmdMyRankDataInfo | null => this.week(lastWeek).own;
+
+  // Events that she has looked at
+
+  private get seen(): readonly string[] {
+    return CommonProxy.re.getJson<string[]>(SEEN, []);
+  }
+
+  isSeen = ({ eventUniqueId }: CmdSilkRoadEvent): boolean => this.seen.includes(eventUniqueId);
+
+  async see({ eventUniqueId: id }: CmdSilkRoadEvent): Promise<void> {
+    if (this.seen.includes(id)) return;
+    await CommonProxy.re.sendPlayerAppendInfoSave(SEEN, JSON.stringify([...this.seen, id].slice(-MOST_SEEN)), true);
+    AppFacade.it.tell(NotifyName.RPSilkRoadEvent);
+  }
+}

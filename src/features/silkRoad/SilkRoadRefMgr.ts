@@ -1,0 +1,35 @@
+import { type Rows, rows } from '#data/ref/rows';
+import type { RowOf } from '#data/ref/table';
+import { single } from '#framework/single';
+import { energyOf } from './TradeRules';
+import * as tables from './tables';
+
+export type SilkRoadCityRef = RowOf<typeof tables.silkRoadCityRef>;
+export type SilkRoadRandomWeightRef = RowOf<typeof tables.silkRoadRandomWeightRef>;
+export type SilkRoadRandomRewardRef = RowOf<typeof tables.silkRoadRandomRewardRef>;
+
+/** All that the caravan's design tables are asked, in client and world alike. */
+export class SilkRoadRefMgr {
+  static get it(): SilkRoadRefMgr {
+    return single(this);
+  }
+
+  getCityRefs = (): Rows<SilkRoadCityRef> => rows(tables.silkRoadCityRef);
+  getCityRef = (city: number) => this.getCityRefs().get(city);
+  getMoveRef = (from: number, to: number) => rows(tables.silkRoadCityMoveRef).get(from, to) ?? null;
+
+  /** The energy that the shortest way takes; infinity when nothing leads anywhere. */
+  getMinMoveCost(): number {
+    const moves = rows(tables.silkRoadCityMoveRef);
+    const fromFirst = moves.by('cityId', moves[0]?.cityId ?? 0);
+    return Math.min(...fromFirst.map(({ moveCost }) => energyOf(moveCost)).filter(Number.isFinite));
+  }
+
+  getItemRef = (good: number) => rows(tables.silkRoadItemRef).get(good);
+  getTypeRef = (kind: number) => rows(tables.silkRoadRandomTypeRef).get(kind);
+  getWeightRefs = (): Rows<SilkRoadRandomWeightRef> => rows(tables.silkRoadRandomWeightRef);
+  getWeightRef = (event: number) => this.getWeightRefs().get(event);
+  getRewardRefs = (): Rows<SilkRoadRandomRewardRef> => rows(tables.silkRoadRandomRewardRef);
+  getConfigRef = () => rows(tables.silkRoadConfigRef)[0]!;
+  getRankRewardRefs = () => rows(tables.silkRoadRankRewardRef);
+}

@@ -1,0 +1,51 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import type { CmdSilkRoadEvent, CmdSilkRoadItem } from '#protocol/net';
+import { SilkRoadProxy } from './SilkRoadProxy';
+import { type SilkRoadRandomRewardRef, SilkRoadRefMgr } from './SilkRoadRefMgr';
+import { basePrice, buyPrice, priceRange, producerOf, profit, rewardRow } from './TradeRules';
+
+const { SILK_ROAD_COIN2, SILK_ROAD_COIN2_ICON } = eCURRENCY_INITIAL_TYPE;
+
+/** What the caravan's rules say here and now. */
+export class SilkRoadUtil {
+  /** Of a good where it is made. */
+  static getPrice(good: number): number {
+    const city = producerOf(SilkRoadRefMgr.it.getCityRefs(), good);
+    if (!city) return priceRange(SilkRoadRefMgr.it.getItemRef(good)?.basePrice ?? '')[0];
+    return buyPrice(...pricesOf(good));
+  }
+
+  /** Of one piece, sold where the caravan stands. */
+  static getProfit({ itemRefId, price }: CmdSilkRoadItem): number {
+    return profit(...pricesOf(itemRefId), SilkRoadProxy.re.getCurCity(), price);
+  }
+
+  /** So many goods fit on her camels. */
+  static getTotal = (): number => SilkRoadRefMgr.it.getConfigRef().repertory;
+
+  static getRoom = (): number => SilkRoadUtil.getTotal() - SilkRoadProxy.re.getItemCount();
+
+  static getRewardRef = ({ eventRefId, playerLevel }: CmdSilkRoadEvent): SilkRoadRandomRewardRef | undefined =>
+    rewardRow(SilkRoadRefMgr.it.getRewardRefs(), eventRefId, playerLevel);
+
+  static canMove = (): boolean => ItemUtils.getResItemNum(SILK_ROAD_COIN2) >= SilkRoadRefMgr.it.getMinMoveCost();
+
+  /** Her camels eat what she has with her, or she hears where to get it. */
+  static refill(): void {
+    if (ItemUtils.getResItemNum(SILK_ROAD_COIN2_ICON) > 0) {
+      open(null, 'CommonUse1Dialog', [SILK_ROAD_COIN2_ICON, eOpenRefId.SilkRoad]);
+    } else UIHelper.showItemGetWay(new ItemVO(SILK_ROAD_COIN2_ICON));
+  }
+}
+
+function pricesOf(good: number) {
+  const city = producerOf(SilkRoadRefMgr.it.getCityRefs(), good);
+  const prices = SilkRoadProxy.re.getCityInfo(city?.cityId ?? 0)?.itemInfo.find(({ itemId }) => itemId === good);
+  return [prices, basePrice(prices, TimerUtils.getNowZeroPoint(), TimerUtils.serverTime)] as const;
+}

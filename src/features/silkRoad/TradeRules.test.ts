@@ -1,0 +1,113 @@
+import { expect, it } from 'vitest';
+import { Hour } from '#framework/constants';
+import {
+  basePrice,
+  bestMarkets,
+  buyPrice,
+  freeSlot,
+  optionAt,
+  type Prices,
+  producerOf,
+  profit,
+  rewardRow,
+  silkCoins,
+  wins,
+} from './TradeRules';
+
+const [HERE, THERE] = [1, 2];
+const MIDNIGHT = 20_000 * 24 * Hour;
+
+const prices = (cost: number, abroad: number): Prices => ({
+  produceRatioInfo: { ratio: cost },
+  sellRatioInfo: [
+    { cityId: HERE, ratio: 80 },
+    { cityId: THERE, ratio: abroad },
+  ],
+  // As they may come: in any order.
+  priceInfo: [
+    { hour: 12, basePrice: 300 },
+    { hour: 8, basePrice: 100 },
+    { hour: 10, basePrice: 200 },
+  ],
+});
+
+it.each([
+  [8 * Hour - 1, 0],
+  [8 * Hour, 100],
+  [12 * Hour - 1, 200],
+  [23 * Hour, 300],
+])('at %i ms of the day the base price is %i', (time, price) => {
+  expect(basePrice(prices(90, 120), MIDNIGHT, MIDNIGHT + time)).toBe(price);
+});
+
+it.each([
+  [100, 90, 90],
+  [100, 80, 80],
+  [101, 33, 33],
+])('a base price of %i and %i percent make %i', (base, ratio, price) => {
+  expect(buyPrice(prices(ratio, 120), base)).toBe(price);
+});
+
+it('earns 300 and 30 silk coins with ten pieces of 90, where 120 percent are paid', () => {
+  const each = profit(prices(90, 120), 100, THERE, 90);
+  expect([each, 10 * each, silkCoins(0, 10 * each)]).toEqual([30, 300, 30]);
+  // Sold one by one they bring as much.
+  const [, coins] = Array(10)
+    .fill(each)
+    .reduce(([earned, sum], more) => [earned + more, sum + silkCoins(earned, more)], [4, 0]);
+  expect(coins).toBe(30);
+});
+
+it('knows a loss, and earns nothing where a good is not traded', () => {
+  expect(profit(prices(90, 150), 100, THERE, 80)).toBe(70);
+  expect(profit(prices(90, 150), 100, HERE, 90)).toBe(-10);
+  expect(profit(prices(90, 150), 100, 3, 90)).toBe(0);
+  expect(profit(undefined, 0, THERE, 90)).toBe(0);
+});
+
+it('names the best markets that pay more than the good costs', () => {
+  const sellRatioInfo = [80, 110, 90, 140, 120, 130].map((ratio, i) => ({ cityId: i + 1, ratio }));
+  expect(bestMarkets({ ...prices(90, 0), sellRatioInfo }).map(({ cityId }) => cityId)).toEqual([4, 6, 5]);
+  expect(bestMarkets(prices(90, 90))).toEqual([]);
+});
+
+it('finds who makes a good by whole ids', () => {
+  const cities = [{ itemRefId: '112#200' }, { itemRefId: '12#13' }];
+  expect(producerOf(cities, 12)).toBe(cities[1]);
+  expect(producerOf(cities, 2)).toBeUndefined();
+});
+
+it.each([
+  [[1, 2, 4], 3],
+  [[2, 3], 1],
+  [[], 1],
+  [[1, 2, 3], 4],
+])('with cargo in %j the next piece goes into slot %i', (taken, slot) => {
+  expect(freeSlot(taken.map((index) => ({ index })))).toBe(slot);
+});
+
+it('keeps a reward for each range of levels', () => {
+  const rows = [
+    { eventRefId: 1, playerLevel: '1_39' },
+    { eventRefId: 1, playerLevel: '40_99' },
+    { eventRefId: 2, playerLevel: '1_99' },
+  ];
+  expect([24, 39, 40, 99, 100].map((level) => rows.indexOf(rewardRow(rows, 1, level)!))).toEqual([0, 0, 1, 1, -1]);
+});
+
+it.each([
+  [3, 3, 'small'],
+  [1, 5, 'small'],
+  [4, 3, 'big'],
+  [6, 6, 'big'],
+])('%i and %i are %s', (left, right, what) => {
+  expect([wins(true, { left, right }), wins(false, { left, right })]).toEqual([what === 'big', what === 'small']);
+});
+
+it.each([
+  [0, [0, 1, 2]],
+  [1, [1, 2, 0]],
+  [98, [2, 0, 1]],
+])('with an offset of %i the ways lead to %j', (offset, options) => {
+  expect([0, 1, 2].map((place) => optionAt(offset, place))).toEqual(options);
+});

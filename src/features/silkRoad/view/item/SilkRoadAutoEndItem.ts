@@ -1,0 +1,18 @@
+import { Language } from '#framework/Language';
+import { SilkRoadAutoEndItemUI } from '#ui/silkRoad/item/SilkRoadAutoEndItem';
+
+/** Why a run ended. */
+export enum eEnd {
+  energy = 0,
+  player = 1,
+  refused = 2,
+}
+
+export class SilkRoadAutoEndItem extends SilkRoadAutoEndItemUI {
+  override $varName = 'SilkRoadAutoEndItem';
+
+  show(reason: eEnd): void {
+    const { zz96, zz97, caravanHeld } = Language;
+    this.lbEnd.text = { [eEnd.energy]: zz96, [eEnd.player]: zz97, [eEnd.refused]: caravanHeld }[reason];
+  }
+}

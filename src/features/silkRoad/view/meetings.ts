@@ -1,0 +1,35 @@
+import type { Box } from '#engine/ui/Box';
+import type { CmdSilkRoadEvent } from '#protocol/net';
+import { EventItem } from './item/EventItem';
+
+const SPOTS = [
+  [300, 510],
+  [365, 935],
+  [140, 1190],
+  [155, 820],
+  [600, 1310],
+  [455, 430],
+] as const;
+/** A marker hangs above its spot. */
+const [LEFT, ABOVE] = [50, 100];
+
+export const markersIn = (box: Box): readonly EventItem[] => box.children.filter((one) => one instanceof EventItem);
+
+/** Whoever is still there stays where she stood; others find a place of their own, or wait for one. */
+export function showMeetings(box: Box, events: readonly CmdSilkRoadEvent[]): void {
+  const known = new Map<string, EventItem>();
+  for (const marker of markersIn(box)) {
+    const event = events.find(({ eventUniqueId }) => eventUniqueId === marker.getEvent().eventUniqueId);
+    if (event) known.set(event.eventUniqueId, marker);
+    else marker.destroy();
+  }
+  const free = SPOTS.filter(([x, y]) => ![...known.values()].some((one) => one.x === x - LEFT && one.y === y - ABOVE));
+  for (const event of events) {
+    if (known.has(event.eventUniqueId)) continue;
+    const [spot] = free.splice(Math.floor(Math.random() * free.length), 1);
+    if (!spot) return;
+    const marker = box.addChild(new EventItem());
+    marker.pos(spot[0] - LEFT, spot[1] - ABOVE);
+    marker.setData(event);
+  }
+}

@@ -1,0 +1,35 @@
+import { camelBody, camelHip, camelLeg, camelLegs, camelLooks } from '#assets/art/camels';
+import { group } from '#assets/art/svg';
+import type { SkeletonFiles } from './container';
+import { pulse, swing } from './keys';
+import { EffectStage } from './stage';
+
+const APART = 66;
+const BODY = -40;
+const [STEP_SECONDS, BREATH_SECONDS] = [0.9, 4];
+/** Far legs lie in the shadow. */
+const SHADED = 'd8c8c8ff';
+
+/** Three camels, one behind the other. They stand on the point where the game puts them. */
+export function caravanSkeleton(page: string): Promise<SkeletonFiles> {
+  const stage = new EffectStage();
+  const [standing, walking] = [stage.motion('shangdui_idle'), stage.motion('shangdui_move')];
+  for (const [i, look] of camelLooks.entries()) {
+    const [camel, body, late] = [`camel ${i}`, `body ${i}`, i * 0.3];
+    stage
+      .picture(body, group(camelBody(look), { y: -BODY }), 140, 120, 2)
+      .picture(`leg ${i}`, camelLeg(look), 80, 80, 2)
+      .put(camel, null, { x: (i - 1) * APART });
+    for (const [leg, x] of camelLegs.entries()) {
+      const name = `${camel} leg ${leg}`;
+      const isNear = leg > 1;
+      if (leg === 2) stage.put(body, body, { parent: camel, y: BODY });
+      stage.put(name, `leg ${i}`, { parent: camel, x, y: camelHip, ...(!isNear && { color: SHADED }) });
+      // Legs that stand across from each other go together.
+      walking.bone(name, 'rotate', swing(STEP_SECONDS, 1, { angle: 19 }, late + (leg % 3 ? 0.5 : 0)));
+    }
+    walking.bone(body, 'translate', swing(STEP_SECONDS, 2, { y: 1.4 }, late));
+    standing.bone(body, 'scale', pulse(BREATH_SECONDS, 2, { y: 0.012 }, late));
+  }
+  return stage.finish(page);
+}
