@@ -9,6 +9,8 @@ import { open } from '#kit/view/tap';
 import { CmdMemberType } from '#protocol/net';
 import { KFChallengeRankGiftViewUI } from '#ui/kfContest/KFChallengeRankGiftView';
 import { GuildProxy } from '../../guild/GuildProxy';
+import { configInForce } from '../../rankContest/ContestRules';
+import { wealthNote } from '../../spokesman/wealthNote';
 import { type Contest, KINDS, type Kind, type RewardRow } from '../contest';
 import { withTitle } from '../KfContestRules';
 import { KfContestPage } from './KfContestPage';
@@ -42,8 +44,9 @@ export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOp
     const { place } = boards[kind];
     ui.lbRank.text = place > 0 ? `${Language.p194}${place}${Language.p195}` : Language.p185;
     const { rows } = boardOf(contest, kind);
+    const compared = configInForce(contest.configs)?.type ?? 0;
     rankRewards(ui.list, {
-      bands: contests.getRewardRef(contest, kind).flatMap((row) => prizesOf(row, rows)),
+      bands: contests.getRewardRef(contest, kind).flatMap((row) => prizesOf(row, rows, kind === 1 ? compared : 0)),
       own: place,
       state: !contests.canGetGift(contest, kind) ? 'done' : contests.isPaying(contest) ? 'ready' : 'open',
       take: () => contests.sendRankActivityRankReward(activity.activityId, kind),
@@ -52,11 +55,11 @@ export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOp
 }
 
 /** Guilds reward their presidents apart. */
-function prizesOf(row: RewardRow, leaders: readonly Leader[]): Prize[] {
+function prizesOf(row: RewardRow, leaders: readonly Leader[], compared: number): Prize[] {
   const { from, to } = rankRange(row.rank);
   const holder = from === to && from <= MEDALS ? (leaders[from - 1]?.name ?? '') : '';
   const prize = (who: string, title = '', reward = ''): Prize => ({
-    ...{ places: row.rank, note: `${who} ${holder}`.trim() },
+    ...{ places: row.rank, note: [who, holder, wealthNote(compared, from, to)].filter(Boolean).join(' ') },
     rewards: ItemUtils.design2itemList(withTitle(title, reward)),
   });
   const { designation, designation1, reward, reward1 } = row;
