@@ -11,4 +11,10 @@ export const limitTimeConsume = {
   lampScoreUnit: '灯火',
   noLamp: '手里没有灯了',
   buyLamp: '去灯铺',
+  /** What is given to who was charged enough today. */
+  lampForCharge: '灯火+{0} 今日充值{1}',
+  lampPeople: '掌柜榜',
+  lampServers: '区服榜',
+  /** After the names of some servers. */
+  y113: '…等区服同台',
 } as const;

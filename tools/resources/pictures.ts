@@ -57,6 +57,9 @@ const contests = [1, 2, 3, 4, 5].flatMap((id) => [
   PathUtil.getMainCityChallengeRankBgUrl(id),
 ]);
 
+const forwardRank = [503801, 503802, 503803].map(PathUtil.getMainCityChallengeRankBgUrl);
+const lampFairs = ['quay-night', 'garden-night'].map(PathUtil.getBgJpg);
+
 /** In each of their sizes. */
 const partners = Array.from({ length: 16 }, (_, i) => 101 + i).flatMap((talentId) => [
   PathUtil.getPaintingHeadBase(talentId),
@@ -102,6 +105,8 @@ const ALWAYS = [
   ...limited,
   ...fair,
   ...contests,
+  ...forwardRank,
+  ...lampFairs,
   ...storyCity,
   ...comics,
   ...shopStreet,

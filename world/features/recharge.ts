@@ -41,6 +41,8 @@ function chargedBy(player: Player): Charged {
 
 /** What she paid today, as prices are written. */
 export const chargedToday = (player: Player): number => chargedBy(player).money;
+/** As VIP experience. */
+export const vipExpToday = (player: Player): number => chargedBy(player).todayExp;
 
 function charge(player: Player, { price, vipExp }: Product['payConfig']): void {
   const own = chargedBy(player);

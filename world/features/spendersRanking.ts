@@ -1,4 +1,4 @@
-import { exchangeKey, prizeOf } from '#features/limitTimeConsume/LimitTimeConsumeRules';
+import { bandOfRow, exchangeKey } from '#features/limitTimeConsume/LimitTimeConsumeRules';
 import {
   limitRankActivityPointsRef,
   limitRankActivityRankRef,
@@ -31,11 +31,7 @@ const contest = activity(CmdEnumActivityType.LimitRankActivity, {
     type: CmdRankType.limitRank1,
     pace: USUAL_LIGHT,
     extra: ({ isPaid: alreadyReceived }) => ({ alreadyReceived }),
-    bands: (rows) =>
-      rows(limitRankActivityRankRef).map((band) => ({
-        rank: `${band.maxRank}_${band.minRank}`,
-        reward: prizeOf(band),
-      })),
+    bands: (rows) => rows(limitRankActivityRankRef).map(bandOfRow),
   }),
 });
 

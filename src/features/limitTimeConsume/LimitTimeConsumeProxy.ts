@@ -5,6 +5,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords } from '../activity/ActivityRecords';
 import { badgeOf } from './badges';
+import type { ConsumeContests } from './ConsumeContest';
 import { LimitTimeConsumeVO } from './LimitTimeConsumeVO';
 import {
   limitRankActivityPointsRef,
@@ -51,16 +52,32 @@ export class LimitTimeConsumeProxy extends ActivityProxy {
   sendLimitRankActivityBuy = (activityId: string, shopRefId: number, count: number) =>
     this.records.send(CmdCode.LimitRankActivityBuy, { activityId, shopRefId, count });
 
-  async sendLimitRankActivityUse(activityId: string, shopRefId: number, count: number): Promise<void> {
+  sendLimitRankActivityUse = async (activityId: string, shopRefId: number, count: number): Promise<void> => {
     await request(CmdCode.LimitRankActivityUse, { activityId, shopRefId, count });
     await this.sendLimitRankActivityRankInfo(activityId);
-  }
+  };
 
   sendLimitRankActivityExchange = (activityId: string, refId: string, count: number) =>
     this.records.send(CmdCode.LimitRankActivityExchange, { activityId, refId, count });
 
-  async sendLimitRankActivityReward(activityId: string): Promise<void> {
+  sendLimitRankActivityReward = async (activityId: string): Promise<void> => {
     await this.records.send(CmdCode.LimitRankActivityReward, { activityId });
     await this.sendLimitRankActivityRankInfo(activityId);
-  }
+  };
+
+  readonly contests: ConsumeContests = {
+    get: this.getInfo,
+    ask: this.sendLimitRankActivityInfo,
+    askRanks: this.sendLimitRankActivityRankInfo,
+    buy: this.sendLimitRankActivityBuy,
+    use: this.sendLimitRankActivityUse,
+    exchange: this.sendLimitRankActivityExchange,
+    claim: this.sendLimitRankActivityReward,
+    views: {
+      rank: 'LimitTimeConsumeRankView',
+      shop: 'LimitTimeConsumeShopDialog',
+      exchange: 'LimitTimeConsumeExchangeDialog',
+      reward: 'LimitTimeConsumeRankRewardDialog',
+    },
+  };
 }

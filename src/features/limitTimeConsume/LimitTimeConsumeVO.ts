@@ -1,47 +1,37 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import type { RowOf } from '#data/ref/table';
-import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { NetLog } from '#framework/log/loggers';
+import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdMyRankDataInfo, CmdRankDataInfo } from '#protocol/net';
 import { Counts } from '../activity/Counts';
-import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
-import { type Band, type Exchange, exchangeKey, isIn, type Ware } from './LimitTimeConsumeRules';
-import type { limitRankActivityTypeRef } from './tables';
+import { CommonRankVO } from '../rank/CommonRankVO';
+import { type ConsumeBoard, ConsumeContest } from './ConsumeContest';
+import { bandOfRow, type Exchange, type Ware } from './LimitTimeConsumeRules';
+import type { limitRankActivityRankRef, limitRankActivityTypeRef } from './tables';
 
-/** A contest of who uses most of what its shop sells, and what the server told of her in it. */
-export class LimitTimeConsumeVO {
-  declare readonly activity: DynamicActivityVO;
+/** The one between the players of a server. */
+export class LimitTimeConsumeVO extends ConsumeContest {
   declare readonly types: readonly RowOf<typeof limitRankActivityTypeRef>[];
-  declare readonly wares: readonly Ware[];
-  declare readonly exchanges: readonly Exchange[];
-  declare readonly bands: readonly Band[];
+  declare readonly bands: readonly RowOf<typeof limitRankActivityRankRef>[];
   readonly shopInfo = new Counts('shopRefId', 'buyCount');
   readonly exchangeInfo = new Counts('refId', 'exchangeCount');
+  protected readonly bought = this.shopInfo;
+  protected readonly exchanged = this.exchangeInfo;
   rank: readonly CmdRankDataInfo[] = [];
   myRank: CmdMyRankDataInfo | null = null;
-
-  get activityId(): string {
-    return this.activity.activityId;
-  }
 
   get type(): RowOf<typeof limitRankActivityTypeRef> {
     return this.types.at(-1)!;
   }
 
-  get isOver(): boolean {
-    return this.activity.isOver;
+  get purse(): ItemVO {
+    const { exchangeItem } = this.type;
+    return new ItemVO(exchangeItem, ItemUtils.getResItemNum(exchangeItem));
   }
 
-  stockOf = ({ refId, amount }: Ware): number => Math.max(0, amount - this.shopInfo.of(refId));
-  exchangesLeft = (row: Exchange): number => Math.max(0, row.count - this.exchangeInfo.of(exchangeKey(row)));
-
-  /** What she bought and didn't use yet. */
-  get useList(): ItemVO[] {
-    return this.wares
-      .map(({ refId }) => new ItemVO(refId, ItemUtils.getResItemNum(refId)))
-      .filter(({ count }) => count > 0);
-  }
+  scoreOf = ({ useReward }: Ware): number => ItemUtils.design2itemList(useReward)[0]?.count ?? 0;
+  priceOf = ({ cost }: Exchange): ItemVO => ItemUtils.design2itemList(`${cost}`)[0]!;
 
   /** 0 for none. */
   get place(): number {
@@ -59,14 +49,16 @@ export class LimitTimeConsumeVO {
     }
   }
 
-  get canClaim(): boolean {
-    return this.isOver && !this.alreadyReceived && this.bands.some((band) => isIn(band, this.place));
-  }
-
-  /** Something can be had for the money that her shops earn. */
-  get sellsForMoney(): boolean {
-    const isForMoney = ({ price }: Ware): boolean =>
-      ItemUtils.design2itemList(price)[0]?.itemRefId === eCURRENCY_INITIAL_TYPE.DOLLAR;
-    return !this.isOver && this.wares.some((ware) => isForMoney(ware) && this.stockOf(ware) > 0);
+  get boards(): readonly ConsumeBoard[] {
+    return [
+      {
+        of: 'people',
+        rows: this.rank.map((info, index) => new CommonRankVO(info, 0, index + 1)),
+        place: this.place,
+        score: longToNumber(this.myRank?.myScore),
+        bands: this.bands.map(bandOfRow),
+        isPaid: this.alreadyReceived,
+      },
+    ];
   }
 }

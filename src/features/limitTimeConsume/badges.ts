@@ -46,7 +46,7 @@ class ConsumeBadges extends Badges {
     const { re } = LimitTimeConsumeProxy;
     const contest = re.getInfo(re.getActivityId(typeRefId) ?? '');
     if (!contest) return false;
-    return this.told.get(`${typeRefId}`) === true || contest.canClaim || contest.sellsForMoney;
+    return this.told.get(`${typeRefId}`) === true || contest.hasRankRed || contest.hasItemRed;
   }
 }
 

@@ -1,4 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import { on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import type { WayCall } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
@@ -10,6 +11,9 @@ import { CmdItemType, type CmdItemVO } from '#protocol/net';
 import { activitiesOf } from '../mainCity/icons';
 import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
 import { FUNCTIONS, limitTimeConsumeCtrlFn } from './badges';
+import { KfLimitRankProxy } from './KfLimitRankProxy';
+import type { KfLimitRankVO } from './KfLimitRankVO';
+import { FAR_FUNCTIONS, kfLimitRankCtrl } from './kfBadges';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 
 /** Score and points are told in a line; what else there was is shown. */
@@ -31,15 +35,31 @@ const wayTo =
   ({ activityId }: WayCall): void =>
     ViewMgr.it.push('LimitTimeConsumeView', activityId ?? idOf(typeRefId) ?? '');
 
+const farOf = (type: number): KfLimitRankVO | undefined => KfLimitRankProxy.re.getActivityVO(type);
+
+/** Its type is what the views of the contest show from then on. */
+const farWayTo = (type: number) => (): void => {
+  const contest = farOf(type);
+  if (contest) contest.shown = type;
+  ViewMgr.it.push('KfLimitTimeConsumeView', contest?.activityId ?? '');
+};
+
 export const limitTimeConsumeFeature: Feature = {
-  proxies: [LimitTimeConsumeProxy],
-  ways: Object.fromEntries(FUNCTIONS.map((fnId, index) => [fnId, wayTo(index + 1)])),
-  badges: [limitTimeConsumeCtrlFn],
-  after: { [CmdCode.LimitRankActivityUse]: showUsed },
+  proxies: [LimitTimeConsumeProxy, KfLimitRankProxy],
+  ways: Object.fromEntries([
+    ...FUNCTIONS.map((fnId, index) => [fnId, wayTo(index + 1)]),
+    ...FAR_FUNCTIONS.map((fnId, type) => [fnId, farWayTo(type)]),
+  ]),
+  badges: [limitTimeConsumeCtrlFn, kfLimitRankCtrl],
+  after: on([CmdCode.LimitRankActivityUse, CmdCode.KfLimitRankUse], showUsed),
   plug() {
     for (const [index, fnId] of FUNCTIONS.entries()) {
       activitiesOf.set(fnId, () => [idOf(index + 1) ?? []].flat());
       MainCityIconCustomChecker.add({ [fnId]: () => idOf(index + 1) !== null });
+    }
+    for (const [type, fnId] of FAR_FUNCTIONS.entries()) {
+      activitiesOf.set(fnId, () => [farOf(type)?.activityId ?? []].flat());
+      MainCityIconCustomChecker.add({ [fnId]: () => farOf(type) !== undefined });
     }
   },
 };

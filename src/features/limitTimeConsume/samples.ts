@@ -1,6 +1,16 @@
+import { KfLimitRankProxy } from './KfLimitRankProxy';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 
 const activityId = (): string => LimitTimeConsumeProxy.re.getActivityIds()[0] ?? '';
+
+/** A contest between servers, with its boards. */
+async function far(): Promise<string> {
+  const [id = ''] = KfLimitRankProxy.re.records.ids;
+  await KfLimitRankProxy.re.checUpdateRed(id);
+  return id;
+}
+
+const SERVER = 128;
 
 export const samples = {
   LimitTimeConsumeView: activityId,
@@ -8,4 +18,12 @@ export const samples = {
   LimitTimeConsumeRankRewardDialog: activityId,
   LimitTimeConsumeRankView: () => [activityId()],
   LimitTimeConsumeShopDialog: () => [activityId()],
+  KfLimitTimeConsumeView: far,
+  KfLimitTimeConsumeExchangeDialog: far,
+  KfLimitTimeConsumeRankRewardDialog: far,
+  KfLimitTimeConsumeAreaDialog: far,
+  KfLimitTimeConsumeRankView: async () => [await far()],
+  'KfLimitTimeConsumeRankView:servers': async () => [await far(), 0, 1],
+  KfLimitTimeConsumeServerListDialog: async () => [await far(), SERVER],
+  KfLimitTimeConsumeShopDialog: async () => [await far()],
 };

@@ -46,3 +46,63 @@ export const limitRankActivityRankRef = table(
   },
   'maxRank',
 );
+
+/** The same contest between servers: `refId` is its type, 0 to 5. */
+export const kfLimitRankTypeRef = table(
+  'kfLimitRankTypeRef',
+  {
+    refId: 'int',
+    /** Above 0 the icon of its function calls. */
+    open: 'int',
+    functionOpenId: 'int>FunctionOpenRef',
+    bg: 'str@getBgJpg',
+    title: 'text',
+    desc: 'text',
+    tips: 'int>SystemDescRef',
+  },
+  'refId',
+);
+
+export const kfLimitRankShopRef = table(
+  'kfLimitRankShopRef',
+  {
+    refId: 'int>ItemRef',
+    amount: 'int',
+    /** Of using one. */
+    score: 'int',
+    /** What using one brings besides. */
+    useReward: 'reward',
+    /** Without a price it is for those who were charged enough today, all at once. */
+    price: 'reward',
+    vipExp: 'int',
+  },
+  'refId',
+);
+
+export const kfLimitRankExchangeRef = table(
+  'kfLimitRankExchangeRef',
+  { type: 'int', sort: 'int', reward: 'reward', /** In points. */ cost: 'int', count: 'int' },
+  'type',
+  'sort',
+);
+
+/** What her own place wins, … */
+export const kfLimitRankRewardRef = table(
+  'kfLimitRankRewardRef',
+  {
+    /** The best place of the band, and the worst. */
+    minRank: 'int',
+    maxRank: 'int',
+    reward: 'reward',
+    /** A title, for the first places. */
+    designation: 'reward',
+  },
+  'minRank',
+);
+
+/** … and that of her server. */
+export const kfLimitRankServerRewardRef = table(
+  'kfLimitRankServerRewardRef',
+  { minRank: 'int', maxRank: 'int', reward: 'reward' },
+  'minRank',
+);

@@ -23,6 +23,9 @@ export const scheduleOf = (startTime: number, endTime: number, closeTime: number
 /** Kinds that not everybody meets, whatever the calendar says. */
 export const meets = new Map<CmdEnumActivityType, (player: Player) => boolean>();
 
+/** Kinds whose tables change while they run: how a file reads on one of the days of a round, counted from 1. */
+export const filesOnDay = new Map<CmdEnumActivityType, (file: ActivityFile, day: number) => ActivityFile>();
+
 interface Today {
   readonly day: number;
   readonly lines: readonly CalendarLine[];
@@ -62,7 +65,8 @@ function roundOf(
   if (!round) return null;
   const [start, end, close] = [round.start, round.end, round.close].map((day) => clock.startOf(day));
   const activityId = idOfRound(line.activity, round.nth)!;
-  return { activityId, file, type, isWithdrawn: line.off === true, ...scheduleOf(start!, end!, close!) };
+  const today = filesOnDay.get(type)?.(file, clock.dayOf() - round.start + 1) ?? file;
+  return { activityId, file: today, type, isWithdrawn: line.off === true, ...scheduleOf(start!, end!, close!) };
 }
 
 /** What runs for her now, of one kind or of all. */

@@ -1,42 +1,46 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { type Listens, on } from '#framework/facade/Bodies';
+import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { rankRewards } from '#kit/view/rankPage';
-import { CmdCode } from '#protocol/codes';
 import { LimitTimeConsumeRankRewardDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeRankRewardDialog';
-import { activityView } from '../../activity/view/activityView';
+import { activityNews, activityView } from '../../activity/view/activityView';
+import type { ConsumeContests } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
-import { prizeOf } from '../LimitTimeConsumeRules';
 
 /** What the places of a contest win. */
 export class LimitTimeConsumeRankRewardDialog extends view(LimitTimeConsumeRankRewardDialogUI)<string> {
+  /** Whose places: the board's number. */
+  protected board = 0;
+
+  protected get contests(): ConsumeContests {
+    return LimitTimeConsumeProxy.re.contests;
+  }
+
   protected override listens(): Listens {
-    return on([CmdCode.LimitRankActivityRankInfo], this.updateUI);
+    return activityNews(this.updateUI);
   }
 
   protected override onInitUI(): void {
     const activity = activityView(this, this.args);
     if (!activity) return;
-    this.ui.timeLine.until(activity.awardEndTime);
-    void LimitTimeConsumeProxy.re.sendLimitRankActivityRankInfo(this.args);
+    this.ui.timeLine.until(activity.closeTime);
+    void this.contests.askRanks(this.args);
   }
 
   protected override updateUI(): void {
-    const { re } = LimitTimeConsumeProxy;
-    const contest = re.getInfo(this.args);
-    if (!contest) return;
-    const { alreadyReceived, bands, canClaim, place } = contest;
+    const { args: activityId, board: nth, contests } = this;
+    const contest = contests.get(activityId);
+    const board = contest?.boards[nth];
+    if (!board) return;
+    const { place } = board;
     const { lbRank, list } = this.ui;
     lbRank.text = place > 0 ? `${Language.p194}${place}${Language.p195}` : Language.p174;
     rankRewards(list, {
-      bands: bands.map((band) => ({
-        places: `${band.maxRank}_${band.minRank}`,
-        rewards: ItemUtils.design2itemList(prizeOf(band)),
-      })),
+      bands: board.bands.map(({ rank, reward }) => ({ places: rank, rewards: ItemUtils.design2itemList(reward) })),
       own: place,
-      state: alreadyReceived ? 'done' : canClaim ? 'ready' : 'open',
-      take: () => re.sendLimitRankActivityReward(this.args),
+      state: board.isPaid ? 'done' : contest.canClaim(board) ? 'ready' : 'open',
+      take: () => contests.claim(activityId, nth),
     });
   }
 }

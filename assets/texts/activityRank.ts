@@ -1,0 +1,20 @@
+/** A contest of who spends most, with a wheel and offers around it. */
+export const activityRank = {
+  w8: '明日比拼：{0}',
+  w14: '花掉{0}{1}',
+  w17: '现在{0}，这一档还剩 {1} 件',
+  w22of: 'VIP{0} 起共可买 {1} 件，已买 {2} 件',
+  w23: '再得 {0} 积分就是第{1}名，奖励{2}',
+  w24: '转盘积分满 {0}',
+  w25: '{0}+{1}',
+  forwardScore: '积分 {0}',
+  forwardGoal: '积分达到 {0}',
+  forwardAhead: '前面是第{0}名 {1}',
+  forwardFirst: '你就是第一名',
+  forwardToday: '今天花掉就有积分：{0}',
+  forwardOffer: '{0}折 {1}',
+  forwardTurn: '转 {0} 次大转盘？',
+  forwardWon: '我的手气',
+  forwardOdds: '转盘概率',
+  forwardOdd: '{0}×{1}　{2}%',
+} as const;

@@ -1,0 +1,37 @@
+import { expect, it } from 'vitest';
+import { seats, stepNow, tierNow, tierProgress } from './ActivityRankRules';
+
+const places = [
+  { group: 1, rank: '1', reward: '', enterScore: 100 },
+  { group: 1, rank: '2_3', reward: '', enterScore: 50 },
+  { group: 1, rank: '4_5', reward: '', enterScore: 10 },
+];
+
+it.each([
+  ['everybody is good enough', [300, 200, 150], [1, 2, 3]],
+  ['nobody has enough for the first place', [99, 60, 20], [2, 3, 4]],
+  ['places stay empty between them', [120, 40, 9], [1, 4, -1]],
+  ['there are more people than places', [200, 200, 200, 200, 200, 200], [1, 2, 3, 4, 5, -1]],
+])('gives places for scores: %s', (_, scores, expected) => {
+  expect(seats(scores, places)).toEqual(expected);
+});
+
+it.each([
+  ['the first that waits', [1], 250, 2],
+  ['the next one', [1, 2], 250, 3],
+  ['the last one, when all are hers', [1, 2, 3], 300, 3],
+])('shows one step at a time: %s', (_, taken, score, refId) => {
+  const steps = [100, 200, 300].map((goal, index) => ({ refId: index + 1, goal }));
+  expect(stepNow(steps, score, taken)?.refId).toBe(refId);
+});
+
+it.each([
+  [7, 2, 0.35],
+  [20, 5, 1],
+  [25, 5, 1],
+])('sells one tier after the other: %i bought', (bought, refId, progress) => {
+  const tiers = [1, 2, 3, 4, 5].map((id) => ({ refId: id, buyLimit: 5 }));
+  const countOf = (id: number): number => Math.min(5, Math.max(0, bought - 5 * (id - 1)));
+  expect(tierNow(tiers, countOf)?.refId).toBe(refId);
+  expect(tierProgress(tiers, bought)).toBeCloseTo(progress);
+});

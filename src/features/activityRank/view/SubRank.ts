@@ -1,0 +1,74 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { SubRankUI } from '#ui/activityRank/SubRank';
+import { ActivityRankProxy } from '../ActivityRankProxy';
+import { type Config, isReady, placeCount, scoreItems, stepNow } from '../ActivityRankRules';
+import { ownsScore } from '../badges';
+import { type ForwardRankVO, progressOf } from '../ForwardRankVO';
+import { ForwardPage } from './ForwardPage';
+import { placeRows } from './placeRows';
+
+const { format } = StringUtil;
+
+/** Who spent most of what counts today, and what the places win. */
+export class SubRank extends view(SubRankUI, 0, ForwardPage) {
+  protected override onInitUI(): void {
+    const { btnRefresh } = this.ui;
+    btnRefresh.clickHandler = () => ask(btnRefresh, () => ActivityRankProxy.re.sendForwardRank());
+  }
+
+  override byTabChanged(): void {
+    void ActivityRankProxy.re.sendForwardRank();
+  }
+
+  protected show(record: ForwardRankVO, config: Config): void {
+    const { btnGo, imgBanner, lbName, lbScores, lbTime, list } = this.ui;
+    imgBanner.skin = PathUtil.getMainCityChallengeRankBgUrl(config.banner);
+    lbName.text = config.name;
+    lbTime.text = record.next ? format(Language.w8, record.next.name) : '';
+    const items = scoreItems(config).map(({ id, score }) => format(Language.w25, new ItemVO(id).itemName, score));
+    lbScores.text = format(Language.forwardToday, items.join('，'));
+    btnGo.clickHandler = () => GetWayMgr.it.pushMediatorOfIdWithoutArgs(config.fnId);
+    RPMgr.setIcon(ownsScore(record), btnGo);
+    this.showTarget(record);
+    this.showStep(record);
+    list.array = placeRows(record.rows.places, record.infos);
+  }
+
+  /** Where she stands, and whom she would overtake next. */
+  private showTarget({ infos, myRankInfo, rows, score }: ForwardRankVO): void {
+    const { lblLastName, lblLastScore, lblRank, lblScore } = this.ui;
+    const own = myRankInfo?.myRank ?? -1;
+    lblRank.text = own > 0 ? format(Language.p508, own) : Language.p174;
+    lblScore.text = format(Language.forwardScore, score);
+    const place = own > 0 ? Math.max(1, own - 1) : placeCount(rows.places);
+    const [ahead] = placeRows(rows.places, infos).slice(place - 1, place);
+    const holder = infos.find(({ rank }) => rank === place);
+    lblLastName.text =
+      own === 1 ? Language.forwardFirst : format(Language.forwardAhead, place, holder?.playerName ?? Language.w21);
+    const needed = holder ? longToNumber(holder.playerScore) : (ahead?.enterScore ?? 0);
+    lblLastScore.text = format(Language.forwardScore, needed);
+  }
+
+  private showStep({ rows, score, scoreInfo }: ForwardRankVO): void {
+    const { step: row } = this.ui;
+    const { taken } = progressOf(scoreInfo);
+    const step = stepNow(rows.steps, score, taken);
+    row.visible = step !== undefined && taken.length < rows.steps.length;
+    if (!step) return;
+    row.dataSource = {
+      label: format(Language.forwardGoal, step.goal),
+      ...{ goal: step.goal, now: score, state: isReady(step, score, taken) ? 'ready' : 'open' },
+      rewards: ItemUtils.design2itemList(step.reward),
+      take: () => ActivityRankProxy.re.sendForwardRankScoreProcessReward(step.refId),
+    };
+  }
+}

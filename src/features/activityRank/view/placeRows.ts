@@ -1,0 +1,17 @@
+import { rankRange } from '#framework/util/rankRange';
+import type { CmdForwardRankPlayerInfo } from '#protocol/net';
+import { type Places, placeCount } from '../ActivityRankRules';
+
+export interface PlaceRow extends Pick<Places, 'enterScore' | 'reward'> {
+  readonly place: number;
+  /** Nobody holds some of them. */
+  readonly holder: CmdForwardRankPlayerInfo | undefined;
+}
+
+/** All places of a board, with who holds them. */
+export const placeRows = (places: readonly Places[], infos: readonly CmdForwardRankPlayerInfo[]): PlaceRow[] =>
+  Array.from({ length: placeCount(places) }, (_, index) => {
+    const place = index + 1;
+    const { enterScore = 0, reward = '' } = places.find(({ rank }) => rankRange(rank).has(place)) ?? {};
+    return { place, enterScore, reward, holder: infos.find(({ rank }) => rank === place) };
+  });

@@ -1,0 +1,64 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { Badges } from '#data/redpoint/badges';
+import type { RPCtrlCollectVO } from '#data/redpoint/RPBaseCtrl';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { type CmdRedPointInfo, CmdRedPointType } from '#protocol/net';
+import { KfLimitRankProxy } from './KfLimitRankProxy';
+
+const { kfLimitHeSuan, kfLimitQingBao, kfLimitRank1, kfLimitRank2, kfLimitShihui, kfRank, kfSpring } = eOpenRefId;
+
+/** By type. */
+export const FAR_FUNCTIONS = [
+  ...[kfLimitRank1, kfLimitRank2, kfLimitQingBao],
+  ...[kfLimitShihui, kfLimitHeSuan, kfSpring],
+] as const;
+
+export const farPath = (fnId: number = kfRank): string => RPPathMgr.prePath(fnId);
+
+/** The icon of each type calls for itself; what they are part of calls when the server says so, and each day anew. */
+class KfLimitRankBadges extends Badges {
+  private isTold = false;
+
+  constructor() {
+    const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
+    super({
+      fnId: kfLimitRank1,
+      on: [ACTIVITY_KNOWN, ACTIVITY_REWARDING],
+      bag: true,
+      lights: () => this.lit(),
+    });
+  }
+
+  override collect(): RPCtrlCollectVO {
+    const server = { [CmdRedPointType.KfLimitRank]: (entry: CmdRedPointInfo) => this.checkFromServer(entry) };
+    return { ...super.collect(), server };
+  }
+
+  override stop(): void {
+    this.isTold = false;
+    super.stop();
+  }
+
+  private checkFromServer({ show }: CmdRedPointInfo): void {
+    this.isTold = show;
+    this.throttle();
+  }
+
+  private lit(): [string, boolean][] {
+    const { all } = KfLimitRankProxy.re.records;
+    const isCalled = all.length > 0 && (this.isTold || GlobalData.player.vo.todayFirstLogin);
+    const types = all.flatMap((contest) =>
+      contest.types
+        .filter(({ open }) => open > 0)
+        .map(({ refId, functionOpenId }): [string, boolean] => {
+          const isPaying = contest.boardsOf(refId).some((board) => contest.canClaim(board));
+          return [farPath(functionOpenId), isPaying || contest.hasItemRed];
+        }),
+    );
+    return [[farPath(), isCalled], ...types];
+  }
+}
+
+export const kfLimitRankCtrl = new KfLimitRankBadges();

@@ -1,0 +1,12 @@
+import type { ConsumeContests } from '../ConsumeContest';
+import { KfLimitRankProxy } from '../KfLimitRankProxy';
+import { LimitTimeConsumeShopDialog } from './LimitTimeConsumeShopDialog';
+
+/** The same between servers. */
+export class KfLimitTimeConsumeShopDialog extends LimitTimeConsumeShopDialog {
+  static override readonly NAME: string = 'KfLimitTimeConsumeShopDialog';
+
+  protected override get contests(): ConsumeContests {
+    return KfLimitRankProxy.re.contests;
+  }
+}

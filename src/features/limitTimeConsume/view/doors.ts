@@ -1,0 +1,33 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Node } from '#engine/Node';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { open } from '#kit/view/tap';
+import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
+
+interface Doors extends Node {
+  readonly btnShop: Node;
+  readonly btnExchange: Node;
+  readonly btnRank: Node;
+}
+
+/** The ways to shop, exchange and rewards of a contest. What she chooses to use is handed on. */
+export function bindDoors(
+  ui: Doors,
+  { get, views }: ConsumeContests,
+  activityId: string,
+  choose: (itemId: number) => void,
+): void {
+  const { btnExchange, btnRank, btnShop } = ui;
+  btnExchange.on('click', ui, () => open(btnExchange, views.exchange, activityId));
+  btnRank.on('click', ui, () => open(btnRank, views.reward, activityId));
+  btnShop.on('click', ui, () => {
+    if (get(activityId)?.isOver) gameHooks.showTips(Language.p510);
+    else open(btnShop, views.shop, [activityId, 0, choose]);
+  });
+}
+
+export function showDoors({ btnRank, btnShop }: Doors, { hasItemRed, hasRankRed }: ConsumeContest): void {
+  RPMgr.setIcon(hasRankRed, btnRank);
+  RPMgr.setIcon(hasItemRed, btnShop);
+}
