@@ -25,6 +25,7 @@ import { signInRules } from './catalogue/signIn';
 import { silkRoadRules } from './catalogue/silkRoad';
 import { skyRules } from './catalogue/sky';
 import { spokesmanRules } from './catalogue/spokesman';
+import { stallRules } from './catalogue/stalls';
 import { storyRules } from './catalogue/story';
 import { suitShowRules } from './catalogue/suitShow';
 import { templeRules } from './catalogue/temple';
@@ -52,6 +53,7 @@ const rules = [
   ...guildEventRules,
   ...riverRules,
   ...silkRoadRules,
+  ...stallRules,
   ...templeRules,
   ...theatreRules,
   ...newStarRules,

@@ -12,6 +12,7 @@ export const buttons = {
     Obtain: '获取',
     Free: '免费',
     Sell: '出售',
+    See: '看看',
   },
   notBuiltYet: '这里还在装修，请过些时候再来',
 };

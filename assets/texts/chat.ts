@@ -25,7 +25,7 @@ export const chat = {
   noPartners: '还没有和谁聊过天',
   sayHello: '和街坊们聊聊天吧',
   /** After the name of a prank. */
-  p728: '今天已经玩够了',
+  p728: '次数已经用完了',
   p932: '先挑一个头衔吧',
   pranksLeft: '今天还有{0}次',
   whatToDo: '今天和{0}玩点什么？',

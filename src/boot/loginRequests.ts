@@ -4,7 +4,6 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import type { Feature } from '#platform/Feature';
 import type { LoginRequest } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
-import { CmdKfRankType } from '#protocol/net';
 import type { Req, ReqCode } from '#protocol/pairs';
 
 interface Plain {
@@ -98,7 +97,7 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.DyGuildNameInfo,
   CmdCode.SpokesmanInfo,
   CmdCode.SpokesmanHistory,
-  plain(CmdCode.KfStallRankInfo, () => ({ type: CmdKfRankType.kfStallLastRank, index: 1, pageSize: 200 })),
+  CmdCode.KfStallRankInfo,
   CmdCode.DesignWorkShopInfo,
   CmdCode.InvestLastWeekRank,
   CmdCode.WxRewardInfo,

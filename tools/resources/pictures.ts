@@ -66,6 +66,7 @@ const partners = Array.from({ length: 16 }, (_, i) => 101 + i).flatMap((talentId
   PathUtil.getPaintingBgOfCfg({ talentId }),
   PathUtil.getPaintingLargeBase(talentId),
   PathUtil.getPaintingFigure(talentId),
+  PathUtil.getWalker(talentId),
   PathUtil.getPaintingBookPage(talentId),
   PathUtil.getPaintingLargeBase(`${talentId}-sad`),
 ]);
@@ -74,7 +75,10 @@ const cards = [2, 3, 4, 5, 6].flatMap((order) => [
   PathUtil.getCharacterBottomQualityBg(order),
   PathUtil.getCharacterBottomQualityBg2(order),
 ]);
-const rivals = Array.from({ length: 6 }, (_, i) => PathUtil.getPaintingFigure(900001 + i));
+const rivals = Array.from({ length: 6 }, (_, i) => 900001 + i).flatMap((id) => [
+  PathUtil.getPaintingFigure(id),
+  PathUtil.getWalker(id),
+]);
 /** Diamonds for sale: the service says which product has which. */
 const diamondHeaps = [1, 2, 3, 4, 5, 6].map(PathUtil.getCashGoodsIconByName);
 const arenaGuests = GUEST_FACES.flatMap((face) => [PathUtil.getHeadImgUrl(face), PathUtil.getArenaSpeaker(face)]);

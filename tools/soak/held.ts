@@ -73,8 +73,15 @@ function byId(list: unknown[]): unknown {
  */
 export function differences(client: object, world: object): string[] {
   const known = plain(client) as Held;
-  return Object.entries(plain(world) as Held).flatMap(([field, value]) => compare(field, known[field], value));
+  return Object.entries(plain(world) as Held).flatMap(([field, value]) => {
+    if (!BY_WISH.includes(field)) return compare(field, known[field], value);
+    const boards = (known[field] ?? {}) as Held;
+    return Object.entries(value as Held).flatMap(([board, own]) => compare(`${field}.${board}`, boards[board], own));
+  });
 }
+
+/** A login asks for some boards, and views for others. */
+const BY_WISH = ['RankProxy.own'];
 
 function compare(path: string, client: unknown, world: unknown): string[] {
   if (isDeepStrictEqual(client, world) || (isNothing(client) && isNothing(world))) return [];

@@ -58,10 +58,20 @@ const TRIAL: readonly Group[] = [
   { ...group(1805, 60, [SIHAI, '总擂主钱四海'], ruyi, hu, tiger), hp: 130_000 },
 ];
 
+/** Who looks after a stall while nobody holds it, street by street. */
+const STALLS: readonly Group[] = [60, 90, 120, 150, 180, 210].map((level, i) =>
+  group(
+    2301 + i,
+    level,
+    [[TIGER, LEOPARD, OX][i % 3]!, '看摊的伙计'],
+    ...[ox, tiger, leopard, hu, ox].map(([id]) => [id, '看摊的伙计'] as const),
+  ),
+);
+
 let index = 0;
 writeRows(
   'EnemyRef',
-  [...STORY, ...BARGAINS, ...TRIAL].flatMap(({ id, level, who, hp }) => {
+  [...STORY, ...BARGAINS, ...TRIAL, ...STALLS].flatMap(({ id, level, who, hp }) => {
     const worth = who.map(([talentRefId]) => {
       const talent = { talentRefId, level };
       const attributes = rules.attributes(talent, []);

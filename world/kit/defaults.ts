@@ -7,7 +7,6 @@ import type { Handlers } from '../handlers';
  */
 export const defaults: Handlers = {
   [CmdCode.BlessLotteryInfo]: () => ({ lotteryInfo: {} }),
-  [CmdCode.KfStallRankInfo]: () => ({ myRank: {} }),
   [CmdCode.WishTreeInfo]: (_, { refId }) => ({ refId }),
   [CmdCode.ShopInfo]: (_, { shopId }) => ({ shopId }),
   [CmdCode.FarmInfo]: ({ id }) => ({ playerId: id }),

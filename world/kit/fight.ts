@@ -115,8 +115,7 @@ function cast(caster: Speaker, own: readonly Speaker[], rival: Speaker): Body<Ba
 export function fight(own: Team, other: Team, random: () => number = Math.random): Body<CmdBattleResultInfo> {
   const ours = own.fighters.map((fighter, i) => new Speaker(1 + i, fighter, false));
   const theirs = other.fighters.map((fighter, i) => new Speaker(101 + i, fighter, true));
-  const selfLineup = { player: own.player, talent: ours.map((one) => one.info()) };
-  const enemyLineup = { player: other.player, talent: theirs.map((one) => one.info()) };
+  const before = [ours, theirs].map((team) => team.map((one) => one.info()));
   const reportInfo: Body<BattleReportInfo>[] = [];
   const introduced = new Set<Speaker>();
   for (let round = 0; round < MOST_ROUNDS; round++) {
@@ -130,5 +129,15 @@ export function fight(own: Team, other: Team, random: () => number = Math.random
     we.hp = Number(atkInfo[1]!.defAfterHp);
     reportInfo.push({ reportType: ReportType.atk, atkInfo });
   }
-  return { isVictory: !current(theirs) && current(ours) !== undefined, selfLineup, enemyLineup, reportInfo };
+  // As they came, and with what is left of them.
+  const [selfLineup, enemyLineup] = [ours, theirs].map((team, side) => ({
+    player: [own, other][side]!.player,
+    talent: before[side]!.map((info, i) => ({ ...info, curHp: Math.min(team[i]!.hp, Number(info.maxHp)) })),
+  }));
+  return {
+    isVictory: !current(theirs) && current(ours) !== undefined,
+    selfLineup: selfLineup!,
+    enemyLineup: enemyLineup!,
+    reportInfo,
+  };
 }

@@ -78,6 +78,8 @@ export const PathUtil = {
   getPaintingLargeBase: bust,
   getPaintingLargeBg: (row: Partner): string => bust(row.talentId),
   getPaintingFigure: png(`${kit}/figure`),
+  /** Small, from head to foot. */
+  getWalker: (id: Name): string => `${kit}/nearWalker/${id}-0.png`,
   getPaintingBookPage: png(`${kit}/bookPage`),
   getCountryLand: png(`${kit}/land`),
   getCharacterQualityBg: png('icon/quality', 'card_bg_'),
@@ -97,7 +99,11 @@ export const PathUtil = {
   // Buildings, homes and streets
   getBuildingIcon: png(`${kit}/shop`),
   getBg: png(`${kit}/interior`),
-  getStallImg: png(`${kit}/shop`),
+  getStallImg: png('ui/stall', 'front-'),
+  getStallBack: png('ui/stall', 'back-'),
+  getStallQuarter: png('ui/stall', 'quarter-'),
+  getNightStall: png('single/stall'),
+  getStreetBg: (name: Name): string => `ui/bg/${name}.jpg`,
   getFurniture: png('furniture'),
   getFurnitureIcon: png('icon/furniture'),
   getMapPath: (name: string): string => `map/${name}/${name}.json`,

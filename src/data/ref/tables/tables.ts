@@ -81,6 +81,8 @@ export const playerLevelRef = table(
     configValue: 'str',
     /** What it takes to cheer her partners on before a raid. */
     superFactoryAddAtkCost: 'reward',
+    /** What it takes in money to hold a stall for longer. */
+    stallCost: 'reward',
     /** The most matters that wait for her. */
     count: 'int',
     obtainMethod: 'ints>GetAwayRef',

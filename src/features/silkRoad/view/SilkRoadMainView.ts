@@ -67,6 +67,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
 
   protected override onInitUI(): void {
     const { ui } = this;
+    ui.stalls.setData({ skin: 'shop', funcId: eOpenRefId.stall });
     for (const city of SilkRoadRefMgr.it.getCityRefs()) this.build(new SilkRoadCityItem(city));
     ui.imgRank.clickHandler = () => open(ui.imgRank, 'SilkRankDialog');
     ui.imgPrice.clickHandler = () => open(ui.imgPrice, 'PriceDialog');

@@ -10,7 +10,7 @@ import { TeamChoice } from './TeamChoice';
 
 export type SaveTeam = (team: readonly number[]) => void;
 
-/** Who works in a factory. Stalls choose their partners in the same way. */
+/** Who works in a factory. */
 export class SuperFactoryDispatchDialog extends view(
   SuperFactoryDispatchDialogUI,
   eOpenRefId.supper,
@@ -18,8 +18,6 @@ export class SuperFactoryDispatchDialog extends view(
 ) {
   /** Those who are busy. */
   protected _talentRefIds: readonly number[] = [];
-  /** The busy ones are not in a factory. */
-  protected _isShow = false;
 
   protected override open(args: readonly [team: readonly number[], save: SaveTeam]): void {
     this._talentRefIds = SuperFactoryUtil.getDispatchTalentRefId();
@@ -44,7 +42,7 @@ export class SuperFactoryDispatchDialog extends view(
 
   protected override refuses(talent: TalentInfoVO): boolean {
     const isBusy = this.isBusy(talent);
-    if (isBusy) gameHooks.showTips(this._isShow ? Language.w264 : Language.w265);
+    if (isBusy) gameHooks.showTips(Language.w265);
     return isBusy;
   }
 

@@ -23,7 +23,7 @@ interface Place {
   readonly invites?: boolean;
 }
 
-/** A place for a partner: her head, or a plus that calls for somebody. Shops, events, factories and stalls share it. */
+/** A place for a partner: her head, or a plus that calls for somebody. Shops, events and factories share it. */
 export class ItemTalentBox extends ItemTalentBoxUI {
   override $varName = 'ItemTalentBox';
 

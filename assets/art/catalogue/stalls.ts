@@ -1,0 +1,27 @@
+import {
+  coinJar,
+  marketQuarter,
+  marketValley,
+  nightMarket,
+  nightPoster,
+  nightStall,
+  ownAwning,
+  stallBack,
+  stallFront,
+  stallStreet,
+} from '../scenes/stalls';
+import type { Rule } from './request';
+
+/** The streets on which partners look after stalls, and the night market. */
+export const stallRules: readonly Rule[] = [
+  [/^ui\/bg\/stall-\d$/, ({ number }) => stallStreet(number)],
+  [/^ui\/stall\/valley$/, marketValley],
+  [/^ui\/stall\/night$/, nightMarket],
+  [/^ui\/stall\/nightPoster$/, nightPoster],
+  [/^ui\/stall\/quarter-\d$/, ({ number }) => marketQuarter(number)],
+  [/^ui\/stall\/back-\d-\d$/, ({ name }) => stallBack(name.slice('back-'.length))],
+  [/^ui\/stall\/front-\d-\d$/, ({ name }) => stallFront(name.slice('front-'.length))],
+  [/^ui\/stall\/mine$/, ownAwning],
+  [/^ui\/stall\/jar\d$/, ({ number }) => coinJar(number)],
+  [/^single\/stall\/night-\d+$/, ({ number }) => nightStall(number)],
+];

@@ -1,0 +1,421 @@
+import { type IconName, iconArt } from '../icons';
+import { afterDark, type Light, lights, litBy } from '../light';
+import { awningCloth } from '../ornaments';
+import { lantern } from '../shops/parts';
+import { coinFace, slab, tube, wood } from '../solids';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  darker,
+  dice,
+  drawnAt,
+  ellipse,
+  glow,
+  group,
+  lamp,
+  lighter,
+  line,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import { houseArt } from '../town/buildings';
+import { fronts } from '../town/fronts';
+import { roofs } from '../town/roofs';
+import { lanterns } from './festive';
+import { streetLamp } from './houses';
+import { daySky, hills, sceneHeight, sceneTop, skyline, tree } from './nature';
+import { palm, willow } from './plants';
+import { boat, paving } from './street';
+
+const WIDTH = 750;
+/** The sun has just gone, and all lamps burn. */
+const dusk: Light = { tint: '#f6dde0', veil: ['#7a4a90', 0.1], lamps: true };
+const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
+
+// Stalls, in a box of 320 x 330
+
+interface Trade {
+  readonly cloth: string;
+  readonly goods: readonly IconName[];
+}
+
+/** What is sold in a country, in the colour of its cloth. */
+const TRADES: readonly (readonly Trade[])[] = [
+  [
+    { cloth: '#5fb6a4', goods: ['tea', 'cake', 'fish'] },
+    { cloth: '#6aa7d8', goods: ['fan', 'silk', 'flower'] },
+    { cloth: '#e58fa8', goods: ['perfume', 'hairpin', 'mirror'] },
+    { cloth: '#8cbf6a', goods: ['leaf', 'tea', 'pot'] },
+    { cloth: '#a98be6', goods: ['dress', 'fan', 'shoes'] },
+  ],
+  [
+    { cloth: '#e0a03c', goods: ['bag', 'cake', 'salt'] },
+    { cloth: '#c9804a', goods: ['pot', 'iron', 'scissors'] },
+    { cloth: '#d8705a', goods: ['book', 'brush', 'map'] },
+    { cloth: '#b9904a', goods: ['gear', 'key', 'hammer'] },
+    { cloth: '#e2b04c', goods: ['chest', 'lantern', 'bell'] },
+  ],
+  [
+    { cloth: '#4fa384', goods: ['fruit', 'candy', 'fruit'] },
+    { cloth: '#3f9ab0', goods: ['fish', 'salt', 'ship'] },
+    { cloth: '#e58a5a', goods: ['perfume', 'fruit', 'cake'] },
+    { cloth: '#d06aa0', goods: ['necklace', 'ring', 'shoes'] },
+    { cloth: '#7fae5a', goods: ['flower', 'bouquet', 'leaf'] },
+  ],
+];
+
+/** "2-4": the fourth trade of the second country. */
+function tradeOf(name: string): Trade {
+  const [country = 1, nth = 1] = name.split('-').map(Number);
+  const own = TRADES[(country - 1) % TRADES.length]!;
+  return own[(nth - 1) % own.length]!;
+}
+
+const ware = (name: IconName, x: number, y: number, scale: number): string =>
+  group(iconArt(name).body, { x, y, scale });
+
+/** What stands behind whoever sells: a cloth, shelves and warm light. */
+export function stallBack(name: string): Art {
+  const { cloth, goods } = tradeOf(name);
+  return art(
+    320,
+    330,
+    litBy(
+      ellipse(160, 316, 150, 12, '#4a274040') +
+        afterDark(ellipse(160, 190, 170, 130, glow('#ffd08a90', '#ffb86a00'))) +
+        rect(34, 70, 252, 190, 4, vertical(darker(cloth, 0.42), darker(cloth, 0.2))) +
+        afterDark(rect(34, 70, 252, 190, 4, lamp('#ffdf9cd8', '#ffb87080'))) +
+        slab(44, 128, 232, 9, 3, wood) +
+        each(goods, (name, i) => ware(name, 58 + i * 76, 82, 0.48)) +
+        [38, 282].map((x) => tube(`M${x} 312V52`, wood, 11)).join(''),
+      dusk,
+    ),
+  );
+}
+
+const awningOf = (cloth: string): string => group(awningCloth(316, 62, 10, cloth, '#fff6e8'), { x: 2, y: 34 });
+
+/** What stands before them: the counter with its wares, and the awning above. */
+export function stallFront(name: string): Art {
+  const { cloth, goods } = tradeOf(name);
+  return art(
+    320,
+    330,
+    litBy(
+      slab(18, 218, 284, 26, 8, wood) +
+        slab(28, 242, 264, 72, 8, lighter(cloth, 0.42)) +
+        rect(40, 258, 240, 8, 4, cloth) +
+        each(goods, (one, i) => ware(one, 118 + i * 58, 172, 0.58)) +
+        awningOf(cloth) +
+        slab(4, 22, 312, 18, 7, wood) +
+        each([34, 286], (x) => lantern(x, 106, 0.9)),
+      dusk,
+    ),
+  );
+}
+
+/** Over hers hang a coral awning and coral lanterns. */
+export const ownAwning = (): Art =>
+  art(
+    320,
+    330,
+    litBy(
+      awningOf('#f2605a') +
+        slab(4, 22, 312, 18, 7, '#fbc04e') +
+        each([30, 95, 160, 225, 290], (x) => lantern(x, 106, 1.2)),
+      dusk,
+    ),
+  );
+
+// Hers: a glass jar that fills with coins
+
+/** `fill` from 0 to 9, 120 x 150. */
+export function coinJar(fill: number): Art {
+  const roll = dice('coins in a jar');
+  const glass = 'M22 40Q10 52 10 70V126Q10 144 30 144H90Q110 144 110 126V70Q110 52 98 40Z';
+  const top = 140 - fill * 10;
+  const coins = Array.from({ length: 7 * fill }, (_, i) => {
+    const y = 136 - Math.floor(i / 7) * 10 + roll.between(-3, 3);
+    return { x: 18 + (i % 7) * 14 + roll.between(-3, 3), y };
+  });
+  return art(
+    120,
+    150,
+    ellipse(60, 146, 46, 5, '#4a274050') +
+      path(glass, vertical('#ffffff50', '#fff3d870')) +
+      clip(
+        path(glass, '#000'),
+        (fill > 0 ? rect(0, top, 120, 150, 0, vertical('#ffc84a', '#e0902c')) : '') +
+          each(coins, ({ x, y }) => group(coinFace(50, 50, 40, '#fbc04e', ''), { x: x - 9, y: y - 9, scale: 0.18 })),
+      ) +
+      path(glass, 'none', stroke('#ffffffd8', 5)) +
+      path(glass, 'none', stroke('#b98aa0a0', 1.6)) +
+      line('M22 66V118', '#ffffffd0', 6) +
+      rect(18, 26, 84, 18, 8, vertical('#f7c98e', '#c98a5a'), stroke('#8f5a44', 2.4)) +
+      path('M30 44Q60 60 90 44', 'none', stroke('#f2605a', 6)) +
+      circle(60, 54, 7, '#f2605a', stroke('#b9373f', 2)),
+  );
+}
+
+// Streets at dusk: the stalls stand on them as controls
+
+const ground = (y: number): string =>
+  paving(y, sceneHeight - y, WIDTH) +
+  rect(0, y, WIDTH, 14, 0, vertical('#fff0dc', '#c99b82')) +
+  rect(0, y + 14, WIDTH, 50, 0, vertical('#4a274055', '#4a274000'));
+
+const pools = (y: number): string =>
+  each([0, 1, 2, 3, 4, 5], (i) =>
+    afterDark(ellipse(110 + (i % 2) * 500, y + 130 + i * 105, 210, 52, glow('#ffd08a70', '#ffb86a00'))),
+  );
+
+const water = (y: number, height: number): string =>
+  rect(0, y, WIDTH, height, 0, vertical('#5eb3cf', '#b9e9e0')) +
+  afterDark(
+    line(
+      Array.from({ length: 26 }, (_, i) => `M${(i * 137) % WIDTH} ${y + 10 + ((i * 53) % (height - 16))}h46`).join(''),
+      lamp('#ffd08ab0'),
+      4,
+    ),
+  );
+
+const house = (x: number, y: number, scale: number, roof: keyof typeof roofs, wall: string, tile: string): string => {
+  const { body } = houseArt({ roof: roofs[roof], front: fronts.hall, wall, tile, cloth: darker(tile, 0.12) });
+  return group(body, { x: x - 180 * scale, y: y - 424 * scale, scale });
+};
+
+const KERB = sceneTop + 455;
+
+const STREETS: readonly string[] = [
+  // 江南: a canal between white walls and willows.
+  skyline(WIDTH, KERB - 90, '#e6d6e2', 'canal town') +
+    house(140, KERB - 66, 0.8, 'hall', '#fff8f0', '#6f8fa8') +
+    house(390, KERB - 72, 0.66, 'pagoda', '#fff8f0', '#5f9fb0') +
+    house(630, KERB - 66, 0.8, 'barn', '#fff8f0', '#7a94ac') +
+    water(KERB - 74, 78) +
+    group(boat().body, { x: 270, y: KERB - 136, scale: 0.86 }) +
+    willow(36, KERB + 8, 1.5, '#8fcf9c') +
+    willow(716, KERB + 8, 1.5, '#8fcf9c'),
+  // 中原: below the city wall.
+  skyline(WIDTH, KERB - 150, '#ecd3b8', 'old city') +
+    house(375, KERB - 118, 0.92, 'tower', '#f6dcb8', '#c9694a') +
+    rect(0, KERB - 150, WIDTH, 156, 0, vertical('#e2bd94', '#b98a6a')) +
+    line(Array.from({ length: 5 }, (_, row) => `M0 ${KERB - 120 + row * 28}H750`).join(''), '#8f6450a0', 2.5) +
+    each(Array.from({ length: 13 }), (_, i) =>
+      rect(i * 62 - 14, KERB - 178, 38, 32, 3, vertical('#eccaa2', '#c99a78')),
+    ) +
+    path(
+      `M300 ${KERB + 4}V${KERB - 74}Q375 ${KERB - 150} 450 ${KERB - 74}V${KERB + 4}Z`,
+      vertical('#6b3d4a', '#b9866c'),
+    ) +
+    tree(70, KERB + 6, 1.3, '#9fbf6a') +
+    tree(690, KERB + 6, 1.3, '#9fbf6a'),
+  // 岭南: where ships come in.
+  hills(WIDTH, KERB - 150, 130, '#9fd0b8', 'southern hills') +
+    water(KERB - 170, 174) +
+    group(boat().body, { x: 40, y: KERB - 250, scale: 1.2 }) +
+    group(boat().body, { x: 470, y: KERB - 200, scale: 0.8 }) +
+    house(330, KERB - 2, 0.62, 'dome', '#fff0dc', '#e58a6a') +
+    palm(40, KERB + 10, 1.7) +
+    palm(706, KERB + 10, 1.8),
+];
+
+/** Without the stalls; `-evening` after its name lights the lamps. */
+export function stallStreet(index: number): Art {
+  return art(
+    WIDTH,
+    sceneHeight,
+    daySky(WIDTH, true) +
+      STREETS[(index - 1) % STREETS.length]! +
+      ground(KERB) +
+      pools(KERB) +
+      lanterns([-30, sceneTop + 190], [390, sceneTop + 232], 5, '#f2605a') +
+      lanterns([360, sceneTop + 232], [780, sceneTop + 190], 5, '#f47a68'),
+  );
+}
+
+// Where the areas lie
+
+interface Quarter {
+  readonly roofs: readonly (keyof typeof roofs)[];
+  readonly wall: string;
+  readonly tile: string;
+  readonly leaf: string;
+  readonly goods: readonly IconName[];
+}
+const QUARTERS: readonly Quarter[] = [
+  {
+    roofs: ['hall', 'pagoda', 'barn'],
+    wall: '#fff8f0',
+    tile: '#5f94ac',
+    leaf: '#8fcf9c',
+    goods: ['tea', 'fan', 'fish'],
+  },
+  {
+    roofs: ['hall', 'tower', 'hall'],
+    wall: '#f8e0bc',
+    tile: '#cf6f4c',
+    leaf: '#b9c46a',
+    goods: ['pot', 'book', 'bell'],
+  },
+  {
+    roofs: ['barn', 'dome', 'theatre'],
+    wall: '#fff0dc',
+    tile: '#4fa384',
+    leaf: '#6fbf8a',
+    goods: ['fruit', 'ship', 'candy'],
+  },
+  {
+    roofs: ['theatre', 'pagoda', 'theatre'],
+    wall: '#e8dcfa',
+    tile: '#8a5fc0',
+    leaf: '#a98be6',
+    goods: ['lantern', 'moon', 'star'],
+  },
+];
+
+/** A quarter of the market by night, 400 x 300. The fourth is the night market. */
+export function marketQuarter(index: number): Art {
+  const { roofs: kinds, wall, tile, leaf, goods } = QUARTERS[(index - 1) % QUARTERS.length]!;
+  const at = [
+    [86, 232, 0.42],
+    [318, 232, 0.42],
+    [202, 246, 0.56],
+  ] as const;
+  const body =
+    ellipse(200, 250, 196, 46, vertical('#c9dca8', '#9cc48c')) +
+    ellipse(200, 254, 170, 34, vertical('#f9e2c8', '#e3bd9c')) +
+    tree(24, 248, 0.7, leaf) +
+    tree(380, 248, 0.7, leaf) +
+    each(at, ([x, y, scale], i) => {
+      const roof = roofs[kinds[i === 2 ? 1 : i === 0 ? 0 : 2]!];
+      const front = i === 2 ? fronts.gate : fronts.stalls;
+      const { body: own } = houseArt({ roof, front, wall, tile, cloth: darker(tile, 0.08), goods });
+      return group(own, { x: x - 180 * scale, y: y - 424 * scale, scale });
+    }) +
+    lanterns([10, 120], [390, 120], 7, '#f2605a');
+  return art(400, 300, litBy(body, dusk));
+}
+
+/** The valley in which all of them lie, as the sun goes down. */
+export function marketValley(): Art {
+  const road = 'M210 640Q560 700 520 860Q470 1010 230 1040Q160 1120 380 1330';
+  return art(
+    WIDTH,
+    sceneHeight,
+    rect(0, 0, WIDTH, sceneHeight, 0, vertical('#5a4f9c', '#a56cb0@14', '#f0989a@26', '#ffd0a4@34', '#ffe6c8@40')) +
+      circle(560, 470, 260, radial('#fff0c0', '#ffd29a90@30', '#ffb88a00')) +
+      hills(WIDTH, 560, 150, '#b493c0', 'market far') +
+      hills(WIDTH, 610, 100, '#8a9cc0', 'market middle') +
+      rect(0, 590, WIDTH, sceneHeight, 0, vertical('#9cc0a8', '#7fae9c@40', '#5f8f96')) +
+      line(road, '#4a274040', 74) +
+      line(road, '#f2d3b0', 62) +
+      line(road, '#fbe6cc', 44) +
+      each([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11], (i) =>
+        tree(((i * 211) % 760) - 5, 650 + i * 76, 0.9, i % 2 ? '#6f9f94' : '#88b09a', i % 3 ? '' : '#f7a8bc'),
+      ) +
+      each([0, 1, 2, 3], (i) => streetLamp([330, 560, 360, 170][i]!, 700 + i * 170, 0.7)),
+  );
+}
+
+// The night market
+
+const NIGHT: readonly Trade[] = [
+  { cloth: '#f79bb4', goods: ['candy', 'fruit', 'cake'] },
+  { cloth: '#f2605a', goods: ['lantern', 'lantern', 'firework'] },
+  { cloth: '#b98ae0', goods: ['perfume', 'pot', 'salt'] },
+  { cloth: '#fbb437', goods: ['guild', 'chest', 'coin'] },
+  { cloth: '#5fb6a4', goods: ['tea', 'pot', 'music'] },
+  { cloth: '#62a6ea', goods: ['necklace', 'crown', 'ring'] },
+  { cloth: '#e8739a', goods: ['silk', 'dress', 'fan'] },
+  { cloth: '#f08a4a', goods: ['ship', 'chest', 'diamond'] },
+];
+const LARGE = [4, 8];
+
+/** A stall of the night market, 320 x 330. Those of guilds have a roof of their own. */
+export function nightStall(index: number): Art {
+  const { cloth, goods } = NIGHT[(index - 1) % NIGHT.length]!;
+  const isLarge = LARGE.includes(index);
+  const steam = each([90, 160, 226], (x, i) =>
+    path(
+      `M${x} 168q-14 -20 0 -38t0 -38`,
+      'none',
+      `${stroke('#ffffff80', 7)} stroke-linecap="round" opacity="${0.5 + i * 0.12}"`,
+    ),
+  );
+  const roof = isLarge
+    ? path(
+        'M0 62Q50 50 70 6H250Q270 50 320 62Z',
+        vertical(lighter(cloth, 0.2), darker(cloth, 0.2)),
+        stroke('#7a4a4a', 3),
+      ) + rect(64, 0, 192, 12, 6, '#ffd98c')
+    : slab(4, 22, 312, 18, 7, '#8f5a7a');
+  return art(
+    320,
+    330,
+    litBy(
+      ellipse(160, 316, 150, 12, '#2a1a4060') +
+        afterDark(ellipse(160, 200, 180, 150, glow('#ffc07aa0', '#ff9a6a00'))) +
+        rect(34, 70, 252, 190, 4, lamp('#ffe2a0', '#f0905c')) +
+        slab(44, 136, 232, 9, 3, wood) +
+        each([...goods], (name, i) => ware(name, 52 + i * 78, 84, 0.54)) +
+        [38, 282].map((x) => tube(`M${x} 312V52`, '#a56a6a', 11)).join('') +
+        steam +
+        slab(18, 218, 284, 26, 8, wood) +
+        slab(28, 242, 264, 72, 8, lighter(cloth, 0.3)) +
+        each([...goods].reverse(), (name, i) => ware(name, 56 + i * 74, 168, 0.62)) +
+        group(awningCloth(316, 62, 10, cloth, '#fff6e8'), { x: 2, y: 34 }) +
+        roof +
+        each([30, 160, 290], (x) => lantern(x, 106, 1.1)),
+      dusk,
+    ),
+  );
+}
+
+/** All lanterns, two screens wide. */
+export function nightMarket(): Art {
+  const width = 2 * WIDTH;
+  const kerb = sceneTop + 330;
+  const body =
+    daySky(width) +
+    skyline(width, kerb - 60, '#c9a9c4', 'night town') +
+    each([0, 1, 2, 3, 4, 5, 6, 7], (i) => {
+      const kind = (['hall', 'theatre', 'pagoda', 'barn'] as const)[i % 4]!;
+      return house(96 + i * 188, kerb + 4, 0.72, kind, '#f6e2ea', ['#b06ac0', '#d8607a', '#6f6ac8', '#c97a5a'][i % 4]!);
+    }) +
+    paving(kerb, sceneHeight - kerb, width) +
+    rect(0, kerb, width, 14, 0, vertical('#fff0dc', '#c99b82')) +
+    each(Array.from({ length: 18 }), (_, i) =>
+      afterDark(ellipse((i * 331) % width, kerb + 120 + i * 52, 220, 50, glow('#ffc07a66', '#ff9a6a00'))),
+    ) +
+    each([0, 1, 2, 3], (i) =>
+      lanterns(
+        [i * 390 - 40, sceneTop + 130 + (i % 2) * 60],
+        [i * 390 + 380, sceneTop + 190 - (i % 2) * 60],
+        6,
+        ['#f2605a', '#fbb04e', '#e8739a'][i % 3]!,
+      ),
+    );
+  return drawnAt(2 / 3, art(width, sceneHeight, litBy(body, lights.night)));
+}
+
+/** A look at it from close by, 660 x 880. */
+export function nightPoster(): Art {
+  const near = [
+    [1, 30, 470, 0.82],
+    [7, 360, 450, 0.86],
+    [2, 180, 600, 0.98],
+  ] as const;
+  const { body, width } = nightMarket();
+  return art(
+    660,
+    880,
+    group(body, { x: -330, y: -60, scale: 1500 / width / 1.35 }) +
+      each(near, ([index, x, y, scale]) => group(nightStall(index).body, { x, y, scale })),
+  );
+}

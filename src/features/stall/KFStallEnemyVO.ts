@@ -1,0 +1,25 @@
+import { BaseVO } from '#framework/util/BaseVO';
+import type { CmdKFStallEnemyInfo, CmdKFStallTeamInfo, CmdStallBattleInfo } from '#protocol/net';
+
+const LAST = 99;
+
+/** Somebody with whom she fights over stalls, and where her teams stand. */
+export class KFStallEnemyVO extends BaseVO {
+  playerId = 0;
+  playerName = '';
+  serverId = 0;
+  guildId: number | bigint = 0;
+  guildName = '';
+  vipLevel = 0;
+  /** Her attacks. */
+  count = 0;
+  rank = LAST;
+  avatar = 0;
+  kuafuTeams: readonly CmdKFStallTeamInfo[] = [];
+  localTeams: readonly CmdStallBattleInfo[] = [];
+  isKuaFu = false;
+
+  setData(record: CmdKFStallEnemyInfo | null): void {
+    this.copySrc(record);
+  }
+}

@@ -1,0 +1,64 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { Minute } from '#framework/constants';
+import { BaseVO } from '#framework/util/BaseVO';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { CmdItemVO, CmdKFStallTalent, CmdKFStallTeamInfo, CmdPlayerPersonality } from '#protocol/net';
+import { KFStallMgr } from './KFStallMgr';
+
+const LAST = 99;
+
+/** A place of a stall on the night market, and who stands there. */
+export class KFStallPointVO extends BaseVO {
+  /** Guards have none. */
+  playerId = 0;
+  playerName = '';
+  serverId = 0;
+  guildId = 0;
+  guildName = '';
+  rank = LAST;
+  talents: readonly CmdKFStallTalent[] = [];
+  /** What it has gathered so far. */
+  reward: readonly CmdItemVO[] = [];
+  showTime = 0;
+  startTime = 0;
+  endTime = 0;
+  power = 0;
+  index = 0;
+  personality: readonly CmdPlayerPersonality[] = [];
+  clothingRefIds: readonly number[] = [];
+
+  setData(record: CmdKFStallTeamInfo): void {
+    this.copySrc(record);
+    for (const key of ['guildId', 'showTime', 'startTime', 'endTime', 'power'] as const)
+      this[key] = longToNumber(this[key]);
+  }
+
+  get isMyStall(): boolean {
+    return this.playerId === GlobalData.player.playerId;
+  }
+  get isMyEnemy(): boolean {
+    return KFStallMgr.it.enemyIds.includes(this.playerId);
+  }
+  get isMyGuild(): boolean {
+    return this.guildId > 0 && this.guildId === GlobalData.player.guildId;
+  }
+
+  getPower(): number {
+    return this.playerId > 0 ? this.power : this.sum('power');
+  }
+
+  /** How fresh the team is, from 0 to 1. */
+  get health(): number {
+    const most = this.sum('maxHp');
+    return most > 0 ? this.sum('hp') / most : 0;
+  }
+
+  /** With its fraction. */
+  get totalMin(): number {
+    return (Math.min(TimerUtils.serverTime, this.endTime) - this.startTime) / Minute;
+  }
+
+  private sum = (key: 'power' | 'hp' | 'maxHp'): number =>
+    this.talents.reduce((all, talent) => all + longToNumber(talent[key]), 0);
+}

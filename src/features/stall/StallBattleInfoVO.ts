@@ -1,0 +1,36 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { longToNumber } from '#framework/util/longToNumber';
+import type { CmdStallBattleInfo } from '#protocol/net';
+
+/** One of her teams, and the stall that it holds. */
+export class StallBattleInfoVO {
+  constructor(
+    readonly teamRefId: number,
+    readonly talentRefId: readonly number[],
+    readonly goldDelayCount: number,
+    readonly diamondDelayCount: number,
+    readonly endTime: number,
+    /** Income counts from here, minute by minute; `reward` is what came before. */
+    readonly showTime: number,
+    readonly reward: ItemVO,
+    /** 0 while the team is at home. */
+    readonly stallRefId: number,
+    /** What it earns more, in ten-thousandths. */
+    readonly addition: number,
+  ) {}
+
+  static of(info: CmdStallBattleInfo): StallBattleInfoVO {
+    return new StallBattleInfoVO(
+      info.teamRefId,
+      info.talentRefId,
+      info.goldDelayCount,
+      info.diamondDelayCount,
+      longToNumber(info.endTime),
+      longToNumber(info.showTime),
+      info.reward ? ItemUtils.server2itemList([info.reward])[0]! : new ItemVO(),
+      info.stallRefId,
+      info.addition,
+    );
+  }
+}

@@ -1,0 +1,57 @@
+import { expect, it } from 'vitest';
+import * as rules from './StallRules';
+
+const MINUTE = 60_000;
+
+it.each([
+  ['open to everybody', { level: 0, vip: 0 }, { level: 1, vipLevel: 0 }, true],
+  ['by VIP level', { level: 30, vip: 5 }, { level: 12, vipLevel: 5 }, true],
+  ['by level', { level: 30, vip: 5 }, { level: 30, vipLevel: 0 }, true],
+  ['closed', { level: 30, vip: 5 }, { level: 29, vipLevel: 4 }, false],
+  ['closed to all VIP levels', { level: 30, vip: 0 }, { level: 29, vipLevel: 9 }, false],
+])('opens an area or a team: %s', (_, lock, player, isOpen) => {
+  expect(rules.isUnlocked(lock, player)).toBe(isOpen);
+});
+
+it.each([
+  [100, 2500, 125],
+  [100, 0, 100],
+  [7, 1500, 8],
+  // As a product of fractions this would be one too low.
+  [100, 1500, 115],
+  [40, rules.additionOf([1, 2, 1, 3, 4, 2], 1), 44],
+])('earns of %i with %i more', (base, addition, income) => {
+  expect(rules.incomePerMinute(base, addition)).toBe(income);
+});
+
+it.each([
+  ['whole minutes', 10.98, 1250],
+  ['the next one', 11, 1375],
+  ['nothing before it begins', -3, 0],
+  ['nothing after its end', 500, 60 * 125],
+])('counts %s', (_, minutes, earned) => {
+  const span = { showTime: 0, endTime: 60 * MINUTE };
+  expect(rules.earnedSince(125, span, minutes * MINUTE)).toBe(earned);
+});
+
+it('leaves a share to who wins', () => {
+  expect(rules.lootOf(1290, 2000)).toBe(258);
+});
+
+it('pays places of a guild by rank, and all others alike', () => {
+  const rows = [
+    { minRank: 1, maxRank: 1, reward: '1_205016_100' },
+    { minRank: 2, maxRank: 3, reward: '1_205016_20' },
+    { minRank: 4, maxRank: 10, reward: '1_205016_3' },
+  ];
+  const { guild, free, single } = rules.KFStallType;
+  expect([1, 2, 3, 4, 11].map((rank) => rules.placeIncome(rows, guild, rank))).toEqual([100, 20, 20, 3, 0]);
+  expect([free, single].map((type) => rules.placeIncome(rows, type, 99))).toEqual([100, 100]);
+  expect(rules.placeIncome([], free, 1)).toBe(0);
+});
+
+it('chooses the strongest six who are not out', () => {
+  const partners = [3, 9, 4, 8, 1, 7, 6, 5].map((power) => ({ talentRefId: 100 + power, power }));
+  expect(rules.bestTeam(partners, [109])).toEqual([108, 107, 106, 105, 104, 103]);
+  expect(rules.bestTeam(partners.slice(0, 3), [109])).toEqual([104, 103]);
+});

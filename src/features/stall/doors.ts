@@ -1,0 +1,24 @@
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { KFStallMgr } from './KFStallMgr';
+import { KFStallProxy } from './KFStallProxy';
+import { StallRefMgr } from './StallRefs';
+import { KFStallType } from './StallRules';
+
+/** Leads to a stall of the streets or of the night market: first to the place, then to what stands there. */
+export async function goToStall(stallId: number, places: readonly 'StallArenaView'[] = []): Promise<void> {
+  const row = StallRefMgr.it.getStallRefById(stallId);
+  for (const place of places) ViewMgr.it.push(place);
+  if (row) {
+    ViewMgr.it.push('StallStreetView', [row.stallAreaRefId, row.stallPage]);
+    ViewMgr.it.push('StallDetailsView', [stallId]);
+    return;
+  }
+  const stallVo = KFStallMgr.it.getStallVOByRefId(stallId);
+  if (!stallVo) return;
+  await KFStallProxy.re.sendKFStallInfo();
+  ViewMgr.it.push('KFStallStreetView');
+  if (stallVo.hasMyTeam) ViewMgr.it.push('KFStallMyInfoView', { stallVo });
+  else if (stallVo.type === KFStallType.guild) ViewMgr.it.push('KFStallGuildInfoView', { stallVo });
+  else
+    ViewMgr.it.push(stallVo.type === KFStallType.free ? 'KFStallFreeInfoView' : 'KFStallSingleInfoView', { stallVo });
+}

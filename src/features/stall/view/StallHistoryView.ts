@@ -1,0 +1,64 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import { CmdCode } from '#protocol/codes';
+import type { CmdKFStallBattleReport, CmdKFStallEnemyInfo } from '#protocol/net';
+import { StallHistoryViewUI } from '#ui/stall/StallHistoryView';
+import { RPStallPath } from '../badges';
+import { KFStallProxy } from '../KFStallProxy';
+
+const BADGE = 4;
+
+/** Who came for her stalls and for whose she went, and who came how often. */
+export class StallHistoryView extends view(StallHistoryViewUI, eOpenRefId.stall) {
+  /** An answer for a tab that she left is of no use. */
+  private shown: CmdCode.KfStallBattleReport | CmdCode.KfStallEnemyList = CmdCode.KfStallBattleReport;
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.KfStallBattleReport]: ({ reports }) =>
+        this.show(
+          CmdCode.KfStallBattleReport,
+          [...reports].sort((a, b) => longToNumber(b.time) - longToNumber(a.time)),
+        ),
+      [CmdCode.KfStallEnemyList]: ({ enemies }) =>
+        this.show(
+          CmdCode.KfStallEnemyList,
+          [...enemies].sort((a, b) => b.count - a.count),
+        ),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { tab } = this.ui;
+    const tabs = [
+      {
+        name: Language.y132,
+        code: CmdCode.KfStallBattleReport as const,
+        send: () => KFStallProxy.re.sendKFStallBattleReport(),
+      },
+      {
+        name: Language.y133,
+        code: CmdCode.KfStallEnemyList as const,
+        send: () => KFStallProxy.re.sendKFStallEnemyList(),
+      },
+    ];
+    bindTabs(tab, tabs, {
+      label: ({ name }) => name,
+      badge: ({ code }) => (code === CmdCode.KfStallBattleReport ? RPStallPath.historyPath(BADGE) : undefined),
+      select: ({ code, send }) => {
+        this.shown = code;
+        void send();
+      },
+    });
+  }
+
+  private show(code: CmdCode, entries: readonly (CmdKFStallBattleReport | CmdKFStallEnemyInfo)[]): void {
+    if (code !== this.shown) return;
+    this.ui.listHistory.array = entries;
+    this.ui.boxNone.visible = entries.length === 0;
+  }
+}

@@ -1,0 +1,40 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { CmdPlayerPersonalityType } from '#protocol/net';
+import { StallTeamViewUI } from '#ui/stall/StallTeamView';
+import type { KFStallEnemyVO } from '../KFStallEnemyVO';
+import { tagged } from '../KFStallMgr';
+import { KFStallProxy } from '../KFStallProxy';
+
+const [ROW, MOST] = [248, 3];
+
+/** Where somebody's teams stand, so that she can strike back. */
+export class StallTeamView extends view(StallTeamViewUI, eOpenRefId.stall)<
+  readonly [playerId: number, isKuaFu: boolean]
+> {
+  protected override listens(): Listens {
+    return { [CmdCode.KfStallEnemyInfo]: (enemy) => this.show(enemy) };
+  }
+
+  protected override updateUI(): void {
+    const [playerId, isKuaFu] = this.args;
+    // Whoever strikes back on the night market has to know its places.
+    if (isKuaFu) void KFStallProxy.re.sendKFStallInfo();
+    void KFStallProxy.re.sendKFStallEnemyInfo(playerId);
+  }
+
+  private show(enemy: KFStallEnemyVO): void {
+    const { person, boxContainer, panel, boxNone } = this.ui;
+    const { playerId, serverId, avatar, guildName, kuafuTeams, localTeams } = enemy;
+    const teams = (this.args[1] ? kuafuTeams : localTeams).filter(({ stallRefId }) => stallRefId > 0);
+    person.show({
+      ...{ playerId, serverId, name: tagged(enemy), state: guildName },
+      personality: [{ type: CmdPlayerPersonalityType.avatar, refId: avatar }],
+    });
+    boxContainer.height = ROW * Math.min(MOST, Math.max(1, teams.length));
+    panel.array = teams;
+    boxNone.visible = teams.length === 0;
+  }
+}

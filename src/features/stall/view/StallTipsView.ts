@@ -1,0 +1,15 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import type { CmdKFStallTip } from '#protocol/net';
+import { StallTipsViewUI } from '#ui/stall/StallTipsView';
+
+const [ROW, MOST] = [208, 3];
+
+/** What happened to her stalls since she last looked. */
+export class StallTipsView extends view(StallTipsViewUI, eOpenRefId.stall)<readonly CmdKFStallTip[]> {
+  protected override updateUI(): void {
+    const { list } = this.ui;
+    list.height = ROW * Math.min(MOST, this.args.length);
+    list.array = this.args;
+  }
+}

@@ -1,0 +1,91 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { markup } from '#engine/text/markup';
+import { Language, type TextKey } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { open } from '#kit/view/tap';
+import { CmdKFStallBattleReport, type CmdKFStallEnemyInfo, CmdPlayerPersonalityType } from '#protocol/net';
+import { StallHistoryItemUI } from '#ui/stall/item/StallHistoryItem';
+import { serverTag, tagged } from '../../KFStallMgr';
+import { nameOf } from '../signs';
+
+const [PERSON, THING] = ['#22a74a', '#ff625e'];
+
+interface Other {
+  readonly playerId: number;
+  readonly serverId: number;
+  readonly avatar: number;
+}
+
+/** An attack on a stall, or somebody who attacked hers. */
+export class StallHistoryItem extends StallHistoryItemUI {
+  override $varName = 'StallHistoryItem';
+
+  set dataSource(entry: CmdKFStallBattleReport | CmdKFStallEnemyInfo | undefined) {
+    if (!entry) return;
+    const isReport = entry instanceof CmdKFStallBattleReport;
+    this.boxEnemy.visible = !isReport;
+    this.imgResult.visible = isReport;
+    this.lbTime.visible = isReport;
+    if (isReport) this.showReport(entry);
+    else this.showEnemy(entry);
+  }
+
+  private showReport(report: CmdKFStallBattleReport): void {
+    const { isKf, isGuild, win, stallRefId, time } = report;
+    const wasHers = report.atkPId === GlobalData.player.playerId;
+    const [playerId, serverId, avatar, nickname] = wasHers
+      ? [report.defPId, report.defSId, report.defAvatar, report.defName]
+      : [report.atkPId, report.atkSId, report.atkAvatar, report.atkName];
+    const name = HtmlTextUtil.color(`${isKf ? serverTag(serverId) : ''}${nickname}`, PERSON);
+    const words = HtmlTextUtil.format(
+      Language[textOf(wasHers, report)],
+      name,
+      HtmlTextUtil.color(nameOf(stallRefId), THING),
+      HtmlTextUtil.color(outcomeOf(report), THING),
+    );
+    this.lbDesc.html = markup`${words}`;
+    this.imgResult.skin = `ui/kit/icon/${wasHers === win ? 'trophy' : 'rain'}.png`;
+    this.lbTime.text = TimerUtils.timeFormat(longToNumber(time));
+    const strikesBack = !wasHers && (win || (isKf && !isGuild));
+    this.showOther({ playerId, serverId, avatar }, isKf, strikesBack);
+  }
+
+  private showEnemy(enemy: CmdKFStallEnemyInfo): void {
+    this.lbDesc.html = markup`${HtmlTextUtil.color(tagged(enemy), PERSON)}`;
+    this.lbGuildName.text = enemy.guildName || Language.p176;
+    this.lbCount.text = `${enemy.count}`;
+    this.showOther(enemy, enemy.isKuaFu, true);
+  }
+
+  /** Guards have nobody to visit. */
+  private showOther({ playerId, serverId, avatar }: Other, isKuaFu: boolean, strikesBack: boolean): void {
+    this.vhead.setData([{ type: CmdPlayerPersonalityType.avatar, refId: avatar }]);
+    if (playerId > 0) this.vhead.leadTo(playerId, serverId);
+    this.btnBattle.visible = playerId > 0;
+    this.btnBattle.label = strikesBack ? Language.y139 : Language.BtnText.See;
+    this.btnBattle.skin = `ui/kit/small${strikesBack ? 'Coral' : 'Green'}.png`;
+    this.btnBattle.clickHandler = () => {
+      ViewMgr.it.popByName('StallHistoryView');
+      open(this.btnBattle, 'StallTeamView', [playerId, isKuaFu]);
+    };
+  }
+}
+
+/** By who went for it, and how it ended. */
+function textOf(wasHers: boolean, { win, isKf, isGuild }: CmdKFStallBattleReport): TextKey & `c${number}` {
+  if (wasHers) return win ? 'c116' : isKf ? 'c118' : 'c117';
+  if (win) return isGuild ? 'c115' : 'c114';
+  return isKf ? 'c113' : 'c112';
+}
+
+/** What was taken, or what is left of those who defended. */
+function outcomeOf(report: CmdKFStallBattleReport): string {
+  const { win, isGuild, rewardCount, surStars, surHpPercent, decStars, decHpPercent } = report;
+  if (win) return MathUtil.brief(longToNumber(rewardCount));
+  if (!isGuild) return `${surHpPercent}%`;
+  return `${surStars}${Language.c120}${surHpPercent}%(-${decStars}${Language.c120}${decHpPercent}%)`;
+}

@@ -1,0 +1,56 @@
+import { ItemVO } from '#data/item/ItemVO';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { UIHelper } from '#kit/UIHelper';
+import { StallProgressItemUI } from '#ui/stall/item/StallProgressItem';
+import { KFStallMgr } from '../../KFStallMgr';
+import type { StallBattleInfoVO } from '../../StallBattleInfoVO';
+import { StallProxy, type Team } from '../../StallProxy';
+import { StallAreaRefMgr, StallRefMgr } from '../../StallRefs';
+import { earnedSince } from '../../StallRules';
+import { jarPicture } from './StallPicture';
+
+/** How much of all that a holding will bring is in its jar. */
+export function fillOf(team: Team): number {
+  const perMinute = StallProxy.re.getARPM(team);
+  const earned = StallProxy.re.getCurRewardCount(team, perMinute);
+  const endTime = longToNumber(team.endTime);
+  const rest = earnedSince(perMinute, { showTime: TimerUtils.serverTime, endTime }, endTime);
+  return earned + rest > 0 ? earned / (earned + rest) : 0;
+}
+
+/** The jar of a stall that she holds: a coin drops into it each minute. */
+export class StallProgressItem extends StallProgressItemUI {
+  override $varName = 'StallProgressItem';
+  private shown = -1;
+
+  set dataSource(team: StallBattleInfoVO | undefined) {
+    if (!team) return;
+    this.shown = -1;
+    this.imgReward.skin = iconOf(team.stallRefId);
+    countdown(this, team.endTime, () => this.count(team));
+    this.clickHandler = () => {
+      const left = Math.max(0, team.endTime - TimerUtils.serverTime);
+      UIHelper.showTips(StringUtil.format(Language.p711, TimerUtils.leftTime3(left)));
+    };
+  }
+
+  private count(team: StallBattleInfoVO): void {
+    const earned = StallProxy.re.getCurRewardCount(team);
+    if (earned === this.shown) return;
+    const grows = this.shown >= 0;
+    this.shown = earned;
+    this.lbCount.text = MathUtil.brief(earned);
+    this.imgGuage.skin = jarPicture(fillOf(team));
+    if (grows) this.imgGuage.sway.from({ y: -12 }, 300);
+  }
+}
+
+function iconOf(stall: number): string {
+  const area = StallAreaRefMgr.it.getStallAreaRefById(StallRefMgr.it.getStallRefById(stall)?.stallAreaRefId ?? 0);
+  return area ? new ItemVO(area.itemRefId).getItemIcon() : (KFStallMgr.it.getStallVOByRefId(stall)?.incomeIcon ?? '');
+}

@@ -1,0 +1,17 @@
+import { StallStreetNameItemUI } from '#ui/stall/item/StallStreetNameItem';
+import { StallProxy } from '../../StallProxy';
+
+const CHOSEN = { color: '#ffffff', strokeColor: '#d7718a' };
+const OTHER = { color: '#7f5728', strokeColor: '#ffffff' };
+
+/** A street of an area; a jar marks those on which she holds a stall. */
+export class StallStreetNameItem extends StallStreetNameItemUI {
+  override $varName = 'StallStreetNameItem';
+
+  setData(area: number, page: number, isChosen: boolean): void {
+    this.btnStreet.selected = isChosen;
+    this.lbName.text = StallProxy.re.getStreetName(area, page);
+    Object.assign(this.lbName, isChosen ? CHOSEN : OTHER);
+    this.imgHas.visible = StallProxy.re.hasStallByStreet(area, page);
+  }
+}

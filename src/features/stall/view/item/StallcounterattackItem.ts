@@ -1,0 +1,43 @@
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { open } from '#kit/view/tap';
+import { CmdKFStallTeamInfo, type CmdStallBattleInfo } from '#protocol/net';
+import { StallcounterattackItemUI } from '#ui/stall/item/StallcounterattackItem';
+import { KFStallMgr } from '../../KFStallMgr';
+import { StallProxy } from '../../StallProxy';
+import { showStall } from '../signs';
+
+/** A stall that somebody else holds, for whoever wants to take it from her. */
+export class StallcounterattackItem extends StallcounterattackItemUI {
+  override $varName = 'StallcounterattackItem';
+
+  set dataSource(team: CmdStallBattleInfo | CmdKFStallTeamInfo | undefined) {
+    if (!team) return;
+    const { re } = StallProxy;
+    const isNight = team instanceof CmdKFStallTeamInfo;
+    const partners = isNight ? team.talents.map(({ talentRefId }) => talentRefId) : team.talentRefId;
+    this.lbStallName.text = showStall(this.imgStall, team.stallRefId);
+    this.lbPower.text = MathUtil.brief(longToNumber(team.power));
+    this.lbReward.text = `${MathUtil.brief(re.getARPM(team))}/${Language.p150}`;
+    this.listBattleTalent.array = partners.map((id) => ({ id }));
+    countdown(this, longToNumber(team.endTime), (left) => {
+      this.lbLastTime.text = TimerUtils.leftTime(left);
+      this.lbTotalReward.text = MathUtil.brief(re.getCurRewardCount(team));
+    });
+    this.btnAttack.clickHandler = () => {
+      if (isNight) this.challenge(team);
+      else open(this.btnAttack, 'StallDetailsView', [team.stallRefId]);
+      ViewMgr.it.popByName('StallTeamView');
+    };
+  }
+
+  private challenge({ stallRefId, index }: CmdKFStallTeamInfo): void {
+    const stallVo = KFStallMgr.it.getStallVOByRefId(stallRefId);
+    const stallPointVO = stallVo?.getInfo(index);
+    if (stallVo && stallPointVO) open(this.btnAttack, 'KFStallChallengeView', { stallVo, stallPointVO });
+  }
+}

@@ -1,0 +1,12 @@
+import { KFStallFreeItemUI } from '#ui/stall/kfItem/KFStallFreeItem';
+import type { StallPlace } from '../../KFStallVO';
+import { showPlace } from './showPlace';
+
+/** A place where everybody stands alike. */
+export class KFStallFreeItem extends KFStallFreeItemUI {
+  override $varName = 'KFStallFreeItem';
+
+  set dataSource(place: StallPlace | undefined) {
+    if (place) showPlace(this, place);
+  }
+}

@@ -1,0 +1,34 @@
+import type { Image } from '#engine/ui/Image';
+import type { List } from '#engine/ui/List';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { KFStallIconUI } from '#ui/stall/kfItem/KFStallIcon';
+import type { KFStallVO } from '../../KFStallVO';
+import { NAME_STROKES } from './KFStallStreetItem';
+
+/** Those that are left, then those that were taken. */
+export function showStars(list: List, { ref, decRedStars }: KFStallVO): void {
+  list.renderHandler = (star: Image, index: number) => {
+    star.skin = PathUtil.getTalentPotentialStar(index < ref.redStar - decRedStars);
+  };
+  list.array = Array(ref.redStar).fill(ref.stallRefId);
+}
+
+/** What a dialog of the night market is about. */
+export class KFStallIcon extends KFStallIconUI {
+  override $varName = 'KFStallIcon';
+
+  set dataSource(stall: KFStallVO) {
+    const { ref, count } = stall;
+    this.imgIcon.skin = PathUtil.getNightStall(ref.icon);
+    this.imgIcon.scaleX = ref.scaleX;
+    showStars(this.imgSpace, stall);
+    this.lblName.text = ref.name;
+    this.lblName.color = '#ffffff';
+    this.lblName.strokeColor = NAME_STROKES[ref.level] ?? '';
+    this.lblHolder.text = stall.curName;
+    this.imgIncome.skin = stall.incomeIcon;
+    this.lblValue.text = `${stall.incomeText}/${Language.p150}`;
+    this.lblNum.text = `${count}/${ref.maxPlayers}`;
+  }
+}

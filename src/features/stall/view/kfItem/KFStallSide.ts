@@ -1,0 +1,23 @@
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { KFStallSideUI } from '#ui/stall/kfItem/KFStallSide';
+import type { Side } from '../../KFStallBattleVO';
+import { tagged } from '../../KFStallMgr';
+
+/** One side after a fight on the night market, and what is left of it. */
+export class KFStallSide extends KFStallSideUI {
+  override $varName = 'KFStallSide';
+
+  show({ player, hp }: Side): void {
+    const { playerId = 0, serverId = 0, nickname = '', title = '', guildName = '', figure = '' } = player ?? {};
+    const isPlayer = playerId > 0;
+    this.head.visible = isPlayer;
+    this.imgGuard.visible = !isPlayer;
+    if (isPlayer) this.head.setData(player!.playerPersonality);
+    else this.imgGuard.skin = figure ? PathUtil.getPaintingHeadBase(figure) : '';
+    this.lblName.text = isPlayer ? tagged({ serverId, playerName: nickname }) : title || nickname;
+    this.lblGuild.text = guildName ? `${Language.p48}:${guildName}` : '';
+    this.proHp.value = hp.left;
+    this.lblHp.text = hp.text;
+  }
+}

@@ -1,0 +1,75 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { getConstantRefValue } from '#data/ref/constants';
+import { Language } from '#framework/Language';
+import { countdown, stopCountdown } from '#framework/time/countdown';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import type { KFStallFreeItemUI } from '#ui/stall/kfItem/KFStallFreeItem';
+import type { KFStallGuildItemUI } from '#ui/stall/kfItem/KFStallGuildItem';
+import { KFStallMgr, tagged } from '../../KFStallMgr';
+import type { StallPlace } from '../../KFStallVO';
+import { KFStallType } from '../../StallRules';
+
+const [GUARDS, OWN, ENEMY, OTHER] = ['#a36cee', '#3aad32', '#e65858', '#c88455'];
+const RANKS: Readonly<Record<number, string>> = { 1: '#e95e53', 2: '#9068c5', 3: '#2b88be' };
+
+type PlaceUI = KFStallFreeItemUI | KFStallGuildItemUI;
+
+/** A place of a stall on the night market: who stands there, and a try to take it. */
+export function showPlace(ui: PlaceUI, place: StallPlace): void {
+  const { stallVo, stallPointVO: point } = place;
+  const isGuild = stallVo.type === KFStallType.guild;
+  const isHeld = point.playerId > 0;
+  ui.lblRank.visible = isGuild;
+  ui.lblRank.text = `${point.rank}`;
+  ui.lblRank.color = RANKS[point.rank] ?? OTHER;
+  ui.viewHead.visible = isHeld;
+  ui.imgFurniture.visible = !isHeld;
+  if (isHeld) {
+    ui.viewHead.setData(point.personality);
+    ui.viewHead.leadTo(point.playerId, point.serverId);
+  } else ui.imgFurniture.skin = PathUtil.getSystemIcon(furnitureOf(isGuild ? point.rank : 0));
+  ui.imgFlag0.visible = point.isMyEnemy;
+  ui.lblName.text = !isHeld ? Language.c98 : point.isMyStall ? Language.p725 : tagged(point);
+  ui.lblName.color = !isHeld ? GUARDS : point.isMyStall ? OWN : point.isMyEnemy ? ENEMY : OTHER;
+  ui.lblFight.text = MathUtil.brief(point.getPower());
+  ui.proHp.value = point.health;
+  ui.lblIncome.text = `${stallVo.getRankIncome(point.rank)}/${Language.p150}`;
+  stopCountdown(ui);
+  ui.lblTime.text = '';
+  if (point.endTime > TimerUtils.serverTime)
+    countdown(ui, point.endTime, (left) => {
+      ui.lblTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') : '';
+    });
+  ui.btnCheck.visible = point.isMyStall;
+  ui.btn.visible = canTry(place);
+  ui.btnCheck.clickHandler = () => open(ui.btnCheck, 'KFStallMyInfoView', { stallVo });
+  ui.btn.clickHandler = () => challenge(ui, place);
+}
+
+/** What stands there instead of somebody; the first places of a guild have their own. */
+const furnitureOf = (rank: number): string => {
+  const all = getConstantRefValue('KFSTALL_ITEM_IMG').split(',');
+  return all[rank] ?? all[0]!;
+};
+
+/** Her guild's stall has room for all members; others have to beat who stands first. */
+function canTry({ stallVo, stallPointVO: point }: StallPlace): boolean {
+  if (point.isMyStall) return false;
+  if (stallVo.type !== KFStallType.guild) return true;
+  return stallVo.isMyGuild ? point.playerId === 0 : point.rank === 1;
+}
+
+function challenge(control: PlaceUI, place: StallPlace): void {
+  const { stallVo, stallPointVO } = place;
+  const isGuild = stallVo.type === KFStallType.guild;
+  const go = (): void => open(control, 'KFStallChallengeView', { stallVo, stallPointVO });
+  if (isGuild && GlobalData.player.guildId <= 0) UIHelper.showTips(Language.p176);
+  else if (stallVo.hasMyTeam) UIHelper.showTips(Language.c100);
+  else if (!KFStallMgr.it.hasFreeTeam) UIHelper.showTips(Language.c101);
+  else if (!isGuild && stallPointVO.isMyGuild) UIHelper.showConfirmView(Language.y212, go);
+  else go();
+}

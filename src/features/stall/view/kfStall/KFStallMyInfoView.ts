@@ -1,0 +1,82 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { countdown, stopCountdown } from '#framework/time/countdown';
+import { MathUtil } from '#framework/util/MathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { KFStallMyInfoViewUI } from '#ui/stall/kfStall/KFStallMyInfoView';
+import { KFStallProxy } from '../../KFStallProxy';
+import { StallProxy } from '../../StallProxy';
+import { DIAMONDS, shareStall, showExtensions, sidePower } from '../stallDialog';
+import { seatOf } from './KFStallChallengeView';
+import type { ShownStall } from './StallPlaces';
+
+/** Her own team on the night market. */
+export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfStall)<ShownStall> {
+  protected override listens(): Listens {
+    const { KfStallInfo, KfStallUpdateBc, StallBattleInfo, KfStallDelayBuy, KfStallReward } = CmdCode;
+    return {
+      ...on([KfStallInfo, KfStallUpdateBc, StallBattleInfo], this.updateUI),
+      [KfStallDelayBuy]: () => {
+        this.updateUI();
+        void StallProxy.re.askForTeams();
+      },
+      [KfStallReward]: () => this.destroy(),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { stallVo } = this.args;
+    ui.lbTitle.text = stallVo.ref.name;
+    ui.imgStall.showNight(stallVo.ref.icon);
+    ui.boxBattle.visible = false;
+    ui.imgPlayerDesc.visible = false;
+    ui.lbLevel.visible = false;
+    ui.lbDesc.text = Language.y144;
+    shareStall(ui, stallVo.refId);
+    ui.btnFinish.clickHandler = () => {
+      const words = StringUtil.format(Language.y141, ui.lbTime.text);
+      UIHelper.showConfirmView(
+        words,
+        () => void ask(ui.btnFinish, () => KFStallProxy.re.sendKFStallReward(stallVo.refId)),
+      );
+    };
+    ui.btnDiamondDelay.clickHandler = () => {
+      const team = StallProxy.re.teamOn(stallVo.refId);
+      if (team) void ask(ui.btnDiamondDelay, () => KFStallProxy.re.sendKFStallDelayBuy(DIAMONDS, team.teamRefId));
+    };
+    if (StallProxy.re.teams.length === 0) void StallProxy.re.askForTeams();
+  }
+
+  protected override updateUI(): void {
+    const { ui } = this;
+    const { stallVo } = this.args;
+    const { myInfo } = stallVo;
+    showExtensions(ui, StallProxy.re.teamOn(stallVo.refId));
+    // Somebody took her place.
+    if (!myInfo) {
+      stopCountdown(ui);
+      ui.lbTime.text = '';
+      ui.lbReward.text = '0';
+      return;
+    }
+    const perMinute = stallVo.getRankIncome(myInfo.rank);
+    ui.lbPlayerName.text = myInfo.playerName;
+    ui.lbGuild.text = myInfo.guildName;
+    ui.imgReward1.skin = stallVo.incomeIcon;
+    ui.imgReward2.skin = stallVo.incomeIcon;
+    ui.lbARPM.text = `${perMinute}/${Language.p150}`;
+    ui.lbPower.text = sidePower(Language.p411, myInfo.power);
+    ui.listMyTalent.array = myInfo.talents.map(seatOf);
+    countdown(ui, myInfo.endTime, (left) => {
+      ui.lbTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') : '';
+      ui.lbReward.text = MathUtil.brief(Math.floor(perMinute * myInfo.totalMin));
+    });
+  }
+}

@@ -1,0 +1,39 @@
+import { PlayerProxy } from '#data/player/PlayerProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { KFStallPushViewUI } from '#ui/stall/kfStall/KFStallPushView';
+import { KFStallMgr } from '../../KFStallMgr';
+import { KFStallProxy } from '../../KFStallProxy';
+import { leftOfWeek } from '../week';
+
+/** Invites her to the night market, until she says that it is enough for today. */
+export class KFStallPushView extends view(KFStallPushViewUI, eOpenRefId.kfStall) {
+  protected override listens(): Listens {
+    return on([CmdCode.KfStallInfo], this.updateUI);
+  }
+
+  protected override onInitUI(): void {
+    const { btnGo, imgBg, checkBox, timeLine } = this.ui;
+    for (const control of [btnGo, imgBg])
+      control.clickHandler = (tap) => {
+        this.destroy();
+        GetWayMgr.it.pushMediatorOfId(eOpenRefId.kfStall, undefined, tap);
+      };
+    checkBox.bind({
+      get: () => TimerUtils.isToday(Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.KFSTALL_LOGIN_PUSH)) || 0),
+      set: (on) =>
+        PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.KFSTALL_LOGIN_PUSH, on ? `${TimerUtils.serverTime}` : ''),
+    });
+    timeLine.until(leftOfWeek().end);
+    void KFStallProxy.re.sendKFStallInfo();
+  }
+
+  protected override updateUI(): void {
+    this.ui.serverList.text = KFStallMgr.it.serverNames.join(' · ');
+  }
+}

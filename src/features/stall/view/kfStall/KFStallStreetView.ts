@@ -1,0 +1,74 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eShopId } from '#framework/enums/shops';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { KFStallStreetViewUI } from '#ui/stall/kfStall/KFStallStreetView';
+import { ShopProxy } from '../../../shop/ShopProxy';
+import { RPStallPath } from '../../badges';
+import { KFStallMgr } from '../../KFStallMgr';
+import { KFStallProxy } from '../../KFStallProxy';
+import type { KFStallVO } from '../../KFStallVO';
+import { StallProxy } from '../../StallProxy';
+import { KFStallType } from '../../StallRules';
+import { KFStallStreetItem } from '../kfItem/KFStallStreetItem';
+import { leftOfWeek } from '../week';
+
+const BADGE = 3;
+const MIDDLE = 375;
+/** So that two rows of stalls stand behind one another. */
+const SIZE = 0.95;
+
+/** The night market, two screens wide. */
+export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfStall) {
+  private readonly stalls: KFStallStreetItem[] = [];
+
+  protected override listens(): Listens {
+    const { KfStallInfo, KfStallUpdateBc, KfStallEnemyList, KfStallEnemyListBc, KfStallDelayBuy } = CmdCode;
+    return {
+      ...on([KfStallInfo, KfStallUpdateBc, KfStallEnemyList, KfStallEnemyListBc, KfStallDelayBuy], this.updateUI),
+      [CmdCode.StallBattleInfo]: () => this.ui.vState.update(),
+      ...on([CmdCode.KfStallReward, CmdCode.KfStallBattle], () => void StallProxy.re.askForTeams()),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const { ui } = this;
+    ui.btnRank.clickHandler = () => open(ui.btnRank, 'StallRankNewView', { index: 1 });
+    ui.btnHistory.clickHandler = () => open(ui.btnHistory, 'StallHistoryView');
+    ui.btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.StallShop, ui.btnShop);
+    ui.lblServer.clickHandler = () => open(ui.lblServer, 'KFStallServerView');
+    RPMgr.setNode(ui.btnHistory, RPStallPath.historyPath(BADGE));
+    ui.timeLine.until(leftOfWeek().end);
+    ui.panel.hScrollBar.value = MIDDLE;
+    for (const stall of KFStallMgr.it.kfStallVoDic.values()) this.build(stall);
+    void StallProxy.re.askForTeams();
+    void KFStallProxy.re.sendKFStallInfo();
+    void KFStallProxy.re.sendKFStallEnemyList();
+  }
+
+  private build(stall: KFStallVO): void {
+    const [x = 0, y = 0] = stall.ref.position.split('#').map(Number);
+    const item = this.ui.boxPlace.addChild(new KFStallStreetItem());
+    item.name = `stall${stall.refId}`;
+    item.dataSource = stall;
+    item.scale(SIZE, SIZE);
+    item.pos(x - (SIZE * item.width) / 2, y);
+    item.clickHandler = () => enter(item, stall);
+    this.stalls.push(item);
+  }
+
+  protected override updateUI(): void {
+    for (const stall of this.stalls) stall.onUpdateItem();
+    this.ui.vState.update();
+  }
+}
+
+function enter(item: KFStallStreetItem, stallVo: KFStallVO): void {
+  const { type, hasMyTeam } = stallVo;
+  if (type === KFStallType.free) open(item, 'KFStallFreeInfoView', { stallVo });
+  else if (type === KFStallType.guild) open(item, 'KFStallGuildInfoView', { stallVo });
+  else open(item, hasMyTeam ? 'KFStallMyInfoView' : 'KFStallSingleInfoView', { stallVo });
+}

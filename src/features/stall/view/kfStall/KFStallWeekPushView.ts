@@ -1,0 +1,58 @@
+import type { Label } from '#engine/ui/Label';
+import { Day } from '#framework/constants';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { CmdKfRankType } from '#protocol/net';
+import { KFStallWeekPushViewUI } from '#ui/stall/kfStall/KFStallWeekPushView';
+import { KFStallMgr, tagged } from '../../KFStallMgr';
+
+const { kfStallLastRank, kfStallGuildLastRank } = CmdKfRankType;
+const WEEK = 7 * Day;
+type Cell = Readonly<Record<'lblRank' | 'lblName' | 'lblValue', Label>>;
+
+/** Who led the night market last week: the players, or their guilds. */
+export class KFStallWeekPushView extends view(KFStallWeekPushViewUI, eOpenRefId.kfStall) {
+  protected override onInitUI(): void {
+    const { ui } = this;
+    const { players = [], guilds = [] } = KFStallMgr.it.weekTips ?? {};
+    const monday = TimerUtils.formatTimeWeekly(TimerUtils.serverTime);
+    const [from, to] = [monday - WEEK, monday - 1].map((time) => TimerUtils.timeFormat(time, 'yyyy.MM.dd'));
+    ui.lblTime.text = `${from}-${to}`;
+    ui.headPlayer.dataSource = players[0] ?? null;
+    ui.headGuild.dataSource = guilds[0] ?? null;
+    ui.headPlayer.rankType = kfStallLastRank;
+    ui.headGuild.rankType = kfStallGuildLastRank;
+    ui.headPlayer.clickHandler = () => this.choose(kfStallLastRank);
+    ui.headGuild.clickHandler = () => this.choose(kfStallGuildLastRank);
+    ui.list.renderHandler = ({ lblRank, lblName, lblValue }: Cell, index: number) => {
+      const { rank, name, score } = ui.list.getItem(index);
+      lblRank.text = `${rank}`;
+      lblName.text = name;
+      lblValue.text = MathUtil.brief(longToNumber(score));
+    };
+    this.choose(kfStallLastRank);
+  }
+
+  private choose(rankType: CmdKfRankType): void {
+    const { ui } = this;
+    const { players = [], guilds = [] } = KFStallMgr.it.weekTips ?? {};
+    const isPlayers = rankType === kfStallLastRank;
+    const best = isPlayers ? players[0] : guilds[0]?.top1Player;
+    const rows = isPlayers
+      ? players.map((row) => ({ ...row, name: tagged(row) }))
+      : guilds.map((row) => ({ ...row, name: row.guildName }));
+    ui.headPlayer.select = isPlayers;
+    ui.headGuild.select = !isPlayers;
+    ui.lblMidTitle.text = isPlayers ? Language.c104 : Language.stallBestGuilds;
+    ui.lblBestN.text = [...(best?.playerName ?? '')].join('\n');
+    ui.boxFemale.visible = best !== undefined && best !== null;
+    if (best) void ui.boxFemale.wear(best.clothingRefIds);
+    ui.list.array = rows;
+    ui.btnRank.clickHandler = () => open(ui.btnRank, 'StallRankNewView', { index: 1, rankType });
+  }
+}

@@ -1,0 +1,28 @@
+import { type Listens, on } from '#framework/facade/Bodies';
+import { BaseMediator } from '#framework/view/BaseMediator';
+import { CmdCode } from '#protocol/codes';
+import type { KFStallFreeInfoViewUI } from '#ui/stall/kfStall/KFStallFreeInfoView';
+import type { KFStallVO, StallPlace } from '../../KFStallVO';
+
+export interface ShownStall {
+  readonly stallVo: KFStallVO;
+}
+
+/** The places of a stall on the night market, whoever may stand there. */
+export abstract class StallPlaces extends BaseMediator<KFStallFreeInfoViewUI, ShownStall> {
+  protected override listens(): Listens {
+    const { KfStallInfo, KfStallUpdateBc, KfStallEnemyListBc } = CmdCode;
+    return on([KfStallInfo, KfStallUpdateBc, KfStallEnemyListBc], this.updateUI);
+  }
+
+  protected get places(): readonly StallPlace[] {
+    return this.args.stallVo.stallList;
+  }
+
+  protected override updateUI(): void {
+    const { stallVo } = this.args;
+    this.ui.lbTitle.text = stallVo.ref.name;
+    this.ui.stallIcon.dataSource = stallVo;
+    this.ui.list.array = this.places;
+  }
+}
