@@ -32,6 +32,7 @@ import { templeRules } from './catalogue/temple';
 import { theatreRules } from './catalogue/theatre';
 import { vehicleRules } from './catalogue/vehicles';
 import { vipRules } from './catalogue/vip';
+import { wishTreeRules } from './catalogue/wishTree';
 import { iconFor } from './catalogue/words';
 import { lights, litBy } from './light';
 import { type Art, hash, type Size, toSvg } from './svg';
@@ -66,6 +67,7 @@ const rules = [
   ...duelRules,
   ...vehicleRules,
   ...vipRules,
+  ...wishTreeRules,
   ...passCardRules,
   ...giftRules,
   ...signInRules,

@@ -121,6 +121,22 @@ export const suits: Readonly<Record<number, Suit>> = {
     ...cloth(['#3d4468', '#c9ccd8', '#f2d9a0', '#e8b85a'], 'silk', 'star', 'none'),
     ...at('street', 'night', 'clear', 'gold'),
   },
+  141: {
+    ...cloth(['#f7a1b5', '#fff0e6', '#ffe3d0', '#e8557a'], 'silk', 'blossom', 'bow'),
+    ...at('lake', 'morning', 'blossom', 'sky'),
+  },
+  142: {
+    ...cloth(['#7fa08a', '#f2ead8', '#fff8ea', '#c98a4a'], 'cotton', 'leaf', 'flower'),
+    ...at('grove', 'morning', 'clear', 'plum'),
+  },
+  143: {
+    ...cloth(['#4a5bb8', '#a9b8f4', '#f4f0ff', '#ffe08a'], 'gauze', 'star', 'gem'),
+    ...at('lake', 'night', 'wishes', 'gold'),
+  },
+  144: {
+    ...cloth(['#c2303c', '#3a3348', '#f6cf7c', '#ff8a4c'], 'silk', 'lantern', 'tassel'),
+    ...at('terrace', 'evening', 'clear', 'pearl'),
+  },
 };
 
 /** What belongs to no suit. */
@@ -245,6 +261,15 @@ const dresses: Lines<typeof dressParts> = {
   126: dress('round', 'none', 'short', {
     ...{ shape: 'slim', flare: 'easy', length: 'knee', hem: 'petals', tiers: 'three', waist: 'low' },
   }),
+  141: dress('crossed', 'wide', 'elbow', { flare: 'full', length: 'calf', hem: 'petals', tiers: 'two', over: 'sash' }),
+  142: dress('round', 'tight', 'long', { flare: 'full', length: 'ankle', hem: 'waves', print: 'hem' }),
+  143: dress('oneShoulder', 'none', 'short', {
+    flare: 'grand',
+    length: 'floor',
+    hem: 'waves',
+    over: 'veil',
+    print: 'hem',
+  }),
 };
 
 const tops: Lines<typeof topParts> = {
@@ -254,6 +279,7 @@ const tops: Lines<typeof topParts> = {
   111: { neck: 'collar', sleeve: 'puff', reach: 'short', print: 'plain', tail: 'short' },
   122: { neck: 'crossed', sleeve: 'tight', reach: 'long', print: 'scattered', tail: 'short' },
   123: { neck: 'stand', sleeve: 'wide', reach: 'elbow', print: 'scattered', tail: 'long' },
+  144: { neck: 'stand', sleeve: 'bishop', reach: 'long', print: 'hem', tail: 'long' },
 };
 
 const bottoms: Lines<typeof bottomParts> = {
@@ -263,6 +289,7 @@ const bottoms: Lines<typeof bottomParts> = {
   111: { ...plainSkirt, cut: 'skirt', flare: 'full', length: 'mini', hem: 'scallops', print: 'checks' },
   122: { ...plainSkirt, cut: 'skirt', shape: 'tulip', flare: 'full', length: 'calf', hem: 'petals', print: 'hem' },
   123: { ...plainSkirt, cut: 'skirt', flare: 'full', length: 'ankle', hem: 'waves', over: 'apron' },
+  144: { ...plainSkirt, cut: 'breeches', length: 'ankle' },
 };
 
 const coats: Lines<typeof coatParts> = {
@@ -272,6 +299,8 @@ const coats: Lines<typeof coatParts> = {
   111: { cut: 'open', length: 'short', collar: 'lapels' },
   122: { cut: 'armour', length: 'short', collar: 'stand' },
   124: { cut: 'plumage', length: 'hip', collar: 'stand' },
+  142: { cut: 'sleeveless', length: 'long', collar: 'shawl' },
+  144: { cut: 'sleeveless', length: 'long', collar: 'stand' },
   209: { cut: 'open', length: 'hip', collar: 'shawl' },
 };
 
@@ -296,6 +325,10 @@ const shoes: Lines<typeof shoeParts> = {
   124: { toe: 'pointed', shaft: 'pump', finish: 'ribbons', sole: 'heel' },
   125: { toe: 'round', shaft: 'tied', finish: 'strap', sole: 'platform' },
   126: { toe: 'pointed', shaft: 'low', finish: 'strap', sole: 'heel' },
+  141: { toe: 'round', shaft: 'pump', finish: 'ribbons', sole: 'flat' },
+  142: { toe: 'round', shaft: 'ankle', finish: 'strap', sole: 'flat' },
+  143: { toe: 'pointed', shaft: 'tied', finish: 'ribbons', sole: 'heel' },
+  144: { toe: 'pointed', shaft: 'high', finish: 'ribbons', sole: 'platform' },
   205: { toe: 'round', shaft: 'tied', finish: 'flower', sole: 'flat' },
 };
 
@@ -318,6 +351,10 @@ const hair: Lines<typeof hairParts> = {
   124: { back: 'updo', fringe: 'curtain', dye: 'ink' },
   125: { back: 'rings', fringe: 'airy', dye: 'honey' },
   126: { back: 'bob', fringe: 'sweep', dye: 'ink' },
+  141: { back: 'braids', fringe: 'curtain', dye: 'ink' },
+  142: { back: 'halfUp', fringe: 'airy', dye: 'umber' },
+  143: { back: 'wavy', fringe: 'sweep', dye: 'silver' },
+  144: { back: 'ponytail', fringe: 'straight', dye: 'black' },
   201: { back: 'curls', fringe: 'airy', dye: 'honey' },
 };
 
@@ -334,6 +371,8 @@ const headwear: Lines<typeof headwearParts> = {
   122: { worn: 'plumes' },
   125: { worn: 'petalHat' },
   126: { worn: 'cloche' },
+  141: { worn: 'branch' },
+  142: { worn: 'antlers' },
   203: { worn: 'satinBow' },
 };
 
@@ -350,6 +389,7 @@ const earrings: Lines<typeof earringParts> = {
   107: { drop: 'icicle', size: 'large' },
   120: { drop: 'blossoms', size: 'small' },
   121: { drop: 'pearl', size: 'large' },
+  143: { drop: 'comets', size: 'large' },
   206: { drop: 'pearl', size: 'small' },
 };
 
@@ -367,6 +407,7 @@ const handhelds: Lines<typeof handheldParts> = {
   105: { thing: 'umbrella' },
   108: { thing: 'featherFan' },
   123: { thing: 'handkerchief' },
+  141: { thing: 'parasol' },
   202: { thing: 'bouquet' },
 };
 
@@ -374,6 +415,7 @@ const trains: Lines<typeof trainParts> = {
   108: { make: 'feathers' },
   112: { make: 'petals' },
   124: { make: 'ribbons' },
+  143: { make: 'starlight' },
   204: { make: 'veil' },
 };
 
@@ -403,13 +445,17 @@ export const stances: Readonly<Record<number, Stance>> = {
   124: { hold: { arm: 34, forearm: 30 }, expression: 'gentle', lean: -4 },
   125: { hold: { arm: 30, forearm: 30 }, expression: 'happy', lean: 4 },
   126: { hold: { arm: 40, forearm: -80 }, lean: -4 },
+  141: { expression: 'happy', lean: 4 },
+  142: { hold: { arm: 20, forearm: 40 }, expression: 'gentle', lean: -3 },
+  143: { hold: { arm: 34, forearm: 22 }, expression: 'gentle', lean: 3 },
+  144: { hold: { arm: 44, forearm: -92 }, lean: -4 },
 };
 
 /** Which colour of its suit a piece has, when it isn't the main one. */
 export type Part = 'main' | 'second' | 'trim' | 'accent';
 export const dyedIn: Readonly<Partial<Record<GarmentKind, Readonly<Record<number, Part>>>>> = {
-  top: { 102: 'trim', 109: 'trim', 110: 'trim', 111: 'trim', 122: 'second' },
-  bottom: { 109: 'second', 110: 'trim', 111: 'second', 123: 'second' },
+  top: { 102: 'trim', 109: 'trim', 110: 'trim', 111: 'trim', 122: 'second', 144: 'second' },
+  bottom: { 109: 'second', 110: 'trim', 111: 'second', 123: 'second', 144: 'second' },
   socks: { 111: 'trim', 119: 'second' },
   shoes: {
     12: 'second',
@@ -421,6 +467,7 @@ export const dyedIn: Readonly<Partial<Record<GarmentKind, Readonly<Record<number
     112: 'accent',
     119: 'accent',
   },
+  dress: { 142: 'second' },
 };
 
 /** What is cut how, by kind and number. What isn't listed gets its line from its number. */

@@ -47,6 +47,11 @@ export class UIHelper {
     TipsManager.instance.showTextTopTips(text);
   }
 
+  /** What she prayed for has just come true. */
+  static showBlessLottery(title: string): void {
+    UIHelper.showTopTips(title);
+  }
+
   static showMoneyTips(text: TextLike): void {
     TipsManager.instance.showTextMoneyTips(text);
   }

@@ -1,4 +1,4 @@
-import { mkdir, readFile, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, readFile, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { createCanvas, type Image } from '@napi-rs/canvas';
 import { draw } from '#assets/art/catalogue';
@@ -22,8 +22,12 @@ interface Icon {
   readonly covers: readonly boolean[];
 }
 
-const rows = async (table: string): Promise<{ refId: number; name: string }[]> =>
-  JSON.parse(await readFile(`assets/tables/${table}.json`, 'utf8'));
+/** Of all files of a table. */
+async function rows(table: string): Promise<{ refId: number; name: string }[]> {
+  const files = (await readdir('assets/tables')).filter((file) => file.startsWith(`${table}.`));
+  const parts = await Promise.all(files.map((file) => readFile(`assets/tables/${file}`, 'utf8')));
+  return parts.flatMap((part) => JSON.parse(part));
+}
 
 /** All that the tables know: first the pieces, by kind, then the suits. */
 export async function wardrobeIcons(): Promise<readonly Icon[]> {

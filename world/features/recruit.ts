@@ -1,4 +1,4 @@
-import { lotteryCost } from '#data/ref/tables/LotteryRules';
+import { isPoolThere, lotteryCost } from '#data/ref/tables/LotteryRules';
 import { constantRef, poolInfoRef, poolRef } from '#data/ref/tables/tables';
 import { bigFourTalentExchangeRef } from '#features/bigFour/tables';
 import { petRef } from '#features/pet/tables';
@@ -20,9 +20,7 @@ import { isFunctionOpen, openFunction } from './levels';
 
 const TICKETS = 5;
 const TICKET = 200118;
-const FIRST_TICKETS = 10;
-/** Comes with everybody's first ten draws. */
-const FIRST_OF_TEN = 102;
+const COIN = 200112;
 const GOLDEN = 4;
 const WISH_WEIGHT = 3;
 const WISHES = 2;
@@ -42,11 +40,13 @@ interface Prize {
 /** What is drawn from a pool, and what that leads to. */
 interface Kind {
   readonly fnId: number;
-  /** The class whose draws are counted towards what is promised. */
+  /** The class whose draws are counted towards what is promised; 0 where nothing is. */
   readonly sure: number;
   readonly isPromised: (id: number) => boolean;
   /** What tasks count. */
   readonly deed: string;
+  /** Comes with everybody's first ten draws, in place of something that is only useful. */
+  readonly first?: number;
 }
 
 const recruiting: Kind = {
@@ -55,17 +55,27 @@ const recruiting: Kind = {
   isPromised: (id) => (people.get(id)?.order ?? 0) >= GOLDEN,
   deed: 'recruit',
 };
+const isClothes = (id: number): boolean => items.get(id)?.type === CmdItemType.clothing;
+const wishing: Kind = {
+  fnId: eOpenRefId.wishTree,
+  sure: 0,
+  isPromised: (id) => isClothes(id) && items.get(id)!.order >= GOLDEN,
+  deed: 'wish',
+};
 const kinds: Readonly<Record<number, Kind>> = {
+  1: { ...wishing, sure: 104, first: 506141 },
+  2: wishing,
+  3: wishing,
   4: {
     fnId: eOpenRefId.petLottery,
     sure: 405,
     isPromised: (id) => (species.get(id)?.order ?? 0) >= GOLDEN,
     deed: 'hatch',
   },
-  [TICKETS]: recruiting,
+  [TICKETS]: { ...recruiting, first: 102 },
   6: recruiting,
 };
-const sureWithin = ({ sure }: Kind): number => classes.get(sure)!.specialTimes + 1;
+const sureWithin = ({ sure }: Kind): number => (sure ? classes.get(sure)!.specialTimes + 1 : Number.POSITIVE_INFINITY);
 
 const prizesOf = (pool: number): Prize[] =>
   prizes
@@ -77,20 +87,20 @@ interface Past {
   total: number;
   /** Draws since the last one that is promised. */
   readonly luck: { missed: number };
+  drewTen?: boolean;
 }
 
 interface Memory {
   readonly pools: Record<number, Past>;
   /** A partner for each place, 0 for none, and when she came. */
   wishes: { id: number; came: number }[];
-  drewTen: boolean;
   hasTickets: boolean;
+  hasCoins?: boolean;
 }
 
 const memory = remember<Memory>('recruit', () => ({
   pools: {},
   wishes: Array.from({ length: WISHES }, () => ({ id: 0, came: 0 })),
-  drewTen: false,
   hasTickets: false,
 }));
 
@@ -101,7 +111,7 @@ function infoOf(player: Player, refId: number) {
   const kind = kinds[refId];
   if (!kind) return { refId };
   const { freeTime, total, luck } = pastOf(player, refId);
-  return { refId, freeTime, totalCount: total, times: [{ refId: kind.sure, times: luck.missed }] };
+  return { refId, freeTime, totalCount: total, times: kind.sure ? [{ refId: kind.sure, times: luck.missed }] : [] };
 }
 
 // Wishes
@@ -152,17 +162,20 @@ function drawOne(player: Player, pool: number, kind: Kind): Goods {
   return goods;
 }
 
-const isPartner = ({ id }: Goods): boolean => items.get(id)?.type === CmdItemType.talentReward;
+const isPrize = ({ id }: Goods): boolean => isClothes(id) || items.get(id)?.type === CmdItemType.talentReward;
 
 function drawAll(player: Player, pool: number, kind: Kind, times: number): Goods[] {
   const won = Array.from({ length: times }, () => drawOne(player, pool, kind));
-  const own = memory(player);
-  if (pool === TICKETS && times === 10 && !own.drewTen) {
-    own.drewTen = true;
-    const place = won.findLastIndex((goods) => !isPartner(goods));
-    if (place >= 0 && !won.some(({ id }) => id === FIRST_OF_TEN)) won[place] = { id: FIRST_OF_TEN, count: 1 };
-  }
-  return won;
+  const past = pastOf(player, pool);
+  const { first } = kind;
+  if (!first || times < 10 || past.drewTen) return won;
+  past.drewTen = true;
+  const came = won.findIndex(({ id }) => id === first);
+  const place = came < 0 ? won.findLastIndex((goods) => !isPrize(goods)) : came;
+  if (place < 0) return won;
+  // It ends the draw, so the count to what is promised begins anew.
+  if (kind.isPromised(first)) past.luck.missed = 0;
+  return [...won.toSpliced(place, 1), { id: first, count: 1 }];
 }
 
 /** Pays for a draw, or begins the wait for the next free one. */
@@ -175,7 +188,9 @@ function payFor(player: Player, pool: number, kind: WishTreeCostType): void {
     past.freeTime = now + row.freeDuration * 1000;
     return;
   }
-  const price = { ...row, ticket: row.callVoucher, once: goodsOf(row.oncePrice)[0]!, ten: goodsOf(row.tenPrice)[0]! };
+  const [once, ten] = [goodsOf(row.oncePrice)[0]!, goodsOf(row.tenPrice)[0]];
+  if (!ten && kind === WishTreeCostType.TenSummon) throw new Refusal('这里一次只能抽一回');
+  const price = { ...row, ticket: row.callVoucher, once, ten: ten ?? once };
   const tickets = row.callVoucher ? owned(player, row.callVoucher) : 0;
   const { ticket, item } = lotteryCost(price, kind, tickets, player.record.vipLevel);
   take(
@@ -196,7 +211,8 @@ export const handlers: Handlers = {
     const row = pools.get(refId);
     const kind = kinds[refId];
     if (!row || !kind || !WAYS.includes(costType)) throw new Refusal('没有这样的招募');
-    if (!isFunctionOpen(player, kind.fnId)) throw new Refusal('这里还没有开放');
+    const isThere = isPoolThere(row, player.world.clock.now());
+    if (!isThere || !isFunctionOpen(player, kind.fnId)) throw new Refusal('这里还没有开放');
     payFor(player, refId, costType);
     const times = costType === WishTreeCostType.TenSummon ? 10 : 1;
     const won = drawAll(player, refId, kind, times);
@@ -208,7 +224,7 @@ export const handlers: Handlers = {
     if (refId === TICKETS && pastOf(player, refId).total >= wishesFrom) {
       setImmediate(() => openFunction(player, eOpenRefId.talentRecruitWish));
     }
-    return { ...infoOf(player, refId), costType, reward: [...won, ...fixed].map(itemVO) };
+    return { ...infoOf(player, refId), costType, reward: [...fixed, ...won].map(itemVO) };
   },
   [CmdCode.WishListInfo]: (player) => ({ items: wishList(player) }),
   [CmdCode.WishListChange]: (player, { items: asked }) => {
@@ -223,12 +239,17 @@ export const handlers: Handlers = {
   },
 };
 
-/** The first tickets come with recruiting. */
+/** The first draws come with each game. */
 function welcome(player: Player): void {
   const own = memory(player);
-  if (own.hasTickets || !isFunctionOpen(player, eOpenRefId.talentRecruit)) return;
-  own.hasTickets = true;
-  grant(player, [{ id: TICKET, count: FIRST_TICKETS }]);
+  if (!own.hasTickets && isFunctionOpen(player, eOpenRefId.talentRecruit)) {
+    own.hasTickets = true;
+    grant(player, [{ id: TICKET, count: 10 }]);
+  }
+  if (!own.hasCoins && isFunctionOpen(player, eOpenRefId.wishTree)) {
+    own.hasCoins = true;
+    grant(player, [{ id: COIN, count: 10 }]);
+  }
 }
 
 export function start(world: World): void {

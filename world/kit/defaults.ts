@@ -6,7 +6,6 @@ import type { Handlers } from '../handlers';
  * `features/` takes its place. What is missing here too is answered with an empty message.
  */
 export const defaults: Handlers = {
-  [CmdCode.BlessLotteryInfo]: () => ({ lotteryInfo: {} }),
   [CmdCode.WishTreeInfo]: (_, { refId }) => ({ refId }),
   [CmdCode.ShopInfo]: (_, { shopId }) => ({ shopId }),
   [CmdCode.FarmInfo]: ({ id }) => ({ playerId: id }),

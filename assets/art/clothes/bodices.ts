@@ -64,6 +64,19 @@ export const necks = {
     line: 'Q-27 108 0 134Q27 108 52 130',
     collar: edged('M-52 131Q-27 110 0 135Q27 110 52 131', 6),
   },
+  oneShoulder: {
+    upper: [
+      [52, 130],
+      [59, 138],
+    ],
+    line: 'Q-27 108 0 134Q27 108 52 130',
+    collar: ({ dyes: [main, second, trim] }) =>
+      path(
+        'M-52 130Q-6 124 40 92L66 102Q54 138 8 152Q-26 152 -54 142Z',
+        vertical(lighter(second, 0.4), main),
+        seam(main),
+      ) + line('M-52 130Q-6 124 40 92', trim, 5),
+  },
   straps: {
     upper: [
       [45, 134],

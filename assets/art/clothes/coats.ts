@@ -54,6 +54,8 @@ const open: Make = (cloth, [end, half], collar, arms) => {
 
 const cuts = {
   open,
+  /** As long as a skirt, and what is under it shows at her arms and between its fronts. */
+  sleeveless: (...one) => ({ coat: open(...one).coat }),
   /** No sleeves; what is under it shows. */
   waistcoat: (cloth, [end], collar) => {
     const [main, , , accent] = cloth.dyes;

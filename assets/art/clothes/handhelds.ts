@@ -103,6 +103,29 @@ export const things = {
       );
     },
   },
+  /** Round as a blossom, and open above her. */
+  parasol: {
+    hold: { arm: -14, forearm: 112 },
+    extent: { half: 148, top: -262, bottom: 40 },
+    draw: () => line('M0 36V-40', darker(BAMBOO, 0.25), 7) + line('M0 36V-40', BAMBOO, 4),
+    behind: ({ dyes: [main, second, trim, accent] }) =>
+      line('M0 -40V-150', darker(BAMBOO, 0.2), 6) +
+      group(
+        spokes(
+          9,
+          -82,
+          82,
+          (i) =>
+            path(
+              'M0 0Q-34 -70 -22 -112Q0 -132 22 -112Q34 -70 0 0Z',
+              vertical(lighter(i % 2 ? main : second, 0.3), i % 2 ? main : lighter(main, 0.35)),
+              seam(main, 1.8),
+            ) + blossom(0, -94, 9, accent, trim),
+        ),
+        { y: -126 },
+      ) +
+      blossom(0, -128, 20, accent, trim),
+  },
   featherFan: {
     hold: { arm: -12, forearm: 122 },
     extent: { half: 104, top: -110, bottom: 16 },

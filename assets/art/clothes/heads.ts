@@ -207,6 +207,33 @@ const worn = {
       marks.star(46, -54, 19, accent) +
       group(solid('M0 0Q-16 -26 4 -52Q18 -26 0 0Z', second, 14), { x: 54, y: -58, turn: 28 }),
   ),
+  antlers: hat({ half: 100, top: -186, bottom: -40 }, ({ dyes: [main, , trim, accent] }) =>
+    pair(
+      line(
+        'M34 -76Q40 -112 66 -126T84 -168M52 -118Q46 -140 52 -160M70 -130Q88 -134 94 -146',
+        darker(accent, 0.25),
+        11,
+      ) +
+        line(
+          'M34 -76Q40 -112 66 -126T84 -168M52 -118Q46 -140 52 -160M70 -130Q88 -134 94 -146',
+          lighter(accent, 0.3),
+          7,
+        ) +
+        blossom(36, -78, 14, trim, accent) +
+        blossom(58, -62, 10, lighter(main, 0.4), trim) +
+        solid('M16 -84Q4 -98 14 -112Q26 -100 16 -84Z', main, 12),
+    ),
+  ),
+  branch: hat({ half: 84, top: -132, bottom: -20 }, ({ dyes: [main, , trim, accent] }) =>
+    [
+      line('M-60 -44Q-20 -100 64 -112M8 -98Q24 -122 44 -126', '#a9785a', 6),
+      blossom(-46, -58, 15, accent, trim),
+      blossom(-12, -84, 19, main, trim),
+      blossom(26, -104, 16, accent, trim),
+      blossom(62, -112, 12, main, trim),
+      blossom(44, -128, 9, trim, accent),
+    ].join(''),
+  ),
   pin: hat(
     { half: 44, top: -96, bottom: -30, x: 58 },
     ({ dyes: [main, , trim, accent] }) =>

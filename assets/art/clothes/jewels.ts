@@ -22,6 +22,11 @@ const drops = {
     [8, 21, 33].map((y, i) => blossom(i % 2 ? 3 : -2, y, 8.6 - i, i % 2 ? second : main, trim)).join(''),
   icicle: ({ dyes: [main, second, , accent] }) =>
     marks.snow(0, 7, 8.4, accent) + solid('M0 16L6 26L0 50L-6 26Z', second, 10),
+  comets: ({ dyes: [main, second, , accent] }) =>
+    line('M0 0V10', GOLD, 1.8) +
+    marks.star(0, 18, 11, accent) +
+    line('M-5 26Q-8 40 -4 52M0 28V60M5 26Q8 40 4 52', second, 2.4) +
+    circle(0, 62, 3.4, main),
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
 export const earringParts = { drop: drops, size: { small: 0.7, large: 1 } } as const;
@@ -188,6 +193,16 @@ const trains = {
     ]
       .map(([x = 0, y = 0, size = 0]) => circle(x, y, size, fade(accent, 0.26)) + marks.star(x, y, size, accent))
       .join(''),
+  /** So sheer that only its stars are seen: they thicken towards the floor. */
+  starlight: ({ dyes: [main, second, trim, accent] }) =>
+    gauze({ half: 236, long: 716, waves: 11, tint: lighter(second, 0.35), trim: accent }) +
+    Array.from({ length: 34 }, (_, i) => {
+      const y = 300 + 400 * Math.sqrt(i / 34);
+      const x = Math.sin(i * 2.4) * (y - 190) * 0.4;
+      return i % 3
+        ? circle(x, y, 2.4 + (i % 4), i % 2 ? trim : main)
+        : circle(x, y, 15, fade(accent, 0.3)) + marks.star(x, y, 9 + (i % 5), accent);
+    }).join(''),
   /** They float around her, as if she had just turned. */
   ribbons: ({ dyes: [main, second, trim] }) => {
     const one = (d: string, tint: string): string =>

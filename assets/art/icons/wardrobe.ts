@@ -28,6 +28,16 @@ export const wardrobe = {
       line('M34 58Q26 74 24 84M50 56V86M66 58Q74 74 76 84', '#ffffff80', 3.5) +
       petals(50, 43, 8, gold),
   ),
+  ribbon: icon(
+    coral,
+    (t) =>
+      solid('M46 44Q30 66 22 92L36 84L46 94Q50 70 54 50Z', t) +
+      solid('M54 44Q70 66 78 92L64 84L54 94Q50 70 46 50Z', t) +
+      solid('M50 40Q28 4 10 22Q4 46 50 46Z', t) +
+      solid('M50 40Q72 4 90 22Q96 46 50 46Z', t) +
+      line('M20 26Q32 22 42 36M80 26Q68 22 58 36', '#ffffffa0', 4) +
+      ball(50, 43, 9, gold),
+  ),
   hanger: icon(
     wood,
     (t) =>

@@ -15,6 +15,7 @@ export const KIND_OF_FUNCTION: Readonly<Record<number, type>> = {
   [fn.farmActivity]: type.farmActivity,
   [fn.guildBargain]: type.guildBargain,
   [fn.ClothesShow]: type.ClothesShow,
+  [fn.LimitLottery]: type.LimitLottery,
   [fn.DiamondConsume]: type.DiamondConsume,
   [fn.LimitBene]: type.LimitBenefits,
   [fn.ForwardRank]: type.ForwardRank,

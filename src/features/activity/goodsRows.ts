@@ -1,60 +1,82 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
 import { Language } from '#framework/Language';
 import type { Exchange } from '#kit/view/exchange';
 import type { Pack, Price } from '#kit/view/pack';
 import type { CmdPayType } from '#protocol/net';
 
 /** What an activity gives for things, so and so often. */
-interface Goods {
+export interface Goods {
   readonly refId: number;
   readonly reward: string;
   readonly price: string;
   readonly most: number;
 }
 
-interface NamedGoods extends Goods {
-  readonly name: string;
-  /** Sold for money. */
-  readonly productId?: number;
-}
-
-interface Deal {
+export interface Deal {
   /** How often she has had one. */
   count(refId: number): number;
   buy(refId: number, count: number): Promise<unknown>;
 }
 
-const leftOf = ({ most, refId }: Goods, { count }: Deal): number => Math.max(0, most - count(refId));
-
-interface Sale<G> extends Deal {
-  /** Who sells what is paid with money. */
-  readonly payType?: CmdPayType;
-  /** Before things are spent she is asked whether, or how many. */
-  readonly asks?: 'whether' | 'howMany';
-  locked?(pack: G): string;
+interface Sold extends Goods {
+  /** It is sold for money. */
+  readonly productId?: number;
+  /** It is given to who paid so much VIP experience. */
+  readonly charge?: number;
 }
 
-const priceOf = ({ price, productId, refId }: NamedGoods, payType?: CmdPayType): Price => {
-  if (productId) return { product: productId, refId, ...(payType !== undefined && { payType }) };
-  return price ? { items: ItemUtils.design2itemList(price) } : 'free';
-};
+interface Named extends Sold {
+  readonly name: string;
+}
 
-/** Packs for a list: what is sold out comes last. `most` 0 is no limit; `locked` says why she can't have one. */
-export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G>): Pack[] =>
+interface PackDeal<G> extends Deal {
+  /** The VIP experience that she has paid; without it, that of today. */
+  readonly charged?: number;
+  locked?(pack: G): string;
+  /** Who sells what costs money; without one, the product itself says so. */
+  readonly payType?: CmdPayType;
+  readonly asks?: 'whether' | 'howMany';
+}
+
+const leftOf = ({ most, refId }: Goods, { count }: Deal): number => Math.max(0, most - count(refId));
+
+type Buyer = Pick<PackDeal<Sold>, 'charged' | 'payType'>;
+
+function priceOf({ price, productId = 0, charge = 0, refId }: Sold, { charged, payType }: Buyer): Price {
+  if (productId > 0) return { product: productId, refId, ...(payType !== undefined && { payType }) };
+  if (charge > 0) return { charge, charged: charged ?? GlobalData.player.cumulativeChargeDaily };
+  return price ? { items: ItemUtils.design2itemList(price) } : 'free';
+}
+
+/** It only has to be taken. */
+const isGiven = (price: Price): boolean =>
+  price === 'free' || (typeof price === 'object' && 'charge' in price && price.charged! >= price.charge);
+const rankOf = ({ left, price }: Pack): number => (left === 0 ? 2 : isGiven(price) ? 0 : 1);
+
+/**
+ * Packs for a list: what only has to be taken comes first, what is sold out last. `most` 0 is no limit; `locked` says
+ * why she can't have one.
+ */
+export const packRows = <G extends Named>(goods: readonly G[], deal: PackDeal<G>): Pack[] =>
   goods
     .map((pack): Pack => {
       const locked = deal.locked?.(pack);
       return {
         name: pack.name,
         rewards: ItemUtils.design2itemList(pack.reward),
-        price: priceOf(pack, deal.payType),
+        price: priceOf(pack, deal),
         ...(pack.most > 0 && { left: leftOf(pack, deal), limit: Language.p650 }),
         asks: deal.asks ?? 'whether',
         ...(locked && { locked, note: locked }),
         buy: (count) => deal.buy(pack.refId, count),
       };
     })
-    .sort((a, b) => Number(a.left === 0) - Number(b.left === 0));
+    .sort((a, b) => rankOf(a) - rankOf(b));
+
+/** Something in a free pack waits for a tap. */
+export const hasGift = (goods: readonly Sold[], deal: Pick<Deal, 'count'> & Buyer): boolean =>
+  goods.some((pack) => pack.most > deal.count(pack.refId) && isGiven(priceOf(pack, deal)));
 
 /** Goods for tokens, for a list. */
 export const exchangeRows = (goods: readonly Goods[], deal: Deal): Exchange[] =>

@@ -23,6 +23,8 @@ const WAITS_FOR: Readonly<Record<string, string>> = {
   LimitGiftDialog: 'ItemRewardDialog',
   BuildingStarPearOrchardDramaEndDialog: 'ItemRewardDialog',
   CdkDialog: 'ItemRewardDialog',
+  WishTreeDressDetailDialog: 'ItemRewardDialog',
+  LimitLotteryDressDetailDialog: 'ItemRewardDialog',
   BuildingNewStarAuditionExceedDialog: 'BuildingNewStarAuditionFightLoadingView',
 };
 

@@ -1,14 +1,17 @@
+import type { ItemVO } from '#data/item/ItemVO';
 import { type Callback, call } from '#engine/Handler';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import type { WishTreeCostType } from '#protocol/net';
 import { PetLotteryConfirmViewUI } from '#ui/pet/PetLotteryConfirmView';
-import { getLotteryCost } from '../item/getLotteryCost';
+import { lotteryItems } from '../item/getLotteryCost';
 import { bindTap } from './bindTap';
+
+const NOTHING = { id: 0, count: 0 };
 
 /** Asks before a draw is paid. `refused` runs when the player leaves without an answer. */
 export class PetLotteryConfirmView extends view(PetLotteryConfirmViewUI)<
-  readonly [pool: number, kind: WishTreeCostType, confirmed: Callback, message?: string, refused?: Callback]
+  readonly [cost: readonly ItemVO[], confirmed: Callback, message?: string, refused?: Callback]
 > {
   private answer: Callback | undefined;
 
@@ -16,7 +19,7 @@ export class PetLotteryConfirmView extends view(PetLotteryConfirmViewUI)<
     const { btnOK, btnCancel } = this.ui;
     btnOK.clickHandler = () => {
       bindTap(btnOK, this.mediatorName);
-      this.answer = this.args[2];
+      this.answer = this.args[1];
       this.destroy();
     };
     btnCancel.clickHandler = () => this.destroy();
@@ -24,19 +27,23 @@ export class PetLotteryConfirmView extends view(PetLotteryConfirmViewUI)<
 
   protected override updateUI(): void {
     const { ui } = this;
-    const [pool, kind, , message] = this.args;
+    const [cost, , message] = this.args;
     if (message) ui.txtMsg.text = message;
-    const { ticket, item } = getLotteryCost(pool, kind);
-    ui.viewCost.setData(ticket, item, false);
+    const [first = NOTHING, second = NOTHING] = cost.map(({ itemRefId: id, count }) => ({ id, count }));
+    ui.viewCost.setData(first, second, false);
   }
 
   protected override finalClose(): void {
-    call(this.answer ?? this.args[4]);
+    call(this.answer ?? this.args[3]);
   }
 }
 
-/** Whether the player pays for the draw. */
-export const askLottery = (pool: number, kind: WishTreeCostType, message: string): Promise<boolean> =>
+/** Whether the player pays that for a draw. */
+export const askDraw = (cost: readonly ItemVO[], message: string): Promise<boolean> =>
   new Promise((resolve) => {
-    ViewMgr.it.push(PetLotteryConfirmView, [pool, kind, () => resolve(true), message, () => resolve(false)]);
+    ViewMgr.it.push(PetLotteryConfirmView, [cost, () => resolve(true), message, () => resolve(false)]);
   });
+
+/** The same for a draw from a pool. */
+export const askLottery = (pool: number, kind: WishTreeCostType, message: string): Promise<boolean> =>
+  askDraw(lotteryItems(pool, kind), message);

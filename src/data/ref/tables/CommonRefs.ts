@@ -22,6 +22,7 @@ import {
 export type FunctionOpenRef = RowOf<typeof functionOpenRef>;
 export type FunctionForeshowRef = RowOf<typeof functionForeshowRef>;
 export type HolidayRef = RowOf<typeof holidayRef>;
+export type PoolInfoRef = RowOf<typeof poolInfoRef>;
 export type PoolRef = RowOf<typeof poolRef>;
 export type ActivityCopyPriceRef = RowOf<typeof activityCopyPriceRef>;
 

@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest';
 import { WishTreeCostType } from '#protocol/net';
-import { lotteryCost } from './LotteryRules';
+import { isPoolThere, lotteryCost } from './LotteryRules';
 
 const pool = {
+  type: 0,
   ticket: 200118,
   once: { id: 100002, count: 300 },
   ten: { id: 100002, count: 2805 },
@@ -10,6 +11,8 @@ const pool = {
   vipWishTreeCostSubExt: 8000,
 };
 const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
+
+const tree = { ...pool, type: 1, ten: { id: 100002, count: 2800 }, vipNeed: 0, vipWishTreeCostSubExt: 9000 };
 
 it.each([
   ['a free draw', FreeSummon, 5, 0, 0, 0],
@@ -21,4 +24,20 @@ it.each([
 ])('%s takes tickets first, then money', (_, kind, tickets, vip, used, money) => {
   const { ticket, item } = lotteryCost(pool, kind, tickets, vip);
   expect([ticket.count, item.count]).toEqual([used, money]);
+});
+
+it.each([
+  ['some coins', 3, 0, 0, [3, 1710]],
+  ['enough coins', 10, 0, 0, [10, 0]],
+  ['coins worth more than what is left to pay', 9, 0, 0, [9, 90]],
+  ['somebody below the level of the discount', 4, 3, 2, [4, 1600]],
+])('lets each coin at the wish tree save one draw: %s', (_, coins, vipNeed, vip, paid) => {
+  const { ticket, item } = lotteryCost({ ...tree, vipNeed }, TenSummon, coins, vip);
+  expect([ticket.count, item.count]).toEqual(paid);
+});
+
+it('has a pool from its first moment until the last one is over', () => {
+  const pools = { poolTimeStart: 100, poolTimeEnd: 200 };
+  expect([99, 100, 199, 200].map((now) => isPoolThere(pools, now))).toEqual([false, true, true, false]);
+  expect(isPoolThere({ poolTimeStart: 0, poolTimeEnd: 0 }, 1)).toBe(true);
 });

@@ -7,6 +7,8 @@ interface Goods {
 
 /** What the price of a draw depends on. */
 export interface Pool {
+  /** Above 0 for the wish tree. */
+  readonly type: number;
   readonly ticket: number;
   /** Of one draw, and of ten. */
   readonly once: Goods;
@@ -22,9 +24,19 @@ export interface LotteryCost {
   readonly item: Goods;
 }
 
-/** Tickets first; what they don't cover costs its share of the price. */
+/** Whether a pool is there at a server time. */
+export const isPoolThere = (
+  pool: { readonly poolTimeStart: number; readonly poolTimeEnd: number },
+  now: number,
+): boolean => now >= pool.poolTimeStart && (!pool.poolTimeEnd || now < pool.poolTimeEnd);
+
+/**
+ * Tickets first; what they don't cover costs its share of the price. At the wish tree a ticket saves what one draw alone
+ * costs, and a discount without a level is for everybody.
+ */
 export function lotteryCost(pool: Pool, kind: WishTreeCostType, tickets: number, vip: number): LotteryCost {
   const { ticket, once, ten, vipNeed, vipWishTreeCostSubExt: share } = pool;
+  const isTree = pool.type > 0;
   const price = (used: number, { id }: Goods, count: number): LotteryCost => ({
     ticket: { id: ticket, count: used },
     item: { id, count },
@@ -32,6 +44,8 @@ export function lotteryCost(pool: Pool, kind: WishTreeCostType, tickets: number,
   if (kind === WishTreeCostType.OnceSummon) return tickets > 0 ? price(1, once, 0) : price(0, once, once.count);
   if (kind !== WishTreeCostType.TenSummon) return price(0, once, 0);
   const used = Math.min(tickets, 10);
-  const full = (10 - used) * Math.floor(ten.count / 10);
-  return price(used, ten, vip > 0 && share > 0 && vip >= vipNeed ? Math.floor((full * share) / 10_000) : full);
+  const full = isTree ? Math.max(0, ten.count - used * once.count) : (10 - used) * Math.floor(ten.count / 10);
+  const left = used === 10 ? 0 : full;
+  const isCheaper = share > 0 && vip >= vipNeed && (isTree || vip > 0);
+  return price(used, ten, isCheaper ? Math.floor((left * share) / 10_000) : left);
 }

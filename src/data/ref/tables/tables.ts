@@ -153,6 +153,11 @@ export const poolInfoRef = table(
   'PoolInfoRef',
   {
     refId: 'int',
+    /** `WishType` for the pools of the wish tree, which share a rule of their own for prices; 0 for all others. */
+    type: 'int',
+    /** The wish tree's pages; 0 for a pool that has none. */
+    sort: 'int',
+    poolName: 'text',
     /** Seconds between free draws; 9999999 = never free. */
     freeDuration: 'int',
     point: 'reward',
@@ -161,6 +166,11 @@ export const poolInfoRef = table(
     callVoucher: 'int>ItemRef',
     vipNeed: 'int',
     vipWishTreeCostSubExt: 'int',
+    /** What its page counts. */
+    consumeResources: 'ints>ItemRef',
+    /** Server times between which the pool is there; 0 for no bound. */
+    poolTimeStart: 'num',
+    poolTimeEnd: 'num',
   },
   'refId',
 );

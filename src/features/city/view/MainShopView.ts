@@ -1,13 +1,16 @@
+import { getConstantRefValue } from '#data/ref/constants';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
 import { Image } from '#engine/ui/Image';
 import type { Panel } from '#engine/ui/Panel';
+import { Second } from '#framework/constants';
 import { EFnId } from '#framework/enums/EFnId';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
+import { MathUtil } from '#framework/util/MathUtil';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { view } from '#framework/view/view';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
@@ -95,6 +98,7 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
     ui.boxInvestment.on('click', this, () => {
       ui.imgTipInvestment.visible = false;
     });
+    ui.timerLoop(MathUtil.randomInt(5, 10) * Second, () => this.invite());
     light.show(ui.imgTrees, BigResPathUtils.getCityBuilding(TREES));
     this.initAssets(ui.bgBox);
     clock.frameOnce(1, this, () => {
@@ -128,6 +132,14 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
     for (const [house, , fnId] of this.houses) {
       if (fnId > 0) showState(house, fnId);
     }
+  }
+
+  /** The house of fortunes speaks up now and then. */
+  private invite(): void {
+    const { imgBlessTalk, lblBlessTalk } = this.ui;
+    const lines = getConstantRefValue('BLESSLOTTERY_TALK').split('#');
+    imgBlessTalk.visible = !imgBlessTalk.visible && OpenMgr.checkOpenId(eOpenRefId.blessLottery);
+    lblBlessTalk.text = lines[MathUtil.randomInt(0, lines.length - 1)] ?? '';
   }
 
   private guideMainPanelTouchMove(name: string): void {

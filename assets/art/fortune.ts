@@ -1,0 +1,48 @@
+import { letters } from './lettering';
+import { blossom } from './ornaments';
+import { solid } from './solids';
+import { type Art, art, darker, ellipse, group, lighter, line, path, rect, stroke, vertical } from './svg';
+
+/** What she asks about: shops, flowers, contests. */
+const prayers = [
+  { tint: '#e0a03c', sign: '财' },
+  { tint: '#ee7f9c', sign: '缘' },
+  { tint: '#5f9bd0', sign: '胜' },
+] as const;
+
+const STICKS = [-64, -44, -24, 0, 22, 44, 62] as const;
+
+/** A tube of fortune sticks, 240 x 320; one of them stands out. */
+export function fortuneSticks(prayer: number): Art {
+  const { sign, tint } = prayers[(prayer + prayers.length - 1) % prayers.length]!;
+  const stick = (x: number, i: number): string =>
+    group(
+      rect(-9, i === 4 ? -196 : -150 - (i % 3) * 12, 18, 190, 8, vertical('#fff0c8', '#d9a45c'), stroke('#8c5a34', 2)) +
+        rect(-9, i === 4 ? -196 : -150 - (i % 3) * 12, 18, 26, 8, i === 4 ? '#e0363f' : tint),
+      { x: 120 + x * 0.9, y: 168, turn: x / 5 },
+    );
+  return art(
+    240,
+    320,
+    ellipse(120, 304, 92, 12, '#4a274040') +
+      STICKS.map(stick).join('') +
+      solid('M40 124Q120 148 200 124L188 296Q120 314 52 296Z', tint, 100) +
+      ellipse(120, 126, 80, 14, 'none', stroke(darker(tint, 0.35), 4)) +
+      line('M46 164Q120 186 194 164M54 270Q120 288 186 270', '#fff3cc', 7) +
+      rect(84, 186, 72, 72, 16, vertical('#fffdf4', '#ffe8c4'), stroke(darker(tint, 0.3), 3)) +
+      letters(sign, 48, 120, 240, `fill="${darker(tint, 0.45)}"`) +
+      blossom(60, 172, 15, lighter(tint, 0.7)) +
+      blossom(182, 172, 15, lighter(tint, 0.7)),
+  );
+}
+
+const results = ['上上签', '上签', '中上签', '中签', '中平签', '小签'] as const;
+
+/** How good a fortune is, written on a hanging scroll: 220 x 96. */
+export const fortuneTitle = (rank: number): Art =>
+  art(
+    220,
+    96,
+    path('M14 14H206L196 48L206 82H14L24 48Z', vertical('#f2505a', '#b93a4c'), stroke('#ffe0a0', 4)) +
+      letters(results[(rank + results.length - 1) % results.length]!, 46, 110, 65, 'fill="#fff3cc"'),
+  );

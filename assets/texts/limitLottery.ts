@@ -1,0 +1,8 @@
+/** A lottery of clothes. */
+export const limitLottery = {
+  p944p: '任务',
+  p945p: '礼包',
+  toDraw: '要抽吗？',
+  drawOneAgain: '再抽一次',
+  drawTenAgain: '再抽十次',
+};

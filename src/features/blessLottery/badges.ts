@@ -1,0 +1,11 @@
+import { badges } from '#data/redpoint/badges';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { BlessLotteryProxy } from './BlessLotteryProxy';
+
+/** Today's fortune waits for her. */
+export const blessLotteryCtrlFn = badges({
+  fnId: eOpenRefId.blessLottery,
+  on: [CmdCode.BlessLotteryInfo, CmdCode.BlessLottery],
+  lights: { '': () => BlessLotteryProxy.re.isDue },
+});

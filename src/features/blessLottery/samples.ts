@@ -1,0 +1,3 @@
+export const samples = {
+  BlessLotteryView: () => ({ type: 2 }),
+};

@@ -1,0 +1,15 @@
+import { ServerBadge } from '#data/redpoint/ServerBadge';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { CmdRedPointType } from '#protocol/net';
+import { limitLotteryCtrl } from './badges';
+import { LimitLotteryProxy } from './LimitLotteryProxy';
+
+export const limitLotteryFeature: Feature = {
+  proxies: [LimitLotteryProxy],
+  ways: { [eOpenRefId.LimitLottery]: 'LimitLotteryView' },
+  badges: [new ServerBadge(eOpenRefId.LimitLottery, CmdRedPointType.LimitLotteryRed), limitLotteryCtrl],
+  after: { [CmdCode.LimitLotteryBuyBc]: showAnswerReward },
+};

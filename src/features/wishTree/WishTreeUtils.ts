@@ -1,0 +1,31 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
+import { type PoolInfoRef, PoolInfoRefMgr } from '#data/ref/tables/CommonRefs';
+import { isPoolThere } from '#data/ref/tables/LotteryRules';
+import type { Node } from '#engine/Node';
+import { WishType } from '#framework/enums/activities';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { open } from '#kit/view/tap';
+
+export const WishTreeUtils = {
+  /** Those that have a page, in their order. */
+  getPoolRefs: (): PoolInfoRef[] =>
+    PoolInfoRefMgr.it
+      .getAllRefs()
+      .filter((pool) => pool.sort > 0 && isPoolThere(pool, TimerUtils.serverTime))
+      .sort((a, b) => a.sort - b.sort),
+
+  /** For everything that leads to the tree. */
+  jumpToWish(type: WishType, tapped?: Node): void {
+    if (WishTreeUtils.getPoolRefs().some((pool) => pool.type === type)) open(tapped, 'WishTreeView', [type]);
+    else gameHooks.showTips(Language.p171);
+  },
+
+  /** What a wish paid with a card costs. */
+  cardPrice(): ItemVO | undefined {
+    const pool = PoolInfoRefMgr.it.getAllRefs().find(({ type }) => type === WishType.CARD);
+    return ItemUtils.design2itemList(pool?.oncePrice)[0];
+  },
+};

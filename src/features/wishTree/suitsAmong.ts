@@ -1,0 +1,49 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { PoolRefMgr } from '#data/ref/tables/CommonRefs';
+import { Compare } from '#framework/util/Compare';
+import { ClothingRefMgr, ClothingSuitRefMgr } from '../dress/DressRefs';
+import { PoolItemRefMgr } from '../talentRecruit/RecruitRefs';
+
+/** A suit of which pieces can be drawn. */
+export interface DrawnSuit {
+  readonly title: string;
+  readonly star: number;
+  /** It comes only now. */
+  readonly isLimited: boolean;
+  readonly items: readonly ItemVO[];
+  readonly suitId: number;
+}
+
+const best = Compare.start<DrawnSuit>(({ isLimited }) => isLimited)
+  .reverse()
+  .then(({ star }) => star)
+  .reverse()
+  .then(({ suitId }) => suitId)
+  .end();
+
+/** The suits among things that can be drawn: those of this time first, then the best ones. */
+export function suitsAmong(items: readonly number[], limited: readonly number[] = []): DrawnSuit[] {
+  const pieces = [...new Set(items)].flatMap((id) => ClothingRefMgr.it.rowOf(id) ?? []);
+  const ids = new Set(pieces.map(({ suitRefId }) => suitRefId));
+  return [...ids]
+    .flatMap((id) => ClothingSuitRefMgr.it.getClothingSuitRefById(id) ?? [])
+    .map(({ name: title, refId: suitId, star }) => ({
+      ...{ title, star, suitId, isLimited: limited.includes(suitId) },
+      items: pieces
+        .filter(({ suitRefId }) => suitRefId === suitId)
+        .sort((a, b) => a.typeRefId - b.typeRefId)
+        .map(({ refId }) => new ItemVO(refId, 1)),
+    }))
+    .sort(best);
+}
+
+/** Those of a pool. */
+export function suitsIn(pool: number): DrawnSuit[] {
+  const classes = PoolRefMgr.it.getAllRefs().filter(({ poolRefId }) => poolRefId === pool);
+  const prizes = PoolItemRefMgr.it
+    .getAllRefs()
+    .filter(({ classRefId }) => classes.some((one) => one.classRefId === classRefId))
+    .flatMap(({ itemRefId }) => ItemUtils.design2itemList(itemRefId));
+  return suitsAmong(prizes.map(({ itemRefId }) => itemRefId));
+}
