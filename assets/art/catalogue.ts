@@ -5,6 +5,7 @@ import { idRules } from './catalogue/byId';
 import { nameRules } from './catalogue/byName';
 import { duelRules } from './catalogue/duel';
 import { factoryRules } from './catalogue/factories';
+import { farmRules } from './catalogue/farm';
 import { feastRules } from './catalogue/feast';
 import { giftRules } from './catalogue/gifts';
 import { guestRules } from './catalogue/guests';
@@ -17,6 +18,7 @@ import { kitRules } from './catalogue/kit';
 import { landRules } from './catalogue/lands';
 import { tints, token } from './catalogue/marks';
 import { newStarRules } from './catalogue/newStar';
+import { packetRules } from './catalogue/packets';
 import { passCardRules } from './catalogue/passCards';
 import { plotRules } from './catalogue/plot';
 import { choose, drawnBy, requestOf } from './catalogue/request';
@@ -49,6 +51,7 @@ const rules = [
   ...skyRules,
   ...landRules,
   ...factoryRules,
+  ...farmRules,
   ...feastRules,
   ...guildRules,
   ...guildEventRules,
@@ -68,6 +71,7 @@ const rules = [
   ...vehicleRules,
   ...vipRules,
   ...wishTreeRules,
+  ...packetRules,
   ...passCardRules,
   ...giftRules,
   ...signInRules,

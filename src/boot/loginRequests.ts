@@ -1,4 +1,3 @@
-import { GlobalData } from '#data/player/GlobalData';
 import { eShopId } from '#framework/enums/shops';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import type { Feature } from '#platform/Feature';
@@ -66,8 +65,8 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.FashionCompetitionInfo,
   CmdCode.SystemPrivilegeInfo,
   CmdCode.ClothingLevelInfo,
-  plain(CmdCode.RedPacketPlayerInfo),
-  plain(CmdCode.RedPacketList),
+  CmdCode.RedPacketPlayerInfo,
+  CmdCode.RedPacketList,
   CmdCode.GuildInfo,
   CmdCode.GuildSkillList,
   CmdCode.GuildNoctivagantInfo,
@@ -81,7 +80,7 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.RankDailyRewardInfo,
   CmdCode.WishTreeInfo,
   CmdCode.WishListInfo,
-  plain(CmdCode.FarmInfo, () => ({ playerId: GlobalData.player.playerId })),
+  CmdCode.FarmInfo,
   CmdCode.ChangeLog,
   CmdCode.ShareInfo,
   CmdCode.BuildingStarInfo,

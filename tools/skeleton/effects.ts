@@ -21,6 +21,7 @@ import {
   wave,
 } from './effectParts';
 import { falling, weathers } from './falling';
+import { plants, unlocking } from './farm';
 import { keys, pulse, settle, swing } from './keys';
 import { arrival, coins, egg, growth, thunder } from './moments';
 import { EffectStage } from './stage';
@@ -506,6 +507,8 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
     ([kind, weather]) => [new RegExp(`plot/${kind}$`), () => falling(kind, weather)] as const,
   ),
   [/tuowei/, trail],
+  [/farm\/nc$/, plants],
+  [/farm\/nc_jiesuo/, unlocking],
   [/hongbao_0?1$/, packet(false)],
   [/hongbao/, packet(true)],
   [/stamp\/.*cg/, stamped('成功', '#f9a03c', { x: 158, y: -33 })],

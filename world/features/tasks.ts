@@ -1,5 +1,6 @@
 import { playerIdentityRefTask } from '#data/ref/tables/tables';
 import { clothesTargetRef } from '#features/dress/tables';
+import { interactTargetRef } from '#features/interactTarget/tables';
 import { talentTaskRef } from '#features/talentRecruit/tables';
 import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '#features/task/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -46,6 +47,13 @@ const clothesRows = tableOf(clothesTargetRef).map(
   }),
 );
 
+const targetRows = tableOf(interactTargetRef).map(
+  ({ id, counts: type, count: target, reward }): TaskRow => ({
+    ...taskOf(CmdTaskType.interactTarget, { id, reward, finishCondition: { type, target } }),
+    when: (player) => isFunctionOpen(player, eOpenRefId.interactTarget),
+  }),
+);
+
 /** Every task of the player's grade is done and claimed. */
 export const isGradeDone = (player: Player): boolean =>
   board.list(player, [CmdTaskType.identityTask]).every(({ state }) => state === TaskState.Finished);
@@ -65,6 +73,7 @@ const board = new TaskBoard(
     ...gradeRows,
     ...recruitRows,
     ...clothesRows,
+    ...targetRows,
   ],
   (player, taskInfo) => player.tell(CmdCode.TaskInfoVobc, { taskInfo }),
 );
@@ -114,7 +123,12 @@ export const handlers: Handlers = {
 
 const DAILY_POINTS = 100010;
 /** Some of these wait for a function. */
-const BY_FUNCTION = [CmdTaskType.dailyType, CmdTaskType.talentType, CmdTaskType.clothesTarget];
+const BY_FUNCTION = [
+  CmdTaskType.dailyType,
+  CmdTaskType.talentType,
+  CmdTaskType.clothesTarget,
+  CmdTaskType.interactTarget,
+];
 
 export function start(world: World): void {
   board.start(world);

@@ -8,5 +8,4 @@ import type { Handlers } from '../handlers';
 export const defaults: Handlers = {
   [CmdCode.WishTreeInfo]: (_, { refId }) => ({ refId }),
   [CmdCode.ShopInfo]: (_, { shopId }) => ({ shopId }),
-  [CmdCode.FarmInfo]: ({ id }) => ({ playerId: id }),
 };

@@ -22,7 +22,7 @@ const fair = remember(
   () => ({ points: 0 }),
   ({ record }) => ({ points: record.level }),
 );
-const board = ranks(CmdRankType.dyFarmActivity, (player) => fair(player).points, [
+const board = ranks(CmdRankType.homeProsperity, (player) => fair(player).points, [
   { rank: '1', reward: '1_100002_50' },
   { rank: '2_30', reward: '1_100002_10' },
 ]);
@@ -84,7 +84,7 @@ it('ranks players and neighbours together, and pays by place', async () => {
   expect(board.reward(game.player)).toEqual([{ id: 100002, count: 10 }]);
   fair(game.player).points = 1000;
   expect(board.reward(game.player)).toEqual([{ id: 100002, count: 50 }]);
-  const { rankInfos, myRank } = await game.client.send(CmdCode.RankInfo, { type: CmdRankType.dyFarmActivity });
+  const { rankInfos, myRank } = await game.client.send(CmdCode.RankInfo, { type: CmdRankType.homeProsperity });
   expect(rankInfos).toHaveLength(NEIGHBOURS + 1);
   expect(rankInfos[0]).toMatchObject({ playerName: game.player.record.nickname, playerScore: 1000 });
   expect(rankInfos[1]).toMatchObject({ level: 30, playerPersonality: expect.arrayContaining([expect.anything()]) });

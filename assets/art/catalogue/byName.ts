@@ -144,7 +144,6 @@ export const nameRules: readonly Rule[] = [
   [/(clothes?|clothing|garment)\//i, ({ path: key }) => garmentIcon(choose(garmentKinds, key), key)],
   // Places
   [/talent_bg_\d$/, ({ number }) => portraitGround(lighter(quality[number] ?? quality[1], 0.25))],
-  [/farm\/zyxt$/, () => backdrop(0, { place: 'farm', hour: 'noon', weather: 'clear' })],
   [/\/shyy$/, () => lanternStreet()],
   [/manor\/bg_/, ({ number }) => backdrop(number, { place: 'garden', hour: 'noon' })],
   [/funcForeshow\//, ({ name }) => foreshow(name)],

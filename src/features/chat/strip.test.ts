@@ -14,6 +14,7 @@ import { ChatPreviewViewUI } from '#ui/chat/ChatPreviewView';
 import { fakeServer } from '../../../tests/driver/fakeServer';
 import { openStage } from '../../../tests/driver/screens';
 import { OpenMgr } from '../funcOpen/OpenMgr';
+import { RedPacketProxy } from '../redpacket/RedPacketProxy';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { ChatProxy } from './ChatProxy';
 import { ChatOtherPanelScript } from './view/script/ChatOtherPanelScript';
@@ -26,7 +27,7 @@ const frames = (count = 4): void => {
 
 await openStage();
 const server = fakeServer();
-registerProxies([ChatProxy, ChatPrivateProxy]);
+registerProxies([ChatProxy, ChatPrivateProxy, RedPacketProxy]);
 GlobalData.player = new PlayerData(new CmdPlayerVO({ playerId: 7 } as never));
 afterEach(() => vi.restoreAllMocks());
 

@@ -1,0 +1,17 @@
+import type { IconName } from '../icons';
+import { farmland, farmTool, plot, plotLock, plotSign } from '../scenes/farm';
+import type { Rule } from './request';
+
+const TOOLS: Readonly<Record<string, IconName>> = { '07': 'sprout', '08': 'potion', '09': 'fruit' };
+
+/** The pictures of the farm. */
+export const farmRules: readonly Rule[] = [
+  [/^(ui|wx)\/farm\/zyxt$/, () => farmland(0)],
+  [/^ui\/farm\/land_/, ({ number }) => farmland(number)],
+  [/^ui\/farm\/zy_nc_10(_1)?$/, ({ dim }) => plot(!dim)],
+  [/^ui\/farm\/zy_nc_01$/, () => plotSign('sprout', '#b98a5c')],
+  [/^ui\/farm\/zy_nc_02$/, () => plotSign('water', '#6bb4d8')],
+  [/^ui\/farm\/zy_nc_03$/, () => plotSign('fruit', '#f0a93c')],
+  [/^ui\/farm\/zy_nc_js/, ({ name }) => plotLock(name.endsWith('_1'))],
+  [/^ui\/farm\/zy_nc_0[789]/, ({ name }) => farmTool(TOOLS[name.slice(6, 8)] ?? 'sprout', name.endsWith('_1'))],
+];

@@ -1,0 +1,223 @@
+import { type IconName, iconArt } from '../icons';
+import { blossom } from '../ornaments';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  dice,
+  ellipse,
+  group,
+  lighter,
+  line,
+  lit,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import { house } from './houses';
+import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from './nature';
+
+const WIDTH = 750;
+/** Where the earth of each terrace begins, from the house down, and where the last one ends. */
+const TERRACES = [556, 748, 968, 1250] as const;
+
+const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
+
+/** No two farms look alike: the season, what stands at their edge, and the trees. */
+interface Land {
+  readonly grass: string;
+  readonly leaf: string;
+  readonly bloom: string;
+  readonly dress: string;
+  readonly fence: (x: number, y: number) => string;
+  readonly isWarm?: boolean;
+}
+
+const pickets = (x: number, y: number): string =>
+  path(`M${x} ${y}V${y - 46}L${x + 10} ${y - 58}L${x + 20} ${y - 46}V${y}Z`, '#fffaf0', stroke('#d9b598', 2.5)) +
+  rect(x - 8, y - 36, 40, 8, 3, '#fff1dc', stroke('#d9b598', 2));
+const bamboo = (x: number, y: number): string =>
+  line(`M${x + 8} ${y}V${y - 58}`, '#8fb86a', 8) +
+  line(`M${x - 10} ${y - 20}L${x + 26} ${y - 44}M${x - 10} ${y - 44}L${x + 26} ${y - 20}`, '#b3cf86', 5);
+const stones = (x: number, y: number): string =>
+  each([0, 1], (row) =>
+    rect(x - (row ? 8 : -4), y - 22 - row * 20, 34, 20, 8, vertical('#f3e6dc', '#cdb7ac'), stroke('#b39a90', 2)),
+  );
+
+const lands: readonly Land[] = [
+  { grass: '#a9d58a', leaf: '#86c58a', bloom: '#f9b3c2', dress: '#e8707e', fence: pickets },
+  { grass: '#e6c873', leaf: '#e9a95c', bloom: '#f2854a', dress: '#6a9bd8', fence: bamboo, isWarm: true },
+  { grass: '#bfe0a8', leaf: '#74b592', bloom: '#ffffff', dress: '#a98be6', fence: stones },
+];
+
+/** One terrace: turf, a path along its edge, and a wall that holds it. */
+function terrace(top: number, end: number, { grass, bloom }: Land, seed: string): string {
+  const roll = dice(seed);
+  const edge = (y: number): string => `M-10 ${y + 16}Q190 ${y - 14} 390 ${y + 6}T760 ${y}`;
+  const wall = path(`${edge(end - 30)}V${end + 40}H-10Z`, vertical('#f0dcc6', '#cfa98c'), stroke('#b98f74', 3));
+  const joints = Array.from({ length: 22 }, (_, i) => {
+    const [x, y] = [i * 36 + roll.between(-6, 6), end - 12 + (i % 2) * 18];
+    return rect(x, y, 30, 14, 6, '#fff3e2a0');
+  }).join('');
+  const tufts = Array.from({ length: 16 }, () => {
+    const [x, y] = [roll.between(0, WIDTH), roll.between(top + 30, end - 40)];
+    return line(`M${x - 6} ${y - 9}L${x} ${y}L${x + 6} ${y - 10}`, darker(grass, 0.14), 3);
+  }).join('');
+  const flowers = Array.from({ length: 14 }, () =>
+    blossom(
+      roll.between(10, WIDTH - 10),
+      roll.between(top + 150, end - 34),
+      roll.between(6, 10),
+      roll.pick(['#ffffff', bloom, '#ffe08a']),
+    ),
+  ).join('');
+  return path(`${edge(top)}V${end + 20}H-10Z`, vertical(lighter(grass, 0.4), grass)) + tufts + flowers + wall + joints;
+}
+
+/** It wears what she wore last year. */
+const scarecrow = (x: number, y: number, dress: string): string =>
+  group(
+    ellipse(0, 2, 34, 7, '#4a274038') +
+      line('M0 0V-116M-52 -92H52', '#a5775a', 8) +
+      path(
+        'M-15 -106H15L20 -70L46 -14Q0 2 -46 -14L-20 -70Z',
+        vertical(lighter(dress, 0.4), dress),
+        stroke(darker(dress, 0.3), 3),
+      ) +
+      path(
+        'M-15 -104L-50 -98L-46 -80L-18 -84ZM15 -104L50 -98L46 -80L18 -84Z',
+        lighter(dress, 0.2),
+        stroke(darker(dress, 0.3), 3),
+      ) +
+      line('M-20 -68Q0 -60 20 -68', '#fff6dc', 6) +
+      blossom(10, -36, 11, '#ffffff') +
+      blossom(-16, -26, 8, '#ffe3a0') +
+      circle(0, -126, 21, lit('#fff3d6', '#f2cf98'), stroke('#c9965f', 3)) +
+      circle(-7, -128, 2.6, '#7a4a3c') +
+      circle(7, -128, 2.6, '#7a4a3c') +
+      line('M-6 -118Q0 -113 6 -118', '#c9605c', 2.6) +
+      path(
+        'M-36 -136Q0 -152 36 -136Q22 -142 17 -158Q0 -170 -17 -158Q-22 -142 -36 -136Z',
+        vertical('#fbdc8c', '#e3ac52'),
+        stroke('#b9803a', 3),
+      ),
+    { x, y },
+  );
+
+/** A basket with what was picked. */
+const basket = (x: number, y: number, size: number, icon: IconName): string =>
+  group(
+    ellipse(0, 66, 88, 14, '#4a274030') +
+      each([-44, 0, 44], (at, i) => group(iconArt(icon).body, { x: at - 32, y: -50 - (i % 2) * 16, scale: 0.64 })) +
+      path('M-82 0H82L64 66H-64Z', vertical('#e9b878', '#b97f4c'), stroke('#8f5c38', 4)) +
+      line('M-74 22H74M-68 44H68', '#f9dcaa', 6) +
+      rect(-90, -10, 180, 18, 9, vertical('#f6cf94', '#d29a60'), stroke('#8f5c38', 3)),
+    { x, y, scale: size },
+  );
+
+/** By the lane of somebody else's farm the harvest waits for its cart. */
+const harvest = (): string =>
+  basket(150, 1348, 1, 'fruit') + basket(380, 1376, 1.16, 'flower') + basket(612, 1350, 1, 'leaf');
+
+/** Terraces behind her house, the fields of a neighbour, or of another one: 750 x 1624. */
+export function farmland(index: number): Art {
+  const land = lands[index % lands.length]!;
+  const { leaf, bloom, dress, fence, isWarm } = land;
+  const rows = TERRACES.slice(0, -1);
+  return art(
+    WIDTH,
+    sceneHeight,
+    daySky(WIDTH, isWarm) +
+      cloud(160, sceneTop + 130, 1.1) +
+      cloud(620, sceneTop + 70, 0.9) +
+      hills(WIDTH, 500, 170, lighter(leaf, 0.45), `farm far ${index}`) +
+      hills(WIDTH, 540, 90, lighter(leaf, 0.2), `farm near ${index}`) +
+      tree(60, 566, 1.8, leaf, bloom) +
+      group(house(150, 104, '#fbe3cf', '#d8708a'), { x: 250, y: 462 }) +
+      group(house(96, 74, '#fff0dc', '#c0607a'), { x: 392, y: 492 }) +
+      tree(690, 572, 1.9, leaf, bloom) +
+      each(
+        Array.from({ length: 26 }, (_, i) => i * 30 - 10),
+        (x) => fence(x, 574),
+      ) +
+      each(rows, (top, i) => terrace(top, TERRACES[i + 1]!, land, `terrace ${index} ${i}`)) +
+      each([0, 1, 2, 3], (i) => tree([-14, 764, -20, 770][i]!, [770, 800, 1010, 1046][i]!, 0.9, leaf, bloom)) +
+      scarecrow(index % 2 ? 120 : 600, 584, dress) +
+      rect(0, 1262, WIDTH, sceneHeight - 1262, 0, vertical('#f6dfc0', '#e3b98e')) +
+      each([0, 1, 2, 3, 4, 5, 6, 7], (i) => ellipse(50 + i * 96, 1300 + (i % 3) * 90, 40, 13, '#fff3dc80')) +
+      (index > 0 ? harvest() : '') +
+      petalsInAir(WIDTH, 560, 16, `farm ${index}`),
+  );
+}
+
+/** A bed of earth with its furrows; the chosen one has a golden edge: 216 x 104. */
+export function plot(isChosen: boolean): Art {
+  const roll = dice('clods');
+  const clods = Array.from({ length: 26 }, (_, i) => {
+    const turn = (i * Math.PI) / 13;
+    const at = { x: 108 + Math.cos(turn) * 92, y: 54 + Math.sin(turn) * 37 };
+    return circle(at.x, at.y, roll.between(7, 11), i % 2 ? '#a9714f' : '#b98060');
+  }).join('');
+  const ridges = each([26, 42, 58, 74], (y, i) => {
+    const half = [62, 78, 78, 62][i]!;
+    const d = `M${108 - half} ${y}Q108 ${y + 8} ${108 + half} ${y}`;
+    return line(d, '#7d4d38', 13) + line(d.replace(`M${108 - half} ${y}`, `M${108 - half} ${y - 2}`), '#c08a66', 7);
+  });
+  return art(
+    216,
+    104,
+    ellipse(108, 62, 104, 41, '#4a274030') +
+      (isChosen ? ellipse(108, 54, 103, 47, '#ffd25e', stroke('#fff6d0', 3)) : '') +
+      clods +
+      ellipse(108, 54, 92, 37, vertical('#9c6446', '#8a563c')) +
+      ridges,
+  );
+}
+
+/** A sign over a plot: 64 x 72. */
+export const plotSign = (icon: IconName, rim: string): Art =>
+  art(
+    64,
+    72,
+    path('M22 52L32 70L42 52Z', rim) +
+      circle(32, 30, 28, vertical('#fffdf6', '#ffeccd'), stroke(rim, 4)) +
+      group(iconArt(icon).body, { x: 12, y: 10, scale: 0.4 }),
+  );
+
+/** A board on a stake: with a key where she can go on, with a lock where she can't: 110 x 110. */
+export const plotLock = (isNext: boolean): Art =>
+  art(
+    110,
+    110,
+    ellipse(55, 104, 30, 6, '#4a274038') +
+      rect(49, 60, 12, 44, 4, vertical('#c99670', '#9c6c50')) +
+      rect(
+        8,
+        12,
+        94,
+        62,
+        14,
+        isNext ? vertical('#ffe9a8', '#f5b64e') : vertical('#f0d3b0', '#c9966c'),
+        stroke('#9c6646', 4),
+      ) +
+      group(iconArt(isNext ? 'key' : 'lock').body, { x: 29, y: 17, scale: 0.52 }),
+  );
+
+/** A round tool; lit while it is in use: 132 x 132. */
+export const farmTool = (icon: IconName, isUsed: boolean): Art =>
+  art(
+    132,
+    132,
+    circle(66, 70, 58, '#4a274040') +
+      circle(
+        66,
+        64,
+        58,
+        isUsed ? vertical('#fff6c8', '#ffc95a') : vertical('#fffdf6', '#f6dcc0'),
+        stroke(isUsed ? '#e58a3c' : '#cf9f78', 5),
+      ) +
+      circle(66, 64, 48, 'none', stroke('#ffffffb0', 4)) +
+      group(iconArt(icon).body, { x: 29, y: 27, scale: 0.74 }),
+  );

@@ -1,0 +1,121 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { request } from '#framework/net/request';
+import { SocketMgr } from '#framework/net/SocketMgr';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { CmdCode } from '#protocol/codes';
+import type { CmdFarmlandVO } from '#protocol/net';
+import { FarmUnlockRefMgr } from './FarmRefs';
+import { type FarmLandVO, mayUnlock, nextPlot, type PlotRow } from './FarmRules';
+
+/** Plots by their number. */
+export type FarmLands = Keyed<FarmLandVO>;
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** What grows on somebody else's farm. */
+    [NotifyName.OTHER_FARM_INFO]: FarmLands;
+  }
+}
+
+interface Farm {
+  readonly lands: FarmLands;
+  readonly select: number;
+  readonly lastSelect: number;
+}
+
+const toFarmLandVO = ({ index, seedRefId, harvestTime }: CmdFarmlandVO): FarmLandVO => ({
+  index,
+  seedRefId,
+  harvestTime: longToNumber(harvestTime),
+});
+
+function toFarmLandMap(farmland: readonly CmdFarmlandVO[] = []): FarmLands {
+  const lands: FarmLands = new Keyed(({ index }) => index);
+  lands.patch(farmland.map(toFarmLandVO));
+  return lands;
+}
+
+const badge = (name = ''): string => {
+  const farm = RPPathMgr.fnId2(eOpenRefId.leaf, eOpenRefId.farm);
+  return name ? RPPathMgr.p2(farm, name) : farm;
+};
+
+/** The farm behind her house. */
+export class FarmProxy extends StateProxy<Farm> {
+  static override readonly NAME: string = 'FarmProxy';
+
+  static get re(): FarmProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Farm {
+    return { lands: toFarmLandMap(), select: 0, lastSelect: 0 };
+  }
+
+  /** What is hers. */
+  get farmLands(): FarmLands {
+    return this.state.lands;
+  }
+
+  /** The plot that she works on; 0 for none. */
+  get select(): number {
+    return this.state.select;
+  }
+  set select(index: number) {
+    this.state = { ...this.state, select: index, lastSelect: this.state.select };
+  }
+  get lastSelect(): number {
+    return this.state.lastSelect;
+  }
+
+  // Requests
+
+  /** Gives what grows there. Only her own farm is kept. */
+  async cmdFarmInfoReqMsg(playerId: number): Promise<FarmLands> {
+    const answer = await SocketMgr.it.send(CmdCode.FarmInfo, { playerId });
+    const lands = toFarmLandMap(answer.farmland);
+    if (answer.playerId === GlobalData.player.playerId) {
+      this.farmLands.patch(lands.all);
+      AppFacade.it.tell(CmdCode.FarmInfo, answer);
+    } else AppFacade.it.tell(NotifyName.OTHER_FARM_INFO, lands);
+    return lands;
+  }
+
+  cmdFarmPlantTreeReqMsg = (index: number, seedRefId: number) =>
+    request(CmdCode.FarmPlantTree, { index, seedRefId }, this.keep);
+
+  /** One plot; or with `quick` all that are ripe. */
+  cmdFarmHarvestReqMsg = (quick: boolean, index: number) =>
+    request(CmdCode.FarmHarvest, { quick, index }, ({ farmland }) => this.farmLands.patch(farmland.map(toFarmLandVO)));
+
+  cmdFarmUseFoodReqMsg = (index: number, foodRefId: number) =>
+    request(CmdCode.FarmUseFood, { index, foodRefId }, this.keep);
+
+  cmdFarmUnlockIndexReqMsg = (index: number) => request(CmdCode.FarmUnlockIndex, { index }, this.keep);
+
+  private readonly keep = ({ farmland }: { readonly farmland: CmdFarmlandVO | null }): void => {
+    if (farmland) this.farmLands.patch([toFarmLandVO(farmland)]);
+  };
+
+  // Which plots she may have
+
+  canUnlock = (row: PlotRow | null | undefined): boolean => !!row && mayUnlock(row, GlobalData.player);
+
+  /** The one plot that she may unlock now; 0 for none. */
+  nextUnlock = (): number =>
+    nextPlot(FarmUnlockRefMgr.it.getRefs(), GlobalData.player, (index) => this.farmLands.has(index))?.refId ?? 0;
+
+  // Badges
+
+  readonly getRPPath = (): string => badge();
+  readonly getShopRPPath = (): string => badge('FarmShop');
+  readonly getPlantRPPath = (): string => badge('imgPlant');
+  readonly getRewardRPPath = (): string => badge('imgOnceReward');
+}

@@ -1,0 +1,37 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { refs } from '#data/ref/refs';
+import { single } from '#framework/single';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { FarmProxy } from './FarmProxy';
+import { isRipe } from './FarmRules';
+import { farmFoodRef, farmSeedRef, farmUnlockRef } from './tables';
+
+/** Clocks differ: what ripens this soon can be harvested by the time that the server hears of it. */
+const SOON = 100;
+
+export class FarmUnlockRefMgr extends refs(farmUnlockRef, { id: 'getFarmUnlockRefById', all: 'getRefs' }) {
+  static override get it(): FarmUnlockRefMgr {
+    return single(this);
+  }
+
+  /** Something can be harvested. */
+  get canOnceReward(): boolean {
+    return FarmProxy.re.farmLands.all.some((land) => isRipe(land, TimerUtils.serverTime + SOON));
+  }
+
+  get hasEmptyLand(): boolean {
+    return FarmProxy.re.farmLands.all.some(({ seedRefId }) => seedRefId === 0);
+  }
+}
+
+export class FarmSeedRefMgr extends refs(farmSeedRef, { id: 'getFarmSeedRefById', all: 'getRefs' }) {
+  static override get it(): FarmSeedRefMgr {
+    return single(this);
+  }
+
+  get hasSeed(): boolean {
+    return this.getRefs().some(({ refId }) => ItemProxy.re.getCount(refId) > 0);
+  }
+}
+
+export const FarmFoodRefMgr = refs(farmFoodRef, { id: 'getFarmFoodRefById', all: 'getRefs' });

@@ -1,0 +1,3 @@
+import { samplePeople } from '#kit/samplePeople';
+
+export const samples = { FarmOtherView: () => samplePeople.firstId };

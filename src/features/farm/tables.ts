@@ -1,0 +1,14 @@
+import { table } from '#data/ref/table';
+
+/** One row a plot. Either the level or the VIP level is enough; 0 is no way to it. */
+export const farmUnlockRef = table(
+  'FarmUnlockRef',
+  { refId: 'int', level: 'int', vip: 'int', cost: 'reward' },
+  'refId',
+);
+
+/** How many seconds a seed grows, and what it bears. */
+export const farmSeedRef = table('FarmSeedRef', { refId: 'int>ItemRef', time: 'int', reward: 'reward' }, 'refId');
+
+/** How many seconds fertilizer saves. */
+export const farmFoodRef = table('FarmFoodRef', { refId: 'int>ItemRef', seconds: 'int' }, 'refId');

@@ -1,0 +1,20 @@
+import { ItemProxy } from '#data/item/ItemProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { FarmStorageViewUI } from '#ui/farm/FarmStorageView';
+import { FarmFoodRefMgr, FarmSeedRefMgr } from '../FarmRefs';
+
+const [IN_A_ROW, ROWS] = [4, 4];
+
+/** What she has for the farm: seeds, then fertilizer. */
+export class FarmStorageView extends view(FarmStorageViewUI, eOpenRefId.farm) {
+  protected override onInitUI(): void {
+    const items = [...FarmSeedRefMgr.it.getRefs(), ...FarmFoodRefMgr.it.getRefs()].flatMap(({ refId }) => {
+      const item = ItemProxy.re.getItemVO(refId);
+      return item && item.count > 0 ? item : [];
+    });
+    const rows = Math.max(ROWS, Math.ceil(items.length / IN_A_ROW));
+    this.ui.listStorage.array = Array.from({ length: rows * IN_A_ROW }, (_, place) => items[place] ?? null);
+    this.ui.imgMore.visible = rows > ROWS;
+  }
+}

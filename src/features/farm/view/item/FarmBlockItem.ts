@@ -1,0 +1,111 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { ease } from '#engine/ease';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { countdown, stopCountdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { EffectHelper } from '#kit/effect/EffectHelper';
+import { EffectParams } from '#kit/effect/EffectParams';
+import { FarmBlockItemUI } from '#ui/farm/item/FarmBlockItem';
+import { FarmProxy } from '../../FarmProxy';
+import { FarmSeedRefMgr, FarmUnlockRefMgr } from '../../FarmRefs';
+import { type FarmLandVO, type Growth, growthAt } from '../../FarmRules';
+import { unlockPlot } from '../unlockPlot';
+
+const PLANTS = 'effect/farm/nc.sk';
+const BOB = { by: 5, ms: 500 };
+
+/** How each growth is drawn, and how far above the earth the sign stands. */
+const LOOKS: Readonly<Record<Growth, { readonly animation: string; readonly lift: number }>> = {
+  sprout: { animation: 'shuya', lift: 0 },
+  seedling: { animation: 'shumiao', lift: 30 },
+  tree: { animation: 'dashu', lift: 80 },
+};
+
+/** A plot, from bare earth to fruit. */
+export class FarmBlockItem extends FarmBlockItemUI {
+  override $varName = 'FarmBlockItem';
+  private readonly rest = this.imgOperate.y;
+  private plant: Skeleton | null = null;
+  private growth: Growth | null = null;
+  private isUp = false;
+
+  constructor() {
+    super();
+    this.timerLoop(BOB.ms, () => {
+      this.isUp = !this.isUp;
+      this.imgOperate.sway.to({ y: this.isUp ? -BOB.by : 0 }, BOB.ms, ease.quadInOut);
+    });
+  }
+
+  /** Without a record it is locked. On somebody else's farm nothing can be done. */
+  setData(land: FarmLandVO | undefined, index: number, isReadOnly = false): void {
+    const { re } = FarmProxy;
+    const isNext = !land && !isReadOnly && re.nextUnlock() === index;
+    stopCountdown(this);
+    this.mouseEnabled = !isReadOnly;
+    this.imgBlockBg.skin = `ui/farm/zy_nc_10${!isReadOnly && re.select === index ? '' : '_1'}.png`;
+    this.imgUnlock.visible = !land;
+    this.imgUnlock.skin = `ui/farm/zy_nc_js${isNext ? '_1' : ''}.png`;
+    this.imgUnlock.clickHandler = () => void unlockPlot(this.imgUnlock, index);
+    this.boxUnlock.visible = isNext;
+    if (isNext) this.showPrice(index);
+    this.imgOperate.visible = !!land;
+    this.lbSeedName.text = land?.seedRefId ? ItemUtils.getItemName(land.seedRefId) : '';
+    for (const part of [this.boxTime, this.boxReward, this.boxFruit]) part.visible = false;
+    if (land?.seedRefId) this.tend(land);
+    else {
+      this.showGrowth(null);
+      this.imgOperate.skin = 'ui/farm/zy_nc_01.png';
+    }
+  }
+
+  /** She cuts it, and dust flies. */
+  cut(): void {
+    const play = (name: string, y: number): void =>
+      EffectHelper.playSpine(EffectParams.create('farm/nc', { x: 0, y }).setName(name).setRate(2), this.boxEffect);
+    play('futou', -110);
+    play('yanwu', 0);
+  }
+
+  private showPrice(index: number): void {
+    const [price] = ItemUtils.design2itemList(FarmUnlockRefMgr.it.getFarmUnlockRefById(index)?.cost);
+    this.boxUnlock.visible = !!price;
+    this.imgCostItem.skin = price?.getItemIcon() ?? '';
+    this.lbCostCount.text = price?.getBriefCount() ?? '';
+  }
+
+  private tend({ seedRefId, harvestTime }: FarmLandVO): void {
+    if (harvestTime <= TimerUtils.serverTime) {
+      this.ripen(seedRefId);
+      return;
+    }
+    const whole = (FarmSeedRefMgr.it.getFarmSeedRefById(seedRefId)?.time ?? 0) * TimerUtils.seconds;
+    this.imgOperate.skin = 'ui/farm/zy_nc_02.png';
+    this.boxTime.visible = true;
+    const show = (left: number): void => {
+      this.lbCountdown.text = TimerUtils.leftTime(left);
+      this.showGrowth(growthAt(left, whole));
+    };
+    countdown(this, harvestTime, show, () => this.ripen(seedRefId));
+  }
+
+  private ripen(seedRefId: number): void {
+    this.showGrowth('tree');
+    this.imgOperate.skin = 'ui/farm/zy_nc_03.png';
+    this.boxTime.visible = false;
+    this.boxReward.visible = true;
+    this.boxFruit.visible = true;
+    const skin = new ItemVO(seedRefId).getItemIcon();
+    for (const fruit of [this.imgFruit1, this.imgFruit2, this.imgFruit3]) fruit.skin = skin;
+  }
+
+  private showGrowth(growth: Growth | null): void {
+    if (growth === this.growth) return;
+    this.growth = growth;
+    this.imgOperate.y = this.rest - (growth ? LOOKS[growth].lift : 0);
+    this.plant?.destroy();
+    this.plant = growth && this.boxEffect.addChild(new Skeleton());
+    this.plant?.load(PLANTS, null, false).play(LOOKS[growth!].animation, true);
+  }
+}

@@ -1,0 +1,18 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { FarmItemUI } from '#ui/farm/item/FarmItem';
+
+const [SOME, NONE] = ['#000000', '#ff0400'];
+
+/** Seeds or fertilizer to choose from, also when she has none. */
+export class FarmItem extends FarmItemUI {
+  override $varName = 'FarmItem';
+
+  set dataSource(item: ItemVO | undefined) {
+    if (!item) return;
+    this.imgQuality.skin = item.qualitySkin;
+    this.imgIcon.skin = item.getItemIcon();
+    this.lbName.text = item.itemName;
+    this.lbCount.text = item.getBriefCount();
+    this.lbCount.color = item.count > 0 ? SOME : NONE;
+  }
+}

@@ -1,0 +1,31 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import type { Node } from '#engine/Node';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { askPrice } from '#kit/view/ask';
+import { ask } from '#kit/view/tap';
+import { FarmProxy } from '../FarmProxy';
+import { FarmUnlockRefMgr } from '../FarmRefs';
+import type { PlotRow } from '../FarmRules';
+
+/** A tap on the lock of a plot: unlocks the next one for its price, or says why not. */
+export async function unlockPlot(control: Node, index: number): Promise<void> {
+  const { re } = FarmProxy;
+  const row = FarmUnlockRefMgr.it.getFarmUnlockRefById(index);
+  if (!row) return;
+  if (!re.canUnlock(row)) gameHooks.showTips(conditionOf(row));
+  else if (re.nextUnlock() !== index) gameHooks.showTips(Language.y52);
+  else if (await askPrice(ItemUtils.design2itemList(row.cost), Language.unlockPlot)) {
+    await ask(control, () => re.cmdFarmUnlockIndexReqMsg(index));
+  }
+}
+
+function conditionOf({ level, vip }: PlotRow): string {
+  const { player } = GlobalData;
+  const ways = [
+    level > player.level ? `${Language.p368}${level}` : '',
+    vip > player.vipLevel ? `VIP${Language.p369}${vip}` : '',
+  ];
+  return ways.filter(Boolean).join(Language.p38) + Language.p39;
+}

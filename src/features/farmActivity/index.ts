@@ -1,0 +1,16 @@
+import { ServerBadge } from '#data/redpoint/ServerBadge';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eGetWayType } from '#framework/jump/eGetWayType';
+import type { Feature } from '#platform/Feature';
+import { CmdRedPointType } from '#protocol/net';
+import { FarmActivityProxy } from './FarmActivityProxy';
+
+export const farmActivityFeature: Feature = {
+  proxies: [FarmActivityProxy],
+  ways: {
+    [eOpenRefId.farmActivity]: 'FarmActivityView',
+    [eGetWayType.farmActivityTask]: 'FarmTaskDialog',
+    [eGetWayType.farmActivityGift]: 'FarmRewardDialog',
+  },
+  badges: [new ServerBadge(eOpenRefId.farmActivity, CmdRedPointType.FarmActivityRed)],
+};

@@ -1,0 +1,13 @@
+import { badges } from '#data/redpoint/badges';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { InteractTargetMgr } from './InteractTargetMgr';
+
+const { TaskInfoList, TaskInfoVobc, TaskReward } = CmdCode;
+
+/** A goal is reached. */
+export const interactTargetCtrlFn = badges({
+  fnId: eOpenRefId.interactTarget,
+  on: [TaskInfoList, TaskInfoVobc, TaskReward],
+  lights: { '': () => InteractTargetMgr.it.hasReward },
+});

@@ -1,0 +1,15 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Feature } from '#platform/Feature';
+import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
+import { interactTargetCtrlFn } from './badges';
+import { InteractTargetMgr } from './InteractTargetMgr';
+
+const { interactTarget } = eOpenRefId;
+
+export const interactTargetFeature: Feature = {
+  ways: { [interactTarget]: 'InteractTargetView' },
+  badges: [interactTargetCtrlFn],
+  plug() {
+    MainCityIconCustomChecker.add({ [interactTarget]: () => InteractTargetMgr.it.isShowIcon });
+  },
+};

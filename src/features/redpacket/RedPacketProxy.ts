@@ -1,0 +1,120 @@
+import { getConstantRefNumber } from '#data/ref/constants';
+import { clock } from '#engine/Clock';
+import { Second } from '#framework/constants';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { hear, request } from '#framework/net/request';
+import { Keyed } from '#framework/util/Keyed';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import { type CmdRedPacketBaseInfo, type CmdRedPacketInfo, CmdRedPacketListRspMsg } from '#protocol/net';
+
+interface Packets {
+  /** How many she took today. */
+  taken: number;
+  /** Those that others sent, and hers that are not sent yet, in the order in which they came. */
+  readonly received: Keyed<CmdRedPacketInfo, string>;
+  readonly own: Keyed<CmdRedPacketBaseInfo, string>;
+}
+
+/** Red packets that people of a server or a guild send each other: each is shared by whoever comes first. */
+export class RedPacketProxy extends StateProxy<Packets> {
+  static override readonly NAME: string = 'RedPacketProxy';
+
+  static get re(): RedPacketProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): Packets {
+    return {
+      taken: 0,
+      received: new Keyed(({ baseInfo }) => baseInfo?.uniqueId ?? ''),
+      own: new Keyed(({ uniqueId }) => uniqueId),
+    };
+  }
+
+  override onRegister(): void {
+    hear(CmdCode.RedPacketSendBc, this, ({ info }) => {
+      if (info) this.state.received.patch([info]);
+      this.tellCount();
+    });
+    hear(CmdCode.RedPacketNewBc, this, ({ baseInfo }) => {
+      if (baseInfo) this.state.own.patch([baseInfo]);
+    });
+    clock.real.loop(Second, this, this.redpacketTick);
+  }
+
+  /** She may take as many again. */
+  override async dealOClock(): Promise<void> {
+    await this.sendRedPacketPlayerInfo();
+  }
+
+  // Requests
+
+  sendRedPacketPlayerInfo = () =>
+    request(CmdCode.RedPacketPlayerInfo, null, ({ canReceivedRedPacket }) => this.count(canReceivedRedPacket));
+
+  sendRedPacketInfo = (uniqueId: string, playerId: number) => request(CmdCode.RedPacketInfo, { uniqueId, playerId });
+
+  sendRedPacketSend = (uniqueId: string) =>
+    request(CmdCode.RedPacketSend, { uniqueId }, () => this.removeRedpacketSend(uniqueId));
+
+  sendRedPacketList = () =>
+    request(CmdCode.RedPacketList, null, ({ info }) => {
+      this.state.received.fill(info);
+      this.tellCount();
+    });
+
+  sendRedPacketPersonalList = () =>
+    request(CmdCode.RedPacketPersonalList, null, ({ info }) => this.state.own.fill(info));
+
+  sendRedPacketTakeReward = (uniqueId: string, playerId: number) =>
+    request(CmdCode.RedPacketTakeReward, { uniqueId, playerId }, ({ canReceivedRedPacket }) => {
+      this.removeRedpacketReceived(uniqueId);
+      this.count(canReceivedRedPacket);
+    });
+
+  // What is there
+
+  getRedpacketReceivedArr = (): CmdRedPacketInfo[] => this.state.received.all;
+  getRedpacketSendArr = (): CmdRedPacketBaseInfo[] => this.state.own.all;
+  removeRedpacketReceived = (uniqueId: string): void => this.state.received.drop([uniqueId]);
+  removeRedpacketSend = (uniqueId: string): void => this.state.own.drop([uniqueId]);
+
+  /** How many she took today, and how many she may. */
+  get canReceivedRedPacket(): number {
+    return this.state.taken;
+  }
+  get dailyCount(): number {
+    return getConstantRefNumber('redPacketDailyCount');
+  }
+
+  isCanReceivedRedpacket = (): boolean => this.canReceivedRedPacket < this.dailyCount;
+
+  /** How many wait that she may still take today; below 1 for none. */
+  getMinCount = (): number => Math.min(this.dailyCount - this.canReceivedRedPacket, this.state.received.size);
+
+  private count(taken: number): void {
+    this.state.taken = taken;
+    this.tellCount();
+  }
+
+  private tellCount(): void {
+    AppFacade.it.tell(NotifyName.REDPACK_COUNT_REFRESH);
+  }
+
+  /** Forgets what nobody can take any more. */
+  private redpacketTick(): void {
+    const { received } = this.state;
+    const isOver = ({ expireTime }: CmdRedPacketInfo): boolean =>
+      longToNumber(expireTime) * Second < TimerUtils.serverTime;
+    const over = received.all.filter(isOver);
+    if (over.length === 0) return;
+    received.drop(over.map(({ baseInfo }) => baseInfo?.uniqueId ?? ''));
+    AppFacade.it.tell(CmdCode.RedPacketList, new CmdRedPacketListRspMsg({ info: received.all }));
+    this.tellCount();
+  }
+}

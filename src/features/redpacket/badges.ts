@@ -1,0 +1,11 @@
+import { badges } from '#data/redpoint/badges';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { RedPacketProxy } from './RedPacketProxy';
+
+/** Packets wait that she may still take today. */
+export const redPacketCtrl = badges({
+  fnId: eOpenRefId.Redpacket,
+  on: [NotifyName.REDPACK_COUNT_REFRESH],
+  lights: { info: () => RedPacketProxy.re.getMinCount() > 0 },
+});

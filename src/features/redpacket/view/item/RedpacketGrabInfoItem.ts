@@ -1,0 +1,30 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { CmdRedPacketTakeInfo } from '#protocol/net';
+import { RedpacketGrabInfoItemUI } from '#ui/redpacket/item/RedpacketGrabInfoItem';
+
+interface Row {
+  readonly share: CmdRedPacketTakeInfo;
+  readonly isBest: boolean;
+}
+
+const [HERS, OTHERS] = ['#ffeca0', '#ffffff'];
+
+/** What somebody had of a packet. */
+export class RedpacketGrabInfoItem extends RedpacketGrabInfoItemUI {
+  override $varName = 'RedpacketGrabInfoItem';
+
+  set dataSource(row: Row | undefined) {
+    if (!row) return;
+    const { playerInfo, rewardCount, takeTime } = row.share;
+    this.head.setData(playerInfo?.playerPersonality ?? []);
+    this.lbLv.text = `Lv.${playerInfo?.level ?? 0}`;
+    this.lbVip.text = `VIP${playerInfo?.vipLevel ?? 0}`;
+    this.lbName.text = playerInfo?.playerName ?? '';
+    this.lbName.color = playerInfo?.playerId === GlobalData.player.playerId ? HERS : OTHERS;
+    this.lbTime.text = TimerUtils.format(longToNumber(takeTime) * TimerUtils.seconds, 'MM-dd hh:mm');
+    this.lbCount.text = rewardCount;
+    this.imgBest.visible = row.isBest;
+  }
+}

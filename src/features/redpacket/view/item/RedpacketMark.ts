@@ -1,0 +1,25 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { gameHooks } from '#framework/hooks';
+import { CmdCode } from '#protocol/codes';
+import { RedpacketMarkUI } from '#ui/redpacket/item/RedpacketMark';
+import { RedPacketProxy } from '../../RedPacketProxy';
+
+/** On the strip that leads into the chat, while packets wait there. */
+export class RedpacketMark extends RedpacketMarkUI {
+  override $varName = 'RedpacketMark';
+
+  constructor() {
+    super();
+    AppFacade.it.listen(this, on([NotifyName.REDPACK_COUNT_REFRESH, CmdCode.FuncOpenBc], this.update));
+    this.update();
+  }
+
+  private update(): void {
+    const { chat, Redpacket } = eOpenRefId;
+    const isOpen = [chat, Redpacket].every((id) => gameHooks.functionClosed(id) === '');
+    this.visible = isOpen && RedPacketProxy.re.getMinCount() > 0;
+  }
+}

@@ -1,0 +1,25 @@
+import { Language } from '#framework/Language';
+import { countdown, stopCountdown } from '#framework/time/countdown';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { CmdRedPacketInfo } from '#protocol/net';
+import { RedpacketReceiveItemUI } from '#ui/redpacket/item/RedpacketReceiveItem';
+import { packetLook } from '../../looks';
+import { showPacket } from '../showPacket';
+
+/** A packet that waits to be taken, for as long as it can be. */
+export class RedpacketReceiveItem extends RedpacketReceiveItemUI {
+  override $varName = 'RedpacketReceiveItem';
+
+  set dataSource(packet: CmdRedPacketInfo | undefined) {
+    stopCountdown(this);
+    if (!packet) return;
+    const refId = packet.baseInfo?.refId ?? 0;
+    showPacket(this, refId);
+    this.lbTitle.text = packetLook(refId).row?.name ?? '';
+    this.lbName.text = packet.playerInfo?.playerName ?? '';
+    countdown(this, longToNumber(packet.expireTime) * TimerUtils.seconds, (left) => {
+      this.lbLeftTime.text = `${Language.p361}:${TimerUtils.leftTime(left)}`;
+    });
+  }
+}

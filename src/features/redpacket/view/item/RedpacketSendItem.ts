@@ -1,0 +1,19 @@
+import { Language } from '#framework/Language';
+import { RedpacketSendItemUI } from '#ui/redpacket/item/RedpacketSendItem';
+import { packetLook } from '../../looks';
+import { type Packet, sendPacket } from '../../sendPacket';
+
+/** A packet of hers that she hasn't sent yet. */
+export class RedpacketSendItem extends RedpacketSendItemUI {
+  override $varName = 'RedpacketSendItem';
+
+  set dataSource(own: Packet | undefined) {
+    if (!own) return;
+    const { isWorld, packet, row } = packetLook(own.refId);
+    this.imgRedpacket.skin = packet;
+    this.lbType.text = isWorld ? Language.kk39 : Language.kk40;
+    this.lbName.text = row?.name ?? '';
+    this.lbCount.text = row?.diamondCount ?? '';
+    this.btnSend.clickHandler = () => void sendPacket(this.btnSend, own);
+  }
+}

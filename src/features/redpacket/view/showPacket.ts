@@ -1,0 +1,21 @@
+import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
+import { packetLook } from '../looks';
+
+interface Parts {
+  readonly imgBg: Image;
+  readonly imgTag: Image;
+  readonly lbCount: Label;
+  readonly lbDesc: Label;
+}
+
+/** The front of a packet: what is in it, and a good wish. */
+export function showPacket({ imgBg, imgTag, lbCount, lbDesc }: Parts, refId: number): void {
+  const { amount, packet, row, tag, text } = packetLook(refId);
+  imgBg.skin = packet;
+  imgTag.skin = tag;
+  lbCount.text = row?.diamondCount ?? '';
+  lbCount.color = amount;
+  lbDesc.text = row?.desc ?? '';
+  lbDesc.color = text;
+}

@@ -1,0 +1,81 @@
+import { tree } from '#assets/art/scenes/nature';
+import { circle, darker, group, lighter, line, path, radial, stroke, vertical } from '#assets/art/svg';
+import { burst, clear, flash, full, scatter, twinkle, wave } from './effectParts';
+import { keys, swing } from './keys';
+import { EffectStage } from './stage';
+
+const LEAF = '#7cc277';
+
+const leaf = (x: number, y: number, turn: number, size: number): string =>
+  group(path('M0 0Q-20 -16 0 -44Q20 -16 0 0Z', vertical(lighter(LEAF, 0.4), LEAF), stroke(darker(LEAF, 0.25), 2)), {
+    ...{ x, y, turn },
+    scale: size,
+  });
+
+/** From the earth up: how high each is drawn. */
+const PLANTS = {
+  shuya: { height: 70, body: line('M0 0V-22', '#6aa860', 6) + leaf(0, -18, -42, 0.8) + leaf(0, -18, 42, 0.8) },
+  shumiao: {
+    height: 120,
+    body:
+      line('M0 0Q-4 -50 0 -84', '#8a6a4c', 8) +
+      [-70, 66, -46, 44, 0].map((turn, i) => leaf(0, -34 - i * 13, turn, 0.95)).join(''),
+  },
+  dashu: { height: 180, body: tree(0, 0, 1.22, LEAF) },
+} as const;
+const WIDTH = 190;
+
+const puff = circle(0, 0, 26, radial('#fff6e6e0', '#f3dcc090@60', '#f3dcc000'));
+const sickle =
+  line('M10 60L-6 8', '#a5714f', 11) +
+  path('M-12 10Q-66 -26 -30 -66Q-40 -24 4 -4Z', vertical('#ffffff', '#b9c6d6'), stroke('#7f8ca0', 3));
+
+/** All that grows on a plot, swaying; a sickle that cuts it, and the dust of that. */
+export function plants(): EffectStage {
+  const stage = new EffectStage()
+    .picture('sickle', sickle, 150, 150)
+    .picture('dust', puff, 56)
+    .put('sickle', 'sickle', { color: clear });
+  const names = Object.keys(PLANTS) as (keyof typeof PLANTS)[];
+  for (const name of names) {
+    const { body, height } = PLANTS[name];
+    stage
+      .picture(name, group(body, { y: height / 2 - 6 }), WIDTH, height)
+      .put(`${name} root`, null)
+      .put(name, name, { y: 6 - height / 2, parent: `${name} root`, color: clear });
+    stage
+      .motion(name)
+      .bone(`${name} root`, 'rotate', swing(3.2, 1, { angle: 2.4 }))
+      .color(name, [[0, full]]);
+  }
+  stage
+    .motion('futou')
+    .bone(
+      'sickle',
+      'rotate',
+      keys([
+        [0, { angle: -50 }],
+        [0.5, { angle: 46 }],
+        [0.8, { angle: 30 }],
+      ]),
+    )
+    .color('sickle', [
+      [0, full],
+      [0.6, full],
+      [0.8, clear],
+    ]);
+  scatter(stage, 'yanwu', { picture: 'dust', count: 9, reach: 90, length: 1 });
+  return stage;
+}
+
+/** A new plot is hers. */
+export function unlocking(): EffectStage {
+  const stage = new EffectStage()
+    .picture('flash', flash, 204)
+    .picture('wave', wave, 150)
+    .picture('spark', twinkle(16), 40, 40, 1.2);
+  burst(stage, 'jiesuo_1', 'wave', 'wave', 0.3, 1.8, 0.8);
+  scatter(stage, 'jiesuo_1', { picture: 'spark', count: 12, reach: 130, length: 1 });
+  burst(stage, 'jiesuo_2(add)', 'flash', 'flash', 0.4, 1.4, 0.7);
+  return stage;
+}
