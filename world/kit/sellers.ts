@@ -31,7 +31,8 @@ export function sells(payType: CmdPayType, seller: Seller): void {
 function eitherOf(first: Seller, second: Seller): Seller {
   const whose = (sale: Sale): Seller => (first.find?.(sale) ? first : second);
   return {
-    find: (sale) => whose(sale).find?.(sale),
+    // Who names nothing sells whatever has that price.
+    find: (sale) => whose(sale).find?.(sale) ?? !second.find,
     check: (player, sale) => whose(sale).check(player, sale),
     deliver: (player, sale) => whose(sale).deliver(player, sale),
   };
