@@ -137,6 +137,30 @@ export const suits: Readonly<Record<number, Suit>> = {
     ...cloth(['#c2303c', '#3a3348', '#f6cf7c', '#ff8a4c'], 'silk', 'lantern', 'tassel'),
     ...at('terrace', 'evening', 'clear', 'pearl'),
   },
+  145: {
+    ...cloth(['#3f86d6', '#a6dcf6', '#fff2d8', '#f28aa8'], 'silk', 'eye', 'gem'),
+    ...at('lake', 'evening', 'clear', 'mint'),
+  },
+  146: {
+    ...cloth(['#f2603c', '#fffaf2', '#ffe2c4', '#f7b234'], 'silk', 'dot', 'bow'),
+    ...at('garden', 'morning', 'clear', 'sky'),
+  },
+  147: {
+    ...cloth(['#dbe6f4', '#9fb6dc', '#ffffff', '#6c86bc'], 'gauze', 'snow', 'tassel'),
+    ...at('teaHills', 'night', 'clear', 'pearl'),
+  },
+  148: {
+    ...cloth(['#a8285c', '#f3b6c6', '#f7d98c', '#e8508a'], 'silk', 'blossom', 'flower'),
+    ...at('ballroom', 'evening', 'blossom', 'rose'),
+  },
+  149: {
+    ...cloth(['#f0a028', '#d83a34', '#fff4dc', '#2f8f86'], 'wool', 'lantern', 'tassel'),
+    ...at('street', 'noon', 'wishes', 'gold'),
+  },
+  150: {
+    ...cloth(['#343c5e', '#c9574e', '#f4efe6', '#d9a94a'], 'wool', 'leaf', 'bow'),
+    ...at('terrace', 'morning', 'clear', 'indigo'),
+  },
 };
 
 /** What belongs to no suit. */
@@ -270,6 +294,20 @@ const dresses: Lines<typeof dressParts> = {
     over: 'veil',
     print: 'hem',
   }),
+  145: dress('halter', 'none', 'short', { shape: 'tulip', flare: 'full', length: 'calf', hem: 'uneven', over: 'veil' }),
+  146: dress('round', 'trumpet', 'elbow', { shape: 'bell', flare: 'wide', length: 'mini', hem: 'waves', tiers: 'two' }),
+  147: dress('crossed', 'wide', 'long', { shape: 'slim', flare: 'easy', length: 'floor', print: 'hem' }),
+  148: dress('crossed', 'water', 'long', {
+    ...{
+      shape: 'bell',
+      flare: 'wide',
+      length: 'floor',
+      hem: 'petals',
+      over: 'sash',
+      print: 'scattered',
+      waist: 'high',
+    },
+  }),
 };
 
 const tops: Lines<typeof topParts> = {
@@ -280,6 +318,8 @@ const tops: Lines<typeof topParts> = {
   122: { neck: 'crossed', sleeve: 'tight', reach: 'long', print: 'scattered', tail: 'short' },
   123: { neck: 'stand', sleeve: 'wide', reach: 'elbow', print: 'scattered', tail: 'long' },
   144: { neck: 'stand', sleeve: 'bishop', reach: 'long', print: 'hem', tail: 'long' },
+  149: { neck: 'stand', sleeve: 'cap', reach: 'elbow', print: 'stripes', tail: 'short' },
+  150: { neck: 'ruff', sleeve: 'bishop', reach: 'long', print: 'plain', tail: 'short' },
 };
 
 const bottoms: Lines<typeof bottomParts> = {
@@ -290,6 +330,8 @@ const bottoms: Lines<typeof bottomParts> = {
   122: { ...plainSkirt, cut: 'skirt', shape: 'tulip', flare: 'full', length: 'calf', hem: 'petals', print: 'hem' },
   123: { ...plainSkirt, cut: 'skirt', flare: 'full', length: 'ankle', hem: 'waves', over: 'apron' },
   144: { ...plainSkirt, cut: 'breeches', length: 'ankle' },
+  149: { ...plainSkirt, cut: 'wide' },
+  150: { ...plainSkirt, cut: 'skirt', flare: 'full', print: 'panels' },
 };
 
 const coats: Lines<typeof coatParts> = {
@@ -302,6 +344,10 @@ const coats: Lines<typeof coatParts> = {
   142: { cut: 'sleeveless', length: 'long', collar: 'shawl' },
   144: { cut: 'sleeveless', length: 'long', collar: 'stand' },
   209: { cut: 'open', length: 'hip', collar: 'shawl' },
+  145: { cut: 'plumage', length: 'short', collar: 'stand' },
+  147: { cut: 'cape', length: 'knee', collar: 'stand' },
+  149: { cut: 'open', length: 'short', collar: 'stand' },
+  150: { cut: 'swallow', length: 'short', collar: 'lapels' },
 };
 
 const shoes: Lines<typeof shoeParts> = {
@@ -330,6 +376,12 @@ const shoes: Lines<typeof shoeParts> = {
   143: { toe: 'pointed', shaft: 'tied', finish: 'ribbons', sole: 'heel' },
   144: { toe: 'pointed', shaft: 'high', finish: 'ribbons', sole: 'platform' },
   205: { toe: 'round', shaft: 'tied', finish: 'flower', sole: 'flat' },
+  145: { toe: 'pointed', shaft: 'tied', finish: 'mark', sole: 'heel' },
+  146: { toe: 'round', shaft: 'pump', finish: 'strap', sole: 'platform' },
+  147: { toe: 'round', shaft: 'low', finish: 'mark', sole: 'flat' },
+  148: { toe: 'pointed', shaft: 'pump', finish: 'flower', sole: 'platform' },
+  149: { toe: 'square', shaft: 'ankle', finish: 'mark', sole: 'platform' },
+  150: { toe: 'pointed', shaft: 'ankle', finish: 'laces', sole: 'heel' },
 };
 
 const hair: Lines<typeof hairParts> = {
@@ -356,6 +408,12 @@ const hair: Lines<typeof hairParts> = {
   143: { back: 'wavy', fringe: 'sweep', dye: 'silver' },
   144: { back: 'ponytail', fringe: 'straight', dye: 'black' },
   201: { back: 'curls', fringe: 'airy', dye: 'honey' },
+  145: { back: 'halfUp', fringe: 'curtain', dye: 'ink' },
+  146: { back: 'twinBuns', fringe: 'airy', dye: 'chestnut' },
+  147: { back: 'long', fringe: 'curtain', dye: 'silver' },
+  148: { back: 'tower', fringe: 'sweep', dye: 'plum' },
+  149: { back: 'ponytail', fringe: 'airy', dye: 'umber' },
+  150: { back: 'lowBun', fringe: 'straight', dye: 'umber' },
 };
 
 const headwear: Lines<typeof headwearParts> = {
@@ -374,6 +432,7 @@ const headwear: Lines<typeof headwearParts> = {
   141: { worn: 'branch' },
   142: { worn: 'antlers' },
   203: { worn: 'satinBow' },
+  148: { worn: 'peony' },
 };
 
 const socks: Lines<typeof sockParts> = {
@@ -381,6 +440,7 @@ const socks: Lines<typeof sockParts> = {
   119: { top: 'calf', pattern: 'plain' },
   125: { top: 'knee', pattern: 'stripes' },
   208: { top: 'calf', pattern: 'stripes' },
+  146: { top: 'calf', pattern: 'mark' },
 };
 
 const earrings: Lines<typeof earringParts> = {
@@ -391,6 +451,8 @@ const earrings: Lines<typeof earringParts> = {
   121: { drop: 'pearl', size: 'large' },
   143: { drop: 'comets', size: 'large' },
   206: { drop: 'pearl', size: 'small' },
+  146: { drop: 'bubbles', size: 'large' },
+  147: { drop: 'icicle', size: 'small' },
 };
 
 const necklaces: Lines<typeof necklaceParts> = {
@@ -417,6 +479,7 @@ const trains: Lines<typeof trainParts> = {
   124: { make: 'ribbons' },
   143: { make: 'starlight' },
   204: { make: 'veil' },
+  145: { make: 'plumes' },
 };
 
 interface Stance extends Partial<Pick<Look, 'expression' | 'lean'>> {
@@ -449,13 +512,19 @@ export const stances: Readonly<Record<number, Stance>> = {
   142: { hold: { arm: 20, forearm: 40 }, expression: 'gentle', lean: -3 },
   143: { hold: { arm: 34, forearm: 22 }, expression: 'gentle', lean: 3 },
   144: { hold: { arm: 44, forearm: -92 }, lean: -4 },
+  145: { hold: { arm: 26, forearm: 20 }, expression: 'gentle', lean: 3 },
+  146: { hold: { arm: 34, forearm: 60 }, expression: 'happy', lean: -5 },
+  147: { expression: 'gentle', lean: -2 },
+  148: { hold: { arm: 20, forearm: -30 }, expression: 'gentle', lean: 4 },
+  149: { hold: { arm: 44, forearm: -90 }, expression: 'happy', lean: 4 },
+  150: { hold: { arm: 14, forearm: 40 }, lean: -3 },
 };
 
 /** Which colour of its suit a piece has, when it isn't the main one. */
 export type Part = 'main' | 'second' | 'trim' | 'accent';
 export const dyedIn: Readonly<Partial<Record<GarmentKind, Readonly<Record<number, Part>>>>> = {
-  top: { 102: 'trim', 109: 'trim', 110: 'trim', 111: 'trim', 122: 'second', 144: 'second' },
-  bottom: { 109: 'second', 110: 'trim', 111: 'second', 123: 'second', 144: 'second' },
+  top: { 102: 'trim', 109: 'trim', 110: 'trim', 111: 'trim', 122: 'second', 144: 'second', 149: 'trim', 150: 'trim' },
+  bottom: { 109: 'second', 110: 'trim', 111: 'second', 123: 'second', 144: 'second', 149: 'second', 150: 'second' },
   socks: { 111: 'trim', 119: 'second' },
   shoes: {
     12: 'second',
@@ -466,6 +535,10 @@ export const dyedIn: Readonly<Partial<Record<GarmentKind, Readonly<Record<number
     110: 'second',
     112: 'accent',
     119: 'accent',
+    146: 'accent',
+    147: 'accent',
+    148: 'accent',
+    149: 'accent',
   },
   dress: { 142: 'second' },
 };

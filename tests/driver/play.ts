@@ -74,6 +74,16 @@ export async function takeReward(): Promise<void> {
   await driver.settle();
 }
 
+/** New clothes are shown one by one, then all that came: puts them away, down to the view where she got them. */
+export async function admire(from: string): Promise<void> {
+  const top = (): string => driver.views().at(-1)!;
+  await driver.until(() => top() !== from);
+  while (top() !== from) {
+    await driver.closeView(top());
+    await driver.settle();
+  }
+}
+
 /** Waits until a control says that: on a busy machine answers come late. */
 export async function reads(control: string, text: string): Promise<void> {
   const now = async (): Promise<string> => {

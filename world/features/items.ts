@@ -14,6 +14,7 @@ import type { World } from '../world';
 import { totalIncome, welcomeWorkers } from './buildings';
 import { buildWith } from './guildWork';
 import { bringMatters } from './matters';
+import { countsNow } from './pointEvents';
 import { trainWith } from './talent';
 
 const FIRST_PURSE = { [MONEY]: 2_000, [DIAMONDS]: 100, 200011: 3, 200301: 1, 200304: 2, 200306: 5 };
@@ -57,6 +58,11 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
   // More that waits for the owner of the shops
   9({ player, count }) {
     bringMatters(player, count);
+    return [];
+  },
+  // Points in an event, which hears of it
+  10({ player, id }) {
+    if (!countsNow(player, id)) throw new Refusal('活动期间才能使用');
     return [];
   },
 };

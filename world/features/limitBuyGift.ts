@@ -1,5 +1,6 @@
 import { GiftPage, GiftType, isOffered, type LimitBuyGift } from '#features/limitBuyGift/LimitBuyGiftRules';
 import { limitBuyGiftActivityRef } from '#features/limitBuyGift/tables';
+import { ShopItemBuyType } from '#framework/enums/shops';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
@@ -11,6 +12,7 @@ import { goodsOf, grant } from '../kit/goods';
 import type { Player } from '../Player';
 
 const { LimitBuyGiftActivity } = CmdEnumActivityType;
+const { LIFE_LONG, MONTHLY } = ShopItemBuyType;
 
 const sale = activity(LimitBuyGiftActivity, {
   gifts: packs({
@@ -22,7 +24,7 @@ const sale = activity(LimitBuyGiftActivity, {
         // What comes day by day brings nothing at once.
         reward: gift.rewardDay > 0 ? '' : gift.reward,
       })),
-    monthly: ({ clientPage }) => clientPage === GiftPage.monthly,
+    renews: ({ clientPage }) => (clientPage === GiftPage.monthly ? MONTHLY : LIFE_LONG),
     isOpen: (gift, own) => isForHer(gift, own),
     payType: CmdPayType.LimitBuyGiftActivityType,
     tell: handOver,

@@ -39,6 +39,7 @@ const OWN: readonly (readonly [payType: number, prices: readonly number[]])[] = 
   [CmdPayType.CyclicityActivityType, [6]],
   [CmdPayType.CyclicityActivityInvestmentType, [30]],
   [CmdPayType.HorsePetActivityType, [30, 68]],
+  [CmdPayType.vipClothingActivityType, [30]],
   [CmdPayType.DynamicGrowFund, [68, 128]],
   [CmdPayType.FarmActivityType, [6]],
   [CmdPayType.dynamicEasyPassAdvanced, [68]],

@@ -14,7 +14,7 @@ const roomy = {
 } as const;
 
 /** Where it ends, and half of what it is wide there. */
-const lengths = { short: [262, 66], hip: [312, 84], long: [560, 118] } as const;
+const lengths = { short: [262, 66], hip: [312, 84], knee: [450, 132], long: [560, 118] } as const;
 
 const twice = (half: string): string => half + group(half, { flip: true });
 const buttons = (x: number, from: number, to: number, tint: string): string =>
@@ -56,6 +56,13 @@ const cuts = {
   open,
   /** As long as a skirt, and what is under it shows at her arms and between its fronts. */
   sleeveless: (...one) => ({ coat: open(...one).coat }),
+  /** Short in front, with two long points at the sides. */
+  swallow: (cloth, end, collar, arms) => {
+    const tail = 'M30 206L56 216Q92 300 104 470Q66 420 46 330Q34 262 30 206Z';
+    const edge = line('M104 470Q66 420 46 330Q34 262 30 206', cloth.dyes[2], 6);
+    const jacket = open(cloth, end, collar, arms);
+    return { ...jacket, coat: twice(cut(tail, cloth, { on: edge })) + jacket.coat };
+  },
   /** No sleeves; what is under it shows. */
   waistcoat: (cloth, [end], collar) => {
     const [main, , , accent] = cloth.dyes;
@@ -72,7 +79,7 @@ const cuts = {
   /** Hangs from her shoulders over both arms. */
   cape: (cloth, [end, half]) => {
     const [, second, trim] = cloth.dyes;
-    const low = Math.min(end, 330) - 40;
+    const low = (end > 400 ? end : Math.min(end, 330)) - 40;
     const wide = Math.max(half, 122);
     const side = `M20 82C62 88 96 104 108 150Q${wide + 8} ${low - 60} ${wide + 12} ${low}Q${wide * 0.6} ${low + 34} 30 ${low - 30}Q14 150 6 116Z`;
     const one = cut(side, cloth, {

@@ -150,6 +150,18 @@ const worn = {
       { x: 0, y: -92 },
     ),
   ),
+  /** One that is as large as her face, and its buds. */
+  peony: hat({ half: 92, top: -142, bottom: 30 }, ({ dyes: [main, second, trim, accent] }) =>
+    [
+      blossom(-56, -62, 20, second, trim),
+      blossom(62, -44, 17, second, trim),
+      blossom(16, -92, 46, main, accent),
+      blossom(16, -92, 33, accent, second),
+      blossom(16, -92, 19, second, trim),
+      line('M66 -26Q80 0 74 22M58 -24Q66 -4 60 10', '#e0a84e', 2.4),
+      ball(74, 24, 5, trim) + ball(60, 12, 4, accent),
+    ].join(''),
+  ),
   beret: hat({ half: 80, top: -128, bottom: -34 }, (cloth) => headwear.beret(cloth.dyes[0])),
   straw: hat({ half: 118, top: -132, bottom: -28 }, (cloth) => headwear.straw(cloth.dyes[0])),
   /** Cut stones over her brow, and flowers at one side. */

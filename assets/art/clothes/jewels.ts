@@ -13,6 +13,15 @@ const GOLD = '#e2a545';
 /** Hangs from 0, 0. */
 const drops = {
   pearl: ({ dyes: [main, , , accent] }) => ball(0, 3, 5, accent) + ball(0, 13, 10, lighter(main, 0.5)),
+  bubbles: ({ dyes: [, second, , accent] }) =>
+    [
+      [0, 4, 4],
+      [3, 13, 6],
+      [-3, 27, 9],
+      [4, 42, 6],
+    ]
+      .map(([x = 0, y = 0, size = 0], i) => ball(x, y, size, i % 2 ? accent : lighter(second, 0.3)))
+      .join(''),
   sprout: ({ dyes: [main, second] }) =>
     line('M0 0V14', GOLD, 2) +
     solid('M0 14Q-14 16 -12 34Q0 32 0 14Z', main, 12) +
@@ -151,6 +160,21 @@ const trains = {
           turn: -i * 7.4,
         }),
       )
+      .join(''),
+  /** Few and narrow, down to the floor. */
+  plumes: ({ dyes: [main, second, trim, accent] }) =>
+    [-3, 3, -2, 2, -1, 1, 0]
+      .map((i) => {
+        const long = 486 - Math.abs(i) * 30;
+        const plume = `M0 0Q-34 ${long * 0.6} -15 ${long - 20}Q0 ${long + 16} 15 ${long - 20}Q34 ${long * 0.6} 0 0Z`;
+        return group(
+          path(plume, vertical(darker(i % 2 ? second : main, 0.12), i % 2 ? main : second), seam(main, 1.6)) +
+            line(`M0 8V${long - 30}`, trim, 2.6) +
+            solid(`M0 ${long - 58}Q-30 ${long - 10} 0 ${long + 20}Q30 ${long - 10} 0 ${long - 58}Z`, accent, 14) +
+            circle(0, long - 12, 8, trim),
+          { x: i * 6, y: 222, turn: -i * 11 },
+        );
+      })
       .join(''),
   petals: ({ dyes: [main, second, trim, accent] }) =>
     [3, 2, 1, 0]

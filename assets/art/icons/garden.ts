@@ -34,6 +34,23 @@ export const garden = {
     leaf,
     (t) => solid('M14 86Q6 20 88 12Q92 84 30 80Z', t) + ink('M14 90Q34 56 66 34', t, 4) + shine('M24 58Q30 36 52 27'),
   ),
+  feather: icon(
+    sky,
+    (t) =>
+      solid('M20 88Q12 40 52 18Q74 6 88 12Q92 34 78 54Q58 82 20 88Z', t) +
+      ink('M12 92Q36 58 72 28', t, 4) +
+      ink('M40 62L38 40M52 48L54 28M44 60L66 58M56 48L76 42', t, 3) +
+      ball(74, 26, 8, gold),
+  ),
+  nest: icon(
+    wood,
+    (t) =>
+      ball(34, 44, 15, cream) +
+      ball(64, 44, 15, cream) +
+      ball(50, 38, 16, sky) +
+      solid('M8 48Q50 66 92 48Q88 88 50 90Q12 88 8 48Z', t) +
+      ink('M16 62Q50 80 84 62M24 76Q50 88 76 76', t, 4),
+  ),
   tree: icon(
     leaf,
     (t) =>

@@ -2,17 +2,19 @@ import type { CmdRedPointType } from '#protocol/net';
 import { RPBaseCtrl, type RPCtrlCollectVO } from './RPBaseCtrl';
 import { RPPathMgr } from './RPPathMgr';
 
-/** The badge of a function that the server decides. */
+/** A badge that the server decides: that of a function, or of a control below it. */
 export class ServerBadge extends RPBaseCtrl {
   constructor(
     private readonly fnId: number,
     private readonly type: CmdRedPointType,
+    private readonly control = '',
   ) {
     super();
   }
 
   get path(): string {
-    return RPPathMgr.prePath(this.fnId);
+    const path = RPPathMgr.prePath(this.fnId);
+    return this.control ? RPPathMgr.p2(path, this.control) : path;
   }
 
   updateRed(show: boolean): void {

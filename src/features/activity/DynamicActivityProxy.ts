@@ -161,9 +161,10 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
   activityIsOpenAndGoingByType = (type: CmdEnumActivityType): boolean =>
     this.getActivityVOs(type).some(({ activityId }) => this.activityIsOpenAndGoing(activityId));
 
-  /** What the icon of a function stands for. */
+  /** What the icon of a function stands for: the activity that it names, or the first of a kind. */
   getActivityVOByOpenId(fnId: number, activityId = ''): DynamicActivityVO | null {
-    if (SEVERAL.includes(fnId)) return activityId ? this.getActivityVOById(activityId) : null;
+    if (activityId) return this.getActivityVOById(activityId);
+    if (SEVERAL.includes(fnId)) return null;
     const kind = KIND_OF_FUNCTION[fnId];
     return kind === undefined ? null : this.getActivityVO(kind);
   }

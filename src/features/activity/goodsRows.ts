@@ -13,41 +13,43 @@ export interface Goods {
   readonly most: number;
 }
 
+interface SoldGoods extends Goods {
+  /** Sold for money. */
+  readonly productId?: number;
+  /** Given to who paid so much VIP experience. */
+  readonly charge?: number;
+}
+
+interface NamedGoods extends SoldGoods {
+  readonly name: string;
+}
+
 export interface Deal {
   /** How often she has had one. */
   count(refId: number): number;
   buy(refId: number, count: number): Promise<unknown>;
 }
 
-interface Sold extends Goods {
-  /** It is sold for money. */
-  readonly productId?: number;
-  /** It is given to who paid so much VIP experience. */
-  readonly charge?: number;
-}
-
-interface Named extends Sold {
-  readonly name: string;
-}
-
-interface PackDeal<G> extends Deal {
-  /** The VIP experience that she has paid; without it, that of today. */
-  readonly charged?: number;
-  locked?(pack: G): string;
-  /** Who sells what costs money; without one, the product itself says so. */
-  readonly payType?: CmdPayType;
-  readonly asks?: 'whether' | 'howMany';
-}
-
 const leftOf = ({ most, refId }: Goods, { count }: Deal): number => Math.max(0, most - count(refId));
 
-type Buyer = Pick<PackDeal<Sold>, 'charged' | 'payType'>;
-
-function priceOf({ price, productId = 0, charge = 0, refId }: Sold, { charged, payType }: Buyer): Price {
-  if (productId > 0) return { product: productId, refId, ...(payType !== undefined && { payType }) };
-  if (charge > 0) return { charge, charged: charged ?? GlobalData.player.cumulativeChargeDaily };
-  return price ? { items: ItemUtils.design2itemList(price) } : 'free';
+interface Buyer {
+  /** The VIP experience that she has paid; without it, that of today. */
+  readonly charged?: number;
+  /** Who sells what is paid with money. */
+  readonly payType?: CmdPayType;
 }
+
+interface Sale<G> extends Deal, Buyer {
+  /** Before things are spent she is asked whether, or how many. */
+  readonly asks?: 'whether' | 'howMany';
+  locked?(pack: G): string;
+}
+
+const priceOf = ({ charge, price, productId, refId }: SoldGoods, { charged, payType }: Buyer = {}): Price => {
+  if (productId) return { product: productId, refId, ...(payType !== undefined && { payType }) };
+  if (charge) return { charge, charged: charged ?? GlobalData.player.cumulativeChargeDaily };
+  return price ? { items: ItemUtils.design2itemList(price) } : 'free';
+};
 
 /** It only has to be taken. */
 const isGiven = (price: Price): boolean =>
@@ -58,7 +60,7 @@ const rankOf = ({ left, price }: Pack): number => (left === 0 ? 2 : isGiven(pric
  * Packs for a list: what only has to be taken comes first, what is sold out last. `most` 0 is no limit; `locked` says
  * why she can't have one.
  */
-export const packRows = <G extends Named>(goods: readonly G[], deal: PackDeal<G>): Pack[] =>
+export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G>): Pack[] =>
   goods
     .map((pack): Pack => {
       const locked = deal.locked?.(pack);
@@ -74,9 +76,9 @@ export const packRows = <G extends Named>(goods: readonly G[], deal: PackDeal<G>
     })
     .sort((a, b) => rankOf(a) - rankOf(b));
 
-/** Something in a free pack waits for a tap. */
-export const hasGift = (goods: readonly Sold[], deal: Pick<Deal, 'count'> & Buyer): boolean =>
-  goods.some((pack) => pack.most > deal.count(pack.refId) && isGiven(priceOf(pack, deal)));
+/** Some of it only has to be taken. */
+export const hasGift = (goods: readonly SoldGoods[], { count, ...buyer }: Pick<Deal, 'count'> & Buyer): boolean =>
+  goods.some((pack) => pack.most > count(pack.refId) && isGiven(priceOf(pack, buyer)));
 
 /** Goods for tokens, for a list. */
 export const exchangeRows = (goods: readonly Goods[], deal: Deal): Exchange[] =>

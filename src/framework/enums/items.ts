@@ -53,6 +53,7 @@ export enum eEFFECT_TYPE {
   training = 7,
   intimacy = 8,
   leafEvent = 9,
+  eventPoints = 10,
 }
 
 export enum eFUNCTION_TYPE {

@@ -2,9 +2,11 @@ import { readGift } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { type Callback, call } from '#engine/Handler';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
+import { Language } from '#framework/Language';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { CmdItemVO } from '#protocol/net';
@@ -24,6 +26,8 @@ export interface RewardOptions {
   /** Waits for dialogs that came before it. */
   readonly queued?: boolean;
 }
+
+const { CLOTHING_POINTS } = eCURRENCY_INITIAL_TYPE;
 
 /** Clothes that were shown one by one; they are listed again among the rest. */
 let shownClothes: ItemVO[] = [];
@@ -52,9 +56,14 @@ export function showReward(items: readonly ItemVO[], options: RewardOptions = {}
   }
 }
 
-/** What a feature's `after` does about answers that bring something. */
-export const showAnswerReward = ({ reward }: { readonly reward: readonly CmdItemVO[] }): void =>
-  showReward(ItemUtils.server2itemList(reward));
+/** What a feature's `after` does about answers that bring something. Points for clothes are no item, but told below. */
+export function showAnswerReward({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
+  const items = ItemUtils.server2itemList(reward);
+  const isPoints = ({ itemRefId }: ItemVO): boolean => itemRefId === CLOTHING_POINTS;
+  const points = items.filter(isPoints).reduce((sum, { count }) => sum + count, 0);
+  const things = items.filter((item) => !isPoints(item));
+  showReward(things, points > 0 ? { text: `${Language.clothingPoints}+${points}` } : {});
+}
 
 function openPopup(items: readonly ItemVO[], { closed, origin, sort = true, text, queued }: RewardOptions): void {
   const args: RewardArgs = [[...items, ...shownClothes], closed, origin, sort, text];

@@ -30,8 +30,8 @@ interface Plan<P extends Pack> {
   readonly isOpen?: (pack: P, packs: Packs<P>) => boolean;
   /** Limits begin anew with each day. */
   readonly daily?: boolean;
-  /** Whose limits begin anew with each month. */
-  readonly monthly?: (pack: P) => boolean;
+  /** When the limit of each begins anew; without this, never. */
+  readonly renews?: (pack: P) => ShopItemBuyType;
   /** Who sells what is paid with money, … */
   readonly payType?: CmdPayType;
   /** … and how she hears of it. A round that has closed has no id. */
@@ -48,8 +48,8 @@ export interface Sold {
 
 interface Memory {
   day: number;
-  /** The last one in which somebody looked, where limits end with it. */
-  month?: string;
+  /** The last day, week and month in which somebody looked, where limits end with them. */
+  periods?: Partial<Record<ShopItemBuyType, string>>;
   bought: Record<number, number>;
 }
 
@@ -100,15 +100,19 @@ export class Packs<P extends Pack = Pack> implements Share {
   ) {
     const today = round.day;
     if (plan.daily && memory.day !== today) Object.assign(memory, { day: today, bought: {} });
-    if (plan.monthly) this.renew(plan.monthly);
+    if (plan.renews) this.renew(plan.renews);
   }
 
-  private renew(isMonthly: (pack: P) => boolean): void {
+  private renew(typeOf: (pack: P) => ShopItemBuyType): void {
     const { memory, round, rows } = this;
-    const month = purchasePeriod(ShopItemBuyType.MONTHLY, round.player.world.clock.dayOf());
-    if (memory.month === month) return;
-    memory.month = month;
-    for (const { refId } of rows.filter(isMonthly)) delete memory.bought[refId];
+    const before = memory.periods ?? {};
+    const now = (type: ShopItemBuyType): string => purchasePeriod(type, round.player.world.clock.dayOf());
+    const { DAILY, WEEKLY, MONTHLY } = ShopItemBuyType;
+    memory.periods = { [DAILY]: now(DAILY), [WEEKLY]: now(WEEKLY), [MONTHLY]: now(MONTHLY) };
+    for (const pack of rows) {
+      const type = typeOf(pack);
+      if (before[type] !== memory.periods[type]) delete memory.bought[pack.refId];
+    }
   }
 
   /** How many of each she bought, by its id. */

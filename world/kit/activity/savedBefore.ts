@@ -1,3 +1,4 @@
+import { ShopItemBuyType } from '#framework/enums/shops';
 import { eReceiveStatus } from '#framework/enums/views';
 import type { ActivityFile } from './files';
 
@@ -33,7 +34,9 @@ const parts: Partial<Record<ActivityFile['type'], (state: any, file: ActivityFil
     packs: packs(mapOf(own, ({ buyCount }) => buyCount)),
     chosen: mapOf(own, ({ chosen }) => chosen),
   }),
-  LimitBuyGiftActivity: ({ counts, days, month }) => ({ gifts: { ...packs(counts), month }, days }),
+  LimitBuyGiftActivity: ({ counts, days, month }) => ({
+    ...{ gifts: { ...packs(counts), periods: { [ShopItemBuyType.MONTHLY]: month } }, days },
+  }),
   DyCumulativeCharge: total,
   DiamondConsume: total,
   AccRecharge: total,

@@ -7,8 +7,8 @@ import type { ActivityRecords } from '../ActivityRecords';
 import { activityNews, activityView } from './activityView';
 
 /**
- * A view that shows the record of an activity, the first of its kind, anew after whatever changed. It closes with it.
- * Its `records` are those of the proxy, and `show` draws one.
+ * A view that shows the record of an activity anew after whatever changed, and closes with it: the first of its kind,
+ * or the one that `getActivityId` names. Its `records` are those of the proxy, and `show` draws one.
  */
 export abstract class RecordPage<U extends Node & { readonly timeLine?: TimeLine }> extends BaseActivityMediator<U> {
   protected abstract readonly records: ActivityRecords<any>;
@@ -22,15 +22,20 @@ export abstract class RecordPage<U extends Node & { readonly timeLine?: TimeLine
   }
 
   protected override onInitUI(): void {
-    const record = activityView(this, this.records.type) && this.records.get();
+    const { id } = this;
+    const record = activityView(this, id ?? this.records.type) && this.records.get(id);
     if (!record) return;
     this.begin(record);
-    this.records.ask();
+    this.records.ask(id);
   }
 
   protected override updateUI(): void {
-    const record = this.records.get();
+    const record = this.records.get(this.id);
     if (record?.isKnown) this.show(record);
+  }
+
+  private get id(): string | undefined {
+    return this.getActivityId() || undefined;
   }
 
   /** Once, when it opens. */

@@ -1,0 +1,39 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { List } from '#engine/ui/List';
+import type { Tab } from '#engine/ui/Tab';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
+import { bindTabs } from '#kit/view/bindTabs';
+import type { ActivityTasks, DayTask } from '../ActivityTasks';
+import type { DynamicActivityVO } from '../DynamicActivityVO';
+
+interface Quest extends DayTask {
+  readonly typeName: string;
+}
+
+interface Plan {
+  readonly activity: DynamicActivityVO;
+  readonly quests: readonly Quest[];
+  readonly tasks: ActivityTasks;
+  take(id: number): Promise<unknown>;
+}
+
+/** Tasks by their type, with a tab for each; one where something can be claimed comes first. Gives what shows them anew. */
+export function taskTabs(ui: { readonly tab: Tab; readonly list: List<NamedClaim> }, plan: Plan): () => void {
+  const { activity, quests, take, tasks } = plan;
+  const types = [...new Set(quests.map(({ type }) => type))].sort((a, b) => a - b);
+  const pages = types.map((kind) => quests.filter(({ type }) => type === kind));
+  let chosen = pages[0] ?? [];
+  const refresh = (): void => {
+    ui.list.array = tasks.claims(chosen, activity.isOver, take);
+    for (const [index, item] of ui.tab.items.entries()) RPMgr.setIcon(tasks.isReady(pages[index] ?? []), item);
+  };
+  bindTabs(ui.tab, pages, {
+    label: (page) => page.at(-1)!.typeName,
+    first: Math.max(0, pages.findIndex(tasks.isReady)),
+    select: (page) => {
+      chosen = page;
+      refresh();
+    },
+  });
+  return refresh;
+}

@@ -1,0 +1,15 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { clothingRankCtrl, dyClothingActivityCtrl } from './badges';
+import { ClothingActivityProxy } from './ClothingActivityProxy';
+
+const SHOP = 12441;
+
+export const clothingActivityFeature: Feature = {
+  proxies: [ClothingActivityProxy],
+  ways: { [eOpenRefId.CLOTHING_ACTIVITY1]: 'ClothingActivityView', [SHOP]: 'ClothingActivityShopDialog' },
+  badges: [dyClothingActivityCtrl, clothingRankCtrl],
+  after: { [CmdCode.ClothingActivityDirectBuyBc]: showAnswerReward },
+};

@@ -1,0 +1,35 @@
+import { table } from '#data/ref/table';
+
+/** What so many points bring. */
+const rewards = (name: string) => table(name, { refId: 'int', value: 'int', reward: 'reward' }, 'refId');
+
+const quests = (name: string) =>
+  table(
+    name,
+    {
+      ...{ refId: 'int', days: 'int', desc: 'text', finishCondition: 'json' },
+      ...{ targetLocation: 'int>GetAwayRef', reward: 'reward' },
+    },
+    'refId',
+  );
+
+/** What is given or sold on each day, without things for `cost`, or for who paid `chargeVipExp` on it. */
+const packs = (name: string) =>
+  table(
+    name,
+    {
+      ...{ giftId: 'int', buyLimit: 'int', cost: 'reward', chargeVipExp: 'int' },
+      ...{ desc: 'text', reward: 'reward' },
+    },
+    'giftId',
+  );
+
+export const tailorRewardRef = rewards('tailorRewardRef');
+export const tailorTaskRef = quests('tailorTaskRef');
+export const tailorGiftRef = packs('tailorGiftRef');
+
+export const commonClothingActivityRewardRef = rewards('commonClothingActivityRewardRef');
+export const commonClothingActivityTaskRef = quests('commonClothingActivityTaskRef');
+export const commonClothingActivityGiftRef = packs('commonClothingActivityGiftRef');
+/** What its points are called, what is told when there are more, and the title of its packs. */
+export const commonClothingActivityDescRef = table('commonClothingActivityDescRef', { desc: 'text' });

@@ -1,0 +1,47 @@
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { ClothingActivityMoonCloudTaskViewUI } from '#ui/clothingActivityMoonCloud/ClothingActivityMoonCloudTaskView';
+import { DyActivityUtils } from '../../activity/DyActivityUtils';
+import { DayStrip } from '../../activity/view/DayStrip';
+import { ClothingActivityMoonCloudProxy } from '../ClothingActivityMoonCloudProxy';
+import { CommonClothingActivityProxy } from '../CommonClothingActivityProxy';
+import type { PointEvent } from '../PointEventProxy';
+import { questOf } from '../PointEventRules';
+import { PointEventDialog } from './PointEventDialog';
+
+/** Each day brings some tasks. They stay until the event ends. */
+export abstract class PointTaskView extends view(ClothingActivityMoonCloudTaskViewUI, 0, PointEventDialog) {
+  protected show = (_: PointEvent): void => {};
+
+  protected override begin({ activity, quests, taskInfo }: PointEvent): void {
+    const { list, listDay } = this.ui;
+    const ofDay = (day: number) => quests.filter(({ days }) => days === day).map(questOf);
+    const take = (id: number) => this.event.sendTakeTaskReward(activity.activityId, id);
+    const fill = (day: number): void => {
+      list.array = taskInfo.claims(ofDay(day), activity.isOver, take);
+    };
+    const strip = new DayStrip(listDay, {
+      count: Math.max(0, ...quests.map(({ days }) => days)),
+      today: () => DyActivityUtils.getTaskCurrDays(activity),
+      isReady: (day) => taskInfo.isReady(ofDay(day)),
+      isDone: (day) => taskInfo.isDone(ofDay(day)),
+      refuse: (day) => gameHooks.showTips(StringUtil.format(Language.t2, day)),
+      show: fill,
+    });
+    this.show = () => {
+      strip.refresh();
+      fill(strip.day);
+    };
+  }
+}
+
+export class ClothingActivityMoonCloudTaskView extends PointTaskView {
+  protected readonly event = ClothingActivityMoonCloudProxy.re;
+}
+
+export class CommonClothingActivityTaskView extends PointTaskView {
+  static override readonly NAME: string = 'CommonClothingActivityTaskView';
+  protected readonly event = CommonClothingActivityProxy.re;
+}

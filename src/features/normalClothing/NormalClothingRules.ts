@@ -1,0 +1,36 @@
+import type { RowOf } from '#data/ref/table';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { ShopItemBuyType } from '#framework/enums/shops';
+import type { normalClothingDirectRef, normalClothingExchangeRef, normalClothingShopRef } from './tables';
+
+/** What client and world agree on about an event whose pieces come one after the other. */
+
+export const TOKEN = eCURRENCY_INITIAL_TYPE.NORMAL_CLOTHING_COIN;
+
+export enum Place {
+  suit = 1,
+  piece = 2,
+  shop = 3,
+}
+
+/** Its tables in the words of all activities. Without a limit, `most` is 0. */
+const mostOf = (limit: number, buyType: ShopItemBuyType): number => (buyType === ShopItemBuyType.NO_LIMIT ? 0 : limit);
+
+export const exchangeOf = (row: RowOf<typeof normalClothingExchangeRef>) => ({
+  ...{ ...row, price: row.needActive, most: row.exchangeCount },
+});
+export const wareOf = ({ idRef: refId, cost: price, ...row }: RowOf<typeof normalClothingShopRef>) => ({
+  ...{ ...row, refId, price, most: mostOf(row.canBuyLimit, row.buyType) },
+});
+export const packOf = ({ cost: price, resetType: buyType, ...row }: RowOf<typeof normalClothingDirectRef>) => ({
+  ...{ ...row, price, buyType, most: mostOf(row.limitCount, buyType) },
+});
+
+interface Piece {
+  readonly refId: number;
+  readonly most: number;
+}
+
+/** Pieces come in their order: the first one that she hasn't exchanged yet. */
+export const nextPiece = <P extends Piece>(pieces: readonly P[], count: (refId: number) => number): P | undefined =>
+  pieces.find(({ refId }) => count(refId) === 0);

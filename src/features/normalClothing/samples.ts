@@ -1,0 +1,11 @@
+import { NormalClothingProxy } from './NormalClothingProxy';
+
+const activityId = (): string => NormalClothingProxy.re.records.ids[0] ?? '';
+
+export const samples = {
+  NormalClothingTaskDialog: activityId,
+  NormalClothingShopDialog: activityId,
+  NormalClothingGiftDialog: activityId,
+  NormalClothingUseDialog: activityId,
+  NormalClothingRankDialog: activityId,
+};

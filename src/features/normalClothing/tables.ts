@@ -1,0 +1,49 @@
+import { table } from '#data/ref/table';
+
+/** What an event says of itself, in one row. */
+export const normalClothingConfigRef = table('normalClothingConfigRef', {
+  suitRefId: 'int>ClothingSuitRef',
+  systemDesc: 'text',
+  /** Above the pieces, and where things are opened. */
+  ...{ desc1: 'text', desc3: 'text' },
+});
+
+export const normalClothingTaskRef = table(
+  'normalClothingTaskRef',
+  {
+    ...{ refId: 'int', type: 'int', typeName: 'text', desc: 'text', finishCondition: 'json' },
+    ...{ reward: 'reward', targetLocation: 'int>GetAwayRef' },
+  },
+  'refId',
+);
+
+/** What tokens bring. `place` 1 is the whole suit, 2 its pieces, one after the other, 3 all else. */
+export const normalClothingExchangeRef = table(
+  'normalClothingExchangeRef',
+  { refId: 'int', place: 'int', needActive: 'reward', reward: 'reward', exchangeCount: 'int', buyType: 'int' },
+  'refId',
+);
+
+/** What is sold; what has a `useReward` is then opened. */
+export const normalClothingShopRef = table(
+  'normalClothingShopRef',
+  { idRef: 'int', reward: 'reward', cost: 'reward', canBuyLimit: 'int', buyType: 'int', useReward: 'reward' },
+  'idRef',
+);
+
+/** Packs for nothing, for things, or for money. */
+export const normalClothingDirectRef = table(
+  'normalClothingDirectRef',
+  {
+    ...{ refId: 'int', name: 'text', productId: 'int', cost: 'reward', reward: 'reward' },
+    ...{ limitCount: 'int', resetType: 'int' },
+  },
+  'refId',
+);
+
+/** What places bring, from the first to the last one of `rank`: "4_10". */
+export const normalClothingRankRef = table(
+  'normalClothingRankRef',
+  { rank: 'str', reward: 'reward', designation: 'reward' },
+  'rank',
+);

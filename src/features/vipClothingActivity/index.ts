@@ -1,0 +1,16 @@
+import { ServerBadge } from '#data/redpoint/ServerBadge';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { showAnswerReward } from '#kit/reward/showReward';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { CmdRedPointType } from '#protocol/net';
+import { VipClothingActivityProxy } from './VipClothingActivityProxy';
+
+const vipClothingActivityCtrl = new ServerBadge(eOpenRefId.VipClothingActivity, CmdRedPointType.DyVipClothingActivity);
+
+export const vipClothingActivityFeature: Feature = {
+  proxies: [VipClothingActivityProxy],
+  ways: { [eOpenRefId.VipClothingActivity]: 'VipClothingActivityMainView' },
+  badges: [vipClothingActivityCtrl],
+  after: { [CmdCode.VipClothingActivityBuyBc]: showAnswerReward },
+};

@@ -1,0 +1,40 @@
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import type { Body } from '#protocol/message';
+import type { CmdItemVO } from '#protocol/net';
+import { Refusal } from '../../handlers';
+import type { Player } from '../../Player';
+import { type Goods, goodsOf, grant, itemVO, joined, take } from '../goods';
+import { happened } from '../happened';
+import type { Ranking } from './ranking';
+
+interface Ware {
+  /** What is opened, and what is in it. */
+  readonly reward: string;
+  readonly useReward: string;
+}
+
+interface Opened {
+  readonly ware: Ware;
+  readonly count: number;
+}
+
+const { CLOTHING_POINTS } = eCURRENCY_INITIAL_TYPE;
+const isPoints = ({ id }: Goods): boolean => id === CLOTHING_POINTS;
+
+/** Opens what an outfit event sells: things come into her bag, points onto its board. */
+export function open(player: Player, board: Ranking, opened: readonly Opened[]): Body<CmdItemVO>[] {
+  if (opened.length === 0 || opened.some(({ count }) => count < 1)) throw new Refusal('没有可以打开的');
+  const wares = opened.flatMap(({ ware, count }) => goodsOf(ware.reward, count));
+  take(player, wares);
+  const won = joined(opened.flatMap(({ ware, count }) => goodsOf(ware.useReward, count)));
+  const points = won.filter(isPoints);
+  board.add(points.reduce((sum, { count }) => sum + count, 0));
+  for (const { id, count } of wares) happened(player, 'useItem', count, id);
+  return [
+    ...grant(
+      player,
+      won.filter((one) => !isPoints(one)),
+    ),
+    ...points.map(itemVO),
+  ];
+}
