@@ -2,4 +2,5 @@ export const mainCity = {
   everyMinute: '每分钟',
   zz46: '本服',
   zz47: '跨服',
+  zz93: '闹场中',
 };

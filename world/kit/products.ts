@@ -43,6 +43,7 @@ const OWN: readonly (readonly [payType: number, prices: readonly number[]])[] = 
   [CmdPayType.DynamicGrowFund, [68, 128]],
   [CmdPayType.FarmActivityType, [6]],
   [CmdPayType.dynamicEasyPassAdvanced, [68]],
+  [CmdPayType.receptionType, [6, 30]],
 ];
 
 const FIRST_DOUBLED = 11;

@@ -1,7 +1,7 @@
 import { blossom } from '../ornaments';
 import { rankMedal } from '../ranks';
 import { banquetHall, banquetTable, fireworkSky, homePreview } from '../scenes/banquet';
-import { type Art, art, circle, darker, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { type Art, art, circle, darker, group, lighter, line, path, rect, stroke, vertical } from '../svg';
 import type { Rule } from './request';
 
 /** A stage of the feast hangs from its cord: done, now, or still to come. */
@@ -19,10 +19,21 @@ function stageFlag(tint: string, isNow: boolean): Art {
   );
 }
 
+/** Three tables in the hall: some of them are laid, or all. */
+const tables = (laid: number): Art =>
+  art(
+    640,
+    280,
+    group(banquetTable(laid > 1).body, { x: 0, y: 0, scale: 0.84 }) +
+      group(banquetTable(laid > 2).body, { x: 371, y: 0, scale: 0.84 }) +
+      group(banquetTable(laid > 0).body, { x: 150, y: 62, scale: 1.04 }),
+  );
+
 /** The pictures of the guild's feast, and the medals of all boards in the guild. */
 export const feastRules: readonly Rule[] = [
   [/^ui\/guild\/sh_[18]_\d$/, ({ number }) => rankMedal(number)],
-  [/^ui\/guildFeast\/hall$/, banquetHall],
+  [/^ui\/(?:guildFeast|feast)\/hall$/, banquetHall],
+  [/^ui\/feast\/jfy_bg_02_\d$/, ({ number }) => tables(number === 2 ? 3 : 1)],
   [/^ui\/guildFeast\/fireworks$/, fireworkSky],
   [/^ui\/guildFeast\/home-/, ({ number }) => homePreview(number)],
   [/^single\/guildFeast\/hzy_0[56]$/, ({ number }) => banquetTable(number === 6)],

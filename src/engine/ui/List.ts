@@ -238,6 +238,8 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     if (!this.first && this.source) {
       const cell = this.makeCell(this.source);
       this.first = { width: cell.displayWidth, height: cell.displayHeight };
+      // The array may be empty before any element needs it.
+      cell.visible = false;
       this.spare.push(cell);
     }
     return this.first ?? { width: 0, height: 0 };

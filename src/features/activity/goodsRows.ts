@@ -22,6 +22,8 @@ interface SoldGoods extends Goods {
 
 interface NamedGoods extends SoldGoods {
   readonly name: string;
+  /** What stands before how many are left. */
+  readonly limit?: string;
 }
 
 export interface Deal {
@@ -68,7 +70,7 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
         name: pack.name,
         rewards: ItemUtils.design2itemList(pack.reward),
         price: priceOf(pack, deal),
-        ...(pack.most > 0 && { left: leftOf(pack, deal), limit: Language.p650 }),
+        ...(pack.most > 0 && { left: leftOf(pack, deal), limit: pack.limit ?? Language.p650 }),
         asks: deal.asks ?? 'whether',
         ...(locked && { locked, note: locked }),
         buy: (count) => deal.buy(pack.refId, count),

@@ -134,6 +134,7 @@ export class FightProxy extends BaseProxy {
     this.end(false);
     this.fightReport = null;
     this.fightReward = null;
+    this.customReward = [];
     this.fightType = FightType.default;
   }
 }

@@ -19,6 +19,9 @@ export enum EIconPlace {
 /** A feature that shows an icon for each of its running activities names them here, by function. */
 export const activitiesOf = new Map<number, () => readonly string[]>();
 
+/** What goes on behind an icon right now, in a word at its corner: asked every second, by function. */
+export const iconTags = new Map<number, () => string>();
+
 /** The icons by place, in their order; those of equal order by the function's id. */
 export function iconsByPlace(
   rows: readonly FunctionOpenRef[],

@@ -1,6 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { PointerEvent } from '#engine/Stage';
+import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -18,6 +19,8 @@ export interface Claim {
   readonly way?: number | string;
   /** What the button of an open one says; without a way, that is all it does. With neither, there is no button. */
   readonly openLabel?: string;
+  /** What an open one says when it is tapped, where no way leads there. */
+  readonly hint?: string;
   take(): Promise<unknown>;
 }
 
@@ -34,20 +37,21 @@ type Row = Pick<ClaimRowUI, 'listItem' | 'btnTake' | 'imgDone'> & Partial<Pick<C
 /** Fills the bar, the rewards and the button of a row: take it, go there, or done. */
 export function showClaim(row: Row, claim: Claim): void {
   const { bar, lbProgress, listItem, btnTake, imgDone } = row;
-  const { state, now, goal, rewards, way, openLabel } = claim;
+  const { state, now, goal, rewards, way, openLabel, hint } = claim;
   const isReady = state === 'ready';
   // What only has to be taken is no way to go.
   if (bar) Object.assign(bar, { visible: goal > 0, value: now / goal });
   if (lbProgress) lbProgress.text = `${MathUtil.brief(Math.min(now, goal))}/${MathUtil.brief(goal)}`;
   listItem.array = rewards;
   imgDone.visible = state === 'done';
-  btnTake.visible = isReady || (state === 'open' && !!(way || openLabel));
-  btnTake.disabled = !isReady && !way;
+  btnTake.visible = isReady || (state === 'open' && !!(way || openLabel || hint));
+  btnTake.disabled = !isReady && !way && !hint;
   btnTake.skin = `ui/kit/${isReady ? 'smallGold' : 'smallGreen'}.png`;
   btnTake.label = isReady ? Language.BtnText.Receive : (openLabel ?? Language.BtnText.Goto);
   RPMgr.setIcon(isReady, btnTake);
   btnTake.clickHandler = (tap: PointerEvent) => {
     if (isReady) void ask(btnTake, () => claim.take());
+    else if (hint) gameHooks.showTips(hint);
     else GetWayMgr.it.pushMediatorOfIdWithoutArgs(way!, tap);
   };
 }

@@ -1,0 +1,52 @@
+import { describe, expect, it } from 'vitest';
+import { fullRow } from '#data/ref/table';
+import { Day, Hour, Minute } from '#framework/constants';
+import { bandOfRank, bossByTime, bossToMeet, byUrgency, comesAt, nthOf, outcomeOf } from './FeastRules';
+import { receptionBossRankRef, receptionBossRef } from './tables';
+
+const boss = (refId: number, startTime: number) => fullRow(receptionBossRef, { refId, startTime, duration: 60 });
+const NOON = boss(1, 12 * 60);
+const EVENING = boss(2, 18 * 60);
+const rows = [NOON, EVENING];
+
+describe('who sits at the table', () => {
+  it.each([
+    ['nobody yet', 8 * Hour, null, 2, 1],
+    ['somebody who has just come', 12 * Hour, null, 1, 1],
+    ['somebody in his last moment', 13 * Hour, null, 1, 1],
+    ['somebody who can be fought', 12.5 * Hour, { refId: 1, hp: 5 }, 1, 1],
+    ['somebody who was sent home', 12.5 * Hour, { refId: 1, hp: 0 }, 1, 2],
+    ['nobody between two of them', 15 * Hour, null, 1, 2],
+    ['nobody any more today', 23 * Hour, null, 2, 1],
+  ])('%s', (_, now, known, byTime, toMeet) => {
+    expect([bossByTime(rows, now, 0)?.refId, bossToMeet(rows, now, 0, known)?.refId]).toEqual([byTime, toMeet]);
+  });
+
+  it('comes back tomorrow once his time is over', () => {
+    expect(comesAt(NOON, 11 * Hour, 0)).toBe(12 * Hour);
+    expect(comesAt(NOON, 13.5 * Hour, 0)).toBe(12 * Hour + Day);
+  });
+});
+
+it('keeps the last price for all purchases that have no row', () => {
+  expect([1, 2, 9].map((n) => nthOf(['a', 'b'], n))).toEqual(['a', 'b', 'b']);
+  expect(nthOf([], 1)).toBeNull();
+});
+
+it('finds the band of a place, and none without one', () => {
+  const bands = [1, 3, 10].map((max) => fullRow(receptionBossRankRef, { max }));
+  expect([-1, 0, 1, 2, 3, 10, 11].map((rank) => bandOfRank(bands, rank)?.max)).toEqual([
+    ...[undefined, undefined, 1, 3, 3, 10, undefined],
+  ]);
+});
+
+it('puts first what can still be joined, and last what nobody ended', () => {
+  const talk = (id: number, hp: number, joinCount: number, lastAttacker?: object) => ({
+    ...{ id, hp, joinCount, lastAttacker, createTime: 0 },
+  });
+  const [lost, won] = [talk(1, 0, 0), talk(2, 0, 0, {})];
+  const [joined, fresh] = [talk(3, 9, 1), talk(4, 9, 0)];
+  expect(byUrgency([lost, won, joined, fresh], ({ hp }) => hp > 0).map(({ id }) => id)).toEqual([4, 3, 2, 1]);
+  const outcome = (hp: number, now: number) => outcomeOf(talk(1, hp, 0), { duration: 10 }, now);
+  expect([outcome(1, 10 * Minute - 1), outcome(1, 10 * Minute), outcome(0, Day)]).toEqual(['open', 'timedOut', 'won']);
+});

@@ -1,0 +1,100 @@
+import type { RowOf } from '#data/ref/table';
+import { Day, Minute } from '#framework/constants';
+import { longToNumber } from '#framework/util/longToNumber';
+import type { Body } from '#protocol/message';
+import type { CmdReceptionBossScoreLog, CmdReceptionNegotiaveVO } from '#protocol/net';
+import type { receptionBossRankRef, receptionBossRef, receptionNegotiaveRef, receptionShopRef } from './tables';
+
+/** The rules of the feast, for client and world. */
+
+type Boss = RowOf<typeof receptionBossRef>;
+type Negotiation = Body<CmdReceptionNegotiaveVO>;
+
+/** Kinds of events. */
+export const [CHOICE, HELP, NEGOTIATION] = [1, 2, 3] as const;
+/** The kind of log that tells of a plunder. */
+export const PLUNDER = 2;
+/** Shop rows whose limit begins anew each day. */
+export const DAILY = 1;
+
+/** What the n-th purchase costs, counted from 1: beyond the last row the price stays. */
+export const nthOf = <R>(rows: readonly R[], n: number): R | null => rows[Math.min(n, rows.length) - 1] ?? null;
+
+// Guests that nobody can stand
+
+/** When one sits at the table, on the day that begins at `dayStart`. */
+export const windowOf = ({ startTime, duration }: Pick<Boss, 'startTime' | 'duration'>, dayStart: number) => {
+  const start = dayStart + startTime * Minute;
+  return { start, end: start + duration * Minute };
+};
+
+export const isSitting = (row: Boss, now: number, dayStart: number): boolean => {
+  const { start, end } = windowOf(row, dayStart);
+  return start <= now && now <= end;
+};
+
+/** When one comes next: today, or tomorrow once she has left. */
+export function comesAt(row: Boss, now: number, dayStart: number): number {
+  const { start, end } = windowOf(row, dayStart);
+  return end < now ? start + Day : start;
+}
+
+/** Who sits there now, or who was there last: before the day's first, that is the last one of yesterday. */
+export const bossByTime = (rows: readonly Boss[], now: number, dayStart: number): Boss | null =>
+  rows.find((row) => isSitting(row, now, dayStart)) ??
+  rows.findLast((row) => windowOf(row, dayStart).start <= now) ??
+  rows.at(-1) ??
+  null;
+
+interface Known {
+  readonly refId: number;
+  readonly hp: number | bigint;
+}
+
+/** Whom to fight now or to wait for: one who was sent home is passed over. */
+export const bossToMeet = (rows: readonly Boss[], now: number, dayStart: number, known: Known | null): Boss | null =>
+  rows.find((row) => {
+    const isThere = !known || (known.refId === row.refId && known.hp > 0);
+    return (isSitting(row, now, dayStart) && isThere) || windowOf(row, dayStart).start > now;
+  }) ??
+  rows[0] ??
+  null;
+
+/** The rows are in the order of their last places. */
+export const bandOfRank = (rows: readonly RowOf<typeof receptionBossRankRef>[], rank: number) =>
+  (rank > 0 && rows.find(({ max }) => rank <= max)) || null;
+
+/** A plunder that she can still avenge. */
+export const canAvenge = (log: Body<CmdReceptionBossScoreLog>, ownId: number): boolean =>
+  log.type === PLUNDER && log.defId === ownId && Number(log.score) > 0 && !log.revenge && !log.srcUuid;
+
+/** So much stronger she is after some encouragements, as a factor. */
+export const strengthened = (count: number, effect: number): number => 1 + (count * effect) / 10_000;
+
+// Negotiations
+
+export const endOf = (
+  { createTime }: Pick<Negotiation, 'createTime'>,
+  row: Pick<RowOf<typeof receptionNegotiaveRef>, 'duration'> | null,
+) => longToNumber(createTime) + (row?.duration ?? 0) * Minute;
+
+export type Outcome = 'open' | 'won' | 'timedOut';
+export function outcomeOf(one: Negotiation, row: Parameters<typeof endOf>[1], now: number): Outcome {
+  if (longToNumber(one.hp) <= 0) return 'won';
+  return now < endOf(one, row) ? 'open' : 'timedOut';
+}
+
+/** Open ones first, then those that she hasn't joined, then those that somebody ended. */
+export const byUrgency = <N extends Negotiation>(all: readonly N[], isOpen: (one: N) => boolean): N[] => {
+  const order = (one: N): number[] => [Number(!isOpen(one)), Number(Boolean(one.joinCount)), Number(!one.lastAttacker)];
+  const compare = (a: number[], b: number[]): number => a.map((key, i) => key - b[i]!).find(Boolean) ?? 0;
+  return [...all].sort((a, b) => compare(order(a), order(b)));
+};
+
+// Tables in the words of all activities
+
+export const packOf = ({ cost: price, count: most, productId, ...row }: RowOf<typeof receptionShopRef>) => ({
+  ...{ ...row, price, most },
+  ...(productId > 0 && { productId }),
+});
+export const goalOf = <R extends { readonly count: number }>(row: R) => ({ ...row, goal: row.count });

@@ -1,0 +1,75 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { badges } from '#data/redpoint/badges';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { FeastProxy } from './FeastProxy';
+import { canAvenge, isSitting } from './FeastRules';
+
+const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
+
+const isRunning = (): boolean => FeastProxy.re.getTime() > 0;
+
+/** Who sits at the table and has not been sent home yet. */
+function guest() {
+  const { re } = FeastProxy;
+  const row = re.getCurBossRefByTime();
+  const boss = re.getBoss();
+  const isThere = row && isSitting(row, TimerUtils.serverTime, TimerUtils.getNowZeroPoint());
+  return isRunning() && isThere && boss?.refId === row.refId && boss.hp > 0 ? { row, boss } : null;
+}
+
+const canBuy = ({ refId, count, cost }: ReturnType<FeastProxy['getShopRefs']>[number]): boolean => {
+  const [price] = ItemUtils.design2itemList(cost);
+  const isLeft = FeastProxy.re.getShopInfoCount(refId) < count;
+  return isLeft && price?.itemRefId === DOLLAR && price.getBagCount() >= price.count;
+};
+
+const isReady = (goals: readonly { refId: number; count: number }[], now: number, taken: readonly number[]): boolean =>
+  goals.some(({ count, refId }) => count <= now && !taken.includes(refId));
+
+const hasFeastReward = (): boolean => {
+  const { re } = FeastProxy;
+  return isReady(re.getFeastRefs(), re.getLv(), re.getFeastRewards());
+};
+
+/** Only while places are paid, and for those who have one. */
+const canClaim = (own: { readonly reward: boolean; readonly rank: number } | null): boolean =>
+  FeastProxy.re.getRewardTime() > 0 && own !== null && !own.reward && own.rank > 0;
+
+/** By tab and by button. Most of it changes with the time alone. */
+export const RPFeastCtrl = badges({
+  fnId: eOpenRefId.Feast,
+  everySecond: true,
+  lights: {
+    'event.event': () => isRunning() && FeastProxy.re.getCount() >= (FeastProxy.re.getConfigRef()?.searchCountMax ?? 0),
+    'event.shop.1': () => isRunning() && FeastProxy.re.getShopRefs(1).some(canBuy),
+    'event.shop.2': () =>
+      isRunning() &&
+      FeastProxy.re
+        .getShopRefs(2)
+        .some(({ count, productId, refId }) => productId === 0 && FeastProxy.re.getShopInfoCount(refId) < count),
+    'event.info.self': () =>
+      isRunning() &&
+      FeastProxy.re.getSelf().some(({ joinCount, lastAttacker, reward }) => !joinCount || (lastAttacker && !reward)),
+    'event.info.guild': () => isRunning() && FeastProxy.re.getGuilds().some(({ joinCount }) => !joinCount),
+    'event.infoReward': () => {
+      const { re } = FeastProxy;
+      return isReady(re.getNegotiaveCountRefs(), re.getTotalNegotiaveCount(), re.getNegotiaveRewards());
+    },
+    'event.rankReward.self': () => canClaim(FeastProxy.re.getSelfRanks()),
+    'event.rankReward.guild': () => canClaim(FeastProxy.re.getGuildRanks()),
+    'boss.revenge': () =>
+      guest() !== null && FeastProxy.re.getBossLogs().some((log) => canAvenge(log, GlobalData.player.playerId)),
+    'boss.battle': () => {
+      const { boss, row } = guest() ?? {};
+      return !!boss && longToNumber(boss.lastAtkTime) + row!.atkCD * 1000 <= TimerUtils.serverTime;
+    },
+    'item.feastReward': hasFeastReward,
+    item: () =>
+      hasFeastReward() ||
+      (isRunning() && FeastProxy.re.getItemRefs().some(({ itemRefId }) => ItemUtils.getResItemNum(itemRefId) > 0)),
+  },
+});

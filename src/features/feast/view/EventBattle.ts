@@ -1,0 +1,58 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { countdown } from '#framework/time/countdown';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { EventBattleUI } from '#ui/feast/EventBattle';
+import { FeastProxy } from '../FeastProxy';
+import { endOf } from '../FeastRules';
+import { FeastPage } from './FeastPage';
+
+/** Somebody at the door won't be talked to easily: now, or later and with others. */
+export class EventBattle extends view(EventBattleUI, eOpenRefId.Feast, FeastPage) {
+  protected override begin(): void {
+    const { btnCancel, imgPerson, lbName, lbWords } = this.ui;
+    const { re } = FeastProxy;
+    const found = re.getNegotiave();
+    // It has the id of the event that led to it.
+    const event = re.getEventRef(found?.refId ?? 0);
+    if (!found || !event) {
+      this.destroy();
+      return;
+    }
+    imgPerson.skin = PathUtil.getPaintingLargeBase(event.imgTalentBg);
+    lbName.text = event.name;
+    lbWords.text = event.desc;
+    // The card shows how long he waits.
+    countdown(
+      this.ui,
+      endOf(found, re.getNegotiaveRef(found.refId)),
+      () => {},
+      () => this.destroy(),
+    );
+    btnCancel.clickHandler = () => this.leave();
+  }
+
+  protected override updateUI(): void {
+    const vo = FeastProxy.re.getNegotiave();
+    if (!vo || vo.hp <= 0) this.destroy();
+    else this.ui.card.dataSource = { of: 'found', vo };
+  }
+
+  /** Who is in a guild lets that help. */
+  private leave(): void {
+    const { re } = FeastProxy;
+    const found = re.getNegotiave();
+    if (found && GlobalData.player.guildId > 0)
+      void ask(this.ui.btnCancel, () => re.sendReceptionNegotiaveShare(found.id));
+    this.destroy();
+    AppFacade.it.tell(NotifyName.FeastBattle);
+  }
+
+  protected override onClose(): void {
+    FeastProxy.re.clearEventId();
+  }
+}

@@ -1,0 +1,45 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { PathUtil } from '#framework/util/PathUtil';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { EventHelpUI } from '#ui/feast/EventHelp';
+import { FeastProxy } from '../FeastProxy';
+import { FeastPage } from './FeastPage';
+
+/** Somebody at the door needs a hand. */
+export class EventHelp extends view(EventHelpUI, eOpenRefId.Feast, FeastPage) {
+  private readonly eventId = FeastProxy.re.getEventId();
+
+  protected override listens(): Listens {
+    return {
+      [CmdCode.ReceptionEventChoose]: ({ rewards }) => {
+        const items = ItemUtils.server2itemList(rewards);
+        if (items.length > 0) ViewMgr.it.push('FeastHelpRewardDialog', [items, this.eventId]);
+        this.destroy();
+      },
+      [CmdCode.ReceptionNegotiaveClose]: () => this.destroy(),
+    };
+  }
+
+  protected override begin(): void {
+    const { btnCancel, btnOK, cost, imgPerson, lbName, lbWords, listReward } = this.ui;
+    const { re } = FeastProxy;
+    const event = re.getEventRef(this.eventId);
+    if (!event) {
+      this.destroy();
+      return;
+    }
+    imgPerson.skin = PathUtil.getPaintingLargeBase(event.imgTalentBg);
+    lbName.text = event.name;
+    lbWords.text = event.desc;
+    btnOK.label = event.desc2;
+    listReward.array = ItemUtils.design2itemList(event.accReward);
+    cost.show(ItemUtils.design2itemList(event.costA)[0] ?? null);
+    btnOK.clickHandler = () => ask(btnOK, () => re.sendReceptionEventChoose(true));
+    btnCancel.clickHandler = () => ask(btnCancel, () => re.sendReceptionEventChoose(false, true));
+  }
+}

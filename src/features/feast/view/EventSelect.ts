@@ -1,0 +1,73 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { Image } from '#engine/ui/Image';
+import type { List } from '#engine/ui/List';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import type { PriceTag } from '#kit/cell/PriceTag';
+import { showReward } from '#kit/reward/showReward';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { EventSelectUI } from '#ui/feast/EventSelect';
+import { FeastProxy } from '../FeastProxy';
+import { FeastPage } from './FeastPage';
+
+interface Cell {
+  readonly imgBg: Image;
+  readonly listReward: List;
+  readonly cost: PriceTag;
+}
+
+/** Somebody at the door leaves her two ways, and each has its price. */
+export class EventSelect extends view(EventSelectUI, eOpenRefId.Feast, FeastPage) {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.ReceptionEventChoose]: ({ rewards }) => {
+        showReward(ItemUtils.server2itemList(rewards));
+        this.destroy();
+      },
+      [CmdCode.ReceptionNegotiaveClose]: () => this.destroy(),
+    };
+  }
+
+  protected override begin(): void {
+    const { btnCancel, btnOK, imgPerson, lbName, lbWords, list } = this.ui;
+    const { re } = FeastProxy;
+    const event = re.getEventRef(re.getEventId());
+    if (!event) {
+      this.destroy();
+      return;
+    }
+    imgPerson.skin = PathUtil.getPaintingLargeBase(event.imgTalentBg);
+    lbName.text = event.name;
+    lbWords.text = event.desc;
+    btnOK.label = event.desc2;
+    list.selectEnable = true;
+    list.renderHandler = (cell: Cell, i: number) => {
+      const [cost, reward] = list.getItem(i) as readonly [string, string];
+      cell.imgBg.skin = `ui/kit/${list.selectedIndex === i ? 'cardOn' : 'card'}.png`;
+      cell.listReward.array = ItemUtils.design2itemList(reward);
+      cell.cost.show(ItemUtils.design2itemList(cost)[0] ?? null);
+    };
+    list.selectHandler = () => list.refresh();
+    list.array = [
+      [event.costA, event.rewardA],
+      [event.costB, event.rewardB],
+    ];
+    list.selectedIndex = -1;
+    btnOK.clickHandler = () => this.choose();
+    btnCancel.clickHandler = () => ask(btnCancel, () => re.sendReceptionEventChoose(list.selectedIndex === 0, true));
+  }
+
+  private choose(): void {
+    const { btnOK, list } = this.ui;
+    const isFirst = list.selectedIndex === 0;
+    const [price] = ItemUtils.design2itemList(list.selectedItem?.[0]);
+    if (list.selectedIndex < 0) gameHooks.showTips(Language.w141);
+    else if (price && price.getBagCount() < price.count) gameHooks.showTips(Language.w142);
+    else void ask(btnOK, () => FeastProxy.re.sendReceptionEventChoose(isFirst));
+  }
+}

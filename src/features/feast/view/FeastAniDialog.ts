@@ -1,0 +1,31 @@
+import { tween } from '#engine/Tween';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { EventCenter } from '#framework/facade/EventCenter';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { view } from '#framework/view/view';
+import { FeastAniDialogUI } from '#ui/feast/FeastAniDialog';
+
+const FULL_MS = 500;
+
+/** Somebody knocks: a moment later the door is open. */
+export class FeastAniDialog extends view(FeastAniDialogUI, eOpenRefId.Feast)<() => void> {
+  protected override onInitUI(): void {
+    const { bar, lbBar } = this.ui;
+    const show = (): void => {
+      lbBar.text = `${Math.floor(100 * bar.value)}%`;
+    };
+    bar.value = 0;
+    show();
+    tween(bar, { value: 1 }, FULL_MS, {
+      step: show,
+      done: () => {
+        this.args();
+        this.destroy();
+      },
+    });
+  }
+
+  protected override finalClose(): void {
+    EventCenter.eventAll(NotifyName.DIALOG_CLOSE, FeastAniDialog.NAME);
+  }
+}

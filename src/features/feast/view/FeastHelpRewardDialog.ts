@@ -1,0 +1,21 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { celebrate } from '#kit/reward/celebrate';
+import { showGrid } from '#kit/reward/rewardGrid';
+import { FeastHelpRewardDialogUI } from '#ui/feast/FeastHelpRewardDialog';
+import { FeastProxy } from '../FeastProxy';
+
+/** What became of somebody whom she helped. */
+export class FeastHelpRewardDialog extends view(FeastHelpRewardDialogUI, eOpenRefId.Feast)<
+  readonly [items: readonly ItemVO[], eventId: number]
+> {
+  protected override onInitUI(): void {
+    const [items, eventId] = this.args;
+    const { btnOK, lbDesc, listItem } = this.ui;
+    lbDesc.text = FeastProxy.re.getEventRef(eventId)?.desc1 ?? '';
+    showGrid(listItem, items);
+    btnOK.clickHandler = () => this.destroy();
+    celebrate(this.ui);
+  }
+}

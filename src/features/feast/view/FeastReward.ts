@@ -1,0 +1,20 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { FeastRewardUI } from '#ui/feast/FeastReward';
+import { FeastProxy } from '../FeastProxy';
+import { claimsOf } from './claimsOf';
+import { FeastPage } from './FeastPage';
+
+/** What it brings to talk with many guests. */
+export class FeastReward extends view(FeastRewardUI, eOpenRefId.Feast, FeastPage) {
+  protected override updateUI(): void {
+    const { re } = FeastProxy;
+    this.ui.list.array = claimsOf(re.getNegotiaveCountRefs(), Language.w120, {
+      now: re.getTotalNegotiaveCount(),
+      taken: re.getNegotiaveRewards(),
+      hint: Language.w157,
+      take: re.sendReceptionNegotiaveCountReward,
+    });
+  }
+}

@@ -1,0 +1,55 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { view } from '#framework/view/view';
+import { bindTabs } from '#kit/view/bindTabs';
+import { InfoDialogUI } from '#ui/feast/InfoDialog';
+import { RPFeastCtrl } from '../badges';
+import { FeastProxy } from '../FeastProxy';
+import { byUrgency, outcomeOf } from '../FeastRules';
+import { buyNext } from './buyNext';
+import { FeastPage } from './FeastPage';
+import type { Talk } from './item/InfoItem';
+
+const KINDS = ['self', 'guild'] as const;
+
+/** Guests who need talking to: those that she met herself, and those with whom her guild wants help. */
+export class InfoDialog extends view(InfoDialogUI, eOpenRefId.Feast, FeastPage) {
+  private kind: (typeof KINDS)[number] = 'self';
+
+  protected override begin(): void {
+    const { btnAdd, tab } = this.ui;
+    const { re } = FeastProxy;
+    btnAdd.clickHandler = () =>
+      buyNext(
+        btnAdd,
+        re.getAidCountRef(re.getAidBuyCount() + 1),
+        StringUtil.format(Language.w155, 1),
+        re.sendReceptionBuyAidCount,
+      );
+    bindTabs(tab, KINDS, {
+      label: (kind) => (kind === 'self' ? Language.w133 : Language.w134),
+      badge: (kind) => RPFeastCtrl.path('event', 'info', kind),
+      select: (kind) => {
+        this.kind = kind;
+        this.updateUI();
+      },
+    });
+    void re.sendReceptionNegotiaveList();
+  }
+
+  protected override updateUI(): void {
+    const { boxAid, boxNone, lbAid, list } = this.ui;
+    const { re } = FeastProxy;
+    const { kind } = this;
+    const talks = byUrgency(
+      kind === 'self' ? re.getSelf() : re.getGuilds(),
+      (one) => outcomeOf(one, re.getNegotiaveRef(one.refId), TimerUtils.serverTime) === 'open',
+    );
+    boxAid.visible = kind === 'guild';
+    lbAid.text = `${re.getAidCount()}/${re.getConfigRef()?.dailyAidCount ?? 0}`;
+    boxNone.visible = talks.length === 0;
+    list.array = talks.map((vo): Talk => ({ of: kind, vo }));
+  }
+}

@@ -1,0 +1,20 @@
+import { GlobalData } from '#data/player/GlobalData';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { RevengeDialogUI } from '#ui/feast/RevengeDialog';
+import { FeastProxy } from '../FeastProxy';
+import { PLUNDER } from '../FeastRules';
+import { FeastPage } from './FeastPage';
+
+/** Who claimed what somebody else did, and who took it back. */
+export class RevengeDialog extends view(RevengeDialogUI, eOpenRefId.Feast, FeastPage) {
+  protected override updateUI(): void {
+    const { boxNone, list } = this.ui;
+    // A revenge on her that brought nothing is no matter.
+    const isVain = (log: { defId: number; srcUuid: string; score: number | bigint }): boolean =>
+      log.defId === GlobalData.player.playerId && log.srcUuid !== '' && Number(log.score) === 0;
+    const logs = FeastProxy.re.getBossLogs().filter((log) => log.type === PLUNDER && !isVain(log));
+    list.array = logs;
+    boxNone.visible = logs.length === 0;
+  }
+}

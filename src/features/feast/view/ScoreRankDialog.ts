@@ -1,0 +1,28 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
+import { longToNumber } from '#framework/util/longToNumber';
+import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
+import { ScoreRankDialogUI } from '#ui/feast/ScoreRankDialog';
+import { FeastProxy } from '../FeastProxy';
+import { FeastPage } from './FeastPage';
+import type { FeastPlace } from './item/FeastRankItem';
+
+/** What each member of her guild has done for the feast. */
+export class ScoreRankDialog extends view(ScoreRankDialogUI, eOpenRefId.Feast, FeastPage) {
+  protected override listens(): Listens {
+    return {
+      [CmdCode.ReceptionFeastGuildPersonRank]: ({ rankInfos }) => {
+        const { boxNone, list } = this.ui;
+        boxNone.visible = rankInfos.length === 0;
+        list.array = rankInfos.map(
+          ({ playerName: name, score }, i): FeastPlace => ({ place: i + 1, name, score: longToNumber(score) }),
+        );
+      },
+    };
+  }
+
+  protected override begin(): void {
+    void FeastProxy.re.sendReceptionFeastGuildPersonRank();
+  }
+}

@@ -1,0 +1,20 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { view } from '#framework/view/view';
+import { ScoreRewardDialogUI } from '#ui/feast/ScoreRewardDialog';
+import { FeastProxy } from '../FeastProxy';
+import { claimsOf } from './claimsOf';
+import { FeastPage } from './FeastPage';
+
+/** What each feast that was held brings to all. */
+export class ScoreRewardDialog extends view(ScoreRewardDialogUI, eOpenRefId.Feast, FeastPage) {
+  protected override updateUI(): void {
+    const { re } = FeastProxy;
+    this.ui.list.array = claimsOf(re.getFeastRefs(), Language.w132, {
+      now: re.getLv(),
+      taken: re.getFeastRewards(),
+      hint: Language.w158,
+      take: re.sendReceptionFeastCountReward,
+    });
+  }
+}

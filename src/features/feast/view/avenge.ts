@@ -1,0 +1,10 @@
+import type { Node } from '#engine/Node';
+import { open } from '#kit/view/tap';
+import type { CmdReceptionBossScoreLog } from '#protocol/net';
+import { FeastProxy } from '../FeastProxy';
+
+/** Leads to whoever claimed what she did, as long as that one has something to lose. */
+export function avenge(control: Node, log: CmdReceptionBossScoreLog | undefined): void {
+  const robber = FeastProxy.re.getBoss()?.scores.find(({ playerId }) => playerId === log?.atkId);
+  if (log && robber) open(control, 'PlunderDialog', [robber, log.uuid]);
+}

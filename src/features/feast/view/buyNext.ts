@@ -1,0 +1,14 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { Node } from '#engine/Node';
+import { askPrice } from '#kit/view/ask';
+import { ask } from '#kit/view/tap';
+
+/** Asks before something is bought that gets dearer each time. What is free is had at once. */
+export async function buyNext(
+  control: Node,
+  next: { readonly cost: string } | null,
+  question: string,
+  send: () => Promise<unknown>,
+): Promise<void> {
+  if (await askPrice(ItemUtils.design2itemList(next?.cost).slice(0, 1), question)) await ask(control, send);
+}

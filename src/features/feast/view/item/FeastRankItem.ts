@@ -1,0 +1,29 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { MathUtil } from '#framework/util/MathUtil';
+import { type RowButton, showButton } from '#kit/cell/PersonRow';
+import { showPlace } from '#kit/cell/showPlace';
+import { FeastRankItemUI } from '#ui/feast/item/FeastRankItem';
+
+/** Somebody on one of the feast's boards. */
+export interface FeastPlace {
+  readonly place: number;
+  readonly name: string;
+  readonly score: number;
+  readonly rewards?: readonly ItemVO[];
+  readonly button?: RowButton;
+}
+
+export class FeastRankItem extends FeastRankItemUI {
+  override $varName = 'FeastRankItem';
+
+  set dataSource(row: FeastPlace | undefined) {
+    if (!row) return;
+    const { button, name, place, rewards = [], score } = row;
+    showPlace(this, place);
+    this.lbName.text = name;
+    this.lbScore.text = MathUtil.brief(score);
+    this.listItem.visible = rewards.length > 0;
+    this.listItem.array = rewards;
+    showButton(this.btnTake, button);
+  }
+}

@@ -1,0 +1,101 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { countdown, stopCountdown } from '#framework/time/countdown';
+import { longToNumber } from '#framework/util/longToNumber';
+import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ask } from '#kit/view/tap';
+import type { CmdReceptionNegotiaveVO } from '#protocol/net';
+import { InfoItemUI } from '#ui/feast/item/InfoItem';
+import { FeastProxy } from '../../FeastProxy';
+import { endOf, outcomeOf } from '../../FeastRules';
+
+/** A negotiation, and where it is shown: when it was just found, in her own list, or in that of her guild. */
+export interface Talk {
+  readonly of: 'found' | 'self' | 'guild';
+  readonly vo: CmdReceptionNegotiaveVO;
+}
+
+export class InfoItem extends InfoItemUI {
+  override $varName = 'InfoItem';
+  private talk: Talk | undefined;
+
+  constructor() {
+    super();
+    const { re } = FeastProxy;
+    const { btnClose, btnFight, btnReward, btnShare } = this;
+    const id = () => this.talk!.vo.id;
+    btnFight.clickHandler = () => ask(btnFight, () => re.sendReceptionNegotiaveBattle(id()));
+    btnReward.clickHandler = () => ask(btnReward, () => re.sendReceptionNegotiaveGetReward(id()));
+    btnClose.clickHandler = () => ask(btnClose, () => re.sendReceptionNegotiaveClose(id()));
+    btnShare.clickHandler = async () => {
+      await ask(btnShare, () => re.sendReceptionNegotiaveShare(id()));
+      if (this.talk?.vo.share) gameHooks.showTips(Language.w166);
+    };
+  }
+
+  set dataSource(talk: Talk | undefined) {
+    this.talk = talk;
+    if (talk) this.show(talk);
+  }
+
+  private show({ of, vo }: Talk): void {
+    const row = FeastProxy.re.getNegotiaveRef(vo.refId);
+    const outcome = outcomeOf(vo, row, TimerUtils.serverTime);
+    const isOpen = outcome === 'open';
+    const [hp, hpMax] = [longToNumber(vo.hp), longToNumber(vo.hpMax)];
+    this.imgPerson.skin = row ? PathUtil.getPaintingHeadBase(row.imgTalentBg) : '';
+    this.lbName.text = row?.name ?? '';
+    this.bar.value = hp / Math.max(1, hpMax);
+    this.lbHp.text = `${Language.p996}${MathUtil.brief(hp)}`;
+    this.listJoin.array = ItemUtils.design2itemList(row?.joinReward).slice(0, 1);
+    this.listFind.array = ItemUtils.design2itemList(row?.findReward).slice(0, 1);
+    this.listLast.array = ItemUtils.design2itemList(row?.lastReward);
+    this.imgWon.visible = outcome === 'won';
+    this.showDeeds(vo, of, isOpen);
+    stopCountdown(this);
+    if (isOpen)
+      countdown(
+        this,
+        endOf(vo, row),
+        (left) => this.showTime(left),
+        () => this.close(),
+      );
+    else this.lbNote.text = outcome === 'won' ? endedBy(vo) : Language.feastTimedOut;
+  }
+
+  private showDeeds({ joinCount, lastAttacker, reward, share }: Talk['vo'], of: Talk['of'], isOpen: boolean): void {
+    const [price] = ItemUtils.design2itemList(FeastProxy.re.getNegotiaveCostRef(joinCount + 1)?.cost);
+    const isOwn = of === 'self';
+    const isOwed = isOwn && !isOpen && lastAttacker !== null && !reward;
+    this.cost.visible = isOpen;
+    this.cost.show(price ?? null);
+    this.btnFight.visible = isOpen;
+    RPMgr.setIcon(isOpen && !price, this.btnFight);
+    this.btnShare.visible = isOwn && isOpen && !share && GlobalData.player.guildId > 0;
+    this.lbShared.visible = isOwn && isOpen && share;
+    this.btnReward.visible = isOwed;
+    RPMgr.setIcon(isOwed, this.btnReward);
+    this.btnClose.visible = isOwn && !isOpen && !isOwed;
+  }
+
+  private showTime(left: number): void {
+    const { of, vo } = this.talk!;
+    const finder = of === 'guild' ? `${StringUtil.format(Language.feastFoundBy, vo.player?.nickname)} ` : '';
+    this.lbNote.text = `${finder}${TimerUtils.leftTime(left)}`;
+  }
+
+  /** Time is up: what became of it, the server knows. */
+  private close(): void {
+    this.show(this.talk!);
+    if (this.talk!.of === 'guild') void FeastProxy.re.sendReceptionNegotiaveList();
+  }
+}
+
+const endedBy = ({ lastAttacker }: CmdReceptionNegotiaveVO): string =>
+  lastAttacker ? StringUtil.format(Language.feastEndedBy, lastAttacker.nickname) : '';

@@ -1,0 +1,26 @@
+import { Language } from '#framework/Language';
+import { FeastProxy } from '../FeastProxy';
+
+type Own = ReturnType<FeastProxy['getSelfRanks'] | FeastProxy['getGuildRanks']>;
+
+/** Both boards of the feast, as its ranks and their rewards show them. */
+export const KINDS = {
+  self: {
+    label: () => Language.w118,
+    note: () => Language.feastPeople,
+    own: (): Own => FeastProxy.re.getSelfRanks(),
+    load: () => FeastProxy.re.sendReceptionFeastRank(),
+    take: () => FeastProxy.re.sendReceptionRankReward(),
+  },
+  guild: {
+    label: () => Language.w119,
+    note: () => Language.feastGuilds,
+    own: (): Own => FeastProxy.re.getGuildRanks(),
+    load: () => FeastProxy.re.sendReceptionFeastGuildRank(),
+    take: () => FeastProxy.re.sendReceptionGuildRankReward(),
+  },
+} as const;
+export type Kind = keyof typeof KINDS;
+export const kindNames: readonly Kind[] = ['self', 'guild'];
+
+export const ownPlace = (own: Own): string => `${Language.p183}:${own && own.rank > 0 ? own.rank : Language.p174}`;
