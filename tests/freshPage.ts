@@ -10,9 +10,13 @@ import { stage } from '#engine/Stage';
 import { forgetWidths } from '#engine/text/measure';
 import { textRoles } from '#engine/text/TextStyle';
 import { looks } from '#engine/ui/looks';
+import { GameConfig } from '#framework/config/GameConfig';
+import { settings } from '#framework/config/settings';
 import { gameHooks } from '#framework/hooks';
 import { forgetAll } from '#framework/single';
 import { Global } from '#framework/util/Global';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { Utils } from '#framework/util/Utils';
 import { kitHooks } from '#kit/hooks';
 import { platformHooks } from '#platform/hooks';
 
@@ -20,17 +24,19 @@ import { platformHooks } from '#platform/hooks';
 const globals = (): [string, PropertyDescriptor][] =>
   Object.entries(Object.getOwnPropertyDescriptors(globalThis)).filter(([name]) => /^[a-z]/i.test(name));
 
-const RECORDS: readonly object[] = [hooks, gameHooks, dataHooks, kitHooks, platformHooks, Global];
+const HOOKS = [hooks, gameHooks, dataHooks, kitHooks, platformHooks];
+const RECORDS: readonly object[] = [...HOOKS, Global, GameConfig, TimerUtils, settings];
 const atFirst = RECORDS.map((record) => ({ ...record }));
 const globalsAtFirst = new Map(globals());
 
 /** Leaves nothing of one test file for the next one in the same process: what changes while the game runs is new. */
 export function freshPage(): void {
   vi.restoreAllMocks();
+  Utils.stopShake();
   for (const child of [...stage.children]) child.destroy();
   stage.size(750, 1334);
-  // Earlier files would go on sending, and what is due to the second would wait for the fractions of their frames.
-  for (const one of [clock.real, textRoles, looks, loader, fonts, lost]) renew(one);
+  // Timers of earlier files would go on, and what is due to the second would wait for the fractions of their frames.
+  for (const one of [clock, textRoles, looks, loader, fonts, lost]) renew(one);
   for (const [i, record] of RECORDS.entries()) Object.assign(record, atFirst[i]);
   for (const [name, { configurable }] of globals()) {
     if (configurable && !globalsAtFirst.has(name)) Reflect.deleteProperty(globalThis, name);

@@ -17,4 +17,5 @@ export const units = {
   /** Time left of a day or more. */
   m1: 'd天hh:mm:ss',
   w57: '{0}前在线',
+  p517: '永久有效',
 };

@@ -48,8 +48,15 @@ export class Driver {
     await this.until(() => !this.views().includes(view));
   }
 
+  /** Taps again when something came in front while the finger was down: then it was no tap. */
   async tap(name: string): Promise<void> {
-    await this.press(await this.catchUp(name), []);
+    for (let isTapped = false; !isTapped; ) {
+      const at = await this.catchUp(name);
+      const node = find(name)!;
+      await this.press(at, [], () => {
+        isTapped = node.contains(stage.nodeAt(at.x, at.y));
+      });
+    }
   }
 
   /** Drags the finger over a control, by so many points. */
@@ -179,7 +186,7 @@ export class Driver {
     }
   }
 
-  private async press(start: XY, moves: readonly XY[]): Promise<void> {
+  private async press(start: XY, moves: readonly XY[], beforeUp = (): void => {}): Promise<void> {
     stage.pointer('down', start.x, start.y);
     for (const { x, y } of moves) {
       await this.nextFrame();
@@ -187,6 +194,7 @@ export class Driver {
     }
     await this.nextFrame();
     const end = moves.at(-1) ?? start;
+    beforeUp();
     stage.pointer('up', end.x, end.y);
     await ViewMgr.it.idle();
     await this.nextFrame();

@@ -1,7 +1,9 @@
+import { addTexts } from '#framework/Language';
 import { provideMessages } from '#framework/net/messages';
 import { addViews } from '#framework/view/viewSources';
 import { platformHooks } from '#platform/hooks';
 import { CmdProto } from '#protocol/pairs';
+import { featureTexts } from '#ui/featureTexts';
 import { featureViews } from '#ui/featureViews';
 import { features } from './features';
 import { loginPart } from './loginPart';
@@ -10,6 +12,7 @@ import { plugIn } from './registry';
 
 /** What comes while the login window stands, and has to be there before the socket connects. */
 export function plugInFeatures(): void {
+  addTexts(featureTexts);
   provideMessages(CmdProto);
   addViews(featureViews);
   for (const feature of features) plugIn(feature);

@@ -63,7 +63,7 @@ const running = {
   tweens: [] as Tween[],
 
   add(tween: Tween): Tween {
-    if (this.tweens.length === 0) clock.frameLoop(1, this, this.advance);
+    if (!clock.has(this, this.advance)) clock.frameLoop(1, this, this.advance);
     this.tweens.push(tween);
     return tween;
   },

@@ -1,7 +1,7 @@
 /** What the game may cost. These numbers change on purpose, never to let something through. */
 export const limits = {
-  start: { what: 'Processor time to a first screen that takes taps, in bare PixiJS pages', limit: 2.5 },
-  scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 500 },
+  start: { what: 'Processor time to a first screen that takes taps, in bare PixiJS pages', limit: 2 },
+  scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 250 },
   opening: { what: 'Opening a view, in times of the same drawn by hand', limit: 3 },
   arriving: { what: 'JavaScript of the first 60 frames in the city, ms', limit: 250 },
   activities: { what: 'Reading the list of all activities, ms', limit: 10 },

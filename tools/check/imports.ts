@@ -54,6 +54,24 @@ interface Module {
 
 /** Lists what breaks the rules of the house, as "path:line message". Paths are relative to the repository. */
 export function checkImports(files: ReadonlyMap<string, Needs>): string[] {
+  const modules = modulesOf(files);
+  findCircles(modules);
+  return [...modules.values()]
+    .filter((module) => !isFree(module.path))
+    .flatMap((module) => [...wrongRooms(module), ...wrongUses(module, modules)]);
+}
+
+/** The paths of a module and of all that is loaded with it. */
+export function loadedWith(path: string, files: ReadonlyMap<string, Needs>): string[] {
+  const modules = modulesOf(files);
+  const found = new Set([path]);
+  for (const one of found) {
+    for (const next of modules.get(one)?.imports ?? []) if (!next.isType && !next.later) found.add(next.from);
+  }
+  return [...found].filter((one) => modules.has(one));
+}
+
+function modulesOf(files: ReadonlyMap<string, Needs>): Map<string, Module> {
   const modules = new Map<string, Module>();
   for (const [path, { requests, uses }] of files) {
     const imports = requests.flatMap((one) => {
@@ -62,10 +80,7 @@ export function checkImports(files: ReadonlyMap<string, Needs>): string[] {
     });
     modules.set(path, { path, imports, uses, circle: 0 });
   }
-  findCircles(modules);
-  return [...modules.values()]
-    .filter((module) => !isFree(module.path))
-    .flatMap((module) => [...wrongRooms(module), ...wrongUses(module, modules)]);
+  return modules;
 }
 
 export function needsOf(source: string, path: string): Needs {

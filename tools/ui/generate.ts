@@ -10,7 +10,7 @@ import { forgetLayouts, makeLayouts } from './layouts';
 import { readOutlines } from './outlines';
 import { type Properties, PropertyReader } from './properties';
 import { sceneSchema } from './schema';
-import { textList } from './texts';
+import { textLists } from './texts';
 import { viewLists } from './views';
 
 const OUT = '.ui';
@@ -37,17 +37,13 @@ export async function generateLayouts(): Promise<void> {
   const made = await makeLayouts(finder, lastChange(['tools/ui']) + classes, writeCode);
   const types = [...made.values()].flatMap((one) => one.types);
   await writeCode('controls', await controls(types, finder));
-  const lists = viewLists(outlines);
+  const lists = { ...viewLists(outlines), ...(await textLists()) };
   for (const [name, list] of Object.entries(lists)) await writeCode(name, list);
-  await writeCode('texts', await textList());
   const frames = new Map([...made].flatMap(([name, { facts }]) => (facts ? [[name, facts] as const] : [])));
   const schema = sceneSchema(await controlProperties(new PropertyReader(finder)), frames);
   await write(SCHEMA, JSON.stringify(schema, null, 1));
 
-  const all = new Set([
-    SCHEMA,
-    ...[...made.keys(), 'controls', ...Object.keys(lists), 'texts'].map((name) => `${name}.ts`),
-  ]);
+  const all = new Set([SCHEMA, ...[...made.keys(), 'controls', ...Object.keys(lists)].map((name) => `${name}.ts`)]);
   for (const old of await filesBelow(OUT)) {
     if (all.has(old)) continue;
     await rm(join(OUT, old), { force: true });

@@ -244,57 +244,57 @@ function come(player: Player): void {
   }
 }
 
+const wareIn = (rows: Rows, product: number) =>
+  rows(cyclicityActivityShopRef).find(({ productId }) => productId === product);
+const playedBy = (player: Player): FairRun | undefined => fair.runs(player).find(({ isOngoing }) => isOngoing);
+
+sells(CmdPayType.CyclicityActivityType, {
+  find: ({ productId }) => fair.season((rows) => !!wareIn(rows, productId)),
+  check(player, { productId }) {
+    const run = playedBy(player);
+    const wanted = run && wareIn(run.rows, productId);
+    return !!wanted && standsOf(player, run).some(({ refId, buy }) => !buy && refId === wanted.refId);
+  },
+  deliver(player, { productId }) {
+    const season = fair.season((rows) => !!wareIn(rows, productId), player)!;
+    const { refId, reward } = wareIn(season, productId)!;
+    const [run] = fair.runs(player);
+    const isShown = run ? sold(player, run, refId) : false;
+    player.tell(CmdCode.CyclicityActivityBuyBc, {
+      ...(isShown && { shopItem: { refId, buy: true } }),
+      reward: grant(player, goodsOf(reward)),
+    });
+  },
+});
+
+const constantIn = (rows: Rows, name: string): string =>
+  rows(cyclicityActivityConstantRef).find(({ refId }) => refId === name)?.value ?? '';
+const sellsPlan =
+  (product: number) =>
+  (rows: Rows): boolean =>
+    Number(constantIn(rows, 'InvestmentProductId')) === product;
+sells(CmdPayType.CyclicityActivityInvestmentType, {
+  find: ({ productId }) => fair.season(sellsPlan(productId)),
+  check(player, { productId }) {
+    const run = playedBy(player);
+    return run?.plan.count === 0 && sellsPlan(productId)(run.rows);
+  },
+  deliver(player, { productId }) {
+    const rows = fair.season(sellsPlan(productId), player)!;
+    const plan = playedBy(player)?.plan;
+    const isInTime = plan?.count === 0;
+    if (isInTime) plan.add(1);
+    // Paid for too late, it brings everything at once.
+    const missed = isInTime ? [] : rows(cyclicityActivityInvestmentRef);
+    const goods = [constantIn(rows, 'InvestmentReward'), ...missed.map(({ reward }) => reward)].flatMap((text) =>
+      goodsOf(text),
+    );
+    player.tell(CmdCode.CyclicityActivityTakeInvestmentBuyBc, { reward: grant(player, goods) });
+    fair.badge?.tell(player);
+  },
+});
+
 export function start(world: World): void {
-  const wareIn = (rows: Rows, product: number) =>
-    rows(cyclicityActivityShopRef).find(({ productId }) => productId === product);
-  const playedBy = (player: Player): FairRun | undefined => fair.runs(player).find(({ isOngoing }) => isOngoing);
-
-  sells(CmdPayType.CyclicityActivityType, {
-    find: ({ productId }) => fair.season((rows) => !!wareIn(rows, productId)),
-    check(player, { productId }) {
-      const run = playedBy(player);
-      const wanted = run && wareIn(run.rows, productId);
-      return !!wanted && standsOf(player, run).some(({ refId, buy }) => !buy && refId === wanted.refId);
-    },
-    deliver(player, { productId }) {
-      const season = fair.season((rows) => !!wareIn(rows, productId), player)!;
-      const { refId, reward } = wareIn(season, productId)!;
-      const [run] = fair.runs(player);
-      const isShown = run ? sold(player, run, refId) : false;
-      player.tell(CmdCode.CyclicityActivityBuyBc, {
-        ...(isShown && { shopItem: { refId, buy: true } }),
-        reward: grant(player, goodsOf(reward)),
-      });
-    },
-  });
-
-  const constantIn = (rows: Rows, name: string): string =>
-    rows(cyclicityActivityConstantRef).find(({ refId }) => refId === name)?.value ?? '';
-  const sellsPlan =
-    (product: number) =>
-    (rows: Rows): boolean =>
-      Number(constantIn(rows, 'InvestmentProductId')) === product;
-  sells(CmdPayType.CyclicityActivityInvestmentType, {
-    find: ({ productId }) => fair.season(sellsPlan(productId)),
-    check(player, { productId }) {
-      const run = playedBy(player);
-      return run?.plan.count === 0 && sellsPlan(productId)(run.rows);
-    },
-    deliver(player, { productId }) {
-      const rows = fair.season(sellsPlan(productId), player)!;
-      const plan = playedBy(player)?.plan;
-      const isInTime = plan?.count === 0;
-      if (isInTime) plan.add(1);
-      // Paid for too late, it brings everything at once.
-      const missed = isInTime ? [] : rows(cyclicityActivityInvestmentRef);
-      const goods = [constantIn(rows, 'InvestmentReward'), ...missed.map(({ reward }) => reward)].flatMap((text) =>
-        goodsOf(text),
-      );
-      player.tell(CmdCode.CyclicityActivityTakeInvestmentBuyBc, { reward: grant(player, goods) });
-      fair.badge?.tell(player);
-    },
-  });
-
   world.events.on('entered', come);
   world.clock.each('day', () => {
     for (const player of world.online()) {

@@ -27,22 +27,26 @@ export const handlers: Handlers = {
   [CmdCode.FiveGodsDirectBuyInfo]: infoOf,
 };
 
-export function start({ clock, store }: World): void {
-  const days = (): number => clock.dayOf() - clock.dayOf(store.data.openTime) + 1;
-  // Nobody names the pack: each has a price of its own.
-  sells(CmdPayType.fiveGodsDirectBuy, {
-    check: (player, { productId }) => {
-      const pack = next(player);
-      const isOpen = isFunctionOpen(player, eOpenRefId.Temple);
-      return isOpen && pack?.productId === productId && player.record.level >= pack.level && days() >= pack.openDay;
-    },
-    deliver: (player, { productId }) => {
-      const { refId, godId, reward } = packs.find((pack) => pack.productId === productId)!;
-      const { bought } = memory(player);
-      if (!bought.includes(refId)) bought.push(refId);
-      callGod(player, godId);
-      player.tell(CmdCode.FiveGodsDirectBuyPayBc, { buyId: refId, reward: grant(player, goodsOf(reward)) });
-      player.tell(CmdCode.FiveGodsDirectBuyInfoBc, infoOf(player));
-    },
-  });
-}
+const daysOf = ({ clock, store }: World): number => clock.dayOf() - clock.dayOf(store.data.openTime) + 1;
+
+// Nobody names the pack: each has a price of its own.
+sells(CmdPayType.fiveGodsDirectBuy, {
+  check: (player, { productId }) => {
+    const pack = next(player);
+    const isOpen = isFunctionOpen(player, eOpenRefId.Temple);
+    return (
+      isOpen &&
+      pack?.productId === productId &&
+      player.record.level >= pack.level &&
+      daysOf(player.world) >= pack.openDay
+    );
+  },
+  deliver: (player, { productId }) => {
+    const { refId, godId, reward } = packs.find((pack) => pack.productId === productId)!;
+    const { bought } = memory(player);
+    if (!bought.includes(refId)) bought.push(refId);
+    callGod(player, godId);
+    player.tell(CmdCode.FiveGodsDirectBuyPayBc, { buyId: refId, reward: grant(player, goodsOf(reward)) });
+    player.tell(CmdCode.FiveGodsDirectBuyInfoBc, infoOf(player));
+  },
+});

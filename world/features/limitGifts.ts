@@ -60,15 +60,13 @@ export const handlers: Handlers = {
   },
 };
 
-export function start(): void {
-  sells(CmdPayType.LimitGift, {
-    find: ({ param }) => rows.get(param),
-    check: (player, { param, productId }) => rows.get(param)?.productId === productId && isOpen(player, Number(param)),
-    deliver(player, { param }) {
-      const { refId, reward } = rows.get(param)!;
-      delete memory(player).ends[refId];
-      grant(player, goodsOf(reward));
-      player.tell(CmdCode.LimitGiftBc, { gift: { refId, endTime: 0, status: true } });
-    },
-  });
-}
+sells(CmdPayType.LimitGift, {
+  find: ({ param }) => rows.get(param),
+  check: (player, { param, productId }) => rows.get(param)?.productId === productId && isOpen(player, Number(param)),
+  deliver(player, { param }) {
+    const { refId, reward } = rows.get(param)!;
+    delete memory(player).ends[refId];
+    grant(player, goodsOf(reward));
+    player.tell(CmdCode.LimitGiftBc, { gift: { refId, endTime: 0, status: true } });
+  },
+});

@@ -65,23 +65,24 @@ export const handlers: Handlers = {
   },
 };
 
+sells(CmdPayType.MonthlyCard, {
+  find: ({ param }) => monthCards.get(param),
+  check(player, { param, productId }) {
+    const row = monthCards.get(param);
+    const isHersForEver = row?.days === 0 && isCardOn(player, row.refId);
+    return !!row && productId > 0 && [row.productId, row.productId2].includes(productId) && !isHersForEver;
+  },
+  deliver(player, { param, productId }) {
+    const row = monthCards.get(param)!;
+    const { refId, productId2, days, days2, mainReward, funcOpenRefIds } = row;
+    extend(player, refId, productId === productId2 ? days2 : days);
+    const reward = grant(player, goodsOf(mainReward));
+    player.tell(CmdCode.MonthlyCardBc, { info: infoOf(player, refId), reward });
+    for (const fnId of opensWith({ funcOpenRefIds })) openFunction(player, fnId);
+  },
+});
+
 export function start(world: World): void {
-  sells(CmdPayType.MonthlyCard, {
-    find: ({ param }) => monthCards.get(param),
-    check(player, { param, productId }) {
-      const row = monthCards.get(param);
-      const isHersForEver = row?.days === 0 && isCardOn(player, row.refId);
-      return !!row && productId > 0 && [row.productId, row.productId2].includes(productId) && !isHersForEver;
-    },
-    deliver(player, { param, productId }) {
-      const row = monthCards.get(param)!;
-      const { refId, productId2, days, days2, mainReward, funcOpenRefIds } = row;
-      extend(player, refId, productId === productId2 ? days2 : days);
-      const reward = grant(player, goodsOf(mainReward));
-      player.tell(CmdCode.MonthlyCardBc, { info: infoOf(player, refId), reward });
-      for (const fnId of opensWith({ funcOpenRefIds })) openFunction(player, fnId);
-    },
-  });
   world.events.on('profile', (player, record) => {
     record.expireMonthCard = monthCards
       .map(({ refId }) => refId)

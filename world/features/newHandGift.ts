@@ -31,19 +31,20 @@ export const handlers: Handlers = {
   [CmdCode.NewHandGiftInfo]: (player) => ({ infos: memory(player).startTime > 0 ? [infoOf(player)] : [] }),
 };
 
+sells(CmdPayType.newHandGiftType, {
+  check(player, { param, productId }) {
+    const { startTime, isBuy } = memory(player);
+    const isOver = player.world.clock.now() >= startTime + gift.time * 1000;
+    return param === `${gift.refId}` && productId === gift.productId && !isBuy && !isOver;
+  },
+  deliver(player) {
+    memory(player).isBuy = true;
+    const reward = grant(player, goodsOf(gift.reward));
+    player.tell(CmdCode.NewHandGiftBuyBc, { info: infoOf(player), reward });
+  },
+});
+
 export function start(world: World): void {
-  sells(CmdPayType.newHandGiftType, {
-    check(player, { param, productId }) {
-      const { startTime, isBuy } = memory(player);
-      const isOver = world.clock.now() >= startTime + gift.time * 1000;
-      return param === `${gift.refId}` && productId === gift.productId && !isBuy && !isOver;
-    },
-    deliver(player) {
-      memory(player).isBuy = true;
-      const reward = grant(player, goodsOf(gift.reward));
-      player.tell(CmdCode.NewHandGiftBuyBc, { info: infoOf(player), reward });
-    },
-  });
   // Who comes in with that level sees it on the street.
   world.events.on('entered', open);
   world.events.on('rose', (player) => {

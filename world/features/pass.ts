@@ -145,16 +145,17 @@ function handOver(player: Player, { productId }: Sale): void {
   player.tell(CmdCode.DynamicEasyPassBuyBc, { activityId: run?.activityId ?? '', type, reward });
 }
 
+sells(CmdPayType.dynamicEasyPassAdvanced, {
+  find: ({ productId }) => pass.season((rows) => !!typeIn(rows, productId)),
+  check: (player, { productId }) =>
+    pass.runs(player).some(({ state, rows, endTime }) => {
+      const isOnSale = !state.isBought && endTime > player.world.clock.now();
+      return isOnSale && rows(easyPassTypeRef)[0]?.productId === productId;
+    }),
+  deliver: handOver,
+});
+
 export function start(world: World): void {
-  sells(CmdPayType.dynamicEasyPassAdvanced, {
-    find: ({ productId }) => pass.season((rows) => !!typeIn(rows, productId)),
-    check: (player, { productId }) =>
-      pass.runs(player).some(({ state, rows, endTime }) => {
-        const isOnSale = !state.isBought && endTime > world.clock.now();
-        return isOnSale && rows(easyPassTypeRef)[0]?.productId === productId;
-      }),
-    deliver: handOver,
-  });
   world.events.on('gained', (player, id) => {
     if (id !== PASS_EXP) return;
     for (const run of pass.runs(player)) player.tell(CmdCode.DynamicEasyPassExpChangeBc, reached(player, run));

@@ -45,18 +45,16 @@ export const handlers: Handlers = {
   },
 };
 
-export function start(): void {
-  sells(CmdPayType.SystemPrivilege, {
-    find: ({ param }) => privileges.get(param),
-    check(player, { param, productId }) {
-      const row = privileges.get(param);
-      const isHersForEver = !!row && privilegesOf(player)[row.type]?.expireTime === NO_END;
-      return row?.productId === productId && isFunctionOpen(player, row.isOpen) && !isHersForEver;
-    },
-    deliver(player, { param }) {
-      const { type, days, reward } = privileges.get(param)!;
-      extend(player, type, days);
-      player.tell(CmdCode.SystemPrivilegeBuyBc, { info: infoOf(player, type), reward: grant(player, goodsOf(reward)) });
-    },
-  });
-}
+sells(CmdPayType.SystemPrivilege, {
+  find: ({ param }) => privileges.get(param),
+  check(player, { param, productId }) {
+    const row = privileges.get(param);
+    const isHersForEver = !!row && privilegesOf(player)[row.type]?.expireTime === NO_END;
+    return row?.productId === productId && isFunctionOpen(player, row.isOpen) && !isHersForEver;
+  },
+  deliver(player, { param }) {
+    const { type, days, reward } = privileges.get(param)!;
+    extend(player, type, days);
+    player.tell(CmdCode.SystemPrivilegeBuyBc, { info: infoOf(player, type), reward: grant(player, goodsOf(reward)) });
+  },
+});

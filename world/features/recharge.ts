@@ -120,9 +120,10 @@ export const handlers: Handlers = {
   },
 };
 
+sells(CmdPayType.Diamond, diamonds(CmdPayType.Diamond, Number.POSITIVE_INFINITY));
+sells(CmdPayType.DoubleDiamond, diamonds(CmdPayType.DoubleDiamond, 1));
+
 export function start(world: World): void {
-  sells(CmdPayType.Diamond, diamonds(CmdPayType.Diamond, Number.POSITIVE_INFINITY));
-  sells(CmdPayType.DoubleDiamond, diamonds(CmdPayType.DoubleDiamond, 1));
   world.events.on('paid', deliver);
   world.events.on('profile', (player, record) => void Object.assign(record, profileOf(chargedBy(player))));
   world.clock.each('day', () => {

@@ -147,20 +147,21 @@ export const handlers: Handlers = {
   [CmdCode.VipBuyModuleChallengeCount]: (player, { itemRefId, count }) => buyCount(player, itemRefId, count || 1),
 };
 
+sells(CmdPayType.vipChargeGift, {
+  find: ({ param }) => packs.get(param),
+  check: (player, { param, productId }) =>
+    packs.get(param)?.productId === productId &&
+    Number(param) <= player.record.vipLevel &&
+    !memory(player).packs.includes(Number(param)),
+  deliver(player, { param }) {
+    const { vipLevel, reward } = packs.get(param)!;
+    const own = memory(player).packs;
+    if (!own.includes(vipLevel)) own.push(vipLevel);
+    player.tell(CmdCode.VipChargeGiftBc, { vipLevel, reward: grant(player, goodsOf(reward)) });
+  },
+});
+
 export function start(world: World): void {
-  sells(CmdPayType.vipChargeGift, {
-    find: ({ param }) => packs.get(param),
-    check: (player, { param, productId }) =>
-      packs.get(param)?.productId === productId &&
-      Number(param) <= player.record.vipLevel &&
-      !memory(player).packs.includes(Number(param)),
-    deliver(player, { param }) {
-      const { vipLevel, reward } = packs.get(param)!;
-      const own = memory(player).packs;
-      if (!own.includes(vipLevel)) own.push(vipLevel);
-      player.tell(CmdCode.VipChargeGiftBc, { vipLevel, reward: grant(player, goodsOf(reward)) });
-    },
-  });
   world.clock.each('slow', () => {
     for (const player of world.online()) restore(player);
   });

@@ -37,17 +37,15 @@ export const handlers: Handlers = {
   },
 };
 
-export function start(): void {
-  sells(CmdPayType.weeklyCard, {
-    find: ({ param }) => rows.get(param),
-    check: (_, { param, productId }) => rows.get(param)?.productId === productId,
-    // The day of the purchase is the first of seven; those of a running one are added.
-    deliver(player, { param }) {
-      const refId = Number(param);
-      const own = cards(player);
-      const today = player.world.clock.dayOf();
-      own[refId] = { given: own[refId]?.given ?? 0, endDay: Math.max(today, own[refId]?.endDay ?? 0) + DAYS };
-      player.tell(CmdCode.WeeklyCardBc, { info: infoOf(player, refId) });
-    },
-  });
-}
+sells(CmdPayType.weeklyCard, {
+  find: ({ param }) => rows.get(param),
+  check: (_, { param, productId }) => rows.get(param)?.productId === productId,
+  // The day of the purchase is the first of seven; those of a running one are added.
+  deliver(player, { param }) {
+    const refId = Number(param);
+    const own = cards(player);
+    const today = player.world.clock.dayOf();
+    own[refId] = { given: own[refId]?.given ?? 0, endDay: Math.max(today, own[refId]?.endDay ?? 0) + DAYS };
+    player.tell(CmdCode.WeeklyCardBc, { info: infoOf(player, refId) });
+  },
+});

@@ -19,22 +19,22 @@ export interface Seller {
 
 const sellers = new Map<number, Seller>();
 
-/** Each kind of payment belongs to one seller: `sells(CmdPayType.MonthlyCard, { find, check, deliver })`. */
-export const sells = (payType: CmdPayType, seller: Seller): void => void sellers.set(payType, seller);
+/**
+ * Each kind of payment belongs to one seller: `sells(CmdPayType.MonthlyCard, { find, check, deliver })`. That is said while
+ * its module loads, once for all worlds. Where two share one, their things have names of their own.
+ */
+export function sells(payType: CmdPayType, seller: Seller): void {
+  const before = sellers.get(payType);
+  sellers.set(payType, before ? eitherOf(before, seller) : seller);
+}
 
-/** Where activities share a kind of payment, their things have names of their own. */
-export function alsoSells(payType: CmdPayType, seller: Required<Seller>): void {
-  const first = sellers.get(payType);
-  if (!first) {
-    sells(payType, seller);
-    return;
-  }
-  const whose = (sale: Sale): Seller => (first.find?.(sale) ? first : seller);
-  sells(payType, {
-    find: (sale) => first.find?.(sale) ?? seller.find(sale),
+function eitherOf(first: Seller, second: Seller): Seller {
+  const whose = (sale: Sale): Seller => (first.find?.(sale) ? first : second);
+  return {
+    find: (sale) => whose(sale).find?.(sale),
     check: (player, sale) => whose(sale).check(player, sale),
     deliver: (player, sale) => whose(sale).deliver(player, sale),
-  });
+  };
 }
 
 export const sellerOf = (payType: number): Seller | undefined => sellers.get(payType);

@@ -13,6 +13,7 @@ import { NetLog } from '../log/loggers';
 import { Global } from '../util/Global';
 import { provideMessages } from './messages';
 import { NetRefusal } from './NetRefusal';
+import { request } from './request';
 import { ENetStatus, type Socket, SocketMgr } from './SocketMgr';
 import { sendOnce } from './sendOnce';
 
@@ -134,6 +135,27 @@ describe('requests', () => {
     expect(busy.mock.calls).toEqual([[true], [false]]);
   });
 
+  it('bring answers that are kept before anything newer is heard, also when a host hands over all at once', async () => {
+    const heard: string[] = [];
+    socket.on(CmdCode.HourRefreshBc, null, ({ hour }) => heard.push(`hour ${hour}`));
+    const keep = async (type: number): Promise<void> => {
+      await request(CmdCode.ChangeLog, { type }, () => heard.push(`log ${type}`));
+    };
+    const push = (hour: number) =>
+      Line.last.push(CmdCode.HourRefreshBc, net.CmdHourRefreshBC.encode({ hour }).finish());
+    vi.spyOn(SocketMgr, 'it', 'get').mockReturnValue(socket);
+    void keep(1);
+    void keep(2);
+    push(0);
+    Line.last.answer(0);
+    push(1);
+    Line.last.answer(1);
+    push(2);
+    Line.last.close();
+    await expect.poll(() => socket.netStatus).toBe(ENetStatus.Reopening);
+    expect(heard).toEqual(['hour 0', 'log 1', 'hour 1', 'log 2', 'hour 2']);
+  });
+
   it('end at a logout, and a late answer changes nothing', async () => {
     const open = socket.send(CmdCode.ItemList);
     socket.forgetRequests();
@@ -180,7 +202,7 @@ describe('broadcasts', () => {
     Line.last.answer(0, new Uint8Array([10, 200]));
     Line.last.push(CmdCode.HourRefreshBc, new Uint8Array([8, 6]));
     await expect(cut).rejects.toMatchObject(lost);
-    expect(hours).toEqual([6]);
+    await expect.poll(() => hours).toEqual([6]);
     expect(log).toHaveBeenCalledTimes(3);
   });
 });

@@ -16,6 +16,7 @@ import { single } from '../single';
 import { Global } from '../util/Global';
 import { messages } from './messages';
 import { NetRefusal } from './NetRefusal';
+import { Turns } from './Turns';
 
 export enum ENetStatus {
   /** No connection, and none is being made. */
@@ -69,6 +70,7 @@ export class SocketMgr {
   codec = new FrameCodec();
 
   private socket: Socket | null = null;
+  private readonly turns = new Turns();
   private url = '';
   private sequence = 0;
   /** In their order; what is asked while the connection is being restored waits here too. */
@@ -188,13 +190,16 @@ export class SocketMgr {
     socket.onopen = () => {
       if (this.socket === socket) opened();
     };
-    socket.onmessage = ({ data }) => {
-      if (this.socket === socket) this.receive(data);
+    const inTurn = (event: () => void): void => {
+      this.turns.take(() => {
+        if (this.socket === socket) event();
+      });
     };
+    socket.onmessage = ({ data }) => inTurn(() => this.receive(data));
     socket.onerror = failed;
     socket.onclose = (event) => {
       failed(event);
-      if (this.socket === socket) this.onClosed();
+      inTurn(() => this.onClosed());
     };
   }
 
@@ -293,6 +298,7 @@ export class SocketMgr {
     const request = this.unanswered.get(sequence);
     if (!request) return;
     this.unanswered.delete(sequence);
+    this.turns.hold();
     const { code, operationId, resolve, reject } = request;
     if (operationId) AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_REMOVE_CMD, { messageId: code });
     if (kind === FrameKind.Refusal) {

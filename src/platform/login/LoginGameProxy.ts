@@ -19,7 +19,8 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { CmdCode } from '#protocol/codes';
-import { CmdClientVO, CmdGenderEnum, type CmdPlayerVO } from '#protocol/net';
+import type { Body } from '#protocol/message';
+import { type CmdClientVO, CmdGenderEnum, type CmdPlayerVO } from '#protocol/net';
 import { ABTestMgr } from '../abtest/ABTestMgr';
 import { LogEvent } from '../log/LogEvent';
 import { SdkPlatform, sdkInfoSubmitType } from '../sdk/SdkPlatform';
@@ -164,13 +165,13 @@ export class LoginGameProxy extends BaseProxy {
     this.session = '';
   }
 
-  getCmdClientVO(): CmdClientVO {
+  getCmdClientVO(): Body<CmdClientVO> {
     const account = AccountManager.it.getAccountInfo();
     const device = LogEvent.getDeviceParams();
     const { partitionKey, smallChannelSimpleName, channelPackCode } = GameConfig.gameConfig();
     const window = WindowMgr.ins();
     if (!LogEvent.sessionId) LogEvent.generateSessionId();
-    return new CmdClientVO({
+    return {
       gameName: window.gameName,
       packageName: window.regPackageName,
       curVersion: String(GameConfig.upgradeConfig().verCode ?? ''),
@@ -197,7 +198,7 @@ export class LoginGameProxy extends BaseProxy {
       clientResVer: GameConfig.VersionName,
       clientResVerNum: String(GameConfig.VersionCode),
       sessionId: LogEvent.sessionId,
-    });
+    };
   }
 }
 

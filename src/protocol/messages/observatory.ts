@@ -2,7 +2,7 @@ import { bool, enumOf, int32, int64, message, optional, repeated, required, stri
 import { CmdFriendBaseVO } from './friends';
 import { CmdItemVO } from './items';
 import { CmdClothingStageBattleInfo } from './outfits';
-import { CmdPlayerPersonality } from './player';
+import { CmdPlayerPersonality } from './player-record';
 import type { TaskState } from './tasks';
 
 export class CmdObservatoryInfoReqMsg extends message({

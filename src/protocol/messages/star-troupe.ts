@@ -2,7 +2,7 @@ import { bool, double, enumOf, int32, int64, message, optional, repeated, requir
 import { CmdOtherPlayerInfo } from './friends';
 import { CmdItemVO } from './items';
 import { CmdClothingStageBattleInfo } from './outfits';
-import { CmdPlayerPersonality } from './player';
+import { CmdPlayerPersonality } from './player-record';
 import { CmdMyRankDataInfo, CmdRankDataInfo } from './ranks';
 import type { TaskState } from './tasks';
 

@@ -6,7 +6,7 @@ import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
 import { goodsOf, grant, owned } from '../goods';
 import { sell } from '../sell';
-import { alsoSells, type Sale } from '../sellers';
+import { type Sale, sells } from '../sellers';
 import { filesOf, perFile, type Rows } from './files';
 import type { Part, Round, Share } from './parts';
 
@@ -64,7 +64,7 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
       if (payType === undefined) return;
       const runOf = (player: Player, sale: Sale) => runs(player).find((one) => one.packOf(sale));
       const everSold = (sale: Sale) => filesOf(type).flatMap(rowsOf).find(isSold(sale));
-      alsoSells(payType, {
+      sells(payType, {
         find: everSold,
         check(player, sale) {
           const own = runOf(player, sale);

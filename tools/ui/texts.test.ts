@@ -1,0 +1,13 @@
+import { expect, it } from 'vitest';
+import { texts } from '#ui/texts';
+import { loadedWith, readNeeds } from '../check/imports';
+import { readText } from '../lib/files';
+
+it('gives the first screens all texts that their code reads', async () => {
+  const paths = loadedWith('src/boot/main.ts', await readNeeds());
+  const reads = paths.flatMap((path) =>
+    [...readText(path).matchAll(/\bLanguage\.(\w+)/g)].map(([, key = '']) => ({ path, key })),
+  );
+  expect(reads).toContainEqual({ path: 'src/platform/login/view/LoginView.ts', key: 'b35' });
+  expect(reads.filter(({ key }) => !(key in texts))).toEqual([]);
+});
