@@ -27,6 +27,7 @@ import { signInRules } from './catalogue/signIn';
 import { silkRoadRules } from './catalogue/silkRoad';
 import { skyRules } from './catalogue/sky';
 import { spokesmanRules } from './catalogue/spokesman';
+import { springRules } from './catalogue/spring';
 import { stallRules } from './catalogue/stalls';
 import { storyRules } from './catalogue/story';
 import { suitShowRules } from './catalogue/suitShow';
@@ -63,6 +64,7 @@ const rules = [
   ...newStarRules,
   ...suitShowRules,
   ...spokesmanRules,
+  ...springRules,
   ...plotRules,
   ...storyRules,
   ...arenaRules,

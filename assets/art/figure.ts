@@ -29,14 +29,14 @@ const size = { width: 460, height: 880 } as const;
 /** Where the head's origin stands on the canvas. */
 const origin = { x: 230, y: 128 } as const;
 
-/** A whole outfit: shoes, clothes and sometimes something behind her. */
-export function outfit(wearer: string | number, man = false): readonly Layers[] {
+/** A whole outfit: shoes, clothes and sometimes something behind her. Sleeves follow the arms. */
+export function outfit(wearer: string | number, man = false, pose: Arms = arms): readonly Layers[] {
   const seed = known(wearer)?.clothes ?? wearer;
-  if (man) return menswear(seed);
+  if (man) return menswear(seed, pose);
   const roll = dice(`outfit ${seed}`);
   const main = roll.chance(0.62)
-    ? [garment('dress', seed)]
-    : [garment('bottom', seed), garment('top', seed), ...(roll.chance(0.6) ? [garment('coat', seed)] : [])];
+    ? [garment('dress', seed, pose)]
+    : [garment('bottom', seed), garment('top', seed, pose), ...(roll.chance(0.6) ? [garment('coat', seed, pose)] : [])];
   return [garment('shoes', seed), ...main];
 }
 

@@ -13,7 +13,7 @@ export interface Numerals {
 const NUMBERS = '0123456789+-×x*/%:.,()~<>KMB万亿';
 const POWER = `${NUMBERS}总战斗力评分：经营赚速级`;
 const COUNTS = `${NUMBERS}第名次个元折倍天抽剩余必得再`;
-const WISHES = `${COUNTS}恭贺新春喜迎福禄寿财运到吉祥如意大利平安团圆满心想事成万年有余红包发`;
+const WISHES = `${COUNTS}恭贺新春喜迎福禄寿财运到吉祥如意大利平安团圆满心想事成万年有余红包发来花开五谷丰家灯`;
 
 const style = (tint: string, size = 36, letters = POWER, gap = 0): Numerals => ({ size, tint, gap, letters });
 

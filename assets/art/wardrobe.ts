@@ -161,6 +161,10 @@ export const suits: Readonly<Record<number, Suit>> = {
     ...cloth(['#343c5e', '#c9574e', '#f4efe6', '#d9a94a'], 'wool', 'leaf', 'bow'),
     ...at('terrace', 'morning', 'clear', 'indigo'),
   },
+  153: {
+    ...cloth(['#e2404e', '#fff2e6', '#fffaf4', '#f7b43c'], 'wool', 'blossom', 'tassel'),
+    ...at('street', 'evening', 'snow', 'coral'),
+  },
 };
 
 /** What belongs to no suit. */
@@ -308,6 +312,7 @@ const dresses: Lines<typeof dressParts> = {
       waist: 'high',
     },
   }),
+  153: dress('stand', 'tight', 'long', { shape: 'bell', flare: 'full', length: 'knee', hem: 'scallops', print: 'hem' }),
 };
 
 const tops: Lines<typeof topParts> = {
@@ -343,6 +348,7 @@ const coats: Lines<typeof coatParts> = {
   124: { cut: 'plumage', length: 'hip', collar: 'stand' },
   142: { cut: 'sleeveless', length: 'long', collar: 'shawl' },
   144: { cut: 'sleeveless', length: 'long', collar: 'stand' },
+  153: { cut: 'quilted', length: 'short', collar: 'stand' },
   209: { cut: 'open', length: 'hip', collar: 'shawl' },
   145: { cut: 'plumage', length: 'short', collar: 'stand' },
   147: { cut: 'cape', length: 'knee', collar: 'stand' },
@@ -375,6 +381,7 @@ const shoes: Lines<typeof shoeParts> = {
   142: { toe: 'round', shaft: 'ankle', finish: 'strap', sole: 'flat' },
   143: { toe: 'pointed', shaft: 'tied', finish: 'ribbons', sole: 'heel' },
   144: { toe: 'pointed', shaft: 'high', finish: 'ribbons', sole: 'platform' },
+  153: { toe: 'round', shaft: 'ankle', finish: 'flower', sole: 'platform' },
   205: { toe: 'round', shaft: 'tied', finish: 'flower', sole: 'flat' },
   145: { toe: 'pointed', shaft: 'tied', finish: 'mark', sole: 'heel' },
   146: { toe: 'round', shaft: 'pump', finish: 'strap', sole: 'platform' },
@@ -407,6 +414,7 @@ const hair: Lines<typeof hairParts> = {
   142: { back: 'halfUp', fringe: 'airy', dye: 'umber' },
   143: { back: 'wavy', fringe: 'sweep', dye: 'silver' },
   144: { back: 'ponytail', fringe: 'straight', dye: 'black' },
+  153: { back: 'twinBuns', fringe: 'straight', dye: 'black' },
   201: { back: 'curls', fringe: 'airy', dye: 'honey' },
   145: { back: 'halfUp', fringe: 'curtain', dye: 'ink' },
   146: { back: 'twinBuns', fringe: 'airy', dye: 'chestnut' },
@@ -431,6 +439,7 @@ const headwear: Lines<typeof headwearParts> = {
   126: { worn: 'cloche' },
   141: { worn: 'branch' },
   142: { worn: 'antlers' },
+  153: { worn: 'snowballs' },
   203: { worn: 'satinBow' },
   148: { worn: 'peony' },
 };
@@ -518,6 +527,7 @@ export const stances: Readonly<Record<number, Stance>> = {
   148: { hold: { arm: 20, forearm: -30 }, expression: 'gentle', lean: 4 },
   149: { hold: { arm: 44, forearm: -90 }, expression: 'happy', lean: 4 },
   150: { hold: { arm: 14, forearm: 40 }, lean: -3 },
+  153: { hold: { arm: 34, forearm: 92 }, expression: 'happy', lean: 4 },
 };
 
 /** Which colour of its suit a piece has, when it isn't the main one. */
@@ -539,8 +549,9 @@ export const dyedIn: Readonly<Partial<Record<GarmentKind, Readonly<Record<number
     147: 'accent',
     148: 'accent',
     149: 'accent',
+    153: 'second',
   },
-  dress: { 142: 'second' },
+  dress: { 142: 'second', 153: 'second' },
 };
 
 /** What is cut how, by kind and number. What isn't listed gets its line from its number. */

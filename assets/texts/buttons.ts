@@ -13,6 +13,7 @@ export const buttons = {
     Free: '免费',
     Sell: '出售',
     See: '看看',
+    Close: '关闭',
   },
   notBuiltYet: '这里还在装修，请过些时候再来',
 };

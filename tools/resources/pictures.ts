@@ -1,6 +1,7 @@
 import { MAGNOLIA, RIPPLE } from '#assets/ani/verdict';
 import { fairPictures } from '#assets/art/fair';
 import { iconNames } from '#assets/art/icons';
+import { packetPrints } from '#assets/art/scenes/spring';
 import { shopNames } from '#assets/art/shops';
 import { skins } from '#assets/art/tokens';
 import { buildingNames } from '#assets/art/town/buildings';
@@ -52,6 +53,7 @@ export const evenings: ReadonlyMap<string, string> = new Map(
 const eggs = [1, 2, 3, 4, 5].flatMap((rank) => [`egg${rank}`, `rate${rank}`].map(PathUtil.getRechargeEgg));
 const limited = ['days', 'earnings', 'partners'].map(PathUtil.getLimitActivity);
 const fair = fairPictures.map(PathUtil.getPageBg);
+const springPackets = packetPrints.map(PathUtil.getSpringPicture);
 const contests = [1, 2, 3, 4, 5].flatMap((id) => [
   PathUtil.getChallengeRankBgUrl(id),
   PathUtil.getMainCityChallengeRankBgUrl(id),
@@ -59,9 +61,15 @@ const contests = [1, 2, 3, 4, 5].flatMap((id) => [
 
 const forwardRank = [503801, 503802, 503803].map(PathUtil.getMainCityChallengeRankBgUrl);
 const lampFairs = ['quay-night', 'garden-night'].map(PathUtil.getBgJpg);
+const partnerIds = Array.from({ length: 16 }, (_, i) => 101 + i);
+/** Partners and soulmates may bring packets at the new year. */
+const springGuests = [...partnerIds, 400101, 400201, 400301, 400401].flatMap((id) => [
+  PathUtil.getSpringGuest(id),
+  PathUtil.getSpringGuestWaving(id),
+]);
 
 /** In each of their sizes. */
-const partners = Array.from({ length: 16 }, (_, i) => 101 + i).flatMap((talentId) => [
+const partners = partnerIds.flatMap((talentId) => [
   PathUtil.getPaintingHeadBase(talentId),
   PathUtil.getPaintingBgOfCfg({ talentId }),
   PathUtil.getPaintingLargeBase(talentId),
@@ -108,6 +116,8 @@ const ALWAYS = [
   ...eggs,
   ...limited,
   ...fair,
+  ...springPackets,
+  ...springGuests,
   ...contests,
   ...forwardRank,
   ...lampFairs,

@@ -24,6 +24,7 @@ import { falling, weathers } from './falling';
 import { plants, unlocking } from './farm';
 import { keys, pulse, settle, swing } from './keys';
 import { arrival, coins, egg, growth, thunder } from './moments';
+import { packetCaught, packetGathered, rainIntro } from './spring';
 import { EffectStage } from './stage';
 import { withering } from './withering';
 import { working } from './workshops';
@@ -509,6 +510,9 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/tuowei/, trail],
   [/farm\/nc$/, plants],
   [/farm\/nc_jiesuo/, unlocking],
+  [/spring\/intro/, rainIntro],
+  [/spring\/caught/, packetCaught],
+  [/spring\/gathered/, packetGathered],
   [/hongbao_0?1$/, packet(false)],
   [/hongbao/, packet(true)],
   [/stamp\/.*cg/, stamped('成功', '#f9a03c', { x: 158, y: -33 })],

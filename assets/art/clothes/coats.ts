@@ -5,7 +5,7 @@ import { circle, darker, fade, group, lighter, line, path, vertical } from '../s
 import type { Cloth } from '../wardrobe';
 import { ornaments } from './bodices';
 import { cut, seam } from './cloth';
-import { sleeves } from './sleeves';
+import { fur, sleeves } from './sleeves';
 
 /** Cut over the widest sleeve that can be under it. */
 const roomy = {
@@ -90,6 +90,29 @@ const cuts = {
           .join(''),
     });
     return { coat: twice(one) + group(ornaments[cloth.ornament](cloth), { y: 112, scale: 0.8 }) };
+  },
+  /** Padded, closed with knots, and edged with fur. */
+  quilted: (cloth, [end, half], _, arms) => {
+    const [main, , trim, accent] = cloth.dyes;
+    const front = `M0 100L24 86C46 94 66 98 76 114C68 142 62 160 61 178C55 198 54 210 57 222L${half} ${end}Q${half / 2} ${end + 14} 0 ${end + 12}Z`;
+    const quilts = [130, 164, 198, 232].map((y) =>
+      line(`M0 ${y + 8}Q40 ${y + 6} 84 ${y - 8}`, fade(darker(main, 0.5), 0.32), 2.6),
+    );
+    const hem = [0, 0.2, 0.4, 0.6, 0.8, 1].map((way) => [way * half, end + 11 - way ** 2 * 10] as const);
+    const collar = [
+      [16, 78],
+      [28, 88],
+      [31, 102],
+      [22, 115],
+      [9, 124],
+    ] as const;
+    const knots = [142, 174, 206].map(
+      (y) => line(`M-15 ${y}H15`, accent, 5) + circle(0, y, 6, accent, seam(accent, 1.4)),
+    );
+    return {
+      coat: twice(cut(front, cloth, { on: quilts.join('') }) + fur([...hem, ...collar], 10.5, trim)) + knots.join(''),
+      sleeves: sleeves({ ...roomy, sleeve: { ease: roomy.sleeve.ease, end: 'fur' } }, cloth, arms),
+    };
   },
   /** Scales over her chest, and a lion's face at each shoulder. */
   armour: (cloth, [end]) => {

@@ -246,6 +246,15 @@ const worn = {
       blossom(44, -128, 9, trim, accent),
     ].join(''),
   ),
+  /** Two balls of white down, with ribbons that hang from them. */
+  snowballs: hat({ half: 92, top: -122, bottom: 0 }, ({ dyes: [main, , trim, accent] }) =>
+    pair(
+      line('M62 -78Q80 -50 70 -18M66 -78Q94 -54 88 -24', main, 6) +
+        [0, 60, 120, 180, 240, 300].map((turn) => group(ball(0, -11, 10, trim), { x: 62, y: -88, turn })).join('') +
+        ball(62, -88, 12, trim) +
+        blossom(62, -88, 9, main, accent),
+    ),
+  ),
   pin: hat(
     { half: 44, top: -96, bottom: -30, x: 58 },
     ({ dyes: [main, , trim, accent] }) =>

@@ -1,4 +1,4 @@
-import { arms, WAIST } from '../body';
+import { type Arms, arms, WAIST } from '../body';
 import type { Layers } from '../figure';
 import { darker, dice, line, path, stroke } from '../svg';
 import { clothOf } from '../wardrobe';
@@ -13,7 +13,7 @@ import { reaches, sleeveCuts, sleeves } from './sleeves';
 const suitings = ['#5a7fb8', '#4f8f86', '#8a5a78', '#6a6fa8', '#b5705a'] as const;
 
 /** A man's outfit: suit, long tunic or waistcoat. */
-export function menswear(seed: string | number): readonly Layers[] {
+export function menswear(seed: string | number, pose: Arms = arms): readonly Layers[] {
   const roll = dice(`menswear ${seed}`);
   const main = roll.pick(suitings);
   const trim = roll.pick(['#f6d28a', '#fff0cf', '#ffd9a8', '#ffe0ea', '#fff2d8']);
@@ -46,7 +46,7 @@ export function menswear(seed: string | number): readonly Layers[] {
       {
         skirt: skirt({ ...shape, print: 'plain' }, cloth, WAIST),
         torso: tunic.torso,
-        sleeves: sleeves(long, cloth, arms),
+        sleeves: sleeves(long, cloth, pose),
         neckwear: tunic.neckwear + line('M0 100V330', trim, 3),
       },
     ];
@@ -55,10 +55,10 @@ export function menswear(seed: string | number): readonly Layers[] {
   const { torso, neckwear } = bodice(necks.collar, white, 246);
   const shirt: Layers = {
     torso,
-    sleeves: sleeves(long, white, arms),
+    sleeves: sleeves(long, white, pose),
     neckwear: neckwear + (style === 0 ? tie : bow(0, 118, 0.36, '#c9505a')),
   };
   const { cut, length, collar } = coatParts;
   const over = { cut: style === 0 ? cut.open : cut.waistcoat, length: length.short, collar: collar.lapels };
-  return [...common, shirt, coat(over, cloth, arms)];
+  return [...common, shirt, coat(over, cloth, pose)];
 }

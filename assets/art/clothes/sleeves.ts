@@ -1,6 +1,6 @@
 import { type Arms, armhole, hangingArms } from '../body';
 import { type Joint, limb, sleeve } from '../curves';
-import { darker, fade, group, line, path, rect, vertical } from '../svg';
+import { circle, darker, fade, group, lighter, line, path, rect, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { hasArmholes } from './bodices';
 import { cut, SHADOW, seam } from './cloth';
@@ -8,7 +8,7 @@ import { cut, SHADOW, seam } from './cloth';
 interface Cuff {
   /** Added to the arm's half width, from the shoulder to the end. */
   readonly ease: (way: number) => number;
-  readonly end: 'band' | 'frill' | 'edge' | 'water';
+  readonly end: 'band' | 'frill' | 'edge' | 'water' | 'fur';
 }
 
 const bulge = (most: number, from: number) => (way: number) => from + Math.sin(way * Math.PI) * most;
@@ -34,6 +34,11 @@ interface SleeveCut {
   readonly neck?: Parameters<typeof hasArmholes>[0];
 }
 
+/** Soft tufts side by side. */
+export const fur = (places: readonly (readonly [x: number, y: number])[], size: number, tint: string): string =>
+  places.map(([x, y]) => circle(x, y, size, tint, seam(tint, 2))).join('') +
+  places.map(([x, y]) => circle(x, y, size - 1, vertical(lighter(tint, 0.8), tint))).join('');
+
 function one(arm: readonly Joint[], { ease, end }: Cuff, reach: number, cloth: Cloth, tint: string): string {
   const [, , trim] = cloth.dyes;
   // Short ones have no room to hang.
@@ -54,6 +59,11 @@ function one(arm: readonly Joint[], { ease, end }: Cuff, reach: number, cloth: C
       `M${-r} -5Q0 3 ${r} -5L${r + 5} 11Q${r * 0.7} 18 ${r * 0.4} 11Q0 20 ${-r * 0.4} 11Q${-r * 0.7} 18 ${-r - 5} 11Z`,
       trim,
       seam(trim, 1.5),
+    ),
+    fur: fur(
+      [-1, -0.5, 0, 0.5, 1].map((side) => [side * r, 0] as const),
+      8.5,
+      trim,
     ),
     water: group(waterSleeve(r + 4), { turn: -turn }),
   };

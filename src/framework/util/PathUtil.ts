@@ -118,6 +118,10 @@ export const PathUtil = {
   getBuildingNewStar: png('ui/buildingNewStar'),
   getInvestIcon: png('ui/invest'),
   getInvestTown: png('single/invest'),
+  getSpringPicture: png('single/spring'),
+  /** On a balcony, with the hand down or up. */
+  getSpringGuest: png('ui/spring/guest'),
+  getSpringGuestWaving: png('ui/spring/waving'),
   getSilkRoad: png('ui/silkRoad'),
   getSilkRoadTown: png('ui/silkRoad', 'town-'),
   /** "2_key": what a scene shows, after its place in the order. */

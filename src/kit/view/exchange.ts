@@ -17,6 +17,8 @@ export interface Exchange {
   readonly calls?: boolean;
   /** Asks how many even when only one is left. */
   readonly asksForLast?: boolean;
+  /** A tap gives one, whatever is left. */
+  readonly isSingle?: boolean;
   exchange(count: number): Promise<unknown>;
 }
 
@@ -45,8 +47,8 @@ async function give({ btnExchange }: ExchangeRowUI, exchange: Exchange): Promise
     await ask(btnExchange, () => exchange.exchange(count));
 }
 
-function howMany({ goods, cost, left, asksForLast = false }: Exchange): Promise<number> {
-  if (left === 1 && !asksForLast) return Promise.resolve(1);
+function howMany({ goods, cost, left, asksForLast = false, isSingle = false }: Exchange): Promise<number> {
+  if (isSingle || (left === 1 && !asksForLast)) return Promise.resolve(1);
   const affordable = cost.map((item) => Math.floor(item.getBagCount() / item.count));
   const [price] = cost;
   return askCount({

@@ -9,6 +9,6 @@ export class ClothingActivityRankDialog extends OutfitRankDialog {
   protected claim = (activityId: string) => ClothingActivityProxy.re.sendClothingActivityTakeRankReward(activityId);
 
   protected override canClaim(): boolean {
-    return RankProxy.re.myRankVO(this.kind)?.getExtraInfo()?.['canReceivedReward'] === 1;
+    return RankProxy.re.myRankVO(this.kind)?.getExtraInfo()?.canReceivedReward === 1;
   }
 }

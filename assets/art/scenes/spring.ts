@@ -1,0 +1,339 @@
+import { heldArm, hipArm } from '../body';
+import { dressed, outfit, without } from '../figure';
+import { lookOf } from '../head';
+import { type IconName, iconArt } from '../icons';
+import { letters } from '../lettering';
+import { blossom } from '../ornaments';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  darker,
+  dice,
+  ellipse,
+  glow,
+  group,
+  horizontal,
+  lamp,
+  lighter,
+  line,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import { bunting, lanterns } from './festive';
+import { streetLamp } from './houses';
+import { daySky, hills, sceneHeight, sceneTop, skyline, tree } from './nature';
+import { paving, street } from './street';
+
+const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
+const [RED, DEEP, GOLD] = ['#e8505a', '#c8384a', '#fbc85c'];
+const PAPER = vertical('#fffaf0', '#ffeed2');
+
+const written = (text: string, size: number, x: number, y: number, tint: string): string =>
+  letters(text, size, x, y, `fill="${tint}"`);
+
+/** Her own street on the last night of the year, with lanterns from roof to roof. */
+export const festiveStreet = (): Art =>
+  art(
+    750,
+    sceneHeight,
+    street(0).body +
+      lanterns([-30, sceneTop + 96], [390, sceneTop + 150], 5, '#f2605a') +
+      lanterns([370, sceneTop + 150], [790, sceneTop + 90], 5, '#fbb04e') +
+      lanterns([-40, sceneTop + 640], [790, sceneTop + 660], 8, '#f2605a'),
+  );
+
+/** Somebody who waves from a balcony, with the hand further up or down: 280 x 330. */
+export function guestOnBalcony(seed: string | number, isUp: boolean): Art {
+  const look = lookOf(seed);
+  const pose = [hipArm, heldArm({ arm: 92, forearm: isUp ? 104 : 72 })];
+  const person = dressed(look, without(outfit(seed, look.man, pose), ['shoes', 'legwear']), pose);
+  const rail = (x: number): string => rect(x, 232, 12, 74, 4, horizontal('#f07a6a', DEEP));
+  return art(
+    280,
+    330,
+    clip(rect(0, 0, 280, 300, 0, '#000'), group(person, { x: 116, y: 122, scale: 0.84 })) +
+      rect(4, 224, 272, 16, 8, vertical('#ffd98c', '#d98a45'), stroke('#a5603c', 2)) +
+      each([14, 54, 94, 134, 174, 214, 254], rail) +
+      rect(0, 300, 280, 24, 8, vertical('#f3958a', '#b9525c'), stroke('#8f3a4a', 2)) +
+      each([46, 140, 234], (x) => blossom(x, 312, 11, '#fff1ee', '#ffc34d')),
+  );
+}
+
+/** All packets of the festival are one drawing: by their colour, and what is printed on them. 300 x 380. */
+export function springPacket(colour: string, print: string): Art {
+  const edge = colour === GOLD ? '#e0503c' : GOLD;
+  return art(
+    300,
+    380,
+    rect(12, 16, 282, 360, 30, '#4a274050') +
+      rect(6, 6, 282, 360, 30, vertical(lighter(colour, 0.2), darker(colour, 0.1)), stroke(edge, 6)) +
+      clip(
+        rect(9, 9, 276, 354, 27, '#000'),
+        each([0, 1, 2], (row) =>
+          each([0, 1, 2], (column) =>
+            blossom(60 + column * 96 + (row % 2) * 48, 236 + row * 52, 16, '#ffffff28', '#ffffff28'),
+          ),
+        ) + path('M0 0H300V120Q150 232 0 120Z', vertical(lighter(colour, 0.4), colour), stroke(edge, 5)),
+      ) +
+      circle(147, 186, 64, vertical('#fffbe6', '#ffd37a'), stroke('#b9742e', 4)) +
+      circle(147, 186, 52, 'none', stroke('#fff6d0', 4)) +
+      print,
+  );
+}
+/** Tables say which of these is on a packet. */
+export const packetPrints: readonly IconName[] = ['flower', 'lantern', 'ingot', 'firework', 'coin', 'tea', 'star'];
+export const printed = (icon: IconName): string => group(iconArt(icon).body, { x: 107, y: 146, scale: 0.8 });
+
+/** What falls from the sky: 600 x 760, since it comes from near. */
+export const fallingPacket = (isGolden: boolean): Art => {
+  const { body } = springPacket(isGolden ? GOLD : RED, written(isGolden ? '春' : '福', 78, 147, 214, DEEP));
+  return art(600, 760, group(body, { scale: 2 }));
+};
+
+/** A packet as large as a dialog, with a sheet for its words: 600 x 800. */
+export const envelope = (): Art =>
+  art(
+    600,
+    800,
+    rect(14, 20, 580, 776, 40, '#4a274050') +
+      rect(8, 8, 584, 776, 40, vertical('#f4685f', '#d63d4c'), stroke(GOLD, 6)) +
+      clip(
+        rect(11, 11, 578, 770, 37, '#000'),
+        each([0, 1, 2, 3], (row) =>
+          each([0, 1, 2, 3], (column) =>
+            blossom(80 + column * 150 + (row % 2) * 70, 470 + row * 86, 20, '#ffffff20', '#ffffff20'),
+          ),
+        ) + path('M0 0H600V290Q300 430 0 290Z', vertical('#ff8a78', '#e8505a'), stroke(GOLD, 6)),
+      ) +
+      rect(66, 432, 468, 262, 26, PAPER, stroke(GOLD, 4)) +
+      each([110, 490], (x) => blossom(x, 694, 22, '#ff9db1', '#ffe08a')),
+  );
+
+/** Around the head of who brings it; those of a special day are larger. 210 x 210. */
+export const headRing = (isSpecial: boolean): Art =>
+  art(
+    210,
+    210,
+    circle(105, 109, 98, '#4a274040') +
+      circle(
+        105,
+        105,
+        98,
+        isSpecial ? lamp('#fff6c8', '#ffb93e') : vertical('#fffaf0', '#ffd9c0'),
+        stroke('#b9742e', 3),
+      ) +
+      (isSpecial
+        ? each([0, 45, 90, 135, 180, 225, 270, 315], (turn) =>
+            group(blossom(0, -92, 15, '#ff9db1', '#fff6c8'), { x: 105, y: 105, turn }),
+          )
+        : ''),
+  );
+
+/** A word on red paper, standing on its corner: 100 x 100. */
+export const paperWord = (text: string): Art =>
+  art(
+    100,
+    100,
+    group(
+      rect(-33, -30, 68, 68, 7, '#4a274040') +
+        rect(-34, -34, 68, 68, 7, vertical('#f4685f', '#d63d4c'), stroke('#a52c40', 3)) +
+        rect(-28, -28, 56, 56, 4, 'none', stroke(GOLD, 2.5)),
+      { x: 50, y: 50, turn: 45 },
+    ) + written(text, 46, 50, 67, '#ffe08a'),
+  );
+
+// The fair
+
+/** Red snow: the square of the fair, where each part of the festival has its place. */
+export function springFair(): Art {
+  const roll = dice('spring fair');
+  const ground = 660;
+  const snow = each(Array.from({ length: 90 }), () =>
+    circle(roll.between(0, 750), roll.between(0, sceneHeight), roll.between(2, 5.5), lamp('#ffffffd0')),
+  );
+  const drifts = each(Array.from({ length: 12 }), (_, i) =>
+    ellipse(roll.between(0, 750), ground + 60 + i * 76, roll.between(70, 150), roll.between(10, 20), '#ffffffb0'),
+  );
+  return art(
+    750,
+    sceneHeight,
+    daySky(750, true) +
+      hills(750, 600, 200, '#c9dce8', 'spring hills') +
+      skyline(750, ground + 4, '#f0b8b0', 'spring town') +
+      each([-10, 760], (x) => tree(x, ground + 24, 1.8, '#d9e6ee', '#f9a5b6')) +
+      paving(ground, sceneHeight - ground, 750) +
+      drifts +
+      each([60, 700], (x) => streetLamp(x, 1010, 1.4)) +
+      each([375], (x) => ellipse(x, 1120, 420, 160, glow('#ffd08a50', '#ffb86a00'))) +
+      bunting(sceneTop + 210, 750, ['#f47a78', '#ffd98c', '#f9a5b6']) +
+      lanterns([-20, sceneTop + 270], [385, sceneTop + 300], 5, '#f2605a') +
+      lanterns([365, sceneTop + 300], [770, sceneTop + 270], 5, '#f2605a') +
+      snow,
+  );
+}
+
+/** A plum tree on which packets hang: 330 x 360. */
+export const packetTree = (): Art =>
+  art(
+    330,
+    360,
+    ellipse(165, 342, 120, 16, '#4a274050') +
+      path('M146 344Q160 240 140 170L168 200L196 150Q178 250 190 344Z', vertical('#a5714f', '#6f4a3a')) +
+      each(
+        [
+          [80, 130, 74],
+          [160, 84, 84],
+          [246, 128, 76],
+          [120, 176, 50],
+          [210, 176, 54],
+        ],
+        ([x = 0, y = 0, r = 0], i) => circle(x, y, r, vertical(i % 2 ? '#ffd3da' : '#ffe6e6', '#f79bb4')),
+      ) +
+      each(Array.from({ length: 26 }), (_, i) =>
+        blossom(
+          40 + ((i * 71) % 250),
+          50 + ((i * 47) % 160),
+          12 + (i % 3) * 3,
+          i % 3 ? '#fff4f2' : '#ff8fa4',
+          '#ffc34d',
+        ),
+      ) +
+      each(
+        [
+          [52, 176],
+          [110, 214],
+          [168, 186],
+          [226, 216],
+          [284, 172],
+          [136, 110],
+          [216, 104],
+        ],
+        ([x = 0, y = 0], i) =>
+          line(`M${x} ${y - 26}V${y}`, '#d98a45', 3) +
+          group(springPacket(i % 3 ? RED : GOLD, '').body, { x: x - 24, y, scale: 0.16 }),
+      ),
+  );
+
+/** An old tree with ribbons and wishes: 330 x 360. */
+export const ribbonTree = (): Art =>
+  art(
+    330,
+    360,
+    ellipse(165, 342, 120, 16, '#4a274050') +
+      tree(165, 340, 2.35, '#7cbf86', '#ffd98c') +
+      rect(136, 286, 58, 20, 5, '#e8505a', stroke('#a52c40', 2)) +
+      each(
+        [70, 104, 140, 190, 228, 262],
+        (x, i) =>
+          path(`M${x} ${150 + (i % 3) * 22}q10 34 -4 66l12 8q12 -40 2 -76Z`, vertical('#ff7a70', '#d63d4c')) +
+          circle(x + 4, 150 + (i % 3) * 22, 6, GOLD),
+      ),
+  );
+
+/** A gate with a scroll on each side: 330 x 360. */
+export const scrollGate = (): Art =>
+  art(
+    330,
+    360,
+    ellipse(165, 346, 150, 14, '#4a274050') +
+      rect(40, 110, 250, 232, 6, vertical('#c9525c', '#9d3c48')) +
+      rect(98, 140, 134, 202, 4, vertical('#8f4a3e', '#6f3a34'), stroke('#5d2f2f', 3)) +
+      line('M165 142V340', '#4f2a2a', 4) +
+      each([134, 196], (x) => circle(x, 246, 9, '#ffd98c', stroke('#a5603c', 3))) +
+      each(
+        [
+          [50, '福来'],
+          [242, '春到'],
+        ] as const,
+        ([x, text]) =>
+          rect(x, 142, 38, 176, 4, vertical('#f4685f', '#d63d4c'), stroke(GOLD, 3)) +
+          written(text[0]!, 30, x + 19, 204, '#ffe08a') +
+          written(text[1]!, 30, x + 19, 262, '#ffe08a'),
+      ) +
+      path('M10 116Q60 96 78 46H252Q270 96 320 116Z', vertical('#5f86a8', '#3f5f86'), stroke('#2f4a6a', 3)) +
+      rect(70, 36, 190, 16, 8, vertical('#ffe9b0', '#e9a94c')) +
+      rect(112, 92, 106, 42, 6, vertical('#fff0bf', '#ffcf7d'), stroke('#a5603c', 3)) +
+      written('万家灯火', 23, 165, 121, '#a52c40') +
+      each([26, 304], (x) => group(lantern, { x, y: 118 })),
+  );
+const lantern =
+  circle(0, 30, 46, glow('#ffb86a80', '#ff9a5a00')) +
+  line('M0 0V12', '#a5603c', 3) +
+  ellipse(0, 30, 22, 19, lamp('#ff9a86', '#f2504a'), stroke('#b93c46', 2)) +
+  line('M0 50v18', '#f0b060', 4);
+
+/** The name of a part hangs beside it: 76 x 250. */
+export const partSign = (isOpen: boolean): Art => {
+  const [top, low, edge] = isOpen ? ['#ff7a70', '#d63d4c', GOLD] : ['#d9c3c0', '#b9a09e', '#f3ece6'];
+  return art(
+    76,
+    250,
+    line('M38 0V20', '#a5603c', 4) +
+      rect(4, 18, 68, 210, 16, vertical(top, low), stroke(edge, 4)) +
+      rect(11, 26, 54, 194, 11, 'none', stroke('#ffffff50', 2)) +
+      line('M38 228V248', edge, 6),
+  );
+};
+
+// Scrolls
+
+/** Hangs from a rod, with paper for two or three words: 132 x 400. */
+export const hangingScroll = (): Art =>
+  art(
+    132,
+    400,
+    line('M30 26L66 4L102 26', '#a5603c', 3) +
+      rect(10, 30, 116, 352, 6, '#4a274040') +
+      rect(8, 28, 116, 350, 6, vertical('#f4685f', '#c8384a')) +
+      each([58, 348], (y) => each([28, 66, 104], (x) => blossom(x, y, 8, '#ffffff38', '#ffffff38'))) +
+      rect(22, 74, 88, 258, 4, PAPER, stroke(GOLD, 3)) +
+      each(
+        [22, 372],
+        (y) =>
+          rect(0, y, 132, 14, 7, vertical('#c98a5a', '#8f5a44')) +
+          each([2, 118], (x) => rect(x, y - 2, 12, 18, 5, vertical('#ffe9b0', '#e0a03c'))),
+      ),
+  );
+
+/** The great prize for all of them: a chest of the new year, shut or shining. 220 x 200. */
+export const newYearChest = (isReady: boolean): Art =>
+  art(
+    220,
+    200,
+    (isReady ? circle(110, 96, 100, radial('#fff3b0f0', '#ffd98a80@50', '#ffd98a00')) : '') +
+      ellipse(110, 184, 84, 12, '#4a274040') +
+      group(iconArt('chest').body, { x: 30, y: 24, scale: 1.6 }) +
+      group(paperWord('福').body, { x: 76, y: 82, scale: 0.68 }),
+  );
+
+/** The seal that opens a packet, whole or broken: 180 x 180. */
+export const packetButton = (isOpen: boolean): Art =>
+  art(
+    180,
+    180,
+    circle(90, 95, 80, '#4a274050') +
+      circle(90, 88, 80, isOpen ? vertical('#efe0d2', '#cbb4a4') : lamp('#fffdf0', '#ffc34d'), stroke('#b9742e', 3)) +
+      circle(90, 88, 66, 'none', stroke('#fff3c8', 5)) +
+      written(isOpen ? '已拆' : '拆', isOpen ? 50 : 92, 90, isOpen ? 106 : 121, isOpen ? '#9d7f70' : '#c8384a'),
+  );
+
+/** Where caught packets land: 300 x 170. */
+export const basket = (): Art =>
+  art(
+    300,
+    170,
+    ellipse(150, 156, 128, 12, '#4a274060') +
+      path('M14 46H286L254 148Q150 170 46 148Z', vertical('#e8b06a', '#a5683c'), stroke('#7f4a2e', 4)) +
+      clip(
+        path('M14 46H286L254 148Q150 170 46 148Z', '#000'),
+        each([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10], (i) => line(`M${10 + i * 28} 40L${34 + i * 23} 170`, '#7f4a2e50', 4)) +
+          each([76, 104, 132], (y) => line(`M0 ${y}Q150 ${y + 18} 300 ${y}`, '#ffe3b870', 4)),
+      ) +
+      ellipse(150, 46, 140, 22, vertical('#7f3a3e', '#a5484a'), stroke('#ffd98c', 7)) +
+      written('福', 46, 150, 124, '#c8384a'),
+  );

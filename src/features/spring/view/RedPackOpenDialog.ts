@@ -1,0 +1,26 @@
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { RedPackOpenDialogUI } from '#ui/spring/RedPackOpenDialog';
+import { dateOf, giverOf, type RedPack } from '../festival';
+
+/** Somebody is at her door with the day's packet. */
+export class RedPackOpenDialog extends view(RedPackOpenDialogUI)<RedPack> {
+  protected override updateUI(): void {
+    const { imgEnvelope, imgHead, imgHeadFrame, imgSpecial, lbBless, lbDate, lbName } = this.ui;
+    const { name, picture } = giverOf(this.args);
+    const isSpecial = this.args.isSpecial === 1;
+    imgHead.skin = PathUtil.getPaintingHeadBase(picture);
+    imgHeadFrame.visible = !isSpecial;
+    imgSpecial.visible = isSpecial;
+    lbName.text = StringUtil.format(Language.w247, name);
+    lbDate.text = dateOf(this.args).join(' ');
+    lbBless.text = this.args.bless;
+    imgEnvelope.clickHandler = () => {
+      this.destroy();
+      open(imgEnvelope, 'RedPackGetDialog', this.args);
+    };
+  }
+}

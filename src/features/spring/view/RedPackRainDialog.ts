@@ -1,0 +1,192 @@
+import { clock } from '#engine/Clock';
+import type { HitArea } from '#engine/Node';
+import { clearTweens, tween } from '#engine/Tween';
+import { Image } from '#engine/ui/Image';
+import { Second } from '#framework/constants';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
+import { sendOnce } from '#framework/net/sendOnce';
+import { PathUtil } from '#framework/util/PathUtil';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { RedPackRainDialogUI } from '#ui/spring/RedPackRainDialog';
+import { daysSince, giverOf, packetsIn } from '../festival';
+import { type Spring, SpringProxy } from '../SpringProxy';
+import { caughtIn, caughtOf, fallingIn, RAIN_KINDS } from '../SpringRules';
+
+const PICTURES = ['single/springRain/cjhd_01.png', 'single/springRain/cjhd_01_1.png'] as const;
+const [INTRO, CAUGHT, GATHERED] = ['effect/spring/intro.sk', 'effect/spring/caught.sk', 'effect/spring/gathered.sk'];
+/** Packets come from near and fall away between the roofs. */
+const [NEAR, FAR] = [0.25, 0.1];
+/** Where they begin, across, and how fast they go: points a second. */
+const [LEFT, SPREAD] = [25, 600];
+const [FALL, GATHER] = [400, 1600];
+/** The last seconds bring no new ones. */
+const CALM = 2;
+const WAVE_MS = 340;
+/** Half of what a finger needs. */
+const FINGER = 44;
+
+/** Packets rain into her street. Whoever leaves early finds the rain still falling. */
+export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains'][number]> {
+  private readonly caught: [number, number] = [0, 0];
+  private falling: [number, number] = [0, 0];
+  private left = 0;
+
+  protected override listens(): Listens {
+    return {
+      ...on([CmdCode.SpringFestivalRedPackRainEnd], this.showResult),
+      ...on([CmdCode.SpringFestivalRedPackRainOpenReward], this.destroy),
+    };
+  }
+
+  protected override onInitUI(): void {
+    const record = SpringProxy.re.records.get();
+    const [config] = record?.config ?? [];
+    if (!record || !config) {
+      this.destroy();
+      return;
+    }
+    this.letWave(record);
+    this.ui.boxTop.visible = false;
+    if (record.redPackRainInfos.has(this.args.refId)) {
+      this.showResult();
+      return;
+    }
+    this.left = config.redPackRainTime;
+    this.falling = fallingIn(config);
+    this.showCaught();
+    this.prepare();
+  }
+
+  /** Those who bring the packets of these days stand on the balconies, today's first. */
+  private letWave(record: Spring): void {
+    const { imgGuest0, imgGuest1, imgGuest2, imgGuest3 } = this.ui;
+    const packets = packetsIn(record);
+    const today = record.redPacks.findIndex((pack) => packets && daysSince(record, packets, pack) === 0);
+    const first = Math.max(0, today);
+    const guests = [...record.redPacks.slice(first), ...record.redPacks.slice(0, first)].map(giverOf);
+    let step = 0;
+    const wave = (): void => {
+      step++;
+      for (const [index, image] of [imgGuest1, imgGuest2, imgGuest0, imgGuest3].entries()) {
+        const picture = guests[index]?.picture;
+        const isUp = (step + index) % 2 === 0;
+        image.visible = picture !== undefined;
+        if (picture) image.skin = isUp ? PathUtil.getSpringGuestWaving(picture) : PathUtil.getSpringGuest(picture);
+      }
+    };
+    wave();
+    clock.loop(WAVE_MS, this, wave);
+  }
+
+  /** One file after the other, then the opening. */
+  private prepare(): void {
+    const { burst, flash, intro } = this.ui;
+    intro.once('stopped', this, this.begin);
+    const open = (): void => void intro.play(0);
+    const loadFlash = (): void => void flash.load(GATHERED, open, false);
+    intro.load(INTRO, () => burst.load(CAUGHT, loadFlash, false), false);
+  }
+
+  private begin(): void {
+    const packets = this.falling[0] + this.falling[1];
+    this.ui.intro.visible = false;
+    this.ui.boxTop.visible = true;
+    if (packets > 0) {
+      clock.loop(((this.left - CALM) / packets) * Second, this, this.drop);
+      this.drop();
+    }
+    clock.loop(Second, this, this.count);
+    this.count();
+  }
+
+  private drop(): void {
+    const { boxRain, imgBox } = this.ui;
+    const left = RAIN_KINDS.map((_, index) => index).filter((index) => this.falling[index]! > 0);
+    const kind = left[Math.floor(Math.random() * left.length)];
+    if (kind === undefined) return;
+    this.falling[kind]!--;
+    const packet = boxRain.addChild(new Image());
+    packet.skin = PICTURES[kind]!;
+    packet.anchorX = 0.5;
+    packet.anchorY = 0.5;
+    packet.scale(NEAR).pos(LEFT + SPREAD * Math.random(), 0);
+    packet.hitArea = reachOf(packet);
+    packet.on('mousedown', this, () => this.take(packet, kind));
+    const ground = imgBox.y + imgBox.height;
+    tween(packet, { y: ground, scaleX: FAR, scaleY: FAR }, (ground / FALL) * Second, { done: () => packet.destroy() });
+  }
+
+  private take(packet: Image, kind: number): void {
+    const { burst, flash, imgBox } = this.ui;
+    packet.mouseEnabled = false;
+    packet.offAll('mousedown');
+    clearTweens(packet);
+    burst.pos(packet.x, packet.y).play(0);
+    this.caught[kind]!++;
+    this.showCaught();
+    const [x, y] = [imgBox.x + imgBox.width / 2, imgBox.y + imgBox.height / 2];
+    const way = Math.hypot(x - packet.x, y - packet.y);
+    const done = (): void => {
+      packet.destroy();
+      flash.pos(x, imgBox.y).play(0);
+    };
+    tween(packet, { x, y, scaleX: FAR, scaleY: FAR }, (way / GATHER) * Second, { done });
+  }
+
+  private showCaught(): void {
+    this.ui.lbPartners.text = this.caught[0];
+    this.ui.lbNewYear.text = this.caught[1];
+  }
+
+  private count(): void {
+    this.ui.lbLeft.text = `${Math.floor(this.left)}S`;
+    this.left--;
+    if (this.left >= 0) return;
+    clock.clear(this, this.drop);
+    clock.clear(this, this.count);
+    void this.end();
+  }
+
+  /** Refused, the game is over as well: it is offered again while the rain lasts. */
+  private async end(): Promise<void> {
+    const { re } = SpringProxy;
+    const activityId = re.records.ids[0];
+    const counts = RAIN_KINDS.map((type, index) => ({ type, count: this.caught[index]! }));
+    const send = async (): Promise<boolean> => {
+      await re.sendSpringFestivalRedPackRainEnd(activityId!, this.args.refId, counts);
+      return true;
+    };
+    if (!activityId || !(await sendOnce(this, send))) this.destroy();
+  }
+
+  private showResult(): void {
+    const { boxGame, boxResult, btnOK, lbResultNewYear, lbResultPartners } = this.ui;
+    const { re } = SpringProxy;
+    const record = re.records.get();
+    const result = record?.redPackRainInfos.get(this.args.refId);
+    boxGame.visible = false;
+    if (!record || !result) return;
+    const sum = caughtIn(result.countInfo);
+    const partners = caughtOf(result.countInfo, RAIN_KINDS[0]);
+    boxResult.visible = true;
+    lbResultPartners.text = partners;
+    lbResultNewYear.text = sum - partners;
+    if (sum === 0) btnOK.label = Language.BtnText.Close;
+    btnOK.clickHandler = () => {
+      if (sum === 0) this.destroy();
+      else void ask(btnOK, () => re.sendSpringFestivalRedPackRainOpenReward(record.activity.activityId, result.refId));
+    };
+  }
+}
+
+/** However far it fell, a finger finds it. */
+const reachOf = (packet: Image): HitArea => ({
+  contains(x, y) {
+    const [half, high] = [packet.width / 2, packet.height / 2];
+    const finger = FINGER / packet.scaleX;
+    return Math.abs(x - half) <= Math.max(half, finger) && Math.abs(y - high) <= Math.max(high, finger);
+  },
+});

@@ -1,0 +1,14 @@
+import type { Node } from '#engine/Node';
+import { Language } from '#framework/Language';
+import { countdown } from '#framework/time/countdown';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+
+/** From when to when something goes on, and how long still. */
+export function showSpan(label: Node & { text: unknown }, start: number, end: number): void {
+  const [from, to] = [start, end].map((time) => TimerUtils.format(time, Language.w235));
+  countdown(label, end, (left) => {
+    const rest = left > 0 ? TimerUtils.leftTime1(left) : Language.x112;
+    label.text = StringUtil.format(Language.w236, from, to, rest);
+  });
+}

@@ -1,0 +1,51 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { Language } from '#framework/Language';
+import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
+import { UIHelper } from '#kit/UIHelper';
+import { open } from '#kit/view/tap';
+import { RedPackItemUI } from '#ui/spring/item/RedPackItem';
+import { dateOf, daysSince, giverOf, isReceived, type RedPack } from '../../festival';
+import type { Spring } from '../../SpringProxy';
+import type { Part } from '../../SpringRules';
+
+export interface RedPackRow {
+  readonly record: Spring;
+  readonly packets: Part;
+  readonly pack: RedPack;
+}
+
+/** The packet of a day, and who brings it. */
+export class RedPackItem extends RedPackItemUI {
+  override $varName = 'RedPackItem';
+
+  set dataSource(row: RedPackRow | undefined) {
+    if (row) this.show(row);
+  }
+
+  private show({ record, packets, pack }: RedPackRow): void {
+    const { name, picture } = giverOf(pack);
+    const [date, occasion] = dateOf(pack);
+    const age = daysSince(record, packets, pack);
+    const [isToday, isTaken] = [age === 0, isReceived(record, pack)];
+    this.imgPortrait.skin = PathUtil.getPaintingLargeBase(picture);
+    this.imgHead.skin = PathUtil.getPaintingHeadBase(picture);
+    this.imgTip.skin = PathUtil.getSpringPicture(pack.tip);
+    this.lbName.text = StringUtil.format(Language.w247, name);
+    this.lbBless.text = isToday ? pack.bless : '';
+    this.lbDate.text = isToday ? '' : date;
+    this.lbOccasion.text = isToday ? '' : occasion;
+    for (const label of [this.lbBless, this.lbDate, this.lbOccasion]) label.visible = label.text !== '';
+    this.imgSpecial.visible = pack.isSpecial === 1;
+    this.imgHeadFrame.visible = pack.isSpecial !== 1;
+    this.imgLock.visible = !isTaken;
+    this.boxContent.gray = !isTaken && !isToday;
+    this.imgMissed.visible = !isTaken && age > 0;
+    this.imgDone.visible = isTaken;
+    RPMgr.setIcon(!isTaken && isToday, this.boxPack);
+    this.clickHandler = () => {
+      if (isTaken || isToday) open(this, 'RedPackGetDialog', pack);
+      else UIHelper.showTips(age > 0 ? Language.w248 : StringUtil.format(Language.w249, date));
+    };
+  }
+}

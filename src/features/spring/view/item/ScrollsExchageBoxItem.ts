@@ -1,0 +1,23 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { ScrollsExchageBoxItemUI } from '#ui/spring/item/ScrollsExchageBoxItem';
+
+export interface WordBox {
+  readonly word: ItemVO;
+  readonly isChosen: boolean;
+  choose(): void;
+}
+
+/** A word, and how many she has. */
+export class ScrollsExchageBoxItem extends ScrollsExchageBoxItemUI {
+  override $varName = 'ScrollsExchageBoxItem';
+
+  set dataSource(box: WordBox | undefined) {
+    if (!box) return;
+    const owned = box.word.getBagCount();
+    this.imgWord.skin = box.word.getItemIcon();
+    this.imgWord.gray = owned === 0;
+    this.lbCount.text = owned;
+    this.imgSelect.visible = box.isChosen;
+    this.clickHandler = () => box.choose();
+  }
+}

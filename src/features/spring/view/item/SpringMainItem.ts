@@ -1,0 +1,61 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { Language } from '#framework/Language';
+import { countdown, stopCountdown } from '#framework/time/countdown';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { UIHelper } from '#kit/UIHelper';
+import { SpringMainItemUI } from '#ui/spring/item/SpringMainItem';
+import { badgeOf, stateOf } from '../../festival';
+import type { Spring } from '../../SpringProxy';
+import { dayAt, type Part, type PartState } from '../../SpringRules';
+
+const OPEN = { skin: 'ui/spring/cjhd_01.png', color: '#fffadf', strokeColor: '#ff5f5e' };
+const CLOSED = { skin: 'ui/spring/cjhd_01_1.png', color: '#f3f2eb', strokeColor: '#ceb1af' };
+/** What hangs above and below the words of its sign. */
+const SIGN_ENDS = 100;
+const BADGE = { right: 45, top: 5 };
+
+/** A part of the festival: what stands there, its sign, and how long it lasts. */
+export class SpringMainItem extends SpringMainItemUI {
+  override $varName = 'SpringMainItem';
+
+  show(record: Spring, part: Part): void {
+    const { lbTitle, imgPart, imgTitle } = this;
+    const state = stateOf(record, part);
+    const { skin, ...letters } = state === 'open' ? OPEN : CLOSED;
+    imgPart.skin = `ui/spring/part_${part.refId}.png`;
+    this.gray = state !== 'open';
+    lbTitle.text = part.name;
+    Object.assign(lbTitle, letters);
+    imgTitle.skin = skin;
+    imgTitle.height = SIGN_ENDS + lbTitle.height;
+    this.showTime(record, part, state);
+    const badge = badgeOf(part);
+    if (state === 'open') RPMgr.setNode(imgPart, badge, undefined, { callback: (icon) => Object.assign(icon, BADGE) });
+    else RPMgr.removeNode(badge, false, imgPart);
+    this.clickHandler = (tap) => {
+      const now = stateOf(record, part);
+      if (now === 'open') GetWayMgr.it.pushMediatorOfId(part.jumpId, part, tap);
+      else if (now === 'soon') UIHelper.showTips(Language.p4);
+    };
+  }
+
+  /** It draws itself anew when it opens or ends. */
+  private showTime(record: Spring, part: Part, state: PartState): void {
+    const { imgClock, lbState, lbTime } = this;
+    const [start, end] = [part.openDay, part.endDay].map((day) => dayAt(record.activity, day)) as [number, number];
+    imgClock.visible = state === 'open';
+    stopCountdown(this);
+    const again = (): void => this.show(record, part);
+    if (state === 'open') {
+      const isPaying = TimerUtils.serverTime >= dayAt(record.activity, part.rewardDay);
+      lbState.text = isPaying ? Language.t7 : Language.p180;
+      countdown(this, end, (left) => (lbTime.text = TimerUtils.leftTime1(left)), again);
+      return;
+    }
+    const isSoon = state === 'soon';
+    lbTime.text = '';
+    lbState.text = isSoon ? TimerUtils.format(start, 'MM-dd') + Language.p381 : Language.p181;
+    if (isSoon) countdown(this, start, () => {}, again);
+  }
+}

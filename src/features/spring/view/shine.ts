@@ -1,0 +1,11 @@
+import type { Node } from '#engine/Node';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+
+const LIGHT = 'effect/spineBack/scroll.sk';
+
+/** Light turns behind what waits for a tap. */
+export function shine(box: Node, isOn: boolean): void {
+  const light = box.children.find((child): child is Skeleton => child instanceof Skeleton);
+  if (!isOn) light?.destroy();
+  else if (!light) box.addChild(new Skeleton()).load(LIGHT, null, false).play('xunhuan', true);
+}

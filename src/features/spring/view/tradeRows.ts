@@ -1,0 +1,54 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlobalData } from '#data/player/GlobalData';
+import type { Node } from '#engine/Node';
+import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
+import { StringUtil } from '#framework/util/StringUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { Person } from '#kit/cell/PersonRow';
+import { UIHelper } from '#kit/UIHelper';
+import { ask } from '#kit/view/tap';
+import { type Spring, SpringProxy } from '../SpringProxy';
+import { canGive } from '../SpringRules';
+
+/** Gives a word away, unless it is the last one. */
+export async function giveWord(
+  control: Node,
+  { activity }: Spring,
+  to: number,
+  itemId: number,
+  uid?: string,
+): Promise<void> {
+  if (canGive(ItemUtils.getResItemNum(itemId)))
+    await ask(control, () => SpringProxy.re.sendSpringFestivalScrollsItemGive(activity.activityId, to, itemId, uid));
+  else UIHelper.showTips(Language.w250);
+}
+
+const stateOf = (time: unknown): string => TimerUtils.format(longToNumber(time as number), Language.w235);
+
+/** What went from friend to friend, and who is short of a word: the newest first. */
+export function tradeRows(record: Spring): Person[] {
+  const { playerId: own } = GlobalData.player;
+  const gifts = [...record.friendGiveList, ...record.myGiveList].map((gift) => {
+    const isHers = gift.fromId === own;
+    const [playerId, name, personality] = isHers
+      ? [gift.toId, gift.toPlayerName, gift.toPlayerPersonality]
+      : [gift.fromId, gift.fromPlayerName, gift.fromPlayerPersonality];
+    const title = `${isHers ? Language.w242 : Language.w240}「${ItemUtils.getItemName(gift.itemId)}」`;
+    return { time: longToNumber(gift.time), row: { playerId, name, personality, title, state: stateOf(gift.time) } };
+  });
+  const wishes = record.askList.map(({ askId, askPlayerName, askPlayerPersonality, isGive, itemId, time, uid }) => {
+    const row: Person = {
+      ...{ playerId: askId, name: askPlayerName, personality: askPlayerPersonality },
+      title: `${Language.w241}「${ItemUtils.getItemName(itemId)}」`,
+      state: `${stateOf(time)}　${StringUtil.format(Language.springOwned, ItemUtils.getResItemNum(itemId))}`,
+      buttons: [
+        isGive
+          ? { label: Language.springGiven, gray: true, tap: () => {} }
+          : { label: Language.w237, tap: (button) => void giveWord(button, record, askId, itemId, uid) },
+      ],
+    };
+    return { time: longToNumber(time), row };
+  });
+  return [...gifts, ...wishes].sort((a, b) => b.time - a.time).map(({ row }) => row);
+}

@@ -1,0 +1,46 @@
+import { word } from '#assets/art/lettering';
+import { burst, clear, flash, full, icon, petal, pop, scatter, twinkle, wave } from './effectParts';
+import { EffectStage } from './stage';
+
+/** The rain of packets begins: its name, and packets that fly in all directions. */
+export function rainIntro(): EffectStage {
+  const { body, width, height } = word('红包雨', '#e8505a');
+  const stage = new EffectStage()
+    .picture('flash', flash, 204)
+    .picture('packet', icon('redPacket', 90), 96)
+    .picture('spark', twinkle(16), 40, 40, 1.4)
+    .picture('word', `<g transform="translate(${-width / 2} ${-height / 2})">${body}</g>`, width, height, 1.6)
+    .put('word', 'word', { scale: 1.7, color: clear });
+  burst(stage, 'play', 'flash', 'flash', 0.4, 3.4, 0.6);
+  scatter(stage, 'play', { picture: 'packet', count: 10, reach: 330, length: 1.5, from: 0.1, fall: 180 });
+  scatter(stage, 'play', { picture: 'spark', count: 14, reach: 360, length: 1.2, from: 0.15 });
+  stage
+    .motion('play')
+    .bone('word', 'scale', pop(0, 1))
+    .color('word', [
+      [0, full],
+      [1.4, full],
+      [1.8, clear],
+    ]);
+  return stage;
+}
+
+/** Under her finger a packet bursts into blossoms. */
+export function packetCaught(): EffectStage {
+  const stage = new EffectStage()
+    .picture('wave', wave, 150)
+    .picture('petal', petal, 34, 34, 1.5)
+    .picture('coin', icon('coin', 40), 44, 44, 1.2);
+  burst(stage, 'play', 'wave', 'wave', 0.2, 1.2, 0.4);
+  scatter(stage, 'play', { picture: 'petal', count: 7, reach: 84, length: 0.55, fall: 14 });
+  scatter(stage, 'play', { picture: 'coin', count: 4, reach: 70, length: 0.6, fall: 30 });
+  return stage;
+}
+
+/** It lands in the basket. */
+export function packetGathered(): EffectStage {
+  const stage = new EffectStage().picture('flash', flash, 204).picture('spark', twinkle(14), 36, 36, 1.3);
+  burst(stage, 'play', 'flash', 'flash', 0.3, 1.1, 0.35);
+  scatter(stage, 'play', { picture: 'spark', count: 6, reach: 90, length: 0.45 });
+  return stage;
+}
