@@ -1,13 +1,4 @@
-import {
-  bonusesOf,
-  CARDS,
-  COLUMNS,
-  giftOf,
-  isColumnFull,
-  isRowFull,
-  PAID_TODAY,
-  ROWS,
-} from '#features/talaash/TalaashRules';
+import { bonusesOf, CARDS, COLUMNS, isColumnFull, isRowFull, ROWS } from '#features/talaash/TalaashRules';
 import {
   petActivityColRewardRef,
   petActivityGiftRewardRef,
@@ -19,13 +10,11 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPetActivityRewardType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, type RunOf } from '../kit/activity/activity';
-import { packs } from '../kit/activity/packs';
-import { dayTask, tasks } from '../kit/activity/tasks';
 import { draw } from '../kit/chance';
 import { countList } from '../kit/counts';
 import { type Goods, goodsOf, grant, owned, take } from '../kit/goods';
 import type { Player } from '../Player';
-import { chargedToday } from './recharge';
+import { keyGiftsOf, keyTasksOf } from './keys';
 
 const KEY = 200124;
 const { Row, Col } = CmdPetActivityRewardType;
@@ -41,17 +30,10 @@ interface Board {
 const board = activity(
   CmdEnumActivityType.PetActivity,
   {
-    tasks: tasks({
-      rows: (rows) =>
-        rows(petActivityTaskRewardRef).map((row) => dayTask({ ...row, sevenDayGoalTaskRefId: row.refId })),
-      tell: ({ player, activityId }, taskInfos) =>
-        player.tell(CmdCode.PetActivityTaskUpdateBc, { activityId, taskInfos }),
-    }),
-    gifts: packs({
-      rows: (rows) => rows(petActivityGiftRewardRef).map(giftOf),
-      isOpen: ({ type, chargeVipExp }, { round }) => type !== PAID_TODAY || chargedToday(round.player) >= chargeVipExp,
-      daily: true,
-    }),
+    tasks: keyTasksOf(petActivityTaskRewardRef, ({ player, activityId }, taskInfos) =>
+      player.tell(CmdCode.PetActivityTaskUpdateBc, { activityId, taskInfos }),
+    ),
+    gifts: keyGiftsOf(petActivityGiftRewardRef),
     state: (): Board => ({ round: 1, cards: {}, rows: [], columns: [] }),
   },
   { badge: CmdRedPointType.petActivity },

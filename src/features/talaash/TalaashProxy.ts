@@ -1,13 +1,11 @@
 import { proxyOf } from '#framework/facade/BaseProxy';
-import { kitHooks } from '#kit/hooks';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType, type CmdPetActivityReward, CmdPetActivityRewardType, TaskState } from '#protocol/net';
+import { CmdEnumActivityType, type CmdPetActivityReward, CmdPetActivityRewardType } from '#protocol/net';
 import { ActivityProxy } from '../activity/ActivityProxy';
 import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { ActivityTasks } from '../activity/ActivityTasks';
 import { Counts } from '../activity/Counts';
-import { DyActivityUtils } from '../activity/DyActivityUtils';
-import { FREE, giftOf, isColumnFull, isRowFull, PAID_TODAY } from './TalaashRules';
+import { isColumnFull, isRowFull } from './TalaashRules';
 import * as tables from './tables';
 
 /** Twenty cards, behind which rewards hide; keys for them come from tasks and gifts. */
@@ -80,21 +78,3 @@ export const hasRowRed = (board: PetBoard, row: number): boolean =>
   !board.rowRewardRefId.includes(row) && isRowFull(row, isOpen(board));
 export const hasColRed = (board: PetBoard, column: number): boolean =>
   !board.colRewardRefId.includes(column) && isColumnFull(column, isOpen(board));
-
-/** One of which the server said nothing is under way. */
-export const getTaskState = ({ taskInfo }: PetBoard, refId: number): TaskState =>
-  taskInfo.get(refId)?.state ?? TaskState.Accepted;
-
-export const isDayOpen = (day: number): boolean => DyActivityUtils.isDayOpen(day, CmdEnumActivityType.PetActivity);
-
-export const canTakeDayTaskGift = (board: PetBoard, day: number): boolean =>
-  isDayOpen(day) &&
-  board.tasks.some(({ days, refId }) => days === day && getTaskState(board, refId) === TaskState.Achieved);
-export const hasTaskRed = (board: PetBoard): boolean => board.tasks.some(({ days }) => canTakeDayTaskGift(board, days));
-
-/** A gift costs nothing now. */
-export const hasGiftRed = ({ gifts, giftInfo }: PetBoard): boolean =>
-  gifts.map(giftOf).some(({ type, refId, most, chargeVipExp }) => {
-    const isPaid = type === FREE || (type === PAID_TODAY && kitHooks.chargedToday() >= chargeVipExp);
-    return isPaid && (most === 0 || giftInfo.of(refId) < most);
-  });

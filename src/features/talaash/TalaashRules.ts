@@ -1,6 +1,3 @@
-import type { RowOf } from '#data/ref/table';
-import type { petActivityGiftRewardRef } from './tables';
-
 /** The board has five rows of four cards, counted from the first row's left one. */
 export const CARDS = 20;
 export const ROWS = [1, 2, 3, 4, 5];
@@ -15,19 +12,6 @@ export const isRowFull = (row: number, isOpen: (index: number) => boolean): bool
   cards.filter((index) => rowOf(index) === row).every(isOpen);
 export const isColumnFull = (column: number, isOpen: (index: number) => boolean): boolean =>
   cards.filter((index) => columnOf(index) === column).every(isOpen);
-
-/** The kinds of gifts: one for nothing, and one for what she paid today. All others cost things. */
-export const [FREE, PAID_TODAY] = [1, 3];
-
-/** A gift in the words of all activities, for client and world. */
-export const giftOf = ({
-  giftId: refId,
-  cost: price,
-  buyLimit: most,
-  ...row
-}: RowOf<typeof petActivityGiftRewardRef>) => ({
-  ...{ ...row, refId, price, most: row.type === FREE ? Math.max(1, most) : most },
-});
 
 /** The bonuses of a round; after the last one that has its own, those of that. */
 export function bonusesOf<B extends { readonly round: number }>(rows: readonly B[], round: number): B[] {

@@ -1,4 +1,5 @@
 import { table } from '#data/ref/table';
+import { keyGifts, keyTasks } from '#kit/activity/keyTables';
 
 /** What the cards of a round bring, one each. */
 export const petActivityRewardRef = table(
@@ -23,32 +24,5 @@ export const petActivityColRewardRef = table(
   'round',
 );
 
-export const petActivityTaskRewardRef = table(
-  'petActivityTaskRewardRef',
-  {
-    refId: 'int',
-    /** The day of the activity on which it opens. */
-    days: 'int',
-    desc: 'text',
-    finishCondition: 'json',
-    targetLocation: 'str>GetAwayRef',
-    reward: 'reward',
-  },
-  'refId',
-);
-
-export const petActivityGiftRewardRef = table(
-  'petActivityGiftRewardRef',
-  {
-    giftId: 'int',
-    /** 1 free, 2 for things, 3 for what she paid today. */
-    type: 'int',
-    desc: 'text',
-    /** So many a day; 0 is no limit. */
-    buyLimit: 'int',
-    cost: 'reward',
-    chargeVipExp: 'int',
-    reward: 'reward',
-  },
-  'giftId',
-);
+export const petActivityTaskRewardRef = keyTasks('petActivityTaskRewardRef');
+export const petActivityGiftRewardRef = keyGifts('petActivityGiftRewardRef');

@@ -1,6 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
-import { RPMgr } from '#data/redpoint/RPMgr';
 import { call } from '#engine/Handler';
 import type { Node } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -13,11 +12,12 @@ import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { CmdPetActivityRewardType } from '#protocol/net';
 import { TalaashViewUI } from '#ui/talaash/TalaashView';
+import { keySources } from '../../activity/view/keySources';
 import { RecordPage } from '../../activity/view/RecordPage';
 import { DressUtil } from '../../dress/DressUtil';
 import { VehicleRefMgr } from '../../vehicle/VehicleRefs';
 import { VehicleUtil } from '../../vehicle/VehicleUtil';
-import { cardAt, hasColRed, hasGiftRed, hasRowRed, hasTaskRed, type PetBoard, TalaashProxy } from '../TalaashProxy';
+import { cardAt, hasColRed, hasRowRed, type PetBoard, TalaashProxy } from '../TalaashProxy';
 import { bonusesOf, CARDS } from '../TalaashRules';
 import type { Bonus, BonusSeal } from './item/BonusSeal';
 import type { Card, TalaashItem } from './item/TalaashItem';
@@ -53,8 +53,7 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, RecordP
     };
     ui.hList.tapHandler = (bonus: Bonus, seal: BonusSeal) => this.claim(seal, bonus, Row);
     ui.vlist.tapHandler = (bonus: Bonus, seal: BonusSeal) => this.claim(seal, bonus, Col);
-    ui.imgTask.on('click', this, () => this.enter(ui.imgTask, 'TalaashTaskView'));
-    ui.imgGift.on('click', this, () => this.enter(ui.imgGift, 'TalaashPackView'));
+    keySources(ui, this.records, 'TalaashTaskView', 'TalaashPackView');
     ui.imgPerReward.on('click', this, () => open(ui.imgPerReward, 'TalaashPreRewardDialog'));
   }
 
@@ -76,8 +75,6 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, RecordP
         isTaken: board.colRewardRefId.includes(place),
       }),
     );
-    RPMgr.setIcon(hasTaskRed(board), ui.imgTask);
-    RPMgr.setIcon(hasGiftRed(board), ui.imgGift);
     call(this.opened);
     this.opened = undefined;
   }
@@ -98,11 +95,5 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, RecordP
     }
     UIHelper.showRewardPreView(ItemUtils.design2itemList(reward));
     if (isTaken) gameHooks.showTips(Language.p196);
-  }
-
-  /** Keys come only while it lasts; cards and bonuses can still be had after that. */
-  private enter(control: Node, page: 'TalaashTaskView' | 'TalaashPackView'): void {
-    if (this.records.get()?.activity.isOver) gameHooks.showTips(Language.p510);
-    else open(control, page);
   }
 }

@@ -8,6 +8,8 @@ const TURN_MS = 260;
 export interface Card {
   readonly place: number;
   readonly reward: string | undefined;
+  /** What its back looks like, on other boards than that of the pets. */
+  readonly back?: string;
 }
 
 export class TalaashItem extends TalaashItemUI {
@@ -19,6 +21,7 @@ export class TalaashItem extends TalaashItemUI {
     const isOpen = card.reward !== undefined;
     const wasClosed = this.shown?.place === card.place && this.shown.reward === undefined;
     this.shown = card;
+    if (card.back) this.cardImg.skin = card.back;
     this.cardImg.visible = !isOpen;
     this.itemBox.visible = isOpen;
     if (isOpen) this.itemBox.setData(ItemUtils.design2itemList(card.reward)[0]);

@@ -1,0 +1,107 @@
+import { blossom } from './ornaments';
+import { rim } from './shops/parts';
+import { coral, gold, lilac, mint, sky, slab, solid } from './solids';
+import { type Art, art, circle, darker, fade, group, lamp, lighter, line, path, rect, vertical } from './svg';
+
+const STOREY = { width: 620, height: 126 };
+const ROOF = 34;
+/** Higher storeys are narrower. */
+const WIDEST = 600;
+const NARROWER = 26;
+const GLAZES = [coral, '#f39a5b', gold, mint, sky, lilac];
+
+/** One of six storeys of glazed tiles, counted from the ground; its lamps burn where she is. */
+export function storey(nth: number, isLit: boolean): Art {
+  const { width, height } = STOREY;
+  const half = (WIDEST - (nth - 1) * NARROWER) / 2;
+  const middle = width / 2;
+  const tint = GLAZES.at((nth - 1) % GLAZES.length)!;
+  const [left, right, room] = [middle - half, middle + half, half * 2 - 44];
+  const tiles = Array.from(
+    { length: Math.floor((half * 2 - 40) / 22) },
+    (_, i) => `M${left + 26 + i * 22} 12q-5 12 -3 24`,
+  );
+  const roof = `M${left + 30} 4H${right - 30}Q${right - 20} 26 ${right} 20Q${right - 4} 42 ${right - 24} 42H${left + 24}Q${left + 4} 42 ${left} 20Q${left + 20} 26 ${left + 30} 4Z`;
+  const paper = isLit ? lamp('#fffbe2', '#ffe08a') : vertical('#f6e2cf', '#e7c6ad');
+  return art(
+    width,
+    height,
+    rect(left + 22, ROOF, room, height - ROOF, 4, paper, rim('#c98a5a', 3)) +
+      [left + 30, right - 42]
+        .map((x) => rect(x, ROOF, 12, height - ROOF, 3, vertical(lighter(tint, 0.2), tint), rim(tint)))
+        .join('') +
+      rect(left + 12, height - 12, half * 2 - 24, 12, 5, vertical('#ffeccb', '#dba06a'), rim('#dba06a')) +
+      path(roof, vertical(lighter(tint, 0.42), tint), rim(tint, 3)) +
+      line(tiles.join(''), fade(darker(tint, 0.5), 0.4), 2.4) +
+      (isLit ? [left + 8, right - 8].map((x) => lantern(x, 46)).join('') : ''),
+  );
+}
+
+const lantern = (x: number, y: number): string =>
+  line(`M${x} ${y - 18}V${y}`, '#8a5a50', 2.5) + circle(x, y + 11, 12, lamp('#fff6cf', coral), rim(coral, 2));
+
+/** The back of a card of each stage, 128 x 92: the later one is richer. */
+export function flopBack(stage: number): Art {
+  const [tint, petal] = stage > 1 ? [lilac, '#fff1ee'] : [mint, '#fffaf0'];
+  return art(
+    128,
+    92,
+    slab(4, 4, 120, 82, 16, tint) +
+      line('M24 13H104Q114 13 114 23V67Q114 77 104 77H24Q14 77 14 67V23Q14 13 24 13Z', '#ffe7c0d0', 3) +
+      blossom(64, 45, 27, petal, gold) +
+      [26, 102].flatMap((x) => [25, 65].map((y) => circle(x, y, 5, '#ffe7c0'))).join(''),
+  );
+}
+
+const WRAPS = [coral, sky, mint];
+const ribbon = (x: number, y: number, w: number, h: number): string =>
+  rect(x, y, w, h, 0, vertical(lighter(gold, 0.4), gold), rim(gold, 2));
+
+/** A box whose lid comes off, 150 x 150, in one of three colours. */
+export function boxPart(colour: number, part: 'lid' | 'base'): Art {
+  const tint = WRAPS.at((colour - 1) % WRAPS.length)!;
+  const body =
+    part === 'base'
+      ? slab(20, 66, 110, 76, 12, tint) + ribbon(66, 66, 18, 76)
+      : slab(12, 42, 126, 34, 10, lighter(tint, 0.18)) +
+        ribbon(66, 42, 18, 34) +
+        solid('M75 42Q44 46 42 24Q48 8 75 38Z', gold, 30) +
+        solid('M75 42Q106 46 108 24Q102 8 75 38Z', gold, 30) +
+        circle(75, 38, 9, lighter(gold, 0.4), rim(gold, 2));
+  return art(150, 150, body);
+}
+
+/** A pot of diamonds, 420 x 380: empty, begun, half full or heaped. */
+export function treasurePot(fill: number): Art {
+  const gem = (x: number, y: number, scale: number): string =>
+    group(solid('M20 0H60L80 26L40 74L0 26Z', sky, 60) + line('M0 26H80M20 0L40 74L60 0', '#ffffffa0', 3), {
+      x,
+      y,
+      scale,
+    });
+  const heap = [
+    [150, 96, 0.9],
+    [212, 92, 0.9],
+    [96, 108, 0.8],
+    [268, 106, 0.8],
+    [126, 58, 0.9],
+    [188, 46, 1],
+    [246, 60, 0.85],
+    [162, 12, 0.85],
+    [214, 10, 0.8],
+  ] as const;
+  const shown = heap.slice(0, [0, 4, 7, 9][fill] ?? 9);
+  return art(
+    420,
+    380,
+    path('M70 130Q210 96 350 130Q210 176 70 130Z', darker(gold, 0.5), rim(gold, 3)) +
+      shown
+        .map(([x, y, scale]) => gem(x, y, scale))
+        .reverse()
+        .join('') +
+      solid('M62 140Q210 190 358 140Q398 214 350 286Q300 340 210 340Q120 340 70 286Q22 214 62 140Z', gold, 160) +
+      solid('M50 126Q210 184 370 126Q380 146 362 158Q210 208 58 158Q40 146 50 126Z', lighter(gold, 0.25), 40) +
+      solid('M120 326L104 372H142L160 334ZM300 326L316 372H278L260 334Z', gold, 40) +
+      blossom(210, 250, 46, '#ffe9cf', coral),
+  );
+}

@@ -1,0 +1,5 @@
+/** Cards with rewards. */
+export const flop = {
+  y123: '牌都翻开了',
+  flopStage: '第{0}副牌',
+};

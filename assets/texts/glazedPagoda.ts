@@ -1,0 +1,5 @@
+/** A pagoda of rewards. */
+export const glazedPagoda = {
+  storeyLeft: '第{0}层还有 {1} 份奖励',
+  pagodaTop: '塔上的奖励都是你的了',
+};

@@ -1,0 +1,21 @@
+import type { RowOf } from '#data/ref/table';
+import type { keyGifts, keyTasks } from '#kit/activity/keyTables';
+
+/** What client and world agree on about the keys of a game, whatever they are called there. */
+
+export type KeyTask = RowOf<ReturnType<typeof keyTasks>>;
+export type KeyGift = RowOf<ReturnType<typeof keyGifts>>;
+
+/** The kinds of gifts: one for nothing, and one for what she paid today. All others cost things or money. */
+const [FREE, PAID_TODAY] = [1, 3];
+
+/** A gift in the words of all activities. */
+export const giftOf = ({ type, ...row }: KeyGift) => ({
+  refId: row.giftId,
+  name: row.desc,
+  reward: row.reward,
+  price: row.cost,
+  productId: row.productId,
+  charge: type === PAID_TODAY ? row.chargeVipExp : 0,
+  most: type === FREE ? Math.max(1, row.buyLimit) : row.buyLimit,
+});

@@ -1,0 +1,29 @@
+import { TaskState } from '#protocol/net';
+import type { ActivityTasks } from './ActivityTasks';
+import { DyActivityUtils } from './DyActivityUtils';
+import type { DynamicActivityVO } from './DynamicActivityVO';
+import { hasGift } from './goodsRows';
+import { giftOf, type KeyGift, type KeyTask } from './KeyRules';
+
+/** The record of a game whose draws take keys, which come from tasks and gifts. */
+export interface KeyGame {
+  readonly activity: DynamicActivityVO;
+  readonly tasks: readonly KeyTask[];
+  readonly gifts: readonly KeyGift[];
+  readonly taskInfo: ActivityTasks;
+  /** How often she had each gift. */
+  readonly giftInfo: { of(refId: number): number };
+}
+
+/** One of which the server said nothing is under way. */
+export const getTaskState = ({ taskInfo }: KeyGame, refId: number): TaskState =>
+  taskInfo.get(refId)?.state ?? TaskState.Accepted;
+
+export const canTakeDayTaskGift = (game: KeyGame, day: number): boolean =>
+  day <= DyActivityUtils.getTaskCurrDays(game.activity) &&
+  game.tasks.some(({ days, refId }) => days === day && getTaskState(game, refId) === TaskState.Achieved);
+export const hasTaskRed = (game: KeyGame): boolean => game.tasks.some(({ days }) => canTakeDayTaskGift(game, days));
+
+/** A gift costs nothing now. */
+export const hasGiftRed = ({ gifts, giftInfo }: KeyGame): boolean =>
+  hasGift(gifts.map(giftOf), { count: (refId) => giftInfo.of(refId) });

@@ -1,0 +1,30 @@
+import { type Listens, on } from '#framework/facade/Bodies';
+import { CmdCode } from '#protocol/codes';
+import type { CmdPayType } from '#protocol/net';
+import type { KeyPackViewUI } from '#ui/activity/KeyPackView';
+import { packRows } from '../goodsRows';
+import { giftOf } from '../KeyRules';
+import type { KeyGame } from '../keyGame';
+import { RecordPage } from './RecordPage';
+
+/** Gifts with keys for a game: a free one, some for things or money, and one for what she paid today. */
+export abstract class KeyPackPage extends RecordPage<KeyPackViewUI> {
+  /** Who sells what is paid with money. */
+  protected readonly payType?: CmdPayType;
+
+  protected abstract buy(activityId: string, refId: number, count: number): Promise<unknown>;
+
+  protected override listens(): Listens {
+    return { ...super.listens(), ...on([CmdCode.PlayerBc], this.updateUI) };
+  }
+
+  protected show({ gifts, giftInfo, activity }: KeyGame): void {
+    const { payType } = this;
+    this.ui.panel.array = packRows([...gifts].sort((a, b) => a.type - b.type).map(giftOf), {
+      ...(payType !== undefined && { payType }),
+      asks: 'howMany',
+      count: (refId) => giftInfo.of(refId),
+      buy: (refId, count) => this.buy(activity.activityId, refId, count),
+    });
+  }
+}

@@ -1,0 +1,39 @@
+import { RPMgr } from '#data/redpoint/RPMgr';
+import type { Node } from '#engine/Node';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import type { ViewName, Views } from '#framework/view/Views';
+import { open } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import type { ActivityRecords } from '../ActivityRecords';
+import { hasGiftRed, hasTaskRed, type KeyGame } from '../keyGame';
+import type { KeyPackPage } from './KeyPackPage';
+import type { KeyTaskPage } from './KeyTaskPage';
+
+/** Those that list tasks or gifts with keys. */
+type KeyPage = { [N in ViewName]: Views[N] extends KeyTaskPage | KeyPackPage ? N : never }[ViewName];
+
+type UI = Node & { readonly imgTask: Node; readonly imgGift: Node };
+
+/** Two doors of a game lead to where its keys come from. Those come only while it lasts. */
+export function keySources(ui: UI, records: ActivityRecords<any>, tasks: KeyPage, gifts: KeyPage): void {
+  const game = (): (KeyGame & { readonly isKnown: boolean }) | undefined => records.get();
+  const doors = [
+    { door: ui.imgTask, page: tasks, calls: hasTaskRed },
+    { door: ui.imgGift, page: gifts, calls: hasGiftRed },
+  ];
+  const light = (): void => {
+    const known = game();
+    if (!known?.isKnown) return;
+    for (const { door, calls } of doors) RPMgr.setIcon(!known.activity.isOver && calls(known), door);
+  };
+  for (const { door, page } of doors)
+    door.clickHandler = () => {
+      if (game()?.activity.isOver) gameHooks.showTips(Language.p510);
+      else open(door, page);
+    };
+  AppFacade.it.listen(ui, { [DynamicActivityNames.ACTIVITY_KNOWN]: light, [CmdCode.PlayerBc]: light });
+  light();
+}

@@ -1,0 +1,3 @@
+export const samples = {
+  CornucopiaRecordView: () => ['', 100, 300],
+};

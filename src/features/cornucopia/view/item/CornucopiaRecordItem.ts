@@ -1,0 +1,20 @@
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CornucopiaRecordItemUI } from '#ui/cornucopia/item/CornucopiaRecordItem';
+
+/** What came into the pot, or out of it. */
+export interface PotEntry {
+  readonly what: string;
+  readonly time: number;
+  readonly diamonds: number;
+}
+
+export class CornucopiaRecordItem extends CornucopiaRecordItemUI {
+  override $varName = 'CornucopiaRecordItem';
+
+  set dataSource(entry: PotEntry | undefined) {
+    if (!entry) return;
+    this.lbWhat.text = entry.what;
+    this.lbTime.text = TimerUtils.timeFormat(entry.time, 'yyyy-MM-dd hh:mm:ss');
+    this.lbDiamond.text = `${entry.diamonds}`;
+  }
+}

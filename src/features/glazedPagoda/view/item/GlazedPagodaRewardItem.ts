@@ -1,0 +1,39 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { GlazedPagodaRewardItemUI } from '#ui/glazedPagoda/item/GlazedPagodaRewardItem';
+import { LIT_MS } from '../../rollSteps';
+
+/** Something on a storey of the pagoda. */
+export interface PagodaReward {
+  readonly refId: number;
+  readonly reward: string;
+  readonly isWon: boolean;
+}
+
+const FLASH_MS = 800;
+
+export class GlazedPagodaRewardItem extends GlazedPagodaRewardItemUI {
+  override $varName = 'GlazedPagodaRewardItem';
+
+  set dataSource(shown: PagodaReward | undefined) {
+    if (!shown) return;
+    this.boxItem.setData(ItemUtils.design2itemList(shown.reward)[0]);
+    this.boxItem.gray = shown.isWon;
+    this.imgActive.visible = shown.isWon;
+  }
+
+  /** For a moment, or so long. */
+  showSelect(ms = LIT_MS): void {
+    this.itemSelectImg.visible = true;
+    this.timer(ms, this.hideSelect);
+  }
+  private hideSelect(): void {
+    this.itemSelectImg.visible = false;
+  }
+
+  /** It is this one: the light stays. */
+  showSlah(done: () => void): void {
+    this.showSelect(FLASH_MS);
+    this.itemSelectImg.sway.from({ scaleX: 1.3, scaleY: 1.3 }, FLASH_MS);
+    this.timer(FLASH_MS, done);
+  }
+}

@@ -1,0 +1,2 @@
+/** Lets the server choose a box. */
+export const ANY = -1;

@@ -1,0 +1,13 @@
+import { ServerBadge } from '#data/redpoint/ServerBadge';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Feature } from '#platform/Feature';
+import { CmdRedPointType } from '#protocol/net';
+import { PuckyProxy } from './PuckyProxy';
+
+const puckyCtrl = new ServerBadge(eOpenRefId.Pucky, CmdRedPointType.PuckyRed);
+
+export const puckyFeature: Feature = {
+  proxies: [PuckyProxy],
+  ways: { [eOpenRefId.Pucky]: 'PuckyView' },
+  badges: [puckyCtrl],
+};

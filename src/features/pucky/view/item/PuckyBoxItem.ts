@@ -1,0 +1,36 @@
+import type { ItemVO } from '#data/item/ItemVO';
+import { ease } from '#engine/ease';
+import { PuckyBoxItemUI } from '#ui/pucky/item/PuckyBoxItem';
+
+/** A box of the set, and what it held once it is open. */
+export interface PuckyBox {
+  readonly place: number;
+  readonly prize: ItemVO | undefined;
+}
+
+const COLOURS = 3;
+const OPEN_MS = 700;
+
+export class PuckyBoxItem extends PuckyBoxItemUI {
+  override $varName = 'PuckyBoxItem';
+
+  set dataSource(box: PuckyBox | undefined) {
+    if (!box) return;
+    const colour = (box.place % COLOURS) + 1;
+    this.imgBottom.skin = `ui/pucky/base${colour}.png`;
+    this.imgTop.skin = `ui/pucky/lid${colour}.png`;
+    this.show(box.prize);
+  }
+
+  private show(prize: ItemVO | undefined): void {
+    this.imgTop.visible = !prize;
+    this.imgItem.visible = prize !== undefined;
+    if (prize) this.imgItem.setData(prize);
+  }
+
+  /** The lid comes off, and something rises. */
+  playOpen(prize: ItemVO): void {
+    this.show(prize);
+    this.imgItem.sway.from({ y: 70, scaleX: 0.2, scaleY: 0.2 }, OPEN_MS, ease.backOut);
+  }
+}

@@ -1,0 +1,21 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Language } from '#framework/Language';
+import { numberToChinese } from '#framework/util/NumberFormat';
+import { StringUtil } from '#framework/util/StringUtil';
+import { PuckyRewardItemUI } from '#ui/pucky/item/PuckyRewardItem';
+
+/** What a set of boxes holds. */
+export interface PuckySet {
+  readonly round: number;
+  readonly rewards: readonly string[];
+}
+
+export class PuckyRewardItem extends PuckyRewardItemUI {
+  override $varName = 'PuckyRewardItem';
+
+  set dataSource(set: PuckySet | undefined) {
+    if (!set) return;
+    this.lbRound.text = StringUtil.format(Language.y58p, numberToChinese(set.round));
+    this.listItem.array = set.rewards.flatMap((reward) => ItemUtils.design2itemList(reward).slice(0, 1));
+  }
+}

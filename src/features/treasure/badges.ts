@@ -1,0 +1,21 @@
+import { badges } from '#data/redpoint/badges';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { DynamicTreasureProxy, hasDailyReward, isFreeNow } from './DynamicTreasureProxy';
+
+/** A free draw is due; draws of today have earned something. */
+export const dynamicTreasureCtrl = badges({
+  fnId: eOpenRefId.DynamicTreasure,
+  on: [DynamicActivityNames.ACTIVITY_KNOWN],
+  everySecond: true,
+  lights: {
+    Free: () => {
+      const treasure = DynamicTreasureProxy.re.records.ongoing;
+      return !!treasure?.isKnown && isFreeNow(treasure);
+    },
+    Reward: () => {
+      const treasure = DynamicTreasureProxy.re.records.ongoing;
+      return !!treasure?.isKnown && hasDailyReward(treasure);
+    },
+  },
+});

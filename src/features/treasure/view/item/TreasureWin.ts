@@ -1,0 +1,18 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { markup } from '#engine/text/markup';
+import { Language } from '#framework/Language';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import type { CmdTreasureShowInfo } from '#protocol/net';
+import { TreasureWinUI } from '#ui/treasure/item/TreasureWin';
+
+/** Who won what. */
+export class TreasureWin extends TreasureWinUI {
+  override $varName = 'TreasureWin';
+
+  set dataSource(win: CmdTreasureShowInfo | undefined) {
+    const [item] = win?.reward ? ItemUtils.server2itemList([win.reward]) : [];
+    if (!win || !item) return;
+    const goods = HtmlTextUtil.color(`${item.itemName}×${item.count}`, item.orderColor);
+    this.html.html = markup`${HtmlTextUtil.format(Language.treasureWin, win.playerName, goods)}`;
+  }
+}

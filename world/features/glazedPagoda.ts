@@ -1,0 +1,56 @@
+import {
+  glazedPagodaCostRef,
+  glazedPagodaGiftRef,
+  glazedPagodaRewardRef,
+  glazedPagodaTaskRef,
+} from '#features/glazedPagoda/tables';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
+import type { Handlers } from '../handlers';
+import { activity, type RunOf } from '../kit/activity/activity';
+import { chances } from '../kit/activity/chances';
+import { countList } from '../kit/counts';
+import { goodsOf, grant, take } from '../kit/goods';
+import { keyGiftsOf, keyTasksOf } from './keys';
+
+const pagoda = activity(
+  CmdEnumActivityType.GlazedPagoda,
+  {
+    pool: chances({
+      rows: (rows) => rows(glazedPagodaRewardRef).map((row) => ({ ...row, most: 1, set: row.layer })),
+    }),
+    tasks: keyTasksOf(glazedPagodaTaskRef, ({ player, activityId }, taskInfos) =>
+      player.tell(CmdCode.GlazedPagodaTaskUpdateBc, { activityId, taskInfos }),
+    ),
+    gifts: keyGiftsOf(glazedPagodaGiftRef),
+  },
+  { badge: CmdRedPointType.GlazedPagodaRed },
+);
+
+/** Whoever has everything stays at the top. */
+const layerOf = ({ pool, rows }: RunOf<typeof pagoda>): number => pool.set || rows(glazedPagodaCostRef).length;
+const climb = (run: RunOf<typeof pagoda>) => ({
+  layer: layerOf(run),
+  rewardRefId: Object.keys(run.pool.came).map(Number),
+});
+
+export const handlers: Handlers = {
+  [CmdCode.GlazedPagodaInfo]: pagoda.always((_, __, run) => ({
+    ...climb(run),
+    task: run.tasks.list(),
+    gifts: countList(run.gifts.bought, 'count', 'giftRefId'),
+  })),
+  [CmdCode.GlazedPagodaSummon]: pagoda.play((player, _, run) => {
+    const cost = run.rows(glazedPagodaCostRef).find(({ refId }) => refId === layerOf(run))?.cost;
+    const [won] = run.pool.draw(1, () => take(player, goodsOf(cost ?? '')));
+    return { ...climb(run), summonRefId: won!.refId, reward: grant(player, goodsOf(won!.reward)) };
+  }),
+  [CmdCode.GlazedPagodaBuyGift]: pagoda.play((_, { refId, count }, { gifts }) => ({
+    reward: gifts.buy(refId, count || 1),
+    gifts: [{ giftRefId: refId, count: gifts.countOf(refId) }],
+  })),
+  [CmdCode.GlazedPagodaTakeTaskReward]: pagoda.always((_, { refId }, { tasks }) => ({
+    reward: tasks.claim(refId),
+    task: [tasks.infoOf(refId)!],
+  })),
+};
