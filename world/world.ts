@@ -18,7 +18,6 @@ import { addressOf } from './http/address';
 import { serveFile } from './http/files';
 import { serve } from './http/serve';
 import type { Round } from './kit/activity/parts';
-import { defaults } from './kit/defaults';
 import type { Goods } from './kit/goods';
 import type { Guild } from './kit/guilds';
 import type { Order } from './kit/orders';
@@ -137,7 +136,7 @@ export class World {
   }
 
   handlerOf(code: ReqCode): Handler<ReqCode> | undefined {
-    return this.handlers.get(code) ?? (defaults[code] as Handler<ReqCode> | undefined);
+    return this.handlers.get(code);
   }
 
   *online(): Iterable<Player> {

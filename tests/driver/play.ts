@@ -2,7 +2,9 @@ import { afterAll, expect, vi } from 'vitest';
 import { hooks } from '#engine/hooks';
 import { FuncOpenProxy } from '#features/funcOpen/FuncOpenProxy';
 import { settings } from '#framework/config/settings';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { samplePeople } from '#kit/samplePeople';
+import { OffLineUtils } from '#platform/notice/OffLineUtils';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { calendar } from '../../world/kit/calendar';
 import type { Player } from '../../world/Player';
@@ -51,8 +53,13 @@ export async function play(
   }
   hooks.failed = (error) => void failures.push(error);
   await (isFirst ? enter(driver) : logIn(driver, 'alin'));
-  // Who begins on a higher level is greeted.
-  await toCity(driver);
+  // Who begins on a higher level is greeted by one view after another, the first of them when the news have come.
+  let isGreeted = false;
+  void OffLineUtils.openOffLine().then(() => {
+    isGreeted = true;
+  });
+  do await toCity(driver);
+  while (!isGreeted && ViewMgr.it.isOnStreet);
   client = 'in the city';
   const [player] = world.online();
   return { world, player: player! };

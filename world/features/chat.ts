@@ -29,7 +29,7 @@ const ANSWERED_WITHIN = 40_000;
 const [TALKS_EVERY, GOES_ON_WITHIN] = [5 * MINUTE, 80_000];
 const CONTEST_TALKS_EVERY = 20 * MINUTE;
 /** So many of these talks go on between servers. */
-const FAR_AWAY = 0.1;
+const FAR_AWAY = 0.25;
 /** Of the day, at which friends begin to write, and for so many hours. */
 const [MORNING, WRITES_FOR] = [7, 12];
 const LUCK_EVERY = 3 * HOUR;

@@ -28,10 +28,13 @@ export function sells(payType: CmdPayType, seller: Seller): void {
   sellers.set(payType, before ? eitherOf(before, seller) : seller);
 }
 
+/** What has no names is always there. */
+const findAt = (seller: Seller, sale: Sale): unknown => (seller.find ? seller.find(sale) : sale);
+
 function eitherOf(first: Seller, second: Seller): Seller {
-  const whose = (sale: Sale): Seller => (first.find?.(sale) ? first : second);
+  const whose = (sale: Sale): Seller => (findAt(first, sale) ? first : second);
   return {
-    find: (sale) => whose(sale).find?.(sale),
+    find: (sale) => findAt(whose(sale), sale),
     check: (player, sale) => whose(sale).check(player, sale),
     deliver: (player, sale) => whose(sale).deliver(player, sale),
   };

@@ -35,6 +35,12 @@ const { world, player } = await play((made) => {
 const { re } = BuildingStarProxy;
 
 const opens = (view: string): Promise<unknown> => driver.until(() => driver.views().at(-1) === view);
+/** By itself, once she has put away what a friend in office sent. */
+const comes = (view: string): Promise<unknown> =>
+  driver.until(() => {
+    ViewMgr.it.popByName('SpokesmanGetRedBagView');
+    return driver.views().at(-1) === view;
+  });
 const isLit = (...steps: (string | number)[]): boolean => RPMgr.isShow(buildingStarCtrl.path(...steps));
 
 it('tells why she cannot rest, and offers the strength that she lacks', async () => {
@@ -146,7 +152,7 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   await toCity(driver);
   troupe.runs(player)[0]!.score.add(1_000_000);
   await pass(12);
-  await opens('BuildingStarTheatreStageGoToDialog');
+  await comes('BuildingStarTheatreStageGoToDialog');
   await reads('labRank', '总分头名');
   await driver.tap('btnGoto');
   await opens('BuildingStarTheatreStageView');
@@ -175,6 +181,6 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   // In the next season others were better.
   await toCity(driver);
   await pass(14);
-  await opens('BuildingStarTheatrePumpDialog');
+  await comes('BuildingStarTheatrePumpDialog');
   expect(await driver.text('viewHead2/labName')).not.toBe(player.record.nickname);
 });

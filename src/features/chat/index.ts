@@ -1,4 +1,4 @@
-import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eCHAT_TAB, eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -17,7 +17,10 @@ const AT_LOGIN = [ChatChannel.World, ChatChannel.Guild, ChatChannel.System, Chat
 
 export const chatFeature: Feature = {
   proxies: [ChatProxy, ChatPrivateProxy],
-  ways: { [eOpenRefId.chat]: 'ChatDialogView' },
+  ways: {
+    [eOpenRefId.chat]: 'ChatDialogView',
+    [eOpenRefId.privateChat]: () => ViewMgr.it.push('ChatDialogView', [eCHAT_TAB.PRIVATE]),
+  },
   badges: [ChatCtrl],
   login: {
     [CmdCode.GetChat]: { send: () => Promise.all(AT_LOGIN.map((channel) => ChatProxy.re.sendGetChat(channel))) },

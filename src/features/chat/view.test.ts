@@ -39,7 +39,9 @@ it('scrolls through fifty lines of every kind, none over another, each measured 
   for (const chat of mixedLines(World)) ChatProxy.re.setChannelChat(chat);
   await driver.open('ChatDialogView');
   await driver.advance(500);
-  const { listChat } = chatUI();
+  const { listChat, listTab } = chatUI();
+  // She is too young for those of other servers.
+  expect(listTab.array).not.toContain(eCHAT_TAB.KF);
   expect([listChat.length, listChat.isScrollBottom]).toEqual([50, true]);
   const measured = vi.spyOn(HtmlBox.prototype, 'contentWidth', 'get');
   for (let i = 0; i < 50; i++) {

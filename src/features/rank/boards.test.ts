@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { CmdRankType } from '#protocol/net';
+import { CmdRankType, CmdRankVehicleInfo } from '#protocol/net';
 import type { RankDialogUI } from '#ui/rank/RankDialog';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
@@ -51,4 +51,11 @@ it('never shows the rows of a board that she has left, however late they come', 
   answerLate();
   await driver.settle();
   expect([RankProxy.re.getRanks()[0]?.type, shown().startsWith('实力')]).toEqual([makeMoney, true]);
+});
+
+it('shows the three best vehicles of somebody, the strongest first', async () => {
+  const powers = Object.entries({ 212011: 900, 212021: 5200, 212012: 1000, 212022: 4000 });
+  const vehicles = powers.map(([id, score]) => new CmdRankVehicleInfo({ vehicleRefId: Number(id), score }));
+  await driver.open('RankVehicleDialog', [vehicles]);
+  expect((await driver.text('RankVehicleDialog')).match(/实力\d+/g)).toEqual(['实力5200', '实力4000', '实力1000']);
 });

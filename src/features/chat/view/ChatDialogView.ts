@@ -15,9 +15,10 @@ import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
-import type { ChatChannel, CmdChatBC } from '#protocol/net';
+import { type ChatChannel, type CmdChatBC, CmdRemoteFunction } from '#protocol/net';
 import { ChatViewUI } from '#ui/chat/ChatView';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
+import { RemoteProxy } from '../../rank/RemoteProxy';
 import { SpokesmanProxy } from '../../spokesman/SpokesmanProxy';
 import { ChatProxy } from '../ChatProxy';
 import { stammer } from '../ChatRules';
@@ -26,17 +27,19 @@ import { chatInput } from '../chatInput';
 import { ePrank } from '../pranks';
 import type { ChatContainerCommon } from './ChatContainerCommon';
 
-const { WORLD, GUILD, SYSTEM, PRIVATE } = eCHAT_TAB;
-const TABS: readonly eCHAT_TAB[] = [WORLD, GUILD, SYSTEM, PRIVATE];
+const { KF, WORLD, GUILD, SYSTEM, PRIVATE } = eCHAT_TAB;
+const AT_HOME: readonly eCHAT_TAB[] = [WORLD, GUILD, SYSTEM, PRIVATE];
 /** So many unread lines are worth a way up to the first of them; so far up, one back down. */
 const [MANY, FAR] = [10, 1000];
 
-/** All that is said: in the street, in the guild, and between two. */
+/** All that is said: between servers, in the street, in the guild, and between two. */
 export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   readonly [tab?: eCHAT_TAB, partner?: number] | undefined
 > {
   static override readonly NAME: string = 'ChatDialogView';
-  private tab = WORLD;
+  /** Those of other servers come first, once there is anybody to talk to. */
+  private readonly tabs = isFarOpen() ? [KF, ...AT_HOME] : AT_HOME;
+  private tab = this.tabs[0]!;
 
   protected override listens(): Listens {
     const { SetChatRead, ReadPrivateChat, GetChat, ChatBc, ChatRevokeBc, ChatAllBc } = CmdCode;
@@ -51,8 +54,8 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.listTab.array = TABS;
-    ui.listTab.selectHandler = (index: number) => this.onSelectChange(TABS[index]!);
+    ui.listTab.array = this.tabs;
+    ui.listTab.selectHandler = (index: number) => this.onSelectChange(this.tabs[index]!);
     ui.listChat.init();
     for (const list of [ui.listChat, ui.viewPrivate.container]) list.methScrollBottom = () => this.showJumps();
     ui.viewPrivate.changed = () => this.showFoot();
@@ -69,6 +72,8 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
       UserLocalStore.setChatSysTipsHide();
       this.showPanels();
     });
+    ui.lblServers.text = StringUtil.format(Language.p1000, RemoteProxy.re.getChatServerStr());
+    ui.btnServers.clickHandler = () => open(ui.btnServers, 'InvestServerList', ['ChatDialogView']);
     ui.btnPersonality.on('click', this, () => open(ui.btnPersonality, 'PlayerPersonalityView'));
     ui.btnAddPrivate.clickHandler = () => open(ui.btnAddPrivate, 'ChaAddPrivateDialog');
     ui.boxUnreadChat.on('click', this, () => this.list.goToUnread());
@@ -94,12 +99,12 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   onSelectChange(tab: eCHAT_TAB, partner?: number): void {
     const { listTab, listChat, viewPrivate, viewFace } = this.ui;
     if (tab === PRIVATE && !OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) {
-      listTab.selectedIndex = TABS.indexOf(this.tab);
+      listTab.selectedIndex = this.tabs.indexOf(this.tab);
       return;
     }
     if (tab !== PRIVATE) viewPrivate.leave();
     this.tab = tab;
-    listTab.selectedIndex = TABS.indexOf(tab);
+    listTab.selectedIndex = this.tabs.indexOf(tab);
     listChat.curNotReadCount = ChatProxy.re.getChannelNotReadCount(this.channel);
     listChat.visible = tab !== PRIVATE;
     viewPrivate.visible = tab === PRIVATE;
@@ -112,7 +117,8 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   }
 
   private showPanels(): void {
-    const { boxSysTips, guildSys } = this.ui;
+    const { boxSysTips, guildSys, imgKfServer } = this.ui;
+    imgKfServer.visible = this.tab === KF;
     boxSysTips.visible = !UserLocalStore.getChatSysTipsHide();
     guildSys.visible = this.tab === GUILD;
     if (guildSys.visible) guildSys.show();
@@ -181,6 +187,14 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   protected override onClose(): void {
     this.ui.viewPrivate.leave();
   }
+}
+
+function isFarOpen(): boolean {
+  const { KuaFuChat } = CmdRemoteFunction;
+  const { re } = RemoteProxy;
+  return (
+    OpenMgr.checkOpenId(eOpenRefId.kfChat) && re.getFuncOpen(KuaFuChat) && re.getGroupServerIds(KuaFuChat).length > 0
+  );
 }
 
 function isStammering(): boolean {

@@ -37,6 +37,10 @@ export class PetItem extends PetBagItemUI {
     this.txtOwner.text = StringUtil.format(lb34, owner?.ref.name ?? lb35);
     // A cell out of sight may still wear the badge of this pet.
     RPMgr.removeNode(yardPath(uniqueId), false);
-    RPMgr.setNode(this, yardPath(uniqueId), ERPIconType.Default, { skinType: eRpSkinType.upType });
+    RPMgr.setNode(this, yardPath(uniqueId), ERPIconType.Default, {
+      skinType: eRpSkinType.upType,
+      // The list ends where its cards do.
+      callback: (icon) => Object.assign(icon, { right: 0, y: 20 }),
+    });
   }
 }

@@ -2,13 +2,14 @@ import type { PointerEvent } from '#engine/Stage';
 import { PetNameColor } from '#framework/enums/colours';
 import { BeVoF4Type } from '#framework/enums/views';
 import { Language } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
-import type { CmdVehicleInfoVO } from '#protocol/net';
+import type { CmdRankVehicleInfo, CmdVehicleInfoVO } from '#protocol/net';
 import { VehicleGarageItemUI } from '#ui/vehicle/item/VehicleGarageItem';
 import { TalentProxy } from '../../../talent/TalentProxy';
-import type { VehicleRef } from '../../VehicleRefs';
+import { type VehicleRef, VehicleRefMgr } from '../../VehicleRefs';
 import * as rules from '../../VehicleRules';
 import { VehicleUtil } from '../../VehicleUtil';
 
@@ -47,7 +48,7 @@ export class VehicleGarageItem extends VehicleGarageItemUI {
     this.showOwner();
     if (!ref || !vo) return;
     this.lbLv.text = StringUtil.format(Language.Lang.lb33, vo.level, VehicleUtil.getMaxEnhanceLevel(ref.id));
-    this.txtScore.text = StringUtil.format(Language.Lang.lb36, MathUtil.brief(rules.power(ref.id, vo)));
+    this.showPower(rules.power(ref.id, vo));
   }
 
   /** What its refit adds, instead of its level. */
@@ -70,9 +71,23 @@ export class VehicleGarageItem extends VehicleGarageItemUI {
     this.imgPreview.visible = true;
   }
 
+  /** As somebody's best, on a board: the server tells no more than its power. */
+  setRankData({ vehicleRefId, score }: CmdRankVehicleInfo): void {
+    const ref = VehicleRefMgr.it.getVehicleRefById(vehicleRefId);
+    if (!ref) return;
+    this.setData(ref);
+    this.boxOwned.visible = true;
+    this.boxOwner.visible = this.lbLv.visible = false;
+    this.showPower(longToNumber(score));
+  }
+
   select(isOn: boolean): void {
     this.cbSelect.visible = isOn;
     this.imgBG.skin = `ui/kit/${isOn ? 'cardOn' : 'card'}.png`;
+  }
+
+  private showPower(power: number): void {
+    this.txtScore.text = StringUtil.format(Language.Lang.lb36, MathUtil.brief(power));
   }
 
   private showInfo(): void {
