@@ -21,7 +21,9 @@ import { tints, token } from './catalogue/marks';
 import { newStarRules } from './catalogue/newStar';
 import { packetRules } from './catalogue/packets';
 import { passCardRules } from './catalogue/passCards';
+import { payPuzzleRules } from './catalogue/payPuzzle';
 import { plotRules } from './catalogue/plot';
+import { questionnaireRules } from './catalogue/questionnaire';
 import { choose, drawnBy, requestOf } from './catalogue/request';
 import { riverRules } from './catalogue/river';
 import { signInRules } from './catalogue/signIn';
@@ -34,6 +36,7 @@ import { storyRules } from './catalogue/story';
 import { suitShowRules } from './catalogue/suitShow';
 import { templeRules } from './catalogue/temple';
 import { theatreRules } from './catalogue/theatre';
+import { towerRules } from './catalogue/tower';
 import { vehicleRules } from './catalogue/vehicles';
 import { vipRules } from './catalogue/vip';
 import { wishTreeRules } from './catalogue/wishTree';
@@ -62,11 +65,14 @@ const rules = [
   ...stallRules,
   ...templeRules,
   ...theatreRules,
+  ...towerRules,
   ...newStarRules,
   ...suitShowRules,
   ...spokesmanRules,
   ...springRules,
+  ...payPuzzleRules,
   ...plotRules,
+  ...questionnaireRules,
   ...storyRules,
   ...arenaRules,
   ...bargainRules,

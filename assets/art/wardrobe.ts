@@ -165,6 +165,10 @@ export const suits: Readonly<Record<number, Suit>> = {
     ...cloth(['#e2404e', '#fff2e6', '#fffaf4', '#f7b43c'], 'wool', 'blossom', 'tassel'),
     ...at('street', 'evening', 'snow', 'coral'),
   },
+  154: {
+    ...cloth(['#e58fb8', '#b9a5ee', '#fff1f6', '#ffcf6a'], 'gauze', 'blossom', 'gem'),
+    ...at('lake', 'evening', 'wishes', 'pearl'),
+  },
 };
 
 /** What belongs to no suit. */
@@ -313,6 +317,9 @@ const dresses: Lines<typeof dressParts> = {
     },
   }),
   153: dress('stand', 'tight', 'long', { shape: 'bell', flare: 'full', length: 'knee', hem: 'scallops', print: 'hem' }),
+  154: dress('crossed', 'trumpet', 'elbow', {
+    ...{ flare: 'grand', length: 'floor', hem: 'scallops', over: 'sash', print: 'scattered' },
+  }),
 };
 
 const tops: Lines<typeof topParts> = {
@@ -382,6 +389,7 @@ const shoes: Lines<typeof shoeParts> = {
   143: { toe: 'pointed', shaft: 'tied', finish: 'ribbons', sole: 'heel' },
   144: { toe: 'pointed', shaft: 'high', finish: 'ribbons', sole: 'platform' },
   153: { toe: 'round', shaft: 'ankle', finish: 'flower', sole: 'platform' },
+  154: { toe: 'pointed', shaft: 'tied', finish: 'flower', sole: 'heel' },
   205: { toe: 'round', shaft: 'tied', finish: 'flower', sole: 'flat' },
   145: { toe: 'pointed', shaft: 'tied', finish: 'mark', sole: 'heel' },
   146: { toe: 'round', shaft: 'pump', finish: 'strap', sole: 'platform' },
@@ -415,6 +423,7 @@ const hair: Lines<typeof hairParts> = {
   143: { back: 'wavy', fringe: 'sweep', dye: 'silver' },
   144: { back: 'ponytail', fringe: 'straight', dye: 'black' },
   153: { back: 'twinBuns', fringe: 'straight', dye: 'black' },
+  154: { back: 'loops', fringe: 'sweep', dye: 'plum' },
   201: { back: 'curls', fringe: 'airy', dye: 'honey' },
   145: { back: 'halfUp', fringe: 'curtain', dye: 'ink' },
   146: { back: 'twinBuns', fringe: 'airy', dye: 'chestnut' },
@@ -459,6 +468,7 @@ const earrings: Lines<typeof earringParts> = {
   120: { drop: 'blossoms', size: 'small' },
   121: { drop: 'pearl', size: 'large' },
   143: { drop: 'comets', size: 'large' },
+  154: { drop: 'comets', size: 'small' },
   206: { drop: 'pearl', size: 'small' },
   146: { drop: 'bubbles', size: 'large' },
   147: { drop: 'icicle', size: 'small' },
@@ -487,6 +497,7 @@ const trains: Lines<typeof trainParts> = {
   112: { make: 'petals' },
   124: { make: 'ribbons' },
   143: { make: 'starlight' },
+  154: { make: 'streamers' },
   204: { make: 'veil' },
   145: { make: 'plumes' },
 };
@@ -528,6 +539,7 @@ export const stances: Readonly<Record<number, Stance>> = {
   149: { hold: { arm: 44, forearm: -90 }, expression: 'happy', lean: 4 },
   150: { hold: { arm: 14, forearm: 40 }, lean: -3 },
   153: { hold: { arm: 34, forearm: 92 }, expression: 'happy', lean: 4 },
+  154: { hold: { arm: 36, forearm: 18 }, expression: 'happy', lean: -3 },
 };
 
 /** Which colour of its suit a piece has, when it isn't the main one. */

@@ -91,6 +91,16 @@ export async function admire(from: string): Promise<void> {
   }
 }
 
+/** Closes whatever has come over a view, one after the other. */
+export async function backTo(view: string): Promise<void> {
+  await driver.settle();
+  while (driver.views().lastIndexOf(view) < driver.views().length - 1) {
+    await driver.closeView(driver.views().at(-1)!);
+    await driver.settle();
+    if (!driver.views().includes(view)) throw new Error(`${view} has closed`);
+  }
+}
+
 /** Waits until a control says that: on a busy machine answers come late. */
 export async function reads(control: string, text: string): Promise<void> {
   const now = async (): Promise<string> => {

@@ -67,6 +67,12 @@ const springGuests = [...partnerIds, 400101, 400201, 400301, 400401].flatMap((id
   PathUtil.getSpringGuest(id),
   PathUtil.getSpringGuestWaving(id),
 ]);
+/** Who is behind the pieces of a puzzle, and the pieces. */
+const puzzles = [
+  ...[111, 400201].map(PathUtil.getPayPuzzle),
+  ...[1, 2, 3, 4, 5, 6].flatMap((piece) => [PathUtil.getPuzzlePiece(piece), PathUtil.getLoosePuzzlePiece(piece)]),
+  PathUtil.getPaintingLargeBase(400201),
+];
 
 /** In each of their sizes. */
 const partners = partnerIds.flatMap((talentId) => [
@@ -121,6 +127,7 @@ const ALWAYS = [
   ...contests,
   ...forwardRank,
   ...lampFairs,
+  ...puzzles,
   ...storyCity,
   ...comics,
   ...shopStreet,

@@ -68,10 +68,28 @@ const STALLS: readonly Group[] = [60, 90, 120, 150, 180, 210].map((level, i) =>
   ),
 );
 
+/** Who keeps the floors of the climbing tower: stronger on each. */
+const TOWER: readonly Group[] = (
+  [
+    [TIGER, '守门的阿虎'],
+    [LEOPARD, '打更的阿豹'],
+    [OX, '扛鼓的阿牛'],
+    [HU, '收票的胡三'],
+    [RUYI, '帘后的钱如意'],
+    [OX, '敲钟的阿牛'],
+    [TIGER, '掌灯的阿虎'],
+    [LEOPARD, '望风的阿豹'],
+    [RUYI, '琴阁的钱如意'],
+    [SIHAI, '塔主钱四海'],
+  ] as const
+).map((leader, i) =>
+  group(2401 + i, 80 + 20 * i, leader, ...[ox, tiger, leopard, hu].map(([id]) => [id, '楼里的伙计'] as const)),
+);
+
 let index = 0;
 writeRows(
   'EnemyRef',
-  [...STORY, ...BARGAINS, ...TRIAL, ...STALLS].flatMap(({ id, level, who, hp }) => {
+  [...STORY, ...BARGAINS, ...TRIAL, ...STALLS, ...TOWER].flatMap(({ id, level, who, hp }) => {
     const worth = who.map(([talentRefId]) => {
       const talent = { talentRefId, level };
       const attributes = rules.attributes(talent, []);

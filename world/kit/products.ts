@@ -36,6 +36,7 @@ const PACK = 1000;
 
 /** What is sold without naming the seller needs products of its own, by the price. */
 const OWN: readonly (readonly [payType: number, prices: readonly number[]])[] = [
+  [CmdPayType.DoubleSeventhFestivalType, [30]],
   [CmdPayType.CyclicityActivityType, [6]],
   [CmdPayType.CyclicityActivityInvestmentType, [30]],
   [CmdPayType.HorsePetActivityType, [30, 68]],

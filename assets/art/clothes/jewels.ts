@@ -227,6 +227,21 @@ const trains = {
         ? circle(x, y, 2.4 + (i % 4), i % 2 ? trim : main)
         : circle(x, y, 15, fade(accent, 0.3)) + marks.star(x, y, 9 + (i % 5), accent);
     }).join(''),
+  /** Many narrow ones fall from her shoulders to the floor, each with a feather at its end. */
+  streamers: ({ dyes: [main, second, trim, accent] }) => {
+    const side = [0, 1, 2, 3, 4].map((i) => {
+      const [x, y] = [96 + i * 34, 706 - i * 34];
+      const tint = i % 2 ? second : main;
+      const fall = `M${30 + i * 5} ${132 + i * 3}C${92 + i * 26} 260 ${40 + i * 22} 440 ${x} ${y}`;
+      return (
+        line(fall, darker(tint, 0.2), 15) +
+        line(fall, lighter(tint, 0.3), 12) +
+        line(fall, trim, 2) +
+        solid(`M${x} ${y - 14}q-17 20 0 50q17 -30 0 -50Z`, accent, 12)
+      );
+    });
+    return group(side.join(''), { flip: true }) + side.join('');
+  },
   /** They float around her, as if she had just turned. */
   ribbons: ({ dyes: [main, second, trim] }) => {
     const one = (d: string, tint: string): string =>

@@ -18,10 +18,13 @@ export const rankActivityRef = table('rankActivityRef', {
   rankActivitytitleRefId: 'int>RankActivityTitleRef',
 });
 
-/** How winners are honoured; where `isPic` is set, in the suit `backGround` instead of what they wear. */
+/** How winners are honoured. Where `isPic` is set, the suit `backGround` stands for them, and they are shown in `refId`. */
 export const rankActivityTitleRef = table(
   'RankActivityTitleRef',
-  { rankActivitytitleRefId: 'int', name: 'text', desc: 'text', isPic: 'int', backGround: 'int>ClothingSuitRef' },
+  {
+    ...{ rankActivitytitleRefId: 'int', name: 'text', desc: 'text', isPic: 'int' },
+    ...{ backGround: 'int>ClothingSuitRef', refId: 'int>ClothingSuitRef' },
+  },
   'rankActivitytitleRefId',
 );
 

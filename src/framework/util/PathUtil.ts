@@ -60,6 +60,10 @@ export const PathUtil = {
   getPassCard: png('icon/passCard'),
   /** "night-107-diamonds": the mood of an offer, who makes it, and what lies there. */
   getOffer: png('bg/offer'),
+  getPayPuzzle: (name: Name): string => `ui/payPuzzle/${name}.jpg`,
+  /** What covers a part of that picture, and the same once it can be taken off. */
+  getPuzzlePiece: png('ui/payPuzzle', 'lcpt_img_zz_0'),
+  getLoosePuzzlePiece: (piece: Name): string => `ui/payPuzzle/lcpt_img_zz_0${piece}_1.png`,
   getRechargeEgg: png('ui/welfare/rechargeEgg'),
   getLimitActivity: png('ui/limitActivity'),
   getZeroOffer: png('ui/rechargeActivity/zeroMoneyShopping', 'img_lyg_0'),

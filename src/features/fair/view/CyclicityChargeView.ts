@@ -2,11 +2,11 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { CyclicityType } from '#framework/enums/activities';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { view } from '#framework/view/view';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { CyclicityChargeViewUI } from '#ui/cyclicityActivity/CyclicityChargeView';
 import { inStepOrder, stepState } from '../../activity/StepRules';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
-import type { FairGoal } from './item/CyclicityGoalItem';
 
 /** What is reached by paying while the fair lasts. */
 export class CyclicityChargeView extends view(CyclicityChargeViewUI, 0, FairPage) {
@@ -18,8 +18,8 @@ export class CyclicityChargeView extends view(CyclicityChargeViewUI, 0, FairPage
       .map((row) => ({ ...row, state: stepState({ refId: row.refId, goal: row.vipExp }, chargeVipExp, chargeReward) }))
       .sort(inStepOrder)
       .map(
-        ({ refId, desc, vipExp, showProgress, reward, state }): FairGoal => ({
-          desc,
+        ({ refId, desc, vipExp, showProgress, reward, state }): NamedClaim => ({
+          label: desc,
           state,
           now: chargeVipExp,
           goal: vipExp,

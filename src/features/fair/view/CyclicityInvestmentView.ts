@@ -5,12 +5,12 @@ import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { moneyOffer, order } from '#kit/view/pack';
 import { CyclicityInvestmentViewUI } from '#ui/cyclicityActivity/CyclicityInvestmentView';
 import { stepState } from '../../activity/StepRules';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
-import type { FairGoal } from './item/CyclicityGoalItem';
 
 type PayOut = ReturnType<typeof payOuts>[number];
 
@@ -49,7 +49,7 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
     else void order(this.ui.btnPlan.btnBuy, { product: this.product }, Language.fairPlan);
   }
 
-  private goalOf({ refId, desc, reward }: PayOut): FairGoal {
+  private goalOf({ refId, desc, reward }: PayOut): NamedClaim {
     const { re } = CyclicityActivityProxy;
     const { today, info } = re;
     const isLater = refId > today;
@@ -59,7 +59,7 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
     };
     const state = stateOf(refId);
     return {
-      desc,
+      label: desc,
       state,
       now: Math.min(today, refId),
       goal: refId,

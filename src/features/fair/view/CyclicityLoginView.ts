@@ -5,13 +5,13 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { askPrice } from '#kit/view/ask';
 import { ask } from '#kit/view/tap';
 import { CyclicityLoginVIewUI } from '#ui/cyclicityActivity/CyclicityLoginVIew';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 import { loginStateOf } from '../CyclicityRules';
 import { FairPage } from './FairPage';
-import type { FairGoal } from './item/CyclicityGoalItem';
 
 type Day = ReturnType<typeof days>[number];
 
@@ -32,12 +32,12 @@ export class CyclicityLoginView extends view(CyclicityLoginVIewUI, 0, FairPage) 
     this.ui.list.array = days().map((day) => this.goalOf(day));
   }
 
-  private goalOf(row: Day): FairGoal {
+  private goalOf(row: Day): NamedClaim {
     const { re } = CyclicityActivityProxy;
     const state = stateOf(row);
     const button = this.buttonOf(row);
     return {
-      desc: row.desc,
+      label: row.desc,
       state: state === 'ready' || state === 'done' ? state : 'open',
       now: Math.min(re.info!.loginDays, row.days),
       goal: row.days,
@@ -48,7 +48,7 @@ export class CyclicityLoginView extends view(CyclicityLoginVIewUI, 0, FairPage) 
     };
   }
 
-  private buttonOf(row: Day): FairGoal['button'] {
+  private buttonOf(row: Day): NamedClaim['button'] {
     const state = stateOf(row);
     if (state === 'missed')
       return { label: Language.p821, skin: 'ui/kit/smallCoral.png', tap: (control) => void this.makeUp(row, control) };

@@ -2,13 +2,13 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { CyclicityType } from '#framework/enums/activities';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
+import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { CLAIM_OF_TASK } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import { CyclicityTaskViewUI } from '#ui/cyclicityActivity/CyclicityTaskView';
 import { inTaskOrder } from '../../task/TaskRules';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
-import type { FairGoal } from './item/CyclicityGoalItem';
 
 const STATES = { ...CLAIM_OF_TASK, [TaskState.UnAccepted]: 'ready' } as const;
 
@@ -22,8 +22,8 @@ export class CyclicityTaskView extends view(CyclicityTaskViewUI, 0, FairPage) {
       .map((row) => ({ ...row, sort: row.refId, state: task.get(row.refId)?.state ?? TaskState.Accepted }))
       .sort(inTaskOrder)
       .map(
-        ({ refId, desc, finishCondition, reward, state, targetLocation }): FairGoal => ({
-          desc,
+        ({ refId, desc, finishCondition, reward, state, targetLocation }): NamedClaim => ({
+          label: desc,
           state: STATES[state],
           now: longToNumber(task.get(refId)?.progress ?? 0),
           goal: finishCondition.target,

@@ -1,0 +1,11 @@
+import { floorPlate, towerFoot, towerRoof, towerSky, towerStorey } from '../scenes/tower';
+import type { Rule } from './request';
+
+/** The tower that is climbed floor by floor. */
+export const towerRules: readonly Rule[] = [
+  [/^ui\/climbing\/storey$/, towerStorey],
+  [/^ui\/climbing\/roof$/, towerRoof],
+  [/^ui\/climbing\/foot$/, towerFoot],
+  [/^ui\/climbing\/sky$/, towerSky],
+  [/^ui\/climbing\/xshd_0[56]$/, ({ name }) => floorPlate(name.endsWith('5'))],
+];

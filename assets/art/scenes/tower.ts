@@ -1,0 +1,136 @@
+import { eaves, lantern, pane } from '../shops/parts';
+import { type Art, art, circle, darker, ellipse, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { branch } from './foreground';
+import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from './nature';
+
+const WIDTH = 750;
+const STOREY = 1719;
+/** Where somebody stands on each floor of a storey, in walking order. */
+const stands = [
+  [150, 1550],
+  [400, 1080],
+  [150, 640],
+  [400, 210],
+] as const;
+const [LEFT, RIGHT] = [44, 706];
+const [WALL, PILLAR, TILES] = ['#ffeedd', '#e2655f', '#4fae9a'];
+
+/** Steps between two railings, which lean on the edge of the floor above. */
+function flight(x1: number, y1: number, x2: number, y2: number): string {
+  const count = Math.round((y1 - y2) / 24);
+  const half = 38;
+  const steps = Array.from({ length: count }, (_, i) => {
+    const [x, y] = [x1 + ((x2 - x1) * i) / count, y1 + ((y2 - y1) * i) / count];
+    return rect(x - half, y - 22, 2 * half, 22, 3, vertical('#fff6e6', '#e3b98f'), stroke('#b98058', 1.6));
+  }).join('');
+  const rails = [-half, half].map((side) => `M${x1 + side} ${y1 - 40}L${x2 + side} ${y2 - 16}`).join('');
+  return steps + line(rails, '#a6443f', 9) + line(rails, PILLAR, 5);
+}
+
+/** The wall over a floor, with lit windows and a railing. */
+function wallOver({ y, above }: Floor): string {
+  const height = y - above;
+  const middle = above + 78 + height / 2;
+  const posts = Array.from({ length: 17 }, (_, i) => `M${LEFT + 46 + i * 36} ${y}v-44`).join('');
+  return (
+    rect(
+      LEFT + 22,
+      above,
+      RIGHT - LEFT - 44,
+      height,
+      0,
+      vertical(darker(WALL, 0.16), `${WALL}@50`, lighter(WALL, 0.3)),
+    ) +
+    [120, 280, 470, 630].map((x) => pane(x - 38, middle - 66, 76, 116, '#c9655c', true)).join('') +
+    [200, 550].map((x) => lantern(x, above + 156, 1.5)).join('') +
+    line(posts, '#e7a08a', 6) +
+    line(`M${LEFT + 40} ${y - 46}H${RIGHT - 40}`, '#d9776c', 8) +
+    [LEFT + 22, RIGHT - 46]
+      .map((x) => rect(x, above, 24, height, 4, vertical('#f08a7c', '#c54f4c'), stroke('#9c3c42', 2)))
+      .join('')
+  );
+}
+
+const deck = ({ y }: Floor): string =>
+  group(eaves(0, 172, 158, TILES), { x: WIDTH / 2 - 180 * 2.02, y: y + 112, scale: 2.02 }) +
+  rect(LEFT - 20, y, RIGHT - LEFT + 40, 26, 7, vertical('#fff3df', '#dca878'), stroke('#a96f4c', 2)) +
+  line(`M${LEFT - 8} ${y + 9}H${RIGHT + 8}`, '#ffffff90', 3);
+
+interface Floor {
+  readonly y: number;
+  /** Where the next one lies. */
+  readonly above: number;
+}
+
+/** Four floors of the tower. One storey stands on the next. */
+export function towerStorey(): Art {
+  const floors = stands.map(([, y], i) => ({ y: y + 12, above: (stands[i + 1]?.[1] ?? stands[0][1] - STOREY) + 12 }));
+  const { y, above } = floors.at(-1)!;
+  return art(
+    WIDTH,
+    STOREY,
+    // The highest wall of the storey below reaches in.
+    [{ y: y + STOREY, above: above + STOREY }, ...floors].map(wallOver).join('') +
+      floors.map(deck).join('') +
+      flight(199, 1562, 400, 1092) +
+      flight(411, 1092, 150, 652) +
+      flight(209, 652, 400, 222) +
+      flight(418, 222, 150, 1562 - STOREY) +
+      flight(418, 222 + STOREY, 150, 1562),
+  );
+}
+
+/** What crowns the highest storey. */
+export const towerRoof = (): Art =>
+  art(
+    WIDTH,
+    520,
+    line('M375 150V40', '#d99a48', 12) +
+      [0, 1, 2]
+        .map((i) => ellipse(375, 128 - i * 30, 30 - i * 7, 13, vertical('#ffe7a0', '#f0a848'), stroke('#b9783a', 2)))
+        .join('') +
+      circle(375, 34, 17, vertical('#fff3c0', '#f7b04c'), stroke('#b9783a', 2)) +
+      group(eaves(0, 96, 26, TILES), { x: 375 - 180 * 2.4, y: 280, scale: 2.4 }) +
+      rect(180, 296, 390, 70, 0, vertical(darker(WALL, 0.12), WALL)) +
+      [230, 375, 520].map((x) => circle(x, 332, 20, vertical('#fff6cf', '#ffcf78'), stroke('#c9655c', 5))).join('') +
+      group(eaves(0, 156, 78, TILES), { x: 375 - 180 * 2.2, y: 474, scale: 2.2 }) +
+      rect(LEFT + 22, 496, RIGHT - LEFT - 44, 24, 0, darker(WALL, 0.1)),
+  );
+
+/** The garden around the lowest storey, in which she begins. */
+export const towerFoot = (): Art =>
+  art(
+    WIDTH,
+    300,
+    path('M0 128Q190 96 375 110T750 118V300H0Z', vertical('#bfe3a8', '#8fcb98')) +
+      path('M40 300Q70 150 190 138H560Q690 150 716 300Z', vertical('#fff1d8', '#ecc79c')) +
+      tree(30, 170, 1.3, '#86c58a', '#f9b3c2') +
+      tree(724, 170, 1.2, '#86c58a', '#f9b3c2'),
+  );
+
+/** Around the tower, and far below its upper floors. */
+export const towerSky = (): Art =>
+  art(
+    WIDTH,
+    sceneHeight,
+    daySky(WIDTH, true) +
+      cloud(90, sceneTop + 220, 1.3) +
+      cloud(690, sceneTop + 420, 1.4) +
+      cloud(40, sceneTop + 700, 1.5) +
+      hills(WIDTH, 1240, 230, '#b9dccb', 'tower far') +
+      hills(WIDTH, 1420, 200, '#9fd3a4', 'tower near') +
+      rect(0, 1400, WIDTH, 240, 0, '#9fd3a4') +
+      petalsInAir(WIDTH, sceneHeight, 26, 'tower') +
+      branch(false),
+  );
+
+/** Under somebody's feet: a carpet where she has won, bare boards elsewhere. */
+export const floorPlate = (isTaken: boolean): Art => {
+  const tint = isTaken ? '#f5b04c' : '#b98fa0';
+  return art(
+    260,
+    56,
+    ellipse(130, 30, 126, 24, vertical(lighter(tint, 0.55), tint), stroke(darker(tint, 0.25), 3)) +
+      ellipse(130, 28, 104, 17, 'none', stroke(lighter(tint, 0.7), 3)),
+  );
+};

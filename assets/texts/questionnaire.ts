@@ -1,0 +1,4 @@
+/** The questionnaire. */
+export const questionnaire = {
+  leaveQuestions: '不填就没有谢礼了，真的要离开吗？',
+};

@@ -1,0 +1,57 @@
+import { Day } from '#framework/constants';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { StateProxy } from '#framework/facade/StateProxy';
+import { request } from '#framework/net/request';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { CmdCode } from '#protocol/codes';
+import type { CmdBanquetInfo } from '#protocol/net';
+
+interface State {
+  /** The title whose holder she has asked for advice; 0 for nobody yet. */
+  index: number;
+  /** When the last contest ends; 0 for none. */
+  lastActivityEndTime: number;
+  seats: readonly CmdBanquetInfo[];
+}
+
+/** Those who won a contest sit at a banquet until a day after the last one. */
+export class BanquetProxy extends StateProxy<State> {
+  static override readonly NAME: string = 'BanquetProxy';
+
+  static get re(): BanquetProxy {
+    return proxyOf(this);
+  }
+
+  protected fresh(): State {
+    return { index: 0, lastActivityEndTime: 0, seats: [] };
+  }
+
+  /** A contest may have begun. */
+  override dealOClock(): void {
+    void this.sendBanquetInfo();
+  }
+
+  get index(): number {
+    return this.state.index;
+  }
+
+  get lastActivityEndTime(): number {
+    return this.state.lastActivityEndTime;
+  }
+
+  seatOf = (title: number): CmdBanquetInfo | undefined => this.state.seats.find(({ index }) => index === title);
+
+  isBanquetDisappear(): boolean {
+    const { lastActivityEndTime: end } = this;
+    return end <= 0 || TimerUtils.serverTime >= end + Day;
+  }
+
+  sendBanquetInfo = () =>
+    request(CmdCode.DynamicBanquetInfo, null, ({ index, info, lastActivityEndTime }) =>
+      Object.assign(this.state, { index, seats: info, lastActivityEndTime: longToNumber(lastActivityEndTime) }),
+    );
+
+  sendBanquetTakeReward = (title: number) =>
+    request(CmdCode.DynamicBanquetTakeReward, { index: title }, ({ index }) => Object.assign(this.state, { index }));
+}

@@ -1,0 +1,41 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { badges } from '#data/redpoint/badges';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Language } from '#framework/Language';
+import { UIHelper } from '#kit/UIHelper';
+import type { Feature } from '#platform/Feature';
+import { CmdCode } from '#protocol/codes';
+import { MainCityRollingProxy } from '../mainCity/MainCityRollingProxy';
+import { addContestPage } from '../rankContest/contestPages';
+import { BanquetProxy } from './BanquetProxy';
+
+const HELP = 48;
+const { dyRankActivity } = eOpenRefId;
+
+/** She can still ask somebody. */
+const banquetCtrl = badges({
+  fnId: dyRankActivity,
+  below: () => RPPathMgr.p2(RPPathMgr.prePath(dyRankActivity), 'viewBanquetTab'),
+  on: [CmdCode.DynamicBanquetInfo, CmdCode.DynamicBanquetTakeReward],
+  lights: { '': () => !BanquetProxy.re.isBanquetDisappear() && BanquetProxy.re.index === 0 },
+});
+
+export const banquetFeature: Feature = {
+  proxies: [BanquetProxy],
+  badges: [banquetCtrl],
+  login: { [CmdCode.DynamicBanquetInfo]: { send: () => BanquetProxy.re.sendBanquetInfo() } },
+  after: {
+    [CmdCode.DynamicBanquetTakeReward]: ({ reward }) => UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward)),
+  },
+  plug() {
+    addContestPage({
+      order: 2,
+      title: () => Language.p178,
+      isOpen: () => !BanquetProxy.re.isBanquetDisappear() && MainCityRollingProxy.re.rollingList.length > 0,
+      view: 'BanquetView',
+      badge: banquetCtrl,
+      help: HELP,
+    });
+  },
+};

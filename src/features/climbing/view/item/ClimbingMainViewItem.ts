@@ -1,0 +1,19 @@
+import { ClimbingMainViewItemUI } from '#ui/climbing/item/ClimbingMainViewItem';
+import type { ClimbingVO, Floor } from '../../ClimbingVO';
+
+/** A storey of the tower, with four floors. The lowest begins with the foot. */
+export class ClimbingMainViewItem extends ClimbingMainViewItemUI {
+  override $varName = 'ClimbingMainViewItem';
+
+  /** From below. */
+  get cells() {
+    const { uiRewardAndMonster1, uiRewardAndMonster2, uiRewardAndMonster3, uiRewardAndMonster4 } = this;
+    return [uiRewardAndMonster1, uiRewardAndMonster2, uiRewardAndMonster3, uiRewardAndMonster4] as const;
+  }
+
+  setData(tower: ClimbingVO, floors: readonly Floor[], isLowest: boolean): void {
+    this.imgFoot.visible = isLowest;
+    const all = isLowest ? [undefined, ...floors] : floors;
+    for (const [i, cell] of this.cells.entries()) cell.setData(tower, all[i]);
+  }
+}

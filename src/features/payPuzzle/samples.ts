@@ -1,0 +1,1 @@
+export const samples = { SoulmateDressTetryonDialog: () => [2, 400201] };

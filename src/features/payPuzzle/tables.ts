@@ -1,0 +1,32 @@
+import { table } from '#data/ref/table';
+
+/** The pictures, by their tabs. */
+export const payPuzzleTabRef = table(
+  'payPuzzleTabRef',
+  {
+    refId: 'int',
+    desc: 'text',
+    /** What has to be paid on a day. */
+    payAmount: 'int',
+    bigReward: 'reward',
+    rewardBuyShowItemId: 'str',
+    /** What can be looked at beforehand: 2 a soulmate, others the big reward. */
+    type: 'int',
+  },
+  'refId',
+);
+
+/** Their pieces, each with its task. */
+export const payPuzzleTaskRef = table(
+  'payPuzzleTaskRef',
+  {
+    refId: 'int',
+    tab: 'int',
+    desc: 'text',
+    /** On so many days. */
+    payDays: 'int',
+    reward: 'reward',
+  },
+  'tab',
+  'refId',
+);

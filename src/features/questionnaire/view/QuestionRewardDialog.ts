@@ -1,0 +1,21 @@
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { view } from '#framework/view/view';
+import { closeViews } from '#kit/view/closeViews';
+import { ask } from '#kit/view/tap';
+import { QuestionRewardDialogUI } from '#ui/questionnaire/QuestionRewardDialog';
+import { QuestionnaireProxy } from '../QuestionnaireProxy';
+
+/** Thanks for her answers. */
+export class QuestionRewardDialog extends view(QuestionRewardDialogUI, eOpenRefId.Questionnaire) {
+  protected override onInitUI(): void {
+    const { btnReward, listItem } = this.ui;
+    const { question, requestQuestionReward } = QuestionnaireProxy.re;
+    listItem.array = question?.getReward() ?? [];
+    btnReward.clickHandler = () => ask(btnReward, () => requestQuestionReward(question?.activity.activityId ?? ''));
+  }
+
+  protected override onClose(): void {
+    super.onClose();
+    closeViews('QuestionnaireMainView')();
+  }
+}

@@ -1,0 +1,13 @@
+import { QuestionSelectItemUI } from '#ui/questionnaire/item/QuestionSelectItem';
+import type { Option } from '../../QuestionActivity';
+
+/** An answer to choose. */
+export class QuestionSelectItem extends QuestionSelectItemUI {
+  override $varName = 'QuestionSelectItem';
+
+  setData({ desc }: Option, isChosen: boolean, tap: () => void): void {
+    this.lbSelect.text = desc;
+    this.checkTwen.selected = isChosen;
+    this.clickHandler = tap;
+  }
+}

@@ -1,0 +1,55 @@
+import { markup } from '#engine/text/markup';
+import type { TextInput } from '#engine/ui/TextInput';
+import { HtmlTextUtil } from '#kit/HtmlTextUtil';
+import { QuestionnaireAnswerItemUI } from '#ui/questionnaire/item/QuestionnaireAnswerItem';
+import { type AnswerSheet, QuestionKind } from '../../AnswerSheet';
+import type { Question, QuestionActivity } from '../../QuestionActivity';
+import { QuestionSelectItem } from './QuestionSelectItem';
+
+const SIZE = 28;
+const [KIND, WORDS] = ['#4a74d3', '#5f6372'];
+
+/** A question with all its answers, or a field for one. */
+export class QuestionnaireAnswerItem extends QuestionnaireAnswerItemUI {
+  override $varName = 'QuestionnaireAnswerItem';
+
+  /** `changed`: another answer may ask for more. Gaps are marked once she wanted to be done. */
+  setData(form: QuestionActivity, sheet: AnswerSheet, question: Question, marks: boolean, changed: () => void): void {
+    const { imgTitle, lbOtherAnswer, lbTitle, lblInput, listSelect } = this;
+    const isText = question.type === QuestionKind.text;
+    const kind = form.kinds.find(({ type }) => type === question.type)?.desc;
+    const label = kind ? HtmlTextUtil.font(`(${kind})`, KIND, SIZE) : '';
+    lbTitle.html = markup`${label}${HtmlTextUtil.font(question.desc, WORDS, SIZE)}`;
+    imgTitle.height = lbTitle.height + 10;
+    const mark = (): void => {
+      const isGap = marks && sheet.isMissing(question);
+      imgTitle.skin = `ui/common/${isGap ? 'wj-3' : 'wj-2'}.png`;
+    };
+    mark();
+
+    const options = isText ? [] : form.optionsOf(question);
+    while (listSelect.numChildren > options.length) listSelect.getChildAt(0)!.destroy();
+    while (listSelect.numChildren < options.length) listSelect.addChild(new QuestionSelectItem());
+    for (const [index, option] of options.entries()) {
+      (listSelect.getChildAt(index) as QuestionSelectItem).setData(option, sheet.isChosen(option), () => {
+        sheet.tap(option);
+        changed();
+      });
+    }
+    listSelect.visible = !isText;
+
+    const field = (input: TextInput, asked: Question | undefined): void => {
+      input.visible = asked !== undefined;
+      if (asked?.lbInput) input.prompt = asked.lbInput;
+      input.offAll('change');
+      input.text = sheet.textOf(question);
+      input.on('change', this, () => {
+        if (!input.visible) return;
+        sheet.write(question, input.text);
+        mark();
+      });
+    };
+    field(lblInput, isText ? question : undefined);
+    field(lbOtherAnswer, sheet.otherOf(question));
+  }
+}
