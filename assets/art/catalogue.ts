@@ -19,6 +19,7 @@ import { kitRules } from './catalogue/kit';
 import { landRules } from './catalogue/lands';
 import { tints, token } from './catalogue/marks';
 import { newStarRules } from './catalogue/newStar';
+import { observatoryRules } from './catalogue/observatory';
 import { packetRules } from './catalogue/packets';
 import { passCardRules } from './catalogue/passCards';
 import { payPuzzleRules } from './catalogue/payPuzzle';
@@ -67,6 +68,7 @@ const rules = [
   ...theatreRules,
   ...towerRules,
   ...newStarRules,
+  ...observatoryRules,
   ...suitShowRules,
   ...spokesmanRules,
   ...springRules,

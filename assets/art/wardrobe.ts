@@ -169,6 +169,14 @@ export const suits: Readonly<Record<number, Suit>> = {
     ...cloth(['#e58fb8', '#b9a5ee', '#fff1f6', '#ffcf6a'], 'gauze', 'blossom', 'gem'),
     ...at('lake', 'evening', 'wishes', 'pearl'),
   },
+  151: {
+    ...cloth(['#7a4fb0', '#c19be8', '#fbe7b0', '#f4b53f'], 'silk', 'star', 'gem'),
+    ...at('terrace', 'night', 'wishes', 'mint'),
+  },
+  152: {
+    ...cloth(['#8fb9c9', '#eef6f4', '#fffaf0', '#e9c987'], 'gauze', 'dot', 'none'),
+    ...at('lake', 'night', 'clear', 'indigo'),
+  },
 };
 
 /** What belongs to no suit. */
@@ -320,6 +328,20 @@ const dresses: Lines<typeof dressParts> = {
   154: dress('crossed', 'trumpet', 'elbow', {
     ...{ flare: 'grand', length: 'floor', hem: 'scallops', over: 'sash', print: 'scattered' },
   }),
+  151: dress('square', 'trumpet', 'long', {
+    flare: 'wide',
+    length: 'floor',
+    hem: 'scallops',
+    print: 'hem',
+    waist: 'high',
+  }),
+  152: dress('crescent', 'water', 'long', {
+    flare: 'full',
+    length: 'ankle',
+    hem: 'waves',
+    tiers: 'three',
+    over: 'veil',
+  }),
 };
 
 const tops: Lines<typeof topParts> = {
@@ -390,6 +412,8 @@ const shoes: Lines<typeof shoeParts> = {
   144: { toe: 'pointed', shaft: 'high', finish: 'ribbons', sole: 'platform' },
   153: { toe: 'round', shaft: 'ankle', finish: 'flower', sole: 'platform' },
   154: { toe: 'pointed', shaft: 'tied', finish: 'flower', sole: 'heel' },
+  151: { toe: 'pointed', shaft: 'pump', finish: 'strap', sole: 'platform' },
+  152: { toe: 'pointed', shaft: 'low', finish: 'flower', sole: 'flat' },
   205: { toe: 'round', shaft: 'tied', finish: 'flower', sole: 'flat' },
   145: { toe: 'pointed', shaft: 'tied', finish: 'mark', sole: 'heel' },
   146: { toe: 'round', shaft: 'pump', finish: 'strap', sole: 'platform' },
@@ -424,6 +448,8 @@ const hair: Lines<typeof hairParts> = {
   144: { back: 'ponytail', fringe: 'straight', dye: 'black' },
   153: { back: 'twinBuns', fringe: 'straight', dye: 'black' },
   154: { back: 'loops', fringe: 'sweep', dye: 'plum' },
+  151: { back: 'updo', fringe: 'sweep', dye: 'umber' },
+  152: { back: 'loops', fringe: 'airy', dye: 'silver' },
   201: { back: 'curls', fringe: 'airy', dye: 'honey' },
   145: { back: 'halfUp', fringe: 'curtain', dye: 'ink' },
   146: { back: 'twinBuns', fringe: 'airy', dye: 'chestnut' },
@@ -449,6 +475,7 @@ const headwear: Lines<typeof headwearParts> = {
   141: { worn: 'branch' },
   142: { worn: 'antlers' },
   153: { worn: 'snowballs' },
+  151: { worn: 'dipper' },
   203: { worn: 'satinBow' },
   148: { worn: 'peony' },
 };
@@ -469,6 +496,7 @@ const earrings: Lines<typeof earringParts> = {
   121: { drop: 'pearl', size: 'large' },
   143: { drop: 'comets', size: 'large' },
   154: { drop: 'comets', size: 'small' },
+  152: { drop: 'crescent', size: 'large' },
   206: { drop: 'pearl', size: 'small' },
   146: { drop: 'bubbles', size: 'large' },
   147: { drop: 'icicle', size: 'small' },
@@ -479,6 +507,7 @@ const necklaces: Lines<typeof necklaceParts> = {
   106: { pendant: 'jar', chain: 'fine', drop: 'long' },
   126: { pendant: 'knot', chain: 'pearls', drop: 'waist' },
   207: { pendant: 'lock', chain: 'ring', drop: 'long' },
+  151: { pendant: 'chart', chain: 'fine', drop: 'long' },
 };
 
 const handhelds: Lines<typeof handheldParts> = {
@@ -498,6 +527,7 @@ const trains: Lines<typeof trainParts> = {
   124: { make: 'ribbons' },
   143: { make: 'starlight' },
   154: { make: 'streamers' },
+  152: { make: 'moonlight' },
   204: { make: 'veil' },
   145: { make: 'plumes' },
 };
@@ -540,6 +570,8 @@ export const stances: Readonly<Record<number, Stance>> = {
   150: { hold: { arm: 14, forearm: 40 }, lean: -3 },
   153: { hold: { arm: 34, forearm: 92 }, expression: 'happy', lean: 4 },
   154: { hold: { arm: 36, forearm: 18 }, expression: 'happy', lean: -3 },
+  151: { hold: { arm: 38, forearm: 40 }, expression: 'gentle', lean: -3 },
+  152: { hold: { arm: 28, forearm: 24 }, expression: 'gentle', lean: 4 },
 };
 
 /** Which colour of its suit a piece has, when it isn't the main one. */

@@ -59,6 +59,11 @@ const contests = [1, 2, 3, 4, 5].flatMap((id) => [
   PathUtil.getMainCityChallengeRankBgUrl(id),
 ]);
 
+/** The same pictures in the colours of each theme. */
+const observatories = [1, 2, 3, 4, 5].flatMap((theme) =>
+  ['gxl_bg_01.jpg', 'gxl_bg_02.jpg', 'gxl_12.png'].map((name) => `single/observatory${theme}/${name}`),
+);
+
 const forwardRank = [503801, 503802, 503803].map(PathUtil.getMainCityChallengeRankBgUrl);
 const lampFairs = ['quay-night', 'garden-night'].map(PathUtil.getBgJpg);
 const partnerIds = Array.from({ length: 16 }, (_, i) => 101 + i);
@@ -125,6 +130,7 @@ const ALWAYS = [
   ...springPackets,
   ...springGuests,
   ...contests,
+  ...observatories,
   ...forwardRank,
   ...lampFairs,
   ...puzzles,

@@ -1,7 +1,6 @@
-import { writeFileSync } from 'node:fs';
 import { clothingSuitRef } from '#features/dress/tables';
 import { tableOf } from '../../world/kit/tables';
-import { rowLines, writeRows } from './rowFile';
+import { writeActivity, writeRows } from './rowFile';
 
 /**
  * Writes what the troupe and the new star play: `npx tsx tools/tables/repertoire.ts`. Their scenes stand in
@@ -229,17 +228,4 @@ const tables: Readonly<Record<string, readonly object[]>> = {
   buildingStarNewClothingStageRef: each((play, id) => [contest(play, id, 0)]),
 };
 const info = { activityName: '新星海选', title: '新星海选', description: '每周一出新戏，试镜争角色，周末登台。' };
-writeFileSync(
-  'world/activities/newStar.json',
-  `{
-  "id": 11901,
-  "type": "BuildingStarNew",
-  "info": ${rowLines([info])[0]},
-  "tables": {
-${Object.entries(tables)
-  .map(([name, rows]) => `    "${name}": [\n      ${rowLines(rows).join(',\n      ')}\n    ]`)
-  .join(',\n')}
-  }
-}
-`,
-);
+writeActivity('newStar', { id: 11901, type: 'BuildingStarNew', info, tables });

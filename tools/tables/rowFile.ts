@@ -9,3 +9,22 @@ export function writeRows(file: string, rows: readonly object[]): void {
   const lines = rowLines(rows).map((line) => `  ${line}`);
   writeFileSync(`assets/tables/${file}.json`, `[\n${lines.join(',\n')}\n]\n`);
 }
+
+interface ActivityTables {
+  readonly id: number;
+  readonly type: string;
+  readonly info: object;
+  readonly tokens?: readonly number[];
+  readonly tables: Readonly<Record<string, readonly object[]>>;
+}
+
+/** Writes an activity with its tables: `writeActivity('newStar', { id, type, info, tables })`. */
+export function writeActivity(file: string, { id, type, info, tokens, tables }: ActivityTables): void {
+  const head = [`"id": ${id}`, `"type": "${type}"`, `"info": ${rowLines([info])[0]}`];
+  if (tokens) head.push(`"tokens": ${JSON.stringify(tokens).replaceAll(',', ', ')}`);
+  const lists = Object.entries(tables).map(
+    ([name, rows]) => `    "${name}": [\n      ${rowLines(rows).join(',\n      ')}\n    ]`,
+  );
+  const text = `{\n  ${head.join(',\n  ')},\n  "tables": {\n${lists.join(',\n')}\n  }\n}\n`;
+  writeFileSync(`world/activities/${file}.json`, text);
+}

@@ -16,7 +16,7 @@ import { writeRows } from './rowFile';
  *     ? What leads to a choice, then "> one way" with its own lines, and so on until "<"
  *
  * A level's scenes are 10 x level + 1 when it begins, and + 2 when it is passed. Those of a play are 19000 + 10 x play +
- * act; there the first answer brings a gift, the second applause.
+ * act; there the first answer brings a gift, the second applause. `observatory.ts` takes those of observatories.
  */
 
 const PEOPLE: Readonly<Record<string, string>> = {
@@ -141,7 +141,7 @@ class Scene {
   }
 }
 
-function scenesOf(file: string): Line[] {
+export function scenesOf(file: string): Line[] {
   const scenes: Scene[] = [];
   for (const text of readFileSync(`tools/tables/story/${file}.txt`, 'utf8').split('\n').filter(Boolean)) {
     const [mark, group, place = '', music = '', air = ''] = text.split(' ');

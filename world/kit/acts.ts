@@ -75,7 +75,8 @@ export function endAct(play: Performance, { score, star }: { readonly score: num
 export const totalOf = ({ scoreInfo = [] }: Body<CmdClothingStageBattleInfo>): number =>
   scoreInfo.reduce((sum, { score }) => sum + Number(score), 0);
 
-function applauded(
+/** So many per cent more than the jury gave, or less. */
+export function applauded(
   info: Body<CmdClothingStageBattleInfo>,
   contest: Contest,
   applause: number,

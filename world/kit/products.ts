@@ -45,6 +45,8 @@ const OWN: readonly (readonly [payType: number, prices: readonly number[]])[] = 
   [CmdPayType.FarmActivityType, [6]],
   [CmdPayType.dynamicEasyPassAdvanced, [68]],
   [CmdPayType.receptionType, [6, 30]],
+  // For each observatory the pass, a pack, and stars.
+  [CmdPayType.observatoryType, [68, 30, 6, 68, 30, 6]],
 ];
 
 const FIRST_DOUBLED = 11;

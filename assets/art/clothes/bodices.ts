@@ -77,6 +77,14 @@ export const necks = {
         seam(main),
       ) + line('M-52 130Q-6 124 40 92', trim, 5),
   },
+  /** A moon lies around her neck, with its points on her shoulders. */
+  crescent: {
+    upper: [[38, 98], ...shoulder],
+    line: 'Q0 152 38 98',
+    collar: ({ dyes: [, second, trim, accent] }) =>
+      path('M-62 98Q-44 172 0 172Q44 172 62 98Q34 142 0 142Q-34 142 -62 98Z', vertical(trim, second), seam(second)) +
+      line('M-58 106Q-40 166 0 166Q40 166 58 106', accent, 2.6),
+  },
   straps: {
     upper: [
       [45, 134],

@@ -255,6 +255,23 @@ const worn = {
         blossom(62, -88, 9, main, accent),
     ),
   ),
+  /** Seven stars on a silver line, as they stand in the sky. */
+  dipper: hat({ half: 92, top: -152, bottom: -26 }, ({ dyes: [, second, trim, accent] }) => {
+    const stars = [
+      [-78, -46],
+      [-52, -80],
+      [-22, -92],
+      [10, -112],
+      [18, -80],
+      [62, -78],
+      [72, -122],
+    ] as const;
+    return (
+      line(`M${stars.slice(0, 4).join('L')}M${stars.slice(3).join('L')}L10 -112`, darker(second, 0.2), 6) +
+      line(`M${stars.slice(0, 4).join('L')}M${stars.slice(3).join('L')}L10 -112`, trim, 3) +
+      stars.map(([x, y], i) => marks.star(x, y, i % 3 ? 13 : 18, accent)).join('')
+    );
+  }),
   pin: hat(
     { half: 44, top: -96, bottom: -30, x: 58 },
     ({ dyes: [main, , trim, accent] }) =>

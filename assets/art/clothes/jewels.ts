@@ -36,6 +36,10 @@ const drops = {
     marks.star(0, 18, 11, accent) +
     line('M-5 26Q-8 40 -4 52M0 28V60M5 26Q8 40 4 52', second, 2.4) +
     circle(0, 62, 3.4, main),
+  crescent: ({ dyes: [main, , , accent] }) =>
+    line('M0 0V12', GOLD, 1.8) +
+    solid('M6 12Q-16 16 -14 36Q-10 56 12 52Q-2 46 -2 33Q-2 20 6 12Z', accent, 14) +
+    circle(6, 33, 3.6, main),
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
 export const earringParts = { drop: drops, size: { small: 0.7, large: 1 } } as const;
@@ -78,6 +82,11 @@ const pendants = {
   knot: ({ dyes: [, , , accent] }) =>
     ball(0, 2, 11, accent) +
     [-9, 9].map((x) => line(`M${x / 2} 8L${x} 36`, '#d99aa6', 5) + ball(x, 42, 8, '#ffe4e8')).join(''),
+  /** A disc of night sky, with a star on its rim for each point of the compass. */
+  chart: ({ dyes: [main, second, , accent] }) =>
+    circle(0, 14, 19, main, stroke(accent, 4)) +
+    line('M-10 20L-3 8L8 12L11 22', lighter(second, 0.5), 1.8) +
+    [0, 90, 180, 270].map((turn) => group(solid(starShape(0, -19, 7), accent, 8), { y: 14, turn })).join(''),
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
 const chains = {
@@ -242,6 +251,14 @@ const trains = {
     });
     return group(side.join(''), { flip: true }) + side.join('');
   },
+  /** As light as what the moon lays on water. */
+  moonlight: ({ dyes: [main, second, trim, accent] }) =>
+    gauze({ half: 206, long: 660, waves: 8, tint: lighter(main, 0.3), trim: second }) +
+    Array.from({ length: 9 }, (_, i) => {
+      const y = 330 + i * 36;
+      const half = 30 + i * 16;
+      return line(`M${-half} ${y}Q0 ${y + 22} ${half} ${y}`, fade(i % 2 ? trim : accent, 0.65), 4);
+    }).join(''),
   /** They float around her, as if she had just turned. */
   ribbons: ({ dyes: [main, second, trim] }) => {
     const one = (d: string, tint: string): string =>

@@ -1,3 +1,4 @@
+import { OBSERVATORIES } from '#framework/enums/activities';
 import { eOpenRefId as fn } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType as type } from '#protocol/net';
 
@@ -54,6 +55,7 @@ export const GOES_WITH: Readonly<Record<number, type>> = {
 
 /** Several of these may run at once, each with an icon of its own. */
 export const SEVERAL: readonly number[] = [
+  ...OBSERVATORIES,
   fn.kfLimitRank1,
   fn.kfLimitRank2,
   fn.kfLimitQingBao,

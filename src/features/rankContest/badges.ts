@@ -36,6 +36,8 @@ export const getRPPathListItem = (activityId: string): string => dyRankActivityC
 export const getRPPathGift = (activityId: string): string => dyRankActivityCtrl.path(activityId, RANK_REWARD);
 export const getRPPathRankStage = (activityId: string): string => dyRankActivityCtrl.path(activityId, RANK_STAGE);
 
+export const callsInContest = (record: DyRankActivityVO): boolean => hasReward(record) || hasStageReward(record);
+
 function hasReward({ activityId }: DyRankActivityVO): boolean {
   const { state } = DynamicActivityProxy.re.getActivityStateByActivityId(activityId);
   const info = DyRankActivityProxy.re.getActivityRankRewardInfo(activityId);

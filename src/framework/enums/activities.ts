@@ -1,3 +1,5 @@
+import { eOpenRefId } from './eOpenRefId';
+
 export enum DynamicActivityState {
   notOpen = 1,
   notStart = 2,
@@ -59,3 +61,19 @@ export const LimitBeneType = { 1: 'x2', 2: 'x3', 3: 'x4' } as const;
 export const ClothingSuitShowSeatType = { 1: 'x7', 2: 'x8' } as const;
 /** A suit too tall for the activity's usual frame. */
 export const ClothingSuit98 = 98;
+
+/** Each observatory that operators open belongs to one of these functions. */
+export const OBSERVATORIES: readonly eOpenRefId[] = [
+  eOpenRefId.Observatory1,
+  eOpenRefId.Observatory2,
+  eOpenRefId.Observatory3,
+  eOpenRefId.Observatory4,
+  eOpenRefId.Observatory5,
+  eOpenRefId.Observatory6,
+  eOpenRefId.Observatory7,
+  eOpenRefId.Observatory8,
+  eOpenRefId.Observatory9,
+  eOpenRefId.Observatory10,
+  eOpenRefId.Observatory11,
+  eOpenRefId.Observatory12,
+];

@@ -63,6 +63,8 @@ export class Goals<K> implements Share {
     return [...this.memory.taken];
   }
 
+  has = (refId: K): boolean => this.rows.some((goal) => goal.refId === refId);
+
   /** What was counted by day. */
   get counts(): Readonly<Record<number, number>> {
     return this.memory.counts;

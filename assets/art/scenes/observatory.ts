@@ -1,0 +1,315 @@
+import { iconArt } from '../icons';
+import { starShape } from '../kit';
+import { motifs } from '../motifs';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  dice,
+  ellipse,
+  fade,
+  glow,
+  group,
+  lamp,
+  lighter,
+  line,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
+import { cloud, hills, sceneHeight, skyline } from './nature';
+
+const WIDTH = 750;
+const GOLD = '#f2c25c';
+/** Where the terrace begins. */
+const FLOOR = 980;
+
+interface Palette {
+  readonly sky: readonly string[];
+  readonly far: string;
+  readonly stone: string;
+  readonly roof: string;
+  readonly light: string;
+}
+
+/** One set of pictures in the colours of five themes. */
+const palettes: readonly Palette[] = [
+  {
+    sky: ['#33265f', '#76509c@48', '#e7a0b4@78', '#ffd9b8'],
+    far: '#6a4a86',
+    stone: '#caa6c8',
+    roof: '#8d4f86',
+    light: '#ffe7a8',
+  },
+  {
+    sky: ['#1d4a6e', '#4b93a6@50', '#f4cf95@80', '#fff0cf'],
+    far: '#3f7a8c',
+    stone: '#dcc8a0',
+    roof: '#c07a3c',
+    light: '#fff0b4',
+  },
+  {
+    sky: ['#2f2f78', '#6f6fd0@50', '#d4b4ee@80', '#fbe6f4'],
+    far: '#5a5ab0',
+    stone: '#b9b4e2',
+    roof: '#6a55b4',
+    light: '#f4eeff',
+  },
+  {
+    sky: ['#1f3f86', '#5488dc@50', '#bfe0fa@80', '#f2fbff'],
+    far: '#4a78c0',
+    stone: '#b4cdea',
+    roof: '#3f6fb8',
+    light: '#fff6cc',
+  },
+  {
+    sky: ['#5c2a58', '#c4648e@50', '#ffc4ac@80', '#fff0d8'],
+    far: '#94507c',
+    stone: '#efc4bc',
+    roof: '#b84a6a',
+    light: '#fff0c4',
+  },
+];
+const paletteOf = (theme: number): Palette => palettes[(theme || 1) - 1] ?? palettes[0]!;
+
+const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
+const many = (count: number, draw: (i: number) => string): string =>
+  Array.from({ length: count }, (_, i) => draw(i)).join('');
+
+function starlight(seed: string, count: number, low: number, light: string): string {
+  const { between } = dice(seed);
+  return many(count, (i) => {
+    const [x, y] = [between(0, WIDTH), between(0, low)];
+    if (i % 9) return circle(x, y, between(1, 3), lamp('#fffbe6e0'));
+    return circle(x, y, 15, glow(fade(light, 0.6), fade(light, 0))) + path(starShape(x, y, between(5, 9)), light);
+  });
+}
+
+/** Rings around a ball, on a foot. */
+const armillary = (x: number, y: number, size: number): string =>
+  group(
+    path('M-52 176Q0 150 52 176L40 196H-40Z', vertical(GOLD, darker(GOLD, 0.35))) +
+      rect(-9, 96, 18, 74, 6, vertical(lighter(GOLD, 0.3), darker(GOLD, 0.2))) +
+      circle(0, 0, 98, 'none', stroke(darker(GOLD, 0.35), 15)) +
+      circle(0, 0, 98, 'none', stroke(GOLD, 9)) +
+      group(ellipse(0, 0, 98, 34, 'none', stroke(lighter(GOLD, 0.3), 8)), { turn: -24 }) +
+      group(ellipse(0, 0, 98, 30, 'none', stroke(darker(GOLD, 0.15), 7)), { turn: 38 }) +
+      circle(0, 0, 27, radial('#fff8d8', GOLD)) +
+      circle(0, 0, 60, glow('#fff3b4a0', '#fff3b400')),
+    { x, y, scale: size },
+  );
+
+/** A round house with a slit in its roof, out of which a telescope looks. */
+const dome = (x: number, y: number, size: number, { light, roof, stone }: Palette): string =>
+  group(
+    rect(-128, 0, 256, 330, 10, vertical(lighter(stone, 0.25), darker(stone, 0.12))) +
+      each([-72, 0, 72], (at) =>
+        path(
+          `M${at - 22} 170V96Q${at - 22} 66 ${at} 66Q${at + 22} 66 ${at + 22} 96V170Z`,
+          lamp(light, '#f7b56a'),
+          stroke(roof, 6),
+        ),
+      ) +
+      rect(-146, -14, 292, 28, 12, vertical(GOLD, darker(GOLD, 0.25))) +
+      path('M-136 -12Q-132 -150 0 -158Q132 -150 136 -12Z', vertical(lighter(roof, 0.4), roof)) +
+      path('M-18 -157L12 -158L62 -12H6Z', darker(roof, 0.5)) +
+      group(
+        rect(-17, -150, 34, 170, 10, vertical(GOLD, darker(GOLD, 0.3))) +
+          rect(-23, -160, 46, 26, 9, vertical(lighter(GOLD, 0.4), GOLD)) +
+          ellipse(0, -160, 20, 6, '#dff0ff'),
+        { x: 28, y: -58, turn: 28 },
+      ) +
+      line('M-104 -40Q-98 -116 -30 -138', fade('#ffffff', 0.5), 8),
+    { x, y, scale: size },
+  );
+
+const balustrade = ({ stone }: Palette): string =>
+  many(16, (i) =>
+    path(`M${i * 50 + 2} 884q14 -34 0 -62h26q-14 28 0 62Z`, vertical(lighter(stone, 0.45), darker(stone, 0.1))),
+  ) +
+  rect(-10, 880, 770, 26, 6, vertical(lighter(stone, 0.4), darker(stone, 0.15))) +
+  rect(-10, 804, 770, 24, 9, vertical(lighter(stone, 0.6), stone));
+
+/** The top of an observatory, with the sky behind and the town far below. */
+export function observatoryTerrace(theme: number): Art {
+  const look = paletteOf(theme);
+  const { far, light, sky, stone } = look;
+  return art(
+    WIDTH,
+    sceneHeight,
+    rect(0, 0, WIDTH, sceneHeight, 0, vertical(...sky)) +
+      starlight(`terrace ${theme}`, 130, 640, light) +
+      circle(150, 330, 190, glow(fade(light, 0.6), fade(light, 0))) +
+      path('M168 262A76 76 0 1 0 226 372A66 66 0 1 1 168 262Z', light) +
+      cloud(640, 640, 1.1, lighter(sky[1]!.slice(0, 7), 0.5), lighter(sky[1]!.slice(0, 7), 0.35)) +
+      cloud(60, 690, 0.9, lighter(sky[1]!.slice(0, 7), 0.5), lighter(sky[1]!.slice(0, 7), 0.35)) +
+      hills(WIDTH, 830, 170, far, `observatory ${theme}`) +
+      skyline(WIDTH, 880, darker(far, 0.15), `observatory town ${theme}`) +
+      dome(600, 560, 1, look) +
+      balustrade(look) +
+      rect(0, 900, WIDTH, sceneHeight - 900, 0, vertical(lighter(stone, 0.35), stone, darker(stone, 0.25))) +
+      each([90, 200, 320], (r) => ellipse(375, FLOOR + 60, r, r * 0.3, 'none', stroke(fade(GOLD, 0.75), 5))) +
+      many(8, (i) =>
+        line(
+          `M375 ${FLOOR + 60}L${375 + Math.cos((i * Math.PI) / 4) * 320} ${FLOOR + 60 + Math.sin((i * Math.PI) / 4) * 96}`,
+          fade(GOLD, 0.5),
+          3,
+        ),
+      ) +
+      armillary(84, 780, 0.74),
+  );
+}
+
+/** Nothing but sky, for what stars draw on it. */
+export function observatorySky(theme: number): Art {
+  const { far, light, sky } = paletteOf(theme);
+  const [high = '', middle = ''] = sky.map((stop) => stop.slice(0, 7));
+  return art(
+    WIDTH,
+    sceneHeight,
+    rect(0, 0, WIDTH, sceneHeight, 0, vertical(darker(high, 0.2), high, `${middle}@78`, sky[2]!.slice(0, 7))) +
+      group(
+        ellipse(0, 0, 640, 130, glow(fade(lighter(middle, 0.35), 0.75), fade(middle, 0))) +
+          ellipse(40, 20, 460, 56, glow(fade(light, 0.4), fade(light, 0))),
+        { x: 375, y: 760, turn: -52 },
+      ) +
+      each([230, 380, 540], (r) =>
+        circle(375, 800, r, 'none', `${stroke(fade(light, 0.16), 3)} stroke-dasharray="3 16"`),
+      ) +
+      starlight(`sky ${theme}`, 240, 1420, light) +
+      hills(WIDTH, 1560, 110, darker(far, 0.3), `under the sky ${theme}`),
+  );
+}
+
+/** What the levels of the pass climb up: a window of night in a golden frame, 340 x 760. */
+export function passWindow(theme: number): Art {
+  const [high = '', middle = ''] = paletteOf(theme).sky.map((stop) => stop.slice(0, 7));
+  return art(
+    340,
+    760,
+    rect(3, 3, 334, 754, 44, vertical(lighter(GOLD, 0.4), GOLD, darker(GOLD, 0.2))) +
+      rect(13, 13, 314, 734, 36, vertical(darker(high, 0.15), high, middle)) +
+      rect(22, 22, 296, 716, 30, 'none', stroke(fade(GOLD, 0.4), 2)),
+  );
+}
+
+// On the star map
+
+const halo = (tint: string): string => circle(60, 60, 58, glow(fade(tint, 0.85), fade(tint, 0)));
+
+/** A star that tells a story, or one that wants to see clothes; the unlit ones wait for their turn. */
+export function mapStar(isStory: boolean, isDim: boolean): Art {
+  const tint = isDim ? '#9c92c4' : isStory ? '#ff9fb8' : '#ffd667';
+  return art(
+    120,
+    120,
+    (isDim ? '' : halo(tint)) +
+      path(starShape(60, 62, 52), vertical(lighter(tint, 0.55), tint), stroke(isDim ? '#6d63a0' : '#fffbe8', 5)) +
+      circle(60, 62, 25, isDim ? '#7d73ae' : darker(tint, 0.12)) +
+      group(iconArt(isStory ? 'book' : 'dress').body, { x: 39, y: 41, scale: 0.42, opacity: isDim ? 0.6 : 1 }),
+  );
+}
+
+/** Between two stars, 100 x 12; it is drawn out to their distance. */
+export const starThread = (isLit: boolean): Art =>
+  art(
+    100,
+    12,
+    isLit
+      ? rect(0, 0, 100, 12, 6, fade('#ffe08a', 0.4)) + rect(0, 4, 100, 4, 2, '#fffbe0')
+      : rect(0, 5, 100, 2.4, 1, fade('#d9d2ff', 0.45)),
+  );
+
+// Cards
+
+const FACES = ['sun', 'moon', 'star', 'blossom', 'coin', 'fish', 'cloud', 'leaf', 'lotus', 'butterfly'] as const;
+const TINTS = [
+  '#f2a03c',
+  '#8f9be8',
+  '#f2c04a',
+  '#ee7f9c',
+  '#e8a23c',
+  '#5fa9d8',
+  '#8fb4dc',
+  '#6fb878',
+  '#e88ab0',
+  '#a583dc',
+];
+
+const cardFrame = (middle: string): string =>
+  rect(4, 4, 192, 292, 24, vertical(lighter(GOLD, 0.4), darker(GOLD, 0.1))) + rect(13, 13, 174, 274, 18, middle);
+
+/** One face of the cards that the stars lay, 200 x 300; 0 is the back. */
+export function starCard(face: number): Art {
+  if (face === 0) {
+    const back =
+      cardFrame(vertical('#4a3a8c', '#7a5ab4')) +
+      each([70, 52, 34], (r) => circle(100, 150, r, 'none', stroke(fade(GOLD, 0.8), 3))) +
+      path(starShape(100, 151, 30), GOLD) +
+      each(
+        [
+          [40, 44],
+          [160, 44],
+          [40, 256],
+          [160, 256],
+        ],
+        ([x = 0, y = 0]) => path(starShape(x, y, 10), fade(GOLD, 0.9)),
+      );
+    return art(200, 300, back);
+  }
+  const at = (face - 1) % FACES.length;
+  const tint = TINTS[at]!;
+  return art(
+    200,
+    300,
+    cardFrame(vertical('#fffaf0', lighter(tint, 0.72))) +
+      circle(100, 140, 66, glow(fade(tint, 0.5), fade(tint, 0))) +
+      group(motifs[FACES[at]!](tint), { x: 100, y: 142, scale: 2.9 }) +
+      line('M48 236H152', fade(darker(tint, 0.2), 0.5), 3) +
+      each([70, 100, 130], (x) => path(starShape(x, 256, x === 100 ? 10 : 7), GOLD)),
+  );
+}
+
+/** What the stars add to a day, or take from it, 120 x 120. */
+export const starBlessing = (isGood: boolean): Art => {
+  const tint = isGood ? '#ffc94f' : '#9aa4d8';
+  return art(
+    120,
+    120,
+    halo(tint) +
+      circle(60, 60, 42, vertical(lighter(tint, 0.5), tint), stroke('#fffdf6', 5)) +
+      path(
+        isGood ? 'M60 32L84 60H70V86H50V60H36Z' : 'M60 88L84 60H70V34H50V60H36Z',
+        '#fffdf6',
+        stroke(darker(tint, 0.4), 3),
+      ),
+  );
+};
+
+/** On the track of the pass, 30 x 30. */
+export const passMark = (isReached: boolean): Art =>
+  art(
+    30,
+    30,
+    circle(15, 15, 14, isReached ? '#fff6cf' : '#6d63a0') +
+      path(starShape(15, 15.5, 10), isReached ? '#f2a93c' : '#a79fd0'),
+  );
+
+/** Behind a reward of the pass, 118 x 96: the paid ones lie on gold. */
+export const passPlate = (isPaid: boolean): Art =>
+  art(
+    118,
+    96,
+    rect(
+      2,
+      2,
+      114,
+      92,
+      20,
+      isPaid ? vertical('#fff0b8', '#f2b64a') : vertical('#fffaf2', '#e6d8f4'),
+      stroke(isPaid ? '#c9822c' : '#a58fcc', 3),
+    ),
+  );

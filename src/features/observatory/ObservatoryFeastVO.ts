@@ -1,0 +1,37 @@
+import { Minute } from '#framework/constants';
+import { longToNumber } from '#framework/util/longToNumber';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import type { CmdFriendBaseVO, CmdObservatoryFeastInfo } from '#protocol/net';
+import type { ObservatoryConfig } from './ObservatoryRefMgr';
+
+/** A feast that somebody holds for whoever comes. */
+export class ObservatoryFeastVO {
+  playerId = 0;
+  /** Gifts that guests have taken. */
+  giftCount = 0;
+  openTime = 0;
+  lastSendInvitedTime = 0;
+  /** There is one for her. */
+  canReward = false;
+  /** What the host wore when it began. */
+  clothingRefIds: readonly number[] = [];
+  playerDesc: CmdFriendBaseVO | null = null;
+
+  constructor(
+    readonly activityId: string,
+    private readonly config: ObservatoryConfig,
+  ) {}
+
+  /** Whoever looks at the feast keeps this record. */
+  setData({ openTime, lastSendInvitedTime, activityId: _, ...info }: CmdObservatoryFeastInfo): void {
+    Object.assign(this, info, {
+      openTime: longToNumber(openTime),
+      lastSendInvitedTime: longToNumber(lastSendInvitedTime),
+    });
+  }
+
+  getEndTime = (): number => this.openTime + this.config.duration * Minute;
+  isOpening = (): boolean => TimerUtils.serverTime < this.getEndTime();
+  getSurplusGift = (): number => Math.max(0, this.config.giftCount - this.giftCount);
+  getNextInvitation = (): number => this.lastSendInvitedTime + this.config.inviteCd * Minute;
+}

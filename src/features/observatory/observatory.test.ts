@@ -1,0 +1,207 @@
+import { expect, it } from 'vitest';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdChatPlayer } from '#protocol/net';
+import type { DressMainViewUI } from '#ui/dress/DressMainView';
+import { driver } from '../../../tests/driver/headless';
+import { play, reads, takeReward } from '../../../tests/driver/play';
+import { sleep } from '../../../tests/driver/sleep';
+import { wearSuit } from '../../../world/kit/clothes';
+import { grant, owned } from '../../../world/kit/goods';
+import { tableOf } from '../../../world/kit/tables';
+import { beginAt, beginAtNoon } from '../../../world/testing/past';
+import { chatLinks } from '../chat/links';
+import { clothingSuitRef } from '../dress/tables';
+import { getIconRPPath } from '../mainCity/icons';
+import { ObservatoryProxy } from './ObservatoryProxy';
+import { ObservatoryUtils } from './ObservatoryUtils';
+
+const [STAR, TICKET, SUIT, GOLDEN] = [212521, 100095, 151, 104];
+const { Observatory1, Observatory2 } = eOpenRefId;
+
+const { player, world } = await play((begun) => {
+  beginAtNoon(begun, 43);
+  beginAt(begun, 30);
+});
+const { re } = ObservatoryProxy;
+const record = () => re.records.get()!;
+const id = (): string => record().activityId;
+const top = (): string | undefined => driver.views().at(-1);
+const opens = (view: string): Promise<unknown> => driver.until(() => top() === view);
+const enter = (fnId: number): unknown => GetWayMgr.it.pushMediatorOfIdWithoutArgs(fnId);
+const suitOf = (suit: number): readonly number[] => wearSuit(tableOf(clothingSuitRef).get(suit)!);
+const own = (pieces: readonly number[]): void =>
+  void grant(
+    player,
+    pieces.filter((piece) => !owned(player, piece)).map((piece) => ({ id: piece, count: 1 })),
+  );
+
+async function hear(level: string): Promise<void> {
+  await driver.tap(level);
+  await opens('NewPlotDialog');
+  await driver.settle();
+  await driver.tap('NewPlotDialog/btnBack');
+  await takeReward();
+}
+
+async function wear(pieces: readonly number[]): Promise<void> {
+  await opens('DressMainView');
+  await driver.settle();
+  const room = ViewMgr.it.getMediator('DressMainView')!.view as DressMainViewUI;
+  room.viewClothes.selected(pieces);
+  await driver.tap('btnSave');
+}
+
+it('plays the chain from its first story to its last', async () => {
+  await driver.until(() => !!re.records.get()?.isKnown);
+  enter(Observatory1);
+  await opens('ObservatoryMain');
+  await driver.tap('btnSeek');
+  await opens('ObservatorySeek');
+  await driver.tap('level2');
+  expect(top()).toBe('ObservatorySeek');
+  await hear('level1');
+  own(suitOf(GOLDEN));
+  await driver.tap('level2');
+  await opens('ObservatoryLevelDetails');
+  await driver.tap('btnChallenge');
+  await wear(suitOf(GOLDEN));
+  await opens('DressResultView');
+  await driver.advance(15_000);
+  await takeReward();
+  await driver.tap('btnNext');
+  await opens('ObservatorySeek');
+  expect(record().getStageInfo(2)).toMatchObject({ starCount: 3, passed: true });
+  for (const [i, suit] of [103, 101, 124, 121].entries()) {
+    own(suitOf(suit));
+    await re.sendObservatoryStageBattle(id(), i + 3, suitOf(suit));
+  }
+  await hear('level7');
+  expect(
+    record()
+      .refMgr.getStageRefs()
+      .every(({ refId }) => record().getStageInfo(refId)?.passed),
+  ).toBe(true);
+});
+
+it('makes all of a day’s tries at once, and has new ones after midnight on the open map', async () => {
+  await driver.tap('level2');
+  await opens('ObservatoryLevelDetails');
+  const tickets = owned(player, TICKET);
+  await reads('btnAuto1', `速通${3 + tickets}次`);
+  await driver.tap('btnAuto1');
+  await opens('ObservatoryAutoReward');
+  await driver.closeView('ObservatoryAutoReward');
+  expect([owned(player, STAR), owned(player, TICKET), record().stageCount]).toEqual([5 * (3 + tickets), 0, 0]);
+  await driver.closeView('ObservatoryLevelDetails');
+  await reads('lblCount', '0');
+  await driver.closeView('ObservatorySeek');
+  await driver.tap('btnWelfare');
+  await driver.tap('list0/0');
+  await takeReward();
+  expect(record().sign).toBe(false);
+  await sleep(world);
+  await driver.until(() => record().sign);
+  expect([record().stageCount, record().signDays]).toEqual([3, 1]);
+  await driver.tap('list0/1');
+  await takeReward();
+  await driver.closeView('ObservatoryWelfare');
+});
+
+it('pays a level of the pass from its place on the way up', async () => {
+  grant(player, [{ id: STAR, count: 40 }]);
+  await driver.until(() => RPMgr.isShow(`${record().badge}.EasyPass`));
+  await driver.settle();
+  await driver.tap('EasyPassItem1');
+  await takeReward();
+  expect(record().easyPassRewardLevels).toEqual([1]);
+});
+
+it('lets the stars answer a guest, and gives what they brought once', async () => {
+  await driver.tap('btnAstrology');
+  await driver.tap('btnReception');
+  await opens('AstrologySelect');
+  await driver.tap('imgDirection1');
+  await driver.advance(700);
+  await driver.tap('imgTime1');
+  await opens('AstrologyAni');
+  await driver.advance(3000);
+  await opens('AstrologyResult');
+  await driver.tap('btnDecode');
+  await driver.tap('imgDecode');
+  await opens('AstrologyFeedback');
+  await driver.closeView('AstrologyFeedback');
+  await driver.settle();
+  while (top() !== 'AstrologyMain') {
+    await driver.closeView(top()!);
+    await driver.settle();
+  }
+  expect([re.reward, re.addition]).toEqual([[], 0]);
+  await reads('lblCount', '0');
+  await driver.closeView('AstrologyMain');
+});
+
+it('offers a feast with the last piece of the suit, and opens it once she is dressed', async () => {
+  own(suitOf(SUIT));
+  await opens('CommonAlertDialog');
+  await driver.tap('btnConfirm');
+  await wear(suitOf(SUIT));
+  await opens('ObservatoryFeast');
+  expect([record().feastOpen, re.isCanOpenFeast(record())]).toEqual([true, false]);
+  await driver.tap('btnReward');
+  await takeReward();
+  expect(record().feastGiftCount).toBe(1);
+  await driver.closeView('ObservatoryFeast');
+  // As an invitation in the chat leads there.
+  const link = { type: eGameServerMsgRefId.observatoryFeast, activityId: id(), playerId: player.id };
+  chatLinks.get(link.type)!(link, new CmdChatPlayer());
+  await opens('ObservatoryFeast');
+  await driver.closeView('ObservatoryFeast');
+});
+
+it('keeps two that stand open apart: counts, badges and colours', async () => {
+  await sleep(world, 8);
+  await driver.until(() => re.records.all.length === 2 && re.records.all.every(({ isKnown }) => isKnown));
+  const [first, second] = re.records.all;
+  expect([first, second].map((one) => one!.signDays)).toEqual([2, 0]);
+  await re.sendObservatorySign(second!.activityId);
+  await takeReward();
+  await driver.until(() => !RPMgr.isShow(`${second!.badge}.Welfare.0`));
+  expect([first!.sign, first!.signDays, second!.signDays]).toEqual([true, 2, 1]);
+  expect(RPMgr.isShow(`${first!.badge}.Welfare.0`)).toBe(true);
+  expect([Observatory1, Observatory2].map((fnId) => RPMgr.isShow(getIconRPPath(fnId)))).toEqual([true, true]);
+  enter(Observatory2);
+  await driver.until(() => re.curActivityId === second!.activityId);
+  await reads('titleName', '揽月舟');
+  // What she reached can be claimed for one more day; then it takes its badges along.
+  await sleep(world, 2);
+  await driver.until(() => !RPMgr.isShow(`${first!.badge}.Welfare.0`));
+  expect(RPMgr.isShow(`${first!.badge}.EasyPass`)).toBe(true);
+  await sleep(world);
+  await driver.until(() => re.records.all.length === 1);
+  expect(RPMgr.isShow(first!.badge)).toBe(false);
+  expect(top()).toBe('ObservatoryMain');
+});
+
+it.each([
+  [2, 'single/observatory/gxl_12.png', 'single/observatory2/gxl_12.png'],
+  [4, 'single/observatory2/gxl_12.png', 'single/observatory4/gxl_12.png'],
+])('moves a picture to the folder of theme %i', (theme, skin, moved) => {
+  const control = { skin };
+  ObservatoryUtils.setViewSkin(theme, control);
+  expect(control.skin).toBe(moved);
+});
+
+it('outlines words by theme, and leaves them alone where there is none', () => {
+  const painted = (theme: number): object => {
+    const label = {} as Parameters<typeof ObservatoryUtils.setLabelColor4>[1];
+    ObservatoryUtils.setLabelColor4(theme, label);
+    return label;
+  };
+  expect(painted(1)).toEqual({ stroke: 0, color: '#ffd5bb' });
+  expect(painted(3)).toEqual({ stroke: 4, color: '#ffffff', strokeColor: '#7682db' });
+  expect(painted(6)).toEqual({ stroke: 4 });
+});

@@ -1,0 +1,18 @@
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { closeViews } from '#kit/view/closeViews';
+import { ObservatoryProxy } from './ObservatoryProxy';
+
+/** What she looked at in another one would show the wrong stars. */
+const leave = closeViews(
+  ...(['ObservatoryLevelDetails', 'ObservatorySeek', 'ObservatoryWelfare', 'ObservatoryBuilding'] as const),
+  ...(['AstrologyMain', 'ObservatoryShop', 'ObservatoryGift', 'ObservatoryMain'] as const),
+);
+
+export function openObservatory(activityId: string | undefined): void {
+  const { curActivityId } = ObservatoryProxy.re;
+  if (curActivityId && curActivityId !== activityId) leave();
+  if (activityId) ViewMgr.it.push('ObservatoryMain', activityId);
+  else gameHooks.showTips(Language.p510);
+}

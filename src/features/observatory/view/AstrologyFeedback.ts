@@ -1,0 +1,35 @@
+import { view } from '#framework/view/view';
+import { AstrologyFeedbackUI } from '#ui/observatory/AstrologyFeedback';
+import { giveBlessing } from '../giveBlessing';
+import { ObservatoryProxy } from '../ObservatoryProxy';
+import type { ObservatoryGuest } from '../ObservatoryRefMgr';
+import { Ending } from '../ObservatoryRules';
+import { isLeaving } from './isLeaving';
+import { showGuest } from './showGuest';
+
+const ENDS: Readonly<Record<number, 'goodEnd' | 'badEnd' | 'normalEnd'>> = {
+  [Ending.good]: 'goodEnd',
+  [Ending.bad]: 'badEnd',
+  [Ending.normal]: 'normalEnd',
+};
+
+const wordsOf = (guest: ObservatoryGuest, ending: number): string => {
+  const end = ENDS[ending];
+  return end ? guest[end] : '';
+};
+
+/** What became of the question. */
+export class AstrologyFeedback extends view(AstrologyFeedbackUI)<readonly [guest: number, ending: number]> {
+  protected override onInitUI(): void {
+    const [refId, ending] = this.args;
+    const refMgr = ObservatoryProxy.re.getRefMgr(ObservatoryProxy.re.curActivityId ?? '');
+    const guest = refMgr?.getAstrologyGuestRef(refId);
+    if (refMgr && guest) showGuest(this.ui, refMgr.getConfigRef().type, guest, wordsOf(guest, ending));
+    this.ui.mouseEnabled = true;
+    this.ui.clickHandler = () => this.destroy();
+  }
+
+  protected override onClose(): void {
+    if (!isLeaving()) giveBlessing();
+  }
+}

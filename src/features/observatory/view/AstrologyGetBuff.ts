@@ -1,0 +1,13 @@
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import { view } from '#framework/view/view';
+import { AstrologyGetBuffUI } from '#ui/observatory/AstrologyGetBuff';
+import { additionIcon, additionText } from './addition';
+
+/** The stars add to today's contests, or take from them. */
+export class AstrologyGetBuff extends view(AstrologyGetBuffUI)<number> {
+  protected override updateUI(): void {
+    this.ui.imgBuff.skin = additionIcon(this.args);
+    this.ui.lblBuff.text = StringUtil.format(Language.m105, additionText(this.args));
+  }
+}

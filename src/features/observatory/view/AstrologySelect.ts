@@ -1,0 +1,73 @@
+import type { Node } from '#engine/Node';
+import { tween } from '#engine/Tween';
+import { view } from '#framework/view/view';
+import { open } from '#kit/view/tap';
+import { AstrologySelectUI } from '#ui/observatory/AstrologySelect';
+import { ObservatoryProxy } from '../ObservatoryProxy';
+import type { ObservatoryGuest } from '../ObservatoryRefMgr';
+import { ObservatoryUtils } from '../ObservatoryUtils';
+import { ObservatoryPage } from './ObservatoryPage';
+
+const FADE_MS = 300;
+
+/** Where she looks for the answer, and when she asks. Each is chosen once. */
+export class AstrologySelect extends view(AstrologySelectUI, 0, ObservatoryPage)<
+  readonly [guest: ObservatoryGuest, activityId: string]
+> {
+  private direction = 0;
+  private isAsked = false;
+
+  protected override getActivityId(): string {
+    return this.args[1];
+  }
+
+  protected override begin({ refMgr }: Parameters<ObservatoryPage['begin']>[0]): void {
+    const { ui } = this;
+    ObservatoryUtils.setViewSkin(refMgr.getConfigRef().type, ui.imgBg);
+    ui.boxSelcet2.visible = false;
+    for (const [i, card] of [ui.imgDirection1, ui.imgDirection2, ui.imgDirection3].entries())
+      card.clickHandler = () => this.look(i + 1);
+    for (const [i, card] of [ui.imgTime1, ui.imgTime2].entries()) card.clickHandler = () => this.askStars(card, i + 1);
+  }
+
+  protected override show(): void {}
+
+  private look(direction: number): void {
+    if (this.direction > 0) return;
+    this.direction = direction;
+    const { boxSelcet1, boxSelcet2 } = this.ui;
+    this.fadeOut(boxSelcet1, () => {
+      boxSelcet2.visible = true;
+      boxSelcet2.alpha = 0;
+      tween(boxSelcet2, { alpha: 1 }, FADE_MS, { done: () => this.allow(true) });
+    });
+  }
+
+  /** The stars answer while she waits for them. */
+  private askStars(card: Node, time: number): void {
+    if (this.isAsked) return;
+    this.isAsked = true;
+    const [{ refId }, activityId] = this.args;
+    const choice = [refId, this.direction, time].join('#');
+    // A refusal has been told; the cards fall all the same.
+    ObservatoryProxy.re.sendObservatoryAstrology(activityId, choice).catch(() => {});
+    this.fadeOut(this.ui.boxSelcet2, () => {
+      open(card, 'AstrologyAni', choice);
+      this.allow(true);
+    });
+  }
+
+  private fadeOut(box: Node, done: () => void): void {
+    this.allow(false);
+    tween(box, { alpha: 0 }, FADE_MS, {
+      done: () => {
+        box.visible = false;
+        done();
+      },
+    });
+  }
+
+  private allow(on: boolean): void {
+    this.ui.mouseEnabled = on;
+  }
+}

@@ -1,0 +1,5 @@
+/** What the stars add to a day, as it is written: "+2.5". */
+export const additionText = (addition: number): string => `${addition > 0 ? '+' : ''}${addition / 100}`;
+
+export const additionIcon = (addition: number): string =>
+  addition > 0 ? 'ui/observatoryAstrology/gxl_bufficom_01.png' : 'ui/observatoryAstrology/gxl_bufficom_02.png';

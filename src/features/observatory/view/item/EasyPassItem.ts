@@ -1,0 +1,56 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { RPMgr } from '#data/redpoint/RPMgr';
+import { ask } from '#kit/view/tap';
+import { EasyPassItemUI } from '#ui/observatory/item/EasyPassItem';
+import { ObservatoryProxy } from '../../ObservatoryProxy';
+import type { ObservatoryLevel } from '../../ObservatoryRefMgr';
+
+/** A level of the pass, with its piece of the way up. */
+export class EasyPassItem extends EasyPassItemUI {
+  override $varName = 'EasyPassItem';
+  private level: ObservatoryLevel | null = null;
+  /** Its reward waits for a tap. */
+  isReady = false;
+
+  constructor() {
+    super();
+    this.item.showTipsEnable = false;
+    this.on('click', this, this.onTap);
+  }
+
+  /** Where the way up lies. */
+  setPosProg(x: number, y: number): void {
+    this.imgPoint.pos(x, y);
+    this.boxProg.pos(x - this.boxProg.width / 2, y);
+  }
+
+  set dataSource(level: ObservatoryLevel | undefined) {
+    const record = ObservatoryProxy.re.getObservatoryVO(ObservatoryProxy.re.curActivityId ?? '');
+    if (!level || !record) return;
+    const { refMgr, stars } = record;
+    const isShort = stars < level.needExp;
+    const isUnpaid = level.active > 0 && !record.easyPassActive;
+    const before = refMgr.getEasyPassRef(level.level - 1)?.needExp ?? 0;
+    this.level = level;
+    this.isReady = record.canReceive(level);
+    this.item.setData(ItemUtils.design2itemList(level.reward)[0]);
+    this.lblNum.text = `${level.needExp}`;
+    this.imgIcon.skin = new ItemVO(refMgr.getConfigRef().itemRefId, 1).getItemIcon();
+    this.imgLock.visible = isShort || isUnpaid;
+    this.imgLock1.visible = isUnpaid;
+    this.imgReceive.visible = record.isReceive(level.level);
+    this.imgPoint.skin = isShort ? 'ui/observatory/gxl_04_3.png' : 'ui/observatory/gxl_04_2.png';
+    this.imgBg.skin = level.active ? 'ui/observatory/gxl_03.png' : 'ui/observatory/gxl_02.png';
+    const way = Math.min(1, Math.max(0, (stars - before) / (level.needExp - before)));
+    this.imgProg.height = way * this.boxProg.height;
+    RPMgr.setIcon(this.isReady, this);
+  }
+
+  private onTap(): void {
+    const { curActivityId } = ObservatoryProxy.re;
+    if (this.isReady && curActivityId)
+      void ask(this, () => ObservatoryProxy.re.sendObservatoryEasyPassReward(curActivityId, this.level!.level));
+    else ItemUtils.showCustomItemDetail(this.item.vo);
+  }
+}

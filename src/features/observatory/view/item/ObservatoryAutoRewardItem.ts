@@ -1,0 +1,20 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import { Language } from '#framework/Language';
+import { StringUtil } from '#framework/util/StringUtil';
+import type { CmdObservatoryStageQuickReward } from '#protocol/net';
+import { ObservatoryAutoRewardItemUI } from '#ui/observatory/item/ObservatoryAutoRewardItem';
+import { ObservatoryProxy } from '../../ObservatoryProxy';
+import { ObservatoryUtils } from '../../ObservatoryUtils';
+
+/** One of several tries. */
+export class ObservatoryAutoRewardItem extends ObservatoryAutoRewardItemUI {
+  override $varName = 'ObservatoryAutoRewardItem';
+
+  set dataSource(won: CmdObservatoryStageQuickReward | undefined) {
+    if (!won) return;
+    const { curActivityId, getRefMgr } = ObservatoryProxy.re;
+    this.lblCount.text = StringUtil.format(Language.m100, won.count);
+    this.list.array = ItemUtils.server2itemList(won.reward);
+    ObservatoryUtils.setLabelColor6(getRefMgr(curActivityId ?? '')?.getConfigRef().type ?? 0, this.lblCount);
+  }
+}

@@ -1,0 +1,16 @@
+import type { Label } from '#engine/ui/Label';
+import type { ObservatoryVO } from '../ObservatoryVO';
+
+const [SOME, NONE] = ['#a2efa6', '#e65d57'];
+
+interface Tries {
+  readonly lblCount: Label;
+  readonly lblMost: Label;
+}
+
+/** Today's tries that need no ticket: "2/3". */
+export function showTries({ lblCount, lblMost }: Tries, { refMgr, stageCount }: ObservatoryVO, some = SOME): void {
+  lblCount.text = `${Math.max(0, stageCount)}`;
+  lblCount.color = stageCount > 0 ? some : NONE;
+  lblMost.text = `/${refMgr.getConfigRef().dailyQuickStage}`;
+}
