@@ -22,6 +22,7 @@ export const dialogs = {
   p210: '拥有',
   p852: '还没有可用的，看看哪里能得到',
   y164: '今日还可购买 {0} 次',
+  p303: '每天能多买 {0} 次',
   kk80: '拥有{0}',
 
   // What opens a locked function

@@ -44,6 +44,8 @@ export const kitHooks = {
     price: null,
     left: 0,
   }),
+  /** The next VIP level that may buy more of it in a day, and how many more. */
+  moreWithVip: (_itemId: number): { readonly level: number; readonly more: number } | null => null,
 
   /** Sells more of a counted resource, or gives it to who watches an advertisement. */
   buySelectAd(ways: BuySelectArgs): void {

@@ -9,7 +9,7 @@ import { wealth } from '../../world/kit/wealth';
 import { beginAt } from '../../world/testing/past';
 import { startWorld, type World } from '../../world/world';
 import type { BrowserDriver } from '../driver/browser';
-import { enter } from '../driver/enter';
+import { comeBack, enter } from '../driver/enter';
 import { toCity } from '../driver/toCity';
 import { openBrowser, resources, SMALL, visit } from './visit';
 
@@ -190,4 +190,26 @@ it('argue in the arena: one takes the seat of the other, who sees it at once and
   await reads(dora, 'listResult/0', second!.record.nickname);
   await tap(lina, 'skipBtn', 'btnOK');
   await reads(lina, 'lbMyRank', '第4名');
+});
+
+it('asks 林听雨 to her home, where he still is after a reload, and who visits her meets him', async () => {
+  const meet = async (): Promise<void> => {
+    await dora.open('GlobalTalentCityView', 1);
+    await dora.tap('btnSoulmate');
+    await sees(dora, 'SoulmatePlayerMainDialog');
+  };
+  await meet();
+  await dora.tap('btnInvite');
+  await reads(dora, 'boxInvite', '他在你家里');
+  await dora.page.reload();
+  await dora.page.waitForFunction(() => window.driver);
+  await comeBack(dora, 'dora');
+  await toCity(dora);
+  await meet();
+  await reads(dora, 'boxInvite', '他在你家里');
+
+  const { id: playerId } = world.played.find(({ record }) => record.account.endsWith('dora'))!;
+  await lina.open('OtherHomeView', { playerId, serverId: 0, makeMoneySpeed: 0 });
+  await lina.tap('boxSoulmate');
+  await reads(lina, 'lbName', '林听雨');
 });

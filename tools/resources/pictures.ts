@@ -44,9 +44,13 @@ const home = [1, 2, 3, 4].map(BigResPathUtils.getHomeBg).flatMap(forHosts);
 /** Behind the rooms of all shops. */
 const shopStreet = ['single/bg/industryBg.jpg', 'wx/bg/industryBg.jpg'];
 
-/** The street and the city after dark, and what it looks like by day. */
+const furniture = ['dress', 'farm', 'honey', 'manor', 'soulmate', 'workshop'].map(
+  (name) => `ui/kit/homeDoor/${name}.png`,
+);
+
+/** The street, the city and her home after dark, and what they look like by day. */
 export const evenings: ReadonlyMap<string, string> = new Map(
-  street.map((path) => [BigResPathUtils.getEvening(path), path]),
+  [...street, ...home, ...furniture].map((path) => [BigResPathUtils.getEvening(path), path]),
 );
 
 /** Activities name them in tables that come from the server. */

@@ -68,3 +68,20 @@ it('pays a full box once, and sells more gifts up to the limit', async () => {
   ]);
   for (const level of [2, 1, 3]) await expect(box(level)).rejects.toBeDefined();
 });
+
+it('lets her ask home only whom she knows, as neighbours did from the first city on', async () => {
+  await arrive();
+  const { client, player, world } = game;
+  const choose = (soulmateRefId: number) => client.send(CmdCode.SoulmateChooseFavorite, { soulmateRefId });
+  const homeOf = (playerId: number) => client.send(CmdCode.OtherHomeInfo, { playerId });
+  await expect(choose(2)).rejects.toBeDefined();
+  expect((await homeOf(player.id)).soulmateInfo ?? null).toBeNull();
+  await choose(1);
+  expect((await client.send(CmdCode.SoulmateList, {})).favoriteRefId).toBe(1);
+  expect((await homeOf(player.id)).soulmateInfo!.clothingRefId).toBe(400_101);
+
+  const neighbours = [...world.players.values()].filter((one) => one.isNeighbour).slice(0, 60);
+  const homes = await Promise.all(neighbours.map(({ id }) => homeOf(id)));
+  expect(homes.map(({ soulmateInfo }) => !!soulmateInfo)).toEqual(neighbours.map(({ record }) => record.level >= 16));
+  expect(new Set(homes.map(({ soulmate }) => soulmate?.soulmateRefId)).size).toBeGreaterThan(2);
+});

@@ -1,6 +1,7 @@
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
 import { FIRST_BOX, levelAt } from '#features/globalTalent/GlobalTalentRules';
 import { globalTalentCityRef, globalTalentLevelRef, globalTalentRef } from '#features/globalTalent/tables';
+import { soulmateRef } from '#features/soulmate/tables';
 import { vipLevelRef } from '#features/vip/tables';
 import { eActivityCopyPrice } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -24,6 +25,7 @@ const THANKS: Goods = { id: 200125, count: 3 };
 const cities = tableOf(globalTalentCityRef);
 const people = tableOf(globalTalentRef);
 const levels = tableOf(globalTalentLevelRef);
+const men = tableOf(soulmateRef);
 const vipLevels = tableOf(vipLevelRef);
 const prices = tableOf(activityCopyPriceRef).filter(({ type }) => type === eActivityCopyPrice.globalTalentStrength);
 
@@ -43,9 +45,11 @@ interface Memory {
   readonly friends: Friend[];
   /** How near each soulmate is. */
   readonly soulmates: Record<number, number>;
+  /** Whom she asked to her home, or 0. */
+  favorite: number;
 }
 
-const memory = remember<Memory>('cities', () => ({ day: -1, friends: [], soulmates: {} }));
+const memory = remember<Memory>('cities', () => ({ day: -1, friends: [], soulmates: {}, favorite: 0 }));
 
 const levelsOf = (talent: number) => levels.filter(({ talentRefId }) => talentRefId === talent);
 const levelOf = ({ refId, intimacy }: Friend): number => levelAt(levelsOf(refId), intimacy);
@@ -58,12 +62,26 @@ const friendVO = (friend: Friend): Body<CmdGlobalTalentVO> => ({
   focus: friend.focus,
   rewardLevels: friend.taken,
 });
-const soulmateVO = (player: Player, soulmateRefId: number): Body<CmdSoulmateVO> => ({
+const soulmateVO = (
+  player: Player,
+  soulmateRefId: number,
+  intimacy = memory(player).soulmates[soulmateRefId] ?? 0,
+): Body<CmdSoulmateVO> => ({
   soulmateRefId,
-  intimacy: { intimacy: memory(player).soulmates[soulmateRefId] ?? 0, level: 1 },
+  intimacy: { intimacy, level: 1 },
+  clothingRefId: men.get(soulmateRefId)!.clothingRefId,
 });
 
 const openCities = ({ record }: Player) => cities.filter(({ unlockLevelRefId }) => unlockLevelRefId <= record.level);
+
+/** Who stands beside her at home. Neighbours have chosen as soon as they know somebody. */
+export function favoriteOf(player: Player): Body<CmdSoulmateVO> | null {
+  const { favorite } = memory(player);
+  if (!player.isNeighbour) return favorite ? soulmateVO(player, favorite) : null;
+  const open = openCities(player);
+  const city = open[player.id % open.length];
+  return city ? soulmateVO(player, city.soulMateRefId, NEARER * player.record.level) : null;
+}
 
 /** Cities that her level opens, who looks after them, and whom they introduce. */
 function meet(player: Player): void {
@@ -110,6 +128,7 @@ function friendOf(player: Player, id: number): Friend {
 function give(player: Player, friend: Friend): void {
   take(player, [{ id: POSTCARD, count: 1 }]);
   const nearer = NEARER * (isFunctionOpen(player, eOpenRefId.GlobalTalentDouble) ? 2 : 1);
+  const before = levelOf(friend);
   friend.left--;
   friend.intimacy += nearer;
   const { soulMateRefId } = cities.get(people.get(friend.refId)!.cityRefId)!;
@@ -117,6 +136,8 @@ function give(player: Player, friend: Friend): void {
   soulmates[soulMateRefId] = (soulmates[soulMateRefId] ?? 0) + nearer;
   player.tell(CmdCode.SoulmateIntimacyInfoBc, soulmateVO(player, soulMateRefId));
   happened(player, 'cityGift', 1, friend.refId);
+  happened(player, 'soulmateNearer', nearer, soulMateRefId);
+  if (levelOf(friend) > before) happened(player, 'cityFriendLevel', levelOf(friend) - before, friend.refId);
 }
 
 /** To one of them; or to all whom she follows, as long as there are postcards. */
@@ -142,7 +163,14 @@ function giveAll(player: Player, id: number): readonly Friend[] {
 export const handlers: Handlers = {
   [CmdCode.SoulmateList]: (player) => ({
     soulmates: Object.keys(memory(player).soulmates).map((id) => soulmateVO(player, Number(id))),
+    favoriteRefId: memory(player).favorite,
   }),
+  [CmdCode.SoulmateChooseFavorite]: (player, { soulmateRefId }) => {
+    const own = memory(player);
+    if (!(soulmateRefId in own.soulmates)) throw new Refusal('还没有结识这位知己');
+    own.favorite = soulmateRefId;
+    return { soulmateRefId };
+  },
   [CmdCode.GlobalTalentCityList]: (player) => {
     refresh(player);
     return {
@@ -178,6 +206,7 @@ export const handlers: Handlers = {
     );
     friend.bought += count;
     friend.left += count;
+    happened(player, 'cityGiftsBought', count, refId);
     return { refId, giftVO: friendVO(friend).giftVO };
   },
   [CmdCode.GlobalTalentLevelReward]: (player, { refId, level }) => {

@@ -86,6 +86,7 @@ export const handlers: Handlers = {
     const seed = seeds.get(seedRefId);
     if (landOf(player, index).seedRefId || !seed) throw new Refusal('这块田现在不能播种');
     take(player, [{ id: seedRefId, count: 1 }]);
+    happened(player, 'plant', 1, seedRefId);
     const harvestTime = player.world.clock.now() + seed.time * SECOND;
     return { farmland: keep(player, { index, seedRefId, harvestTime }) };
   },

@@ -6,6 +6,7 @@ import { anyone, cardOf, checkedName } from '../kit/people';
 import { remember } from '../kit/remember';
 import type { Player } from '../Player';
 import type { World } from '../world';
+import { favoriteOf } from './cities';
 
 const home = remember('home', () => ({ name: '' }));
 
@@ -22,8 +23,10 @@ function clothesOf(player: Player) {
 
 const homeOf = (world: World, playerId: number): Body<CmdOtherHomeInfoRspMsg> => {
   const lady = anyone(world, playerId);
+  const soulmate = favoriteOf(lady);
   return {
     clothingInfo: clothesOf(lady),
+    ...(soulmate && { soulmate, soulmateInfo: { clothingRefId: soulmate.clothingRefId } }),
     unlockHome: lady.isNeighbour && lady.id % MANORS === 0 && lady.record.level >= MANOR_LEVEL,
   };
 };

@@ -1,11 +1,14 @@
 import { LimitTimeActivityTypeEnum, RANK_OF_KIND } from '#features/limitReward/LimitRewardRules';
 import { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from '#features/limitReward/tables';
+import { FOOD } from '#features/pet/PetRules';
+import { eCURRENCY_INITIAL_TYPE as items } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DAY } from '../Clock';
 import type { Handlers } from '../handlers';
 import { activity, type RunOf } from '../kit/activity/activity';
 import { goals } from '../kit/activity/goals';
+import { DIAMONDS } from '../kit/goods';
 import { GROWTH } from '../kit/measures';
 import { totalPowerOf } from '../kit/partners';
 import { ranks } from '../kit/ranks';
@@ -14,7 +17,29 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 import { totalIncome } from './buildings';
 
-const { LOGIN_DAY, POWER, MAKEMAONEY } = LimitTimeActivityTypeEnum;
+const WOOD = 200110;
+const kinds = LimitTimeActivityTypeEnum;
+const { POWER, MAKEMAONEY } = kinds;
+
+/** What counts for each kind: a deed, or so much of a thing that she spends. Growth is looked up. */
+const DEEDS: Readonly<Record<number, readonly [what: string, subject?: number]>> = {
+  [kinds.DIAMOND]: ['spent', DIAMONDS],
+  [kinds.BROKEN_JADE]: ['spent', items.GOLD],
+  [kinds.LOVE]: ['soulmateNearer'],
+  [kinds.WISH_COUNT]: ['wish'],
+  [kinds.TRAVEL]: ['spent', items.EDGE],
+  [kinds.LOGIN_DAY]: ['login'],
+  [kinds.CARD_COST]: ['spent', items.INJECTION_CARD],
+  [kinds.QINBAOZHI]: ['spent', items.INFOMATION],
+  [kinds.JUNSHANHUI]: ['cityFriendLevel'],
+  [kinds.YINBIXIAOHAO]: ['spent', items.SILVER_COIN],
+  [kinds.SHANGZHANCISHU]: ['spent', items.STALL_STRENGTH],
+  [kinds.FARM]: ['plant'],
+  [kinds.GLOBAL_TALENT_BUY_STRENGTH]: ['cityGiftsBought'],
+  [kinds.LIMIT_REWARD_TALENT_RECRUIT]: ['recruit'],
+  [kinds.LIMIT_REWARD_COST_PET_EXP]: ['spent', FOOD],
+  [kinds.LIMIT_REWARD_COST_WOOD]: ['spent', WOOD],
+};
 
 const limited = activity(CmdEnumActivityType.DyLimitRewardActivity, {
   /** What she had when it began, where growth counts. */
@@ -43,24 +68,34 @@ function infoOf(run: Limited) {
 }
 
 /** Looks how far she came, and tells her of what is new. What she loses again counts, too. */
-function count(player: Player, days: number): void {
+function count(player: Player, what: string, times: number, subject: number): void {
+  if (player.isNeighbour) return;
   for (const run of limited.runs(player)) {
-    const more = kindOf(run) === LOGIN_DAY ? days : growth(player, run) - run.goals.count;
+    const [deed, about = subject] = DEEDS[kindOf(run)] ?? [];
+    const done = deed === what && about === subject ? times : 0;
+    const more = deed ? done : growth(player, run) - run.goals.count;
     if (!run.isOngoing || more <= 0) continue;
     run.goals.add(more);
     player.tell(CmdCode.DyLimitRewardActivityUpdateBc, { activityId: run.activityId, info: infoOf(run) });
   }
 }
 
+/** Who plays daily gets there in time. */
+const lastGoal = ({ rows }: Limited): number =>
+  Math.max(0, ...rows(dyLimitRewardActivityGiftRef).map(({ target }) => target));
+
 function scoreOfNeighbour(neighbour: Player, run: Limited): number {
   if (kindOf(run) === POWER) return rivalScore(neighbour, totalPowerOf(neighbour) * GROWTH, run);
   if (kindOf(run) === MAKEMAONEY) return rivalScore(neighbour, totalIncome(neighbour) * GROWTH, run);
+  if (kindOf(run) !== kinds.LOGIN_DAY)
+    return rivalScore(neighbour, (lastGoal(run) * DAY) / (run.endTime - run.startTime), run);
   const days = Math.ceil((Math.min(neighbour.world.clock.now(), run.endTime) - run.startTime) / DAY);
   return Math.min(days, 1 + rivalScore(neighbour, 1, run));
 }
 
-for (const kind of [LOGIN_DAY, POWER, MAKEMAONEY]) {
-  ranks(RANK_OF_KIND[kind]!, (player) => {
+for (const [id, rank] of Object.entries(RANK_OF_KIND)) {
+  const kind = Number(id);
+  ranks(rank, (player) => {
     const run = limited.runs(player).find((one) => kindOf(one) === kind);
     if (!run) return 0;
     return player.isNeighbour ? scoreOfNeighbour(player, run) : run.goals.count;
@@ -76,7 +111,6 @@ export const handlers: Handlers = {
 };
 
 export function start(world: World): void {
-  world.events.on('happened', (player, what) => {
-    if (!player.isNeighbour) count(player, what === 'login' ? 1 : 0);
-  });
+  world.events.on('happened', count);
+  world.events.on('spent', (player, item, times) => count(player, 'spent', times, item));
 }

@@ -1,4 +1,5 @@
 import { type IconName, iconArt } from '../icons';
+import { afterDark } from '../light';
 import { blossom } from '../ornaments';
 import {
   circle,
@@ -6,8 +7,10 @@ import {
   darker,
   ellipse,
   fade,
+  glow,
   group,
   horizontal,
+  lamp,
   lighter,
   line,
   path,
@@ -53,7 +56,13 @@ export const tallWindow = (x: number, y: number, w: number, h: number, tint: str
     rect(x, y, w, h, 0, vertical('#a5dcf4', '#fff3da')) +
       cloud(x + w * 0.35, y + h * 0.3, 0.8) +
       group(skyline(w + 60, 0, '#e9c9d4', `view ${x}`), { x: x - 10, y: y + h, opacity: 0.8 }) +
-      tree(x + w * 0.8, y + h + 20, 0.9, '#86c58a', '#f9b3c2'),
+      tree(x + w * 0.8, y + h + 20, 0.9, '#86c58a', '#f9b3c2') +
+      afterDark(
+        rect(x, y, w, h, 0, lamp('#3d3470e8', '#a85f8cb0')) +
+          [0.2, 0.42, 0.7, 0.86]
+            .map((at, i) => circle(x + w * at, y + h * (0.16 + (i % 3) * 0.09), 3, lamp('#fff6d0', '#fff6d0')))
+            .join(''),
+      ),
   ) +
   path(
     `M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`,
@@ -84,7 +93,8 @@ export const wallPaper = (width: number, height: number, tint: string): string =
 
 export const chandelier = (x: number, y: number): string =>
   group(
-    circle(0, 70, 170, radial('#fff3b870', '#fff3b800')) +
+    afterDark(circle(0, 80, 330, glow('#fff0b488', '#fff0b400'))) +
+      circle(0, 70, 170, radial('#fff3b870', '#fff3b800')) +
       line('M0 -400V30', '#d99a54', 5) +
       line('M0 30Q-80 30 -90 76M0 30Q80 30 90 76M0 30Q-40 44 -42 84M0 30Q40 44 42 84', '#d99a54', 6) +
       [-90, -42, 42, 90]
@@ -95,6 +105,16 @@ export const chandelier = (x: number, y: number): string =>
         )
         .join('') +
       circle(0, 34, 12, '#ffe08a', stroke('#d99a54', 3)),
+    { x, y },
+  );
+
+/** A shade on the wall, with its light around it after dark. */
+export const wallLamp = (x: number, y: number): string =>
+  group(
+    afterDark(circle(0, 0, 210, glow('#fff0b4d0', '#fff0b400'))) +
+      line('M0 -36V26', '#d99a54', 6) +
+      path('M-16 -26H16L28 14H-28Z', lamp('#fffbe4', '#ffdf8e'), stroke('#d99a54', 3)) +
+      circle(0, 28, 6, '#ffe08a', stroke('#d99a54', 2.5)),
     { x, y },
   );
 

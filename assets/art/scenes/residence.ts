@@ -17,7 +17,7 @@ import {
   vertical,
 } from '../svg';
 import { building } from '../town/buildings';
-import { chandelier, floorBoards, potted, rug, sofa, tallWindow, wallPaper, wardrobe } from './furniture';
+import { chandelier, floorBoards, potted, rug, sofa, tallWindow, wallLamp, wallPaper, wardrobe } from './furniture';
 import { sceneHeight } from './nature';
 import { hedge } from './plants';
 
@@ -43,6 +43,9 @@ export const residence = (): Art =>
       floorBoards(residenceWidth, FLOOR, '#dba57c') +
       path(`M610 ${FLOOR}L430 ${sceneHeight}H1070L890 ${FLOOR}Z`, vertical('#fff3c850', '#fff3c800')) +
       [300, 750, 1200].map((x) => chandelier(x, 230)).join('') +
+      wallLamp(475, 366) +
+      wallLamp(970, 440) +
+      wallLamp(1405, 366) +
       group(sofa(0, 0), { x: 232, y: 1080, scale: 0.86 }) +
       rug(750, 1210, 330, 84, '#ee8f8c') +
       potted(580, 990, 1.1) +

@@ -13,7 +13,12 @@ import { enterBargain } from './ways';
 
 export const bargainFeature: Feature = {
   proxies: [BargainProxy],
-  ways: { [eOpenRefId.acquisition]: enterBargain },
+  ways: {
+    [eOpenRefId.acquisition]: enterBargain,
+    [eOpenRefId.acquisitionQuick]: eOpenRefId.acquisition,
+    [eOpenRefId.bargainAuto]: eOpenRefId.acquisition,
+    [eOpenRefId.bargainSkip]: eOpenRefId.acquisition,
+  },
   badges: [acquisitionCtrl],
   login: {
     [CmdCode.BargainInfo]: { send: () => BargainProxy.re.sendBargainInfo() },

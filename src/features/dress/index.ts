@@ -37,6 +37,8 @@ export const dressFeature: Feature = {
     [WARDROBE]: 'DressWardrobeView',
     [DUPLICATES]: 'DressDecomposeView',
     [EFnId.LEAF_CLOTHES]: () => DressUtil.openDressMainView('HomeView'),
+    [eOpenRefId.AutoClothes]: EFnId.LEAF_CLOTHES,
+    [eOpenRefId.dressShare]: EFnId.LEAF_CLOTHES,
     [eOpenRefId.dressShop]: ({ itemId }) => openShopViewById(eShopId.ClothesShop, null, itemId),
     [eOpenRefId.colouredGlaze]: () => openShopViewById(eShopId.ColouredGlaze),
     [eOpenRefId.clothesTarget]: 'ClothesTargetView',

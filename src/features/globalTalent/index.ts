@@ -7,7 +7,11 @@ import { GlobalTalentProxy } from './GlobalTalentProxy';
 
 export const globalTalentFeature: Feature = {
   proxies: [GlobalTalentProxy],
-  ways: { [eOpenRefId.globalTalent]: 'GlobalTalentView' },
+  ways: {
+    [eOpenRefId.globalTalent]: 'GlobalTalentView',
+    [eOpenRefId.GlobalTalentAuto]: eOpenRefId.globalTalent,
+    [eOpenRefId.GlobalTalentDouble]: eOpenRefId.globalTalent,
+  },
   badges: [globalTalentCtrl],
   login: {
     [CmdCode.GlobalTalentCityList]: { send: () => GlobalTalentProxy.re.sendGlobalTalentCityList() },

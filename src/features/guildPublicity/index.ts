@@ -14,7 +14,10 @@ import { proposePair } from './proposePair';
 
 export const guildPublicityFeature: Feature = {
   proxies: [GuildPublicityProxy],
-  ways: { [eOpenRefId.guildPublicity]: 'GuildPublicityMainView' },
+  ways: {
+    [eOpenRefId.guildPublicity]: 'GuildPublicityMainView',
+    [eOpenRefId.guildPublicityOneKey]: eOpenRefId.guildPublicity,
+  },
   badges: [guildPublicityCtrl],
   after: {
     [CmdCode.GuildPublicityCoChoose]() {

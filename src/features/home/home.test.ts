@@ -13,6 +13,7 @@ import { openStage } from '../../../tests/driver/screens';
 import { FriendProxy } from '../friend/FriendProxy';
 import { FuncOpenProxy } from '../funcOpen/FuncOpenProxy';
 import { OpenMgr } from '../funcOpen/OpenMgr';
+import { SoulmateProxy } from '../soulmate/SoulmateProxy';
 import { HomeView } from './view/HomeView';
 
 let server: FakeServer;
@@ -25,7 +26,7 @@ beforeAll(async () => {
 beforeEach(() => {
   ViewMgr.it.popAll();
   server = fakeServer();
-  registerProxies([PlayerProxy, FuncOpenProxy, FriendProxy]);
+  registerProxies([PlayerProxy, FuncOpenProxy, FriendProxy, SoulmateProxy]);
 });
 
 it('hides doors whose time is far, and bears the name that she gave it', async () => {

@@ -29,7 +29,11 @@ const tellRewards = ({ reward }: { readonly reward: readonly CmdItemVO[] }): voi
 
 export const investmentFeature: Feature = {
   proxies: [InvestmentProxy],
-  ways: { [eOpenRefId.investor]: enterInvestment },
+  ways: {
+    [eOpenRefId.investor]: enterInvestment,
+    [eOpenRefId.autoInvestor]: eOpenRefId.investor,
+    [eOpenRefId.quickInvestor]: eOpenRefId.investor,
+  },
   badges: [investmentRPCtr],
   login: {
     [CmdCode.InvestmentList]: { send: () => InvestmentProxy.re.sendInvestmentList() },

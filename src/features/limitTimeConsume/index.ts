@@ -1,4 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import type { WayCall } from '#framework/jump/GetWayMgr';
@@ -44,9 +45,18 @@ const farWayTo = (type: number) => (): void => {
   ViewMgr.it.push('KfLimitTimeConsumeView', contest?.activityId ?? '');
 };
 
+/** Who names none of several contests comes to the first one that runs. */
+const firstOf = (all: readonly unknown[], runs: (index: number) => boolean): number =>
+  Math.max(
+    0,
+    all.findIndex((_, index) => runs(index)),
+  );
+
 export const limitTimeConsumeFeature: Feature = {
   proxies: [LimitTimeConsumeProxy, KfLimitRankProxy],
   ways: Object.fromEntries([
+    [eOpenRefId.limitTimeConsume, (call: WayCall) => wayTo(1 + firstOf(FUNCTIONS, (i) => idOf(i + 1) !== null))(call)],
+    [eOpenRefId.kfRank, () => farWayTo(firstOf(FAR_FUNCTIONS, (type) => !!farOf(type)))()],
     ...FUNCTIONS.map((fnId, index) => [fnId, wayTo(index + 1)]),
     ...FAR_FUNCTIONS.map((fnId, type) => [fnId, farWayTo(type)]),
   ]),

@@ -8,11 +8,16 @@ import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker
 import { dyRechargeActivityCtrl } from './badges';
 import { DyRechargeActivityProxy } from './DyRechargeActivityProxy';
 
-const { dyRechargeActivity } = eOpenRefId;
+const { dyRechargeActivity, DyDailyRecharge, DySignInRecharge, DyAccRecharge } = eOpenRefId;
 
 export const rechargeActivityFeature: Feature = {
   proxies: [DyRechargeActivityProxy],
-  ways: { [dyRechargeActivity]: () => kitHooks.showRecharge(dyRechargeActivity) },
+  ways: {
+    [dyRechargeActivity]: () => kitHooks.showRecharge(dyRechargeActivity),
+    [DyDailyRecharge]: dyRechargeActivity,
+    [DySignInRecharge]: dyRechargeActivity,
+    [DyAccRecharge]: dyRechargeActivity,
+  },
   badges: [dyRechargeActivityCtrl],
   after: on([CmdCode.DailyRechargeReward, CmdCode.AccRechargeReward, CmdCode.SignInCountReward], showAnswerReward),
   plug() {

@@ -16,34 +16,50 @@ export interface SoulmateInfoVO {
 
 type Told = Pick<CmdSoulmateVO, 'soulmateRefId' | 'intimacy'> & Partial<Pick<CmdSoulmateVO, 'clothingRefId'>>;
 
-const infoOf = ({ soulmateRefId, intimacy, clothingRefId = 0 }: Told): SoulmateInfoVO => ({
+export const infoOf = ({ soulmateRefId, intimacy, clothingRefId = 0 }: Told): SoulmateInfoVO => ({
   soulmateRefId,
   clothingRefId,
   soulmateIntimacyInfoVO: { intimacy: longToNumber(intimacy?.intimacy ?? 0), level: intimacy?.level ?? 0 },
 });
 
+interface Soulmates {
+  readonly known: Keyed<SoulmateInfoVO>;
+  /** Whom she asked to her home, or 0. */
+  favorite: number;
+}
+
 /** Whom the player knows well. */
-export class SoulmateProxy extends StateProxy<Keyed<SoulmateInfoVO>> {
+export class SoulmateProxy extends StateProxy<Soulmates> {
   static override readonly NAME: string = 'SoulmateProxy';
 
   static get re(): SoulmateProxy {
     return proxyOf(this);
   }
 
-  protected fresh(): Keyed<SoulmateInfoVO> {
-    return new Keyed(({ soulmateRefId }) => soulmateRefId);
+  protected fresh(): Soulmates {
+    return { known: new Keyed(({ soulmateRefId }) => soulmateRefId), favorite: 0 };
   }
 
   override onRegister(): void {
-    hear(CmdCode.SoulmateUnlockBc, this, ({ soulmate }) => soulmate && this.state.patch([infoOf(soulmate)]));
+    hear(CmdCode.SoulmateUnlockBc, this, ({ soulmate }) => soulmate && this.state.known.patch([infoOf(soulmate)]));
     hear(CmdCode.SoulmateIntimacyInfoBc, this, (message) => {
       const known = this.getSoulmateInfo(message.soulmateRefId);
-      if (known) this.state.patch([{ ...infoOf(message), clothingRefId: known.clothingRefId }]);
+      if (known) this.state.known.patch([{ ...infoOf(message), clothingRefId: known.clothingRefId }]);
     });
   }
 
-  getSoulmateInfo = (id: number): SoulmateInfoVO | undefined => this.state.get(id);
+  getSoulmateInfo = (id: number): SoulmateInfoVO | undefined => this.state.known.get(id);
+  /** Who stands beside her at home, once she has chosen. */
+  getFavorite = (): SoulmateInfoVO | undefined => this.getSoulmateInfo(this.state.favorite);
 
   sendSoulmateList = () =>
-    request(CmdCode.SoulmateList, null, ({ soulmates }) => this.state.fill(soulmates.map(infoOf)));
+    request(CmdCode.SoulmateList, null, ({ soulmates, favoriteRefId }) => {
+      this.state.known.fill(soulmates.map(infoOf));
+      this.state.favorite = favoriteRefId;
+    });
+
+  sendSoulmateChooseFavorite = (soulmateRefId: number) =>
+    request(CmdCode.SoulmateChooseFavorite, { soulmateRefId }, (answer) => {
+      this.state.favorite = answer.soulmateRefId;
+    });
 }

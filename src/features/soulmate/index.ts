@@ -1,3 +1,4 @@
+import { DialogViewManager } from '#framework/view/DialogViewManager';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { DressHelper } from '../dress/DressHelper';
@@ -8,6 +9,11 @@ export const soulmateFeature: Feature = {
   proxies: [SoulmateProxy],
   plug() {
     DressHelper.faceDirection = (id) => SoulmateClothingRefMgr.it.getSoulmateClothingRefById(id)?.faceDirection ?? -1;
+  },
+  after: {
+    [CmdCode.SoulmateUnlockBc]({ soulmate }) {
+      if (soulmate) DialogViewManager.ins().push('SoulmateUnlockDialog', [soulmate.soulmateRefId]);
+    },
   },
   login: { [CmdCode.SoulmateList]: { send: () => SoulmateProxy.re.sendSoulmateList() } },
 };

@@ -4,6 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { eTalentPotentialType } from '#framework/enums/talents';
 import { gameHooks } from '#framework/hooks';
+import type { WayCall } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -25,7 +26,9 @@ export const talentFeature: Feature = {
   ways: {
     [eOpenRefId.talent]: 'TalentInfoView',
     [eOpenRefId.talentFormation]: 'TalentInfoView',
-    [eOpenRefId.talentTraining]: ({ args }) => openTraining(args),
+    [eOpenRefId.talentTen]: partnerPage('TalentBattleInfoDialog'),
+    [eOpenRefId.talentHundred]: partnerPage('TalentBattleInfoDialog'),
+    [eOpenRefId.talentTraining]: partnerPage('TalentTrainingDialog'),
     [eOpenRefId.talentAureole]: 'TalentInfoView',
     [eOpenRefId.talentBook]: 'TalentBookDialog',
   },
@@ -72,9 +75,11 @@ function closePartner(): void {
 }
 
 /** Who comes without naming a partner is led to the strongest one. */
-function openTraining(talent?: readonly [number]): void {
-  const [first] = [true, false].flatMap((onBattle) => TalentProxy.re.getTypeTalentInfoVOs(onBattle));
-  if (talent || first) ViewMgr.it.push('TalentTrainingDialog', talent ?? [first!.talentRefId]);
+function partnerPage(page: 'TalentBattleInfoDialog' | 'TalentTrainingDialog') {
+  return ({ args: talent }: WayCall): void => {
+    const [first] = [true, false].flatMap((onBattle) => TalentProxy.re.getTypeTalentInfoVOs(onBattle));
+    if (talent || first) ViewMgr.it.push(page, talent ?? [first!.talentRefId]);
+  };
 }
 
 /** Tells the sums of attributes and income what partners are, and what makes them stronger. */

@@ -12,7 +12,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdVipModuleChallengeCount } from '#protocol/net';
-import { countRow, type VipLevelRef, VipLevelRefMgr } from './VipRefs';
+import { countRow, type VipLevelRef, VipLevelRefMgr, VipModuleChallengeCountRefMgr } from './VipRefs';
 import { nextPrice } from './VipRules';
 
 interface Vip {
@@ -39,7 +39,10 @@ export class VipProxy extends StateProxy<Vip> {
 
   override onRegister(): void {
     hear(CmdCode.VipModuleChallengeCountBc, this, ({ countInfo }) => this.keep(countInfo));
-    hear(CmdCode.VipChargeGiftBc, this, ({ vipLevel }) => void this.state.charged.push(vipLevel));
+    // One that was ordered and paid twice is told twice.
+    hear(CmdCode.VipChargeGiftBc, this, ({ vipLevel }) => {
+      if (!this.isBuyChargeGift(vipLevel)) this.state.charged.push(vipLevel);
+    });
     clock.loop(Second, this, this.checkRestored);
   }
 
@@ -98,6 +101,15 @@ export class VipProxy extends StateProxy<Vip> {
       record.dailyBuyCount,
     );
     return { count: row.canBuyLimit - record.dailyBuyCount, cost: ItemUtils.design2itemList(price?.cost) };
+  }
+
+  getMoreWithVip(itemId: number): { readonly level: number; readonly more: number } | null {
+    const { vipLevel } = GlobalData.player;
+    const own = countRow(vipLevel, itemId)?.canBuyLimit ?? 0;
+    const next = VipModuleChallengeCountRefMgr.it
+      .getAllRefs()
+      .find((row) => row.itemRefId === itemId && row.refId > vipLevel && row.canBuyLimit > own);
+    return next ? { level: next.refId, more: next.canBuyLimit - own } : null;
   }
 
   isHaveBuyCount = (itemId: number): boolean => this.getModuleLeftBuyCount(itemId).count > 0;

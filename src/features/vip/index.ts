@@ -53,6 +53,7 @@ export const vipFeature: Feature = {
       const { count, cost } = VipProxy.re.getModuleLeftBuyCount(item);
       return { price: cost[0] ?? null, left: count };
     };
+    kitHooks.moreWithVip = (item) => VipProxy.re.getMoreWithVip(item);
     kitHooks.vipThatOpens = (fnId) => VipLevelRefMgr.it.getFuncUnlockVip(fnId);
   },
 };

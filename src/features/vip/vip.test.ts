@@ -1,12 +1,15 @@
 import { expect, it, vi } from 'vitest';
 import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
+import { CmdCode } from '#protocol/codes';
 import { driver } from '../../../tests/driver/headless';
 import { paysWithoutMoney, play } from '../../../tests/driver/play';
 import { DIAMONDS, owned } from '../../../world/kit/goods';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { VipProxy } from './VipProxy';
+import { VipLevelRefMgr } from './VipRefs';
 
 const { player } = await play(paysWithoutMoney);
 
@@ -73,12 +76,25 @@ it('sells the pack of a level once, for real money', async () => {
   expect(driver.views().at(-1)).toBe('VipChargeGift');
 });
 
+it('counts a pack that was paid twice as one, and still offers the others', async () => {
+  for (const _ of VipLevelRefMgr.it.getVipLimitGiftRefs()) player.tell(CmdCode.VipChargeGiftBc, { vipLevel: 1 });
+  await driver.settle();
+  expect(VipProxy.re.isOpenVipChargeGift()).toBe(true);
+});
+
 it('offers the VIP level that opens a closed function, and leads to where she gets it', async () => {
   expect(OpenMgr.checkTipsOpen(eOpenRefId.skipBattle)).toBe(false);
   await top('VipDialog');
   expect(await driver.skin('imgLv')).toBe(plate(2));
   await driver.tap('btnGo');
   await top('RechargeDiamondView');
+});
+
+it('tells which level may buy more of a counted resource', async () => {
+  const [CARD, COUNTED] = [100015, 100014];
+  await driver.open('CommonBuySelectDialog', [CARD, new ItemVO(DIAMONDS, 20), 3, COUNTED]);
+  expect(await driver.text('htmlCan')).toBe('VIP2 每天能多买 1 次');
+  await driver.closeView('CommonBuySelectDialog');
 });
 
 it('sells nothing where nothing may be sold', async () => {

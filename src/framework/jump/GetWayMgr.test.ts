@@ -10,6 +10,8 @@ const rows = [
   { ...row, id: 2, jumpClass: 9, wxGameHide: 0 },
   { ...row, id: 3, jumpClass: 8, wxGameHide: 0 },
   { ...row, id: 4, jumpClass: 0, wxGameHide: 0 },
+  { ...row, id: 5, jumpClass: 8, wxGameHide: 0 },
+  { ...row, id: 6, jumpClass: 8, wxGameHide: 0 },
 ];
 const tips: unknown[] = [];
 const hooks = { ...gameHooks };
@@ -29,12 +31,15 @@ it('leads to open places only, and says why not', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const push = vi.spyOn(ViewMgr.it, 'push').mockImplementation(() => {});
   const calls: unknown[] = [];
-  GetWayMgr.it.add({ 1: 'BagView', 2: 'BagView', 3: (call) => calls.push(call) });
-  const went = ['x', 99, '1', 2, 3, 4].map((id) => GetWayMgr.it.pushMediatorOfId(id, ['a'], undefined, 7));
-  expect(went).toEqual([false, false, true, false, true, false]);
-  expect(push.mock.calls).toEqual([['BagView', ['a']]]);
+  GetWayMgr.it.add({ 1: 'BagView', 2: 'BagView', 3: (call) => calls.push(call), 5: 1, 6: 2 });
+  const went = ['x', 99, '1', 2, 3, 4, 5, 6].map((id) => GetWayMgr.it.pushMediatorOfId(id, ['a'], undefined, 7));
+  expect(went).toEqual([false, false, true, false, true, false, true, false]);
+  expect(push.mock.calls).toEqual([
+    ['BagView', ['a']],
+    ['BagView', ['a']],
+  ]);
   expect(calls).toEqual([{ args: ['a'], itemId: 7 }]);
-  expect(tips).toEqual(['5级开放', '这里还在装修，请过些时候再来']);
+  expect(tips).toEqual(['5级开放', '这里还在装修，请过些时候再来', '5级开放']);
   gameHooks.hideRecharge = () => true;
   expect(GetWayMgr.it.pushMediatorOfIdWithoutArgs(1)).toBe(false);
 });

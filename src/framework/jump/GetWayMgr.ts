@@ -30,8 +30,8 @@ export interface WayCall {
   readonly activityId?: string | undefined;
 }
 
-/** The view that opens with the caller's arguments, or what to do instead. */
-export type Way = ViewName | ((call: WayCall) => void);
+/** The view that opens with the caller's arguments, another way that leads to the same place, or what to do instead. */
+export type Way = ViewName | number | ((call: WayCall) => void);
 export type Ways = Readonly<Record<number, Way>>;
 
 export class GetWayMgr {
@@ -67,6 +67,7 @@ export class GetWayMgr {
       gameHooks.showTips(Language.notBuiltYet);
       return false;
     }
+    if (typeof way === 'number') return this.pushMediatorOfId(way, args, tap, reason);
     if (typeof way === 'string') {
       if (tap) this.bind(tap, way);
       ViewMgr.it.push<any>(way, args);

@@ -17,7 +17,7 @@ export type BuySelectArgs = readonly [itemId: number, price: ItemVO, left: numbe
 export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySelectArgs> {
   protected override updateUI(): void {
     const { ui } = this;
-    const [itemId, price, left] = this.args;
+    const [itemId, price, left, counterId] = this.args;
     const item = new ItemVO(itemId, 1);
     ui.item.setData(item);
     ui.lblName.text = Language.BtnText.Use + item.itemName;
@@ -28,6 +28,9 @@ export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySele
     ui.lblCount.text = StringUtil.format(Language.y164, left);
     ui.lblNum1.text = `${StringUtil.format(Language.kk80, price.itemName)}:${price.getBriefBagCount()}`;
     ui.btn1.clickHandler = (tap: PointerEvent) => this.buy(tap);
+    const next = gameHooks.hideRecharge() ? null : kitHooks.moreWithVip(counterId);
+    ui.htmlCan.visible = next !== null;
+    if (next) ui.htmlCan.text = `VIP${next.level} ${StringUtil.format(Language.p303, next.more)}`;
     this.showBoxAd();
   }
 

@@ -45,11 +45,11 @@ export class GlobalTalentCityView extends view(GlobalTalentCityViewUI, eOpenRefI
     ui.imgRightArrow.clickHandler = () => this.go(1);
     ui.btnFollow.on('click', this, () => open(ui.btnFollow, 'GlobalTalentFollowDialog'));
     ui.btnAdd.on('click', this, () => btnBuyClickHandler(ui.btnAdd));
-    ui.btnSoulmate.on('click', this, () =>
-      gameHooks.showTips(
-        SoulmateProxy.re.getSoulmateInfo(this.city.soulMateRefId) ? Language.notBuiltYet : Language.y105,
-      ),
-    );
+    ui.btnSoulmate.on('click', this, () => {
+      const { soulMateRefId } = this.city;
+      if (!SoulmateProxy.re.getSoulmateInfo(soulMateRefId)) gameHooks.showTips(Language.y105);
+      else open(ui.btnSoulmate, 'SoulmatePlayerMainDialog', [soulMateRefId, GlobalTalentCityView.NAME]);
+    });
     this.isGuideReady = true;
   }
 

@@ -23,7 +23,10 @@ import { HomeViewUI } from '#ui/home/HomeView';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { MainCityTab } from '../../mainCity/MainCityTab';
 import { PicturePage } from '../../mainCity/view/PicturePage';
-import { showRooms, standIn } from './residence';
+import { SoulmateProxy } from '../../soulmate/SoulmateProxy';
+import { clothesAtHome } from '../../soulmate/SoulmateRefs';
+import { standMan } from '../../soulmate/view/showSoulmate';
+import { furnish, showRooms, standIn } from './residence';
 
 /** From the left end to the right one, and back to her. */
 const TOUR_MS = [3000, 2000] as const;
@@ -49,6 +52,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
         this.showName();
       },
       [CmdCode.PlayerMansionSave]: this.showName,
+      [CmdCode.SoulmateChooseFavorite]: this.accompany,
       [NotifyName.DRESS_CLOTHES_CHANGED]: this.dress,
       [NotifyName.SceneBuildingScroll]: this.guideMainPanelTouchMove,
     };
@@ -70,6 +74,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
   protected override onInitUI(): void {
     const { ui } = this;
     ScreenAdapter.adjustBigMap(ui.bg);
+    furnish(ui);
     for (const [door, way] of this.doors) {
       const isOwn = way === EFnId.LEAF_CLOTHES || way === eOpenRefId.soulmate;
       const to = doorTo(way, isOwn ? RPPathMgr.fnId2(EFnId.leaf, way) : undefined);
@@ -96,7 +101,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
   }
 
   protected override setBgSkin(): void {
-    showRooms(this.ui.bgBox);
+    showRooms(this.ui);
   }
 
   protected override updateUI(): void {
@@ -120,6 +125,12 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
   private dress(clothes: readonly number[]): void {
     this.clothes = clothes;
     void this.figure?.wear(clothes);
+  }
+
+  /** Who stands beside her; nobody while she can't be seen. */
+  private accompany(): void {
+    if (this.figure) standMan(this.ui.boxMale, clothesAtHome(SoulmateProxy.re.getFavorite()));
+    else this.ui.boxMale.destroyChildren();
   }
 
   // Looking around
@@ -147,6 +158,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
     super.setVisible(on);
     this.figure?.destroy();
     this.figure = on ? standIn(this.ui.boxFemale) : null;
+    this.accompany();
     if (!on) return;
     this.dress(this.clothes);
     void PlayerProxy.re.sendEnterMansion();

@@ -12,7 +12,9 @@ import type { CmdOtherHomeInfoRspMsg, CmdOtherPlayerDescVO } from '#protocol/net
 import { HomeViewUI } from '#ui/home/HomeView';
 import { FriendProxy } from '../../friend/FriendProxy';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
-import { showRooms, standIn } from './residence';
+import { clothesAtHome } from '../../soulmate/SoulmateRefs';
+import { standMan } from '../../soulmate/view/showSoulmate';
+import { furnish, showRooms, standIn } from './residence';
 
 type Card = Pick<CmdOtherPlayerDescVO, 'playerId' | 'serverId' | 'makeMoneySpeed'>;
 
@@ -23,11 +25,18 @@ export class OtherHomeView extends view(HomeViewUI)<Card> {
 
   protected override onInitUI(): void {
     const { ui } = this;
-    showRooms(ui.bgBox);
+    showRooms(ui);
+    furnish(ui);
     ScreenAdapter.adjustBigMap(ui.bg);
-    for (const own of [ui.boxDress, ui.boxHoney, ui.boxDesignWorkshop, ui.boxFarm, ui.boxSoulmate, ui.imgRename]) {
+    for (const own of [ui.boxDress, ui.boxHoney, ui.boxDesignWorkshop, ui.boxFarm, ui.imgRename]) {
       own.visible = false;
     }
+    // Nobody's wardrobe is to be seen: there stands his tea table, beside him.
+    ui.boxSoulmate.x = ui.boxDress.x;
+    ui.boxSoulmate.on('click', this, () => {
+      const soulmate = this.home?.soulmate;
+      if (soulmate) open(ui.boxSoulmate, 'OtherSoulmateDialog', [soulmate]);
+    });
     ui.boxManor.visible = OpenMgr.checkOpenId(eOpenRefId.manor);
     ui.boxManor.on('click', this, () => gameHooks.showTips(this.manorTip));
     ui.boxMakeMoneySpeed.visible = true;
@@ -49,6 +58,8 @@ export class OtherHomeView extends view(HomeViewUI)<Card> {
     const { ui, args: card } = this;
     this.home = null;
     ui.boxFemale.destroyChildren();
+    ui.boxMale.destroyChildren();
+    ui.boxSoulmate.visible = false;
     ui.txtProfit.text = `${MathUtil.brief(longToNumber(card.makeMoneySpeed))}/${Language.p159}`;
     void sendOnce(card, () => FriendProxy.re.sendOtherHomeInfo(card.playerId, card.serverId)).then((home) => {
       if (home && this.args === card && !ui.destroyed) this.fill(home);
@@ -57,7 +68,10 @@ export class OtherHomeView extends view(HomeViewUI)<Card> {
 
   private fill(home: CmdOtherHomeInfoRspMsg): void {
     this.home = home;
-    void standIn(this.ui.boxFemale).wear(home.clothingInfo?.look?.clothingRefId ?? []);
+    const { boxFemale, boxMale, boxSoulmate } = this.ui;
+    void standIn(boxFemale).wear(home.clothingInfo?.look?.clothingRefId ?? []);
+    standMan(boxMale, clothesAtHome(home.soulmateInfo));
+    boxSoulmate.visible = !!home.soulmate;
   }
 
   private get manorTip(): string {

@@ -2,11 +2,22 @@ import type { Node } from '#engine/Node';
 import { Image } from '#engine/ui/Image';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { FigurePanel } from '#kit/figure/FigurePanel';
+import type { HomeViewUI } from '#ui/home/HomeView';
+import { StreetLight } from '../../mainHall/StreetLight';
 
-/** The picture behind every home, in tiles. */
-export function showRooms(tiles: Node): void {
-  for (const [i, tile] of tiles.children.entries()) {
-    if (tile instanceof Image) tile.skin = BigResPathUtils.getHomeBg(i + 1);
+/** The picture behind every home, in tiles. After dark its lamps are lit. */
+export function showRooms(ui: HomeViewUI): void {
+  const light = ui.addScript(StreetLight);
+  for (const [i, tile] of ui.bgBox.children.entries()) {
+    if (tile instanceof Image) light.show(tile, BigResPathUtils.getHomeBg(i + 1));
+  }
+}
+
+/** What stands in the rooms is in the same light. */
+export function furnish(ui: HomeViewUI): void {
+  const light = ui.addScript(StreetLight);
+  for (const { imgSpot } of [ui.boxFarm, ui.boxManor, ui.boxDress, ui.boxDesignWorkshop, ui.boxSoulmate, ui.boxHoney]) {
+    light.show(imgSpot, imgSpot.skin);
   }
 }
 

@@ -1,0 +1,11 @@
+import { CmdSoulmateVO } from '#protocol/net';
+
+const LIN = 1;
+
+export const samples = {
+  SoulmatePlayerMainDialog: () => [LIN],
+  SoulmateUnlockDialog: () => [LIN],
+  OtherSoulmateDialog: () => [
+    new CmdSoulmateVO({ soulmateRefId: LIN, clothingRefId: 400101, intimacy: { intimacy: 120, level: 1 } } as never),
+  ],
+};

@@ -1,0 +1,38 @@
+import { type Listens, on } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
+import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { SoulmatePlayerMainDialogUI } from '#ui/soulmate/SoulmatePlayerMainDialog';
+import { SoulmateProxy } from '../SoulmateProxy';
+import { showNearness, showSoulmate } from './showSoulmate';
+
+/** One whom she knows. She may ask him to her home. */
+export class SoulmatePlayerMainDialog extends view(SoulmatePlayerMainDialogUI)<
+  readonly [soulmate: number, caller?: string]
+> {
+  protected override listens(): Listens {
+    return on([CmdCode.SoulmateIntimacyInfoBc, CmdCode.SoulmateChooseFavorite], this.refresh);
+  }
+
+  protected override onInitUI(): void {
+    const { btnInvite } = this.ui;
+    btnInvite.clickHandler = () => ask(btnInvite, () => SoulmateProxy.re.sendSoulmateChooseFavorite(this.args[0]));
+  }
+
+  protected override updateUI(): void {
+    const [id] = this.args;
+    showSoulmate(this.ui, id, SoulmateProxy.re.getSoulmateInfo(id)?.clothingRefId);
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { ui } = this;
+    const info = SoulmateProxy.re.getSoulmateInfo(this.args[0]);
+    if (!info) return;
+    showNearness(ui, info);
+    const isAtHome = SoulmateProxy.re.getFavorite() === info;
+    ui.boxInvite.visible = true;
+    ui.btnInvite.visible = !isAtHome;
+    ui.lbAtHome.visible = isAtHome;
+  }
+}
