@@ -1,4 +1,5 @@
-export const MINUTE = 60_000;
+export const SECOND = 1000;
+export const MINUTE = 60 * SECOND;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
 /** The servers keep Chinese time, wherever this machine stands. */

@@ -20,7 +20,7 @@ export const observatory = {
   m116: '{0}星图',
   m117: '这一季没有群星榜',
   m118: '星星的心意到今晚零点为止',
-  p991: '每日限购',
+  p991: '今天还剩',
   questionsLeft: '还能问{0}次',
   giftLeft: '余{0}',
 };

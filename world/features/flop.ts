@@ -5,9 +5,9 @@ import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { activity } from '../kit/activity/activity';
 import { chances } from '../kit/activity/chances';
+import { keyGiftsOf, keyTasksOf } from '../kit/activity/keys';
 import { countList } from '../kit/counts';
 import { goodsOf, grant, take } from '../kit/goods';
-import { keyGiftsOf, keyTasksOf } from './keys';
 
 interface Board {
   stage: number;

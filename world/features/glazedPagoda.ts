@@ -9,9 +9,9 @@ import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '../handlers';
 import { activity, type RunOf } from '../kit/activity/activity';
 import { chances } from '../kit/activity/chances';
+import { keyGiftsOf, keyTasksOf } from '../kit/activity/keys';
 import { countList } from '../kit/counts';
 import { goodsOf, grant, take } from '../kit/goods';
-import { keyGiftsOf, keyTasksOf } from './keys';
 
 const pagoda = activity(
   CmdEnumActivityType.GlazedPagoda,

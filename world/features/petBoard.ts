@@ -10,11 +10,11 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPetActivityRewardType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, type RunOf } from '../kit/activity/activity';
+import { keyGiftsOf, keyTasksOf } from '../kit/activity/keys';
 import { draw } from '../kit/chance';
 import { countList } from '../kit/counts';
 import { type Goods, goodsOf, grant, owned, take } from '../kit/goods';
 import type { Player } from '../Player';
-import { keyGiftsOf, keyTasksOf } from './keys';
 
 const KEY = 200124;
 const { Row, Col } = CmdPetActivityRewardType;

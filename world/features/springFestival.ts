@@ -5,9 +5,8 @@ import {
   springFestivalRedPackRef,
   springFestivalScrollsRef,
 } from '#features/spring/tables';
-import { Second } from '#framework/constants';
 import { CmdCode } from '#protocol/codes';
-import { DAY, MINUTE } from '../Clock';
+import { DAY, MINUTE, SECOND } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { draw } from '../kit/chance';
 import { outfitOf } from '../kit/clothes';
@@ -81,7 +80,7 @@ function endRain(run: SpringRun, refId: number, caught: readonly { type?: number
   const { ranking, rains, rows } = run;
   const [config] = rows(springFestivalConfigRef);
   const rain = rows(springFestivalRedPackRainRef).find((one) => one.refId === refId);
-  const began = now - config!.redPackRainTime * Second;
+  const began = now - config!.redPackRainTime * SECOND;
   const isTimely = rain && [now, began, began - LATE].some((time) => isRaining(run, part, rain, time));
   if (!isTimely || rains.results.some((one) => one.refId === refId)) throw new Refusal('这场红包雨已经停了');
   const fallen = fallingIn(config!);

@@ -1,8 +1,7 @@
 import { canGive } from '#features/spring/SpringRules';
 import { springFestivalConfigRef, springFestivalScrollsRef } from '#features/spring/tables';
-import { Second } from '#framework/constants';
 import { CmdCode } from '#protocol/codes';
-import { DAY, MINUTE } from '../Clock';
+import { DAY, MINUTE, SECOND } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { areFriends, friendsOf } from '../kit/friends';
 import { goodsOf, grant, owned, take } from '../kit/goods';
@@ -77,7 +76,7 @@ const answer = reaction('springWord', (neighbour, { from, itemId }: { readonly f
 
 function askFor(player: Player, run: SpringRun, itemId: number, targetId: number): Player[] {
   const now = player.world.clock.now();
-  const pause = run.rows(springFestivalConfigRef)[0]!.askCDTime * Second;
+  const pause = run.rows(springFestivalConfigRef)[0]!.askCDTime * SECOND;
   const friends = friendsOf(player).filter(({ id }) => !targetId || id === targetId);
   if (friends.length === 0) throw new Refusal('只能向好友求字');
   const ready = friends.filter(({ id }) => (run.words.asked[id]?.[itemId] ?? 0) + pause <= now);

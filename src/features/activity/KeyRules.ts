@@ -3,8 +3,10 @@ import type { keyGifts, keyTasks } from '#kit/activity/keyTables';
 
 /** What client and world agree on about the keys of a game, whatever they are called there. */
 
-export type KeyTask = RowOf<ReturnType<typeof keyTasks>>;
-export type KeyGift = RowOf<ReturnType<typeof keyGifts>>;
+export type KeyTasks = ReturnType<typeof keyTasks>;
+export type KeyGifts = ReturnType<typeof keyGifts>;
+export type KeyTask = RowOf<KeyTasks>;
+export type KeyGift = RowOf<KeyGifts>;
 
 /** The kinds of gifts: one for nothing, and one for what she paid today. All others cost things or money. */
 const [FREE, PAID_TODAY] = [1, 3];

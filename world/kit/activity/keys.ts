@@ -1,13 +1,12 @@
-import { giftOf } from '#features/activity/KeyRules';
-import type { keyGifts, keyTasks } from '#kit/activity/keyTables';
+import { giftOf, type KeyGifts, type KeyTasks } from '#features/activity/KeyRules';
 import type { CmdPayType } from '#protocol/net';
-import { packs, type Sold } from '../kit/activity/packs';
-import { dayTask, tasks } from '../kit/activity/tasks';
-import type { Player } from '../Player';
-import { vipExpToday } from './recharge';
+import { vipExpToday } from '../../features/recharge';
+import type { Player } from '../../Player';
+import { packs, type Sold } from './packs';
+import { dayTask, tasks } from './tasks';
 
 /** Where the keys of a game come from: tasks, some each day, … */
-export const keyTasksOf = (table: ReturnType<typeof keyTasks>, tell: Parameters<typeof tasks>[0]['tell']) =>
+export const keyTasksOf = (table: KeyTasks, tell: Parameters<typeof tasks>[0]['tell']) =>
   tasks({
     rows: (rows) => rows(table).map((row) => dayTask({ ...row, sevenDayGoalTaskRefId: row.refId })),
     ...(tell && { tell }),
@@ -15,7 +14,7 @@ export const keyTasksOf = (table: ReturnType<typeof keyTasks>, tell: Parameters<
 
 /** … and gifts, so many a day. */
 export const keyGiftsOf = (
-  table: ReturnType<typeof keyGifts>,
+  table: KeyGifts,
   sale: { readonly payType?: CmdPayType; readonly tell?: (player: Player, sold: Sold) => void } = {},
 ) =>
   packs({
