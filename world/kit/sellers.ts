@@ -17,27 +17,25 @@ export interface Seller {
   deliver(player: Player, sale: Sale): void;
 }
 
-const sellers = new Map<number, Seller>();
+/** All who share a kind of payment; most have one for themselves. Of several, each names its things. */
+class Counter implements Seller {
+  readonly sellers = new Map<string, Seller>();
 
-/**
- * Each kind of payment belongs to one seller: `sells(CmdPayType.MonthlyCard, { find, check, deliver })`. That is said while
- * its module loads, once for all worlds. Where two share one, their things have names of their own.
- */
-export function sells(payType: CmdPayType, seller: Seller): void {
-  const before = sellers.get(payType);
-  sellers.set(payType, before ? eitherOf(before, seller) : seller);
+  private whose = (sale: Sale): Seller | undefined =>
+    [...this.sellers.values()].find(({ find }) => !find || find(sale));
+
+  find = (sale: Sale): unknown => this.whose(sale);
+  check = (player: Player, sale: Sale): boolean => this.whose(sale)?.check(player, sale) ?? false;
+  deliver = (player: Player, sale: Sale): void => this.whose(sale)?.deliver(player, sale);
 }
 
-/** What has no names is always there. */
-const findAt = (seller: Seller, sale: Sale): unknown => (seller.find ? seller.find(sale) : sale);
+const counters = new Map<number, Counter>();
 
-function eitherOf(first: Seller, second: Seller): Seller {
-  const whose = (sale: Sale): Seller => (findAt(first, sale) ? first : second);
-  return {
-    find: (sale) => findAt(whose(sale), sale),
-    check: (player, sale) => whose(sale).check(player, sale),
-    deliver: (player, sale) => whose(sale).deliver(player, sale),
-  };
+/** `sells(CmdPayType.MonthlyCard, { find, check, deliver })`. Those who share a kind of payment say who they are. */
+export function sells(payType: CmdPayType, seller: Seller, owner = ''): void {
+  const counter = counters.get(payType) ?? new Counter();
+  counters.set(payType, counter);
+  counter.sellers.set(owner, seller);
 }
 
-export const sellerOf = (payType: number): Seller | undefined => sellers.get(payType);
+export const sellerOf = (payType: number): Required<Seller> | undefined => counters.get(payType);

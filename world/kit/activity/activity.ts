@@ -64,7 +64,7 @@ export function activity<P extends Parts>(
     };
 
   for (const { name, part } of joined)
-    part.joins?.(type, (player: Player) => runs(player).map((run) => shareOf(run, name)));
+    part.joins?.(type, (player: Player) => runs(player).map((run) => shareOf(run, name)), name);
   let owes = (_run: Whole<P>): readonly Goods[] => [];
   const hearings = new Map<string, Hearing<Whole<P>>>();
   lives.set(type, {

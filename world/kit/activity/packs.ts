@@ -4,9 +4,10 @@ import type { Body } from '#protocol/message';
 import type { CmdItemVO, CmdPayType } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
-import { goodsOf, grant, owned } from '../goods';
+import { DIAMONDS, type Goods, goodsOf, grant, owned } from '../goods';
+import { productOf } from '../products';
 import { sell } from '../sell';
-import { type Sale, sells } from '../sellers';
+import { type Sale, type Seller, sells } from '../sellers';
 import { filesOf, perFile, type Rows } from './files';
 import type { Part, Round, Share } from './parts';
 
@@ -59,12 +60,12 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
   return {
     fresh: () => ({ day: 0, bought: {} }),
     of: (round, memory) => new Packs(round, memory, plan, rowsOf(round.file)),
-    joins(type, runs) {
+    joins(type, runs, name) {
       const { payType, tell } = plan;
       if (payType === undefined) return;
       const runOf = (player: Player, sale: Sale) => runs(player).find((one) => one.packOf(sale));
       const everSold = (sale: Sale) => filesOf(type).flatMap(rowsOf).find(isSold(sale));
-      sells(payType, {
+      const seller: Seller = {
         find: everSold,
         check(player, sale) {
           const own = runOf(player, sale);
@@ -78,11 +79,19 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
           }
           // The activity has ended since it was ordered.
           const { refId, reward } = everSold(sale)!;
-          tell?.(player, { activityId: '', refId, count: 1, reward: grant(player, goodsOf(reward)) });
+          const goods = reward ? goodsOf(reward) : worthOf(sale);
+          tell?.(player, { activityId: '', refId, count: 1, reward: grant(player, goods) });
         },
-      });
+      };
+      sells(payType, seller, `${type}.${name}`);
     },
   };
+}
+
+/** What only counted while the activity went on comes back as diamonds. */
+function worthOf({ productId }: Sale): Goods[] {
+  const { exchangeRate, payConfig } = productOf(productId)!;
+  return [{ id: DIAMONDS, count: payConfig.price * exchangeRate }];
 }
 
 /** Some orders name only the product. */

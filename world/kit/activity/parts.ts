@@ -39,7 +39,7 @@ export interface Part<M extends object, S extends Share> {
   /** Whether it counts something that players do: most deeds move nothing. */
   isMoved?(file: ActivityFile, ...deed: Deed): boolean;
   /** Runs once, for what the part does beside requests. */
-  joins?(type: CmdEnumActivityType, runs: (player: Player) => readonly S[]): void;
+  joins?(type: CmdEnumActivityType, runs: (player: Player) => readonly S[], name: string): void;
 }
 
 /** By name. What is only remembered needs no more than its beginning. */
