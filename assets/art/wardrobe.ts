@@ -166,7 +166,7 @@ export const suits: Readonly<Record<number, Suit>> = {
     ...at('street', 'evening', 'snow', 'coral'),
   },
   154: {
-    ...cloth(['#e58fb8', '#b9a5ee', '#fff1f6', '#ffcf6a'], 'gauze', 'blossom', 'gem'),
+    ...cloth(['#d8478f', '#8c6be0', '#ffe9cf', '#ffb938'], 'gauze', 'blossom', 'gem'),
     ...at('lake', 'evening', 'wishes', 'pearl'),
   },
   151: {

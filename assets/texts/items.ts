@@ -27,6 +27,7 @@ export const items = {
   y193: '还没有这位伙伴',
   xf83: '友谊 +',
   xf84: '魅力 +',
+  clothingPoints: '衣韵',
   owned: '已拥有',
   notOwned: '未拥有',
   sendFlowers: '赠送鲜花',

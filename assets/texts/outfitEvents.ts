@@ -1,6 +1,5 @@
 /** Events that bring an outfit. */
 export const outfitEvents = {
-  clothingPoints: '衣韵',
   points: '积分 ',
   exchangeThis: '要换下{0}吗？',
   exchangeSuit: '换整套',

@@ -20,6 +20,7 @@ export const chatFeature: Feature = {
   ways: {
     [eOpenRefId.chat]: 'ChatDialogView',
     [eOpenRefId.privateChat]: () => ViewMgr.it.push('ChatDialogView', [eCHAT_TAB.PRIVATE]),
+    [eOpenRefId.kfChat]: () => ViewMgr.it.push('ChatDialogView', [eCHAT_TAB.KF]),
   },
   badges: [ChatCtrl],
   login: {

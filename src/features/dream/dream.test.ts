@@ -34,7 +34,7 @@ it.each([
 it('sells a suit piece by piece, counts what she has from elsewhere, and opens the next one', async () => {
   const [first, ...others] = suits.get(RAIN)!.clothingRefIds;
   grant(player, [{ id: BROCADE, count: 100 }, ...others.slice(1).map((id) => ({ id, count: 1 }))]);
-  await driver.open('DyRankActivityNewView', { tabIndex: 2 });
+  await driver.open('DyRankActivityNewView', { page: 'DreamMainView' });
   const shop = (): DreamShop => ViewMgr.it.getMediator('DreamMainView')?.ui.shop as DreamShop;
   await driver.until(() => shop()?.panelSuit.length > 0);
   const tabs = (): number[] => shop().panelSuit.array.map(({ suitId }) => suitId);

@@ -1,4 +1,6 @@
 import { expect, it } from 'vitest';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import type { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
 import { driver } from '../../../tests/driver/headless';
 import { play, reads, takeReward } from '../../../tests/driver/play';
 import { grant, owned } from '../../../world/kit/goods';
@@ -30,7 +32,8 @@ it('draws once for many taps, and ends the roll on what she received', async () 
   await driver.open('GlazedPagodaView');
   has(9);
   await reads('lbSure', '第一层还有 4 份奖励');
-  for (let tap = 0; tap < 20; tap++) void driver.tap('btnOne').catch(() => {});
+  const { btnOne } = ViewMgr.it.getMediator('GlazedPagodaView')!.ui as GlazedPagodaViewUI;
+  for (let tap = 0; tap < 20; tap++) btnOne.event('click');
   await driver.until(() => pagoda().rewardRefId.length === 1);
   // The light is still running.
   expect(await driver.text('lbSure')).toBe('第一层还有 4 份奖励');

@@ -57,5 +57,6 @@ it('shows the three best vehicles of somebody, the strongest first', async () =>
   const powers = Object.entries({ 212011: 900, 212021: 5200, 212012: 1000, 212022: 4000 });
   const vehicles = powers.map(([id, score]) => new CmdRankVehicleInfo({ vehicleRefId: Number(id), score }));
   await driver.open('RankVehicleDialog', [vehicles]);
+  await driver.settle();
   expect((await driver.text('RankVehicleDialog')).match(/实力\d+/g)).toEqual(['实力5200', '实力4000', '实力1000']);
 });
