@@ -20,7 +20,8 @@ let player: Player;
 beforeAll(async () => {
   // Time stands still for the neighbours, so that none of them is quicker.
   world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
-  world.store.data.openTime = NOON - 29 * DAY;
+  // Two days before the spring festival, whose rains come by themselves.
+  world.store.data.openTime = NOON - 26 * DAY;
   beginAt(world, 30);
   const browser = await openBrowser();
   const arrive = async (name: string): Promise<BrowserDriver> => {

@@ -77,7 +77,8 @@ async function goBackstage(): Promise<void> {
   await game.settle();
   await game.scroll('boxAcquisition', -300, 0);
   await game.settle();
-  await game.scroll('boxInvestment', -300, 0);
+  // The first pull may have brought her far enough.
+  await game.scroll('boxInvestment', -300, 0).catch(() => {});
   await tap('boxBanquet', 'view2');
   await sees('BuildingStarTheatreMainView');
   await tap('viewProject2');
