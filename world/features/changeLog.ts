@@ -51,6 +51,7 @@ function write(player: Player, type: CmdChangeLogType, refId: number, about: rea
   if (last?.refId === refId && time - last.time < MINUTE && about.every((field, i) => field === last.fields[i])) {
     last.time = time;
     last.fields = [...about, `${Number(last.fields.at(-1)) + gain}`];
+    player.tell(CmdCode.ChangeLogBc, { type, log: last });
     return;
   }
   const line = { refId, time, fields: [...about, `${gain}`] };

@@ -1,4 +1,5 @@
 import { CommonProxy } from '#data/player/CommonProxy';
+import { Minute } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -27,6 +28,12 @@ interface Known {
   isShowTip: boolean;
 }
 
+/** What is said twice within a minute is one line, with the sum at its end. */
+const continues = (log: CmdChangeLogVO, last: CmdChangeLogVO | undefined): boolean =>
+  last?.refId === log.refId &&
+  longToNumber(log.time) - longToNumber(last.time) < Minute &&
+  log.fields.slice(0, -1).join() === last.fields.slice(0, -1).join();
+
 const markOf = (type: CmdChangeLogType): string => `ChangeMsg${type}`;
 
 /** Why power and income have changed, and how she stands in contests. */
@@ -43,7 +50,10 @@ export class ChangeProxy extends StateProxy<Known> {
 
   override onRegister(): void {
     hear(CmdCode.ChangeLogBc, this, ({ type, log }) => {
-      if (log) this.keep(type, [...this.getInfos(type), log]);
+      if (!log) return;
+      const known = this.getInfos(type);
+      const goesOn = continues(log, known.at(-1));
+      this.keep(type, [...(goesOn ? known.slice(0, -1) : known), log]);
     });
     hear(CmdCode.ActivityRankScoreChangeBc, this, this.queue);
   }
