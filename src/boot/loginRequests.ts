@@ -89,7 +89,7 @@ const ORDER: readonly (ReqCode | Plain)[] = [
   CmdCode.BuildingStarTaskInfo,
   CmdCode.BuildingStarCastInfo,
   CmdCode.BuildingStarRestInfo,
-  plain(CmdCode.BlessLotteryInfo),
+  CmdCode.BlessLotteryInfo,
   CmdCode.NewHandGiftInfo,
   CmdCode.SuitLevelInfo,
   plain(CmdCode.ShopInfo, () => ({ shopId: eShopId.ColouredGlaze })),

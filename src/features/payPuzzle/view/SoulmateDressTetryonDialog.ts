@@ -1,15 +1,14 @@
-import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import { SoulmateDressTetryonDialogUI } from '#ui/payPuzzle/SoulmateDressTetryonDialog';
-import { SoulmateRefMgr } from '../../soulmate/SoulmateRefs';
+import { SoulmatePlayerMainDialogUI } from '#ui/soulmate/SoulmatePlayerMainDialog';
+import { showSoulmate } from '../../soulmate/view/showSoulmate';
 
 /** A soulmate in what he would wear. */
-export class SoulmateDressTetryonDialog extends view(SoulmateDressTetryonDialogUI)<
+export class SoulmateDressTetryonDialog extends view(SoulmatePlayerMainDialogUI)<
   readonly [soulmate: number, clothing: number]
 > {
+  static override readonly NAME: string = 'SoulmateDressTetryonDialog';
+
   protected override updateUI(): void {
-    const [soulmate, clothing] = this.args;
-    this.setTitle(SoulmateRefMgr.it.getSoulmateRefById(soulmate)?.name ?? '');
-    this.ui.imgSoulmate.skin = PathUtil.getPaintingLargeBase(clothing);
+    showSoulmate(this.ui, ...this.args);
   }
 }
