@@ -53,9 +53,9 @@ function plain(value: unknown, above: readonly unknown[] = []): unknown {
   );
 }
 
-/** A list that was made but never filled tells no more than none. */
+/** A count that never rose, or a list that was never filled, tells no more than none. */
 const isNothing = (value: unknown): boolean =>
-  value === undefined || (typeof value === 'object' && value !== null && Object.keys(value).length === 0);
+  typeof value === 'object' && value !== null ? Object.keys(value).length === 0 : !value;
 
 /** Records are known by their ids, not by their places. */
 function byId(list: unknown[]): unknown {
@@ -85,9 +85,12 @@ const BY_WISH = ['RankProxy.own'];
 
 function compare(path: string, client: unknown, world: unknown): string[] {
   if (isDeepStrictEqual(client, world) || (isNothing(client) && isNothing(world))) return [];
-  if (isRecord(client) && isRecord(world)) {
-    const keys = new Set([...Object.keys(client), ...Object.keys(world)]);
-    return [...keys].flatMap((key) => compare(`${path}.${key}`, client[key], world[key]));
+  if (isRecord(client ?? {}) && isRecord(world ?? {})) {
+    const [known, told] = [client ?? {}, world ?? {}] as [Held, Held];
+    const keys = new Set([...Object.keys(known), ...Object.keys(told)]);
+    return [...keys].flatMap((key) => compare(`${path}.${key}`, known[key], told[key]));
   }
+  if (Array.isArray(client) && Array.isArray(world) && client.length === world.length)
+    return world.flatMap((value, i) => compare(`${path}.${i}`, client[i], value));
   return [`${path}: ${JSON.stringify(client)} in the client, ${JSON.stringify(world)} in the world`];
 }

@@ -28,6 +28,13 @@ const NOT_TOLD = [
   // The view that shows it asks: how many gifts she gave, and whom she could get to know.
   'FriendProxy.counts',
   'FriendProxy.lists.4',
+  // Whom she could ask to rest with her.
+  'BuildingStarProxy.rest.free',
+  // What her suits earn is counted when she looks.
+  'ClothingSuitShowProxy.accRewardTime',
+  'ClothingSuitShowProxy.rewards',
+  // Only this device knows that she looked at his cart.
+  'TravelMerchantProxy.records.0.wasMet',
   'ActivityProxy.records.1.culReward',
   'ActivityProxy.records.2.culReward',
   // Boards move while she looks elsewhere.

@@ -1,4 +1,4 @@
-import { auditionsFrom, JI_JI, PI_LAO, XIN_QING } from '#features/buildingStar/BuildingStarRules';
+import { auditionsFrom, JI_JI, XIN_QING } from '#features/buildingStar/BuildingStarRules';
 import { buildingStarLevelRef } from '#features/buildingStar/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
@@ -32,7 +32,6 @@ function come(player: Player): void {
   const own = visits(player);
   if (own.hasCome || !isFunctionOpen(player, eOpenRefId.BuildingStar)) return;
   own.hasCome = true;
-  player.record.items[PI_LAO] = 0;
   const short = [XIN_QING, JI_JI].map((id) => ({ id, count: FIRST_SPIRITS - owned(player, id) }));
   grant(
     player,

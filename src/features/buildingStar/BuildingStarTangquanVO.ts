@@ -5,22 +5,13 @@ import { FriendProxy } from '../friend/FriendProxy';
 /** With whom she rests: who is there, who could come, and who asked whom. */
 export class BuildingStarTangquanVO {
   coopPlayer: CmdOtherPlayerInfo | null = null;
-  private friends = new Map<number, FriendInfo>();
-  private readonly free = new Map<number, FriendInfo>();
+  private free: readonly number[] = [];
   private invites: readonly number[] = [];
   private receives: readonly number[] = [];
 
-  setFriendData(): void {
-    this.friends = new Map(FriendProxy.re.getFriendList().map((friend) => [friend.playerId, friend]));
-  }
-
   setBuildingStarRestInfoRsp({ coopPlayer, invites, receives, selectList }: CmdBuildingStarRestInfoRspMsg): void {
-    this.setFriendData();
     this.coopPlayer = coopPlayer;
-    for (const { playerId } of selectList) {
-      const friend = this.friends.get(playerId);
-      if (friend) this.free.set(playerId, friend);
-    }
+    this.free = selectList.map(({ playerId }) => playerId);
     this.invites = invites;
     this.receives = receives;
   }
@@ -31,17 +22,17 @@ export class BuildingStarTangquanVO {
 
   /** Who rests with her. */
   selectFriend(): FriendInfo | undefined {
-    return this.coopPlayer ? this.friends.get(this.coopPlayer.playerId) : undefined;
+    return this.coopPlayer ? FriendProxy.re.getFriendInfo(this.coopPlayer.playerId) : undefined;
   }
 
   /** Who would like to. */
   receivesFriends(): FriendInfo[] {
-    return this.receives.flatMap((id) => this.friends.get(id) ?? []);
+    return friends(this.receives);
   }
 
   /** Whom she can ask. */
   getCoopFriend(): FriendInfo[] {
-    return [...this.free.values()];
+    return friends(this.free);
   }
 
   getInvites(): readonly number[] {
@@ -57,8 +48,6 @@ export class BuildingStarTangquanVO {
   }
 
   addReceives(id: number): void {
-    // She may have become a friend since the list was made.
-    if (!this.friends.has(id)) this.setFriendData();
     this.receives = withOne(this.receives, id);
   }
 
@@ -68,3 +57,6 @@ export class BuildingStarTangquanVO {
 }
 
 const withOne = (ids: readonly number[], id: number): readonly number[] => (ids.includes(id) ? ids : [...ids, id]);
+
+/** Those among them who are her friends now. */
+const friends = (ids: readonly number[]): FriendInfo[] => ids.flatMap((id) => FriendProxy.re.getFriendInfo(id) ?? []);

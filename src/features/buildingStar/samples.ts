@@ -52,7 +52,6 @@ const curtain = (difficultyRefId: number) =>
 /** A friend came along. */
 function together(): void {
   const { buildingStarTangquanVO: company } = BuildingStarProxy.re;
-  company.setFriendData();
   const [friend] = FriendProxy.re.getFriendList();
   if (friend) company.setCoopPlayer(new CmdOtherPlayerInfo({ playerId: friend.playerId }));
 }
