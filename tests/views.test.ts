@@ -4,7 +4,7 @@ import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { gameHooks } from '#framework/hooks';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { Clock } from '../world/Clock';
-import { runAllActivities } from '../world/testing/past';
+import { endRecruitWeek, runAllActivities } from '../world/testing/past';
 import { filesOfViews } from './driver/filesOfViews';
 import { driver } from './driver/headless';
 import { leftovers } from './driver/leftovers';
@@ -22,15 +22,7 @@ declare module 'vitest' {
 // The news of a new minute would look like a trace of the view that happens to be open.
 const standing = new Clock(() => Date.UTC(2026, 5, 1, 4));
 afterAll(runAllActivities());
-await play(
-  (world) => {
-    // One comes only to those whose first week of recruiting has passed.
-    world.events.on('created', ({ record }) => {
-      record.features.recruitBoard = { isOver: true };
-    });
-  },
-  { clock: standing },
-);
+await play((world) => void world.events.on('created', endRecruitWeek), { clock: standing });
 
 const failures: string[] = [];
 hooks.failed = (error, where) => void failures.push(`${where}: ${(error as Error).stack}`);

@@ -1,6 +1,7 @@
 import { resolve } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { build } from 'vite';
+import { endRecruitWeek, runAllActivities } from '../world/testing/past';
 import { startWorld } from '../world/world';
 import { measureActivities } from './bench/activities';
 import { firstScriptBytes } from './bench/firstScripts';
@@ -44,14 +45,17 @@ async function measureAll(browser: Browser): Promise<Costs> {
     startWorld({ port: 0, resources: await clientFiles() }),
   ]);
   const page = await startWorld({ port: 0, resources: async (path) => bare.get(path) ?? null });
+  const start = await measureStart(browser, released.url, page.url);
+  const activities = await measureActivities(browser);
+  const endActivities = runAllActivities();
+  game.events.on('created', endRecruitWeek);
   try {
     return {
-      start: await measureStart(browser, released.url, page.url),
-      scriptKB: (await firstScriptBytes()) / 1000,
+      ...{ start, activities, scriptKB: (await firstScriptBytes()) / 1000 },
       ...(await measureViews(browser, game.url, page.url)),
-      activities: await measureActivities(browser),
     };
   } finally {
+    endActivities();
     for (const world of [released, game, page]) await world.close();
   }
 }

@@ -5,6 +5,8 @@ export interface LoginRequest {
   readonly essential?: boolean;
   /** Sent only when this holds. */
   readonly when?: () => boolean;
+  /** What this function has is known only once it is open, so that it is asked for again then. */
+  readonly fnId?: number;
   readonly send: () => Promise<unknown>;
 }
 

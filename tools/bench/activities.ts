@@ -4,6 +4,7 @@ import { BrowserDriver } from '../../tests/driver/browser';
 import { enter } from '../../tests/driver/enter';
 import { activityInfo, runningFor } from '../../world/kit/activity/rounds';
 import { calendar } from '../../world/kit/calendar';
+import { endRecruitWeek, runAllActivities } from '../../world/testing/past';
 import { startWorld } from '../../world/world';
 import { clientFiles } from '../lib/client';
 import { Instruments } from './Instruments';
@@ -22,9 +23,9 @@ export async function measureActivities(browser: Browser): Promise<number> {
     await game.settle();
     const [player] = world.online();
     // From now on every one runs, also those that only some players meet.
-    calendar.lines = lines.map((line) => ({ ...line, from: 1, runs: 30, every: 0 }));
+    runAllActivities();
     Object.assign(world.options, { notices: true });
-    player!.record.features.recruitBoard = { isOver: true };
+    endRecruitWeek(player!);
     const dynamicActivityInfo = runningFor(player!).map(activityInfo);
     const times: number[] = [];
     for (let i = 0; i < TIMES; i++) {

@@ -71,26 +71,31 @@ function byId(list: unknown[]): unknown {
  * Where the client was wrong, a line each. What the world doesn't name is not compared: the client may know more, such
  * as what its views asked for.
  */
-export function differences(client: object, world: object): string[] {
+export function differences(client: object, world: object, notTold: readonly string[] = []): string[] {
+  const compare = (path: string, known: unknown, told: unknown): string[] => {
+    if (isDeepStrictEqual(known, told) || (isNothing(known) && isNothing(told))) return [];
+    if (notTold.some((field) => path.startsWith(field))) return [];
+    const keys = keysOf(known ?? told, told ?? known);
+    const inside = keys?.flatMap((key) => compare(`${path}.${key}`, fieldOf(known, key), fieldOf(told, key)));
+    if (inside && (inside.length === 0 || known !== undefined)) return inside;
+    return [`${path}: ${JSON.stringify(known)} in the client, ${JSON.stringify(told)} in the world`];
+  };
   const known = plain(client) as Held;
-  return Object.entries(plain(world) as Held).flatMap(([field, value]) => {
-    if (!BY_WISH.includes(field)) return compare(field, known[field], value);
+  return Object.entries(plain(world) as Held).flatMap(([field, told]) => {
+    if (!BY_WISH.includes(field)) return compare(field, known[field], told);
     const boards = (known[field] ?? {}) as Held;
-    return Object.entries(value as Held).flatMap(([board, own]) => compare(`${field}.${board}`, boards[board], own));
+    return Object.entries(told as Held).flatMap(([board, own]) => compare(`${field}.${board}`, boards[board], own));
   });
 }
 
 /** A login asks for some boards, and views for others. */
 const BY_WISH = ['RankProxy.own'];
 
-function compare(path: string, client: unknown, world: unknown): string[] {
-  if (isDeepStrictEqual(client, world) || (isNothing(client) && isNothing(world))) return [];
-  if (isRecord(client ?? {}) && isRecord(world ?? {})) {
-    const [known, told] = [client ?? {}, world ?? {}] as [Held, Held];
-    const keys = new Set([...Object.keys(known), ...Object.keys(told)]);
-    return [...keys].flatMap((key) => compare(`${path}.${key}`, known[key], told[key]));
-  }
-  if (Array.isArray(client) && Array.isArray(world) && client.length === world.length)
-    return world.flatMap((value, i) => compare(`${path}.${i}`, client[i], value));
-  return [`${path}: ${JSON.stringify(client)} in the client, ${JSON.stringify(world)} in the world`];
+/** What can be compared one by one: the fields of two records, or the places of two lists as long as each other. */
+function keysOf(one: unknown, other: unknown): string[] | undefined {
+  const areAlike =
+    (isRecord(one) && isRecord(other)) || (Array.isArray(one) && Array.isArray(other) && one.length === other.length);
+  return areAlike ? [...new Set([...Object.keys(one as object), ...Object.keys(other as object)])] : undefined;
 }
+
+const fieldOf = (value: unknown, key: string): unknown => (value as Held | undefined)?.[key];

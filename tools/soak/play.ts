@@ -44,6 +44,7 @@ const NOT_TOLD = [
   // Alarms, and a question that is on its way.
   'ExpireTimerProxy.due',
   'VipProxy.isRequesting',
+  'LoginGameProxy.silentSince',
 ];
 
 export interface Report {
@@ -147,8 +148,5 @@ async function compare(player: Player): Promise<string[]> {
   await driver.until(() => answers.areThere);
   // Some ask for more once they know what runs.
   await pass(SECOND);
-  return [
-    ...found,
-    ...differences(known, heldByProxies()).filter((line) => !NOT_TOLD.some((field) => line.startsWith(field))),
-  ];
+  return [...found, ...differences(known, heldByProxies(), NOT_TOLD)];
 }

@@ -79,3 +79,8 @@ export function runAllActivities(from = 1): () => void {
     calendar.lines = lines;
   };
 }
+
+/** One activity comes only to those whose first week of recruiting has passed. */
+export function endRecruitWeek({ record }: Player): void {
+  record.features.recruitBoard = { isOver: true };
+}

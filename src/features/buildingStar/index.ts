@@ -20,6 +20,8 @@ import { buildingStarCtrl } from './badges';
 /** The way to the hall behind the stage, as tables name it. */
 const HALL = 11902;
 
+const fnId = eOpenRefId.BuildingStar;
+
 const tipRewards = ({ reward }: { readonly reward: readonly CmdItemVO[] }): void =>
   UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));
 
@@ -32,11 +34,14 @@ export const buildingStarFeature: Feature = {
   popups: { buildingStar: greet },
   badges: [buildingStarCtrl],
   login: {
-    [CmdCode.BuildingStarInfo]: { send: () => BuildingStarProxy.re.sendBuildingStarInfo() },
-    [CmdCode.BuildingStarRankTopHistory]: { send: () => BuildingStarProxy.re.sendBuildingStarRankTopHistoryReq() },
-    [CmdCode.BuildingStarTaskInfo]: { send: () => BuildingStarProxy.re.sendBuildingStarTaskInfoReq() },
-    [CmdCode.BuildingStarCastInfo]: { send: () => BuildingStarProxy.re.sendBuildingStarCastInfo() },
-    [CmdCode.BuildingStarRestInfo]: { send: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq() },
+    [CmdCode.BuildingStarInfo]: { fnId, send: () => BuildingStarProxy.re.sendBuildingStarInfo() },
+    [CmdCode.BuildingStarRankTopHistory]: {
+      fnId,
+      send: () => BuildingStarProxy.re.sendBuildingStarRankTopHistoryReq(),
+    },
+    [CmdCode.BuildingStarTaskInfo]: { fnId, send: () => BuildingStarProxy.re.sendBuildingStarTaskInfoReq() },
+    [CmdCode.BuildingStarCastInfo]: { fnId, send: () => BuildingStarProxy.re.sendBuildingStarCastInfo() },
+    [CmdCode.BuildingStarRestInfo]: { fnId, send: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq() },
   },
   after: {
     [CmdCode.BuildingStarCastProcess](answer) {

@@ -1,8 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
-import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
@@ -34,11 +31,6 @@ export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
     hear(CmdCode.ClothingSuitShowHelpChangeBc, this, ({ ask, receive }) => Object.assign(this.state, { ask, receive }));
     hear(CmdCode.ClothingSuitShowReceiveBc, this, () => {
       this.state.isAsked = true;
-    });
-    AppFacade.it.listen(this, {
-      [NotifyName.FUC_OPEN_NEW]: (ids) => {
-        if (ids.includes(eOpenRefId.fashionShow)) void this.sendClothingSuitShowInfoReqMsg();
-      },
     });
   }
 

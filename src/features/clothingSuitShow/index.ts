@@ -11,7 +11,10 @@ export const clothingSuitShowFeature: Feature = {
   ways: { [eOpenRefId.fashionShow]: 'ClothingSuitShowView' },
   badges: [fashionShowCtrl],
   login: {
-    [CmdCode.ClothingSuitShowInfo]: { send: () => ClothingSuitShowProxy.re.sendClothingSuitShowInfoReqMsg() },
+    [CmdCode.ClothingSuitShowInfo]: {
+      fnId: eOpenRefId.fashionShow,
+      send: () => ClothingSuitShowProxy.re.sendClothingSuitShowInfoReqMsg(),
+    },
   },
   after: { [CmdCode.ClothingSuitShowGainReward]: showAnswerReward },
 };

@@ -1,6 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { NotifyName } from '#framework/facade/NotifyName';
 import { UIHelper } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
@@ -11,11 +10,13 @@ export const foreshowFeature: Feature = {
   proxies: [FuncForeshowProxy],
   ways: { [eOpenRefId.foreshow]: 'FuncForeshowDialog' },
   badges: [RPForeshowCtrl],
-  login: { [CmdCode.FuncForeShowInfo]: { send: () => FuncForeshowProxy.re.sendFuncForeShowInfo() } },
-  after: {
-    [NotifyName.FUC_OPEN_NEW](ids) {
-      if (ids.includes(eOpenRefId.foreshow)) void FuncForeshowProxy.re.sendFuncForeShowInfo();
+  login: {
+    [CmdCode.FuncForeShowInfo]: {
+      fnId: eOpenRefId.foreshow,
+      send: () => FuncForeshowProxy.re.sendFuncForeShowInfo(),
     },
+  },
+  after: {
     [CmdCode.FuncForeShowReward]: ({ reward }) => UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward)),
   },
 };

@@ -36,8 +36,8 @@ export const investmentFeature: Feature = {
   },
   badges: [investmentRPCtr],
   login: {
-    [CmdCode.InvestmentList]: { send: () => InvestmentProxy.re.sendInvestmentList() },
-    [CmdCode.InvestmentHistory]: { send: () => InvestmentProxy.re.sendInvestmentHistory() },
+    [CmdCode.InvestmentList]: { fnId: eOpenRefId.investor, send: () => InvestmentProxy.re.sendInvestmentList() },
+    [CmdCode.InvestmentHistory]: { fnId: eOpenRefId.investor, send: () => InvestmentProxy.re.sendInvestmentHistory() },
   },
   after: {
     [CmdCode.InvestmentBegin]: enterInvestment,
@@ -54,13 +54,7 @@ export const investmentFeature: Feature = {
       investmentRPCtr.setFalseReward(longToNumber(answer.myInvestment?.uniqueId));
       ViewMgr.it.push('SuccessDialog', answer);
     },
-    // All that her new function needs to know.
-    [NotifyName.FUC_OPEN_NEW](opened) {
-      if (!opened.includes(eOpenRefId.investor)) return;
-      void InvestmentProxy.re.sendInvestmentList();
-      void InvestmentProxy.re.sendInvestmentHistory();
-      void askForOffers();
-    },
+    [NotifyName.FUC_OPEN_NEW]: (opened) => void (opened.includes(eOpenRefId.investor) && askForOffers()),
     // Lines about projects are read while those are offered: this one may be newer than what she knows.
     async [CmdCode.ChatBc](said) {
       const { type, uniqueId } = (said?.chat && typedData(said.chat)) ?? {};

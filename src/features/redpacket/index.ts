@@ -39,7 +39,7 @@ export const redPacketFeature: Feature = {
   badges: [redPacketCtrl],
   login: {
     [CmdCode.RedPacketPlayerInfo]: { send: () => RedPacketProxy.re.sendRedPacketPlayerInfo() },
-    [CmdCode.RedPacketList]: { send: () => RedPacketProxy.re.sendRedPacketList() },
+    [CmdCode.RedPacketList]: { fnId: eOpenRefId.Redpacket, send: () => RedPacketProxy.re.sendRedPacketList() },
   },
   after: {
     [CmdCode.RedPacketInfo]: ({ info }) => info && ViewMgr.it.push('RedpacketReceiveDialog', info),

@@ -1,5 +1,4 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { NotifyName } from '#framework/facade/NotifyName';
 import type { Ways } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
@@ -25,13 +24,11 @@ export const superCardFeature: Feature = {
   login: {
     [CmdCode.WeeklyCardInfo]: {
       when: () => OpenMgr.checkOpenId(WeeklyCard),
+      fnId: WeeklyCard,
       send: () => WeeklyCardProxy.re.sendWeeklyCardInfo(),
     },
   },
   after: {
     [CmdCode.WeeklyCardDailyReward]: showAnswerReward,
-    [NotifyName.FUC_OPEN_NEW](ids) {
-      if (ids.includes(WeeklyCard)) void WeeklyCardProxy.re.sendWeeklyCardInfo();
-    },
   },
 };

@@ -103,8 +103,8 @@ export const PathUtil = {
   // Buildings, homes and streets
   getBuildingIcon: png(`${kit}/shop`),
   getBg: png(`${kit}/interior`),
-  getStallImg: png('ui/stall', 'front-'),
-  getStallBack: png('ui/stall', 'back-'),
+  getStallImg: png('single/stall', 'front-'),
+  getStallBack: png('single/stall', 'back-'),
   getStallQuarter: png('ui/stall', 'quarter-'),
   getNightStall: png('single/stall'),
   getStreetBg: (name: Name): string => `ui/bg/${name}.jpg`,

@@ -10,15 +10,19 @@ export class SpineManager {
   /** Milliseconds after which an unused file may go. */
   static releaseTime = 300_000;
   static releaseInterval = 60_000;
+  /** Who looks at many people within that time keeps only the last clothes: those of three or four. */
+  static mostUnused = 24;
 
   /** Forced, whatever is unused goes at once. */
   static releaseRes(force = false): void {
-    for (const path of loader.paths) {
-      if (!FIGURE_FILE.test(path)) continue;
-      const file = loader.get(path);
-      if (!(file instanceof SkeletonFile) || file.users > 0) continue;
-      if (!force && clock.now - file.idleSince < SpineManager.releaseTime) continue;
-      AssetsLog.info(`sk ${file.data.order ? 'base' : 'part'} cache clear: ${path}`);
+    const unused = loader.paths
+      .filter((path) => FIGURE_FILE.test(path))
+      .map((path) => loader.get(path))
+      .filter((file) => file instanceof SkeletonFile && file.users === 0) as SkeletonFile[];
+    unused.sort((a, b) => b.idleSince - a.idleSince);
+    for (const [i, { path, data, idleSince }] of unused.entries()) {
+      if (!force && i < SpineManager.mostUnused && clock.now - idleSince < SpineManager.releaseTime) continue;
+      AssetsLog.info(`sk ${data.order ? 'base' : 'part'} cache clear: ${path}`);
       loader.clear(path);
     }
   }

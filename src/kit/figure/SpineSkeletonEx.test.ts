@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { stage } from '#engine/Stage';
@@ -148,6 +148,15 @@ describe('files of clothes', () => {
     figure.destroy();
     SpineManager.releaseRes(true);
     expect(loader.paths).toEqual(['body/sk.png', 'body/sk.txt']);
+  });
+
+  it('go sooner when too many others were worn since', async () => {
+    const { mostUnused } = SpineManager;
+    onTestFinished(() => void (SpineManager.mostUnused = mostUnused));
+    await wear('dress/sk.txt');
+    SpineManager.mostUnused = 0;
+    await wear('wig/sk.txt');
+    expect([loader.get('dress/sk.txt'), loader.get('wig/sk.txt')]).toEqual([null, expect.anything()]);
   });
 
   it('go also when they came after the figure had left', async () => {

@@ -1,6 +1,7 @@
 import { type Callback, call } from '#engine/Handler';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { SkeletonFile } from '#engine/skeleton/SkeletonFile';
+import { SpineManager } from './SpineManager';
 
 /**
  * The figure that she dresses: a body that wears other skeleton files as parts. What was last chosen appears all at
@@ -77,6 +78,7 @@ export class SpineSkeletonEx extends Skeleton {
   private partCame(path: string, file: SkeletonFile | null): void {
     this.chosen.set(path, file?.hold() ?? null);
     this.dress();
+    SpineManager.releaseRes();
   }
 
   private forget(path: string): void {

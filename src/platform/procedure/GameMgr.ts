@@ -11,7 +11,7 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { platformHooks } from '../hooks';
+import { type LoginRequest, platformHooks } from '../hooks';
 import { LogEvent } from '../log/LogEvent';
 import { AccountManager } from '../login/AccountManager';
 import { talk } from '../login/talk';
@@ -88,11 +88,17 @@ export class GameMgr {
   }
 
   /** After a broken line: whatever was lost with it, the features know everything again. Nobody has to wait for it. */
-  async refreshGame(): Promise<void> {
+  refreshGame(): Promise<void> {
+    return this.askAgain(() => true);
+  }
+
+  /** What the chosen login requests would bring now. */
+  async askAgain(isMeant: (request: LoginRequest) => boolean): Promise<void> {
     const isOpen = Global.isShowNetLoading;
     if (!isOpen) return;
     const quiet = platformHooks
       .loginRequests()
+      .filter(isMeant)
       .map((request) => ({ ...request, send: () => SocketMgr.it.quietly(request.send) }));
     await sendAll(quiet);
   }
