@@ -1,4 +1,4 @@
-import { firstConfig, serverStandings, withTitle } from '#features/kfContest/KfContestRules';
+import { firstConfig } from '#features/kfContest/KfContestRules';
 import {
   kfGuildRankActivityConfigRef,
   kfGuildRankActivityGiftRef,
@@ -9,19 +9,19 @@ import {
   kfRankActivityRewardRef,
   kfRankActivityServerRewardRef,
 } from '#features/kfContest/tables';
-import { bandOf, configInForce, ofGroup } from '#features/rankContest/ContestRules';
+import { configInForce, ofGroup, withTitle } from '#features/rankContest/ContestRules';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { CmdEnumActivityType, CmdPayType, type CmdRankDataInfo } from '#protocol/net';
-import { type Handlers, Refusal } from '../handlers';
+import type { Handlers } from '../handlers';
 import { activity, type RunOf } from '../kit/activity/activity';
 import type { Rows } from '../kit/activity/files';
 import { packs } from '../kit/activity/packs';
 import { ranking } from '../kit/activity/ranking';
+import { serverPrize } from '../kit/activity/serverPrize';
 import { stages } from '../kit/activity/stages';
 import { outfitOf } from '../kit/clothes';
 import { countList } from '../kit/counts';
-import { type Goods, goodsOf, grant } from '../kit/goods';
 import { anyone } from '../kit/people';
 import { rowsOf } from '../kit/ranks';
 import type { Player } from '../Player';
@@ -58,24 +58,10 @@ export const people = activity(CmdEnumActivityType.kfRankActivity, {
 });
 type PeopleRun = RunOf<typeof people>;
 
-/** What the place of her server brings her. */
-function owedForServer({ player, ranking: board, rows, server }: PeopleRun): Goods[] {
-  const { serverId } = player.record;
-  const own = serverStandings(groupOf(serverId), board.list()).find((one) => one.serverId === serverId);
-  const bands = ofGroup(
-    rows(kfRankActivityServerRewardRef),
-    configInForce(rows(kfRankActivityConfigRef))?.serverRewardGroup,
-  );
-  return server.isPaid ? [] : goodsOf(bandOf(bands, own?.rank ?? 0)?.reward ?? '');
-}
-people.owes(owedForServer);
-
-function claimForServer(run: PeopleRun) {
-  const goods = owedForServer(run);
-  if (goods.length === 0) throw new Refusal('没有可以领取的区服奖励');
-  run.server.isPaid = true;
-  return grant(run.player, goods);
-}
+const prize = serverPrize<PeopleRun>(({ rows }) =>
+  ofGroup(rows(kfRankActivityServerRewardRef), configInForce(rows(kfRankActivityConfigRef))?.serverRewardGroup),
+);
+people.owes(prize.owed);
 
 export const guilds = activity(CmdEnumActivityType.kfGuildRankActivity, {
   ranking: ranking({
@@ -122,7 +108,7 @@ export const handlers: Handlers = {
     return { rspInfo: [{ refId: config.refId, activityId, rankType: config.type, ...standing }] };
   }),
   [CmdCode.KfRankActivityRankReward]: people.award((_, { serverReward, refId }, run) => ({
-    ...{ refId, reward: serverReward ? claimForServer(run) : run.ranking.claim() },
+    ...{ refId, reward: serverReward ? prize.claim(run) : run.ranking.claim() },
   })),
   [CmdCode.KfRankActivityGiftList]: people.always((_, { refId }, { gifts }) => ({
     ...{ refId, gifts: countList(gifts.bought, 'buyCount', 'giftId') },

@@ -1,4 +1,3 @@
-import { serverStandings } from '#features/kfContest/KfContestRules';
 import {
   bandOfRow,
   exchangeKey,
@@ -12,14 +11,14 @@ import {
   kfLimitRankServerRewardRef,
   kfLimitRankShopRef,
 } from '#features/limitTimeConsume/tables';
-import { bandOf } from '#features/rankContest/ContestRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdKfRankType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, type RunOf } from '../kit/activity/activity';
 import { packs } from '../kit/activity/packs';
 import { ranking } from '../kit/activity/ranking';
-import { type Goods, goodsOf, grant, itemVO, owned, take } from '../kit/goods';
+import { serverPrize } from '../kit/activity/serverPrize';
+import { goodsOf, grant, itemVO, owned, take } from '../kit/goods';
 import { groupOf } from '../servers';
 import { vipExpToday } from './recharge';
 
@@ -50,21 +49,8 @@ const contest = activity(
 );
 type Contest = RunOf<typeof contest>;
 
-/** What the place of her server brings her. */
-function owedForServer({ player, ranking: board, rows, server }: Contest): Goods[] {
-  const { serverId } = player.record;
-  const own = serverStandings(groupOf(serverId), board.list()).find((one) => one.serverId === serverId);
-  if (server.isPaid || !own?.value) return [];
-  return goodsOf(bandOf(rows(kfLimitRankServerRewardRef).map(bandOfRow), own.rank)?.reward ?? '');
-}
-contest.owes(owedForServer);
-
-function claimForServer(run: Contest) {
-  const goods = owedForServer(run);
-  if (goods.length === 0) throw new Refusal('没有可以领取的区服奖励');
-  run.server.isPaid = true;
-  return grant(run.player, goods);
-}
+const prize = serverPrize<Contest>(({ rows }) => rows(kfLimitRankServerRewardRef).map(bandOfRow));
+contest.owes(prize.owed);
 
 export const handlers: Handlers = {
   [CmdCode.KfLimitRankInfo]: contest.always((player, _, { exchange, lamps, ranking: board, server }) => ({
@@ -105,6 +91,6 @@ export const handlers: Handlers = {
     return { reward, exchangeInfos, points: owned(player, FAR_POINTS) };
   }),
   [CmdCode.KfLimitRankReward]: contest.award((_, { serverReward, type }, run) => ({
-    ...{ type, serverReward, reward: serverReward ? claimForServer(run) : run.ranking.claim() },
+    ...{ type, serverReward, reward: serverReward ? prize.claim(run) : run.ranking.claim() },
   })),
 };

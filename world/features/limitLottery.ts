@@ -40,6 +40,7 @@ const lottery = activity(
     }),
     gifts: packs({
       daily: true,
+      untilClosed: true,
       rows: (rows) => rows(limitLotteryGiftRef).map(giftOf),
       isOpen: ({ charge }, { round }): boolean => charge === 0 || lottery.whole(round).paid.count >= charge,
       payType: CmdPayType.LimitLotteryActivityType,

@@ -2,13 +2,14 @@ import { expect, it } from 'vitest';
 import { shopItemRef, shopRef } from '#features/shop/tables';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '../Clock';
+import { SILK_COIN } from '../kit/caravan/caravan';
 import { DIAMONDS, goodsOf, owned } from '../kit/goods';
 import { guildsOf, join } from '../kit/guilds';
 import { tableOf } from '../kit/tables';
 import { newPlayer } from '../testing/newPlayer';
 
-const [GENERAL, MARKET] = [1, 2];
-const [BRICKS, FOR_MEMBERS] = [1002, 1012];
+const [GENERAL, MARKET, CARAVAN] = [1, 2, 30];
+const [BRICKS, FOR_MEMBERS, TICKET] = [1002, 1012, 30001];
 const shopRows = tableOf(shopRef);
 const KEY = 200318;
 
@@ -45,6 +46,15 @@ it('takes no other price than the one that she was shown', async () => {
   expect(record.items[price!.id]).toBe(1_000_000);
   await wares();
   await purchase(MARKET, pinned);
+});
+
+it('leaves the caravan the coins that it needs on the way', async () => {
+  const { items } = Object.assign(game.player.record, { level: 100 });
+  items[SILK_COIN] = 249;
+  await expect(purchase(CARAVAN, TICKET)).rejects.toBeDefined();
+  items[SILK_COIN] = 250;
+  await purchase(CARAVAN, TICKET);
+  expect(owned(game.player, SILK_COIN)).toBe(50);
 });
 
 it('sells nobody what is locked for her', async () => {

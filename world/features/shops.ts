@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import { activityCopyPriceRef } from '#data/ref/tables/tables';
+import { activityCopyPriceRef, constantRef } from '#data/ref/tables/tables';
 import { piecesOf } from '#features/dream/DreamRules';
 import { dreamRef } from '#features/dream/tables';
 import {
@@ -19,6 +19,7 @@ import type { CmdItemVO, CmdShopInfoRspMsg } from '#protocol/net';
 import { DAY, ZONE_HOURS } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { arenaOf } from '../kit/arena';
+import { SILK_COIN } from '../kit/caravan/caravan';
 import { draw } from '../kit/chance';
 import { pieces } from '../kit/clothes';
 import { DIAMONDS, type Goods, goodsOf, owned, pay, take } from '../kit/goods';
@@ -43,6 +44,8 @@ const goodsRows = tableOf(shopItemRef);
 const tiers = tableOf(shopItemPriceRef);
 const refreshes = tableOf(shopRefreshRef);
 const refreshPrices = tableOf(activityCopyPriceRef);
+/** The caravan needs so many of its coins on the way. */
+const COINS_KEPT = Number(tableOf(constantRef).get('SILK_ROAD_RETAIN_MONEY')!.value);
 /** Always there, also in a shop that changes its goods. */
 const collected = new Set(tableOf(dreamRef).flatMap(piecesOf));
 
@@ -146,14 +149,13 @@ function buy(player: Player, shopId: number, shop: Shop, id: number, count: numb
   if (isRandom(shopId) && !shop.isSeen && !collected.has(id)) throw new Refusal('货架刚换了新货，再看看吧');
   const rows = rowsIn(shopId, shop).filter((row) => isUnlocked(player, row));
   const bought = Object.fromEntries(rows.map((row) => [row.id, boughtOf(player, shop, row)]));
-  const costOf = (row: ItemRow, units: number): Goods[] =>
-    goodsOf(
-      shopCost(
-        { price: row.price, tiers: tiers.filter(({ shopItemId }) => shopItemId === row.id) },
-        record(player, shop, row),
-        units,
-      ),
-    );
+  const costOf = (row: ItemRow, units: number): Goods[] => {
+    const price = { price: row.price, tiers: tiers.filter(({ shopItemId }) => shopItemId === row.id) };
+    const cost = goodsOf(shopCost(price, record(player, shop, row), units));
+    const coins = cost.find((one) => one.id === SILK_COIN);
+    if (coins && owned(player, SILK_COIN) < coins.count + COINS_KEPT) throw new Refusal('要给商队留些驼铃币');
+    return cost;
+  };
   const reward = sell(rows, costOf)(player, bought, id, count);
   shop.bought[id] = { period: periodOf(player, goodsRows.get(id)!), count: bought[id]! };
   return reward;

@@ -1,8 +1,10 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
+import { ChatChannel } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '../Clock';
 import { type ActivityFile, files } from '../kit/activity/files';
 import type { Round } from '../kit/activity/parts';
+import { linesOf } from '../kit/chat';
 import { befriend } from '../kit/friends';
 import { owned } from '../kit/goods';
 import { neighboursOf } from '../kit/people';
@@ -159,7 +161,10 @@ it('hands a red packet to each friend once a day, and to everybody of her server
   await expect(take(other)).rejects.toBeDefined();
   await client.send(CmdCode.SpokesmanGlobalRedPackage, {});
   await expect(client.send(CmdCode.SpokesmanGlobalRedPackage, {})).rejects.toBeDefined();
-  expect((await info(other)).rps.map(({ reward }) => reward)).toEqual([true, false]);
+  const { rps } = await info(other);
+  expect(rps).toMatchObject([{ playerId: player.id, reward: false }]);
+  const [line] = linesOf(player, ChatChannel.World).slice(-1);
+  expect(JSON.parse(line!.data!)).toEqual({ type: 304, uniqueId: rps[0]!.uuid });
   clock.advance(DAY);
   expect((await give(friend.id)).record!.sendCount).toBe(2);
 });

@@ -1,9 +1,11 @@
 import { ePower, officeRow } from '#features/spokesman/SpokesmanRules';
+import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
-import type { CmdSpokesmanPermissionVO, CmdSpokesmanRedPacketVO } from '#protocol/net';
+import { ChatChannel, type CmdSpokesmanPermissionVO, type CmdSpokesmanRedPacketVO } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
+import { message, say } from '../kit/chat';
 import { whisper } from '../kit/conversations';
 import { areFriends, friendsOf } from '../kit/friends';
 import { goodsOf, grant } from '../kit/goods';
@@ -19,8 +21,6 @@ import type { Player } from '../Player';
 import { groupOf } from '../servers';
 import type { World } from '../world';
 
-/** Opened ones are forgotten in time. */
-const KEPT_PACKETS = 20;
 const GIVES_AT = 10 * HOUR;
 const THANKED_WITHIN = 10 * MINUTE;
 /** So often a neighbour in office bears it. */
@@ -29,7 +29,6 @@ const PATIENCE = 2;
 interface Packet {
   readonly uuid: string;
   readonly from: number;
-  isOpen: boolean;
 }
 
 const ownOf = remember('spokesmanPowers', () => ({
@@ -41,8 +40,10 @@ const ownOf = remember('spokesmanPowers', () => ({
   sent: {} as Record<number, number>,
   /** How often she played a prank on whoever is in office today. */
   pranks: 0,
+  /** Until she opens them. */
   packets: [] as Packet[],
-  count: 0,
+  /** How often she gave some herself. */
+  given: 0,
 }));
 const today = (player: Player) =>
   ofToday(ownOf(player), player.world, {
@@ -64,15 +65,25 @@ function use(player: Player, what: keyof ReturnType<typeof today>['used'], limit
 
 // Red packets
 
-const packetVO = ({ world }: Player, { uuid, from, isOpen }: Packet): Body<CmdSpokesmanRedPacketVO> => ({
-  ...{ uuid, reward: isOpen, playerId: from, playerName: anyone(world, from).record.nickname },
+const packetVO = ({ world }: Player, { uuid, from }: Packet): Body<CmdSpokesmanRedPacketVO> => ({
+  ...{ uuid, reward: false, playerId: from, playerName: anyone(world, from).record.nickname },
 });
 
-function give(from: Player, to: Player): void {
-  const own = ownOf(to);
-  const packet: Packet = { uuid: `${to.id}-${++own.count}`, from: from.id, isOpen: false };
-  own.packets = [...own.packets, packet].slice(-KEPT_PACKETS);
-  to.tell(CmdCode.SpokesmanRedPacketBc, { rp: packetVO(to, packet) });
+/** One for each. Gives the name that all of them have. */
+function give(from: Player, receivers: readonly Player[]): string {
+  const uuid = `${from.id}-${++ownOf(from).given}`;
+  for (const to of receivers) {
+    const packet = { uuid, from: from.id };
+    ownOf(to).packets.push(packet);
+    to.tell(CmdCode.SpokesmanRedPacketBc, { rp: packetVO(to, packet) });
+  }
+  return uuid;
+}
+
+/** Those who are there hear of it, too. */
+function giveAll(player: Player, people: readonly Player[], channel: ChatChannel, kind: eGameServerMsgRefId): void {
+  const others = people.filter((one) => one !== player);
+  say(player, channel, message(kind, { uniqueId: give(player, others) }));
 }
 
 const thank = reaction('spokesmanThanks', (friend, to: number) => {
@@ -89,7 +100,7 @@ function giveFriend(player: Player, friend: Player) {
   served.push(friend.id);
   sent[friend.id] = (sent[friend.id] ?? 0) + 1;
   if (friend.isNeighbour) thank(friend, player.id, THANKED_WITHIN);
-  else give(player, friend);
+  else give(player, [friend]);
   return { dailyCount: served.length, record: recordOf(player, friend.id) };
 }
 
@@ -159,19 +170,20 @@ export const handlers: Handlers = {
     checkOffice(player);
     const guild = ownGuild(player);
     const dailyCount = use(player, 'guild', officeRow().guildC);
-    for (const member of playersIn(player.world, guild)) if (member !== player) give(player, member);
+    giveAll(player, playersIn(player.world, guild), ChatChannel.Guild, eGameServerMsgRefId.redpacketGuildSpokesman);
     return { dailyCount };
   },
   [CmdCode.SpokesmanGlobalRedPackage]: (player) => {
     checkOffice(player);
     const dailyCount = use(player, 'global', officeRow().serverC);
-    for (const one of playersNear(player)) if (one !== player) give(player, one);
+    giveAll(player, playersNear(player), ChatChannel.World, eGameServerMsgRefId.redpacketWorldSpokesman);
     return { dailyCount };
   },
   [CmdCode.SpokesmanRedPacketGet]: (player, { uuid }) => {
-    const packet = ownOf(player).packets.find((one) => one.uuid === uuid && !one.isOpen);
-    if (!packet) throw new Refusal('这个红包已经打开过了');
-    packet.isOpen = true;
+    const { packets } = ownOf(player);
+    const at = packets.findIndex((one) => one.uuid === uuid);
+    if (at < 0) throw new Refusal('这个红包已经打开过了');
+    packets.splice(at, 1);
     return { rewards: grant(player, goodsOf(officeRow().rpReward)) };
   },
   [CmdCode.SpokesmanShutup]: (player, { targetPlayerId }) =>
@@ -192,7 +204,11 @@ export const handlers: Handlers = {
 source('spokesmanGifts', { every: DAY, at: GIVES_AT }, (elder) => {
   const spokesman = spokesmanFor(elder);
   if (!spokesman?.isNeighbour) return;
-  for (const friend of friendsOf(spokesman)) if (playersNear(elder).includes(friend)) give(spokesman, friend);
+  const near = playersNear(elder);
+  give(
+    spokesman,
+    friendsOf(spokesman).filter((friend) => near.includes(friend)),
+  );
 });
 
 const silence = reaction('spokesmanTemper', (spokesman, target: number) => {

@@ -171,6 +171,11 @@ function weekTips(player: Player) {
   };
 }
 
+function news(player: Player) {
+  endHoldings(player);
+  return { tips: takeTips(player) };
+}
+
 export const handlers: Handlers = {
   // The streets
   [CmdCode.StallPageInfo]: (player, { stallArenaRefId, stallPage }) => {
@@ -252,14 +257,8 @@ export const handlers: Handlers = {
   [CmdCode.KfStallRankInfo]: (player, { type, index, pageSize }) => ranks(player, type, index, pageSize),
 
   // What happened
-  [CmdCode.KfStallTips]: (player) => {
-    endHoldings(player);
-    return { tips: takeTips(player) };
-  },
-  [CmdCode.StallTips]: (player) => {
-    endHoldings(player);
-    return { tips: takeTips(player) };
-  },
+  [CmdCode.KfStallTips]: news,
+  [CmdCode.StallTips]: news,
   [CmdCode.KfStallBattleReport]: (player) => ({ reports: reportsOf(player) }),
   [CmdCode.StallBattleHistoryInfo]: (player) => ({ reports: reportsOf(player).filter(({ isKf }) => !isKf) }),
   [CmdCode.KfStallEnemyList]: (player) => ({

@@ -24,6 +24,7 @@ const event = activity(
     }),
     gifts: packs({
       rows: (rows) => rows(vipClothingActivityGiftRef).map(giftOf),
+      untilClosed: true,
       payType: CmdPayType.vipClothingActivityType,
       tell: (player, { refId, count, reward }) =>
         player.tell(CmdCode.VipClothingActivityBuyBc, { giftInfo: { refId, count }, reward }),
@@ -68,7 +69,7 @@ export const handlers: Handlers = {
     const reward = exchange(player, run.suits, suit, 1);
     return { reward, exchangeSuitRefId: Object.keys(run.suits).map(Number) };
   }),
-  [CmdCode.VipClothingActivityBuy]: event.play((_, { refId, count }, { gifts }) => ({
+  [CmdCode.VipClothingActivityBuy]: event.always((_, { refId, count }, { gifts }) => ({
     reward: gifts.buy(refId, count),
     giftInfo: { refId, count: gifts.countOf(refId) },
   })),

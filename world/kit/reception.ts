@@ -7,6 +7,7 @@ import {
   receptionNegotiaveCountRef,
   receptionShopRef,
 } from '#features/feast/tables';
+import { withTitle } from '#features/rankContest/ContestRules';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import {
@@ -94,19 +95,6 @@ const hall = ofRound<Hall>(
 export const hallOf = (round: Round): Hall => hall(round.player, round);
 export const configOf = ({ rows }: { readonly rows: Rows }) => rows(receptionConfigRef).at(-1)!;
 
-const withTitle = ({
-  rank,
-  title,
-  reward,
-}: {
-  readonly rank: string;
-  readonly title: string;
-  readonly reward: string;
-}) => ({
-  rank,
-  reward: [title, reward].filter(Boolean).join(','),
-});
-
 const shop = (isDaily: boolean) => (rows: Rows) =>
   rows(receptionShopRef)
     .filter(({ resetType }) => (resetType === DAILY) === isDaily)
@@ -131,7 +119,12 @@ export const reception = activity(CmdEnumActivityType.reception, {
       player.tell(CmdCode.ReceptionShopChargeBc, { activityId, refId, count, rewards });
     },
   }),
-  ranking: ranking({ bands: (rows) => rows(receptionFeastRankRef).map(withTitle), pace: PACE, across: true }),
+  ranking: ranking({
+    bands: (rows) =>
+      rows(receptionFeastRankRef).map(({ rank, reward, title }) => ({ rank, reward: withTitle(title, reward) })),
+    pace: PACE,
+    across: true,
+  }),
   guilds: ranking({
     bands: (rows) =>
       rows(receptionFeastGuildRankRef).map(({ rank, leaderReward, commonReward: others }) => ({

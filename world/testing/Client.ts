@@ -10,7 +10,9 @@ import type { World } from '../world';
 
 export async function post(world: World, path: string, fields: object = {}): Promise<any> {
   const body = new URLSearchParams(Object.entries(fields).map(([key, value]) => [key, String(value)]));
-  const text = await (await fetch(world.url + path, { method: 'POST', body })).text();
+  // Days that pass at once can take longer than the world keeps an idle connection.
+  const headers = { connection: 'close' };
+  const text = await (await fetch(world.url + path, { method: 'POST', body, headers })).text();
   return text ? JSON.parse(text) : undefined;
 }
 

@@ -58,10 +58,10 @@ const isGiven = (price: Price): boolean =>
   price === 'free' || (typeof price === 'object' && 'charge' in price && price.charged! >= price.charge);
 const rankOf = ({ left, price }: Pack): number => (left === 0 ? 2 : isGiven(price) ? 0 : 1);
 
-/**
- * Packs for a list: what only has to be taken comes first, what is sold out last. `most` 0 is no limit; `locked` says
- * why she can't have one.
- */
+/** The `most` of a pack that nobody can have; 0 is no limit. */
+export const NONE = -1;
+
+/** Packs for a list: what only has to be taken comes first, what is sold out last. `locked` says why one is closed. */
 export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G>): Pack[] =>
   goods
     .map((pack): Pack => {
@@ -70,7 +70,7 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
         name: pack.name,
         rewards: ItemUtils.design2itemList(pack.reward),
         price: priceOf(pack, deal),
-        ...(pack.most > 0 && { left: leftOf(pack, deal), limit: pack.limit ?? Language.p650 }),
+        ...(pack.most !== 0 && { left: leftOf(pack, deal), limit: pack.limit ?? Language.p650 }),
         asks: deal.asks ?? 'whether',
         ...(locked && { locked, note: locked }),
         buy: (count) => deal.buy(pack.refId, count),

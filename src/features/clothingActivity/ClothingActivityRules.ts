@@ -1,5 +1,6 @@
 import type { RowOf } from '#data/ref/table';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { withTitle } from '../rankContest/ContestRules';
 import type { specialCodeExchangeRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
 
 /** What client and world agree on about the event of the blue phoenix: its tables in the words of all activities. */
@@ -34,5 +35,5 @@ interface Prize {
 }
 
 export const prizeOf = <P extends Prize>(row: P): P => ({
-  ...{ ...row, reward: [row.designation, row.reward].filter(Boolean).join() },
+  ...{ ...row, reward: withTitle(row.designation, row.reward) },
 });

@@ -21,4 +21,10 @@ export class KFChallengeRankListVO {
     this.selfPersonInfo = myRank && new CommonMyRankVO(myRank, rankType);
     this.selfServerInfo = this.serverList.find(({ serverId }) => serverId === own);
   }
+
+  /** 0 as long as nobody who lives on her server has a score. */
+  get serverPlace(): number {
+    const { rank = 0, value = 0 } = this.selfServerInfo ?? {};
+    return value > 0 ? rank : 0;
+  }
 }

@@ -72,15 +72,15 @@ export class KFChallengeRankProxy extends KfContestProxy {
       (contest, { rspInfo }) => {
         const info = rspInfo.find((one) => one.refId === refId);
         if (!info) return;
-        const { personList, selfPersonInfo, selfServerInfo, serverIds, serverList } = new KFChallengeRankListVO(info);
+        const list = new KFChallengeRankListVO(info);
+        const { personList, selfPersonInfo, selfServerInfo, serverIds, serverList } = list;
         const place = Math.max(0, selfPersonInfo?.getRank() ?? 0);
         const best = historyOf(selfPersonInfo?.data.extInfo);
-        const { rank = 0, value = 0 } = selfServerInfo ?? {};
         contest.serverIds = serverIds;
         contest.score = selfPersonInfo?.getValue() ?? 0;
         contest.boards = {
           [PERSON]: { of: 'people', rows: personList, place, score: contest.score, best },
-          [SERVER]: { of: 'servers', rows: serverList, place: rank, score: value },
+          [SERVER]: { of: 'servers', rows: serverList, place: list.serverPlace, score: selfServerInfo?.value ?? 0 },
         };
       },
     );

@@ -6,9 +6,6 @@ import type { CmdRankDataInfo } from '#protocol/net';
 export const firstConfig = <C extends { readonly refId: number }>(configs: readonly C[]): C | undefined =>
   [...configs].sort((a, b) => a.refId - b.refId)[0];
 
-/** A title first, as that is what everybody sees. */
-export const withTitle = (title: string, reward: string): string => [title, reward].filter(Boolean).join(',');
-
 type Scored = Pick<Body<CmdRankDataInfo>, 'extInfo' | 'playerScore' | 'serverId'>;
 
 export interface ServerStanding {

@@ -25,7 +25,9 @@ const FREE = 401;
 /** Two contests of one kind, whose tables count their groups alike. */
 const first = files.get('recruitersContest')!;
 const rewards = [{ group: 1, rank: '1_200', reward: '1_100002_7' }];
-files.set('otherContest', { ...first, id: 50509, tables: { ...first.tables, kfRankActivityRewardRef: rewards } });
+const soldOut = first.tables['kfRankActivityGiftRef']!.map((gift) => ({ ...gift, buyLimit: 0 }));
+const tables = { ...first.tables, kfRankActivityRewardRef: rewards, kfRankActivityGiftRef: soldOut };
+files.set('otherContest', { ...first, id: 50509, tables });
 afterAll(() => void files.delete('otherContest'));
 
 const { world, player } = await play((world) => {
@@ -86,6 +88,14 @@ it('counts gifts for each contest, whether they are free, paid with things or wi
     [1, 3, 1],
     [0, 0, 0],
   ]);
+});
+
+it('sells nothing of which the table allows none', async () => {
+  const [, other = ''] = ids();
+  await driver.open('KFChallengeRankShopView', [other]);
+  expect(await driver.skin('listContent/0/imgSoldOut')).not.toBe('');
+  await expect(people.sendRankActivityGiftBuy(other, FREE, 1)).rejects.toThrow();
+  await driver.closeView('KFChallengeRankShopView');
 });
 
 it('keeps what is said in one contest out of the other, and strangers answer', async () => {

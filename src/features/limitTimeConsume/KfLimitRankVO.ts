@@ -61,7 +61,6 @@ export class KfLimitRankVO extends ConsumeContest {
   boardsOf(type: number): readonly ConsumeBoard[] {
     const { rankInfo, rankReward = false, serverRankReward = false } = this.standings.get(type) ?? {};
     const { personList = [], selfPersonInfo, selfServerInfo, serverList = [] } = rankInfo ?? {};
-    const serverScore = selfServerInfo?.value ?? 0;
     return [
       {
         of: 'people',
@@ -74,9 +73,8 @@ export class KfLimitRankVO extends ConsumeContest {
       {
         of: 'servers',
         rows: serverList,
-        // Where nobody lit anything there is no place yet.
-        place: serverScore > 0 ? (selfServerInfo?.rank ?? 0) : 0,
-        score: serverScore,
+        place: rankInfo?.serverPlace ?? 0,
+        score: selfServerInfo?.value ?? 0,
         bands: this.serverRankList.map(bandOfRow),
         isPaid: serverRankReward,
       },

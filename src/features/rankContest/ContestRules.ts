@@ -79,7 +79,10 @@ export function placesOf({ rank }: Band): Places {
   return { rank1, rank2 };
 }
 
-/** Titles first. Guilds win a second set. */
+/** A title first, as that is what everybody sees. */
+export const withTitle = (title: string, reward: string): string => [title, reward].filter(Boolean).join(',');
+
+/** Guilds win a second set. */
 export const prizeOf = ({ reward, designation, reward1, designation1 }: Prize): string =>
   [designation, reward, designation1, reward1].filter(Boolean).join(',');
 

@@ -11,6 +11,7 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdRedPacketInfo } from '#protocol/net';
 import { type ChatLink, chatLinks } from '../chat/links';
 import { OpenMgr } from '../funcOpen/OpenMgr';
+import { SpokesmanProxy } from '../spokesman/SpokesmanProxy';
 import { redPacketCtrl } from './badges';
 import { RedPacketProxy } from './RedPacketProxy';
 
@@ -23,6 +24,13 @@ const lookAt: ChatLink = ({ uniqueId = '' }, { playerId }) => {
   if (!OpenMgr.checkTipsOpen(eOpenRefId.Redpacket)) return;
   if (re.isCanReceivedRedpacket()) void re.sendRedPacketInfo(uniqueId, playerId);
   else gameHooks.showTips(Language.kk38);
+};
+
+/** One from the spokesman lies with each of those who were given it, until it is opened. */
+const lookAtGift: ChatLink = (data, sender) => {
+  const own = SpokesmanProxy.re.packetOf(data.uniqueId ?? '');
+  if (own) ViewMgr.it.push('SpokesmanGetRedBagView', own);
+  else lookAt(data, sender);
 };
 
 /** Of several that came meanwhile, the last one that she can still take. */
@@ -54,7 +62,7 @@ export const redPacketFeature: Feature = {
       if (packet.uniqueId) DialogViewManager.ins().pushWithPriority(LAST, 'RedpacketSendDialog', packet);
     };
     const { redpacketGuild, redpacketGuildSpokesman, redpacketWorld, redpacketWorldSpokesman } = eGameServerMsgRefId;
-    for (const kind of [redpacketGuild, redpacketGuildSpokesman, redpacketWorld, redpacketWorldSpokesman])
-      chatLinks.set(kind, lookAt);
+    for (const kind of [redpacketGuild, redpacketWorld]) chatLinks.set(kind, lookAt);
+    for (const kind of [redpacketGuildSpokesman, redpacketWorldSpokesman]) chatLinks.set(kind, lookAtGift);
   },
 };

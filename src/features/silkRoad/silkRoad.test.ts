@@ -164,6 +164,12 @@ it('shows what a good is worth along the road', async () => {
   expect(await driver.text('graph/box')).toContain(Language.w109);
 });
 
+it('asks there, too, for what the next hour brings', async () => {
+  const before = SilkRoadProxy.re.getPrice(PEARL);
+  player.tell(CmdCode.HourRefreshBc, { hour: 13 });
+  await driver.until(() => SilkRoadProxy.re.getPrice(PEARL) !== before);
+});
+
 const meet = (eventRefId: number): void => {
   own().today.events.push({ eventUniqueId: `met ${eventRefId}`, eventRefId, playerLevel: 24 });
   player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });

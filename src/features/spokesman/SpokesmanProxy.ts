@@ -139,6 +139,8 @@ export class SpokesmanProxy extends StateProxy<State> {
   get rp(): CmdSpokesmanRedPacketVO | null {
     return this.waiting[0] ?? null;
   }
+  /** Hers of a gift, which may have gone to many at once. */
+  packetOf = (gift: string): CmdSpokesmanRedPacketVO | undefined => this.waiting.find(({ uuid }) => uuid === gift);
   private get waiting(): CmdSpokesmanRedPacketVO[] {
     return this.infoVO.rps.filter(({ reward }) => !reward);
   }

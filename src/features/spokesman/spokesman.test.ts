@@ -14,6 +14,7 @@ import { latestTerm, settlementFrom, spokesmanFor, wealth } from '../../../world
 import type { Player } from '../../../world/Player';
 import { Client } from '../../../world/testing/Client';
 import { beginAt } from '../../../world/testing/past';
+import { onLink } from '../chat/links';
 import { SpokesmanProxy } from './SpokesmanProxy';
 import type { SpokesmanFriendItem } from './view/item/SpokesmanFriendItem';
 
@@ -88,6 +89,23 @@ it('opens a red packet that a friend sent from office', async () => {
   await driver.tap('btnThank');
   await takeReward();
   expect(SpokesmanProxy.re.rpNum).toBe(0);
+  other.socket.close();
+});
+
+it('opens hers of a gift to the whole server from the line that tells of it', async () => {
+  const other = await Client.login(world, 'd');
+  await nameSpokesman(world.players.get((await other.register()).player!.playerId)!);
+  const line = other.next(CmdCode.ChatBc);
+  await other.send(CmdCode.SpokesmanGlobalRedPackage, {});
+  const chat = (await line).chat!;
+  await driver.until(() => driver.views().includes('SpokesmanGetRedBagView'));
+  await driver.closeView('SpokesmanGetRedBagView');
+  onLink('dataType', chat);
+  await driver.until(() => driver.views().includes('SpokesmanGetRedBagView'));
+  await driver.tap('btnOpen');
+  await driver.until(() => driver.views().includes('SpokesmanRedBagRewardView'));
+  await driver.tap('btnThank');
+  await takeReward();
   other.socket.close();
 });
 

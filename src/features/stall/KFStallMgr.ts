@@ -72,5 +72,6 @@ export class KFStallMgr {
     this.serverIds = [];
     this.enemyIds = [];
     this.weekTips = null;
+    this.ranks.clear();
   }
 }

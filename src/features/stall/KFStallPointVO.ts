@@ -54,9 +54,9 @@ export class KFStallPointVO extends BaseVO {
     return most > 0 ? this.sum('hp') / most : 0;
   }
 
-  /** With its fraction. */
+  /** With its fraction. A clock that lags behind the server's finds none yet. */
   get totalMin(): number {
-    return (Math.min(TimerUtils.serverTime, this.endTime) - this.startTime) / Minute;
+    return Math.max(0, Math.min(TimerUtils.serverTime, this.endTime) - this.startTime) / Minute;
   }
 
   private sum = (key: 'power' | 'hp' | 'maxHp'): number =>

@@ -7,6 +7,7 @@ import { RankProxy } from '../rank/RankProxy';
 import { KFStallBattleVO } from './KFStallBattleVO';
 import { KFStallEnemyVO } from './KFStallEnemyVO';
 import { KFStallMgr } from './KFStallMgr';
+import { StallProxy } from './StallProxy';
 
 const ALL_ROWS = 200;
 
@@ -29,7 +30,8 @@ export class KFStallProxy extends BaseProxy {
 
   override onRegister(): void {
     hear(CmdCode.KfStallUpdateBc, this, ({ stallInfos }) => KFStallMgr.it.updateStallVO(stallInfos));
-    hear(CmdCode.KfStallAttackedBc, this);
+    // A place there may be hers no more.
+    hear(CmdCode.KfStallAttackedBc, this, () => void StallProxy.re.askForTeams());
     hear(CmdCode.KfStallEnemyListBc, this, ({ enemies }) => {
       KFStallMgr.it.enemyIds = enemies;
     });
@@ -44,7 +46,9 @@ export class KFStallProxy extends BaseProxy {
   override dealOClock(): void {
     const isKnown = KFStallMgr.it.serverIds.length > 0;
     KFStallMgr.it.clear();
-    if (isKnown) void this.sendKFStallInfo();
+    if (!isKnown) return;
+    void this.sendKFStallInfo();
+    void this.sendKFStallEnemyList();
   }
 
   sendKFStallInfo = () =>

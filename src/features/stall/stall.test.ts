@@ -1,8 +1,9 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
+import { CmdCode } from '#protocol/codes';
 import { CmdBattleResultInfo, CmdChatPlayer, CmdKFStallBattleRspMsg, CmdKFStallInfo } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { play, reads } from '../../../tests/driver/play';
@@ -21,6 +22,8 @@ import { RPStallPath } from './badges';
 import { getSlap } from './greetings';
 import { KFStallBattleVO } from './KFStallBattleVO';
 import { KFStallMgr } from './KFStallMgr';
+import { KFStallProxy } from './KFStallProxy';
+import { StallProxy } from './StallProxy';
 
 const { stallGuild } = eGameServerMsgRefId;
 const STRENGTH = 100065;
@@ -39,7 +42,10 @@ const { world, player } = await play((world) => {
     one.record.vipLevel = 4;
   });
 });
-for (const market of markets(player)) market.holdings = [];
+const emptyMarkets = (): void => {
+  for (const market of markets(player)) market.holdings = [];
+};
+emptyMarkets();
 join(guildsOf(player)[0]!, player);
 
 const top = (): string | undefined => driver.views().at(-1);
@@ -170,6 +176,43 @@ it('invites her once she comes in, until she says that it is enough for today', 
   getSlap();
   await sees('KFStallPushView');
   await go(['btnGo', 'KFStallStreetView']);
+});
+
+it('knows at once that a place of the night market was taken from her', async () => {
+  const place = { stall: 9001, index: 1 };
+  emptyMarkets();
+  hold(player, place, { partners: [talentsOf(player)[0]!.talentRefId!] });
+  await StallProxy.re.askForTeams();
+  expect(StallProxy.re.teamOn(place.stall)).toBeDefined();
+  settle(neighboursOf(player)[0]!, place, { win: true, left: 0, lost: 100 });
+  await driver.until(() => !StallProxy.re.teamOn(place.stall));
+});
+
+it('still knows her enemies on a new day', async () => {
+  await KFStallProxy.re.sendKFStallInfo();
+  await KFStallProxy.re.sendKFStallEnemyList();
+  const enemies = KFStallMgr.it.enemyIds;
+  expect(enemies).not.toEqual([]);
+  KFStallProxy.re.dealOClock();
+  expect(KFStallMgr.it.enemyIds).toEqual([]);
+  await driver.until(() => KFStallMgr.it.enemyIds.length > 0);
+  expect(KFStallMgr.it.enemyIds).toEqual(enemies);
+});
+
+it.each([
+  ['StallArenaView', 'askForTeams'],
+  ['StallStreetView', 'sendCmdStallPageInfoReqMsg'],
+] as const)('looks once more in %s after a refusal, not for as long as it is refused', async (view, request) => {
+  await toCity(driver);
+  await driver.open(view, [1]);
+  await sees(view);
+  const asked = vi.spyOn(StallProxy.re, request).mockResolvedValue(undefined as never);
+  for (let i = 0; i < 3; i++) player.tell(CmdCode.ErrorCode, { ErrorCode: 1000 });
+  await driver.until(() => asked.mock.calls.length > 0);
+  await driver.settle();
+  expect(asked).toHaveBeenCalledOnce();
+  asked.mockRestore();
+  await driver.closeView(view);
 });
 
 it('knows who stands where, what a place pays, and what fights took so far', () => {

@@ -2,14 +2,15 @@ import { expect, it } from 'vitest';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { admire, play, reads, takeReward } from '../../../tests/driver/play';
-import { grant, owned } from '../../../world/kit/goods';
+import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { happened } from '../../../world/kit/happened';
+import { sellerOf } from '../../../world/kit/sellers';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
 import { VipClothingActivityProxy } from './VipClothingActivityProxy';
 import { pieceOf, pricedFor, TOKEN, termsOf } from './VipClothingRules';
 
-const { player } = await play((world) => {
+const { player, world } = await play((world) => {
   beginAtNoon(world, 58);
   beginAt(world, 26);
 });
@@ -61,4 +62,15 @@ it('leads who is short of tokens to the tasks, and sells her pieces and whole su
   expect([owned(player, TOKEN), owned(player, 505149)]).toEqual([0, 1]);
   await reads('btnExchange', '已经换走啦');
   await expect(re.sendVipClothingExchangeSuit(id(), 149)).rejects.toBeDefined();
+});
+
+it('sells packs for things and for money until it closes', async () => {
+  const { endTime, closeTime } = re.records.get()!.activity;
+  const isForMoney = () => sellerOf(CmdPayType.vipClothingActivityType)!.check(player, { param: '', productId: 11701 });
+  grant(player, [{ id: DIAMONDS, count: 1000 }]);
+  world.clock.leap(endTime - world.clock.now());
+  await re.sendVipClothingActivityBuy(id(), 2, 1);
+  expect(isForMoney()).toBe(true);
+  world.clock.leap(closeTime - world.clock.now());
+  expect(isForMoney()).toBe(false);
 });

@@ -29,6 +29,8 @@ interface Plan<P extends Pack> {
   readonly rows: (rows: Rows) => readonly P[];
   /** Whether she may have it now; without this, always. */
   readonly isOpen?: (pack: P, packs: Packs<P>) => boolean;
+  /** They are sold until the activity closes, not only while it goes on. */
+  readonly untilClosed?: boolean;
   /** Limits begin anew with each day. */
   readonly daily?: boolean;
   /** When the limit of each begins anew; without this, never. */
@@ -69,7 +71,7 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
         find: everSold,
         check(player, sale) {
           const own = runOf(player, sale);
-          return !!own?.round.isOngoing && own.isForSale(own.packOf(sale)!);
+          return !!own?.isSelling && own.isForSale(own.packOf(sale)!);
         },
         deliver(player, sale) {
           const own = runOf(player, sale);
@@ -132,6 +134,10 @@ export class Packs<P extends Pack = Pack> implements Share {
   countOf = (refId: number): number => this.bought[refId] ?? 0;
   packOf = (sale: Sale): P | undefined => this.rows.find(isSold(sale));
 
+  get isSelling(): boolean {
+    return this.plan.untilClosed || this.round.isOngoing;
+  }
+
   isForSale(pack: P): boolean {
     const { day = 0, most, refId } = pack;
     const isLeft = most === 0 || this.countOf(refId) < most;
@@ -164,5 +170,5 @@ export class Packs<P extends Pack = Pack> implements Share {
 
   /** Something is free. */
   calls = (): boolean =>
-    this.round.isOngoing && this.rows.some((pack) => !pack.price && !pack.productId && this.isForSale(pack));
+    this.isSelling && this.rows.some((pack) => !pack.price && !pack.productId && this.isForSale(pack));
 }

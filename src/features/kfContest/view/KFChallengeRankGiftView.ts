@@ -9,10 +9,9 @@ import { open } from '#kit/view/tap';
 import { CmdMemberType } from '#protocol/net';
 import { KFChallengeRankGiftViewUI } from '#ui/kfContest/KFChallengeRankGiftView';
 import { GuildProxy } from '../../guild/GuildProxy';
-import { configInForce } from '../../rankContest/ContestRules';
+import { configInForce, withTitle } from '../../rankContest/ContestRules';
 import { wealthNote } from '../../spokesman/wealthNote';
 import { type Contest, KINDS, type Kind, type RewardRow } from '../contest';
-import { withTitle } from '../KfContestRules';
 import { KfContestPage } from './KfContestPage';
 import { boardOf } from './leaders';
 

@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { DyRankActivityShopViewUI } from '#ui/dynamicActivity/dyRankActivity/DyRankActivityShopView';
 import { DynamicActivityProxy } from '../../activity/DynamicActivityProxy';
-import { packRows } from '../../activity/goodsRows';
+import { NONE, packRows } from '../../activity/goodsRows';
 import type { Contest } from '../contest';
 import { KfContestPage } from './KfContestPage';
 
@@ -52,7 +52,7 @@ export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpe
       .getGiftRef(contest)
       .filter(({ type }) => type === this.type)
       .sort((a, b) => a.refId - b.refId)
-      .map((gift) => ({ ...gift, most: gift.buyLimit }));
+      .map((gift) => ({ ...gift, most: gift.buyLimit || NONE }));
     this.ui.listContent.array = packRows(gifts, {
       payType: CmdPayType.kfRankActivityType,
       asks: this.asks,

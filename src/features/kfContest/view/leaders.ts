@@ -1,5 +1,6 @@
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
+import type { Ranked } from '#kit/cell/RankRow';
 import type { Leader, Board as Shown } from '#kit/view/rankPage';
 import { GuildMainShowVO } from '../../guild/GuildMainShowVO';
 import { CommonRankVO } from '../../rank/CommonRankVO';
@@ -23,11 +24,16 @@ export function leaderOf(row: CommonRankVO): Leader {
   };
 }
 
-/** A server has a sign, and is shown by the best of its people. */
-function serverOf({ rank, serverId, value }: ServerStanding, people: Board): Leader {
+/** Servers have no head but a sign. */
+export const signOf = (place: number, serverId: number, score: number | string): Ranked => ({
+  ...{ place, serverId, name: serverName(serverId), personality: [], guildBadge: SERVER, score },
+});
+
+/** A server is shown by the best of its people. */
+export function serverOf({ rank, serverId, value }: ServerStanding, people: Pick<Board, 'rows'>): Leader {
   const best = people.rows.find((row) => row instanceof CommonRankVO && row.getServerId() === serverId);
   return {
-    ...{ place: rank, serverId, name: serverName(serverId), personality: [], guildBadge: SERVER, score: value },
+    ...signOf(rank, serverId, value),
     ...(best instanceof CommonRankVO && { title: best.getNickname(), clothes: () => clothesOf(best) }),
   };
 }

@@ -1,15 +1,12 @@
 import { Language } from '#framework/Language';
-import type { Ranked } from '#kit/cell/RankRow';
 import type { Board, Leader } from '#kit/view/rankPage';
 import { AccountManager } from '#platform/login/AccountManager';
-import type { ServerStanding } from '../../kfContest/KfContestRules';
+import { serverOf, signOf } from '../../kfContest/view/leaders';
 import { CommonRankVO } from '../../rank/CommonRankVO';
 import { clothesOf } from '../../rank/clothesOf';
 import { serverName } from '../../rank/serverName';
 import { ownAt, rankedOf } from '../../rank/view/ranked';
 import type { ConsumeBoard, ConsumeContest } from '../ConsumeContest';
-
-const SERVER = 'ui/kit/icon/home.png';
 
 export const boardName = ({ of }: ConsumeBoard): string =>
   of === 'people' ? Language.lampPeople : Language.lampServers;
@@ -22,8 +19,12 @@ export function boardOf({ boards }: ConsumeContest, nth: number): Board {
   const isFar = boards.length > 1;
   const server = AccountManager.it.getLoginServer()?.id ?? 0;
   return {
-    rows: rows.map((row) => (row instanceof CommonRankVO ? personOf(row, isFar) : serverOf(row, boards[0]!))),
-    own: of === 'people' ? ownAt(place, scoreText(score)) : signOf(place, server, score),
+    rows: rows.map((row) =>
+      row instanceof CommonRankVO
+        ? personOf(row, isFar)
+        : { ...serverOf(row, boards[0]!), score: scoreText(row.value) },
+    ),
+    own: of === 'people' ? ownAt(place, scoreText(score)) : signOf(place, server, scoreText(score)),
   };
 }
 
@@ -35,15 +36,3 @@ const personOf = (row: CommonRankVO, isFar: boolean): Leader => ({
   score: scoreText(row.getValue()),
   clothes: () => clothesOf(row),
 });
-
-const signOf = (place: number, serverId: number, score: number): Ranked => ({
-  ...{ place, serverId, name: serverName(serverId), personality: [], guildBadge: SERVER, score: scoreText(score) },
-});
-
-/** A server is shown by the best of its people. */
-function serverOf({ rank, serverId, value }: ServerStanding, { rows: people }: ConsumeBoard): Leader {
-  const best = people.find((row) => row instanceof CommonRankVO && row.getServerId() === serverId);
-  const sign = signOf(rank, serverId, value);
-  if (!(best instanceof CommonRankVO)) return sign;
-  return { ...sign, title: best.getNickname(), clothes: () => clothesOf(best) };
-}

@@ -23,7 +23,7 @@ export class PriceDialog extends view(PriceDialogUI)<PriceArgs> {
   private first = 0;
 
   protected override listens(): Listens {
-    return { [CmdCode.SilkRoadPriceInfo]: this.showPrices };
+    return { [CmdCode.SilkRoadPriceInfo]: this.showPrices, [CmdCode.HourRefreshBc]: this.ask };
   }
 
   protected override onInitUI(): void {

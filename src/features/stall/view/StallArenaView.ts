@@ -16,24 +16,24 @@ import { KFStallProxy } from '../KFStallProxy';
 import { StallProxy } from '../StallProxy';
 import { StallRefMgr } from '../StallRefs';
 import { NIGHT } from './item/StallArenaItem';
+import { SecondLook } from './SecondLook';
 
 const BADGE = 1;
 
 /** The areas with their streets, and the night market; beside them the jars of what she holds there. */
 export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
-  /** Asked for once more after a refusal, without an answer so far. */
-  private isDoubtful = false;
+  private readonly secondLook = new SecondLook(() => void StallProxy.re.askForTeams());
 
   protected override listens(): Listens {
     const { StallBattleInfo, StallDelayBuy, StallBattle, StallReward, KfStallBattle, KfStallReward } = CmdCode;
     return {
-      ...on([StallBattleInfo, StallDelayBuy, CmdCode.FuncOpenBc, CmdCode.PlayerBc, CmdCode.KfStallInfo], this.updateUI),
-      ...on([StallBattle, StallReward, KfStallBattle, KfStallReward], () => void StallProxy.re.askForTeams()),
-      [VZNotifyName.NetError]: () => {
-        if (this.isDoubtful) return;
-        this.isDoubtful = true;
-        void StallProxy.re.askForTeams();
+      ...on([StallDelayBuy, CmdCode.FuncOpenBc, CmdCode.PlayerBc, CmdCode.KfStallInfo], this.updateUI),
+      [StallBattleInfo]: () => {
+        this.secondLook.answered();
+        this.updateUI();
       },
+      ...on([StallBattle, StallReward, KfStallBattle, KfStallReward], () => void StallProxy.re.askForTeams()),
+      ...on([CmdCode.ErrorCode, VZNotifyName.NetError], this.secondLook.take),
     };
   }
 
@@ -53,7 +53,6 @@ export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
   }
 
   protected override updateUI(): void {
-    this.isDoubtful = false;
     const { v1, v2, v3, kfStallItem, list1, list2, list3, kfStallList, vState } = this.ui;
     const { holding } = StallProxy.re;
     const areas = [v1, v2, v3].map((card, i) => ({ card, list: [list1, list2, list3][i]!, area: i + 1 }));

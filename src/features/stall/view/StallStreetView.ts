@@ -20,6 +20,7 @@ import { StallProxy } from '../StallProxy';
 import { StallRefMgr } from '../StallRefs';
 import { places } from './arrangements';
 import type { StallStreetNameItem } from './item/StallStreetNameItem';
+import { SecondLook } from './SecondLook';
 
 const BADGE = 2;
 const MOST_NAMES = 3;
@@ -31,8 +32,7 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
 > {
   private area = 0;
   private page = 0;
-  /** Asked for once more after a refusal, without an answer so far. */
-  private isDoubtful = false;
+  private readonly secondLook = new SecondLook(() => this.ask());
 
   protected override listens(): Listens {
     const { StallBattle, StallReward, StallDelayBuy, StallStreetUpdateBc, StallBattleInfo } = CmdCode;
@@ -42,10 +42,11 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
         void StallProxy.re.askForTeams();
         this.ask();
       }),
-      ...on([StallStreetUpdateBc, StallDelayBuy, CmdCode.ErrorCode], this.ask),
+      ...on([StallStreetUpdateBc, StallDelayBuy], this.ask),
+      [CmdCode.ErrorCode]: this.secondLook.take,
       [VZNotifyName.NetError]: (code) => {
         UIHelper.showTips(code);
-        this.askAgain();
+        this.secondLook.take();
       },
       [StallBattleInfo]: () => this.ui.vState.update(),
     };
@@ -91,13 +92,6 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
     void StallProxy.re.sendCmdStallPageInfoReqMsg(this.area, this.page);
   }
 
-  /** Whatever was refused, the street may have changed. That it can't be told either is no reason to go on asking. */
-  private askAgain(): void {
-    if (this.isDoubtful) return;
-    this.isDoubtful = true;
-    this.ask();
-  }
-
   private step(by: number): void {
     const pages = StallRefMgr.it.getPages(this.area);
     const next = pages[pages.indexOf(this.page) + by];
@@ -108,7 +102,7 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
   private draw({ stallArenaRefId, stallPage, infos }: CmdStallPageInfoRspMsg): void {
     const { ui, area, page } = this;
     if (stallArenaRefId !== area || stallPage !== page) return;
-    this.isDoubtful = false;
+    this.secondLook.answered();
     const street = StallRefMgr.it.getStreet(area, page);
     const pages = StallRefMgr.it.getPages(area);
     const at = pages.indexOf(page);

@@ -1,0 +1,38 @@
+import { serverStandings } from '#features/kfContest/KfContestRules';
+import { bandOf } from '#features/rankContest/ContestRules';
+import type { Body } from '#protocol/message';
+import type { CmdItemVO } from '#protocol/net';
+import { Refusal } from '../../handlers';
+import { groupOf } from '../../servers';
+import { type Goods, goodsOf, grant } from '../goods';
+import type { Round } from './parts';
+import type { Ranking } from './ranking';
+
+interface Run extends Round {
+  readonly ranking: Ranking;
+  readonly server: { isPaid: boolean };
+}
+
+interface Band {
+  readonly rank: string;
+  readonly reward: string;
+}
+
+/** Where servers compete by what their people have together, the place of hers brings everybody something. */
+export function serverPrize<R extends Run>(bandsIn: (run: R) => readonly Band[]) {
+  function owed(run: R): Goods[] {
+    const { player, ranking, server } = run;
+    const { serverId } = player.record;
+    const own = serverStandings(groupOf(serverId), ranking.list()).find((one) => one.serverId === serverId);
+    return server.isPaid || !own?.value ? [] : goodsOf(bandOf(bandsIn(run), own.rank)?.reward ?? '');
+  }
+  return {
+    owed,
+    claim(run: R): Body<CmdItemVO>[] {
+      const goods = owed(run);
+      if (goods.length === 0) throw new Refusal('没有可以领取的区服奖励');
+      run.server.isPaid = true;
+      return grant(run.player, goods);
+    },
+  };
+}
