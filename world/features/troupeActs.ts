@@ -98,16 +98,9 @@ function end(run: Run, cast: Cast): void {
   const { type, difficulty } = roles.get(difficultyRefId)!;
   const sum = (count: (stage: Cast['stages'][number]) => number): number =>
     stages.reduce((all, stage) => all + count(stage), 0);
-  const pay = goodsOf(pays.get(type, difficulty)!.reward).map(({ id, count }) => ({
-    ...{
-      id,
-      count: payFor(
-        count,
-        sum(({ star }) => star),
-      ),
-    },
-  }));
+  const stars = sum(({ star }) => star);
   const totalScore = sum((stage) => stage.score);
+  const pay = goodsOf(pays.get(type, difficulty)!.reward).map(({ id, count }) => ({ id, count: payFor(count, stars) }));
   own.signed = 0;
   score.add(totalScore);
   shows.add(1);

@@ -72,7 +72,8 @@ function rest(player: Player, refId: number): Body<CmdBuildingStarRestRspMsg> {
   const [{ id, count } = { id: 0, count: 0 }] = goodsOf(way.baseReward);
   if (id === PI_LAO && owned(player, PI_LAO) === 0) throw new Refusal('现在一点也不累');
   const friend = player.world.players.get(companyOf(player).with);
-  const bonus = friend && friendBonus(way.type, bondOf(player, friend)?.value ?? 0);
+  const bond = friend && bondOf(player, friend);
+  const bonus = bond && friendBonus(way.type, bond.value);
   const goods = { id, count: raised(count, bonus?.effect ?? 0) };
   take(player, goodsOf(way.vitCost));
   if (id === PI_LAO) take(player, [{ id, count: Math.min(goods.count, owned(player, id)) }]);

@@ -49,7 +49,8 @@ export const buildingNewStarCtrl = badges({
   on: [
     ...[CmdCode.BuildingStarNewInfo, CmdCode.BuildingStarNewInfoBc, CmdCode.BuildingStarNewLineUpSave],
     ...[CmdCode.BuildingStarNewHeatRankInfo, CmdCode.BuildingStarNewGainRankReward],
-    ...[CmdCode.BuildingStarNewPlayInfo, CmdCode.BuildingStarNewPlayBattle, CmdCode.BuildingStarNewPlayScoreReward],
+    ...[CmdCode.BuildingStarNewPlayInfo, CmdCode.BuildingStarNewPlayStart, CmdCode.BuildingStarNewPlayProcess],
+    ...[CmdCode.BuildingStarNewPlayBattle, CmdCode.BuildingStarNewPlayScoreReward],
     ...[CmdCode.BuildingStarInfo, CmdCode.BuildingStarLevelUp, CmdCode.BuildingStarLevelReward],
     ...[CmdCode.BuildingStarSeasonTaskReward, CmdCode.BuildingStarSeasonTaskChangeBc, CmdCode.FuncOpenBc],
     ...[DynamicActivityNames.ACTIVITY_ADD_UPDATE, DynamicActivityNames.ACTIVITY_REMOVE],

@@ -50,9 +50,10 @@ export const buildingNewStarFeature: Feature = {
     kitHooks.counterTaps.set(AUDITION_NUM, (_, tap) => new CommonAlertPurLogic().onClickAdd(AUDITION_NUM, tap));
     dressHooks.newStarWishes = () =>
       BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef() ?? null;
-    dreamHooks.askLastSeason = () => {
+    dreamHooks.askLastSeason = async () => {
       const { re } = BuildingStarNewProxy;
-      return re.sendBuildingStarNewHeatRankInfo(re.getBuildingNewStarMainVO.getSeason() - 1);
+      const last = re.getBuildingNewStarMainVO.getSeason() - 1;
+      if (last > 0) await re.sendBuildingStarNewHeatRankInfo(last);
     };
     unlocks[HEAT_RANK] = (last) => {
       const { getBuildingNewStarMainVO: week, getMyRank } = BuildingStarNewProxy.re;

@@ -33,13 +33,20 @@ it.each([
 
 it('sells a suit piece by piece, counts what she has from elsewhere, and opens the next one', async () => {
   const [first, ...others] = suits.get(RAIN)!.clothingRefIds;
-  grant(player, [{ id: BROCADE, count: 100 }, ...others.slice(1).map((id) => ({ id, count: 1 }))]);
+  grant(player, [{ id: BROCADE, count: 99 }, ...others.slice(1).map((id) => ({ id, count: 1 }))]);
   await driver.open('DyRankActivityNewView', { page: 'DreamMainView' });
   const shop = (): DreamShop => ViewMgr.it.getMediator('DreamMainView')?.ui.shop as DreamShop;
   await driver.until(() => shop()?.panelSuit.length > 0);
   const tabs = (): number[] => shop().panelSuit.array.map(({ suitId }) => suitId);
   expect([tabs(), DreamRefMgr.it.purNum(RAIN)]).toEqual([[RAIN, FIREFLIES, FROST], 3]);
-  expect(shop().listContent.selectedItem!.refId).toBe(first);
+  const { listContent } = shop();
+  expect(listContent.selectedItem!.refId).toBe(first);
+  // Whatever else comes into her bag, she goes on looking at what she chose.
+  listContent.selectedIndex = 1;
+  grant(player, [{ id: BROCADE, count: 1 }]);
+  await driver.settle();
+  expect(listContent.selectedItem!.refId).toBe(others[0]);
+  listContent.selectedIndex = 0;
 
   ShopProxy.re.requestShopPurchaseItem(eShopId.ColouredGlaze, 22101);
   await driver.until(() => shop().listContent.selectedItem?.refId === others[0]);

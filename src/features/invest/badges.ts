@@ -17,6 +17,7 @@ import { InvestRefMgr } from './InvestRefMgr';
 
 /** So many pieces of a thing are worth a way to the stronghold. */
 const MANY = 1000;
+export const hasMany = (itemRefId: number): boolean => ItemProxy.re.getCount(itemRefId) >= MANY;
 const BATTLES = '1';
 
 const info = () => InvestProxy.re.getInvestInfoVO;
@@ -47,7 +48,7 @@ function canStrengthen(pointId: number): boolean {
   const { getGuildPointLevelRef } = InvestRefMgr.it;
   const level = InvestProxy.re.getGuildPointVO(pointId)?.level ?? 0;
   const cost = getGuildPointLevelRef(pointId, level)?.cost || getGuildPointLevelRef(pointId, level - 1)?.cost;
-  return ItemUtils.design2itemList(cost).some(({ itemRefId }) => ItemProxy.re.getCount(itemRefId) >= MANY);
+  return ItemUtils.design2itemList(cost).some(({ itemRefId }) => hasMany(itemRefId));
 }
 
 const strongholds = (): Record<string, boolean> =>

@@ -11,6 +11,7 @@ import { investorOf, type Project, projectsIn } from '../../../world/kit/project
 import { Client } from '../../../world/testing/Client';
 import { beginAt } from '../../../world/testing/past';
 import { RPInvestmentPath } from './RPInvestmentPath';
+import { InvestmentStepManager } from './view/InvestmentStepManager';
 
 const { notAccepted, capitalInjection, endOfProject, listing } = eState;
 const [COUNT, CARD] = [100014, 100016];
@@ -90,6 +91,13 @@ it('goes on by itself until she leaves, and to the end when she is back', async 
   await driver.tap('btnInvest');
   await driver.until(() => project.state === endOfProject);
   await sees('CompleteDialog');
+});
+
+it('waits for the payment of her last tap before it goes on by itself', async () => {
+  const project = await begin();
+  void InvestmentStepManager.it.onStageClick();
+  InvestmentStepManager.it.handlerAuto(true);
+  await driver.until(() => project.state === endOfProject);
 });
 
 it('stops when her money is out, and goes on when there is more', async () => {

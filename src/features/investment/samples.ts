@@ -1,4 +1,4 @@
-import { eState } from '#framework/enums/investment';
+import { elistType, eState } from '#framework/enums/investment';
 import { samplePeople } from '#kit/samplePeople';
 import type { Body } from '#protocol/message';
 import { CmdInvestmentListingTogetherRspMsg, type CmdInvestmentWorldInfo } from '#protocol/net';
@@ -55,6 +55,11 @@ export const samples = {
   'InvestmentMainView:finished': async () => {
     await finishOne();
     return { tabIndex: 1 };
+  },
+  'InvestmentAutoSettle:published': async () => {
+    const { Friend, guild, server } = elistType;
+    const wishes = { autoChooseOrder: 1, publishOrder: 1, coopType: [], publishType: [Friend, guild, server] };
+    await InvestmentProxy.re.sendInvestmentQuickConfigSave({ ...wishes, autoNotFit: true });
   },
   CompleteDialog: () => [project()],
   CombineDialog: finishOne,

@@ -30,12 +30,13 @@ it('begins on day 24, and gives keys for tasks and for nothing', async () => {
   await driver.tap('panel/0/btnBuy');
   await takeReward();
   await driver.closeView('TalaashPackView');
-  await driver.tap('imgTask');
-  await driver.settle();
   happened(player, 'hatch', 1);
+  await driver.tap('imgTask');
   await reads('listTask/0/lbDesc', '孵化 1 枚蛋');
   await driver.tap('listTask/0/btnTake');
   await takeReward();
+  // The next one doesn't slip under her finger.
+  await reads('listTask/0/lbDesc', '孵化 1 枚蛋');
   expect(owned(player, KEY)).toBe(2);
   await driver.closeView('TalaashTaskView');
 });

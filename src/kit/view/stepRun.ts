@@ -10,25 +10,25 @@ export interface StepRun {
 
 /**
  * Unattended play: one step after the other, with a pause between, until `step` says false, is refused, or the owner is
- * gone. A step that is under way when the player stops it still ends, and is the last.
+ * gone. A step that is under way when the player stops it still ends. It is the last, unless she has gone on by then.
  */
 export function stepRun(owner: object, step: () => Promise<boolean>, pause: number): StepRun {
-  let round = 0;
   let running = false;
+  let isUnderWay = false;
   const stop = (): void => {
     running = false;
-    round++;
     clock.clear(owner, go);
   };
   async function go(): Promise<void> {
-    const mine = round;
     let goesOn = false;
+    isUnderWay = true;
     try {
       goesOn = await step();
     } catch (reason) {
       if (!(reason instanceof NetRefusal)) hooks.failed(reason, 'unattended play');
     }
-    if (mine !== round) return;
+    isUnderWay = false;
+    if (!running) return;
     if (goesOn) clock.once(pause, owner, go);
     else stop();
   }
@@ -39,7 +39,7 @@ export function stepRun(owner: object, step: () => Promise<boolean>, pause: numb
     start() {
       if (running) return;
       running = true;
-      void go();
+      if (!isUnderWay) void go();
     },
     stop,
   };

@@ -72,3 +72,15 @@ it('unattended play ends when the player stops it during a step', async () => {
   clock.step(200);
   expect(steps).toBe(1);
 });
+
+it('unattended play takes one step at a time, also when the player stops it and goes on', async () => {
+  const run = stepRun(owner, async () => ++steps > 0, 100);
+  run.start();
+  run.stop();
+  run.start();
+  await answers();
+  clock.step(100);
+  await answers();
+  expect([steps, run.isRunning]).toEqual([2, true]);
+  run.stop();
+});

@@ -8,6 +8,7 @@ import type { Claim } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import type { KeyTaskViewUI } from '#ui/activity/KeyTaskView';
 import { DyActivityUtils } from '../DyActivityUtils';
+import type { KeyTask } from '../KeyRules';
 import { canTakeDayTaskGift, getTaskState, type KeyGame } from '../keyGame';
 import { DayStrip } from './DayStrip';
 import { RecordPage } from './RecordPage';
@@ -25,6 +26,8 @@ const CLAIMS: Readonly<Record<TaskState, Claim['state']>> = {
 /** The tasks that bring keys for a game, day by day. */
 export abstract class KeyTaskPage extends RecordPage<KeyTaskViewUI> {
   private days: DayStrip | undefined;
+  /** Of the day on show: they keep their places while she claims one after the other. */
+  private shown: readonly KeyTask[] = [];
 
   protected abstract take(activityId: string, refId: number): Promise<unknown>;
 
@@ -38,7 +41,7 @@ export abstract class KeyTaskPage extends RecordPage<KeyTaskViewUI> {
       today: () => DyActivityUtils.getTaskCurrDays(game.activity),
       isReady: (day) => canTakeDayTaskGift(game, day),
       isDone: (day) => tasksOf(day).every(({ refId }) => getTaskState(game, refId) === Finished),
-      show: () => this.showTasks(game),
+      show: (day) => this.turnTo(game, day),
       refuse: (day) => gameHooks.showTips(StringUtil.format(Language.t2, day)),
     });
   }
@@ -48,23 +51,25 @@ export abstract class KeyTaskPage extends RecordPage<KeyTaskViewUI> {
     this.showTasks(game);
   }
 
+  private turnTo(game: KeyGame, day: number): void {
+    const rank = ({ refId }: KeyTask): number => ORDER.indexOf(getTaskState(game, refId));
+    this.shown = game.tasks.filter(({ days }) => days === day).sort((a, b) => rank(a) - rank(b) || a.refId - b.refId);
+    this.showTasks(game);
+    this.ui.listTask.scrollTo(0);
+  }
+
   private showTasks(game: KeyGame): void {
-    const { taskInfo, tasks, activity } = game;
-    const stateOf = ({ refId }: { readonly refId: number }): TaskState => getTaskState(game, refId);
-    const rank = (task: { readonly refId: number }): number => ORDER.indexOf(stateOf(task));
-    this.ui.listTask.array = tasks
-      .filter(({ days }) => days === this.days?.day)
-      .sort((a, b) => rank(a) - rank(b) || a.refId - b.refId)
-      .map(
-        (task): NamedClaim => ({
-          label: task.desc,
-          state: CLAIMS[stateOf(task)],
-          now: longToNumber(taskInfo.get(task.refId)?.progress ?? 0),
-          goal: Number(task.finishCondition.target),
-          rewards: ItemUtils.design2itemList(task.reward),
-          way: Number(task.targetLocation),
-          take: () => this.take(activity.activityId, task.refId),
-        }),
-      );
+    const { taskInfo, activity } = game;
+    this.ui.listTask.array = this.shown.map(
+      ({ refId, desc, finishCondition, reward, targetLocation }): NamedClaim => ({
+        label: desc,
+        state: CLAIMS[getTaskState(game, refId)],
+        now: longToNumber(taskInfo.get(refId)?.progress ?? 0),
+        goal: Number(finishCondition.target),
+        rewards: ItemUtils.design2itemList(reward),
+        way: Number(targetLocation),
+        take: () => this.take(activity.activityId, refId),
+      }),
+    );
   }
 }

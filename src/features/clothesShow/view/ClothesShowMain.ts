@@ -25,7 +25,7 @@ const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.desi
 export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesShow, RecordPage) {
   protected readonly records = ClothesShowProxy.re.records;
   private page: DrawPage | null = null;
-  /** What lies on the wheel stays until it stands still. */
+  /** What lies on the wheel stays until it stands still, and the list doesn't tell before it what she won. */
   private isTurning = false;
 
   protected override begin(record: ClothesShow): void {
@@ -59,9 +59,9 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
   protected override show(record: ClothesShow): void {
     const { lblScore, list, wheel } = this.ui;
     lblScore.text = StringUtil.format(Language.m4, record.playerInfo?.curScore ?? 0);
+    if (this.isTurning) return;
     list.array = record.records;
     list.scrollTo(record.records.length - 1);
-    if (this.isTurning) return;
     const slots = slotsOf(record);
     wheel.show(
       slots.map(({ prize }) => prize),

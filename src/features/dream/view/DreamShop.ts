@@ -65,14 +65,15 @@ export class DreamShop extends DreamShopUI {
     this.showPieces();
   }
 
-  /** Begins with the first piece that she lacks. */
+  /** Begins with the first piece that she lacks, or stays with the one that she looks at until she has it. */
   private showPieces(): void {
     const { listContent, suit } = this;
     const pieces = suit ? piecesOf(suit).flatMap((goods) => DressShopItemInfo.newInit(goods) ?? []) : [];
-    const missing = pieces.findIndex(({ refId }) => ItemProxy.re.getCount(refId) <= 0);
+    const missing = pieces.filter(({ refId }) => ItemProxy.re.getCount(refId) <= 0);
+    const first = missing.find(({ refId }) => refId === this.piece?.refId) ?? missing[0] ?? pieces[0];
     listContent.selectedIndex = -1;
     listContent.array = pieces;
-    listContent.selectedIndex = pieces.length > 0 ? Math.max(0, missing) : -1;
+    listContent.selectedIndex = first ? pieces.indexOf(first) : -1;
     listContent.scrollTo(listContent.selectedIndex);
   }
 

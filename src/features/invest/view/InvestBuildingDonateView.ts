@@ -27,8 +27,9 @@ export class InvestBuildingDonateView extends view(InvestBuildingDonateViewUI)<A
     this.showScore();
     btnDonate.clickHandler = () => {
       const { count } = boxNum;
-      if (count > 0) void ask(btnDonate, () => InvestProxy.re.sendInvestDonate(ref.pointId, itemVO.itemRefId, count));
-      if (count > 0) this.destroy();
+      if (count === 0) return;
+      void ask(btnDonate, () => InvestProxy.re.sendInvestDonate(ref.pointId, itemVO.itemRefId, count));
+      this.destroy();
     };
   }
 

@@ -11,12 +11,10 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { InvestBuildingMsgViewUI } from '#ui/invest/InvestBuildingMsgView';
 import { GuildProxy } from '../../guild/GuildProxy';
+import { hasMany } from '../badges';
 import { InvestProxy } from '../InvestProxy';
 import { type InvestGuildPointRef, InvestRefMgr } from '../InvestRefMgr';
 import type { Gift } from './item/InvestDonateRow';
-
-/** So many are worth a badge. */
-const MANY = 1000;
 
 /** A stronghold: what its next level brings, and the goods that it takes. */
 export class InvestBuildingMsgView extends view(InvestBuildingMsgViewUI)<InvestGuildPointRef> {
@@ -56,7 +54,7 @@ export class InvestBuildingMsgView extends view(InvestBuildingMsgViewUI)<InvestG
       item,
       given,
       needed,
-      isMany: has >= MANY,
+      isMany: hasMany(itemRefId),
       tap: () => (has > 0 ? this.donate(item) : this.find(itemRefId)),
     };
   }

@@ -30,6 +30,8 @@ interface Panel {
   readonly isFirst: boolean;
   readonly view: StepView;
   readonly cell: StepItem;
+  /** Pays by itself. */
+  readonly run: StepRun;
   /** Payments that were made. */
   clickCount: number;
   /** A payment is on its way, or its panel still moves. */
@@ -43,7 +45,6 @@ export class InvestmentStepManager {
   }
 
   private panel: Panel | null = null;
-  private readonly run: StepRun = stepRun(this, () => this.pay(), AUTO_MS);
 
   // Which step a payment belongs to
 
@@ -69,7 +70,8 @@ export class InvestmentStepManager {
     this.clear();
     const cell = new StepItem();
     const clickCount = project.injectionInfo.injectionTimes;
-    this.panel = { project, isFirst, view, cell, clickCount, isBusy: false };
+    const run = stepRun(cell, () => this.pay(), AUTO_MS);
+    this.panel = { project, isFirst, view, cell, run, clickCount, isBusy: false };
     const step = this.getStepRef(this.kind, clickCount);
     Object.assign(cell, { type: this.kind, comic: this.getCurrentStep(this.kind, clickCount) });
     cell.setDesc(step?.process ?? 0);
@@ -104,7 +106,7 @@ export class InvestmentStepManager {
   }
 
   clear(): void {
-    this.run.stop();
+    this.panel?.run.stop();
     this.panel?.cell.destroy();
     this.panel = null;
   }
@@ -120,7 +122,7 @@ export class InvestmentStepManager {
   async handleInvestmentEnd(): Promise<void> {
     const { panel } = this;
     if (!panel || panel.isBusy) return;
-    this.run.stop();
+    panel.run.stop();
     panel.isBusy = true;
     try {
       await InvestmentProxy.re.sendInvestmentEnd(panel.project.uniqueId);
@@ -138,7 +140,9 @@ export class InvestmentStepManager {
   /** False when it doesn't go on by itself. */
   private async pay(): Promise<boolean> {
     const { panel } = this;
-    if (!panel || panel.isBusy || this.canInvestmentEnd()) return false;
+    if (!panel || this.canInvestmentEnd()) return false;
+    // She may let it go on by itself while the payment of her last tap is on its way.
+    if (panel.isBusy) return true;
     const cost = panel.project.baseInfo.onceCost;
     if (cost.getBagCount() < cost.count) {
       ItemUtils.moneyNotEnough();
@@ -173,7 +177,7 @@ export class InvestmentStepManager {
   // By itself
 
   get isAutomatic(): boolean {
-    return this.run.isRunning;
+    return this.panel?.run.isRunning ?? false;
   }
 
   async sendAuto(isOn: boolean): Promise<void> {
@@ -182,7 +186,7 @@ export class InvestmentStepManager {
 
   /** As the server confirmed it. */
   handlerAuto(isOn: boolean): void {
-    if (isOn) this.run.start();
-    else this.run.stop();
+    if (isOn) this.panel?.run.start();
+    else this.panel?.run.stop();
   }
 }

@@ -167,9 +167,11 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     }));
     const isFull = this.isSoulFull;
     if (!this.showProgress(ui.boxInject, `${level}${Language.p908}`, level, rules.soulCap(soul.refId))) return;
-    ui.btnQuickInject.visible = !isFull;
+    const [cost] = ItemUtils.design2itemList(isFull ? soul.costNext : soul.cost);
+    ui.btnQuickInject.visible = ui.boxQuickInject.visible = !isFull;
     ui.btnInjectOne.label = isFull ? languagePet.petInjectUp : languagePet.petInjectOne;
-    ui.costInject.show(ItemUtils.design2itemList(isFull ? soul.costNext : soul.cost)[0] ?? null);
+    ui.costInject.show(cost ?? null);
+    ui.costQuickInject.show(cost ? new ItemVO(cost.itemRefId, cost.count * LEAP) : null);
     ui.txtInjectDesc.text = isFull ? languagePet.petInjectDescFull : languagePet.petInjectDescNotFull;
     const isGrown = pet.level >= needLevel;
     const { petInjectNeedFull, petInjectNeedNotFull, petInjectNeedNotLevel } = languagePet;

@@ -61,7 +61,7 @@ export class PetLotteryResultView extends view(PetLotteryResultViewUI, eOpenRefI
       egg.setData(one);
       if (!skips) egg.play(place * STEP_MS);
     }
-    if (skips) this.finish();
+    if (skips || best.length === 0) this.finish();
     else ui.timer((best.length - 1) * STEP_MS + EGG_MS, () => this.finish());
   }
 

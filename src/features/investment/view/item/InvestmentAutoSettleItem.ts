@@ -1,7 +1,9 @@
-import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
+import { joined } from '#data/item/rewardText';
 import { Markup } from '#engine/text/markup';
-import { InvestmentColor, InvestmentName } from '#framework/enums/investment';
+import { elistType, InvestmentColor, InvestmentName } from '#framework/enums/investment';
 import { Language, type TextKey } from '#framework/Language';
+import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { type CmdInvestmentQuickResult, CmdInvestmentQuickResultType } from '#protocol/net';
 import { InvestmentAutoSettleItemUI } from '#ui/investment/item/InvestmentAutoSettleItem';
@@ -61,7 +63,17 @@ export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
     if (htmlDesc.visible) htmlDesc.html = wanted();
     const reason = REASONS[resultType];
     lblDesc.text = reason ? Language[reason] : '';
+    this.boxRelease.visible = isDone && !isListed;
     if (isDone) this.showProject(round.result, isListed);
+  }
+
+  /** To whom it is offered now. */
+  private showRelease(places: readonly elistType[]): void {
+    const { imgRelease1, imgRelease2, imgRelease3, lblRelease } = this;
+    lblRelease.text = places.length > 0 ? Language.m237 : Language.m238;
+    imgRelease1.visible = places.includes(elistType.Friend);
+    imgRelease2.visible = places.includes(elistType.guild);
+    imgRelease3.visible = places.includes(elistType.server);
   }
 
   private showProject(result: CmdInvestmentQuickResult, isListed: boolean): void {
@@ -73,11 +85,16 @@ export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
     lblName.color = InvestmentColor[project.investmentOrder] ?? '';
     if (isListed) {
       showFace(theirs, new InvestmentBaseInfoVO(targetBaseInfo));
-      uiReward.update(ItemUtils.server2itemList(reward), MOST_REWARDS);
+      // Both projects pay the same things.
+      const won = joined(reward.map(({ itemRefId: id, count }) => ({ id, count: longToNumber(count) })));
+      uiReward.update(
+        won.map(({ id, count }) => new ItemVO(id, count)),
+        MOST_REWARDS,
+      );
       lblDesc.text = StringUtil.format(Language.investment.listedWith, targetNickName);
     } else {
       uiReward.update(project.rewards);
-      lblDesc.text = publishType.length > 0 ? Language.m237 : Language.m238;
+      this.showRelease(publishType);
     }
   }
 }
