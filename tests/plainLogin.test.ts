@@ -28,15 +28,19 @@ async function logIn(button: string): Promise<void> {
   await driver.tap('btnStart');
 }
 
-it('makes an account and a role that the player names, and knows both again', async () => {
+it('makes an account and a role that the player names, though she left at first, and knows both again', async () => {
+  const filled = vi.spyOn(GameMgr.it, 'requestGame');
   await driver.tap('btnOk');
   await driver.type('username', 'pia');
   await logIn('btnReg');
   await until('CreateRoleMediator');
+  GameMgr.it.forceExitGame();
+  await logIn('btnLogin');
+  await until('CreateRoleMediator');
   await driver.type('roleName', '小满');
   await driver.tap('btnEnter');
   await until('MainCityView');
-  expect(GlobalData.player.nickname).toBe('小满');
+  expect([GlobalData.player.nickname, filled.mock.calls.length]).toEqual(['小满', 1]);
   expect(localStorage.getItem('account_records')).toBe('{"pia":""}');
 
   GameMgr.it.forceExitGame();

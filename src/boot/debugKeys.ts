@@ -10,8 +10,8 @@ let presses = 0;
 const everySecond = (odd: () => void, even: () => void): void => (++presses % 2 === 1 ? odd : even)();
 
 /** Testers' tools come when they are first asked for, and to nobody else. */
-function toggle(key: 'F9' | 'F10'): void {
-  if (isForTesters(GameConfig.websiteType)) void import('./testerTools').then(({ toggleTool }) => toggleTool(key));
+function forTesters(use: (tools: typeof import('./testerTools')) => void): void {
+  if (isForTesters(GameConfig.websiteType)) void import('./testerTools').then(use);
 }
 
 /** They only show and tidy. */
@@ -25,11 +25,15 @@ const keys: Readonly<Record<string, () => void>> = {
         stats = null;
       },
     ),
-  F9: () => toggle('F9'),
-  F10: () => toggle('F10'),
+  F9: () => forTesters(({ toggleTool }) => toggleTool('F9')),
+  F10: () => forTesters(({ toggleTool }) => toggleTool('F10')),
   F6: () =>
     everySecond(
-      () => AssetsLog.info(AutoAssetMgr.it.dump().join('')),
+      () => {
+        const list = AutoAssetMgr.it.dump().join('');
+        AssetsLog.info(list);
+        forTesters(({ doSave }) => doSave(list, 'text/plain', 'assets.txt'));
+      },
       () => AutoAssetMgr.it.clearAsset(),
     ),
 };

@@ -9,6 +9,8 @@ import { beginStart, loadAtlases, openLayers, openLogin, plugInLogin } from './s
 
 // Loaded when a tester first asks for it: nobody else fetches any of this.
 
+export { doSave } from '#framework/util/doSave';
+
 const TOOLS = { F9: GmMemoryView, F10: GmView };
 
 const openMemoryView = (): void =>

@@ -81,7 +81,7 @@ it('buys the pass, takes all that it brings, and a level more', async () => {
   await win('btnTakeReward');
   await win('btnBuy', 'EasyPassBuyLevelView/btnOK');
   await tap('listTab/1');
-  expect(await game.text('txtLevel')).toBe('LV2');
+  await reads('txtLevel', /^LV2$/);
 });
 
 it('is paid for her place once', async () => {

@@ -39,6 +39,9 @@ it('come to testers when they press a key, and to nobody else', async () => {
     await game.page.keyboard.press(key);
     while ((await game.views()).includes(tool)) await game.settle();
   }
+  const list = game.page.waitForEvent('download');
+  await game.page.keyboard.press('F6');
+  expect((await list).suggestedFilename()).toBe('assets.txt');
   const scripts = files.filter((file) => file.endsWith('.js'));
   expect(scripts.length).toBeGreaterThan(0);
 

@@ -1,26 +1,14 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR } from '../Clock';
-import { dice } from '../kit/chance';
 import { DIAMONDS, grant, owned } from '../kit/goods';
 import type { Player } from '../Player';
 import { Client } from '../testing/Client';
 import { newPlayer } from '../testing/newPlayer';
 import { givePast } from '../testing/past';
-import { sharesOf } from './redPackets';
 
 const [FOR_ALL, FOR_GUILD] = [212512, 212513];
 const game = newPlayer();
-
-it('fills the shares of a thousand packets exactly, and leaves none empty', () => {
-  const random = dice('packets');
-  for (let i = 0; i < 1000; i++) {
-    const [whole, count] = [10 + (i % 90), 1 + (i % 10)];
-    const shares = sharesOf(whole, count, random);
-    expect([shares.length, shares.reduce((sum, share) => sum + share, 0)]).toEqual([count, whole]);
-    expect(Math.min(...shares)).toBeGreaterThan(0);
-  }
-});
 
 async function newcomer(name: string): Promise<{ client: Client; player: Player }> {
   const client = await Client.login(game.world, name);

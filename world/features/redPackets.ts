@@ -2,6 +2,7 @@ import { constantRef } from '#data/ref/tables/tables';
 import { redPacketRef } from '#features/redpacket/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { randomInts } from '#framework/util/randomInts';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import {
@@ -70,14 +71,6 @@ const purse = remember(
   ({ record }) => ({ given: 30 * record.vipLevel }),
 );
 
-/** Shares that differ, none of them empty, and in all exactly the whole. */
-export function sharesOf(whole: number, count: number, random: () => number): number[] {
-  const cuts = new Set<number>();
-  while (cuts.size < count - 1) cuts.add(1 + Math.floor(random() * (whole - 1)));
-  const edges = [0, ...[...cuts].sort((a, b) => a - b), whole];
-  return edges.slice(1).map((edge, i) => edge - edges[i]!);
-}
-
 const nextId = (player: Player): string => `${player.record.serverId}-${++street(player).last}`;
 const todayOf = (player: Player) => ofToday(purse(player), player.world, { taken: 0 });
 
@@ -114,7 +107,7 @@ function send(player: Player, id: string, kind: number): void {
   const random = dice(player.world.store.data.openTime, id, now);
   const packet: Packet = {
     ...{ id, kind, from: player.id, guild: guild?.id ?? 0, until: now + LASTS },
-    ...{ shares: sharesOf(row.diamondCount, row.count, random), taken: [] },
+    ...{ shares: randomInts(row.diamondCount, row.count, random), taken: [] },
   };
   const town = street(player);
   town.packets = [...town.packets.filter(({ until }) => until >= now), packet];

@@ -50,8 +50,9 @@ export abstract class ItemGroup extends Box {
     return this.ownLabels;
   }
   set labels(value: string) {
-    this.ownLabels = value;
-    this.makeItems();
+    this.destroyChildren();
+    this.ownLabels = '';
+    if (value) for (const label of value.split(',')) this.addLabel(label);
   }
   /** The picture of items made from labels. */
   get skin(): string {
@@ -81,14 +82,13 @@ export abstract class ItemGroup extends Box {
     return this.addChild(item);
   }
 
-  private makeItems(): void {
-    this.destroyChildren();
-    for (const label of this.ownLabels ? this.ownLabels.split(',') : []) {
-      const item = this.makeItem();
-      item.skin = this.ownSkin;
-      item.label = label;
-      this.addItem(item);
-    }
+  /** One more, after those that were made from `labels`. */
+  addLabel(label: string): Button {
+    this.ownLabels += this.ownLabels ? `,${label}` : label;
+    const item = this.makeItem();
+    item.skin = this.ownSkin;
+    item.label = label;
+    return this.addItem(item);
   }
 
   protected override childChanged(child: Node): void {

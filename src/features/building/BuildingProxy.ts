@@ -56,6 +56,7 @@ export class BuildingProxy extends RandomEventProxy {
   override clear(): void {
     super.clear();
     this.shops.clear();
+    this.profitBefore = 0;
   }
 
   // The shops

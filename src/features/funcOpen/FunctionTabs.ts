@@ -1,10 +1,15 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import type { ViewClass } from '#framework/view/BaseMediator';
 import { TabHostMediator, type TabHostUI } from '#framework/view/TabHostMediator';
+import { CmdCode } from '#protocol/codes';
 import { OpenMgr } from './OpenMgr';
 
 export interface FunctionTab {
@@ -21,16 +26,41 @@ const nameOf = ({ fnId }: FunctionTab): string => FunctionOpenRefMgr.it.getFunct
 /** A tab for each of some functions that is open. `data` names the one to begin with. */
 export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<U> {
   protected override _isSetDefaultTab = false;
-  protected readonly tabs = this.allTabs().filter((tab) => OpenMgr.checkOpenId(tab.fnId) && (tab.isThere?.() ?? true));
+  protected tabs = this.openTabs();
 
   /** In their order. */
   protected abstract allTabs(): readonly FunctionTab[];
 
+  private openTabs(): readonly FunctionTab[] {
+    return this.allTabs().filter(({ fnId, isThere }) => OpenMgr.checkOpenId(fnId) && (isThere?.() ?? true));
+  }
+
   protected override onInitUI(): void {
     super.onInitUI();
+    this.leaveEmpty();
+    AppFacade.it.listen(
+      this.ui,
+      on([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc, DynamicActivityNames.ACTIVITY_KNOWN], () => this.renew()),
+    );
+  }
+
+  private leaveEmpty(): void {
     if (this.tabs.length > 0) return;
     gameHooks.showTips(Language.p510);
     clock.once(1, this, this.destroy);
+  }
+
+  /** What opens or closes while she looks comes and goes among the tabs. */
+  private renew(): void {
+    const tabs = this.openTabs();
+    const ids = tabs.map(({ fnId }) => fnId);
+    if (ids.join() === this.tabs.map(({ fnId }) => fnId).join()) return;
+    const shown = this.tabs[this.selectedIndex]?.fnId ?? 0;
+    this.delSubItem();
+    this.tabs = tabs;
+    this.addTabItems();
+    this.showTab(Math.max(0, ids.indexOf(shown)));
+    this.leaveEmpty();
   }
 
   protected override getSubNameList(): readonly ViewClass[] {
@@ -38,14 +68,12 @@ export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<
   }
 
   protected override addTabItems(): void {
-    const { tab } = this.ui;
-    tab.labels = this.tabs.map(nameOf).join(',');
-    tab.visible = this.tabs.length > 1;
-    for (const [index, { fnId, badge }] of this.tabs.entries()) {
-      const item = tab.items[index]!;
-      item.name = `tabFuncId${fnId}`;
-      if (badge) RPMgr.setNode(item, badge());
+    for (const tab of this.tabs) {
+      const item = this.addTabItem(nameOf(tab));
+      item.name = `tabFuncId${tab.fnId}`;
+      if (tab.badge) RPMgr.setNode(item, tab.badge());
     }
+    this.tab.visible = this.tabs.length > 1;
   }
 
   protected override updateUI(): void {

@@ -8,6 +8,7 @@ import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showReward } from '#kit/reward/showReward';
 import { IdentityUtil } from '../identity/IdentityUtil';
+import { loadDialogRes } from '../plot/loadDialogRes';
 import { PlotUtil } from '../plot/PlotUtil';
 import { encounters, type Outcome } from './encounters';
 import { type Hand, shown } from './hands';
@@ -53,6 +54,13 @@ export class LevelRun {
     if (this.stage.type === MainlineLevelType.Normal) ViewMgr.it.push('MainlineMapView');
     else void this.playAtOnce(shown);
     AppFacade.it.eventAll(NotifyName.MAINLINE_START_LEVEL);
+    this.loadNextLevelRes();
+  }
+
+  /** While she walks this one, the pictures that the next one opens with come. */
+  private loadNextLevelRes(): void {
+    const next = StageRefMgr.it.getStageRefById(this.stage.nextStageRefId);
+    if (next?.enterScriptId) loadDialogRes(next.enterScriptId);
   }
 
   /** Levels without a map: a contest, or nothing but a scene. */

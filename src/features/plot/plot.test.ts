@@ -5,8 +5,10 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { RefLoader } from '#data/ref/RefLoader';
 import { fullRow } from '#data/ref/table';
 import { clock } from '#engine/Clock';
+import { loader } from '#engine/load/Loader';
 import { nodeCount } from '#engine/Node';
 import { HtmlBox } from '#engine/ui/HtmlBox';
+import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { ePlotTalent } from '#framework/enums/mainline';
 import { eBackgroundMusic } from '#framework/enums/views';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -27,6 +29,7 @@ import { DressProxy } from '../dress/DressProxy';
 import { MainlineProxy } from '../mainline/MainlineProxy';
 import { StageRefMgr } from '../mainline/MainlineRefs';
 import { DialogueRefMgr } from './DialogueRefMgr';
+import { loadDialogRes } from './loadDialogRes';
 import { memories } from './memories';
 import { PlotUtil } from './PlotUtil';
 import { type DialogueRow, dialogueOtherRef } from './tables';
@@ -301,4 +304,22 @@ it.each([
   vi.spyOn(RefLoader.it, 'loadSingleRef').mockResolvedValue();
   await MainlineProxy.re.requestSceneInfo();
   expect(memories().map(({ chapter, levels, isPassed }) => [chapter, levels.length, isPassed])).toEqual(expected);
+});
+
+it('fetches the pictures of the scene that comes next, after all others, and keeps them until then', () => {
+  const load = vi.spyOn(loader, 'load').mockImplementation(() => {});
+  const [place, person] = ['bg/street-night.jpg', 'ui/kit/bust/102-smile.png'];
+  const here = { bg: 'street-night', iconType: 1, icon: '102-smile' };
+  DialogueRefMgr.it.setObservatoryDialogue([
+    line(1, 2, here),
+    line(2, 3, here),
+    line(3, 0, { iconType: 2, icon: '1' }),
+  ]);
+  loadDialogRes(SCENE);
+  expect(load.mock.calls).toEqual([person, place].map((file) => [file, { priority: 4 }]));
+  const areHeld = () => [place, person].map((file) => AutoAssetMgr.it.holds.isHeld(file));
+  expect(areHeld()).toEqual([true, true]);
+  loadDialogRes(0);
+  expect(areHeld()).toEqual([false, false]);
+  load.mockRestore();
 });

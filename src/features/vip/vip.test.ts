@@ -3,6 +3,8 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
+import type { TabHostMediator } from '#framework/view/TabHostMediator';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '../../../tests/driver/headless';
 import { paysWithoutMoney, play } from '../../../tests/driver/play';
@@ -95,6 +97,34 @@ it('tells which level may buy more of a counted resource', async () => {
   await driver.open('CommonBuySelectDialog', [CARD, new ItemVO(DIAMONDS, 20), 3, COUNTED]);
   expect(await driver.text('htmlCan')).toBe('VIP2 每天能多买 1 次');
   await driver.closeView('CommonBuySelectDialog');
+});
+
+it('has a tab for each privilege, also for one that opens or closes while she looks', async () => {
+  const { privilegeWeeklyCard, LifelongPrivilege, WeeklyCard } = eOpenRefId;
+  const open = new Map([privilegeWeeklyCard, LifelongPrivilege, WeeklyCard].map((id) => [id as number, true]));
+  const { checkOpenId } = OpenMgr;
+  const check = vi.spyOn(OpenMgr, 'checkOpenId').mockImplementation((id) => open.get(id) ?? checkOpenId(id));
+  open.set(LifelongPrivilege, false);
+  const shown = () => {
+    const host = ViewMgr.it.getMediator('RechargeCardView') as unknown as TabHostMediator;
+    const pages = host.boxView.children.filter(({ visible }) => visible);
+    return [host.tab.items.map(({ name }) => Number(name.replace('tabFuncId', ''))), host.selectedIndex, pages.length];
+  };
+  await driver.open('RechargeCardView', { data: WeeklyCard });
+  await driver.settle();
+  expect(shown()).toEqual([[privilegeWeeklyCard, WeeklyCard], 1, 1]);
+
+  open.set(LifelongPrivilege, true);
+  player.tell(CmdCode.FuncOpenBc, { openTime: [] });
+  await driver.settle();
+  expect(shown()).toEqual([[privilegeWeeklyCard, LifelongPrivilege, WeeklyCard], 2, 1]);
+
+  open.set(WeeklyCard, false);
+  player.tell(CmdCode.FuncCloseBc, { refId: [] });
+  await driver.settle();
+  expect(shown()).toEqual([[privilegeWeeklyCard, LifelongPrivilege], 0, 1]);
+  await driver.closeView('RechargeCardView');
+  check.mockRestore();
 });
 
 it('sells nothing where nothing may be sold', async () => {

@@ -14,6 +14,12 @@ class Events extends Dispatcher {
   }
 }
 
+export interface Waiting<T> {
+  readonly promise: Promise<T>;
+  resolve(data: T): void;
+  reject(reason?: unknown): void;
+}
+
 /** The global events: any object may listen. A list as payload is spread into arguments. */
 export class EventCenter {
   static readonly ED: Dispatcher = new Events();
@@ -39,15 +45,23 @@ export class EventCenter {
 
   /** The first argument of the first event that passes the test. */
   static wait<N extends Name>(name: N, caller: unknown, test: (data: BodyOf<N>) => boolean): Promise<BodyOf<N>> {
+    return EventCenter.await(name, caller, test).promise;
+  }
+
+  /** The same for somebody who may give up, and settle it by hand. Then nobody listens any more. */
+  static await<N extends Name>(name: N, caller: unknown, test: (data: BodyOf<N>) => boolean): Waiting<BodyOf<N>> {
     const type = String(name);
-    return new Promise((resolve) => {
-      const listen = (data: BodyOf<N>) => {
-        if (!test(data)) return;
-        EventCenter.ED.off(type, caller, listen);
-        resolve(data);
-      };
-      EventCenter.ED.on(type, caller, listen);
+    let hands!: Omit<Waiting<BodyOf<N>>, 'promise'>;
+    const promise = new Promise<BodyOf<N>>((resolve, reject) => {
+      hands = { resolve, reject };
     });
+    const listen = (data: BodyOf<N>): void => {
+      if (test(data)) hands.resolve(data);
+    };
+    const end = (): void => void EventCenter.ED.off(type, caller, listen);
+    EventCenter.ED.on(type, caller, listen);
+    promise.then(end, end);
+    return { promise, ...hands };
   }
 }
 

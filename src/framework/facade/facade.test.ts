@@ -33,6 +33,17 @@ describe('events and notifications', () => {
     expect(await waited).toBe(3);
     expect(EventCenter.ED.hasListener('level')).toBe(false);
   });
+
+  it.each([
+    ['resolve', 'fulfilled', { value: 7 }],
+    ['reject', 'rejected', { reason: 7 }],
+  ] as const)('who gives up a wait by %s hears nothing more', async (way, status, result) => {
+    const waiting = EventCenter.await('level' as any, null, () => true);
+    waiting[way](7 as never);
+    EventCenter.event('level' as any, 1);
+    expect(await Promise.allSettled([waiting.promise])).toEqual([{ status, ...result }]);
+    expect(EventCenter.ED.hasListener('level')).toBe(false);
+  });
 });
 
 describe('views', () => {

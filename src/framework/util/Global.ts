@@ -19,7 +19,7 @@ export const Global = {
   isAcitveQuit: false,
   isIgnoreLoginAfterLogout: false,
   isChatFiltrateCheck: false,
-  /** What the heroine wears in story dialogue that names no clothes. */
+  /** Log lines are sent one by one, as they come. */
   isLocal: false,
   /** The edition is under review: some features hide. */
   isAudit: false,

@@ -1,11 +1,6 @@
 import { Language } from '../Language';
 import { longToNumber } from './longToNumber';
 
-export interface Point {
-  x: number;
-  y: number;
-}
-
 type Unit = readonly [size: number, text: () => string];
 
 const UNITS: readonly Unit[] = [
@@ -48,37 +43,20 @@ export class MathUtil {
     return Math.sign(n) * shift(Math.round(shift(Math.abs(n), digits)), -digits);
   }
 
-  static distance(x1: number, y1: number, x2: number, y2: number): number {
-    return Math.hypot(x2 - x1, y2 - y1);
-  }
-
-  static distanceSquare(x1: number, y1: number, x2: number, y2: number): number {
-    return (x2 - x1) ** 2 + (y2 - y1) ** 2;
-  }
-
-  static pDistance(a: Point, b: Point): number {
-    return MathUtil.distance(a.x, a.y, b.x, b.y);
-  }
-
-  static pDot(a: Point, b: Point): number {
-    return a.x * b.x + a.y * b.y;
-  }
-
-  static pNormalize(p: Point): Point {
-    const length = Math.hypot(p.x, p.y) || 1;
-    return { x: p.x / length, y: p.y / length };
-  }
-
-  /** Degrees from -180 to 180; 0 points to the right. */
-  static getAngle3(from: Point, to: Point, half = 180): number {
-    return (Math.atan2(to.y - from.y, to.x - from.x) * half) / Math.PI;
-  }
-
   /** Whether the text holds a Chinese character. */
   static isChinese(text: string): boolean {
     return /[\u4e00-\u9fa5]/.test(text);
   }
 }
+
+/** For narrow places: 12.3万, and from 亿 on all in that. */
+export function overLength(n: number, from = 1e5): string {
+  if (n < from) return String(Math.floor(n));
+  return n > 1e8 ? cut(n / 1e8, 1) + Language.p94 : cut(n / 1e4, 1) + Language.p95;
+}
+
+/** The same, shortened from ten thousand on. */
+export const overLengthChange = (n: number): string => overLength(n, 1e4);
 
 /** Moves the decimal point. A product would not be exact: 1.005 * 100 is less than 100.5. */
 function shift(n: number, places: number): number {

@@ -36,6 +36,9 @@ export class NumberFormat {
 /** For days, chapters and the like. */
 export const numberToChinese = NumberFormat.toCnNum;
 
+/** Shares as 50.00%; whole numbers are per cent already. */
+export const toPercent = (n: number, digits = 2): string => `${Number.isInteger(n) ? n : (100 * n).toFixed(digits)}%`;
+
 /** 12 is "ten two", not "one ten two". */
 function smallCnNum(n: number): string {
   const { NumCN, NumCNUnit } = Language;

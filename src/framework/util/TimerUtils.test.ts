@@ -45,6 +45,7 @@ it.each([
   ['MM.dd h:mm', '01.15 14:30'],
   ['yyyy年MM月dd日', '2026年01月15日'],
   ['MM-dd-MM', '01-15-MM'],
+  ['yyyy/q ss.SSS', '2026/1 00.000'],
 ])('writes a date as %s', (pattern, text) => {
   expect(TimerUtils.timeFormat(NOW, pattern)).toBe(text);
 });

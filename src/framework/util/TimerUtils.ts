@@ -162,6 +162,16 @@ export class TimerUtils {
   }
 }
 
+/** The two largest units of a span in seconds, by letters that need no translation: "1h 02m". */
+export function leftTime2(span: number): string {
+  if (span <= 0) return '0s';
+  const { day, hour, minute, second } = TimerUtils.timeParse(span * Second);
+  const part = (count: number, letter: string): string => (count > 0 ? `${count}${letter}`.padStart(3, '0') : '');
+  if (day > 0) return `${day}d ${part(hour, 'h')}`;
+  if (hour > 0) return `${hour}h ${part(minute, 'm') || part(second, 's')}`;
+  return (minute > 0 ? `${minute}m ` : '') + part(second, 's');
+}
+
 function dayOf(time: number): number {
   return Math.floor((time + TimerUtils.timezone * Hour) / Day);
 }

@@ -8,6 +8,12 @@ export function weightOf(text: string): number {
 export const isTextFit = (text: string, least: number, most: number): boolean =>
   weightOf(text) >= least && weightOf(text) <= most;
 
+/** At most so many letters; dots stand for what was cut off. */
+export function restrict(text: string, most: number): string {
+  const letters = [...text];
+  return letters.length > most ? `${letters.slice(0, most).join('')}...` : text;
+}
+
 /** The longest beginning that weighs no more; it never ends inside a character. */
 export function beginningOf(text: string, most: number): string {
   let end = 0;

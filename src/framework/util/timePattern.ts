@@ -13,13 +13,14 @@ function fill(pattern: string, values: Readonly<Record<string, number>>): string
 export function fillDate(pattern: string, date: Date): string {
   const text = pattern
     .replace(/y+/i, (run) => String(date.getUTCFullYear()).slice(-run.length))
-    .replace('S', () => String(date.getUTCMilliseconds()).padStart(3, '0'));
+    .replace(/S+/, () => String(date.getUTCMilliseconds()).padStart(3, '0'));
   return fill(text, {
     M: date.getUTCMonth() + 1,
     d: date.getUTCDate(),
     h: date.getUTCHours(),
     m: date.getUTCMinutes(),
     s: date.getUTCSeconds(),
+    q: Math.floor(date.getUTCMonth() / 3) + 1,
   });
 }
 

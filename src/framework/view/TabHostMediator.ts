@@ -1,4 +1,5 @@
 import type { Node } from '#engine/Node';
+import type { Button } from '#engine/ui/Button';
 import type { Tab } from '#engine/ui/Tab';
 import { AppFacade } from '../facade/AppFacade';
 import type { ViewClass } from './BaseMediator';
@@ -22,7 +23,9 @@ export interface TabHostUI extends Node {
 export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends BaseTabMediator<U, TabArgs> {
   protected _isSetDefaultTab = true;
   private index = -1;
-  private readonly pages: BaseTabMediator[] = [];
+  /** On show, or hidden with the view. */
+  private current: BaseTabMediator | undefined;
+  private readonly pages = new Map<ViewClass, BaseTabMediator>();
 
   /** The page classes by tab. */
   protected abstract getSubNameList(): readonly ViewClass[];
@@ -53,17 +56,31 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
     return this.ui.boxView;
   }
   getSubMediator(index: number): BaseTabMediator | undefined {
-    return this.pages[index];
+    return this.pages.get(this.getSubNameList()[index]!);
   }
   getCurMediator(): BaseTabMediator | undefined {
-    return this.pages[this.index];
+    return this.current;
+  }
+
+  /** One more tab, after the others. */
+  protected addTabItem(label: string): Button {
+    const item = this.tab.addLabel(label);
+    item.gray = !this.isTabOpen(this.tab.items.length - 1);
+    return item;
+  }
+
+  /** Takes the tabs away, so that others can come. The page on show stays until one of them is selected. */
+  protected delSubItem(): void {
+    this.index = -1;
+    this.tab.selectedIndex = -1;
+    this.tab.labels = '';
   }
 
   /** Selects a tab; nothing for a locked one. */
   showTab(index: number): BaseTabMediator | undefined {
     if (!(index >= 0 && index < this.tab.items.length)) return undefined;
     this.tab.selectedIndex = index;
-    return this.index === index ? this.pages[index] : undefined;
+    return this.index === index ? this.current : undefined;
   }
 
   protected override onInitUI(): void {
@@ -91,7 +108,7 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
       this.tab.selectedIndex = this.index;
       return;
     }
-    const last = this.getCurMediator();
+    const last = this.current;
     if (last) {
       this.onBeforeTabChanged(last, this.index);
       last.byBeforeTabChanged(this.index);
@@ -109,23 +126,18 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
   /** A page that was opened as a view of its own meanwhile is gone from here. */
   override setVisible(on: boolean): void {
     super.setVisible(on);
-    if (on && this.index >= 0 && !isAlive(this.getCurMediator())) this.enter(this.index).setVisible(true);
+    if (on && this.index >= 0 && !isAlive(this.current)) this.enter(this.index).setVisible(true);
   }
 
   private enter(index: number): BaseTabMediator {
-    const known = this.pages[index];
-    if (known && isAlive(known)) {
-      known.onReuse(index);
-      known.args = this.getSubArgs(index);
-      return known;
-    }
     const type = this.getSubNameList()[index];
     if (!type) throw new Error(`必须设置对应的mediator!index:${index}`);
-    const registered = AppFacade.it.retrieveMediator(type.NAME) as BaseTabMediator | undefined;
-    registered?.onReuse(index);
-    const page = registered ?? (embed(type, type.NAME, this.getSubArgs(index), this.boxView) as BaseTabMediator);
-    this.pages[index] = page;
-    return page;
+    const open = AppFacade.it.retrieveMediator(type.NAME) as BaseTabMediator | undefined;
+    open?.onReuse(index);
+    if (open && open === this.pages.get(type)) open.args = this.getSubArgs(index);
+    this.current = open ?? (embed(type, type.NAME, this.getSubArgs(index), this.boxView) as BaseTabMediator);
+    this.pages.set(type, this.current);
+    return this.current;
   }
 
   protected override onClose(): void {
@@ -137,7 +149,10 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
   }
 
   removeAllSub(): void {
-    for (const page of this.pages.splice(0)) if (isAlive(page)) AppFacade.it.removeMediator(page!.mediatorName);
+    const pages = [...this.pages.values()].filter(isAlive);
+    this.pages.clear();
+    this.current = undefined;
+    for (const page of pages) AppFacade.it.removeMediator(page.mediatorName);
   }
 }
 

@@ -1,5 +1,6 @@
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
+import { ShakeSpriteDirection } from '#framework/enums/views';
 
 interface Shake {
   readonly a: number;
@@ -7,6 +8,7 @@ interface Shake {
   readonly until: number;
 }
 
+const { UpAndDown, LeftAndRight } = ShakeSpriteDirection;
 const TURN_MS = 250;
 const JOLTS = 10;
 const shakes = new WeakMap<Node, Shake>();
@@ -21,14 +23,15 @@ export const ShakeUtils = {
   },
 
   /** As if something struck it: less and less, or on and on. Only the eye notices. */
-  shakeSprite(node: Node, loop: boolean, strength = 2): void {
+  shakeSprite(node: Node, loop: boolean, strength = 2, direction = ShakeSpriteDirection.ALL): void {
     const reach = 5 * strength;
     let step = 0;
     const jolt = (): void => {
       const way = loop ? reach : reach * (1 - 0.05 * step);
       const angle = Math.random() * 2 * Math.PI;
       const isOver = !loop && step++ >= JOLTS;
-      node.sway.set(isOver ? { x: 0, y: 0 } : { x: Math.cos(angle) * way, y: Math.sin(angle) * way });
+      const [x, y] = isOver ? [0, 0] : [Math.cos(angle) * way, Math.sin(angle) * way];
+      node.sway.set({ x: direction === UpAndDown ? 0 : x, y: direction === LeftAndRight ? 0 : y });
       if (isOver) node.clearTimer(jolt);
     };
     node.timerLoop(Math.max(20, 70 - reach), jolt);

@@ -3,11 +3,13 @@ import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { Node, nodeCount } from '#engine/Node';
 import { packFixture, serveFixtures } from '#engine/skeleton/fixture';
+import { ShakeSpriteDirection } from '#framework/enums/views';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { EffectHelper } from './EffectHelper';
 import { EffectParams } from './EffectParams';
 import { FireWorksEffectUtils } from './FireWorksEffectUtils';
+import { runProgress } from './runProgress';
 import { ShakeUtils } from './ShakeUtils';
 
 const burst = packFixture(
@@ -72,6 +74,19 @@ it('a firework without a file opens the screen again and goes on', async () => {
   expect(ended).toHaveBeenCalledOnce();
 });
 
+it.each([
+  ['everywhere', ShakeSpriteDirection.ALL, true, true],
+  ['up and down', ShakeSpriteDirection.UpAndDown, false, true],
+  ['from side to side', ShakeSpriteDirection.LeftAndRight, true, false],
+])('a blow shakes a node %s, and lets it stand as before', (_, direction, across, along) => {
+  const set = vi.spyOn(parent.sway, 'set');
+  ShakeUtils.shakeSprite(parent, false, 3, direction);
+  pass(1000);
+  const offsets = set.mock.calls.map(([offset]) => offset as { x: number; y: number });
+  expect([offsets.some(({ x }) => x !== 0), offsets.some(({ y }) => y !== 0)]).toEqual([across, along]);
+  expect(offsets.at(-1)).toEqual({ x: 0, y: 0 });
+});
+
 it('rocks a node for a while and sets it upright', () => {
   ShakeUtils.shake(parent, -3, 5, 1000);
   const angles = Array.from({ length: 5 }, () => {
@@ -79,4 +94,39 @@ it('rocks a node for a while and sets it upright', () => {
     return Math.round(parent.rotation);
   });
   expect(angles).toEqual([-3, 5, -3, 0, 0]);
+});
+
+it('a bar that gains several levels runs through each, jumps for somebody else, and ends with its view', () => {
+  const shown: string[] = [];
+  const show = (of: string, level: number, current: number): void => {
+    shown.length = 0;
+    runProgress(
+      parent,
+      of,
+      { level, current },
+      (at) => 10 * at,
+      (now, max) => {
+        const text = `${now.level}: ${now.current}/${max}`;
+        if (shown.at(-1) !== text) shown.push(text);
+      },
+    );
+  };
+  show('a', 1, 5);
+  pass(1000);
+  expect(shown).toEqual(['1: 5/10']);
+
+  show('a', 3, 2);
+  pass(3000);
+  const ends = shown.filter((text) => /^(1: 10|2: 20|3: 2)\//.test(text));
+  expect([...ends, shown.at(-1)]).toEqual(['1: 10/10', '2: 20/20', '3: 2/30', '3: 2/30']);
+
+  show('b', 9, 1);
+  show('b', 2, 7);
+  pass(1000);
+  expect(shown).toEqual(['2: 7/20']);
+
+  show('b', 2, 17);
+  parent.destroy();
+  pass(1000);
+  expect(shown).toEqual(['2: 7/20']);
 });

@@ -1,5 +1,5 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import { EventCenter } from '#framework/facade/EventCenter';
+import { EventCenter, type Waiting } from '#framework/facade/EventCenter';
 import type { Command, Notification } from '#framework/facade/Notification';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
@@ -22,6 +22,9 @@ export class LoginCmd implements Command {
   }
 }
 
+/** Until she has named her role. */
+let naming: Waiting<undefined> | null = null;
+
 export const plainRoad: LoginRoad = {
   async enterProcedure() {
     GameMgr.it.initGame();
@@ -32,8 +35,11 @@ export const plainRoad: LoginRoad = {
 
   /** She names it herself. */
   async makeRole() {
+    // Somebody who left without a name must not come in with the next one.
+    naming?.reject(new Error('left'));
+    naming = EventCenter.await(VZNotifyName.LoadingAgain, plainRoad, () => true);
     ViewMgr.it.push('CreateRoleMediator');
-    await EventCenter.wait(VZNotifyName.LoadingAgain, plainRoad, () => true);
+    await naming.promise;
   },
 };
 

@@ -1,11 +1,13 @@
 import { beforeAll, expect, it, vi } from 'vitest';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { isHoliday } from '../isHoliday';
 import { pack } from '../jsonh';
 import { RefLoader } from '../RefLoader';
 import { fullRow, type Table } from '../table';
 import { ActivityCopyPriceRefMgr } from './CommonRefs';
 import { ItemComposeRefMgr } from './ItemRefs';
 import { ShieldWordRefMgr } from './ShieldWordRefMgr';
-import { activityCopyPriceRef, itemComposeRef, shieldWordRef } from './tables';
+import { activityCopyPriceRef, holidayRef, itemComposeRef, shieldWordRef } from './tables';
 
 const stored = (word: string): string => `x${Buffer.from(word).toString('base64')}`;
 
@@ -32,6 +34,10 @@ beforeAll(() => {
     { refId: 2, type: 1, time: 2, cost: '1_100002_20' },
     { refId: 3, type: 2, time: 1, cost: '1_100002_50' },
   ]);
+  put(holidayRef, [
+    { refId: 1, type: 1, date: 20260210 },
+    { refId: 2, type: 2, date: 20261001 },
+  ]);
 });
 
 it('reads the masked words, and leaves out one that is broken', () => {
@@ -53,4 +59,16 @@ it.each([
   [1, 3, undefined],
 ])('prices try %i of kind %i as row %s', (time, type, row) => {
   expect(ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(time, type)?.refId).toBe(row);
+});
+
+it.each([
+  // Shortly before and after midnight on the server.
+  ['2026-02-08T15:59Z', false, false],
+  ['2026-02-08T16:00Z', false, true],
+  ['2026-02-09T16:00Z', true, true],
+  ['2026-02-11T15:59Z', false, true],
+  ['2026-02-11T16:00Z', false, false],
+])('knows whether %s is a holiday, or next to one', (time, isOne, isNext) => {
+  vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(Date.parse(time));
+  expect([isHoliday(1), isHoliday(1, [1, 1]), isHoliday(3, [9, 9])]).toEqual([isOne, isNext, false]);
 });

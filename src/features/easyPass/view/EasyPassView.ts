@@ -6,6 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { daysOf } from '#kit/activity/daysOf';
+import { runProgress } from '#kit/effect/runProgress';
 import { bindTabs } from '#kit/view/bindTabs';
 import type { Exchange } from '#kit/view/exchange';
 import { moneyOffer } from '#kit/view/pack';
@@ -114,10 +115,13 @@ export class EasyPassView extends activityPage(
   protected override updateUI(): void {
     const { txtLevel, txtGuage, pbGuage } = this.ui;
     const { re } = EasyPassProxy;
-    const need = re.getLevel() < re.getMaxLevel() ? (re.getRewardRef(re.getLevel())?.needExp ?? 0) : 0;
-    txtLevel.text = `LV${re.getLevel()}`;
-    txtGuage.text = need ? `${re.getExp()}/${need}` : `${re.getExp()}`;
-    pbGuage.value = need ? re.getExp() / need : 0;
+    const needOf = (level: number): number => (level < re.getMaxLevel() ? (re.getRewardRef(level)?.needExp ?? 0) : 0);
+    const now = { level: re.getLevel(), current: re.getExp() };
+    runProgress(pbGuage, re.info?.activityId, now, needOf, ({ level, current }, need) => {
+      txtLevel.text = `LV${level}`;
+      txtGuage.text = need ? `${current}/${need}` : `${current}`;
+      pbGuage.value = need ? current / need : 0;
+    });
     this.showPrice();
     this.showTab();
   }

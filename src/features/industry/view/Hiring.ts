@@ -9,6 +9,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { getAngle3 } from '#framework/util/geometry';
 import { MathUtil } from '#framework/util/MathUtil';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { EffectHelper } from '#kit/effect/EffectHelper';
@@ -123,7 +124,7 @@ export class Hiring {
     const { ui } = this;
     const [from, to] = [this.middleOf(ui.btnExtension), this.middleOf(ui.playerNumTxtBox)];
     const fly = (star: Node): void => {
-      star.rotation = (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;
+      star.rotation = getAngle3(from, to);
       tween(star, { x: to.x, y: to.y }, TRAIL_MS, { done: () => star.destroy() });
     };
     EffectHelper.playSpine(EffectParams.create('tuowei/tuowei', from, '', true), ui, null, fly);

@@ -3,6 +3,7 @@ import { Day } from '#framework/constants';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
+import { getAngle3 } from '#framework/util/geometry';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
@@ -41,7 +42,7 @@ export class ObservatorySeek extends view(ObservatorySeekUI, 0, ObservatoryPage)
       const thread = boxLines.addChild(new Image());
       thread.size(Math.hypot(toX - x, toY - y), THREAD).pos(x, y);
       thread.anchorY = 0.5;
-      thread.rotation = (Math.atan2(toY - y, toX - x) * 180) / Math.PI;
+      thread.rotation = getAngle3({ x, y }, { x: toX, y: toY });
       return thread;
     });
   }

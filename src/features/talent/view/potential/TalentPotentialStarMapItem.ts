@@ -1,5 +1,6 @@
 import { ease } from '#engine/ease';
 import { eTalentPotentialType } from '#framework/enums/talents';
+import { getAngle3 } from '#framework/util/geometry';
 import { PathUtil } from '#framework/util/PathUtil';
 import { TalentPotentialStarMapItemUI } from '#ui/talent/potential/TalentPotentialStarMapItem';
 import { ZodiacLine } from '../../../zodiac/view/item/ZodiacLine';
@@ -43,7 +44,7 @@ export class TalentPotentialStarMapItem extends TalentPotentialStarMapItemUI {
   private join([x, y]: Place, [toX, toY]: Place, map: number, isLit: boolean): void {
     const line = new ZodiacLine(map);
     line.width = Math.hypot(toX - x, toY - y);
-    line.rotation = (Math.atan2(toY - y, toX - x) * 180) / Math.PI;
+    line.rotation = getAngle3({ x, y }, { x: toX, y: toY });
     if (isLit) line.isActive();
     this.boxLine.addChild(line.pos(x, y));
   }

@@ -1,3 +1,4 @@
+import { getAngle3 } from '#framework/util/geometry';
 import { ZodiacPointItemUI } from '#ui/zodiac/item/ZodiacPointItem';
 import { ZodiacMgr } from '../../ZodiacMgr';
 import type { ZodiacPointRef } from '../../ZodiacRefs';
@@ -42,7 +43,7 @@ export class ZodiacPointItem extends ZodiacPointItemUI {
     const [toX = 0, toY = 0] = next.pos;
     this.joint ??= new ZodiacLine(this.country);
     this.joint.width = Math.hypot(toX - x, toY - y);
-    this.joint.rotation = (Math.atan2(toY - y, toX - x) * 180) / Math.PI;
+    this.joint.rotation = getAngle3({ x, y }, { x: toX, y: toY });
     if (this.nextLevel > 0) this.joint.isActive();
     else this.joint.notActive();
     this.boxLine.addChild(this.joint);
