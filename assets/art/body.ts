@@ -85,6 +85,7 @@ const trunk: readonly Point[] = [
   [59, 306],
   [48, 336],
 ];
+const mansTrunk: readonly Point[] = [[19, 56], [20, 78], [36, 92], ...trunk.slice(3)];
 /** From her chest down, with both legs in it. */
 const below: readonly Point[] = [
   [57, 146],
@@ -253,11 +254,12 @@ export function freeHand(look: Look, { holds = false, free = restingArm } = {}):
 /** Her trunk and legs, and her arms, which lie over what she wears. */
 export function bareBody(look: Look, free = restingArm, palm = ''): { body: string; arms: string } {
   const shade = mix(look.skin, '#e8836f', 0.5);
+  const shape = mirrored(look.man ? mansTrunk : trunk);
   return {
     body:
       legs.map((joints, i) => leg(look, joints, feet[i]!)).join('') +
-      path(mirrored(trunk), look.skin, outline(look, 3)) +
-      path(mirrored(trunk), look.skin) +
+      path(shape, look.skin, outline(look, 3)) +
+      path(shape, look.skin) +
       path('M-16 50H16V80Q2 90 -16 69Z', fade(shade, 0.75)) +
       line('M-42 106Q-22 112 -9 107M42 106Q22 112 9 107', fade(shade, 0.8), 1.6) +
       path(mirrored(slip), '#fff1ec'),

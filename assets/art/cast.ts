@@ -204,17 +204,28 @@ const story: Readonly<Record<number, Person>> = {
 
 /** Who looks after the four cities. */
 const soulmates: Readonly<Record<string, Person>> = {
-  soulmate1: man('林听雨', 'wave', ink, 'curtain', 'long', 'guan', '#7fd0d8', {
+  soulmate1: man('林听雨', 'river', '#2f4a5e', 'sweep', 'bun', 'headband', '#6fb8bc', {
     eyes: '#4f9a86',
     expression: 'gentle',
+    lean: -2,
   }),
-  soulmate2: man('裴长安', 'maple', chestnut, 'combed', 'short', 'none', '#f0b95a', { eyes: '#a8643c', lean: -3 }),
-  soulmate3: man('许南星', 'leaf', amber, 'tousled', 'ponytail', 'none', '#6cbf6a', {
+  soulmate2: man('裴长安', 'capital', black, 'combed', 'short', 'none', '#f0b95a', {
+    eyes: '#a8643c',
+    spectacles: '#d9a441',
+    lean: -3,
+  }),
+  soulmate3: man('许南星', 'harbour', amber, 'tousled', 'short', 'none', '#6cbf6a', {
     eyes: '#4f9a86',
+    skin: '#f6cba8',
     lean: 3,
     expression: 'happy',
   }),
-  soulmate4: man('顾北川', 'wolf', silver, 'sweep', 'long', 'fur', '#8fb0ee', { eyes: '#5b7fb8', lean: 2 }),
+  soulmate4: man('顾北川', 'steppe', silver, 'tousled', 'long', 'fur', '#8fb0ee', {
+    eyes: '#5b7fb8',
+    skin: '#fbd8c0',
+    beard: 'stubble',
+    lean: 2,
+  }),
 };
 
 /** People of the street by their work: they host dialogs and come with errands. */
@@ -231,7 +242,7 @@ const trades = {
     expression: 'happy',
   }),
   scholar: man('先生', 'leaf', ink, 'combed', 'long', 'scholar', '#56608f', { spectacles: '#8a6a3c' }),
-  poet: man('诗人', 'wave', plum, 'tousled', 'long', 'guan', '#f0b95a'),
+  poet: man('诗人', 'wave', plum, 'tousled', 'bun', 'guan', '#f0b95a'),
   cook: woman('厨娘', 'dress15', umber, 'curtain', 'bob', 'toque', '#f47a78', { expression: 'happy' }),
   teahouse: woman('茶楼掌柜', 'dress19', black, 'curtain', 'bun', 'phoenix', '#5cc48c', { expression: 'gentle' }),
   porter: man('伙计', 'reed', chestnut, 'tousled', 'short', 'kerchief', '#f2854a', { expression: 'happy' }),

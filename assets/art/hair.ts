@@ -124,6 +124,8 @@ const fringes: Record<Fringe, Locks> = {
 
 const sides: Locks = mirrored('50 -34 5, 63 4 6, 66 44 5, 61 80 0.2', '46 -46 9, 58 -8 9, 59 32 8, 54 66 5, 45 92 0.2');
 const shortSides: Locks = mirrored('48 -42 9, 56 -16 7, 54 6 5, 49 20 0.2');
+/** Men bind long hair back, so that cheeks and shoulders are free. */
+const BOUND = 0.74;
 
 const tails = (xs: readonly number[], joints: (x: number, i: number) => readonly Joint[]): Locks => xs.map(joints);
 
@@ -223,14 +225,18 @@ const knots: Partial<Record<Back, (hair: string) => string>> = {
 };
 
 /** Falls behind the shoulders. */
-export function backHair({ hair, back }: Look): string {
+export function backHair({ hair, back, man }: Look): string {
   const deep = darker(hair, 0.24);
   const mass = back === 'short' ? path('M-57 -30C-63 -4 -56 16 -46 30L-34 40H34L46 30C56 16 63 -4 57 -30Z', deep) : '';
   const up = knots[back]?.(hair) ?? '';
   const fall = (tint: string): string =>
     vertical(darker(tint, 0.3), `${darker(tint, 0.08)}@42`, mix(tint, shine(tint), 0.42));
   // Both sides of a pair share a tone.
-  const drawn = (falls[back] ?? []).map((joints, i) => lock(hair, fall(tone(hair, i >> 1)), joints)).join('');
+  const bound = man && back !== 'short' && back !== 'ponytail' ? BOUND : 1;
+  const drawn = (falls[back] ?? [])
+    .map((joints) => joints.map(([x, y, r]): Joint => [x * bound, y, r]))
+    .map((joints, i) => lock(hair, fall(tone(hair, i >> 1)), joints))
+    .join('');
   const tie =
     back === 'ponytail'
       ? group(rect(-8, -12, 16, 24, 7, '#f47a78', stroke('#c4505a', 1.5)), { x: 46, y: -77, turn: -46 })
@@ -275,7 +281,7 @@ export function frontHair(look: Look, face: string): string {
     rect(-66, -100, 132, 170, 0, horizontal('#ffffff24', '#ffffff00@40', '#2b163000@62', '#2b163038')),
   );
   return (
-    (back === 'short' ? shortSides : sides).map((joints) => lock(hair, sheen(hair), joints)).join('') +
+    (back === 'short' || look.man ? shortSides : sides).map((joints) => lock(hair, sheen(hair), joints)).join('') +
     clip(path(face, '#000'), group(shadow, { x: 2, y: 7, opacity: 0.3 })) +
     path(crown, sheen(hair), stroke(fade(darker(hair, 0.5), 0.5), 1.5)) +
     onHead(drawn) +

@@ -163,6 +163,7 @@ const board = ({ air, silk, ribbon }: Mood): string =>
   path('M132 52H528Q546 54 548 76V84H112V76Q114 54 132 52Z', fade(lighter(air, 0.3), 0.5)) +
   [92, 568].map((x) => blossom(x, 88, 44, ribbon, '#fffaee') + blossom(x, 88, 26, '#fffaee', GOLD)).join('');
 
+/** The first one shines on the finest. */
 const glints = [
   [330, 548, 26],
   [214, 612, 18],
@@ -205,7 +206,8 @@ const drapes = (stage: Mood): string => curtain(stage) + group(curtain(stage), {
 const heapOf = ({ silk }: Mood, motif: OfferMotif, withFinest = true): string =>
   treasure(motifs[motif], withFinest) +
   rect(0, 770, WIDTH, 110, 0, vertical(fade(darker(silk, 0.2), 0), fade(darker(silk, 0.2), 0.7))) +
-  glints.map(glint).join('');
+  (withFinest ? glint(glints[0]) : '') +
+  glints.slice(1).map(glint).join('');
 
 /** What is offered, on a stage of its own: 660 x 880, with a board for its name. */
 export function offerScene(mood: OfferMood, person: string, motif: OfferMotif): Art {

@@ -2,7 +2,7 @@ import type { Region } from './cast';
 import { hills, skyline } from './scenes/nature';
 import { palm, pine, willow } from './scenes/plants';
 import { eaves } from './shops/parts';
-import { type Art, art, circle, group, horizontal, lighter, line, mix, path, radial, rect, vertical } from './svg';
+import { circle, group, horizontal, lighter, line, mix, path, radial, rect, vertical } from './svg';
 
 /** Where partners come from, pale enough to stand behind them: 220 x 300. */
 const views: Readonly<Record<Region, { readonly tint: string; readonly view: string }>> = {
@@ -60,12 +60,4 @@ export function regionGround(region: Region, isPrecious: boolean): string {
     rect(0, 236, 220, 64, 0, vertical(`${mix(tint, '#ffffff', 0.3)}00`, mix(tint, '#ffffff', 0.1))) +
     line('M0 3H220', horizontal('#ffffff00', '#ffffff', '#ffffff00'), 2)
   );
-}
-
-/** A whole country behind its people, 750 x 1624; they are numbered from 1. */
-export function land(country: number): Art {
-  const regions = Object.keys(views) as Region[];
-  const scale = 1624 / 300;
-  const ground = regionGround(regions[country - 1] ?? regions[0]!, false);
-  return art(750, 1624, group(ground, { x: (750 - 220 * scale) / 2, scale }));
 }

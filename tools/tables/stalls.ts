@@ -46,14 +46,14 @@ writeRows(
 const [FREE, GUILD, SINGLE] = [1, 2, 3];
 /** Along the night market, from left to right. The places of a guild pay by rank. */
 const MARKET = [
-  { name: '糖水铺', type: FREE, level: 1, pays: [60], at: [170, 450] },
-  { name: '花灯摊', type: SINGLE, level: 2, pays: [160], at: [350, 890] },
-  { name: '香料行', type: FREE, level: 1, pays: [80], at: [530, 450] },
-  { name: '会馆大棚', type: GUILD, level: 3, pays: [180, 140, 100], at: [710, 890] },
-  { name: '茶酒肆', type: FREE, level: 2, pays: [100], at: [890, 450] },
-  { name: '珍宝阁', type: SINGLE, level: 2, pays: [160], at: [1060, 890] },
-  { name: '锦缎庄', type: FREE, level: 2, pays: [120], at: [1250, 450] },
-  { name: '商帮总号', type: GUILD, level: 3, pays: [180, 140, 100], at: [1360, 890] },
+  { name: '糖水铺', type: FREE, level: 1, pays: [60], at: [170, 510] },
+  { name: '花灯摊', type: SINGLE, level: 2, pays: [160], at: [350, 945] },
+  { name: '香料行', type: FREE, level: 1, pays: [80], at: [530, 510] },
+  { name: '会馆大棚', type: GUILD, level: 3, pays: [180, 140, 100], at: [710, 945] },
+  { name: '茶酒肆', type: FREE, level: 2, pays: [100], at: [890, 510] },
+  { name: '珍宝阁', type: SINGLE, level: 2, pays: [160], at: [1060, 945] },
+  { name: '锦缎庄', type: FREE, level: 2, pays: [120], at: [1250, 510] },
+  { name: '商帮总号', type: GUILD, level: 3, pays: [180, 140, 100], at: [1360, 945] },
 ] as const;
 const FIRST = 9001;
 const PLACES: Readonly<Record<number, number>> = { [FREE]: 4, [GUILD]: 5, [SINGLE]: 1 };

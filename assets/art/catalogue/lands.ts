@@ -1,6 +1,5 @@
-import { fourLands } from '../lands';
+import { fourLands, land } from '../lands';
 import { bust } from '../people';
-import { land } from '../regions';
 import type { Rule } from './request';
 
 /** The four cities: their lands, and who looks after each. */

@@ -1,64 +1,213 @@
-import { type Arms, arms, WAIST } from '../body';
+import { type Arms, arms } from '../body';
 import type { Layers } from '../figure';
-import { darker, dice, line, path, stroke } from '../svg';
-import { clothOf } from '../wardrobe';
-import { bodice, necks } from './bodices';
-import { bow } from './cloth';
-import { coat, coatParts } from './coats';
+import { circle, darker, dice, ellipse, fade, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { type Cloth, clothOf } from '../wardrobe';
+import { cut, seam } from './cloth';
 import { trousers } from './dresses';
 import { shoeParts, shoes } from './shoes';
-import { flares, hems, lengths, shapes, skirt } from './skirts';
-import { reaches, sleeveCuts, sleeves } from './sleeves';
+import { fur, sleeves } from './sleeves';
+
+/** Men's clothes hang straight from the shoulders. All is drawn in head units. */
+
+type Dyes = readonly [main: string, trim: string, under: string];
+type Garment = (dyes: Dyes, pose: Arms) => Layers;
+
+const clothIn = (main: string, trim: string, weave: Cloth['weave'] = 'wool'): Cloth => ({
+  ...clothOf(9),
+  dyes: [main, darker(main, 0.2), trim, trim],
+  weave,
+  ornament: 'none',
+});
+const both = (half: string): string => half + group(half, { flip: true });
+const buttons = (x: number, from: number, count: number, gap: number, tint: string): string =>
+  Array.from({ length: count }, (_, i) => circle(x, from + i * gap, 4, tint, seam(tint, 1.2))).join('');
+
+const straight = { sleeve: { ease: () => 5.5, end: 'edge' }, reach: 0.95 } as const;
+const padded = { sleeve: { ease: () => 9, end: 'fur' }, reach: 0.95 } as const;
+const wide = { sleeve: { ease: (way: number) => 7 + way * way * 20, end: 'edge' }, reach: 0.92 } as const;
+const rolled = { sleeve: { ease: () => 6.5, end: 'band' }, reach: 0.62 } as const;
+
+/** From the neck over the shoulder to the side, down to a hem. */
+const trunk = (hem: number, half: number): string =>
+  `M-20 88Q0 100 20 88C40 92 62 94 70 108C70 130 63 152 62 176L${half} ${hem}Q0 ${hem + 10} ${-half} ${hem}L-62 176C-63 152 -70 130 -70 108C-62 94 -40 92 -20 88Z`;
+/** The right front of something open: its inner edge runs from the neck to the button, and away from it below. */
+const front = (button: number, hem: number, half: number, gap: number): string =>
+  `M22 86C42 91 63 93 72 108C72 130 66 152 65 176L${half} ${hem}Q${(half + gap) / 2} ${hem + 8} ${gap} ${hem + 4}L-3 ${button}C6 ${button - 46} 20 118 22 86Z`;
+const folds = (tint: string, low: number): string =>
+  line(`M44 132Q50 180 46 ${low}M-44 132Q-50 180 -46 ${low}`, fade(darker(tint, 0.5), 0.22), 3);
+
+/** Worn under a jacket or waistcoat. */
+const LINEN = '#fff6ea';
+const shirt =
+  path(trunk(270, 58), vertical('#ffffff', LINEN), seam(LINEN)) +
+  line('M0 112V260', fade(darker(LINEN, 0.5), 0.4), 1.6) +
+  both(path('M22 80L0 112L17 132L42 100Q36 88 22 80Z', '#ffffff', seam(LINEN, 1.6)));
+const tie = (tint: string): string =>
+  path('M-7 112H7L10 178L0 194L-10 178ZM-8 102H8L6 114H-6Z', tint, stroke(darker(tint, 0.3), 1.4));
+const standCollar = (tint: string, trim: string): string =>
+  path('M-22 66Q0 76 22 66L27 92Q0 108 -27 92Z', vertical(lighter(tint, 0.3), tint), stroke(trim, 3)) +
+  line('M0 78V100', darker(tint, 0.4), 1.8);
+/** A cord that is knotted through its loop. */
+const frog = (x: number, y: number, trim: string): string =>
+  line(`M${x - 15} ${y}H${x + 15}`, darker(trim, 0.35), 6) +
+  line(`M${x - 15} ${y}H${x + 15}`, trim, 4) +
+  circle(x, y, 5, trim, seam(trim, 1.2));
+
+const garments = {
+  /** A jacket over shirt and tie. */
+  suit: ([main, trim, under], pose) => {
+    const cloth = clothIn(main, trim);
+    const lapel = path('M22 84L48 96L58 126L45 132L51 144L-3 214C8 168 20 120 22 84Z', lighter(main, 0.2), seam(main));
+    return {
+      torso:
+        shirt +
+        tie(under) +
+        both(cut(front(216, 300, 65, 20), cloth) + lapel + line('M32 254L56 250', darker(main, 0.4), 3)) +
+        buttons(0, 216, 2, 26, trim) +
+        path('M30 158L38 150L42 158L50 152L50 164L31 168Z', under, seam(under, 1)),
+      sleeves: sleeves(straight, cloth, pose),
+    };
+  },
+  /** A waistcoat, and the shirt's sleeves rolled up. */
+  waistcoat: ([main, trim, under], pose) => {
+    const cloth = clothIn(main, trim);
+    const white = clothIn(LINEN, '#f0dcc8', 'cotton');
+    const side = `M38 94C52 108 58 126 57 150C58 180 60 220 60 256L10 280L-2 262V186C18 160 32 128 38 94Z`;
+    return {
+      torso:
+        shirt +
+        tie(under) +
+        both(cut(side, cloth) + path('M38 94L50 118L0 190L24 134Z', lighter(main, 0.2), seam(main))) +
+        line('M0 188V262', darker(main, 0.45), 2) +
+        buttons(8, 202, 3, 24, trim) +
+        line('M-50 222L-28 226', darker(main, 0.4), 3) +
+        line('M-34 228Q-16 250 6 228', trim, 2.4),
+      sleeves: sleeves(rolled, white, pose),
+    };
+  },
+  /** A long gown, closed at the side, over trousers. */
+  gown: ([main, trim], pose) => {
+    const cloth = clothIn(main, trim, 'silk');
+    return {
+      skirt:
+        cut(trunk(590, 76), cloth) +
+        folds(main, 560) +
+        line('M-14 300Q-20 440 -22 586M22 320Q28 440 30 586', fade(darker(main, 0.5), 0.26), 4) +
+        line('M-75 582Q0 592 75 582', trim, 5) +
+        line('M64 400L75 584', darker(main, 0.4), 2.4),
+      neckwear:
+        standCollar(main, trim) +
+        line('M0 100Q26 122 62 124', trim, 3.6) +
+        [
+          [8, 108],
+          [38, 121],
+        ]
+          .map(([x = 0, y = 0]) => frog(x, y, trim))
+          .join(''),
+      sleeves: sleeves(straight, cloth, pose),
+    };
+  },
+  /** Laid over itself under a broad belt, with wide sleeves and a piece of jade. */
+  robe: ([main, trim, under], pose) => {
+    const cloth = clothIn(main, trim, 'silk');
+    const edge = (d: string): string => line(d, darker(trim, 0.3), 17) + line(d, trim, 14);
+    return {
+      skirt:
+        cut(trunk(640, 92), cloth) +
+        folds(main, 200) +
+        line('M-30 250Q-44 440 -50 636M-8 250Q-10 440 -12 640M30 250Q44 440 52 636', fade(darker(main, 0.5), 0.24), 4) +
+        line('M-91 630Q0 641 91 630', trim, 9) +
+        path('M-14 84H14L6 128L-2 136Z', under, seam(under, 1.4)) +
+        edge('M20 88Q8 140 -48 204') +
+        edge('M-20 88Q-4 146 50 204') +
+        rect(-63, 200, 126, 26, 6, vertical(lighter(under, 0.1), darker(under, 0.16)), seam(under)) +
+        rect(-13, 202, 26, 22, 5, '#8fd6bd', seam('#8fd6bd', 1.6)) +
+        line('M30 226V262', trim, 3) +
+        ellipse(30, 272, 9, 11, '#8fd6bd', seam('#8fd6bd', 1.6)) +
+        path('M26 284H34L37 316Q30 320 23 316Z', trim, seam(trim, 1.2)),
+      sleeves: sleeves(wide, cloth, pose),
+    };
+  },
+  /** A short jacket with a row of knots. */
+  jacket: ([main, trim], pose) => {
+    const cloth = clothIn(main, trim, 'cotton');
+    return {
+      torso:
+        cut(trunk(292, 66), cloth) +
+        folds(main, 280) +
+        line('M0 100V296', darker(main, 0.4), 2.4) +
+        line('M-65 286Q0 296 65 286', trim, 5) +
+        both(path('M24 238H50V272Q37 278 24 272Z', fade(darker(main, 0.3), 0.24), seam(main, 1.8))) +
+        [128, 164, 200, 236].map((y) => frog(0, y, trim)).join(''),
+      neckwear: standCollar(darker(main, 0.12), trim),
+      sleeves: sleeves(straight, cloth, pose),
+    };
+  },
+  /** A long coat lined with fur, open over a tunic with a belt. */
+  coat: ([main, trim, under], pose) => {
+    const cloth = clothIn(main, trim);
+    const side = 'M22 86C44 90 66 92 76 108C77 134 70 156 69 180L86 520Q62 530 40 522L30 230C28 180 26 130 22 86Z';
+    const tufts = Array.from({ length: 26 }, (_, i) => [27 + i * 0.6, 96 + i * 16] as const);
+    return {
+      skirt:
+        path(trunk(400, 60), vertical(lighter(under, 0.16), darker(under, 0.1)), seam(under)) +
+        line('M0 100V398', fade(darker(under, 0.5), 0.5), 2) +
+        rect(-58, 206, 116, 20, 5, '#8a5a44', seam('#8a5a44')) +
+        rect(-12, 203, 24, 26, 6, 'none', stroke('#f0c060', 5)) +
+        both(cut(side, cloth) + line('M85 514Q62 524 41 516', trim, 6) + fur(tufts, 9, '#fff3e4')),
+      neckwear: fur(
+        [-34, -23, -12, 0, 12, 23, 34].map((x) => [x, 94 - (x * x) / 90] as const),
+        12.5,
+        '#fff3e4',
+      ),
+      sleeves: sleeves(padded, clothIn(main, '#fff3e4'), pose),
+    };
+  },
+} as const satisfies Record<string, Garment>;
+
+type Outfit = readonly [keyof typeof garments, ...Dyes];
+
+/** Those whom everybody knows have clothes of their own. */
+const outfits: Readonly<Record<string, Outfit>> = {
+  // Soulmates
+  river: ['robe', '#5fb0b4', '#f4fbf6', '#37707e'],
+  capital: ['suit', '#8f3f4e', '#f6cf7a', '#f0b95a'],
+  harbour: ['waistcoat', '#5fa860', '#ffe39a', '#f2854a'],
+  steppe: ['coat', '#4b5f9c', '#e8eefc', '#8fa3cf'],
+  // Partners
+  cloud: ['gown', '#4f6fae', '#e6edf8', '#ffffff'],
+  ember: ['robe', '#8468b8', '#f8dfae', '#4f3f7c'],
+  slate: ['waistcoat', '#4a78b8', '#f6d28a', '#c9505a'],
+  maple: ['gown', '#7f9a94', '#f3ead4', '#ffffff'],
+  frost: ['jacket', '#b5654f', '#ffe0b0', '#8a4438'],
+  moss: ['coat', '#9a6a44', '#f6d28a', '#5f7a68'],
+  // People of the story and the street
+  plum: ['gown', '#5c3f74', '#f0c060', '#ffffff'],
+  mist: ['gown', '#3f6f5c', '#f0c060', '#ffffff'],
+  leaf: ['robe', '#5f6a9c', '#eef0fa', '#3f4670'],
+  wave: ['robe', '#b07a9c', '#fff0e0', '#6f4468'],
+  wolf: ['suit', '#3f4f86', '#f0c060', '#c9505a'],
+  jade: ['waistcoat', '#4f8f76', '#f6d28a', '#c9505a'],
+};
 
 const suitings = ['#5a7fb8', '#4f8f86', '#8a5a78', '#6a6fa8', '#b5705a'] as const;
+const common = ['suit', 'waistcoat', 'gown', 'jacket'] as const;
 
-/** A man's outfit: suit, long tunic or waistcoat. */
-export function menswear(seed: string | number, pose: Arms = arms): readonly Layers[] {
+function outfitOf(seed: string | number): Outfit {
   const roll = dice(`menswear ${seed}`);
   const main = roll.pick(suitings);
   const trim = roll.pick(['#f6d28a', '#fff0cf', '#ffd9a8', '#ffe0ea', '#fff2d8']);
-  const cloth = {
-    ...clothOf(9),
-    dyes: [main, darker(main, 0.2), trim, trim],
-    weave: 'wool',
-    ornament: 'none',
-  } as const;
-  const white = { ...cloth, dyes: ['#fffaf2', '#f0dcc8', '#fffaf2', '#c9505a'], weave: 'cotton' } as const;
-  const long = { sleeve: sleeveCuts.tight, reach: reaches.long };
-  const common = [
-    trousers({ ...cloth, dyes: [darker(main, 0.25), main, trim, trim] }, true),
-    shoes(
-      {
-        toe: shoeParts.toe.round,
-        shaft: shoeParts.shaft.tied,
-        finish: shoeParts.finish.laces,
-        sole: shoeParts.sole.flat,
-      },
-      { ...cloth, dyes: ['#7a5044', '#7a5044', trim, trim] },
-    ),
+  return outfits[seed] ?? [roll.pick(common), main, trim, '#c9505a'];
+}
+
+export function menswear(seed: string | number, pose: Arms = arms): readonly Layers[] {
+  const [garment, ...dyes] = outfitOf(seed);
+  const [main, trim] = dyes;
+  const dark = clothIn(darker(main, 0.3), trim);
+  const { toe, shaft, finish, sole } = shoeParts;
+  return [
+    trousers(dark, true),
+    shoes({ toe: toe.round, shaft: shaft.tied, finish: finish.laces, sole: sole.flat }, clothIn('#7a5044', trim)),
+    garments[garment](dyes, pose),
   ];
-  const style = Math.floor(roll.between(0, 3));
-  if (style === 1) {
-    const tunic = bodice(necks.stand, cloth, 240);
-    const shape = { shape: shapes.slim, flare: flares.easy - 14, length: lengths.calf - 30, hem: hems.even, tiers: 1 };
-    return [
-      ...common,
-      {
-        skirt: skirt({ ...shape, print: 'plain' }, cloth, WAIST),
-        torso: tunic.torso,
-        sleeves: sleeves(long, cloth, pose),
-        neckwear: tunic.neckwear + line('M0 100V330', trim, 3),
-      },
-    ];
-  }
-  const tie = path('M-7 112H7L10 178L0 194L-10 178ZM-8 100H8L6 112H-6Z', '#c9505a', stroke('#9d3c48', 1.4));
-  const { torso, neckwear } = bodice(necks.collar, white, 246);
-  const shirt: Layers = {
-    torso,
-    sleeves: sleeves(long, white, pose),
-    neckwear: neckwear + (style === 0 ? tie : bow(0, 118, 0.36, '#c9505a')),
-  };
-  const { cut, length, collar } = coatParts;
-  const over = { cut: style === 0 ? cut.open : cut.waistcoat, length: length.short, collar: collar.lapels };
-  return [...common, shirt, coat(over, cloth, pose)];
 }

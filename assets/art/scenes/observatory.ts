@@ -163,9 +163,10 @@ export function observatoryTerrace(theme: number): Art {
   );
 }
 
-/** Nothing but sky, for what stars draw on it. */
+/** Sky down to the roofs, for what stars draw on it. */
 export function observatorySky(theme: number): Art {
-  const { far, light, sky } = paletteOf(theme);
+  const look = paletteOf(theme);
+  const { far, light, sky } = look;
   const [high = '', middle = ''] = sky.map((stop) => stop.slice(0, 7));
   return art(
     WIDTH,
@@ -179,8 +180,12 @@ export function observatorySky(theme: number): Art {
       each([230, 380, 540], (r) =>
         circle(375, 800, r, 'none', `${stroke(fade(light, 0.16), 3)} stroke-dasharray="3 16"`),
       ) +
-      starlight(`sky ${theme}`, 240, 1420, light) +
-      hills(WIDTH, 1560, 110, darker(far, 0.3), `under the sky ${theme}`),
+      starlight(`sky ${theme}`, 240, 1300, light) +
+      hills(WIDTH, 1440, 130, far, `under the sky ${theme}`) +
+      skyline(WIDTH, 1520, darker(far, 0.2), `under the sky ${theme}`) +
+      dome(130, 1330, 0.74, look) +
+      hills(WIDTH, 1530, 70, darker(far, 0.4), `garden ${theme}`) +
+      armillary(316, 1456, 0.6),
   );
 }
 

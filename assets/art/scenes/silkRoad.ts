@@ -88,7 +88,7 @@ function sea(): string {
   );
 }
 
-const peak = (x: number, y: number, size: number): string =>
+export const peak = (x: number, y: number, size: number): string =>
   group(
     path('M-120 0L-26 -150Q0 -186 26 -150L120 0Z', vertical('#c9d6f4', '#9fb2e2')) +
       path('M-64 -90L-26 -150Q0 -186 26 -150L64 -90L36 -106L14 -80L-10 -108L-34 -82Z', vertical('#ffffff', '#eef4ff')) +

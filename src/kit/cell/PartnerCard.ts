@@ -1,4 +1,4 @@
-import { colour, quality as colours } from '#assets/art/tokens';
+import { colour, qualityName } from '#assets/art/tokens';
 import { PathUtil } from '#framework/util/PathUtil';
 import { PartnerCardUI } from '#ui/frame/partnerCard';
 
@@ -31,7 +31,7 @@ export class PartnerCard extends PartnerCardUI {
     this.imgPartner.skin = PathUtil.getPaintingBgOfCfg({ talentId });
     this.imgPartner.gray = isLocked;
     this.lbName.text = name;
-    this.lbName.color = colours[quality - 1] ?? colour.cream;
+    this.lbName.color = qualityName[quality - 1] ?? colour.cream;
     this.lbLevel.text = level === undefined ? '' : `Lv.${level}`;
     this.listStar.array = Array(stars).fill(quality);
     this.imgMark.visible = isTaken;

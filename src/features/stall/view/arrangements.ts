@@ -7,13 +7,13 @@ interface Place {
 
 const at = (x: number, y: number, scale: number): Place => ({ x, y, scale });
 
-/** What is farther away is smaller. */
+/** What is farther away is smaller, and stands between the buttons at both edges. */
 const [FAR, MIDDLE, NEAR] = [415, 696, 1024];
 const ARRANGEMENTS: readonly (readonly Place[])[] = [
-  [at(205, FAR, 0.72), at(545, FAR, 0.72), at(375, MIDDLE, 0.84), at(185, NEAR, 0.88), at(565, NEAR, 0.88)],
+  [at(245, FAR, 0.72), at(505, FAR, 0.72), at(375, MIDDLE, 0.84), at(185, NEAR, 0.88), at(565, NEAR, 0.88)],
   [at(375, FAR, 0.72), at(185, MIDDLE, 0.84), at(565, MIDDLE, 0.84), at(185, NEAR, 0.88), at(565, NEAR, 0.88)],
-  [at(230, FAR, 0.72), at(570, 560, 0.8), at(190, MIDDLE, 0.84), at(560, 880, 0.88), at(190, NEAR, 0.88)],
-  [at(520, FAR, 0.72), at(180, 560, 0.8), at(560, MIDDLE, 0.84), at(190, 880, 0.88), at(560, NEAR, 0.88)],
+  [at(245, FAR, 0.72), at(500, 560, 0.8), at(190, MIDDLE, 0.84), at(560, 880, 0.88), at(190, NEAR, 0.88)],
+  [at(505, FAR, 0.72), at(250, 560, 0.8), at(560, MIDDLE, 0.84), at(190, 880, 0.88), at(560, NEAR, 0.88)],
 ];
 const SCREEN = 750;
 

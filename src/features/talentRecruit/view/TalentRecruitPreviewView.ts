@@ -1,4 +1,4 @@
-import { quality } from '#assets/art/tokens';
+import { qualityName } from '#assets/art/tokens';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Country, TalentGrowingType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
@@ -23,7 +23,7 @@ export class TalentRecruitPreviewView extends view(TalentRecruitPreviewViewUI, e
     if (!row) return;
     ui.img.skin = PathUtil.getPaintingLargeBg(row);
     ui.txtName.text = row.name;
-    ui.txtName.color = quality[row.order] ?? ui.txtName.color;
+    ui.txtName.color = qualityName[row.order] ?? ui.txtName.color;
     ui.listFact.array = factsOf(row);
   }
 }

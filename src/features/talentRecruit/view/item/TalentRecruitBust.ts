@@ -1,4 +1,4 @@
-import { quality } from '#assets/art/tokens';
+import { qualityName } from '#assets/art/tokens';
 import { PathUtil } from '#framework/util/PathUtil';
 import { open } from '#kit/view/tap';
 import { TalentRecruitBustUI } from '#ui/talentRecruit/item/TalentRecruitBust';
@@ -22,6 +22,6 @@ export class TalentRecruitBust extends TalentRecruitBustUI {
     this.imgPeople.skin = PathUtil.getPaintingLargeBg(row);
     this.lbName.text = row.name;
     // Orders begin at green, qualities at white.
-    this.lbName.color = quality[row.order] ?? this.lbName.color;
+    this.lbName.color = qualityName[row.order] ?? this.lbName.color;
   }
 }
