@@ -1,6 +1,8 @@
 /** The city that the story walks through, in points: its crossings, counted from 1, and the roads between them. */
 export const cityWidth = 3000;
 export const cityHeight = 1900;
+/** It is drawn in eight pictures: four in the upper row, four below. */
+export const cityTile = { width: 750, height: 950 };
 
 export type Spot = readonly [x: number, y: number];
 
@@ -59,3 +61,28 @@ export const roads: Readonly<Record<number, readonly number[]>> = {
 export const eachRoad: readonly (readonly [from: Spot, to: Spot])[] = Object.entries(roads).flatMap(([from, ends]) =>
   ends.filter((to) => to > Number(from)).map((to) => [crossings[Number(from) - 1]!, crossings[to - 1]!] as const),
 );
+
+/** The canal that parts the old street from the glittering side, as it flows. */
+export const canal: readonly Spot[] = [
+  [1250, -60],
+  [1180, 260],
+  [1070, 540],
+  [1030, 840],
+  [985, 1150],
+  [1090, 1420],
+  [1225, 1640],
+  [1270, 1960],
+];
+
+export const boats: readonly Spot[] = [
+  [1020, 680],
+  [975, 1065],
+];
+
+/** Where a lantern hangs beside a crossing. */
+export const lanternAt = ([x, y]: Spot): Spot => [x + 82, y - 96];
+
+export const along = ([ax, ay]: Spot, [bx, by]: Spot, step: number): Spot[] => {
+  const count = Math.ceil(Math.hypot(bx - ax, by - ay) / step);
+  return Array.from({ length: count + 1 }, (_, i) => [ax + ((bx - ax) * i) / count, ay + ((by - ay) * i) / count]);
+};

@@ -1,3 +1,5 @@
+import { RPFactory } from '#data/redpoint/RPIcon';
+import { RPNumIcon } from '#data/redpoint/RPNumIcon';
 import { addTexts } from '#framework/Language';
 import { provideMessages } from '#framework/net/messages';
 import { addViews } from '#framework/view/viewSources';
@@ -15,6 +17,7 @@ export function plugInFeatures(): void {
   addTexts(featureTexts);
   provideMessages(CmdProto);
   addViews(featureViews);
+  RPFactory.NumIcon = RPNumIcon;
   for (const feature of features) plugIn(feature);
   const requests = loginRequests([loginPart, ...features]);
   platformHooks.loginRequests = () => requests;

@@ -2,6 +2,7 @@ import 'pixi.js/filters';
 import 'pixi.js/unsafe-eval';
 import { Rectangle, WebGLRenderer } from 'pixi.js';
 import { clock } from './Clock';
+import { device } from './load/pictures';
 import type { PointerAction } from './Stage';
 import { stage } from './Stage';
 import { Still } from './Still';
@@ -49,6 +50,7 @@ export class Screen {
       // Its input and accessibility parts stay out.
       skipExtensionImports: true,
     } as Parameters<WebGLRenderer['init']>[0]);
+    device.renderer = this.renderer;
     Still.draw = ({ view: target, width, height }, resolution) =>
       this.renderer.textureGenerator.generateTexture({ target, frame: new Rectangle(0, 0, width, height), resolution });
     this.fit();

@@ -1,6 +1,7 @@
 import { hand } from '#assets/ani/hand';
 import { coin } from '#assets/ani/market';
 import { opening } from '#assets/ani/opening';
+import { cityAnis } from '#assets/ani/storyCity';
 import { verdictShow } from '#assets/ani/verdict';
 import { weatherAni } from '#assets/ani/weather';
 import { newWorker } from '#assets/ani/workers';
@@ -45,6 +46,7 @@ const drawn: Readonly<Record<string, AniFile>> = {
   'ani/OpenningAnimation2.ani': opening,
   'ani/market/gold.ani': coin,
   'ani/building/PeopelAdd.ani': newWorker,
+  ...cityAnis,
   ...verdictShow,
   ...weatherAni,
 };

@@ -45,7 +45,8 @@ const OF_LANGUAGE = new RegExp(`^(?:${Object.values(ELangType).join('|')})/`);
 
 /** What nobody asks for isn't published: it may be an operator's notes, or what his pictures are made from. */
 export async function isUsed(path: string): Promise<boolean> {
-  const own = path.replace(OF_LANGUAGE, '');
+  // A compressed page lies beside the common one.
+  const own = path.replace(OF_LANGUAGE, '').replace(/\.(?:ktx|pvr)$/, '.png');
   return SCENES.test(path) || own === 'resCfg.json' || /^font\/\w+\.ttf$/.test(own) || isReleased(own);
 }
 

@@ -1,7 +1,7 @@
 import { iconArt } from '../icons';
 import { skin } from '../kit';
 import { word } from '../lettering';
-import { storyCityTile } from '../scenes/storyCity';
+import { cityGlint, cityLantern, storyCityTile } from '../scenes/storyCity';
 import { disc, errandRing, namePlate, portraitRing, rivalFrame, scroll, scrollLight, seal } from '../storyScrolls';
 import type { Rule } from './request';
 
@@ -11,6 +11,8 @@ const NUMERALS = '零一二三四五六七八九十第章百';
 /** The chapters and levels of the story. */
 export const storyRules: readonly Rule[] = [
   [/\/dt_\d$/, ({ number }) => storyCityTile(number)],
+  [/mainline\/glint$/, cityGlint],
+  [/mainline\/lantern$/, cityLantern],
   [/fontui_plot_img_chapter_\d\d$/, ({ number }) => word(NUMERALS[number] ?? '零', '#f0605c')],
   [/fontui_plot_icon_type_01$/, () => seal('试衣', '#e07aa8')],
   [/fontui_plot_icon_type_02$/, () => seal('对手', '#d8504c')],

@@ -1,33 +1,27 @@
-import { cityHeight, cityWidth, crossings, eachRoad, type Spot } from '../cityRoads';
+import {
+  along,
+  boats,
+  canal,
+  cityHeight,
+  cityTile,
+  cityWidth,
+  crossings,
+  eachRoad,
+  lanternAt,
+  type Spot,
+} from '../cityRoads';
 import { blossom } from '../ornaments';
 import { shop, shopNames } from '../shops';
+import { lantern } from '../shops/parts';
 import { type Art, art, dice, ellipse, group, line, rect, strip, stroke, vertical } from '../svg';
 import { building, buildingNames } from '../town/buildings';
 import { house, streetLamp } from './houses';
 import { tree } from './nature';
 import { boat } from './street';
 
-const TILE = { width: 750, height: 950 };
 /** Nothing stands higher than this. */
 const HIGHEST = 240;
 
-/** The canal that parts the old street from the glittering side. */
-const canal: readonly Spot[] = [
-  [1250, -60],
-  [1180, 260],
-  [1070, 540],
-  [1030, 840],
-  [985, 1150],
-  [1090, 1420],
-  [1225, 1640],
-  [1270, 1960],
-];
-
-const between = ([ax, ay]: Spot, [bx, by]: Spot, at: number): Spot => [ax + (bx - ax) * at, ay + (by - ay) * at];
-const along = (from: Spot, to: Spot, step: number): Spot[] => {
-  const count = Math.ceil(Math.hypot(to[0] - from[0], to[1] - from[1]) / step);
-  return Array.from({ length: count + 1 }, (_, i) => between(from, to, i / count));
-};
 const far = (a: Spot, b: Spot): number => Math.hypot(a[0] - b[0], a[1] - b[1]);
 
 const onRoads = [
@@ -95,11 +89,13 @@ function standing(): Standing[] {
       roll.chance(0.4) ? '#f9b3c2' : '',
     ),
   );
-  for (const [x, y] of crossings) things.push({ at: [x + 62, y - 34], body: streetLamp(x + 62, y - 34, 0.62) });
-  for (const [x, y] of [
-    [1020, 680],
-    [975, 1065],
-  ] as const) {
+  for (const crossing of crossings) {
+    const [x, y] = lanternAt(crossing);
+    const at: Spot = [x - 20, y + 62];
+    // The lantern itself swings on its arm.
+    things.push({ at, body: line(`M${at[0]} ${y}H${x + 2}`, '#5d4468', 3) + streetLamp(...at, 0.62) });
+  }
+  for (const [x, y] of boats) {
     things.push({ at: [x, y], body: group(boat().body, { x, y: y - 80, scale: 0.5 }) });
   }
   return things.sort((a, b) => a.at[1] - b.at[1]);
@@ -129,7 +125,6 @@ export function storyCity(top = 0, height = cityHeight): Art {
     line(water, '#f0dcb4', 178) +
     line(water, '#57afcf', 150) +
     line(water, '#93dadf', 104) +
-    line(water, '#ffffff80', 4, 'stroke-dasharray="60 120"') +
     line(paths, '#d9ab82', 106) +
     line(paths, '#fbe9d2', 90) +
     planks +
@@ -161,8 +156,14 @@ const halves = new Map<number, Art>();
 
 /** One of eight pictures that make the city: four in the upper row, four below. */
 export function storyCityTile(index: number): Art {
-  const top = index > 4 ? TILE.height : 0;
-  const half = halves.get(top) ?? storyCity(top, TILE.height);
+  const top = index > 4 ? cityTile.height : 0;
+  const half = halves.get(top) ?? storyCity(top, cityTile.height);
   halves.set(top, half);
-  return strip(half, ((Math.max(1, index) - 1) % 4) * TILE.width, TILE.width);
+  return strip(half, ((Math.max(1, index) - 1) % 4) * cityTile.width, cityTile.width);
 }
+
+/** Light on the water of the canal, 64 x 10. */
+export const cityGlint = (): Art => art(64, 10, ellipse(32, 5, 31, 4, '#ffffffd0'));
+
+/** Swings on the arm of a street lamp, 44 x 54. */
+export const cityLantern = (): Art => art(44, 54, lantern(22, 15));

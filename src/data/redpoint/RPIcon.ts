@@ -1,9 +1,10 @@
-import { Node } from '#engine/Node';
+import { Image } from '#engine/ui/Image';
 import { PathUtil } from '#framework/util/PathUtil';
 import { eRpSkinType, type RPNode } from './RPTree';
 
 export enum ERPIconType {
   Default = 0,
+  Number = 1,
   NewIcon = 2,
 }
 
@@ -14,11 +15,15 @@ const PICTURES: Readonly<Record<number, string>> = {
 };
 
 /** Its centre lies 8 inside the corner. */
-const CORNER: Readonly<Record<ERPIconType, number>> = { [ERPIconType.Default]: -9, [ERPIconType.NewIcon]: -28 };
+const CORNER: Readonly<Record<ERPIconType, number>> = {
+  [ERPIconType.Default]: -9,
+  [ERPIconType.Number]: -12,
+  [ERPIconType.NewIcon]: -28,
+};
 const BESIDE_DOT = 28;
 
 /** The badge on a control, centred on its own point near the control's top right corner. */
-export class RPIcon extends Node {
+export class RPIcon extends Image {
   override name = 'RedPointIcon';
   /** Only this place in the tree shows and hides it. */
   owner: RPNode | null = null;
@@ -36,8 +41,11 @@ export class RPIcon extends Node {
 
   set skinType(skin: eRpSkinType) {
     const byKind = this.type === ERPIconType.NewIcon ? PathUtil.redPointNewIcon : PathUtil.redPointIcon;
-    this.loadImage(PICTURES[skin] ?? byKind);
+    this.skin = PICTURES[skin] ?? byKind;
   }
+
+  /** How many things wait. A dot keeps it to itself. */
+  count(_num: number): void {}
 
   /** Leaves the corner to a dot. */
   makeRoom(isDotShown: boolean): void {
@@ -51,5 +59,8 @@ export class RPIcon extends Node {
 }
 
 export const RPFactory = {
-  createIcon: (type = ERPIconType.Default): RPIcon => new RPIcon(type),
+  /** Comes with the features: nothing is counted before. */
+  NumIcon: RPIcon,
+  createIcon: (type = ERPIconType.Default): RPIcon =>
+    new (type === ERPIconType.Number ? RPFactory.NumIcon : RPIcon)(type),
 };

@@ -5,6 +5,8 @@ import { eRpSkinType, type RPNode, RPTree } from './RPTree';
 
 export interface RPExt {
   readonly skinType?: eRpSkinType;
+  /** What a badge of the kind `Number` tells, where no path has a number of its own. */
+  readonly num?: number;
   /** Places the icon; runs whenever that is shown or hidden. */
   readonly callback?: (icon: RPIcon) => void;
 }
@@ -32,6 +34,16 @@ export const RPMgr = {
 
   hideBelow(path: string): void {
     tree.hideBelow(path);
+  },
+
+  /** How many things wait behind a badge: it is lit while there are any. */
+  numVO: {
+    get: (path: string): number => tree.node(path).shownNum,
+    set(path: string, num: number, ext?: RPExt): void {
+      tree.node(path).num = num;
+      if (num > 0) RPMgr.show(path, ext);
+      else RPMgr.hide(path);
+    },
   },
 
   isShow: (path: string): boolean => tree.node(path).isOn,
@@ -70,6 +82,7 @@ export const RPMgr = {
     const icon = iconOf(control, kind) ?? (show ? addIcon(control, kind) : null);
     if (icon) {
       icon.visible = show;
+      icon.count(ext?.num ?? 0);
       ext?.callback?.(icon);
       if (ext?.skinType) icon.skinType = ext.skinType;
       placeNews(control);
@@ -120,6 +133,7 @@ function draw(node: RPNode): void {
     if (!icon) continue;
     icon.skinType = node.shownSkin;
     icon.visible = node.isOn;
+    icon.count(node.shownNum);
     binding!.ext.callback?.(icon);
     placeNews(control);
   }

@@ -11,6 +11,8 @@ export class RPNode {
   readonly children: RPNode[] = [];
   isOn = false;
   skin = eRpSkinType.none;
+  /** How many things wait here. */
+  num = 0;
 
   constructor(
     /** The whole path down to here, with a "." at its end. */
@@ -21,6 +23,12 @@ export class RPNode {
   /** What a badge here looks like: above lit leaves the plainest of theirs. */
   get shownSkin(): eRpSkinType {
     return plainest(this.children) ?? this.skin;
+  }
+
+  /** Above lit leaves, all of theirs. */
+  get shownNum(): number {
+    if (!this.isOn) return 0;
+    return this.children.length > 0 ? this.children.reduce((sum, { shownNum }) => sum + shownNum, 0) : this.num;
   }
 }
 

@@ -3,11 +3,12 @@ import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { type Name, on as whenever } from '#framework/facade/Bodies';
 import { RPBaseCtrl, type RPCtrlCollectVO } from './RPBaseCtrl';
+import { RPMgr } from './RPMgr';
 import { RPPathMgr } from './RPPathMgr';
 import type { eRpSkinType } from './RPTree';
 
-/** Whether a badge is lit; or by key, for a list of things that have one each. */
-type Light = boolean | Readonly<Record<string | number, boolean>>;
+/** Whether a badge is lit, or how many things wait; or by key, for a list of things that have one each. */
+type Light = boolean | number | Readonly<Record<string | number, boolean>>;
 
 /** By whole paths, where a feature keeps a list of those. */
 type Lights = Iterable<readonly [path: string, isLit: boolean]>;
@@ -81,6 +82,7 @@ export class Badges extends RPBaseCtrl {
       const answer = isLit();
       const light = answer instanceof Promise ? await answer : answer;
       if (typeof light === 'boolean') this.toggle(light, this.path(key), ext);
+      else if (typeof light === 'number') RPMgr.numVO.set(this.path(key), light, ext);
       else for (const [inner, isOn] of Object.entries(light)) this.toggle(isOn, this.path(key, inner), ext);
     }
   }

@@ -2,12 +2,14 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { Node } from '#engine/Node';
+import type { Label } from '#engine/ui/Label';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { gameHooks } from '#framework/hooks';
 import { RefLoader } from '../ref/RefLoader';
 import { RPBaseCtrl } from './RPBaseCtrl';
-import { ERPIconType, RPIcon } from './RPIcon';
+import { ERPIconType, RPFactory, RPIcon } from './RPIcon';
 import { RPMgr } from './RPMgr';
+import { RPNumIcon } from './RPNumIcon';
 import { RPPathMgr } from './RPPathMgr';
 import { eRpSkinType, RPTree } from './RPTree';
 
@@ -102,6 +104,28 @@ describe('badges on controls', () => {
     word!.destroy();
     RPMgr.show('bag');
     expect(shown()).toEqual([dot]);
+  });
+
+  it('tell how many things wait, also those below their path', () => {
+    const [tab, cell] = [new Node(), new Node()];
+    const told = (control: Node) =>
+      icons(control)
+        .filter(({ visible }) => visible)
+        .map((icon) => (icon.children[0] as Label).text);
+    vi.spyOn(RPFactory, 'NumIcon', 'get').mockReturnValue(RPNumIcon);
+    RPMgr.setNode(tab, 'chat', ERPIconType.Number);
+    RPMgr.numVO.set('chat.guild', 40);
+    RPMgr.numVO.set('chat.friend', 2);
+    expect([told(tab), RPMgr.numVO.get('chat')]).toEqual([['42'], 42]);
+    RPMgr.numVO.set('chat.guild', 0);
+    expect(told(tab)).toEqual(['2']);
+    RPMgr.numVO.set('chat.friend', 0);
+    expect(told(tab)).toEqual([]);
+    const seen = [5, 99, 100, 0].map((num) => {
+      RPMgr.setIcon(num > 0, cell, ERPIconType.Number, { num });
+      return told(cell);
+    });
+    expect(seen).toEqual([['5'], ['99'], ['...'], []]);
   });
 
   it('belong to the path that a control was bound to last', () => {

@@ -148,6 +148,24 @@ describe('pictures', () => {
     expect(await picture('nobody.png')).toMatchObject({ width: 10 });
   });
 
+  it.each([
+    ['Android', { compressTextureAndroid: true }, 'ktx'],
+    ['iPhone', { compressTextureIOS: true }, 'pvr'],
+    ['iPhone', { compressTextureIOS: true, astc: true }, 'ktx'],
+    ['iPhone', { compressTextureAndroid: true }, 'png'],
+  ])('have the pages of their device: %s %o', async (userAgent, pages, ending) => {
+    vi.stubGlobal('navigator', { userAgent });
+    files['res/atlas/ui/bag.atlas'] = json({
+      ...JSON.parse(String(bag)),
+      meta: { image: 'bag.png,bag1.png', ...pages },
+    });
+    await load('res/atlas/ui/bag.atlas');
+    expect(loader.paths).toEqual(
+      ['bag', 'bag1'].map((page) => `res/atlas/ui/${page}.${ending}`).concat('res/atlas/ui/bag.atlas'),
+    );
+    vi.unstubAllGlobals();
+  });
+
   it('go with their atlas, and leave nothing behind', async () => {
     const close = await picture('ui/bag/close.png');
     await picture('ui/alone.png');

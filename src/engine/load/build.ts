@@ -2,7 +2,7 @@ import { Texture, type TextureSource } from 'pixi.js';
 import { buildSound } from '../sound/Sound';
 import { BitmapFont, bitmapFonts } from './BitmapFont';
 import { type FontIndex, fonts } from './fonts';
-import { type Atlas, cutFrames, type Decode, fileNames, pagePaths } from './pictures';
+import { type Atlas, cutFrames, type Decode, fileNames, isCompressed, pagePaths } from './pictures';
 
 export type ResourceType =
   'image' | 'json' | 'text' | 'xml' | 'binary' | 'atlas' | 'ttf' | 'fnt' | 'sound' | 'skeleton' | 'ani';
@@ -73,14 +73,20 @@ const raw = from((bytes) => bytes);
 const text = from(textOf);
 const json = from(jsonOf);
 
+/** What reads compressed pictures comes with the first one. */
+const compressed = () => import('./compressed');
+
 const image: Build = async (making) => {
   const { path } = making;
-  for (const file of [...fileNames(path), making.missingPicture]) {
-    const bytes = file ? await making.read(file) : null;
-    if (!bytes) continue;
-    const source = await making.decode(bytes);
+  const show = (source: TextureSource): Resource => {
     const data = new Texture({ source, label: path });
     return { data, source, pictures: new Map([[path, data]]) };
+  };
+  const packed = isCompressed(path) && (await (await compressed()).readCompressed(path, making.read));
+  if (packed) return show(packed);
+  for (const file of [...fileNames(path), making.missingPicture]) {
+    const bytes = file ? await making.read(file) : null;
+    if (bytes) return show(await making.decode(bytes));
   }
   return null;
 };
@@ -89,7 +95,10 @@ const atlas: Build = async (making) => {
   const bytes = await making.read(making.path);
   if (!bytes) return null;
   const data = jsonOf(bytes) as Atlas;
-  const parts = pagePaths(making.path, data);
+  const { meta } = data;
+  const isPacked = meta?.compressTextureAndroid || meta?.compressTextureIOS;
+  const ending = isPacked ? (await compressed()).pageEnding(meta) : '.png';
+  const parts = pagePaths(making.path, data).map((page) => page.replace('.png', ending));
   const pages: (Texture | null)[] = [];
   for (const [i, page] of parts.entries()) {
     making.report(0.3 + 0.6 / (parts.length - i));

@@ -1,4 +1,4 @@
-import { ImageSource, Rectangle, Texture, type TextureSource } from 'pixi.js';
+import { ImageSource, Rectangle, Texture, type TextureSource, type WebGLRenderer } from 'pixi.js';
 
 /** Makes a texture source of a picture file. */
 export type Decode = (bytes: Uint8Array) => Promise<TextureSource>;
@@ -16,11 +16,15 @@ export const decodeBitmap: Decode = async (bytes) => {
   return source;
 };
 
-/** Compressed textures need the very device they were made for; the same picture also lies there in a common format. */
-export function fileNames(path: string): readonly string[] {
-  const name = /^(.*)\.(?:ktx|pvr)$/.exec(path)?.[1];
-  return name === undefined ? [path] : [`${name}.png`, `${name}.jpg`];
-}
+/** What draws the pictures, once there is a screen. */
+export const device: { renderer: WebGLRenderer | null } = { renderer: null };
+
+/** Such pictures need the very device they were made for. */
+export const isCompressed = (path: string): boolean => /\.(?:ktx|pvr)$/.test(path);
+
+/** Of a compressed one, the same picture also lies there in a common format. */
+export const fileNames = (path: string): readonly string[] =>
+  isCompressed(path) ? ['.png', '.jpg'].map((ending) => path.replace(/\.\w+$/, ending)) : [path];
 
 export interface AtlasFrame {
   frame: { x: number; y: number; w: number; h: number; idx?: number };
@@ -29,9 +33,17 @@ export interface AtlasFrame {
   sourceSize?: { w: number; h: number };
 }
 
+/** For which devices the pages also lie there compressed. */
+export interface AtlasPages {
+  compressTextureAndroid?: boolean | number;
+  compressTextureIOS?: boolean | number;
+  /** In the newer format of these devices. */
+  astc?: boolean | number;
+}
+
 export interface Atlas {
   frames: Record<string, AtlasFrame>;
-  meta?: {
+  meta?: AtlasPages & {
     /** The pages, separated by commas, beside the atlas file. */
     image?: string;
     prefix?: string;

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { HtmlBox } from '#engine/ui/HtmlBox';
 import { eCHAT_TAB, eGameServerMsgRefId } from '#framework/enums/chat';
@@ -9,7 +10,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { ChatChannel } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
-import { play } from '../../../tests/driver/play';
+import { play, reads } from '../../../tests/driver/play';
 import { say } from '../../../world/kit/chat';
 import { partnersOf, whisper, whispersWith } from '../../../world/kit/conversations';
 import { befriend } from '../../../world/kit/friends';
@@ -65,18 +66,17 @@ it('scrolls through fifty lines of every kind, none over another, each measured 
 it('counts what waits to be read alike on tab, partner and street, until it is read', async () => {
   befriend(player, friend!);
   await driver.closeView('ChatDialogView');
-  const preview = () => (ViewMgr.it.getMediator('MainCityView') as MainCityView).ui.boxChatPreview;
   const inGuild = ChatProxy.re.getChannelNotReadCount(ChatChannel.Guild);
   for (const msg of ['在吗', '<b>在吗</b>']) whisper(friend!, player, msg);
-  await driver.until(() => preview().num.lblNum.text === `${2 + inGuild}`);
+  await reads('boxChatPreview/RedPointIcon', `${2 + inGuild}`);
   await driver.tap('boxChatPreview');
   await driver.until(() => driver.views().includes('ChatDialogView'));
   await driver.settle();
-  expect(await driver.text(`ChatViewItem${eCHAT_TAB.PRIVATE}/num`)).toBe('2');
+  expect(await driver.text(`ChatViewItem${eCHAT_TAB.PRIVATE}/RedPointIcon`)).toBe('2');
   await driver.tap(`ChatViewItem${eCHAT_TAB.PRIVATE}`);
   await driver.settle();
   expect(await driver.text('listChaPrivate/0')).toContain(friend!.record.nickname);
-  expect(await driver.text('listChaPrivate/0/num')).toBe('2');
+  expect(await driver.text('listChaPrivate/0/RedPointIcon')).toBe('2');
   await driver.tap('listChaPrivate/0');
   await driver.settle();
   const { viewPrivate, listTab } = chatUI();
@@ -86,7 +86,9 @@ it('counts what waits to be read alike on tab, partner and street, until it is r
   await driver.tap('imgReturn');
   await driver.settle();
   expect(partnersOf(player).map(({ notReadCount }) => notReadCount)).toEqual([0]);
-  expect([preview().num.visible, listTab.cells.at(-1)!.num.visible]).toEqual([inGuild > 0, false]);
+  const { boxChatPreview } = (ViewMgr.it.getMediator('MainCityView') as MainCityView).ui;
+  const counts = [boxChatPreview.boxNum, listTab.cells.at(-1)!.boxNum].map(RPMgr.isShowByNode);
+  expect(counts).toEqual([inGuild > 0, false]);
 });
 
 it('sends what she types, not twice within five seconds, and talks on with the right person', async () => {

@@ -5,13 +5,14 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eInvestmentType } from '#framework/enums/investment';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { showShort } from '#kit/counter/TitleResInfoItem';
 import { UIHelper } from '#kit/UIHelper';
 import type { CmdInvestmentQuickConfig } from '#protocol/net';
 import { InvestmentProxy } from './InvestmentProxy';
 import { InvestmentRefMgr, InvestmentRewardRefMgr } from './InvestmentRefs';
 import { type Lack, lackOf } from './InvestmentRules';
 
-const { INJECTION_NUM, INJECTION_CARD, PROJECT_CARD } = eCURRENCY_INITIAL_TYPE;
+const { DOLLAR, INJECTION_NUM, INJECTION_CARD, PROJECT_CARD } = eCURRENCY_INITIAL_TYPE;
 
 /** So many projects may wait to be listed or rewarded. */
 export const capacity = (): number => getConstantRefNumber('investmentCapacity');
@@ -28,6 +29,7 @@ export const tellLack: Readonly<Record<Lack, () => void>> = {
   money() {
     gameHooks.showTips(Language.m240);
     ItemUtils.moneyNotEnough();
+    showShort(DOLLAR);
   },
   cards() {
     ItemUtils.showItemGetWay(PROJECT_CARD);

@@ -7,5 +7,5 @@ import { RedPacketProxy } from './RedPacketProxy';
 export const redPacketCtrl = badges({
   fnId: eOpenRefId.Redpacket,
   on: [NotifyName.REDPACK_COUNT_REFRESH],
-  lights: { info: () => RedPacketProxy.re.getMinCount() > 0 },
+  lights: { info: () => RedPacketProxy.re.getMinCount() },
 });

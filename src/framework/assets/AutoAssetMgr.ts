@@ -56,7 +56,7 @@ export class AutoAssetMgr {
     const before = this.loadedBefore.get(viewName);
     if (!this.memoryMode || !before) return;
     for (const path of loader.paths) {
-      const meant = before.has(path) || path.includes('bin/sound') || AssetConfig.isResident(path);
+      const meant = before.has(path) || path.startsWith('sound/') || AssetConfig.isResident(path);
       if (!meant) console.warn(`关闭界面${viewName}后资源${path}没有被清理掉`);
     }
   }

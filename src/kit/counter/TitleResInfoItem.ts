@@ -1,6 +1,10 @@
+import { colour } from '#assets/art/tokens';
 import { eCURRENCY_INITIAL_TYPE as id } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
+import { doBlin } from '../effect/doBlin';
+import { ShakeUtils } from '../effect/ShakeUtils';
 import { kitHooks } from '../hooks';
 import { TitleResInfoItem1 } from './TitleResInfoItem1';
 
@@ -13,6 +17,9 @@ export function counterOf(itemId: number): TitleResInfoItem | undefined {
   return [...counters].findLast((counter) => counter.refId === itemId && counter.isSeen);
 }
 
+/** There is too little of it for a price: its counter tells where to look. */
+export const showShort = (itemId: number): void => counterOf(itemId)?.showShort();
+
 /** A counter that follows what the player owns, and tells when the next one comes back. */
 export class TitleResInfoItem extends TitleResInfoItem1 {
   override $varName = 'TitleResInfoItem';
@@ -23,6 +30,7 @@ export class TitleResInfoItem extends TitleResInfoItem1 {
     AppFacade.it.listen(this, {
       [CmdCode.ItemBc]: this.refresh,
       [CmdCode.SystemPrivilegeBuyBc]: () => this.refresh(WITH_PRIVILEGE),
+      [NotifyName.ITEM_NOT_ENOUGH]: (itemId) => counterOf(itemId) === this && this.showShort(),
     });
   }
 
@@ -37,6 +45,19 @@ export class TitleResInfoItem extends TitleResInfoItem1 {
 
   private refresh(changed: readonly number[]): void {
     if (changed.includes(this.refId)) this.dataSource = this.refId;
+  }
+
+  showShort(): void {
+    this.shake();
+    this.blind();
+  }
+
+  shake(): void {
+    ShakeUtils.shakeSprite(this.imgItem, false);
+  }
+
+  blind(): void {
+    doBlin(this, colour.bad);
   }
 
   protected override onDestroy(): void {

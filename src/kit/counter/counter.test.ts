@@ -1,6 +1,8 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { dataHooks } from '#data/hooks';
 import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
+import { ItemVO } from '#data/item/ItemVO';
 import { ConstantRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
 import { stage } from '#engine/Stage';
@@ -85,4 +87,23 @@ it('leads to where there is more', async () => {
     await driver.tap('TitleResInfoItem');
   }
   expect([money.mock.calls.length, info.mock.calls.map(([item]) => item.itemRefId)]).toEqual([1, [id.DIAMONDS]]);
+});
+
+it('shakes and flashes for a moment when there is too little for a price', () => {
+  show(id.DOLLAR, 100);
+  const state = () => [counter.imgItem.sway.x !== 0, counter.filters.length];
+  const ask = (count: number): void => {
+    ItemUtils.checkAndShowConsumeEnough([new ItemVO(id.DOLLAR, count)]);
+    clock.step(70);
+  };
+  ask(100);
+  expect(state()).toEqual([false, 0]);
+  ask(101);
+  expect(state()).toEqual([true, 1]);
+  for (let i = 0; i < 20; i++) clock.step(60);
+  expect(state()).toEqual([false, 0]);
+  ask(101);
+  counter.destroy();
+  expect(() => clock.step(300)).not.toThrow();
+  expect(counter.filters).toEqual([]);
 });

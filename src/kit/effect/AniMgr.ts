@@ -9,9 +9,16 @@ export class AniMgr {
     return single(this);
   }
 
-  /** Plays until its parent goes, or until it is given back. */
-  addAni(name: string, parent: Node): Animation {
-    return DisplayUtils.playAniByName(name, parent, true);
+  /** Plays until its parent goes, or until it is given back. With a pause, it rests on its first picture in between. */
+  addAni(name: string, parent: Node, pause = 0): Animation {
+    const animation = DisplayUtils.playAniByName(name, parent, pause === 0, false);
+    if (pause > 0) {
+      animation.on('complete', animation, () => {
+        animation.index = 0;
+        animation.timer(pause, () => animation.play());
+      });
+    }
+    return animation;
   }
 
   recycleUiAni(animation: Animation | null): void {

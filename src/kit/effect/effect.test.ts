@@ -6,6 +6,7 @@ import { packFixture, serveFixtures } from '#engine/skeleton/fixture';
 import { ShakeSpriteDirection } from '#framework/enums/views';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { AniMgr } from './AniMgr';
 import { EffectHelper } from './EffectHelper';
 import { EffectParams } from './EffectParams';
 import { FireWorksEffectUtils } from './FireWorksEffectUtils';
@@ -54,6 +55,19 @@ describe('an effect', () => {
     pass(100);
     expect(ended.mock.calls).toEqual([[effect]]);
     expect(nodeCount()).toBe(nodes);
+  });
+
+  it('may rest between its rounds, for as long as its node is there', async () => {
+    const effect = AniMgr.it.addAni('burst', parent, 300);
+    await loader.idle();
+    pass(300);
+    expect([effect.isPlaying, effect.index]).toEqual([false, 0]);
+    pass(300);
+    expect(effect.isPlaying).toBe(true);
+    pass(100);
+    parent.destroy();
+    pass(1000);
+    expect(effect.destroyed).toBe(true);
   });
 
   it('that loops is put on a node once', async () => {

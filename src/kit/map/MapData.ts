@@ -35,7 +35,8 @@ export interface Layer {
 }
 
 const MOST_CELLS = 4_000_000;
-const BARRIER = 'barrier';
+/** The layer that says where people can walk. */
+export const BARRIER = 'barrier';
 
 /** A tile map: its layers, tiles and walkable cells. One that couldn't be read is empty. */
 export class MapData {

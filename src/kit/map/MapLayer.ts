@@ -1,17 +1,44 @@
 import { clock } from '#engine/Clock';
 import type { Tiles } from '#engine/load/Tiles';
-import { Node } from '#engine/Node';
+import { Node, type XY } from '#engine/Node';
+import { clearTweens, tween } from '#engine/Tween';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { type Layer, type MapData, Orientation } from './MapData';
+import { MapEffectAddType, MapEffHelper } from './MapEffHelper';
 import type { ObjectJson } from './tiled';
 
 /** Set in an object's tile id when it is drawn mirrored. */
 const VERTICAL = 2 ** 30;
 const HORIZONTAL = 2 ** 31;
 const OBJECTS_A_FRAME = 5;
+/** How far a cell gives way under a foot, and how fast. */
+const GIVES_WAY = { by: 30, ms: 100 };
+
+declare module '#framework/facade/Bodies' {
+  interface Bodies {
+    /** A place of a map that somebody steps on. */
+    [NotifyName.MapWalk]: XY;
+  }
+}
 
 class Cell extends Node {
   /** The lower, the further back. */
   depth = 0;
+  private isSteppedOn = false;
+
+  giveWay(): void {
+    if (this.isSteppedOn) return;
+    this.isSteppedOn = true;
+    const { y } = this;
+    const { by, ms } = GIVES_WAY;
+    tween(this, { y: y + by }, ms, { done: () => tween(this, { y }, ms, { done: () => this.rest() }) });
+  }
+
+  rest(): void {
+    clearTweens(this);
+    this.isSteppedOn = false;
+  }
 }
 
 /** One layer of a map: ground cells come and go with the view, objects appear a few at a time. */
@@ -27,6 +54,7 @@ export class MapLayer extends Node {
     super();
     this.name = layer.name;
     this.alpha = layer.opacity;
+    AppFacade.it.listen(this, { [NotifyName.MapWalk]: this.onWalk });
     const objects = layer.objects.filter((object) => object.visible);
     if (map.orientation === Orientation.isometric) objects.sort((a, b) => depth(a) - depth(b));
     objects.forEach((object, i) => {
@@ -63,8 +91,14 @@ export class MapLayer extends Node {
     const cell = this.cells.get(index);
     if (!cell) return;
     this.cells.delete(index);
+    cell.rest();
     cell.picture(null);
     this.spare.push(this.removeChild(cell));
+  }
+
+  private onWalk({ x, y }: XY): void {
+    const cell = this.map.cellAt(x, y);
+    if (this.map.contains(cell.x, cell.y)) this.cells.get(cell.y * this.map.numColumnsTile + cell.x)?.giveWay();
   }
 
   private addObject({ gid = 0, x = 0, y = 0, width = 0, height = 0, rotation = 0 }: ObjectJson): void {
@@ -80,9 +114,15 @@ export class MapLayer extends Node {
       const place = map.placeOf(x / map.tileHeight, y / map.tileHeight);
       sprite.pos(place.x, place.y);
     } else sprite.pos(x + width / 2, y - width / 2);
-    this.textures.load(gid - flips * VERTICAL, (texture) => {
+    const id = gid - flips * VERTICAL;
+    const tile = map.getTile(id);
+    // One that shares its picture with others stands still.
+    const image = tile && !tile.frame ? tile.imagePath : '';
+    MapEffHelper.drawEffect(sprite, image);
+    if (MapEffHelper.getCfg(image)?.addType === MapEffectAddType.Replace) return;
+    this.textures.load(id, (texture) => {
       if (sprite.destroyed) return;
-      const picture = sprite.addChild(new Node());
+      const picture = sprite.addChildAt(new Node(), 0);
       picture.picture(texture);
       picture.scale(width / texture.width, height / texture.height);
     });

@@ -1,8 +1,9 @@
 import { Tiles } from '#engine/load/Tiles';
-import { Node } from '#engine/Node';
+import { Node, type Size, type XY } from '#engine/Node';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
-import type { MapData } from './MapData';
+import { BARRIER, type MapData } from './MapData';
 import { MapLayer } from './MapLayer';
+import { drawBarriers } from './sketch';
 import { TiledRender } from './TiledRender';
 
 /** Cells beyond the view that are drawn too, so that high tiles don't pop up at its edges. */
@@ -10,12 +11,14 @@ const MARGIN_TILES = 1;
 
 /** Shows a map. The ground follows a view that is moved over it; without ground only the objects stand there. */
 export class MapView {
-  /** Shows the cells that stop people. */
+  /** Shows testers the cells that stop people. */
   static showBarrier = false;
 
   readonly mapSprite = new Node();
-  private readonly textures: Tiles;
-  private readonly ground: readonly MapLayer[];
+  /** Over the ground, what only testers see. */
+  debugSprite!: Node;
+  private textures!: Tiles;
+  private ground: readonly MapLayer[] = [];
   private readonly render: TiledRender;
   private viewPort = { x: 0, y: 0, width: ScreenAdapter.width, height: ScreenAdapter.height };
 
@@ -25,14 +28,25 @@ export class MapView {
   ) {
     this.mapSprite.size(map.width, map.height);
     this.mapSprite.mouseThrough = true;
-    this.textures = new Tiles((id) => map.getTile(id));
-    const shown = map.layers.filter(
-      ({ name, isObjects }) => isObjects || (name === 'barrier' ? MapView.showBarrier : drawsGround),
-    );
-    const layers = shown.map((layer) => this.mapSprite.addChild(new MapLayer(layer, map, this.textures)));
-    this.ground = layers.filter((_, i) => !shown[i]!.isObjects);
     this.render = new TiledRender(map, this);
-    if (this.ground.length > 0) this.draw();
+    this.initMap();
+  }
+
+  initMap(): void {
+    const { map, mapSprite } = this;
+    this.textures = new Tiles((id) => map.getTile(id));
+    const shown = map.layers.filter(({ name, isObjects }) => isObjects || (this.drawsGround && name !== BARRIER));
+    const layers = shown.map((layer) => mapSprite.addChild(new MapLayer(layer, map, this.textures)));
+    this.ground = layers.filter((_, i) => !shown[i]!.isObjects);
+    this.debugSprite = mapSprite.addChild(new Node());
+    if (MapView.showBarrier) drawBarriers(this.debugSprite.addChild(new Node()), map);
+    this.draw();
+  }
+
+  clearMap(): void {
+    this.mapSprite.destroyChildren();
+    this.textures.destroy();
+    this.render.clear();
   }
 
   getLayerByName(name: string): MapLayer | null {
@@ -73,8 +87,16 @@ export class MapView {
     if (this.map.contains(x, y)) for (const layer of this.ground) layer.hideCell(x, y);
   }
 
+  /** What of the map can be seen, whether it was moved here or by its scene. */
+  get shown(): XY & Size {
+    const { width, height } = this.viewPort;
+    const from = this.mapSprite.globalToLocal({ x: 0, y: 0 });
+    const to = this.mapSprite.globalToLocal({ x: width, y: height });
+    return { ...from, width: to.x - from.x, height: to.y - from.y };
+  }
+
   private draw(): void {
-    if (!this.drawsGround && !MapView.showBarrier) return;
+    if (this.ground.length === 0) return;
     const { x, y, width, height } = this.viewPort;
     const [across, down] = [this.map.tileWidth * MARGIN_TILES, this.map.tileHeight * MARGIN_TILES];
     this.render.draw(x - across, y - down, width / this.scale + across * 2, height / this.scale + down * 2);

@@ -6,9 +6,12 @@ import { loader } from '#engine/load/Loader';
 import { Tiles } from '#engine/load/Tiles';
 import { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { Actor, EActorType } from './actor/Actor';
 import { MoveBehavior } from './actor/behaviors';
 import { MapData, mergePath } from './MapData';
+import { MapEffectAddType, MapEffectType, MapEffHelper } from './MapEffHelper';
 import { MapFacade } from './MapFacade';
 import { MapLayer } from './MapLayer';
 import { MapModel } from './MapModel';
@@ -158,6 +161,53 @@ describe('the cells in view', () => {
     layer.destroy();
   });
 
+  it('give way under a foot, once at a time, and come back', () => {
+    const map = read(json({ layers: [{ name: 'ground', data: barrier }] }));
+    const textures = new Tiles(() => null);
+    textures.load = (_, done) => done(Texture.WHITE);
+    const layer = new MapLayer(map.layers[0]!, map, textures);
+    layer.showCell(1, 0);
+    layer.showCell(2, 0);
+    const places = () => layer.children.map(({ y }) => y);
+    const before = places();
+    const walk = (x: number) => AppFacade.it.eventAll(NotifyName.MapWalk, { x, y: 10 });
+    walk(70);
+    clock.step(50);
+    walk(70);
+    walk(900);
+    clock.step(50);
+    expect(places()).toEqual([before[0]! + 30, before[1]]);
+    clock.step(100);
+    expect(places()).toEqual(before);
+    walk(70);
+    layer.destroy();
+    expect(() => walk(70)).not.toThrow();
+  });
+
+  it('move as their picture says, over it or in its place, and as long as they are there', () => {
+    const effects = vi.spyOn(MapEffHelper, 'getCfg').mockImplementation((picture) => {
+      const addType = MapEffectAddType[picture.includes('pond') ? 'Add' : 'Replace'];
+      return picture.includes('tree') ? null : { type: MapEffectType.Ani, addType, path: 'ani/map/dt_1.ani' };
+    });
+    loader.requests.fetch = async () => null;
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    const tiles = ['pond', 'flag', 'tree'].map((name, id) => ({ id, image: `${name}.png` }));
+    const objects = tiles.map(({ id }) => ({ gid: 10 + id, width: 64, height: 64, visible: true }));
+    const map = read(
+      json({ tilesets: [{ firstgid: 10, tiles }], layers: [{ name: 'things', type: 'objectgroup', objects }] }),
+    );
+    const textures = new Tiles(() => null);
+    textures.load = (_, done) => done(Texture.WHITE);
+    const layer = new MapLayer(map.layers[0]!, map, textures);
+    clock.step(16);
+    const parts = layer.children.map(({ children }) => children.map((child) => child.constructor.name));
+    expect(parts).toEqual([['Node', 'Animation'], ['Animation'], ['Node']]);
+    const moving = layer.find('effect')!;
+    layer.destroy();
+    expect(moving.destroyed).toBe(true);
+    effects.mockRestore();
+  });
+
   const shown = (orientation: string) => {
     const cells = new Set<string>();
     const changes: string[] = [];
@@ -223,6 +273,32 @@ describe('the map of a scene', () => {
     expect(map.findPath(10, 10, 250, 10)).toEqual([]);
     expect(map.findPath(10, 10, 900, 10)).toBeNull();
     expect([map.isMoveableByMapPos(70, 40), map.isShileByMapPos(140, 5)]).toEqual([false, true]);
+    map.destroy();
+  });
+
+  it('knows what of it is on the screen, whoever moved it there', async () => {
+    const map = await MapFacade.createMap('shop', false);
+    const scene = stage.addChild(new Node()).pos(100, -50).scale(2);
+    scene.addChild(map.mapRoot);
+    expect([map.getMapPositionXByScreenPosX(300), map.getMapPositionYByScreenPosY(50)]).toEqual([100, 50]);
+    expect([map.checkVisible(10, 30), map.checkVisible(10, 20)]).toEqual([true, false]);
+    expect(map.checkIntersects({ x: -80, y: 0, width: 40, height: 26 })).toBe(true);
+    map.mapView.moveViewPort(60, 0);
+    expect([map.checkVisible(5, 30), map.checkVisible(11, 30)]).toEqual([false, true]);
+    map.destroy();
+    scene.destroy();
+  });
+
+  it('shows testers its barriers and the ways that people take', async () => {
+    const map = await MapFacade.createMap('shop', false);
+    const drawn = () => map.mapView.debugSprite;
+    expect(drawn().children).toHaveLength(0);
+    MapFacade.sketch(true);
+    expect(drawn().children[0]!.draw.bounds.width).toBe(192);
+    map.findPath(10, 10, 10, 70);
+    expect(drawn().draw.bounds.height).toBeGreaterThan(60);
+    MapFacade.sketch(false);
+    expect(drawn().children).toHaveLength(0);
     map.destroy();
   });
 

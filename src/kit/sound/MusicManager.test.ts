@@ -6,6 +6,7 @@ import { FakeSound } from '#engine/sound/fixture';
 import { soundPlayer } from '#engine/sound/SoundPlayer';
 import { forget } from '#framework/single';
 import { MusicManager } from './MusicManager';
+import { playSoundByCount } from './playSoundByCount';
 
 vi.mock('#data/ref/constants', () => ({ getConstantRefNumber: () => 5 }));
 
@@ -114,6 +115,22 @@ describe('effects', () => {
     expect(await heard()).toEqual(['sound/1dianjianniu.ogg', 'sound/only.mp3']);
     manager.mutedSoundeffectc = true;
     expect(manager.playSound('gong')).toBeNull();
+  });
+
+  it.each([
+    ['gong', 2, ['sound/gong.ogg'], ['sound/gong.ogg'], []],
+    ['gong', 0, ['sound/gong.ogg…'], ['sound/gong.ogg…'], ['sound/gong.ogg…']],
+    ['missing', 2, [], [], []],
+  ])('play %s %i times', async (name, times, ...rounds) => {
+    start();
+    sound.touch();
+    const ended = vi.fn();
+    playSoundByCount(name, times, ended);
+    for (const round of rounds) {
+      expect(await heard()).toEqual(round);
+      if (times > 0) sound.end();
+    }
+    expect(ended).toHaveBeenCalledTimes(times > 0 ? 1 : 0);
   });
 
   it('are given back after a while; music that still plays is not', async () => {

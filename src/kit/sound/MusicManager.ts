@@ -3,7 +3,7 @@ import { BackgroundMusicRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { stage } from '#engine/Stage';
-import type { Channel } from '#engine/sound/Channel';
+import type { Channel, PlayOptions } from '#engine/sound/Channel';
 import { soundPlayer } from '#engine/sound/SoundPlayer';
 import { BaseManager } from '#framework/BaseManager';
 import { host } from '#framework/config/host';
@@ -98,10 +98,10 @@ export class MusicManager extends BaseManager {
   // Effects and spoken lines
 
   /** The mini-game host has no effects. */
-  playSound(name: string, loop = false): Channel | null {
+  playSound(name: string, loop = false, done?: PlayOptions['done']): Channel | null {
     const { soundEffects, soundEffectsNum: volume } = this.settings;
     if (!name || soundEffects || host.isMiniGame) return null;
-    return this.start(effectPath(name), { volume, loop });
+    return this.start(effectPath(name), { volume, loop, done });
   }
 
   /** One at a time. */
@@ -116,7 +116,7 @@ export class MusicManager extends BaseManager {
     if (name) soundPlayer.stop(effectPath(name));
   }
 
-  private start(path: string, options: Parameters<typeof soundPlayer.play>[1]): Channel | null {
+  private start(path: string, options: PlayOptions): Channel | null {
     this.startedAt.set(path, clock.real.now);
     return soundPlayer.play(path, options);
   }

@@ -10,6 +10,7 @@ import { ItemCountChangedFlyItemUI } from '#ui/common/item/ItemCountChangedFlyIt
 
 const LONGEST_MS = 5000;
 const RISE_MS = 700;
+const MIDDLE = { x: 375, y: 667 };
 
 /** An icon and an amount that fly somewhere, or rise and fade. It is made for one flight. Points are of the top layer. */
 export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
@@ -35,6 +36,13 @@ export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
         this.move({ alpha: 0 }, 240, ease.linear, () => this.dispose()),
       ),
     );
+  }
+
+  /** From the middle of the screen, where the eye is. */
+  fly(itemId: number, amount: number, to: XY, delay = 0): void {
+    this.setData(itemId, amount);
+    this.scale(0.8);
+    this.flyFrom(MIDDLE, to, delay, delay > 0 ? 1000 : RISE_MS);
   }
 
   /** With a picture and a text that are already set: rises a little, then goes to the target. */

@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, it } from 'vitest';
 import { BagProxy } from '#data/item/BagProxy';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { clock } from '#engine/Clock';
+import { Node } from '#engine/Node';
 import { HtmlBox } from '#engine/ui/HtmlBox';
 import type { Label } from '#engine/ui/Label';
 import { registerProxies } from '#framework/facade/BaseProxy';
@@ -9,6 +10,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
 import { UIHelper } from '../UIHelper';
+import { showImgTips } from './showImgTips';
 import { TipsManager } from './TipsManager';
 
 const FRAME = 1000 / 60;
@@ -38,6 +40,17 @@ it('turns a burst into a stream', () => {
   expect(shown()).toEqual(['a,b of {1}', 'power', 'last']);
   frames(200);
   expect(shown()).toEqual([]);
+});
+
+it('shows a picture in the middle for a second, and then no more', () => {
+  const picture = new Node().size(101, 60);
+  showImgTips(null);
+  showImgTips(picture);
+  expect([picture.isOnStage, picture.x, picture.y]).toEqual([true, 324, 637]);
+  frames(59);
+  expect(picture.destroyed).toBe(false);
+  frames(2);
+  expect(picture.destroyed).toBe(true);
 });
 
 it('shows what players wrote as they wrote it', () => {

@@ -1,3 +1,5 @@
+import { ERPIconType } from '#data/redpoint/RPIcon';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -20,7 +22,7 @@ export class ChatPreviewView extends ChatPreviewViewUI {
   }
 
   private count(): void {
-    const inGuild = ChatProxy.re.getChannelNotReadCount(ChatChannel.Guild);
-    this.num.setReadNum(ChatPrivateProxy.re.getPrivateNotReadCount() + inGuild);
+    const num = ChatPrivateProxy.re.getPrivateNotReadCount() + ChatProxy.re.getChannelNotReadCount(ChatChannel.Guild);
+    RPMgr.setIcon(num > 0, this.boxNum, ERPIconType.Number, { num });
   }
 }

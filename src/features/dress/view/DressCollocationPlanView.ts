@@ -8,6 +8,7 @@ import { on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
+import { showShort } from '#kit/counter/TitleResInfoItem';
 import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -110,8 +111,10 @@ export class DressCollocationPlanView extends DressCollocationPlanViewUI {
     open(this.list, 'DressConfirmBuyPlanView', [
       price,
       () => {
-        if (ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DIAMONDS) < price) ItemUtils.showDiamondNotEnoughTips();
-        else void ask(this.list, () => DressProxy.re.requestClothingUnlockIndex());
+        if (ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DIAMONDS) < price) {
+          ItemUtils.showDiamondNotEnoughTips();
+          showShort(eCURRENCY_INITIAL_TYPE.DIAMONDS);
+        } else void ask(this.list, () => DressProxy.re.requestClothingUnlockIndex());
       },
     ]);
   }

@@ -8,6 +8,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import type { PriceTag } from '#kit/cell/PriceTag';
+import { showShort } from '#kit/counter/TitleResInfoItem';
 import { showReward } from '#kit/reward/showReward';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -67,7 +68,9 @@ export class EventSelect extends view(EventSelectUI, eOpenRefId.Feast, FeastPage
     const isFirst = list.selectedIndex === 0;
     const [price] = ItemUtils.design2itemList(list.selectedItem?.[0]);
     if (list.selectedIndex < 0) gameHooks.showTips(Language.w141);
-    else if (price && price.getBagCount() < price.count) gameHooks.showTips(Language.w142);
-    else void ask(btnOK, () => FeastProxy.re.sendReceptionEventChoose(isFirst));
+    else if (price && price.getBagCount() < price.count) {
+      gameHooks.showTips(Language.w142);
+      showShort(price.itemRefId);
+    } else void ask(btnOK, () => FeastProxy.re.sendReceptionEventChoose(isFirst));
   }
 }

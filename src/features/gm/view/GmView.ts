@@ -8,6 +8,7 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { StringUtil } from '#framework/util/StringUtil';
 import { storage } from '#framework/util/storage';
 import { view } from '#framework/view/view';
+import { MapFacade } from '#kit/map/MapFacade';
 import { CmdCode } from '#protocol/codes';
 import { GmViewUI } from '#ui/gm/GmView';
 import { GmUtils } from '../GmUtils';
@@ -77,6 +78,9 @@ export class GmView extends view(GmViewUI) {
         row.html = Markup.ours(words);
       };
       this.testTexts(new TextTest(richRow, show));
+    } else if (text === 'testmap') {
+      MapFacade.sketch(!MapFacade.showPath);
+      this.destroy();
     } else {
       const { command } = this;
       gameHooks.showTips(StringUtil.format(Language.gmSent, command, text));

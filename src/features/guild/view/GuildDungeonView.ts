@@ -10,6 +10,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import { showShort } from '#kit/counter/TitleResInfoItem';
 import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -142,8 +143,10 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     const { count, cost } = VipProxy.re.getModuleLeftBuyCount(CHALLENGE);
     const [price] = cost;
     if (count <= 0 || !price) UIHelper.showTips(Language.p121);
-    else if (price.getBagCount() < price.count) UIHelper.showTips(`${price.itemName}${Language.p169}`);
-    else open(this.ui.btnAdd, 'CommonBuySelectDialog', [CARD, price, count, CHALLENGE]);
+    else if (price.getBagCount() < price.count) {
+      UIHelper.showTips(`${price.itemName}${Language.p169}`);
+      showShort(price.itemRefId);
+    } else open(this.ui.btnAdd, 'CommonBuySelectDialog', [CARD, price, count, CHALLENGE]);
   }
 
   private claim(): void {

@@ -1,10 +1,14 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { showShort } from '#kit/counter/TitleResInfoItem';
 
 /** What a team takes along comes out of her purse. She is told when that is too empty. */
 export function hasMoney(amount: number): boolean {
   const isEnough = ItemProxy.re.getCount(eCURRENCY_INITIAL_TYPE.DOLLAR) >= Math.floor(amount);
-  if (!isEnough) ItemUtils.moneyNotEnough();
+  if (!isEnough) {
+    ItemUtils.moneyNotEnough();
+    showShort(eCURRENCY_INITIAL_TYPE.DOLLAR);
+  }
   return isEnough;
 }

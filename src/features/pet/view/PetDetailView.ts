@@ -14,6 +14,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import { showShort } from '#kit/counter/TitleResInfoItem';
 import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -239,6 +240,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     const levels = affordableLevels(level, wanted, ItemUtils.getResItemNum(upgradeItemId), costOf);
     if (levels === 0) {
       gameHooks.showTips(languagePet.petNoEnoughEnhanceMaterial);
+      showShort(upgradeItemId);
       UIHelper.showItemGetWay(new ItemVO(upgradeItemId, costOf(level)), this.mediatorName);
       return;
     }

@@ -7,6 +7,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
+import { showShort } from '#kit/counter/TitleResInfoItem';
 import { dyeButton } from '#kit/view/dyeButton';
 import { CmdCode } from '#protocol/codes';
 import type { CmdShopItemVO } from '#protocol/net';
@@ -107,9 +108,11 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
   private buy(): void {
     const { row, ui } = this;
     if (this.money < this.total) {
-      const isCaravan = this.fullPrice(1)?.itemRefId === eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN;
+      const currency = this.fullPrice(1)?.itemRefId ?? 0;
+      const isCaravan = currency === eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN;
       const caravan = isCaravan ? ShopRefMgr.it.getShopRefById(eShopId.SilkRoadShop) : null;
       gameHooks.showTips(caravan?.desc ?? Language.p346);
+      showShort(currency);
     } else buy(ui.btnOK, row, ui.boxNum.count);
   }
 }

@@ -14,6 +14,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
+import { showShort } from '#kit/counter/TitleResInfoItem';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VehicleDetailViewUI } from '#ui/vehicle/VehicleDetailView';
@@ -170,6 +171,7 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     const levels = affordableLevels(level!, Math.min(this.step, cap - level!), ItemUtils.getResItemNum(IRON), costOf);
     if (levels === 0) {
       gameHooks.showTips(languageVehicle.vehicleNoEnoughEnhanceMaterial);
+      showShort(IRON);
       ItemUtils.showItemGetWay(IRON);
       return;
     }

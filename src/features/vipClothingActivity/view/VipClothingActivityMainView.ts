@@ -8,6 +8,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { daysOf } from '#kit/activity/daysOf';
+import { showShort } from '#kit/counter/TitleResInfoItem';
 import { UIHelper } from '#kit/UIHelper';
 import { askPrice } from '#kit/view/ask';
 import { ask, open } from '#kit/view/tap';
@@ -93,6 +94,7 @@ export class VipClothingActivityMainView extends view(
     const cost = ItemUtils.design2itemList(price);
     if (!ItemUtils.isCostEnough(cost)) {
       gameHooks.showTips(`${cost[0]!.itemName}${Language.p16}`);
+      showShort(cost[0]!.itemRefId);
       open(button, 'VipClothingActivityTaskDialog');
       return;
     }

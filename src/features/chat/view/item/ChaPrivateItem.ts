@@ -1,3 +1,5 @@
+import { ERPIconType } from '#data/redpoint/RPIcon';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { ColorConsts } from '#framework/enums/colours';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -24,7 +26,8 @@ export class ChaPrivateItem extends ChaPrivateItemUI {
     this.labTime.text = TimerUtils.timerToStringData3(timeOf({ sendTime: lastSendTime }));
     this.html.color = ColorConsts.YELLOW5;
     this.html.html = MsgUtil.written(lastMsg);
-    this.num.setReadNum(ChatPrivateProxy.re.getPrivateNotReadCountById(playerId));
+    const num = ChatPrivateProxy.re.getPrivateNotReadCountById(playerId);
+    RPMgr.setIcon(num > 0, this.boxNum, ERPIconType.Number, { num });
     const { btnEliminate } = this;
     btnEliminate.clickHandler = () =>
       UIHelper.showConfirmView(HtmlTextUtil.format(Language.p288, playerName), () =>

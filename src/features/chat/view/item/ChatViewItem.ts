@@ -1,3 +1,5 @@
+import { ERPIconType } from '#data/redpoint/RPIcon';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { eCHAT_TAB } from '#framework/enums/chat';
 import { Language } from '#framework/Language';
 import { ChatViewItemUI } from '#ui/chat/item/ChatViewItem';
@@ -13,11 +15,11 @@ export class ChatViewItem extends ChatViewItemUI {
     if (tab === undefined) return;
     this.$varName = `ChatViewItem${tab}`;
     this.btnTab.label = [...Language.chatShowTips[tab]!].join('\n');
-    this.num.setReadNum(
+    const num =
       tab === eCHAT_TAB.PRIVATE
         ? ChatPrivateProxy.re.getPrivateNotReadCount()
-        : ChatProxy.re.getChannelNotReadCount(ChatUtils.chatTabToSendChannel(tab)),
-    );
+        : ChatProxy.re.getChannelNotReadCount(ChatUtils.chatTabToSendChannel(tab));
+    RPMgr.setIcon(num > 0, this.boxNum, ERPIconType.Number, { num });
   }
 
   get selected(): boolean {

@@ -9,6 +9,7 @@ import { MainlineEventType } from '#framework/enums/mainline';
 import { Language } from '#framework/Language';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
+import { MapEffHelper } from '#kit/map/MapEffHelper';
 import { UIHelper } from '#kit/UIHelper';
 import { MainlineCityMapUI } from '#ui/mainline/map/MainlineCityMap';
 import { findPath, nearTo, spotOf, stepNpcDirection } from '../../CityRoads';
@@ -64,7 +65,9 @@ export class MainlineCityMap extends MainlineCityMapUI {
   private showGround(): void {
     const numberOf = ({ name }: Node): number => Number(name.split('_')[1]);
     for (const tile of [...this.mapLeft.children, ...this.mapRight.children]) {
-      if (tile instanceof Image) tile.skin = BigResPathUtils.getMainlineMapBg(numberOf(tile));
+      if (!(tile instanceof Image)) continue;
+      tile.skin = BigResPathUtils.getMainlineMapBg(numberOf(tile));
+      MapEffHelper.drawEffect(tile, tile.skin);
     }
     for (const house of this.boxModel.children) {
       if (house instanceof Image) house.skin = BigResPathUtils.getMainlineBuilding(numberOf(house));

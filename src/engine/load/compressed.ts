@@ -1,0 +1,111 @@
+import { type GlTexture, TextureSource } from 'pixi.js';
+import { type AtlasPages, device } from './pictures';
+
+// Pictures that stay compressed in the memory of the device. They come with the first one.
+
+/** What the blocks of a picture hold, in the words of WebGL. */
+interface Packed {
+  readonly format: number;
+  readonly width: number;
+  readonly height: number;
+  readonly blocks: Uint8Array;
+}
+
+const ETC1 = 0x8d64;
+/** Reads the older ETC1 as well. */
+const ETC2 = 0x9274;
+/** The first of a family; a device that knows it knows all. */
+const ASTC = 0x93b0;
+const PVRTC_4_RGBA = 0x8c02;
+const METHOD = 'packed';
+
+class PackedSource extends TextureSource {
+  constructor(readonly packed: Packed) {
+    const { width, height } = packed;
+    super({ width, height, alphaMode: 'premultiplied-alpha', addressMode: 'clamp-to-edge', autoGarbageCollect: false });
+    this.uploadMethodId = METHOD;
+  }
+}
+
+const uploader = {
+  id: METHOD,
+  upload({ packed }: PackedSource, { target }: GlTexture, gl: WebGLRenderingContext): void {
+    const { format, width, height, blocks } = packed;
+    askFor(gl);
+    gl.compressedTexImage2D(target, 0, format, width, height, 0, blocks);
+  },
+};
+
+/** Once more after the device has lost everything. */
+function askFor(gl: WebGLRenderingContext): void {
+  for (const name of ['etc', 'etc1', 'astc', 'pvrtc']) gl.getExtension(`WEBGL_compressed_texture_${name}`);
+}
+
+let formats: ReadonlySet<number> | null = null;
+
+/** Those that the device can show; none where nothing is drawn. */
+function knownFormats(): ReadonlySet<number> {
+  if (formats || !device.renderer) return formats ?? new Set();
+  const { gl, texture } = device.renderer;
+  askFor(gl);
+  // Renderers take further uploaders only before they begin, when nobody knows yet whether there are such pictures.
+  (texture as unknown as { _uploads: Record<string, unknown> })._uploads[METHOD] = uploader;
+  formats = new Set(gl.getParameter(gl.COMPRESSED_TEXTURE_FORMATS) as Uint32Array);
+  return formats;
+}
+
+/** Null when there is no such file, or the device can't show it. */
+export async function readCompressed(
+  path: string,
+  read: (path: string) => Promise<Uint8Array | null>,
+): Promise<TextureSource | null> {
+  const known = knownFormats();
+  const isPvr = path.endsWith('.pvr');
+  const held = isPvr ? [PVRTC_4_RGBA] : [ETC1, ETC2, ASTC];
+  const bytes = held.some((format) => known.has(format)) && (await read(path));
+  if (!bytes) return null;
+  const file = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
+  const packed = isPvr ? readPvr(file) : readKtx(file);
+  if (!packed) return null;
+  const format = packed.format === ETC1 && !known.has(ETC1) ? ETC2 : packed.format;
+  return known.has(format) ? new PackedSource({ ...packed, format }) : null;
+}
+
+/** The largest picture of a KTX file. */
+function readKtx(file: DataView): Packed | null {
+  const HEADER = 64;
+  if (file.byteLength <= HEADER || file.getUint32(0) !== 0xab4b5458) return null;
+  const isLittle = file.getUint32(12, true) === 0x04030201;
+  const at = (place: number): number => file.getUint32(place, isLittle);
+  const start = HEADER + at(60);
+  return pictureIn(file, { format: at(28), width: at(36), height: at(40), start: start + 4, size: at(start) });
+}
+
+/** The largest picture of a PVR file, as far as it has four bits for a point. */
+function readPvr(file: DataView): Packed | null {
+  const HEADER = 52;
+  const PVRTC_4 = 3;
+  const at = (place: number): number => file.getUint32(place, true);
+  if (file.byteLength <= HEADER || at(0) !== 0x03525650 || at(8) !== PVRTC_4) return null;
+  const [height, width] = [at(24), at(28)];
+  const size = (Math.max(width, 8) * Math.max(height, 8)) / 2;
+  return pictureIn(file, { format: PVRTC_4_RGBA, width, height, start: HEADER + at(48), size });
+}
+
+interface Place extends Omit<Packed, 'blocks'> {
+  readonly start: number;
+  readonly size: number;
+}
+
+function pictureIn(file: DataView, { start, size, ...picture }: Place): Packed | null {
+  if (start + size > file.byteLength) return null;
+  return { ...picture, blocks: new Uint8Array(file.buffer, file.byteOffset + start, size) };
+}
+
+/** How the pages of an atlas end here. */
+export function pageEnding({ compressTextureAndroid, compressTextureIOS, astc }: AtlasPages): string {
+  const { userAgent } = navigator;
+  if (compressTextureAndroid && /Android/.test(userAgent)) return '.ktx';
+  if (compressTextureIOS && /iPhone|iPad|iPod/.test(userAgent)) return astc ? '.ktx' : '.pvr';
+  return '.png';
+}

@@ -1,0 +1,49 @@
+import type { Node, XY } from '#engine/Node';
+import { type MapData, Orientation } from './MapData';
+
+// What testers see on a map.
+
+const CLOSED = '#ff3030';
+const SHADE = '#3060ff';
+const WAY = '#ff0000';
+
+/** Red cells stop people, in blue ones they stand in the shade. */
+export function drawBarriers({ draw }: Node, map: MapData): void {
+  const fill = (color: string, holds: (x: number, y: number) => boolean): void => {
+    for (let y = 0; y < map.numRowsTile; y++) {
+      for (let x = 0; x < map.numColumnsTile; x++) if (holds(x, y)) draw.poly(outline(map, x, y));
+    }
+    draw.fill({ color, alpha: 0.35 });
+  };
+  fill(CLOSED, (x, y) => !map.isMoveable(x, y));
+  fill(SHADE, (x, y) => map.isShield(x, y));
+}
+
+function outline(map: MapData, column: number, row: number): XY[] {
+  const { x, y } = map.placeOf(column, row);
+  const [across, down] = [map.tileWidth / 2, map.tileHeight / 2];
+  const corners =
+    map.orientation === Orientation.isometric
+      ? [
+          [0, 0],
+          [across, down],
+          [0, 2 * down],
+          [-across, down],
+        ]
+      : [
+          [-across, -down],
+          [across, -down],
+          [across, down],
+          [-across, down],
+        ];
+  return corners.map(([dx = 0, dy = 0]) => ({ x: x + dx, y: y + dy }));
+}
+
+export function drawWay({ draw }: Node, way: readonly XY[]): void {
+  draw.clear();
+  const [from, ...rest] = way;
+  if (!from) return;
+  draw.moveTo(from.x, from.y);
+  for (const { x, y } of rest) draw.lineTo(x, y);
+  draw.stroke({ color: WAY, width: 3 });
+}

@@ -1,0 +1,14 @@
+import type { Node } from '#engine/Node';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
+import { TipsManager } from './TipsManager';
+
+const STAYS = 1000;
+
+/** Something to look at, in the middle of the screen for a moment. It is gone afterwards. */
+export function showImgTips(picture: Node | null): void {
+  if (!picture) return;
+  const { width, height } = ScreenAdapter;
+  const middle = (room: number, size: number): number => Math.floor((room - size) / 2);
+  TipsManager.instance.addChild(picture).pos(middle(width, picture.width), middle(height, picture.height));
+  picture.timer(STAYS, picture.destroy);
+}
