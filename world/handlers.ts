@@ -15,10 +15,11 @@ export type Handlers = { readonly [C in ReqCode]?: Handler<C> };
 
 /**
  * What a file in `features/` exports. `kit/` has what it needs: rows of the design tables (`tableOf`), a memory for each
- * player (`remember`), costs and rewards (`take`, `grant`), draws (`draw`), counts that come back (`refill`), boards
- * (`ranks`), other people (`anyone`, `cardOf`), what they do (`habit`, `source`) and answer (`reaction`), guilds (`ownGuild`)
- * and talks (`say`), the deeds that tasks count (`happened`), what is sold for things (`sell`) or for real money
- * (`sells`), and activities that come and go (`activity`), joined from parts in `kit/activity/`.
+ * player (`remember`), what begins anew with each day (`ofToday`), costs and rewards (`take`, `grant`), draws (`draw`),
+ * counts that come back (`refill`), boards (`ranks`), other people (`anyone`, `cardOf`), what they do (`habit`, `source`)
+ * and answer (`reaction`), guilds (`ownGuild`) and talks (`say`), the deeds that tasks count (`happened`), what is sold
+ * for things (`sell`) or for real money (`sells`), and activities that come and go (`activity`), joined from parts in
+ * `kit/activity/`.
  */
 export interface FeatureModule {
   readonly handlers?: Handlers;

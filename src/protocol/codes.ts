@@ -3,6 +3,7 @@
  *
  * Servers know the codes outside 20001 to 20999 and the field numbers of every request with a required field. All
  * other codes and field numbers are this client's own: they give way to a game server's definition when there is one.
+ * A new code follows the highest of them.
  */
 export enum CmdCode {
   AccRechargeBc = 20001,

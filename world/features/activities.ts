@@ -1,5 +1,6 @@
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '../handlers';
+import { readFiles } from '../kit/activity/files';
 import { closeRounds, lives } from '../kit/activity/memory';
 import { activityInfo, type Running, runningFor } from '../kit/activity/rounds';
 import { calendar } from '../kit/calendar';
@@ -10,7 +11,7 @@ import type { World } from '../world';
 /** What each player was told last, by id. */
 const told = new WeakMap<Player, ReadonlyMap<string, string>>();
 
-/** Only the calendar changes while the world runs; the files with the tables, which are long, don't. */
+/** While the world runs the calendar changes; the files with the tables, which are long, don't. */
 const texts = (player: Player): Map<string, string> =>
   new Map(runningFor(player).map(({ file: _, ...running }) => [running.activityId, JSON.stringify(running)]));
 
@@ -49,7 +50,11 @@ export function start(world: World): void {
     for (const player of world.players.values()) closeRounds(player);
   });
   world.clock.each('slow', updateAll);
-  world.ends.push(calendar.follow(updateAll));
+  const follow = (): void => {
+    readFiles();
+    updateAll();
+  };
+  world.ends.push(calendar.follow(follow));
   const deed = (player: Player, what: string, count: number, subject: number): void => {
     if (player.isNeighbour) return;
     for (const round of runningFor(player)) lives.get(round.type)?.deed(player, round, what, count, subject);

@@ -29,9 +29,21 @@ const FOLDER = join(import.meta.dirname, '../../activities');
 const ROUNDS = 1000;
 
 /** By the names that the calendar gives them. */
-export const files = new Map<string, ActivityFile>(
-  readdirSync(FOLDER).map((file) => [basename(file, '.json'), JSON.parse(readFileSync(join(FOLDER, file), 'utf8'))]),
-);
+export const files = new Map<string, ActivityFile>();
+
+/** Takes in what is new. A file that is known stays as it was read: somebody may be playing by it. */
+export function readFiles(folder = FOLDER): void {
+  for (const file of readdirSync(folder)) {
+    const name = basename(file, '.json');
+    if (files.has(name) || !file.endsWith('.json')) continue;
+    try {
+      files.set(name, JSON.parse(readFileSync(join(folder, file), 'utf8')));
+    } catch (error) {
+      console.error(`world: ${join(folder, file)} can't be read:`, (error as Error).message);
+    }
+  }
+}
+readFiles();
 
 /** The id of a round, counted from 0; none when the activity has no file. */
 export function idOfRound(activity: string, nth: number): string | null {

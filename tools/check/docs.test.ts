@@ -1,0 +1,95 @@
+import { basename } from 'node:path';
+import { describe, expect, it } from 'vitest';
+import { filesBelow, readText } from '../lib/files';
+
+const GUIDE = 'CONTRIBUTING.md';
+const PAGES = ['README.md', GUIDE, 'docs/look.md', 'docs/operators.md'];
+const FOLDERS = ['src', 'assets', 'world', 'tools', 'tests', 'docs'];
+/** The guide's examples are about a garden with its beds, and a fair in it: these names are theirs. */
+const EXAMPLE = /[Gg]arden|[Ff]air|FAIR|[Ww]ater|[Bb]eds?(?![a-z])/;
+
+/** A comment, a text in quotes, or a name: what begins first. */
+const TOKEN = /\/\*[\s\S]*?\*\/|\/\/.*|'(?:[^'\\\n]|\\.)*'|"(?:[^"\\\n]|\\.)*"|[\w$]+/g;
+
+/** The names in code, and its texts without a blank, as ids and paths are. What only a comment says is no name. */
+const tokensOf = (code: string): string[] =>
+  (code.match(TOKEN) ?? []).flatMap((token) => (/^\/[/*]|\s/.test(token) ? [] : token.replace(/^['"]|['"]$/g, '')));
+const wordsOf = (token: string): string[] => token.match(/[\w$]+/g) ?? [];
+
+const paths = new Set(PAGES);
+const names = new Set<string>();
+for (const folder of FOLDERS) {
+  for (const file of await filesBelow(folder)) {
+    const path = `${folder}/${file}`;
+    for (let end = path.length; end > 0; end = path.lastIndexOf('/', end - 1)) paths.add(path.slice(0, end));
+    names.add(basename(file)).add(basename(file).split('.')[0]!);
+    if (!/(?<!\.test)\.ts$|^ui\/.*\.json$/.test(file)) continue;
+    for (const token of tokensOf(readText(path))) for (const name of [token, ...wordsOf(token)]) names.add(name);
+  }
+}
+const { scripts } = JSON.parse(readText('package.json'));
+
+interface Code {
+  readonly text: string;
+  /** Of a block; one line has none. */
+  readonly language?: string;
+}
+
+/** All that stands in backticks. */
+const codeOf = (page: string): Code[] =>
+  [...readText(page).matchAll(/^```(\w+)\n([\s\S]*?)^```|`+(.+?)`+/gm)].map(([, language, block, line]) =>
+    language ? { language, text: block! } : { text: line! },
+  );
+
+/** Of sample data only the keys are names. */
+const namesIn = ({ text }: Code): string[] =>
+  /^\[?\{"/.test(text) ? (text.match(/\w+(?=\\?":)/g) ?? []) : tokensOf(text).flatMap(wordsOf);
+
+describe.each(PAGES)('%s', (page) => {
+  const code = codeOf(page);
+  const isExample = (name: string): boolean => page === GUIDE && EXAMPLE.test(name);
+
+  it('gives commands that there are', () => {
+    const commands = code.flatMap(({ text }) => text.match(/npm .*/g) ?? []);
+    const unknown = commands.filter((command) => {
+      const [, script = ''] = /^npm (?:run )?([\w-]+)/.exec(command) ?? [];
+      return !(script in scripts) || (command.match(/--\w+/g) ?? []).some((option) => !names.has(option));
+    });
+    expect(unknown).toEqual([]);
+  });
+
+  it('names files that there are', () => {
+    const words = code.flatMap(({ text }) => text.match(/(?<![\w/.-])[\w-]+[\w/.-]*/g) ?? []);
+    const missing = words.filter((word) => {
+      if (FOLDERS.some((folder) => word.startsWith(`${folder}/`))) return !paths.has(word.replace(/\/$/, ''));
+      return /^[^/]+\.(ts|json|md)$/.test(word) && !names.has(word);
+    });
+    expect(missing.filter((file) => !isExample(file))).toEqual([]);
+  });
+
+  it('uses the names of code and scenes', () => {
+    const said = code.filter(({ language = 'ts' }) => ['ts', 'json'].includes(language)).flatMap(namesIn);
+    expect(said.filter((name) => !names.has(name) && !/^\d/.test(name) && !isExample(name))).toEqual([]);
+  });
+});
+
+/** With the frames that it fills. */
+function sourceOf(frame: string): string {
+  const source = readText(`assets/ui/frame/${frame}.json`);
+  const shell = /"shell": "(\w+)"/.exec(source)?.[1];
+  return shell ? source + sourceOf(shell) : source;
+}
+
+it('tells newcomers of frames and slots that there are', () => {
+  const [table = ''] = /^\| Frame \|(?:.|\n(?=\|))+/m.exec(readText(GUIDE)) ?? [];
+  const rows = table.split('\n').slice(2);
+  expect(rows.length).toBeGreaterThan(10);
+  const quoted = (cell = ''): string[] => cell.match(/(?<=`)\w+(?=`)/g) ?? [];
+  const missing = rows.flatMap((row) => {
+    const [, frames, , slots] = row.split('|');
+    return quoted(frames).flatMap((frame) =>
+      quoted(slots).filter((slot) => !sourceOf(frame).includes(`"slot": "${slot}"`)),
+    );
+  });
+  expect(missing).toEqual([]);
+});
