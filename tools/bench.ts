@@ -5,9 +5,7 @@ import { endRecruitWeek, runAllActivities } from '../world/testing/past';
 import { startWorld } from '../world/world';
 import { measureActivities } from './bench/activities';
 import { firstScriptBytes } from './bench/firstScripts';
-import { compareGrown } from './bench/grown';
 import { type Costs, limits } from './bench/limits';
-import { measureRoad } from './bench/road';
 import { measureStart } from './bench/start';
 import { measureViews } from './bench/views';
 import { launchChromium } from './browser/chromium';
@@ -15,16 +13,11 @@ import { clientFiles, readFiles } from './lib/client';
 
 const BARE = '.cache/bare';
 
-/**
- * Prints what the game costs beside what it may cost. `--activities`: only what their list does.
- * `--grown`: what a thousand views cost beside today's.
- */
+/** Prints what the game costs beside what it may cost. `--activities`: only what their list does. */
 export async function run(args: readonly string[]): Promise<void> {
-  if (args.includes('--grown')) return compareGrown();
   const browser = await launchChromium();
   try {
-    if (args.includes('--road')) console.log(JSON.stringify(await measureRoad(browser)));
-    else if (args.includes('--activities')) report({ activities: await measureActivities(browser) });
+    if (args.includes('--activities')) report({ activities: await measureActivities(browser) });
     else report(await measureAll(browser));
   } finally {
     await browser.close();
