@@ -81,7 +81,7 @@ it('raises the player when she is known well enough, which opens functions', asy
   grant(game.player, [{ id: 100004, count: 100 }]);
   expect(await told).toMatchObject({ oldLevel: 1, newLevel: 2 });
   const { openTime } = await game.client.send(CmdCode.FuncOpenList, {});
-  // The street, her shops and the tasks; the money targets follow at level 3, and the story isn't built yet.
+  // The street, her shops, the tasks and the story; the money targets follow at level 3.
   const opened = [216, 101, 104, 5069, 401].filter((id) => openTime.some(({ refId }) => refId === id));
   expect(opened).toEqual([216, 101, 104, 401]);
 });

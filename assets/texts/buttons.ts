@@ -15,5 +15,4 @@ export const buttons = {
     See: '看看',
     Close: '关闭',
   },
-  notBuiltYet: '这里还在装修，请过些时候再来',
 };

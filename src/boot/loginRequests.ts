@@ -10,7 +10,7 @@ interface Plain {
   readonly bodies: readonly (() => object | null)[];
 }
 
-/** The request of a feature that is not built yet; once it is, its own takes the place. */
+/** Asked for by no feature: most concern what stays closed. One that has it among its own takes the place. */
 const plain = <C extends ReqCode>(code: C, ...bodies: readonly (() => Req<C>)[]): Plain => ({
   code,
   bodies: bodies.length > 0 ? bodies : [() => null],

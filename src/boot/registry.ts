@@ -7,7 +7,7 @@ import type { Feature } from '#platform/Feature';
 import { OffLineUtils } from '#platform/notice/OffLineUtils';
 import { proxyNames } from './proxyNames';
 
-/** Keeps the place of each proxy until its feature comes; one that is not built yet stays a name. */
+/** Keeps the place of each proxy until its feature comes; a few are no more than that. */
 export function keepPlaces(): void {
   for (const name of proxyNames) AppFacade.it.registerProxy(new Place(name));
 }

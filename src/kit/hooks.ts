@@ -1,8 +1,6 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
 import type { PointerEvent } from '#engine/Stage';
-import { gameHooks } from '#framework/hooks';
-import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { CmdEnumActivityType } from '#protocol/net';
 import type { BuySelectArgs } from './dialog/CommonBuySelectDialog';
@@ -70,9 +68,7 @@ export const kitHooks = {
 
   // Other players
 
-  showPlayer(_playerId: number, _serverId: number): void {
-    gameHooks.showTips(Language.notBuiltYet);
-  },
+  showPlayer(_playerId: number, _serverId: number): void {},
   /** False when she is no friend. */
   chatWithFriend: (_playerId: number): boolean => false,
 

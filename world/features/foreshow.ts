@@ -7,7 +7,7 @@ import { goodsOf, grant } from '../kit/goods';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
-import { isFunctionOpen, isFunctionPlanned } from './levels';
+import { isFunctionOpen } from './levels';
 
 const rows = tableOf(functionForeshowRef);
 
@@ -21,10 +21,7 @@ function infoOf(player: Player, refId: number): Body<CmdFuncForeShowInfo> {
 }
 
 export const handlers: Handlers = {
-  // What isn't built yet is not announced.
-  [CmdCode.FuncForeShowInfo]: (player) => ({
-    infos: rows.filter(({ refId }) => isFunctionPlanned(refId)).map(({ refId }) => infoOf(player, refId)),
-  }),
+  [CmdCode.FuncForeShowInfo]: (player) => ({ infos: rows.map(({ refId }) => infoOf(player, refId)) }),
   [CmdCode.FuncForeShowReward]: (player, { refId }) => {
     const row = rows.get(refId);
     if (!row || infoOf(player, refId).state !== TaskState.Achieved) throw new Refusal('这份贺礼现在不能领');

@@ -12,7 +12,7 @@ import type { World } from '../world';
 const levels = tableOf(playerLevelRef);
 const functions = tableOf(functionOpenRef);
 
-/** Who is a VIP has some functions sooner. What isn't built yet opens for nobody. */
+/** Who is a VIP has some functions sooner. Others are opened by deeds, and a few by nothing. */
 function opensAt({ openCondition, vipOpen }: RowOf<typeof functionOpenRef>, level: number, vip: number): boolean {
   if (!openCondition) return true;
   return openCondition.type === 'targetLevel' && (level >= openCondition.target || (vipOpen > 0 && vip >= vipOpen));
@@ -52,9 +52,6 @@ export function openAgain(player: Player, refId: number, openTime: number): void
   opened(player)[refId] = openTime;
   player.tell(CmdCode.FuncOpenBc, { openTime: [{ refId, openTime }] });
 }
-
-/** It opens at some level; what isn't built yet doesn't. */
-export const isFunctionPlanned = (fnId: number): boolean => functions.get(fnId)?.openCondition?.type === 'targetLevel';
 
 /** When functions opened that were closed at first, by id. */
 const opened = remember<Record<number, number>>('functions', () => ({}));

@@ -24,8 +24,8 @@ const LASTS = HOUR;
 const REMEMBERED = 20;
 /** What neighbours do: it hits the whole street. */
 const [EGG, CLOUD] = [11, 12];
-/** The client's tab for what people of the street did; the other one is for soulmates. */
-const FROM_STREET = 2;
+/** The client's tab for jokes; the other one is for flowers. */
+const JOKES = 2;
 
 interface Visit {
   readonly playerId: number;
@@ -89,10 +89,10 @@ habit('prank', NEIGHBOURS * DAY, (neighbour, players, random) => {
   }
 });
 
-function visitsTo(player: Player): Visit[] {
-  const flowers = latestFlowers(player).map(({ playerId, sendTime }) => ({ playerId, refId: 0, time: sendTime }));
-  return [...pranks(player).visits, ...flowers].sort((a, b) => b.time - a.time);
-}
+const flowersFor = (player: Player): Visit[] =>
+  latestFlowers(player)
+    .map(({ playerId, sendTime }) => ({ playerId, refId: 0, time: sendTime }))
+    .sort((a, b) => b.time - a.time);
 
 function tell({ world }: Player, { playerId, refId, time }: Visit): Body<CmdPrankHistoryVO> {
   const card = cardOf(anyone(world, playerId));
@@ -114,7 +114,7 @@ export const handlers: Handlers = {
     return { prank: seenByHer(player) };
   },
   [CmdCode.PrankQuery]: (player, { type }) => ({
-    history: type === FROM_STREET ? visitsTo(player).map((visit) => tell(player, visit)) : [],
+    history: (type === JOKES ? pranks(player).visits : flowersFor(player)).map((visit) => tell(player, visit)),
   }),
 };
 

@@ -5,7 +5,6 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import type { CmdChatPlayer, CmdChatVO } from '#protocol/net';
 import { FriendUtil } from '../friend/FriendUtil';
-import { GameServerMsgRefMgr } from './ChatRefs';
 import { type Typed, typedData } from './records';
 
 export type ChatLink = (data: Typed, sender: CmdChatPlayer) => void;
@@ -13,9 +12,7 @@ export type ChatLink = (data: Typed, sender: CmdChatPlayer) => void;
 /** Where the game's messages lead, by their kind. A feature adds its own when it is plugged in. */
 export const chatLinks = new Map<eGameServerMsgRefId, ChatLink>();
 
-const { guildFeastSetOpen, guildFeastOpen, suitPreview } = eGameServerMsgRefId;
-/** They only tell. */
-const LEADS_NOWHERE: readonly eGameServerMsgRefId[] = [guildFeastSetOpen, guildFeastOpen];
+const { suitPreview } = eGameServerMsgRefId;
 const SUITS = 1000;
 const PLAYER_LINK = /playerId.(\d+)/;
 
@@ -42,9 +39,5 @@ function follow(chat: CmdChatVO): void {
   const data = typedData(chat);
   if (!data || !chat.sender) return;
   const isSuit = data.type >= suitPreview && data.type < suitPreview + SUITS;
-  const type = isSuit ? suitPreview : data.type;
-  if (!GameServerMsgRefMgr.it.getGameServerMsgRefById(type) || LEADS_NOWHERE.includes(type)) return;
-  const lead = chatLinks.get(type);
-  if (lead) lead(data, chat.sender);
-  else gameHooks.showTips(Language.notBuiltYet);
+  chatLinks.get(isSuit ? suitPreview : data.type)?.(data, chat.sender);
 }

@@ -5,7 +5,6 @@ import { PlatformType } from '#framework/enums/platform';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { Global } from '#framework/util/Global';
@@ -110,7 +109,7 @@ export class FuncOpenProxy extends BaseProxy {
     const told = this.announced.get(playerId) ?? new Set();
     this.announced.set(playerId, told);
     const news = [...new Set(ids)].filter(
-      (id) => !told.has(id) && FunctionOpenRefMgr.it.getFunctionOpenRefById(id)?.dialog && GetWayMgr.it.leads(id),
+      (id) => !told.has(id) && FunctionOpenRefMgr.it.getFunctionOpenRefById(id)?.dialog,
     );
     for (const id of news) told.add(id);
     return news;

@@ -8,7 +8,6 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
-import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
@@ -25,7 +24,6 @@ import { funcOpenFeature } from './index';
 import { OpenMgr } from './OpenMgr';
 
 const [SHOP, STORY, CHARGE, SILENT, UNKNOWN] = [216, 401, 801, 101, 999];
-const UNBUILT = 301;
 const DAY = 86_400_000;
 
 const table = (rows: readonly Readonly<Record<string, unknown>>[]) => pack(Object.keys(rows[0]!), rows as never);
@@ -33,7 +31,6 @@ RefLoader.it.put({
   FunctionOpenRef: table([
     { refId: SHOP, desc: '达到5级后开启', dialog: 1, wxGameHide: 0, timeDays: 3 },
     { refId: STORY, desc: '达到2级后开启', dialog: 1, wxGameHide: 0, timeDays: 0 },
-    { refId: UNBUILT, desc: '', dialog: 1, wxGameHide: 0, timeDays: 0 },
     { refId: CHARGE, desc: '敬请期待', dialog: 0, wxGameHide: 1, timeDays: 0 },
     { refId: SILENT, desc: '', dialog: 0, wxGameHide: 0, timeDays: 0 },
   ]),
@@ -43,8 +40,6 @@ RefLoader.it.put({
     { stageRefId: 301, chapterRefId: 3, levelId: 1, nextStageRefId: 302 },
   ]),
 });
-
-GetWayMgr.it.add({ [SHOP]: () => {}, [STORY]: () => {} });
 
 let server: FakeServer;
 const dialogs = vi.fn();
@@ -96,7 +91,7 @@ it('tells everybody of what opens, with the ids as one argument', () => {
 
 it('celebrates each function once for each player, when she has time for it', () => {
   const shown = () => dialogs.mock.calls.splice(0).flat();
-  open(SHOP, SILENT, UNBUILT, SHOP);
+  open(SHOP, SILENT, SHOP);
   open(SHOP);
   expect(shown()).toEqual([SHOP]);
 

@@ -1,21 +1,17 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { gameHooks } from '#framework/hooks';
-import { Language } from '#framework/Language';
-import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
+import { MainCityIconCustomChecker } from '../mainCity/MainCityIconCustomChecker';
 import { ADGodBlessProxy } from './ADGodBlessProxy';
 import { ADGodBlessCtrl } from './badges';
 
 export const godBlessFeature: Feature = {
   proxies: [ADGodBlessProxy],
-  ways: {
-    [eOpenRefId.ADGodBless]: () =>
-      kitHooks.hasFilms() ? ViewMgr.it.push('ADGodBlessMain') : gameHooks.showTips(Language.languageAD.adNotReady),
-  },
+  ways: { [eOpenRefId.ADGodBless]: 'ADGodBlessMain' },
   badges: [ADGodBlessCtrl],
   login: { [CmdCode.AdInfo]: { when: () => kitHooks.hasFilms(), send: () => ADGodBlessProxy.re.sendAdInfo() } },
   after: { [CmdCode.AdWatch]: showAnswerReward, [CmdCode.AdGetReward]: showAnswerReward },
+  plug: () => MainCityIconCustomChecker.add({ [eOpenRefId.ADGodBless]: () => kitHooks.hasFilms() }),
 };

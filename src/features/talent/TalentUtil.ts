@@ -32,11 +32,11 @@ const GROUPS: readonly (readonly AttributeType[])[] = [
   [damageAdd],
   [damageDel],
 ];
-/** The lines of each group; a feature that isn't there yet adds nothing. */
-const RATES: readonly TextKey[] = ['w31', 'w32', 'w33', 'w43', 'w44', 'w192'];
-const VALUES: readonly TextKey[] = ['w34', 'w32', 'w36', 'w35', 'w33', 'w37', 'w38', 'w42', 'w47', 'w48', 'w192'];
+/** The lines of each group. */
+const RATES: readonly TextKey[] = ['w31', 'w32', 'w43', 'w44', 'w192'];
+const VALUES: readonly TextKey[] = ['w34', 'w32', 'w36', 'w35', 'w37', 'w38', 'w42', 'w192'];
 /** Lines that only the first three groups have, and those that the first one lacks. */
-const OF_SCALED: readonly TextKey[] = ['w34', 'w32', 'w33', 'w42', 'w47', 'w48'];
+const OF_SCALED: readonly TextKey[] = ['w34', 'w32', 'w42'];
 
 /** One line: a label, and a value for each attribute of its group. */
 export interface ValueLine {

@@ -3,7 +3,6 @@ import type { PointerEvent } from '#engine/Stage';
 import { AppFacade } from '../facade/AppFacade';
 import { VZNotifyName } from '../facade/VZNotifyName';
 import { gameHooks } from '../hooks';
-import { Language } from '../Language';
 import { SysLog } from '../log/loggers';
 import { single } from '../single';
 import { ViewMgr } from '../view/ViewMgr';
@@ -64,7 +63,7 @@ export class GetWayMgr {
     if (this.checkWxGameHide(wayId)) return false;
     const way = this.ways.get(wayId);
     if (!way) {
-      gameHooks.showTips(Language.notBuiltYet);
+      SysLog.error('No place stands behind way', wayId);
       return false;
     }
     if (typeof way === 'number') return this.pushMediatorOfId(way, args, tap, reason);

@@ -221,8 +221,8 @@ export const functionOpenRef = table(
     /** Players of this VIP level have it sooner. */
     vipOpen: 'int',
     /**
-     * `targetLevel` opens it at that level; without a condition it is always open. What isn't built yet waits as
-     * `later`, with the level at which it will open; `never` stays closed.
+     * `targetLevel` opens it at that level; without a condition it is always open, and with another one a deed opens
+     * it. `never` stays closed: no screen shows it.
      */
     openCondition: 'json',
     openCondition1: 'int',

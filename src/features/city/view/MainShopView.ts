@@ -91,7 +91,8 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
     const light = ui.addScript(StreetLight);
     for (const [house, picture, fnId] of this.houses) {
       light.show(house.imgSpot, BigResPathUtils.getCityBuilding(picture));
-      house.mouseEnabled = fnId > 0;
+      // A sign would promise that somebody opens.
+      house.mouseEnabled = house.imgPlate.visible = fnId > 0;
       house.leadTo(doorTo(fnId, BADGES[fnId]?.()));
     }
     // Somebody wants to list a project with her: said until she has looked.

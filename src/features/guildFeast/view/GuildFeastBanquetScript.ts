@@ -54,6 +54,8 @@ export class GuildFeastBanquetScript extends SMediator {
     ui.boxPlayer.visible = hasHome;
     ui.imgNone.visible = !hasHome;
     ui.btnOpening.disabled = !host;
+    // Until the vote is over there is nobody to call on.
+    ui.boxSee.visible = !!host;
     ui.lblDesc.visible = false;
     ui.btnSetTime.visible = false;
     ui.btnOpening.label = Language.m48;

@@ -38,7 +38,7 @@ export class OtherHomeView extends view(HomeViewUI)<Card> {
       if (soulmate) open(ui.boxSoulmate, 'OtherSoulmateDialog', [soulmate]);
     });
     ui.boxManor.visible = OpenMgr.checkOpenId(eOpenRefId.manor);
-    ui.boxManor.on('click', this, () => gameHooks.showTips(this.manorTip));
+    ui.boxManor.on('click', this, () => gameHooks.showTips(this.home?.unlockHome ? Language.p171 : Language.t37));
     ui.boxMakeMoneySpeed.visible = true;
     ui.boxCommon.visible = true;
     const doors = [
@@ -72,10 +72,5 @@ export class OtherHomeView extends view(HomeViewUI)<Card> {
     void standIn(boxFemale).wear(home.clothingInfo?.look?.clothingRefId ?? []);
     standMan(boxMale, clothesAtHome(home.soulmateInfo));
     boxSoulmate.visible = !!home.soulmate;
-  }
-
-  private get manorTip(): string {
-    if (!this.home?.unlockHome) return Language.t37;
-    return OpenMgr.checkOpenId(eOpenRefId.manor) ? Language.notBuiltYet : Language.p171;
   }
 }

@@ -178,7 +178,6 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     else if (tab === MainCityTab.Mainline) void openStory();
     else if (tab === MainCityTab.Challenge) enterBargain();
     else if (tab === MainCityTab.Investment) enterInvestment();
-    else UIHelper.showTips(Language.notBuiltYet);
   }
 
   /** Says why not. */

@@ -18,9 +18,7 @@ export class DyRankActivityNewView extends view(DyRankActivityViewUI, EFnId.dyRa
     const pages = openContestPages();
     for (const { view } of pages) stack.addViewClsAndData(view, view, undefined);
     const { args } = this;
-    // Icons hand over the name of the view that they stand on.
-    const { page, tabIndex = 0 } = (typeof args === 'object' ? args : {}) as { page?: ViewName; tabIndex?: number };
-    const first = page ? pages.findIndex(({ view }) => view === page) : tabIndex;
+    const first = args && 'page' in args ? pages.findIndex(({ view }) => view === args.page) : (args?.tabIndex ?? 0);
     bindTabs(this.ui.tab, pages, {
       label: ({ title }) => title(),
       badge: ({ badge }) => badge?.path(),

@@ -34,5 +34,6 @@ export class DyRechargeActivityView extends view(
       badge: ({ activityId }) => dyRechargeActivityCtrl.path(activityId),
       select: (_, index) => pages.changeTab(index),
     });
+    for (const [index, item] of listItem.items.entries()) item.name = `tab${NAMES[running[index]!.activityType]}`;
   }
 }

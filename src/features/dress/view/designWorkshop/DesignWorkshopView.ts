@@ -2,10 +2,8 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
-import { Language } from '#framework/Language';
 import { Compare } from '#framework/util/Compare';
 import { view } from '#framework/view/view';
-import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { DesignWorkshopViewUI } from '#ui/designWorkshop/DesignWorkshopView';
 import { DesignWorkshopProxy } from '../../DesignWorkshopProxy';
@@ -40,17 +38,7 @@ export class DesignWorkshopView extends view(DesignWorkshopViewUI, eOpenRefId.De
   }
 
   protected override onInitUI(): void {
-    const { tab, list } = this.ui;
-    tab.labels = `${Language.zz90},${Language.zz91}`;
-    for (const [index, step] of ['WorkShop', 'Guild'].entries()) {
-      RPMgr.setNode(tab.items[index], RPDesignWorkshopCtrl.path(step));
-    }
-    tab.selectedIndex = 0;
-    tab.selectHandler = (index: number) => {
-      if (index === 0) return;
-      UIHelper.showTips(Language.notBuiltYet);
-      tab.selectedIndex = 0;
-    };
+    const { list } = this.ui;
     list.renderHandler = (cell: DesignWorkshopMainItem, index: number) => {
       const row = list.getItem(index) as SuitUnlock;
       RPMgr.setNode(cell, RPPathMgr.p2(RPDesignWorkshopCtrl.path('WorkShop'), row.suitRefId));

@@ -30,8 +30,7 @@ export class IdentitySeeItem extends IdentitySeeItemUI {
       [Language.p125 + Language.gm00, row.maxTalentLevel],
       [Language.p124 + Language.gm00, row.maxWorkerNum],
     ];
-    const opened = row.obtainMethod.filter((way) => GetWayMgr.it.leads(way));
-    this.boxOpen.visible = opened.length > 0;
-    this.listOpen.array = opened;
+    this.boxOpen.visible = row.obtainMethod.length > 0;
+    this.listOpen.array = row.obtainMethod;
   }
 }

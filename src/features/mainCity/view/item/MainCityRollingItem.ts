@@ -35,6 +35,6 @@ export class MainCityRollingItem extends MainCityRollingItemUI {
 
   private onTap(tap: PointerEvent): void {
     const way = this.page?.getWayRefId;
-    if (way) GetWayMgr.it.pushMediatorOfId(way, 'MainCityView', tap, this.page!.uuid);
+    if (way) GetWayMgr.it.pushMediatorOfId(way, undefined, tap, this.page!.uuid);
   }
 }

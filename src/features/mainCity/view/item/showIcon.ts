@@ -26,6 +26,6 @@ export function showIcon(cell: IconCell, { row, activityId }: IconEntry, tapped?
   ClickEffect.register(cell);
   cell.clickHandler = (tap: PointerEvent) => {
     tapped?.();
-    GetWayMgr.it.pushMediatorOfId(row.getWayRefId, 'MainCityView', tap, activityId);
+    GetWayMgr.it.pushMediatorOfId(row.getWayRefId, undefined, tap, activityId);
   };
 }

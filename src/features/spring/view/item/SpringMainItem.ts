@@ -1,4 +1,6 @@
-import { RPMgr } from '#data/redpoint/RPMgr';
+import { type RPExt, RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { countdown, stopCountdown } from '#framework/time/countdown';
@@ -13,7 +15,9 @@ const OPEN = { skin: 'ui/spring/cjhd_01.png', color: '#fffadf', strokeColor: '#f
 const CLOSED = { skin: 'ui/spring/cjhd_01_1.png', color: '#f3f2eb', strokeColor: '#ceb1af' };
 /** What hangs above and below the words of its sign. */
 const SIGN_ENDS = 100;
-const BADGE = { right: 45, top: 5 };
+const AT_EDGE: RPExt = { callback: (icon) => Object.assign(icon, { right: 45, top: 5 }) };
+
+const isOurs = (badge: string): boolean => badge.startsWith(RPPathMgr.prePath(eOpenRefId.SpringFestival));
 
 /** A part of the festival: what stands there, its sign, and how long it lasts. */
 export class SpringMainItem extends SpringMainItemUI {
@@ -31,7 +35,9 @@ export class SpringMainItem extends SpringMainItemUI {
     imgTitle.height = SIGN_ENDS + lbTitle.height;
     this.showTime(record, part, state);
     const badge = badgeOf(part);
-    if (state === 'open') RPMgr.setNode(imgPart, badge, undefined, { callback: (icon) => Object.assign(icon, BADGE) });
+    // The wish tree wears its own at home and in the city, and no badge hangs in three places.
+    if (!isOurs(badge)) RPMgr.setIcon(state === 'open' && RPMgr.isShow(badge), imgPart, undefined, AT_EDGE);
+    else if (state === 'open') RPMgr.setNode(imgPart, badge, undefined, AT_EDGE);
     else RPMgr.removeNode(badge, false, imgPart);
     this.clickHandler = (tap) => {
       const now = stateOf(record, part);

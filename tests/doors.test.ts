@@ -1,0 +1,433 @@
+import { afterAll, expect, it, vi } from 'vitest';
+import { functionForeshowRef, functionOpenRef, getAwayRef, playerLevelRef } from '#data/ref/tables/tables';
+import type { Panel } from '#engine/ui/Panel';
+import { chatLinks } from '#features/chat/links';
+import { gameServerMsgRef } from '#features/chat/tables';
+import type { PicturePage } from '#features/mainCity/view/PicturePage';
+import { host } from '#framework/config/host';
+import { AppFacade } from '#framework/facade/AppFacade';
+import { NotifyName } from '#framework/facade/NotifyName';
+import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { TimerUtils } from '#framework/util/TimerUtils';
+import { ViewMgr } from '#framework/view/ViewMgr';
+import { kitHooks } from '#kit/hooks';
+import { GameMgr } from '#platform/procedure/GameMgr';
+import { CmdCode } from '#protocol/codes';
+import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
+import { Clock, DAY, MINUTE } from '../world/Clock';
+import { openFunction } from '../world/features/levels';
+import { noticesOf } from '../world/http/notices';
+import { files, idOfRound } from '../world/kit/activity/files';
+import { calendar } from '../world/kit/calendar';
+import { tableOf } from '../world/kit/tables';
+import { beginRich, runAllActivities } from '../world/testing/past';
+import { comeBack } from './driver/enter';
+import { driver } from './driver/headless';
+import { play } from './driver/play';
+import { toCity } from './driver/toCity';
+
+/**
+ * Where a player finds each function: what she taps, from the street on, and then the view that opens, or the switch that
+ * she sees there. Where it has an icon, she begins with that.
+ */
+const DOORS = new Map<number, string>([
+  // Herself, her street, her home
+  [101, 'uiBuilding1 IndustryMain'],
+  [102, 'viewHead IdentityInfoView'],
+  [103, 'viewMarketing ActivityDialog'],
+  [104, 'TaskView'],
+  [107, 'boxIdentity boxDailyReward'],
+  [108, 'boxIdentity IdentityPreView'],
+  [201, 'btnHome boxName'],
+  [216, 'btnMainShop uiBuilding1'],
+  [1306, 'boxVIP VipDetailView'],
+  [5020, 'btnHome boxDesignWorkshop DesignWorkshopView'],
+  [5026, 'btnHome boxDress btnShare'],
+  [5027, 'btnMainCity boxClothesShop DressShopView2'],
+  [5030, 'EmailView'],
+  [5037, 'boxFuncForeshow FuncForeshowDialog'],
+  [5049, 'boxIdentity boxDailyReward ItemRewardDialog'],
+  [5069, 'boxMakeMoney btnOK MakeMoneyTargetDialog'],
+  [11601, 'UserCDKeyDialog'],
+
+  // Partners
+  [301, 'btnRencai TalentInfoView'],
+  [302, 'btnRencai listBattle'],
+  [303, 'btnRencai listFree/0 btnStudy TalentTrainingDialog'],
+  [305, 'btnRencai listFree/0 boxTen'],
+  [306, 'btnRencai listFree/0 boxHundred'],
+  [1001, 'btnMainCity boxTalentShop btnShop ShopExchangeView'],
+  [1320, 'rightArrow MainCityRightIconItem5008 btn2 BigFourView'],
+  [1321, 'rightArrow MainCityRightIconItem5008 btn1 BigFourView'],
+  [1704, 'btnMainCity boxGlobalTalent GlobalTalentView'],
+  [5008, 'BigFourPage'],
+  [5041, 'btnMainCity boxGlobalTalent btnFollow btnGet'],
+  [5042, 'btnMainCity boxGlobalTalent boxCity1 GlobalTalentCityView'],
+  [5102, 'btnRencai listBattle/2 btnAureole'],
+  [5103, 'btnRencai btnBook TalentBookDialog'],
+  [5104, 'TalentRecruitView'],
+  [5105, 'DyTalentRecruitTaskView'],
+  [5106, 'btnMainCity boxTalentShop btnWish TalentRecruitWishView'],
+  [5121, 'btnRencai btnGuard ZodiacMainMediator'],
+
+  // Story, business, battles
+  [401, 'btnZhuxian MainlineChapterView'],
+  [402, 'btnZhuxian listLevel/2 btnBack boxAuto'],
+  [501, 'btnMainCity boxInvestment InvestmentMainView'],
+  [601, 'btnMainCity boxVehicle VehicleGarageView'],
+  [1101, 'BargainMainView'],
+  [1102, 'btnMainCity boxAcquisition btnQuick'],
+  [1201, 'btnMainCity boxArena ArenaMainDialog'],
+  [1601, 'btnMainCity boxTalkHall imgAdd'],
+  [1703, 'btnMainCity boxBuy SuperFactoryNewView'],
+  [1901, 'btnMainCity boxArena listEnemy/0/imgBattle skipBtn'],
+  [5002, 'viewMarketing btnActivity imgSkip ItemRewardDialog'],
+  [5004, 'btnLeftListArrow MainCityIconItem5073 btnSeek level2 btnChallenge btnAuto'],
+  [5089, 'btnMainCity boxInvestment imgAuto'],
+  [5005, 'btnMainCity boxInvestment view1/btn boxAuto'],
+  [5006, 'btnMainCity boxAcquisition tickAuto'],
+  [5007, 'btnMainCity boxAcquisition btnStart tickSkip'],
+  [5011, 'btnMainCity boxTalkHall LeafEventView'],
+  [5059, 'btnMainCity boxTalkHall imgAuto'],
+  [5066, 'btnZhuxian listLevel/2 boxAutoFight'],
+  [5067, 'btnZhuxian listLevel/2 btnSpeed'],
+  [5068, 'btnZhuxian listLevel/2 btnSpeed'],
+  [5107, 'btnMainCity boxTemple TempleBuilding'],
+  [5108, 'btnMainCity boxVehicle list/0 btnEpigraph VehicleEpigraphView'],
+
+  // Elsewhere in the city and at home
+  [209, 'btnMainCity boxWishTree WishTreeView'],
+  [2301, 'btnMainCity boxClothesShow ClothingSuitShowView'],
+  [2401, 'btnMainCity boxStall StallArenaView'],
+  [5010, 'btnMainCity boxBlessLottery BlessLotteryMainView'],
+  [5031, 'btnHome boxFarm FarmView'],
+  [5033, 'btnHome boxFarm imgOnceReward'],
+  [5058, 'btnMainCity boxStall kfStallItem KFStallStreetView'],
+  [5003, 'ADGodBlessMain'],
+  [5086, 'btnMainCity boxPetHome PetBag'],
+  [5087, 'btnMainCity boxPetCall PetLotteryView'],
+  [5094, 'btnMainCity boxSilkWay SilkRoadMainView'],
+  [5095, 'btnMainCity boxSilkWay btnAuto'],
+  [5098, 'btnMainCity dyrImg SpokesmanCountView'],
+
+  // People
+  [701, 'boxChatPreview ChatDialogView'],
+  [702, 'boxChatPreview ChatViewItem4'],
+  [1302, 'RankMain'],
+  [1702, 'btnMainCity boxGuild GuildMainView'],
+  [1706, 'GuildMassView'],
+  [3626, 'btnMainCity boxGuild imgGuildPublicity GuildPublicityMainView'],
+  [5012, 'ChangeDialog'],
+  [5039, 'FriendView'],
+  [5043, 'btnMainCity boxGuild boxGuildBargain1 LocalGuildBargainView'],
+  [5044, 'btnMainCity boxGuild imgFeast GuildFeastMain'],
+  [5045, 'GuildNameView'],
+  [5046, 'btnMainCity boxGuild imgGuildPublicity item2/btnOK btnConfirm tickOneKey'],
+  [5048, 'btnMainCity boxGuild imgInvest InvestMain'],
+  [5051, 'boxChatPreview ChatViewItem0'],
+  [5091, 'boxChatPreview btnRedpacket RedpacketInfoDialog'],
+  [5111, 'VipCustomerView'],
+
+  // Shops and gifts
+  [801, 'viewRes RechargeDiamondView'],
+  [1304, 'ShopExchangeView'],
+  [1308, 'GrowFundView'],
+  [1309, 'MonthCardView'],
+  [1310, 'btnLeftListArrow MainCityIconItem5116 WelfareType4 listType'],
+  [1315, 'ZeroMoneyShoppingDialog'],
+  [1329, 'ColouredGlazeView'],
+  [1705, 'btnLeftListArrow MainCityIconItem5116 WelfareType6 boxSign'],
+  [3616, 'DyFirstChargeDialog'],
+  [3617, 'RechargeDiamondView'],
+  [3618, 'btnLeftListArrow MainCityIconItem3623 tabDyRechargeActivityDailyView listRecharge'],
+  [3619, 'btnLeftListArrow MainCityIconItem3623 tabDyRechargeActivitySignInView listRecharge'],
+  [3620, 'btnLeftListArrow MainCityIconItem3623 tabDyRechargeActivityAccRechargeView listRecharge'],
+  [3623, 'RechargeDiamondView'],
+  [3624, 'RechargeDiamondView'],
+  [3625, 'rightArrow MainCityRightIconItem5113 tab/0 RechargeCardView'],
+  [5014, 'ClothesTargetView'],
+  [5029, 'btnLeftListArrow MainCityIconItem5116 WelfareType2 listBottom'],
+  [5060, 'rightArrow MainCityRightIconItem5113 tab/1 RechargeCardView'],
+  [5063, 'viewLimitGift LimitGiftDialog'],
+  [5071, 'NativeFriendInviteView'],
+  [5090, 'changeTip'],
+  [5092, 'RewardRecoveryDialog'],
+  [5109, 'VipChargeGift'],
+  [5112, 'btnLeftListArrow MainCityIconItem5116 WelfareType5 list'],
+  [5113, 'RechargeCardView'],
+  [5116, 'WelfareDialog'],
+  [5117, 'WxBindPhoneView'],
+  [5118, 'WxShareView'],
+  [5119, 'WxFriendInviteView'],
+  [5120, 'WxSubView'],
+  [5141, 'GodBuyMain'],
+  [5142, 'GodBuyMain'],
+
+  // What comes and goes
+  [1313, 'SevenDayActivityView'],
+  [1314, 'WelfareDialog'],
+  [1316, 'LimitTimeConsumeView'],
+  [1317, 'LimitTimeConsumeView'],
+  [1318, 'LimitTimeConsumeView'],
+  [1319, 'LimitTimeConsumeView'],
+  [1324, 'EasyPassView'],
+  [1330, 'SevenHappyDialog'],
+  [1331, 'WelfareRechargeEggView'],
+  [1336, 'btnLeftListArrow MainCityIconItem5054 KfLimitTimeConsumeView'],
+  [1401, 'QuestionnaireMainView'],
+  [3615, 'uiRolling/listData/0 DyRankActivityNewView'],
+  [3631, 'BuildingNewStarMainView'],
+  [3643, 'ClimbingMainView'],
+  [5013, 'ClothesShowMain'],
+  [5015, 'ClothingActivityView'],
+  [5016, 'ClothingActivityMoonCloudView'],
+  [5017, 'CommonClothingActivityView'],
+  [5018, 'ComucopiaView'],
+  [5019, 'CyclicityMainView'],
+  [5021, 'DiamondConsumeMain'],
+  [5022, 'DirectBuyView'],
+  [5023, 'DirectBuyView'],
+  [5024, 'DoubleSeventhFestivalMainView'],
+  [5025, 'DressSale'],
+  [5028, 'DyCumulativeChargeView'],
+  [5032, 'FarmActivityView'],
+  [5034, 'FashionCompetitionView'],
+  [5035, 'FeastMain'],
+  [5036, 'FlopMainView'],
+  [5038, 'imgWin ActivityRankMain'],
+  [5040, 'GlazedPagodaView'],
+  [5047, 'InteractTargetView'],
+  [5050, 'uiRolling/listData/0 DyRankActivityNewView'],
+  [5052, 'KfLimitTimeConsumeView'],
+  [5053, 'KfLimitTimeConsumeView'],
+  [5054, 'KfLimitTimeConsumeView'],
+  [5055, 'KfLimitTimeConsumeView'],
+  [5056, 'KfLimitTimeConsumeView'],
+  [5057, 'KfLimitTimeConsumeView'],
+  [5061, 'LimitBeneView'],
+  [5062, 'LimitCaravanView'],
+  [5064, 'LimitLotteryView'],
+  [5065, 'btnLeftListArrow MainCityIconItem1316 LimitTimeConsumeView'],
+  [5072, 'NormalClothingMainView'],
+  [5073, 'ObservatoryMain'],
+  [5074, 'ObservatoryMain'],
+  [5075, 'ObservatoryMain'],
+  [5076, 'ObservatoryMain'],
+  [5077, 'ObservatoryMain'],
+  [5078, 'ObservatoryMain'],
+  [5079, 'ObservatoryMain'],
+  [5080, 'ObservatoryMain'],
+  [5081, 'ObservatoryMain'],
+  [5082, 'ObservatoryMain'],
+  [5083, 'ObservatoryMain'],
+  [5084, 'ObservatoryMain'],
+  [5085, 'PayPuzzleMain'],
+  [5088, 'PuckyView'],
+  [5093, 'SelectShopView'],
+  [5099, 'SpringMain'],
+  [5100, 'StochasticRechargeMain'],
+  [5101, 'TalaashView'],
+  [5110, 'VipClothingActivityMainView'],
+  [12531, 'btnLeftListArrow MainCityIconItem5099 box1 RedPackMain'],
+  [12532, 'btnLeftListArrow MainCityIconItem5099 box3 ScrollsView'],
+]);
+
+/** Further seasons that operators may open beside those of today, each with a function of its own, as its table says. */
+const SEASONS: readonly (readonly [fnId: number, like: string, table: string, cells: object])[] = [
+  ...[5074, 5075, 5076, 5078, 5079, 5080, 5081, 5082, 5083, 5084].map(
+    (fnId) => [fnId, 'observatory', 'observatoryConfigRef', { fnId }] as const,
+  ),
+  ...[1317, 1318, 1319].map(
+    (fnId, i) => [fnId, 'spendersRanking', 'limitRankActivityTypeRef', { refId: i + 2 }] as const,
+  ),
+  ...[5053, 5056, 5052, 5057].map(
+    (functionOpenId, i) =>
+      [functionOpenId, 'riverLamps', 'kfLimitRankTypeRef', { refId: i + 2, functionOpenId }] as const,
+  ),
+];
+const { lines } = calendar;
+for (const [id, like, table, cells] of SEASONS) {
+  const file = files.get(like)!;
+  const rows = file.tables[table]!.map((row) => ({ ...row, ...cells }));
+  files.set(`${like}${id}`, { ...file, id, tables: { ...file.tables, [table]: rows } });
+  calendar.lines = [...calendar.lines, { activity: `${like}${id}`, from: 1, runs: 30 }];
+}
+
+/** What opens by itself when she comes back. */
+const GREETINGS: Readonly<Record<number, string>> = { 1501: 'OffLineMainDialog', 5001: 'ActivityPumpDialog' };
+
+runAllActivities();
+const before = { host: { ...host }, kitHooks: { ...kitHooks } };
+afterAll(() => {
+  calendar.lines = lines;
+  for (const [id, like] of SEASONS) files.delete(`${like}${id}`);
+  Object.assign(host, before.host);
+  Object.assign(kitHooks, before.kitHooks);
+});
+
+const { player, world } = await play(
+  beginRich,
+  // In the morning, when no red packets rain.
+  { clock: new Clock(() => Date.UTC(2026, 5, 1, 3)) },
+);
+
+const BRICK = 200002;
+const inHost = (kind: 'isNative' | 'isMiniGame') => () => Object.assign(host, { [kind]: true });
+
+/** Some are there only in a host, or once something has happened. */
+const FIRST: Readonly<Record<number, () => unknown>> = {
+  1314() {
+    driver.answer(CmdCode.SevenDaySignInfo, { cumulativeLoginDays: 1, receivedRefId: [] });
+    return driver.askAgain(CmdCode.SevenDaySignInfo);
+  },
+  // The stars tell a story first.
+  5004: () => follow('btnLeftListArrow MainCityIconItem5073 btnSeek level1 btnBack ItemRewardDialog'),
+  5003: () => Object.assign(kitHooks, { hasFilms: () => true }),
+  5063: () => AppFacade.it.tell(NotifyName.ITEM_NOT_ENOUGH, BRICK),
+  5071: inHost('isNative'),
+  5090() {
+    const activityId = idOfRound('powerContest', 0)!;
+    player.tell(CmdCode.ActivityRankScoreChangeBc, { reduces: [{ activityId, oldRank: 1, nowRank: 2 }] });
+  },
+  5092() {
+    driver.answer(CmdCode.RetrieveInfo, { list: [{ refId: 1, days: 1, rewards: [{ itemRefId: BRICK, count: 1 }] }] });
+    return driver.askAgain(CmdCode.RetrieveInfo);
+  },
+  5106: () => openFunction(player, 5106),
+  5117: inHost('isMiniGame'),
+  5118: inHost('isMiniGame'),
+  5119: inHost('isMiniGame'),
+  5120: inHost('isMiniGame'),
+  5142() {
+    vi.spyOn(TimerUtils, 'distanceOpenServiceDay').mockReturnValue(3);
+    driver.answer(CmdCode.FiveGodsDirectBuyInfo, { info: { curRefId: 2, buyRefIds: [1] } });
+    return driver.askAgain(CmdCode.FiveGodsDirectBuyInfo);
+  },
+};
+
+const ICONS: Readonly<Record<number, string>> = {
+  1: 'MainCitySmallIconItem',
+  2: 'btnLeftListArrow MainCityIconItem',
+  4: 'rightArrow MainCityRightIconItem',
+};
+
+const functions = tableOf(functionOpenRef);
+/** Half a minute, if nobody else wants the processor. */
+const PATIENCE = 10 * MINUTE;
+
+function pathTo(fnId: number): string {
+  const { type, mainPosition } = functions.get(fnId)!;
+  return type === 1 ? `${ICONS[mainPosition]}${fnId} ${DOORS.get(fnId)}` : DOORS.get(fnId)!;
+}
+
+interface Page extends PicturePage<any> {
+  readonly ui: any;
+}
+
+const city = (): { ui: MainCityViewUI; page: Page } => {
+  const open = ViewMgr.it.getMediator('MainCityView')!;
+  return { ui: open.ui, page: open.getCurMediator() as Page };
+};
+
+async function toStreet(): Promise<void> {
+  await toCity(driver);
+  // A look elsewhere folds the icons.
+  if (city().ui.imgVeil.visible) await driver.tap('btnMainCity');
+  if (city().page.mediatorName !== 'MainHallView') await driver.tap('btnMainShop');
+}
+
+/** Scrolls to an icon or a house, as a finger would. */
+function turnTo(step: string): void {
+  const { ui, page } = city();
+  for (const list of [ui.listLeft, ui.listRightFunc]) {
+    const index = list.array.findIndex(({ row }) => step.endsWith(`IconItem${row.refId}`));
+    if (index >= 0) list.scrollTo(index);
+  }
+  const house = page.ui[step];
+  if (!ViewMgr.it.isOnStreet || !house || !/^(box|dyr)/.test(step)) return;
+  const bar = ((page.ui.panel ?? page.ui.mainPanel) as Panel).hScrollBar;
+  const middle = (house.x + house.width / 2) * page.ui.bg.scaleX;
+  // Beside what floats over the middle of the screen.
+  bar.value = middle - 170 > bar.max ? middle - 580 : middle - 170;
+}
+
+async function follow(path: string): Promise<void> {
+  const steps = path.split(' ');
+  const end = steps.pop()!;
+  for (const step of steps) {
+    turnTo(step);
+    await driver.tap(step);
+  }
+  if (driver.allViews().includes(end)) return driver.until(() => driver.views().includes(end));
+  turnTo(end);
+  await driver.place(end);
+}
+
+const doorless = functions.filter(({ openCondition }) => openCondition?.type === 'never').map(({ refId }) => refId);
+
+it('knows a door to each function that ever opens', () => {
+  const known = [...DOORS.keys(), ...Object.keys(GREETINGS).map(Number), ...doorless];
+  expect(known.sort((a, b) => a - b)).toEqual(functions.map(({ refId }) => refId).sort((a, b) => a - b));
+});
+
+it('hints nowhere at what never opens', () => {
+  const hints = doorless.filter((fnId) => {
+    const { type, showCondition } = functions.get(fnId)!;
+    const isPartOfWay = tableOf(getAwayRef).some(({ jumpClass }) => jumpClass === fnId);
+    return type > 0 || showCondition || isPartOfWay || tableOf(functionForeshowRef).get(fnId);
+  });
+  expect(hints).toEqual([]);
+});
+
+it('has a place behind each way, and behind each link in a message', () => {
+  const nowhere = tableOf(getAwayRef).filter(({ id, showJump }) => showJump === 1 && !GetWayMgr.it.leads(id));
+  const links = tableOf(gameServerMsgRef).filter(({ msg }) => msg.includes("href='dataType'"));
+  expect(nowhere.map(({ id, name }) => `${id} ${name}`)).toEqual([]);
+  expect(links.filter(({ refId }) => !chatLinks.has(refId))).toEqual([]);
+});
+
+it('celebrates with each level what that level opens', () => {
+  const early = tableOf(playerLevelRef).flatMap(({ level, obtainMethod }) =>
+    obtainMethod.filter((fnId) => (functions.get(fnId)!.openCondition?.target ?? level) !== level),
+  );
+  expect(early).toEqual([]);
+});
+
+it('leads from the street to each', { timeout: PATIENCE }, async () => {
+  const closed: string[] = [];
+  // Somebody's red packet comes first.
+  await driver.advance(4000);
+  for (const fnId of DOORS.keys()) {
+    try {
+      Object.assign(host, before.host);
+      await toStreet();
+      if (fnId in FIRST) {
+        await FIRST[fnId]!();
+        AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
+        await toStreet();
+      }
+      await follow(pathTo(fnId));
+    } catch (error) {
+      closed.push(`${fnId} ${functions.get(fnId)!.name}: ${pathTo(fnId)}. ${(error as Error).message}`);
+    }
+  }
+  expect(closed).toEqual([]);
+});
+
+it('greets who comes back after a day', async () => {
+  Object.assign(host, before.host);
+  // Adverts come with the notices.
+  noticesOf(world, '');
+  Object.assign(world.options, { notices: true });
+  GameMgr.it.forceExitGame();
+  await driver.settle();
+  world.clock.leap(DAY);
+  await comeBack(driver);
+  for (const view of Object.values(GREETINGS)) {
+    await driver.until(() => {
+      const top = driver.views().at(-1)!;
+      if (top !== view && top !== 'MainCityView') ViewMgr.it.popByName(top);
+      return top === view;
+    });
+  }
+});
