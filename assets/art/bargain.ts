@@ -1,8 +1,24 @@
 import { type IconName, iconArt } from './icons';
 import { word } from './lettering';
-import { blossom } from './ornaments';
+import { blossom, rays } from './ornaments';
 import { standing } from './posters';
-import { type Art, art, circle, clip, darker, group, lighter, line, path, radial, rect, stroke, vertical } from './svg';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  darker,
+  each,
+  group,
+  lighter,
+  line,
+  many,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from './svg';
 import { quality } from './tokens';
 
 /** What a card shows: who makes the argument, and with what. */
@@ -29,20 +45,14 @@ const tricks: Readonly<Record<string, Trick>> = {
 const trickOf = (name: string): Trick => tricks[name] ?? tricks.tea!;
 const tintOf = ({ rank }: Trick): string => quality[rank] ?? quality[1];
 
-const rays = (x: number, y: number, reach: number, count: number): string =>
-  Array.from({ length: count }, (_, i) =>
-    group(path(`M0 0L${-reach * 0.09} ${-reach}H${reach * 0.09}Z`, vertical('#ffffff00', '#ffffff58')), {
-      x,
-      y,
-      turn: (i * 360) / count,
-    }),
-  ).join('');
+const sunshine = (x: number, y: number, reach: number, count: number): string =>
+  rays(count, reach * 0.09, reach, vertical('#ffffff00', '#ffffff58'), { x, y });
 
 const held = (name: IconName, x: number, y: number, scale: number, turn: number): string =>
   group(group(iconArt(name).body, { x: -50, y: -50 }), { x, y, scale, turn });
 
 const petals = (places: readonly (readonly [x: number, y: number, size: number])[]): string =>
-  places.map(([x, y, size]) => blossom(x, y, size, '#ffffffc8', '#ffe9a8')).join('');
+  each(places, ([x, y, size]) => blossom(x, y, size, '#ffffffc8', '#ffe9a8'));
 
 /** A card of the hand, 356 x 680: the picture above, and paper below for what it says. */
 export function trickCard(name: string): Art {
@@ -53,7 +63,7 @@ export function trickCard(name: string): Art {
   const scene =
     rect(22, 22, 312, 404, 0, vertical(lighter(tint, 0.5), tint, darker(tint, 0.18))) +
     circle(178, 190, 210, radial('#fffbe6e0', '#fffbe600')) +
-    rays(178, 190, 330, 12);
+    sunshine(178, 190, 330, 12);
   return art(
     356,
     680,
@@ -89,7 +99,7 @@ export function trickScene(name: string): Art {
       frame,
       rect(0, 0, 592, 380, 0, vertical(lighter(tint, 0.45), tint)) +
         circle(220, 190, 330, radial('#fffbe6e0', '#fffbe600')) +
-        rays(220, 190, 620, 16),
+        sunshine(220, 190, 620, 16),
     ) +
       clip(
         frame,
@@ -121,10 +131,10 @@ export function rankGem(rank: number): Art {
 /** How well a deal went, stamped in wax. */
 export function gradeSeal(grade: string, tint: string): Art {
   const letters = word(grade, tint);
-  const drops = Array.from({ length: 12 }, (_, i) => {
+  const drops = many(12, (i) => {
     const turn = (i * Math.PI) / 6;
     return circle(80 + Math.cos(turn) * 60, 80 + Math.sin(turn) * 60, 15 + (i % 3) * 2, tint);
-  }).join('');
+  });
   return art(
     160,
     160,
@@ -140,10 +150,10 @@ export function gradeSeal(grade: string, tint: string): Art {
 export function bargainTable(): Art {
   const top = 'M-30 96Q375 22 780 96V860H-30Z';
   const cloth = 'M92 82Q375 36 658 82L742 860H8Z';
-  const sprigs = Array.from({ length: 22 }, (_, i) => {
+  const sprigs = many(22, (i) => {
     const [row, column] = [Math.floor(i / 4), i % 4];
     return blossom(150 + column * 150 + (row % 2) * 60, 150 + row * 130, 16, '#ffffff1e', '#ffe9a830');
-  }).join('');
+  });
   return art(
     750,
     860,
@@ -166,7 +176,7 @@ export function nextDeal(): Art {
       frame,
       rect(0, 0, 592, 420, 0, vertical('#ffe3a6', '#f7ae62', '#d9705c')) +
         circle(296, 210, 330, radial('#fffbe6', '#fffbe600')) +
-        rays(296, 210, 620, 18),
+        sunshine(296, 210, 620, 18),
     ) +
       clip(
         frame,
@@ -194,7 +204,7 @@ export const tycoonBand = (): Art =>
         path('M0 78L750 26V340L0 394Z', '#000'),
         rect(0, 0, 750, 420, 0, vertical('#f2606a', '#a8345a')) +
           circle(220, 210, 380, radial('#ffe9a8', '#ffb85a00')) +
-          rays(220, 210, 900, 26),
+          sunshine(220, 210, 900, 26),
       ) +
       line('M0 78L750 26M0 394L750 340', '#ffd98c', 6),
   );
@@ -211,10 +221,10 @@ export function bargainDuel(): Art {
       clip(
         frame,
         rect(0, 0, 710, 190, 0, vertical('#7cc4f2', '#3f83c8')) +
-          rays(150, 96, 420, 14) +
+          sunshine(150, 96, 420, 14) +
           path(theirs, vertical('#ff9a8c', '#d2475c')),
       ) +
-      clip(path(theirs, '#000'), rays(560, 96, 420, 14)) +
+      clip(path(theirs, '#000'), sunshine(560, 96, 420, 14)) +
       line('M392 6L320 180', '#fff4d6', 8) +
       rect(4, 4, 702, 178, 34, 'none', stroke('#f2c46a', 7)) +
       group(letters.body, { x: 355 - letters.width * 0.5, y: 44, scale: 1 }),

@@ -1,5 +1,5 @@
 import { type Joint, limb } from './curves';
-import { type Art, art, blurred, circle, group, lighter, path, radial, vertical } from './svg';
+import { type Art, art, blurred, circle, each, group, lighter, path, radial, vertical } from './svg';
 
 const WIDTH = 680;
 const HEIGHT = 430;
@@ -198,7 +198,7 @@ export function beast(number: number): Art {
 
 /** A beast made of light, 680 wide. */
 export function ofLight(height: number, limbs: Limbs, light: string, [x, y, r]: Joint, marks: Limbs = []): Art {
-  const all = (fill: string, parts = limbs): string => parts.map((joints) => path(limb(joints), fill)).join('');
+  const all = (fill: string, parts = limbs): string => each(parts, (joints) => path(limb(joints), fill));
   return art(
     WIDTH,
     height,

@@ -1,5 +1,5 @@
 import { blossom } from './ornaments';
-import { type Art, art, circle, darker, group, lighter, path, radial, stroke, vertical } from './svg';
+import { type Art, art, circle, darker, group, lighter, many, path, radial, stroke, vertical } from './svg';
 
 const SIZE = 640;
 const MIDDLE = SIZE / 2;
@@ -16,7 +16,7 @@ function slice(reach: number, fill: string, more = ''): string {
 }
 
 const around = (count: number, body: (index: number) => string): string =>
-  Array.from({ length: count }, (_, i) => group(body(i), { x: MIDDLE, y: MIDDLE, turn: (i * 360) / count })).join('');
+  many(count, (i) => group(body(i), { x: MIDDLE, y: MIDDLE, turn: (i * 360) / count }));
 
 /** Twelve slices below a rim of lamps; the prizes lie on them. */
 function wheel(): Art {

@@ -1,6 +1,6 @@
 import { type Joint, limb, mirrored, type Point, strip } from './curves';
 import type { Look } from './head';
-import { ellipse, fade, group, horizontal, line, mix, type Placement, path, radial, stroke } from './svg';
+import { each, ellipse, fade, group, horizontal, line, mix, type Placement, path, radial, stroke } from './svg';
 
 /** Her measures in head units: the chin is at y 62, her feet stand on y 730. Whatever is worn is cut from them. */
 
@@ -149,7 +149,7 @@ function rounded(joints: readonly Joint[], { skin }: Look): string {
 
 /** One outline around all parts, so that nothing shows where they meet. */
 const joined = (shapes: readonly string[], skin: string, edge: string): string =>
-  shapes.map((d) => path(d, skin, edge)).join('') + shapes.map((d) => path(d, skin)).join('');
+  each(shapes, (d) => path(d, skin, edge)) + each(shapes, (d) => path(d, skin));
 
 const palm = 'M-6.4 -8C-8.6 4 -9.6 11 -8.8 17Q0 22 8.6 16.5C9.4 8 8.4 2 6.4 -8Z';
 const thumb = limb([
@@ -181,20 +181,18 @@ export const hand = (look: Look, holds = false): string =>
 
 /** Fingers around something upright. */
 export const grip = (look: Look): string =>
-  [-8.6, -2.9, 2.9, 8.2]
-    .map((y, i) =>
-      path(
-        limb([
-          [-7.4, y, 2.8],
-          [0, y - 0.5, 3.3],
-          [6.4 - i * 0.5, y + 0.3, 2.9],
-          [9 - i * 0.7, y + 0.8, 1.5],
-        ]),
-        look.skin,
-        outline(look, 1.2),
-      ),
-    )
-    .join('');
+  each([-8.6, -2.9, 2.9, 8.2], (y, i) =>
+    path(
+      limb([
+        [-7.4, y, 2.8],
+        [0, y - 0.5, 3.3],
+        [6.4 - i * 0.5, y + 0.3, 2.9],
+        [9 - i * 0.7, y + 0.8, 1.5],
+      ]),
+      look.skin,
+      outline(look, 1.2),
+    ),
+  );
 
 /** Where an arm leaves the trunk. */
 export function armhole(joints: readonly Joint[], colour: string, width: number): string {
@@ -257,7 +255,7 @@ export function bareBody(look: Look, free = restingArm, palm = ''): { body: stri
   const shape = mirrored(look.man ? mansTrunk : trunk);
   return {
     body:
-      legs.map((joints, i) => leg(look, joints, feet[i]!)).join('') +
+      each(legs, (joints, i) => leg(look, joints, feet[i]!)) +
       path(shape, look.skin, outline(look, 3)) +
       path(shape, look.skin) +
       path('M-16 50H16V80Q2 90 -16 69Z', fade(shade, 0.75)) +

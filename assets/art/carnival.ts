@@ -2,12 +2,14 @@ import { awningCloth, blossom } from './ornaments';
 import { standing, thing } from './posters';
 import { bunting, lanterns } from './scenes/festive';
 import { skyline } from './scenes/nature';
+import { brass } from './solids';
 import {
   type Art,
   art,
   circle,
   clipEach,
   darker,
+  each,
   fade,
   group,
   horizontal,
@@ -20,7 +22,7 @@ import {
 } from './svg';
 
 const [WIDTH, HEIGHT] = [690, 340];
-const CANDY = ['#f2716a', '#fbc04e', '#5cc4a0', '#6cb2e6', '#a98be6', '#f58fae'] as const;
+const CANDY = ['#f2716a', brass, '#5cc4a0', '#6cb2e6', '#a98be6', '#f58fae'] as const;
 
 /** By day it gives, in the evening it plays. */
 const hours = {
@@ -36,23 +38,21 @@ const wheel = (x: number, y: number, r: number): string => {
   });
   return (
     line(`M${x - 70} ${y + r + 60}L${x} ${y}L${x + 70} ${y + r + 60}`, '#e8c9a0', 12) +
-    places.map(([px, py]) => line(`M${x} ${y}L${px} ${py}`, '#fff3dc', 4)).join('') +
+    each(places, ([px, py]) => line(`M${x} ${y}L${px} ${py}`, '#fff3dc', 4)) +
     circle(x, y, r, 'none', stroke('#fff3dc', 9)) +
     circle(x, y, r * 0.62, 'none', stroke('#fff3dc', 4)) +
-    circle(x, y, 17, '#fbc04e', stroke('#c98433', 3)) +
-    places
-      .map(([px, py], i) => {
-        const tint = CANDY[i % CANDY.length]!;
-        return (
-          path(
-            `M${px - 17} ${py + 8}H${px + 17}V${py + 20}Q${px + 17} ${py + 32} ${px} ${py + 32}Q${px - 17} ${py + 32} ${px - 17} ${py + 20}Z`,
-            vertical(lighter(tint, 0.3), tint),
-            stroke(darker(tint, 0.3), 2),
-          ) +
-          path(`M${px - 21} ${py + 8}Q${px} ${py - 20} ${px + 21} ${py + 8}Z`, '#fff6e8', stroke(darker(tint, 0.3), 2))
-        );
-      })
-      .join('')
+    circle(x, y, 17, brass, stroke('#c98433', 3)) +
+    each(places, ([px, py], i) => {
+      const tint = CANDY[i % CANDY.length]!;
+      return (
+        path(
+          `M${px - 17} ${py + 8}H${px + 17}V${py + 20}Q${px + 17} ${py + 32} ${px} ${py + 32}Q${px - 17} ${py + 32} ${px - 17} ${py + 20}Z`,
+          vertical(lighter(tint, 0.3), tint),
+          stroke(darker(tint, 0.3), 2),
+        ) +
+        path(`M${px - 21} ${py + 8}Q${px} ${py - 20} ${px + 21} ${py + 8}Z`, '#fff6e8', stroke(darker(tint, 0.3), 2))
+      );
+    })
   );
 };
 
@@ -79,10 +79,10 @@ export function carnivalStage(hour: keyof typeof hours): Art {
     lanterns([-20, 44], [WIDTH + 20, 44], 8, '#f2605a'),
     rect(0, 0, 420, HEIGHT, 0, horizontal(fade('#5a2c4c', 0.36), fade('#5a2c4c', 0))),
     group(standing(host, ['skirt', 'legwear', 'shoes']), { x: 566, y: 172, scale: 1.12 }),
-    goods
-      .map((name, i) => thing(name, [470, 650, 636][i]!, [282, 286, 96][i]!, [0.95, 1.05, 0.7][i]!, [-10, 10, 14][i]!))
-      .join(''),
-    [60, 250, 470].map((x, i) => blossom(x, 120 + i * 18, 8, '#ffffffb0', '#ffe9a8')).join(''),
+    each(goods, (name, i) =>
+      thing(name, [470, 650, 636][i]!, [282, 286, 96][i]!, [0.95, 1.05, 0.7][i]!, [-10, 10, 14][i]!),
+    ),
+    each([60, 250, 470], (x, i) => blossom(x, 120 + i * 18, 8, '#ffffffb0', '#ffe9a8')),
   ];
   return art(WIDTH, HEIGHT, clipEach(frame, layers));
 }

@@ -1,5 +1,5 @@
 import { blossom } from './ornaments';
-import { ellipse, fade, line, path, rect, stroke, vertical } from './svg';
+import { each, ellipse, fade, line, path, rect, stroke, vertical } from './svg';
 
 /** The street's cat, asleep on her cushion: there is nothing to do here yet. 240 x 170. */
 export function sleepingCat(): string {
@@ -11,7 +11,7 @@ export function sleepingCat(): string {
     rect(18, 112, 204, 46, 23, '#b9474c') +
     rect(18, 106, 204, 44, 22, vertical('#ffb0a4', '#f47a78@45', '#e2606a')) +
     rect(30, 111, 180, 12, 6, '#ffffff50') +
-    [34, 206].map((x) => blossom(x, 130, 13, '#fff1ee', '#ffc34d')).join('') +
+    each([34, 206], (x) => blossom(x, 130, 13, '#fff1ee', '#ffc34d')) +
     // Her back
     path('M58 118C44 74 84 38 136 40C188 42 218 78 206 116C202 130 68 132 58 118Z', fur, edge) +
     stripe('M128 46Q134 58 130 70M150 48Q158 60 156 74M172 58Q182 68 182 82') +

@@ -17,7 +17,7 @@ import { investmentRules } from './catalogue/investment';
 import { itemRules } from './catalogue/items';
 import { kitRules } from './catalogue/kit';
 import { landRules } from './catalogue/lands';
-import { tints, token } from './catalogue/marks';
+import { sparkle, tints, token } from './catalogue/marks';
 import { newStarRules } from './catalogue/newStar';
 import { observatoryRules } from './catalogue/observatory';
 import { packetRules } from './catalogue/packets';
@@ -42,6 +42,7 @@ import { vehicleRules } from './catalogue/vehicles';
 import { vipRules } from './catalogue/vip';
 import { wishTreeRules } from './catalogue/wishTree';
 import { iconFor } from './catalogue/words';
+import { iconArt } from './icons';
 import { lights, litBy } from './light';
 import { type Art, hash, type Size, toSvg } from './svg';
 
@@ -107,8 +108,16 @@ export function pictureOf(file: string, size?: Size): Art {
   return drawnBy(rules, request) ?? unknown(file, request.path);
 }
 
-/** Photos and anything in a background folder fill the screen; the rest becomes a small token. */
+/** Whether somebody drew a picture for that path, or it only gets one that suits its folder and name. */
+export function isDrawn(file: string): boolean {
+  const { path } = requestOf(file.replace(EVENING, ''));
+  return rules.some(([pattern]) => pattern.test(path));
+}
+
+/** Photos and anything in a background folder fill the screen, effects shine; the rest becomes an icon. */
 function unknown(file: string, path: string): Art {
+  if (/^(?:effect|res\/atlas\/effect)/.test(path)) return sparkle(choose(tints, path));
+  if (/icon|\/main\//i.test(path)) return iconArt(iconFor(path));
   const isBackground = /\.jpe?g$/i.test(file) || /(^|\/)bg(\/|_)|_bg_?\d*$/i.test(path);
   return isBackground ? backdrop(hash(path)) : token(iconFor(path), choose(tints, path));
 }

@@ -1,10 +1,9 @@
 import { family } from './family';
 import { starShape } from './kit';
 import { solid, tube } from './solids';
-import { art, circle, ellipse, group, lighter, line, path, stroke } from './svg';
+import { art, both, circle, ellipse, group, lighter, line, many, path, stroke } from './svg';
 
 const ink = '#5b3437';
-const both = (half: string): string => half + group(half, { flip: true });
 
 const tones = { plum: '#f99db2', honey: '#fbc85c', mint: '#8fd8b4', sky: '#8fc8f0', lilac: '#c2aaf0' } as const;
 
@@ -31,9 +30,7 @@ const mouths = {
 
 /** Faces for the chat: a plum blossom with a mood, 100 x 100. */
 export const chatFace = family({ eyes, mouth: mouths, tone: tones }, ({ eyes: look, mouth, tone }) => {
-  const petals = Array.from({ length: 5 }, (_, i) =>
-    group(solid('M-22 -14Q-28 -46 0 -46Q28 -46 22 -14Z', tone, 40), { turn: i * 72 }),
-  ).join('');
+  const petals = many(5, (i) => group(solid('M-22 -14Q-28 -46 0 -46Q28 -46 22 -14Z', tone, 40), { turn: i * 72 }));
   return art(
     100,
     100,

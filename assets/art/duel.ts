@@ -1,25 +1,23 @@
 import { word } from './lettering';
-import { blossom } from './ornaments';
-import { type Art, art, circle, clip, dice, group, horizontal, line, path, radial, rect, vertical } from './svg';
+import { blossom, rays } from './ornaments';
+import { type Art, art, circle, clip, dice, horizontal, line, many, path, radial, rect, vertical } from './svg';
 
 const [WIDTH, HEIGHT] = [750, 1624];
 /** Where both sides meet, from the left edge to the right. */
 const [LEFT, RIGHT] = [940, 684];
 
 const fan = (x: number, y: number, count: number, tint: string): string =>
-  Array.from({ length: count }, (_, i) =>
-    group(path('M0 0L-34 -1300H34Z', vertical(`${tint}00`, `${tint}38`)), { x, y, turn: (i * 360) / count + 7 }),
-  ).join('');
+  rays(count, 34, 1300, vertical(`${tint}00`, `${tint}38`), { x, y, turn: 7 });
 
 /** Flecks of light that fly away from the seam. */
 function flecks(name: string, from: number, to: number, tint: string): string {
   const roll = dice(name);
-  return Array.from({ length: 26 }, () => {
+  return many(26, () => {
     const [x, y] = [roll.between(20, 730), roll.between(from, to)];
     return roll.between(0, 1) > 0.3
       ? circle(x, y, roll.between(3, 9), `${tint}66`)
       : blossom(x, y, roll.between(12, 24), `${tint}7a`, '#ffe9a88c');
-  }).join('');
+  });
 }
 
 const seam = (dy = 0): string =>

@@ -1,6 +1,6 @@
 import { blossom } from './ornaments';
 import { gold, slab, solid } from './solids';
-import { type Art, art, circle, clip, dice, ellipse, lighter, line, path, radial } from './svg';
+import { type Art, art, circle, clip, dice, each, ellipse, lighter, line, path, radial } from './svg';
 
 const SHELL = 'M70 10C104 10 126 66 126 104C126 142 102 164 70 164C38 164 14 142 14 104C14 66 36 10 70 10Z';
 
@@ -18,7 +18,7 @@ const painted = (tint: string): string =>
       line(wave(134), lighter(tint, 0.7), 9) +
       line(wave(78), '#ffffff90', 3) +
       line(wave(120), '#ffffff90', 3) +
-      [30, 70, 110].map((x) => blossom(x, 99, 15, '#fffaf0', gold)).join(''),
+      each([30, 70, 110], (x) => blossom(x, 99, 15, '#fffaf0', gold)),
   ) +
   line('M40 42Q48 26 60 22', '#ffffffd0', 7);
 

@@ -4,16 +4,16 @@ import { wreaths } from './emblems/wreaths';
 import { family } from './family';
 import { type IconName, iconArt, thingNames } from './icons';
 import { motifs } from './motifs';
-import { solid } from './solids';
-import { art, clip, darker, fade, group, lighter, line, path, radial, rect, stroke, vertical } from './svg';
+import { rays } from './ornaments';
+import { brass, solid } from './solids';
+import { art, clip, darker, each, fade, group, lighter, line, path, radial, rect, stroke, vertical } from './svg';
 
-const metals = { gold: '#fbc04e', silver: '#c9d3e8', copper: '#e8966a' } as const;
+const metals = { gold: brass, silver: '#c9d3e8', copper: '#e8966a' } as const;
 
 const fields = {
-  rays: (tint) => Array.from({ length: 10 }, (_, i) => group(path('M0 0L-8 -60H8Z', tint), { turn: i * 36 })).join(''),
-  stripes: (tint) => [-40, -20, 0, 20, 40].map((x) => rect(x - 5, -60, 10, 120, 0, tint)).join(''),
-  waves: (tint) =>
-    [-30, -12, 6, 24, 42].map((y) => line(`M-60 ${y}q10 -12 20 0t20 0t20 0t20 0t20 0t20 0`, tint, 4)).join(''),
+  rays: (tint) => rays(10, 8, 60, tint),
+  stripes: (tint) => each([-40, -20, 0, 20, 40], (x) => rect(x - 5, -60, 10, 120, 0, tint)),
+  waves: (tint) => each([-30, -12, 6, 24, 42], (y) => line(`M-60 ${y}q10 -12 20 0t20 0t20 0t20 0t20 0t20 0`, tint, 4)),
   plain: () => '',
 } as const satisfies Record<string, (tint: string) => string>;
 

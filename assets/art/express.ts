@@ -9,6 +9,7 @@ import {
   clip,
   clipEach,
   darker,
+  each,
   ellipse,
   fade,
   group,
@@ -70,7 +71,7 @@ export const parcel = (): Art =>
       circle(150, 188, 66, '#fff8ea') +
       circle(150, 188, 66, 'none', `stroke="${darker(CARD, 0.22)}" stroke-width="5"`) +
       circle(150, 188, 57, 'none', `stroke="${RIBBON}" stroke-width="3" stroke-dasharray="6 6"`) +
-      [44, 256].map((x) => blossom(x, 236, 15, '#ffd3dc', '#fff1b8')).join(''),
+      each([44, 256], (x) => blossom(x, 236, 15, '#ffd3dc', '#fff1b8')),
   );
 
 /** A tag for the hours of a gift, 222 x 216. */

@@ -10,10 +10,12 @@ import {
   clip,
   darker,
   dice,
+  each,
   ellipse,
   group,
   lighter,
   line,
+  many,
   path,
   radial,
   rect,
@@ -41,13 +43,14 @@ const workshops: Readonly<Record<string, Workshop>> = {
 const chimney = (x: number): string =>
   rect(x, 44, 40, 112, 5, vertical('#f2a184', '#c4685a'), rim('#c4685a')) +
   rect(x - 6, 36, 52, 18, 5, vertical('#ffe3c8', '#dba57c'), rim('#c98a5a')) +
-  [
-    [20, 18, 16],
-    [34, -2, 13],
-    [14, -6, 10],
-  ]
-    .map(([dx = 0, y = 0, r = 0]) => circle(x + dx, y + 14, r, '#ffffffd0'))
-    .join('');
+  each(
+    [
+      [20, 18, 16],
+      [34, -2, 13],
+      [14, -6, 10],
+    ],
+    ([dx = 0, y = 0, r = 0]) => circle(x + dx, y + 14, r, '#ffffffd0'),
+  );
 
 /** Behind the workshop that is looked at. */
 export const sunlight = (): Art => art(280, 280, circle(140, 140, 138, radial('#fff3a8', '#ffe79a@55', '#ffe08a00')));
@@ -86,17 +89,16 @@ export function challenge(text: string, tint: string): Art {
 }
 
 const crates = (x: number, y: number): string =>
-  [
-    [0, 0],
-    [62, 0],
-    [30, -52],
-  ]
-    .map(
-      ([dx = 0, dy = 0]) =>
-        rect(x + dx, y + dy - 52, 58, 52, 5, vertical('#ffdcae', '#d99a62'), rim('#c98a5a')) +
-        line(`M${x + dx + 4} ${y + dy - 48}l50 44M${x + dx + 54} ${y + dy - 48}l-50 44`, '#c98a5a', 4),
-    )
-    .join('');
+  each(
+    [
+      [0, 0],
+      [62, 0],
+      [30, -52],
+    ],
+    ([dx = 0, dy = 0]) =>
+      rect(x + dx, y + dy - 52, 58, 52, 5, vertical('#ffdcae', '#d99a62'), rim('#c98a5a')) +
+      line(`M${x + dx + 4} ${y + dy - 48}l50 44M${x + dx + 54} ${y + dy - 48}l-50 44`, '#c98a5a', 4),
+  );
 
 /** Where the workshops stand; below, the road on which others bring their goods home. */
 export function factoryYard(): Art {
@@ -104,7 +106,7 @@ export function factoryYard(): Art {
   const roll = dice('factory yard');
   const yard = `M0 560Q375 536 750 556V${sceneHeight}H0Z`;
   const road = `M0 1090Q375 1070 750 1086V${sceneHeight}H0Z`;
-  const ruts = [1160, 1270, 1380, 1490].map((y) => `M0 ${y}Q190 ${y - 10} 375 ${y}T750 ${y}`).join('');
+  const ruts = each([1160, 1270, 1380, 1490], (y) => `M0 ${y}Q190 ${y - 10} 375 ${y}T750 ${y}`);
   return art(
     width,
     sceneHeight,
@@ -113,19 +115,13 @@ export function factoryYard(): Art {
       cloud(600, sceneTop + 80, 0.9) +
       hills(width, 480, 200, '#b9dccb', 'yard far') +
       hills(width, 560, 110, '#9fd3a4', 'yard near') +
-      [20, 250, 500, 735].map((x, i) => tree(x, 590, 1.3 + (i % 2) * 0.2, '#86c58a', '#f9b3c2')).join('') +
+      each([20, 250, 500, 735], (x, i) => tree(x, 590, 1.3 + (i % 2) * 0.2, '#86c58a', '#f9b3c2')) +
       path(yard, vertical('#c3e4ae', '#9fd398')) +
-      Array.from({ length: 22 }, () =>
-        ellipse(roll.between(0, width), roll.between(640, 1060), roll.between(40, 90), 11, '#ffffff2a'),
-      ).join('') +
+      many(22, () => ellipse(roll.between(0, width), roll.between(640, 1060), roll.between(40, 90), 11, '#ffffff2a')) +
       path(road, vertical('#fdebd4', '#e6bf98')) +
       clip(path(road, '#000'), line(ruts, '#d9ab8266', 5)) +
-      Array.from({ length: 60 }, () =>
-        ellipse(roll.between(0, width), roll.between(1110, 1610), roll.between(4, 10), 3, '#c9987066'),
-      ).join('') +
-      [0, 170, 340, 510, 680]
-        .map((x) => hedge(x - 10, 1096, 120, '#7fc084', roll.pick(['#f9a5b6', '#ffd98c'])))
-        .join('') +
+      many(60, () => ellipse(roll.between(0, width), roll.between(1110, 1610), roll.between(4, 10), 3, '#c9987066')) +
+      each([0, 170, 340, 510, 680], (x) => hedge(x - 10, 1096, 120, '#7fc084', roll.pick(['#f9a5b6', '#ffd98c']))) +
       pine(60, 1120, 1.1, '#7fc084') +
       crates(590, 1140) +
       petalsInAir(width, sceneHeight, 26, 'yard'),

@@ -1,12 +1,11 @@
-import { awningCloth, blossom } from './ornaments';
+import { awningCloth, blossom, rays } from './ornaments';
 import { banner, thing } from './posters';
 import { lanterns } from './scenes/festive';
 import { skyline } from './scenes/nature';
-import { slab, tube, wood } from './solids';
-import { type Art, art, circle, clipEach, ellipse, fade, group, path, radial, rect, vertical } from './svg';
+import { brass, slab, tube, wood } from './solids';
+import { type Art, art, circle, clipEach, each, ellipse, fade, group, path, radial, rect, vertical } from './svg';
 
 const [WIDTH, HEIGHT] = [690, 620];
-const GOLD = '#fbc04e';
 
 /** What stands on the banner of each page. */
 const pages = {
@@ -19,21 +18,17 @@ const pages = {
 } as const;
 
 const stall = (x: number, tint: string): string =>
-  [x + 14, x + 156].map((pole) => tube(`M${pole} 470V210`, wood, 9)).join('') +
+  each([x + 14, x + 156], (pole) => tube(`M${pole} 470V210`, wood, 9)) +
   group(awningCloth(190, 66, 6, tint, '#fff6e8'), { x: x - 10, y: 190 }) +
   slab(x, 400, 170, 26, 8, wood) +
   slab(x + 8, 426, 154, 60, 8, '#a9654a');
-
-const rays = Array.from({ length: 16 }, (_, i) =>
-  group(path('M0 0L-36 -520H36Z', vertical('#fff3c800', '#fff3c85c')), { x: WIDTH / 2, y: 280, turn: i * 22.5 }),
-).join('');
 
 /** Where the fair draws its prizes, in the evening: the grand one stands in the middle, the others in a row below. */
 function drawStage(): Art {
   const frame = rect(0, 0, WIDTH, HEIGHT, 22, '#000');
   const layers = [
     rect(0, 0, WIDTH, HEIGHT, 0, vertical('#5a4bb0', '#b765b8@45', '#ffb07c@78')),
-    rays,
+    rays(16, 36, 520, vertical('#fff3c800', '#fff3c85c'), { x: WIDTH / 2, y: 280 }),
     circle(WIDTH / 2, 280, 300, radial('#fff6d8', fade('#ffe3a0', 0.55), fade('#ffd98c', 0))),
     group(skyline(WIDTH, 0, fade('#6d4a9c', 0.55), 'fair'), { y: 440 }),
     path('M0 440Q345 400 690 440V620H0Z', vertical('#e0925e', '#a85a4c')),
@@ -43,11 +38,11 @@ function drawStage(): Art {
       thing('cake', 586, 380, 0.68) +
       thing('pet', 636, 378, 0.62),
     ellipse(WIDTH / 2, 470, 190, 30, fade('#5a2c3c', 0.4)) +
-      ellipse(WIDTH / 2, 452, 176, 34, vertical('#ffe9a8', GOLD)) +
+      ellipse(WIDTH / 2, 452, 176, 34, vertical('#ffe9a8', brass)) +
       ellipse(WIDTH / 2, 444, 158, 26, '#fff3d0'),
     lanterns([-20, 10], [WIDTH + 20, 10], 9, '#f2605a'),
     rect(0, 500, WIDTH, 120, 0, vertical(fade('#5a2c4c', 0), fade('#5a2c4c', 0.72))),
-    [110, 250, 440, 580].map((x, i) => blossom(x, 90 + (i % 2) * 60, 9, '#ffffffb0', '#ffe9a8')).join(''),
+    each([110, 250, 440, 580], (x, i) => blossom(x, 90 + (i % 2) * 60, 9, '#ffffffb0', '#ffe9a8')),
   ];
   return art(WIDTH, HEIGHT, clipEach(frame, layers));
 }

@@ -3,7 +3,7 @@ import { known } from './cast';
 import { menswear } from './clothes/menswear';
 import { garment } from './clothes/pieces';
 import { headParts, type Look } from './head';
-import { type Art, art, dice, group } from './svg';
+import { type Art, art, dice, each, group } from './svg';
 
 /** People from head to foot. All parts share one canvas, so any outfit is a matter of stacking pictures. */
 
@@ -59,10 +59,7 @@ export function dressed(look: Look, worn: readonly Layers[], pose: Arms = arms):
   const parts: readonly Layers[] = [{ face, hair: before }, bareBody(look, pose[1]!, palm), ...worn];
   // Men share the pose; their body below the neck is broader.
   const build = (body: string): string => (look.man ? `<g transform="scale(1.14 1)">${body}</g>` : body);
-  const below = figureLayers
-    .slice(1, 10)
-    .map((layer) => stack(parts, layer))
-    .join('');
+  const below = each(figureLayers.slice(1, 10), (layer) => stack(parts, layer));
   // The head leans from the neck.
   const leaning = (body: string): string => group(group(body, { y: -NECK }), { y: NECK, turn: look.lean });
   return (

@@ -1,7 +1,7 @@
 import { letters } from './lettering';
 import { blossom } from './ornaments';
 import { solid } from './solids';
-import { type Art, art, darker, ellipse, group, lighter, line, path, rect, stroke, vertical } from './svg';
+import { type Art, art, darker, each, ellipse, group, lighter, line, path, rect, stroke, vertical } from './svg';
 
 /** What she asks about: shops, flowers, contests. */
 const prayers = [
@@ -25,7 +25,7 @@ export function fortuneSticks(prayer: number): Art {
     240,
     320,
     ellipse(120, 304, 92, 12, '#4a274040') +
-      STICKS.map(stick).join('') +
+      each(STICKS, stick) +
       solid('M40 124Q120 148 200 124L188 296Q120 314 52 296Z', tint, 100) +
       ellipse(120, 126, 80, 14, 'none', stroke(darker(tint, 0.35), 4)) +
       line('M46 164Q120 186 194 164M54 270Q120 288 186 270', '#fff3cc', 7) +

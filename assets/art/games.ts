@@ -1,7 +1,7 @@
 import { blossom } from './ornaments';
 import { rim } from './shops/parts';
 import { coral, gold, lilac, mint, sky, slab, solid } from './solids';
-import { type Art, art, circle, darker, fade, group, lamp, lighter, line, path, rect, vertical } from './svg';
+import { type Art, art, circle, darker, each, fade, group, lamp, lighter, line, path, rect, vertical } from './svg';
 
 const STOREY = { width: 620, height: 126 };
 const ROOF = 34;
@@ -27,13 +27,13 @@ export function storey(nth: number, isLit: boolean): Art {
     width,
     height,
     rect(left + 22, ROOF, room, height - ROOF, 4, paper, rim('#c98a5a', 3)) +
-      [left + 30, right - 42]
-        .map((x) => rect(x, ROOF, 12, height - ROOF, 3, vertical(lighter(tint, 0.2), tint), rim(tint)))
-        .join('') +
+      each([left + 30, right - 42], (x) =>
+        rect(x, ROOF, 12, height - ROOF, 3, vertical(lighter(tint, 0.2), tint), rim(tint)),
+      ) +
       rect(left + 12, height - 12, half * 2 - 24, 12, 5, vertical('#ffeccb', '#dba06a'), rim('#dba06a')) +
       path(roof, vertical(lighter(tint, 0.42), tint), rim(tint, 3)) +
       line(tiles.join(''), fade(darker(tint, 0.5), 0.4), 2.4) +
-      (isLit ? [left + 8, right - 8].map((x) => lantern(x, 46)).join('') : ''),
+      (isLit ? each([left + 8, right - 8], (x) => lantern(x, 46)) : ''),
   );
 }
 

@@ -1,9 +1,8 @@
 import { starShape } from './kit';
 import { blossom } from './ornaments';
-import { slab, solid } from './solids';
-import { type Art, art, circle, darker, group, lighter, line, path, stroke, vertical } from './svg';
+import { brass, slab, solid } from './solids';
+import { type Art, art, circle, darker, each, group, lighter, line, many, path, stroke, vertical } from './svg';
 
-const GOLD = '#fbc04e';
 const CORAL = '#f2606a';
 
 /** A gift that hangs on the cord, 150 x 132: its name stands on the box, its time below. */
@@ -27,10 +26,10 @@ export const cord = (): Art => {
     750,
     184,
     line(way, '#a5603c', 9) +
-      line(way, GOLD, 5) +
-      [-300, -162, 0, 162, 300]
-        .map((x) => blossom(375 + x, Math.sqrt(494 ** 2 - x ** 2) - 318, 17, '#ffb3c2', '#fff3c4'))
-        .join(''),
+      line(way, brass, 5) +
+      each([-300, -162, 0, 162, 300], (x) =>
+        blossom(375 + x, Math.sqrt(494 ** 2 - x ** 2) - 318, 17, '#ffb3c2', '#fff3c4'),
+      ),
   );
 };
 
@@ -40,9 +39,7 @@ export const discountBurst = (): Art =>
     190,
     190,
     group(
-      Array.from({ length: 16 }, (_, i) => group(path('M-19 -66L0 -92L19 -66Z', '#c93552'), { turn: i * 22.5 })).join(
-        '',
-      ) +
+      many(16, (i) => group(path('M-19 -66L0 -92L19 -66Z', '#c93552'), { turn: i * 22.5 })) +
         circle(0, 0, 76, '#c93552') +
         circle(0, 0, 72, vertical('#ff8a7a', CORAL, '#d93c56')) +
         circle(0, 0, 64, 'none', stroke('#ffe08a', 4)) +
@@ -54,4 +51,4 @@ export const discountBurst = (): Art =>
 
 /** Under the chosen of a few packs, 200 x 84. */
 export const offerTab = (): Art =>
-  art(200, 84, slab(4, 4, 192, 76, 26, GOLD) + slab(12, 11, 176, 60, 20, lighter(CORAL, 0.05)));
+  art(200, 84, slab(4, 4, 192, 76, 26, brass) + slab(12, 11, 176, 60, 20, lighter(CORAL, 0.05)));

@@ -7,17 +7,20 @@ import { headParts, type Look } from './head';
 import { headwear } from './headwear';
 import { type IconName, iconArt } from './icons';
 import { blossom } from './ornaments';
+import { goldLeaf } from './solids';
 import {
   type Art,
   art,
   circle,
   clip,
   darker,
+  each,
   ellipse,
   fade,
   group,
   lighter,
   line,
+  many,
   mix,
   path,
   radial,
@@ -29,7 +32,6 @@ import type { Cloth } from './wardrobe';
 
 /** The flower gods of the temple: statues that are put together from pieces, and grow finer stage by stage. */
 
-const GOLD = '#fbc85c';
 const CLAY = '#ecd6bf';
 
 interface God {
@@ -71,7 +73,12 @@ function lookOf({ hair, eyes, dyes }: God, stage: number): Look {
 }
 
 const clothOf = ({ dyes: [robe, under, flower] }: God, stage: number): Cloth => ({
-  dyes: [matter(stage, robe), matter(stage, under), stage > 2 ? GOLD : matter(stage, '#fff3dc'), matter(stage, flower)],
+  dyes: [
+    matter(stage, robe),
+    matter(stage, under),
+    stage > 2 ? goldLeaf : matter(stage, '#fff3dc'),
+    matter(stage, flower),
+  ],
   weave: 'silk',
   mark: 'blossom',
   ornament: 'gem',
@@ -89,10 +96,10 @@ function seat(tint: string): readonly [behind: string, before: string] {
       { x, y, turn, scale: size },
     );
   const row = (count: number, half: number, y: number, size: number, colour: string): string =>
-    Array.from({ length: count }, (_, i) => {
+    many(count, (i) => {
       const way = (i / (count - 1)) * 2 - 1;
       return petal(way * half, y - Math.abs(way) * 16, way * 58, size, colour);
-    }).join('');
+    });
   return [
     ellipse(0, 530, 180, 18, '#4a274030') +
       row(6, 104, 480, 1.28, lighter(tint, 0.4)) +
@@ -102,24 +109,22 @@ function seat(tint: string): readonly [behind: string, before: string] {
 }
 
 const rays = (tint: string): string =>
-  Array.from({ length: 24 }, (_, i) =>
-    group(path('M-5 -150L0 -206L5 -150Z', fade(tint, i % 2 ? 0.5 : 0.95)), { turn: i * 15 }),
-  ).join('');
+  many(24, (i) => group(path('M-5 -150L0 -206L5 -150Z', fade(tint, i % 2 ? 0.5 : 0.95)), { turn: i * 15 }));
 
 /** The light around her head, and what hangs from her shoulders. */
 function shawl(god: God, stage: number): string {
   const cloth = clothOf(god, stage);
-  const ring = stage > 2 ? GOLD : lighter(cloth.dyes[3], 0.3);
-  const flowers = Array.from({ length: stage > 1 ? 10 : 0 }, (_, i) => {
+  const ring = stage > 2 ? goldLeaf : lighter(cloth.dyes[3], 0.3);
+  const flowers = many(stage > 1 ? 10 : 0, (i) => {
     const at = (i * Math.PI) / 5;
     return blossom(Math.sin(at) * 150, -Math.cos(at) * 150, 15, lighter(cloth.dyes[3], 0.2), '#fff3c8');
-  }).join('');
+  });
   const halo =
     circle(0, 0, 150, radial('#fffbe8f0', `${fade(lighter(ring, 0.6), 0.7)}@60`, fade(ring, 0.25))) +
     circle(0, 0, 150, 'none', stroke(ring, stage > 1 ? 7 : 4));
   const { behind } = train(chooser(trainParts)(0, { make: stage > 2 ? 'petals' : 'veil' }), cloth);
   return (
-    group((stage > 2 ? rays(GOLD) : '') + halo + flowers, { y: -4 }) +
+    group((stage > 2 ? rays(goldLeaf) : '') + halo + flowers, { y: -4 }) +
     // Trains are cut for somebody who stands.
     `<g transform="translate(0 34) scale(1.16 .68)">${behind}</g>`
   );
@@ -145,9 +150,10 @@ function body(god: God, stage: number): string {
     cloth,
     arms,
   );
-  const hands = arms
-    .map((arm, i) => path(limb(arm), look.skin) + group(hand(look), { ...palmOf(arm), flip: i === 0 }))
-    .join('');
+  const hands = each(
+    arms,
+    (arm, i) => path(limb(arm), look.skin) + group(hand(look), { ...palmOf(arm), flip: i === 0 }),
+  );
   const [behind, before] = seat(cloth.dyes[3]);
   const trunk = clip(rect(-80, 40, 160, 260, 0, '#000'), bareBody(look).body);
   return behind + trunk + robe.skirt + robe.torso + hands + robe.sleeves + robe.neckwear + before;
@@ -155,7 +161,7 @@ function body(god: God, stage: number): string {
 
 function head(god: God, stage: number): string {
   const { behind, face, before } = headParts(lookOf(god, stage));
-  const mark = blossom(0, -30, 8, matter(stage, god.dyes[2]), GOLD);
+  const mark = blossom(0, -30, 8, matter(stage, god.dyes[2]), goldLeaf);
   return behind + face + before + mark;
 }
 
@@ -166,7 +172,7 @@ const crown = (god: God, stage: number): string => {
     (side) =>
       blossom(side * 58, -52, 20, lighter(tint, 0.25), '#fff3c8') + blossom(side * 74, -26, 13, tint, '#fff3c8'),
   );
-  const pearls = [-1, 1].map((side) => line(`M${side * 76} -14V34`, GOLD, 3) + circle(side * 76, 38, 6, tint));
+  const pearls = [-1, 1].map((side) => line(`M${side * 76} -14V34`, goldLeaf, 3) + circle(side * 76, 38, 6, tint));
   return (
     headwear.tiara(tint) +
     flowers.join('') +
@@ -190,15 +196,13 @@ function branch(god: God, stage: number): string {
       matter(stage, '#8a5a4c'),
       5,
     ) +
-    buds
-      .map(([x = 0, y = 0, size = 0]) => blossom(x, y, size, lighter(tint, 0.15), stage > 2 ? GOLD : '#fff3c8'))
-      .join('')
+    each(buds, ([x = 0, y = 0, size = 0]) => blossom(x, y, size, lighter(tint, 0.15), stage > 2 ? goldLeaf : '#fff3c8'))
   );
 }
 
 const treasure = (god: God, stage: number): string =>
   (stage > 1 ? circle(0, -42, 56, radial('#fff3b8e0', '#ffe08a00')) : '') +
-  group(iconArt(god.treasure, stage < 2 ? matter(stage, GOLD) : undefined).body, { x: -38, y: -80, scale: 0.76 });
+  group(iconArt(god.treasure, stage < 2 ? matter(stage, goldLeaf) : undefined).body, { x: -38, y: -80, scale: 0.76 });
 
 type Draw = (god: God, stage: number) => string;
 /** What is drawn, in head units, and the part of the canvas that it takes: left, top, width, height. */
@@ -229,7 +233,7 @@ export function veiledGod(): Art {
       behind +
         path(cloth, vertical('#f7a59c', '#d9565c@50', '#b23a48'), stroke('#8c3048', 3)) +
         line('M-60 90Q-90 260 -98 480M0 120Q-10 300 -6 480M60 90Q90 260 102 480M-40 -60Q-56 0 -50 60', '#8c304860', 5) +
-        circle(0, 236, 52, GOLD, stroke('#fff3c8', 5)) +
+        circle(0, 236, 52, goldLeaf, stroke('#fff3c8', 5)) +
         blossom(0, 236, 32, '#e0606c', '#fff3c8') +
         before,
       { x: 215, y: 214 },

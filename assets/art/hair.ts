@@ -4,12 +4,14 @@ import {
   circle,
   clip,
   darker,
+  each,
   ellipse,
   fade,
   group,
   horizontal,
   lighter,
   line,
+  many,
   mix,
   path,
   rect,
@@ -233,10 +235,10 @@ export function backHair({ hair, back, man }: Look): string {
     vertical(darker(tint, 0.3), `${darker(tint, 0.08)}@42`, mix(tint, shine(tint), 0.42));
   // Both sides of a pair share a tone.
   const bound = man && back !== 'short' && back !== 'ponytail' ? BOUND : 1;
-  const drawn = (falls[back] ?? [])
-    .map((joints) => joints.map(([x, y, r]): Joint => [x * bound, y, r]))
-    .map((joints, i) => lock(hair, fall(tone(hair, i >> 1)), joints))
-    .join('');
+  const drawn = each(
+    (falls[back] ?? []).map((joints) => joints.map(([x, y, r]): Joint => [x * bound, y, r])),
+    (joints, i) => lock(hair, fall(tone(hair, i >> 1)), joints),
+  );
   const tie =
     back === 'ponytail'
       ? group(rect(-8, -12, 16, 24, 7, '#f47a78', stroke('#c4505a', 1.5)), { x: 46, y: -77, turn: -46 })
@@ -246,7 +248,7 @@ export function backHair({ hair, back, man }: Look): string {
 
 /** Over the shoulder, strand over strand. */
 const plait = (hair: string): string =>
-  Array.from({ length: 9 }, (_, i) => {
+  many(9, (i) => {
     const side = i % 2 ? 1 : -1;
     const [x, y, r] = [63 - i * 1.2 + Math.sin(i * 0.7) * 2, 44 + i * 13.5, 13.5 - i * 0.55];
     return group(ellipse(side * r * 0.36, 0, r, r * 0.72, sheen(hair), stroke(fade(darker(hair, 0.5), 0.6), 1.5)), {
@@ -254,7 +256,7 @@ const plait = (hair: string): string =>
       y,
       turn: side * -34,
     });
-  }).join('') +
+  }) +
   path('M44 164Q52 160 60 164L64 186Q54 196 42 188Z', sheen(hair), stroke(fade(darker(hair, 0.5), 0.6), 1.5)) +
   rect(43, 158, 18, 9, 4, '#f47a78', stroke('#c4505a', 1.4));
 
@@ -274,14 +276,14 @@ export function frontHair(look: Look, face: string): string {
   const { hair, fringe, back } = look;
   const shapes = fringes[fringe];
   const onHead = (body: string): string => (look.man ? body : clip(round, body));
-  const drawn = shapes.map((joints, i) => lock(hair, sheen(tone(hair, i)), joints)).join('');
-  const shadow = shapes.map((joints) => path(limb(joints), '#c4625c')).join('');
+  const drawn = each(shapes, (joints, i) => lock(hair, sheen(tone(hair, i)), joints));
+  const shadow = each(shapes, (joints) => path(limb(joints), '#c4625c'));
   const roundness = clip(
-    [crown, ...shapes.map(limb)].map((d) => path(d, '#000')).join(''),
+    each([crown, ...shapes.map(limb)], (d) => path(d, '#000')),
     rect(-66, -100, 132, 170, 0, horizontal('#ffffff24', '#ffffff00@40', '#2b163000@62', '#2b163038')),
   );
   return (
-    (back === 'short' || look.man ? shortSides : sides).map((joints) => lock(hair, sheen(hair), joints)).join('') +
+    each(back === 'short' || look.man ? shortSides : sides, (joints) => lock(hair, sheen(hair), joints)) +
     clip(path(face, '#000'), group(shadow, { x: 2, y: 7, opacity: 0.3 })) +
     path(crown, sheen(hair), stroke(fade(darker(hair, 0.5), 0.5), 1.5)) +
     onHead(drawn) +

@@ -1,4 +1,4 @@
-import { type Art, art, circle, group, line, path, stroke, vertical } from './svg';
+import { type Art, art, circle, each, group, line, path, stroke, vertical } from './svg';
 
 const edge = stroke('#c98a72', 3);
 const hem = stroke('#b9474c', 3);
@@ -16,7 +16,7 @@ const fingers =
 const sleeve =
   path('M8 112L74 92L112 176Q66 206 22 190Z', vertical('#f58fa6', '#e2607c'), hem) +
   path('M8 112L74 92L80 106L12 127Z', '#fff6e6', hem) +
-  [0, 72, 144, 216, 288].map((turn) => group(circle(0, -8, 6, '#fff0f3'), { x: 58, y: 154, turn })).join('') +
+  each([0, 72, 144, 216, 288], (turn) => group(circle(0, -8, 6, '#fff0f3'), { x: 58, y: 154, turn })) +
   circle(58, 154, 4, '#ffd36a');
 
 /** Her neighbour's hand; the tip of its finger is at 30, 16. */

@@ -1,11 +1,9 @@
 import { blossom } from './ornaments';
-import { ball, outline, solid } from './solids';
-import { circle, darker, fade, group, lighter, line, path, stroke, vertical } from './svg';
+import { ball, goldLeaf, outline, solid } from './solids';
+import { both, circle, darker, each, fade, group, lighter, line, many, path, stroke, vertical } from './svg';
 
 /** Hats and what is worn in the hair, in head units, over the front hair. `tint` is their own colour. */
 type Headwear = (tint: string) => string;
-
-const both = (half: string): string => group(half, { flip: true }) + half;
 
 /** The round of the head above the forehead. */
 const dome = (tint: string, height = 122): string =>
@@ -53,12 +51,12 @@ export const headwear = {
     gem(0, -105, 4.5, '#fff3dc') +
     ball(40, -104, 4, tint),
   tiara: (tint) =>
-    solid('M-52 -60Q-34 -74 -26 -90Q-14 -82 0 -104Q14 -82 26 -90Q34 -74 52 -60Q0 -84 -52 -60Z', '#fbc85c', 20) +
+    solid('M-52 -60Q-34 -74 -26 -90Q-14 -82 0 -104Q14 -82 26 -90Q34 -74 52 -60Q0 -84 -52 -60Z', goldLeaf, 20) +
     gem(0, -86, 6, tint) +
     both(gem(27, -77, 4, '#fffaf2') + gem(42, -66, 3.2, tint)),
   phoenix: (tint) =>
     group(
-      solid('M-4 6Q-26 -8 -24 -30Q-12 -22 -6 -12Q-8 -34 6 -44Q12 -28 6 -12Q18 -28 32 -28Q30 -8 8 6Z', '#fbc85c', 22) +
+      solid('M-4 6Q-26 -8 -24 -30Q-12 -22 -6 -12Q-8 -34 6 -44Q12 -28 6 -12Q18 -28 32 -28Q30 -8 8 6Z', goldLeaf, 22) +
         gem(2, -8, 5, tint) +
         line('M-6 8V28M4 10V36M14 6V26', '#f0b95a', 2.2) +
         gem(-6, 30, 3.6, tint) +
@@ -72,7 +70,7 @@ export const headwear = {
       y: -56,
       turn: 24,
     }) +
-    gem(50, -52, 7, '#fbc85c') +
+    gem(50, -52, 7, goldLeaf) +
     line('M48 -46Q60 -26 58 -6', '#f0b95a', 2.4) +
     gem(59, -2, 4.4, tint),
   headband: (tint) =>
@@ -82,9 +80,7 @@ export const headwear = {
   fur: (tint) =>
     dome(tint) +
     line('M0 -120V-58M-34 -110Q-46 -84 -44 -50M34 -110Q46 -84 44 -50', fade(lighter(tint, 0.6), 0.7), 3) +
-    Array.from({ length: 9 }, (_, i) =>
-      ball(-68 + i * 17, -44 - Math.sin(((i + 0.5) / 9) * Math.PI) * 18, 15, '#fff3e4'),
-    ).join('') +
+    many(9, (i) => ball(-68 + i * 17, -44 - Math.sin(((i + 0.5) / 9) * Math.PI) * 18, 15, '#fff3e4')) +
     gem(0, -122, 8, '#fff3e4'),
   straw: (tint) =>
     solid('M-112 -54Q-60 -84 0 -84Q60 -84 112 -54Q92 -32 0 -38Q-92 -32 -112 -54Z', '#f9d68c') +
@@ -96,13 +92,13 @@ export const headwear = {
     dome(tint, 116) +
     solid('M-67 -46Q0 -76 67 -46V-32Q0 -62 -67 -32Z', darker(tint, 0.25), 18) +
     solid('M-54 -42Q0 -66 54 -42Q48 -20 0 -26Q-48 -20 -54 -42Z', '#5b4468', 18) +
-    gem(0, -76, 9, '#fbc85c'),
+    gem(0, -76, 9, goldLeaf),
   scholar: (tint) =>
     solid('M-57 -40L-52 -112Q0 -128 52 -112L57 -40Q0 -68 -57 -40Z', tint) +
     solid('M-58 -42Q0 -70 58 -42V-60Q0 -88 -58 -60Z', lighter(tint, 0.2), 20) +
     gem(0, -70, 6, '#8fd6bd'),
   toque: () =>
-    [-38, 38, 0].map((x) => ball(x, x ? -103 : -112, 29, '#fffaf4')).join('') +
+    each([-38, 38, 0], (x) => ball(x, x ? -103 : -112, 29, '#fffaf4')) +
     solid('M-54 -46Q-56 -84 -50 -104H50Q56 -84 54 -46Q0 -72 -54 -46Z', '#fffaf4') +
     line('M-26 -62V-96M0 -66V-100M26 -62V-96', '#e9cfc0', 2.4),
   helmet: (tint) =>
@@ -111,15 +107,16 @@ export const headwear = {
     solid('M-78 -42Q0 -80 78 -42Q76 -28 60 -32Q0 -58 -60 -32Q-76 -28 -78 -42Z', tint, 18),
   kerchief: (tint) =>
     solid('M-64 -28C-78 -90 -46 -112 0 -112C46 -112 78 -90 64 -28Q40 -66 0 -70Q-40 -66 -64 -28Z', tint) +
-    [
-      [-40, -66],
-      [-20, -92],
-      [14, -96],
-      [42, -70],
-      [0, -80],
-    ]
-      .map(([x = 0, y = 0]) => circle(x, y, 4.4, '#fff6ea'))
-      .join('') +
+    each(
+      [
+        [-40, -66],
+        [-20, -92],
+        [14, -96],
+        [42, -70],
+        [0, -80],
+      ],
+      ([x = 0, y = 0]) => circle(x, y, 4.4, '#fff6ea'),
+    ) +
     solid('M56 -36Q84 -52 92 -34Q82 -20 60 -28Z', tint, 14),
   visor: (tint) =>
     solid('M-62 -44Q0 -74 62 -44V-56Q0 -88 -62 -56Z', '#8a5a4c', 14) +

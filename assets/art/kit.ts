@@ -4,6 +4,7 @@ import {
   art,
   circle,
   darker,
+  each,
   ellipse,
   fade,
   group,
@@ -11,6 +12,7 @@ import {
   lighter,
   line,
   lit,
+  many,
   mix,
   path,
   radial,
@@ -37,7 +39,7 @@ const awning =
   ({ cloth }: Mood): Draw =>
   (w, h) =>
     rect(0, 40, w, 122, 0, vertical('#4a274050@60', '#4a274000')) +
-    [262, w - 262].map((x) => line(`M${x} 96V${h}`, '#a5603c', 7) + line(`M${x} 96V${h}`, '#ffd98c', 3.5)).join('') +
+    each([262, w - 262], (x) => line(`M${x} 96V${h}`, '#a5603c', 7) + line(`M${x} 96V${h}`, '#ffd98c', 3.5)) +
     awningCloth(w, 142, 11, cloth, '#fff1e0') +
     rect(0, 0, w, 40, 0, vertical('#ffffff73', '#ffffff00'));
 
@@ -73,7 +75,7 @@ const surfaces: Partial<Record<SkinName, Draw>> = {
     rect(2, 3, w - 4, h - 6, 20, vertical('#f3dcc2', '#f9e9d6@12', '#fbeedd')),
   plate: (w, h) =>
     rect(0, 0, w, h, h / 2, horizontal('#5a284a00', '#5a284ad8@28', '#5a284ad8@72', '#5a284a00')) +
-    [1.5, h - 3.5].map((y) => rect(0, y, w, 2, 0, horizontal('#ffd88a00', '#ffd88ab0@50', '#ffd88a00'))).join(''),
+    each([1.5, h - 3.5], (y) => rect(0, y, w, 2, 0, horizontal('#ffd88a00', '#ffd88ab0@50', '#ffd88a00'))),
   bubble: (w, h) =>
     path(
       `M26 2H${w - 26}Q${w - 2} 2 ${w - 2} 26V${h - 44}Q${w - 2} ${h - 20} ${w - 26} ${h - 20}H62L40 ${h - 2}L42 ${h - 20}H26Q2 ${h - 20} 2 ${h - 44}V26Q2 2 26 2Z`,
@@ -237,8 +239,7 @@ const openSidePennant = ({ board: [light, main, deep] }: Mood, w: number, h: num
     2.5,
   );
 
-const states = (h: number, ...drawn: string[]): string =>
-  drawn.map((body, index) => group(body, { y: index * h })).join('');
+const states = (h: number, ...drawn: string[]): string => each(drawn, (body, index) => group(body, { y: index * h }));
 
 export const tickLine = (x: number, y: number, size: number, width: number, tint: string): string =>
   line(`M${x - size} ${y}L${x - size * 0.25} ${y + size * 0.72}L${x + size} ${y - size * 0.7}`, tint, width);
@@ -294,6 +295,7 @@ const progress: Partial<Record<SkinName, Draw>> = {
   barGold: fill('#ffe08c', '#f9a03c'),
   barGreen: fill('#b5efbf', '#4fb983'),
   barCoral: fill('#ffb9aa', '#f26f70'),
+  barViolet: fill('#d6c2fa', '#9a7fdc'),
   knob: (w) =>
     circle(w / 2, w / 2 + 2, w / 2 - 2, '#c97b3b') +
     circle(w / 2, w / 2 - 1, w / 2 - 3, '#fff8e8') +
@@ -384,7 +386,7 @@ const itemFrame =
       rect(8, 7, w - 16, w - 19, 19, deep) +
       rect(9, 9, w - 18, w - 21, 18, radial('#ffffff', `${lighter(main, 0.8)}@50`, mix(main, '#ffffff', 0.34))) +
       ellipse(w / 2, w * 0.76, 36, 7, fade(deep, 0.3)) +
-      (order > 2 ? clasps.map(([x = 0, y = 0]) => clasp(x, y)).join('') : '')
+      (order > 2 ? each(clasps, ([x = 0, y = 0]) => clasp(x, y)) : '')
     );
   };
 
@@ -413,9 +415,9 @@ const frames: Partial<Record<SkinName, Draw>> = {
     rect(0, 26, w, h, 0, vertical('#ffe2b4', '#e6a265@10')) +
     rect(0, 33, w, h, 0, vertical('#fffaf0', '#ffe9d0')) +
     line(`M0 39H${w}`, '#ffffff', 2) +
-    Array.from({ length: 5 }, (_, index) =>
+    many(5, (index) =>
       rect(((index + 1) * w) / 6 - 1, 62, 2, h - 86, 1, vertical('#eac39a00', '#eac39a', '#eac39a00')),
-    ).join(''),
+    ),
   tabBarOn: (w, h) =>
     path(`M8 30Q8 4 34 4H${w - 34}Q${w - 8} 4 ${w - 8} 30V${h}H8Z`, vertical('#ffe2b4', '#e6a265')) +
     path(`M13 32Q13 9 36 9H${w - 36}Q${w - 13} 9 ${w - 13} 32V${h}H13Z`, vertical('#ffb5a5', '#f47a78@70', '#f9968e')) +

@@ -12,11 +12,13 @@ import {
   clip,
   darker,
   dice,
+  each,
   ellipse,
   fade,
   group,
   lighter,
   line,
+  many,
   path,
   rect,
   stroke,
@@ -42,22 +44,22 @@ const houseAt = (house: House, x: number, y: number, scale: number): string =>
 
 function ripples(y: number, height: number, seed: string): string {
   const roll = dice(seed);
-  return Array.from({ length: Math.round(height / 9) }, () =>
+  return many(Math.round(height / 9), () =>
     line(`M${roll.between(0, WIDTH)} ${roll.between(y, y + height)}h${roll.between(24, 80)}`, '#ffffff80', 3),
-  ).join('');
+  );
 }
 
 /** Tufts with a flower each, larger the nearer they are. */
 function meadow(y: number, blooms: readonly [string, ...string[]], leaf: string): string {
   const roll = dice(blooms.join());
-  return Array.from({ length: 34 }, (_, i) => {
+  return many(34, (i) => {
     const way = (i + 1) / 34;
     return group(line('M-9 0Q-8 -9 -13 -15M0 0V-20M9 0Q8 -9 13 -15', leaf, 4) + blossom(0, -22, 8, roll.pick(blooms)), {
       x: roll.between(0, WIDTH),
       y: y + way * (DEPTH - y - 60),
       scale: 0.6 + way * 0.9,
     });
-  }).join('');
+  });
 }
 
 /** White walls and dark roofs along a canal. */
@@ -104,7 +106,7 @@ function oldCapital(): string {
     cloth: '#b9474c',
     sign: 232,
   };
-  const bricks = Array.from({ length: 15 }, (_, i) => `M${-BEYOND} ${-170 + i * 12}H${WIDTH + BEYOND}`).join('');
+  const bricks = many(15, (i) => `M${-BEYOND} ${-170 + i * 12}H${WIDTH + BEYOND}`);
   const teeth = Array.from({ length: 20 }, (_, i) =>
     rect(i * 50 - 112, -196, 30, 28, 3, vertical('#e6b892', '#d09a78'), stroke('#a5705a', 2.5)),
   );
@@ -117,7 +119,7 @@ function oldCapital(): string {
     houseAt(gate, 610, 6, 0.86) +
     houseAt(hall, 110, 8, 0.74) +
     line('M190 -210Q340 -130 480 -214', '#a5604a', 3) +
-    [232, 290, 350, 408].map((x, i) => lantern(x, -172 + [0, 16, 18, 4][i]!, 1.1)).join('') +
+    each([232, 290, 350, 408], (x, i) => lantern(x, -172 + [0, 16, 18, 4][i]!, 1.1)) +
     tree(268, 16, 0.9, '#e9a35c') +
     tree(730, 30, 1, '#f0b45c', '#ffe6b0')
   );
@@ -133,10 +135,7 @@ function arcade(x: number, height: number, tint: string): string {
   return group(
     path(`M-4 ${-height}Q60 ${-height - 52} 124 ${-height}Z`, vertical(lighter(tint, 0.5), tint), edge) +
       rect(0, -height, 120, height - 92, 0, vertical(lighter(tint, 0.45), tint), edge) +
-      Array.from(
-        { length: storeys },
-        (_, i) => window(18, -height + 18 + i * 76) + window(72, -height + 18 + i * 76),
-      ).join('') +
+      many(storeys, (i) => window(18, -height + 18 + i * 76) + window(72, -height + 18 + i * 76)) +
       path('M0 0V-96H120V0H106V-40Q60 -96 14 -40V0Z', vertical('#fffaf0', '#ecd2b4'), edge) +
       path('M14 0V-40Q60 -96 106 -40V0Z', '#8a5a5c') +
       rect(34, -40, 52, 40, 4, '#ffdf9a') +
@@ -196,12 +195,12 @@ function northernSteppe(): string {
     yurt(170, 16, 0.98, '#d9605c') +
     yurt(640, 26, 0.84, '#4f86c4') +
     line('M216 -120Q380 -40 560 -96', '#a58a7c', 2.5) +
-    Array.from({ length: 13 }, (_, i) => {
+    many(13, (i) => {
       const way = (i + 0.5) / 13;
       const x = 216 + way * 344;
       const y = -120 + 160 * way * (1 - way) + 24 * way * way;
       return path(`M${x - 9} ${y}H${x + 9}L${x} ${y + 20}Z`, flags[i % flags.length]!);
-    }).join('') +
+    }) +
     meadow(110, ['#ffffff', '#b79df0', '#f9a5b6'], '#7fb878') +
     group(camel(camelLooks[0]), { x: 300, y: 74, scale: 1.2 }) +
     group(camel(camelLooks[1]), { x: 80, y: 120, scale: 1.4 })
@@ -247,7 +246,7 @@ export const fourLands = (): Art =>
   art(
     WIDTH,
     sceneHeight,
-    BANDS.map(([region, top, ground, scale], i) => {
+    each(BANDS, ([region, top, ground, scale], i) => {
       const { sky, view } = lands[region];
       const drawn =
         rect(0, top - 40, WIDTH, ground - top + 80, 0, vertical(...sky)) +
@@ -255,5 +254,5 @@ export const fourLands = (): Art =>
       return i === 0
         ? drawn
         : clip(path(`${shore(top)}V${sceneHeight}H0Z`, '#000'), drawn) + line(shore(top), '#fffaee', 10);
-    }).join('') + rect(0, 0, WIDTH, 420, 0, vertical(fade('#5a3a8a', 0.2), fade('#5a3a8a', 0))),
+    }) + rect(0, 0, WIDTH, 420, 0, vertical(fade('#5a3a8a', 0.2), fade('#5a3a8a', 0))),
   );

@@ -1,5 +1,5 @@
 import { blossom } from './ornaments';
-import { type Art, art, darker, group, lighter, stroke, vertical } from './svg';
+import { type Art, art, darker, each, group, lighter, stroke, vertical } from './svg';
 import { font } from './tokens';
 
 /** Words drawn as pictures. They need the game's fonts where they are turned into pixels. */
@@ -37,9 +37,9 @@ export function logo(name: string): Art {
     };
   });
   const layer = (paint: string, dy = 0): string =>
-    place
-      .map(({ character, x, y, turn, size }) => group(letters(character, size, 0, 0, paint), { x, y: y + dy, turn }))
-      .join('');
+    each(place, ({ character, x, y, turn, size }) =>
+      group(letters(character, size, 0, 0, paint), { x, y: y + dy, turn }),
+    );
   return art(
     640,
     230,

@@ -6,8 +6,8 @@ import { body, head, species } from './pets/species';
 import { type Wear, wear } from './pets/wear';
 import { trades } from './scenes/rooms';
 import { shopNames } from './shops';
-import { ball, coinFace, oval, solid, tube } from './solids';
-import { type Art, art, darker, ellipse, fade, group, lighter, line, path, stroke } from './svg';
+import { ball, brass, coinFace, oval, solid, tube } from './solids';
+import { type Art, art, darker, each, ellipse, fade, group, lighter, line, path, stroke } from './svg';
 
 interface Cat {
   readonly coat: keyof typeof coats;
@@ -36,7 +36,7 @@ const cushion = (tint: string): string =>
   ellipse(0, 112, 104, 16, '#4a274030') +
   solid('M-88 84Q0 70 88 84Q104 100 88 112Q0 124 -88 112Q-104 100 -88 84Z', tint, 40) +
   path('M-74 88Q0 76 74 88Q80 94 74 98Q0 108 -74 98Q-80 94 -74 88Z', lighter(tint, 0.45)) +
-  [-84, 84].map((x) => blossom(x, 98, 14, '#fff1ee', '#ffc34d')).join('');
+  each([-84, 84], (x) => blossom(x, 98, 14, '#fff1ee', '#ffc34d'));
 
 /** The cat of a shop beckons to customers, with a coin at her feet. 260 x 300. */
 export function luckyCat(shop: number): Art {
@@ -47,8 +47,8 @@ export function luckyCat(shop: number): Art {
     tube('M30 62Q62 58 63 14', coat.fur, 19) +
     oval(63, 3, 14, 15, lighter(coat.fur, 0.2)) +
     oval(63, 8, 5.6, 4.4, '#f7a0ae') +
-    [-8, 0, 8].map((x) => ellipse(63 + x, -3 - (x ? 0 : 2), 2.4, 2.8, '#f7a0ae')).join('');
-  const coin = coinFace(-34, 76, 21, '#fbc04e', blossom(-34, 76, 11, '#fff3c8', '#e08a2c'));
+    each([-8, 0, 8], (x) => ellipse(63 + x, -3 - (x ? 0 : 2), 2.4, 2.8, '#f7a0ae'));
+  const coin = coinFace(-34, 76, 21, brass, blossom(-34, 76, 11, '#fff3c8', '#e08a2c'));
   return art(
     260,
     300,
@@ -128,9 +128,9 @@ export const catBell = (): Art =>
     88,
     ellipse(44, 78, 28, 6, '#4a274038') +
       tube('M34 20Q44 4 54 20', '#e2606a', 5) +
-      ball(44, 46, 27, '#fbc04e') +
-      line('M19 46Q44 56 69 46', darker('#fbc04e', 0.4), 3.4) +
-      line('M44 56V71', darker('#fbc04e', 0.55), 4) +
+      ball(44, 46, 27, brass) +
+      line('M19 46Q44 56 69 46', darker(brass, 0.4), 3.4) +
+      line('M44 56V71', darker(brass, 0.55), 4) +
       ball(44, 56, 5, '#b9601c') +
       line('M28 34Q32 26 41 24', '#ffffffd8', 5),
   );

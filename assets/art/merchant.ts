@@ -1,7 +1,7 @@
 import { awningCloth, blossom } from './ornaments';
 import { standing, thing } from './posters';
 import { cloud, hills, tree } from './scenes/nature';
-import { ball, slab, solid, tube, wood } from './solids';
+import { ball, brass, slab, solid, tube, wood } from './solids';
 import {
   type Art,
   art,
@@ -9,10 +9,12 @@ import {
   clip,
   clipEach,
   darker,
+  each,
   ellipse,
   fade,
   group,
   line,
+  many,
   path,
   radial,
   rect,
@@ -21,12 +23,11 @@ import {
 
 const [WIDTH, HEIGHT] = [660, 880];
 const [LEFT, RIGHT] = [78, 582];
-const GOLD = '#fbc04e';
 
 const wheel = (x: number, y: number, r: number): string =>
-  Array.from({ length: 8 }, (_, i) => group(tube(`M0 0V${-r + 10}`, wood, 8), { x, y, turn: i * 45 })).join('') +
+  many(8, (i) => group(tube(`M0 0V${-r + 10}`, wood, 8), { x, y, turn: i * 45 })) +
   tube(`M${x - r} ${y}a${r} ${r} 0 1 0 ${r * 2} 0a${r} ${r} 0 1 0 ${-r * 2} 0`, darker(wood, 0.16), 16) +
-  ball(x, y, 19, GOLD);
+  ball(x, y, 19, brass);
 
 const sack = (x: number, y: number, tint: string): string =>
   solid(`M${x - 54} ${y}Q${x - 66} ${y - 70} ${x - 18} ${y - 88}H${x + 18}Q${x + 66} ${y - 70} ${x + 54} ${y}Z`, tint) +
@@ -34,9 +35,9 @@ const sack = (x: number, y: number, tint: string): string =>
 
 /** A roof of striped cloth on two poles, with lanterns. */
 const roof = (): string =>
-  [LEFT + 20, RIGHT - 20].map((x) => tube(`M${x} 700V200`, wood, 13)).join('') +
+  each([LEFT + 20, RIGHT - 20], (x) => tube(`M${x} 700V200`, wood, 13)) +
   group(awningCloth(RIGHT - LEFT + 48, 92, 11, '#f2716a', '#fff6e8'), { x: LEFT - 24, y: 164 }) +
-  slab(LEFT - 32, 154, RIGHT - LEFT + 64, 22, 11, GOLD) +
+  slab(LEFT - 32, 154, RIGHT - LEFT + 64, 22, 11, brass) +
   thing('lantern', LEFT + 18, 320, 0.9) +
   thing('lantern', RIGHT - 18, 320, 0.9);
 
@@ -53,16 +54,16 @@ const load = (): string =>
 const cart = (): string =>
   tube('M560 716L652 668', wood, 14) +
   slab(LEFT - 22, 656, RIGHT - LEFT + 44, 34, 14, darker(wood, 0.08)) +
-  [0, 1, 2].map((row) => slab(LEFT, 686 + row * 30, RIGHT - LEFT, 32, 8, wood)).join('') +
-  [LEFT + 34, WIDTH / 2, RIGHT - 34].map((x) => slab(x - 11, 682, 22, 98, 7, darker(wood, 0.14))).join('') +
-  [264, 396].map((x) => blossom(x, 731, 24, '#ffd3dc', GOLD)).join('') +
+  many(3, (row) => slab(LEFT, 686 + row * 30, RIGHT - LEFT, 32, 8, wood)) +
+  each([LEFT + 34, WIDTH / 2, RIGHT - 34], (x) => slab(x - 11, 682, 22, 98, 7, darker(wood, 0.14))) +
+  each([264, 396], (x) => blossom(x, 731, 24, '#ffd3dc', brass)) +
   wheel(LEFT + 92, 796, 62) +
   wheel(RIGHT - 92, 796, 62);
 
 const board = (): string =>
-  slab(112, 26, 436, 100, 32, GOLD) +
+  slab(112, 26, 436, 100, 32, brass) +
   solid('M152 38H508Q536 38 536 66V86Q536 114 508 114H152Q124 114 124 86V66Q124 38 152 38Z', '#3f9d84', 50) +
-  [112, 548].map((x) => blossom(x, 76, 40, '#ffc6d2', '#fff1ee')).join('');
+  each([112, 548], (x) => blossom(x, 76, 40, '#ffc6d2', '#fff1ee'));
 
 /** The travelling merchant behind his loaded cart, 660 x 880, with a board for the name of his goods. */
 export function merchant(): Art {

@@ -1,13 +1,13 @@
 import { starShape } from './kit';
 import { blossom } from './ornaments';
 import { solid } from './solids';
-import { circle, darker, ellipse, group, lighter, line, path } from './svg';
+import { circle, darker, ellipse, group, lighter, line, many, path } from './svg';
 
 /** A sign that is painted, sewn or cast onto things: 40 wide around its middle. */
 export type Motif = (tint: string) => string;
 
 const turned = (count: number, draw: (index: number) => string): string =>
-  Array.from({ length: count }, (_, i) => group(draw(i), { turn: (i * 360) / count })).join('');
+  many(count, (i) => group(draw(i), { turn: (i * 360) / count }));
 
 export const motifs = {
   blossom: (tint) => blossom(0, 0, 21, tint, lighter(tint, 0.7)),

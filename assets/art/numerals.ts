@@ -1,5 +1,5 @@
 import { letters } from './lettering';
-import { type Art, art, darker, group, lighter, stroke, vertical } from './svg';
+import { type Art, art, darker, each, group, lighter, stroke, vertical } from './svg';
 
 /** A font of pictures: numbers and short words that a screen is proud of. */
 export interface Numerals {
@@ -49,8 +49,7 @@ export interface PlacedLetter {
 
 /** All letters of a font on one sheet, with a light rim like the words. */
 export function numeralSheet({ size, tint }: Numerals, placed: readonly PlacedLetter[], sheet: Art): Art {
-  const layer = (paint: string): string =>
-    placed.map(({ letter, x, y }) => letters(letter, size, x, y, paint)).join('');
+  const layer = (paint: string): string => each(placed, ({ letter, x, y }) => letters(letter, size, x, y, paint));
   const body =
     layer(`fill="none" ${stroke(darker(tint, 0.45), size * 0.22)}`) +
     layer(`fill="none" ${stroke('#fffaee', size * 0.1)}`) +

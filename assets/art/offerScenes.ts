@@ -10,11 +10,13 @@ import {
   clipEach,
   darker,
   dice,
+  each,
   ellipse,
   fade,
   group,
   lighter,
   line,
+  many,
   path,
   radial,
   rect,
@@ -51,24 +53,24 @@ const motifs = {
 export type OfferMotif = keyof typeof motifs;
 
 const rays = ({ air }: Mood): string =>
-  Array.from({ length: 18 }, (_, i) =>
+  many(18, (i) =>
     group(path(`M0 0L-64 -760H64Z`, vertical(fade(lighter(air, 0.7), 0), fade(lighter(air, 0.75), 0.62))), {
       x: HEART_X,
       y: HEART_Y,
       turn: i * 20,
     }),
-  ).join('');
+  );
 
 /** A golden wheel of petals behind her head. */
 const halo = ({ ribbon }: Mood): string =>
   group(
-    Array.from({ length: 16 }, (_, i) =>
+    many(16, (i) =>
       group(
         path('M0 -196Q-32 -226 0 -268Q32 -226 0 -196Z', vertical('#fff3c4', GOLD), stroke('#c98433', 2.4)) +
           circle(0, -282, 6, ribbon, stroke('#c98433', 2)),
         { turn: i * 22.5 },
       ),
-    ).join('') +
+    ) +
       circle(0, 0, 190, 'none', stroke('#c98433', 15)) +
       circle(0, 0, 190, 'none', stroke(GOLD, 10)) +
       circle(0, 0, 190, 'none', stroke('#fff3c4', 3)) +
@@ -98,18 +100,16 @@ function curtain({ silk }: Mood): string {
 
 /** Silk along the upper edge, with a fringe. */
 const swags = ({ silk }: Mood): string =>
-  [0, 1, 2, 3]
-    .map((i) => {
-      const x = i * 165;
-      const edge = `M${x} 0Q${x + 82} 132 ${x + 165} 0`;
-      return (
-        path(`${edge}Z`, vertical(darker(silk, 0.25), lighter(silk, 0.24))) +
-        line(`M${x + 24} 0Q${x + 82} 88 ${x + 141} 0M${x + 52} 0Q${x + 82} 44 ${x + 113} 0`, fade('#4a2740', 0.25), 5) +
-        line(edge, '#c98433', 10) +
-        line(edge, '#ffe08a', 5)
-      );
-    })
-    .join('') + [165, 330, 495].map((x) => blossom(x, 6, 25, '#fff1ee', GOLD)).join('');
+  each([0, 1, 2, 3], (i) => {
+    const x = i * 165;
+    const edge = `M${x} 0Q${x + 82} 132 ${x + 165} 0`;
+    return (
+      path(`${edge}Z`, vertical(darker(silk, 0.25), lighter(silk, 0.24))) +
+      line(`M${x + 24} 0Q${x + 82} 88 ${x + 141} 0M${x + 52} 0Q${x + 82} 44 ${x + 113} 0`, fade('#4a2740', 0.25), 5) +
+      line(edge, '#c98433', 10) +
+      line(edge, '#ffe08a', 5)
+    );
+  }) + each([165, 330, 495], (x) => blossom(x, 6, 25, '#fff1ee', GOLD));
 
 const coin = (x: number, y: number, r: number, turn: number, flat = 1): string =>
   `<g transform="translate(${x} ${y}) rotate(${turn}) scale(1 ${flat})">${coinFace(0, 0, r, GOLD, path(`M${-r / 4} ${-r / 4}H${r / 4}V${r / 4}H${-r / 4}Z`, '#b8702a'))}</g>`;
@@ -117,7 +117,7 @@ const coin = (x: number, y: number, r: number, turn: number, flat = 1): string =
 /** Coins and petals in the air, none before her face. */
 function shower(seed: string, { ribbon }: Mood): string {
   const roll = dice(seed);
-  return Array.from({ length: 22 }, (_, i) => {
+  return many(22, (i) => {
     const side = i % 2 ? 1 : -1;
     const x = Math.round(HEART_X + side * roll.between(176, 306));
     const y = Math.round(roll.between(150, 640));
@@ -129,7 +129,7 @@ function shower(seed: string, { ribbon }: Mood): string {
           scale: roll.between(0.8, 1.7),
         })
       : coin(x, y, Math.round(roll.between(13, 22)), Math.round(roll.between(-40, 40)), roll.between(0.45, 1));
-  }).join('');
+  });
 }
 
 /** A hill of coins, and on it what is given; the finest of it only where nobody's clothes are to be seen. */
@@ -161,7 +161,7 @@ const board = ({ air, silk, ribbon }: Mood): string =>
   slab(92, 34, 476, 104, 34, GOLD) +
   solid('M136 46H524Q554 46 554 78V96Q554 126 524 126H136Q106 126 106 96V78Q106 46 136 46Z', silk, 50) +
   path('M132 52H528Q546 54 548 76V84H112V76Q114 54 132 52Z', fade(lighter(air, 0.3), 0.5)) +
-  [92, 568].map((x) => blossom(x, 88, 44, ribbon, '#fffaee') + blossom(x, 88, 26, '#fffaee', GOLD)).join('');
+  each([92, 568], (x) => blossom(x, 88, 44, ribbon, '#fffaee') + blossom(x, 88, 26, '#fffaee', GOLD));
 
 /** The first one shines on the finest. */
 const glints = [
@@ -207,7 +207,7 @@ const heapOf = ({ silk }: Mood, motif: OfferMotif, withFinest = true): string =>
   treasure(motifs[motif], withFinest) +
   rect(0, 770, WIDTH, 110, 0, vertical(fade(darker(silk, 0.2), 0), fade(darker(silk, 0.2), 0.7))) +
   (withFinest ? glint(glints[0]) : '') +
-  glints.slice(1).map(glint).join('');
+  each(glints.slice(1), glint);
 
 /** What is offered, on a stage of its own: 660 x 880, with a board for its name. */
 export function offerScene(mood: OfferMood, person: string, motif: OfferMotif): Art {

@@ -9,6 +9,8 @@ import {
   lighter,
   line,
   lit,
+  many,
+  type Placement,
   path,
   rect,
   stroke,
@@ -27,6 +29,20 @@ export function blossom(x: number, y: number, size: number, petal: string, heart
   );
   return group(petals.join('') + circle(0, 0, size * 0.2, heart), { x, y });
 }
+
+/** Gilded wood and brass, and the line around it. */
+export const gilding = vertical('#ffe6a6', '#e0a04e');
+export const giltEdge = stroke('#a96a2c', 2);
+
+/** Beams from a point to all sides, each `reach` long and twice `half` wide at its end. */
+export const rays = (
+  count: number,
+  half: number,
+  reach: number,
+  fill: string,
+  { x = 0, y = 0, turn = 0 }: Placement = {},
+): string =>
+  many(count, (i) => group(path(`M0 0L${-half} ${-reach}H${half}Z`, fill), { x, y, turn: turn + (i * 360) / count }));
 
 /** Stripes and scallops of a shop awning, `width` wide, whose scallops end at `height`. */
 export function awningCloth(width: number, height: number, stripes: number, main: string, other: string): string {

@@ -6,12 +6,14 @@ import {
   circle,
   clip,
   darker,
+  each,
   ellipse,
   fade,
   group,
   horizontal,
   lighter,
   line,
+  many,
   mix,
   path,
   radial,
@@ -51,9 +53,7 @@ const [FACE_X, FACE_Y, FACE] = [422, 204, 132];
 /** Fine lines as on banknotes. */
 const rosette = (x: number, y: number, reach: number, tint: string): string =>
   group(
-    Array.from({ length: 18 }, (_, i) =>
-      group(ellipse(0, 0, reach, reach * 0.42, 'none', stroke(tint, 1.6)), { turn: i * 10 }),
-    ).join(''),
+    many(18, (i) => group(ellipse(0, 0, reach, reach * 0.42, 'none', stroke(tint, 1.6)), { turn: i * 10 })),
     { x, y },
   );
 
@@ -123,7 +123,7 @@ export function passCard(number: number): Art {
       clip(window, group(standing(person, ['skirt', 'legwear', 'shoes']), { x: FACE_X, y: 178, scale: 1.05 })) +
       clip(rect(0, FACE_Y, WIDTH, HEIGHT, 0, '#000'), ring(FACE, 16, darker(deep, 0.2)) + ring(FACE, 11, light)) +
       ring(FACE + 13, 2.4, fade('#ffffff', 0.6)) +
-      [-1, 1].map((side) => ball(FACE_X + side * FACE, FACE_Y, 11, gem)).join('') +
+      each([-1, 1], (side) => ball(FACE_X + side * FACE, FACE_Y, 11, gem)) +
       solid(
         `M${FACE_X - 22} ${FACE_Y + FACE - 4}L${FACE_X} ${FACE_Y + FACE - 22}L${FACE_X + 22} ${FACE_Y + FACE - 4}L${FACE_X} ${FACE_Y + FACE + 14}Z`,
         gem,

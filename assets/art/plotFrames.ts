@@ -6,6 +6,7 @@ import {
   circle,
   darker,
   dice,
+  each,
   glow,
   group,
   lighter,
@@ -28,14 +29,15 @@ export const speechFrame = (): Art =>
       path('M-4 52Q-4 18 40 18H710Q754 18 754 52', 'none', stroke('#fbc878', 4)) +
       path('M14 420V62Q14 34 46 34H704Q736 34 736 62V420', 'none', stroke('#f0cda0', 2)) +
       line('M748 72Q700 66 664 30M712 60Q706 30 716 8', '#8a5a4c', 5) +
-      [
-        [664, 26, 17, '#ffd7de'],
-        [716, 10, 15, '#fff1ee'],
-        [700, 46, 24, '#ff9db1'],
-        [738, 78, 18, '#ffc3cf'],
-      ]
-        .map(([x = 0, y = 0, size = 0, petal]) => blossom(+x, +y, +size, `${petal}`))
-        .join(''),
+      each(
+        [
+          [664, 26, 17, '#ffd7de'],
+          [716, 10, 15, '#fff1ee'],
+          [700, 46, 24, '#ff9db1'],
+          [738, 78, 18, '#ffc3cf'],
+        ],
+        ([x = 0, y = 0, size = 0, petal]) => blossom(+x, +y, +size, `${petal}`),
+      ),
   );
 
 /** A name over the frame. */

@@ -4,21 +4,23 @@ import { dressed, type FigureLayer, outfit, without } from './figure';
 import { lookOf } from './head';
 import { type IconName, iconArt } from './icons';
 import { motifs } from './motifs';
-import { awningCloth, blossom } from './ornaments';
+import { awningCloth, blossom, rays } from './ornaments';
 import { lanterns } from './scenes/festive';
 import { hills, skyline } from './scenes/nature';
 import { palm, pine } from './scenes/plants';
-import { slab, solid } from './solids';
+import { goldLeaf, slab, solid } from './solids';
 import {
   type Art,
   art,
   circle,
   clip,
   darker,
+  each,
   group,
   horizontal,
   lighter,
   line,
+  many,
   path,
   radial,
   rect,
@@ -33,15 +35,13 @@ const places = {
   hills: (width, tint) =>
     group(hills(width + 170, 0, 150, lighter(tint, 0.4), 'poster') + pine(width * 0.1, -20, 1, tint), { x: -60 }),
   waves: (width, tint) =>
-    [0, 1, 2]
-      .map((row) =>
-        line(
-          `M${-row * 26} ${row * 26 - 56}${'q26 -34 52 0'.repeat(Math.ceil(width / 52) + 1)}`,
-          lighter(tint, 0.6 - row * 0.14),
-          12,
-        ),
-      )
-      .join(''),
+    many(3, (row) =>
+      line(
+        `M${-row * 26} ${row * 26 - 56}${'q26 -34 52 0'.repeat(Math.ceil(width / 52) + 1)}`,
+        lighter(tint, 0.6 - row * 0.14),
+        12,
+      ),
+    ),
   palms: (width, tint) =>
     path(`M0 0Q${width / 2} -70 ${width} 0Z`, lighter(tint, 0.4)) +
     palm(width * 0.08, -8, 1.1) +
@@ -95,27 +95,22 @@ export const standing = (id: string, hidden: readonly FigureLayer[] = []): strin
 
 export const sunburst = (x: number, y: number, reach: number, { main }: Dye): string =>
   circle(x, y, reach, radial(lighter(main, 0.75), `${lighter(main, 0.4)}00`)) +
-  Array.from({ length: 14 }, (_, i) =>
-    group(path(`M0 0L${-reach * 0.1} ${-reach}H${reach * 0.1}Z`, vertical('#ffffff00', '#ffffff48')), {
-      x,
-      y,
-      turn: (i * 360) / 14,
-    }),
-  ).join('');
+  rays(14, reach * 0.1, reach, vertical('#ffffff00', '#ffffff48'), { x, y });
 
 export const thing = (name: IconName, x: number, y: number, scale: number, turn = 0): string =>
   group(group(iconArt(name).body, { x: -50, y: -50 }), { x, y, scale, turn });
 
 const sparkles = (width: number, height: number): string =>
-  [
-    [0.08, 0.2],
-    [0.3, 0.1],
-    [0.56, 0.16],
-    [0.94, 0.14],
-    [0.46, 0.84],
-  ]
-    .map(([x = 0, y = 0], i) => blossom(width * x, height * y, 8 + (i % 3) * 4, '#ffffffb0', '#ffe9a8'))
-    .join('');
+  each(
+    [
+      [0.08, 0.2],
+      [0.3, 0.1],
+      [0.56, 0.16],
+      [0.94, 0.14],
+      [0.46, 0.84],
+    ],
+    ([x = 0, y = 0], i) => blossom(width * x, height * y, 8 + (i % 3) * 4, '#ffffffb0', '#ffe9a8'),
+  );
 
 /**
  * The ground has a frame of its own: the renderer fails over soft things that lie in the same group as something that
@@ -150,7 +145,7 @@ export const card = family(parts, ({ dye, place, person, goods: [first, second, 
     206,
     rect(0, 0, 323, 206, 0, vertical(lighter(dye.main, 0.34), dye.main)) + sunburst(161, 90, 300, dye),
     group(place(460, dye.main), { y: 208, scale: 0.72 }) +
-      [40, 283].map((x) => group(motif(lighter(dye.main, 0.5)), { x, y: 50, scale: 1.2, opacity: 0.6 })).join('') +
+      each([40, 283], (x) => group(motif(lighter(dye.main, 0.5)), { x, y: 50, scale: 1.2, opacity: 0.6 })) +
       group(standing(person, ['skirt', 'legwear', 'shoes']), { x: 161, y: 76, scale: 0.66 }) +
       thing(second, 58, 112, 0.72, -12) +
       thing(third, 268, 104, 0.68, 12) +
@@ -174,15 +169,14 @@ export const poster = family(parts, ({ dye, place, person, goods: [first, second
       thing(third, 492, 650, 1.5, 10) +
       thing(first, 300, 690, 1.9) +
       sparkles(600, 800) +
-      slab(90, 34, 420, 96, 30, '#fbc85c') +
+      slab(90, 34, 420, 96, 30, goldLeaf) +
       solid('M128 46H472Q498 46 498 72V92Q498 118 472 118H128Q102 118 102 92V72Q102 46 128 46Z', dye.accent, 50) +
-      [90, 510]
-        .map(
-          (x) =>
-            circle(x, 82, 30, '#fbc85c') +
-            circle(x, 82, 25, dye.trim) +
-            group(motif(dye.accent), { x, y: 82, scale: 0.9 }),
-        )
-        .join(''),
+      each(
+        [90, 510],
+        (x) =>
+          circle(x, 82, 30, goldLeaf) +
+          circle(x, 82, 25, dye.trim) +
+          group(motif(dye.accent), { x, y: 82, scale: 0.9 }),
+      ),
   ),
 );

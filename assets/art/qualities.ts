@@ -1,15 +1,14 @@
-import { blossom } from './ornaments';
+import { blossom, rays } from './ornaments';
 import {
   type Art,
   art,
   clip,
   darker,
+  each,
   fade,
-  group,
   horizontal,
   lighter,
   line,
-  path,
   radial,
   rect,
   stroke,
@@ -18,11 +17,6 @@ import {
 import { quality } from './tokens';
 
 const toneOf = (order: number): string => quality[Math.min(quality.length, Math.max(1, order)) - 1] ?? quality[0];
-
-const rays = (x: number, y: number): string =>
-  Array.from({ length: 12 }, (_, i) =>
-    group(path('M0 0L-26 -330H26Z', vertical('#ffffff00', '#ffffff50')), { x, y, turn: i * 30 }),
-  ).join('');
 
 /** Behind a partner's card, in the colour of its quality: 236 x 330. */
 export function cardGround(order: number): Art {
@@ -35,18 +29,20 @@ export function cardGround(order: number): Art {
       rect(0, 0, 236, 326, 28, vertical('#fff6dc', lighter(tone, 0.4), darker(tone, 0.12))) +
       clip(
         rect(8, 8, 220, 310, 20, '#000'),
-        rect(8, 8, 220, 310, 0, radial(lighter(tone, 0.8), tone)) + rays(118, 150),
+        rect(8, 8, 220, 310, 0, radial(lighter(tone, 0.8), tone)) +
+          rays(12, 26, 330, vertical('#ffffff00', '#ffffff50'), { x: 118, y: 150 }),
       ) +
       clip(shape, rect(10, 10, 216, 306, 18, 'none', stroke('#ffffffa0', 2.5))) +
       (order > 3
-        ? [
-            [24, 24],
-            [212, 24],
-            [24, 302],
-            [212, 302],
-          ]
-            .map(([x = 0, y = 0]) => blossom(x, y, 14, lighter(tone, 0.7), '#ffe08a'))
-            .join('')
+        ? each(
+            [
+              [24, 24],
+              [212, 24],
+              [24, 302],
+              [212, 302],
+            ],
+            ([x = 0, y = 0]) => blossom(x, y, 14, lighter(tone, 0.7), '#ffe08a'),
+          )
         : ''),
   );
 }

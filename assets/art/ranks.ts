@@ -1,27 +1,23 @@
 import { letters } from './lettering';
-import { ball, coinFace, solid } from './solids';
-import { type Art, art, darker, group, lighter, line, stroke, vertical } from './svg';
+import { ball, brass, coinFace, goldLeaf, solid } from './solids';
+import { type Art, art, darker, each, group, lighter, line, many, stroke, vertical } from './svg';
 
-const metals = ['#fbc04e', '#b9c6e0', '#e8966a'] as const;
+const metals = [brass, '#b9c6e0', '#e8966a'] as const;
 
 const numeral = (text: string, size: number, y: number, tint: string): string =>
   letters(text, size, 0, y, `fill="none" ${stroke(darker(tint, 0.55), size * 0.26)}`) +
   letters(text, size, 0, y, `fill="${vertical('#ffffff', lighter(tint, 0.75))}"`);
 
 const leaves = (tint: string): string =>
-  [-1, 1]
-    .map((side) =>
-      [0, 1, 2, 3]
-        .map((i) =>
-          group(solid('M0 9Q-8 0 0 -13Q8 0 0 9Z', tint, 12), {
-            x: side * (38 + i * 3),
-            y: 24 - i * 17,
-            turn: side * (60 - i * 20),
-          }),
-        )
-        .join(''),
-    )
-    .join('');
+  each([-1, 1], (side) =>
+    many(4, (i) =>
+      group(solid('M0 9Q-8 0 0 -13Q8 0 0 9Z', tint, 12), {
+        x: side * (38 + i * 3),
+        y: 24 - i * 17,
+        turn: side * (60 - i * 20),
+      }),
+    ),
+  );
 
 const crown = (tint: string): string =>
   solid('M-24 0L-30 -26L-13 -14L0 -34L13 -14L30 -26L24 0Z', tint, 24) +
@@ -60,7 +56,7 @@ export function vipBadge(level: number): Art {
       solid('M-44 -17H38L48 0L38 17H-44Q-36 0 -44 -17Z', tint, 34) +
         line('M-32 -10H32', '#ffffff90', 2.4) +
         group(
-          solid('M0 -20L17 -8L11 16H-11L-17 -8Z', '#fbc85c', 24) +
+          solid('M0 -20L17 -8L11 16H-11L-17 -8Z', goldLeaf, 24) +
             group(solid('M-8 -5H8L12 1L0 12L-12 1Z', '#fffaf0', 10), { scale: 0.7 }),
           { x: -34 },
         ) +
@@ -73,7 +69,7 @@ export function vipBadge(level: number): Art {
 const plumes = [-1, 1]
   .flatMap((side) =>
     [2, 1, 0].map((i) =>
-      group(solid('M0 6Q-13 -20 0 -46Q13 -20 0 6Z', '#fbc85c', 24), {
+      group(solid('M0 6Q-13 -20 0 -46Q13 -20 0 6Z', goldLeaf, 24), {
         x: side * (84 + i * 14),
         y: -20 + i * 6,
         turn: side * (14 + i * 24),
@@ -90,9 +86,9 @@ export function vipPlate(level: number): Art {
     120,
     group(
       (level >= 4 ? plumes : '') +
-        solid('M-122 -32H122L140 2L122 36H-122L-140 2Z', '#fbc85c', 60) +
+        solid('M-122 -32H122L140 2L122 36H-122L-140 2Z', goldLeaf, 60) +
         group(solid('M-122 -32H122L140 2L122 36H-122L-140 2Z', tint, 60), { scale: 0.9 }) +
-        (level >= 7 ? group(crown('#fbc04e'), { y: -30, scale: 0.9 }) : ball(0, -34, 11, '#f2605a')) +
+        (level >= 7 ? group(crown(brass), { y: -30, scale: 0.9 }) : ball(0, -34, 11, '#f2605a')) +
         group(numeral(`VIP ${level}`, 50, 22, tint)),
       { x: 160, y: 66 },
     ),

@@ -2,7 +2,7 @@ import type { Region } from './cast';
 import { hills, skyline } from './scenes/nature';
 import { palm, pine, willow } from './scenes/plants';
 import { eaves } from './shops/parts';
-import { circle, group, horizontal, lighter, line, mix, path, radial, rect, vertical } from './svg';
+import { circle, group, horizontal, lighter, line, many, mix, path, radial, rect, vertical } from './svg';
 
 /** Where partners come from, pale enough to stand behind them: 220 x 300. */
 const views: Readonly<Record<Region, { readonly tint: string; readonly view: string }>> = {
@@ -49,9 +49,7 @@ export const regionTint = (region: Region): string => views[region].tint;
 
 export function regionGround(region: Region, isPrecious: boolean): string {
   const { tint, view } = views[region];
-  const rays = Array.from({ length: 12 }, (_, i) =>
-    group(path('M0 0L-14 -260H14Z', '#fff6c870'), { x: 110, y: 120, turn: i * 30 }),
-  ).join('');
+  const rays = many(12, (i) => group(path('M0 0L-14 -260H14Z', '#fff6c870'), { x: 110, y: 120, turn: i * 30 }));
   return (
     rect(0, 0, 220, 300, 0, vertical(lighter(tint, 0.35), lighter(tint, 0.8))) +
     (isPrecious ? rays : '') +

@@ -22,12 +22,14 @@ import {
   art,
   circle,
   clip,
+  each,
   ellipse,
   fade,
   group,
   horizontal,
   lamp,
   line,
+  many,
   path,
   rect,
   stroke,
@@ -38,13 +40,12 @@ const boutique = (): string =>
   wall(44, 190, 272, '#f9c0b4') +
   tiles('M30 196L66 84H294L330 196Z', '#c0607a', 96, 196) +
   rect(60, 74, 240, 14, 5, vertical('#ffeccb', '#dba06a'), rim('#dba06a')) +
-  [92, 234]
-    .map(
-      (x) =>
-        path(`M${x - 8} 178V128Q${x + 17} 98 ${x + 42} 128V178Z`, '#fff1e0', rim('#dba06a')) +
-        pane(x + 4, 130, 26, 42, '#fff6e8', true),
-    )
-    .join('') +
+  each(
+    [92, 234],
+    (x) =>
+      path(`M${x - 8} 178V128Q${x + 17} 98 ${x + 42} 128V178Z`, '#fff1e0', rim('#dba06a')) +
+      pane(x + 4, 130, 26, 42, '#fff6e8', true),
+  ) +
   rect(60, 270, 140, 118, 6, lamp('#fff4cc', '#ffcf90'), stroke('#b97a68', 9)) +
   rect(60, 270, 140, 118, 6, 'none', stroke('#fff6e8', 5)) +
   dressForm(96, 312, '#f47a78') +
@@ -68,7 +69,7 @@ const jeweller = (): string =>
   badge(180, 178, 27, 'ring') +
   pane(70, 284, 66, 88, '#fff6e8', true) +
   pane(224, 284, 66, 88, '#fff6e8', true) +
-  [103, 257].map((x) => group(iconArt('necklace').body, { x: x - 18, y: 326, scale: 0.36 })).join('') +
+  each([103, 257], (x) => group(iconArt('necklace').body, { x: x - 18, y: 326, scale: 0.36 })) +
   door(150, 60, 118, '#7c66bd') +
   awning(44, 238, 272, 38, '#a78be0', 10) +
   flowerBox(70, 382, 66, '#c9b4f4') +
@@ -79,9 +80,9 @@ const teahouse = (): string =>
   wall(92, 130, 176, '#f9e6c8', 70) +
   eaves(122, 124, 70, '#3f9a86') +
   rect(150, 58, 60, 12, 5, '#ffd98c', rim('#dba06a')) +
-  [104, 152, 200].map((x) => pane(x + 6, 144, 40, 46, '#b9664e')).join('') +
+  each([104, 152, 200], (x) => pane(x + 6, 144, 40, 46, '#b9664e')) +
   eaves(246, 152, 104, '#3f9a86') +
-  [64, 286].map((x) => rect(x - 6, 256, 14, floor - 262, 3, vertical('#e0705e', '#b94a46'), rim('#b94a46'))).join('') +
+  each([64, 286], (x) => rect(x - 6, 256, 14, floor - 262, 3, vertical('#e0705e', '#b94a46'), rim('#b94a46'))) +
   pane(84, 290, 64, 84, '#b9664e') +
   pane(212, 290, 64, 84, '#b9664e') +
   door(154, 52, 112, '#a8503e') +
@@ -107,11 +108,9 @@ const perfumery = (): string =>
   flowerBox(86, 322, 60, '#f79bb4') +
   door(90, 52, 78, '#c9587f') +
   pane(206, 296, 80, 78) +
-  [226, 246, 266]
-    .map((x, i) =>
-      group(iconArt('perfume', ['#a98be6', '#62b6ea', '#f47a78'][i]).body, { x: x - 10, y: 346, scale: 0.27 }),
-    )
-    .join('') +
+  each([226, 246, 266], (x, i) =>
+    group(iconArt('perfume', ['#a98be6', '#62b6ea', '#f47a78'][i]).body, { x: x - 10, y: 346, scale: 0.27 }),
+  ) +
   awning(188, 266, 126, 32, '#f08fae', 7) +
   bush(326, 0.85, '#ffffff') +
   bush(38, 0.8, '#f79bb4');
@@ -124,22 +123,22 @@ const patisserie = (): string =>
     rim('#e58a9c', 3),
   ) +
   line('M64 196Q92 180 120 190M150 146Q180 128 214 146M238 186Q268 176 292 196', '#ffffff', 7) +
-  [
-    [96, 160, '#f47a78'],
-    [148, 178, '#7dcf9d'],
-    [216, 172, '#fbb437'],
-    [262, 150, '#8dbfee'],
-    [186, 118, '#a98be6'],
-  ]
-    .map(([x, y, tint]) =>
+  each(
+    [
+      [96, 160, '#f47a78'],
+      [148, 178, '#7dcf9d'],
+      [216, 172, '#fbb437'],
+      [262, 150, '#8dbfee'],
+      [186, 118, '#a98be6'],
+    ],
+    ([x, y, tint]) =>
       rect(Number(x), Number(y), 18, 7, 3.5, String(tint), `transform="rotate(${Number(x) % 70} ${x} ${y})"`),
-    )
-    .join('') +
+  ) +
   circle(180, 84, 22, vertical('#ff9a8c', '#e0474f'), rim('#e0474f', 3)) +
   ellipse(172, 76, 6, 4, '#ffffffb0') +
   line('M182 62Q188 42 204 40', '#5f9d58', 5) +
   pane(66, 296, 92, 76) +
-  [88, 124].map((x, i) => group(iconArt(i ? 'candy' : 'cake').body, { x: x - 16, y: 336, scale: 0.34 })).join('') +
+  each([88, 124], (x, i) => group(iconArt(i ? 'candy' : 'cake').body, { x: x - 16, y: 336, scale: 0.34 })) +
   door(186, 58, 104, '#4f9f80') +
   pane(262, 300, 36, 70) +
   awning(42, 256, 276, 36, '#62c39a', 11) +
@@ -157,43 +156,40 @@ const florist = (): string =>
   ) +
   path(`M196 ${floor}V230A60 92 0 0 1 316 230V${floor}Z`, 'none', stroke('#f4fff8', 4)) +
   line(`M256 140V${floor}M196 236H316M200 300H312M226 156V${floor}M286 156V${floor}`, '#f4fff8', 3) +
-  [
-    [214, 396, '#f47a78'],
-    [238, 384, '#f79bb4'],
-    [262, 398, '#fbb437'],
-    [290, 386, '#a98be6'],
-    [306, 400, '#f47a78'],
-    [226, 340, '#fff'],
-    [282, 346, '#f79bb4'],
-  ]
-    .map(
-      ([x, y, tint]) =>
-        circle(Number(x), Number(y) + 8, 14, '#6db06c') + blossom(Number(x), Number(y), 14, String(tint)),
-    )
-    .join('') +
+  each(
+    [
+      [214, 396, '#f47a78'],
+      [238, 384, '#f79bb4'],
+      [262, 398, '#fbb437'],
+      [290, 386, '#a98be6'],
+      [306, 400, '#f47a78'],
+      [226, 340, '#fff'],
+      [282, 346, '#f79bb4'],
+    ],
+    ([x, y, tint]) => circle(Number(x), Number(y) + 8, 14, '#6db06c') + blossom(Number(x), Number(y), 14, String(tint)),
+  ) +
   badge(126, 206, 32, 'flower') +
   pane(66, 300, 46, 62, '#fff6e8', true) +
   flowerBox(62, 372, 54, '#f79bb4') +
   door(130, 52, 108, '#4f9f80') +
   awning(46, 254, 158, 34, '#6cc08c', 7) +
   line('M196 232Q210 180 256 150Q300 176 316 226', '#5fa366', 7) +
-  [
-    [202, 214],
-    [216, 184],
-    [240, 158],
-    [272, 158],
-    [298, 186],
-    [312, 216],
-  ]
-    .map(([x = 0, y = 0], i) => blossom(x, y, 11, i % 2 ? '#f79bb4' : '#ffffff'))
-    .join('') +
+  each(
+    [
+      [202, 214],
+      [216, 184],
+      [240, 158],
+      [272, 158],
+      [298, 186],
+      [312, 216],
+    ],
+    ([x = 0, y = 0], i) => blossom(x, y, 11, i % 2 ? '#f79bb4' : '#ffffff'),
+  ) +
   bush(40, 0.9, '#fbb437') +
   bush(330, 0.8, '#f47a78');
 
 const bookshop = (): string => {
-  const bricks = Array.from({ length: 13 }, (_, r) =>
-    Array.from({ length: 7 }, (_, c) => rect(66 + c * 36 + (r % 2) * 18, 200 + r * 17, 18, 6, 2, '#ffffff2e')).join(''),
-  ).join('');
+  const bricks = many(13, (r) => many(7, (c) => rect(66 + c * 36 + (r % 2) * 18, 200 + r * 17, 18, 6, 2, '#ffffff2e')));
   return (
     wall(56, 190, 248, '#e79a80') +
     clip(rect(58, 192, 244, 230, 0, '#000'), bricks) +
@@ -206,10 +202,10 @@ const bookshop = (): string => {
     circle(180, 130, 31, '#fffaf0', stroke('#5a7fb8', 7)) +
     line('M180 112V130L193 138', '#5b3437', 4) +
     rect(40, 194, 280, 12, 4, vertical('#fff1de', '#dcae8c'), rim('#dcae8c')) +
-    [84, 244].map((x) => pane(x, 222, 34, 42, '#fff6e8', true)).join('') +
+    each([84, 244], (x) => pane(x, 222, 34, 42, '#fff6e8', true)) +
     path('M66 298H178V392H66L58 384V306Z', glass, stroke('#3f5f98', 8)) +
     line('M95 298V392M124 298V392M152 298V392M60 344H178', '#7f9fd0', 4) +
-    Array.from({ length: 9 }, (_, i) =>
+    many(9, (i) =>
       rect(
         70 + i * 11.5,
         368 - (i % 3) * 3,
@@ -218,7 +214,7 @@ const bookshop = (): string => {
         1,
         ['#f47a78', '#fbb437', '#5fb6a4', '#a98be6'][i % 4] ?? '#fff',
       ),
-    ).join('') +
+    ) +
     door(208, 62, 112, '#4a6aa8') +
     awning(48, 270, 264, 30, '#6f93d0', 10) +
     badge(180, 244, 26, 'book') +
@@ -234,21 +230,17 @@ const emporium = (): string =>
   line('M120 156Q124 108 168 82M240 156Q236 108 192 82', '#ffd9b0', 3) +
   rect(172, 44, 16, 38, 4, vertical('#ffe9b8', '#dba06a'), rim('#dba06a')) +
   path('M188 46L226 56L188 70Z', '#f47a78', rim('#e0606a', 2)) +
-  [46, 116, 226, 296]
-    .map(
-      (x) =>
-        rect(x - 6, 182, 20, floor - 198, 4, horizontal('#ffffff', '#e9cba4'), rim('#dcb488', 2)) +
-        rect(x - 10, 176, 28, 12, 3, '#ffe3b0', rim('#dba06a', 2)) +
-        rect(x - 10, floor - 26, 28, 12, 3, '#ffe3b0', rim('#dba06a', 2)),
-    )
-    .join('') +
-  [66, 246].map((x) => pane(x + 4, 206, 38, 50, '#fff6e8', true) + pane(x + 2, 318, 42, 66)).join('') +
+  each(
+    [46, 116, 226, 296],
+    (x) =>
+      rect(x - 6, 182, 20, floor - 198, 4, horizontal('#ffffff', '#e9cba4'), rim('#dcb488', 2)) +
+      rect(x - 10, 176, 28, 12, 3, '#ffe3b0', rim('#dba06a', 2)) +
+      rect(x - 10, floor - 26, 28, 12, 3, '#ffe3b0', rim('#dba06a', 2)),
+  ) +
+  each([66, 246], (x) => pane(x + 4, 206, 38, 50, '#fff6e8', true) + pane(x + 2, 318, 42, 66)) +
   pane(146, 204, 68, 44, '#fff6e8') +
   rect(126, 262, 108, 34, 8, vertical('#ee6f74', '#c4505a'), stroke('#ffe3b0', 4)) +
-  Array.from(
-    { length: 9 },
-    (_, i) => circle(134 + i * 11.5, 268, 3, lamp('#fff3b0')) + circle(134 + i * 11.5, 290, 3, lamp('#fff3b0')),
-  ).join('') +
+  many(9, (i) => circle(134 + i * 11.5, 268, 3, lamp('#fff3b0')) + circle(134 + i * 11.5, 290, 3, lamp('#fff3b0'))) +
   door(142, 76, 112, '#b9474c') +
   badge(180, 128, 34, 'crown') +
   bush(88, 0.7, '#f47a78') +

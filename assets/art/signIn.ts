@@ -1,6 +1,6 @@
 import { tickLine } from './kit';
 import { blossom } from './ornaments';
-import { type Art, art, circle, darker, group, lighter, radial, rect, stroke, vertical } from './svg';
+import { type Art, art, circle, darker, each, group, lighter, radial, rect, stroke, vertical } from './svg';
 
 const SEAL = '#e2504e';
 
@@ -15,7 +15,7 @@ export const dayLeaf = (tint: string): Art =>
       rect(1, 26, 132, 16, 0, tint) +
       rect(1, 41, 132, 2, 0, darker(tint, 0.12)) +
       rect(4, 7, 126, 141, 19, 'none', stroke('#ffffff90', 2)) +
-      [36, 98].map((x) => rect(x - 5, 0, 10, 16, 5, vertical('#fff6d8', '#d99a4e'), stroke('#a9683880', 1.5))).join(''),
+      each([36, 98], (x) => rect(x - 5, 0, 10, 16, 5, vertical('#fff6d8', '#d99a4e'), stroke('#a9683880', 1.5))),
   );
 
 const REACH = 28;

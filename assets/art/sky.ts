@@ -15,6 +15,7 @@ import {
   horizontal,
   lighter,
   line,
+  many,
   path,
   radial,
   rect,
@@ -36,22 +37,22 @@ const spark = 'M0 -30Q3.6 -3.6 30 0Q3.6 3.6 0 30Q-3.6 3.6 -30 0Q-3.6 -3.6 0 -30Z
 /** A page by night: plum at the top, the last of the evening behind the hills. */
 export function nightGround(): Art {
   const roll = dice('night');
-  const far = Array.from({ length: 150 }, () =>
+  const far = many(150, () =>
     circle(
       roll.between(0, 750),
       roll.between(0, 1150),
       roll.between(0.7, 2.3),
       fade('#fff6dc', roll.between(0.3, 0.9)),
     ),
-  ).join('');
-  const near = Array.from({ length: 14 }, () =>
+  );
+  const near = many(14, () =>
     group(path(spark, '#fff6dc'), {
       x: roll.between(20, 730),
       y: roll.between(160, 1050),
       scale: roll.between(0.12, 0.32),
       opacity: 0.8,
     }),
-  ).join('');
+  );
   const river = group(
     ellipse(0, 0, 620, 90, '#d8c0ff4a', blurred(40)) + ellipse(60, 20, 380, 36, '#ffd6e84a', blurred(24)),
     {

@@ -5,12 +5,14 @@ import {
   clip,
   darker,
   dice,
+  each,
   ellipse,
   fade,
   group,
   horizontal,
   lighter,
   line,
+  many,
   mix,
   path,
   rect,
@@ -88,11 +90,12 @@ function skirt(half: number, hem: number, tint: string, trim: string, print: str
   const side = (x: number): string => `C${x * 0.66} ${waist + 6} ${x} ${hem - 14} ${x} ${hem}`;
   const count = 6;
   const wide = (half * 2) / count;
-  const scallops = Array.from({ length: count }, () => `q${-wide / 2} 5.4 ${-wide} 0`).join('');
+  const scallops = many(count, () => `q${-wide / 2} 5.4 ${-wide} 0`);
   const shape = `M-11 ${waist}H11${side(half)}${scallops}C${-half} ${hem - 14} ${-half * 0.66} ${waist + 6} -11 ${waist}Z`;
-  const folds = [-0.62, -0.22, 0.2, 0.6]
-    .map((x) => `M${x * 14} ${waist + 3}Q${x * half * 0.86} ${hem - 16} ${x * half * 1.06} ${hem - 1}`)
-    .join('');
+  const folds = each(
+    [-0.62, -0.22, 0.2, 0.6],
+    (x) => `M${x * 14} ${waist + 3}Q${x * half * 0.86} ${hem - 16} ${x * half * 1.06} ${hem - 1}`,
+  );
   const border = `M${half} ${hem - 3.6}${scallops}`;
   return (
     path(shape, cloth(tint), seam(tint, 1.6)) +
@@ -108,18 +111,17 @@ function skirt(half: number, hem: number, tint: string, trim: string, print: str
 }
 
 const flowers = (tint: string, heart: string): string =>
-  [
-    [-14, -27, 4],
-    [-3, -34, 3.2],
-    [6, -25, 4.2],
-    [16, -30, 3.4],
-  ]
-    .map(([x = 0, y = 0, size = 0]) => blossom(x, y, size, tint, heart))
-    .join('');
+  each(
+    [
+      [-14, -27, 4],
+      [-3, -34, 3.2],
+      [6, -25, 4.2],
+      [16, -30, 3.4],
+    ],
+    ([x = 0, y = 0, size = 0]) => blossom(x, y, size, tint, heart),
+  );
 const dots = (tint: string): string =>
-  Array.from({ length: 15 }, (_, i) =>
-    circle(-22 + (i % 5) * 11 + (i % 2) * 3, -42 + Math.floor(i / 5) * 10, 1.5, tint),
-  ).join('');
+  many(15, (i) => circle(-22 + (i % 5) * 11 + (i % 2) * 3, -42 + Math.floor(i / 5) * 10, 1.5, tint));
 
 const bodice = (tint: string): string =>
   path(
@@ -169,7 +171,7 @@ const pinafore: Cut = ({ skin }, [tint, trim, accent], print) => ({
     path(`M-7.4 -62H7.4L8.6 ${waist}H-8.6Z`, cloth(tint), seam(tint, 1.3)) +
     line('M-7 -62L-8.6 -72M7 -62L8.6 -72', darker(tint, 0.4), 4.2) +
     line('M-7 -62L-8.6 -72M7 -62L8.6 -72', tint, 2.6) +
-    [-5.4, 5.4].map((x) => circle(x, -59.4, 1.3, accent)).join('') +
+    each([-5.4, 5.4], (x) => circle(x, -59.4, 1.3, accent)) +
     bow(0, -67.4, 0.62, accent) +
     sash(darker(tint, 0.12)),
   arm: (side) => hanging(hand(skin) + longSleeve(trim, accent, 5.4), side),
@@ -209,7 +211,7 @@ const jacket: Cut = ({ skin }, [tint, trim, accent]) => ({
     path('M-6.4 -74H6.4L3.6 -33H-3.6Z', cloth(trim), seam(trim, 1)) +
     path('M-5 -62L0 -57L5 -62L4.4 -33.4H-4.4Z', cloth(accent), seam(accent, 1)) +
     line('M0 -55V-36', fade(darker(accent, 0.5), 0.5), 1) +
-    [-51, -45, -39].map((y) => circle(1.8, y, 1, trim)).join('') +
+    each([-51, -45, -39], (y) => circle(1.8, y, 1, trim)) +
     path(
       'M-7 -74.4L-11.6 -66L-8.4 -63.4L-3.4 -52L-4.6 -64ZM7 -74.4L11.6 -66L8.4 -63.4L3.4 -52L4.6 -64Z',
       lighter(tint, 0.22),
@@ -229,13 +231,14 @@ const gown: Cut = ({ skin }, [tint, trim, accent]) => ({
     line('M-7 -40Q-8.4 -28 -9 -18M6 -44Q8 -30 8.4 -18', fade(darker(tint, 0.5), 0.32), 1.6) +
     path('M-6 -75.6Q0 -73 6 -75.6L6.6 -70.6Q0 -67.6 -6.6 -70.6Z', trim, seam(trim, 1)) +
     line('M0 -69Q3 -61 12.6 -60.4', trim, 1.8) +
-    [
-      [2.6, -64.4],
-      [9.6, -60.6],
-      [13.4, -52],
-    ]
-      .map(([x = 0, y = 0]) => line(`M${x - 2.4} ${y}H${x + 2.4}`, accent, 2.2))
-      .join('') +
+    each(
+      [
+        [2.6, -64.4],
+        [9.6, -60.6],
+        [13.4, -52],
+      ],
+      ([x = 0, y = 0]) => line(`M${x - 2.4} ${y}H${x + 2.4}`, accent, 2.2),
+    ) +
     ellipse(-12, -43, 2.4, 3.6, accent, seam(accent, 0.9)) +
     line('M-12 -39V-33', accent, 1.6),
   arm: (side) => hanging(hand(skin) + longSleeve(tint, trim, 6.4), side),

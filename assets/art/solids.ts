@@ -9,6 +9,7 @@ import {
   lighter,
   line,
   lit,
+  many,
   mix,
   path,
   rect,
@@ -59,9 +60,7 @@ export const tube = (d: string, tint: string, width: number): string =>
 export const shine = (d: string, width = 4): string => line(d, '#ffffffd0', width);
 
 export const petals = (x: number, y: number, r: number, tint: string, count = 5): string =>
-  Array.from({ length: count }, (_, i) =>
-    group(oval(0, -r * 0.62, r * 0.38, r * 0.46, tint), { x, y, turn: (i * 360) / count }),
-  ).join('');
+  many(count, (i) => group(oval(0, -r * 0.62, r * 0.38, r * 0.46, tint), { x, y, turn: (i * 360) / count }));
 
 /** A struck coin with anything on it. */
 export const coinFace = (x: number, y: number, r: number, tint: string, mark: string): string =>
@@ -72,6 +71,10 @@ export const coinFace = (x: number, y: number, r: number, tint: string, mark: st
 
 export const coral = '#f47a78';
 export const gold = '#fbb437';
+/** Coins, bells and crowns. */
+export const brass = '#fbc04e';
+/** On paper, shrines and prizes. */
+export const goldLeaf = '#fbc85c';
 export const mint = '#5cc48c';
 export const lilac = '#a98be6';
 export const sky = '#62b6ea';

@@ -1,6 +1,6 @@
 import { letters } from './lettering';
 import { blossom } from './ornaments';
-import { type Art, art, circle, darker, glow, group, lighter, path, radial, rect, stroke, vertical } from './svg';
+import { type Art, art, circle, darker, each, glow, group, lighter, path, radial, rect, stroke, vertical } from './svg';
 
 /** The levels of the story hang in a row, as scrolls do in a painter's shop. */
 export type ScrollKind = 'told' | 'now' | 'closed';
@@ -22,7 +22,7 @@ const HEIGHT = 420;
 
 const rod = (y: number, wood: string): string =>
   rect(4, y, 202, 20, 10, vertical(lighter(wood, 0.3), wood, darker(wood, 0.3)), stroke(darker(wood, 0.4), 2)) +
-  [10, 200].map((x) => circle(x, y + 10, 11, radial('#ffe7a6', '#f0b13f', '#b9772a'), stroke('#8d5522', 2))).join('');
+  each([10, 200], (x) => circle(x, y + 10, 11, radial('#ffe7a6', '#f0b13f', '#b9772a'), stroke('#8d5522', 2)));
 
 /** Top and bottom keep their shape while the paper rolls down between them. */
 export function scroll(kind: ScrollKind): Art {
@@ -34,14 +34,15 @@ export function scroll(kind: ScrollKind): Art {
     HEIGHT,
     path('M92 2H118', 'none', stroke(darker(wood, 0.3), 4)) +
       rect(14, 16, 182, 390, 4, vertical(lighter(border, 0.2), border), stroke(edge, 2)) +
-      [
-        [28, 46],
-        [182, 46],
-        [28, 376],
-        [182, 376],
-      ]
-        .map(([x = 0, y = 0]) => blossom(x, y, 17, flowers))
-        .join('') +
+      each(
+        [
+          [28, 46],
+          [182, 46],
+          [28, 376],
+          [182, 376],
+        ],
+        ([x = 0, y = 0]) => blossom(x, y, 17, flowers),
+      ) +
       rect(30, 64, 150, 294, 8, paper, stroke('#fff0c8', 4)) +
       rect(30, 64, 150, 294, 8, 'none', stroke(`${edge}90`, 1.5)) +
       rod(8, wood) +
@@ -65,7 +66,7 @@ export const portraitRing = (isNow: boolean): Art =>
     rect(10, 10, 112, 112, 20, 'none', stroke('#a8613f', 18)) +
       rect(10, 10, 112, 112, 20, 'none', stroke(isNow ? '#f7b544' : '#f0a39c', 14)) +
       rect(15, 15, 102, 102, 16, 'none', stroke('#fff3d2', 3)) +
-      (isNow ? [20, 112].map((x) => blossom(x, 112, 19, '#ff9db1')).join('') : ''),
+      (isNow ? each([20, 112], (x) => blossom(x, 112, 19, '#ff9db1')) : ''),
   );
 
 /** Under a level's name. */
@@ -87,7 +88,7 @@ export const seal = (text: string, tint: string): Art =>
     group(
       rect(4, 4, 48, 76, 9, vertical(lighter(tint, 0.12), tint), stroke(darker(tint, 0.3), 2)) +
         rect(9, 9, 38, 66, 5, 'none', stroke('#fff2e0', 2)) +
-        [...text].map((letter, i) => letters(letter, 28, 28, 37 + i * 31, 'fill="#fff6e6"')).join(''),
+        each([...text], (letter, i) => letters(letter, 28, 28, 37 + i * 31, 'fill="#fff6e6"')),
     ),
   );
 

@@ -1,8 +1,8 @@
 import { dyes } from './dyes';
 import { family } from './family';
 import { motifs } from './motifs';
-import { ball, solid } from './solids';
-import { art, clip, darker, fade, group, horizontal, lighter, line, path, stroke, vertical } from './svg';
+import { ball, brass, solid } from './solids';
+import { art, clip, darker, each, fade, group, horizontal, lighter, line, many, path, stroke, vertical } from './svg';
 
 /** Plates around the middle of 240 x 64. */
 const plates = {
@@ -17,15 +17,13 @@ const plates = {
 
 const weaves = {
   plain: () => '',
-  slanted: (ink) =>
-    Array.from({ length: 14 }, (_, i) => line(`M${-120 + i * 18} 26L${-96 + i * 18} -26`, ink, 5)).join(''),
+  slanted: (ink) => many(14, (i) => line(`M${-120 + i * 18} 26L${-96 + i * 18} -26`, ink, 5)),
   scales: (ink) =>
-    [-14, 2, 18].map((y, row) => line(`M${-120 + (row % 2) * 10} ${y}${'q10 -16 20 0'.repeat(12)}`, ink, 2.4)).join(''),
-  rays: (ink) =>
-    Array.from({ length: 12 }, (_, i) => group(path('M0 0L-7 -120H7Z', ink), { y: 30, turn: i * 16 - 88 })).join(''),
+    each([-14, 2, 18], (y, row) => line(`M${-120 + (row % 2) * 10} ${y}${'q10 -16 20 0'.repeat(12)}`, ink, 2.4)),
+  rays: (ink) => many(12, (i) => group(path('M0 0L-7 -120H7Z', ink), { y: 30, turn: i * 16 - 88 })),
 } as const satisfies Record<string, (ink: string) => string>;
 
-const rims = { gold: '#fbc04e', pearl: '#f6e6dc', jade: '#8fd6bd', rose: '#f9b0a6' } as const;
+const rims = { gold: brass, pearl: '#f6e6dc', jade: '#8fd6bd', rose: '#f9b0a6' } as const;
 
 /** What players are proud of: a plate for its words, 240 x 64. */
 export const title = family(

@@ -1,5 +1,5 @@
 import { type Joint, limb } from './curves';
-import { type Art, art, circle, ellipse, group, line, path, radial, stroke, vertical } from './svg';
+import { type Art, art, circle, each, ellipse, group, line, many, path, radial, stroke, vertical } from './svg';
 
 // What a contest's verdict blooms with: a magnolia in the moonlight, its flowers, and the water below.
 
@@ -9,9 +9,7 @@ const whites = vertical('#fffdfa', '#fbd9e6@70', '#e79ac0');
 /** Wide open, seen from the front. */
 export function magnolia(): Art {
   const ring = (count: number, scale: number, from: number): string =>
-    Array.from({ length: count }, (_, i) =>
-      group(path(petal, whites, stroke('#d98bb4', 1.6)), { turn: from + (i * 360) / count, scale }),
-    ).join('');
+    many(count, (i) => group(path(petal, whites, stroke('#d98bb4', 1.6)), { turn: from + (i * 360) / count, scale }));
   const heart = circle(0, 0, 13, radial('#fff3c4', '#f2b84c')) + circle(-3, -4, 4, '#fffbe6');
   return art(200, 200, group(ring(6, 1.08, 0) + ring(5, 0.78, 30) + heart, { x: 100, y: 100 }));
 }
@@ -56,13 +54,14 @@ export const ripple = (): Art =>
   art(
     400,
     120,
-    [
-      [190, 54, 3],
-      [130, 37, 2.4],
-      [70, 20, 2],
-    ]
-      .map(([rx = 0, ry = 0, width = 0]) => ellipse(200, 60, rx, ry, 'none', stroke('#d9f1ff', width)))
-      .join(''),
+    each(
+      [
+        [190, 54, 3],
+        [130, 37, 2.4],
+        [70, 20, 2],
+      ],
+      ([rx = 0, ry = 0, width = 0]) => ellipse(200, 60, rx, ry, 'none', stroke('#d9f1ff', width)),
+    ),
   );
 
 const BARK = '#7b5f9c';
@@ -162,9 +161,9 @@ export function magnoliaTree(): Art {
     halo +
       moon +
       ellipse(375, 1044, 210, 14, '#4a274050') +
-      wood.map((d) => path(d, BARK, stroke('#4c376c', 4))).join('') +
-      wood.map((d) => path(d, BARK)).join('') +
-      lights.map((d) => line(d, '#b79bd0', 4, 'opacity=".75"')).join('') +
+      each(wood, (d) => path(d, BARK, stroke('#4c376c', 4))) +
+      each(wood, (d) => path(d, BARK)) +
+      each(lights, (d) => line(d, '#b79bd0', 4, 'opacity=".75"')) +
       left +
       group(left, { x: WIDE, y: LOWER, flip: true }),
   );

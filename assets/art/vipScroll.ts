@@ -1,5 +1,5 @@
 import { blossom } from './ornaments';
-import { type Art, art, circle, darker, lighter, radial, rect, stroke, vertical } from './svg';
+import { type Art, art, circle, darker, each, lighter, radial, rect, stroke, vertical } from './svg';
 
 const WOOD = '#c9574d';
 const SILK = '#f7b544';
@@ -10,8 +10,8 @@ export const privilegeRod = (): Art =>
     640,
     56,
     rect(26, 8, 588, 40, 20, vertical(lighter(WOOD, 0.35), WOOD, darker(WOOD, 0.3)), stroke(darker(WOOD, 0.45), 3)) +
-      [70, 570].map((x) => rect(x - 9, 6, 18, 44, 6, SILK, stroke(darker(SILK, 0.4), 2.4))).join('') +
-      [28, 612].map((x) => circle(x, 28, 25, radial('#ffe7a6', '#f0b13f', '#b9772a'), stroke('#8d5522', 3))).join(''),
+      each([70, 570], (x) => rect(x - 9, 6, 18, 44, 6, SILK, stroke(darker(SILK, 0.4), 2.4))) +
+      each([28, 612], (x) => circle(x, 28, 25, radial('#ffe7a6', '#f0b13f', '#b9772a'), stroke('#8d5522', 3))),
   );
 
 /** And its paper on silk, 560 x 860. */
@@ -20,14 +20,15 @@ export const privilegePaper = (): Art =>
     560,
     860,
     rect(2, 0, 556, 860, 4, vertical(lighter(SILK, 0.25), SILK), stroke(darker(SILK, 0.3), 3)) +
-      [
-        [34, 62],
-        [526, 62],
-        [34, 798],
-        [526, 798],
-      ]
-        .map(([x = 0, y = 0]) => blossom(x, y, 24, '#ffffff80'))
-        .join('') +
+      each(
+        [
+          [34, 62],
+          [526, 62],
+          [34, 798],
+          [526, 798],
+        ],
+        ([x = 0, y = 0]) => blossom(x, y, 24, '#ffffff80'),
+      ) +
       rect(26, 40, 508, 780, 14, '#fff8e8', stroke('#fff0c8', 6)) +
       rect(26, 40, 508, 780, 14, 'none', stroke(`${darker(SILK, 0.3)}90`, 2)),
   );

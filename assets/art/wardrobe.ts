@@ -161,14 +161,6 @@ export const suits: Readonly<Record<number, Suit>> = {
     ...cloth(['#343c5e', '#c9574e', '#f4efe6', '#d9a94a'], 'wool', 'leaf', 'bow'),
     ...at('terrace', 'morning', 'clear', 'indigo'),
   },
-  153: {
-    ...cloth(['#e2404e', '#fff2e6', '#fffaf4', '#f7b43c'], 'wool', 'blossom', 'tassel'),
-    ...at('street', 'evening', 'snow', 'coral'),
-  },
-  154: {
-    ...cloth(['#d8478f', '#8c6be0', '#ffe9cf', '#ffb938'], 'gauze', 'blossom', 'gem'),
-    ...at('lake', 'evening', 'wishes', 'pearl'),
-  },
   151: {
     ...cloth(['#7a4fb0', '#c19be8', '#fbe7b0', '#f4b53f'], 'silk', 'star', 'gem'),
     ...at('terrace', 'night', 'wishes', 'mint'),
@@ -176,6 +168,14 @@ export const suits: Readonly<Record<number, Suit>> = {
   152: {
     ...cloth(['#8fb9c9', '#eef6f4', '#fffaf0', '#e9c987'], 'gauze', 'dot', 'none'),
     ...at('lake', 'night', 'clear', 'indigo'),
+  },
+  153: {
+    ...cloth(['#e2404e', '#fff2e6', '#fffaf4', '#f7b43c'], 'wool', 'blossom', 'tassel'),
+    ...at('street', 'evening', 'snow', 'coral'),
+  },
+  154: {
+    ...cloth(['#d8478f', '#8c6be0', '#ffe9cf', '#ffb938'], 'gauze', 'blossom', 'gem'),
+    ...at('lake', 'evening', 'wishes', 'pearl'),
   },
 };
 
@@ -324,10 +324,6 @@ const dresses: Lines<typeof dressParts> = {
       waist: 'high',
     },
   }),
-  153: dress('stand', 'tight', 'long', { shape: 'bell', flare: 'full', length: 'knee', hem: 'scallops', print: 'hem' }),
-  154: dress('crossed', 'trumpet', 'elbow', {
-    ...{ flare: 'grand', length: 'floor', hem: 'scallops', over: 'sash', print: 'scattered' },
-  }),
   151: dress('square', 'trumpet', 'long', {
     flare: 'wide',
     length: 'floor',
@@ -341,6 +337,10 @@ const dresses: Lines<typeof dressParts> = {
     hem: 'waves',
     tiers: 'three',
     over: 'veil',
+  }),
+  153: dress('stand', 'tight', 'long', { shape: 'bell', flare: 'full', length: 'knee', hem: 'scallops', print: 'hem' }),
+  154: dress('crossed', 'trumpet', 'elbow', {
+    ...{ flare: 'grand', length: 'floor', hem: 'scallops', over: 'sash', print: 'scattered' },
   }),
 };
 
@@ -377,12 +377,12 @@ const coats: Lines<typeof coatParts> = {
   124: { cut: 'plumage', length: 'hip', collar: 'stand' },
   142: { cut: 'sleeveless', length: 'long', collar: 'shawl' },
   144: { cut: 'sleeveless', length: 'long', collar: 'stand' },
-  153: { cut: 'quilted', length: 'short', collar: 'stand' },
-  209: { cut: 'open', length: 'hip', collar: 'shawl' },
   145: { cut: 'plumage', length: 'short', collar: 'stand' },
   147: { cut: 'cape', length: 'knee', collar: 'stand' },
   149: { cut: 'open', length: 'short', collar: 'stand' },
   150: { cut: 'swallow', length: 'short', collar: 'lapels' },
+  153: { cut: 'quilted', length: 'short', collar: 'stand' },
+  209: { cut: 'open', length: 'hip', collar: 'shawl' },
 };
 
 const shoes: Lines<typeof shoeParts> = {
@@ -410,17 +410,17 @@ const shoes: Lines<typeof shoeParts> = {
   142: { toe: 'round', shaft: 'ankle', finish: 'strap', sole: 'flat' },
   143: { toe: 'pointed', shaft: 'tied', finish: 'ribbons', sole: 'heel' },
   144: { toe: 'pointed', shaft: 'high', finish: 'ribbons', sole: 'platform' },
-  153: { toe: 'round', shaft: 'ankle', finish: 'flower', sole: 'platform' },
-  154: { toe: 'pointed', shaft: 'tied', finish: 'flower', sole: 'heel' },
-  151: { toe: 'pointed', shaft: 'pump', finish: 'strap', sole: 'platform' },
-  152: { toe: 'pointed', shaft: 'low', finish: 'flower', sole: 'flat' },
-  205: { toe: 'round', shaft: 'tied', finish: 'flower', sole: 'flat' },
   145: { toe: 'pointed', shaft: 'tied', finish: 'mark', sole: 'heel' },
   146: { toe: 'round', shaft: 'pump', finish: 'strap', sole: 'platform' },
   147: { toe: 'round', shaft: 'low', finish: 'mark', sole: 'flat' },
   148: { toe: 'pointed', shaft: 'pump', finish: 'flower', sole: 'platform' },
   149: { toe: 'square', shaft: 'ankle', finish: 'mark', sole: 'platform' },
   150: { toe: 'pointed', shaft: 'ankle', finish: 'laces', sole: 'heel' },
+  151: { toe: 'pointed', shaft: 'pump', finish: 'strap', sole: 'platform' },
+  152: { toe: 'pointed', shaft: 'low', finish: 'flower', sole: 'flat' },
+  153: { toe: 'round', shaft: 'ankle', finish: 'flower', sole: 'platform' },
+  154: { toe: 'pointed', shaft: 'tied', finish: 'flower', sole: 'heel' },
+  205: { toe: 'round', shaft: 'tied', finish: 'flower', sole: 'flat' },
 };
 
 const hair: Lines<typeof hairParts> = {
@@ -446,17 +446,17 @@ const hair: Lines<typeof hairParts> = {
   142: { back: 'halfUp', fringe: 'airy', dye: 'umber' },
   143: { back: 'wavy', fringe: 'sweep', dye: 'silver' },
   144: { back: 'ponytail', fringe: 'straight', dye: 'black' },
-  153: { back: 'twinBuns', fringe: 'straight', dye: 'black' },
-  154: { back: 'loops', fringe: 'sweep', dye: 'plum' },
-  151: { back: 'updo', fringe: 'sweep', dye: 'umber' },
-  152: { back: 'loops', fringe: 'airy', dye: 'silver' },
-  201: { back: 'curls', fringe: 'airy', dye: 'honey' },
   145: { back: 'halfUp', fringe: 'curtain', dye: 'ink' },
   146: { back: 'twinBuns', fringe: 'airy', dye: 'chestnut' },
   147: { back: 'long', fringe: 'curtain', dye: 'silver' },
   148: { back: 'tower', fringe: 'sweep', dye: 'plum' },
   149: { back: 'ponytail', fringe: 'airy', dye: 'umber' },
   150: { back: 'lowBun', fringe: 'straight', dye: 'umber' },
+  151: { back: 'updo', fringe: 'sweep', dye: 'umber' },
+  152: { back: 'loops', fringe: 'airy', dye: 'silver' },
+  153: { back: 'twinBuns', fringe: 'straight', dye: 'black' },
+  154: { back: 'loops', fringe: 'sweep', dye: 'plum' },
+  201: { back: 'curls', fringe: 'airy', dye: 'honey' },
 };
 
 const headwear: Lines<typeof headwearParts> = {
@@ -474,18 +474,18 @@ const headwear: Lines<typeof headwearParts> = {
   126: { worn: 'cloche' },
   141: { worn: 'branch' },
   142: { worn: 'antlers' },
-  153: { worn: 'snowballs' },
-  151: { worn: 'dipper' },
-  203: { worn: 'satinBow' },
   148: { worn: 'peony' },
+  151: { worn: 'dipper' },
+  153: { worn: 'snowballs' },
+  203: { worn: 'satinBow' },
 };
 
 const socks: Lines<typeof sockParts> = {
   111: { top: 'knee', pattern: 'mark' },
   119: { top: 'calf', pattern: 'plain' },
   125: { top: 'knee', pattern: 'stripes' },
-  208: { top: 'calf', pattern: 'stripes' },
   146: { top: 'calf', pattern: 'mark' },
+  208: { top: 'calf', pattern: 'stripes' },
 };
 
 const earrings: Lines<typeof earringParts> = {
@@ -495,19 +495,19 @@ const earrings: Lines<typeof earringParts> = {
   120: { drop: 'blossoms', size: 'small' },
   121: { drop: 'pearl', size: 'large' },
   143: { drop: 'comets', size: 'large' },
-  154: { drop: 'comets', size: 'small' },
-  152: { drop: 'crescent', size: 'large' },
-  206: { drop: 'pearl', size: 'small' },
   146: { drop: 'bubbles', size: 'large' },
   147: { drop: 'icicle', size: 'small' },
+  152: { drop: 'crescent', size: 'large' },
+  154: { drop: 'comets', size: 'small' },
+  206: { drop: 'pearl', size: 'small' },
 };
 
 const necklaces: Lines<typeof necklaceParts> = {
   104: { pendant: 'stars', chain: 'fine', drop: 'short' },
   106: { pendant: 'jar', chain: 'fine', drop: 'long' },
   126: { pendant: 'knot', chain: 'pearls', drop: 'waist' },
-  207: { pendant: 'lock', chain: 'ring', drop: 'long' },
   151: { pendant: 'chart', chain: 'fine', drop: 'long' },
+  207: { pendant: 'lock', chain: 'ring', drop: 'long' },
 };
 
 const handhelds: Lines<typeof handheldParts> = {
@@ -526,10 +526,10 @@ const trains: Lines<typeof trainParts> = {
   112: { make: 'petals' },
   124: { make: 'ribbons' },
   143: { make: 'starlight' },
-  154: { make: 'streamers' },
-  152: { make: 'moonlight' },
-  204: { make: 'veil' },
   145: { make: 'plumes' },
+  152: { make: 'moonlight' },
+  154: { make: 'streamers' },
+  204: { make: 'veil' },
 };
 
 interface Stance extends Partial<Pick<Look, 'expression' | 'lean'>> {
@@ -568,10 +568,10 @@ export const stances: Readonly<Record<number, Stance>> = {
   148: { hold: { arm: 20, forearm: -30 }, expression: 'gentle', lean: 4 },
   149: { hold: { arm: 44, forearm: -90 }, expression: 'happy', lean: 4 },
   150: { hold: { arm: 14, forearm: 40 }, lean: -3 },
-  153: { hold: { arm: 34, forearm: 92 }, expression: 'happy', lean: 4 },
-  154: { hold: { arm: 36, forearm: 18 }, expression: 'happy', lean: -3 },
   151: { hold: { arm: 38, forearm: 40 }, expression: 'gentle', lean: -3 },
   152: { hold: { arm: 28, forearm: 24 }, expression: 'gentle', lean: 4 },
+  153: { hold: { arm: 34, forearm: 92 }, expression: 'happy', lean: 4 },
+  154: { hold: { arm: 36, forearm: 18 }, expression: 'happy', lean: -3 },
 };
 
 /** Which colour of its suit a piece has, when it isn't the main one. */

@@ -1,8 +1,6 @@
-import { darker, ellipse, fade, group, lighter, line, path, stroke } from './svg';
+import { both, darker, ellipse, fade, lighter, line, path, stroke } from './svg';
 
 /** What grows on a face or sits on its nose, in head units. */
-
-const both = (half: string): string => half + group(half, { flip: true });
 
 export const beards = {
   moustache: (hair) => both(path('M1 38Q14 34 26 42Q30 46 25 47Q12 48 1 42Z', hair, stroke(darker(hair, 0.3), 1))),

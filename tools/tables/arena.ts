@@ -1,3 +1,4 @@
+import { item, items } from './cells';
 import { writeRows } from './rowFile';
 
 /** Writes the tables of the arena: `npx tsx tools/tables/arena.ts`. */
@@ -10,13 +11,13 @@ const STEP = 6;
 
 /** From the top gallery down: its name, its last place, and what she gets who reaches it for the first time. */
 const GALLERIES = [
-  ['状元台', 3, `1_${DIAMONDS}_300,1_${BOX}_3`],
-  ['金声楼', 10, `1_${DIAMONDS}_200,1_${BOX}_2`],
-  ['玉振楼', 25, `1_${DIAMONDS}_150,1_${BOX}_2`],
-  ['锦心阁', 50, `1_${DIAMONDS}_120,1_${BOX}_1`],
-  ['绣口阁', 90, `1_${DIAMONDS}_100,1_${BROCADE}_5`],
-  ['妙语廊', 140, `1_${DIAMONDS}_80,1_${BROCADE}_3`],
-  ['清谈廊', 210, `1_${DIAMONDS}_60,1_${COIN}_200`],
+  ['状元台', 3, items([DIAMONDS, 300], [BOX, 3])],
+  ['金声楼', 10, items([DIAMONDS, 200], [BOX, 2])],
+  ['玉振楼', 25, items([DIAMONDS, 150], [BOX, 2])],
+  ['锦心阁', 50, items([DIAMONDS, 120], [BOX, 1])],
+  ['绣口阁', 90, items([DIAMONDS, 100], [BROCADE, 5])],
+  ['妙语廊', 140, items([DIAMONDS, 80], [BROCADE, 3])],
+  ['清谈廊', 210, items([DIAMONDS, 60], [COIN, 200])],
   ['茶话厅', PLACES, ''],
 ] as const;
 
@@ -24,7 +25,7 @@ writeRows(
   'ArenaRankRef',
   Array.from({ length: PLACES }, (_, i) => ({
     rank: i + 1,
-    minRwd: `1_${COIN}_${LEAST + Math.floor((PLACES - i - 1) / STEP)}`,
+    minRwd: item(COIN, LEAST + Math.floor((PLACES - i - 1) / STEP)),
   })),
 );
 
@@ -56,7 +57,7 @@ writeRows(
       const places = [...new Set(rank.split('_'))].join('-');
       return {
         ...{ refId: i + 1, serverOpenDays, sort: i + 1, rank, desc: `第${places}名` },
-        reward: `1_${COIN}_${coins * more},1_${INCOME_CARD}_${cards + age},1_${BROCADE}_${cloth + age}`,
+        reward: items([COIN, coins * more], [INCOME_CARD, cards + age], [BROCADE, cloth + age]),
       };
     }),
   ),

@@ -1,3 +1,4 @@
+import { item, items, MAX_HP, OPERATE } from './cells';
 import { writeRows } from './rowFile';
 
 /** Writes the tables of the caravan: `npx tsx tools/tables/caravan.ts`. Its road, goods, strangers and prices stand here. */
@@ -7,10 +8,6 @@ const [MINUTE_CARD, HOUR_CARD, FOOD, EGG_TICKET, CHEST, BROCADE, THREAD, BRICKS]
   200011, 200012, 200152, 200114, 211302, 200068, 200067, 200002,
 ];
 const [FIRST_GOOD, CARAVAN, TRADING_BY_ITSELF] = [212301, 5094, 5095];
-
-const item = (id: number, count: number): string => `1_${id}_${count}`;
-const all = (...goods: readonly (readonly [id: number, count: number])[]): string =>
-  goods.map(([id, count]) => item(id, count)).join();
 
 // The road
 
@@ -100,7 +97,6 @@ writeRows('SilkRoadConfigRef', [{ repertory: 20, basePriceRefreshTime: '0#8#10#1
 // On the way
 
 const [CHOICE, ERRAND, SHOP, DICE] = [1, 2, 3, 4];
-const [OPERATE, MOST_HEALTH] = [1, 5];
 const [JIANGNAN, SAIBEI] = [1, 4];
 
 writeRows('SilkRoadRandomTypeRef', [
@@ -125,7 +121,7 @@ const EVENTS = [
   },
   {
     ...{ type: ERRAND, desc: '一辆货车陷在沙里，车主急得直转圈。派个有力气的伙伴去推一把吧。' },
-    ...{ country: SAIBEI, configType: MOST_HEALTH },
+    ...{ country: SAIBEI, configType: MAX_HP },
     ...{
       result1: '一声吆喝，车出来了！车主非要分你一份谢礼。',
       result2: '车没推动，倒是惹得大家笑了一场，车主还是请你喝了茶。',
@@ -189,7 +185,7 @@ writeRows(
       // A roll has the same stake for everybody, and one thing more can't be half a thing.
       const grows = event.type !== DICE && event.type !== SHOP;
       const texts = event.brings.map((brings: readonly (readonly [number, number])[]) =>
-        all(...brings.map(([id, count]) => [id, grows ? Math.floor(count * times) : count] as const)),
+        items(...brings.map(([id, count]) => [id, grows ? Math.floor(count * times) : count] as const)),
       );
       const [reward, reward1, reward2] = texts;
       return {
@@ -213,7 +209,7 @@ writeRows(
     { rank: '3_3', desc: '第3名', coins: 400, food: 3 },
     { rank: '4_10', desc: '第4到10名', coins: 300, food: 2 },
     { rank: '11_999', desc: '第11名往后', coins: 150, food: 1 },
-  ].map(({ coins, food, ...row }, i) => ({ refId: i + 1, ...row, reward: all([SILK_COIN, coins], [FOOD, food]) })),
+  ].map(({ coins, food, ...row }, i) => ({ refId: i + 1, ...row, reward: items([SILK_COIN, coins], [FOOD, food]) })),
 );
 
 // What stands in tables that all features share
@@ -285,9 +281,9 @@ const trade = (target: number) => ({ type: 'trade', target, condition: 0, subCon
 writeRows(
   'MainTaskRef.silkRoad',
   [
-    { desc: '在丝路上卖出 1 件特产', target: 1, reward: all([DIAMONDS, 60], [FOOD, 1]) },
-    { desc: '在丝路上卖出 40 件特产', target: 40, reward: all([TRAVEL_MONEY, 1000], [HOUR_CARD, 2]) },
-    { desc: '在丝路上卖出 200 件特产', target: 200, reward: all([SILK_COIN, 200], [FOOD, 2]) },
+    { desc: '在丝路上卖出 1 件特产', target: 1, reward: items([DIAMONDS, 60], [FOOD, 1]) },
+    { desc: '在丝路上卖出 40 件特产', target: 40, reward: items([TRAVEL_MONEY, 1000], [HOUR_CARD, 2]) },
+    { desc: '在丝路上卖出 200 件特产', target: 200, reward: items([SILK_COIN, 200], [FOOD, 2]) },
   ].map(({ desc, target, reward }, i) => ({
     ...{ id: 2311 + i, sort: 24_001 + i, desc, finishCondition: trade(target), reward, targetLocation: `${CARAVAN}` },
   })),

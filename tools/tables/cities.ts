@@ -1,3 +1,4 @@
+import { items } from './cells';
 import { writeRows } from './rowFile';
 
 /** Writes the levels of friendship in the four cities: `npx tsx tools/tables/cities.ts`. */
@@ -82,7 +83,7 @@ writeRows(
       talentRefId: Number(id),
       targetIntimacy,
       strengthLimit,
-      levelReward: tokens > 0 ? `1_${300000 + Number(id)}_${tokens},1_${CORE}_${cores}` : '',
+      levelReward: tokens > 0 ? items([300000 + Number(id), tokens], [CORE, cores]) : '',
       desc: words[i]![0],
       desc1: words[i]![1] ?? '',
     })),

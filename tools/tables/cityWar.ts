@@ -1,3 +1,4 @@
+import { item, items } from './cells';
 import { writeRows } from './rowFile';
 
 /** Writes the tables of the war on the river: `npx tsx tools/tables/cityWar.ts`. Its towns, goods and prices stand here. */
@@ -39,7 +40,6 @@ const TOWNS = [
 ] as const;
 
 const goodsOf = (town: number): number => FIRST_GOODS + (town % TOWNS.length);
-const item = (id: number, count: number): string => `1_${id}_${count}`;
 
 /** What a point costs in a minute, as a share of the street's income, and how many pieces it brings. */
 const KINDS = [
@@ -142,7 +142,7 @@ const BANDS = [
 const bands = BANDS.map(([min, max], i) => ({ refId: i + 1, min, max }));
 /** So many of each thing, by place. */
 const prizes = (things: readonly (readonly [id: number, counts: readonly number[]])[], place: number): string =>
-  things.map(([id, counts]) => item(id, counts[place]!)).join();
+  items(...things.map(([id, counts]) => [id, counts[place]!] as const));
 
 writeRows(
   'InvestRankRef',
@@ -244,7 +244,7 @@ writeRows(
 writeRows('FunctionOpenRef.invest', [
   {
     ...{ refId: 5048, name: '城战', desc: '达到29级后开启', openCondition: { type: 'targetLevel', target: 29 } },
-    ...{ icon2: 'shield', parentId: 1702, getWayRefId: 5048, dialog: 1 },
+    ...{ icon2: 'shield', parentId: 1702, getWayRefId: 5048 },
   },
 ]);
 const occupy = (target: number) => ({ type: 'occupy', target, condition: 0, subCondition: 0 });

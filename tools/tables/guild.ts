@@ -1,7 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { eGuildSkill } from '#features/guild/GuildRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { Country, eAttributeType } from '#framework/enums/talents';
+import { Country } from '#framework/enums/talents';
+import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE } from './cells';
 import { writeRows } from './rowFile';
 
 /** Writes what guilds can learn, at what price and how far: `npx tsx tools/tables/guild.ts`. */
@@ -9,7 +10,6 @@ import { writeRows } from './rowFile';
 const TOP = 10;
 /** How far a guild of each level can bring each of them. */
 const LIMITS = [0, 2, 4, 7, 10];
-const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
 interface Skill {
   readonly type: eGuildSkill;
@@ -45,7 +45,7 @@ const skills: readonly Skill[] = [
       effectTarget: Number(country),
       name: `${name}同乡会`,
       effect: (level) => [
-        JSON.stringify([operate, minAtk, maxAtk, minHp, maxHp].map((type) => [type, 0, 100 * level])),
+        JSON.stringify([OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP].map((type) => [type, 0, 100 * level])),
         `${name}伙伴的全部属性 ${strong(`+${level}%`)}`,
       ],
     }),
@@ -70,7 +70,7 @@ writeRows(
   each.flatMap(({ refId, effect }) =>
     Array.from({ length: TOP + 1 }, (_, level) => {
       const [effectDesc, desc] = effect(level);
-      const cost = level < TOP ? `1_${eCURRENCY_INITIAL_TYPE.GUILD_CONTRIBUTION}_${50 * (level + 1)}` : '';
+      const cost = level < TOP ? item(eCURRENCY_INITIAL_TYPE.GUILD_CONTRIBUTION, 50 * (level + 1)) : '';
       return { guildSkillRefId: refId, level, effectDesc, desc, cost };
     }),
   ),

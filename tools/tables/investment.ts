@@ -1,3 +1,4 @@
+import { item } from './cells';
 import { writeRows } from './rowFile';
 
 /** Writes the tables of the investment projects: `npx tsx tools/tables/investment.ts`. */
@@ -14,8 +15,8 @@ const [INCOME_CARD, BROCADE, IRON] = [200011, 200068, 200009];
 
 /** A part for each order. */
 const byOrder = (reward: (order: number) => string): string => ORDERS.map(reward).join('#');
-const each = (id: number, count: number): string => byOrder((order) => `1_${id}_${order * count}`);
-const brocade = (order: number): string => (order < 3 ? '' : `,1_${BROCADE}_${2 ** (order - 3)}`);
+const each = (id: number, count: number): string => byOrder((order) => item(id, order * count));
+const brocade = (order: number): string => (order < 3 ? '' : `,${item(BROCADE, 2 ** (order - 3))}`);
 
 interface Trade {
   readonly name: string;
@@ -109,9 +110,9 @@ writeRows(
   'InvestmentRewardRef',
   Array.from({ length: GRADES }, (_, i) => ({
     identityRefId: i + 1,
-    onceCost: `1_${MONEY}_${Math.floor((INCOME * MINUTES) / 4 ** (GRADES - 1 - i))}`,
+    onceCost: item(MONEY, Math.floor((INCOME * MINUTES) / 4 ** (GRADES - 1 - i))),
     onceReward: each(GOLD, 10 * 2 ** i),
-    reward: byOrder((order) => `1_${INCOME_CARD}_${5 * order}${brocade(order)}`),
+    reward: byOrder((order) => item(INCOME_CARD, 5 * order) + brocade(order)),
     goldReward: each(GOLD, 1000),
     expReward: each(EXPERIENCE, 20),
     connectionsReward: each(POINTS, 10),

@@ -1,8 +1,9 @@
 import { itemRef } from '#data/ref/tables/tables';
-import { clothingSuitRef } from '#features/dress/tables';
 import { Ending, STORY } from '#features/observatory/ObservatoryRules';
 import { EObservatoryShopType } from '#features/observatory/tables';
 import { tableOf } from '../../world/kit/tables';
+import { range } from './cells';
+import { type Contest, contestRow, piecesOf } from './contests';
 import { writeActivity } from './rowFile';
 import { scenesOf } from './scenes';
 
@@ -18,13 +19,9 @@ const A_LEVEL = 20;
 const PIECES = [2, 4, 5, 7, 10];
 const TICKET = 100095;
 
-interface Contest {
+interface StarContest extends Contest {
   readonly name: string;
   readonly desc: string;
-  readonly styles: string;
-  readonly label: number;
-  /** Fits it. */
-  readonly suit: number;
 }
 
 interface Guest {
@@ -50,7 +47,7 @@ interface Plan {
   readonly scene: number;
   readonly first: readonly [string, string];
   readonly last: readonly [string, string];
-  readonly contests: readonly Contest[];
+  readonly contests: readonly StarContest[];
   readonly guests: readonly Guest[];
 }
 
@@ -124,15 +121,7 @@ const ENDS = [Ending.good, Ending.good, Ending.good, Ending.bad, Ending.bad, End
 /** Each of the six choices of a guest leads to another card, and no two guests have the same. */
 const STEP = 5;
 
-function contestRow({ label, styles, suit }: Contest, refId: number) {
-  const pieces = tableOf(clothingSuitRef).get(suit)!.clothingRefIds;
-  return {
-    ...{ refId, suggestStyleRefIds: styles, suggestLabelRefIds: `${label}`, suggestClothingRefIds: pieces.join() },
-    matchStageLabelEffect: 15000,
-    ...Object.fromEntries(styles.split(',').map((style) => [`styleEffectRatio${style}`, `${style}_10000`])),
-    targetScoreRanges: '1700_3500#3500_4800#4800_0',
-  };
-}
+const SCORES = '1700_3500#3500_4800#4800_0';
 
 function stagesOf({ contest, contests, first, last, scene, star }: Plan) {
   const told = ([barrierName, desc]: readonly [string, string], conditionRefId: number, reward: string) => ({
@@ -153,10 +142,10 @@ function stagesOf({ contest, contests, first, last, scene, star }: Plan) {
 }
 
 function levelsOf({ star, suit }: Plan) {
-  const pieces = [...tableOf(clothingSuitRef).get(suit)!.clothingRefIds];
+  const pieces = [...piecesOf(suit)];
   const free = ['1_200067_15', '1_200011_5', '1_200068_2', '1_200012_1', '1_100002_40'];
   const paid = [`1_200068_6`, '1_100002_200', '1_200118_10', '1_211302_10', '1_100002_400,1_200068_10'];
-  return Array.from({ length: 15 }, (_, i) => i + 1).map((level) => {
+  return range(1, 15).map((level) => {
     const active = level % 3 === 0;
     const reward = active ? paid.shift() : PIECES.includes(level) ? `1_${pieces.shift()}_1` : free.shift();
     return { level, needExp: A_LEVEL * level, reward, ...(active && { active: 1 }) };
@@ -230,7 +219,7 @@ for (const plan of PLANS) {
       observatoryEasyPassRef: levelsOf(plan),
       observatoryShopRef: goodsOf(plan),
       observatoryStageRef: stagesOf(plan),
-      observatoryClothingStageRef: contests.map((one, i) => contestRow(one, contest + i)),
+      observatoryClothingStageRef: contests.map((one, i) => contestRow(contest + i, one, SCORES)),
       observatoryAstrologyGuestRef: guests.map(({ id: omieId, question, ends: [goodEnd, badEnd, normalEnd] }, i) => ({
         ...{ refId: i + 1, omieId, question, goodEnd, badEnd, normalEnd },
       })),

@@ -1,28 +1,17 @@
-import { writeFileSync } from 'node:fs';
-import { eTalentPotentialType as Kind } from '#framework/enums/talents';
+import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, SCALED, shopSkill } from './cells';
+import { writeRows } from './rowFile';
 
 /**
  * Writes the partners' tables whose rows follow from a formula: `npx tsx tools/tables/partners.ts`. What is said of each
  * partner stands in `CAST`; change it there, never in the files that this writes.
  */
-const FOLDER = 'assets/tables';
 
 type Row = Record<string, unknown>;
 
-function write(table: string, rows: readonly Row[]): void {
-  const text = rows.map((row) => `  ${JSON.stringify(row).replaceAll('":', '": ').replaceAll(',"', ', "')}`);
-  writeFileSync(`${FOLDER}/${table}.talent.json`, `[\n${text.join(',\n')}\n]\n`);
-}
-
-const range = (from: number, to: number): number[] => Array.from({ length: to - from + 1 }, (_, i) => from + i);
-
 // Attributes: what they are and how a partner of each growing type is good at them
 
-const [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP] = [1, 2, 3, 4, 5];
-const SCALED = [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP];
 const ATTACK: Record<number, number> = { 1: 1, 2: 2, 3: 1, 4: 1.5 };
 const HEALTH: Record<number, number> = { 1: 1, 2: 1, 3: 2, 4: 1.5 };
-const rates = (types: readonly number[], ratio: number): number[][] => types.map((type) => [type, 0, ratio]);
 
 /** Operate, the ranges of attack and health. */
 function grown(type: number, operate: number, attack: readonly number[], health: readonly number[]): Row {
@@ -37,8 +26,7 @@ const [BLUE, PURPLE, ORANGE, RED] = [2, 3, 4, 5];
 const GRADE: Record<number, number> = { [BLUE]: 1, [PURPLE]: 2, [ORANGE]: 3, [RED]: 3 };
 const TOKENS: Record<number, number> = { [BLUE]: 30, [PURPLE]: 50, [ORANGE]: 80, [RED]: 120 };
 const MEN = [102, 103, 104, 110, 113, 115];
-const SHOPS = ['', '霓裳坊', '珠玉阁', '清茗楼', '沉香居', '甜心铺'];
-const EVERY_SHOP = 1336;
+const SHOP_PICTURES = ['', 'boutique', 'jeweller', 'teahouse', 'perfumery', 'patisserie'];
 
 interface Somebody {
   readonly id: number;
@@ -96,8 +84,8 @@ const everybody = Object.entries(CAST).flatMap(([country, people]) =>
   people.map((one, i) => ({ ...one, country: Number(country), sort: i + 1 })),
 );
 
-write(
-  'TalentRef',
+writeRows(
+  'TalentRef.talent',
   everybody
     .sort((a, b) => a.id - b.id)
     .map(({ id, name, order, type, shop, bonds, desc, skills, country, sort }) => ({
@@ -111,16 +99,16 @@ write(
       qualification: GRADE[order],
       available: 1,
       sort,
-      activeCost: `1_${300_000 + id}_${TOKENS[order]}`,
+      activeCost: item(300_000 + id, TOKENS[order]!),
       lvId: type,
       starLvId: GRADE[order],
       maxLevel: 300,
       fettersList: bonds,
-      buildingMoneySkillId: shop ? 1330 + shop : EVERY_SHOP,
-      ...(order === RED && { operateBuildingSkill: EVERY_SHOP }),
+      buildingMoneySkillId: shopSkill(shop),
+      ...(order === RED && { operateBuildingSkill: shopSkill(0) }),
       ...skills,
       recommendBuild: shop,
-      recommendBuildPic: shop ? `${shop}` : '',
+      recommendBuildPic: SHOP_PICTURES[shop],
       obtainId: id === 101 ? '掌柜达到3级时前来投奔' : '集齐信物即可相邀',
       partnerLabel: LABELS[id],
       imgTalentBg: `${id}`,
@@ -133,8 +121,8 @@ write(
 /** Money a minute that a level brings: it keeps up with what shops earn by then. */
 const businessAt = (level: number): number => 10 + 2 * level + Math.floor((level ** 2 * (20 + level)) / 100);
 
-write(
-  'TalentLevelRef',
+writeRows(
+  'TalentLevelRef.talent',
   [1, 2, 3, 4].flatMap((refId) =>
     range(1, 300).map((level) => ({
       refId,
@@ -149,8 +137,8 @@ const GRADES = [1, 2, 3];
 const STEPS = 5;
 
 /** Ten stars double her. The rarer she is, the fewer tokens there are of her. */
-write(
-  'TalentStarRef',
+writeRows(
+  'TalentStarRef.talent',
   GRADES.flatMap((refId) =>
     range(0, 10 * STEPS).map((lv) => ({
       refId,
@@ -163,21 +151,9 @@ write(
   ),
 );
 
-const MOST_SKILL = 10;
-write(
-  'TalentMaxRef',
-  GRADES.flatMap((refId) =>
-    range(0, 10).map((star) => {
-      const most = Math.min(MOST_SKILL, 1 + refId + star);
-      const kinds = ['moneySkillLv', 'buildingSkillLv', 'operateSkillLv', 'battleSkillLv', 'pivSkillLv', 'onSkillLv'];
-      return { refId, star, ...Object.fromEntries(kinds.map((kind) => [kind, most])) };
-    }),
-  ),
-);
-
 /** About a tenth of what she has at that level. */
-write(
-  'TalentTrainingRef',
+writeRows(
+  'TalentTrainingRef.talent',
   GRADES.flatMap((qualification) =>
     range(1, 6).map((band) => {
       const size = (value: number): number => Math.round((value * (1 + qualification)) / 2);
@@ -194,226 +170,19 @@ write(
   ),
 );
 
-write(
-  'TalentMapRef',
+writeRows(
+  'TalentMapRef.talent',
   GRADES.flatMap((refId) =>
     range(0, 10).map((star) => {
       const size = (star + 1) * refId;
-      return { refId, star, effect: [2, 3, 20, 30].map((value, i) => [MIN_ATK! + i, value * size, 0]) };
+      return { refId, star, effect: [2, 3, 20, 30].map((value, i) => [MIN_ATK + i, value * size, 0]) };
     }),
   ),
-);
-
-// Star maps: seven points, then the whole picture
-
-const MAPS = ['青鸾', '白鹿', '朱雀', '玄鲸'];
-/** Where the eight stars of each stand on the beast. */
-const PLACES_OF_STARS = [
-  [
-    [40, 326],
-    [112, 296],
-    [204, 290],
-    [300, 250],
-    [184, 80],
-    [330, 40],
-    [420, 194],
-    [500, 118],
-  ],
-  [
-    [478, 400],
-    [484, 316],
-    [460, 230],
-    [340, 238],
-    [250, 200],
-    [150, 138],
-    [222, 104],
-    [206, 34],
-  ],
-  [
-    [96, 82],
-    [150, 130],
-    [268, 196],
-    [340, 300],
-    [412, 196],
-    [530, 130],
-    [584, 82],
-    [340, 92],
-  ],
-  [
-    [650, 168],
-    [554, 152],
-    [440, 190],
-    [300, 160],
-    [160, 176],
-    [112, 246],
-    [230, 300],
-    [336, 380],
-  ],
-];
-const POINTS = ['启明', '长庚', '摇光', '开阳', '玉衡', '天权', '天玑'];
-const POTENTIAL_STONE = 211301;
-
-write(
-  'TalentStarMapRef',
-  MAPS.map((name, i) => ({
-    refId: i + 1,
-    unlockStar: 1 + 2 * i,
-    name,
-    icon: `${i + 1}`,
-    addQualification: i % 2,
-    pos: PLACES_OF_STARS[i],
-    previewName: `${name}图`,
-    desc: `点亮全图，品质提升一阶${i % 2 ? '，资质+1' : ''}`,
-    desc2: i % 2 ? '点亮全图，资质+1' : '点亮全图，星光更盛',
-  })),
-);
-write('TalentProficiencyRef', [
-  { level: 0, starMap: 1, type: Kind.STAR, name: '', cost: '', effect: [] },
-  ...MAPS.flatMap((map, m) =>
-    range(1, 8).map((point) => {
-      const isWhole = point === 8;
-      return {
-        level: 8 * m + point,
-        starMap: m + 1,
-        type: isWhole ? Kind.STAR_MAP : point === 4 ? Kind.STARS : Kind.STAR,
-        name: isWhole ? map : `${map}·${POINTS[point - 1]}`,
-        cost: `1_${POTENTIAL_STONE}_${(m + 1) * (isWhole ? 5 : 2)}`,
-        costFragment: isWhole ? 5 * (m + 1) : 0,
-        effect: rates(isWhole ? SCALED : [SCALED[(point - 1) % 5]!], (m + 1) * (isWhole ? 100 : 50)),
-      };
-    }),
-  ),
-]);
-
-const AUREOLES = ['晨光', '流霞', '星辉'];
-write(
-  'TalentAureoleRef',
-  [PURPLE, ORANGE].flatMap((order) =>
-    AUREOLES.flatMap((name, i) =>
-      range(1, 5).map((level) => ({
-        order,
-        refId: i + 1,
-        level,
-        name,
-        cost: level < 5 ? `1_${order === ORANGE ? 200_122 : 200_123}_${2 * level * (i + 1)}` : '',
-        effect: rates([[OPERATE!], [MIN_ATK!, MAX_ATK!], [MIN_HP!, MAX_HP!]][i]!, order === ORANGE ? 150 : 100),
-      })),
-    ),
-  ),
-);
-
-// Skills
-
-const BOOKS = [200_069, 200_069, 200_069, 200_070, 200_070, 200_070, 200_071, 200_071, 200_107];
-const COUNTS = [3, 6, 10, 5, 8, 12, 3, 6, 4];
-const bookCost = (level: number): string => (level < MOST_SKILL ? `1_${BOOKS[level - 1]}_${COUNTS[level - 1]}` : '');
-const HERSELF = { target: 1, targetType: '', targetNum: 0 };
-const ALL = { target: 2, targetType: '0_0', targetNum: 0 };
-const RIVAL = { target: 3, targetType: '', targetNum: 0 };
-
-interface Skill {
-  readonly id: number;
-  readonly name: string;
-  readonly icon: string;
-  /** With "{0}" for the percentage. */
-  readonly desc: string;
-  readonly types: readonly number[];
-  /** Ten-thousandths a level. */
-  readonly step: number;
-  readonly who: object;
-  /** Of battle skills: what stands on the card when it is cast. */
-  readonly card?: string;
-}
-const skill = (
-  id: number,
-  name: string,
-  icon: string,
-  desc: string,
-  types: readonly number[],
-  step: number,
-  who: object,
-  card?: string,
-): Skill => ({ id, name, icon, desc, types, step, who, card });
-
-const TO_ATTACK = [MIN_ATK!, MAX_ATK!];
-const TO_HEALTH = [MIN_HP!, MAX_HP!];
-const SKILLS: readonly Skill[] = [
-  skill(1301, '精打细算', '1301', '上场时条理分明，自身口才提升{0}%', TO_ATTACK, 400, HERSELF, '口才提升{0}%'),
-  skill(1302, '舌灿莲花', '1302', '上场时妙语连珠，对手口才降低{0}%', TO_ATTACK, -300, RIVAL, '对手口才降低{0}%'),
-  skill(1303, '以静制动', '1303', '上场时不急不躁，自身耐心提升{0}%', TO_HEALTH, 400, HERSELF, '耐心提升{0}%'),
-  skill(1304, '察言观色', '1304', '上场时见招拆招，全队口才提升{0}%', TO_ATTACK, 200, ALL, '全队口才提升{0}%'),
-  skill(1311, '同舟共济', '1311', '上阵时，阵中伙伴经营提升{0}%', [OPERATE!], 50, ALL),
-  skill(1312, '先声夺人', '1312', '上阵时，阵中伙伴口才提升{0}%', TO_ATTACK, 100, ALL),
-  skill(1313, '定心安神', '1313', '上阵时，阵中伙伴耐心提升{0}%', TO_HEALTH, 100, ALL),
-  skill(1314, '珠联璧合', '1314', '上阵时，阵中伙伴口才与耐心提升{0}%', [...TO_ATTACK, ...TO_HEALTH], 60, ALL),
-  skill(1321, '生财有道', '1321', '自身经营提升{0}%', [OPERATE!], 200, HERSELF),
-  skill(1322, '能言善辩', '1322', '自身口才提升{0}%', TO_ATTACK, 200, HERSELF),
-];
-const PATIENT = skill(1323, '沉心静气', '1323', '自身耐心提升{0}%', TO_HEALTH, 200, HERSELF);
-const HOUSE = skill(EVERY_SHOP, '名动四方', '1336', '自身经营提升{0}%', [OPERATE!], 300, HERSELF);
-
-write(
-  'SkillConfigRef',
-  [...SKILLS, PATIENT, HOUSE].flatMap(({ id, name, icon, desc, types, step, who, card }) =>
-    range(1, MOST_SKILL).map((level) => {
-      const percent = `${Math.abs(step * level) / 100}`;
-      return {
-        id,
-        level,
-        name,
-        desc: desc.replace('{0}', percent),
-        ...(card && { desc2: card.replace('{0}', percent) }),
-        icon,
-        cost: bookCost(level),
-        combat: card || who === ALL ? 50 * level : 0,
-        ...who,
-        effect: rates(types, step * level),
-      };
-    }),
-  ),
-);
-
-write(
-  'BuildingMoneySkillRef',
-  SHOPS.flatMap((_, shop) =>
-    range(1, MOST_SKILL).map((level) => {
-      const percent = (shop ? 5 : 3) * level;
-      return {
-        id: shop ? 1330 + shop : EVERY_SHOP,
-        level,
-        name: shop ? `${SHOPS[shop]}行家` : '名动四方',
-        desc: `坐镇${SHOPS[shop] || '任意铺子'}时，收入提升${percent}%`,
-        icon: `${shop ? 1330 + shop : EVERY_SHOP}`,
-        cost: bookCost(level),
-        effect: [[shop, 0, 100 * percent]],
-      };
-    }),
-  ),
-);
-
-const BONDS: readonly (readonly [name: string, desc: string, together: readonly number[], types: readonly number[]])[] =
-  [
-    ['江南旧识', '经营', [101, 109], [OPERATE!]],
-    ['同窗之谊', '口才', [102, 110], TO_ATTACK],
-    ['岭南风物', '经营', [103, 105, 112], [OPERATE!]],
-    ['四海通商', '耐心', [104, 107, 111, 115], TO_HEALTH],
-    ['塞北烽烟', '口才', [108, 113, 114], TO_ATTACK],
-    ['花街三绝', '经营', [101, 106, 116], [OPERATE!]],
-  ];
-write(
-  'FettersSkillRef',
-  BONDS.map(([name, what, condition, types], i) => ({
-    id: i + 1,
-    name,
-    desc: `集齐后，${what}提升${condition.length * 2}%`,
-    condition,
-    effect: rates(types, condition.length * 200),
-  })),
 );
 
 // What they are as items, and what trains them beside the three simplest things of the shared table
 
-write('ItemRef', [
+writeRows('ItemRef.talent', [
   ...everybody.map(({ id, name, order, desc }) => ({
     refId: id,
     type: 29,
@@ -464,8 +233,8 @@ write('ItemRef', [
 // What a player's level gives her partners
 
 const PLACES = [1, 5, 10, 15, 20, 25];
-write(
-  'PlayerLevelRef',
+writeRows(
+  'PlayerLevelRef.talent',
   range(1, 30).map((level) => {
     // Somebody at four fifths of what the player's level allows is sure to succeed.
     const grownTo = 8 * level;

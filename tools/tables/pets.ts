@@ -1,8 +1,8 @@
+import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } from './cells';
 import { writeRows } from './rowFile';
 
 /** Writes the tables of the pets: `npx tsx tools/tables/pets.ts`. Their names, looks and prices stand here. */
 
-const [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP, CRIT, DEF] = [1, 2, 3, 4, 5, 6, 7];
 const [FOOD, SOUL_STONE, POINTS] = [200115, 200116, 212090];
 const [EGGS, PET, COUNTER] = [5087, 28, 3];
 
@@ -50,9 +50,6 @@ const PETS: readonly Pet[] = [
 ];
 const BOOK = ['农家小院', '灶前檐下', '花间来客', '云外仙踪'];
 
-const range = (from: number, to: number): number[] => Array.from({ length: to - from + 1 }, (_, i) => from + i);
-const costOf = (item: number, count: number): string => `1_${item}_${count}`;
-
 /** What one attack, ten health and so on come to: views name ranges by their lower bound, the sums need both. */
 const effectOf = ({ fourth }: Pet, unit: number): number[][] => [
   [OPERATE, 80 * unit, 0],
@@ -73,7 +70,7 @@ writeRows(
     desc,
     order,
     attrId: [OPERATE, MIN_ATK, MIN_HP, ...(fourth ? [fourth] : [])],
-    activeReward: costOf(SOUL_STONE, 5 * order),
+    activeReward: item(SOUL_STONE, 5 * order),
     look,
   })),
 );
@@ -89,7 +86,7 @@ writeRows('ItemRef.pet', [
     desc,
     group: 3,
     maxPile: 0,
-    price: costOf(FOOD, 5 * 2 ** order),
+    price: item(FOOD, 5 * 2 ** order),
     saleType: DIRECT_SALE,
     obtainMethod: [EGGS],
   })),
@@ -111,7 +108,7 @@ writeRows(
     range(0, LEVELS).map((level) => ({
       refId: pet.id,
       level,
-      ...(level < LEVELS && { cost: costOf(FOOD, 2 + level) }),
+      ...(level < LEVELS && { cost: item(FOOD, 2 + level) }),
       effect: effectOf(pet, pet.size * (level + 5)),
     })),
   ),
@@ -130,8 +127,8 @@ writeRows(
         refId: pet.id,
         level,
         ...(!isLast && {
-          cost: costOf(SOUL_STONE, 1),
-          costNext: costOf(SOUL_STONE, A_SOUL * (level + 1)),
+          cost: item(SOUL_STONE, 1),
+          costNext: item(SOUL_STONE, A_SOUL * (level + 1)),
           needLevel: A_SOUL * (level + 1),
         }),
         effect: effectOf(pet, A_SOUL * pet.size * level),
@@ -152,7 +149,7 @@ writeRows(
     range(0, STARS).map((star) => ({
       refId: pet.id,
       star,
-      ...(star < STARS && { cost: costOf(pet.id, star < STARS / 2 ? 1 : 2) }),
+      ...(star < STARS && { cost: item(pet.id, star < STARS / 2 ? 1 : 2) }),
       effect: star === 0 ? [] : effectOf(pet, 0).map(([type]) => [type, 0, 400 * star]),
     })),
   ),

@@ -1,5 +1,5 @@
-import { clothingSuitRef } from '#features/dress/tables';
-import { tableOf } from '../../world/kit/tables';
+import { items, range } from './cells';
+import { contestRow, piecesOf } from './contests';
 import { writeActivity, writeRows } from './rowFile';
 
 /**
@@ -107,17 +107,8 @@ const dressedFor = (play: number, stage: number): number => (stage === 2 ? (play
 
 function contest({ styles, label, suits }: Play, id: number, difficulty: number) {
   const stars = STARS.map((score) => score * SCALE[difficulty]!);
-  const wanted = tableOf(clothingSuitRef).get(suits[difficulty > 1 ? 1 : 0])!.clothingRefIds;
-  const ratios = styles.split(',').map((style) => [`styleEffectRatio${style}`, `${style}_10000`]);
-  return {
-    refId: contestOf(id, difficulty),
-    suggestStyleRefIds: styles,
-    suggestLabelRefIds: `${label}`,
-    suggestClothingRefIds: wanted.join(),
-    matchStageLabelEffect: 15000,
-    ...Object.fromEntries(ratios),
-    targetScoreRanges: stars.map((score, i) => `${score}_${stars[i + 1] ?? 0}`).join('#'),
-  };
+  const scores = stars.map((score, i) => `${score}_${stars[i + 1] ?? 0}`).join('#');
+  return contestRow(contestOf(id, difficulty), { styles, label, suit: suits[difficulty > 1 ? 1 : 0] }, scores);
 }
 
 writeRows(
@@ -166,7 +157,7 @@ writeRows(
   'BuildingStarPlayRewardRef',
   each((_, playId) =>
     SMALL.map((difficulty, i) => ({
-      ...{ playId, difficulty, reward: `1_${COINS}_${ROLE.pay[i]},1_${POPULARITY}_${ROLE.pay[i]}` },
+      ...{ playId, difficulty, reward: items([COINS, ROLE.pay[i]!], [POPULARITY, ROLE.pay[i]!]) },
     })),
   ),
 );
@@ -183,7 +174,7 @@ writeRows(
         ...{ refId, difficulty, ...stage(one, refId, i + 1) },
         clothingStageRefId: contestOf(dressedFor(refId, i + 1), difficulty),
         ...{ needMood: 10, needActive: 10, needTire: 45 },
-        enterCost: `1_${MOOD}_10,1_${ENTHUSIASM}_10,1_${FATIGUE}_15`,
+        enterCost: items([MOOD, 10], [ENTHUSIASM, 10], [FATIGUE, 15]),
       })),
     ),
   ),
@@ -192,7 +183,6 @@ writeRows(
 // The new star
 
 const [BLUE, RED] = [2, 5];
-const range = (from: number, to: number): number[] => Array.from({ length: to - from + 1 }, (_, i) => from + i);
 const [MOST_LABELS, MOST_STARS] = [3, 50];
 
 let refId = 0;
@@ -213,7 +203,7 @@ const tables: Readonly<Record<string, readonly object[]>> = {
     {
       ...{ refId: id, scriptId: id, scriptName: name, scriptDesc: desc, scriptPoster: `play-${id}` },
       ...{ partnerLables: partners, suggestStyleRefIds: styles, suggestLabelRefIds: `${label}` },
-      suggestClothingRefIds: tableOf(clothingSuitRef).get(suits[1])!.clothingRefIds.join(),
+      suggestClothingRefIds: piecesOf(suits[1]).join(),
     },
   ]),
   buildingStarNewPlayRef: each(({ acts }, id) =>

@@ -1,4 +1,4 @@
-import { writeFileSync } from 'node:fs';
+import fs from 'node:fs';
 
 /** Rows as design tables have them, a line for each. */
 export const rowLines = (rows: readonly object[]): string[] =>
@@ -7,7 +7,7 @@ export const rowLines = (rows: readonly object[]): string[] =>
 /** Writes rows of a design table: `writeRows('ZodiacRef', rows)`. */
 export function writeRows(file: string, rows: readonly object[]): void {
   const lines = rowLines(rows).map((line) => `  ${line}`);
-  writeFileSync(`assets/tables/${file}.json`, `[\n${lines.join(',\n')}\n]\n`);
+  fs.writeFileSync(`assets/tables/${file}.json`, `[\n${lines.join(',\n')}\n]\n`);
 }
 
 interface ActivityTables {
@@ -26,5 +26,5 @@ export function writeActivity(file: string, { id, type, info, tokens, tables }: 
     ([name, rows]) => `    "${name}": [\n      ${rowLines(rows).join(',\n      ')}\n    ]`,
   );
   const text = `{\n  ${head.join(',\n  ')},\n  "tables": {\n${lists.join(',\n')}\n  }\n}\n`;
-  writeFileSync(`world/activities/${file}.json`, text);
+  fs.writeFileSync(`world/activities/${file}.json`, text);
 }

@@ -1,9 +1,9 @@
+import { item } from './cells';
 import { writeRows } from './rowFile';
 
 /** Writes the tables of the stalls: `npx tsx tools/tables/stalls.ts`. Their streets, coins and prices stand here. */
 
 const [COIN, DIAMOND, STRENGTH] = [205016, 100002, 100065];
-const item = (id: number, count: number): string => `1_${id}_${count}`;
 
 /** What a stall of a street brings in a minute, by its level. */
 const income = (level: number): number => 20 * (level + 1);

@@ -1,3 +1,4 @@
+import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } from './cells';
 import { writeRows } from './rowFile';
 
 /** Writes the tables of the vehicles: `npx tsx tools/tables/vehicles.ts`. Their names, looks and prices stand here. */
@@ -12,151 +13,49 @@ interface Vehicle {
   readonly look: Readonly<Record<string, string>>;
 }
 
+type Parts = readonly [body: string, roof: string, wheel: string, dye: string, beast?: string];
+
+/** `parts` are body, roof, wheel and dye, and the beast that draws it, if one does. */
+function vehicle(
+  [order, quality, name]: readonly [number, number, string],
+  desc: string,
+  parts: string,
+  from?: Vehicle['from'],
+): Vehicle {
+  const [body, roof, wheel, dye, beast] = parts.split(' ') as unknown as Parts;
+  const look = beast ? { body, roof, wheel, beast, dye } : { body, roof, wheel, dye, beast: 'none' };
+  return { order, quality, name, desc, from, look };
+}
+
 /** From the plainest of each order to its best. */
 const VEHICLES: readonly Vehicle[] = [
-  {
-    order: 1,
-    quality: 1,
-    name: '独轮车',
-    desc: '吱呀吱呀，推着一天的好生意。',
-    look: { body: 'barrow', roof: 'bare', wheel: 'single', dye: 'mint', beast: 'none' },
-  },
-  {
-    order: 1,
-    quality: 2,
-    name: '板车',
-    desc: '两只轮子一块板，什么货都装得下。',
-    look: { body: 'wagon', roof: 'bare', wheel: 'wooden', dye: 'sky', beast: 'none' },
-  },
-  {
-    order: 1,
-    quality: 3,
-    name: '竹轿',
-    desc: '青竹编成，上坡下桥都轻巧。',
-    look: { body: 'chair', roof: 'parasol', wheel: 'poles', dye: 'jade', beast: 'none' },
-  },
-  {
-    order: 1,
-    quality: 4,
-    name: '乌篷船',
-    desc: '一篷烟雨，一橹春风。',
-    look: { body: 'sampan', roof: 'reed', wheel: 'water', dye: 'gold', beast: 'none' },
-  },
-  {
-    order: 1,
-    quality: 5,
-    name: '青布轿',
-    desc: '放下帘子，街上的热闹就成了画。',
-    look: { body: 'sedan', roof: 'dome', wheel: 'poles', dye: 'sky', beast: 'none' },
-  },
-  {
-    order: 2,
-    quality: 1,
-    name: '油壁车',
-    desc: '郎骑青骢马，妾乘油壁车。',
-    from: [1, 2],
-    look: { body: 'coach', roof: 'dome', wheel: 'wooden', dye: 'coral', beast: 'none' },
-  },
-  {
-    order: 2,
-    quality: 2,
-    name: '骡车',
-    desc: '拉车的骡子认得每一家点心铺。',
-    look: { body: 'wagon', roof: 'luggage', wheel: 'wooden', beast: 'mule', dye: 'gold' },
-  },
-  {
-    order: 2,
-    quality: 3,
-    name: '花轿',
-    desc: '一路撒着花瓣，谁见了都要贺一声。',
-    look: { body: 'sedan', roof: 'garden', wheel: 'poles', dye: 'rose', beast: 'none' },
-  },
-  {
-    order: 2,
-    quality: 4,
-    name: '轻马车',
-    desc: '小马跑得快，铃铛响得脆。',
-    look: { body: 'coach', roof: 'striped', wheel: 'wooden', beast: 'horse', dye: 'lilac' },
-  },
-  {
-    order: 2,
-    quality: 5,
-    name: '莲舟',
-    desc: '从藕花深处摇出来的小船。',
-    look: { body: 'lotus', roof: 'parasol', wheel: 'water', dye: 'rose', beast: 'none' },
-  },
-  {
-    order: 3,
-    quality: 1,
-    name: '翠盖车',
-    desc: '翠羽为盖，远远就知道是谁来了。',
-    from: [2, 2],
-    look: { body: 'globe', roof: 'parasol', wheel: 'gilded', dye: 'coral', beast: 'none' },
-  },
-  {
-    order: 3,
-    quality: 2,
-    name: '朱轮车',
-    desc: '朱漆的轮子，走过便留下一路喝彩。',
-    look: { body: 'coach', roof: 'pagoda', wheel: 'gilded', dye: 'coral', beast: 'none' },
-  },
-  {
-    order: 3,
-    quality: 3,
-    name: '八抬轿',
-    desc: '八个人抬得稳稳当当，茶都不会洒。',
-    look: { body: 'sedan', roof: 'pagoda', wheel: 'poles', dye: 'coral', beast: 'none' },
-  },
-  {
-    order: 3,
-    quality: 4,
-    name: '四马车',
-    desc: '四匹白马并着跑，像一阵春雪。',
-    look: { body: 'coach', roof: 'pagoda', wheel: 'gilded', beast: 'team', dye: 'sky' },
-  },
-  {
-    order: 3,
-    quality: 5,
-    name: '龙舟',
-    desc: '鼓声一响，满江的人都回头。',
-    look: { body: 'dragon', roof: 'striped', wheel: 'water', dye: 'gold', beast: 'none' },
-  },
-  {
-    order: 4,
-    quality: 3,
-    name: '画舫',
-    desc: '推窗是水，挂灯是月，摆一桌就是宴。',
-    from: [3, 2],
-    look: { body: 'barge', roof: 'pagoda', wheel: 'water', dye: 'coral', beast: 'none' },
-  },
-  {
-    order: 5,
-    quality: 4,
-    name: '七香车',
-    desc: '七种香木造成，人过了三条街，香还没散。',
-    from: [4, 3],
-    look: { body: 'globe', roof: 'garden', wheel: 'blossoming', dye: 'lilac', beast: 'none' },
-  },
-  {
-    order: 6,
-    quality: 5,
-    name: '凤辇',
-    desc: '金凤衔着流苏，只为最会做生意的人停下。',
-    from: [5, 4],
-    look: { body: 'phoenix', roof: 'pagoda', wheel: 'gilded', dye: 'rose', beast: 'none' },
-  },
+  vehicle([1, 1, '独轮车'], '吱呀吱呀，推着一天的好生意。', 'barrow bare single mint'),
+  vehicle([1, 2, '板车'], '两只轮子一块板，什么货都装得下。', 'wagon bare wooden sky'),
+  vehicle([1, 3, '竹轿'], '青竹编成，上坡下桥都轻巧。', 'chair parasol poles jade'),
+  vehicle([1, 4, '乌篷船'], '一篷烟雨，一橹春风。', 'sampan reed water gold'),
+  vehicle([1, 5, '青布轿'], '放下帘子，街上的热闹就成了画。', 'sedan dome poles sky'),
+  vehicle([2, 1, '油壁车'], '郎骑青骢马，妾乘油壁车。', 'coach dome wooden coral', [1, 2]),
+  vehicle([2, 2, '骡车'], '拉车的骡子认得每一家点心铺。', 'wagon luggage wooden gold mule'),
+  vehicle([2, 3, '花轿'], '一路撒着花瓣，谁见了都要贺一声。', 'sedan garden poles rose'),
+  vehicle([2, 4, '轻马车'], '小马跑得快，铃铛响得脆。', 'coach striped wooden lilac horse'),
+  vehicle([2, 5, '莲舟'], '从藕花深处摇出来的小船。', 'lotus parasol water rose'),
+  vehicle([3, 1, '翠盖车'], '翠羽为盖，远远就知道是谁来了。', 'globe parasol gilded coral', [2, 2]),
+  vehicle([3, 2, '朱轮车'], '朱漆的轮子，走过便留下一路喝彩。', 'coach pagoda gilded coral'),
+  vehicle([3, 3, '八抬轿'], '八个人抬得稳稳当当，茶都不会洒。', 'sedan pagoda poles coral'),
+  vehicle([3, 4, '四马车'], '四匹白马并着跑，像一阵春雪。', 'coach pagoda gilded sky team'),
+  vehicle([3, 5, '龙舟'], '鼓声一响，满江的人都回头。', 'dragon striped water gold'),
+  vehicle([4, 3, '画舫'], '推窗是水，挂灯是月，摆一桌就是宴。', 'barge pagoda water coral', [3, 2]),
+  vehicle([5, 4, '七香车'], '七种香木造成，人过了三条街，香还没散。', 'globe garden blossoming lilac', [4, 3]),
+  vehicle([6, 5, '凤辇'], '金凤衔着流苏，只为最会做生意的人停下。', 'phoenix pagoda gilded rose', [5, 4]),
 ];
 const HIGHEST = [40, 60, 80, 100, 120, 150];
 /** Those from here on take inscriptions, and move. */
 const GREAT = 4;
 
-const [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP, CRIT, DEF] = [1, 2, 3, 4, 5, 6, 7];
 const [MONEY, DIAMONDS, IRON, PART, INSCRIPTION] = [100001, 100002, 200009, 200010, 200158];
 const [GARAGE, VEHICLE] = [601, 30];
 
-const range = (from: number, to: number): number[] => Array.from({ length: to - from + 1 }, (_, i) => from + i);
 const idOf = (order: number, quality: number): number => 212_000 + 10 * order + quality;
-const costOf = (item: number, count: number): string => `1_${item}_${count}`;
 
 const vehicles = VEHICLES.map((one) => ({ ...one, id: idOf(one.order, one.quality) }));
 
@@ -207,7 +106,7 @@ writeRows(
           [MIN_HP, unit, 0],
           [MAX_HP, more(30), 0],
         ],
-        ...(level < highest && { cost: costOf(IRON, 1 + Math.floor(level / 5)) }),
+        ...(level < highest && { cost: item(IRON, 1 + Math.floor(level / 5)) }),
       };
     });
   }),
@@ -229,7 +128,7 @@ writeRows(
   'VehicleComposeRef',
   vehicles.slice(1).map((one) => ({
     id: one.id,
-    consumeGoods: `${costOf(idOf(...parentOf(one)), TWO)},${costOf(MONEY, WORK * plainIn(one.id))}`,
+    consumeGoods: `${item(idOf(...parentOf(one)), TWO)},${item(MONEY, WORK * plainIn(one.id))}`,
   })),
 );
 
@@ -241,9 +140,7 @@ writeRows(
     .filter(({ order }) => order > 1)
     .map(({ id }) => ({
       refId: id,
-      cost: [0, 10, 30]
-        .map((diamonds) => costOf(PART, 1) + (diamonds ? `,${costOf(DIAMONDS, diamonds)}` : ''))
-        .join('#'),
+      cost: [0, 10, 30].map((diamonds) => item(PART, 1) + (diamonds ? `,${item(DIAMONDS, diamonds)}` : '')).join('#'),
     })),
 );
 
@@ -276,7 +173,7 @@ writeRows(
           level,
           name: ORDERS[order - 1]! + (NUMBERS[level - 1] ?? ''),
           effect: i === 0 ? [] : effect,
-          ...(i < LEVELS.length - 1 && { cost: costOf(INSCRIPTION, 5 * order), nextId: refId + 1 }),
+          ...(i < LEVELS.length - 1 && { cost: item(INSCRIPTION, 5 * order), nextId: refId + 1 }),
         };
       }),
     ),

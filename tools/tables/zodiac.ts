@@ -1,4 +1,5 @@
 import { starsOf } from '../../assets/art/signs';
+import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } from './cells';
 import { writeRows } from './rowFile';
 
 /** Writes the tables of the zodiac: `npx tsx tools/tables/zodiac.ts`. Its signs, stars and prices stand here. */
@@ -20,7 +21,6 @@ const SIGNS: readonly Sign[] = [
 ];
 const NUMBERS = '一二三四五';
 
-const [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP, CRIT, DEF] = [1, 2, 3, 4, 5, 6, 7];
 const TOP = 5;
 /** What a level of each kind of star adds: value and ratio in ten-thousandths. */
 const SMALL = [
@@ -52,10 +52,10 @@ const BRIGHT = [
   [MIN_ATK, MAX_ATK, MIN_HP, MAX_HP].map((type) => [type, 0, 40]),
 ];
 const [SAND, CORE] = [200125, 200126];
-const sandFor = (level: number): string => `1_${SAND}_${2 * (level + 1)}`;
-const coresFor = (level: number): string => `1_${CORE}_${1 + Math.floor(level / 2)}`;
+const sandFor = (level: number): string => item(SAND, 2 * (level + 1));
+const coresFor = (level: number): string => item(CORE, 1 + Math.floor(level / 2));
 
-const levels = Array.from({ length: TOP + 1 }, (_, level) => level);
+const levels = range(0, TOP);
 const effects = [...SMALL, ...BRIGHT].flatMap((kind, i) =>
   levels.map((level) => ({
     refId: i + 1,

@@ -1,6 +1,6 @@
 import { blossom } from '../ornaments';
 import { cloud, PETAL, sceneHeight, sceneTop } from '../scenes/nature';
-import { circle, dice, ellipse, fade, glow, group, lamp, line, path, rect } from '../svg';
+import { circle, dice, each, ellipse, fade, glow, group, lamp, line, many, path, rect } from '../svg';
 
 const WIDTH = 750;
 
@@ -10,19 +10,20 @@ const orb = (x: number, y: number, r: number, tint: string, halo: string): strin
   circle(x, y, r * 5, glow(fade(halo, 0.75), fade(halo, 0))) + circle(x, y, r, lamp('#fffdf2', tint));
 
 const clouds = (light: string, low: string): string =>
-  [
-    [120, 130, 1.3],
-    [400, 236, 0.9],
-    [716, 30, 1],
-  ]
-    .map(([x = 0, y = 0, size = 1]) => cloud(x, sceneTop + y, size, lamp(light), lamp(low)))
-    .join('');
+  each(
+    [
+      [120, 130, 1.3],
+      [400, 236, 0.9],
+      [716, 30, 1],
+    ],
+    ([x = 0, y = 0, size = 1]) => cloud(x, sceneTop + y, size, lamp(light), lamp(low)),
+  );
 
 const starry = (): string => {
   const roll = dice('starry');
-  return Array.from({ length: 90 }, () =>
+  return many(90, () =>
     circle(roll.between(0, WIDTH), roll.between(10, 640), roll.between(0.9, 2.6), lamp('#fff8dcd8')),
-  ).join('');
+  );
 };
 
 export const skies = {
@@ -51,14 +52,14 @@ const scattered = (
   draw: (x: number, y: number, size: number, turn: number) => string,
 ): string => {
   const roll = dice(seed);
-  return Array.from({ length: count }, () =>
+  return many(count, () =>
     draw(
       roll.between(10, WIDTH - 10),
       roll.between(30, sceneHeight - 30),
       roll.between(0.6, 1.6),
       roll.between(0, 360),
     ),
-  ).join('');
+  );
 };
 
 /** What the season does to plants and to the air. */

@@ -10,6 +10,7 @@ import {
   circle,
   clip,
   darker,
+  each,
   ellipse,
   fade,
   glow,
@@ -17,6 +18,7 @@ import {
   lamp,
   lighter,
   line,
+  many,
   mix,
   path,
   rect,
@@ -41,10 +43,7 @@ const way = (y: number, half: number, tint = '#f8e3c6'): string =>
 const water = (y: number, height: number): string =>
   rect(0, y, WIDTH, height, 0, vertical('#68bdd8', '#aee6de@60', '#8ed4d4')) +
   line(
-    Array.from(
-      { length: 24 },
-      (_, i) => `M${(i * 173) % 700} ${y + 16 + ((i * 67) % Math.max(1, height - 30))}h${30 + ((i * 37) % 70)}`,
-    ).join(''),
+    many(24, (i) => `M${(i * 173) % 700} ${y + 16 + ((i * 67) % Math.max(1, height - 30))}h${30 + ((i * 37) % 70)}`),
     '#ffffff88',
     4,
   );
@@ -69,7 +68,11 @@ const garden: Place = {
       tree(660, 650, 2.3, leaf, bloom) +
       rect(0, 520, WIDTH, 460, 0, vertical('#fffaf4', '#f3ddd0')) +
       rect(0, 480, WIDTH, 46, 0, vertical('#7d8fb8', '#5f6f9c')) +
-      line(Array.from({ length: 20 }, (_, i) => `M${i * 40} 482V524`).join(''), '#48578480', 5) +
+      line(
+        many(20, (i) => `M${i * 40} 482V524`),
+        '#48578480',
+        5,
+      ) +
       clip(
         gate,
         rect(0, 500, WIDTH, 500, 0, vertical('#bfe6f4', '#fff3dc')) +
@@ -98,25 +101,30 @@ const lake: Place = {
     water(740, 560) +
     group(
       rect(36, 246, 288, 20, 6, vertical('#fff3e0', '#d9ab8a')) +
-        [66, 134, 226, 294].map((x) => slab(x - 7, 120, 14, 130, 4, '#d9605a')).join('') +
+        each([66, 134, 226, 294], (x) => slab(x - 7, 120, 14, 130, 4, '#d9605a')) +
         line('M60 214H300M60 232H300', '#e9a184', 6) +
         afterDark(ellipse(180, 190, 190, 120, glow('#ffd98a90', '#ffb86a00'))) +
         eaves(128, 152, 84, cloth) +
-        [80, 180, 280].map((x) => slab(x - 6, 262, 12, 74, 3, '#b9866c')).join(''),
+        each([80, 180, 280], (x) => slab(x - 6, 262, 12, 74, 3, '#b9866c')),
       { x: 370, y: 520, scale: 1.08 },
     ) +
     willow(90, 800, 1.25, leaf) +
-    [
-      [90, 960, 1.1],
-      [300, 900, 0.8],
-      [660, 1010, 1.2],
-      [200, 1060, 1.3],
-      [480, 1090, 1],
-    ]
-      .map(([x = 0, y = 0, size = 1], i) => lotus(x, y, size, i % 3 === 1 ? '' : bloom || '#f9a5b6'))
-      .join('') +
+    each(
+      [
+        [90, 960, 1.1],
+        [300, 900, 0.8],
+        [660, 1010, 1.2],
+        [200, 1060, 1.3],
+        [480, 1090, 1],
+      ],
+      ([x = 0, y = 0, size = 1], i) => lotus(x, y, size, i % 3 === 1 ? '' : bloom || '#f9a5b6'),
+    ) +
     rect(0, 1190, WIDTH, sceneHeight - 1190, 0, vertical('#f3d3b0', '#cf9f7c')) +
-    line(Array.from({ length: 15 }, (_, i) => `M${i * 54} 1194V${sceneHeight}`).join(''), '#a8745a60', 4) +
+    line(
+      many(15, (i) => `M${i * 54} 1194V${sceneHeight}`),
+      '#a8745a60',
+      4,
+    ) +
     slab(-10, 1176, 770, 22, 6, '#ffe9cc') +
     flowerBed(WIDTH, true, leaf, bloom),
 };
@@ -124,13 +132,13 @@ const lake: Place = {
 const teaHills: Place = {
   draw: ({ weather: { leaf, grass, bloom } }) => {
     const rows = (y: number, tint: string): string =>
-      Array.from({ length: 7 }, (_, i) =>
+      many(7, (i) =>
         line(
           `M-20 ${y + i * i * 6 + i * 20}Q190 ${y - 60 + i * i * 7 + i * 22} 375 ${y + i * i * 6 + i * 22}T770 ${y + i * i * 6 + i * 20}`,
           i % 2 ? tint : darker(tint, 0.1),
           18 + i * 5,
         ),
-      ).join('');
+      );
     return (
       hills(WIDTH, 700, 260, mix(lighter(leaf, 0.45), '#9fb8dc', 0.45), 'tea far') +
       hills(WIDTH, 770, 180, lighter(leaf, 0.24), 'tea middle') +
@@ -150,9 +158,9 @@ const teaHills: Place = {
 const grove: Place = {
   draw: ({ weather: { leaf, grass }, cloth }) =>
     hills(WIDTH, 800, 200, lighter(leaf, 0.55), 'grove') +
-    [150, 230, 300, 470, 540, 620]
-      .map((x) => path(`M${x - 7} 300H${x + 7}V960H${x - 7}Z`, fade(lighter(leaf, 0.35), 0.8)))
-      .join('') +
+    each([150, 230, 300, 470, 540, 620], (x) =>
+      path(`M${x - 7} 300H${x + 7}V960H${x - 7}Z`, fade(lighter(leaf, 0.35), 0.8)),
+    ) +
     meadow(940, grass) +
     way(940, 70, '#efe0c8') +
     stoneLantern(236, 1030) +
@@ -167,15 +175,13 @@ const grove: Place = {
 const orchard: Place = {
   draw: ({ weather: { leaf, grass, bloom } }) =>
     hills(WIDTH, 760, 150, lighter(leaf, 0.4), 'orchard') +
-    [60, 210, 375, 540, 690].map((x, i) => tree(x, 850 - (i % 2) * 14, 1.5, leaf, bloom)).join('') +
+    each([60, 210, 375, 540, 690], (x, i) => tree(x, 850 - (i % 2) * 14, 1.5, leaf, bloom)) +
     meadow(840, grass) +
     way(842, 60) +
     tree(40, 1090, 3.1, leaf, bloom) +
     tree(716, 1080, 3.3, leaf, bloom) +
-    Array.from({ length: 7 }, (_, i) =>
-      slab(i < 3 ? i * 74 - 30 : 470 + (i - 3) * 82, 1010, 16, 92, 6, '#e9c19a'),
-    ).join('') +
-    [1030, 1066].map((y) => slab(-20, y, 212, 12, 5, '#f6d9b4') + slab(560, y, 212, 12, 5, '#f6d9b4')).join('') +
+    many(7, (i) => slab(i < 3 ? i * 74 - 30 : 470 + (i - 3) * 82, 1010, 16, 92, 6, '#e9c19a')) +
+    each([1030, 1066], (y) => slab(-20, y, 212, 12, 5, '#f6d9b4') + slab(560, y, 212, 12, 5, '#f6d9b4')) +
     flowerBed(0, false, leaf, bloom) +
     (bloom ? branch(true) : ''),
 };
@@ -186,22 +192,20 @@ const farm: Place = {
     group(
       path('M-40 0L-24 -190H24L40 0Z', vertical('#fffaf0', '#f0d2b8'), stroke('#c9957a', 3)) +
         path('M-30 -186Q0 -236 30 -186Z', cloth, stroke(darker(cloth, 0.3), 3)) +
-        [20, 110, 200, 290]
-          .map((turn) =>
-            group(
-              path('M-4 0L-16 -130H18L6 0Z', '#fff6e6', stroke('#c98a6a', 3)) +
-                line('M-12 -90H14M-10 -54H12', '#e0b08c', 3),
-              { y: -186, turn },
-            ),
-          )
-          .join('') +
+        each([20, 110, 200, 290], (turn) =>
+          group(
+            path('M-4 0L-16 -130H18L6 0Z', '#fff6e6', stroke('#c98a6a', 3)) +
+              line('M-12 -90H14M-10 -54H12', '#e0b08c', 3),
+            { y: -186, turn },
+          ),
+        ) +
         circle(0, -186, 10, '#c98a5a'),
       { x: 170, y: 800, scale: 1.35 },
     ) +
     group(house(170, 110, '#f9cfc0', '#c0607a'), { x: 500, y: 700 }) +
     meadow(790, grass) +
-    Array.from({ length: 6 }, (_, row) =>
-      Array.from({ length: 9 }, (_, i) => {
+    many(6, (row) =>
+      many(9, (i) => {
         const size = 0.7 + row * 0.16;
         return group(
           ellipse(0, 0, 40, 12, '#b9805c') +
@@ -210,11 +214,11 @@ const farm: Place = {
             circle(0, -18, 9, i % 2 ? bloom || '#f79bb4' : '#f2854a'),
           { x: 375 + (i - 4) * 92 * size, y: 850 + row * row * 7 + row * 40, scale: size },
         );
-      }).join(''),
-    ).join('') +
+      }),
+    ) +
     meadow(1235, grass) +
-    Array.from({ length: 8 }, (_, i) => slab(i * 108 - 12, 1150, 20, 108, 7, '#fff3e2')).join('') +
-    [1176, 1214].map((y) => slab(-20, y, 790, 14, 6, '#fff8ee')).join(''),
+    many(8, (i) => slab(i * 108 - 12, 1150, 20, 108, 7, '#fff3e2')) +
+    each([1176, 1214], (y) => slab(-20, y, 790, 14, 6, '#fff8ee')),
 };
 
 const oasis: Place = {
@@ -250,7 +254,7 @@ const temple: Place = {
     hills(WIDTH, 700, 260, mix(lighter(leaf, 0.4), '#9fb8dc', 0.5), 'temple') +
     group(
       rect(54, 246, 252, 130, 0, vertical('#fbe3cc', '#e9b996')) +
-        [64, 124, 220, 280].map((x) => slab(x, 246, 16, 130, 4, '#d9605a')).join('') +
+        each([64, 124, 220, 280], (x) => slab(x, 246, 16, 130, 4, '#d9605a')) +
         rect(150, 280, 60, 96, 6, lamp('#ffe7a8', '#f9a860'), stroke('#a8503e', 5)) +
         rect(92, 150, 176, 60, 0, vertical('#fbe3cc', '#e9b996')) +
         eaves(140, 124, 70, cloth) +
@@ -260,10 +264,10 @@ const temple: Place = {
     pine(90, 880, 2, leaf) +
     pine(664, 880, 2.1, leaf) +
     meadow(870, grass) +
-    Array.from({ length: 9 }, (_, i) => {
+    many(9, (i) => {
       const [y, half] = [866 + i * i * 3.4 + i * 20, 130 + i * 17];
       return rect(375 - half, y, half * 2, 44 + i * 4, 3, vertical('#fffaf2@30', '#d9c0b0'));
-    }).join('') +
+    }) +
     rect(0, 1240, WIDTH, sceneHeight - 1240, 0, vertical('#f6e6d6', '#dfc0aa')) +
     line('M0 1330H750M0 1450H750M190 1240L120 1624M560 1240L630 1624M375 1240V1624', '#c9a08a70', 4) +
     stoneLantern(110, 1220) +

@@ -7,6 +7,7 @@ import {
   clip,
   darker,
   dice,
+  each,
   ellipse,
   fade,
   glow,
@@ -14,6 +15,7 @@ import {
   horizontal,
   lighter,
   line,
+  many,
   path,
   rect,
   stroke,
@@ -78,37 +80,31 @@ const stage: Place = {
       rect(x, 130, width, 900, 0, horizontal(darker(cloth, 0.2), lighter(cloth, 0.16), darker(cloth, 0.24)));
     return (
       rect(0, 0, WIDTH, sceneHeight, 0, vertical(darker(cloth, 0.62), darker(cloth, 0.36))) +
-      Array.from({ length: 11 }, (_, i) => fold(i * 70 - 10, 71)).join('') +
-      [140, 375, 610]
-        .map((x) =>
-          path(
-            `M${x - 16} 150H${x + 16}L${375 + (x - 375) * 0.4 + 190} 1250H${375 + (x - 375) * 0.4 - 190}Z`,
-            vertical('#fff6c8a0', '#fff6c800'),
-          ),
-        )
-        .join('') +
-      [-1, 1]
-        .map((side) =>
-          group(
-            solid('M0 100H190Q170 420 40 640Q86 820 74 1060H0Z', cloth) +
-              line('M50 110Q56 420 20 640M110 110Q100 400 34 630M40 660V1050', fade(darker(cloth, 0.5), 0.4), 6) +
-              slab(-6, 622, 76, 26, 10, '#fbc878'),
-            side < 0 ? { x: 0 } : { x: WIDTH, flip: true },
-          ),
-        )
-        .join('') +
-      Array.from({ length: 6 }, (_, i) =>
+      many(11, (i) => fold(i * 70 - 10, 71)) +
+      each([140, 375, 610], (x) =>
+        path(
+          `M${x - 16} 150H${x + 16}L${375 + (x - 375) * 0.4 + 190} 1250H${375 + (x - 375) * 0.4 - 190}Z`,
+          vertical('#fff6c8a0', '#fff6c800'),
+        ),
+      ) +
+      each([-1, 1], (side) =>
+        group(
+          solid('M0 100H190Q170 420 40 640Q86 820 74 1060H0Z', cloth) +
+            line('M50 110Q56 420 20 640M110 110Q100 400 34 630M40 660V1050', fade(darker(cloth, 0.5), 0.4), 6) +
+            slab(-6, 622, 76, 26, 10, '#fbc878'),
+          side < 0 ? { x: 0 } : { x: WIDTH, flip: true },
+        ),
+      ) +
+      many(6, (i) =>
         solid(
           `M${i * 130 - 20} 90H${i * 130 + 130}Q${i * 130 + 110} 210 ${i * 130 + 55} 214Q${i * 130} 210 ${i * 130 - 20} 90Z`,
           lighter(cloth, 0.12),
         ),
-      ).join('') +
+      ) +
       slab(-20, 70, 790, 34, 10, '#fbc878') +
       rect(0, 1020, WIDTH, sceneHeight - 1020, 0, vertical('#c98a62', '#f0c096@20', '#d9a078')) +
       line(
-        Array.from({ length: 13 }, (_, i) => `M${375 + (i - 6) * 70} 1020L${375 + (i - 6) * 150} ${sceneHeight}`).join(
-          '',
-        ),
+        many(13, (i) => `M${375 + (i - 6) * 70} 1020L${375 + (i - 6) * 150} ${sceneHeight}`),
         '#8a5a4c50',
         4,
       ) +
@@ -124,29 +120,27 @@ const study: Place = {
     const roll = dice('books');
     const shelves = (x: number): string =>
       slab(x, 330, 210, 660, 14, '#c98a62') +
-      [0, 1, 2, 3, 4]
-        .map((row) => {
-          let books = '';
-          for (let at = 20; at < 176; ) {
-            const [thick, high] = [roll.between(12, 24), roll.between(66, 92)];
-            const tint = roll.pick(['#f2807a', '#fbc46a', '#62b79c', '#a48be0', '#6fa8dc', '#f6e3cc']);
-            books += rect(
-              x + at,
-              448 + row * 126 - high,
-              thick,
-              high,
-              2,
-              horizontal(lighter(tint, 0.3), darker(tint, 0.1)),
-            );
-            at += thick + 2;
-          }
-          return (
-            rect(x + 14, 348 + row * 126, 182, 100, 4, vertical('#7a4a4a', '#a8705a')) +
-            books +
-            slab(x + 8, 446 + row * 126, 194, 12, 4, '#e9b48a')
+      many(5, (row) => {
+        let books = '';
+        for (let at = 20; at < 176; ) {
+          const [thick, high] = [roll.between(12, 24), roll.between(66, 92)];
+          const tint = roll.pick(['#f2807a', '#fbc46a', '#62b79c', '#a48be0', '#6fa8dc', '#f6e3cc']);
+          books += rect(
+            x + at,
+            448 + row * 126 - high,
+            thick,
+            high,
+            2,
+            horizontal(lighter(tint, 0.3), darker(tint, 0.1)),
           );
-        })
-        .join('');
+          at += thick + 2;
+        }
+        return (
+          rect(x + 14, 348 + row * 126, 182, 100, 4, vertical('#7a4a4a', '#a8705a')) +
+          books +
+          slab(x + 8, 446 + row * 126, 194, 12, 4, '#e9b48a')
+        );
+      });
     return (
       wallPaper(WIDTH, 990, '#f3dcc0') +
       opening(280, 390, 190, 430, setting) +

@@ -8,7 +8,7 @@ import { hedge } from '../scenes/plants';
 import { boat, paving } from '../scenes/street';
 import { type ShopName, shop } from '../shops';
 import { slab } from '../solids';
-import { circle, darker, ellipse, group, lamp, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { circle, darker, each, ellipse, group, lamp, lighter, line, many, path, rect, stroke, vertical } from '../svg';
 import type { Place } from './place';
 
 const WIDTH = 750;
@@ -38,7 +38,7 @@ const stall = (x: number, y: number, cloth: string, goods: readonly Parameters<t
       slab(4, 0, 11, 210, 4, '#c98a5a') +
       slab(245, 0, 11, 210, 4, '#c98a5a') +
       rect(14, 60, 232, 70, 0, vertical('#6b3d4a90', '#b9866c60')) +
-      goods.map((name, i) => group(iconArt(name).body, { x: 18 + i * 58, y: 62 + (i % 2) * 5, scale: 0.56 })).join('') +
+      each(goods, (name, i) => group(iconArt(name).body, { x: 18 + i * 58, y: 62 + (i % 2) * 5, scale: 0.56 })) +
       slab(0, 116, 260, 94, 10, lighter(cloth, 0.5)) +
       line('M16 142H244', cloth, 5) +
       group(awningCloth(284, 52, 9, cloth, '#fff6e8'), { x: -12, y: -26 }),
@@ -65,20 +65,20 @@ const terrace: Place = {
     group(skyline(WIDTH, 900, '#f0cfc4', 'terrace near'), { y: 20 }) +
     rect(0, 900, WIDTH, sceneHeight - 900, 0, vertical('#f6dcc4', '#e3b597')) +
     line(
-      Array.from({ length: 9 }, (_, i) => `M${(i - 0.5) * 94} 930L${375 + (i - 4.5) * 210} ${sceneHeight}`).join('') +
+      many(9, (i) => `M${(i - 0.5) * 94} 930L${375 + (i - 4.5) * 210} ${sceneHeight}`) +
         'M0 1010H750M0 1120H750M0 1270H750M0 1450H750',
       '#c9957a70',
       3,
     ) +
     hedge(-20, 930, 250, leaf, bloom) +
     hedge(540, 930, 250, leaf, bloom) +
-    Array.from({ length: 16 }, (_, i) =>
+    many(16, (i) =>
       path(
         `M${i * 50 - 8} 952Q${i * 50 + 14} 900 ${i * 50 + 2} 866H${i * 50 + 28}Q${i * 50 + 16} 900 ${i * 50 + 38} 952Z`,
         vertical('#fffaf2', '#ecd2bc'),
         stroke('#cfa58c', 2),
       ),
-    ).join('') +
+    ) +
     slab(-10, 848, 770, 20, 8, '#fff3e4') +
     slab(-10, 948, 770, 24, 8, '#fff3e4') +
     lanterns([-20, 300], [770, 420], 8, cloth) +
@@ -91,10 +91,7 @@ const harbour: Place = {
     hills(WIDTH, 740, 110, lighter(leaf, 0.5), 'harbour') +
     rect(0, 735, WIDTH, 260, 0, vertical('#5fb4d6', '#a6e2e0')) +
     line(
-      Array.from(
-        { length: 26 },
-        (_, i) => `M${(i * 149) % 720} ${752 + ((i * 53) % 220)}h${36 + ((i * 31) % 60)}`,
-      ).join(''),
+      many(26, (i) => `M${(i * 149) % 720} ${752 + ((i * 53) % 220)}h${36 + ((i * 31) % 60)}`),
       '#ffffff90',
       4,
     ) +
@@ -106,9 +103,13 @@ const harbour: Place = {
     rect(618, 412, 40, 40, 4, lamp('#fffbe0', '#ffd98c'), stroke('#8a5a4c', 3)) +
     path('M608 414L638 380L668 414Z', darker(cloth, 0.1)) +
     rect(0, 985, WIDTH, sceneHeight - 985, 0, vertical('#dba57c', '#c08a66')) +
-    line(Array.from({ length: 12 }, (_, i) => `M0 ${1010 + i * i * 5 + i * 14}H750`).join(''), '#8a5a4c50', 4) +
+    line(
+      many(12, (i) => `M0 ${1010 + i * i * 5 + i * 14}H750`),
+      '#8a5a4c50',
+      4,
+    ) +
     rect(0, 975, WIDTH, 24, 0, vertical('#f3cfa8', '#b9825f')) +
-    [60, 250, 500, 690].map((x) => slab(x - 15, 938, 30, 56, 8, '#a8745a') + circle(x, 938, 17, '#e9c19a')).join('') +
+    each([60, 250, 500, 690], (x) => slab(x - 15, 938, 30, 56, 8, '#a8745a') + circle(x, 938, 17, '#e9c19a')) +
     line('M60 950Q155 1000 250 950M500 950Q595 1000 690 950', '#f3dcb8', 8) +
     group(iconArt('chest').body, { x: -16, y: 1030, scale: 1.7 }) +
     group(iconArt('silk').body, { x: 596, y: 1050, scale: 1.6 }),

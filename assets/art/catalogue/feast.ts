@@ -1,4 +1,4 @@
-import { blossom } from '../ornaments';
+import { blossom, gilding, giltEdge } from '../ornaments';
 import { rankMedal } from '../ranks';
 import { banquetHall, banquetTable, fireworkSky, homePreview } from '../scenes/banquet';
 import { type Art, art, circle, darker, group, lighter, line, path, rect, stroke, vertical } from '../svg';
@@ -14,7 +14,7 @@ function stageFlag(tint: string, isNow: boolean): Art {
       path('M8 12H160V96L84 112L8 96Z', '#4a274030') +
       path('M8 8H160V92L84 108L8 92Z', vertical(lighter(tint, 0.75), lighter(tint, 0.28)), edge) +
       path('M16 15H152V86L84 100L16 86Z', 'none', stroke(lighter(tint, 0.9), 2.5)) +
-      rect(4, 2, 160, 13, 6, vertical('#ffe6a6', '#e0a04e'), stroke('#a96a2c', 2)) +
+      rect(4, 2, 160, 13, 6, gilding, giltEdge) +
       (isNow ? blossom(20, 14, 16, '#f79bb4', '#fff3c8') + blossom(148, 14, 16, '#f79bb4', '#fff3c8') : ''),
   );
 }

@@ -6,6 +6,7 @@ import type { Request, Rule } from './request';
 
 const numbersIn = ({ path }: Request): number[] => (path.match(/\d+/g) ?? []).map(Number);
 const WORDS = 'fplyz';
+const GRADES = ['fan', 'pu', 'liang', 'you', 'zhuo'];
 
 /** The pictures of investment projects. */
 export const investmentRules: readonly Rule[] = [
@@ -25,6 +26,7 @@ export const investmentRules: readonly Rule[] = [
   ],
   // The first order is green, not white as with items.
   [/^ui\/investment\/iconbg_yz_0[1-5]$/, ({ number }) => skin(`item${number + 1}` as SkinName)],
+  [/^ui\/investment\/yz_\w+_lt$/, ({ name }) => skin(`item${GRADES.indexOf(name.split('_')[1]!) + 2}` as SkinName)],
   [/^ui\/investment\/txt_yz_[fplyz]$/, ({ name }) => orderWord(WORDS.indexOf(name.at(-1)!) + 1)],
   [/^ui\/noCompress\/common\/giantshop_img_quality_0\d$/, ({ number }) => orderRibbon(5 - number)],
   [/^ui\/investment\/gg_1(?:19|20)$/, ({ number }) => relationMark(number === 119)],

@@ -14,29 +14,21 @@ import { heroine, login } from '../scenes/login';
 import { petal } from '../scenes/nature';
 import { homeDoor } from '../scenes/residence';
 import { streetRoofs } from '../scenes/roofs';
-import { home, shopInterior } from '../scenes/rooms';
-import { arrival, boat, street, streetBridge, streetLayers, sunlight } from '../scenes/street';
+import { shopInterior } from '../scenes/rooms';
+import { arrival, streetBridge, sunlight } from '../scenes/street';
 import { type ShopName, shop, shopNames } from '../shops';
 import { nightGround } from '../sky';
 import { type Art, art, drawnAt } from '../svg';
 import { type SkinName, skins } from '../tokens';
 import { walker } from '../walkers';
-import { tints, token } from './marks';
-import { choose, type Rule } from './request';
-import { iconFor } from './words';
+import type { Rule } from './request';
 
 const scenes: Record<string, () => Art> = {
   login,
   heroine,
   pointingHand,
   lampGlow,
-  home,
   cityMap,
-  street,
-  streetSky: streetLayers.sky,
-  streetTown: streetLayers.town,
-  streetQuays: streetLayers.quays,
-  boat,
   arrival,
   streetBridge,
   sunlight,
@@ -45,6 +37,7 @@ const scenes: Record<string, () => Art> = {
   roofs: streetRoofs,
   portrait: portraitGround,
   page: pageGround,
+  pageCoral: pageGround,
   pageViolet: () => pageGround('#c9b4ee'),
   pageBlue: () => pageGround('#a9d8e8'),
   pageGold: () => pageGround('#f7cf9a'),
@@ -78,36 +71,36 @@ export const personOfHead = (head: string): string => heads[head] ?? head;
 /** "postman-2": the third step of a walk. */
 const walkerOf = (name: string): Art => walker(name.replace(/-\d$/, ''), Number(/-(\d)$/.exec(name)?.[1] ?? 0));
 
-/** Pictures that a layout can ask for outright, as `ui/kit/<collection>/<name>.png`. People are named by any seed. */
-const collections: Record<string, (name: string) => Art> = {
-  icon: (name) => iconArt(iconNames.includes(name as IconName) ? (name as IconName) : iconFor(name)),
-  scene: (name) => (scenes[name] ?? pageGround)(),
-  shop: (name) => shop(shopNames.includes(name as ShopName) ? (name as ShopName) : choose(shopNames, name)),
-  interior: (name) => shopInterior(shopNames.includes(name as ShopName) ? (name as ShopName) : choose(shopNames, name)),
-  homeDoor: (name) => homeDoor(name),
-  board: (name) => (boards[name] ?? boards.wheel!)(),
+/** People and what they wear are named by any seed: `ui/kit/avatar/<seed>.png`. */
+const bySeed: Record<string, (seed: string) => Art> = {
   avatar: (name) => avatar(name),
   bookPage: (name) => pagePortrait(name),
-  land: (name) => land(Number(name)),
   head: (name) => roundAvatar(personOfHead(name)),
   card: (name) => cardPortrait(name),
   bust: (name) => bust(name),
   peek: (name) => peeking(name),
-  cat: () => art(240, 170, sleepingCat()),
   figure: (name) => fullFigure(name),
   walker: walkerOf,
   nearWalker: (name) => drawnAt(3, walkerOf(name)),
   garment: (name) => garmentIcon(garmentKinds.find((kind) => name.startsWith(kind)) ?? 'dress', name),
 };
 
+const oneOf = (names: readonly string[]): string => `(?:${names.join('|')})$`;
+const kit = (path: string): RegExp => new RegExp(`^ui/kit/${path}`);
+
 /** The pictures that a layout asks for outright. */
 export const kitRules: readonly Rule[] = [
-  [
-    /^ui\/kit\/\w+\/[^/]+$/,
-    ({ path: key, name }) => {
-      const drawer = collections[key.split('/')[2] ?? ''];
-      return drawer ? drawer(name) : token(iconFor(name), choose(tints, key));
-    },
-  ],
-  [/^ui\/kit\//, ({ name, size }) => (name in skins ? skin(name as SkinName, size) : skin('card', size))],
+  [kit(oneOf(Object.keys(skins))), ({ name, size }) => skin(name as SkinName, size)],
+  [kit(`icon/${oneOf(iconNames)}`), ({ name }) => iconArt(name as IconName)],
+  [kit(`scene/${oneOf(Object.keys(scenes))}`), ({ name }) => scenes[name]!()],
+  [kit(`shop/${oneOf(shopNames)}`), ({ name }) => shop(name as ShopName)],
+  [kit(`interior/${oneOf(shopNames)}`), ({ name }) => shopInterior(name as ShopName)],
+  [kit(`board/${oneOf(Object.keys(boards))}`), ({ name }) => boards[name]!()],
+  [kit('homeDoor/'), ({ name }) => homeDoor(name)],
+  [kit('land/'), ({ number }) => land(number)],
+  [kit('cat/'), () => art(240, 170, sleepingCat())],
+  [kit(`(?:${Object.keys(bySeed).join('|')})/[^/]+$`), ({ path, name }) => bySeed[path.split('/')[2]!]!(name)],
+  [kit('icon/main_icon_Recharge_'), () => iconArt('diamond')],
+  // Stands in for what couldn't be loaded.
+  [kit('missing$'), ({ size }) => skin('card', size)],
 ];

@@ -1,6 +1,6 @@
 import { type IconName, iconArt } from '../icons';
 import { skin, starShape } from '../kit';
-import { type Art, art, circle, darker, group, lighter, path, radial, rect, stroke, vertical } from '../svg';
+import { type Art, art, circle, darker, each, group, lighter, path, radial, rect, stroke, vertical } from '../svg';
 import { choose, type Request } from './request';
 
 export const tints = ['#f47a78', '#fbb437', '#5cc48c', '#62b6ea', '#a98be6', '#f79bb4'] as const;
@@ -22,19 +22,19 @@ export const sparkle = (tint: string): Art =>
     200,
     circle(100, 100, 96, radial(`${lighter(tint, 0.6)}d0`, `${tint}50@45`, `${tint}00`)) +
       path(starShape(100, 100, 46), '#fffbe0d0') +
-      [
-        [40, 50],
-        [158, 62],
-        [60, 156],
-        [150, 148],
-      ]
-        .map(([x = 0, y = 0], i) =>
+      each(
+        [
+          [40, 50],
+          [158, 62],
+          [60, 156],
+          [150, 148],
+        ],
+        ([x = 0, y = 0], i) =>
           path(
             `M${x} ${y - 16 + i}Q${x + 2} ${y - 2} ${x + 16 - i} ${y}Q${x + 2} ${y + 2} ${x} ${y + 16 - i}Q${x - 2} ${y + 2} ${x - 16 + i} ${y}Q${x - 2} ${y - 2} ${x} ${y - 16 + i}Z`,
             '#fffdf0',
           ),
-        )
-        .join(''),
+      ),
   );
 
 /** One tier of stars follows another, each in its colour. */
@@ -61,13 +61,14 @@ export const starRow = ({ name, number }: Request): Art => {
 
 const priceTags = ['#74bcb1', '#f5ae55', '#ee6b67'];
 
-/** Hangs on goods that are sold for less. */
-export const priceTag = ({ number }: Request): Art => {
-  const tint = choose(priceTags, number - 1);
-  return art(
+/** Words on the corner of something stand on it. */
+export const tag = (tint: string): Art =>
+  art(
     96,
     54,
     rect(2, 5, 92, 46, 16, darker(tint, 0.35)) +
       rect(2, 2, 92, 44, 16, vertical(lighter(tint, 0.3), tint), stroke('#fffaee', 3)),
   );
-};
+
+/** Hangs on goods that are sold for less. */
+export const priceTag = ({ number }: Request): Art => tag(choose(priceTags, number - 1));

@@ -1,14 +1,13 @@
 import { iconArt } from '../icons';
 import { offerScene } from '../offerScenes';
 import { type Art, art, cut, darker, group, lighter, rect, stroke, vertical } from '../svg';
+import { tints } from './marks';
 import { choose, type Rule } from './request';
-
-const TINTS = ['#f47a78', '#fbb437', '#5cc48c', '#62b6ea', '#a98be6', '#f79bb4'];
 
 /** A part of a picture hides under it. */
 function piece(number: number, isLoose: boolean): Art {
   const [width, height] = [220, 200];
-  const tint = choose(TINTS, number);
+  const tint = choose(tints, number);
   return art(
     width,
     height,

@@ -1,3 +1,4 @@
+import type { IconName } from '../icons';
 import {
   flag,
   inTheAir,
@@ -10,11 +11,13 @@ import {
   stronghold,
   townEmblem,
 } from '../scenes/river';
-import { token } from './marks';
+import { tints, token } from './marks';
 import { choose, type Rule } from './request';
 
 /** Hers, her guild's, and everybody else's. */
 const FLAGS: Readonly<Record<string, string>> = { mine: '#5aa9e8', guild: '#4fbf72', other: '#e8806a' };
+
+const WEATHER: Readonly<Record<string, IconName>> = { ty: 'sun', dy: 'cloud', df: 'wind', xy: 'rain', xx: 'snow' };
 
 /** The river over whose towns guilds fight. */
 export const riverRules: readonly Rule[] = [
@@ -24,6 +27,7 @@ export const riverRules: readonly Rule[] = [
     /^single\/invest\/kfshtz_05_\d$/,
     ({ number }) => token(choose(['hourglass', 'moon', 'trophy'] as const, number - 1), '#62b6ea'),
   ],
+  [/^ui\/invest\/kfshtz_tq_\w\w$/, ({ name, path }) => token(WEATHER[name.slice(-2)] ?? 'sun', choose(tints, path))],
   [/^single\/invest\/town-\d$/, ({ number }) => riverTown(number)],
   [/^ui\/invest\/emblem-\d$/, ({ number }) => townEmblem(number)],
   [/^ui\/invest\/stronghold-\d$/, ({ number }) => stronghold(number)],

@@ -1,4 +1,4 @@
-import { greatPacket, morningSquare, packetSeal, pedestal, wealthStair } from '../scenes/spokesman';
+import { greatPacket, greatSeal, morningSquare, pedestal, wealthStair } from '../scenes/spokesman';
 import { cut } from '../svg';
 import type { Rule } from './request';
 
@@ -9,5 +9,5 @@ export const spokesmanRules: readonly Rule[] = [
   [/^ui\/spokesman\/stair$/, wealthStair],
   [/^ui\/spokesman\/pedestal$/, pedestal],
   [/^ui\/spokesman\/packet$/, greatPacket],
-  [/^ui\/spokesman\/seal$/, packetSeal],
+  [/^ui\/spokesman\/seal$/, greatSeal],
 ];

@@ -3,7 +3,7 @@ import { type IconName, iconArt } from '../icons';
 import { skin } from '../kit';
 import { blossom } from '../ornaments';
 import { templeCourt } from '../scenes/templeCourt';
-import { type Art, art, circle, darker, group, lighter, line, radial, rect, stroke, vertical } from '../svg';
+import { type Art, art, circle, darker, each, group, lighter, line, radial, rect, stroke, vertical } from '../svg';
 import type { SkinName } from '../tokens';
 import type { Rule } from './request';
 
@@ -67,14 +67,14 @@ const stageTints = ['#a89a92', '#5cb878', '#a98be6', '#f5a93f'];
 /** The plate below a god, finer with each stage; 0 for one who was not called yet. */
 function titlePlate(stage: number): Art {
   const tint = stageTints[stage] ?? stageTints[0]!;
-  const sprig = [
-    [18, 18, 13],
-    [38, 8, 9],
-    [8, 38, 8],
-  ]
-    .slice(0, stage)
-    .map(([x = 0, y = 0, size = 0]) => blossom(x, y, size, lighter(tint, 0.45), '#fff3c8'))
-    .join('');
+  const sprig = each(
+    [
+      [18, 18, 13],
+      [38, 8, 9],
+      [8, 38, 8],
+    ].slice(0, stage),
+    ([x = 0, y = 0, size = 0]) => blossom(x, y, size, lighter(tint, 0.45), '#fff3c8'),
+  );
   return art(
     300,
     72,

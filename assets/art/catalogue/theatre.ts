@@ -1,8 +1,8 @@
 import { type IconName, iconArt } from '../icons';
 import { starShape } from '../kit';
 import { letters } from '../lettering';
-import { blossom } from '../ornaments';
-import { ball, solid } from '../solids';
+import { blossom, gilding, giltEdge } from '../ornaments';
+import { ball, brass, solid } from '../solids';
 import {
   type Art,
   art,
@@ -10,9 +10,11 @@ import {
   cut,
   darker,
   drawnAt,
+  each,
   group,
   lighter,
   line,
+  many,
   path,
   rect,
   stroke,
@@ -38,10 +40,10 @@ const leaf = (turn: number, tint: string): string =>
 
 /** What somebody is known for: a star on a coin. The higher the rank, the more leaves around it, and at last a crown. */
 function mark(rank: number, tint: string): Art {
-  const leaves = Array.from({ length: Math.min(5, Math.ceil(rank / 2)) }, (_, i) =>
-    [-1, 1].map((side) => leaf(side * (20 + i * 26), lighter(tint, 0.1))).join(''),
-  ).join('');
-  const crown = solid('M-15 0L-19 -17L-8 -9L0 -22L8 -9L19 -17L15 0Z', '#fbc04e', 18) + ball(0, -22, 3, tint);
+  const leaves = many(Math.min(5, Math.ceil(rank / 2)), (i) =>
+    each([-1, 1], (side) => leaf(side * (20 + i * 26), lighter(tint, 0.1))),
+  );
+  const crown = solid('M-15 0L-19 -17L-8 -9L0 -22L8 -9L19 -17L15 0Z', brass, 18) + ball(0, -22, 3, tint);
   return art(
     88,
     88,
@@ -74,9 +76,9 @@ const roleRibbon = (difficulty: number): Art =>
     44,
     path('M2 4H130L118 22L130 40H2Z', darker(roleTint(difficulty), 0.3)) +
       path('M2 2H126L114 20L126 37H2Z', vertical(lighter(roleTint(difficulty), 0.3), roleTint(difficulty))) +
-      Array.from({ length: difficulty }, (_, i) =>
+      many(difficulty, (i) =>
         path(starShape(22 + i * 28, 20, 12), '#fff3b8', stroke(darker(roleTint(difficulty), 0.4), 2)),
-      ).join(''),
+      ),
   );
 
 /** Behind a role at an audition, 345 x 616: a sheet of paper under a coloured head. */
@@ -100,7 +102,7 @@ const stamp = (text: string, tint: string): Art =>
       circle(0, 0, 50, '#fffaf0e0', stroke(tint, 6)) +
         circle(0, 0, 41, 'none', stroke(tint, 2)) +
         letters(text, 34, 0, 12, `fill="${tint}"`) +
-        [-1, 1].map((side) => path(starShape(0, side * 30, 7), tint)).join(''),
+        each([-1, 1], (side) => path(starShape(0, side * 30, 7), tint)),
       { x: 58, y: 58, turn: -14 },
     ),
   );
@@ -112,7 +114,7 @@ const doorSign = (icon: IconName): Art =>
     120,
     line('M30 0L36 22M74 0L68 22', '#c98a5a', 5) +
       circle(52, 70, 47, '#7a3560') +
-      circle(52, 67, 47, vertical('#ffe6a6', '#e0a04e'), stroke('#a96a2c', 2)) +
+      circle(52, 67, 47, gilding, giltEdge) +
       circle(52, 67, 38, vertical('#fffdf2', '#ffe6c4')) +
       group(iconArt(icon).body, { x: 20, y: 35, scale: 0.64 }),
   );

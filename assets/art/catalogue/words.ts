@@ -4,11 +4,6 @@ import { choose } from './request';
 /** What names in paths are about. */
 
 const meanings: readonly (readonly [RegExp, IconName])[] = [
-  [/_tq_ty$/, 'sun'],
-  [/_tq_dy$/, 'cloud'],
-  [/_tq_df$/, 'wind'],
-  [/_tq_xy$/, 'rain'],
-  [/_tq_xx$/, 'snow'],
   [/money|coin|dollar|qian|jinbi/i, 'money'],
   [/diamond|zuan|recharge|chongzhi/i, 'diamond'],
   [/gold|jin\b|ingot/i, 'ingot'],
@@ -17,8 +12,6 @@ const meanings: readonly (readonly [RegExp, IconName])[] = [
   [/mail|youjian/i, 'mail'],
   [/friend|haoyou/i, 'friend'],
   [/chat|liaotian|shijie|\blt_/i, 'chat'],
-  [/xtong/, 'megaphone'],
-  [/kuafu/, 'map'],
   [/gift|libao|fuli|reward|welfare/i, 'gift'],
   [/vip/i, 'vip'],
   [/rank|paihang|phb/i, 'trophy'],

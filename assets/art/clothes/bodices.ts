@@ -1,7 +1,7 @@
 import { girth } from '../body';
 import { mirrored, type Point } from '../curves';
 import { blossom } from '../ornaments';
-import { circle, darker, fade, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { both, circle, darker, each, fade, group, lighter, line, many, path, rect, stroke, vertical } from '../svg';
 import type { Cloth, Print } from '../wardrobe';
 import { bow, cut, seam } from './cloth';
 
@@ -24,7 +24,6 @@ const edged =
   (d: string, width = 5) =>
   ({ dyes: [, , trim] }: Cloth): string =>
     line(d, darker(trim, 0.3), width + 2) + line(d, trim, width);
-const twice = (half: string): string => half + group(half, { flip: true });
 
 export const necks = {
   round: {
@@ -39,15 +38,14 @@ export const necks = {
     collar: ({ dyes: [main, , trim, accent] }) =>
       path('M-19 68Q0 78 19 68L24 92Q0 106 -24 92Z', vertical(lighter(main, 0.3), main), stroke(trim, 3)) +
       line('M0 97Q28 116 62 118', trim, 3.5) +
-      [
-        [14, 106],
-        [40, 116],
-      ]
-        .map(
-          ([x = 0, y = 0]) =>
-            line(`M${x - 7} ${y - 4}L${x + 7} ${y + 4}`, trim, 3) + circle(x, y, 4.4, accent, seam(accent, 1)),
-        )
-        .join(''),
+      each(
+        [
+          [14, 106],
+          [40, 116],
+        ],
+        ([x = 0, y = 0]) =>
+          line(`M${x - 7} ${y - 4}L${x + 7} ${y + 4}`, trim, 3) + circle(x, y, 4.4, accent, seam(accent, 1)),
+      ),
   },
   crossed: {
     upper: [[31, 92], ...shoulder],
@@ -114,27 +112,25 @@ export const necks = {
     upper: [[19, 86], [32, 94], ...shoulder],
     line: '',
     collar: ({ dyes: [, second, trim] }) =>
-      [0, 1]
-        .map((row) =>
-          Array.from({ length: 9 }, (_, i) => {
-            const x = (i - 4) * (13 - row * 2.4);
-            const y = 96 - row * 12 - Math.abs(i - 4) ** 1.6 * 1.3;
-            const tint = (i + row) % 2 ? lighter(second, 0.5) : trim;
-            return group(path('M0 -13Q12 -8 9 9Q0 15 -9 9Q-12 -8 0 -13Z', tint, seam(second, 1.5)), {
-              x,
-              y,
-              turn: (i - 4) * -9,
-            });
-          }).join(''),
-        )
-        .join(''),
+      many(2, (row) =>
+        many(9, (i) => {
+          const x = (i - 4) * (13 - row * 2.4);
+          const y = 96 - row * 12 - Math.abs(i - 4) ** 1.6 * 1.3;
+          const tint = (i + row) % 2 ? lighter(second, 0.5) : trim;
+          return group(path('M0 -13Q12 -8 9 9Q0 15 -9 9Q-12 -8 0 -13Z', tint, seam(second, 1.5)), {
+            x,
+            y,
+            turn: (i - 4) * -9,
+          });
+        }),
+      ),
   },
   collar: {
     isTurned: true,
     upper: [[31, 92], ...shoulder],
     line: 'L0 118',
     collar: ({ dyes: [, , trim] }) =>
-      twice(path('M30 86L0 116L14 136L46 112Q42 96 30 86Z', lighter(trim, 0.5), seam(trim, 1.6))),
+      both(path('M30 86L0 116L14 136L46 112Q42 96 30 86Z', lighter(trim, 0.5), seam(trim, 1.6))),
   },
 } as const satisfies Record<string, Neck>;
 

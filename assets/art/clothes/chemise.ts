@@ -1,5 +1,5 @@
 import { type Point, through } from '../curves';
-import { line, path, stroke, vertical } from '../svg';
+import { each, line, path, stroke, vertical } from '../svg';
 
 const silk = vertical('#fffdfb', '#fff1ec@60', '#fbdcd8');
 const hemmed = stroke('#dfa9a6', 1.6);
@@ -25,8 +25,6 @@ export const chemise = {
       silk,
       hemmed,
     ) +
-    [-62, -36, -12, 14, 38, 62]
-      .map((x) => line(`M${x * 0.5} 232Q${x * 0.74} 300 ${x * 1.1} 374`, '#eec3bf80', 3))
-      .join('') +
+    each([-62, -36, -12, 14, 38, 62], (x) => line(`M${x * 0.5} 232Q${x * 0.74} 300 ${x * 1.1} 374`, '#eec3bf80', 3)) +
     laced(`M-85 364Q0 390 85 364`),
 };

@@ -4,12 +4,14 @@ import {
   clip,
   darker,
   deeper,
+  each,
   ellipse,
   fade,
   group,
   horizontal,
   lighter,
   line,
+  many,
   mix,
   path,
   rect,
@@ -51,7 +53,7 @@ export const marks = {
   leaf,
   dot: (x, y, size, tint) => circle(x, y, size * 0.45, tint),
   snow: (x, y, size, tint) =>
-    [0, 60, 120].map((turn) => group(line(`M0 ${-size}V${size}`, tint, size * 0.2), { x, y, turn })).join('') +
+    each([0, 60, 120], (turn) => group(line(`M0 ${-size}V${size}`, tint, size * 0.2), { x, y, turn })) +
     circle(x, y, size * 0.3, tint),
   lantern: (x, y, size, tint, heart) =>
     line(`M${x} ${y - size * 1.2}V${y + size * 1.5}`, heart, size * 0.16) +
@@ -78,22 +80,22 @@ function print({ dyes: [main, second, trim, accent], mark }: Cloth, kind: Print)
         marks[mark](x, y, n % 2 ? 7 : 10, fade(mix(trim, accent, 0.25), 0.8), fade(accent, 0.85)),
       );
     case 'panels':
-      return Array.from({ length: 14 }, (_, i) =>
+      return many(14, (i) =>
         path(
           `M${(i - 7) * 7} 190L${(i - 7) * 30} 720H${(i - 6) * 30}L${(i - 6) * 7} 190Z`,
           fade([main, second, trim, accent][i % 4]!, 0.92),
         ),
-      ).join('');
+      );
     case 'stripes':
-      return Array.from({ length: 20 }, (_, i) => rect(-200 + i * 21, 60, 7, 700, 0, fade(trim, 0.5))).join('');
+      return many(20, (i) => rect(-200 + i * 21, 60, 7, 700, 0, fade(trim, 0.5)));
     case 'checks':
-      return Array.from(
-        { length: 18 },
-        (_, i) =>
+      return many(
+        18,
+        (i) =>
           rect(-200 + i * 24, 60, 9, 700, 0, fade(trim, 0.34)) +
           rect(-200, 66 + i * 38, 400, 9, 0, fade(trim, 0.34)) +
           line(`M${-184 + i * 24} 60V760`, fade(deeper(main), 0.3), 1.4),
-      ).join('');
+      );
     case 'hem':
     case 'plain':
       return '';

@@ -1,7 +1,7 @@
 import type { Arms } from '../body';
 import type { Chosen } from '../family';
 import type { Layers } from '../figure';
-import { circle, darker, fade, group, lighter, line, path, vertical } from '../svg';
+import { both, circle, darker, each, fade, group, lighter, line, many, path, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { ornaments } from './bodices';
 import { cut, seam } from './cloth';
@@ -16,11 +16,8 @@ const roomy = {
 /** Where it ends, and half of what it is wide there. */
 const lengths = { short: [262, 66], hip: [312, 84], knee: [450, 132], long: [560, 118] } as const;
 
-const twice = (half: string): string => half + group(half, { flip: true });
 const buttons = (x: number, from: number, to: number, tint: string): string =>
-  Array.from({ length: Math.round((to - from) / 26) }, (_, i) =>
-    circle(x, from + i * 26, 4.4, tint, seam(tint, 1.2)),
-  ).join('');
+  many(Math.round((to - from) / 26), (i) => circle(x, from + i * 26, 4.4, tint, seam(tint, 1.2)));
 
 const collars = {
   lapels: ({ dyes: [main, , trim] }) =>
@@ -49,7 +46,7 @@ const open: Make = (cloth, [end, half], collar, arms) => {
     collar +
     line('M30 236L54 229', darker(cloth.dyes[0], 0.4), 3) +
     buttons(18, 222, Math.min(end, 300), accent);
-  return { coat: twice(side), sleeves: sleeves(roomy, cloth, arms) };
+  return { coat: both(side), sleeves: sleeves(roomy, cloth, arms) };
 };
 
 const cuts = {
@@ -61,7 +58,7 @@ const cuts = {
     const tail = 'M30 206L56 216Q92 300 104 470Q66 420 46 330Q34 262 30 206Z';
     const edge = line('M104 470Q66 420 46 330Q34 262 30 206', cloth.dyes[2], 6);
     const jacket = open(cloth, end, collar, arms);
-    return { ...jacket, coat: twice(cut(tail, cloth, { on: edge })) + jacket.coat };
+    return { ...jacket, coat: both(cut(tail, cloth, { on: edge })) + jacket.coat };
   },
   /** No sleeves; what is under it shows. */
   waistcoat: (cloth, [end], collar) => {
@@ -69,7 +66,7 @@ const cuts = {
     const front = `M40 98C52 120 60 136 60 152C58 172 48 196 47 214L54 ${Math.min(end, 262)}L8 ${Math.min(end, 262) + 14}L-2 ${Math.min(end, 262) - 4}V190Z`;
     return {
       coat:
-        twice(cut(front, cloth) + (collar && path('M40 98L54 122L0 190L26 128Z', lighter(main, 0.2), seam(main)))) +
+        both(cut(front, cloth) + (collar && path('M40 98L54 122L0 190L26 128Z', lighter(main, 0.2), seam(main)))) +
         line(`M0 190V${Math.min(end, 262)}`, darker(main, 0.45), 2) +
         buttons(7, 204, 266, accent) +
         line('M-48 226L-26 230', darker(main, 0.4), 3) +
@@ -85,11 +82,11 @@ const cuts = {
     const one = cut(side, cloth, {
       on:
         line(`M${wide + 18} ${low - 2}Q${wide * 0.6} ${low + 32} 24 ${low - 32}L6 116`, trim, 11) +
-        [50, 74, 96]
-          .map((x) => line(`M${x * 0.5 + 12} 104Q${x} 160 ${x * 1.04} ${low + 20}`, darker(second, 0.1), 2))
-          .join(''),
+        each([50, 74, 96], (x) =>
+          line(`M${x * 0.5 + 12} 104Q${x} 160 ${x * 1.04} ${low + 20}`, darker(second, 0.1), 2),
+        ),
     });
-    return { coat: twice(one) + group(ornaments[cloth.ornament](cloth), { y: 112, scale: 0.8 }) };
+    return { coat: both(one) + group(ornaments[cloth.ornament](cloth), { y: 112, scale: 0.8 }) };
   },
   /** Padded, closed with knots, and edged with fur. */
   quilted: (cloth, [end, half], _, arms) => {
@@ -110,7 +107,7 @@ const cuts = {
       (y) => line(`M-15 ${y}H15`, accent, 5) + circle(0, y, 6, accent, seam(accent, 1.4)),
     );
     return {
-      coat: twice(cut(front, cloth, { on: quilts.join('') }) + fur([...hem, ...collar], 10.5, trim)) + knots.join(''),
+      coat: both(cut(front, cloth, { on: quilts.join('') }) + fur([...hem, ...collar], 10.5, trim)) + knots.join(''),
       sleeves: sleeves({ ...roomy, sleeve: { ease: roomy.sleeve.ease, end: 'fur' } }, cloth, arms),
     };
   },
@@ -118,22 +115,20 @@ const cuts = {
   armour: (cloth, [end]) => {
     const [main, second, trim, accent] = cloth.dyes;
     const front = `M0 100L44 96C62 112 64 140 60 156C56 178 48 196 48 214L56 ${end}H0Z`;
-    const scales = Array.from({ length: 9 }, (_, row) =>
-      Array.from({ length: 6 }, (_, i) =>
-        circle(i * 13 + (row % 2) * 6, 100 + row * 19, 9.4, row % 2 ? main : second, seam(trim, 1.6)),
-      ).join(''),
-    ).join('');
+    const scales = many(9, (row) =>
+      many(6, (i) => circle(i * 13 + (row % 2) * 6, 100 + row * 19, 9.4, row % 2 ? main : second, seam(trim, 1.6))),
+    );
     const one =
       cut(front, cloth, { on: scales + line(front, trim, 9) }) +
       path('M40 92Q78 88 88 122Q74 146 52 132Q38 116 40 92Z', vertical(lighter(trim, 0.4), trim), seam(trim)) +
       circle(64, 114, 9, accent, seam(accent, 1.4));
-    return { coat: twice(one) + circle(0, 160, 17, trim, seam(trim)) + circle(0, 160, 10, accent, seam(accent)) };
+    return { coat: both(one) + circle(0, 160, 17, trim, seam(trim)) + circle(0, 160, 10, accent, seam(accent)) };
   },
   /** A cape of feathers, row over row. */
   plumage: (cloth, [end]) => {
     const [main, second, trim, accent] = cloth.dyes;
     const row = (at: number, count: number, radius: number, long: number, tint: string): string =>
-      Array.from({ length: count }, (_, i) => {
+      many(count, (i) => {
         const turn = ((i / (count - 1)) * 2 - 1) * at;
         const way = (turn * Math.PI) / 180;
         const feather = path(
@@ -146,7 +141,7 @@ const cuts = {
           y: 92 + (1 - Math.cos(way)) * radius * 0.42,
           turn: -turn * 0.5,
         });
-      }).join('');
+      });
     const long = end * 0.44;
     return {
       coat:

@@ -2,7 +2,7 @@ import { type Arms, girth, legs, WAIST } from '../body';
 import { limb, mirrored, sleeve } from '../curves';
 import type { Chosen } from '../family';
 import type { Layers } from '../figure';
-import { circle, darker, fade, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { both, circle, darker, each, fade, group, lighter, line, many, path, rect, stroke, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { belt, bodice, necks, ornaments } from './bodices';
 import { cut, marks, seam, within } from './cloth';
@@ -51,21 +51,22 @@ const overlays = {
       path(side, vertical(fade(lighter(second, 0.2), 0.92), fade(second, 0.62)), stroke(trim, 3)) +
       line(fold(0.3) + fold(0.62), fade(darker(second, 0.35), 0.2), 5) +
       line(fold(0.44) + fold(0.78), '#ffffff70', 4);
-    return one + group(one, { flip: true });
+    return both(one);
   },
   /** Feathers or petals that point down, row over row. */
   scales: (cloth, cutting, waist) => {
     const [main, second, trim, accent] = cloth.dyes;
     const rows = Math.max(4, Math.round((cutting.length - waist) / 82));
     const end = waist + (cutting.length - waist) * 0.72;
-    return Array.from({ length: rows }, (_, i) => rows - 1 - i)
-      .map((row) => {
+    return each(
+      Array.from({ length: rows }, (_, i) => rows - 1 - i),
+      (row) => {
         const y = waist + ((end - waist) * row) / rows;
         const half =
           girth(y) + 4 + (cutting.flare - girth(waist)) * cutting.shape((y - waist) / (cutting.length - waist)) * 0.72;
         const count = 5 + (row % 2);
         const [step, long] = [(half * 2) / count, (end - waist) / rows + 36];
-        return Array.from({ length: count }, (_, n) => {
+        return many(count, (n) => {
           const x = -half + step * (n + 0.5);
           const tint = (n + row) % 2 ? main : second;
           return group(
@@ -78,9 +79,9 @@ const overlays = {
               marks[cloth.mark](0, long - 20, 8, accent, trim),
             { x, y, turn: (-x / half) * 12 },
           );
-        }).join('');
-      })
-      .join('');
+        });
+      },
+    );
   },
 } as const satisfies Record<string, Over>;
 
@@ -116,7 +117,7 @@ const straps = {
       line(`M27 ${waist}L33 150L42 100`, darker(trim, 0.35), 9) +
       line(`M27 ${waist}L33 150L42 100`, trim, 6.4) +
       circle(27, waist - 3, 4, accent, seam(accent, 1));
-    return half + group(half, { flip: true });
+    return both(half);
   },
 } as const satisfies Record<string, Over>;
 
@@ -201,7 +202,7 @@ export function trousers(cloth: Cloth, wide: boolean): Layers {
     ? (way: number) => 4 + way * 10
     : (way: number) => 4 + Math.sin(Math.min(1, way * 1.6) * Math.PI) * 11;
   const shape = [...legs.map((leg) => limb(sleeve(leg, wide ? 0.95 : 0.84, ease))), hips].join('');
-  const creases = legs.map((leg) => `M${leg[1]![0]} 376L${leg[4]![0]} 560L${leg[5]![0]} 640`).join('');
+  const creases = each(legs, (leg) => `M${leg[1]![0]} 376L${leg[4]![0]} 560L${leg[5]![0]} 640`);
   return {
     legwear:
       path(shape, 'none', seam(main, 4)) +
@@ -210,10 +211,10 @@ export function trousers(cloth: Cloth, wide: boolean): Layers {
         shape,
         line('M-10 300Q-2 420 -6 700', fade(dark, 0.3), 22) +
           line(creases, fade(lighter(main, 0.6), 0.55), 2.4) +
-          legs
-            .map(([, , , knee]) => knee!)
-            .map(([x, y]) => line(`M${x - 22} ${y - 6}Q${x} ${y + 8} ${x + 20} ${y - 4}`, fade(dark, 0.3), 2))
-            .join(''),
+          each(
+            legs.map(([, , , knee]) => knee!),
+            ([x, y]) => line(`M${x - 22} ${y - 6}Q${x} ${y + 8} ${x + 20} ${y - 4}`, fade(dark, 0.3), 2),
+          ),
       ) +
       line('M0 246V300Q0 330 -2 356', fade(dark, 0.6), 2) +
       line('M-48 256Q-40 278 -56 294M48 256Q40 278 56 294', fade(dark, 0.5), 2) +

@@ -3,7 +3,7 @@ import type { Chosen } from '../family';
 import type { Layers } from '../figure';
 import { blossom } from '../ornaments';
 import { ball, slab, solid } from '../solids';
-import { circle, darker, ellipse, fade, group, lighter, line, path, stroke, vertical } from '../svg';
+import { circle, darker, each, ellipse, fade, group, lighter, line, many, path, stroke, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { bow, marks, seam } from './cloth';
 import { heroine } from './heads';
@@ -24,7 +24,7 @@ interface Thing {
 }
 
 const spokes = (count: number, from: number, to: number, draw: (i: number) => string): string =>
-  Array.from({ length: count }, (_, i) => group(draw(i), { turn: from + ((to - from) * i) / (count - 1) })).join('');
+  many(count, (i) => group(draw(i), { turn: from + ((to - from) * i) / (count - 1) }));
 
 export const things = {
   /** A rabbit of paper with a light in it, on a stick. */
@@ -163,17 +163,18 @@ export const things = {
     extent: { half: 54, top: -82, bottom: 66 },
     draw: ({ dyes: [main, second, trim, accent] }) =>
       path('M-32 -12L-8 58H8L32 -12Z', vertical('#fffaf0', '#f3dcc4'), stroke('#cfa888', 2)) +
-      [
-        [-30, -22],
-        [30, -22],
-        [-17, -44],
-        [17, -44],
-        [0, -24],
-        [0, -58],
-        [-38, -44],
-        [38, -44],
-      ]
-        .map(([x = 0, y = 0], i) =>
+      each(
+        [
+          [-30, -22],
+          [30, -22],
+          [-17, -44],
+          [17, -44],
+          [0, -24],
+          [0, -58],
+          [-38, -44],
+          [38, -44],
+        ],
+        ([x = 0, y = 0], i) =>
           i > 5
             ? solid(`M${x} ${y + 18}Q${x - 14} ${y} ${x} ${y - 16}Q${x + 14} ${y} ${x} ${y + 18}Z`, '#7fc08a', 14)
             : ball(x, y, 17, i % 2 ? second : main) +
@@ -182,8 +183,7 @@ export const things = {
                 fade(darker(main, 0.4), 0.6),
                 2,
               ),
-        )
-        .join('') +
+      ) +
       bow(0, 22, 0.62, accent) +
       ellipse(0, 60, 8, 3, trim),
   },

@@ -4,7 +4,7 @@ import { headParts, type Look } from '../head';
 import { headwear } from '../headwear';
 import { blossom } from '../ornaments';
 import { ball, solid } from '../solids';
-import { circle, darker, fade, group, lighter, line, path, rect, vertical } from '../svg';
+import { both, circle, darker, each, fade, group, lighter, line, many, path, rect, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { marks, seam } from './cloth';
 import type { Extent } from './pieces';
@@ -74,13 +74,11 @@ export function hair(chosen: Chosen<typeof hairParts>): Layers {
   return { behind, hair: before };
 }
 
-const pair = (half: string): string => half + group(half, { flip: true });
-
 const wreath = (count: number, draw: (i: number, side: number) => string): string =>
-  Array.from({ length: count }, (_, i) => {
+  many(count, (i) => {
     const side = (i / (count - 1)) * 2 - 1;
     return group(draw(i, side), { x: side * 62, y: -38 - (1 - side * side) * 34, turn: side * 40 });
-  }).join('');
+  });
 
 interface Hat {
   readonly extent: Extent;
@@ -90,7 +88,7 @@ const hat = (extent: Extent, draw: Hat['draw']): Hat => ({ extent, draw });
 
 const worn = {
   lanterns: hat({ half: 94, top: -86, bottom: 34 }, ({ dyes: [main, , trim, accent] }) =>
-    pair(
+    both(
       line('M44 -62L74 -50M74 -50V-30', '#d9983f', 4) +
         blossom(44, -62, 15, accent, trim) +
         group(marks.lantern(0, 0, 19, main, trim), { x: 74, y: -12 }) +
@@ -111,18 +109,16 @@ const worn = {
   feathers: hat(
     { half: 86, top: -148, bottom: -42 },
     ({ dyes: [main, second, , accent] }) =>
-      [-2, 2, -1, 1, 0]
-        .map((i) =>
-          group(
-            path(
-              'M0 0Q-17 -38 0 -66Q17 -38 0 0Z',
-              vertical(main, lighter(i % 2 ? second : main, 0.16)),
-              seam(main, 1.6),
-            ) + marks.eye(0, -44, 9, main, accent),
-            { x: i * 15, y: -74 + Math.abs(i) * 7, turn: i * 24 },
-          ),
-        )
-        .join('') +
+      each([-2, 2, -1, 1, 0], (i) =>
+        group(
+          path(
+            'M0 0Q-17 -38 0 -66Q17 -38 0 0Z',
+            vertical(main, lighter(i % 2 ? second : main, 0.16)),
+            seam(main, 1.6),
+          ) + marks.eye(0, -44, 9, main, accent),
+          { x: i * 15, y: -74 + Math.abs(i) * 7, turn: i * 24 },
+        ),
+      ) +
       solid('M-52 -58Q0 -98 52 -58L46 -48Q0 -82 -46 -48Z', accent, 18) +
       ball(0, -80, 8, second),
   ),
@@ -139,7 +135,7 @@ const worn = {
     ({ dyes: [main, second, trim, accent] }) =>
       wreath(9, (i, side) =>
         blossom(0, -4, 24 - Math.abs(side) * 6, i % 3 === 0 ? accent : i % 3 === 1 ? main : second, trim),
-      ) + pair(line('M62 -30Q74 0 68 26', '#e0a84e', 2.4) + ball(68, 28, 5, trim) + ball(72, 8, 4, accent)),
+      ) + both(line('M62 -30Q74 0 68 26', '#e0a84e', 2.4) + ball(68, 28, 5, trim) + ball(72, 8, 4, accent)),
   ),
   satinBow: hat({ half: 68, top: -130, bottom: -32 }, ({ dyes: [main, , trim] }) =>
     group(
@@ -170,7 +166,7 @@ const worn = {
     ({ dyes: [main, , trim, accent] }) =>
       wreath(11, (i, side) => ball(0, 4, 9 - Math.abs(side) * 2, i % 2 ? lighter(accent, 0.45) : trim)) +
       wreath(7, (i) => group(marks.blossom(0, -18, i % 2 ? 9 : 13, i % 2 ? main : accent, trim), {})) +
-      pair(line('M66 -24Q74 -6 70 12', '#d9983f', 2) + ball(70, 14, 6, accent)),
+      both(line('M66 -24Q74 -6 70 12', '#d9983f', 2) + ball(70, 14, 6, accent)),
   ),
   /** Two long feathers sweep back from a crest with tassels. */
   plumes: hat({ half: 168, top: -158, bottom: 44 }, ({ dyes: [main, second, trim, accent] }) => {
@@ -185,26 +181,24 @@ const worn = {
     ].map(([x = 0, y = 0], i) => group(line('M0 -7V7', '#6b4238', 4), { x, y, turn: i * 20 - 30 }));
     const plume = line(curve, darker('#b98756', 0.35), 13) + line(curve, '#dcae74', 9) + bars.join('');
     return (
-      pair(plume) +
+      both(plume) +
       solid('M-62 -44Q-70 -104 0 -122Q70 -104 62 -44Q0 -84 -62 -44Z', main) +
       line('M-60 -48Q0 -90 60 -48', trim, 9) +
       wreath(9, (i) => ball(0, -16, i % 2 ? 9 : 12, i % 2 ? accent : second)) +
-      pair(ball(66, -40, 11, trim) + line('M66 -30V18', accent, 7))
+      both(ball(66, -40, 11, trim) + line('M66 -30V18', accent, 7))
     );
   }),
   /** As many petals as colours. */
   petalHat: hat(
     { half: 122, top: -168, bottom: -30 },
     ({ dyes }) =>
-      [-3, 3, -2, 2, -1, 1, 0]
-        .map((i) =>
-          group(solid('M0 0Q-25 -42 0 -84Q25 -42 0 0Z', dyes[(i + 8) % 4]!, 16), {
-            ...{ x: i * 14, y: -66 + Math.abs(i) * 5, turn: i * 17 },
-          }),
-        )
-        .join('') +
+      each([-3, 3, -2, 2, -1, 1, 0], (i) =>
+        group(solid('M0 0Q-25 -42 0 -84Q25 -42 0 0Z', dyes[(i + 8) % 4]!, 16), {
+          ...{ x: i * 14, y: -66 + Math.abs(i) * 5, turn: i * 17 },
+        }),
+      ) +
       solid('M-62 -46Q0 -92 62 -46L56 -34Q0 -74 -56 -34Z', dyes[2], 18) +
-      [-2, -1, 0, 1, 2].map((i) => ball(i * 24, -64 + i * i * 4.4, 6, dyes[3])).join(''),
+      each([-2, -1, 0, 1, 2], (i) => ball(i * 24, -64 + i * i * 4.4, 6, dyes[3])),
   ),
   /** Like a bell, deep over her brow. */
   cloche: hat(
@@ -220,7 +214,7 @@ const worn = {
       group(solid('M0 0Q-16 -26 4 -52Q18 -26 0 0Z', second, 14), { x: 54, y: -58, turn: 28 }),
   ),
   antlers: hat({ half: 100, top: -186, bottom: -40 }, ({ dyes: [main, , trim, accent] }) =>
-    pair(
+    both(
       line(
         'M34 -76Q40 -112 66 -126T84 -168M52 -118Q46 -140 52 -160M70 -130Q88 -134 94 -146',
         darker(accent, 0.25),
@@ -248,9 +242,9 @@ const worn = {
   ),
   /** Two balls of white down, with ribbons that hang from them. */
   snowballs: hat({ half: 92, top: -122, bottom: 0 }, ({ dyes: [main, , trim, accent] }) =>
-    pair(
+    both(
       line('M62 -78Q80 -50 70 -18M66 -78Q94 -54 88 -24', main, 6) +
-        [0, 60, 120, 180, 240, 300].map((turn) => group(ball(0, -11, 10, trim), { x: 62, y: -88, turn })).join('') +
+        each([0, 60, 120, 180, 240, 300], (turn) => group(ball(0, -11, 10, trim), { x: 62, y: -88, turn })) +
         ball(62, -88, 12, trim) +
         blossom(62, -88, 9, main, accent),
     ),
@@ -269,7 +263,7 @@ const worn = {
     return (
       line(`M${stars.slice(0, 4).join('L')}M${stars.slice(3).join('L')}L10 -112`, darker(second, 0.2), 6) +
       line(`M${stars.slice(0, 4).join('L')}M${stars.slice(3).join('L')}L10 -112`, trim, 3) +
-      stars.map(([x, y], i) => marks.star(x, y, i % 3 ? 13 : 18, accent)).join('')
+      each(stars, ([x, y], i) => marks.star(x, y, i % 3 ? 13 : 18, accent))
     );
   }),
   pin: hat(

@@ -4,7 +4,22 @@ import type { Layers } from '../figure';
 import { starShape } from '../kit';
 import { blossom } from '../ornaments';
 import { ball, solid } from '../solids';
-import { circle, clip, darker, fade, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import {
+  both,
+  circle,
+  clip,
+  darker,
+  each,
+  fade,
+  group,
+  lighter,
+  line,
+  many,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
 import type { Cloth } from '../wardrobe';
 import { marks, seam } from './cloth';
 
@@ -14,21 +29,22 @@ const GOLD = '#e2a545';
 const drops = {
   pearl: ({ dyes: [main, , , accent] }) => ball(0, 3, 5, accent) + ball(0, 13, 10, lighter(main, 0.5)),
   bubbles: ({ dyes: [, second, , accent] }) =>
-    [
-      [0, 4, 4],
-      [3, 13, 6],
-      [-3, 27, 9],
-      [4, 42, 6],
-    ]
-      .map(([x = 0, y = 0, size = 0], i) => ball(x, y, size, i % 2 ? accent : lighter(second, 0.3)))
-      .join(''),
+    each(
+      [
+        [0, 4, 4],
+        [3, 13, 6],
+        [-3, 27, 9],
+        [4, 42, 6],
+      ],
+      ([x = 0, y = 0, size = 0], i) => ball(x, y, size, i % 2 ? accent : lighter(second, 0.3)),
+    ),
   sprout: ({ dyes: [main, second] }) =>
     line('M0 0V14', GOLD, 2) +
     solid('M0 14Q-14 16 -12 34Q0 32 0 14Z', main, 12) +
     solid('M0 14Q14 20 9 42Q-2 34 0 14Z', second, 12),
   blossoms: ({ dyes: [main, second, trim] }) =>
     line('M0 0V34', GOLD, 1.8) +
-    [8, 21, 33].map((y, i) => blossom(i % 2 ? 3 : -2, y, 8.6 - i, i % 2 ? second : main, trim)).join(''),
+    each([8, 21, 33], (y, i) => blossom(i % 2 ? 3 : -2, y, 8.6 - i, i % 2 ? second : main, trim)),
   icicle: ({ dyes: [main, second, , accent] }) =>
     marks.snow(0, 7, 8.4, accent) + solid('M0 16L6 26L0 50L-6 26Z', second, 10),
   comets: ({ dyes: [main, second, , accent] }) =>
@@ -47,19 +63,17 @@ export const earringParts = { drop: drops, size: { small: 0.7, large: 1 } } as c
 /** In a box they lie side by side. */
 export function earrings({ drop, size }: Chosen<typeof earringParts>, cloth: Cloth, arms: Arms): Layers {
   const one = group(drop(cloth), { x: arms === hangingArms ? 15 : 51, y: 20, scale: size });
-  return { face: one + group(one, { flip: true }) };
+  return { face: both(one) };
 }
 
 const pendants = {
   stars: ({ dyes: [main, , , accent] }) =>
-    [-17, -9, 0, 9, 17]
-      .map((x, i) =>
-        group(solid(starShape(0, 0, i === 2 ? 10 : 6), i === 2 ? accent : main, 8), {
-          x,
-          y: [-12, -3, 3, -3, -12][i]!,
-        }),
-      )
-      .join(''),
+    each([-17, -9, 0, 9, 17], (x, i) =>
+      group(solid(starShape(0, 0, i === 2 ? 10 : 6), i === 2 ? accent : main, 8), {
+        x,
+        y: [-12, -3, 3, -3, -12][i]!,
+      }),
+    ),
   jar: ({ dyes: [, second, , accent] }) =>
     path(
       'M-5 2H5V6Q13 10 12 20Q11 31 0 31Q-11 31 -12 20Q-13 10 -5 6Z',
@@ -67,36 +81,37 @@ const pendants = {
       seam(second, 1.4),
     ) +
     rect(-6, -2, 12, 6, 2, '#b98756') +
-    [
-      [-4, 20],
-      [4, 15],
-      [2, 25],
-    ]
-      .map(([x = 0, y = 0]) => circle(x, y, 4.4, fade(accent, 0.4)) + circle(x, y, 2.2, '#fffbd0'))
-      .join(''),
+    each(
+      [
+        [-4, 20],
+        [4, 15],
+        [2, 25],
+      ],
+      ([x = 0, y = 0]) => circle(x, y, 4.4, fade(accent, 0.4)) + circle(x, y, 2.2, '#fffbd0'),
+    ),
   lock: ({ dyes: [main, , , accent] }) =>
     solid('M-20 6Q-22 -3 -12 0Q0 8 12 0Q22 -3 20 6Q18 20 0 22Q-18 20 -20 6Z', accent, 18) +
     circle(0, 12, 3.4, main) +
-    [-9, 0, 9].map((x) => line(`M${x} 20V29`, darker(accent, 0.2), 1.6) + ball(x, 31, 3, main)).join(''),
+    each([-9, 0, 9], (x) => line(`M${x} 20V29`, darker(accent, 0.2), 1.6) + ball(x, 31, 3, main)),
   /** Both strands run through it. */
   knot: ({ dyes: [, , , accent] }) =>
     ball(0, 2, 11, accent) +
-    [-9, 9].map((x) => line(`M${x / 2} 8L${x} 36`, '#d99aa6', 5) + ball(x, 42, 8, '#ffe4e8')).join(''),
+    each([-9, 9], (x) => line(`M${x / 2} 8L${x} 36`, '#d99aa6', 5) + ball(x, 42, 8, '#ffe4e8')),
   /** A disc of night sky, with a star on its rim for each point of the compass. */
   chart: ({ dyes: [main, second, , accent] }) =>
     circle(0, 14, 19, main, stroke(accent, 4)) +
     line('M-10 20L-3 8L8 12L11 22', lighter(second, 0.5), 1.8) +
-    [0, 90, 180, 270].map((turn) => group(solid(starShape(0, -19, 7), accent, 8), { y: 14, turn })).join(''),
+    each([0, 90, 180, 270], (turn) => group(solid(starShape(0, -19, 7), accent, 8), { y: 14, turn })),
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
 const chains = {
   fine: (y: number) => line(`M-20 84Q0 ${y * 2 - 84} 20 84`, GOLD, 2.2),
   pearls: (y: number) => {
     const last = 10 + Math.round((y - 104) / 4);
-    return Array.from({ length: last + 1 }, (_, i) => {
+    return many(last + 1, (i) => {
       const way = (i / last) * Math.PI;
       return circle(Math.cos(way) * 22, 84 + Math.sin(way) * (y - 84), 4.2, '#ffeef0', stroke('#c08a94', 1.3));
-    }).join('');
+    });
   },
   ring: (y: number) =>
     line(`M-21 82Q-22 ${y} 0 ${y}Q22 ${y} 21 82`, darker(GOLD, 0.2), 6) +
@@ -115,10 +130,10 @@ const feather = (long: number, tint: string, other: string, heart: string): stri
     vertical(darker(tint, 0.25), tint),
     seam(tint, 1.6),
   ) +
-  Array.from({ length: 9 }, (_, i) => {
+  many(9, (i) => {
     const [y, half] = [long * (0.4 + i * 0.055), 12 + i * 2.2];
     return line(`M${-half} ${y + 16}L0 ${y}L${half} ${y + 16}`, fade(lighter(tint, 0.6), 0.5), 1.6);
-  }).join('') +
+  }) +
   line(`M0 8V${long - 20}`, heart, 2.4) +
   marks.eye(0, long - 22, 25, other, heart);
 
@@ -135,12 +150,12 @@ function gauze({ half, long, waves, tint, trim }: Gauze): string {
   const wide = (half * 2) / waves;
   /** Its middle comes forward. */
   const at = (i: number): readonly [number, number] => [i * wide - half, long + 22 * Math.sin((Math.PI * i) / waves)];
-  const hem = Array.from({ length: waves }, (_, i) => {
+  const hem = many(waves, (i) => {
     const [[x, y], [nextX, nextY]] = [at(i), at(i + 1)];
     return `Q${(x + nextX) / 2} ${(y + nextY) / 2 + 26} ${nextX} ${nextY}`;
-  }).join('');
+  });
   const shape = `M-30 190C-66 330 ${-half * 0.66} 500 ${-half} ${long}${hem}C${half * 0.66} 500 66 330 30 190Z`;
-  const folds = Array.from({ length: waves - 1 }, (_, i) => {
+  const folds = many(waves - 1, (i) => {
     const [x, y] = at(i + 1);
     const from = (x / half) * 30;
     const fold = (side: number, fill: string): string =>
@@ -149,7 +164,7 @@ function gauze({ half, long, waves, tint, trim }: Gauze): string {
       fold(1, vertical(fade(darker(tint, 0.3), 0.1), fade(darker(tint, 0.3), 0.4))) +
       fold(-1, vertical('#ffffff00', '#ffffff90'))
     );
-  }).join('');
+  });
   return (
     path(shape, vertical(fade(lighter(tint, 0.3), 0.94), `${fade(lighter(tint, 0.45), 0.84)}@55`, fade(tint, 0.9))) +
     clip(path(shape, '#000'), folds) +
@@ -161,81 +176,76 @@ function gauze({ half, long, waves, tint, trim }: Gauze): string {
 
 const trains = {
   feathers: ({ dyes: [main, second, , accent] }) =>
-    [-4, 4, -3, 3, -2, 2, -1, 1, 0]
-      .map((i) =>
-        group(feather(476 - Math.abs(i) * 24, i % 2 ? second : main, i % 2 ? main : second, accent), {
-          x: i * 5,
-          y: 226,
-          turn: -i * 7.4,
-        }),
-      )
-      .join(''),
+    each([-4, 4, -3, 3, -2, 2, -1, 1, 0], (i) =>
+      group(feather(476 - Math.abs(i) * 24, i % 2 ? second : main, i % 2 ? main : second, accent), {
+        x: i * 5,
+        y: 226,
+        turn: -i * 7.4,
+      }),
+    ),
   /** Few and narrow, down to the floor. */
   plumes: ({ dyes: [main, second, trim, accent] }) =>
-    [-3, 3, -2, 2, -1, 1, 0]
-      .map((i) => {
-        const long = 486 - Math.abs(i) * 30;
-        const plume = `M0 0Q-34 ${long * 0.6} -15 ${long - 20}Q0 ${long + 16} 15 ${long - 20}Q34 ${long * 0.6} 0 0Z`;
-        return group(
-          path(plume, vertical(darker(i % 2 ? second : main, 0.12), i % 2 ? main : second), seam(main, 1.6)) +
-            line(`M0 8V${long - 30}`, trim, 2.6) +
-            solid(`M0 ${long - 58}Q-30 ${long - 10} 0 ${long + 20}Q30 ${long - 10} 0 ${long - 58}Z`, accent, 14) +
-            circle(0, long - 12, 8, trim),
-          { x: i * 6, y: 222, turn: -i * 11 },
-        );
-      })
-      .join(''),
+    each([-3, 3, -2, 2, -1, 1, 0], (i) => {
+      const long = 486 - Math.abs(i) * 30;
+      const plume = `M0 0Q-34 ${long * 0.6} -15 ${long - 20}Q0 ${long + 16} 15 ${long - 20}Q34 ${long * 0.6} 0 0Z`;
+      return group(
+        path(plume, vertical(darker(i % 2 ? second : main, 0.12), i % 2 ? main : second), seam(main, 1.6)) +
+          line(`M0 8V${long - 30}`, trim, 2.6) +
+          solid(`M0 ${long - 58}Q-30 ${long - 10} 0 ${long + 20}Q30 ${long - 10} 0 ${long - 58}Z`, accent, 14) +
+          circle(0, long - 12, 8, trim),
+        { x: i * 6, y: 222, turn: -i * 11 },
+      );
+    }),
   petals: ({ dyes: [main, second, trim, accent] }) =>
-    [3, 2, 1, 0]
-      .map((row) => {
-        const [y, count] = [270 + row * 108, row + 4];
-        const half = 74 + row * 34;
-        return Array.from({ length: count }, (_, i) => {
-          const x = (((i + 0.5) / count) * 2 - 1) * half;
-          const tint = (i + row) % 2 ? main : second;
-          return group(
-            path(
-              'M0 -60Q-52 10 -30 64Q-14 92 0 78Q14 92 30 64Q52 10 0 -60Z',
-              vertical(lighter(tint, 0.5), tint),
-              seam(tint, 1.6),
-            ) + blossom(0, 40, 13, trim, accent),
-            { x, y, turn: -x / 7 },
-          );
-        }).join('');
-      })
-      .join(''),
+    each([3, 2, 1, 0], (row) => {
+      const [y, count] = [270 + row * 108, row + 4];
+      const half = 74 + row * 34;
+      return many(count, (i) => {
+        const x = (((i + 0.5) / count) * 2 - 1) * half;
+        const tint = (i + row) % 2 ? main : second;
+        return group(
+          path(
+            'M0 -60Q-52 10 -30 64Q-14 92 0 78Q14 92 30 64Q52 10 0 -60Z',
+            vertical(lighter(tint, 0.5), tint),
+            seam(tint, 1.6),
+          ) + blossom(0, 40, 13, trim, accent),
+          { x, y, turn: -x / 7 },
+        );
+      });
+    }),
   veil: ({ dyes: [main, second, trim, accent] }) =>
     gauze({ half: 216, long: 704, waves: 8, tint: second, trim }) +
     gauze({ half: 168, long: 640, waves: 6, tint: main, trim }) +
-    [
-      [-186, 672, 15],
-      [-150, 610, 9],
-      [-142, 690, 8],
-      [-124, 520, 12],
-      [-96, 604, 16],
-      [-92, 420, 8],
-      [-62, 690, 10],
-      [-14, 664, 14],
-      [40, 690, 9],
-      [92, 606, 14],
-      [88, 430, 9],
-      [122, 532, 12],
-      [146, 684, 10],
-      [154, 604, 8],
-      [190, 668, 15],
-    ]
-      .map(([x = 0, y = 0, size = 0]) => circle(x, y, size, fade(accent, 0.26)) + marks.star(x, y, size, accent))
-      .join(''),
+    each(
+      [
+        [-186, 672, 15],
+        [-150, 610, 9],
+        [-142, 690, 8],
+        [-124, 520, 12],
+        [-96, 604, 16],
+        [-92, 420, 8],
+        [-62, 690, 10],
+        [-14, 664, 14],
+        [40, 690, 9],
+        [92, 606, 14],
+        [88, 430, 9],
+        [122, 532, 12],
+        [146, 684, 10],
+        [154, 604, 8],
+        [190, 668, 15],
+      ],
+      ([x = 0, y = 0, size = 0]) => circle(x, y, size, fade(accent, 0.26)) + marks.star(x, y, size, accent),
+    ),
   /** So sheer that only its stars are seen: they thicken towards the floor. */
   starlight: ({ dyes: [main, second, trim, accent] }) =>
     gauze({ half: 236, long: 716, waves: 11, tint: lighter(second, 0.35), trim: accent }) +
-    Array.from({ length: 34 }, (_, i) => {
+    many(34, (i) => {
       const y = 300 + 400 * Math.sqrt(i / 34);
       const x = Math.sin(i * 2.4) * (y - 190) * 0.4;
       return i % 3
         ? circle(x, y, 2.4 + (i % 4), i % 2 ? trim : main)
         : circle(x, y, 15, fade(accent, 0.3)) + marks.star(x, y, 9 + (i % 5), accent);
-    }).join(''),
+    }),
   /** Many narrow ones fall from her shoulders to the floor, each with a feather at its end. */
   streamers: ({ dyes: [main, second, trim, accent] }) => {
     const side = [0, 1, 2, 3, 4].map((i) => {
@@ -254,11 +264,11 @@ const trains = {
   /** As light as what the moon lays on water. */
   moonlight: ({ dyes: [main, second, trim, accent] }) =>
     gauze({ half: 206, long: 660, waves: 8, tint: lighter(main, 0.3), trim: second }) +
-    Array.from({ length: 9 }, (_, i) => {
+    many(9, (i) => {
       const y = 330 + i * 36;
       const half = 30 + i * 16;
       return line(`M${-half} ${y}Q0 ${y + 22} ${half} ${y}`, fade(i % 2 ? trim : accent, 0.65), 4);
-    }).join(''),
+    }),
   /** They float around her, as if she had just turned. */
   ribbons: ({ dyes: [main, second, trim] }) => {
     const one = (d: string, tint: string): string =>

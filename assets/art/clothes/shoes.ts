@@ -3,7 +3,7 @@ import { limb, sleeve } from '../curves';
 import type { Chosen } from '../family';
 import type { Layers } from '../figure';
 import { blossom } from '../ornaments';
-import { circle, darker, ellipse, fade, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { circle, darker, each, ellipse, fade, group, lighter, line, many, path, rect, stroke, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { bow, marks, seam, within } from './cloth';
 
@@ -73,7 +73,7 @@ export function shoes({ toe, shaft, finish, sole }: Chosen<typeof shoeParts>, cl
   });
   const heels =
     sole === soles.heel ? feet.map(({ turn, ...foot }) => group(heel, { ...foot, x: foot.x + turn * 0.36 })) : [];
-  const pair = feet.map((foot) => group(one + finish(cloth, foot.turn), foot)).join('');
+  const pair = each(feet, (foot) => group(one + finish(cloth, foot.turn), foot));
   if (shaft > 0) return { behind: [...heels, ...feet.map((foot) => group(back, foot))].join(''), shoes: pair };
   // Trousers are tucked into high boots, and fall over short ones.
   return shaft === shafts.high
@@ -85,14 +85,9 @@ export const sockParts = {
   top: { ankle: 0.16, calf: 0.3, knee: 0.52 },
   pattern: {
     plain: () => '',
-    stripes: ({ dyes: [, second] }) =>
-      Array.from({ length: 18 }, (_, i) => line(`M-70 ${440 + i * 15}H70`, second, 6)).join(''),
+    stripes: ({ dyes: [, second] }) => many(18, (i) => line(`M-70 ${440 + i * 15}H70`, second, 6)),
     mark: ({ mark, dyes: [, second, , accent] }) =>
-      legs
-        .map((leg) =>
-          [0, 1, 2, 3].map((i) => marks[mark](leg[4]![0] + (i % 2 ? 7 : -6), 520 + i * 34, 8, second, accent)).join(''),
-        )
-        .join(''),
+      each(legs, (leg) => many(4, (i) => marks[mark](leg[4]![0] + (i % 2 ? 7 : -6), 520 + i * 34, 8, second, accent))),
   } as const satisfies Record<string, Finish>,
 } as const;
 

@@ -1,6 +1,6 @@
 import { type Arms, girth, hangingArms, legs } from '../body';
 import { between, limb, mirrored, type Point, wavyHem } from '../curves';
-import { darker, deeper, fade, group, lighter, line, path, vertical } from '../svg';
+import { darker, deeper, each, fade, group, lighter, line, many, path, vertical } from '../svg';
 import type { Cloth, Print } from '../wardrobe';
 import { cut, marks, SHADOW, seam } from './cloth';
 
@@ -22,13 +22,11 @@ type Hem = (half: number, y: number) => string;
 const zigzag =
   (depths: readonly number[]): Hem =>
   (half, y) =>
-    depths
-      .map((depth, i) => {
-        const step = (half * 2) / depths.length;
-        const right = half - i * step;
-        return `L${right - step / 2} ${y + depth}L${right - step} ${y + (i === depths.length - 1 ? 0 : 8)}`;
-      })
-      .join('');
+    each(depths, (depth, i) => {
+      const step = (half * 2) / depths.length;
+      const right = half - i * step;
+      return `L${right - step / 2} ${y + depth}L${right - step} ${y + (i === depths.length - 1 ? 0 : 8)}`;
+    });
 
 /** Where folds turn away from us, from -1 at the left edge to 1. No two are alike. */
 const foldsOf = (half: number): readonly number[] => {
@@ -44,25 +42,20 @@ export const hems = {
     const rims = [-1, ...foldsOf(half), 1]
       .map((side): Point => [side * half, y + (1 - side * side) * half * 0.14])
       .reverse();
-    return rims
-      .slice(1)
-      .map(([x, low], i) => {
-        const [from, above] = rims[i]!;
-        const [step, deep] = [from - x, Math.min(12, (from - x) * 0.42)];
-        return `C${from - step * 0.16} ${above + deep} ${x + step * 0.16} ${low + deep} ${x} ${low}`;
-      })
-      .join('');
+    return each(rims.slice(1), ([x, low], i) => {
+      const [from, above] = rims[i]!;
+      const [step, deep] = [from - x, Math.min(12, (from - x) * 0.42)];
+      return `C${from - step * 0.16} ${above + deep} ${x + step * 0.16} ${low + deep} ${x} ${low}`;
+    });
   },
   waves: (half, y) => wavyHem(half, y, Math.round(half / 15) + 1, 10),
   scallops: (half, y) => wavyHem(half, y, Math.round(half / 10) + 1, 16),
   uneven: zigzag([92, 26, 58, 18, 74]),
   petals: (half, y) =>
-    [0, 1, 2, 3, 4]
-      .map((i) => {
-        const [step, right] = [(half * 2) / 5, half - (i * half * 2) / 5];
-        return `Q${right - step * 0.1} ${y + 34} ${right - step / 2} ${y + 40}Q${right - step * 0.9} ${y + 34} ${right - step} ${y}`;
-      })
-      .join(''),
+    many(5, (i) => {
+      const [step, right] = [(half * 2) / 5, half - (i * half * 2) / 5];
+      return `Q${right - step * 0.1} ${y + 34} ${right - step / 2} ${y + 40}Q${right - step * 0.9} ${y + 34} ${right - step} ${y}`;
+    }),
 } as const satisfies Record<string, Hem>;
 
 export interface SkirtCut {
@@ -86,27 +79,27 @@ function outline({ shape, flare, length }: SkirtCut, waist: number, end: number,
 }
 
 /** Soft wedges of shadow and light from the waist to the hem. */
-const folds = (top: number, waist: number, half: number, end: number, tint: string): string =>
-  foldsOf(half)
-    .map((side, i, all) => {
-      const [x, middle, low] = [side * top * 0.9, side * (top + half) * 0.52, side * half];
-      const [from, width] = [waist + 6 + ((i * 2) % 5) * 15, half / all.length / 2];
-      const wedge = (shift: number, wide: number, fill: string): string =>
-        path(
-          `M${x} ${from}Q${middle + shift} ${(waist + end) / 2} ${low + shift - wide} ${end + 40}H${low + shift + wide}Q${middle + shift + wide * 0.5} ${(waist + end) / 2} ${x} ${from}Z`,
-          fill,
-        );
-      return (
-        wedge(0, width, fade(darker(tint, 0.5), 0.13)) +
-        wedge(width * 0.2, width * 0.5, fade(deeper(tint, 0.4), 0.2)) +
-        wedge(-width * 1.7, width * 0.7, fade(lighter(tint, 0.8), 0.22))
+const folds = (top: number, waist: number, half: number, end: number, tint: string): string => {
+  const sides = foldsOf(half);
+  return each(sides, (side, i) => {
+    const [x, middle, low] = [side * top * 0.9, side * (top + half) * 0.52, side * half];
+    const [from, width] = [waist + 6 + ((i * 2) % 5) * 15, half / sides.length / 2];
+    const wedge = (shift: number, wide: number, fill: string): string =>
+      path(
+        `M${x} ${from}Q${middle + shift} ${(waist + end) / 2} ${low + shift - wide} ${end + 40}H${low + shift + wide}Q${middle + shift + wide * 0.5} ${(waist + end) / 2} ${x} ${from}Z`,
+        fill,
       );
-    })
-    .join('');
+    return (
+      wedge(0, width, fade(darker(tint, 0.5), 0.13)) +
+      wedge(width * 0.2, width * 0.5, fade(deeper(tint, 0.4), 0.2)) +
+      wedge(-width * 1.7, width * 0.7, fade(lighter(tint, 0.8), 0.22))
+    );
+  });
+};
 
 const alongHem = ({ dyes: [main, , trim, accent], mark }: Cloth, half: number, y: number): string => {
   const count = Math.max(3, Math.round(half / 22));
-  return Array.from({ length: count }, (_, i) => {
+  return many(count, (i) => {
     const side = ((i + 0.5) / count) * 2 - 1;
     return marks[mark](
       side * half * 0.98,
@@ -115,7 +108,7 @@ const alongHem = ({ dyes: [main, , trim, accent], mark }: Cloth, half: number, y
       main === accent ? trim : accent,
       trim,
     );
-  }).join('');
+  });
 };
 
 /** The inside of its far side shows where the hem swings up. */
@@ -134,15 +127,16 @@ export function farHem(shape: SkirtCut, cloth: Cloth, waist: number): string {
 export const hemShadow = ({ length }: SkirtCut, arms: Arms): string =>
   length > lengths.ankle || arms === hangingArms
     ? ''
-    : legs
-        .map((leg) => path(limb(between(leg, length - 20, length + 46)), vertical(`${SHADOW}a0@40`, `${SHADOW}00`)))
-        .join('');
+    : each(legs, (leg) =>
+        path(limb(between(leg, length - 20, length + 46)), vertical(`${SHADOW}a0@40`, `${SHADOW}00`)),
+      );
 
 /** Tier under tier, each with its edge. */
 export function skirt(shape: SkirtCut, cloth: Cloth, waist: number): string {
   const [main, second, trim] = cloth.dyes;
-  return Array.from({ length: shape.tiers }, (_, i) => shape.tiers - i)
-    .map((tier) => {
+  return each(
+    Array.from({ length: shape.tiers }, (_, i) => shape.tiers - i),
+    (tier) => {
       const end = waist + ((shape.length - waist) * tier) / shape.tiers;
       const sides = outline(shape, waist, end, shape.tiers > 1 ? 7 : 0);
       const half = sides.at(-1)![0];
@@ -152,6 +146,6 @@ export function skirt(shape: SkirtCut, cloth: Cloth, waist: number): string {
       const sewn = shape.print === 'hem' && tier === shape.tiers ? alongHem(cloth, half, end) : '';
       const on = folds(girth(waist), waist, half, end, tint) + edge + sewn;
       return cut(mirrored(sides, hem), cloth, { tint, print: shape.print, on });
-    })
-    .join('');
+    },
+  );
 }

@@ -1,6 +1,6 @@
 import { type Arms, armhole, hangingArms } from '../body';
 import { type Joint, limb, sleeve } from '../curves';
-import { circle, darker, fade, group, lighter, line, path, rect, vertical } from '../svg';
+import { circle, darker, each, fade, group, lighter, line, path, rect, vertical } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { hasArmholes } from './bodices';
 import { cut, SHADOW, seam } from './cloth';
@@ -36,8 +36,8 @@ interface SleeveCut {
 
 /** Soft tufts side by side. */
 export const fur = (places: readonly (readonly [x: number, y: number])[], size: number, tint: string): string =>
-  places.map(([x, y]) => circle(x, y, size, tint, seam(tint, 2))).join('') +
-  places.map(([x, y]) => circle(x, y, size - 1, vertical(lighter(tint, 0.8), tint))).join('');
+  each(places, ([x, y]) => circle(x, y, size, tint, seam(tint, 2))) +
+  each(places, ([x, y]) => circle(x, y, size - 1, vertical(lighter(tint, 0.8), tint)));
 
 function one(arm: readonly Joint[], { ease, end }: Cuff, reach: number, cloth: Cloth, tint: string): string {
   const [, , trim] = cloth.dyes;
@@ -96,7 +96,7 @@ export function sleeves(
   if (!cuff) {
     if (!neck || !hasArmholes(neck)) return '';
     const trim = cloth.dyes[2];
-    return arms.map((arm) => armhole(arm, darker(trim, 0.3), 6) + armhole(arm, trim, 4)).join('');
+    return each(arms, (arm) => armhole(arm, darker(trim, 0.3), 6) + armhole(arm, trim, 4));
   }
   const shadows = arms === hangingArms ? [] : arms.map((arm) => shadow(arm, reach));
   return [...shadows, ...arms.map((arm) => one(arm, cuff, reach, cloth, tint))].join('');

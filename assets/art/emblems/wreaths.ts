@@ -1,20 +1,18 @@
 import type { Dye } from '../dyes';
 import { blossom } from '../ornaments';
-import { ball, solid } from '../solids';
-import { group, lighter, line } from '../svg';
+import { ball, brass, solid } from '../solids';
+import { both, group, lighter, line, many } from '../svg';
 
 /** What frames an emblem, 160 wide around its middle. */
 type Wreath = (dye: Dye) => string;
 
-const both = (half: string): string => group(half, { flip: true }) + half;
-
 /** Leaves along an arc from the foot upwards. */
 const around = (draw: (index: number) => string): string =>
   both(
-    Array.from({ length: 6 }, (_, i) => {
+    many(6, (i) => {
       const angle = ((150 - i * 24) * Math.PI) / 180 - Math.PI / 2;
       return group(draw(i), { x: Math.cos(angle) * 58, y: Math.sin(angle) * 58 + 2, turn: 150 - i * 24 - 60 });
-    }).join(''),
+    }),
   );
 
 const laurel: Wreath = () => around((i) => solid('M0 12Q-10 2 0 -15Q10 2 0 12Z', i % 2 ? '#f0b04a' : '#fbcf6c', 16));
@@ -52,9 +50,9 @@ const swords: Wreath = () =>
   both(
     group(
       solid('M0 -84L7 -72V40H-7V-72Z', '#c3cde2', 16) +
-        solid('M-18 38H18V47H-18Z', '#fbc04e', 10) +
+        solid('M-18 38H18V47H-18Z', brass, 10) +
         solid('M-4 47H4V66H-4Z', '#b5705a', 8) +
-        ball(0, 68, 6, '#fbc04e'),
+        ball(0, 68, 6, brass),
       { turn: 42 },
     ),
   );

@@ -18,7 +18,7 @@ import {
   tube,
   wood,
 } from '../solids';
-import { circle, darker, group, lighter, line, path } from '../svg';
+import { circle, darker, each, group, lighter, line, many, path } from '../svg';
 
 export const business = {
   briefcase: icon(
@@ -84,21 +84,20 @@ export const business = {
   gear: icon(
     steel,
     (t) =>
-      Array.from({ length: 4 }, (_, i) => group(slab(-8, -42, 16, 84, 5, t), { x: 50, y: 50, turn: i * 45 })).join('') +
+      many(4, (i) => group(slab(-8, -42, 16, 84, 5, t), { x: 50, y: 50, turn: i * 45 })) +
       ball(50, 50, 28, t) +
       ball(50, 50, 11, gold),
   ),
   iron: icon(steel, (t) =>
-    [
-      [6, 56],
-      [50, 56],
-      [28, 24],
-    ]
-      .map(
-        ([x = 0, y = 0]) =>
-          solid(`M${x + 8} ${y}H${x + 36}L${x + 44} ${y + 32}H${x}Z`, t) + shine(`M${x + 13} ${y + 8}h14`),
-      )
-      .join(''),
+    each(
+      [
+        [6, 56],
+        [50, 56],
+        [28, 24],
+      ],
+      ([x = 0, y = 0]) =>
+        solid(`M${x + 8} ${y}H${x + 36}L${x + 44} ${y + 32}H${x}Z`, t) + shine(`M${x + 13} ${y + 8}h14`),
+    ),
   ),
   puzzle: icon(
     lilac,

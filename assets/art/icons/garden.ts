@@ -19,7 +19,7 @@ import {
   tube,
   wood,
 } from '../solids';
-import { circle, ellipse, lighter, line, path, stroke } from '../svg';
+import { circle, each, ellipse, lighter, line, path, stroke } from '../svg';
 
 export const garden = {
   flower: icon(
@@ -148,7 +148,7 @@ export const garden = {
     coral,
     (t) =>
       slab(18, 44, 64, 40, 3, cream) +
-      [24, 44, 64].map((x) => slab(x, 46, 11, 38, 3, '#f09a84')).join('') +
+      each([24, 44, 64], (x) => slab(x, 46, 11, 38, 3, '#f09a84')) +
       slab(8, 82, 84, 10, 4, steel) +
       solid('M50 8Q62 28 96 34Q92 48 80 46H20Q8 48 4 34Q38 28 50 8Z', t),
   ),

@@ -1,6 +1,6 @@
 import { starShape } from '../kit';
 import { coinFace, coral, cream, gold, icon, mint, outline, oval, shine, slab, solid } from '../solids';
-import { darker, ellipse, group, lighter, line, mix, path, rect, stroke, vertical } from '../svg';
+import { darker, each, ellipse, group, lighter, line, mix, path, rect, stroke, vertical } from '../svg';
 
 const glint = (x: number, y: number, size: number): string =>
   path(
@@ -39,7 +39,7 @@ const facets = (tint: string): string => {
     ['M34 38H66L50 91Z', lighter(tint, 0.46)],
     ['M66 38H93L50 91Z', deep],
   ];
-  return cuts.map(([d, fill]) => path(d, fill, stroke(fill, 0.8))).join('');
+  return each(cuts, ([d, fill]) => path(d, fill, stroke(fill, 0.8)));
 };
 
 export const money = {

@@ -20,7 +20,7 @@ import {
   tube,
   wood,
 } from '../solids';
-import { circle, darker, group, lighter, line, path, rect } from '../svg';
+import { circle, darker, group, lighter, line, many, path, rect } from '../svg';
 
 export const notes = {
   calendar: icon(
@@ -30,9 +30,7 @@ export const notes = {
       solid('M12 42V28Q12 18 22 18H78Q88 18 88 28V42Z', t) +
       slab(28, 8, 9, 20, 4, steel) +
       slab(63, 8, 9, 20, 4, steel) +
-      [0, 1, 2, 3, 4, 5]
-        .map((i) => rect(24 + (i % 3) * 19, 52 + Math.floor(i / 3) * 17, 13, 11, 3, i === 4 ? coral : '#f0d3b0'))
-        .join(''),
+      many(6, (i) => rect(24 + (i % 3) * 19, 52 + Math.floor(i / 3) * 17, 13, 11, 3, i === 4 ? coral : '#f0d3b0')),
   ),
   clock: icon(
     sky,

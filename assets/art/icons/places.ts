@@ -20,7 +20,7 @@ import {
   tube,
   wood,
 } from '../solids';
-import { circle, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { circle, each, group, lighter, line, many, path, rect, stroke, vertical } from '../svg';
 
 export const places = {
   bag: icon(
@@ -49,15 +49,13 @@ export const places = {
       slab(15, 40, 70, 50, 6, cream) +
       slab(24, 58, 22, 20, 4, sky) +
       slab(56, 56, 20, 34, 4, wood) +
-      [0, 1, 2, 3, 4]
-        .map((i) =>
-          path(
-            `M${8 + i * 16.8} 16H${24.8 + i * 16.8}V44A8.4 8.4 0 0 1 ${8 + i * 16.8} 44Z`,
-            i % 2 ? '#fff6e6' : vertical(lighter(t, 0.4), t),
-            outline(t),
-          ),
-        )
-        .join('') +
+      many(5, (i) =>
+        path(
+          `M${8 + i * 16.8} 16H${24.8 + i * 16.8}V44A8.4 8.4 0 0 1 ${8 + i * 16.8} 44Z`,
+          i % 2 ? '#fff6e6' : vertical(lighter(t, 0.4), t),
+          outline(t),
+        ),
+      ) +
       shine('M14 22H20'),
   ),
   city: icon(
@@ -67,8 +65,8 @@ export const places = {
       slab(62, 32, 27, 58, 4, coral) +
       slab(34, 14, 32, 76, 5, t) +
       solid('M50 2L68 18H32Z', gold) +
-      [26, 42, 58].map((y) => rect(41, y, 7, 9, 2, '#fff6cf') + rect(53, y, 7, 9, 2, '#fff6cf')).join('') +
-      [50, 64].map((y) => rect(18, y, 6, 8, 2, '#fff6cf') + rect(72, y, 7, 8, 2, '#fff6cf')).join('') +
+      each([26, 42, 58], (y) => rect(41, y, 7, 9, 2, '#fff6cf') + rect(53, y, 7, 9, 2, '#fff6cf')) +
+      each([50, 64], (y) => rect(18, y, 6, 8, 2, '#fff6cf') + rect(72, y, 7, 8, 2, '#fff6cf')) +
       slab(43, 74, 14, 16, 4, wood),
   ),
   partner: icon(
@@ -129,13 +127,13 @@ export const places = {
     mint,
     (t) =>
       solid('M14 14H86Q94 14 94 24V62Q94 72 84 72H46L26 90L28 72H16Q6 72 6 62V24Q6 14 14 14Z', t) +
-      [30, 50, 70].map((x) => circle(x, 43, 6.5, '#fffaee')).join('') +
+      each([30, 50, 70], (x) => circle(x, 43, 6.5, '#fffaee')) +
       shine('M16 34V26Q16 23 20 23H32'),
   ),
   setting: icon(
     steel,
     (t) =>
-      [0, 45, 90, 135].map((turn) => group(slab(-9, -44, 18, 88, 6, t), { x: 50, y: 50, turn })).join('') +
+      each([0, 45, 90, 135], (turn) => group(slab(-9, -44, 18, 88, 6, t), { x: 50, y: 50, turn })) +
       circle(50, 50, 32, vertical(lighter(t, 0.5), t)) +
       circle(50, 50, 32, 'none', stroke(lighter(t, 0.6), 3)) +
       ball(50, 50, 13, '#fff3dc'),

@@ -15,7 +15,7 @@ import {
   tube,
   wood,
 } from '../solids';
-import { circle, darker, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { circle, darker, group, lighter, line, many, path, rect, stroke, vertical } from '../svg';
 
 export const rewards = {
   gift: icon(
@@ -106,12 +106,12 @@ export const rewards = {
   firework: icon(
     coral,
     (t) =>
-      Array.from({ length: 10 }, (_, i) =>
+      many(10, (i) =>
         group(
           line('M0 -14V-30', [t, gold, sky, lilac, mint][i % 5] ?? t, 7) +
             circle(0, -40, 4.5, [t, gold, sky, lilac, mint][i % 5] ?? t),
           { x: 50, y: 50, turn: i * 36 },
         ),
-      ).join('') + path(starShape(50, 50, 13), '#fff3a8', outline(gold)),
+      ) + path(starShape(50, 50, 13), '#fff3a8', outline(gold)),
   ),
 };

@@ -1,6 +1,6 @@
 import { starShape } from '../kit';
 import { ball, gold, icon, outline, sky, solid, tube } from '../solids';
-import { group, path } from '../svg';
+import { each, group, many, path } from '../svg';
 
 const overcast = (tint: string): string =>
   solid('M24 66Q6 64 8 48Q12 34 28 38Q32 16 52 18Q72 18 76 38Q94 38 92 54Q90 66 76 66Z', tint);
@@ -15,9 +15,7 @@ export const weather = {
   sun: icon(
     gold,
     (t) =>
-      Array.from({ length: 8 }, (_, i) => group(solid('M-8 -32L0 -47L8 -32Z', t), { x: 50, y: 50, turn: i * 45 })).join(
-        '',
-      ) + ball(50, 50, 27, t),
+      many(8, (i) => group(solid('M-8 -32L0 -47L8 -32Z', t), { x: 50, y: 50, turn: i * 45 })) + ball(50, 50, 27, t),
   ),
   cloud: icon('#dfe9f6', (t) => ball(68, 34, 20, gold) + group(overcast(t), { y: 12 })),
   wind: icon('#a9d4ee', (t) =>
@@ -25,12 +23,7 @@ export const weather = {
   ),
   rain: icon(
     '#b4c4e2',
-    (t) =>
-      overcast(t) +
-      [26, 48, 70].map((x) => solid(`M${x} 72Q${x + 8} 84 ${x} 92Q${x - 8} 84 ${x} 72Z`, sky, 14)).join(''),
+    (t) => overcast(t) + each([26, 48, 70], (x) => solid(`M${x} 72Q${x + 8} 84 ${x} 92Q${x - 8} 84 ${x} 72Z`, sky, 14)),
   ),
-  snow: icon(
-    '#e4ecf8',
-    (t) => overcast(t) + [26, 48, 70].map((x, i) => ball(x, 80 + (i % 2) * 8, 5.4, '#ffffff')).join(''),
-  ),
+  snow: icon('#e4ecf8', (t) => overcast(t) + each([26, 48, 70], (x, i) => ball(x, 80 + (i % 2) * 8, 5.4, '#ffffff'))),
 };

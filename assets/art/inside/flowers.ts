@@ -1,14 +1,14 @@
 import { blossom } from '../ornaments';
-import { outline, solid, tube } from '../solids';
-import { type Art, art, circle, darker, ellipse, fade, group, lighter, line, path, stroke } from '../svg';
+import { brass, outline, solid, tube } from '../solids';
+import { type Art, art, circle, darker, each, ellipse, fade, group, lighter, line, path, stroke } from '../svg';
 import { at, block, patch, standing } from './iso';
 
 /** A rose from the front: petals around petals. */
 const rose = (x: number, y: number, r: number, tint: string): string =>
   group(
-    [0, 72, 144, 216, 288]
-      .map((turn) => group(ellipse(0, -r * 0.5, r * 0.56, r * 0.5, tint, outline(tint, 1.6)), { turn }))
-      .join('') +
+    each([0, 72, 144, 216, 288], (turn) =>
+      group(ellipse(0, -r * 0.5, r * 0.56, r * 0.5, tint, outline(tint, 1.6)), { turn }),
+    ) +
       ellipse(0, 0, r * 0.62, r * 0.6, lighter(tint, 0.25), stroke(darker(tint, 0.2), 1.4)) +
       line(`M${-r * 0.3} 0Q0 ${-r * 0.5} ${r * 0.3} 0Q0 ${r * 0.4} ${-r * 0.12} ${r * 0.04}`, darker(tint, 0.25), 1.8),
     { x, y },
@@ -33,7 +33,7 @@ export const vaseOfRoses = (): Art =>
       rose(48, 26, 22, '#ee5470') +
       solid('M32 84Q48 92 64 84Q60 98 70 114Q72 138 48 140Q24 138 26 114Q36 98 32 84Z', '#8fd0e0', 40) +
       path('M29 116Q48 126 67 116', 'none', stroke('#fff6e4', 3)) +
-      tube('M34 92Q48 99 62 92', '#fbc04e', 4) +
+      tube('M34 92Q48 99 62 92', brass, 4) +
       group(path('M-13 -9H13V9H-13Z', '#fffaf0', stroke('#e0a860', 2)) + blossom(0, 0, 6, '#f47a78'), {
         x: 66,
         y: 108,

@@ -59,7 +59,7 @@ export function block({ column = 0, row = 0, columns, rows, base = 0, height, ti
   );
 }
 
-export const shade = (columns: number, rows: number): string =>
+const shade = (columns: number, rows: number): string =>
   path(patch(-0.12, -0.12, columns + 0.24, rows + 0.24), fade('#4a2740', 0.2));
 
 /** A picture that just holds something of this size; its ground is the lower end, as wide as the picture. */

@@ -7,11 +7,13 @@ import {
   art,
   circle,
   darker,
+  each,
   ellipse,
   fade,
   group,
   lighter,
   line,
+  many,
   mix,
   path,
   rect,
@@ -39,10 +41,10 @@ const icon = (name: IconName | undefined, x: number, y: number, scale: number): 
 /** Goods in a row along the rows of the floor, so high above it. */
 const along = ({ goods }: Make, column: number, rows: number, height: number, scale: number): string => {
   const count = Math.max(2, Math.floor((rows * 32) / (scale * 110)));
-  return Array.from({ length: count }, (_, i) => {
+  return many(count, (i) => {
     const [x, y] = at(column, ((i + 0.5) * rows) / count, height);
     return icon(goods[i % goods.length], x, y + 8, scale);
-  }).join('');
+  });
 };
 
 /** Carving: nothing on plain pieces, more and more on fine ones. */
@@ -51,24 +53,25 @@ const carving = ({ fineness, trim }: Make, width: number, height: number): strin
   const frame = rect(7, 7, width - 14, height - 14, 5, 'none', stroke(trim, 2.5));
   const flowers = Math.max(1, Math.floor(width / 52));
   const size = Math.min(13, height * 0.26);
-  const blossoms = Array.from({ length: flowers }, (_, i) =>
+  const blossoms = many(flowers, (i) =>
     blossom(((i + 0.5) * width) / flowers, height / 2, size, fineness > 3 ? '#ffe3a0' : trim),
-  ).join('');
+  );
   return frame + (fineness > 2 ? blossoms : '');
 };
 
 const legs = (columns: number, rows: number, height: number, tint: string): string =>
-  [
-    [0.15, 0.15],
-    [columns - 0.15, 0.15],
-    [0.15, rows - 0.15],
-    [columns - 0.15, rows - 0.15],
-  ]
-    .map(([column = 0, row = 0]) => {
+  each(
+    [
+      [0.15, 0.15],
+      [columns - 0.15, 0.15],
+      [0.15, rows - 0.15],
+      [columns - 0.15, rows - 0.15],
+    ],
+    ([column = 0, row = 0]) => {
       const [x, y] = at(column, row);
       return line(`M${x} ${y}V${y - height}`, darker(tint, 0.4), 9) + line(`M${x} ${y}V${y - height}`, tint, 5);
-    })
-    .join('');
+    },
+  );
 
 const counter = (make: Make): Art => {
   const { wood, cloth } = make;
@@ -157,19 +160,17 @@ const bench = ({ wood, cloth, trim, fineness }: Make): Art => {
     high + 46,
     block({ column: 0, columns: 0.25, rows, height: high + 36, tint: wood }) +
       block({ column: 0.25, columns: columns - 0.25, rows, height: high - 8, tint: wood }) +
-      [0, 1, 2]
-        .map((i) =>
-          block({
-            column: 0.3,
-            row: 0.1 + i * 1.5,
-            columns: 0.95,
-            rows: 1.4,
-            base: high - 8,
-            height: 8,
-            tint: i % 2 && fineness > 2 ? trim : cloth,
-          }),
-        )
-        .join(''),
+      many(3, (i) =>
+        block({
+          column: 0.3,
+          row: 0.1 + i * 1.5,
+          columns: 0.95,
+          rows: 1.4,
+          base: high - 8,
+          height: 8,
+          tint: i % 2 && fineness > 2 ? trim : cloth,
+        }),
+      ),
   );
 };
 
@@ -196,10 +197,10 @@ const rack = (make: Make): Art => {
   const [from, to] = [at(0.5, 0.2, high - 12), at(0.5, rows - 0.2, high - 12)];
   const tints = ['#f47a78', '#5fb6a4', '#a98be6', '#f5b04c', '#5a93d8', '#f79bb4'];
   const count = fineness > 2 ? 5 : 4;
-  const clothes = Array.from({ length: count }, (_, i) => {
+  const clothes = many(count, (i) => {
     const [x, y] = at(0.5, 0.7 + (i * (rows - 1.4)) / (count - 1), high - 16);
     return group(iconArt('dress', tints[(i + fineness) % tints.length]!).body, { x: x - 34, y: y - 4, scale: 0.7 });
-  }).join('');
+  });
   return standing(
     columns,
     rows,
@@ -218,15 +219,13 @@ const shelf = (make: Make): Art => {
   const { wood, cloth, goods, trim, fineness } = make;
   const [columns, rows, high] = [1.1, 3.8, 156];
   const width = rows * 32;
-  const boards = [0, 1, 2]
-    .map((row) => {
-      const top = 12 + row * 48;
-      return (
-        rect(8, top, width - 16, 42, 3, vertical('#6b3f4a', '#a87462')) +
-        [0, 1, 2].map((i) => icon(goods[(i + row) % goods.length], 28 + i * 33, top + 43, 0.37)).join('')
-      );
-    })
-    .join('');
+  const boards = many(3, (row) => {
+    const top = 12 + row * 48;
+    return (
+      rect(8, top, width - 16, 42, 3, vertical('#6b3f4a', '#a87462')) +
+      many(3, (i) => icon(goods[(i + row) % goods.length], 28 + i * 33, top + 43, 0.37))
+    );
+  });
   return standing(
     columns,
     rows,
@@ -256,7 +255,7 @@ const booth = ({ wood, cloth, trim, busy, fineness }: Make): Art => {
   const gap = busy ? 0 : 14;
   const curtain = (x: number, wide: number): string =>
     rect(x, 6, wide, high - 10, 6, vertical(lighter(cloth, 0.3), cloth), stroke(darker(cloth, 0.35), 2)) +
-    [0.3, 0.6].map((part) => line(`M${x + wide * part} 12V${high - 12}`, fade(darker(cloth, 0.4), 0.4), 3)).join('');
+    each([0.3, 0.6], (part) => line(`M${x + wide * part} 12V${high - 12}`, fade(darker(cloth, 0.4), 0.4), 3));
   const curtains =
     rect(0, 0, width, high, 0, '#6b3f4a') +
     curtain(3, width / 2 - 3 - gap) +
@@ -296,13 +295,12 @@ const screen = (make: Make): Art => {
     high,
     block({ columns, rows, height: high, tint: wood }) +
       upright(
-        [0, 1, 2, 3]
-          .map(
-            (i) =>
-              rect(4 + i * 32, 8, 24, high - 18, 3, vertical('#fffaf0', '#ffe6cf'), stroke(trim, 2)) +
-              blossom(16 + i * 32, 34 + (i % 2) * 34, 9, '#f49aa8'),
-          )
-          .join(''),
+        each(
+          [0, 1, 2, 3],
+          (i) =>
+            rect(4 + i * 32, 8, 24, high - 18, 3, vertical('#fffaf0', '#ffe6cf'), stroke(trim, 2)) +
+            blossom(16 + i * 32, 34 + (i % 2) * 34, 9, '#f49aa8'),
+        ),
         at(columns, rows, high),
         'up',
       ),
@@ -310,13 +308,13 @@ const screen = (make: Make): Art => {
 };
 
 const plant = ({ fineness }: Make): Art => {
-  const leaves = Array.from({ length: 9 }, (_, i) =>
+  const leaves = many(9, (i) =>
     group(path('M0 0Q-20 -46 0 -100Q20 -46 0 0Z', vertical('#9ad898', '#4f9a66'), stroke('#3f8058', 2)), {
       y: -44,
       turn: (i - 4) * 19,
     }),
-  ).join('');
-  const flowers = [-34, 0, 36].map((x, i) => blossom(x, -104 - (i % 2) * 26, 12, '#f9a5b6')).join('');
+  );
+  const flowers = each([-34, 0, 36], (x, i) => blossom(x, -104 - (i % 2) * 26, 12, '#f9a5b6'));
   return art(
     128,
     190,

@@ -10,11 +10,13 @@ import {
   circle,
   clip,
   darker,
+  each,
   ellipse,
   fade,
   group,
   lighter,
   line,
+  many,
   mix,
   path,
   rect,
@@ -93,17 +95,17 @@ export function shopRoom(name: ShopName): Art {
   const awning = (width: number): string => awningCloth(width, 40, Math.round(width / 64), tint, '#fffaf0');
   /** Between them and the awning hangs a garland. */
   const garland = (width: number): string =>
-    Array.from({ length: Math.round(width / 160) }, (_, i) => {
+    many(Math.round(width / 160), (i) => {
       const x = i * 160;
       return (
         path(`M${x} 76Q${x + 80} 168 ${x + 160} 76`, 'none', stroke('#8fbf86', 7)) +
-        [30, 80, 130].map((dx) => blossom(x + dx, dx === 80 ? 122 : 106, 15, dx === 80 ? tint : '#fff3dc')).join('')
+        each([30, 80, 130], (dx) => blossom(x + dx, dx === 80 ? 122 : 106, 15, dx === 80 ? tint : '#fff3dc'))
       );
-    }).join('');
+    });
   const leftWall =
     wallPaper(long, WALL, paper) +
     garland(long) +
-    [150, 800].map((x) => group(shelf(0, 0, 230, goods, wood), { x, y: WALL - 172, scale: 0.52 })).join('') +
+    each([150, 800], (x) => group(shelf(0, 0, 230, goods, wood), { x, y: WALL - 172, scale: 0.52 })) +
     group(tallWindow(0, 0, 180, 230, tint), { x: 470, y: LOFT + 62, scale: 0.5 }) +
     group(tallWindow(0, 0, 180, 230, tint), { x: 1060, y: LOFT + 62, scale: 0.5 }) +
     picture(330, LOFT + 66, goods[0] ?? 'gift', '#e0a860') +
@@ -120,16 +122,13 @@ export function shopRoom(name: ShopName): Art {
       'none',
       stroke(darker(wood, 0.2), 12),
     ) +
-    [-58, 22]
-      .map(
-        (x) =>
-          rect(door + x, LOFT + 62, 36, 62, 6, tint, stroke(darker(tint, 0.3), 2)) +
-          blossom(door + x + 18, LOFT + 94, 10, '#fff3dc'),
-      )
-      .join('') +
-    [520, 1080]
-      .map((x) => group(shelf(0, 0, 230, [...goods].reverse(), wood), { x, y: WALL - 172, scale: 0.52 }))
-      .join('') +
+    each(
+      [-58, 22],
+      (x) =>
+        rect(door + x, LOFT + 62, 36, 62, 6, tint, stroke(darker(tint, 0.3), 2)) +
+        blossom(door + x + 18, LOFT + 94, 10, '#fff3dc'),
+    ) +
+    each([520, 1080], (x) => group(shelf(0, 0, 230, [...goods].reverse(), wood), { x, y: WALL - 172, scale: 0.52 })) +
     group(tallWindow(0, 0, 180, 230, tint), { x: 760, y: LOFT + 62, scale: 0.5 }) +
     picture(920, LOFT + 66, goods[2] ?? 'gift', '#e0a860') +
     picture(90, LOFT + 66, goods[1] ?? 'gift', '#e0a860') +
@@ -153,17 +152,17 @@ export function shopRoom(name: ShopName): Art {
       path(patch(column, row, 1.6, rows), fade('#4a2740', 0.09)) +
       beam(left) +
       beam(right) +
-      [left, [x, y] as const, right].map(post).join('') +
-      [at(6.4, 14.6), at(46.4, 14.8), at(6.6, 51.2)].map(([px, py]) => potted(px, py, 0.8)).join(''),
+      each([left, [x, y] as const, right], post) +
+      each([at(6.4, 14.6), at(46.4, 14.8), at(6.6, 51.2)], ([px, py]) => potted(px, py, 0.8)),
   );
 }
 
 const paving = (column: number, row: number, columns: number, rows: number): string => {
-  const stones = Array.from({ length: Math.ceil(Math.max(columns, rows) / 2) }, (_, i) =>
+  const stones = many(Math.ceil(Math.max(columns, rows) / 2), (i) =>
     columns > rows
       ? flat(at(column + i * 2, row), at(column + i * 2, row + rows))
       : flat(at(column, row + i * 2), at(column + columns, row + i * 2)),
-  ).join('');
+  );
   return (
     path(patch(column, row, columns, rows), vertical('#f0d6b8', '#e6c4a2'), stroke('#cfa888', 8)) +
     line(stones, '#d4ae8c', 4)
@@ -189,24 +188,22 @@ export function shopStreet(): Art {
     const [x, y] = i % 2 ? at(along + 6, beyond) : at(beyond - 1.5, along + 6);
     return { x, y, i };
   }).sort((a, b) => a.y - b.y);
-  const garden = Array.from({ length: 150 }, (_, i) => {
+  const garden = many(150, (i) => {
     const side = i % 2 ? 1 : -1;
     const x = side * (260 + ((i * 97) % 1440));
     const y = 1716 - ((i * 61) % Math.max(50, Math.floor((Math.abs(x) - 240) * 0.44)));
     return blossom(x, y, 12 + (i % 3) * 4, ['#f9a5b6', '#fff3dc', '#ffd98c'][i % 3]!);
-  }).join('');
+  });
   return scene(
     rect(-SIZE.width / 2, 0, SIZE.width, SIZE.height, 0, vertical('#bfe3a6', '#a9d694')) +
       paving(-30, -5, 110, 17) +
       paving(-7, 12, 11, 80) +
       paving(49, 12, 4, 80) +
       garden +
-      trees
-        .map(({ x, y, i }) =>
-          tree(x, y, 0.95 + (i % 3) * 0.22, i % 4 ? '#86c58a' : '#9ccf86', i % 3 ? '#f9b3c2' : '#fff0d4'),
-        )
-        .join('') +
-      [at(10, -4.4), at(24, -4.4), at(38, -4.4), at(-6.4, 20), at(-6.4, 36)].map(lantern).join(''),
+      each(trees, ({ x, y, i }) =>
+        tree(x, y, 0.95 + (i % 3) * 0.22, i % 4 ? '#86c58a' : '#9ccf86', i % 3 ? '#f9b3c2' : '#fff0d4'),
+      ) +
+      each([at(10, -4.4), at(24, -4.4), at(38, -4.4), at(-6.4, 20), at(-6.4, 36)], lantern),
   );
 }
 
@@ -216,15 +213,13 @@ export function closedArea(): Art {
   /** Furniture under dust sheets. */
   const box = (column: number, row: number, size: number): string => {
     const [wide, deep, height] = [2.6 * size, 3 * size, 62 * size];
-    const folds = [0.25, 0.55, 0.8]
-      .map((part) =>
-        line(
-          `M${wide * 32 * part} 6Q${wide * 32 * part - 5} ${height / 2} ${wide * 32 * part} ${height - 4}`,
-          '#d8c9c6',
-          4,
-        ),
-      )
-      .join('');
+    const folds = each([0.25, 0.55, 0.8], (part) =>
+      line(
+        `M${wide * 32 * part} 6Q${wide * 32 * part - 5} ${height / 2} ${wide * 32 * part} ${height - 4}`,
+        '#d8c9c6',
+        4,
+      ),
+    );
     return (
       path(patch(column - 0.3, row - 0.3, wide + 0.6, deep + 0.6), '#4a274024') +
       block({ column, row, columns: wide, rows: deep, height, tint: '#f6ece6' }) +

@@ -1,26 +1,23 @@
-import { circle, clip, darker, ellipse, group, lighter, line, path, vertical } from '../svg';
+import { both, circle, clip, darker, each, ellipse, group, lighter, line, path, vertical } from '../svg';
 import type { Coat } from './coats';
 
 /** Eyes and cheeks around the middle of a head. */
 export type Face = (eyes: string) => string;
 
-const both = (half: string): string => half + group(half, { flip: true });
 const cheeks = both(ellipse(30, 15, 8, 5, '#ff7f8a70'));
 const lash = '#4a2c3c';
 
 const open = (eyes: string): string =>
-  [-1, 1]
-    .map((side) =>
-      group(
-        ellipse(0, 0, 8.6, 10.6, lash) +
-          ellipse(0, 1, 7, 8.8, vertical(darker(eyes, 0.45), `${eyes}@55`, lighter(eyes, 0.55))) +
-          ellipse(0, 0, 3.6, 5, darker(eyes, 0.8)) +
-          circle(-2.6, -4, 3.1, '#ffffff') +
-          circle(2.8, 4, 1.5, '#ffffffd0'),
-        { x: side * 20 },
-      ),
-    )
-    .join('') + cheeks;
+  each([-1, 1], (side) =>
+    group(
+      ellipse(0, 0, 8.6, 10.6, lash) +
+        ellipse(0, 1, 7, 8.8, vertical(darker(eyes, 0.45), `${eyes}@55`, lighter(eyes, 0.55))) +
+        ellipse(0, 0, 3.6, 5, darker(eyes, 0.8)) +
+        circle(-2.6, -4, 3.1, '#ffffff') +
+        circle(2.8, 4, 1.5, '#ffffffd0'),
+      { x: side * 20 },
+    ),
+  ) + cheeks;
 
 export const faces = {
   bright: (eyes) => open(eyes),
@@ -51,13 +48,14 @@ export const markings = {
     path('M-50 -12Q-20 -26 0 -8Q20 -26 50 -12Q52 14 26 16Q10 14 0 6Q-10 14 -26 16Q-52 14 -50 -12Z', mark) +
     ellipse(0, 26, 20, 15, belly),
   freckled: ({ mark }) =>
-    [
-      [-14, -28],
-      [0, -32],
-      [14, -28],
-      [-7, -20],
-      [7, -20],
-    ]
-      .map(([x = 0, y = 0]) => circle(x, y, 2.8, mark))
-      .join(''),
+    each(
+      [
+        [-14, -28],
+        [0, -32],
+        [14, -28],
+        [-7, -20],
+        [7, -20],
+      ],
+      ([x = 0, y = 0]) => circle(x, y, 2.8, mark),
+    ),
 } as const satisfies Record<string, (coat: Coat) => string>;

@@ -1,6 +1,21 @@
 import { blossom } from '../ornaments';
 import { ball, outline, oval, solid, tube } from '../solids';
-import { clip, darker, deeper, ellipse, fade, group, lighter, line, path, stroke, vertical } from '../svg';
+import {
+  both,
+  clip,
+  darker,
+  deeper,
+  each,
+  ellipse,
+  fade,
+  group,
+  lighter,
+  line,
+  many,
+  path,
+  stroke,
+  vertical,
+} from '../svg';
 import type { Coat } from './coats';
 
 /** What tells one animal from another. Heads lie around 0, 0; tails hang on a body that sits on y 92. */
@@ -11,7 +26,6 @@ interface Species {
   readonly snout: (coat: Coat) => string;
 }
 
-const both = (half: string): string => group(half, { flip: true }) + half;
 const ink = '#5b3437';
 
 const mouth = (y: number): string =>
@@ -103,9 +117,7 @@ const deer: Species = {
 const chick: Species = {
   tail: ({ mark }) => solid('M28 70Q54 58 58 44Q64 66 48 82Z', mark, 24),
   ears: ({ mark, fur }) =>
-    [-16, 0, 16]
-      .map((turn) => group(solid('M-5 -34Q-8 -52 0 -60Q8 -52 5 -34Z', turn ? mark : fur, 14), { turn }))
-      .join(''),
+    each([-16, 0, 16], (turn) => group(solid('M-5 -34Q-8 -52 0 -60Q8 -52 5 -34Z', turn ? mark : fur, 14), { turn })),
   snout: ({ fur }) =>
     solid('M-10 14Q0 8 10 14Q6 24 0 27Q-6 24 -10 14Z', '#f9a03c', 14) +
     line('M-8 16Q0 20 8 16', '#b9601c', 1.8) +
@@ -155,12 +167,10 @@ const beak = (d: string, tint = '#f9a03c'): string => solid(d, tint, 14);
 
 const hen: Species = {
   tail: ({ fur, mark }) =>
-    [0, 1, 2]
-      .map((i) =>
-        group(solid('M0 0Q22 -18 20 -46Q4 -36 -8 -8Z', i % 2 ? mark : fur, 20), { x: 28, y: 78, turn: i * 24 }),
-      )
-      .join(''),
-  ears: () => [-14, 0, 14].map((x) => ball(x, -40 - (x ? 0 : 5), 10, '#f2605a')).join(''),
+    many(3, (i) =>
+      group(solid('M0 0Q22 -18 20 -46Q4 -36 -8 -8Z', i % 2 ? mark : fur, 20), { x: 28, y: 78, turn: i * 24 }),
+    ),
+  ears: () => each([-14, 0, 14], (x) => ball(x, -40 - (x ? 0 : 5), 10, '#f2605a')),
   snout: () => beak('M-9 13Q0 7 9 13Q6 25 0 29Q-6 25 -9 13Z') + both(oval(5, 33, 4, 7, '#f2605a')),
 };
 
@@ -168,9 +178,9 @@ const parrot: Species = {
   tail: ({ mark }) =>
     solid('M20 74Q54 70 72 90Q44 98 18 88Z', mark, 20) + solid('M24 66Q54 54 74 66Q52 82 24 82Z', '#f9b3bf', 20),
   ears: ({ mark }) =>
-    [-22, -6, 12]
-      .map((turn) => group(solid('M-6 -34Q-6 -60 8 -70Q10 -50 6 -34Z', turn === -6 ? '#fbd07a' : mark, 14), { turn }))
-      .join(''),
+    each([-22, -6, 12], (turn) =>
+      group(solid('M-6 -34Q-6 -60 8 -70Q10 -50 6 -34Z', turn === -6 ? '#fbd07a' : mark, 14), { turn }),
+    ),
   snout: () => both(ellipse(26, 20, 8, 6, '#f9a8b8')) + beak('M-12 10Q0 0 12 10Q12 26 0 34Q-2 26 -8 24Q-12 18 -12 10Z'),
 };
 

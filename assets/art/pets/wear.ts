@@ -1,7 +1,7 @@
 import { iconArt } from '../icons';
 import { blossom } from '../ornaments';
-import { ball, outline, slab, solid, tube } from '../solids';
-import { circle, group, lighter, line } from '../svg';
+import { ball, brass, outline, slab, solid, tube } from '../solids';
+import { circle, each, group, lighter, line } from '../svg';
 
 /** What a pet wears: `neck` lies between body and head, `crown` on the head. */
 export interface Wear {
@@ -15,7 +15,7 @@ const bow = (tint: string): string =>
   ball(0, 1, 5, lighter(tint, 0.3));
 
 export const wear = {
-  bell: { neck: (tint) => band(tint) + ball(0, 53, 8, '#fbc04e') + line('M-6 54H6M0 56V60', '#a8601c', 2) },
+  bell: { neck: (tint) => band(tint) + ball(0, 53, 8, brass) + line('M-6 54H6M0 56V60', '#a8601c', 2) },
   bow: { neck: (tint) => group(bow(tint), { y: 48 }) },
   scarf: {
     neck: (tint) =>
@@ -25,12 +25,12 @@ export const wear = {
   },
   posy: {
     crown: (tint) =>
-      [-26, -13, 0, 13, 26]
-        .map((x, i) => blossom(x, -37 + Math.abs(x) * 0.22, i === 2 ? 14 : 11, i % 2 ? '#fff6ee' : lighter(tint, 0.2)))
-        .join(''),
+      each([-26, -13, 0, 13, 26], (x, i) =>
+        blossom(x, -37 + Math.abs(x) * 0.22, i === 2 ? 14 : 11, i % 2 ? '#fff6ee' : lighter(tint, 0.2)),
+      ),
   },
   cape: {
-    neck: (tint) => solid('M-27 34Q0 50 27 34L40 66Q20 58 0 60Q-20 58 -40 66Z', tint, 34) + ball(0, 47, 6, '#fbc04e'),
+    neck: (tint) => solid('M-27 34Q0 50 27 34L40 66Q20 58 0 60Q-20 58 -40 66Z', tint, 34) + ball(0, 47, 6, brass),
   },
   hat: {
     crown: (tint) =>
@@ -44,8 +44,6 @@ export const wear = {
   pouch: { neck: (tint) => band('#c98a5a') + group(iconArt('bag', tint).body, { x: -13, y: 46, scale: 0.27 }) },
   pearls: {
     neck: () =>
-      [-24, -16, -8, 0, 8, 16, 24]
-        .map((x) => circle(x, 49 - (x * x) / 62, 4.6, '#fffaf4', outline('#e9c9b8', 1.6)))
-        .join(''),
+      each([-24, -16, -8, 0, 8, 16, 24], (x) => circle(x, 49 - (x * x) / 62, 4.6, '#fffaf4', outline('#e9c9b8', 1.6))),
   },
 } as const satisfies Record<string, Wear>;

@@ -1,20 +1,20 @@
 import { gold, oval, petals, shine, slab, solid, tube, wood } from '../solids';
-import { circle, dice, ellipse, fade, group, lighter, path, radial, rect, stroke, vertical } from '../svg';
+import { circle, dice, each, ellipse, fade, group, lighter, many, path, radial, rect, stroke, vertical } from '../svg';
 
 /** Everything stands on y = 0, with its middle at x = 0. */
 
 const heap = (seed: string, count: number, thing: (x: number, y: number, i: number) => string): string => {
   const roll = dice(seed);
-  return Array.from({ length: count }, (_, i) => {
+  return many(count, (i) => {
     const x = roll.between(-54, 54);
     return thing(x, -46 - (1 - (x / 64) ** 2) * roll.between(6, 34), i);
-  }).join('');
+  });
 };
 
 const basket = (contents: string): string =>
   contents +
   solid('M-72 -52H72L58 0H-58Z', '#d9a066') +
-  [-36, -18].map((y) => tube(`M${-66 - y / 9} ${y}H${66 + y / 9}`, '#e8b880', 4)).join('') +
+  each([-36, -18], (y) => tube(`M${-66 - y / 9} ${y}H${66 + y / 9}`, '#e8b880', 4)) +
   tube('M-76 -52H76', '#e8b880', 9);
 
 /** Sand or grain, with what glitters in it. */
@@ -115,7 +115,7 @@ export const pot = (liquid: string): string =>
 /** A kiln with its mouth open. */
 export const kiln = (glow: string): string =>
   solid('M-92 0V-96Q-88 -168 0 -172Q88 -168 92 -96V0Z', '#d0826a') +
-  [-120, -84, -48].map((y) => rect(-84, y, 168, 3, 1, '#a55a4a70')).join('') +
+  each([-120, -84, -48], (y) => rect(-84, y, 168, 3, 1, '#a55a4a70')) +
   path('M-48 0V-66Q0 -128 48 -66V0Z', radial('#fffbe0', `${glow}@45`, '#e0582e'), stroke('#8a4436', 6));
 
 /** A round pot whose steam becomes drops at the other end. */
@@ -129,7 +129,7 @@ export const still = (liquid: string): string =>
 /** Steaming baskets, one over the other. */
 export const steamer = (): string =>
   slab(-70, -44, 140, 44, 10, '#7a6a8a') +
-  [-78, -112].map((y) => slab(-76, y, 152, 36, 8, '#e6b878')).join('') +
+  each([-78, -112], (y) => slab(-76, y, 152, 36, 8, '#e6b878')) +
   solid('M-80 -112Q0 -158 80 -112Z', '#f0cc94') +
   slab(-10, -146, 20, 12, 5, wood);
 
@@ -150,8 +150,7 @@ export const dropper = (liquid: string): string =>
 
 /** A mould with places for three. */
 export const mould = (liquid: string): string =>
-  slab(-96, -52, 192, 52, 8, wood) +
-  [-60, 0, 60].map((x) => ellipse(x, -50, 25, 9, liquid, stroke('#8a5a3a', 3))).join('');
+  slab(-96, -52, 192, 52, 8, wood) + each([-60, 0, 60], (x) => ellipse(x, -50, 25, 9, liquid, stroke('#8a5a3a', 3)));
 
 /** What rests under a cloth. */
 export const covered = (cloth: string): string =>
@@ -174,7 +173,7 @@ export const blown = (glow: string): string =>
   shine('M38 -78Q28 -62 34 -44', 6);
 
 export const tray = (pieces: string): string =>
-  [-92, 0, 92].map((x) => group(pieces, { x, y: -12, scale: 0.72 })).join('') + slab(-142, -14, 284, 22, 8, wood);
+  each([-92, 0, 92], (x) => group(pieces, { x, y: -12, scale: 0.72 })) + slab(-142, -14, 284, 22, 8, wood);
 
 /** Velvet, with golden tassels. */
 export const cushion = (piece: string): string =>

@@ -1,10 +1,24 @@
 import { iconArt } from '../icons';
 import { word } from '../lettering';
-import { blossom } from '../ornaments';
+import { blossom, rays } from '../ornaments';
 import { daySky, hills } from '../scenes/nature';
 import { shop } from '../shops';
 import { gold, solid, tube } from '../solids';
-import { type Art, art, circle, darker, ellipse, group, lighter, path, radial, rect, stroke, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  each,
+  ellipse,
+  group,
+  lighter,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
 import { tradeOf, trades } from './goods';
 
 /** The colours of the five orders, from plain to splendid. */
@@ -14,12 +28,9 @@ const tintOf = (order: number): string => ORDER_TINTS[order - 1] ?? ORDER_TINTS[
 /** The sign of a trade, 160 x 160: each order adds something to its piece. */
 export function projectSign(trade: number, order: number): Art {
   const tint = tintOf(order);
-  const rays = Array.from({ length: 12 }, (_, i) =>
-    group(path('M0 0L-9 -74H9Z', lighter(tint, 0.72)), { x: 80, y: 80, turn: i * 30 }),
-  ).join('');
-  const wreath = [-1, 1]
-    .flatMap((side) => [24, 48, 72, 96, 120].map((turn) => ({ side, angle: (turn * Math.PI) / 180 })))
-    .map(({ side, angle }, i) =>
+  const wreath = each(
+    [-1, 1].flatMap((side) => [24, 48, 72, 96, 120].map((turn) => ({ side, angle: (turn * Math.PI) / 180 }))),
+    ({ side, angle }, i) =>
       blossom(
         80 + side * Math.sin(angle) * 66,
         80 - Math.cos(angle) * 66,
@@ -27,13 +38,12 @@ export function projectSign(trade: number, order: number): Art {
         i % 2 ? '#fff0f2' : '#f9a5b6',
         '#ffd98c',
       ),
-    )
-    .join('');
+  );
   return art(
     160,
     160,
     circle(80, 80, 76, radial('#fffdf4', lighter(tint, 0.62))) +
-      (order > 2 ? rays : '') +
+      (order > 2 ? rays(12, 9, 74, lighter(tint, 0.72), { x: 80, y: 80 }) : '') +
       (order > 3 ? circle(80, 80, 71, 'none', stroke(gold, 5)) : '') +
       ellipse(80, 132, 46, 9, '#4a274030') +
       (order > 1 ? solid('M30 128Q80 112 130 128L122 144Q80 130 38 144Z', tint) : '') +
@@ -104,7 +114,7 @@ export const tradeStreet = (): Art => {
     group(daySky(750), { y: -60 }) +
       hills(750, 300, 130, '#b9dccb', 'trades') +
       rect(0, 300, 694, 180, 0, vertical('#f6dcb8', '#e6bf98')) +
-      houses.map((name, i) => group(shop(name).body, { x: i * 136 - 8, y: 126, scale: 0.44 })).join('') +
-      trades.map(({ piece }, i) => group(piece, { x: 104 + i * 136, y: 334, scale: 0.5 })).join(''),
+      each(houses, (name, i) => group(shop(name).body, { x: i * 136 - 8, y: 126, scale: 0.44 })) +
+      each(trades, ({ piece }, i) => group(piece, { x: 104 + i * 136, y: 334, scale: 0.5 })),
   );
 };

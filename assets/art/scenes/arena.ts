@@ -1,4 +1,5 @@
 import { starShape } from '../kit';
+import { giltEdge } from '../ornaments';
 import { standing } from '../posters';
 import { solid } from '../solids';
 import {
@@ -8,6 +9,7 @@ import {
   clip,
   darker,
   dice,
+  each,
   ellipse,
   fade,
   glow,
@@ -16,6 +18,7 @@ import {
   lamp,
   lighter,
   line,
+  many,
   mix,
   path,
   radial,
@@ -33,7 +36,6 @@ const GALLERIES = 8;
 /** At the left edge of each gallery its name has room. */
 const NAMES = 168;
 
-const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
 const times = <T>(count: number, draw: (i: number) => T): T[] => Array.from({ length: count }, (_, i) => draw(i));
 
 /** Wood at the foot of the hall, gold under its roof: 1 is the highest gallery. */
@@ -54,7 +56,7 @@ const chandelier = (x: number, y: number): string =>
       );
     }),
   ) +
-  circle(x, y + 14, 16, vertical('#ffe6a6', '#e0943c'), stroke('#a96a2c', 2));
+  circle(x, y + 14, 16, vertical('#ffe6a6', '#e0943c'), giltEdge);
 
 /** A round hall of words: a dome of evening violet, the wall behind the galleries, and the floor on which people argue. */
 export function arenaHall(): Art {
@@ -67,13 +69,13 @@ export function arenaHall(): Art {
     sceneHeight,
     rect(0, 0, WIDTH, FLOOR + 40, 0, vertical('#4b3a86', '#8263b4@38', '#a9789f')) +
       ribs +
-      each(times(34, String), () =>
+      many(34, () =>
         circle(roll.between(0, WIDTH), roll.between(20, 320), roll.between(1.5, 4), fade('#fff0b8', 0.8)),
       ) +
       chandelier(MIDDLE, 250) +
       // The arcade below the lowest gallery.
       rect(0, 700, WIDTH, 160, 0, vertical('#6d4a80', '#8c5c86')) +
-      each(times(7, Number), (_, i) => {
+      many(7, (i) => {
         const x = 15 + i * 106;
         return (
           path(`M${x} 870V770A43 43 0 0 1 ${x + 86} 770V870Z`, lamp('#fff0c4', '#f7b36a'), stroke('#f5c26a', 5)) +
@@ -82,7 +84,7 @@ export function arenaHall(): Art {
       }) +
       rect(0, 856, WIDTH, sceneHeight - 856, 0, vertical('#c9866e', '#a9684e')) +
       ellipse(MIDDLE, FLOOR + 470, 640, 460, vertical('#ffe9c6', '#f3c298@30', '#dba07c'), stroke('#a9684e', 8)) +
-      each([0, 1, 2, 3], (i) =>
+      many(4, (i) =>
         ellipse(MIDDLE, FLOOR + 470, 540 - i * 120, 390 - i * 88, 'none', stroke(i % 2 ? '#c98a6a66' : '#fff6df90', 9)),
       ) +
       ellipse(MIDDLE, FLOOR + 250, 380, 190, glow('#fff6d0b0', '#ffe9b000')) +

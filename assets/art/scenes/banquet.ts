@@ -1,6 +1,6 @@
 import { type IconName, iconArt } from '../icons';
 import { lights, litBy } from '../light';
-import { blossom } from '../ornaments';
+import { blossom, giltEdge } from '../ornaments';
 import { eaves, lantern, pane } from '../shops/parts';
 import {
   type Art,
@@ -9,6 +9,7 @@ import {
   clip,
   darker,
   dice,
+  each,
   ellipse,
   fade,
   glow,
@@ -16,6 +17,7 @@ import {
   horizontal,
   lighter,
   line,
+  many,
   path,
   radial,
   rect,
@@ -25,15 +27,15 @@ import {
 import { lanterns } from './festive';
 import { chandelier, floorBoards, potted, rug, sofa, tallWindow, wallPaper } from './furniture';
 import { daySky, PETAL, sceneHeight, skyline, tree } from './nature';
+import { joints } from './street';
 
 const WIDTH = 1000;
 /** Where the floor begins. */
 const FLOOR = 850;
-const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
 
 const pillar = (x: number): string =>
   rect(x - 17, 470, 34, FLOOR - 460, 6, horizontal('#f28b7c', '#dd5a58@55', '#a93d4c'), stroke('#7d2c40', 2.5)) +
-  rect(x - 24, 486, 48, 20, 6, vertical('#ffe6a6', '#e9a94e'), stroke('#a96a2c', 2)) +
+  rect(x - 24, 486, 48, 20, 6, vertical('#ffe6a6', '#e9a94e'), giltEdge) +
   rect(x - 26, FLOOR - 14, 52, 26, 6, vertical('#fff4e0', '#d9b492'), stroke('#a9785a', 2));
 
 /** One side of the house, open to the court. */
@@ -42,7 +44,7 @@ const wing = (flip: boolean): string =>
     rect(-20, 500, 330, FLOOR - 496, 0, vertical('#8c4a58', '#c97a70')) +
       each([26, 118, 210], (x) => pane(x, 590, 66, 170, '#fff0d8')) +
       each([8, 102, 196, 290], pillar) +
-      rect(-30, 478, 350, 26, 6, vertical('#ffe0a2', '#d9944c'), stroke('#a96a2c', 2)) +
+      rect(-30, 478, 350, 26, 6, vertical('#ffe0a2', '#d9944c'), giltEdge) +
       group(eaves(0, 200, 130, '#4fa595'), { x: -36, y: 484 }) +
       each([54, 148, 244], (x) => lantern(x, 520, 1.5)),
     flip ? { x: WIDTH, flip: true } : {},
@@ -79,12 +81,6 @@ const dais = (): string =>
 /** The court of the house on the evening of a feast, with room for tables, guests, and fireworks above the roofs. */
 export function banquetHall(): Art {
   const roll = dice('banquet');
-  const stones = each(
-    Array.from({ length: 11 }),
-    (_, row) =>
-      `M0 ${FLOOR + row * 72}H${WIDTH}` +
-      each(Array.from({ length: 8 }), (_, i) => `M${i * 150 + (row % 2) * 75} ${FLOOR + row * 72}v72`),
-  );
   return art(
     WIDTH,
     sceneHeight,
@@ -100,7 +96,7 @@ export function banquetHall(): Art {
         wing(false) +
           wing(true) +
           rect(0, FLOOR, WIDTH, sceneHeight - FLOOR, 0, vertical('#d99a78', '#f3c59c@45', '#e0a27c')) +
-          line(stones, '#a5614a38', 3) +
+          line(joints(FLOOR, 11, WIDTH, { width: 150, height: 72 }), '#a5614a38', 3) +
           path(`M420 ${FLOOR + 70}H580L700 ${sceneHeight}H300Z`, vertical('#d94f55', '#b93a4c')) +
           line(`M432 ${FLOOR + 70}L322 ${sceneHeight}M568 ${FLOOR + 70}L678 ${sceneHeight}`, '#ffd98c', 7) +
           screen() +
@@ -121,7 +117,7 @@ export function banquetHall(): Art {
           lanterns([-60, 190], [1060, 190], 12, '#e8739a') +
           potted(40, FLOOR + 60, 1) +
           potted(960, FLOOR + 60, 1) +
-          each(Array.from({ length: 60 }), () =>
+          many(60, () =>
             group(path(PETAL, roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0'])), {
               x: roll.between(0, WIDTH),
               y: roll.between(FLOOR + 90, sceneHeight),
@@ -203,7 +199,7 @@ export function fireworkSky(): Art {
   const roll = dice('fireworks');
   const burst = (x: number, y: number, size: number, tint: string): string =>
     circle(x, y, size * 1.3, glow(fade(tint, 0.5), fade(tint, 0))) +
-    each(Array.from({ length: 16 }), (_, i) => {
+    many(16, (i) => {
       const turn = (i * Math.PI) / 8;
       const [dx, dy] = [Math.cos(turn), Math.sin(turn)];
       const reach = size * (i % 2 ? 0.72 : 1);
@@ -221,7 +217,7 @@ export function fireworkSky(): Art {
     clip(
       rect(0, 0, width, height, 24, '#000'),
       rect(0, 0, width, height, 0, vertical('#3f4189', '#7a5ba6@50', '#d9849f')) +
-        each(Array.from({ length: 40 }), () => circle(roll.between(0, width), roll.between(0, 120), 1.4, '#fff8dcd0')) +
+        many(40, () => circle(roll.between(0, width), roll.between(0, 120), 1.4, '#fff8dcd0')) +
         burst(130, 76, 56, '#ff8f7a') +
         burst(306, 56, 46, '#ffd98c') +
         burst(470, 80, 60, '#f9a5d2') +

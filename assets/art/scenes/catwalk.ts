@@ -10,6 +10,7 @@ import {
   clip,
   darker,
   dice,
+  each,
   ellipse,
   fade,
   glow,
@@ -18,6 +19,7 @@ import {
   lamp,
   lighter,
   line,
+  many,
   path,
   rect,
   stroke,
@@ -29,8 +31,6 @@ const WIDTH = 750;
 const MIDDLE = WIDTH / 2;
 /** Where the wall meets the floor. */
 const FLOOR = 860;
-
-const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
 
 /** Velvet in heavy folds, held back by a cord: the left one. */
 function curtain(): string {
@@ -45,7 +45,7 @@ function curtain(): string {
 
 /** Swags along the upper edge, with a fringe of gold. */
 const swags = (): string =>
-  each([0, 1, 2, 3, 4], (i) => {
+  many(5, (i) => {
     const x = i * 150;
     return (
       path(
@@ -59,7 +59,7 @@ const swags = (): string =>
 
 /** Round lamps along a curve, as on a dressing table. */
 const bulbs = (count: number, at: (way: number) => readonly [x: number, y: number], size: number): string =>
-  each(Array.from({ length: count }), (_, i) => {
+  many(count, (i) => {
     const [x, y] = at(i / (count - 1));
     return circle(x, y, size * 2.6, glow('#fff0b870', '#ffc86a00')) + circle(x, y, size, lamp('#fffdf0', '#ffdf8a'));
   });
@@ -118,7 +118,7 @@ export function catwalk(): Art {
       curtain() +
       group(curtain(), { x: WIDTH, flip: true }) +
       swags() +
-      each(Array.from({ length: 46 }), () =>
+      many(46, () =>
         circle(
           roll.between(0, WIDTH),
           roll.between(360, 1240),

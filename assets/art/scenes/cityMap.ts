@@ -1,6 +1,6 @@
 import { blossom } from '../ornaments';
 import { shop } from '../shops';
-import { type Art, art, dice, ellipse, group, line, rect, stroke, vertical } from '../svg';
+import { type Art, art, dice, each, ellipse, group, line, many, rect, stroke, vertical } from '../svg';
 import { house } from './houses';
 import { cloud, sceneHeight, tree } from './nature';
 import { boat, streetPlaces } from './street';
@@ -87,7 +87,7 @@ export function cityMap(width = 1500): Art {
     width,
     sceneHeight,
     rect(0, 0, width, sceneHeight, 0, vertical('#c6e8b4', '#a9da9e@50', '#93cf90')) +
-      Array.from({ length: 30 }, () =>
+      many(30, () =>
         ellipse(
           roll.between(0, width),
           roll.between(0, sceneHeight),
@@ -95,21 +95,21 @@ export function cityMap(width = 1500): Art {
           roll.between(30, 70),
           '#ffffff2a',
         ),
-      ).join('') +
+      ) +
       river('M-80 330C260 250 420 440 760 370S1240 240 1600 340') +
       road('M-40 770C300 690 520 850 800 790S1300 690 1560 810') +
       road('M-40 1270C320 1190 560 1340 860 1260S1300 1190 1560 1300') +
       road('M392 -60C350 640 470 900 396 1700') +
       road('M1130 -60C1180 640 1070 960 1136 1700') +
-      Array.from({ length: 60 }, () =>
+      many(60, () =>
         blossom(
           roll.between(0, width),
           roll.between(460, sceneHeight),
           roll.between(5, 9),
           roll.pick(['#ffffff', '#ffd3da', '#ffe9a8']),
         ),
-      ).join('') +
-      standing.map(({ body }) => body).join('') +
+      ) +
+      each(standing, ({ body }) => body) +
       group(boat().body, { x: 600, y: 286, scale: 0.8 }) +
       cloud(150, 150, 1.4) +
       cloud(1290, 110, 1.6) +

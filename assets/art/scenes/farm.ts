@@ -6,11 +6,13 @@ import {
   circle,
   darker,
   dice,
+  each,
   ellipse,
   group,
   lighter,
   line,
   lit,
+  many,
   path,
   rect,
   stroke,
@@ -22,8 +24,6 @@ import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from '
 const WIDTH = 750;
 /** Where the earth of each terrace begins, from the house down, and where the last one ends. */
 const TERRACES = [556, 748, 968, 1250] as const;
-
-const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
 
 /** No two farms look alike: the season, what stands at their edge, and the trees. */
 interface Land {
@@ -42,7 +42,7 @@ const bamboo = (x: number, y: number): string =>
   line(`M${x + 8} ${y}V${y - 58}`, '#8fb86a', 8) +
   line(`M${x - 10} ${y - 20}L${x + 26} ${y - 44}M${x - 10} ${y - 44}L${x + 26} ${y - 20}`, '#b3cf86', 5);
 const stones = (x: number, y: number): string =>
-  each([0, 1], (row) =>
+  many(2, (row) =>
     rect(x - (row ? 8 : -4), y - 22 - row * 20, 34, 20, 8, vertical('#f3e6dc', '#cdb7ac'), stroke('#b39a90', 2)),
   );
 
@@ -57,22 +57,22 @@ function terrace(top: number, end: number, { grass, bloom }: Land, seed: string)
   const roll = dice(seed);
   const edge = (y: number): string => `M-10 ${y + 16}Q190 ${y - 14} 390 ${y + 6}T760 ${y}`;
   const wall = path(`${edge(end - 30)}V${end + 40}H-10Z`, vertical('#f0dcc6', '#cfa98c'), stroke('#b98f74', 3));
-  const joints = Array.from({ length: 22 }, (_, i) => {
+  const joints = many(22, (i) => {
     const [x, y] = [i * 36 + roll.between(-6, 6), end - 12 + (i % 2) * 18];
     return rect(x, y, 30, 14, 6, '#fff3e2a0');
-  }).join('');
-  const tufts = Array.from({ length: 16 }, () => {
+  });
+  const tufts = many(16, () => {
     const [x, y] = [roll.between(0, WIDTH), roll.between(top + 30, end - 40)];
     return line(`M${x - 6} ${y - 9}L${x} ${y}L${x + 6} ${y - 10}`, darker(grass, 0.14), 3);
-  }).join('');
-  const flowers = Array.from({ length: 14 }, () =>
+  });
+  const flowers = many(14, () =>
     blossom(
       roll.between(10, WIDTH - 10),
       roll.between(top + 150, end - 34),
       roll.between(6, 10),
       roll.pick(['#ffffff', bloom, '#ffe08a']),
     ),
-  ).join('');
+  );
   return path(`${edge(top)}V${end + 20}H-10Z`, vertical(lighter(grass, 0.4), grass)) + tufts + flowers + wall + joints;
 }
 
@@ -143,10 +143,10 @@ export function farmland(index: number): Art {
         (x) => fence(x, 574),
       ) +
       each(rows, (top, i) => terrace(top, TERRACES[i + 1]!, land, `terrace ${index} ${i}`)) +
-      each([0, 1, 2, 3], (i) => tree([-14, 764, -20, 770][i]!, [770, 800, 1010, 1046][i]!, 0.9, leaf, bloom)) +
+      many(4, (i) => tree([-14, 764, -20, 770][i]!, [770, 800, 1010, 1046][i]!, 0.9, leaf, bloom)) +
       scarecrow(index % 2 ? 120 : 600, 584, dress) +
       rect(0, 1262, WIDTH, sceneHeight - 1262, 0, vertical('#f6dfc0', '#e3b98e')) +
-      each([0, 1, 2, 3, 4, 5, 6, 7], (i) => ellipse(50 + i * 96, 1300 + (i % 3) * 90, 40, 13, '#fff3dc80')) +
+      many(8, (i) => ellipse(50 + i * 96, 1300 + (i % 3) * 90, 40, 13, '#fff3dc80')) +
       (index > 0 ? harvest() : '') +
       petalsInAir(WIDTH, 560, 16, `farm ${index}`),
   );
@@ -155,11 +155,11 @@ export function farmland(index: number): Art {
 /** A bed of earth with its furrows; the chosen one has a golden edge: 216 x 104. */
 export function plot(isChosen: boolean): Art {
   const roll = dice('clods');
-  const clods = Array.from({ length: 26 }, (_, i) => {
+  const clods = many(26, (i) => {
     const turn = (i * Math.PI) / 13;
     const at = { x: 108 + Math.cos(turn) * 92, y: 54 + Math.sin(turn) * 37 };
     return circle(at.x, at.y, roll.between(7, 11), i % 2 ? '#a9714f' : '#b98060');
-  }).join('');
+  });
   const ridges = each([26, 42, 58, 74], (y, i) => {
     const half = [62, 78, 78, 62][i]!;
     const d = `M${108 - half} ${y}Q108 ${y + 8} ${108 + half} ${y}`;

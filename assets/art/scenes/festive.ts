@@ -1,5 +1,20 @@
 import { afterDark } from '../light';
-import { type Art, art, circle, darker, ellipse, glow, lamp, lighter, line, path, radial, rect, stroke } from '../svg';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  ellipse,
+  glow,
+  lamp,
+  lighter,
+  line,
+  many,
+  path,
+  radial,
+  rect,
+  stroke,
+} from '../svg';
 
 /** What a lamp lays around itself. */
 export const lampGlow = (): Art => art(320, 320, circle(160, 160, 160, radial('#fff3c8', '#ffdf8a90@34', '#ffc86a00')));
@@ -17,7 +32,7 @@ export function lanterns(
     x + (right - x) * way,
     y + (end - y) * way + Math.sin(way * Math.PI) * sag,
   ];
-  const hung = Array.from({ length: count }, (_, i) => {
+  const hung = many(count, (i) => {
     const [lx, ly] = at((i + 0.5) / count);
     return (
       afterDark(circle(lx, ly + 24, 54, glow('#ffb86a90', '#ff9a5a00'))) +
@@ -27,7 +42,7 @@ export function lanterns(
       rect(lx - 8, ly + 36, 16, 5, 2, '#ffd98c') +
       line(`M${lx} ${ly + 41}v12`, '#f0b060', 3)
     );
-  }).join('');
+  });
   const cord = Array.from({ length: 13 }, (_, i) =>
     at(i / 12)
       .map((n) => n.toFixed(0))
@@ -41,12 +56,12 @@ export function bunting(y: number, width: number, tints: readonly string[]): str
   const step = 44;
   return (
     line(`M0 ${y}Q${width / 2} ${y + 70} ${width} ${y}`, '#c98a6a', 3) +
-    Array.from({ length: Math.floor(width / step) }, (_, i) => {
+    many(Math.floor(width / step), (i) => {
       const x = (i + 0.5) * step;
       const way = x / width;
       const top = y + way * (1 - way) * 140;
       const tint = tints[i % tints.length] ?? '#f47a78';
       return path(`M${x - 17} ${top - 2}H${x + 17}L${x} ${top + 34}Z`, tint, stroke(darker(tint, 0.16), 1.4));
-    }).join('')
+    })
   );
 }

@@ -5,6 +5,7 @@ import {
   circle,
   clip,
   darker,
+  each,
   ellipse,
   fade,
   glow,
@@ -13,6 +14,7 @@ import {
   lamp,
   lighter,
   line,
+  many,
   path,
   radial,
   rect,
@@ -22,11 +24,11 @@ import {
 import { cloud, sceneHeight, skyline, tree } from './nature';
 
 export const floorBoards = (width: number, y: number, tint: string): string => {
-  const lines = Array.from(
-    { length: 15 },
-    (_, i) =>
+  const lines = many(
+    15,
+    (i) =>
       `M${(width / 2 + (i - 7) * (width / 13)).toFixed(0)} ${y}L${(width / 2 + (i - 7) * (width / 5)).toFixed(0)} ${sceneHeight}`,
-  ).join('');
+  );
   return (
     rect(0, y, width, sceneHeight - y, 0, vertical(darker(tint, 0.08), lighter(tint, 0.35))) +
     line(lines, fade(darker(tint, 0.3), 0.3), 3) +
@@ -59,9 +61,9 @@ export const tallWindow = (x: number, y: number, w: number, h: number, tint: str
       tree(x + w * 0.8, y + h + 20, 0.9, '#86c58a', '#f9b3c2') +
       afterDark(
         rect(x, y, w, h, 0, lamp('#3d3470e8', '#a85f8cb0')) +
-          [0.2, 0.42, 0.7, 0.86]
-            .map((at, i) => circle(x + w * at, y + h * (0.16 + (i % 3) * 0.09), 3, lamp('#fff6d0', '#fff6d0')))
-            .join(''),
+          each([0.2, 0.42, 0.7, 0.86], (at, i) =>
+            circle(x + w * at, y + h * (0.16 + (i % 3) * 0.09), 3, lamp('#fff6d0', '#fff6d0')),
+          ),
       ),
   ) +
   path(
@@ -85,9 +87,7 @@ export const wallPaper = (width: number, height: number, tint: string): string =
     marks +
     rect(0, height - 110, width, 110, 0, vertical('#fffaf0', '#f0d9c0')) +
     line(`M0 ${height - 110}H${width}`, '#dcb48e', 5) +
-    Array.from({ length: Math.ceil(width / 125) }, (_, i) =>
-      rect(16 + i * 125, height - 88, 93, 66, 8, 'none', stroke('#e6c8a6', 3)),
-    ).join('')
+    many(Math.ceil(width / 125), (i) => rect(16 + i * 125, height - 88, 93, 66, 8, 'none', stroke('#e6c8a6', 3)))
   );
 };
 
@@ -97,13 +97,12 @@ export const chandelier = (x: number, y: number): string =>
       circle(0, 70, 170, radial('#fff3b870', '#fff3b800')) +
       line('M0 -400V30', '#d99a54', 5) +
       line('M0 30Q-80 30 -90 76M0 30Q80 30 90 76M0 30Q-40 44 -42 84M0 30Q40 44 42 84', '#d99a54', 6) +
-      [-90, -42, 42, 90]
-        .map(
-          (cx) =>
-            path(`M${cx - 14} ${76}H${cx + 14}L${cx + 8} 96H${cx - 8}Z`, '#fff3c8', stroke('#d99a54', 2.5)) +
-            ellipse(cx, 66, 7, 11, '#ffe08a'),
-        )
-        .join('') +
+      each(
+        [-90, -42, 42, 90],
+        (cx) =>
+          path(`M${cx - 14} ${76}H${cx + 14}L${cx + 8} 96H${cx - 8}Z`, '#fff3c8', stroke('#d99a54', 2.5)) +
+          ellipse(cx, 66, 7, 11, '#ffe08a'),
+      ) +
       circle(0, 34, 12, '#ffe08a', stroke('#d99a54', 3)),
     { x, y },
   );
@@ -127,34 +126,31 @@ export const rug = (x: number, y: number, w: number, h: number, tint: string): s
 export const potted = (x: number, y: number, size: number): string =>
   group(
     ellipse(0, 2, 40, 8, '#4a274030') +
-      Array.from({ length: 7 }, (_, i) =>
+      many(7, (i) =>
         group(path('M0 0Q-22 -50 0 -110Q22 -50 0 0Z', vertical('#8fd08e', '#4f9a66'), stroke('#3f8058', 2)), {
           y: -56,
           turn: (i - 3) * 24,
         }),
-      ).join('') +
+      ) +
       path('M-32 -60H32L24 0H-24Z', vertical('#ffb9a8', '#e0706c'), stroke('#b9474c', 2.5)),
     { x, y, scale: size },
   );
 
 export const shelf = (x: number, y: number, w: number, goods: readonly IconName[], tint: string): string =>
   rect(x, y, w, 330, 12, vertical(lighter(tint, 0.3), tint), stroke(darker(tint, 0.4), 4)) +
-  [0, 1, 2]
-    .map(
-      (row) =>
-        rect(x + 14, y + 18 + row * 102, w - 28, 88, 6, vertical('#7a4a4a66', '#ffe9c866')) +
-        goods
-          .map((name, i) =>
-            group(iconArt(name).body, {
-              x: x + 22 + i * ((w - 44) / goods.length),
-              y: y + 38 + row * 102,
-              scale: 0.62,
-            }),
-          )
-          .join('') +
-        rect(x + 8, y + 100 + row * 102, w - 16, 10, 3, lighter(tint, 0.5)),
-    )
-    .join('');
+  each(
+    [0, 1, 2],
+    (row) =>
+      rect(x + 14, y + 18 + row * 102, w - 28, 88, 6, vertical('#7a4a4a66', '#ffe9c866')) +
+      each(goods, (name, i) =>
+        group(iconArt(name).body, {
+          x: x + 22 + i * ((w - 44) / goods.length),
+          y: y + 38 + row * 102,
+          scale: 0.62,
+        }),
+      ) +
+      rect(x + 8, y + 100 + row * 102, w - 16, 10, 3, lighter(tint, 0.5)),
+  );
 
 export const sofa = (x: number, y: number): string => {
   const edge = stroke('#6f58a8', 4);
@@ -174,9 +170,9 @@ export const sofa = (x: number, y: number): string => {
 
 export const wardrobe = (x: number, y: number): string => {
   const edge = stroke('#a5614a', 4);
-  const dresses = (['#f47a78', '#5fb6a4', '#a98be6'] as const)
-    .map((tint, i) => group(iconArt('dress', tint).body, { x: 20 + i * 46, y: 64, scale: 0.56 }))
-    .join('');
+  const dresses = each(['#f47a78', '#5fb6a4', '#a98be6'] as const, (tint, i) =>
+    group(iconArt('dress', tint).body, { x: 20 + i * 46, y: 64, scale: 0.56 }),
+  );
   return group(
     ellipse(95, 384, 110, 12, '#4a274038') +
       rect(0, 0, 190, 380, 16, vertical('#f6c9a4', '#d99a78'), edge) +
@@ -204,9 +200,9 @@ export const vanity = (x: number, y: number): string => {
       rect(-8, 22, 206, 20, 8, vertical('#fffaf0', '#f0d2b0'), edge) +
       line('M18 126V222M172 126V222', '#c98a68', 14) +
       circle(95, 82, 7, '#ffd98c', stroke('#b8651b', 2)) +
-      (['perfume', 'bouquet', 'brush'] as const)
-        .map((name, i) => group(iconArt(name).body, { x: 8 + i * 62, y: -36, scale: 0.56 }))
-        .join(''),
+      each(['perfume', 'bouquet', 'brush'] as const, (name, i) =>
+        group(iconArt(name).body, { x: 8 + i * 62, y: -36, scale: 0.56 }),
+      ),
     { x, y },
   );
 };

@@ -1,19 +1,5 @@
-import { blossom } from '../ornaments';
-import {
-  type Art,
-  art,
-  circle,
-  clip,
-  darker,
-  fade,
-  group,
-  lighter,
-  path,
-  radial,
-  rect,
-  stroke,
-  vertical,
-} from '../svg';
+import { blossom, rays } from '../ornaments';
+import { type Art, art, circle, clip, darker, each, fade, lighter, radial, rect, stroke, vertical } from '../svg';
 import { cloud, hills, petalsInAir, sceneHeight, tree } from './nature';
 
 /** Behind pages of lists and cards: quiet, so that panels stand out. */
@@ -34,20 +20,21 @@ export function pageGround(tint = '#f6b8ae'): Art {
 /** Behind a single person: a round garden window with blossoms. */
 export function portraitGround(tint = '#f79bb4'): Art {
   const ring = (r: number, width: number, colour: string): string => circle(375, 620, r, 'none', stroke(colour, width));
-  const spray = [
-    [88, 470, 30],
-    [64, 530, 20],
-    [112, 412, 22],
-    [82, 600, 16],
-    [656, 740, 28],
-    [690, 680, 20],
-    [640, 806, 20],
-    [610, 850, 15],
-    [140, 360, 14],
-    [694, 620, 14],
-  ]
-    .map(([x = 0, y = 0, size = 0], i) => blossom(x, y, size, i % 2 ? '#ffffff' : lighter(tint, 0.35), '#ffd98c'))
-    .join('');
+  const spray = each(
+    [
+      [88, 470, 30],
+      [64, 530, 20],
+      [112, 412, 22],
+      [82, 600, 16],
+      [656, 740, 28],
+      [690, 680, 20],
+      [640, 806, 20],
+      [610, 850, 15],
+      [140, 360, 14],
+      [694, 620, 14],
+    ],
+    ([x = 0, y = 0, size = 0], i) => blossom(x, y, size, i % 2 ? '#ffffff' : lighter(tint, 0.35), '#ffd98c'),
+  );
   return art(
     750,
     sceneHeight,
@@ -71,14 +58,11 @@ export function portraitGround(tint = '#f79bb4'): Art {
 
 /** A festive ground for rewards and offers. */
 export function festiveGround(tint: string): Art {
-  const rays = Array.from({ length: 14 }, (_, i) =>
-    group(path('M0 0L-90 -1200H90Z', '#ffffff20'), { x: 375, y: 620, turn: i * (360 / 14) }),
-  ).join('');
   return art(
     750,
     sceneHeight,
     rect(0, 0, 750, sceneHeight, 0, radial(lighter(tint, 0.65), `${lighter(tint, 0.25)}@55`, darker(tint, 0.12))) +
-      rays +
+      rays(14, 90, 1200, '#ffffff20', { x: 375, y: 620 }) +
       petalsInAir(750, sceneHeight, 30, `festive ${tint}`),
   );
 }

@@ -1,12 +1,27 @@
-import { type Art, art, circle, clip, dice, ellipse, group, line, radial, rect, stroke, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  dice,
+  each,
+  ellipse,
+  group,
+  line,
+  many,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
 import type { House } from '../town/buildings';
 import { fronts } from '../town/fronts';
 import { roofs } from '../town/roofs';
 import { lanterns } from './festive';
 import { streetLamp } from './houses';
-import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, skyline, tree } from './nature';
+import { cloud, daySky, hills, petalsInAir, ripples, sceneHeight, sceneTop, skyline, tree } from './nature';
 import { hedge, lotus } from './plants';
-import { boat } from './street';
+import { boat, joints } from './street';
 
 const WIDTH = 750;
 /** Where the doorsteps lie, one row below the other. */
@@ -70,7 +85,7 @@ export const guildHouses: Readonly<Record<string, House>> = {
 
 /** A white wall under tiles, with a round gate to the town. */
 const wall = (y: number): string => {
-  const tiles = Array.from({ length: 38 }, (_, i) => `M${i * 20 + 4} ${y - 6}v16`).join('');
+  const tiles = many(38, (i) => `M${i * 20 + 4} ${y - 6}v16`);
   const window = (x: number): string =>
     circle(x, y + 74, 27, vertical('#cfe9d2', '#a9d7b4'), stroke('#d9b898', 6)) +
     line(`M${x} ${y + 48}v52M${x - 26} ${y + 74}h52`, '#d9b898', 3);
@@ -78,22 +93,17 @@ const wall = (y: number): string => {
     rect(0, y, WIDTH, 178, 0, vertical('#fffaf2', '#f3e0cc')) +
     rect(-6, y - 18, WIDTH + 12, 30, 6, vertical('#7f93ac', '#566b88'), stroke('#4c5f7a', 2)) +
     line(tiles, '#4c5f7a80', 3) +
-    [64, 686].map(window).join('')
+    each([64, 686], window)
   );
 };
 
 /** Lawn, then paving up to a low step. */
 function terrace(y: number, index: number): string {
   const paved = rect(0, y - 34, WIDTH, 104, 0, vertical('#fdecd6', '#eecba8'));
-  const joints = Array.from({ length: 5 }, (_, row) => {
-    const at = y - 34 + row * 21;
-    const stones = Array.from({ length: 11 }, (_, i) => `M${i * 74 + (row % 2) * 37} ${at}v21`).join('');
-    return `M0 ${at}H${WIDTH}${stones}`;
-  }).join('');
   return (
     (index > 0 ? rect(0, y - 190, WIDTH, 160, 0, vertical('#a9dc9c', '#92ce90')) : '') +
     paved +
-    clip(paved, line(joints, '#d9ab8250', 2)) +
+    clip(paved, line(joints(y - 34, 5, WIDTH, { width: 74, height: 21 }), '#d9ab8250', 2)) +
     line(`M0 ${y - 34}H${WIDTH}`, '#fff6e6', 6) +
     rect(0, y + 70, WIDTH, 16, 0, vertical('#e3b890', '#c99b7a')) +
     rect(0, y + 84, WIDTH, 14, 0, vertical('#4a274030', '#4a274000'))
@@ -101,28 +111,21 @@ function terrace(y: number, index: number): string {
 }
 
 const between = (y: number): string =>
-  [-6, 250, 500, 756]
-    .map(
-      (x, i) =>
-        tree(x, y - 52, 0.9, i % 2 ? '#9ad19a' : '#86c58a', i % 3 ? '#f9b3c2' : '#ffd0d8') +
-        hedge(x - 46, y - 44, 92, '#7fc084', i % 2 ? '#ffd98c' : '#f9a5b6'),
-    )
-    .join('');
+  each(
+    [-6, 250, 500, 756],
+    (x, i) =>
+      tree(x, y - 52, 0.9, i % 2 ? '#9ad19a' : '#86c58a', i % 3 ? '#f9b3c2' : '#ffd0d8') +
+      hedge(x - 46, y - 44, 92, '#7fc084', i % 2 ? '#ffd98c' : '#f9a5b6'),
+  );
 
 function canal(): string {
   const roll = dice('guild canal');
-  const ripples = Array.from(
-    { length: 26 },
-    () =>
-      `M${roll.between(0, WIDTH).toFixed(0)} ${roll.between(WATER + 24, sceneHeight).toFixed(0)}h${roll.between(20, 70).toFixed(0)}`,
-  ).join('');
+  const light = ripples(roll, 26, { right: WIDTH, top: WATER + 24, bottom: sceneHeight });
   return (
     rect(0, WATER, WIDTH, sceneHeight - WATER, 0, vertical('#5eb3cf', '#8fd6dc@45', '#b9e9e0')) +
-    line(ripples, '#ffffff80', 3) +
+    line(light, '#ffffff80', 3) +
     ellipse(375, WATER + 100, 300, 40, '#ffffff24') +
-    [60, 210, 560, 700]
-      .map((x, i) => lotus(x, WATER + 70 + (i % 2) * 60, 0.9, i % 2 ? '#f9a5b6' : '#ffd0d8'))
-      .join('') +
+    each([60, 210, 560, 700], (x, i) => lotus(x, WATER + 70 + (i % 2) * 60, 0.9, i % 2 ? '#f9a5b6' : '#ffd0d8')) +
     group(boat().body, { x: 280, y: WATER - 6, scale: 0.9 })
   );
 }
@@ -146,7 +149,7 @@ export const guildCourt = (): Art =>
       between(ROWS[2]) +
       lanterns([-10, 600], [385, 600], 6, '#f2605a') +
       lanterns([365, 600], [760, 600], 6, '#f2605a') +
-      [22, 728].map((x) => streetLamp(x, ROWS[0] + 30, 0.9)).join('') +
+      each([22, 728], (x) => streetLamp(x, ROWS[0] + 30, 0.9)) +
       canal() +
       petalsInAir(WIDTH, sceneHeight, 22, 'guild court'),
   );

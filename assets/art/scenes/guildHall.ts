@@ -6,6 +6,7 @@ import {
   art,
   clipEach,
   darker,
+  each,
   ellipse,
   fade,
   group,
@@ -75,8 +76,7 @@ const pillar = (x: number): string =>
 
 const lattice = (x: number): string => {
   const bars =
-    [1, 2, 3].map((i) => `M${x + i * 26} 452V690`).join('') +
-    [1, 2, 3, 4].map((i) => `M${x} ${452 + i * 48}h104`).join('');
+    each([1, 2, 3], (i) => `M${x + i * 26} 452V690`) + each([1, 2, 3, 4], (i) => `M${x} ${452 + i * 48}h104`);
   return rect(x, 452, 104, 238, 8, lamp('#fff2c4', '#ffd98c'), stroke('#a5603c', 5)) + line(bars, '#b9704a', 4);
 };
 
@@ -93,10 +93,10 @@ export function guildHall(kind: keyof typeof occasions): Art {
   const layers = [
     daySky(WIDTH, true) + cloud(110, 300, 1) + cloud(650, 270, 1.1),
     group(skyline(WIDTH, 0, fade('#e9b9c4', 0.7), 'guild hall'), { y: 640 }),
-    [20, 730].map((x) => tree(x, FLOOR - 10, 2, '#86c58a', '#f9b3c2')).join(''),
+    each([20, 730], (x) => tree(x, FLOOR - 10, 2, '#86c58a', '#f9b3c2')),
     rect(108, 396, 534, FLOOR - 396, 0, vertical('#b7616a', '#e9a08c')) + lattice(148) + lattice(498),
     rect(272, 486, 206, FLOOR - 486, 12, lamp('#fff4cc', '#ffc978'), stroke('#a5603c', 6)),
-    [116, 262, 488, 634].map(pillar).join(''),
+    each([116, 262, 488, 634], pillar),
     group(eaves(0, 320, 236, tiles), { x: 195, y: 396 }) + group(eaves(0, 210, 140, tiles), { x: 195, y: 342 }),
     board(tiles),
     paving(FLOOR, sceneHeight - FLOOR, WIDTH) + rect(0, FLOOR, WIDTH, 12, 0, vertical('#fff0dc', '#c99b82')),

@@ -1,22 +1,34 @@
 import { afterDark } from '../light';
-import { ellipse, glow, group, horizontal, lamp, lighter, mix, path, radial, rect, stroke, vertical } from '../svg';
+import {
+  ellipse,
+  glow,
+  group,
+  horizontal,
+  lamp,
+  lighter,
+  many,
+  mix,
+  path,
+  radial,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
 
 /** A small town house for backgrounds, tinted towards the haze of its distance. */
 export function house(width: number, height: number, tint: string, roof: string): string {
-  const windows = Array.from({ length: Math.floor(height / 46) }, (_, row) =>
-    Array.from(
-      { length: Math.max(2, Math.floor(width / 34)) },
-      (_, column, all = Math.max(2, Math.floor(width / 34))) =>
-        rect(
-          (width / all) * (column + 0.5) - 7,
-          22 + row * 44,
-          14,
-          20,
-          3,
-          (row + column) % 3 ? lamp('#fff0bf') : mix(tint, '#ffffff', 0.4),
-        ),
-    ).join(''),
-  ).join('');
+  const windows = many(Math.floor(height / 46), (row) =>
+    many(Math.max(2, Math.floor(width / 34)), (column, all = Math.max(2, Math.floor(width / 34))) =>
+      rect(
+        (width / all) * (column + 0.5) - 7,
+        22 + row * 44,
+        14,
+        20,
+        3,
+        (row + column) % 3 ? lamp('#fff0bf') : mix(tint, '#ffffff', 0.4),
+      ),
+    ),
+  );
   return (
     rect(0, 0, width, height, 2, horizontal(lighter(tint, 0.25), tint)) +
     windows +

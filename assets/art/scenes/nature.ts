@@ -4,13 +4,16 @@ import {
   type Art,
   art,
   circle,
+  type Dice,
   darker,
   dice,
+  each,
   ellipse,
   glow,
   group,
   lamp,
   lighter,
+  many,
   mix,
   path,
   rect,
@@ -45,17 +48,18 @@ export const tree = (x: number, y: number, size: number, leaf = '#86c58a', bloom
       circle(0, -100, 38, vertical(lighter(leaf, 0.35), leaf)) +
       circle(-18, -78, 24, lighter(leaf, 0.12)) +
       (bloom
-        ? [
-            [-30, -86],
-            [-10, -116],
-            [18, -96],
-            [34, -76],
-            [-4, -80],
-            [6, -128],
-            [-40, -66],
-          ]
-            .map(([bx = 0, by = 0], i) => blossom(bx, by, 9 + (i % 3) * 2, i % 3 ? bloom : '#fff'))
-            .join('')
+        ? each(
+            [
+              [-30, -86],
+              [-10, -116],
+              [18, -96],
+              [34, -76],
+              [-4, -80],
+              [6, -128],
+              [-40, -66],
+            ],
+            ([bx = 0, by = 0], i) => blossom(bx, by, 9 + (i % 3) * 2, i % 3 ? bloom : '#fff'),
+          )
         : ''),
     { x, y, scale: size },
   );
@@ -70,9 +74,9 @@ export const hills = (width: number, y: number, height: number, tint: string, se
 
 const stars = (width: number): string => {
   const roll = dice('stars');
-  return Array.from({ length: Math.round(width / 9) }, () =>
+  return many(Math.round(width / 9), () =>
     circle(roll.between(0, width), roll.between(10, 620), roll.between(0.8, 2.4), lamp('#fff8dcd0')),
-  ).join('');
+  );
 };
 
 /** With stars and a moon after dark. */
@@ -96,6 +100,26 @@ export const daySky = (width: number, warm = false): string =>
       }),
   );
 
+interface Water {
+  readonly left?: number;
+  readonly right: number;
+  readonly top: number;
+  readonly bottom: number;
+  /** Of a ripple, from the shortest to the longest. */
+  readonly length?: readonly [number, number];
+}
+
+/** Short lines of light on water, as the path of one line. */
+export const ripples = (
+  roll: Dice,
+  count: number,
+  { left = 0, right, top, bottom, length = [20, 70] }: Water,
+): string =>
+  many(count, () => {
+    const [x, y, long] = [roll.between(left, right), roll.between(top, bottom), roll.between(...length)];
+    return `M${x.toFixed(0)} ${y.toFixed(0)}h${long.toFixed(0)}`;
+  });
+
 export const skyline = (width: number, base: number, tint: string, seed: string): string => {
   const roll = dice(seed);
   let towns = '';
@@ -115,7 +139,7 @@ export const petal = (tint: string): Art => art(28, 28, group(path(PETAL, tint),
 
 export const petalsInAir = (width: number, height: number, count: number, seed: string): string => {
   const roll = dice(seed);
-  return Array.from({ length: count }, () =>
+  return many(count, () =>
     group(path(PETAL, roll.pick(['#ffc3cb', '#ffdfe0', '#f9a5b2'])), {
       x: roll.between(0, width),
       y: roll.between(0, height),
@@ -123,5 +147,5 @@ export const petalsInAir = (width: number, height: number, count: number, seed: 
       scale: roll.between(0.6, 1.5),
       opacity: 0.85,
     }),
-  ).join('');
+  );
 };

@@ -7,6 +7,7 @@ import {
   circle,
   darker,
   dice,
+  each,
   ellipse,
   fade,
   glow,
@@ -14,6 +15,7 @@ import {
   lamp,
   lighter,
   line,
+  many,
   path,
   radial,
   rect,
@@ -74,10 +76,6 @@ const palettes: readonly Palette[] = [
   },
 ];
 const paletteOf = (theme: number): Palette => palettes[(theme || 1) - 1] ?? palettes[0]!;
-
-const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
-const many = (count: number, draw: (i: number) => string): string =>
-  Array.from({ length: count }, (_, i) => draw(i)).join('');
 
 function starlight(seed: string, count: number, low: number, light: string): string {
   const { between } = dice(seed);

@@ -1,9 +1,7 @@
 import { type IconName, iconArt } from '../icons';
 import { blossom } from '../ornaments';
-import { type Art, art, circle, clip, darker, group, lighter, path, rect, stroke, vertical } from '../svg';
-
-const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
-const GOLD = '#fbc85c';
+import { goldLeaf } from '../solids';
+import { type Art, art, circle, clip, darker, each, group, lighter, many, path, rect, stroke, vertical } from '../svg';
 
 /** All paper packets are one drawing: by their colour, and by what is printed on them. */
 export interface Print {
@@ -11,43 +9,54 @@ export interface Print {
   readonly motif: IconName;
 }
 
+/** Pale blossoms from that height on. */
 const pattern = (y: number): string =>
-  each([0, 1, 2, 3, 4, 5], (row) =>
-    each([0, 1, 2, 3], (column) =>
-      blossom(80 + column * 150 + (row % 2) * 70, y + row * 76, 20, '#ffffff20', '#ffffff20'),
-    ),
+  many(6, (row) =>
+    many(4, (column) => blossom(80 + column * 150 + (row % 2) * 70, y + row * 76, 20, '#ffffff20', '#ffffff20')),
   );
 
-const paper = (height: number, { colour }: Print, inside: string): string =>
+/** From light to dark. */
+type Shades = readonly [string, string];
+
+/** The paper of every large packet, 600 wide. Its flap ends at `side`, and hangs down to `low` between. */
+const paper = (
+  height: number,
+  [light, deep]: Shades,
+  inside: string,
+  [side, low]: readonly [number, number],
+  flap: Shades,
+): string =>
   rect(14, 20, 580, height - 24, 40, '#4a274050') +
-  rect(8, 8, 584, height - 24, 40, vertical(lighter(colour, 0.16), darker(colour, 0.14)), stroke(GOLD, 6)) +
-  clip(rect(11, 11, 578, height - 30, 37, '#000'), inside);
+  rect(8, 8, 584, height - 24, 40, vertical(light, deep), stroke(goldLeaf, 6)) +
+  clip(
+    rect(11, 11, 578, height - 30, 37, '#000'),
+    inside + path(`M0 0H600V${side}Q300 ${low} 0 ${side}Z`, vertical(...flap), stroke(goldLeaf, 6)),
+  );
+
+/** One in the red of great days, 800 high. */
+export const redPacket = (flap: readonly [side: number, low: number]): string =>
+  paper(800, ['#f4685f', '#d63d4c'], pattern(470), flap, ['#ff8a78', '#e8505a']);
+
+const shadesOf = (colour: string): Shades => [lighter(colour, 0.16), darker(colour, 0.14)];
+const motifs = (icon: IconName, y: number, left: number, right: number): string =>
+  each([left, right], (x) => group(iconArt(icon).body, { x, y, scale: 0.9 }));
 
 /** Its front, with a sheet for what is in it: 600 x 800. */
-export const packetFront = (print: Print): Art =>
+export const packetFront = ({ colour, motif }: Print): Art =>
   art(
     600,
     800,
-    paper(
-      800,
-      print,
-      pattern(420) +
-        path('M0 0H600V300Q300 440 0 300Z', vertical(lighter(print.colour, 0.36), print.colour), stroke(GOLD, 6)),
-    ) +
-      rect(64, 372, 472, 214, 30, vertical('#fffdf6', '#ffeeda'), stroke(GOLD, 4)) +
-      each([36, 474], (x) => group(iconArt(print.motif).body, { x, y: 30, scale: 0.9 })),
+    paper(800, shadesOf(colour), pattern(420), [300, 440], [lighter(colour, 0.36), colour]) +
+      rect(64, 372, 472, 214, 30, vertical('#fffdf6', '#ffeeda'), stroke(goldLeaf, 4)) +
+      motifs(motif, 30, 36, 474),
   );
 
 /** Opened, with room for all who had a share: 600 x 980. */
-export const packetOpen = (print: Print): Art =>
+export const packetOpen = ({ colour, motif }: Print): Art =>
   art(
     600,
     980,
-    paper(
-      980,
-      print,
-      pattern(380) + path('M0 0H600V330Q300 420 0 330Z', vertical('#fff3d6', '#ffd894'), stroke(GOLD, 6)),
-    ) + each([40, 470], (x) => group(iconArt(print.motif).body, { x, y: 230, scale: 0.9 })),
+    paper(980, shadesOf(colour), pattern(380), [330, 420], ['#fff3d6', '#ffd894']) + motifs(motif, 230, 40, 470),
   );
 
 /** A round seal that says whom it is for: 110 x 110. */

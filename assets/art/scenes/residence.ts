@@ -5,6 +5,7 @@ import {
   art,
   circle,
   darker,
+  each,
   ellipse,
   group,
   lamp,
@@ -21,7 +22,7 @@ import { chandelier, floorBoards, potted, rug, sofa, tallWindow, wallLamp, wallP
 import { sceneHeight } from './nature';
 import { hedge } from './plants';
 
-export const residenceWidth = 1500;
+const residenceWidth = 1500;
 const FLOOR = 930;
 const edge = stroke('#a5614a', 4);
 
@@ -36,13 +37,13 @@ export const residence = (): Art =>
     residenceWidth,
     sceneHeight,
     wallPaper(residenceWidth, FLOOR, '#f9cfc8') +
-      [120, 1070].map((x) => tallWindow(x, 360, 210, 440, '#c4aef2')).join('') +
+      each([120, 1070], (x) => tallWindow(x, 360, 210, 440, '#c4aef2')) +
       tallWindow(630, 320, 240, 480, '#f08f8c') +
       painting(410, 420, 130, 96, '#a9d8e8', group(iconArt('ship').body, { x: 432, y: 424, scale: 0.86 })) +
       painting(1340, 420, 130, 96, '#f9d3b0', group(iconArt('bouquet').body, { x: 1362, y: 424, scale: 0.86 })) +
       floorBoards(residenceWidth, FLOOR, '#dba57c') +
       path(`M610 ${FLOOR}L430 ${sceneHeight}H1070L890 ${FLOOR}Z`, vertical('#fff3c850', '#fff3c800')) +
-      [300, 750, 1200].map((x) => chandelier(x, 230)).join('') +
+      each([300, 750, 1200], (x) => chandelier(x, 230)) +
       wallLamp(475, 366) +
       wallLamp(970, 440) +
       wallLamp(1405, 366) +
@@ -102,7 +103,7 @@ const doors: Readonly<Record<string, () => string>> = {
   farm: () =>
     path('M36 410V150Q36 40 130 40Q224 40 224 150V410Z', lamp('#d2f2fa', '#f2fbe0'), stroke('#cfa183', 18)) +
     hedge(52, 352, 156, '#7fc084', '#f9a5b6') +
-    [76, 130, 184].map((x, i) => leaf(x, 372, -18 + i * 18) + leaf(x, 372, 20 - i * 14)).join('') +
+    each([76, 130, 184], (x, i) => leaf(x, 372, -18 + i * 18) + leaf(x, 372, 20 - i * 14)) +
     path('M36 410V150Q36 40 130 40Q224 40 224 150V410Z', 'none', stroke('#fffaf2', 11)) +
     line('M130 44V406M42 210H218', '#fffaf2', 8) +
     group(iconArt('fruit').body, { x: 8, y: 336, scale: 0.72 }) +

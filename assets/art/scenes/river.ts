@@ -7,12 +7,14 @@ import {
   circle,
   darker,
   dice,
+  each,
   ellipse,
   glow,
   group,
   lamp,
   lighter,
   line,
+  many,
   mix,
   path,
   radial,
@@ -79,12 +81,12 @@ function housesOf({ wall, tile, cloth, goods, roof }: Town): House[] {
 /** A quay of grey stone, with steps down to the water. */
 const quay = (): string => {
   const { width } = townSize;
-  const stones = Array.from({ length: 10 }, (_, i) => `M${i * 48 + 10} 360v24`).join('');
+  const stones = many(10, (i) => `M${i * 48 + 10} 360v24`);
   return (
     ellipse(width / 2, 330, width / 2 - 4, 66, vertical('#b8dca0', '#94c98c')) +
     rect(4, 346, width - 8, 40, 14, vertical('#f3e2cc', '#cbb09a'), stroke('#a98a78', 3)) +
     line(`M12 366H${width - 12}${stones}`, '#a98a7870', 2.5) +
-    [0, 1, 2].map((i) => rect(196 + i * 6, 384 + i * 8, 78 - i * 12, 10, 3, i % 2 ? '#d9c0aa' : '#e9d3bd')).join('')
+    many(3, (i) => rect(196 + i * 6, 384 + i * 8, 78 - i * 12, 10, 3, i % 2 ? '#d9c0aa' : '#e9d3bd'))
   );
 };
 
@@ -192,27 +194,25 @@ export const riverBoat = (): Art => art(132, 90, group(boat().body, { scale: 0.6
 
 /** The evening sky in it: the deeper it is, the warmer. */
 const water = (): string =>
-  Array.from({ length: 22 }, (_, i) => {
+  many(22, (i) => {
     const way = i / 21;
     const tint = way < 0.5 ? mix('#6488cc', '#b4a8dc', way * 2) : mix('#b4a8dc', '#fbc9bc', way * 2 - 1);
     return line(BED, tint, 226 - 210 * way);
-  }).join('');
+  });
 
 /** Light that lies on the water, where it flows across. */
 const shimmer = (): string => {
   const roll = dice('shimmer');
   const xs = Array.from({ length: 220 }, () => roll.between(0, WIDTH)).filter((x) => Math.abs(bedAt(x) - 1065) > 150);
-  return xs
-    .map((x) => {
-      return ellipse(
-        x,
-        bedAt(x) + roll.between(-74, 74),
-        roll.between(16, 62),
-        roll.between(2, 4.5),
-        roll.pick(['#fff6e0b0', '#ffd8c890']),
-      );
-    })
-    .join('');
+  return each(xs, (x) => {
+    return ellipse(
+      x,
+      bedAt(x) + roll.between(-74, 74),
+      roll.between(16, 62),
+      roll.between(2, 4.5),
+      roll.pick(['#fff6e0b0', '#ffd8c890']),
+    );
+  });
 };
 
 /** A look at one of its towns, with all lamps lit: 750 wide. */
@@ -231,7 +231,7 @@ const bedAt = (x: number): number => 1065 + 215 * Math.cos(((x - 330) / 440) * M
 export function riverValley(): Art {
   const roll = dice('river valley');
   const horizon = sceneTop + 360;
-  const meadow = Array.from({ length: 90 }, () =>
+  const meadow = many(90, () =>
     ellipse(
       roll.between(0, WIDTH),
       roll.between(horizon + 80, sceneHeight),
@@ -239,7 +239,7 @@ export function riverValley(): Art {
       roll.between(12, 36),
       roll.pick(['#ffe9c81c', '#5b7f9a1c', '#ffffff14']),
     ),
-  ).join('');
+  );
   const trees = Array.from(
     { length: 90 },
     () => [roll.between(0, WIDTH), roll.between(horizon + 90, sceneHeight - 20)] as const,
@@ -253,14 +253,15 @@ export function riverValley(): Art {
     rect(0, 0, WIDTH, sceneHeight, 0, vertical('#5c5aa6', '#9a6cb4@12', '#ee94a4@22', '#ffc79a@30', '#ffe4c0@40')) +
       circle(1230, horizon - 60, 330, radial('#fff0c0', '#ffd29ab0@30', '#ffb88a00')) +
       circle(1230, horizon - 70, 70, vertical('#fffae6', '#ffd09a')) +
-      [
-        [260, 130, 1.2],
-        [760, 70, 0.9],
-        [1560, 120, 1.2],
-        [2060, 80, 1],
-      ]
-        .map(([x = 0, y = 0, size = 1]) => cloud(x, sceneTop + y, size, '#ffd9d4', '#e9a4b4'))
-        .join('') +
+      each(
+        [
+          [260, 130, 1.2],
+          [760, 70, 0.9],
+          [1560, 120, 1.2],
+          [2060, 80, 1],
+        ],
+        ([x = 0, y = 0, size = 1]) => cloud(x, sceneTop + y, size, '#ffd9d4', '#e9a4b4'),
+      ) +
       hills(WIDTH, horizon + 10, 150, '#b79ac4', 'river far') +
       hills(WIDTH, horizon + 60, 110, '#8f9cc0', 'river middle') +
       hills(WIDTH, horizon + 130, 90, '#7fb3a2', 'river near') +

@@ -1,5 +1,5 @@
 import { type ShopName, shop } from '../shops';
-import { type Art, art, circle, fade, group, lighter, line, mix, path, rect, vertical } from '../svg';
+import { type Art, art, circle, each, fade, group, lighter, line, mix, path, rect, vertical } from '../svg';
 import { cloud, skyline, tree } from './nature';
 
 const WIDTH = 726;
@@ -43,8 +43,8 @@ export function streetRoofs(): Art {
       cloud(130, 74, 0.8, '#fffdf9', '#fbe3da') +
       cloud(590, 56, 0.9, '#fffdf9', '#fbe3da') +
       group(skyline(WIDTH * 1.5, 0, lighter('#f0b9b4', 0.35), 'behind the roofs'), { y: 260, scale: 0.7 }) +
-      [40, 230, 430, 640].map((x, i) => tree(x, 276, 0.9, i % 2 ? '#a9d3a6' : '#98c9a0', '#f9b3c2')).join('') +
-      shops.map(([name, x, y, scale]) => group(shop(name).body, { x, y, scale })).join('') +
+      each([40, 230, 430, 640], (x, i) => tree(x, 276, 0.9, i % 2 ? '#a9d3a6' : '#98c9a0', '#f9b3c2')) +
+      each(shops, ([name, x, y, scale]) => group(shop(name).body, { x, y, scale })) +
       sitting(350, 194, 0.62) +
       rect(0, 0, WIDTH, HEIGHT, 0, vertical(fade(PAPER, 0), `${PAPER}10@40`, fade(mix(PAPER, '#f7a8a0', 0.3), 0.5))),
   );

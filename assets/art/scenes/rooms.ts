@@ -1,45 +1,9 @@
 import { type IconName, iconArt } from '../icons';
 import { awningCloth, blossom } from '../ornaments';
 import type { ShopName } from '../shops';
-import { type Art, art, circle, darker, group, lighter, line, mix, path, rect, stroke, vertical } from '../svg';
-import {
-  chandelier,
-  floorBoards,
-  potted,
-  rug,
-  shelf,
-  sofa,
-  tallWindow,
-  vanity,
-  wallPaper,
-  wardrobe,
-} from './furniture';
+import { type Art, art, circle, darker, each, group, lighter, mix, rect, stroke, vertical } from '../svg';
+import { chandelier, floorBoards, potted, rug, shelf, wallPaper } from './furniture';
 import { sceneHeight } from './nature';
-
-/** The player's own living room. */
-export const home = (): Art =>
-  art(
-    750,
-    sceneHeight,
-    wallPaper(750, 900, '#f9cfc8') +
-      tallWindow(262, 330, 226, 420, '#f08f8c') +
-      floorBoards(750, 900, '#dba57c') +
-      path('M250 900L120 1624H640L500 900Z', vertical('#fff3c850', '#fff3c800')) +
-      chandelier(375, 210) +
-      wardrobe(10, 560) +
-      vanity(552, 716) +
-      rug(375, 1190, 310, 96, '#ee8f8c') +
-      sofa(375, 1130) +
-      group(
-        rect(-84, -14, 168, 18, 9, vertical('#ffe3c8', '#e0a878'), stroke('#a5614a', 4)) +
-          line('M-52 6L-62 60M52 6L62 60', '#b9785a', 11) +
-          group(iconArt('tea').body, { x: -62, y: -66, scale: 0.56 }) +
-          group(iconArt('cake').body, { x: 8, y: -68, scale: 0.58 }),
-        { x: 375, y: 1240 },
-      ) +
-      potted(66, 1400, 1.3) +
-      potted(690, 1400, 1.3),
-  );
 
 export const trades: Record<ShopName, readonly [tint: string, wall: string, ...goods: IconName[]]> = {
   boutique: ['#e8808a', '#fbd0c8', 'dress', 'shoes', 'hanger'],
@@ -70,7 +34,7 @@ export function shopInterior(name: ShopName): Art {
       group(iconArt(goods[0] ?? 'shop').body, { x: 335, y: 380, scale: 0.8 }) +
       rect(226, 616, 298, 118, 14, vertical(lighter(wood, 0.3), wood), stroke(darker(wood, 0.4), 4)) +
       rect(212, 594, 326, 32, 10, vertical('#fffaf0', '#f0d2b0'), stroke(darker(wood, 0.3), 3)) +
-      goods.map((icon, i) => group(iconArt(icon).body, { x: 262 + i * 82, y: 536, scale: 0.62 })).join('') +
+      each(goods, (icon, i) => group(iconArt(icon).body, { x: 262 + i * 82, y: 536, scale: 0.62 })) +
       blossom(375, 680, 24, '#fff3dc') +
       rug(375, 1090, 300, 110, lighter(tint, 0.2)) +
       potted(60, 760, 1.1) +

@@ -9,11 +9,13 @@ import {
   circle,
   darker,
   dice,
+  each,
   ellipse,
   glow,
   group,
   lighter,
   line,
+  many,
   path,
   radial,
   rect,
@@ -75,16 +77,15 @@ function sea(): string {
   const roll = dice('caravan sea');
   return (
     rect(0, 330, WIDTH, 400, 0, vertical('#7fd0e6', '#4fb3d6@40', '#9fe0e2')) +
-    Array.from({ length: 46 }, () =>
-      wavy(roll.between(-20, WIDTH), roll.between(344, 600), roll.between(30, 90), '#ffffff70'),
-    ).join('') +
-    [
-      [96, 392, 0.62],
-      [640, 420, 0.8],
-      [230, 356, 0.4],
-    ]
-      .map(([x = 0, y = 0, scale = 1]) => group(iconArt('ship').body, { x, y, scale }))
-      .join('')
+    many(46, () => wavy(roll.between(-20, WIDTH), roll.between(344, 600), roll.between(30, 90), '#ffffff70')) +
+    each(
+      [
+        [96, 392, 0.62],
+        [640, 420, 0.8],
+        [230, 356, 0.4],
+      ],
+      ([x = 0, y = 0, scale = 1]) => group(iconArt('ship').body, { x, y, scale }),
+    )
   );
 }
 
@@ -110,9 +111,9 @@ function dunes(): string {
   const palm = (x: number, y: number, size: number): string =>
     group(
       line('M0 0Q8 -40 2 -84', '#a9744e', 9) +
-        [-70, -30, 10, 50, 90, 200, 160]
-          .map((turn) => group(path('M0 0Q26 -16 52 4Q26 -2 0 0Z', '#5aa86e'), { x: 2, y: -84, turn: turn - 90 + 60 }))
-          .join(''),
+        each([-70, -30, 10, 50, 90, 200, 160], (turn) =>
+          group(path('M0 0Q26 -16 52 4Q26 -2 0 0Z', '#5aa86e'), { x: 2, y: -84, turn: turn - 90 + 60 }),
+        ),
       { x, y, scale: size },
     );
   return (
@@ -136,7 +137,7 @@ function greatWall(): string {
   ].map(
     ([x = 0, y = 0]) =>
       rect(x - 17, y - 52, 34, 58, 3, vertical('#e0b492', '#b8886c'), stroke('#94664e', 2.5)) +
-      [-14, -2, 10].map((dx) => rect(x + dx, y - 60, 8, 10, 1.5, '#d0a080')).join('') +
+      each([-14, -2, 10], (dx) => rect(x + dx, y - 60, 8, 10, 1.5, '#d0a080')) +
       rect(x - 5, y - 36, 10, 14, 4, '#7a5044'),
   );
   return line(d, '#94664e', 32) + line(d, '#d8aa88', 26) + line(d, '#f0d0b0', 5) + towers.join('');
@@ -234,9 +235,7 @@ export function caravanCamp(): Art {
       path('M0 480Q200 430 592 496V596Q592 624 564 624H28Q0 624 0 596Z', vertical('#eebb7c', '#c98a62')) +
       tent(130, '#f2708c') +
       tent(476, '#2fa7a0') +
-      camelLooks
-        .map((look, i) => group(camel(look), { x: 220 + i * 78, y: 452 + (i % 2) * 10, scale: 1.15 }))
-        .join('') +
+      each(camelLooks, (look, i) => group(camel(look), { x: 220 + i * 78, y: 452 + (i % 2) * 10, scale: 1.15 })) +
       circle(300, 520, 70, glow('#ffd98ac0', '#ffb85a50@50', '#ff9a5a00')) +
       path(
         'M278 536Q272 512 290 498Q292 512 300 490Q306 510 314 504Q328 520 322 536Z',
@@ -320,9 +319,7 @@ export function dieFace(number: number): Art {
     96,
     rect(5, 8, 86, 84, 20, '#c9a078') +
       rect(5, 4, 86, 82, 20, vertical('#fffdf6', '#fbe9d0'), stroke('#d9b088', 3)) +
-      (spots[number] ?? [])
-        .map(([x, y]) => circle(x, y, number === 1 ? 13 : 8.5, isRed ? '#e0474f' : '#5b3a52'))
-        .join(''),
+      each(spots[number] ?? [], ([x, y]) => circle(x, y, number === 1 ? 13 : 8.5, isRed ? '#e0474f' : '#5b3a52')),
   );
 }
 

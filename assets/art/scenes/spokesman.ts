@@ -1,6 +1,6 @@
 import { dyes } from '../dyes';
 import { iconArt } from '../icons';
-import { blossom } from '../ornaments';
+import { blossom, giltEdge } from '../ornaments';
 import { sunburst } from '../posters';
 import {
   type Art,
@@ -8,12 +8,14 @@ import {
   circle,
   clip,
   dice,
+  each,
   ellipse,
   fade,
   group,
   horizontal,
   lamp,
   line,
+  many,
   path,
   radial,
   rect,
@@ -23,23 +25,22 @@ import {
 import { bunting, lanterns } from './festive';
 import { streetLamp } from './houses';
 import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, skyline, tree } from './nature';
+import { redPacket } from './packets';
 
 const WIDTH = 750;
 /** Where the paving of the square begins. */
 const GROUND = 860;
 
-const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
-
 /** Rings of stones around the middle, seen from the front. */
 const paving = (): string => {
   const square = rect(0, GROUND, WIDTH, sceneHeight - GROUND, 0, vertical('#fdebd4', '#f3cfab@40', '#e8bd98'));
   const rings = [150, 250, 360, 480, 620].map((r) => ellipse(375, 1010, r, r * 0.34, 'none', stroke('#d9ab8260', 4)));
-  const rays = Array.from({ length: 24 }, (_, i) => {
+  const rays = many(24, (i) => {
     const turn = (i * Math.PI) / 12;
     const at = (r: number): string =>
       `${(375 + Math.cos(turn) * r).toFixed(0)} ${(1010 + Math.sin(turn) * r * 0.34).toFixed(0)}`;
     return `M${at(150)}L${at(760)}`;
-  }).join('');
+  });
   return square + clip(square, line(rays, '#d9ab8245', 3) + rings.join(''));
 };
 
@@ -93,7 +94,7 @@ export function wealthStair(): Art {
         line('M288 358L230 840M412 358L470 840', '#ffd98c', 7) +
         rect(0, 820, 700, 20, 0, '#e3ac7c') +
         each([110, 590], (x) => circle(x, 110, 42, radial('#fff0b8d0', '#ffc86a00'))) +
-        each(Array.from({ length: 40 }), () =>
+        many(40, () =>
           circle(
             roll.between(20, 680),
             roll.between(20, 660),
@@ -113,7 +114,7 @@ export const pedestal = (): Art =>
     ellipse(110, 118, 108, 12, '#4a274050') +
       rect(6, 88, 208, 32, 9, vertical('#fff3dc', '#dfae82'), stroke('#a9714a', 2)) +
       path('M26 30H194L202 92H18Z', vertical('#fffaf0', '#f0caa2'), stroke('#a9714a', 2)) +
-      rect(14, 18, 192, 20, 8, vertical('#ffe9b0', '#e9a94c'), stroke('#a96a2c', 2)) +
+      rect(14, 18, 192, 20, 8, vertical('#ffe9b0', '#e9a94c'), giltEdge) +
       each([22, 198], (x) => blossom(x, 88, 13, '#f79bb4', '#fff3c8')),
   );
 
@@ -122,22 +123,13 @@ export const greatPacket = (): Art =>
   art(
     600,
     800,
-    rect(14, 20, 580, 776, 40, '#4a274050') +
-      rect(8, 8, 584, 776, 40, vertical('#f4685f', '#d63d4c'), stroke('#fbc85c', 6)) +
-      clip(
-        rect(8, 8, 584, 776, 40, '#000'),
-        each([0, 1, 2, 3, 4], (row) =>
-          each([0, 1, 2, 3], (column) =>
-            blossom(90 + column * 150 + (row % 2) * 70, 470 + row * 74, 20, '#ffffff1c', '#ffffff1c'),
-          ),
-        ) + path('M0 0H600V330Q300 520 0 330Z', vertical('#ff8a78', '#e8505a'), stroke('#fbc85c', 6)),
-      ) +
+    redPacket([330, 520]) +
       group(iconArt('flower').body, { x: 60, y: 690, scale: 0.6, opacity: 0.7 }) +
       group(iconArt('flower').body, { x: 480, y: 690, scale: 0.6, opacity: 0.7 }),
   );
 
 /** The golden seal that opens it: 180 x 180. */
-export const packetSeal = (): Art =>
+export const greatSeal = (): Art =>
   art(
     180,
     180,

@@ -4,6 +4,7 @@ import { lookOf } from '../head';
 import { type IconName, iconArt } from '../icons';
 import { letters } from '../lettering';
 import { blossom } from '../ornaments';
+import { goldLeaf } from '../solids';
 import {
   type Art,
   art,
@@ -11,6 +12,7 @@ import {
   clip,
   darker,
   dice,
+  each,
   ellipse,
   glow,
   group,
@@ -18,6 +20,7 @@ import {
   lamp,
   lighter,
   line,
+  many,
   path,
   radial,
   rect,
@@ -27,10 +30,10 @@ import {
 import { bunting, lanterns } from './festive';
 import { streetLamp } from './houses';
 import { daySky, hills, sceneHeight, sceneTop, skyline, tree } from './nature';
+import { redPacket } from './packets';
 import { paving, street } from './street';
 
-const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
-const [RED, DEEP, GOLD] = ['#e8505a', '#c8384a', '#fbc85c'];
+const [RED, DEEP] = ['#e8505a', '#c8384a'];
 const PAPER = vertical('#fffaf0', '#ffeed2');
 
 const written = (text: string, size: number, x: number, y: number, tint: string): string =>
@@ -66,7 +69,7 @@ export function guestOnBalcony(seed: string | number, isUp: boolean): Art {
 
 /** All packets of the festival are one drawing: by their colour, and what is printed on them. 300 x 380. */
 export function springPacket(colour: string, print: string): Art {
-  const edge = colour === GOLD ? '#e0503c' : GOLD;
+  const edge = colour === goldLeaf ? '#e0503c' : goldLeaf;
   return art(
     300,
     380,
@@ -74,10 +77,8 @@ export function springPacket(colour: string, print: string): Art {
       rect(6, 6, 282, 360, 30, vertical(lighter(colour, 0.2), darker(colour, 0.1)), stroke(edge, 6)) +
       clip(
         rect(9, 9, 276, 354, 27, '#000'),
-        each([0, 1, 2], (row) =>
-          each([0, 1, 2], (column) =>
-            blossom(60 + column * 96 + (row % 2) * 48, 236 + row * 52, 16, '#ffffff28', '#ffffff28'),
-          ),
+        many(3, (row) =>
+          many(3, (column) => blossom(60 + column * 96 + (row % 2) * 48, 236 + row * 52, 16, '#ffffff28', '#ffffff28')),
         ) + path('M0 0H300V120Q150 232 0 120Z', vertical(lighter(colour, 0.4), colour), stroke(edge, 5)),
       ) +
       circle(147, 186, 64, vertical('#fffbe6', '#ffd37a'), stroke('#b9742e', 4)) +
@@ -91,7 +92,7 @@ export const printed = (icon: IconName): string => group(iconArt(icon).body, { x
 
 /** What falls from the sky: 600 x 760, since it comes from near. */
 export const fallingPacket = (isGolden: boolean): Art => {
-  const { body } = springPacket(isGolden ? GOLD : RED, written(isGolden ? '春' : '福', 78, 147, 214, DEEP));
+  const { body } = springPacket(isGolden ? goldLeaf : RED, written(isGolden ? '春' : '福', 78, 147, 214, DEEP));
   return art(600, 760, group(body, { scale: 2 }));
 };
 
@@ -100,17 +101,8 @@ export const envelope = (): Art =>
   art(
     600,
     800,
-    rect(14, 20, 580, 776, 40, '#4a274050') +
-      rect(8, 8, 584, 776, 40, vertical('#f4685f', '#d63d4c'), stroke(GOLD, 6)) +
-      clip(
-        rect(11, 11, 578, 770, 37, '#000'),
-        each([0, 1, 2, 3], (row) =>
-          each([0, 1, 2, 3], (column) =>
-            blossom(80 + column * 150 + (row % 2) * 70, 470 + row * 86, 20, '#ffffff20', '#ffffff20'),
-          ),
-        ) + path('M0 0H600V290Q300 430 0 290Z', vertical('#ff8a78', '#e8505a'), stroke(GOLD, 6)),
-      ) +
-      rect(66, 432, 468, 262, 26, PAPER, stroke(GOLD, 4)) +
+    redPacket([290, 430]) +
+      rect(66, 432, 468, 262, 26, PAPER, stroke(goldLeaf, 4)) +
       each([110, 490], (x) => blossom(x, 694, 22, '#ff9db1', '#ffe08a')),
   );
 
@@ -142,7 +134,7 @@ export const paperWord = (text: string): Art =>
     group(
       rect(-33, -30, 68, 68, 7, '#4a274040') +
         rect(-34, -34, 68, 68, 7, vertical('#f4685f', '#d63d4c'), stroke('#a52c40', 3)) +
-        rect(-28, -28, 56, 56, 4, 'none', stroke(GOLD, 2.5)),
+        rect(-28, -28, 56, 56, 4, 'none', stroke(goldLeaf, 2.5)),
       { x: 50, y: 50, turn: 45 },
     ) + written(text, 46, 50, 67, '#ffe08a'),
   );
@@ -153,10 +145,10 @@ export const paperWord = (text: string): Art =>
 export function springFair(): Art {
   const roll = dice('spring fair');
   const ground = 660;
-  const snow = each(Array.from({ length: 90 }), () =>
+  const snow = many(90, () =>
     circle(roll.between(0, 750), roll.between(0, sceneHeight), roll.between(2, 5.5), lamp('#ffffffd0')),
   );
-  const drifts = each(Array.from({ length: 12 }), (_, i) =>
+  const drifts = many(12, (i) =>
     ellipse(roll.between(0, 750), ground + 60 + i * 76, roll.between(70, 150), roll.between(10, 20), '#ffffffb0'),
   );
   return art(
@@ -194,7 +186,7 @@ export const packetTree = (): Art =>
         ],
         ([x = 0, y = 0, r = 0], i) => circle(x, y, r, vertical(i % 2 ? '#ffd3da' : '#ffe6e6', '#f79bb4')),
       ) +
-      each(Array.from({ length: 26 }), (_, i) =>
+      many(26, (i) =>
         blossom(
           40 + ((i * 71) % 250),
           50 + ((i * 47) % 160),
@@ -215,7 +207,7 @@ export const packetTree = (): Art =>
         ],
         ([x = 0, y = 0], i) =>
           line(`M${x} ${y - 26}V${y}`, '#d98a45', 3) +
-          group(springPacket(i % 3 ? RED : GOLD, '').body, { x: x - 24, y, scale: 0.16 }),
+          group(springPacket(i % 3 ? RED : goldLeaf, '').body, { x: x - 24, y, scale: 0.16 }),
       ),
   );
 
@@ -231,7 +223,7 @@ export const ribbonTree = (): Art =>
         [70, 104, 140, 190, 228, 262],
         (x, i) =>
           path(`M${x} ${150 + (i % 3) * 22}q10 34 -4 66l12 8q12 -40 2 -76Z`, vertical('#ff7a70', '#d63d4c')) +
-          circle(x + 4, 150 + (i % 3) * 22, 6, GOLD),
+          circle(x + 4, 150 + (i % 3) * 22, 6, goldLeaf),
       ),
   );
 
@@ -251,7 +243,7 @@ export const scrollGate = (): Art =>
           [242, '春到'],
         ] as const,
         ([x, text]) =>
-          rect(x, 142, 38, 176, 4, vertical('#f4685f', '#d63d4c'), stroke(GOLD, 3)) +
+          rect(x, 142, 38, 176, 4, vertical('#f4685f', '#d63d4c'), stroke(goldLeaf, 3)) +
           written(text[0]!, 30, x + 19, 204, '#ffe08a') +
           written(text[1]!, 30, x + 19, 262, '#ffe08a'),
       ) +
@@ -269,7 +261,7 @@ const lantern =
 
 /** The name of a part hangs beside it: 76 x 250. */
 export const partSign = (isOpen: boolean): Art => {
-  const [top, low, edge] = isOpen ? ['#ff7a70', '#d63d4c', GOLD] : ['#d9c3c0', '#b9a09e', '#f3ece6'];
+  const [top, low, edge] = isOpen ? ['#ff7a70', '#d63d4c', goldLeaf] : ['#d9c3c0', '#b9a09e', '#f3ece6'];
   return art(
     76,
     250,
@@ -291,7 +283,7 @@ export const hangingScroll = (): Art =>
       rect(10, 30, 116, 352, 6, '#4a274040') +
       rect(8, 28, 116, 350, 6, vertical('#f4685f', '#c8384a')) +
       each([58, 348], (y) => each([28, 66, 104], (x) => blossom(x, y, 8, '#ffffff38', '#ffffff38'))) +
-      rect(22, 74, 88, 258, 4, PAPER, stroke(GOLD, 3)) +
+      rect(22, 74, 88, 258, 4, PAPER, stroke(goldLeaf, 3)) +
       each(
         [22, 372],
         (y) =>
@@ -331,7 +323,7 @@ export const basket = (): Art =>
       path('M14 46H286L254 148Q150 170 46 148Z', vertical('#e8b06a', '#a5683c'), stroke('#7f4a2e', 4)) +
       clip(
         path('M14 46H286L254 148Q150 170 46 148Z', '#000'),
-        each([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10], (i) => line(`M${10 + i * 28} 40L${34 + i * 23} 170`, '#7f4a2e50', 4)) +
+        many(11, (i) => line(`M${10 + i * 28} 40L${34 + i * 23} 170`, '#7f4a2e50', 4)) +
           each([76, 104, 132], (y) => line(`M0 ${y}Q150 ${y + 18} 300 ${y}`, '#ffe3b870', 4)),
       ) +
       ellipse(150, 46, 140, 22, vertical('#7f3a3e', '#a5484a'), stroke('#ffd98c', 7)) +

@@ -11,12 +11,14 @@ import {
   darker,
   dice,
   drawnAt,
+  each,
   ellipse,
   glow,
   group,
   lamp,
   lighter,
   line,
+  many,
   path,
   radial,
   rect,
@@ -35,7 +37,6 @@ import { boat, paving } from './street';
 const WIDTH = 750;
 /** The sun has just gone, and all lamps burn. */
 const dusk: Light = { tint: '#f6dde0', veil: ['#7a4a90', 0.1], lamps: true };
-const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
 
 // Stalls, in a box of 320 x 330
 
@@ -92,7 +93,7 @@ export function stallBack(name: string): Art {
         afterDark(rect(34, 70, 252, 190, 4, lamp('#ffdf9cd8', '#ffb87080'))) +
         slab(44, 128, 232, 9, 3, wood) +
         each(goods, (name, i) => ware(name, 58 + i * 76, 82, 0.48)) +
-        [38, 282].map((x) => tube(`M${x} 312V52`, wood, 11)).join(''),
+        each([38, 282], (x) => tube(`M${x} 312V52`, wood, 11)),
       dusk,
     ),
   );
@@ -170,15 +171,13 @@ const ground = (y: number): string =>
   rect(0, y + 14, WIDTH, 50, 0, vertical('#4a274055', '#4a274000'));
 
 const pools = (y: number): string =>
-  each([0, 1, 2, 3, 4, 5], (i) =>
-    afterDark(ellipse(110 + (i % 2) * 500, y + 130 + i * 105, 210, 52, glow('#ffd08a70', '#ffb86a00'))),
-  );
+  many(6, (i) => afterDark(ellipse(110 + (i % 2) * 500, y + 130 + i * 105, 210, 52, glow('#ffd08a70', '#ffb86a00'))));
 
 const water = (y: number, height: number): string =>
   rect(0, y, WIDTH, height, 0, vertical('#5eb3cf', '#b9e9e0')) +
   afterDark(
     line(
-      Array.from({ length: 26 }, (_, i) => `M${(i * 137) % WIDTH} ${y + 10 + ((i * 53) % (height - 16))}h46`).join(''),
+      many(26, (i) => `M${(i * 137) % WIDTH} ${y + 10 + ((i * 53) % (height - 16))}h46`),
       lamp('#ffd08ab0'),
       4,
     ),
@@ -205,10 +204,12 @@ const STREETS: readonly string[] = [
   skyline(WIDTH, KERB - 150, '#ecd3b8', 'old city') +
     house(375, KERB - 118, 0.92, 'tower', '#f6dcb8', '#c9694a') +
     rect(0, KERB - 150, WIDTH, 156, 0, vertical('#e2bd94', '#b98a6a')) +
-    line(Array.from({ length: 5 }, (_, row) => `M0 ${KERB - 120 + row * 28}H750`).join(''), '#8f6450a0', 2.5) +
-    each(Array.from({ length: 13 }), (_, i) =>
-      rect(i * 62 - 14, KERB - 178, 38, 32, 3, vertical('#eccaa2', '#c99a78')),
+    line(
+      many(5, (row) => `M0 ${KERB - 120 + row * 28}H750`),
+      '#8f6450a0',
+      2.5,
     ) +
+    many(13, (i) => rect(i * 62 - 14, KERB - 178, 38, 32, 3, vertical('#eccaa2', '#c99a78'))) +
     path(
       `M300 ${KERB + 4}V${KERB - 74}Q375 ${KERB - 150} 450 ${KERB - 74}V${KERB + 4}Z`,
       vertical('#6b3d4a', '#b9866c'),
@@ -316,10 +317,10 @@ export function marketValley(): Art {
       line(road, '#4a274040', 74) +
       line(road, '#f2d3b0', 62) +
       line(road, '#fbe6cc', 44) +
-      each([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11], (i) =>
+      many(12, (i) =>
         tree(((i * 211) % 760) - 5, 650 + i * 76, 0.9, i % 2 ? '#6f9f94' : '#88b09a', i % 3 ? '' : '#f7a8bc'),
       ) +
-      each([0, 1, 2, 3], (i) => streetLamp([330, 560, 360, 170][i]!, 700 + i * 170, 0.7)),
+      many(4, (i) => streetLamp([330, 560, 360, 170][i]!, 700 + i * 170, 0.7)),
   );
 }
 
@@ -364,7 +365,7 @@ export function nightStall(index: number): Art {
         rect(34, 70, 252, 190, 4, lamp('#ffe2a0', '#f0905c')) +
         slab(44, 136, 232, 9, 3, wood) +
         each([...goods], (name, i) => ware(name, 52 + i * 78, 84, 0.54)) +
-        [38, 282].map((x) => tube(`M${x} 312V52`, '#a56a6a', 11)).join('') +
+        each([38, 282], (x) => tube(`M${x} 312V52`, '#a56a6a', 11)) +
         steam +
         slab(18, 218, 284, 26, 8, wood) +
         slab(28, 242, 264, 72, 8, lighter(cloth, 0.3)) +
@@ -384,16 +385,16 @@ export function nightMarket(): Art {
   const body =
     daySky(width) +
     skyline(width, kerb - 60, '#c9a9c4', 'night town') +
-    each([0, 1, 2, 3, 4, 5, 6, 7], (i) => {
+    many(8, (i) => {
       const kind = (['hall', 'theatre', 'pagoda', 'barn'] as const)[i % 4]!;
       return house(96 + i * 188, kerb + 4, 0.72, kind, '#f6e2ea', ['#b06ac0', '#d8607a', '#6f6ac8', '#c97a5a'][i % 4]!);
     }) +
     paving(kerb, sceneHeight - kerb, width) +
     rect(0, kerb, width, 14, 0, vertical('#fff0dc', '#c99b82')) +
-    each(Array.from({ length: 18 }), (_, i) =>
+    many(18, (i) =>
       afterDark(ellipse((i * 331) % width, kerb + 120 + i * 52, 220, 50, glow('#ffc07a66', '#ff9a6a00'))),
     ) +
-    each([0, 1, 2, 3], (i) =>
+    many(4, (i) =>
       lanterns(
         [i * 390 - 40, sceneTop + 130 + (i % 2) * 60],
         [i * 390 + 380, sceneTop + 190 - (i % 2) * 60],

@@ -13,7 +13,7 @@ import {
 import { blossom } from '../ornaments';
 import { shop, shopNames } from '../shops';
 import { lantern } from '../shops/parts';
-import { type Art, art, dice, ellipse, group, line, rect, strip, stroke, vertical } from '../svg';
+import { type Art, art, dice, each, ellipse, group, line, many, rect, strip, stroke, vertical } from '../svg';
 import { building, buildingNames } from '../town/buildings';
 import { house, streetLamp } from './houses';
 import { tree } from './nature';
@@ -41,12 +41,10 @@ interface Standing {
 }
 
 const smooth = (points: readonly Spot[]): string =>
-  points
-    .map(([x, y], i) => {
-      const before = points[i - 1];
-      return before ? `S${(x + before[0]) / 2} ${y - 60} ${x} ${y}` : `M${x} ${y}`;
-    })
-    .join('');
+  each(points, ([x, y], i) => {
+    const before = points[i - 1];
+    return before ? `S${(x + before[0]) / 2} ${y - 60} ${x} ${y}` : `M${x} ${y}`;
+  });
 
 /** Houses first, then trees wherever there is room left. */
 function standing(): Standing[] {
@@ -106,14 +104,14 @@ export function storyCity(top = 0, height = cityHeight): Art {
   const roll = dice('story ground');
   const water = smooth(canal);
   const lane = ([from, to]: (typeof eachRoad)[number]): string => `M${from.join(' ')}L${to.join(' ')}`;
-  const paths = eachRoad.map(lane).join('');
-  const planks = eachRoad
-    .flatMap(([from, to]) => along(from, to, 15).filter((spot) => onWater.some((wet) => far(wet, spot) < 92)))
-    .map(([x, y]) => rect(x - 5, y - 40, 10, 80, 3, '#c98f5f'))
-    .join('');
+  const paths = each(eachRoad, lane);
+  const planks = each(
+    eachRoad.flatMap(([from, to]) => along(from, to, 15).filter((spot) => onWater.some((wet) => far(wet, spot) < 92))),
+    ([x, y]) => rect(x - 5, y - 40, 10, 80, 3, '#c98f5f'),
+  );
   const body =
     rect(0, 0, cityWidth, cityHeight, 0, vertical('#c6e8b4', '#b2dfa4@50', '#9bd596')) +
-    Array.from({ length: 70 }, () =>
+    many(70, () =>
       ellipse(
         roll.between(0, cityWidth),
         roll.between(0, cityHeight),
@@ -121,7 +119,7 @@ export function storyCity(top = 0, height = cityHeight): Art {
         roll.between(30, 80),
         '#ffffff2a',
       ),
-    ).join('') +
+    ) +
     line(water, '#f0dcb4', 178) +
     line(water, '#57afcf', 150) +
     line(water, '#93dadf', 104) +
@@ -129,26 +127,25 @@ export function storyCity(top = 0, height = cityHeight): Art {
     line(paths, '#fbe9d2', 90) +
     planks +
     line(paths, '#eccba4', 4, 'stroke-dasharray="16 20"') +
-    crossings
-      .map(
-        ([x, y]) =>
-          ellipse(x, y + 5, 108, 62, '#d9ab82') +
-          ellipse(x, y, 106, 60, '#fbe9d2') +
-          ellipse(x, y, 84, 46, 'none', `${stroke('#f0d2b0', 5)} stroke-dasharray="14 10"`),
-      )
-      .join('') +
-    Array.from({ length: 150 }, () =>
+    each(
+      crossings,
+      ([x, y]) =>
+        ellipse(x, y + 5, 108, 62, '#d9ab82') +
+        ellipse(x, y, 106, 60, '#fbe9d2') +
+        ellipse(x, y, 84, 46, 'none', `${stroke('#f0d2b0', 5)} stroke-dasharray="14 10"`),
+    ) +
+    many(150, () =>
       blossom(
         roll.between(0, cityWidth),
         roll.between(0, cityHeight),
         roll.between(5, 9),
         roll.pick(['#ffffff', '#ffd3da', '#ffe9a8']),
       ),
-    ).join('') +
-    standing()
-      .filter(({ at: [, y] }) => y > top - 10 && y < top + height + HIGHEST)
-      .map(({ body }) => body)
-      .join('');
+    ) +
+    each(
+      standing().filter(({ at: [, y] }) => y > top - 10 && y < top + height + HIGHEST),
+      ({ body }) => body,
+    );
   return art(cityWidth, height, top ? group(body, { y: -top }) : body);
 }
 

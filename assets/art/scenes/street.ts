@@ -8,24 +8,27 @@ import {
   darker,
   dice,
   drawnAt,
+  each,
   ellipse,
   fade,
   group,
   lamp,
   lighter,
   line,
+  many,
   path,
   radial,
   rect,
+  type Size,
   strip,
   stroke,
   vertical,
 } from '../svg';
 import { smallPerson, walker } from '../walkers';
 import { streetLamp } from './houses';
-import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, skyline, tree } from './nature';
+import { cloud, daySky, hills, petalsInAir, ripples, sceneHeight, sceneTop, skyline, tree } from './nature';
 
-export const streetWidth = 1500;
+const streetWidth = 1500;
 /** Where each shop stands: the middle of its front step, and its scale. */
 export const streetPlaces: readonly {
   readonly name: ShopName;
@@ -39,29 +42,33 @@ export const streetPlaces: readonly {
   scale: index < 4 ? 0.9 : 0.95,
 }));
 
+/** Between stones in rows, each row moved by half a stone, as the path of a line. */
+export function joints(top: number, rows: number, width: number, stone: Size): string {
+  return many(rows, (row) => {
+    const y = top + row * stone.height;
+    const shift = row % 2 ? stone.width / 2 : 0;
+    const upright = many(
+      Math.ceil((width - shift) / stone.width),
+      (i) => `M${shift + i * stone.width} ${y}v${stone.height}`,
+    );
+    return `M0 ${y}H${width}${upright}`;
+  });
+}
+
 export const paving = (y: number, height: number, width: number): string => {
-  let joints = '';
-  for (let row = 0; row * 22 < height; row++) {
-    joints += `M0 ${y + row * 22}H${width}`;
-    for (let x = (row % 2) * 38; x < width; x += 76) joints += `M${x} ${y + row * 22}v22`;
-  }
+  const lines = joints(y, Math.ceil(height / 22), width, { width: 76, height: 22 });
   return (
     rect(0, y, width, height, 0, vertical('#f9e2c8', '#eecba8')) +
-    clip(rect(0, y, width, height, 0, '#000'), line(joints, '#d9ab8266', 2))
+    clip(rect(0, y, width, height, 0, '#000'), line(lines, '#d9ab8266', 2))
   );
 };
 
 const canal = (y: number, height: number, width: number): string => {
-  const roll = dice('ripples');
-  const ripples = Array.from(
-    { length: 46 },
-    () =>
-      `M${roll.between(0, width).toFixed(0)} ${roll.between(y + 14, y + height).toFixed(0)}h${roll.between(20, 70).toFixed(0)}`,
-  ).join('');
+  const light = ripples(dice('ripples'), 46, { right: width, top: y + 14, bottom: y + height });
   return (
     rect(0, y, width, height, 0, vertical('#5eb3cf', '#8fd6dc@45', '#b9e9e0')) +
-    line(ripples, '#ffffff80', 3) +
-    afterDark(line(ripples, lamp('#ffd08a90'), 4)) +
+    line(light, '#ffffff80', 3) +
+    afterDark(line(light, lamp('#ffd08a90'), 4)) +
     rect(0, y - 12, width, 18, 0, vertical('#f4d9bf', '#c99b82')) +
     rect(0, y + 6, width, 12, 0, vertical('#4a274055', '#4a274000'))
   );
@@ -73,20 +80,17 @@ const bridgeShadow = (x: number, y: number): string =>
 
 const bridge = (x: number, y: number): string => {
   const rail = (side: number): string =>
-    [0, 1, 2, 3]
-      .map(
-        (i) =>
-          line(`M${x + side * (46 + i * 4)} ${y + 4 + i * 50}v-30`, '#c4656a', 8) +
-          circle(x + side * (46 + i * 4), y - 28 + i * 50, 7, '#ffd98c', stroke('#c98a4a', 2)),
-      )
-      .join('') +
+    each(
+      [0, 1, 2, 3],
+      (i) =>
+        line(`M${x + side * (46 + i * 4)} ${y + 4 + i * 50}v-30`, '#c4656a', 8) +
+        circle(x + side * (46 + i * 4), y - 28 + i * 50, 7, '#ffd98c', stroke('#c98a4a', 2)),
+    ) +
     line(`M${x + side * 46} ${y - 14}L${x + side * 58} ${y + 138}`, '#b9525c', 9) +
     line(`M${x + side * 46} ${y - 16}L${x + side * 58} ${y + 136}`, '#f3958a', 5);
   return (
     path(`M${x - 46} ${y}H${x + 46}L${x + 60} ${y + 166}H${x - 60}Z`, vertical('#f6dcc0', '#fff0dc@45', '#e9c4a0')) +
-    Array.from({ length: 8 }, (_, i) =>
-      line(`M${x - 47 - i * 1.6} ${y + 12 + i * 20}H${x + 47 + i * 1.6}`, '#d9ab8290', 2),
-    ).join('') +
+    many(8, (i) => line(`M${x - 47 - i * 1.6} ${y + 12 + i * 20}H${x + 47 + i * 1.6}`, '#d9ab8290', 2)) +
     rail(-1) +
     rail(1)
   );
@@ -144,75 +148,62 @@ export const arrival = (): Art =>
     ),
   );
 
-/** The street behind its shops, as three layers that scroll at different speeds. */
-export const streetLayers = {
-  sky: (): Art =>
-    art(
-      streetWidth,
-      sceneHeight,
-      daySky(streetWidth) +
-        byDay(circle(610, sceneTop + 170, 250, radial('#fff6d0e0', '#fff6d000'))) +
-        [
-          [110, 90, 1.1],
-          [470, 40, 0.8],
-          [760, 120, 1.3],
-          [1130, 60, 1],
-          [1420, 130, 0.9],
-        ]
-          .map(([x = 0, y = 0, size = 1]) => cloud(x, sceneTop + y, size))
-          .join(''),
-    ),
+const sky = (): string =>
+  daySky(streetWidth) +
+  byDay(circle(610, sceneTop + 170, 250, radial('#fff6d0e0', '#fff6d000'))) +
+  each(
+    [
+      [110, 90, 1.1],
+      [470, 40, 0.8],
+      [760, 120, 1.3],
+      [1130, 60, 1],
+      [1420, 130, 0.9],
+    ],
+    ([x = 0, y = 0, size = 1]) => cloud(x, sceneTop + y, size),
+  );
 
-  town: (): Art =>
-    art(
-      streetWidth,
-      sceneHeight,
-      hills(streetWidth, sceneTop + 440, 190, '#b9dccb', 'far hills') +
-        group(skyline(streetWidth, sceneTop + 452, '#e9c9d4', 'far town'), { opacity: 0.75 }) +
-        hills(streetWidth, sceneTop + 500, 60, '#a5d3a8', 'near hills') +
-        Array.from({ length: 11 }, (_, i) =>
-          tree(30 + i * 150, sceneTop + 522, 1 + (i % 3) * 0.18, i % 2 ? '#8fcb98' : '#7dbf8c', i % 3 ? '' : '#f9b3c2'),
-        ).join(''),
-    ),
+const town = (): string =>
+  hills(streetWidth, sceneTop + 440, 190, '#b9dccb', 'far hills') +
+  group(skyline(streetWidth, sceneTop + 452, '#e9c9d4', 'far town'), { opacity: 0.75 }) +
+  hills(streetWidth, sceneTop + 500, 60, '#a5d3a8', 'near hills') +
+  many(11, (i) =>
+    tree(30 + i * 150, sceneTop + 522, 1 + (i % 3) * 0.18, i % 2 ? '#8fcb98' : '#7dbf8c', i % 3 ? '' : '#f9b3c2'),
+  );
 
-  quays: (): Art =>
-    art(
-      streetWidth,
-      sceneHeight,
-      paving(sceneTop + 505, 122, streetWidth) +
-        canal(sceneTop + 627, 150, streetWidth) +
-        rect(0, sceneTop + 770, streetWidth, 22, 0, vertical('#f9e2c8', '#c99b82')) +
-        rect(0, sceneTop + 790, streetWidth, 300, 0, vertical('#a5d69a', '#c9e6ac')) +
-        [374, 740, 1106, 1472].map((x) => bridgeShadow(x, sceneTop + 622) + bridge(x, sceneTop + 622)).join('') +
-        paving(sceneTop + 975, 520, streetWidth) +
-        Array.from({ length: 5 }, (_, i) =>
-          tree(10 + i * 366, sceneTop + 976, 1.25, i % 2 ? '#86c58a' : '#9ad19a', i % 2 ? '#ffd3da' : '#f9b3c2'),
-        ).join('') +
-        [10, 374, 740, 1106].map((x) => streetLamp(x, sceneTop + 574)).join('') +
-        [16, 384, 750, 1116].map((x) => streetLamp(x, sceneTop + 1040, 1.1)).join(''),
-    ),
-};
+const quays = (): string =>
+  paving(sceneTop + 505, 122, streetWidth) +
+  canal(sceneTop + 627, 150, streetWidth) +
+  rect(0, sceneTop + 770, streetWidth, 22, 0, vertical('#f9e2c8', '#c99b82')) +
+  rect(0, sceneTop + 790, streetWidth, 300, 0, vertical('#a5d69a', '#c9e6ac')) +
+  each([374, 740, 1106, 1472], (x) => bridgeShadow(x, sceneTop + 622) + bridge(x, sceneTop + 622)) +
+  paving(sceneTop + 975, 520, streetWidth) +
+  many(5, (i) =>
+    tree(10 + i * 366, sceneTop + 976, 1.25, i % 2 ? '#86c58a' : '#9ad19a', i % 2 ? '#ffd3da' : '#f9b3c2'),
+  ) +
+  each([10, 374, 740, 1106], (x) => streetLamp(x, sceneTop + 574)) +
+  each([16, 384, 750, 1116], (x) => streetLamp(x, sceneTop + 1040, 1.1));
 
-const streetGround = (): string => streetLayers.sky().body + streetLayers.town().body + streetLayers.quays().body;
+/** Behind its shops. */
+const streetGround = (): string => sky() + town() + quays();
 
 /** One upright strip of the street ground: backgrounds are loaded in tiles. */
 export const streetTile = (index: number, width = 375): Art =>
   strip(art(streetWidth, sceneHeight, streetGround()), index * width, width);
 
 const sunbeams = byDay(
-  [
-    [700, 120, 0.16],
-    [860, 70, 0.12],
-    [560, 60, 0.1],
-    [1010, 150, 0.1],
-  ]
-    .map(([x = 0, w = 0, opacity = 0]) =>
+  each(
+    [
+      [700, 120, 0.16],
+      [860, 70, 0.12],
+      [560, 60, 0.1],
+      [1010, 150, 0.1],
+    ],
+    ([x = 0, w = 0, opacity = 0]) =>
       path(
         `M${x} 0H${x + w}L${x - 620 + w * 2.4} ${sceneHeight}H${x - 760}Z`,
         vertical(fade('#fffbe0', opacity * 2), fade('#fffbe0', 0)),
       ),
-    )
-    .join(''),
+  ),
 );
 
 /** Sunlight over the whole street. It has no edges to speak of, so it is small, to be stretched. */

@@ -1,5 +1,20 @@
 import { eaves, lantern, pane } from '../shops/parts';
-import { type Art, art, circle, darker, ellipse, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  each,
+  ellipse,
+  group,
+  lighter,
+  line,
+  many,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
 import { branch } from './foreground';
 import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from './nature';
 
@@ -19,11 +34,11 @@ const [WALL, PILLAR, TILES] = ['#ffeedd', '#e2655f', '#4fae9a'];
 function flight(x1: number, y1: number, x2: number, y2: number): string {
   const count = Math.round((y1 - y2) / 24);
   const half = 38;
-  const steps = Array.from({ length: count }, (_, i) => {
+  const steps = many(count, (i) => {
     const [x, y] = [x1 + ((x2 - x1) * i) / count, y1 + ((y2 - y1) * i) / count];
     return rect(x - half, y - 22, 2 * half, 22, 3, vertical('#fff6e6', '#e3b98f'), stroke('#b98058', 1.6));
-  }).join('');
-  const rails = [-half, half].map((side) => `M${x1 + side} ${y1 - 40}L${x2 + side} ${y2 - 16}`).join('');
+  });
+  const rails = each([-half, half], (side) => `M${x1 + side} ${y1 - 40}L${x2 + side} ${y2 - 16}`);
   return steps + line(rails, '#a6443f', 9) + line(rails, PILLAR, 5);
 }
 
@@ -31,7 +46,7 @@ function flight(x1: number, y1: number, x2: number, y2: number): string {
 function wallOver({ y, above }: Floor): string {
   const height = y - above;
   const middle = above + 78 + height / 2;
-  const posts = Array.from({ length: 17 }, (_, i) => `M${LEFT + 46 + i * 36} ${y}v-44`).join('');
+  const posts = many(17, (i) => `M${LEFT + 46 + i * 36} ${y}v-44`);
   return (
     rect(
       LEFT + 22,
@@ -41,13 +56,13 @@ function wallOver({ y, above }: Floor): string {
       0,
       vertical(darker(WALL, 0.16), `${WALL}@50`, lighter(WALL, 0.3)),
     ) +
-    [120, 280, 470, 630].map((x) => pane(x - 38, middle - 66, 76, 116, '#c9655c', true)).join('') +
-    [200, 550].map((x) => lantern(x, above + 156, 1.5)).join('') +
+    each([120, 280, 470, 630], (x) => pane(x - 38, middle - 66, 76, 116, '#c9655c', true)) +
+    each([200, 550], (x) => lantern(x, above + 156, 1.5)) +
     line(posts, '#e7a08a', 6) +
     line(`M${LEFT + 40} ${y - 46}H${RIGHT - 40}`, '#d9776c', 8) +
-    [LEFT + 22, RIGHT - 46]
-      .map((x) => rect(x, above, 24, height, 4, vertical('#f08a7c', '#c54f4c'), stroke('#9c3c42', 2)))
-      .join('')
+    each([LEFT + 22, RIGHT - 46], (x) =>
+      rect(x, above, 24, height, 4, vertical('#f08a7c', '#c54f4c'), stroke('#9c3c42', 2)),
+    )
   );
 }
 
@@ -70,8 +85,8 @@ export function towerStorey(): Art {
     WIDTH,
     STOREY,
     // The highest wall of the storey below reaches in.
-    [{ y: y + STOREY, above: above + STOREY }, ...floors].map(wallOver).join('') +
-      floors.map(deck).join('') +
+    each([{ y: y + STOREY, above: above + STOREY }, ...floors], wallOver) +
+      each(floors, deck) +
       flight(199, 1562, 400, 1092) +
       flight(411, 1092, 150, 652) +
       flight(209, 652, 400, 222) +
@@ -86,13 +101,11 @@ export const towerRoof = (): Art =>
     WIDTH,
     520,
     line('M375 150V40', '#d99a48', 12) +
-      [0, 1, 2]
-        .map((i) => ellipse(375, 128 - i * 30, 30 - i * 7, 13, vertical('#ffe7a0', '#f0a848'), stroke('#b9783a', 2)))
-        .join('') +
+      many(3, (i) => ellipse(375, 128 - i * 30, 30 - i * 7, 13, vertical('#ffe7a0', '#f0a848'), stroke('#b9783a', 2))) +
       circle(375, 34, 17, vertical('#fff3c0', '#f7b04c'), stroke('#b9783a', 2)) +
       group(eaves(0, 96, 26, TILES), { x: 375 - 180 * 2.4, y: 280, scale: 2.4 }) +
       rect(180, 296, 390, 70, 0, vertical(darker(WALL, 0.12), WALL)) +
-      [230, 375, 520].map((x) => circle(x, 332, 20, vertical('#fff6cf', '#ffcf78'), stroke('#c9655c', 5))).join('') +
+      each([230, 375, 520], (x) => circle(x, 332, 20, vertical('#fff6cf', '#ffcf78'), stroke('#c9655c', 5))) +
       group(eaves(0, 156, 78, TILES), { x: 375 - 180 * 2.2, y: 474, scale: 2.2 }) +
       rect(LEFT + 22, 496, RIGHT - LEFT - 44, 24, 0, darker(WALL, 0.1)),
   );

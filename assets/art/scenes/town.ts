@@ -1,14 +1,29 @@
 import { byDay } from '../light';
 import { blossom } from '../ornaments';
-import { type Art, art, circle, clip, dice, ellipse, group, line, path, radial, rect, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  dice,
+  each,
+  ellipse,
+  group,
+  line,
+  many,
+  path,
+  radial,
+  rect,
+  vertical,
+} from '../svg';
 import { streetLamp } from './houses';
-import { cloud, daySky, hills, sceneHeight, sceneTop, skyline, tree } from './nature';
+import { cloud, daySky, hills, ripples, sceneHeight, sceneTop, skyline, tree } from './nature';
 import { hedge } from './plants';
 import { boat } from './street';
 
-export const townWidth = 2250;
+const townWidth = 2250;
 /** Where the doorsteps of each of its streets lie. */
-export const townRows = [620, 892, 1164] as const;
+const townRows = [620, 892, 1164] as const;
 
 /** A street on a slope: lawn behind, paving in front, and a low wall down to the next one. */
 function terrace(y: number, index: number): string {
@@ -19,13 +34,13 @@ function terrace(y: number, index: number): string {
     return d;
   };
   const paved = `${edge(y - 26)}V${y + 76}H0Z`;
-  const joints = Array.from({ length: 4 }, (_, row) => `M0 ${y + row * 22 - 6}H${townWidth}`).join('');
-  const stones = Array.from({ length: 90 }, (_, i) => `M${i * 25 + (i % 2) * 9} ${y - 6 + (i % 3) * 22}v22`).join('');
+  const joints = many(4, (row) => `M0 ${y + row * 22 - 6}H${townWidth}`);
+  const stones = many(90, (i) => `M${i * 25 + (i % 2) * 9} ${y - 6 + (i % 3) * 22}v22`);
   return (
     path(`${edge(y - (index ? 178 : 150))}V${y + 20}H0Z`, vertical('#b4dfa4', '#93cf90')) +
-    Array.from({ length: 26 }, () =>
+    many(26, () =>
       ellipse(roll.between(0, townWidth), roll.between(y - 110, y - 40), roll.between(50, 120), 14, '#ffffff2a'),
-    ).join('') +
+    ) +
     path(paved, vertical('#fdebd4', '#eecba8')) +
     clip(path(paved, '#000'), line(joints + stones, '#d9ab8250', 2)) +
     line(edge(y - 26), '#fff6e6', 6) +
@@ -37,7 +52,7 @@ function terrace(y: number, index: number): string {
 /** What stands between the houses. */
 function greenery(y: number, index: number): string {
   const roll = dice(`greenery ${index}`);
-  return Array.from({ length: 8 }, (_, i) => {
+  return many(8, (i) => {
     const x = i * 321 + (index % 2 ? 150 : 0);
     return (
       tree(
@@ -50,22 +65,15 @@ function greenery(y: number, index: number): string {
       hedge(x - 60, y - 30, 120, '#7fc084', roll.pick(['#f9a5b6', '#ffd98c', '#ffffff'])) +
       streetLamp(x + 30, y + 10, 0.9)
     );
-  }).join('');
+  });
 }
 
 const lake = (y: number): string => {
-  const roll = dice('lake');
-  const ripples = Array.from(
-    { length: 60 },
-    () =>
-      `M${roll.between(0, townWidth).toFixed(0)} ${roll.between(y + 24, sceneHeight).toFixed(0)}h${roll.between(24, 80).toFixed(0)}`,
-  ).join('');
+  const light = ripples(dice('lake'), 60, { right: townWidth, top: y + 24, bottom: sceneHeight, length: [24, 80] });
   return (
     rect(0, y, townWidth, sceneHeight - y, 0, vertical('#5eb3cf', '#8fd6dc')) +
-    line(ripples, '#ffffff80', 4) +
-    [260, 980, 1700]
-      .map((x, i) => group(boat().body, { x, y: y + 40 + (i % 2) * 50, scale: 1.1, flip: i === 1 }))
-      .join('')
+    line(light, '#ffffff80', 4) +
+    each([260, 980, 1700], (x, i) => group(boat().body, { x, y: y + 40 + (i % 2) * 50, scale: 1.1, flip: i === 1 }))
   );
 };
 
@@ -76,20 +84,21 @@ export const town = (): Art =>
     sceneHeight,
     daySky(townWidth) +
       byDay(circle(1200, sceneTop + 120, 230, radial('#fff6d0e0', '#fff6d000'))) +
-      [
-        [180, 60, 1.2],
-        [620, 110, 0.9],
-        [1010, 40, 1.1],
-        [1480, 100, 1.3],
-        [1900, 50, 1],
-      ]
-        .map(([x = 0, y = 0, size = 1]) => cloud(x, sceneTop + y, size))
-        .join('') +
+      each(
+        [
+          [180, 60, 1.2],
+          [620, 110, 0.9],
+          [1010, 40, 1.1],
+          [1480, 100, 1.3],
+          [1900, 50, 1],
+        ],
+        ([x = 0, y = 0, size = 1]) => cloud(x, sceneTop + y, size),
+      ) +
       hills(townWidth, sceneTop + 330, 190, '#b9dccb', 'town hills') +
       group(skyline(townWidth, sceneTop + 340, '#e9c9d4', 'town far'), { opacity: 0.7 }) +
-      townRows.map((y, i) => terrace(y, i) + greenery(y, i)).join('') +
+      each(townRows, (y, i) => terrace(y, i) + greenery(y, i)) +
       lake(townRows[2] + 104) +
-      Array.from({ length: 40 }, (_, i) =>
+      many(40, (i) =>
         blossom((i * 397) % townWidth, townRows[i % 3]! + 50 + ((i * 13) % 20), 5 + (i % 3) * 2, '#ffd3da'),
-      ).join(''),
+      ),
   );

@@ -6,12 +6,14 @@ import {
   clip,
   darker,
   dice,
+  each,
   ellipse,
   fade,
   glow,
   group,
   lighter,
   line,
+  many,
   path,
   radial,
   rect,
@@ -23,9 +25,6 @@ import { hills, PETAL, sceneHeight } from './nature';
 const WIDTH = 750;
 /** The middle of the water. */
 const POND = { x: 375, y: 1014 } as const;
-const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
-const many = (count: number, draw: (i: number) => string): string =>
-  Array.from({ length: count }, (_, i) => draw(i)).join('');
 
 interface Hour {
   readonly sky: readonly string[];

@@ -6,6 +6,7 @@ import {
   circle,
   clip,
   darker,
+  each,
   ellipse,
   fade,
   glow,
@@ -14,6 +15,7 @@ import {
   lamp,
   lighter,
   line,
+  many,
   path,
   rect,
   stroke,
@@ -66,12 +68,8 @@ export function pane(x: number, y: number, w: number, h: number, frame = '#fff6e
 }
 
 export const flowerBox = (x: number, y: number, w: number, tint: string): string =>
-  Array.from({ length: Math.round(w / 11) }, (_, i) =>
-    circle(x + 5 + i * 11, y - 3 + (i % 2) * 3, 8, i % 2 ? '#6fb56c' : '#86c97c'),
-  ).join('') +
-  Array.from({ length: Math.round(w / 15) }, (_, i) =>
-    blossom(x + 8 + i * 15, y - 6 - (i % 2) * 5, 7, i % 3 ? tint : '#fff3ea'),
-  ).join('') +
+  many(Math.round(w / 11), (i) => circle(x + 5 + i * 11, y - 3 + (i % 2) * 3, 8, i % 2 ? '#6fb56c' : '#86c97c')) +
+  many(Math.round(w / 15), (i) => blossom(x + 8 + i * 15, y - 6 - (i % 2) * 5, 7, i % 3 ? tint : '#fff3ea')) +
   rect(x - 3, y + 2, w + 6, 12, 4, vertical('#e0a878', '#b9785a'), rim('#b9785a', 1.8));
 
 export const door = (x: number, w: number, h: number, tint: string): string => {
@@ -117,15 +115,16 @@ export const bush = (x: number, size: number, bloom: string): string =>
       circle(-10, -30, 14, '#6db06c') +
       circle(11, -30, 14, '#5fa366') +
       circle(0, -42, 16, '#83c67a') +
-      [
-        [-12, -32],
-        [8, -42],
-        [2, -28],
-        [14, -28],
-        [-6, -48],
-      ]
-        .map(([bx = 0, by = 0]) => blossom(bx, by, 6.5, bloom))
-        .join(''),
+      each(
+        [
+          [-12, -32],
+          [8, -42],
+          [2, -28],
+          [14, -28],
+          [-6, -48],
+        ],
+        ([bx = 0, by = 0]) => blossom(bx, by, 6.5, bloom),
+      ),
     { x, y: floor, scale: size },
   );
 

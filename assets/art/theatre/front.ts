@@ -1,6 +1,6 @@
 import { lights, litBy } from '../light';
 import { lanterns } from '../scenes/festive';
-import { daySky, PETAL, sceneHeight, skyline, tree } from '../scenes/nature';
+import { daySky, PETAL, ripples, sceneHeight, skyline, tree } from '../scenes/nature';
 import { lotus } from '../scenes/plants';
 import { lantern, pane } from '../shops/parts';
 import {
@@ -9,18 +9,20 @@ import {
   circle,
   clip,
   dice,
+  each,
   ellipse,
   glow,
   group,
   lamp,
   line,
+  many,
   path,
   rect,
   stroke,
   vertical,
 } from '../svg';
 import { smallPerson } from '../walkers';
-import { curtains, each, pelmet, pillar, playhouse, roof } from './playhouse';
+import { curtains, pelmet, pillar, playhouse, roof } from './playhouse';
 
 const WIDTH = 750;
 /** Where the quay lies before the theatre, and where the water begins. */
@@ -116,15 +118,11 @@ const mirrored = (body: string, x: number, y: number): string =>
 function canal(house: string): string {
   const roll = dice('theatre canal');
   const surface = rect(0, WATER, WIDTH, sceneHeight - WATER, 0, '#000');
-  const ripples = (count: number): string =>
-    Array.from(
-      { length: count },
-      () =>
-        `M${roll.between(-20, WIDTH).toFixed(0)} ${roll.between(WATER + 20, sceneHeight).toFixed(0)}h${roll.between(24, 90).toFixed(0)}`,
-    ).join('');
+  const light = (count: number): string =>
+    ripples(roll, count, { left: -20, right: WIDTH, top: WATER + 20, bottom: sceneHeight, length: [24, 90] });
   // Each lamp above draws a broken line of light towards whoever looks.
   const trails = each([70, 168, 262, 375, 488, 582, 680], (x, i) =>
-    each(Array.from({ length: 15 }), (_, at) =>
+    many(15, (at) =>
       ellipse(
         x + roll.between(-7, 7),
         WATER + 20 + at * (17 + (i % 3) * 4) + roll.between(-3, 3),
@@ -139,8 +137,8 @@ function canal(house: string): string {
     clip(surface, mirrored(house, 375, WATER + 14)) +
     rect(0, WATER, WIDTH, sceneHeight - WATER, 0, vertical('#4a3c80a8', '#3c4488d8@38', '#34407ef0@60', '#2c3468')) +
     trails +
-    line(ripples(60), '#b9a4e850', 3) +
-    line(ripples(34), '#ffd08a80', 3.4)
+    line(light(60), '#b9a4e850', 3) +
+    line(light(34), '#ffd08a80', 3.4)
   );
 }
 
@@ -202,7 +200,7 @@ export function theatreFront(): Art {
         ] as const,
         ([x, y, size]) => driftingLight(x, y, size),
       ) +
-      each(Array.from({ length: 46 }), () =>
+      many(46, () =>
         group(path(PETAL, lamp(roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0']))), {
           x: roll.between(0, WIDTH),
           y: roll.between(200, sceneHeight),

@@ -1,18 +1,28 @@
 import { letters } from '../lettering';
-import { blossom } from '../ornaments';
+import { blossom, gilding, giltEdge } from '../ornaments';
 import { eaves, lantern, pane } from '../shops/parts';
-import { darker, ellipse, glow, group, horizontal, lamp, lighter, line, path, rect, stroke, vertical } from '../svg';
+import {
+  darker,
+  each,
+  ellipse,
+  glow,
+  group,
+  horizontal,
+  lamp,
+  lighter,
+  line,
+  many,
+  path,
+  rect,
+  stroke,
+  vertical,
+} from '../svg';
 
 /** What all pictures of the theatre are built of. Each part stands on its foot at 0, 0. */
 
-export const each = <T>(list: readonly T[], draw: (one: T, i: number) => string): string => list.map(draw).join('');
-
-const GOLD = vertical('#ffe6a6', '#e0a04e');
-const goldRim = stroke('#a96a2c', 2);
-
 export const pillar = (x: number, height: number, width = 24): string =>
   rect(x - width / 2, -height, width, height, 4, horizontal('#f28b7c', '#dd5a58@55', '#a93d4c'), stroke('#7d2c40', 2)) +
-  rect(x - width * 0.7, -height, width * 1.4, 14, 4, GOLD, goldRim) +
+  rect(x - width * 0.7, -height, width * 1.4, 14, 4, gilding, giltEdge) +
   rect(x - width * 0.75, -14, width * 1.5, 16, 4, vertical('#fff4e0', '#d9b492'), stroke('#a9785a', 2));
 
 /** A roof of swinging eaves, `half` to each side. */
@@ -20,7 +30,7 @@ export const roof = (y: number, half: number, tint = '#2f9a9c'): string =>
   group(
     group(eaves(0, 170, 112, tint), { x: -180 }) +
       line('M-172 6Q0 12 172 6', '#ffd98c', 4) +
-      rect(-116, -62, 232, 9, 4, GOLD, goldRim),
+      rect(-116, -62, 232, 9, 4, gilding, giltEdge),
     { y, scale: half / 182 },
   );
 
@@ -34,16 +44,15 @@ export function curtains(half: number, height: number, open: number, tint = '#d8
       stroke(darker(tint, 0.5), 2.5),
     ) +
     line(
-      [0.2, 0.42, 0.66]
-        .map(
-          (at) =>
-            `M${half * at} ${-height}Q${reach * at * 1.4} ${-height * 0.6} ${reach * at * 0.8} ${-height * 0.36}Q${reach * at} ${-height * 0.18} ${reach * at} -4`,
-        )
-        .join(''),
+      each(
+        [0.2, 0.42, 0.66],
+        (at) =>
+          `M${half * at} ${-height}Q${reach * at * 1.4} ${-height * 0.6} ${reach * at * 0.8} ${-height * 0.36}Q${reach * at} ${-height * 0.18} ${reach * at} -4`,
+      ),
       `${darker(tint, 0.5)}70`,
       4,
     ) +
-    rect(-2, -height * 0.38, reach * 0.78, 12, 6, GOLD, goldRim) +
+    rect(-2, -height * 0.38, reach * 0.78, 12, 6, gilding, giltEdge) +
     line(`M${reach * 0.7} ${-height * 0.36}v26`, '#ffd98c', 5);
   return group(side, { x: -half }) + group(side, { x: half, flip: true });
 }
@@ -64,26 +73,26 @@ export const pelmet = (half: number, drop: number, tint = '#c23a48'): string => 
       line(`M${x + step / 2} ${drop}v16`, '#ffd98c', 4)
     );
   });
-  return waves.join('') + rect(-half - 8, -10, half * 2 + 16, 16, 7, GOLD, goldRim);
+  return waves.join('') + rect(-half - 8, -10, half * 2 + 16, 16, 7, gilding, giltEdge);
 };
 
 /** The name of a house in gold on plum lacquer. */
-export const board = (text: string, y: number, width: number, height = 62): string =>
+const board = (text: string, y: number, width: number, height = 62): string =>
   rect(-width / 2, y - height / 2 + 4, width, height, 10, '#5c2036') +
-  rect(-width / 2, y - height / 2, width, height, 10, GOLD, goldRim) +
+  rect(-width / 2, y - height / 2, width, height, 10, gilding, giltEdge) +
   rect(-width / 2 + 7, y - height / 2 + 7, width - 14, height - 14, 6, vertical('#7a3560', '#4e1f42')) +
   letters(text, height * 0.62, 0, y + height * 0.22, `fill="${lamp('#fff6c8', '#ffc95a')}"`) +
   each([-1, 1], (side) => blossom((side * width) / 2, y + height * 0.3, 15, '#ff9db1'));
 
 /** Hangs down a wall, with the sign of a play. */
 const banner = (x: number, y: number, tint: string): string =>
-  rect(x - 24, y, 48, 8, 4, GOLD, goldRim) +
+  rect(x - 24, y, 48, 8, 4, gilding, giltEdge) +
   path(
     `M${x - 19} ${y + 6}H${x + 19}V${y + 128}L${x} ${y + 112}L${x - 19} ${y + 128}Z`,
     vertical(lighter(tint, 0.3), tint),
     stroke(darker(tint, 0.4), 2),
   ) +
-  each([0, 1, 2], (i) => blossom(x, y + 30 + i * 30, 11, '#fff3dc'));
+  many(3, (i) => blossom(x, y + 30 + i * 30, 11, '#fff3dc'));
 
 const lattice = (x: number, w: number, h: number): string =>
   rect(x - w / 2, -h - 16, w, h, 3, lamp('#fff2bd', '#ffc46e'), stroke('#9c4a44', 5)) +
@@ -96,14 +105,14 @@ export const playhouse = (name: string): string =>
   rect(-66, -516, 132, 62, 2, vertical('#f6d2ae', '#e0a58a'), stroke('#8c4a50', 2)) +
   each([-36, 0, 36], (x) => pane(x - 12, -508, 24, 40, '#a8505a')) +
   roof(-512, 122) +
-  path('M-13 -548Q0 -572 13 -548ZM-4 -560L0 -590L4 -560Z', '#ffd98c', goldRim) +
+  path('M-13 -548Q0 -572 13 -548ZM-4 -560L0 -590L4 -560Z', '#ffd98c', giltEdge) +
   // The gallery
   rect(-176, -398, 352, 102, 2, vertical('#fbdcb8', '#e6ad8c'), stroke('#8c4a50', 2)) +
   each([-140, -96, 96, 140], (x) => pane(x - 17, -380, 34, 58, '#a8505a')) +
   roof(-392, 226) +
   each([-208, 208], (x) => lantern(x, -374, 1.2)) +
   line(
-    `M-196 -302H196M-196 -322H196${[-180, -140, -100, 100, 140, 180].map((x) => `M${x} -302v-20`).join('')}`,
+    `M-196 -302H196M-196 -322H196${each([-180, -140, -100, 100, 140, 180], (x) => `M${x} -302v-20`)}`,
     '#c4474f',
     5,
   ) +

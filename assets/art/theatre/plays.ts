@@ -2,7 +2,7 @@ import { backdrop } from '../backdrops';
 import { inSuit } from '../clothes/suits';
 import type { Look } from '../family';
 import { dressed } from '../figure';
-import { blossom } from '../ornaments';
+import { blossom, giltEdge } from '../ornaments';
 import { standing } from '../posters';
 import { lanterns } from '../scenes/festive';
 import { sceneHeight } from '../scenes/nature';
@@ -21,13 +21,14 @@ import {
   lamp,
   lighter,
   line,
+  many,
   mix,
   path,
   rect,
   stroke,
   vertical,
 } from '../svg';
-import { curtains, each, pelmet } from './playhouse';
+import { curtains, pelmet } from './playhouse';
 
 /** What a play looks like: where it happens, who plays, and the colour of its curtain. */
 interface Play {
@@ -126,9 +127,9 @@ export const playSet = (id: number): Art =>
 /** Heads of those in the first rows, dark against the stage, some with a bun, some waving. */
 function audience(tint: string): string {
   const roll = dice('audience');
-  return each([0, 1, 2], (row) => {
+  return many(3, (row) => {
     const shade = mix('#5c2c50', darker(tint, 0.9), row * 0.36);
-    return each(Array.from({ length: 8 }), (_, i) => {
+    return many(8, (i) => {
       const size = 1 + row * 0.24;
       const hair = roll.pick(['none', 'bun', 'buns', 'none', 'fan'] as const);
       return group(
@@ -150,9 +151,7 @@ const OPENING = 'M75 330V1056H675V330Z';
 export function theatreStage(id: number): Art {
   const { tint } = playOf(id);
   const [width, height] = [750, sceneHeight];
-  const boards = Array.from({ length: 11 }, (_, i) => `M${375 + (i - 5) * 70} 1046L${375 + (i - 5) * 104} 1236`).join(
-    '',
-  );
+  const boards = many(11, (i) => `M${375 + (i - 5) * 70} 1046L${375 + (i - 5) * 104} 1236`);
   return art(
     width,
     height,
@@ -167,11 +166,11 @@ export function theatreStage(id: number): Art {
       group(curtains(375, 850, 0.74, tint), { x: 375, y: 1120 }) +
       group(pelmet(390, 84, tint), { x: 375, y: 276 }) +
       lanterns([-40, 196], [790, 196], 8, '#f2605a') +
-      rect(0, 1236, width, 34, 0, vertical('#ffe6a6', '#d9944c'), stroke('#a96a2c', 2)) +
-      each(Array.from({ length: 9 }), (_, i) =>
+      rect(0, 1236, width, 34, 0, vertical('#ffe6a6', '#d9944c'), giltEdge) +
+      many(9, (i) =>
         group(
           ellipse(0, -6, 50, 40, glow('#fff0b0b0', '#ffd98a00')) +
-            path('M-22 12Q-22 -16 0 -16Q22 -16 22 12Z', lamp('#fff6c8', '#ffc95a'), stroke('#a96a2c', 2)),
+            path('M-22 12Q-22 -16 0 -16Q22 -16 22 12Z', lamp('#fff6c8', '#ffc95a'), giltEdge),
           { x: 31 + i * 86, y: 1232 },
         ),
       ) +

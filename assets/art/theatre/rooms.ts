@@ -2,7 +2,7 @@ import { inSuit } from '../clothes/suits';
 import { figureLayers } from '../figure';
 import { iconArt } from '../icons';
 import { lights, litBy } from '../light';
-import { blossom } from '../ornaments';
+import { blossom, gilding, giltEdge } from '../ornaments';
 import { lanterns } from '../scenes/festive';
 import { floorBoards, rug, vanity } from '../scenes/furniture';
 import { PETAL, sceneHeight } from '../scenes/nature';
@@ -13,6 +13,7 @@ import {
   circle,
   darker,
   dice,
+  each,
   ellipse,
   glow,
   group,
@@ -20,22 +21,21 @@ import {
   lamp,
   lighter,
   line,
+  many,
   path,
   rect,
   stroke,
   vertical,
 } from '../svg';
-import { curtains, each, pelmet, pillar } from './playhouse';
+import { curtains, pelmet, pillar } from './playhouse';
 
 const WIDTH = 750;
 /** Where walls and floor meet. */
 const FLOOR = 880;
-const GOLD = vertical('#ffe6a6', '#e0a04e');
-const goldRim = stroke('#a96a2c', 2);
 
 /** The way to the stage. Whoever stands before it sees the light behind the curtain. */
 const portal = (half: number, height: number, open: number): string =>
-  rect(-half - 22, -height - 26, half * 2 + 44, height + 26, 10, GOLD, stroke('#a96a2c', 3)) +
+  rect(-half - 22, -height - 26, half * 2 + 44, height + 26, 10, gilding, stroke('#a96a2c', 3)) +
   rect(-half, -height, half * 2, height, 0, lamp('#fff6c8', '#ffd27c', '#f08a5a')) +
   ellipse(0, -8, half * 0.9, 26, lamp('#fffbe0')) +
   curtains(half, height, open) +
@@ -59,7 +59,7 @@ export const bath = (): string =>
       rect(-46, -196, 92, 190, 6, vertical('#7d4a8c', '#5a3470'), stroke('#ffd98c', 5)) +
         rect(-36, -184, 72, 132, 3, vertical('#fff6ea', '#ffdcc8')) +
         line(`M-30 -66Q-6 -104 ${side * 8} -130T28 -172`, '#a5705a', 4) +
-        each([0, 1, 2, 3], (i) => blossom(-22 + i * 15, -92 - i * 22, 9 + (i % 2) * 3, i % 2 ? '#f79bb4' : '#ffb3c2')),
+        many(4, (i) => blossom(-22 + i * 15, -92 - i * 22, 9 + (i % 2) * 3, i % 2 ? '#f79bb4' : '#ffb3c2')),
       { x: side * 94, y: side ? 4 : -6 },
     ),
   ) +
@@ -116,7 +116,7 @@ export const drum = (): string =>
   line('M-74 14L-46 -52M74 14L46 -52', '#8c3048', 14) +
   circle(0, -92, 84, vertical('#f2605a', '#a8304a'), stroke('#7d2c40', 4)) +
   circle(0, -92, 68, vertical('#fffaee', '#f6d9b4'), stroke('#ffd98c', 6)) +
-  each(Array.from({ length: 16 }), (_, i) => {
+  many(16, (i) => {
     const turn = (i * Math.PI) / 8;
     return circle(Math.cos(turn) * 76, -92 + Math.sin(turn) * 76, 4, '#ffd98c');
   }) +
@@ -126,7 +126,7 @@ export const drum = (): string =>
 
 export const wallOf = (tint: string): string =>
   rect(0, 0, WIDTH, FLOOR, 0, vertical(darker(tint, 0.42), tint)) +
-  each(Array.from({ length: 60 }), (_, i) =>
+  many(60, (i) =>
     blossom(
       (i % 8) * 104 + (Math.floor(i / 8) % 2) * 52,
       130 + Math.floor(i / 8) * 86,
@@ -140,13 +140,13 @@ export const wallOf = (tint: string): string =>
 
 /** The balcony above the foyer, for those who come to be seen. */
 const balcony = (): string =>
-  rect(-10, 470, WIDTH + 20, 26, 0, GOLD, goldRim) +
-  each(Array.from({ length: 26 }), (_, i) => rect(i * 30 + 4, 404, 9, 68, 4, vertical('#f28b7c', '#a93d4c'))) +
+  rect(-10, 470, WIDTH + 20, 26, 0, gilding, giltEdge) +
+  many(26, (i) => rect(i * 30 + 4, 404, 9, 68, 4, vertical('#f28b7c', '#a93d4c'))) +
   rect(-10, 394, WIDTH + 20, 16, 6, vertical('#f28b7c', '#b9474c'), stroke('#7d2c40', 2));
 
 const fallen = (seed: string): string => {
   const roll = dice(seed);
-  return each(Array.from({ length: 34 }), () =>
+  return many(34, () =>
     group(path(PETAL, lamp(roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0']))), {
       x: roll.between(0, WIDTH),
       y: roll.between(FLOOR + 30, sceneHeight),
@@ -191,20 +191,20 @@ export const theatreFoyer = (): Art =>
 /** A suit that waits for its play, on a stand: the head's place is empty. */
 function costume(suit: number): string {
   const { worn } = inSuit(suit);
-  const cloth = figureLayers
-    .filter((layer) => !['behind', 'body', 'shoes', 'legwear', 'face', 'hair', 'hand'].includes(layer))
-    .map((layer) => worn.map((piece) => piece[layer] ?? '').join(''))
-    .join('');
+  const cloth = each(
+    figureLayers.filter((layer) => !['behind', 'body', 'shoes', 'legwear', 'face', 'hair', 'hand'].includes(layer)),
+    (layer) => each(worn, (piece) => piece[layer] ?? ''),
+  );
   return (
     ellipse(0, 712, 120, 18, '#3a1c4a70') +
     line('M0 70V706M-70 712Q0 690 70 712', '#c98a5a', 14) +
     cloth +
-    circle(0, 60, 20, vertical('#ffe6a6', '#e0a04e'), stroke('#a96a2c', 3))
+    circle(0, 60, 20, gilding, stroke('#a96a2c', 3))
   );
 }
 
 const bulbs = (x: number, y: number, reach: number): string =>
-  each(Array.from({ length: 11 }), (_, i) => {
+  many(11, (i) => {
     const turn = Math.PI * (0.86 + (i * 1.28) / 10);
     const [bx, by] = [x + Math.cos(turn) * reach, y + Math.sin(turn) * reach];
     return circle(bx, by, 22, glow('#fff0b0a0', '#ffd98a00')) + circle(bx, by, 8, lamp('#fffbe0', '#ffe08a'));
@@ -238,9 +238,7 @@ export const theatreBackstage = (): Art =>
     sceneHeight,
     litBy(
       rect(0, 0, WIDTH, FLOOR, 0, vertical('#4a2c5c', '#7a4a7c')) +
-        each(Array.from({ length: 13 }), (_, i) =>
-          rect(i * 60 - 14, 0, 61, FLOOR, 0, horizontal('#5c2c50', '#96486c', '#54284a')),
-        ) +
+        many(13, (i) => rect(i * 60 - 14, 0, 61, FLOOR, 0, horizontal('#5c2c50', '#96486c', '#54284a'))) +
         rect(-10, 366, WIDTH + 20, 24, 0, vertical('#c98a5a', '#8c5a44'), stroke('#6f4038', 2)) +
         each([92, 226, 530, 664], (x, i) => line(`M${x} 0V${330 + (i % 2) * 40}`, '#d9b48c', 5)) +
         floorBoards(WIDTH, FLOOR, '#b9805f') +

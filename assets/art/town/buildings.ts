@@ -1,7 +1,22 @@
 import type { IconName } from '../icons';
 import { blossom } from '../ornaments';
 import { floor, ground } from '../shops/parts';
-import { type Art, art, circle, darker, dice, ellipse, group, lighter, line, path, rect, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  dice,
+  each,
+  ellipse,
+  group,
+  lighter,
+  line,
+  many,
+  path,
+  rect,
+  vertical,
+} from '../svg';
 import { type Front, fronts, pots } from './fronts';
 import { crest, type Roof, roofs } from './roofs';
 
@@ -120,7 +135,7 @@ const houses: Readonly<Record<string, House>> = {
 
 function wishTree(): string {
   const roll = dice('wishes');
-  const ribbons = Array.from({ length: 30 }, () => {
+  const ribbons = many(30, () => {
     const [turn, reach] = [roll.between(0, Math.PI * 2), roll.between(30, 128)];
     const [x, y] = [180 + Math.cos(turn) * reach, 170 + Math.sin(turn) * reach * 0.78];
     return (
@@ -130,32 +145,33 @@ function wishTree(): string {
         5,
       ) + circle(x, y, 4, '#ffd674')
     );
-  }).join('');
+  });
   const crown = (x: number, y: number, r: number): string =>
     circle(x, y, r, vertical('#ffd3da', '#f79bb4')) + circle(x - r * 0.3, y - r * 0.3, r * 0.5, '#ffe6ea70');
   return (
     path(`M152 ${floor}Q172 340 150 250L180 226L212 252Q190 340 212 ${floor}Z`, vertical('#b98a6c', '#8f6450')) +
     line('M168 300Q120 260 96 214M192 296Q240 256 266 210', '#a5785e', 18) +
-    [
-      [180, 92, 76],
-      [104, 132, 66],
-      [258, 134, 66],
-      [72, 202, 50],
-      [290, 202, 50],
-      [180, 180, 82],
-      [128, 216, 48],
-      [236, 216, 48],
-    ]
-      .map(([x = 0, y = 0, r = 0]) => crown(x, y, r))
-      .join('') +
-    Array.from({ length: 34 }, () =>
+    each(
+      [
+        [180, 92, 76],
+        [104, 132, 66],
+        [258, 134, 66],
+        [72, 202, 50],
+        [290, 202, 50],
+        [180, 180, 82],
+        [128, 216, 48],
+        [236, 216, 48],
+      ],
+      ([x = 0, y = 0, r = 0]) => crown(x, y, r),
+    ) +
+    many(34, () =>
       blossom(
         roll.between(50, 310),
         roll.between(40, 240),
         roll.between(7, 13),
         roll.pick(['#ffffff', '#ffe3e8', '#f9a5b6']),
       ),
-    ).join('') +
+    ) +
     ribbons +
     ellipse(180, floor - 2, 92, 18, '#dba57c') +
     ellipse(180, floor - 8, 90, 17, vertical('#fff3e0', '#ecc9a4')) +
@@ -166,30 +182,29 @@ function wishTree(): string {
 
 /** Plum trees in front of the houses: they give the picture depth. */
 const plumTrees = (): string =>
-  [
-    [112, 0.95, '#f9a5b6'],
-    [252, 1.05, '#ffc9d2'],
-  ]
-    .map(([x, size, tint]) =>
+  each(
+    [
+      [112, 0.95, '#f9a5b6'],
+      [252, 1.05, '#ffc9d2'],
+    ],
+    ([x, size, tint]) =>
       group(
         path('M-12 0Q-4 -90 -22 -150H14Q4 -80 14 0Z', vertical('#a5705a', '#7d5044')) +
-          [
-            [-48, -190, 50],
-            [44, -196, 52],
-            [0, -238, 60],
-            [-6, -176, 54],
-          ]
-            .map(([cx = 0, cy = 0, r = 0]) =>
-              circle(cx, cy, r, vertical(lighter(`${tint}`, 0.4), darker(`${tint}`, 0.04))),
-            )
-            .join('') +
-          Array.from({ length: 16 }, (_, i) =>
+          each(
+            [
+              [-48, -190, 50],
+              [44, -196, 52],
+              [0, -238, 60],
+              [-6, -176, 54],
+            ],
+            ([cx = 0, cy = 0, r = 0]) => circle(cx, cy, r, vertical(lighter(`${tint}`, 0.4), darker(`${tint}`, 0.04))),
+          ) +
+          many(16, (i) =>
             blossom(((i * 47) % 150) - 76, -140 - ((i * 61) % 140), 8 + (i % 3) * 3, i % 3 ? '#ffffff' : '#f78aa6'),
-          ).join(''),
+          ),
         { x: Number(x), y: floor, scale: Number(size) },
       ),
-    )
-    .join('');
+  );
 
 const others: Readonly<Record<string, () => string>> = { xys: wishTree, yf3: plumTrees };
 

@@ -1,12 +1,12 @@
 import { type IconName, iconArt } from '../icons';
 import { awning, bush, door, floor, flowerBox, lantern, pane, rim, wall } from '../shops/parts';
-import { circle, darker, ellipse, group, horizontal, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { circle, darker, each, ellipse, group, horizontal, lighter, line, path, rect, stroke, vertical } from '../svg';
 
 /** The ground floor of a house of the city: from y 214 down to its step. */
 export type Front = (wall: string, cloth: string, goods: readonly IconName[]) => string;
 
 const shelf = (x: number, y: number, goods: readonly IconName[]): string =>
-  goods.map((name, i) => group(iconArt(name).body, { x: x + i * 34, y, scale: 0.4 })).join('');
+  each(goods, (name, i) => group(iconArt(name).body, { x: x + i * 34, y, scale: 0.4 }));
 
 const column = (x: number, tint: string): string =>
   rect(x - 9, 224, 18, floor - 234, 4, horizontal(lighter(tint, 0.4), tint, darker(tint, 0.2)), rim(tint, 2)) +
@@ -17,9 +17,9 @@ export const fronts = {
   /** Between columns. */
   hall: (tint, cloth) =>
     wall(46, 214, 268, tint) +
-    [78, 238].map((x) => pane(x, 280, 46, 84, darker(cloth, 0.1))).join('') +
+    each([78, 238], (x) => pane(x, 280, 46, 84, darker(cloth, 0.1))) +
     door(142, 76, 128, cloth) +
-    [52, 132, 228, 308].map((x) => column(x, cloth)).join('') +
+    each([52, 132, 228, 308], (x) => column(x, cloth)) +
     lantern(96, 234, 0.9) +
     lantern(264, 234, 0.9),
 
@@ -48,31 +48,29 @@ export const fronts = {
 
   /** Counters to the street. */
   stalls: (_, cloth, goods) =>
-    [40, 146, 252]
-      .map((x, i) => {
-        const own = i % 2 ? '#fff3e0' : cloth;
-        const goodsHere = goods[i];
-        return (
-          rect(x, 222, 68, 110, 2, vertical('#8a5a5a', '#c99a7c')) +
-          (goodsHere ? group(iconArt(goodsHere).body, { x: x + 4, y: 262, scale: 0.6 }) : '') +
-          rect(x - 8, 330, 84, floor - 336, 6, vertical('#ffe3c8', '#dba57c'), rim('#c98a5a')) +
-          line(`M${x} 352H${x + 68}M${x} 376H${x + 68}`, '#c98a5a', 2.4) +
-          awning(x - 14, 214, 96, 34, own === cloth ? cloth : '#fbb437', 5)
-        );
-      })
-      .join(''),
+    each([40, 146, 252], (x, i) => {
+      const own = i % 2 ? '#fff3e0' : cloth;
+      const goodsHere = goods[i];
+      return (
+        rect(x, 222, 68, 110, 2, vertical('#8a5a5a', '#c99a7c')) +
+        (goodsHere ? group(iconArt(goodsHere).body, { x: x + 4, y: 262, scale: 0.6 }) : '') +
+        rect(x - 8, 330, 84, floor - 336, 6, vertical('#ffe3c8', '#dba57c'), rim('#c98a5a')) +
+        line(`M${x} 352H${x + 68}M${x} 376H${x + 68}`, '#c98a5a', 2.4) +
+        awning(x - 14, 214, 96, 34, own === cloth ? cloth : '#fbb437', 5)
+      );
+    }),
 
   /** Steps and an incense burner. */
   shrine: (tint, cloth) =>
     wall(62, 214, 236, tint) +
-    [86, 230].map((x) => pane(x, 284, 42, 78, darker(cloth, 0.12))).join('') +
+    each([86, 230], (x) => pane(x, 284, 42, 78, darker(cloth, 0.12))) +
     door(146, 68, 122, cloth) +
-    [70, 290].map((x) => column(x, cloth)).join('') +
-    [106, 254].map((x) => lantern(x, 244)).join('') +
+    each([70, 290], (x) => column(x, cloth)) +
+    each([106, 254], (x) => lantern(x, 244)) +
     ellipse(180, floor - 10, 56, 9, '#4a274030') +
     path('M146 386H214L204 414H156Z', vertical('#f2c46a', '#b9803a'), rim('#b9803a', 2.5)) +
     line('M166 386V362M180 386V354M194 386V362', '#b9474c', 3.4) +
-    [166, 180, 194].map((x, i) => circle(x, i === 1 ? 352 : 360, 3.4, '#ffb05a')).join(''),
+    each([166, 180, 194], (x, i) => circle(x, i === 1 ? 352 : 360, 3.4, '#ffb05a')),
 } as const satisfies Record<string, Front>;
 
 export const pots = (tint: string): string => bush(32, 0.85, tint) + bush(328, 0.85, tint);

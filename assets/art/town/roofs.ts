@@ -1,6 +1,6 @@
 import { blossom } from '../ornaments';
 import { eaves, pane, rim, tiles, wall } from '../shops/parts';
-import { circle, darker, ellipse, fade, lamp, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { circle, darker, each, ellipse, fade, lamp, lighter, line, many, path, rect, stroke, vertical } from '../svg';
 
 /** What crowns a house of the city: above y 214, as wide as the walls and a little more. */
 export type Roof = (tint: string) => string;
@@ -17,7 +17,7 @@ export const roofs = {
   pagoda: (tint) =>
     wall(98, 118, 164, '#f9e6c8', 84) +
     eaves(118, 128, 74, tint) +
-    [118, 164, 210].map((x) => pane(x, 138, 32, 42, darker(tint, 0.2))).join('') +
+    each([118, 164, 210], (x) => pane(x, 138, 32, 42, darker(tint, 0.2))) +
     eaves(232, 160, 92, tint),
 
   /** Three small ones, each over the next. */
@@ -27,7 +27,7 @@ export const roofs = {
     pane(162, 70, 36, 34, darker(tint, 0.2)) +
     wall(112, 130, 136, '#f9e6c8', 64) +
     eaves(134, 106, 56, tint) +
-    [132, 190].map((x) => pane(x, 146, 38, 34, darker(tint, 0.2))).join('') +
+    each([132, 190], (x) => pane(x, 146, 38, 34, darker(tint, 0.2))) +
     eaves(230, 156, 78, tint),
 
   dome: (tint) =>
@@ -47,10 +47,10 @@ export const roofs = {
   /** A stage front, with lamps all around. */
   theatre: (tint) => {
     const front = 'M44 218V150Q44 132 62 132H92Q110 62 180 56Q250 62 268 132H298Q316 132 316 150V218Z';
-    const bulbs = Array.from({ length: 13 }, (_, i) => {
+    const bulbs = many(13, (i) => {
       const turn = Math.PI * (1 + i / 12);
       return circle(180 + Math.cos(turn) * 84, 150 + Math.sin(turn) * 80, 5, lamp('#fff3b0'));
-    }).join('');
+    });
     return (
       path(front, vertical(lighter(tint, 0.35), tint), rim(tint, 3)) + path(front, 'none', stroke('#fff1de', 6)) + bulbs
     );
@@ -64,12 +64,10 @@ export const roofs = {
 
   /** Cloth over open stalls. */
   canvas: (tint) =>
-    [40, 146, 252]
-      .map((x, i) => {
-        const cloth = i % 2 ? '#fff3e0' : tint;
-        return path(`M${x - 12} 222L${x + 34} 150L${x + 80} 222Z`, vertical(lighter(cloth, 0.3), cloth), rim(cloth, 3));
-      })
-      .join('') + [74, 180, 286].map((x) => flag(x, 152, '#fbb437')).join(''),
+    each([40, 146, 252], (x, i) => {
+      const cloth = i % 2 ? '#fff3e0' : tint;
+      return path(`M${x - 12} 222L${x + 34} 150L${x + 80} 222Z`, vertical(lighter(cloth, 0.3), cloth), rim(cloth, 3));
+    }) + each([74, 180, 286], (x) => flag(x, 152, '#fbb437')),
 } as const satisfies Record<string, Roof>;
 
 /** Hangs where a shop has its sign. */

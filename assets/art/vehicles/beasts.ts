@@ -1,9 +1,9 @@
 import { ball, oval, slab, solid, tube } from '../solids';
-import { circle, group } from '../svg';
+import { circle, each, group } from '../svg';
 
 /** Who draws a vehicle: a small one stands on the ground at y 142, looking ahead. */
 const steed = (coat: string, mane: string, saddle: string): string =>
-  [-22, -10, 14, 26].map((x, i) => slab(x - 4, 104, 8, 36 - (i % 2) * 2, 3, coat)).join('') +
+  each([-22, -10, 14, 26], (x, i) => slab(x - 4, 104, 8, 36 - (i % 2) * 2, 3, coat)) +
   tube('M-31 84Q-46 92 -40 114', mane, 8) +
   oval(2, 92, 36, 21, coat) +
   solid('M12 90Q18 62 32 46Q50 48 47 64Q38 78 40 102Z', coat, 40) +
@@ -23,9 +23,7 @@ export const beasts = {
   mule: traces + one('#b98f6c', '#6e4a3a'),
   horse: traces + one('#fff6ea', '#e9b06a'),
   team:
-    [16, 8, 0]
-      .map((x) => group(steed('#fffaf2', '#f0b8c4', '#b79af0'), { x: 132 + x, y: 44 - x / 3, scale: 0.66 }))
-      .join('') +
+    each([16, 8, 0], (x) => group(steed('#fffaf2', '#f0b8c4', '#b79af0'), { x: 132 + x, y: 44 - x / 3, scale: 0.66 })) +
     traces +
     group(steed('#fffaf2', '#f0b8c4', '#f2605a'), { x: 136, y: 48, scale: 0.69 }),
 } as const;

@@ -2,7 +2,7 @@ import type { Dye } from '../dyes';
 import { iconArt } from '../icons';
 import type { Motif } from '../motifs';
 import { ball, outline, oval, slab, solid, tube } from '../solids';
-import { darker, group, lighter, line, mix, path, rect, stroke, vertical } from '../svg';
+import { darker, each, group, lighter, line, many, mix, path, rect, stroke, vertical } from '../svg';
 
 /** Seen from the side, 200 wide, going to the right. Axles lie at x 54 and 148, y 122. */
 export interface Body {
@@ -31,14 +31,12 @@ const crest = (x: number, y: number, size: number, { trim, accent }: Dye, motif:
 const post = (x: number, top: number, foot: number, tint: string): string => slab(x - 2.5, top, 5, foot - top, 2, tint);
 
 const curtains = (left: number, right: number, top: number, foot: number, tint: string): string =>
-  [left, right]
-    .map((x, i) =>
-      group(
-        solid(`M0 ${top}H26Q22 ${(top + foot) / 2} 8 ${foot - 6}L10 ${foot}H0Z`, lighter(tint, 0.3), 20),
-        i ? { x, flip: true } : { x },
-      ),
-    )
-    .join('');
+  each([left, right], (x, i) =>
+    group(
+      solid(`M0 ${top}H26Q22 ${(top + foot) / 2} 8 ${foot - 6}L10 ${foot}H0Z`, lighter(tint, 0.3), 20),
+      i ? { x, flip: true } : { x },
+    ),
+  );
 
 const coach: Body = {
   roof: [100, 66, 52],
@@ -55,9 +53,7 @@ const coach: Body = {
 const globe: Body = {
   roof: [100, 36, 42],
   draw: (dye, motif) =>
-    [-44, 44, -24, 24]
-      .map((x) => oval(100 + x, 78, 26, 37, Math.abs(x) > 30 ? darker(dye.main, 0.1) : dye.main))
-      .join('') +
+    each([-44, 44, -24, 24], (x) => oval(100 + x, 78, 26, 37, Math.abs(x) > 30 ? darker(dye.main, 0.1) : dye.main)) +
     oval(100, 78, 28, 39, lighter(dye.main, 0.12)) +
     pane(44, 62, 18, 24, dye.trim, dye.accent) +
     pane(138, 62, 18, 24, dye.trim, dye.accent) +
@@ -85,9 +81,9 @@ const wagon: Body = {
   draw: (dye, motif) =>
     post(44, 46, 90, '#c98a5a') +
     post(156, 46, 90, '#c98a5a') +
-    (['silk', 'gift', 'bouquet', 'fruit'] as const)
-      .map((name, i) => group(iconArt(name).body, { x: 47 + i * 26, y: 56 - (i % 2) * 3, scale: 0.33 }))
-      .join('') +
+    each(['silk', 'gift', 'bouquet', 'fruit'] as const, (name, i) =>
+      group(iconArt(name).body, { x: 47 + i * 26, y: 56 - (i % 2) * 3, scale: 0.33 }),
+    ) +
     solid('M30 84H170L160 114H40Z', dye.main, 44) +
     line('M36 99H164', darker(dye.main, 0.25), 2) +
     rect(26, 81, 148, 7, 3.5, '#ffd98c', outline('#f0b060', 1.6)) +
@@ -111,7 +107,7 @@ const tram: Body = {
   roof: [100, 78, 44],
   draw: (dye, motif) =>
     slab(20, 42, 160, 72, 16, dye.trim) +
-    [30, 64, 112, 146].map((x) => pane(x, 52, 24, 28, '#ffffff', dye.accent)).join('') +
+    each([30, 64, 112, 146], (x) => pane(x, 52, 24, 28, '#ffffff', dye.accent)) +
     solid('M20 86H180V98Q180 114 164 114H36Q20 114 20 98Z', dye.main, 44) +
     rect(19, 83, 162, 5, 2.5, '#ffd98c', outline('#f0b060', 1.6)) +
     ball(176, 96, 6, '#ffe9a8') +
@@ -138,7 +134,7 @@ const swan: Body = {
 
 const WOOD = '#c98a5a';
 const load = (names: readonly ('silk' | 'gift' | 'bouquet' | 'fruit')[], x: number, y: number): string =>
-  names.map((name, i) => group(iconArt(name).body, { x: x + i * 26, y: y - (i % 2) * 4, scale: 0.34 })).join('');
+  each(names, (name, i) => group(iconArt(name).body, { x: x + i * 26, y: y - (i % 2) * 4, scale: 0.34 }));
 
 const barrow: Body = {
   roof: [104, 34, 60],
@@ -187,15 +183,13 @@ const lotus: Body = {
   draw: (dye, motif) =>
     post(72, 52, 96, '#9ccf8a') +
     post(128, 52, 96, '#9ccf8a') +
-    [-62, -42, 42, 62, -21, 21, 0]
-      .map((x) =>
-        group(solid('M-18 0Q-24 -34 0 -50Q24 -34 18 0Z', lighter(dye.main, Math.abs(x) / 240), 30), {
-          x: 100 + x,
-          y: 120,
-          turn: x / 2.6,
-        }),
-      )
-      .join('') +
+    each([-62, -42, 42, 62, -21, 21, 0], (x) =>
+      group(solid('M-18 0Q-24 -34 0 -50Q24 -34 18 0Z', lighter(dye.main, Math.abs(x) / 240), 30), {
+        x: 100 + x,
+        y: 120,
+        turn: x / 2.6,
+      }),
+    ) +
     solid('M22 112Q100 128 178 112Q168 132 100 132Q32 132 22 112Z', '#7dc383', 30) +
     crest(100, 98, 11, dye, motif),
 };
@@ -218,15 +212,13 @@ const dragon: Body = {
 const phoenix: Body = {
   roof: coach.roof,
   draw: (dye, motif) =>
-    [0, 1, 2]
-      .map((i) =>
-        group(solid('M0 0Q-30 -12 -44 -40Q-14 -38 4 -14Z', i % 2 ? '#ffd98c' : '#fbb437', 24), {
-          x: 34,
-          y: 112 - i * 16,
-          turn: i * 12,
-        }),
-      )
-      .join('') +
+    many(3, (i) =>
+      group(solid('M0 0Q-30 -12 -44 -40Q-14 -38 4 -14Z', i % 2 ? '#ffd98c' : '#fbb437', 24), {
+        x: 34,
+        y: 112 - i * 16,
+        turn: i * 12,
+      }),
+    ) +
     coach.draw(dye, motif) +
     solid('M160 104Q186 92 178 66Q172 48 184 44Q196 46 194 58L200 62L192 66Q196 96 166 114Z', '#fbb437', 28) +
     tube('M182 46Q176 34 182 28M187 45Q188 34 195 31', '#f2605a', 2.4) +

@@ -1,7 +1,7 @@
 import type { Dye } from '../dyes';
 import { awningCloth, blossom } from '../ornaments';
 import { ball, outline, oval, slab, solid } from '../solids';
-import { circle, group, lighter, line, path, rect } from '../svg';
+import { circle, each, group, lighter, line, many, path, rect } from '../svg';
 
 /** Stands on y 0 and reaches `half` to both sides of x 0. */
 type Roof = (half: number, dye: Dye) => string;
@@ -25,9 +25,10 @@ const eaves: Roof = (half, { accent }) =>
     accent,
     40,
   ) +
-  Array.from({ length: 7 }, (_, i) => i - 3)
-    .map((i) => line(`M${i * half * 0.14} -27L${i * half * 0.3} 2`, lighter(accent, 0.4), 1.6))
-    .join('') +
+  each(
+    Array.from({ length: 7 }, (_, i) => i - 3),
+    (i) => line(`M${i * half * 0.14} -27L${i * half * 0.3} 2`, lighter(accent, 0.4), 1.6),
+  ) +
   slab(-half * 0.5 - 4, -34, half + 8, 7, 3, '#ffd98c') +
   finial(-42);
 
@@ -41,10 +42,10 @@ const dome: Roof = (half, { main, trim }) =>
 
 const parasol: Roof = (half, { accent }) => {
   const reach = half + 14;
-  const scallops = Array.from({ length: 6 }, (_, i) => {
+  const scallops = many(6, (i) => {
     const x = reach - ((i + 1) * reach) / 3;
     return `Q${x + reach / 6} 2 ${x} -8`;
-  }).join('');
+  });
   return (
     slab(-2.5, -12, 5, 18, 2, '#c98a5a') +
     solid(
@@ -53,19 +54,17 @@ const parasol: Roof = (half, { accent }) => {
       44,
     ) +
     line(`M0 -41L${-reach / 3} -9M0 -41L${reach / 3} -9`, lighter(accent, 0.65), 2) +
-    [-0.66, 0, 0.66].map((at) => blossom(at * half, -17 + Math.abs(at) * 4, 8, '#fff3ea')).join('') +
+    each([-0.66, 0, 0.66], (at) => blossom(at * half, -17 + Math.abs(at) * 4, 8, '#fff3ea')) +
     ball(0, -44, 4.5, '#ffd98c')
   );
 };
 
 const garden: Roof = (half, { main }) =>
-  Array.from({ length: 7 }, (_, i) =>
-    circle((i - 3) * half * 0.3, -10 - (3 - Math.abs(i - 3)) * 4, 13, i % 2 ? '#7dc383' : '#93d08f'),
-  ).join('') +
+  many(7, (i) => circle((i - 3) * half * 0.3, -10 - (3 - Math.abs(i - 3)) * 4, 13, i % 2 ? '#7dc383' : '#93d08f')) +
   slab(-half - 5, -6, half * 2 + 10, 10, 5, '#c98a5a') +
-  Array.from({ length: 8 }, (_, i) =>
+  many(8, (i) =>
     blossom((i - 3.5) * half * 0.26, -12 - ((i * 5) % 4) * 5, 8 + (i % 3) * 2, i % 3 ? lighter(main, 0.35) : '#fffaf2'),
-  ).join('');
+  );
 
 const luggage: Roof = (half, { main, accent }) =>
   slab(-half * 0.72, -24, half * 0.7, 20, 4, '#c98a5a') +
@@ -82,9 +81,9 @@ const bare: Roof = () => '';
 /** Woven over a boat. */
 const reed: Roof = (half) =>
   solid(`M${-half} 0Q${-half + 4} -38 0 -40Q${half - 4} -38 ${half} 0Z`, '#8f7a66', 40) +
-  [-0.7, -0.35, 0, 0.35, 0.7]
-    .map((at) => line(`M${at * half} -2Q${at * half * 0.94} -22 ${at * half * 0.8} -34`, '#c9b394', 2))
-    .join('') +
+  each([-0.7, -0.35, 0, 0.35, 0.7], (at) =>
+    line(`M${at * half} -2Q${at * half * 0.94} -22 ${at * half * 0.8} -34`, '#c9b394', 2),
+  ) +
   line(`M${-half + 4} -14Q0 -26 ${half - 4} -14`, '#c9b394', 2) +
   lantern(half + 8, -8);
 

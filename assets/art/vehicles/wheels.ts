@@ -1,12 +1,12 @@
 import type { Dye } from '../dyes';
 import { blossom } from '../ornaments';
-import { ball, outline, petals, slab, tube } from '../solids';
-import { circle, darker, ellipse, group, lighter, line, path, stroke } from '../svg';
+import { ball, brass, outline, petals, slab, tube } from '../solids';
+import { circle, darker, each, ellipse, group, lighter, line, many, path, stroke } from '../svg';
 
 /** What carries a vehicle: two axles at x 54 and 148, y 122, above a ground at y 142. */
 type Wheels = (dye: Dye) => string;
 
-const pair = (wheel: string): string => [54, 148].map((x) => group(wheel, { x, y: 122 })).join('');
+const pair = (wheel: string): string => each([54, 148], (x) => group(wheel, { x, y: 122 }));
 
 const rim = (tint: string, width: number, r = 17): string =>
   circle(0, 0, r, 'none', outline(tint, width + 4)) +
@@ -14,7 +14,7 @@ const rim = (tint: string, width: number, r = 17): string =>
   circle(-0.5, -0.7, r, 'none', stroke(lighter(tint, 0.5), width * 0.36));
 
 const spokes = (count: number, tint: string, width: number): string =>
-  Array.from({ length: count }, (_, i) => group(line('M0 -4V-16', tint, width), { turn: (i * 360) / count })).join('');
+  many(count, (i) => group(line('M0 -4V-16', tint, width), { turn: (i * 360) / count }));
 
 const wooden: Wheels = ({ accent }) =>
   pair(spokes(8, '#a86a48', 3.4) + rim('#c98a5a', 5) + ball(0, 0, 5.5, lighter(accent, 0.2)));
@@ -38,26 +38,27 @@ const blossoming: Wheels = ({ main, accent }) =>
 const gilded: Wheels = ({ trim }) =>
   pair(
     spokes(6, '#f0a83c', 4) +
-      rim('#fbc04e', 5) +
-      Array.from({ length: 6 }, (_, i) => group(circle(0, -17, 2, trim), { turn: i * 60 + 30 })).join('') +
+      rim(brass, 5) +
+      many(6, (i) => group(circle(0, -17, 2, trim), { turn: i * 60 + 30 })) +
       ball(0, 0, 6, '#ffe08a'),
   );
 
 const clouds: Wheels = ({ main }) =>
-  [
-    [30, 128, 15],
-    [172, 128, 14],
-    [152, 122, 19],
-    [52, 121, 20],
-    [126, 131, 15],
-    [76, 131, 16],
-    [101, 126, 19],
-  ]
-    .map(([x = 0, y = 0, r = 0]) => circle(x, y + 2, r, lighter(main, 0.62)) + circle(x - 1, y, r - 1, '#fffdfb'))
-    .join('') + line('M42 126q6 -9 14 -2M112 132q6 -9 14 -2M150 126q6 -8 12 -1', lighter(main, 0.4), 2.4);
+  each(
+    [
+      [30, 128, 15],
+      [172, 128, 14],
+      [152, 122, 19],
+      [52, 121, 20],
+      [126, 131, 15],
+      [76, 131, 16],
+      [101, 126, 19],
+    ],
+    ([x = 0, y = 0, r = 0]) => circle(x, y + 2, r, lighter(main, 0.62)) + circle(x - 1, y, r - 1, '#fffdfb'),
+  ) + line('M42 126q6 -9 14 -2M112 132q6 -9 14 -2M150 126q6 -8 12 -1', lighter(main, 0.4), 2.4);
 
 const runners: Wheels = ({ accent }) =>
-  [54, 100, 146].map((x) => slab(x - 2.5, 110, 5, 24, 2, '#f0b060')).join('') +
+  each([54, 100, 146], (x) => slab(x - 2.5, 110, 5, 24, 2, '#f0b060')) +
   tube('M20 136H168Q190 136 188 120Q184 110 176 118', accent, 5) +
   blossom(180, 117, 7, '#fff3ea');
 
@@ -74,9 +75,9 @@ const single: Wheels = ({ accent }) =>
 
 /** Carried on shoulders, now set down. */
 const poles: Wheels = () =>
-  [62, 138].map((x) => slab(x - 4, 112, 8, 28, 3, '#a86a48')).join('') +
+  each([62, 138], (x) => slab(x - 4, 112, 8, 28, 3, '#a86a48')) +
   tube('M2 98H198', '#c98a5a', 5.4) +
-  [12, 188].map((x) => blossom(x, 98, 7, '#fff3ea')).join('');
+  each([12, 188], (x) => blossom(x, 98, 7, '#fff3ea'));
 
 export const wheels = { wooden, tyres, gilded, clouds, blossoming, runners, water, single, poles } as const;
 

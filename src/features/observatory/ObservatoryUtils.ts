@@ -78,7 +78,7 @@ const paint =
 
 /** What all views of observatories share: one set of pictures, places and words in the colours of five themes. */
 export const ObservatoryUtils = {
-  /** Pictures of a theme lie in a folder of its own: "single/observatory3/gxl_01.png". */
+  /** Pictures of a theme lie in a folder of its own: "single/observatory3/gxl_12.png". */
   setViewSkin(theme: number, control: { skin: string }): void {
     const [root, , ...name] = control.skin.split('/');
     control.skin = [root, `observatory${theme}`, ...name].join('/');

@@ -1,0 +1,15 @@
+import fs from 'node:fs';
+import { expect, it, vi } from 'vitest';
+import { readText } from '../lib/files';
+
+const generators = import.meta.glob(['./*.ts', '!./*.test.ts']);
+
+// Who changes such a table by hand loses that the next time somebody runs its generator.
+it('finds every generated table as its generator writes it', async () => {
+  const write = vi.spyOn(fs, 'writeFileSync').mockImplementation(() => {});
+  for (const run of Object.values(generators)) await run();
+  const written = write.mock.calls.map(([path, text]) => ({ path: String(path), text }));
+  write.mockRestore();
+  expect(written.length).toBeGreaterThan(50);
+  expect(written.filter(({ path, text }) => readText(path) !== text).map(({ path }) => path)).toEqual([]);
+});

@@ -1,0 +1,128 @@
+import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, shopSkill } from './cells';
+import { writeRows } from './rowFile';
+
+/** Writes what partners can do, alone, in shops and together: `npx tsx tools/tables/skills.ts`. */
+
+/** Stars let skills grow. */
+const MOST_SKILL = 10;
+writeRows(
+  'TalentMaxRef.talent',
+  range(1, 3).flatMap((refId) =>
+    range(0, 10).map((star) => {
+      const most = Math.min(MOST_SKILL, 1 + refId + star);
+      const kinds = ['moneySkillLv', 'buildingSkillLv', 'operateSkillLv', 'battleSkillLv', 'pivSkillLv', 'onSkillLv'];
+      return { refId, star, ...Object.fromEntries(kinds.map((kind) => [kind, most])) };
+    }),
+  ),
+);
+
+/** What a level costs: which book, and how many. */
+const BOOKS = [200_069, 200_069, 200_069, 200_070, 200_070, 200_070, 200_071, 200_071, 200_107];
+const COUNTS = [3, 6, 10, 5, 8, 12, 3, 6, 4];
+const bookCost = (level: number): string => (level < MOST_SKILL ? item(BOOKS[level - 1]!, COUNTS[level - 1]!) : '');
+
+/** Whom a skill helps or hinders. */
+const HERSELF = { target: 1, targetType: '', targetNum: 0 };
+const ALL = { target: 2, targetType: '0_0', targetNum: 0 };
+const RIVAL = { target: 3, targetType: '', targetNum: 0 };
+
+interface Skill {
+  readonly id: number;
+  readonly name: string;
+  readonly icon: string;
+  /** With "{0}" for the percentage. */
+  readonly desc: string;
+  readonly types: readonly number[];
+  /** Ten-thousandths a level. */
+  readonly step: number;
+  readonly who: object;
+  /** Of battle skills: what stands on the card when it is cast. */
+  readonly card?: string;
+}
+const skill = (
+  id: number,
+  name: string,
+  icon: string,
+  desc: string,
+  types: readonly number[],
+  step: number,
+  who: object,
+  card?: string,
+): Skill => ({ id, name, icon, desc, types, step, who, card });
+
+const TO_ATTACK = [MIN_ATK, MAX_ATK];
+const TO_HEALTH = [MIN_HP, MAX_HP];
+const SKILLS: readonly Skill[] = [
+  skill(1301, '精打细算', '1301', '上场时条理分明，自身口才提升{0}%', TO_ATTACK, 400, HERSELF, '口才提升{0}%'),
+  skill(1302, '舌灿莲花', '1302', '上场时妙语连珠，对手口才降低{0}%', TO_ATTACK, -300, RIVAL, '对手口才降低{0}%'),
+  skill(1303, '以静制动', '1303', '上场时不急不躁，自身耐心提升{0}%', TO_HEALTH, 400, HERSELF, '耐心提升{0}%'),
+  skill(1304, '察言观色', '1304', '上场时见招拆招，全队口才提升{0}%', TO_ATTACK, 200, ALL, '全队口才提升{0}%'),
+  skill(1311, '同舟共济', '1311', '上阵时，阵中伙伴经营提升{0}%', [OPERATE], 50, ALL),
+  skill(1312, '先声夺人', '1312', '上阵时，阵中伙伴口才提升{0}%', TO_ATTACK, 100, ALL),
+  skill(1313, '定心安神', '1313', '上阵时，阵中伙伴耐心提升{0}%', TO_HEALTH, 100, ALL),
+  skill(1314, '珠联璧合', '1314', '上阵时，阵中伙伴口才与耐心提升{0}%', [...TO_ATTACK, ...TO_HEALTH], 60, ALL),
+  skill(1321, '生财有道', '1321', '自身经营提升{0}%', [OPERATE], 200, HERSELF),
+  skill(1322, '能言善辩', '1322', '自身口才提升{0}%', TO_ATTACK, 200, HERSELF),
+];
+const PATIENT = skill(1323, '沉心静气', '1323', '自身耐心提升{0}%', TO_HEALTH, 200, HERSELF);
+const HOUSE = skill(shopSkill(0), '名动四方', '1336', '自身经营提升{0}%', [OPERATE], 300, HERSELF);
+
+writeRows(
+  'SkillConfigRef.talent',
+  [...SKILLS, PATIENT, HOUSE].flatMap(({ id, name, icon, desc, types, step, who, card }) =>
+    range(1, MOST_SKILL).map((level) => {
+      const percent = `${Math.abs(step * level) / 100}`;
+      return {
+        id,
+        level,
+        name,
+        desc: desc.replace('{0}', percent),
+        ...(card && { desc2: card.replace('{0}', percent) }),
+        icon,
+        cost: bookCost(level),
+        combat: card || who === ALL ? 50 * level : 0,
+        ...who,
+        effect: rates(types, step * level),
+      };
+    }),
+  ),
+);
+
+const SHOPS = ['', '霓裳坊', '珠玉阁', '清茗楼', '沉香居', '甜心铺'];
+writeRows(
+  'BuildingMoneySkillRef.talent',
+  SHOPS.flatMap((_, shop) =>
+    range(1, MOST_SKILL).map((level) => {
+      const percent = (shop ? 5 : 3) * level;
+      return {
+        id: shopSkill(shop),
+        level,
+        name: shop ? `${SHOPS[shop]}行家` : '名动四方',
+        desc: `坐镇${SHOPS[shop] || '任意铺子'}时，收入提升${percent}%`,
+        icon: `${shopSkill(shop)}`,
+        cost: bookCost(level),
+        effect: [[shop, 0, 100 * percent]],
+      };
+    }),
+  ),
+);
+
+const BONDS: readonly (readonly [name: string, desc: string, together: readonly number[], types: readonly number[]])[] =
+  [
+    ['江南旧识', '经营', [101, 109], [OPERATE]],
+    ['同窗之谊', '口才', [102, 110], TO_ATTACK],
+    ['岭南风物', '经营', [103, 105, 112], [OPERATE]],
+    ['四海通商', '耐心', [104, 107, 111, 115], TO_HEALTH],
+    ['塞北烽烟', '口才', [108, 113, 114], TO_ATTACK],
+    ['花街三绝', '经营', [101, 106, 116], [OPERATE]],
+  ];
+writeRows(
+  'FettersSkillRef.talent',
+  BONDS.map(([name, what, condition, types], i) => ({
+    id: i + 1,
+    name,
+    desc: `集齐后，${what}提升${condition.length * 2}%`,
+    condition,
+    effect: rates(types, condition.length * 200),
+  })),
+);
