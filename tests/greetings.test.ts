@@ -1,6 +1,4 @@
 import { expect, it } from 'vitest';
-import { EventCenter } from '#framework/facade/EventCenter';
-import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdPayType } from '#protocol/net';
@@ -14,8 +12,6 @@ import { play } from './driver/play';
 const DAY = 86_400_000;
 const MERCHANT = 'LimitCaravanView';
 const [DIAMONDS, THREAD, BRICKS] = [100002, 200067, 200002];
-/** Each end of the chain of greetings. */
-let ends = 0;
 
 const { world, player } = await play((world) => {
   beginAtNoon(world);
@@ -25,18 +21,16 @@ const { world, player } = await play((world) => {
   Object.assign(world.options, { notices: true });
   // The clothing sale begins on the fifth day.
   world.store.data.openTime = world.clock.now() - 4 * DAY;
-  EventCenter.ED.on(NotifyName.WEI_XIN_CLOSE, null, () => void ends++);
 });
 const top = (): string | undefined => driver.views().at(-1);
 
-/** What is praised when she comes again, picture by picture, until the chain has ended. */
+/** What is praised when she comes again, picture by picture, until she is in her city. */
 async function greetings(): Promise<string[]> {
   GameMgr.it.forceExitGame();
   await driver.settle();
-  const before = ends;
   await comeBack(driver);
   const seen: string[] = [];
-  while (ends === before) {
+  while (seen.length === 0 || top() !== 'MainCityView') {
     await driver.advance(200);
     if (top() !== 'ActivityPumpDialog') continue;
     seen.push(await driver.text('ActivityPumpDialog/lbTitle'));
@@ -47,8 +41,8 @@ async function greetings(): Promise<string[]> {
 }
 
 it('praises what goes on once after each login, but for what she ticked off', async () => {
-  expect(await greetings()).toEqual(['招贤纳士', '衣裳特卖', '招募任务']);
-  expect(await greetings()).toEqual(['招贤纳士', '招募任务']);
+  expect(await greetings()).toEqual(['衣裳特卖', '招募任务']);
+  expect(await greetings()).toEqual(['招募任务']);
 });
 
 it('lets the merchant come by himself, who sells each pack as often as he says', async () => {

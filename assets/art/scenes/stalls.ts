@@ -8,6 +8,7 @@ import {
   art,
   circle,
   clip,
+  clipEach,
   darker,
   dice,
   drawnAt,
@@ -405,18 +406,23 @@ export function nightMarket(): Art {
   return drawnAt(2 / 3, art(width, sceneHeight, litBy(body, lights.night)));
 }
 
-/** A look at it from close by, 660 x 880. */
+/** A look at it from close by, 660 x 880: two rows of stalls, and the nearest ones go on beside the picture. */
 export function nightPoster(): Art {
   const near = [
-    [1, 30, 470, 0.82],
-    [7, 360, 450, 0.86],
-    [2, 180, 600, 0.98],
+    [5, 34, 300, 0.7],
+    [7, 404, 300, 0.7],
+    [6, 216, 322, 0.74],
+    [1, -96, 486, 1],
+    [8, 436, 486, 1],
+    [2, 152, 520, 1.1],
   ] as const;
   const { body, width } = nightMarket();
   return art(
     660,
     880,
-    group(body, { x: -330, y: -60, scale: 1500 / width / 1.35 }) +
-      each(near, ([index, x, y, scale]) => group(nightStall(index).body, { x, y, scale })),
+    clipEach(rect(0, 0, 660, 880, 34, '#000'), [
+      group(body, { x: -330, y: -60, scale: 1500 / width / 1.35 }),
+      ...near.map(([index, x, y, scale]) => group(nightStall(index).body, { x, y, scale })),
+    ]),
   );
 }

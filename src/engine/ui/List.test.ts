@@ -67,6 +67,21 @@ describe('cells', () => {
     expect([widths(), list.cells[1]!.x]).toEqual([[240], 260]);
   });
 
+  it('make it as high as they are, up to where it begins to scroll', () => {
+    const list = makeList(2);
+    list.height = Number.NaN;
+    list.maxHeight = 300;
+    const heights = [2, 3, 40].map((count) => {
+      list.array = numbers(count);
+      return [list.height, list.scrollBar.max];
+    });
+    expect(heights).toEqual([
+      [190, 0],
+      [290, 0],
+      [300, 3690],
+    ]);
+  });
+
   it('are never more than fit plus one, however far it scrolls', () => {
     const list = makeList();
     for (let y = 0; y <= 99490; y += 333) {

@@ -47,6 +47,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   /** Runs with the index, whether a finger or code selected it. */
   selectHandler: Callback | null = null;
   protected data: readonly T[] = [];
+  private highest = Number.POSITIVE_INFINITY;
   private source: CellSource<C> | null = null;
   private columnsWanted = 0;
   private rowsWanted = 0;
@@ -108,6 +109,14 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   }
   set spaceY(value: number) {
     this.gapY = value;
+    this.refresh();
+  }
+  /** In place of a height: as high as its rows, up to here; beyond that it scrolls. */
+  get maxHeight(): number {
+    return this.highest;
+  }
+  set maxHeight(value: number) {
+    this.highest = value;
     this.refresh();
   }
   /** The way in which it scrolls. */
@@ -256,7 +265,8 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
 
   protected override measure(): Size {
     const wanted = this.isHorizontal ? this.columnsWanted : this.rowsWanted;
-    return this.extent(Math.min(this.lineCount, wanted || Number.POSITIVE_INFINITY));
+    const { width, height } = this.extent(Math.min(this.lineCount, wanted || Number.POSITIVE_INFINITY));
+    return { width, height: Math.min(height, this.highest) };
   }
 
   protected override childChanged(): void {}

@@ -21,7 +21,7 @@ export class ClaimRow extends ClaimRowUI {
 
   set dataSource(claim: NamedClaim | undefined) {
     if (!claim) return;
-    const { btnTake, lbDesc, lbProgress } = this;
+    const { btnTake, lbDesc, lbOpen, lbProgress } = this;
     const { button, label, progress } = claim;
     lbDesc.text = label;
     showClaim(this, claim);
@@ -29,6 +29,7 @@ export class ClaimRow extends ClaimRowUI {
     btnTake.gray = button?.isPale ?? false;
     if (!button) return;
     btnTake.visible = true;
+    lbOpen.visible = false;
     btnTake.disabled = false;
     btnTake.label = button.label;
     if (button.skin) btnTake.skin = button.skin;

@@ -6,9 +6,3 @@ export function setListItemMiddle(list: List, count: number, perRow: number): vo
   list.width = Number.NaN;
   list.centerX = 0;
 }
-
-/** As high as its rows, up to a point; beyond that it scrolls. */
-export function fitHeight(list: List, most: number): void {
-  list.height = Number.NaN;
-  list.height = Math.min(list.height, most);
-}

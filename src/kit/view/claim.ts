@@ -32,11 +32,12 @@ export const CLAIM_OF_TASK: Readonly<Record<TaskState, Claim['state']>> = {
   [TaskState.Finished]: 'done',
 };
 
-type Row = Pick<ClaimRowUI, 'listItem' | 'btnTake' | 'imgDone'> & Partial<Pick<ClaimRowUI, 'bar' | 'lbProgress'>>;
+type Row = Pick<ClaimRowUI, 'listItem' | 'btnTake' | 'imgDone'> &
+  Partial<Pick<ClaimRowUI, 'bar' | 'lbOpen' | 'lbProgress'>>;
 
 /** Fills the bar, the rewards and the button of a row: take it, go there, or done. */
 export function showClaim(row: Row, claim: Claim): void {
-  const { bar, lbProgress, listItem, btnTake, imgDone } = row;
+  const { bar, lbOpen, lbProgress, listItem, btnTake, imgDone } = row;
   const { state, now, goal, rewards, way, openLabel, hint } = claim;
   const isReady = state === 'ready';
   // What only has to be taken is no way to go.
@@ -45,6 +46,7 @@ export function showClaim(row: Row, claim: Claim): void {
   listItem.array = rewards;
   imgDone.visible = state === 'done';
   btnTake.visible = isReady || (state === 'open' && !!(way || openLabel || hint));
+  if (lbOpen) lbOpen.visible = !btnTake.visible && !imgDone.visible;
   btnTake.disabled = !isReady && !way && !hint;
   btnTake.skin = `ui/kit/${isReady ? 'smallGold' : 'smallGreen'}.png`;
   btnTake.label = isReady ? Language.BtnText.Receive : (openLabel ?? Language.BtnText.Goto);

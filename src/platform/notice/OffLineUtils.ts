@@ -1,12 +1,14 @@
+import { CommonProxy } from '#data/player/CommonProxy';
 import { hooks } from '#engine/hooks';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '../procedure/GameMgr';
 import { backOnStreet } from './whenOnStreet';
 
-/** What may open by itself once the player has come in, in this order, and what tells that its turn is over. */
+/** What may open by itself once the player has come in, and what tells that its turn is over. */
 const STEPS = {
   rechargeEgg: NotifyName.ACTIVITY_VIEW_CLOSE,
   offLine: NotifyName.OFFLINE_VIEW_CLOSE,
@@ -27,6 +29,13 @@ type Step = keyof typeof STEPS;
 /** A feature's steps. Each opens its views if they are due, and nothing otherwise. */
 export type LoginPopups = { readonly [S in Step]?: () => unknown };
 
+/** These come first, whenever they are due: tomorrow they would be no news. All others are guests. */
+const NEWS: readonly Step[] = ['rechargeEgg', 'offLine'];
+/** After so many greetings, guests wait for the next visit: a player who comes back wants to be in her city. */
+const ENOUGH = 2;
+/** The guests that she has seen, the latest last. */
+const GUESTS = 'LoginGuests';
+
 class Chain {
   readonly popups: Partial<Record<Step, () => unknown>> = {};
   /** The last one in which it began. */
@@ -39,29 +48,56 @@ export const OffLineUtils = {
     Object.assign(single(Chain).popups, popups);
   },
 
-  /** Each step once at every entry, when the player has closed all that was open before. */
+  /** Once at every entry, when the player has closed all that was open before. */
   async openOffLine(): Promise<void> {
     const chain = single(Chain);
     const { session } = GameMgr.it;
     if (chain.session === session) return;
     chain.session = session;
-    await backOnStreet();
-    for (const [step, closed] of Object.entries(STEPS) as [Step, (typeof STEPS)[Step]][]) {
+    let greetings = Number(await hasGreeted());
+    for (const step of [...NEWS, ...guestsInTurn()]) {
       const open = chain.popups[step];
-      if (open) {
+      const isGuest = !NEWS.includes(step);
+      if (open && !(isGuest && greetings >= ENOUGH)) {
         await attempt(open, step);
-        await backOnStreet();
+        if (await hasGreeted()) {
+          greetings++;
+          if (isGuest) remember(step);
+        }
       }
+      const closed = STEPS[step];
       if (closed) {
         EventCenter.eventAll(closed);
         // Who heard that may have opened something.
-        await backOnStreet();
+        greetings += Number(await hasGreeted());
       }
       // Those who review the edition see no more.
       if (step === 'rechargeEgg' && Global.isAudit) return;
     }
   },
 };
+
+/** Something had opened, which she has put away now. */
+async function hasGreeted(): Promise<boolean> {
+  await ViewMgr.it.idle();
+  const isOpen = !ViewMgr.it.isOnStreet;
+  await backOnStreet();
+  return isOpen;
+}
+
+/** Whoever waited longest comes first, and before them those whom she has never seen. */
+function guestsInTurn(): Step[] {
+  const seen = seenGuests();
+  const guests = (Object.keys(STEPS) as Step[]).filter((step) => !NEWS.includes(step));
+  return guests.sort((a, b) => seen.indexOf(a) - seen.indexOf(b));
+}
+
+const seenGuests = (): Step[] => CommonProxy.re.getJson<Step[]>(GUESTS, []);
+
+function remember(guest: Step): void {
+  const seen = [...seenGuests().filter((other) => other !== guest), guest];
+  void CommonProxy.re.sendPlayerAppendInfoSave(GUESTS, JSON.stringify(seen), true);
+}
 
 /** A step that fails must not keep the others away. */
 async function attempt(open: () => unknown, step: string): Promise<void> {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerData } from '#data/player/PlayerData';
 import { hooks } from '#engine/hooks';
@@ -7,12 +8,14 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Http } from '#framework/net/Http';
+import { SocketMgr } from '#framework/net/SocketMgr';
 import { forgetAll } from '#framework/single';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { lookForCalm } from '#framework/view/whenCalm';
 import { CmdPlayerVO } from '#protocol/net';
+import { GameMgr } from '../procedure/GameMgr';
 import { NoticeProxy } from './NoticeProxy';
 import { OffLineUtils } from './OffLineUtils';
 
@@ -29,7 +32,7 @@ beforeEach(() => {
   GlobalData.player = new PlayerData(new CmdPlayerVO({ playerId: 1, activityNoticeSwitch: true }));
   vi.spyOn(ViewMgr.it, 'getNameList').mockReturnValue('MainCityView');
   vi.spyOn(ViewMgr.it, 'push').mockImplementation(opened);
-  registerProxies([NoticeProxy]);
+  registerProxies([CommonProxy, NoticeProxy]);
   const { OFFLINE_VIEW_CLOSE, WEI_BO_VIEW_CLOSE, WEI_XIN_CLOSE } = NotifyName;
   AppFacade.it.listen(closed, {
     [OFFLINE_VIEW_CLOSE]: () => closed('offLine'),
@@ -112,4 +115,34 @@ it('opens one notice at each visit, the first to begin first, and none after the
     visits.push(opened.mock.calls[0]?.[1].pages[0].title);
   }
   expect(visits).toEqual(['2', '3', '1', undefined, '2']);
+});
+
+it('greets her twice at most: with what her shops earned, then one guest, whoever waited longest', async () => {
+  vi.spyOn(Http, 'post').mockResolvedValue(undefined);
+  vi.spyOn(SocketMgr.it, 'send').mockResolvedValue({} as never);
+  const visits: string[][] = [];
+  const greet = (name: string) => () => {
+    visits.at(-1)!.push(name);
+    vi.mocked(ViewMgr.it.getNameList).mockReturnValue(`MainCityView,${name}`);
+    setTimeout(() => {
+      vi.mocked(ViewMgr.it.getNameList).mockReturnValue('MainCityView');
+      lookForCalm();
+    });
+  };
+  const guests = { blessLottery: greet('blessing'), kfStall: greet('market'), spokesman: greet('idol') };
+  OffLineUtils.add({ offLine: greet('income'), activityPump: () => {}, ...guests });
+  for (let visit = 0; visit < 5; visit++) {
+    visits.push([]);
+    GameMgr.it.session++;
+    await comeIn();
+    await vi.waitFor(() => expect(visits.at(-1)!.length).toBeGreaterThan(1));
+    await later();
+  }
+  expect(visits.map(([first, guest, ...more]) => [first, guest, more.length])).toEqual([
+    ['income', 'blessing', 0],
+    ['income', 'market', 0],
+    ['income', 'idol', 0],
+    ['income', 'blessing', 0],
+    ['income', 'market', 0],
+  ]);
 });

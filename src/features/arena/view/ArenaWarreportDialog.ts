@@ -1,12 +1,9 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
-import { fitHeight } from '#kit/list/fitList';
 import { CmdCode } from '#protocol/codes';
 import { ArenaWarreportDialogUI } from '#ui/arena/ArenaWarreportDialog';
 import { ArenaProxy } from '../ArenaProxy';
-
-const MOST_HEIGHT = 780;
 
 /** Whom she challenged, and who challenged her. */
 export class ArenaWarreportDialog extends view(ArenaWarreportDialogUI, eOpenRefId.arena) {
@@ -27,7 +24,6 @@ export class ArenaWarreportDialog extends view(ArenaWarreportDialogUI, eOpenRefI
     const { arenaChallengeHistoryVOs: reports } = ArenaProxy.re;
     const { listResult, boxNone } = this.ui;
     listResult.array = reports;
-    fitHeight(listResult, MOST_HEIGHT);
     listResult.visible = reports.length > 0;
     boxNone.visible = !listResult.visible;
   }

@@ -34,6 +34,7 @@ export class BuildingNewStarAuditionPumpDialog extends view(
     ui.lblTitle.text = StringUtil.format(Language.m257, style?.scriptName ?? '');
     ui.labTime.text = BuildingStarNewTimeRefMgr.it.getActivityTime();
     ui.listRankItem.array = players.filter((player) => player !== undefined && player.rank <= last);
+    ui.boxHead.visible = ui.listRankItem.length > 0;
     this.showWinner(players[0]);
   }
 

@@ -36,7 +36,7 @@ export class DressScoreDetailView extends DressScoreDetailViewUI {
     this.gray = star === 0;
     for (const [i, line] of this.lines.entries()) {
       const info = scoreInfo[i];
-      line.text = info ? `${DressUtil.getStyleRefById([info.styleRefId])[0]?.name}:${info.score}` : '·';
+      line.text = info ? `${DressUtil.getStyleRefById([info.styleRefId])[0]?.name}:${info.score}` : '';
       line.visible = false;
     }
     this.txtTotalScore.text = `${scoreInfo.reduce((sum, { score }) => sum + longToNumber(score), 0)}`;

@@ -4,15 +4,12 @@ import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { EmptyTip } from '#kit/list/EmptyTip';
-import { fitHeight } from '#kit/list/fitList';
 import { UIHelper } from '#kit/UIHelper';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { EmailViewUI } from '#ui/email/EmailView';
 import { emailOrder } from '../EmailData';
 import { EmailProxy } from '../EmailProxy';
-
-const MOST_HEIGHT = 682;
 
 /** All letters. */
 export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
@@ -37,7 +34,6 @@ export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
     const { ui } = this;
     const emails = EmailProxy.re.getEmailList().sort(emailOrder);
     ui.listEmail.array = emails;
-    fitHeight(ui.listEmail, MOST_HEIGHT);
     ui.txtCount.text = emails.filter((email) => email.isClaimable).length;
     ui.txtCountAll.text = `/${emails.length}`;
     ui.boxContent.visible = emails.length > 0;

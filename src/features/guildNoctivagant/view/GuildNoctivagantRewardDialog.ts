@@ -1,13 +1,11 @@
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { fitHeight } from '#kit/list/fitList';
 import { bindTabs } from '#kit/view/bindTabs';
 import { GuildNoctivagantRewardDialogUI } from '#ui/guildNoctivagant/GuildNoctivagantRewardDialog';
 import { GuildNoctivagantProxy } from '../GuildNoctivagantProxy';
 import { GuildNoctivagantRefMgr } from '../GuildNoctivagantRefs';
 import { eNoctivagantReward } from '../NoctivagantRules';
 
-const MOST_HEIGHT = 760;
 const { grade, members } = eNoctivagantReward;
 
 /** What the night brings, by her own grade and by how many came. */
@@ -26,7 +24,6 @@ export class GuildNoctivagantRewardDialog extends view(GuildNoctivagantRewardDia
         ui.lbTip.text = tip;
         ui.lbVallue.text = value;
         ui.list.array = [...GuildNoctivagantRefMgr.it.getRewardRefsWithType(type)];
-        fitHeight(ui.list, MOST_HEIGHT);
         ui.list.scrollTo(0);
       },
     });

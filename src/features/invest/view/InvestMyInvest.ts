@@ -5,14 +5,11 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { fitHeight } from '#kit/list/fitList';
 import { CmdCode } from '#protocol/codes';
 import { InvestMyInvestUI } from '#ui/invest/InvestMyInvest';
 import { InvestProxy } from '../InvestProxy';
 import type { HeldPoint } from './item/InvestPointItem';
 import { withdraw } from './withdraw';
-
-const MOST = 640;
 
 /** All points that she holds. */
 export class InvestMyInvest extends view(InvestMyInvestUI) {
@@ -39,6 +36,5 @@ export class InvestMyInvest extends view(InvestMyInvestUI) {
         main: { label: Language.warWithdraw, tap: (control) => void withdraw(control, point) },
       }),
     );
-    fitHeight(list, MOST);
   }
 }

@@ -1,7 +1,6 @@
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { fitHeight } from '#kit/list/fitList';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdInvestPlayerVO } from '#protocol/net';
@@ -9,8 +8,6 @@ import { InvestPlayerDetailsUI } from '#ui/invest/InvestPlayerDetails';
 import { InvestProxy } from '../InvestProxy';
 import type { HeldPoint } from './item/InvestPointItem';
 import { personOf } from './person';
-
-const MOST = 640;
 
 /** Somebody else in the war, with the points that she holds. */
 export class InvestPlayerDetails extends view(InvestPlayerDetailsUI)<CmdInvestPlayerVO> {
@@ -34,6 +31,5 @@ export class InvestPlayerDetails extends view(InvestPlayerDetailsUI)<CmdInvestPl
         main: { label: Language.m149, tap: (control) => open(control, 'InvestRepel', point) },
       }),
     );
-    fitHeight(list, MOST);
   }
 }

@@ -8,15 +8,13 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
-import { fitHeight, setListItemMiddle } from '#kit/list/fitList';
+import { setListItemMiddle } from '#kit/list/fitList';
 import { UIHelper } from '#kit/UIHelper';
 import { MainLineAutoFightAwardViewUI } from '#ui/mainline/MainLineAutoFightAwardView';
 import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
 import { MainlineProxy } from '../MainlineProxy';
 
 const A_ROW = 3;
-/** A row and a good half; what is below scrolls. */
-const MOST_HEIGHT = 337;
 
 const { Fail, MoneyNotEnough, Guide, Level, OnGoing } = MainlineAutoFightState;
 const REASONS = { [Fail]: 'c43', [MoneyNotEnough]: 'c42', [Guide]: 'c41' } as const;
@@ -47,7 +45,6 @@ export class MainLineAutoFightAwardView extends view(MainLineAutoFightAwardViewU
     }
     setListItemMiddle(listItem, awards.length, A_ROW);
     listItem.array = awards;
-    fitHeight(listItem, MOST_HEIGHT);
     btnOK.label = this.isLevel ? Language.c130 : Language.c129;
     const red = (text: string) => HtmlTextUtil.color(text, ColorConsts.RED);
     const level = MainlineProxy.re.chapterUnlock().ref?.identityId ?? 0;

@@ -3,6 +3,7 @@ import type { CmdVehicleInfoVO } from '#protocol/net';
 import { VehicleEchoValueViewUI } from '#ui/vehicle/VehicleEchoValueView';
 import { VehicleInscriptionRefMgr } from '../VehicleRefs';
 import * as rules from '../VehicleRules';
+import { VehicleUtil } from '../VehicleUtil';
 import { echoRows } from './echoRows';
 
 /** What all stages of the echo that sound already give together. */
@@ -10,6 +11,7 @@ export class VehicleEchoValueView extends view(VehicleEchoValueViewUI)<{ readonl
   protected override updateUI(): void {
     const { ui } = this;
     const { vo } = this.args;
+    VehicleUtil.putContainer(vo.itemRefId, ui.boxVehicle);
     const stages = VehicleInscriptionRefMgr.it.getListByVehicleId(vo.itemRefId) ?? [];
     const active = stages.filter((stage) => rules.isEchoActive(vo, stage));
     ui.list.array = echoRows(
