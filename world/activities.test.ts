@@ -5,7 +5,7 @@ import type { Table } from '#data/ref/table';
 import { CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 import { checkTables, type Source } from '../tools/tables/check';
 import { declaredTables, readSources, tableOf, tablePaths } from '../tools/tables/pack';
-import { calendar } from './kit/calendar';
+import { calendar, roundOn } from './kit/calendar';
 import { products } from './kit/products';
 
 const FOLDER = join(import.meta.dirname, 'activities');
@@ -50,4 +50,13 @@ it('sells nothing for money under a name that another season of its kind uses: o
     ),
   );
   expect(sold.filter((one, index) => sold.indexOf(one) !== index)).toEqual([]);
+});
+
+it('begins no round before the last one has closed, and leaves no day without something that passes', () => {
+  const { lines } = calendar;
+  expect(lines.filter(({ runs, awards = 0, every = 0 }) => every > 0 && every < runs + awards)).toEqual([]);
+  const passing = lines.filter(({ runs, every = 0 }) => every > runs);
+  const isOn = (day: number) => passing.some((line) => day < (roundOn(line, day, 1, 1)?.end ?? 0));
+  const days = Array.from({ length: 100 }, (_, i) => i + 1);
+  expect(days.filter((day) => !isOn(day))).toEqual([]);
 });

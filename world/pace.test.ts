@@ -1,36 +1,127 @@
-import { beforeAll, expect, it } from 'vitest';
-import { Clock } from './Clock';
+import { beforeAll, describe, expect, it, vi } from 'vitest';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { Clock, DAY, HOUR } from './Clock';
+import { totalIncome } from './features/buildings';
+import { dice } from './kit/chance';
+import { items, MONEY, owned } from './kit/goods';
 import { Newcomer } from './testing/Newcomer';
+import { Regular } from './testing/Regular';
 import { createWorld } from './world';
 
 const MINUTE = 60;
 const TEN_MINUTES = 10 * MINUTE;
+const NOON = Date.UTC(2026, 5, 1, 4);
 
-let newcomer: Newcomer;
-/** In the first so many seconds, or between two moments. */
-const rewards = (to: number, from = 0) => newcomer.rewards.filter((time) => from < time && time <= to);
+describe('the first hours', () => {
+  let newcomer: Newcomer;
+  /** In the first so many seconds, or between two moments. */
+  const rewards = (to: number, from = 0) => newcomer.rewards.filter((time) => from < time && time <= to);
 
-beforeAll(async () => {
-  const world = await createWorld({ clock: new Clock(() => Date.UTC(2026, 5, 1, 4)) });
-  newcomer = new Newcomer(world);
-  await newcomer.playUntil(120 * MINUTE);
-  return () => world.close();
+  beforeAll(async () => {
+    const world = await createWorld({ clock: new Clock(() => NOON) });
+    newcomer = new Newcomer(world);
+    await newcomer.playUntil(120 * MINUTE);
+    return () => world.close();
+  });
+
+  it('have something for her every twenty seconds or so, for ninety minutes', () => {
+    const first = rewards(TEN_MINUTES);
+    const waits = first.map((time, i) => time - (first[i - 1] ?? 0));
+    expect(Math.max(...waits)).toBeLessThan(60);
+    for (const minutes of [10, 30, 60, 90]) {
+      expect((minutes * MINUTE) / rewards(minutes * MINUTE).length).toBeLessThan(20);
+    }
+  });
+
+  it('still pay who stays for the second one', () => {
+    expect(rewards(120 * MINUTE, 90 * MINUTE).length).toBeGreaterThan(15);
+  });
+
+  it('leave main tasks for tomorrow, and send nobody to a place that is still closed', async () => {
+    expect(await newcomer.mainTask()).toBeDefined();
+    expect([...newcomer.tooEarly]).toEqual([]);
+  });
 });
 
-it('has something for her every twenty seconds or so, for the first ninety minutes', () => {
-  const first = rewards(TEN_MINUTES);
-  const waits = first.map((time, i) => time - (first[i - 1] ?? 0));
-  expect(Math.max(...waits)).toBeLessThan(60);
-  for (const minutes of [10, 30, 60, 90]) {
-    expect((minutes * MINUTE) / rewards(minutes * MINUTE).length).toBeLessThan(20);
-  }
-});
+describe('the month after them', () => {
+  /** When she comes in, on each day. */
+  const VISITS = [8, 12.5, 18, 21.5];
+  const LAST_DAY = 30;
+  /** The day on which each level is meant to be reached, from the twelfth on. */
+  const PLAN = [2, 3, 4, 5, 7, 9, 10, 12, 13, 15, 16, 17, 19, 20, 22, 23, 25, 26, 28];
+  const FIRST_LEVEL = 12;
+  const A_WEEK = 7;
+  /** For a busy machine: a free one takes some twenty seconds. */
+  const PATIENCE = 300_000;
+  const [BRICKS, IRON, THREAD, ROSES] = [200002, 200009, 200067, 200127];
 
-it('still pays who stays for the second hour', () => {
-  expect(rewards(120 * MINUTE, 90 * MINUTE).length).toBeGreaterThan(15);
-});
+  let regular: Regular;
+  const visits: number[] = [];
+  /** The level with which each day ended. */
+  const levels: number[] = [];
+  /** What she got of each thing in the last week. */
+  const gained = new Map<number, number>();
 
-it('leaves main tasks for tomorrow, and sends nobody to a place that is still closed', async () => {
-  expect(await newcomer.mainTask()).toBeDefined();
-  expect([...newcomer.tooEarly]).toEqual([]);
+  beforeAll(async () => {
+    const random = vi.spyOn(Math, 'random').mockImplementation(dice('month'));
+    const clock = new Clock(() => NOON);
+    const world = await createWorld({ clock });
+    regular = new Regular(world);
+    const { player } = regular;
+    await regular.playUntil(60 * MINUTE);
+    const morning = clock.startOf(clock.dayOf());
+    world.events.on('gained', (who, id, count) => {
+      if (who === player && clock.now() > morning + (LAST_DAY - A_WEEK) * DAY)
+        gained.set(id, (gained.get(id) ?? 0) + count);
+    });
+    for (let day = 0; day < LAST_DAY; day++) {
+      for (const hour of VISITS) {
+        const pause = morning + day * DAY + hour * HOUR - clock.now();
+        if (pause < 0) continue;
+        clock.skip(pause);
+        visits.push((await regular.visit()).rewards);
+      }
+      levels.push(player.record.level);
+    }
+    return async () => {
+      random.mockRestore();
+      await world.close();
+    };
+  }, PATIENCE);
+
+  it('brings each level within two days of the plan, and something new every other day', () => {
+    const reached = PLAN.map((_, i) => levels.findIndex((level) => level >= FIRST_LEVEL + i) + 1);
+    const astray = reached.flatMap((day, i) =>
+      Math.abs(day - PLAN[i]!) > 2 ? `level ${FIRST_LEVEL + i} on day ${day}` : [],
+    );
+    expect(astray).toEqual([]);
+    const waits = reached.slice(1).map((day, i) => day - reached[i]!);
+    expect(Math.max(...waits)).toBeLessThanOrEqual(2);
+  });
+
+  it('has ten rewards for her at each visit, late in the evening too', () => {
+    expect(visits).toHaveLength(4 * LAST_DAY - 2);
+    expect(Math.min(...visits)).toBeGreaterThanOrEqual(10);
+  });
+
+  it('wants all that she earns: nothing lies about for longer than a week', () => {
+    const { player } = regular;
+    // Money is saved for the next shop, for less than a day.
+    expect(owned(player, MONEY) / totalIncome(player)).toBeLessThan(24 * 60);
+    const piles = [BRICKS, IRON, THREAD, ROSES].filter((id) => owned(player, id) > (gained.get(id) ?? 0));
+    expect(piles.map((id) => `${items.get(id)!.name}: ${owned(player, id)}, and ${gained.get(id)} in a week`)).toEqual(
+      [],
+    );
+  });
+
+  it('finishes nothing for good in its first week, and never sends her to a closed place', () => {
+    const today = Math.max(...[...regular.known.values()].map(({ last }) => last));
+    const finished = [...regular.known].flatMap(([fnId, { opened, last }]) =>
+      fnId !== eOpenRefId.sevenDaySign && last < Math.min(today - 1, opened + A_WEEK)
+        ? `${eOpenRefId[fnId]} after ${last - opened} days`
+        : [],
+    );
+    expect(finished).toEqual([]);
+    expect([...regular.tooEarly]).toEqual([]);
+  });
 });

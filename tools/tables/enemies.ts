@@ -14,6 +14,8 @@ interface Group {
   readonly who: readonly (readonly [talentId: number, title: string])[];
   /** The leader's, where it isn't that of a partner. */
   readonly hp?: number;
+  /** What it takes to beat them: grown this far, they look stronger than they speak. */
+  readonly power?: number;
 }
 const group = (id: number, level: number, ...who: Group['who']): Group => ({ id, level, who });
 
@@ -34,9 +36,9 @@ const STORY: readonly Group[] = [
   group(205, 14, ruyi, tiger, leopard),
   group(206, 16, sihai, hu, ox),
   group(302, 60, ruyi, leopard, ox),
-  group(303, 75, tiger, leopard, ox),
-  group(305, 90, sihai, hu, tiger, leopard),
-  group(306, 110, sihai, ruyi, hu, ox),
+  { ...group(303, 140, tiger, leopard, ox), power: 14_000 },
+  { ...group(305, 250, sihai, hu, tiger, leopard, ox), power: 33_000 },
+  { ...group(306, 300, sihai, ruyi, hu, ox, tiger, leopard), power: 50_000 },
 ];
 
 /** Whoever is behind a deal, and two who work there. */
@@ -89,13 +91,13 @@ const TOWER: readonly Group[] = (
 let index = 0;
 writeRows(
   'EnemyRef',
-  [...STORY, ...BARGAINS, ...TRIAL, ...STALLS, ...TOWER].flatMap(({ id, level, who, hp }) => {
+  [...STORY, ...BARGAINS, ...TRIAL, ...STALLS, ...TOWER].flatMap(({ id, level, who, hp, power }) => {
     const worth = who.map(([talentRefId]) => {
       const talent = { talentRefId, level };
       const attributes = rules.attributes(talent, []);
       return { power: rules.power(talent, attributes), hp: attributes.get(eAttributeType.maxHp) };
     });
-    const power = worth.reduce((sum, one) => sum + one.power, 0);
+    const all = worth.reduce((sum, one) => sum + one.power, 0);
     return who.map(([talentId, title], i) => ({
       index: ++index,
       groupId: id,
@@ -103,7 +105,7 @@ writeRows(
       level,
       title,
       // The first row speaks for the whole group.
-      recommendPower: i === 0 ? power : 0,
+      recommendPower: i === 0 ? (power ?? all) : 0,
       hp: (i === 0 && hp) || worth[i]!.hp,
     }));
   }),

@@ -19,6 +19,7 @@ import { activity, type RunOf } from '../kit/activity/activity';
 import type { Rows } from '../kit/activity/files';
 import { goals } from '../kit/activity/goals';
 import { packs } from '../kit/activity/packs';
+import type { Round } from '../kit/activity/parts';
 import { ranking } from '../kit/activity/ranking';
 import { tasks } from '../kit/activity/tasks';
 import { dice, draw } from '../kit/chance';
@@ -85,9 +86,7 @@ const fair = activity(
   {
     badge: CmdRedPointType.CyclicityActivityRed,
     lights: ({ charge, collection, day, draws, isOngoing, plan, ranking: board, rows, state, tasks: own }) => ({
-      loginRed: rows(cyclicityActivityLoginRef).some(
-        ({ days }) => loginStateOf(days, { ...state, today: day }) === 'ready',
-      ),
+      loginRed: giftsFor({ day, rows, state }).length > 0,
       taskRed: own.calls(),
       summonRed: draws.calls(),
       rankRed: board.calls(),
@@ -98,6 +97,12 @@ const fair = activity(
   },
 );
 type FairRun = RunOf<typeof fair>;
+
+/** Those of the days on which she came, until she takes them. */
+function giftsFor({ day: today, rows, state }: Pick<Round, 'day' | 'rows'> & { readonly state: Fair }) {
+  return rows(cyclicityActivityLoginRef).filter(({ days }) => loginStateOf(days, { ...state, today }) === 'ready');
+}
+fair.owes((run) => giftsFor(run).flatMap(({ reward }) => goodsOf(reward)));
 
 const settingOf = ({ file }: FairRun, name: 'activityLogo' | 'buttonIcon1' | 'buttonIcon3' | 'giftIcon'): string =>
   file.info[name] ?? '';

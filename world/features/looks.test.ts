@@ -1,12 +1,15 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
+import { DAY, MINUTE } from '../Clock';
+import { grant } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { newPlayer } from '../testing/newPlayer';
 
 const { avatarFrame, designation } = CmdPlayerPersonalityType;
 const FIRST_TITLE = 140001;
 const BLOSSOM_FRAME = 120002;
+const FORTNIGHT_TITLE = 142241;
 
 const game = newPlayer();
 
@@ -36,4 +39,19 @@ it('gives looks with a grade, which are new until she has seen them', async () =
   const personality = [{ type: designation, newPersonality: [0] }];
   await game.client.send(CmdCode.ClickNewPlayerPersonality, { personality });
   expect(await news()).toEqual([BLOSSOM_FRAME, 130002]);
+});
+
+it('prolongs a title that she holds already, and takes it back when its time is over', async () => {
+  const held = async () => (await game.client.send(CmdCode.DesignationList, {})).info.slice(1);
+  const win = () => grant(game.player, [{ id: FORTNIGHT_TITLE, count: 1 }]);
+  win();
+  win();
+  expect(await held()).toMatchObject([{ refId: FORTNIGHT_TITLE, days: 28, active: false }]);
+  await game.client.send(CmdCode.ActiveDesignation, { refId: FORTNIGHT_TITLE });
+  await wear(designation, FORTNIGHT_TITLE);
+  win();
+  expect(await held()).toMatchObject([{ active: true, overTime: game.clock.now() + 42 * DAY }]);
+  game.clock.leap(42 * DAY + MINUTE);
+  expect(await held()).toEqual([]);
+  await expect(wear(designation, FORTNIGHT_TITLE)).rejects.toBeDefined();
 });

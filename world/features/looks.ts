@@ -72,34 +72,50 @@ function tellNews(player: Player, type: CmdPlayerPersonalityType, id: number): v
   player.tell(CmdCode.NewPlayerPersonalityBc, { newPersonality: [{ type, newPersonality: [id] }] });
 }
 
-function giveTitle(player: Player, refId: number): void {
-  const title = { refId, days: titleRows.get(refId)?.validDays ?? 0, active: false, overTime: 0 };
+function addTitle(player: Player, title: Title): void {
   looks(player).titles.push(title);
   player.tell(CmdCode.DesignationNewBc, { info: [title] });
-  tellNews(player, designation, refId);
+  tellNews(player, designation, title.refId);
+}
+
+/** Puts it in the place of the one that she holds; false when she has none. */
+function changeTitle(player: Player, title: Title): boolean {
+  const { titles } = looks(player);
+  const index = titles.findIndex(({ refId }) => refId === title.refId);
+  if (index < 0) return false;
+  titles[index] = title;
+  player.tell(CmdCode.DesignationChangeBc, { info: title });
+  return true;
+}
+
+/** One that she holds already lasts longer. */
+function giveTitle(player: Player, refId: number): void {
+  const days = titleRows.get(refId)?.validDays ?? 0;
+  const held = looks(player).titles.find((title) => title.refId === refId);
+  if (!held) addTitle(player, { refId, days, active: false, overTime: 0 });
+  else if (!held.active) changeTitle(player, { ...held, days: held.days + days });
+  else if (held.overTime > 0) changeTitle(player, { ...held, overTime: held.overTime + days * DAY });
+}
+
+function endTitles(player: Player): void {
+  const now = player.world.clock.now();
+  // What is lent until this very moment may go on.
+  const over = looks(player).titles.filter(({ overTime }) => overTime > 0 && overTime < now);
+  takeBackLooks(
+    player,
+    over.map(({ refId }) => refId),
+  );
 }
 
 /** What goes with a place or an office may be worn while that lasts: head frames, bubbles and titles. */
 export function lendLooks(player: Player, ids: readonly number[], overTime: number): void {
   for (const id of ids) {
     const row = titleRows.get(id);
-    if (row) lendTitle(player, { refId: id, days: row.validDays, active: true, overTime });
+    const title = row && { refId: id, days: row.validDays, active: true, overTime };
+    if (title) changeTitle(player, title) || addTitle(player, title);
     else if (owned(player, id) === 0) grant(player, [{ id, count: 1 }]);
     // Nobody else dresses neighbours.
     if (player.isNeighbour) looks(player).worn[kindOf(id) ?? designation] = id;
-  }
-}
-
-function lendTitle(player: Player, title: Title): void {
-  const { titles } = looks(player);
-  const index = titles.findIndex(({ refId }) => refId === title.refId);
-  if (index >= 0) {
-    titles[index] = title;
-    player.tell(CmdCode.DesignationChangeBc, { info: title });
-  } else {
-    titles.push(title);
-    player.tell(CmdCode.DesignationNewBc, { info: [title] });
-    tellNews(player, designation, title.refId);
   }
 }
 
@@ -155,6 +171,10 @@ export function start(world: World): void {
   world.events.on('created', (player) => {
     for (const id of Object.values(FIRST_LOOKS)) player.record.items[id] = 1;
     giveTitle(player, FIRST_TITLE);
+  });
+  world.events.on('entered', endTitles);
+  world.clock.each('slow', () => {
+    for (const player of world.online()) endTitles(player);
   });
   world.events.on('gained', (player, id) => {
     const kind = kindOf(id);

@@ -16,14 +16,14 @@ const FESTIVE: Readonly<Record<number, number[]>> = {
   304: [501104, 502104, 506104, 508104, 510104],
 };
 
-/** Whom she can afford by then, in each chapter. */
+/** As strong as she is by then, in each chapter. Suits, vehicles and gods do the rest, which nobody has here. */
 const PARTNERS: Readonly<Record<number, readonly (readonly [id: number, level: number])[]>> = {
   1: [[LI, 20]],
   2: [
     [LI, 30],
     [109, 25],
   ],
-  3: [LI, 109, 102, 104, 106].map((id) => [id, 120]),
+  3: [LI, 107, 108, 104, 111, 115].map((id) => [id, 300]),
 };
 
 const stages = tableOf(stageRef);

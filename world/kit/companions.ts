@@ -7,7 +7,7 @@ import { CmdItemType, CmdVehicleRefinementAttrType } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { itemVO, turns } from './goods';
-import { lineUpOf, recount, strengthens, talentOf } from './partners';
+import { lineUpOf, recount, strengthensOne, talentOf } from './partners';
 import { remember } from './remember';
 import { tableOf } from './tables';
 
@@ -187,7 +187,7 @@ export function dropPets(player: Player, gone: readonly Pet[]): void {
 
 // What they are worth
 
-strengthens.push((player, { talentRefId }) => {
+strengthensOne.push((player, { talentRefId }) => {
   const vehicle = carriedBy(player, talentRefId!);
   const pet = wornBy(player, talentRefId!);
   return [

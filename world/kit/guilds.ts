@@ -19,7 +19,7 @@ import type { Player } from '../Player';
 import { groupOf } from '../servers';
 import type { World } from '../world';
 import { firstGuilds } from './firstGuilds';
-import { recount, strengthens } from './partners';
+import { recount, strengthensOne } from './partners';
 import { peopleOf } from './people';
 import { keep, rememberTogether } from './remember';
 import { tableOf } from './tables';
@@ -213,7 +213,7 @@ function guildBonuses(player: Player, country: number): readonly (readonly numbe
   return guild ? countryBonuses(skillRows, learntBy(guild), country, levelOf(guild).refId) : [];
 }
 
-strengthens.push((player, { talentRefId }) => guildBonuses(player, talents.get(talentRefId!)?.country ?? 0));
+strengthensOne.push((player, { talentRefId }) => guildBonuses(player, talents.get(talentRefId!)?.country ?? 0));
 
 function recountMembers(world: World, guild: Guild): void {
   for (const member of membersOf(world, guild)) recount(member);

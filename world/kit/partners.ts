@@ -1,6 +1,6 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { levelToUnlock } from '#features/building/BuildingRules';
-import type { AttributeTriple } from '#features/fight/AttributeRules';
+import { type AttributeTriple, summed } from '#features/fight/AttributeRules';
 import type { Talent } from '#features/talent/TalentRules';
 import * as rules from '#features/talent/TalentRules';
 import * as tables from '#features/talent/tables';
@@ -139,8 +139,10 @@ interface Strength {
   readonly attributes: ReadonlyMap<number, number>;
 }
 
-/** What other features add to a partner: a feature pushes its own, and calls `recount` whenever that changes. */
-export const strengthens: ((player: Player, talent: Talent) => readonly AttributeTriple[])[] = [];
+/** What other features add to all partners: a feature pushes its own, and calls `recount` whenever that changes. */
+export const strengthens: ((player: Player) => readonly AttributeTriple[])[] = [];
+/** The same, where it differs from one to the other. */
+export const strengthensOne: ((player: Player, talent: Talent) => readonly AttributeTriple[])[] = [];
 
 const counted = new WeakMap<Player, ReadonlyMap<number, Strength>>();
 
@@ -148,10 +150,11 @@ function strengthsOf(player: Player): ReadonlyMap<number, Strength> {
   const known = counted.get(player);
   if (known) return known;
   const everybody = talentsOf(player);
+  const forAll = summed(strengthens.flatMap((strengthen) => strengthen(player)));
   const strengths = new Map(
     everybody.map((talent) => {
-      const added = strengthens.flatMap((strengthen) => strengthen(player, talent));
-      const attributes = rules.attributes(talent, [...rules.bonuses(talent, everybody), ...added]);
+      const added = strengthensOne.flatMap((strengthen) => strengthen(player, talent));
+      const attributes = rules.attributes(talent, [...rules.bonuses(talent, everybody), ...forAll, ...added]);
       return [talent.talentRefId!, { attributes, power: rules.power(talent, attributes) }];
     }),
   );

@@ -119,14 +119,20 @@ export class TaskBoard {
   }
 
   private open(player: Player): TaskRow[] {
-    return [...this.rows.values()].filter((row) => this.isOpen(player, row));
+    const main = this.mainTask(player);
+    return [...this.rows.values()].filter((row) => this.isOpen(player, row, main));
   }
 
-  /** Of the main line only the first task that is not claimed: new ones may come in anywhere. */
-  private isOpen(player: Player, row: TaskRow): boolean {
+  /** The first of the main line that is not claimed: new ones may come in anywhere. */
+  private mainTask(player: Player): TaskRow | undefined {
+    const { claimed } = this.state(player);
+    return this.line.find(({ id }) => !claimed[id]);
+  }
+
+  private isOpen(player: Player, row: TaskRow, main = this.mainTask(player)): boolean {
     const { claimed } = this.state(player);
     const { type, after, when } = row;
-    if (type === CmdTaskType.mainType) return this.line.find(({ id }) => !claimed[id]) === row;
+    if (type === CmdTaskType.mainType) return row === main;
     return (after === undefined || !!claimed[after]) && (when?.(player) ?? true);
   }
 

@@ -2,7 +2,9 @@ import { getAwayRef } from '#data/ref/tables/tables';
 import { industryLevelRef } from '#features/building/tables';
 import { clothingRef } from '#features/dress/tables';
 import { stageRef } from '#features/mainline/tables';
+import { shopItemRef } from '#features/shop/tables';
 import { mainTaskRef } from '#features/task/tables';
+import { eMonthSignlnSendState } from '#features/welfare/WelfareRules';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { MainlineEventType } from '#framework/enums/mainline';
@@ -29,6 +31,8 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 
 const { mainType, dailyType, achievementType, identityTask } = CmdTaskType;
+/** One on which neighbours live. */
+const SERVER = 128;
 /** The first partner. */
 const LI = 101;
 /** To read, to find the button, to look at what happened. */
@@ -44,6 +48,8 @@ const TO_USE = [200011, 200012, 200301, 200302, 211302];
 const NEW_DRESS = 6003;
 const FOR_TEA = [6012, 6011, 6013, 6014];
 const [GOLD, ABACUS, BOOKS] = [1003, 2018, 2021];
+/** What the workshop makes first. */
+const FIRST_PATTERN = 10901;
 /** What she pays for is no reward. */
 const PURCHASES: readonly number[] = [CmdCode.ShopPurchaseItem, CmdCode.BuildingLevelUp];
 const [TOP, BOTTOM] = [4, 5];
@@ -53,8 +59,21 @@ const ways = tableOf(getAwayRef);
 const levels = tableOf(industryLevelRef);
 const stages = tableOf(stageRef);
 const clothes = tableOf(clothingRef);
+const shopItems = tableOf(shopItemRef);
 
-type Done = Promise<object | null>;
+export type Done = Promise<object | null>;
+export type Place = readonly [fnId: number, visit: () => Promise<boolean>];
+
+/** The first of them with which something works. */
+export async function anyOf<T>(all: Iterable<T>, act: (one: T) => Done): Done {
+  for (const one of all) {
+    const done = await act(one);
+    if (done) return done;
+  }
+  return null;
+}
+
+export const upTo = (count: number): number[] => Array.from({ length: count }, (_, i) => i + 1);
 
 /** Plays as somebody new does who follows the main tasks, and takes and does what else there is while she waits. */
 export class Newcomer {
@@ -62,16 +81,17 @@ export class Newcomer {
   readonly rewards: number[] = [];
   /** Main tasks that sent her to a place that was still closed. */
   readonly tooEarly = new Set<number>();
-  private readonly player: Player;
+  readonly player: Player;
   private readonly start: number;
+  private lastAsked = -1;
 
-  constructor(private readonly world: World) {
-    this.player = world.createRole('a', 1);
+  constructor(protected readonly world: World) {
+    this.player = world.createRole('a', SERVER);
     world.events.emit('entered', this.player);
     this.start = world.clock.now();
   }
 
-  private get now(): number {
+  get now(): number {
     return (this.world.clock.now() - this.start) / 1000;
   }
 
@@ -89,17 +109,19 @@ export class Newcomer {
     return (await this.tasks(mainType))[0];
   }
 
-  private pass(seconds: number): void {
+  protected pass(seconds: number): void {
     this.world.clock.advance(seconds * 1000);
   }
 
-  private has(fnId: number): boolean {
+  protected has(fnId: number): boolean {
     return isFunctionOpen(this.player, fnId);
   }
 
   /** Null when the world refuses. */
-  private async act<C extends ReqCode>(code: C, body: Partial<Req<C>> = {}): Promise<Rsp<C> | null> {
-    this.world.events.emit('asked', this.player);
+  protected async act<C extends ReqCode>(code: C, body: Partial<Req<C>> = {}): Promise<Rsp<C> | null> {
+    // What goes on by itself needs time.
+    if (this.lastAsked < this.now) this.world.events.emit('asked', this.player);
+    this.lastAsked = this.now;
     try {
       const answer = ((await this.world.handlerOf(code)!(this.player, body as never)) ?? {}) as Rsp<C>;
       const { reward } = answer as { reward?: readonly unknown[] };
@@ -111,29 +133,29 @@ export class Newcomer {
     }
   }
 
-  private buy = (shopId: number, shopItemRefId: number): Done =>
+  protected buy = (shopId: number, shopItemRefId: number): Done =>
     this.act(CmdCode.ShopPurchaseItem, { shopId, shopItemRefId, count: 1 });
 
-  private async tasks(...type: CmdTaskType[]): Promise<CmdTaskInfoVO[]> {
+  protected async tasks(...type: CmdTaskType[]): Promise<CmdTaskInfoVO[]> {
     return (await this.act(CmdCode.TaskInfoList, { type }))!.taskInfo;
   }
 
-  private async claim(list: readonly CmdTaskInfoVO[]): Promise<boolean> {
+  protected async claim(list: readonly CmdTaskInfoVO[]): Promise<boolean> {
     const ready = list.find(({ state }) => state === TaskState.Achieved);
     const { type, taskRefId } = ready ?? {};
     return !!ready && this.did(this.act(CmdCode.TaskReward, { type, taskRefId }));
   }
 
-  private async did(deed: Done): Promise<boolean> {
+  protected async did(deed: Done, seconds = ACT_SECONDS): Promise<boolean> {
     if (!(await deed)) return false;
-    this.pass(ACT_SECONDS);
+    this.pass(seconds);
     return true;
   }
 
   // The main task
 
   /** One step towards it. */
-  private async work({ taskRefId }: CmdTaskInfoVO): Promise<boolean> {
+  protected async work({ taskRefId }: CmdTaskInfoVO): Promise<boolean> {
     const { finishCondition, targetLocation } = tasks.get(taskRefId)!;
     const { type, condition } = finishCondition;
     if (!this.has(ways.get(targetLocation)!.jumpClass)) this.tooEarly.add(taskRefId);
@@ -158,9 +180,12 @@ export class Newcomer {
         skillType: CmdTalentSkillType.buildingSkill,
       })) ?? this.buy(eShopId.TalentRandomShop, BOOKS),
     training: async () => (await this.exercise()) ?? this.buy(eShopId.TalentRandomShop, ABACUS),
-    clothes: () => this.buy(eShopId.ClothesShop, NEW_DRESS),
+    clothes: (piece) =>
+      piece
+        ? this.act(CmdCode.DesignWorkShopMakeClothes, { refId: FIRST_PATTERN })
+        : this.buy(eShopId.ClothesShop, NEW_DRESS),
     outfit: () => this.act(CmdCode.ClothingSaveCustomizeInfo, { index: 1, clothingRefId: [...FIRST_CLOTHES] }),
-    stage: () => this.goOnInStory(),
+    stage: async () => (await this.goOnInStory()) ?? this.steps.talentLevel!(0),
     seat: (shop) => this.seat(shop),
     recruit: async () => (await this.recruit()) ?? this.draw(WishTreeCostType.OnceSummon),
     grade: () => this.act(CmdCode.IdentityUp),
@@ -169,7 +194,7 @@ export class Newcomer {
     celebrate: () => this.act(CmdCode.StartActivity),
   };
 
-  private use(itemRefId: number, useCount = 1): Done {
+  protected use(itemRefId: number, useCount = 1): Done {
     return this.act(CmdCode.ItemUse, { itemRefId, useCount, extParams: '' });
   }
 
@@ -181,7 +206,7 @@ export class Newcomer {
     return null;
   }
 
-  private async extendCheapest(most = Number.POSITIVE_INFINITY): Done {
+  protected async extendCheapest(most = Number.POSITIVE_INFINITY): Done {
     const { industry } = (await this.act(CmdCode.BuildingInfoList))!;
     const offers = industry.flatMap(({ baseInfo }) => {
       const [money] = goodsOf(levels.get(baseInfo?.level ?? 0)?.cost ?? '');
@@ -220,15 +245,15 @@ export class Newcomer {
 
   // The story
 
-  /** Where nothing moves on, her partners have to grow first. */
-  private async goOnInStory(): Done {
+  /** Null when nothing moves on: her partners have to grow first. */
+  protected async goOnInStory(): Done {
     const place = async (): Promise<string> => {
       const { stageId, step, eventType } = (await this.act(CmdCode.MainGetCurrentStage))!;
       return `${stageId} ${step} ${eventType}`;
     };
     const before = await place();
     await this.tellStory();
-    return before === (await place()) ? this.steps.talentLevel!(0) : {};
+    return before === (await place()) ? null : {};
   }
 
   /** What waits there, or the next step. */
@@ -246,41 +271,49 @@ export class Newcomer {
 
   /** In the best that she has; who loses looks for something better. */
   private async dressFor(stage: number): Done {
+    const verdict = await this.act(CmdCode.MainClothingBattle, { clothingRefId: this.bestFor(stage) });
+    const missing = FOR_TEA.filter((id) =>
+      goodsOf(shopItems.get(id)!.item).every((piece) => !owned(this.player, piece.id)),
+    );
+    if (verdict && !verdict.info?.star) await anyOf(missing, (id) => this.buy(eShopId.ClothesShop, id));
+    return verdict;
+  }
+
+  protected bestFor(stage: number): number[] {
     const worth = (piece: number): number => scoreIn([piece], stage);
     const best = new Map<number, number>();
     for (const { refId, typeRefId } of clothes) {
       if (owned(this.player, refId) === 0 || [TOP, BOTTOM].includes(typeRefId)) continue;
       if (worth(refId) > worth(best.get(typeRefId) ?? 0)) best.set(typeRefId, refId);
     }
-    const verdict = await this.act(CmdCode.MainClothingBattle, { clothingRefId: [...best.values()] });
-    if (!verdict?.info?.star) for (const piece of FOR_TEA) if (await this.buy(eShopId.ClothesShop, piece)) break;
-    return verdict;
+    return [...best.values()];
   }
 
   // What else there is
 
   /** One thing that waits for her. */
   private async lookAround(): Promise<boolean> {
-    const { achieve, makeMoney, industryLevel, foreshow, welfare, sevenDaySign, main } = eOpenRefId;
-    const visits: readonly (readonly [fnId: number, visit: () => Promise<boolean>])[] = [
-      [achieve, async () => this.claim(await this.tasks(dailyType, achievementType))],
-      [achieve, () => this.openBoxes()],
-      [makeMoney, () => this.did(this.act(CmdCode.DollarRewardTake))],
-      [industryLevel, async () => this.claim(await this.tasks(identityTask))],
-      [industryLevel, () => this.did(this.act(CmdCode.IdentityUp))],
-      [industryLevel, () => this.did(this.act(CmdCode.IdentityDailyReward))],
-      [foreshow, () => this.greetNews()],
-      [main, () => this.openStoryBoxes()],
-      [welfare, () => this.did(this.act(CmdCode.MonthSignIn, { type: 0 }))],
-      [sevenDaySign, () => this.did(this.act(CmdCode.SevenDaySign, { refId: 1 }))],
-      [eOpenRefId.boxEvent, () => this.did(this.settleMatter())],
-      [eOpenRefId.talentRecruit, () => this.did(this.recruit())],
-      [eOpenRefId.marketing, () => this.did(this.act(CmdCode.StartActivity))],
-      [eOpenRefId.acquisition, () => this.did(this.bargain())],
-    ];
-    for (const [fnId, visit] of visits) if (this.has(fnId) && (await visit())) return true;
+    for (const [fnId, visit] of this.places) if (this.has(fnId) && (await visit())) return true;
     return false;
   }
+
+  /** Where something may wait, and how she does one thing there. */
+  protected readonly places: readonly Place[] = [
+    [eOpenRefId.achieve, async () => this.claim(await this.tasks(dailyType, achievementType))],
+    [eOpenRefId.achieve, () => this.openBoxes()],
+    [eOpenRefId.makeMoney, () => this.did(this.act(CmdCode.DollarRewardTake))],
+    [eOpenRefId.industryLevel, async () => this.claim(await this.tasks(identityTask))],
+    [eOpenRefId.industryLevel, () => this.did(this.act(CmdCode.IdentityUp))],
+    [eOpenRefId.industryLevel, () => this.did(this.act(CmdCode.IdentityDailyReward))],
+    [eOpenRefId.foreshow, () => this.greetNews()],
+    [eOpenRefId.main, () => this.openStoryBoxes()],
+    [eOpenRefId.welfare, () => this.did(this.act(CmdCode.MonthSignIn, { type: eMonthSignlnSendState.FREE_CHECK_IN }))],
+    [eOpenRefId.sevenDaySign, () => this.did(anyOf(upTo(7), (refId) => this.act(CmdCode.SevenDaySign, { refId })))],
+    [eOpenRefId.boxEvent, () => this.did(this.settleMatter())],
+    [eOpenRefId.talentRecruit, () => this.did(this.recruit())],
+    [eOpenRefId.marketing, () => this.did(this.act(CmdCode.StartActivity))],
+    [eOpenRefId.acquisition, () => this.did(this.bargain())],
+  ];
 
   private async openBoxes(): Promise<boolean> {
     const boxes = [
@@ -313,7 +346,7 @@ export class Newcomer {
     return (await settle(2)) ?? settle(LI);
   }
 
-  private draw(costType: WishTreeCostType): Done {
+  protected draw(costType: WishTreeCostType): Done {
     return this.act(CmdCode.WishTree, { refId: RECRUITING, costType });
   }
 
@@ -322,7 +355,7 @@ export class Newcomer {
     return free ?? (owned(this.player, TICKET) > 0 ? this.draw(WishTreeCostType.OnceSummon) : null);
   }
 
-  private async bargain(): Done {
+  protected async bargain(): Done {
     const { stage } = (await this.act(CmdCode.BargainStageList))!;
     let talk = await this.act(CmdCode.BargainIntoStage, { stageRefId: stage.at(-1)!.stageRefId });
     while (talk?.stageInfo) {

@@ -24,6 +24,7 @@ const { login, shop, summon, investment } = CyclicityType;
 const refId = eOpenRefId.CyclicityActivity;
 const GOODS = 11201;
 const PLAN = 11301;
+const RECRUITING_TICKET = 200118;
 
 /** The third day of the fair, to which she comes for the first time. */
 const { world, player } = await play((world) => {
@@ -159,7 +160,7 @@ it('pays for tasks, payments and the plan once each', async () => {
   expect(owned(player, FAIR_TOKEN) - tokens).toBe(8);
 });
 
-it('pays her place after the last day, sends what her plan and her draws still owe, and leaves nothing behind', async () => {
+it('pays her place after the last day, sends what her days, plan and draws still owe, and leaves nothing behind', async () => {
   await expect(re.sendCyclicityActivityTakeRankReward(summon)).rejects.toBeDefined();
   for (let draw = 0; draw < 12; draw++) {
     grant(player, [{ id: FAIR_TOKEN, count: 10 }]);
@@ -182,7 +183,10 @@ it('pays her place after the last day, sends what her plan and her draws still o
   expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(false);
   const letter = () => EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '梅花集市');
   await driver.until(() => letter() !== undefined);
-  expect(letter()!.items.find(({ itemRefId }) => itemRefId === DIAMONDS)?.count).toBe(5 * 60 + 120 + 300);
+  const inIt = (id: number) => letter()!.items.find(({ itemRefId }) => itemRefId === id)?.count;
+  expect(inIt(DIAMONDS)).toBe(5 * 60 + 120 + 300);
+  // One for the third day on which she came.
+  expect(inIt(RECRUITING_TICKET)).toBe(2 + 1);
   // Badges are looked at some time after the news.
   await driver.until(() => !calls(summon) && !RPMgr.isShow(cyclicityActivityCtrl.path()));
 });

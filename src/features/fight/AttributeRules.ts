@@ -106,6 +106,13 @@ export function amountOf(triples: readonly AttributeTriple[], type: number): Amo
   return { attrNum, tenThousand };
 }
 
+/** One triple for each type, where many would be counted again and again. */
+export const summed = (triples: readonly AttributeTriple[]): AttributeTriple[] =>
+  attributeTypes.map((type) => {
+    const { attrNum, tenThousand } = amountOf(triples, type);
+    return [type, attrNum, tenThousand];
+  });
+
 /** Of several triples of one type in a list the last one counts. */
 export const lastOfEach = (triples: readonly AttributeTriple[] | null | undefined): AttributeTriple[] => [
   ...new Map((triples ?? []).map((triple) => [triple[0], triple])).values(),

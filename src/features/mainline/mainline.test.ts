@@ -22,7 +22,7 @@ import { StageRefMgr } from './MainlineRefs';
 /** For the later contests. */
 const FINERY = [501103, 506103, 508103, 509103, 511103, 501104, 502104, 506104, 508104, 510104];
 /** For the steps from 203 to the end, at half price: her partners are strong. */
-const PAID = 5 * 60_000 + 6 * 4_875_000;
+const PAID = 5 * 60_000 + 6 * 72_125_000;
 const [MONEY, RENOWN, LI] = [100001, 100004, 101];
 
 vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
@@ -109,7 +109,7 @@ it('leads a new player to the banner of the second chapter, through a lost battl
 });
 
 it('goes on by itself through scenes, streets and battles while she watches', async () => {
-  for (const id of [LI, 102, 104, 106, 109]) ally(160, id);
+  for (const id of [LI, 104, 107, 108, 111, 115]) ally(300, id);
   gift([MONEY, 1_000_000_000], [RENOWN, 11_000], ...FINERY.map((id) => [id, 1] as const));
   await playUntil(() => top() === 'MainlineChapterView');
   await MainlineProxy.re.changeAutoFight();

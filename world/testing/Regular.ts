@@ -1,0 +1,340 @@
+import { poolInfoRef } from '#data/ref/tables/tables';
+import { JI_JI, XIN_QING } from '#features/buildingStar/BuildingStarRules';
+import { buildingStarPlayDifficultyRef, buildingStarPlayStageRef } from '#features/buildingStar/tables';
+import { farmSeedRef } from '#features/farm/tables';
+import { guildFeastTaskRef } from '#features/guildFeast/tables';
+import { bestTeam } from '#features/stall/StallRules';
+import { superFactoryRef } from '#features/superFactory/tables';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { eState } from '#framework/enums/investment';
+import { CmdCode } from '#protocol/codes';
+import { CmdEnumActivityType, CmdItemType, TaskState, WishTreeCostType } from '#protocol/net';
+import type { ReqCode } from '#protocol/pairs';
+import { runningFor } from '../kit/activity/rounds';
+import { FIRST_CLOTHES } from '../kit/clothes';
+import { friendsOf } from '../kit/friends';
+import { DIAMONDS, goodsOf, items, owned } from '../kit/goods';
+import { guildOf } from '../kit/guilds';
+import { powerOf, talentsOf } from '../kit/partners';
+import { busyPartners } from '../kit/stalls/holdings';
+import { tableOf } from '../kit/tables';
+import { anyOf, type Done, type Place, upTo } from './Newcomer';
+import { Thrifty } from './Thrifty';
+
+const TEN_MINUTES = 600;
+/** What one thing brings may be needed for another. */
+const ROUNDS = 2;
+/** Pools to draw from. */
+const [EGGS, WISHES, MOONLIGHT, RECRUITS, GUESTS] = [4, 1, 2, 5, 6];
+const [DEED, LIKE] = [100026, 100072];
+/** Diamonds that she keeps. */
+const SAVINGS = 1500;
+const FRIENDS = 10;
+const FACTORY_TEAM = 5;
+
+const seeds = tableOf(farmSeedRef);
+const pools = tableOf(poolInfoRef);
+const factories = tableOf(superFactoryRef);
+const roles = tableOf(buildingStarPlayDifficultyRef);
+const acts = tableOf(buildingStarPlayStageRef);
+const dishes = tableOf(guildFeastTaskRef);
+const flowers = items.filter(({ type }) => type === CmdItemType.friendFlower);
+
+/** What activities give to who comes by: levels that she reached, or a draw for their tokens. */
+const ACTIVITY_GIFTS: Readonly<Partial<Record<CmdEnumActivityType, readonly [code: ReqCode, body: object]>>> = {
+  [CmdEnumActivityType.EasyPassActivity]: [CmdCode.DynamicEasyPassTakeLevelReward, { level: 0 }],
+  [CmdEnumActivityType.DyLimitRewardActivity]: [CmdCode.DyLimitRewardActivityReward, { refId: 0 }],
+  [CmdEnumActivityType.CyclicityActivity]: [CmdCode.CyclicityActivitySummon, { count: 1 }],
+};
+/** How activities answer who asks for their tasks, and what claims one of them. */
+const ACTIVITY_TASKS: readonly (readonly [info: ReqCode, claim: ReqCode])[] = [
+  [CmdCode.SevenDayActivityInfo, CmdCode.SevenDayActivityTaskReward],
+  [CmdCode.CyclicityActivityInfo, CmdCode.CyclicityActivityTakeTaskReward],
+  [CmdCode.SevenHappyInfo, CmdCode.SevenHappyTakeTaskReward],
+  [CmdCode.ClothesShowInfo, CmdCode.ClothesShowTakeTaskReward],
+  [CmdCode.DyGuildMassTaskInfo, CmdCode.DyGuildMassTaskReward],
+  [CmdCode.BuildingStarTaskInfo, CmdCode.BuildingStarTaskReward],
+  [CmdCode.PetActivityInfo, CmdCode.PetActivityTakeTaskReward],
+];
+
+/** Comes again and again for ten minutes, and plays all that has opened by then. */
+export class Regular extends Thrifty {
+  /** When she first found a place open, and when she last had something to do there, in days; by its function. */
+  readonly known = new Map<number, { readonly opened: number; last: number }>();
+
+  /** She leaves when nothing is left to do, or after ten minutes. */
+  async visit(): Promise<{ readonly rewards: number; readonly seconds: number }> {
+    const { player, world } = this;
+    const [start, before] = [this.now, this.rewards.length];
+    world.events.emit('entered', player);
+    for (let round = 0; round < ROUNDS && (await this.goRound(start + TEN_MINUTES)); round++);
+    player.record.offlineTime = world.clock.now();
+    return { rewards: this.rewards.length - before, seconds: this.now - start };
+  }
+
+  /** Once through everything. False when there was nothing to do, or no time. */
+  private async goRound(end: number): Promise<boolean> {
+    const start = this.now;
+    const today = this.world.clock.dayOf();
+    for (const [fnId, visit] of [...this.growth, ...this.places, ...this.later]) {
+      if (!this.has(fnId)) continue;
+      const place = this.known.get(fnId) ?? { opened: today, last: today };
+      this.known.set(fnId, place);
+      while (this.now < end && (await visit())) place.last = today;
+    }
+    return this.now > start && this.now < end;
+  }
+
+  /** One thing of a place. */
+  private at = (fnId: number, act: () => Done): Place => [fnId, () => this.did(act())];
+
+  /** What opens after the first hour. */
+  private readonly later: readonly Place[] = [
+    this.at(eOpenRefId.industry, () => this.followMainTask()),
+    this.at(eOpenRefId.main, () => this.goOnInStory()),
+    this.at(eOpenRefId.email, () => this.won(CmdCode.EmailReceive)),
+    this.at(eOpenRefId.weekendReward, () => anyOf(upTo(3), (sort) => this.act(CmdCode.WeekendRewardTake, { sort }))),
+    this.at(eOpenRefId.giftExpress, () =>
+      anyOf(upTo(4), (signForRefId) => this.act(CmdCode.GlobalTalentSignFor, { signForRefId })),
+    ),
+    this.at(eOpenRefId.sevenDayActivity, () => this.playActivities()),
+    this.at(eOpenRefId.friend, () => this.act(CmdCode.FriendRewardGift, { playerId: 0 })),
+    this.at(eOpenRefId.friend, () => this.act(CmdCode.FriendSendGift, { playerId: 0 })),
+    this.at(eOpenRefId.friend, () => anyOf(flowers, ({ refId }) => this.giveFlowers(refId))),
+    this.at(eOpenRefId.friend, () => this.findFriends()),
+    this.at(eOpenRefId.guild, () => this.workForGuild()),
+    this.at(eOpenRefId.supper, () => this.produce()),
+    this.at(eOpenRefId.FashionCompetition, () => this.likeSomebody()),
+    this.at(eOpenRefId.globalTalent, () => this.writeToFriends()),
+    this.at(eOpenRefId.arena, () => this.debate()),
+    this.at(eOpenRefId.rank, () => anyOf(upTo(40), (type) => this.act(CmdCode.RankDailyReward, { type }))),
+    this.at(eOpenRefId.stall, () => this.keepStall()),
+    this.at(eOpenRefId.investor, () => this.invest()),
+    this.at(eOpenRefId.petLottery, () => this.drawFrom(EGGS)),
+    this.at(eOpenRefId.talentRecruit, async () => (await this.drawFrom(GUESTS)) ?? this.drawFrom(RECRUITS)),
+    this.at(eOpenRefId.SilkRoad, () => this.trade()),
+    this.at(eOpenRefId.BuildingStar, () => this.playTheatre()),
+    this.at(eOpenRefId.fashionShow, () => this.showSuits()),
+    this.at(eOpenRefId.wishTree, async () => (await this.drawFrom(WISHES)) ?? this.drawFrom(MOONLIGHT)),
+    this.at(eOpenRefId.farm, () => this.farm()),
+    this.at(eOpenRefId.spokesman, () => this.act(CmdCode.SpokesmanWish)),
+  ];
+
+  /** Null also when the answer brings nothing. */
+  private async won<C extends ReqCode>(code: C, body: object = {}): Done {
+    const before = this.rewards.length;
+    const answer = await this.act(code, body as never);
+    return this.rewards.length > before ? answer : null;
+  }
+
+  private async followMainTask(): Done {
+    const main = await this.mainTask();
+    return main && ((await this.claim([main])) || (await this.work(main))) ? {} : null;
+  }
+
+  /** A free draw, ten when she is rich, or one for a ticket. */
+  private async drawFrom(refId: number): Done {
+    const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
+    const draw = (costType: WishTreeCostType): Done => this.act(CmdCode.WishTree, { refId, costType });
+    const free = await draw(FreeSummon);
+    if (free) return free;
+    if (owned(this.player, DIAMONDS) > SAVINGS) return draw(TenSummon);
+    return this.hasTicketFor(refId) ? draw(OnceSummon) : null;
+  }
+
+  /** Not for diamonds. */
+  private hasTicketFor(refId: number): boolean {
+    const { callVoucher, oncePrice } = pools.get(refId)!;
+    const [price] = goodsOf(oncePrice);
+    const has = (id: number, count = 1): boolean => owned(this.player, id) >= count;
+    return (callVoucher > 0 && has(callVoucher)) || (price!.id !== DIAMONDS && has(price!.id, price!.count));
+  }
+
+  // Activities
+
+  private async playActivities(): Done {
+    for (const { activityId, type } of runningFor(this.player)) {
+      const [code, body] = ACTIVITY_GIFTS[type] ?? [];
+      const gift = code && (await this.act(code, { activityId, ...body } as never));
+      if (gift) return gift;
+    }
+    return anyOf(ACTIVITY_TASKS, async ([info, claim]) => {
+      const answer = (await this.act(info)) ?? {};
+      const tasks: any[] = Object.values(answer).flat();
+      const ready = tasks.find((task) => task?.state === TaskState.Achieved);
+      const refId = ready?.taskRefId ?? ready?.refId;
+      return refId ? this.act(claim, { refId, taskRefId: refId } as never) : null;
+    });
+  }
+
+  // People
+
+  private async workForGuild(): Done {
+    if (!guildOf(this.player)) return this.act(CmdCode.GuildApply, { guildId: 0 });
+    return (
+      (await this.act(CmdCode.GuildConstruct, { refId: 1 })) ??
+      (await anyOf(upTo(5), (refId) => this.act(CmdCode.GuildConstructBoxReward, { refId }))) ??
+      (await this.act(CmdCode.GuildBossBattle, { isFast: false })) ??
+      (await anyOf(dishes, ({ itemId }) => this.cookWith(itemId))) ??
+      (await anyOf(upTo(4), (refId) => this.act(CmdCode.GuildFeastDonateCount, { refId }))) ??
+      (await this.act(CmdCode.GuildPublicityTypeChoose, { type: 2 })) ??
+      this.act(CmdCode.GuildPublicityStart, { isOneKey: false })
+    );
+  }
+
+  private async likeSomebody(): Done {
+    const { baseInfo } = (await this.act(CmdCode.FashionCompetitionInfo))!;
+    const clothingRefId = [...FIRST_CLOTHES];
+    if (baseInfo?.clothingRefId.length === 0) return this.act(CmdCode.FashionCompetitionDress, { clothingRefId });
+    if (owned(this.player, LIKE) === 0) return this.act(CmdCode.FashionCompetitionLikeReward);
+    await this.act(CmdCode.FashionCompetitionQuery);
+    return this.act(CmdCode.FashionCompetitionLike, { type: 1, targetIndex: 0 });
+  }
+
+  /** Against the weakest of those above her. Some deeds are kept for her shops. */
+  private async debate(): Done {
+    const purse = await this.act(CmdCode.ArenaTakeReward);
+    if (purse || owned(this.player, DEED) <= 2) return purse;
+    const own = (await this.act(CmdCode.ArenaInfo))!.vo!;
+    const { items: rivals } = (await this.act(CmdCode.ArenaMatch, { refresh: true }))!;
+    const above = rivals
+      .filter(({ currRank }) => currRank < own.currRank)
+      .sort((a, b) => Number(a.power) - Number(b.power));
+    return above[0] ? this.act(CmdCode.ArenaChallenge, { playerId: above[0].playerId }) : null;
+  }
+
+  /** For the feast of her guild. */
+  private async cookWith(itemRefId: number): Done {
+    const count = owned(this.player, itemRefId);
+    return count > 0 ? this.act(CmdCode.GuildFeastDonate, { itemRefId, count }) : null;
+  }
+
+  private async giveFlowers(kind: number): Done {
+    const [friend] = friendsOf(this.player);
+    const count = owned(this.player, kind);
+    if (!friend || count === 0) return null;
+    return this.act(CmdCode.ItemUse, { itemRefId: kind, useCount: count, extParams: `{id:${friend.id}}` });
+  }
+
+  private async findFriends(): Done {
+    if (friendsOf(this.player).length >= FRIENDS) return null;
+    const { list } = (await this.act(CmdCode.FriendRecommendList))!;
+    return anyOf(list, ({ baseInfo }) => this.act(CmdCode.FriendApply, { playerId: baseInfo!.playerId }));
+  }
+
+  private async writeToFriends(): Done {
+    const { talents } = (await this.act(CmdCode.GlobalTalentList))!;
+    return anyOf(talents, async ({ refId, levelVO }) => {
+      const box = await anyOf(upTo(levelVO!.level), (one) =>
+        this.act(CmdCode.GlobalTalentLevelReward, { refId, level: one }),
+      );
+      return box ?? this.act(CmdCode.GlobalTalentGift, { refId });
+    });
+  }
+
+  // On stage
+
+  private async showSuits(): Done {
+    const earned = await this.act(CmdCode.ClothingSuitShowGainReward);
+    if (!earned) for (const type of upTo(3)) await this.act(CmdCode.ClothingSuitShowOneKeyPutOn, { type });
+    return earned;
+  }
+
+  /** An audition for the largest role that she is given, then its acts, with rests between them. */
+  private async playTheatre(): Done {
+    const { nowSignAuditionId: signed } = (await this.act(CmdCode.BuildingStarInfo))!;
+    if (signed) return this.playAct(signed);
+    return anyOf(upTo(4), async (auditionId) => {
+      const contract = await this.act(CmdCode.BuildingStarCastSign, { auditionId });
+      if (contract) return contract;
+      return anyOf(roles.toReversed(), async ({ refId: difficultyRefId, clothingStageRefId }) => {
+        const clothingRefId = this.bestFor(clothingStageRefId);
+        const tryout = await this.act(CmdCode.BuildingStarAuditionStart, {
+          auditionId,
+          difficultyRefId,
+          clothingRefId,
+        });
+        return tryout?.castInfo ?? null;
+      });
+    });
+  }
+
+  private async playAct(auditionId: number): Done {
+    const { castInfos } = (await this.act(CmdCode.BuildingStarCastInfo))!;
+    const { difficultyRefId, curStage, stages } = castInfos.find((one) => one.auditionId === auditionId)!;
+    const stageId = curStage || stages.length + 1;
+    const { type, difficulty } = roles.get(difficultyRefId)!;
+    const act = acts.find((one) => one.refId === type && one.difficulty === difficulty && one.stageId === stageId)!;
+    if (!curStage && !(await this.act(CmdCode.BuildingStarCastStart, { auditionId, stageId })))
+      return this.restFor(act);
+    await this.act(CmdCode.BuildingStarCastProcess, { auditionId, chooseId: 2 });
+    const clothingRefId = this.bestFor(act.clothingStageRefId);
+    const played = await this.act(CmdCode.BuildingStarCastBattle, { auditionId, clothingRefId });
+    return played?.info?.star ? played : null;
+  }
+
+  private restFor({ needMood, needActive }: (typeof acts)[number]): Done {
+    const [bath, tea, drum] = [12, 22, 32];
+    const [mood, enthusiasm] = [XIN_QING, JI_JI].map((id) => owned(this.player, id)) as [number, number];
+    return this.act(CmdCode.BuildingStarRest, { refId: mood < needMood ? tea : enthusiasm < needActive ? drum : bath });
+  }
+
+  // Business
+
+  private produce(): Done {
+    return anyOf(factories, async ({ refId, product1: productId }) => {
+      const talentRefId = this.partners.slice(FACTORY_TEAM * (refId - 1), FACTORY_TEAM * refId);
+      const made = await this.act(CmdCode.SuperFactoryComplete, { refId, fastComplete: false });
+      return made ?? this.act(CmdCode.SuperFactoryStart, { refId, talentRefId, productId });
+    });
+  }
+
+  private async keepStall(): Done {
+    const found = await this.act(CmdCode.KfStallSearch, { stallArenaRefId: 1 });
+    const talents = talentsOf(this.player).map(({ talentRefId: id }) => ({
+      ...{ talentRefId: id!, power: powerOf(this.player, id!) },
+    }));
+    const talentRefId = bestTeam(talents, busyPartners(this.player));
+    const stallRefId = found?.info?.stallRefId;
+    return stallRefId ? this.act(CmdCode.StallBattle, { stallRefId, talentRefId }) : null;
+  }
+
+  /** What is furthest goes on first. */
+  private async invest(): Done {
+    const { notAccepted, capitalInjection, endOfProject, listing } = eState;
+    const state = [listing, endOfProject, capitalInjection, notAccepted];
+    const { info } = (await this.act(CmdCode.InvestmentList, { state }))!;
+    const steps: Readonly<Record<number, (uniqueId: number) => Done>> = {
+      [listing]: (myUniqueId) => this.act(CmdCode.InvestmentReward, { myUniqueId }),
+      [endOfProject]: async (myUniqueId) => {
+        const offers = (await this.act(CmdCode.InvestmentInWorld))?.info ?? [];
+        return anyOf(offers, ({ baseInfo }) => {
+          const targetUniqueId = baseInfo!.uniqueId;
+          return this.act(CmdCode.InvestmentListingTogether, { myUniqueId, targetUniqueId, cooperation: true });
+        });
+      },
+      [capitalInjection]: async (uniqueId) =>
+        (await this.act(CmdCode.InvestmentInjection, { uniqueId })) ?? this.act(CmdCode.InvestmentEnd, { uniqueId }),
+      [notAccepted]: (uniqueId) => this.act(CmdCode.InvestmentBegin, { uniqueId }),
+    };
+    const furthest = info.toSorted((a, b) => state.indexOf(a.baseInfo!.state!) - state.indexOf(b.baseInfo!.state!));
+    return anyOf(furthest, ({ baseInfo }) => steps[baseInfo!.state!]!(Number(baseInfo!.uniqueId)));
+  }
+
+  private async trade(): Done {
+    await this.act(CmdCode.SilkRoadInfo);
+    return this.act(CmdCode.SilkRoadOneKeyDeal, { localDeal: false });
+  }
+
+  /** The dearest seeds that she has. */
+  private async farm(): Done {
+    const dearest = seeds.toReversed().filter(({ refId }) => owned(this.player, refId) > 0);
+    return (
+      (await this.act(CmdCode.FarmHarvest, { quick: true })) ??
+      (await anyOf(upTo(9), (index) => this.act(CmdCode.FarmUnlockIndex, { index }))) ??
+      anyOf(dearest, ({ refId: seedRefId }) =>
+        anyOf(upTo(9), (index) => this.act(CmdCode.FarmPlantTree, { index, seedRefId })),
+      )
+    );
+  }
+}

@@ -1,0 +1,184 @@
+import { directWorkshopMakeClothesRef } from '#features/dress/tables';
+import { shopItemRef, shopRef } from '#features/shop/tables';
+import { isIdle } from '#features/vehicle/VehicleRules';
+import { zodiacPointRef } from '#features/zodiac/tables';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { CmdCode } from '#protocol/codes';
+import { CmdItemType, CmdTalentSkillType } from '#protocol/net';
+import { openShops } from '../features/buildings';
+import { hasSuit } from '../features/dress';
+import { suits } from '../kit/clothes';
+import { companions } from '../kit/companions';
+import { DIAMONDS, goodsOf, items, MONEY, owned } from '../kit/goods';
+import { powerOf, talentOf, talentsOf } from '../kit/partners';
+import { tableOf } from '../kit/tables';
+import { anyOf, type Done, Newcomer, type Place, upTo } from './Newcomer';
+
+/** For what is tapped several times in a row. */
+const TAP_SECONDS = 1;
+/** So many partners are trained. */
+const TRAINED = 8;
+/** So much of a thing is enough. */
+const PLENTY = 100;
+const [GOLD, THREAD, BROCADE] = [100005, 200067, 200068];
+/** From a wheelbarrow to a barge. */
+const CARTS = [212012, 212021, 212022, 212031, 212032, 212043];
+/** Wishes, fireworks, carriages and cats from their parts; and brocade from thread. */
+const [PARTS, WEAVING] = [[1, 8, 2001, 2002, 2011], 3];
+/** What her caravan needs to trade with. */
+const CAPITAL = 5000;
+/** What she buys for money; diamonds are for clothes. */
+const FOR_MONEY = [1003, 2002, 2003, 2004, 2005, 2006, 2018, 2019, 2020, 2021, 2022, 4001, 4002, 4003];
+/** Boxes, cards and tickets that bring something as soon as they are used, by their effects. */
+const USEFUL = [1, 2, 3, 4, 6, 9];
+
+const { industry } = eOpenRefId;
+const { SILK_ROAD_COIN1 } = eCURRENCY_INITIAL_TYPE;
+const shops = tableOf(shopRef);
+const goods = tableOf(shopItemRef);
+const stars = tableOf(zodiacPointRef);
+const patterns = tableOf(directWorkshopMakeClothesRef);
+const useful = items.filter(({ effectType }) => USEFUL.includes(effectType));
+const skills = Object.values(CmdTalentSkillType).filter((type) => typeof type === 'number');
+
+/** Puts all that she has into what earns more. */
+export class Thrifty extends Newcomer {
+  private tap = (fnId: number, act: () => Done): Place => [fnId, () => this.did(act(), TAP_SECONDS)];
+
+  protected get partners(): number[] {
+    const power = (id: number): number => powerOf(this.player, id);
+    return talentsOf(this.player)
+      .map(({ talentRefId }) => talentRefId!)
+      .sort((a, b) => power(b) - power(a));
+  }
+
+  /** The best, those first who learnt least. */
+  private get pupils(): number[] {
+    const level = (id: number): number => talentOf(this.player, id)!.level!;
+    return this.partners.slice(0, TRAINED).sort((a, b) => level(a) - level(b));
+  }
+
+  protected readonly growth: readonly Place[] = [
+    this.tap(industry, () => anyOf(useful, ({ refId }) => this.useAll(refId))),
+    this.tap(industry, () => anyOf(this.recipes, (refId) => this.act(CmdCode.ItemCompound, { refId, count: 1 }))),
+    this.tap(industry, () =>
+      anyOf(openShops(this.player), (buildingRefId) => this.act(CmdCode.BuildingLevelUp, { buildingRefId })),
+    ),
+    this.tap(industry, () =>
+      anyOf(openShops(this.player), (buildingRefId) =>
+        this.act(CmdCode.IndustryRecruitment, { buildingRefId, count: 10 }),
+      ),
+    ),
+    this.tap(eOpenRefId.talent, () =>
+      anyOf(this.partners, (talentRefId) => this.act(CmdCode.TalentStarUp, { talentRefId })),
+    ),
+    this.tap(eOpenRefId.talent, () => anyOf(this.pupils, (id) => this.raise(id))),
+    this.tap(eOpenRefId.vehicle, () => this.improveVehicles()),
+    this.tap(eOpenRefId.pet, () => this.feedPets()),
+    this.tap(eOpenRefId.Temple, () => anyOf(upTo(5), (refId) => this.worship(refId))),
+    this.tap(eOpenRefId.Zodiac, () =>
+      anyOf(stars, ({ refId, pointRefId }) => this.act(CmdCode.ZodiacPointLevelUp, { refId, pointRefId })),
+    ),
+    this.tap(eOpenRefId.DesignWorkshop, () =>
+      anyOf(patterns, ({ refId }) => this.act(CmdCode.DesignWorkShopMakeClothes, { refId })),
+    ),
+    this.tap(eOpenRefId.dressShop, () => anyOf(this.suits, (refId) => this.embroider(refId))),
+    this.tap(eOpenRefId.shop, () => anyOf(goods.filter(this.wants), ({ shopId, id }) => this.buy(shopId, id))),
+  ];
+
+  /** Builds the finest that can be built, gives it to whoever has the poorest, and improves all that are driven. */
+  private async improveVehicles(): Done {
+    const { vehicles } = companions(this.player);
+    const kindOf = (id: number): number => vehicles.find(({ talentRefId }) => talentRefId === id)?.itemRefId ?? 0;
+    const [poorest] = this.partners.slice(0, TRAINED).sort((a, b) => kindOf(a) - kindOf(b));
+    const [best] = vehicles.filter(isIdle).sort((a, b) => b.itemRefId! - a.itemRefId!);
+    const hand = { talentRefId: poorest, uniqueId: best?.uniqueId, operatorType: true };
+    const driven = vehicles.filter((one) => !isIdle(one));
+    return (
+      (await this.act(CmdCode.VehicleQuickCompose, { composeRefId: CARTS })) ??
+      (best && best.itemRefId! > kindOf(poorest!)
+        ? await this.act(CmdCode.VehiclePutOnOrTakeOff, hand as never)
+        : null) ??
+      anyOf(driven, async (vehicle) => {
+        const uniqueId = vehicle.uniqueId!;
+        const parts = vehicle.inscriptions!.map(({ partId, refId }) => ({ partId, refId: refId! + 1 }));
+        return (
+          (await this.act(CmdCode.VehicleLevelUp, { uniqueId, targetLevel: vehicle.level! + 10 })) ??
+          (await anyOf(parts, (vo) => this.act(CmdCode.VehicleInscriptionLevelUp, { uniqueId, vo } as never))) ??
+          this.act(CmdCode.VehicleRefinementRandom, { vehicleEquipmentUniqueId: uniqueId, count: 1 })
+        );
+      })
+    );
+  }
+
+  private async feedPets(): Done {
+    const { pets, found } = companions(this.player);
+    return (
+      (await anyOf(found, (refId) => this.act(CmdCode.PetGift, { refId }))) ??
+      (await anyOf(pets, ({ uniqueId }) => this.act(CmdCode.PetBreak, { uniqueId: uniqueId! }))) ??
+      (await anyOf(pets, ({ uniqueId }) => this.act(CmdCode.PetInject, { uniqueId: uniqueId!, count: 1 }))) ??
+      anyOf(pets, ({ uniqueId, level }) =>
+        this.act(CmdCode.PetLevelUp, { uniqueId: uniqueId!, targetLevel: level! + 10 }),
+      )
+    );
+  }
+
+  private async worship(refId: number): Done {
+    return (
+      (await this.act(CmdCode.FiveGodsUnlock, { refId })) ??
+      (await this.act(CmdCode.FiveGodsStageUp, { refId })) ??
+      this.act(CmdCode.FiveGodsLevelUp, { refId })
+    );
+  }
+
+  private get suits(): number[] {
+    return suits.flatMap(({ refId }) => (hasSuit(this.player, refId) ? refId : []));
+  }
+
+  private async embroider(refId: number): Done {
+    const food = [THREAD, BROCADE].flatMap((itemId) => {
+      const count = Math.min(PLENTY, owned(this.player, itemId));
+      return count > 0 ? { itemId, count } : [];
+    });
+    return (
+      (await this.act(CmdCode.SuitStageUp, { refId })) ?? this.act(CmdCode.SuitLevelUp, { refId, items: food } as never)
+    );
+  }
+
+  private get recipes(): number[] {
+    return owned(this.player, THREAD) > PLENTY ? [...PARTS, WEAVING] : PARTS;
+  }
+
+  private async useAll(item: number): Done {
+    const count = owned(this.player, item);
+    return count > 0 ? ((await this.use(item, count)) ?? this.use(item)) : null;
+  }
+
+  private async raise(talentRefId: number): Done {
+    const { aureole, level, onBattle } = talentOf(this.player, talentRefId)!;
+    return (
+      (await this.act(CmdCode.TalentLevelUp, { talentRefId, targetLevel: level! + 10 })) ??
+      (await this.act(CmdCode.TalentLevelUp, { talentRefId, targetLevel: level! + 1 })) ??
+      (await this.act(CmdCode.TalentBookLevelUp, { talentRefId })) ??
+      (await this.act(CmdCode.TalentProficiencyLevelUp, { talentRefId })) ??
+      (await this.act(CmdCode.TalentOnceTraining, { talentRefId })) ??
+      (await anyOf(aureole ?? [], ({ refId }) => this.act(CmdCode.TalentAureoleLevelUp, { talentRefId, refId }))) ??
+      (onBattle ? null : await this.act(CmdCode.TalentOnBattle, { talentRefId, onBattle: true })) ??
+      anyOf(skills, (skillType) => this.act(CmdCode.TalentSkillLevelUp, { talentRefId, skillType }))
+    );
+  }
+
+  /** All that other coins buy; for money what lets partners and vehicles grow, for diamonds only clothes. */
+  private readonly wants = ({ id, item, price, shopId }: (typeof goods)[number]): boolean => {
+    const [cost] = goodsOf(price);
+    const thing = goodsOf(item)[0]!.id;
+    const isPiece = items.get(thing)?.type === CmdItemType.clothing;
+    const enough = thing === GOLD ? Number.POSITIVE_INFINITY : isPiece ? 1 : PLENTY;
+    if (!this.has(shops.get(shopId)!.funcOpenId) || owned(this.player, thing) >= enough) return false;
+    if (!cost) return true;
+    const kept = cost.id === SILK_ROAD_COIN1 ? CAPITAL : 0;
+    if (owned(this.player, cost.id) < cost.count + kept) return false;
+    return cost.id === MONEY ? FOR_MONEY.includes(id) : isPiece || cost.id !== DIAMONDS;
+  };
+}
