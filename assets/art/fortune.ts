@@ -15,12 +15,14 @@ const STICKS = [-64, -44, -24, 0, 22, 44, 62] as const;
 /** A tube of fortune sticks, 240 x 320; one of them stands out. */
 export function fortuneSticks(prayer: number): Art {
   const { sign, tint } = prayers[(prayer + prayers.length - 1) % prayers.length]!;
-  const stick = (x: number, i: number): string =>
-    group(
-      rect(-9, i === 4 ? -196 : -150 - (i % 3) * 12, 18, 190, 8, vertical('#fff0c8', '#d9a45c'), stroke('#8c5a34', 2)) +
-        rect(-9, i === 4 ? -196 : -150 - (i % 3) * 12, 18, 26, 8, i === 4 ? '#e0363f' : tint),
+  const stick = (x: number, i: number): string => {
+    const top = i === 4 ? -162 : -122 - (i % 3) * 10;
+    return group(
+      rect(-9, top, 18, 190, 8, vertical('#fff0c8', '#d9a45c'), stroke('#8c5a34', 2)) +
+        rect(-9, top, 18, 26, 8, i === 4 ? '#e0363f' : tint),
       { x: 120 + x * 0.9, y: 168, turn: x / 5 },
     );
+  };
   return art(
     240,
     320,

@@ -46,6 +46,10 @@ export const buildingStar = {
   // Acts
   x59: '好戏开场',
   x66: '状态不佳，先去歇一歇再登台',
+  restFirst: '状态不佳，先去{0}',
+  restTea: '喝茶',
+  restPractice: '练功',
+  restBath: '泡汤',
   x101: '这一幕已经演完了',
   x102: '还没有签约的戏',
   x113: '先把前一幕演完',

@@ -5,7 +5,7 @@ export const guildNoctivagant = {
   kk32: '我今晚的最高分',
   kk34: '已提醒',
   kk35: '提醒',
-  kk36: '每晚 {0} 至 {1}',
+  kk36: '每天 {0} 至 {1}',
   p508: '第{0}名',
   patrolScore: '{0} 分起',
   patrolMembers: '满 {0} 人',

@@ -26,5 +26,6 @@ export const spring = {
   springOwned: '你有 {0} 张',
   springSpare: '匀得出 {0} 张',
   springGiven: '已送',
+  springNoneCaught: '空筐也沾了喜气',
   springStreet: '街坊每天匀得出一个字；你送一个，他们也多匀一个。',
 } as const;

@@ -41,7 +41,7 @@ export function applyEdges(node: Node, edges: Edges, parent: Node): void {
   const { left, right, top, bottom, centerX, centerY } = edges;
   if (holdsAcross(edges) && parent.line !== 'row') {
     const room = parent.width;
-    if (isSet(left) && isSet(right)) node.width = Math.max(0, room - left - right) / (Math.abs(node.scaleX) || 1);
+    if (isSet(left) && isSet(right)) node.stretch(Math.max(0, room - left - right) / (Math.abs(node.scaleX) || 1));
     const start = isSet(left) ? left : place(room, node.displayWidth, right, centerX);
     node.x = start + offset(node.width, node.pivotX, node.scaleX);
   }

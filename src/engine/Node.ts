@@ -343,6 +343,11 @@ export class Node extends Dispatcher {
     this.placeAgain();
   }
 
+  /** Both sides of the parent hold it. */
+  stretch(width: number): void {
+    this.width = width;
+  }
+
   private placeAgain(): void {
     if (this.heldEdges && this.parent && !this.destroyed) applyEdges(this, this.heldEdges, this.parent);
   }

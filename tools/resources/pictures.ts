@@ -75,6 +75,7 @@ const partnerIds = Array.from({ length: 16 }, (_, i) => 101 + i);
 const springGuests = [...partnerIds, 400101, 400201, 400301, 400401].flatMap((id) => [
   PathUtil.getSpringGuest(id),
   PathUtil.getSpringGuestWaving(id),
+  PathUtil.getHeadImgUrl(id),
 ]);
 /** Who is behind the pieces of a puzzle, and the pieces. */
 const puzzles = [

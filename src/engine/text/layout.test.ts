@@ -49,6 +49,10 @@ describe('where lines break', () => {
       ['生', 2],
       ['意', 0],
     ]);
+    expect(lines(layOut([text('花街生'), { text: '，意', style: red }], { ...area, width: han * 3 + 1 }))).toEqual([
+      '花街生，',
+      '意',
+    ]);
   });
 });
 

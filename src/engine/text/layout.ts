@@ -72,6 +72,8 @@ const CLOSING = '，。、；：？！）〕］｝〉》」』】”’…—,.;
 /** What a line may break between: words, and single Chinese characters with the punctuation that clings to them. */
 const UNITS = new RegExp(`[ \\t]+|[${OPENING}]*(?:[^ \\t${WIDE}${OPENING}]+|[${WIDE}${OPENING}])[${CLOSING}]*`, 'gu');
 
+const CLINGING = new RegExp(`^[${CLOSING}]+$`, 'u');
+
 interface Line {
   texts: PlacedText[];
   inlines: PlacedInline[];
@@ -133,6 +135,11 @@ class Flow {
       if (unit.startsWith(' ') || unit.startsWith('\t')) {
         this.flushBlank(item, letters);
         this.blank = unit;
+        continue;
+      }
+      if (!this.line.isEmpty && !this.blank && CLINGING.test(unit)) {
+        // They cling to what came before, also in another look, even if they reach over the edge.
+        this.place(item, letters, unit);
         continue;
       }
       if (!this.fits(letters, this.blank + unit)) {

@@ -70,8 +70,8 @@ class InlineClip implements Inline {
 type InlineNode = InlinePicture | InlineClip;
 
 /**
- * Marked-up text: letters of several looks, pictures and links. Its size is that of the content; `boxWidth` tells where
- * lines wrap. Raises 'link' with the address of a tapped link.
+ * Marked-up text: letters of several looks, pictures and links. Its size is that of the content. Lines wrap at
+ * `boxWidth`, or where both sides of the parent hold it. Raises 'link' with the address of a tapped link.
  */
 export class HtmlBox extends TextNode {
   /** Pictures load only when `loadPictures` reaches them. */
@@ -140,6 +140,9 @@ export class HtmlBox extends TextNode {
   override set height(_value: number) {}
   override size(): this {
     return this;
+  }
+  override stretch(width: number): void {
+    if (width !== this.boxW) this.boxWidth = width;
   }
 
   protected override get areaWidth(): number {

@@ -331,6 +331,11 @@ describe('a marked-up text', () => {
     expect(box.width).toBe(width);
     box.boxWidth = width / 2 + 1;
     expect([box.width, box.height]).toEqual([width / 2 + 1, 56]);
+    const row = new Box();
+    row.width = width;
+    row.addChild(box);
+    [box.left, box.right] = [0, 0];
+    expect([box.width, box.height]).toEqual([width, 28]);
   });
 
   it('moves on when a picture comes, unless its size is given', () => {

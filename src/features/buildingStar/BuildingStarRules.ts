@@ -42,9 +42,14 @@ export const auditionAt = (openTime: number, now: number): Window | undefined =>
 
 type Act = Pick<RowOf<typeof buildingStarPlayStageRef>, 'needMood' | 'needActive' | 'needTire'>;
 
-/** Whether she is fit to begin an act. */
-export const isFitFor = ({ needMood, needActive, needTire }: Act, owned: (item: number) => number): boolean =>
-  owned(XIN_QING) >= needMood && owned(JI_JI) >= needActive && owned(PI_LAO) <= needTire;
+/** What of her spirits keeps her from beginning an act. */
+export const unfitFor = ({ needMood, needActive, needTire }: Act, owned: (item: number) => number): number[] => [
+  ...(owned(XIN_QING) < needMood ? [XIN_QING] : []),
+  ...(owned(JI_JI) < needActive ? [JI_JI] : []),
+  ...(owned(PI_LAO) > needTire ? [PI_LAO] : []),
+];
+
+export const isFitFor = (act: Act, owned: (item: number) => number): boolean => unfitFor(act, owned).length === 0;
 
 const [ACTS, STARS] = [3, 3];
 

@@ -6,7 +6,7 @@ import { attributeText, shortNameOf } from '../fight/attributes';
 
 type Values = ReadonlyMap<AttributeType, number>;
 
-/** One attribute with what it is now and what the next step adds; ranges are one, with both their ends. */
+/** One attribute with what it is now and what the next step adds; ranges are one, with both their ends where these differ. */
 export interface AttributeLine {
   readonly type: AttributeType;
   readonly name: string;
@@ -29,9 +29,10 @@ const ICONS: Readonly<Record<number, string>> = {
 export const attributeIcon = (type: number): string => `ui/kit/icon/${ICONS[type] ?? 'medal'}.png`;
 
 function textOf(type: AttributeType, values: readonly number[]): string {
-  return values
-    .map((value) => (groupOf(type) === 'ratio' ? attributeText(type, value / 10_000) : MathUtil.brief(value)))
-    .join('-');
+  const texts = values.map((value) =>
+    groupOf(type) === 'ratio' ? attributeText(type, value / 10_000) : MathUtil.brief(value),
+  );
+  return [...new Set(texts)].join('-');
 }
 
 /** In the order of the attributes, without what is nothing. */

@@ -1,6 +1,8 @@
 import { colour, qualityName } from '#assets/art/tokens';
+import type { Image } from '#engine/ui/Image';
 import { PathUtil } from '#framework/util/PathUtil';
 import { PartnerCardUI } from '#ui/frame/partnerCard';
+import { starsOf } from '../item/CommonStarItem';
 
 /** A partner, as grids and line-ups show her. */
 export interface Partner {
@@ -33,7 +35,11 @@ export class PartnerCard extends PartnerCardUI {
     this.lbName.text = name;
     this.lbName.color = qualityName[quality - 1] ?? colour.cream;
     this.lbLevel.text = level === undefined ? '' : `Lv.${level}`;
-    this.listStar.array = Array(stars).fill(quality);
+    const { tier, lit } = starsOf(stars);
+    this.listStar.renderHandler = (star: Image) => {
+      star.skin = PathUtil.getCommonIcon(`com_icon_stars_0${tier}`);
+    };
+    this.listStar.array = Array(lit).fill(tier);
     this.imgMark.visible = isTaken;
     this.imgLock.visible = isLocked;
   }

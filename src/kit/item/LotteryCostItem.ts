@@ -1,3 +1,4 @@
+import { colour } from '#assets/art/tokens';
 import { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
 import type { Image } from '#engine/ui/Image';
@@ -26,4 +27,5 @@ function show({ id, count }: Cost, box: Node, icon: Image, label: Label): void {
   const item = new ItemVO(id, count);
   icon.skin = item.getItemIcon();
   label.text = item.getBriefCount();
+  label.color = item.getBagCount() < count ? colour.bad : colour.ink;
 }

@@ -13,7 +13,7 @@ export class AstrologyResult extends view(AstrologyResultUI)<string> {
   }
 
   protected override onInitUI(): void {
-    const { box, btnDecode, imgBg, imgCard1, imgCard2, imgCard3, imgDecode, lblDecode, lblPlayer } = this.ui;
+    const { box, btnDecode, imgBg, imgCard1, imgCard2, imgCard3, imgDecode, lblDecode, lblPlayer, viewMe } = this.ui;
     const { refMgr } = this;
     const reading = refMgr?.getAstrologyCardRef(refMgr.getAstrologyRef(this.args)?.result ?? 0);
     if (!refMgr || !reading) return;
@@ -26,6 +26,7 @@ export class AstrologyResult extends view(AstrologyResultUI)<string> {
       imgDecode.visible = true;
       lblDecode.text = reading.desc;
       lblPlayer.text = GlobalData.player.nickname;
+      viewMe.setData(GlobalData.player.personality);
       for (const place of [box, imgDecode]) place.clickHandler = () => this.destroy();
     };
   }

@@ -2,6 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { doorTo } from '#kit/cell/Spot';
@@ -16,6 +17,7 @@ import * as rules from '../PetRules';
 import { PetUtil } from '../PetUtil';
 
 const ORDERS = [1, 2, 3, 4];
+const { languagePet } = Language;
 
 /** Her pets: those that are with a partner, and those that play in the yard. */
 export class PetBag extends view(PetBagViewUI, eOpenRefId.pet) {
@@ -46,6 +48,7 @@ export class PetBag extends view(PetBagViewUI, eOpenRefId.pet) {
     const pets = PetProxy.re.getWearPet(isWorn);
     ui.list.array = pets;
     ui.imgEmpty.visible = pets.length === 0;
+    ui.imgEmpty.text = isWorn ? languagePet.noneWithPartners : languagePet.noPet;
     ui.imgTotal.visible = isWorn;
     ui.lblTotal.text = MathUtil.brief(pets.reduce((sum, pet) => sum + rules.power(pet.itemRefId, pet), 0));
   }

@@ -12,7 +12,7 @@ export class RedPackOpenDialog extends view(RedPackOpenDialogUI)<RedPack> {
     const { imgEnvelope, imgHead, imgHeadFrame, imgSpecial, lbBless, lbDate, lbName } = this.ui;
     const { name, picture } = giverOf(this.args);
     const isSpecial = this.args.isSpecial === 1;
-    imgHead.skin = PathUtil.getPaintingHeadBase(picture);
+    imgHead.skin = PathUtil.getHeadImgUrl(picture);
     imgHeadFrame.visible = !isSpecial;
     imgSpecial.visible = isSpecial;
     lbName.text = StringUtil.format(Language.w247, name);

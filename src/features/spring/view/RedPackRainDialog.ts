@@ -163,7 +163,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
   }
 
   private showResult(): void {
-    const { boxGame, boxResult, btnOK, lbResultNewYear, lbResultPartners } = this.ui;
+    const { boxGame, boxResult, btnOK, lbResult, lbResultNewYear, lbResultPartners } = this.ui;
     const { re } = SpringProxy;
     const record = re.records.get();
     const result = record?.redPackRainInfos.get(this.args.refId);
@@ -174,7 +174,10 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
     boxResult.visible = true;
     lbResultPartners.text = partners;
     lbResultNewYear.text = sum - partners;
-    if (sum === 0) btnOK.label = Language.BtnText.Close;
+    if (sum === 0) {
+      lbResult.text = Language.springNoneCaught;
+      btnOK.label = Language.BtnText.Close;
+    }
     btnOK.clickHandler = () => {
       if (sum === 0) this.destroy();
       else void ask(btnOK, () => re.sendSpringFestivalRedPackRainOpenReward(record.activity.activityId, result.refId));

@@ -2,12 +2,20 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
+import { StringUtil } from '#framework/util/StringUtil';
 import { ask } from '#kit/view/tap';
 import { BuildingStarPearOrchardShowItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardShowItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 import type { Act } from '../../BuildingStarRefs';
-import { isFitFor } from '../../BuildingStarRules';
+import { JI_JI, PI_LAO, unfitFor, XIN_QING } from '../../BuildingStarRules';
 import { playStage } from '../../playStage';
+
+/** What helps each of her spirits. */
+const RESTS: Readonly<Record<number, string>> = {
+  [XIN_QING]: Language.restTea,
+  [JI_JI]: Language.restPractice,
+  [PI_LAO]: Language.restBath,
+};
 
 /** An act of her play. */
 export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShowItemUI {
@@ -31,7 +39,8 @@ export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShow
     const played = audition.getStage(audition.nowSignAuditionId, act.stageId);
     // She has paid for the one that she is in the middle of.
     const isBegun = cast?.curStage === act.stageId;
-    const isFit = isBegun || isFitFor(act, ItemUtils.getResItemNum);
+    const unfit = isBegun ? [] : unfitFor(act, ItemUtils.getResItemNum);
+    const isFit = unfit.length === 0;
     const isNext = act.stageId === 1 || audition.getStage(audition.nowSignAuditionId, act.stageId - 1) !== undefined;
     this.act = act;
     this.reason = played ? '' : !isNext ? Language.x113 : !isFit ? Language.x66 : '';
@@ -42,6 +51,7 @@ export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShow
     this.btnStartShow.visible = !played;
     this.btnStartShow.gray = this.reason !== '';
     this.labState.visible = !played && !isFit;
+    this.labState.text = StringUtil.format(Language.restFirst, unfit.map((item) => RESTS[item]).join(Language.w171));
     this.listItem.visible = !played && isFit && !isBegun;
     this.listItem.array = ItemUtils.design2itemList(act.enterCost);
     for (const [i, star] of this.viewStar2.children.entries()) star.visible = i < (played?.star ?? 0);
