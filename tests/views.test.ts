@@ -50,9 +50,13 @@ async function openAndClose(view: string): Promise<void> {
   gameHooks.collectGarbage();
 }
 
-it('opens and closes every view without an error, and without a trace the second time', async () => {
+// Each round has its own time limit: on a busy machine one takes a minute.
+it('opens and closes every view without an error', async () => {
   for (const view of views) await openAndClose(view);
   expect(failures).toEqual([]);
+});
+
+it('leaves no trace of a view that was opened a second time', async () => {
   // Badges are looked at some time after the last answer.
   await driver.settle();
   const traces: object[] = [];

@@ -1,8 +1,7 @@
 import { readFile, rm } from 'node:fs/promises';
 import { join, relative } from 'node:path';
 import { checkImports, readNeeds } from './check/imports';
-import { buildTests } from './lib/builtTests';
-import { playingTests, startingTests, VIEWS } from './lib/playingTests';
+import { VIEWS } from './lib/playingTests';
 import { BIOME, program, programWith, type Run } from './lib/program';
 import { generateLayouts } from './ui/generate';
 
@@ -62,8 +61,10 @@ async function report({ name, run }: Step, paths: readonly string[]): Promise<Ou
 }
 
 async function checkTypes(paths: readonly string[]): Promise<Outcome> {
-  const { ok, output } = await program(
-    ...['typescript/bin/tsc', '--noEmit', '--pretty', 'false'],
+  const { ok, output } = await programWith(
+    // To tidy its memory and to share its work costs it more than the work.
+    { GOGC: 'off', GOMEMLIMIT: '2GiB' },
+    ...(['typescript/bin/tsc', '--noEmit', '--pretty', 'false', '--singleThreaded'] as const),
     ...['--incremental', '--tsBuildInfoFile', '.cache/types.tsbuildinfo'],
   );
   if (ok || paths.length === 0) return asOne({ ok, output });
@@ -81,16 +82,11 @@ async function checkRooms(paths: readonly string[]): Promise<Outcome> {
 /** Has views that can be opened. */
 const HAS_VIEWS = /^src\/(kit|platform|features)\b/;
 
-const BUILT = '.cache/built';
-
-/** Files share processes. Tests of the whole game are built with it, unless they are few. */
+/** Files share processes. */
 async function unitTests(paths: readonly string[]): Promise<Outcome> {
   const folders = paths.filter((path) => HAS_VIEWS.test(path) && !path.endsWith('.ts'));
-  const env = { VIEWS_IN: folders.join() };
-  const files = folders.length > 0 ? [...paths, 'tests/views.test.ts'] : paths;
-  const isAll = paths.length === 0;
-  if (isAll) await buildTests([...playingTests(), ...startingTests(), VIEWS, 'tests/headless.ts'], BUILT);
-  return withSecondChance('vitest.config.ts', files, env, { TOGETHER: '1', ...(isAll && { BUILT }) });
+  const files = folders.length > 0 ? [...paths, VIEWS] : paths;
+  return withSecondChance('vitest.config.ts', files, { VIEWS_IN: folders.join() }, { TOGETHER: '1' });
 }
 
 /** A file that fails in company is tried again with the few others that did, and is named when it passes then. */
@@ -128,9 +124,7 @@ async function vitest(config: string, paths: readonly string[], env: NodeJS.Proc
   const { numPassedTests: passed = 0, numFailedTests = 0, numPendingTests: skipped = 0, testResults = [] } = result;
   const failedFiles = (testResults as { name: string; status: string }[])
     .filter(({ status }) => status === 'failed')
-    .map(({ name }) => relative('', name).replaceAll('\\', '/'))
-    // Tried again as it was written.
-    .map((file) => (file.startsWith(BUILT) ? file.slice(BUILT.length + 1).replace(/mjs$/, 'ts') : file));
+    .map(({ name }) => relative('', name).replaceAll('\\', '/'));
   // A file that doesn't even load has no test that fails.
   return { passed, failed: ok ? 0 : Math.max(1, numFailedTests), skipped, output, failedFiles };
 }

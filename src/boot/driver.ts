@@ -163,7 +163,7 @@ export class Driver {
       if (!node) return `"${name}" is not on the screen.`;
       const at = node.localToGlobal(placeToTap(node));
       const hit = stage.nodeAt(at.x, at.y);
-      return node.contains(hit) ? at : `"${name}" can't be tapped: "${nameOf(hit)}" is in front.`;
+      return node.contains(hit) ? at : `"${name}" can't be tapped: "${nameOf(hit)}" is in front. Open: ${this.views()}`;
     });
   }
 

@@ -74,9 +74,9 @@ export function paysWithoutMoney(world: World): void {
   Object.assign(settings, { sandboxKey });
 }
 
-/** Waits for what she won, and puts it away. */
+/** Waits for what she won, and puts it away: also from below a dialog that came at the same moment. */
 export async function takeReward(): Promise<void> {
-  await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
+  await driver.until(() => driver.views().includes('ItemRewardDialog'));
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
 }

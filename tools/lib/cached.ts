@@ -1,6 +1,8 @@
 import { createHash } from 'node:crypto';
+import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { readText } from './files';
 import { writeChanged } from './writeChanged';
 
 export const hashOf = (...content: (string | Uint8Array)[]): string => {
@@ -28,7 +30,7 @@ export async function cached(name: string, make: () => Promise<Uint8Array>): Pro
 /** What a work came to, as JSON can hold it: it is done again when the state of what it depends on is another. */
 export async function remembered<T>(name: string, state: string, work: () => Promise<T>): Promise<T> {
   const path = join('.cache', `${name}.json`);
-  const old = JSON.parse(await readFile(path, 'utf8').catch(() => '{}'));
+  const old = JSON.parse(existsSync(path) ? readText(path) : '{}');
   if (old.state === state) return old.result;
   const result = await work();
   await writeChanged(path, JSON.stringify({ state, result }));

@@ -20,3 +20,9 @@ export const startingTests = (): string[] => [
   ...OWN.filter((file) => !takes('play')(file)),
   ...testsIn('src', true).filter(takes('game')),
 ];
+
+/** Tests that put something else in the place of a module, which only Vitest's own runner can. */
+export const mockingTests = (): string[] =>
+  ['src', 'world', 'tools', 'assets']
+    .flatMap((folder) => testsIn(folder, true))
+    .filter((file) => readFileSync(file, 'utf8').includes('vi.mock('));

@@ -1,4 +1,7 @@
 import { pictureOf } from '#assets/art/catalogue';
+import type { Size } from '#assets/art/svg';
+import { remembered } from '../lib/cached';
+import { lastChange } from '../lib/files';
 import { INDEXES } from './operator';
 import { namedPictures } from './pictures';
 import { resource, shelfOf } from './resource';
@@ -9,12 +12,23 @@ const PICTURE = /\.(?:png|jpg)$/;
 export async function resourceHeaders(path: string): Promise<Buffer | null> {
   if (path === 'fileconfig.json') return Buffer.from('{}');
   if (!PICTURE.test(path)) return resource(path);
-  const { width, height } = pictureOf(path);
+  const { width, height } = await sizeOf(path);
   const header = Buffer.alloc(24);
   header.writeUInt32BE(0x89504e47, 0);
   header.writeUInt32BE(width, 16);
   header.writeUInt32BE(height, 20);
   return header;
+}
+
+let state = '';
+
+/** A picture has to be drawn before it has a size. Tables say how some look. */
+function sizeOf(path: string): Promise<Size> {
+  state ||= lastChange(['assets/art', 'assets/tables']);
+  return remembered(`sizes/${path}`, state, async () => {
+    const { width, height } = pictureOf(path);
+    return { width, height };
+  });
 }
 
 let pictures: Promise<ReadonlySet<string>> | null = null;

@@ -49,7 +49,7 @@ it('adds up the places of contests until the 15th, and names the first on that m
   expect(Number((await rank()).myInfo!.score)).toBe(120);
   for (let i = 0; i < 4; i++) place('earningsContest');
   const settled = client.next(CmdCode.SpokesmanSettlementBc);
-  clock.skip(13 * DAY + 17 * HOUR);
+  clock.leap(13 * DAY + 17 * HOUR);
   expect((await info()).curInfo!.playerId).toBe(before);
   clock.advance(HOUR);
   expect((await settled).curInfo!.playerId).toBe(player.id);
@@ -74,10 +74,10 @@ it('lends the first what goes with the office, until somebody else has it', asyn
   const owns = () => [FRAME, BUBBLE].map((id) => owned(player, id));
   await expect(wear(4, TITLE)).rejects.toBeDefined();
   for (let i = 0; i < 4; i++) place('earningsContest');
-  clock.skip(14 * DAY);
+  clock.leap(14 * DAY);
   expect(owns()).toEqual([1, 1]);
   for (const [type, id] of [[2, FRAME] as const, [3, BUBBLE] as const, [4, TITLE] as const]) await wear(type, id);
-  clock.skip(17 * DAY);
+  clock.leap(17 * DAY);
   expect(spokesmanFor(player)).not.toBe(player);
   expect(owns()).toEqual([0, 0]);
   const back = await Client.login(game.world, 'a', { isNew: false });

@@ -7,7 +7,7 @@ import { Dictionary, set2Arr } from '#framework/util/Dictionary';
 import { Global } from '#framework/util/Global';
 import { refFile } from './files';
 import { isPacked, type PackedTable, unpack } from './jsonh';
-import { indexed, type Rows, sources } from './rows';
+import { indexed, noRows, type Rows, sources } from './rows';
 import { type Columns, type Row, readRows, type Table, value2Key } from './table';
 
 declare module '#framework/facade/Bodies' {
@@ -69,7 +69,7 @@ export class RefLoader {
       const list = table.key.length > 0 ? this.gainDict(table).values() : this.gain(table);
       this.read.set(table.name, indexed(table, list));
     }
-    return (this.read.get(table.name) as Rows<Row<C>> | undefined) ?? indexed(table, []);
+    return (this.read.get(table.name) as Rows<Row<C>> | undefined) ?? noRows;
   }
 
   /** Takes a table out: its rows in order, none when it was never loaded or is taken already. */

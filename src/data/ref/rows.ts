@@ -21,7 +21,7 @@ export function rows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
     const found = source(table);
     if (found.length > 0) return found;
   }
-  return indexed(table, []);
+  return noRows;
 }
 
 /** What these rows are found by is made when it is first asked for. */
@@ -40,6 +40,9 @@ export function indexed<R extends object>({ key }: Pick<Table, 'key'>, list: rea
     },
   });
 }
+
+/** Of a table that isn't there, however often somebody looks. */
+export const noRows: Rows<never> = indexed<never>({ key: [] }, []);
 
 function grouped<R extends object>(list: readonly R[], column: keyof R): ReadonlyMap<string, readonly R[]> {
   const groups = new Map<string, R[]>();

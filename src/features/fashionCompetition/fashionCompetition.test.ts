@@ -129,6 +129,8 @@ it('likes each friend once a day, keeps her chosen, and counts it for the reward
   await driver.until(() => calls(FC_TAKE_FRIEND));
   await driver.tap('btnLikeFriend');
   await driver.until(() => driver.views().includes('FashionCompetitionRankView'));
+  // The page has asked, too, and shows its list anew with the answer, which comes before this one.
+  await re.sendCmdFashionCompetitionFriendRankReqMsg();
   await driver.settle();
   const { listRank } = ViewMgr.it.getMediator('FashionCompetitionRankView')!.ui;
   const chosen = friends[2]!.id;

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { DynamicActivityState } from '#framework/enums/activities';
+import { askServerTime } from '#framework/time/askServerTime';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { DAY } from '../../../world/Clock';
@@ -23,6 +24,11 @@ const BOUTIQUE = 1;
 const days = () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO()[0];
 const earnings = () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO()[1];
 
+/** What is open goes by the client's clock, which else hears of the leap some time later. */
+async function later(ms: number): Promise<void> {
+  world.clock.leap(ms);
+  await askServerTime();
+}
 async function claimAll(): Promise<void> {
   await driver.tap('btnReceive');
   await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
@@ -37,7 +43,7 @@ it('lists first what can be claimed, and last what was', () => {
 });
 
 it('counts the days on which she comes, and pays each step once', async () => {
-  world.clock.leap(2 * DAY);
+  await later(2 * DAY);
   await driver.until(() => !!days()?.hasReward);
   await driver.open('WelfareDialog', [eWelfareType.limitReward]);
   await driver.settle();
@@ -55,13 +61,13 @@ it('counts how her shops grew, as the open page shows at once', async () => {
 });
 
 it('can be claimed for a day after its end, and then closes by itself', async () => {
-  world.clock.leap(DAY);
+  await later(DAY);
   await driver.until(() => !!days()?.hasReward);
-  world.clock.leap(4 * DAY);
+  await later(4 * DAY);
   await driver.until(() => DyLimitTimeActivityProxy.re.activityState === DynamicActivityState.rewarding);
   await DyLimitTimeActivityProxy.re.sendLimitRewardActivityRewardReqMsg(days()!.activityId);
   expect(days()!.receivedGiftRefId).toEqual([1, 2]);
-  world.clock.leap(DAY);
+  await later(DAY);
   await driver.until(() => !driver.views().includes('WelfareDialog'));
   expect(days()).toBeUndefined();
 });

@@ -16,7 +16,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdShareType, TaskState } from '#protocol/net';
 import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { openStage } from '../../../tests/driver/screens';
-import { shareFeature } from '.';
+import { shareFeature } from './index';
 import { WxShareMgr, WxShareTaskType } from './WxShareMgr';
 import { SharePlatform, WxShareProxy } from './WxShareProxy';
 

@@ -6,7 +6,7 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { CmdCode } from '#protocol/codes';
 import { CmdBattleResultInfo, CmdChatPlayer, CmdKFStallBattleRspMsg, CmdKFStallInfo } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
-import { play, reads } from '../../../tests/driver/play';
+import { backTo, play, reads } from '../../../tests/driver/play';
 import { toCity } from '../../../tests/driver/toCity';
 import { DAY, HOUR, MINUTE } from '../../../world/Clock';
 import { DIAMONDS } from '../../../world/kit/goods';
@@ -205,7 +205,8 @@ it.each([
 ] as const)('looks once more in %s after a refusal, not for as long as it is refused', async (view, request) => {
   await toCity(driver);
   await driver.open(view, [1]);
-  await sees(view);
+  // It first tells what was taken from her.
+  await backTo(view);
   const asked = vi.spyOn(StallProxy.re, request).mockResolvedValue(undefined as never);
   for (let i = 0; i < 3; i++) player.tell(CmdCode.ErrorCode, { ErrorCode: 1000 });
   await driver.until(() => asked.mock.calls.length > 0);

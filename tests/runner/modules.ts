@@ -1,0 +1,67 @@
+import { posix } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import type { CustomPayload } from 'vite';
+import { createDefaultImportMeta, ESModulesEvaluator, ModuleRunner } from 'vite/module-runner';
+import { filesBelow } from '../../tools/lib/files';
+import { isOwn, ROOT, scriptOf } from './scripts';
+
+class Evaluator extends ESModulesEvaluator {
+  /** As Vitest does it, so that everybody has the same. */
+  override runExternalModule(path: string): Promise<unknown> {
+    return import(path);
+  }
+}
+const evaluator = new Evaluator();
+
+async function fetchModule(url: string): Promise<object> {
+  const file = url.startsWith('file:') ? fileURLToPath(url).replaceAll('\\', '/') : url;
+  if (!isOwn(file)) return { externalize: url, type: 'builtin' };
+  return { code: await scriptOf(file, evaluator.startOffset), file, id: file, url: file, invalidate: false };
+}
+
+/** Runs the modules of the game and its tests, and asks nobody but the disk for them. */
+export const modules = new ModuleRunner(
+  {
+    hmr: false,
+    transport: {
+      invoke: async (payload) => {
+        const { name, data } = (payload as CustomPayload).data;
+        return { result: name === 'fetchModule' ? await fetchModule(data[0]) : [] };
+      },
+    },
+    createImportMeta: (file) => ({
+      ...createDefaultImportMeta(file),
+      env: { MODE: 'test' } as ImportMetaEnv,
+      glob: (pattern: string, options?: { eager?: boolean }) => globbed(pattern, file, options?.eager),
+    }),
+  },
+  evaluator,
+);
+
+/** What Vite makes of import.meta.glob. */
+async function globbed(pattern: string, importer: string, isEager = false): Promise<Record<string, unknown>> {
+  const isAbsolute = pattern.startsWith('/');
+  const place = isAbsolute ? ROOT : posix.dirname(importer);
+  const whole = posix.join(place, pattern);
+  const folder = whole.slice(0, whole.search(/[^/]*[*{]/));
+  const wanted = asRegExp(whole);
+  const found: Record<string, unknown> = {};
+  for (const name of await filesBelow(folder)) {
+    const file = folder + name;
+    if (!wanted.test(file)) continue;
+    const load = (): Promise<unknown> => modules.import(file);
+    found[isAbsolute ? file.slice(ROOT.length) : posix.relative(place, file)] = isEager ? await load() : load;
+  }
+  return found;
+}
+
+const IN_PATTERNS: Readonly<Record<string, string>> = {
+  '**/': '(?:.*/)?',
+  '*': '[^/]*',
+  '{': '(?:',
+  ',': '|',
+  '}': ')',
+  '.': '\\.',
+};
+const asRegExp = (pattern: string): RegExp =>
+  new RegExp(`^${pattern.replace(/\*\*\/|[*{,}.]/g, (part) => IN_PATTERNS[part]!)}$`);

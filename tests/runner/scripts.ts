@@ -1,0 +1,54 @@
+import { posix, resolve } from 'node:path';
+import type { Rolldown } from 'vite';
+import { readText, stampOf } from '../../tools/lib/files';
+import { writeChanged } from '../../tools/lib/writeChanged';
+
+const CACHE = '.cache/scripts';
+export const ROOT = resolve('').replaceAll('\\', '/');
+const { imports } = JSON.parse(readText('package.json')) as { imports: Record<string, string> };
+/** What else decides about a script. */
+const BY = ['tests/runner/scripts.ts', 'tsconfig.json', 'package.json', 'package-lock.json'].map(stampOf).join(' ');
+
+const REQUEST = /(?<=__vite_ssr_(?:dynamic_)?import__\(")[#.][^"]*/g;
+
+/** Written out, they would be taken for this file's own. */
+const [NAME, MAP] = ['source', 'sourceMapping'].map((what) => `${what}URL`);
+
+export const isOwn = (path: string): boolean => path.startsWith(ROOT) && !path.includes('/node_modules/');
+
+/** What a module's file says, for a module runner. It is kept from one run to the next. */
+export async function scriptOf(file: string, startLine: number): Promise<string> {
+  const head = `// ${stampOf(file)} ${BY}\n`;
+  const kept = `${CACHE}${file.slice(ROOT.length)}`;
+  const old = stampOf(kept) && readText(kept);
+  if (old.startsWith(head)) return old.slice(head.length);
+  const script = await translate(readText(file), file, startLine);
+  await writeChanged(kept, head + script);
+  return script;
+}
+
+async function translate(source: string, file: string, startLine: number): Promise<string> {
+  const { moduleRunnerTransform, transformWithOxc } = await import('vite');
+  const { code: plain, map: fromSource } = await transformWithOxc(source, file);
+  const result = await moduleRunnerTransform(plain, fromSource as Rolldown.SourceMap, file, source);
+  if (!result) throw new Error(`${file} can't be translated`);
+  const code = result.code
+    .replace(REQUEST, (request) => placeOf(request, file))
+    .replaceAll('__vite_ssr_import_meta__.glob(', 'await __vite_ssr_import_meta__.glob(');
+  const mappings = ';'.repeat(startLine) + result.map?.mappings;
+  const map = { version: 3, sources: [file], names: [], mappings };
+  return `${code}
+//# ${NAME}=${file}
+//# sourceMappingSource=vite-generated
+//# ${MAP}=data:application/json;base64,${Buffer.from(JSON.stringify(map)).toString('base64')}
+`;
+}
+
+/** The file behind an import. */
+function placeOf(request: string, importer: string): string {
+  const [room, ...rest] = request.split('/');
+  const path = request.startsWith('#')
+    ? posix.join(ROOT, imports[`${room}/*`]!.replace('*', rest.join('/')))
+    : posix.join(posix.dirname(importer), request);
+  return /\.\w+$/.test(path) ? path : `${path}.ts`;
+}
