@@ -11,35 +11,53 @@ export interface Light {
 export const lights = {
   morning: { tint: '#fff0ea', veil: ['#ffd9cf', 0.1], lamps: false },
   noon: { tint: '#ffffff', veil: ['#ffffff', 0], lamps: false },
-  evening: { tint: '#d6b2c4', veil: ['#64429a', 0.16], lamps: true },
+  evening: { tint: '#b0a8e4', veil: ['#43308c', 0.14], lamps: true },
   night: { tint: '#979ede', veil: ['#3a3a86', 0.2], lamps: true },
   /** Indoors, when the lamps are lit. */
-  candles: { tint: '#ffe6d2', veil: ['#8a4a70', 0.08], lamps: true },
+  candles: { tint: '#f7cfc0', veil: ['#6a3a78', 0.12], lamps: true },
 } as const satisfies Record<string, Light>;
 
 /** Drawn all day, but seen only where lamps burn. */
 export const afterDark = (body: string): string => `<g visibility="hidden">${body}</g>`;
 
+/** A tint takes colours from a picture: this gives some back. */
+const RICHNESS = 1.25;
+const within = (part: number): number => Math.round(Math.min(255, Math.max(0, part)));
+
 function shaded(colour: string, { tint, veil }: Light): string {
   const [own, over] = [colour, tint].map((text) => Number.parseInt(text.replace('#', ''), 16)) as [number, number];
-  const seen = [16, 8, 0].reduce(
-    (sum, at) => (sum << 8) | Math.round((((own >> at) & 255) * ((over >> at) & 255)) / 255),
-    0,
-  );
+  const lit = [16, 8, 0].map((at) => (((own >> at) & 255) * ((over >> at) & 255)) / 255);
+  const grey = (lit[0]! + lit[1]! + lit[2]!) / 3;
+  const seen = lit.reduce((sum, part) => (sum << 8) | within(grey + (part - grey) * RICHNESS), 0);
   return mix(`#${seen.toString(16).padStart(6, '0')}`, ...veil).slice(1);
 }
 
 /** Sunbeams and the like: gone where lamps burn. */
 export const byDay = (body: string): string => `<g data-day="">${body}</g>`;
 
+const BY_A_LAMP: Light = { tint: '#f6eaf0', veil: ['#6a4a9c', 0.1], lamps: true };
+
+/** Somebody who stands near a lamp: the dark takes less of their colours. */
+export const nearLamps = (body: string): string => `<!--near-->${body}<!--far-->`;
+
 /** A drawing as it looks in another light. What was painted with `lamp` and `glow` keeps shining. */
 export function litBy(body: string, light: Light): string {
-  const seen = body
-    .replaceAll('="#fff"', '="#ffffff"')
-    .replace(/="#[0-9a-f]{6}|url\(#[vhrl]-[^)]+/g, (paint) =>
-      paint.replace(/([#-])([0-9a-f]{6})/g, (_, before: string, colour: string) => before + shaded(colour, light)),
-    );
+  const [first = '', ...others] = body.split('<!--near-->');
+  const seen = others.reduce(
+    (all, part) => {
+      const [near = '', far = ''] = part.split('<!--far-->');
+      return all + shadedBy(near, light.lamps ? BY_A_LAMP : light) + shadedBy(far, light);
+    },
+    shadedBy(first, light),
+  );
   return light.lamps
     ? seen.replaceAll(' visibility="hidden"', '').replaceAll(' data-day=""', ' visibility="hidden"')
     : seen;
 }
+
+const shadedBy = (body: string, light: Light): string =>
+  body
+    .replaceAll('="#fff"', '="#ffffff"')
+    .replace(/="#[0-9a-f]{6}|url\(#[vhrl]-[^)]+/g, (paint) =>
+      paint.replace(/([#-])([0-9a-f]{6})/g, (_, before: string, colour: string) => before + shaded(colour, light)),
+    );

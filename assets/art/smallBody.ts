@@ -1,3 +1,6 @@
+import { known } from './cast';
+import { menswearOf } from './clothes/menswear';
+import { numberOf } from './clothes/pieces';
 import type { Look } from './head';
 import { blossom } from './ornaments';
 import {
@@ -19,6 +22,7 @@ import {
   stroke,
   vertical,
 } from './svg';
+import { clothOf } from './wardrobe';
 
 /**
  * Small people below their heads: they stand at 0, 0, their shoulders 66 above it. Arms and legs are drawn hanging
@@ -31,18 +35,6 @@ export interface SmallBody {
 }
 
 type Dyes = readonly [tint: string, trim: string, accent: string];
-
-const pink: Dyes = ['#f295ab', '#fffaf4', '#f2b53c'];
-const dyes: readonly [Dyes, ...Dyes[]] = [
-  ['#ee6f74', '#fff0d4', '#f7b84e'],
-  ['#5fb6a4', '#fff6e2', '#f28c8f'],
-  ['#8f7bd6', '#fff0f6', '#f9c766'],
-  ['#5a93d8', '#fff8ea', '#f28c8f'],
-  ['#f0a544', '#fffaf0', '#c9546a'],
-  pink,
-  ['#b9577f', '#ffeadb', '#f2b53c'],
-  ['#78b973', '#fffbe6', '#f2965e'],
-];
 
 const seam = (tint: string, width = 1.5): string => stroke(darker(tint, 0.46), width);
 const cloth = (tint: string): string => vertical(lighter(tint, 0.4), `${tint}@70`, darker(tint, 0.08));
@@ -246,14 +238,22 @@ const gown: Cut = ({ skin }, [tint, trim, accent]) => ({
 });
 
 /** Both of them are known by their dress: she who came by boat, and she whom the player makes of her. */
-const ownDyes: Readonly<Record<string, Dyes>> = { owner: pink, heroine: ['#6fa0d8', '#fffaee', '#ffe0a0'] };
+const ownDyes: Readonly<Record<string, Dyes>> = {
+  owner: ['#f295ab', '#fffaf4', '#f2b53c'],
+  heroine: ['#6fa0d8', '#fffaee', '#ffe0a0'],
+};
 
-/** The same seed always wears the same. */
+/** The same seed always wears the same: what the large pictures of this person show, as far as it can be seen. */
 export function smallBody(look: Look, seed: string | number): SmallBody {
-  const roll = dice(`walker ${seed}`);
   const own = ownDyes[seed];
   if (own) return frock(look, own, flowers(own[1], own[2]));
-  const worn = roll.pick(dyes);
-  const print = roll.pick(['', flowers(worn[1], worn[2]), dots(fade(worn[1], 0.85))]);
-  return roll.pick<Cut>(look.man ? [jacket, gown] : [frock, frock, pinafore, robe])(look, worn, print);
+  const clothes = known(seed)?.clothes ?? seed;
+  if (look.man) {
+    const [garment, ...worn] = menswearOf(clothes);
+    return (garment === 'gown' || garment === 'robe' ? gown : jacket)(look, worn, '');
+  }
+  const [main, , trim, accent] = clothOf(numberOf(clothes)).dyes;
+  const roll = dice(`walker ${seed}`);
+  const print = roll.pick(['', flowers(trim, accent), dots(fade(trim, 0.85))]);
+  return roll.pick<Cut>([frock, frock, pinafore, robe])(look, [main, trim, accent], print);
 }

@@ -193,7 +193,8 @@ const outfits: Readonly<Record<string, Outfit>> = {
 const suitings = ['#5a7fb8', '#4f8f86', '#8a5a78', '#6a6fa8', '#b5705a'] as const;
 const common = ['suit', 'waistcoat', 'gown', 'jacket'] as const;
 
-function outfitOf(seed: string | number): Outfit {
+/** What he wears, and its colours. */
+export function menswearOf(seed: string | number): Outfit {
   const roll = dice(`menswear ${seed}`);
   const main = roll.pick(suitings);
   const trim = roll.pick(['#f6d28a', '#fff0cf', '#ffd9a8', '#ffe0ea', '#fff2d8']);
@@ -201,7 +202,7 @@ function outfitOf(seed: string | number): Outfit {
 }
 
 export function menswear(seed: string | number, pose: Arms = arms): readonly Layers[] {
-  const [garment, ...dyes] = outfitOf(seed);
+  const [garment, ...dyes] = menswearOf(seed);
   const [main, trim] = dyes;
   const dark = clothIn(darker(main, 0.3), trim);
   const { toe, shaft, finish, sole } = shoeParts;

@@ -1,7 +1,8 @@
 import { iconArt } from '../icons';
 import { word } from '../lettering';
 import { blossom, rays } from '../ornaments';
-import { daySky, hills } from '../scenes/nature';
+import { cloud, daySky, hills, skyline, tree } from '../scenes/nature';
+import { paving } from '../scenes/street';
 import { shop } from '../shops';
 import { gold, solid, tube } from '../solids';
 import {
@@ -19,6 +20,7 @@ import {
   stroke,
   vertical,
 } from '../svg';
+import { smallPerson } from '../walkers';
 import { tradeOf, trades } from './goods';
 
 /** The colours of the five orders, from plain to splendid. */
@@ -105,16 +107,25 @@ export function bonusTag(isFriend: boolean): Art {
   );
 }
 
-/** Where all of it begins: the five workshops in a row. */
+/** Where all of it begins: the five workshops in a row. Only their middle shows beside three offers. */
 export const tradeStreet = (): Art => {
   const houses = ['perfumery', 'jeweller', 'florist', 'teahouse', 'emporium'] as const;
+  const kerb = 440;
   return art(
     694,
-    480,
+    720,
     group(daySky(750), { y: -60 }) +
-      hills(750, 300, 130, '#b9dccb', 'trades') +
-      rect(0, 300, 694, 180, 0, vertical('#f6dcb8', '#e6bf98')) +
-      each(houses, (name, i) => group(shop(name).body, { x: i * 136 - 8, y: 126, scale: 0.44 })) +
-      each(trades, ({ piece }, i) => group(piece, { x: 104 + i * 136, y: 334, scale: 0.5 })),
+      cloud(120, 130, 1.1) +
+      cloud(560, 84, 0.9) +
+      cloud(360, 210, 0.6) +
+      group(skyline(750, kerb, '#e9c9d4', 'behind the trades'), { opacity: 0.7 }) +
+      hills(750, kerb, 130, '#b9dccb', 'trades') +
+      each([20, 160, 296, 432, 566, 690], (x, i) => tree(x, kerb + 4, 0.9, i % 2 ? '#8fcb98' : '#7dbf8c', '#f9b3c2')) +
+      paving(kerb, 280, 694) +
+      each(houses, (name, i) => group(shop(name).body, { x: i * 136 - 8, y: 266, scale: 0.44 })) +
+      each(trades, ({ piece }, i) => group(piece, { x: 104 + i * 136, y: 474, scale: 0.5 })) +
+      each(['porter', 'clerk', 'tailor', 'cook', 'sailor', 'friend'], (who, i) =>
+        group(smallPerson(who), { x: 70 + i * 112, y: 610 + (i % 2) * 46, scale: 0.66, flip: i % 2 === 1 }),
+      ),
   );
 };

@@ -18,8 +18,11 @@ import {
   stroke,
   vertical,
 } from '../svg';
-import { house } from './houses';
+import { houseArt } from '../town/buildings';
+import { fronts } from '../town/fronts';
+import { roofs } from '../town/roofs';
 import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from './nature';
+import { hedge } from './plants';
 
 const WIDTH = 750;
 /** Where the earth of each terrace begins, from the house down, and where the last one ends. */
@@ -117,9 +120,51 @@ const basket = (x: number, y: number, size: number, icon: IconName): string =>
     { x, y, scale: size },
   );
 
+const hen = (x: number, y: number, size: number, tint: string): string =>
+  group(
+    ellipse(0, 2, 30, 6, '#4a274038') +
+      line('M-6 -10V0M8 -10V0', '#e89a3c', 4) +
+      path(
+        'M-40 -46Q-30 -34 -14 -36Q4 -38 12 -58Q20 -72 32 -62Q40 -54 34 -42Q32 -8 0 -8Q-32 -8 -40 -46Z',
+        vertical(lighter(tint, 0.5), tint),
+        stroke(darker(tint, 0.42), 3),
+      ) +
+      path('M-16 -30Q0 -36 12 -26Q2 -12 -16 -30Z', darker(tint, 0.08), stroke(darker(tint, 0.3), 2)) +
+      path('M16 -66Q14 -78 22 -74Q26 -82 30 -72Q38 -74 34 -62Z', '#e8534f') +
+      path('M37 -54L48 -50L37 -46Z', '#f5a53c') +
+      circle(28, -54, 2.8, '#5b3437'),
+    { x, y, scale: size },
+  );
+const chick = (x: number, y: number): string =>
+  ellipse(x, y, 11, 3, '#4a274030') +
+  circle(x, y - 10, 10, lit('#fff6c0', '#fbd25e'), stroke('#d99a3c', 2)) +
+  circle(x + 4, y - 12, 1.8, '#5b3437') +
+  path(`M${x + 9} ${y - 11}L${x + 15} ${y - 9}L${x + 9} ${y - 7}Z`, '#f0903c');
+
+/** Before her own farm the hens look for what was dropped. */
+const yard = (): string =>
+  hen(74, 1316, 0.9, '#f7e0c4') +
+  each([134, 164, 192], (x, i) => chick(x, 1314 + (i % 2) * 10)) +
+  hen(664, 1326, 1, '#e0a070') +
+  group(hen(0, 0, 0.82, '#fff3e6'), { x: 560, y: 1306, flip: true }) +
+  basket(304, 1290, 0.46, 'fruit');
+
 /** By the lane of somebody else's farm the harvest waits for its cart. */
 const harvest = (): string =>
   basket(150, 1348, 1, 'fruit') + basket(380, 1376, 1.16, 'flower') + basket(612, 1350, 1, 'leaf');
+
+/** With a barn, and flowers at the door. */
+const farmhouse = (bloom: string): string => {
+  const [home, barn] = [
+    houseArt({ roof: roofs.barn, front: fronts.hall, wall: '#fff3e0', tile: '#d8708a', cloth: '#f47a78' }),
+    houseArt({ roof: roofs.hall, front: fronts.gate, wall: '#fbe3cf', tile: '#c98a5a', cloth: '#e0a03c' }),
+  ];
+  return (
+    group(barn.body, { x: 372, y: 362, scale: 0.5 }) +
+    group(home.body, { x: 168, y: 292, scale: 0.66 }) +
+    hedge(186, 574, 340, '#7fc084', bloom)
+  );
+};
 
 /** Terraces behind her house, the fields of a neighbour, or of another one: 750 x 1624. */
 export function farmland(index: number): Art {
@@ -135,8 +180,7 @@ export function farmland(index: number): Art {
       hills(WIDTH, 500, 170, lighter(leaf, 0.45), `farm far ${index}`) +
       hills(WIDTH, 540, 90, lighter(leaf, 0.2), `farm near ${index}`) +
       tree(60, 566, 1.8, leaf, bloom) +
-      group(house(150, 104, '#fbe3cf', '#d8708a'), { x: 250, y: 462 }) +
-      group(house(96, 74, '#fff0dc', '#c0607a'), { x: 392, y: 492 }) +
+      farmhouse(bloom) +
       tree(690, 572, 1.9, leaf, bloom) +
       each(
         Array.from({ length: 26 }, (_, i) => i * 30 - 10),
@@ -147,7 +191,7 @@ export function farmland(index: number): Art {
       scarecrow(index % 2 ? 120 : 600, 584, dress) +
       rect(0, 1262, WIDTH, sceneHeight - 1262, 0, vertical('#f6dfc0', '#e3b98e')) +
       many(8, (i) => ellipse(50 + i * 96, 1300 + (i % 3) * 90, 40, 13, '#fff3dc80')) +
-      (index > 0 ? harvest() : '') +
+      (index > 0 ? harvest() : yard()) +
       petalsInAir(WIDTH, 560, 16, `farm ${index}`),
   );
 }

@@ -60,7 +60,9 @@ export const tallWindow = (x: number, y: number, w: number, h: number, tint: str
       group(skyline(w + 60, 0, '#e9c9d4', `view ${x}`), { x: x - 10, y: y + h, opacity: 0.8 }) +
       tree(x + w * 0.8, y + h + 20, 0.9, '#86c58a', '#f9b3c2') +
       afterDark(
-        rect(x, y, w, h, 0, lamp('#3d3470e8', '#a85f8cb0')) +
+        rect(x, y, w, h, 0, lamp('#2f3478f4', '#6a4f9ce0@55', '#d9849fb0')) +
+          circle(x + w * 0.68, y + h * 0.24, w * 0.3, glow('#fff3c080', '#fff3c000')) +
+          circle(x + w * 0.68, y + h * 0.24, w * 0.1, lamp('#fffbe6', '#ffe6a6')) +
           each([0.2, 0.42, 0.7, 0.86], (at, i) =>
             circle(x + w * at, y + h * (0.16 + (i % 3) * 0.09), 3, lamp('#fff6d0', '#fff6d0')),
           ),

@@ -39,7 +39,8 @@ export function house(width: number, height: number, tint: string, roof: string)
 export const streetLamp = (x: number, y: number, size = 1): string =>
   group(
     afterDark(
-      ellipse(0, -126, 84, 80, glow('#ffe2a0a0', '#ffd98a00')) + ellipse(0, 0, 70, 12, glow('#ffe2a080', '#ffd98a00')),
+      ellipse(0, -126, 110, 104, glow('#ffe2a0b0', '#ffc87a00')) +
+        ellipse(0, 6, 170, 34, glow('#ffd98aa0', '#ffb86a00')),
     ) +
       ellipse(0, -126, 40, 36, radial('#fff2b088', '#fff2b000')) +
       rect(-3, -110, 6, 110, 3, horizontal('#8a6a86', '#5d4468')) +

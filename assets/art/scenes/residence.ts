@@ -1,4 +1,6 @@
+import { sleepingCat } from '../cat';
 import { iconArt } from '../icons';
+import { afterDark } from '../light';
 import { blossom } from '../ornaments';
 import {
   type Art,
@@ -7,6 +9,8 @@ import {
   darker,
   each,
   ellipse,
+  fade,
+  glow,
   group,
   lamp,
   lighter,
@@ -31,6 +35,42 @@ const painting = (x: number, y: number, w: number, h: number, tint: string, scen
   rect(x, y, w, h, 4, vertical(lighter(tint, 0.6), tint)) +
   scene;
 
+/** A low table, laid for two. */
+const teaTable = (x: number, y: number): string =>
+  group(
+    ellipse(0, 62, 150, 16, '#4a274038') +
+      line('M-96 10L-104 58M96 10L104 58', '#a5614a', 16) +
+      ellipse(0, 12, 148, 34, '#b9785a') +
+      ellipse(0, 2, 148, 34, vertical('#ffe3c8', '#e0a878'), edge) +
+      ellipse(0, 0, 92, 19, fade('#f47a78', 0.5)) +
+      group(iconArt('bouquet').body, { x: -42, y: -92, scale: 0.84 }) +
+      each([-116, 52], (at) => group(iconArt('tea').body, { x: at, y: -54, scale: 0.62 })),
+    { x, y },
+  );
+
+const cushion = (x: number, y: number, tint: string): string =>
+  ellipse(x, y + 20, 96, 14, '#4a274030') +
+  ellipse(x, y, 90, 27, vertical(lighter(tint, 0.35), tint), stroke(darker(tint, 0.35), 3)) +
+  ellipse(x, y - 7, 56, 12, fade('#ffffff', 0.25));
+
+/** What lies on the floor before the rug, nearest to the viewer. */
+const nearest = (): string =>
+  group(sleepingCat(), { x: 392, y: 1296, scale: 0.94 }) +
+  cushion(752, 1432, '#a98be6') +
+  teaTable(936, 1398) +
+  cushion(1130, 1436, '#5fb6a4') +
+  cushion(180, 1420, '#fbc662') +
+  group(iconArt('gift').body, { x: 1290, y: 1336, scale: 1.1 }) +
+  group(iconArt('silk').body, { x: 60, y: 1322, scale: 1 });
+
+/** Candlelight gathers in the middle of the room. */
+const candlelight = (): string =>
+  afterDark(
+    ellipse(750, 1200, 620, 230, glow('#ffdc9a80', '#ffb86a00')) +
+      rect(0, 0, residenceWidth, 420, 0, vertical('#4a2a6a60', '#4a2a6a00')) +
+      rect(0, 1300, residenceWidth, sceneHeight - 1300, 0, vertical('#4a2a6a00', '#4a2a6a58')),
+  );
+
 /** Her living room, with all doors to the rest of the house left out. */
 export const residence = (): Art =>
   art(
@@ -52,7 +92,9 @@ export const residence = (): Art =>
       potted(580, 990, 1.1) +
       potted(924, 990, 1.1) +
       potted(20, 1300, 1.5) +
-      potted(1480, 1300, 1.5),
+      potted(1480, 1300, 1.5) +
+      nearest() +
+      candlelight(),
   );
 
 const leaf = (x: number, y: number, turn: number): string =>

@@ -73,10 +73,22 @@ export function caravanTown(number: number): Art {
 const wavy = (x: number, y: number, width: number, tint: string, thick = 3): string =>
   line(`M${x} ${y}q${width / 4} -7 ${width / 2} 0t${width / 2} 0`, tint, thick);
 
+const SUN = { x: 560, y: 250 } as const;
+const gulls = 'M300 268q10 -10 20 0q10 -10 20 0M352 244q8 -8 16 0q8 -8 16 0M250 300q7 -7 14 0q7 -7 14 0';
+
 function sea(): string {
   const roll = dice('caravan sea');
   return (
-    rect(0, 330, WIDTH, 400, 0, vertical('#7fd0e6', '#4fb3d6@40', '#9fe0e2')) +
+    path('M-20 334Q60 286 132 310Q190 268 262 334Z', vertical('#b9cdf0', '#cfe0f4')) +
+    path('M330 334Q384 304 440 334ZM640 334Q700 282 780 334Z', vertical('#c4d4f2', '#dbe6f6')) +
+    rect(0, 330, WIDTH, 400, 0, vertical('#a9e0ea', '#4fb3d6@34', '#9fe0e2')) +
+    ellipse(SUN.x, 420, 90, 150, glow('#fff2b8d0', '#ffe6a000')) +
+    line(
+      many(16, (i) => `M${SUN.x - 34 - (i % 3) * 12} ${340 + i * 11}h${50 + ((i * 29) % 44)}`),
+      '#fffbe0c0',
+      4,
+    ) +
+    line(gulls, '#ffffff', 4) +
     many(46, () => wavy(roll.between(-20, WIDTH), roll.between(344, 600), roll.between(30, 90), '#ffffff70')) +
     each(
       [
@@ -189,9 +201,9 @@ export function caravanMap(): Art {
   return art(
     WIDTH,
     sceneHeight,
-    rect(0, 0, WIDTH, 420, 0, vertical('#86b8f0', '#bfe0f8@50', '#ffe6d4')) +
-      circle(560, 250, 130, glow('#fff4c8', '#ffe6a880@36', '#ffe0a000')) +
-      circle(560, 250, 44, radial('#fffdf0', '#fff0b8')) +
+    rect(0, 0, WIDTH, 420, 0, vertical('#7aaef0', '#b9d8f8@46', '#ffd9c8@80', '#ffeccc')) +
+      circle(SUN.x, SUN.y, 190, glow('#fff4c8', '#ffe6a880@36', '#ffe0a000')) +
+      circle(SUN.x, SUN.y, 44, radial('#fffdf0', '#fff0b8')) +
       cloud(150, sceneTop + 60, 1.1) +
       cloud(430, sceneTop + 10, 0.8) +
       cloud(690, sceneTop + 120, 0.9) +

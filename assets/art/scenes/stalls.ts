@@ -1,5 +1,5 @@
 import { type IconName, iconArt } from '../icons';
-import { afterDark, type Light, lights, litBy } from '../light';
+import { afterDark, type Light, lights, litBy, nearLamps } from '../light';
 import { awningCloth } from '../ornaments';
 import { lantern } from '../shops/parts';
 import { coinFace, slab, tube, wood } from '../solids';
@@ -29,6 +29,7 @@ import {
 import { houseArt } from '../town/buildings';
 import { fronts } from '../town/fronts';
 import { roofs } from '../town/roofs';
+import { smallPerson } from '../walkers';
 import { lanterns } from './festive';
 import { streetLamp } from './houses';
 import { daySky, hills, sceneHeight, sceneTop, skyline, tree } from './nature';
@@ -171,8 +172,20 @@ const ground = (y: number): string =>
   rect(0, y, WIDTH, 14, 0, vertical('#fff0dc', '#c99b82')) +
   rect(0, y + 14, WIDTH, 50, 0, vertical('#4a274055', '#4a274000'));
 
-const pools = (y: number): string =>
-  many(6, (i) => afterDark(ellipse(110 + (i % 2) * 500, y + 130 + i * 105, 210, 52, glow('#ffd08a70', '#ffb86a00'))));
+/** The light that the stalls throw before them. */
+const pools = (): string =>
+  afterDark(
+    each(
+      [
+        [210, 690, 190],
+        [540, 690, 190],
+        [375, 1010, 250],
+        [186, 1364, 290],
+        [566, 1364, 290],
+      ],
+      ([x = 0, y = 0, half = 0]) => ellipse(x, y, half, half * 0.34, glow('#ffd08ac0', '#ffa86a50@50', '#ffa86a00')),
+    ),
+  );
 
 const water = (y: number, height: number): string =>
   rect(0, y, WIDTH, height, 0, vertical('#5eb3cf', '#b9e9e0')) +
@@ -227,6 +240,29 @@ const STREETS: readonly string[] = [
     palm(706, KERB + 10, 1.8),
 ];
 
+type Stroller = readonly [who: string, x: number, y: number];
+
+/** Between the stalls: who has come to look. */
+const BUYERS: readonly Stroller[] = [
+  ['friend', 84, 868],
+  ['child', 146, 884],
+  ['poet', 604, 850],
+  ['106', 664, 872],
+  ['tailor', 60, 1012],
+  ['sailor', 690, 1004],
+  ['101', 376, 1244],
+];
+
+/** The nearer, the larger. They look towards the middle. */
+const strolling = (people: readonly Stroller[], middle: number): string =>
+  nearLamps(
+    each(people, ([who, x, y], i) => {
+      const scale = 0.62 + (y - 850) / 1900;
+      const person = smallPerson(who, 1 + (i % 2) * 2);
+      return ellipse(x, y, 34 * scale, 8 * scale, '#4a274048') + group(person, { x, y, scale, flip: x > middle });
+    }),
+  );
+
 /** Without the stalls; `-evening` after its name lights the lamps. */
 export function stallStreet(index: number): Art {
   return art(
@@ -235,9 +271,10 @@ export function stallStreet(index: number): Art {
     daySky(WIDTH, true) +
       STREETS[(index - 1) % STREETS.length]! +
       ground(KERB) +
-      pools(KERB) +
+      pools() +
       lanterns([-30, sceneTop + 190], [390, sceneTop + 232], 5, '#f2605a') +
-      lanterns([360, sceneTop + 232], [780, sceneTop + 190], 5, '#f47a68'),
+      lanterns([360, sceneTop + 232], [780, sceneTop + 190], 5, '#f47a68') +
+      strolling(BUYERS, WIDTH / 2),
   );
 }
 
@@ -379,6 +416,18 @@ export function nightStall(index: number): Art {
   );
 }
 
+/** They walk before the stalls. */
+const NIGHT_OWLS: readonly Stroller[] = [
+  ['herald', 132, 1456],
+  ['child', 202, 1474],
+  ['scholar', 496, 1456],
+  ['106', 570, 1472],
+  ['gardener', 852, 1458],
+  ['porter', 926, 1474],
+  ['teahouse', 1186, 1456],
+  ['captain', 1262, 1472],
+];
+
 /** All lanterns, two screens wide. */
 export function nightMarket(): Art {
   const width = 2 * WIDTH;
@@ -392,8 +441,9 @@ export function nightMarket(): Art {
     }) +
     paving(kerb, sceneHeight - kerb, width) +
     rect(0, kerb, width, 14, 0, vertical('#fff0dc', '#c99b82')) +
-    many(18, (i) =>
-      afterDark(ellipse((i * 331) % width, kerb + 120 + i * 52, 220, 50, glow('#ffc07a66', '#ff9a6a00'))),
+    afterDark(
+      each([170, 530, 890, 1250], (x) => ellipse(x, 830, 270, 90, glow('#ffc87ac8', '#ff9a6a50@50', '#ff9a6a00'))) +
+        each([350, 710, 1060, 1380], (x) => ellipse(x, 1276, 290, 110, glow('#ffc87ac8', '#ff9a6a50@50', '#ff9a6a00'))),
     ) +
     many(4, (i) =>
       lanterns(
@@ -402,7 +452,8 @@ export function nightMarket(): Art {
         6,
         ['#f2605a', '#fbb04e', '#e8739a'][i % 3]!,
       ),
-    );
+    ) +
+    strolling(NIGHT_OWLS, WIDTH);
   return drawnAt(2 / 3, art(width, sceneHeight, litBy(body, lights.night)));
 }
 

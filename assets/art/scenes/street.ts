@@ -1,5 +1,7 @@
 import { afterDark, byDay } from '../light';
 import { type ShopName, shop, shopNames } from '../shops';
+import { lantern } from '../shops/parts';
+import { slab } from '../solids';
 import {
   type Art,
   art,
@@ -11,6 +13,7 @@ import {
   each,
   ellipse,
   fade,
+  glow,
   group,
   lamp,
   lighter,
@@ -27,8 +30,12 @@ import {
 import { smallPerson, walker } from '../walkers';
 import { streetLamp } from './houses';
 import { cloud, daySky, hills, petalsInAir, ripples, sceneHeight, sceneTop, skyline, tree } from './nature';
+import { hedge } from './plants';
 
 const streetWidth = 1500;
+/** Where things stand that are nearer than all shops. */
+const NEAR = sceneTop + 1186;
+const POSTS = [16, 384, 750, 1116, 1482] as const;
 /** Where each shop stands: the middle of its front step, and its scale. */
 export const streetPlaces: readonly {
   readonly name: ShopName;
@@ -55,11 +62,36 @@ export function joints(top: number, rows: number, width: number, stone: Size): s
   });
 }
 
+/** At its far edge. */
+const SLAB = { width: 58, height: 17 } as const;
+
+/** Flagstones that grow towards the viewer, here and there one of another quarry. */
 export const paving = (y: number, height: number, width: number): string => {
-  const lines = joints(y, Math.ceil(height / 22), width, { width: 76, height: 22 });
+  const roll = dice(`paving ${width}`);
+  // How far above its far edge the lines of the ground meet.
+  const depth = width * 0.9;
+  const near = (row: number): number => 1 / (1 - (row * SLAB.height) / depth);
+  const at = (row: number): number => y + depth * (near(row) - 1);
+  let [gaps, stones] = ['', ''];
+  for (let row = 0; at(row) < y + height; row++) {
+    const [top, bottom] = [at(row).toFixed(1), at(row + 1).toFixed(1)];
+    const x = (i: number, edge: number): string =>
+      (width / 2 + (i + (row % 2) / 2) * SLAB.width * near(edge)).toFixed(1);
+    const reach = Math.ceil(width / 2 / SLAB.width / near(row)) + 1;
+    gaps += `M0 ${top}H${width}`;
+    for (let i = -reach; i < reach; i++) {
+      gaps += `M${x(i, row)} ${top}L${x(i, row + 1)} ${bottom}`;
+      if (!roll.chance(0.2)) continue;
+      const stone = `M${x(i, row)} ${top}H${x(i + 1, row)}L${x(i + 1, row + 1)} ${bottom}H${x(i, row + 1)}Z`;
+      stones += path(stone, roll.pick(['#fff4e090', '#e3b48c50', '#eab3a040']));
+    }
+  }
   return (
     rect(0, y, width, height, 0, vertical('#f9e2c8', '#eecba8')) +
-    clip(rect(0, y, width, height, 0, '#000'), line(lines, '#d9ab8266', 2))
+    clip(
+      rect(0, y, width, height, 0, '#000'),
+      stones + group(line(gaps, '#fff6e880', 2), { y: 2 }) + line(gaps, '#cf9c7690', 2),
+    )
   );
 };
 
@@ -68,7 +100,12 @@ const canal = (y: number, height: number, width: number): string => {
   return (
     rect(0, y, width, height, 0, vertical('#5eb3cf', '#8fd6dc@45', '#b9e9e0')) +
     line(light, '#ffffff80', 3) +
-    afterDark(line(light, lamp('#ffd08a90'), 4)) +
+    afterDark(
+      line(light, lamp('#ffd08a90'), 4) +
+        many(Math.ceil(width / 92), (i) =>
+          ellipse(i * 92 + 10, y + height * 0.45, 16, height * 0.5, glow('#ffcf8a80', '#ffb86a00')),
+        ),
+    ) +
     rect(0, y - 12, width, 18, 0, vertical('#f4d9bf', '#c99b82')) +
     rect(0, y + 6, width, 12, 0, vertical('#4a274055', '#4a274000'))
   );
@@ -181,10 +218,25 @@ const quays = (): string =>
     tree(10 + i * 366, sceneTop + 976, 1.25, i % 2 ? '#86c58a' : '#9ad19a', i % 2 ? '#ffd3da' : '#f9b3c2'),
   ) +
   each([10, 374, 740, 1106], (x) => streetLamp(x, sceneTop + 574)) +
-  each([16, 384, 750, 1116], (x) => streetLamp(x, sceneTop + 1040, 1.1));
+  each([16, 384, 750, 1116], (x) => streetLamp(x, sceneTop + 1040, 1.1)) +
+  afterDark(each(streetPlaces, ({ x, y }) => ellipse(x, y + 22, 200, 52, glow('#ffcf8a90', '#ffa86a00'))));
+
+/** Flowers and lanterns at the viewer's feet: long phones see that far. */
+const nearest = (): string =>
+  afterDark(each(POSTS, (x) => ellipse(x, NEAR - 6, 200, 64, glow('#ffcf8aa0', '#ffa86a00')))) +
+  each([200, 567, 933, 1300], (x, i) => {
+    const bloom = ['#f9a5b6', '#ffd98c', '#c9b0f2', '#ffb9a0'][i]!;
+    return (
+      ellipse(x, NEAR + 6, 140, 14, '#4a274038') +
+      hedge(x - 119, NEAR - 40, 238, '#7fc084', bloom) +
+      slab(x - 128, NEAR - 46, 256, 48, 8, '#d99a6c') +
+      rect(x - 116, NEAR - 30, 232, 5, 2, '#ffe3b880')
+    );
+  }) +
+  each(POSTS, (x) => ellipse(x, NEAR + 4, 26, 6, '#4a274050') + lantern(x, NEAR - 42, 1.7));
 
 /** Behind its shops. */
-const streetGround = (): string => sky() + town() + quays();
+const streetGround = (): string => sky() + town() + quays() + nearest();
 
 /** One upright strip of the street ground: backgrounds are loaded in tiles. */
 export const streetTile = (index: number, width = 375): Art =>

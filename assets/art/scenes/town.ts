@@ -1,4 +1,4 @@
-import { byDay } from '../light';
+import { afterDark, byDay } from '../light';
 import { blossom } from '../ornaments';
 import {
   type Art,
@@ -8,7 +8,9 @@ import {
   dice,
   each,
   ellipse,
+  glow,
   group,
+  lamp,
   line,
   many,
   path,
@@ -18,7 +20,7 @@ import {
 } from '../svg';
 import { streetLamp } from './houses';
 import { cloud, daySky, hills, ripples, sceneHeight, sceneTop, skyline, tree } from './nature';
-import { hedge } from './plants';
+import { hedge, lotus } from './plants';
 import { boat } from './street';
 
 const townWidth = 2250;
@@ -73,6 +75,19 @@ const lake = (y: number): string => {
   return (
     rect(0, y, townWidth, sceneHeight - y, 0, vertical('#5eb3cf', '#8fd6dc')) +
     line(light, '#ffffff80', 4) +
+    afterDark(
+      line(
+        ripples(dice('lamps on the lake'), 70, { right: townWidth, top: y + 10, bottom: y + 190 }),
+        lamp('#ffd08ab0'),
+        4,
+      ) + many(14, (i) => ellipse(i * 161 + 30, y + 70, 20, 84, glow('#ffcf8a90', '#ffb86a00'))),
+    ) +
+    many(12, (i) => {
+      const [x, at] = [(i * 613 + 90) % townWidth, y + 64 + ((i * 67) % 150)];
+      return (
+        afterDark(ellipse(x, at, 96, 34, glow('#ffcf8ab0', '#ffb86a00'))) + lotus(x, at, 0.66, i % 3 ? '#f9a5b6' : '')
+      );
+    }) +
     each([260, 980, 1700], (x, i) => group(boat().body, { x, y: y + 40 + (i % 2) * 50, scale: 1.1, flip: i === 1 }))
   );
 };

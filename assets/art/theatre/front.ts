@@ -1,4 +1,4 @@
-import { lights, litBy } from '../light';
+import { lights, litBy, nearLamps } from '../light';
 import { lanterns } from '../scenes/festive';
 import { daySky, PETAL, ripples, sceneHeight, skyline, tree } from '../scenes/nature';
 import { lotus } from '../scenes/plants';
@@ -169,7 +169,7 @@ export function theatreFront(): Art {
       group(house, { x: 375, y: QUAY, scale: 0.9 }) +
       litBy(
         each([6, 744], (x, i) => tree(x, QUAY + 40, 2.1, '#e58aa4', i ? '#ffd3da' : '#f9b3c2')) +
-          each(guests, ([who, x, y]) => group(smallPerson(who), { x, y: QUAY + y, scale: 0.62 })),
+          nearLamps(each(guests, ([who, x, y]) => group(smallPerson(who), { x, y: QUAY + y, scale: 0.62 }))),
         lights.evening,
       ) +
       lanterns([-30, 560], [176, 600], 3, '#f2605a') +

@@ -25,11 +25,16 @@ const MINUTE = 60_000;
 const [GUILD, TOWN, MATES, OWN, FREE, TAKEN] = [7, 1, 3, 11, 12, 13];
 const COIN = 64_000_000;
 
+const OUTFITS = [
+  [501101, 502101, 506101, 508101, 511101],
+  [501103, 506103, 508103, 509103, 511103],
+];
+
 const person = (i: number, own: Body<CmdInvestPlayerVO> = {}) =>
   ({
     ...{ playerId: samplePeople.firstId + i, playerName: samplePeople.names[i % 10], serverId: i % 2 ? 127 : 128 },
     ...{ guildId: 1000 + (i % 3), guildName: '长乐坊', avatar: 110001 + (i % 8), vipLevel: i % 5, hostility: i === 3 },
-    ...{ clothingRefIds: [], atkCount: i, ...own },
+    ...{ clothingRefIds: OUTFITS[i > 0 ? 1 : 0]!, atkCount: i, ...own },
   }) as CmdInvestPlayerVO;
 
 const rivals = { id: 1, talents: [104, 107, 110].map((talentId, i) => ({ talentId, operate: 4200 - 900 * i })) };

@@ -36,5 +36,6 @@ function postcardExtra(): number {
 /** "3/5" for counts with a limit, "12.3万" for the others. */
 export function countText(item: ItemVO): string {
   const limit = LIMITS[item.itemRefId];
-  return limit ? `${item.count}/${limit(item.itemRefId)}` : item.getBriefCount();
+  const count = item.getBriefCount();
+  return limit ? `${count}/${limit(item.itemRefId)}` : count;
 }

@@ -3,14 +3,14 @@ import { ease } from '#engine/ease';
 import type { Node } from '#engine/Node';
 import { Script } from '#engine/Script';
 import { TextNode } from '#engine/text/TextNode';
-import { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
+import { Panel } from '#engine/ui/Panel';
 import { Skinned } from '#engine/ui/Skinned';
 
 /** How far above the foot of the page the room may begin: with less of it, less of the street is seen. */
-const HORIZONS = [400, 340, 280] as const;
+const HORIZONS = [400, 340, 280, 220] as const;
 /** Buttons may stand below it. */
-const FOOT = 160;
+const FOOT = 190;
 const PICTURE = { width: 726, height: 420 };
 /** Above the horizon the picture has nothing but air. */
 const SKY = 20;
@@ -21,7 +21,9 @@ const APPEAR_MS = 400;
 export class RoofsScript extends Script {
   /** How far they stay away from the sides of the sheet. */
   inset = 0;
-  private roofs: Box | null = null;
+  /** What lies on the sheet, where that isn't in it. */
+  content: Node | null = null;
+  private roofs: Panel | null = null;
   private horizon = 0;
 
   override onEnable(): void {
@@ -33,8 +35,8 @@ export class RoofsScript extends Script {
 
   /** Rows come and go with answers, tabs and taps: whatever the page does, it needn't tell. */
   private look(): void {
-    const { owner, roofs } = this;
-    const others = owner.children.slice(1).filter((node) => node !== roofs);
+    const { owner, content, roofs } = this;
+    const others = content ? [content] : owner.children.slice(1).filter((node) => node !== roofs);
     const isFree = (horizon: number): boolean =>
       horizon + SKY < owner.height &&
       !others.some((node) => reaches(node, owner.height - horizon, owner.height - FOOT));
@@ -53,14 +55,13 @@ export class RoofsScript extends Script {
   }
 
   /** Cut off at the foot of the sheet. */
-  private make(): Box {
-    const roofs = this.owner.addChildAt(new Box(), 1);
+  private make(): Panel {
+    const roofs = this.owner.addChildAt(new Panel(), this.content ? 0 : 1);
     const picture = roofs.addChild(new Image());
     const width = this.owner.width - 2 * this.inset;
     picture.skin = 'ui/kit/scene/roofs.png';
     picture.scale(width / PICTURE.width).size(PICTURE.width, PICTURE.height);
     roofs.width = width;
-    roofs.clip = true;
     roofs.mouseEnabled = false;
     roofs.bottom = 0;
     roofs.centerX = 0;

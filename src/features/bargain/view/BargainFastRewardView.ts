@@ -10,11 +10,14 @@ import { BargainRewardItem } from './item/BargainRewardItem';
 const COME_MS = 400;
 const ROOM_MS = 300;
 const GAP = 10;
+/** More of them scroll. */
+const HIGHEST = 700;
 
 /** Deals that were made at once: one after the other comes in at the top. */
 export class BargainFastRewardView extends view(BargainFastRewardViewUI, eOpenRefId.acquisition)<
   readonly [answer: CmdBargainFastFinishRspMsg]
 > {
+  private coming: readonly BargainRewardItem[] = [];
   private rows: readonly BargainRewardItem[] = [];
 
   protected override updateUI(): void {
@@ -22,20 +25,25 @@ export class BargainFastRewardView extends view(BargainFastRewardViewUI, eOpenRe
     panelRuns.destroyChildren();
     panelRuns.mouseEnabled = false;
     this.rows = [];
+    this.coming = this.args[0].reward.map((run, i) => {
+      const row = panelRuns.addChild(new BargainRewardItem());
+      row.update(run, i + 1);
+      row.x = -row.width;
+      return row;
+    });
+    const height = this.coming.reduce((sum, row) => sum + row.height + GAP, 0);
+    panelRuns.height = Math.min(height, HIGHEST);
     this.setTitle(Language.p260);
     this.showNext();
   }
 
   private showNext(): void {
     const { panelRuns } = this.ui;
-    const run = this.args[0].reward[this.rows.length];
-    if (!run) {
+    const row = this.coming[this.rows.length];
+    if (!row) {
       panelRuns.mouseEnabled = undefined;
       return;
     }
-    const row = new BargainRewardItem();
-    row.update(run, this.rows.length + 1);
-    panelRuns.addChild(row).pos(-row.width, 0);
     this.rows = [row, ...this.rows];
     // Each has its place, however far it still has to slide.
     let y = 0;

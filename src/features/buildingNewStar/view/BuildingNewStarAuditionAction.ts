@@ -39,11 +39,15 @@ export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionA
     const { ui } = this;
     const { getBuildingNewStarMainVO: week, getBuildingStarNewPlayVO: play } = BuildingStarNewProxy.re;
     const style = week.getCurBuildingStarNewStyleRef();
+    const role = play && BuildingStarNewRankRefMgr.it.getBuildingStarNewRankRefRefById(play.difficulty);
+    ui.boxNone.visible = !role;
+    ui.boxGoal.visible = ui.boxRole.visible = !!role;
+    ui.imgPoster.visible = !!style;
     if (!play || !style) return;
     ui.imgPoster.skin = PathUtil.getBuildingStar(style.scriptPoster);
     ui.lblName.text = style.scriptName;
     ui.lblDesc.text = style.scriptDesc;
-    ui.labRole.text = BuildingStarNewRankRefMgr.it.getBuildingStarNewRankRefRefById(play.difficulty)?.name ?? '';
+    ui.labRole.text = role?.name ?? '';
     ui.listOrchardShow.array = play.getCurPlayList();
     this.showScore(play.getTotalScore());
   }

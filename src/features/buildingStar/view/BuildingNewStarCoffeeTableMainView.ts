@@ -4,6 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { CLAIM_OF_TASK } from '#kit/view/claim';
@@ -54,7 +55,7 @@ export class BuildingNewStarCoffeeTableMainView extends view(
     const needed = target?.needCount ?? 0;
     const isKnown = known >= needed;
     ui.labTalKnownNum.text = `/${needed}`;
-    ui.labCurKnownNum.text = `${known}`;
+    ui.labCurKnownNum.text = MathUtil.brief(known);
     ui.labCurKnownNum.color = isKnown ? '#ae5525' : '#ff4040';
     ui.labCurKnownNum.strokeColor = '#fbfbe4';
     ui.proCurKnown.value = needed ? known / needed : 1;

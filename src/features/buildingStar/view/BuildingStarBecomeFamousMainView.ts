@@ -3,6 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarBecomeFamousMainViewUI } from '#ui/buildingStar/BuildingStarBecomeFamousMainView';
@@ -34,7 +35,7 @@ export class BuildingStarBecomeFamousMainView extends view(
   protected override onInitUI(): void {
     const { labName, labWellNum, panel } = this.ui;
     labName.text = GlobalData.player.nickname;
-    labWellNum.text = `${ItemUtils.getResItemNum(ZI_MING)}`;
+    labWellNum.text = MathUtil.brief(ItemUtils.getResItemNum(ZI_MING));
     const { popularityLevel } = BuildingStarProxy.re.buildingStarMainVO;
     let [bottom, own] = [0, 0];
     this.steps = BuildingStarLevelRefMgr.it

@@ -75,6 +75,7 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
     const { view1, view2, view3, btnAuto } = this.ui;
     const offers = InvestmentProxy.re.getTypeInvestmentInfoVOs1(eState.notAccepted);
     btnAuto.refresh();
+    this.ui.boxNone.visible = offers.length === 0;
     for (const [i, row] of [view1, view2, view3].entries()) {
       const offer = offers[i];
       row.visible = offer !== undefined;

@@ -69,6 +69,9 @@ const FUNCTION_OF: Partial<Record<MainCityTab, number>> = {
   [MainCityTab.Challenge]: eOpenRefId.acquisition,
 };
 
+/** Between two shops of the street; on the map of the city a house stands there. */
+const COLUMN = { street: { x: 297, centerY: 3, scale: 1 }, city: { x: 6, centerY: 78, scale: 0.76 } } as const;
+
 const IN_PLACE: readonly MainCityTab[] = [MainCityTab.Home, MainCityTab.mainShop, MainCityTab.Building];
 
 /** The hub: where the player stands after the login, and where every closed view returns to. */
@@ -192,6 +195,8 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     vTabBtnComponent.refresh();
     // At home she is by herself.
     for (const part of [boxTop, boxIcons, boxPavement]) part.visible = this.selectedIndex !== MainCityTab.Home;
+    const { scale, ...place } = this.selectedIndex === MainCityTab.Building ? COLUMN.city : COLUMN.street;
+    Object.assign(boxPavement.scale(scale), place);
     this.ui.addScript(CityIcons).leave();
     this.ui.addScript(MoneyTargetBox).refresh();
     this.ui.changeTip.resume();

@@ -45,6 +45,7 @@ export class SpokesmanGiveRedBagView extends view(SpokesmanGiveRedBagViewUI) {
     ui.lbCount.text = infoVO.dailyRPCount;
     ui.recordView.setData();
     ui.btnGiveRedBag.visible = isSpokesman;
+    ui.boxOffice.visible = !isSpokesman;
   }
 
   private giveAll(): void {
