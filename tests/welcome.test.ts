@@ -43,7 +43,6 @@ async function enterStreet(...controls: string[]): Promise<void> {
   await driver.closeView('NoticeLoginView');
   for (const control of [...controls, 'btnLogin']) await driver.tap(control);
   while (driver.views().includes('LoginView')) await driver.settle();
-  await isOpen('MainCityView', 'NoticeActivityNoticeDialog');
 }
 
 it('reads the notices page by page, on the way in', async () => {
@@ -57,17 +56,16 @@ it('reads the notices page by page, on the way in', async () => {
   panelHtml.scrollTo(0, panelHtml.vScrollBar.max);
   expect(tab.selectedIndex).toBe(2);
   await enterStreet('check');
-  expect(await driver.text('tab')).toBe('春日集市\n赚钱妙招\n每日任务\n联系我们');
-  await driver.closeView('NoticeActivityNoticeDialog');
+  await isOpen('MainCityView');
 });
 
 it('sees news roll over the street', async () => {
-  const bar = LayerMgr.it.topLayer.children.find((node) => node instanceof NoticeRollViewUI)!;
-  const rolls = (text: string) => driver.until(() => bar.visible && bar.lblNotice.html.source === text);
+  const bar = () => LayerMgr.it.topLayer.children.find((node) => node instanceof NoticeRollViewUI);
+  const rolls = (text: string) => driver.until(() => !!bar()?.visible && bar()!.lblNotice.html.source === text);
   await rolls('欢迎来到花街，祝掌柜生意兴隆！');
   publish(world, '今晚有花灯会');
   await rolls('今晚有花灯会');
-  await driver.until(() => !bar.visible);
+  await driver.until(() => !bar()!.visible);
 });
 
 it('comes back to what her shops earned, which is what the world has paid', async () => {
@@ -80,8 +78,8 @@ it('comes back to what her shops earned, which is what the world has paid', asyn
   world.clock.advance(2 * HOUR);
   await logIn();
   await enterStreet();
-  // The second notice has its turn now.
-  expect(ViewMgr.it.getMediator('NoticeActivityNoticeDialog')!.args.pages[0]!.title).toBe('伙计招募');
+  await isOpen('MainCityView', 'NoticeActivityNoticeDialog');
+  expect(await driver.text('tab')).toBe('春日集市\n赚钱妙招\n每日任务\n联系我们');
   await driver.closeView('NoticeActivityNoticeDialog');
   await isOpen('MainCityView', 'OffLineMainDialog');
   const paid = player.record.items[MONEY]! - before;

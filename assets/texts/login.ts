@@ -90,6 +90,7 @@ export const login = {
   zz99: '正在唤醒花街的人们',
 
   noticeTitle: '公告',
+  groupCopied: '群号已经复制，去找大家聊聊吧',
   networkFailed: '网络不太顺畅，请再试一次',
   serverListFailed: '没有取到区服列表。\n要再试一次吗？',
   connectFailed: '没有连上花街。\n要再试一次吗？',

@@ -48,6 +48,7 @@ export const handlers: Handlers = {
 
 export function start(world: World): void {
   world.events.on('profile', (player, record) => {
-    record.activityNoticeSwitch = memory(player).noticeSwitch;
+    // On her first visit, all is news.
+    record.activityNoticeSwitch = memory(player).noticeSwitch && player.record.offlineTime > 0;
   });
 }

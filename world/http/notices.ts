@@ -46,7 +46,7 @@ function notice(world: World, id: number, { type, since = 0, pages }: Standing):
     type,
     startTime: String(start),
     endTime: String(start + WEEK),
-    intervalSecond: 60,
+    intervalSecond: 15 * 60,
     content: JSON.stringify({ list: pages }),
   };
 }

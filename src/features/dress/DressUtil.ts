@@ -1,4 +1,5 @@
 import { ItemProxy } from '#data/item/ItemProxy';
+import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import { ease } from '#engine/ease';
 import type { Node } from '#engine/Node';
@@ -7,7 +8,7 @@ import { eShopId } from '#framework/enums/shops';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ShopProxy } from '../shop/ShopProxy';
-import { firstItem } from '../shop/ShopRefs';
+import { firstItem, type ShopItemRef } from '../shop/ShopRefs';
 import { DressProxy } from './DressProxy';
 import {
   ClothingBackgroundRefMgr,
@@ -97,11 +98,7 @@ export class DressUtil {
   static getBestList(stageId: number): [owned: Piece[], sold: Piece[]] {
     const stage = ClothingStageRefMgr.it.getClothingStageRefById(stageId);
     const mine = DressProxy.re.getMyClothes();
-    const goods = known(
-      ShopProxy.re
-        .getShopItems(eShopId.ClothesShop)
-        .map((row) => ClothingRefMgr.it.rowOf(firstItem(row)?.itemRefId ?? 0)),
-    ).filter(({ refId }) => ItemProxy.re.getCount(refId) === 0);
+    const goods = DressUtil.newTo(ShopProxy.re.getShopItems(eShopId.ClothesShop));
     const ofType =
       (pieces: readonly Piece[]) =>
       (type: number): Piece[] =>
@@ -114,6 +111,21 @@ export class DressUtil {
       sold: ofType(goods),
       score: (piece) => DressUtil.getScore(piece, stage),
     });
+  }
+
+  /** What scores most at a stage, of all that the clothes shop sells and she can pay. */
+  static getBestBuy(stageId: number): Piece | undefined {
+    const stage = ClothingStageRefMgr.it.getClothingStageRefById(stageId);
+    const payable = ShopProxy.re
+      .getShopItems(eShopId.ClothesShop)
+      .filter((row) => ItemUtils.isCostEnough(ShopProxy.re.getCost(row)));
+    return DressUtil.newTo(payable).sort((a, b) => scoreOf(b, stage) - scoreOf(a, stage))[0];
+  }
+
+  /** The pieces among some goods that she doesn't own. */
+  private static newTo(goods: readonly ShopItemRef[]): Piece[] {
+    const pieces = known(goods.map((row) => ClothingRefMgr.it.rowOf(firstItem(row)?.itemRefId ?? 0)));
+    return pieces.filter(({ refId }) => ItemProxy.re.getCount(refId) === 0);
   }
 
   // Ways in

@@ -76,7 +76,9 @@ function closePartner(): void {
 
 /** Who comes without naming a partner is led to the strongest one. */
 function partnerPage(page: 'TalentBattleInfoDialog' | 'TalentTrainingDialog') {
-  return ({ args: talent }: WayCall): void => {
+  return ({ args }: WayCall): void => {
+    // Tasks tell only where she comes from.
+    const talent = Array.isArray(args) ? args : null;
     const [first] = [true, false].flatMap((onBattle) => TalentProxy.re.getTypeTalentInfoVOs(onBattle));
     if (talent || first) ViewMgr.it.push(page, talent ?? [first!.talentRefId]);
   };

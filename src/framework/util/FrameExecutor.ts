@@ -1,11 +1,14 @@
 import { clock } from '#engine/Clock';
 
-/** Runs queued calls one by one, some frames apart. */
+/** Runs queued calls one by one, some frames apart. When more than `most` wait, the oldest is left out. */
 export class FrameExecutor {
   private queue: (() => void)[] = [];
   private running = false;
 
-  constructor(private readonly delayFrame = 1) {}
+  constructor(
+    private readonly delayFrame = 1,
+    private readonly most = Number.POSITIVE_INFINITY,
+  ) {}
 
   get isExecute(): boolean {
     return this.running;
@@ -13,6 +16,7 @@ export class FrameExecutor {
 
   regist(call: () => void): void {
     this.queue.push(call);
+    if (this.queue.length > this.most) this.queue.shift();
   }
 
   /** The first call runs at once when none ran lately. */

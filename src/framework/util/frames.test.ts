@@ -38,6 +38,17 @@ it('queued calls run some frames apart, the first at once', () => {
   expect(queue.isExecute).toBe(false);
 });
 
+it('leaves out the oldest of too many that wait', () => {
+  const queue = new FrameExecutor(1, 2);
+  const seen: string[] = [];
+  for (const name of ['a', 'b', 'c', 'd']) {
+    queue.regist(() => seen.push(name));
+    queue.execute();
+  }
+  frames(3);
+  expect(seen).toEqual(['a', 'c', 'd']);
+});
+
 it('results wait for the story and then come in order', () => {
   const seen: number[] = [];
   const result = (n: number) => () => void seen.push(n);

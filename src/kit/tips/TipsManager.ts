@@ -11,8 +11,9 @@ import { safeArea } from '#framework/view/safeArea';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { rechargeTip } from './rechargeTip';
 
-/** A burst of tips becomes a steady stream. */
+/** A burst of tips becomes a steady stream, which ends soon after what it tells of. */
 const FRAMES_BETWEEN = 10;
+const MOST_WAITING = 10;
 const MOST_TEXT_TIPS = 10;
 const MIDDLE = { x: 375, y: 667 };
 
@@ -25,6 +26,11 @@ interface Banner {
 const TEXT: Banner = { height: 58, fontSize: 26, color: '#ffffff' };
 const TOP: Banner = { height: 72, fontSize: 30, color: '#ffffff' };
 const MONEY: Banner = { height: 72, fontSize: 26, color: '#FEF9CE' };
+
+interface Band {
+  readonly top: number;
+  readonly bottom: number;
+}
 
 /** Under the counters, which stand at the top of every screen. */
 const FIRST_LINE = 110;
@@ -41,8 +47,10 @@ export class TipsManager extends Node {
     return TipsManager.only;
   }
 
-  private readonly queue = new FrameExecutor(FRAMES_BETWEEN);
+  private readonly queue = new FrameExecutor(FRAMES_BETWEEN, MOST_WAITING);
   private readonly rechargeQueue = new FrameExecutor(FRAMES_BETWEEN);
+  /** What somebody says above everything else. */
+  speech: Node | null = null;
   /** Those that text tips stand on. */
   private readonly lines = new Set<number>();
 
@@ -119,17 +127,24 @@ export class TipsManager extends Node {
     );
   }
 
-  /** Where the tip in a line comes to rest: one below the other, none on the title of what is open. */
+  /** Where the tip in a line comes to rest: one below the other, none on the title of what is open, nor on a speech. */
   private lineAt(line: number): number {
-    const title = this.openTitle;
+    const taken = [this.openTitle, this.openSpeech].filter((band) => band !== null);
     let y = safeArea.top + FIRST_LINE;
     for (let left = line; ; y += TEXT.height + 4) {
-      const isFree = !title || y + TEXT.height / 2 <= title.top || y - TEXT.height / 2 >= title.bottom;
+      const isFree = taken.every(({ top, bottom }) => y + TEXT.height / 2 <= top || y - TEXT.height / 2 >= bottom);
       if (isFree && --left === 0) return y;
     }
   }
 
-  private get openTitle(): { readonly top: number; readonly bottom: number } | null {
+  private get openSpeech(): Band | null {
+    const { speech } = this;
+    if (!speech?.isSeen) return null;
+    const { y: top } = this.globalToLocal(speech.localToGlobal({ x: 0, y: 0 }));
+    return { top, bottom: top + speech.height };
+  }
+
+  private get openTitle(): Band | null {
     const view = ViewMgr.it.getTop()?.ui;
     const { lbTitle, titleName } = (view ?? {}) as Partial<Record<string, Node>>;
     const title = lbTitle ?? titleName;

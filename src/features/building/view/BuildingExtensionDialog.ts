@@ -39,6 +39,10 @@ export class BuildingExtensionDialog extends view(BuildingExtensionDialogUI, EFn
     ui.labNextMultiple.text = multiple(next);
     ui.imgMultiple.visible = !!next;
     ui.labNextMultiple.visible = !!next;
+    // Most levels leave it as it is.
+    for (const part of [ui.lbSpeed, ui.boxSpeed]) {
+      part.visible = next?.buffMultiple !== industryLevelRef?.buffMultiple;
+    }
     ui.lblUnlock.visible = IndustryRefMgr.it.getNextLevelUnlockArea(building, level);
     ui.viewSpeed.show(
       Language.perMinute,

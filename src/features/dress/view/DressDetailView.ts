@@ -100,7 +100,8 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     DressHelper.putClothes(piece.refId, ui.boxClothes);
     ui.listRated.array = DressUtil.getSortedStyleRatedList(piece);
     ui.listLabel.array = DressUtil.getLabelList(piece);
-    ui.boxObtain.visible = ways.length > 0 && !FROM_DRAWS.includes(this.args[1]);
+    // Who has just got it knows where.
+    ui.boxObtain.visible = ways.length > 0 && this.args[1] === DressViewType.Normal;
     ui.listObtain.array = ways;
     ui.boxDraw.visible = FROM_DRAWS.includes(this.args[1]) && dressHooks.isFromTen(this.args[1]);
     this.showLevel();

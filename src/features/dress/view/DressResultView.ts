@@ -315,9 +315,8 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     boxWanted.visible = this.star === 0 && wanted.length > 0;
   }
 
-  /** With the piece that would have helped her most. */
   private shop(): void {
-    const [, [better]] = DressUtil.getBestList(this.args[0]);
+    const better = DressUtil.getBestBuy(this.args[0]);
     this.goOn();
     ShopProxy.re.openShopViewById(eShopId.ClothesShop, null, better?.refId);
   }

@@ -3,7 +3,9 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
+import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
+import { StringUtil } from '#framework/util/StringUtil';
 import { SMediator } from '#framework/view/SMediator';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -41,6 +43,8 @@ export class ForeshowButton extends SMediator {
     const fn = FunctionOpenRefMgr.it.getFunctionOpenRefById(next.refId)!;
     const isOpen = OpenMgr.checkOpenId(next.refId);
     imgFuncForeshow.skin = PathUtil.getForeshow(next.pic);
-    lbFuncForeshow.text = isOpen ? fn.name : `${lockTexts(fn).condition} ${fn.name}`;
+    lbFuncForeshow.text = isOpen
+      ? StringUtil.format(Language.giftOf, fn.name)
+      : `${lockTexts(fn).condition} ${fn.name}`;
   }
 }

@@ -11,6 +11,7 @@ import { SMediator } from '#framework/view/SMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
+import { TipsManager } from '#kit/tips/TipsManager';
 import { UIHelper } from '#kit/UIHelper';
 import type { GuideMainUI } from '#ui/guide/GuideMain';
 import { EGuideTips, Mask_Alpha_0d5 } from '../enums';
@@ -69,6 +70,7 @@ export class GuideMainScript extends SMediator {
     ui.boxBg.on('click', this, this.onBtnSkip);
     ui.btnSkip.on('click', this, this.end);
     ui.addChildAt(this.dialog, ui.getChildIndex(ui.boxBlink));
+    TipsManager.instance.speech = this.dialog;
     const circle = ui.boxBlink.addChild(new Skeleton());
     circle.blend = 'lighter';
     circle.load('spine/guide/dianji.sk');

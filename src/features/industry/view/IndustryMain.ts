@@ -1,4 +1,4 @@
-import { type RPExt, RPMgr } from '#data/redpoint/RPMgr';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { eBUILDING_DIRECTION } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
@@ -46,14 +46,6 @@ const UNFOLDED = 236;
 const ZOOM_STEP = 10;
 /** What the furniture covers of the room, beyond the bar at the lower edge. */
 const LOWER_PART = 350;
-/** Badges sit on the corners of round buttons; here on that of a wide one. */
-const ON_WIDE_BUTTON: RPExt = {
-  callback: (icon) => {
-    icon.right = 30;
-    icon.top = 20;
-  },
-};
-
 /** Inside a shop: she watches customers come and go, hires, and goes on to the next shop. */
 export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryArgs> {
   private _industryRefId = 0;
@@ -172,7 +164,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     const { btnSettle, btnExtension, btnDecorate, btnExtend, btnLuckyCat } = this.ui;
     const path = (name: string): string => settleCtrl.path(this._industryRefId, name);
     RPMgr.setNode(btnSettle, path('Settle'));
-    RPMgr.setNode(btnExtension, path('Extension'), undefined, ON_WIDE_BUTTON);
+    RPMgr.setNode(btnExtension, path('Extension'));
     RPMgr.setNode(btnDecorate, path('Decorate'));
     RPMgr.setNode(btnExtend, path('Extend'));
     RPMgr.setNode(btnLuckyCat, path('LuckyCat'));

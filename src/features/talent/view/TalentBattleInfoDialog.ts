@@ -216,6 +216,8 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     const { boxEffect } = this.ui;
     const [x, y] = [boxEffect.width / 2, boxEffect.height / 2];
     MusicManager.ins().playSound('10yingcaishengji');
+    // Of several levels in a row, the last one shines.
+    boxEffect.destroyChildren();
     EffectHelper.playSpineBatch(
       [
         EffectParams.create('talentUpgrade/spineBack/ycsj_di', { x, y }),

@@ -1,5 +1,6 @@
 import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
+import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { NoticeLoginViewUI } from '#ui/notice/NoticeLoginView';
 import { GameMgr } from '../../procedure/GameMgr';
@@ -27,7 +28,7 @@ export class NoticeLoginView extends view(NoticeLoginViewUI)<NoticeVO> {
 
 /** A shell opens the group; on a page the player looks for its number. */
 function join(group: string): void {
-  if (!host.isNative) GameMgr.it.copyText2Clipboard(group);
+  if (!host.isNative) GameMgr.it.copyText2Clipboard(group, Language.groupCopied);
   const config = JSON.stringify({ joinQQGroupAndroid: group });
   SdkPlatform.instance.sendMessageToPlatform({ type: 'addQQGroup', config }, () => {});
 }
