@@ -5,13 +5,22 @@ import { clientFiles } from './lib/client';
 import { UserError } from './lib/UserError';
 import { checkOperator } from './resources/checkOperator';
 
+/** What whoever chose PORT or HOST can mend, by the code of the error. */
+const MENDABLE: Readonly<Record<string, string>> = {
+  EADDRINUSE: 'The port is taken. Choose another one with PORT.',
+  'listen EACCES': 'Only root may use this port. Choose one from 1024 on with PORT.',
+  ERR_SOCKET_BAD_PORT: 'PORT has to be a number below 65536.',
+  EADDRNOTAVAIL: 'This machine has no such address. Leave HOST out, or let it be 0.0.0.0.',
+  ENOTFOUND: 'This machine has no such address. Leave HOST out, or let it be 0.0.0.0.',
+};
+
 /** The game on this machine: the page, its resources, and a world that keeps what players do. */
 export async function run(): Promise<void> {
   await checkOperator();
   const keys = { sandboxKey: keyOf('sandbox'), abTestKey: keyOf('abTest') };
   Object.assign(process.env, { VITE_SANDBOX_KEY: keys.sandboxKey, VITE_AB_TEST_KEY: keys.abTestKey });
   await main({ resources: await clientFiles(), ...keys }).catch((error) => {
-    if (error.code === 'EADDRINUSE') throw new UserError('The port is taken. Choose another one with PORT.');
-    throw error instanceof FolderInUse ? new UserError(error.message) : error;
+    const advice = MENDABLE[error.code] ?? MENDABLE[`${error.syscall} ${error.code}`];
+    throw advice || error instanceof FolderInUse ? new UserError(advice ?? error.message) : error;
   });
 }

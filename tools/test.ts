@@ -19,6 +19,8 @@ interface Step {
   readonly only?: string;
   /** Plays against the clock, so it begins when the others have left the processors to it. */
   readonly last?: true;
+  /** Fails when the machine lacks something, before anybody waits for the others. */
+  readonly prepare?: () => Promise<unknown>;
   run(paths: readonly string[]): Promise<Outcome>;
 }
 
@@ -33,6 +35,7 @@ const STEPS: readonly Step[] = [
     name: 'journeys',
     only: BROWSER_TESTS,
     last: true,
+    prepare: async () => (await import('./browser/chromium')).chromiumPath(),
     run: (paths) => withSecondChance(`${BROWSER_TESTS}/vitest.config.ts`, paths),
   },
 ];
@@ -42,6 +45,7 @@ export async function run(args: readonly string[]): Promise<void> {
   const paths = args.map((path) => relative('', path).replaceAll('\\', '/'));
   await generateLayouts();
   const steps = STEPS.filter(({ only }) => paths.length === 0 || !only || paths.some((path) => path.startsWith(only)));
+  for (const { prepare } of steps) await prepare?.();
   const reports = (last: boolean) =>
     Promise.all(steps.filter((step) => !!step.last === last).map((step) => report(step, paths)));
   const outcomes = [...(await reports(false)), ...(await reports(true))];

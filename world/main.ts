@@ -11,8 +11,10 @@ export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey
   const { PORT = 8080, HOST } = process.env;
   const own = { port: Number(PORT), host: HOST, dataDir: '.world', gm: !HOST, notices: true };
   const world = await startWorld({ ...options, ...own });
-  console.log(`The game is at ${world.url}?local=1`);
   const { port } = new URL(world.url);
+  // Not every browser goes to an address that stands for all.
+  const here = HOST === EVERYWHERE ? `http://127.0.0.1:${port}/` : world.url;
+  console.log(`The game is at ${here}?local=1`);
   if (HOST === EVERYWHERE) for (const host of addresses()) console.log(`Phones find it at http://${host}:${port}/`);
   console.log(
     `Type "notice <text>" to roll a text over every screen, "activities" to see what runs, "later 3d" to move the clock.`,

@@ -9,7 +9,10 @@ const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-s
 
 function findChromium(): string | undefined {
   const { CHROMIUM_PATH, PATH = '' } = process.env;
-  if (CHROMIUM_PATH) return CHROMIUM_PATH;
+  if (CHROMIUM_PATH) {
+    if (!existsSync(CHROMIUM_PATH)) throw new UserError(`CHROMIUM_PATH names ${CHROMIUM_PATH}, which is not there.`);
+    return CHROMIUM_PATH;
+  }
   return PATH.split(delimiter)
     .flatMap((folder) => NAMES.map((name) => join(folder, name)))
     .find(existsSync);
@@ -21,6 +24,10 @@ const INSTALL = `command -v chromium || {
   apt-get update -qq && apt-get install -y -qq -o DPkg::Lock::Timeout=600 chromium
 }`;
 
+const MISSING = `There is no Chromium here, which journeys, pictures and the bench need.
+Install Chromium or Chrome ("apt install chromium" on Debian), or name one in CHROMIUM_PATH.
+Without one, "npm test -- src world" still checks the code.`;
+
 /** The path of a Chromium. On Debian it is installed where that is allowed. */
 export function chromiumPath(): string {
   const found = findChromium();
@@ -30,7 +37,7 @@ export function chromiumPath(): string {
     execFileSync('flock', [LOCK, 'sh', '-c', INSTALL], { stdio: ['ignore', 'ignore', 'inherit'] });
   }
   const path = findChromium();
-  if (!path) throw new UserError('Install Chromium or Chrome, or name one in CHROMIUM_PATH.');
+  if (!path) throw new UserError(MISSING);
   return path;
 }
 

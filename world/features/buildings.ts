@@ -13,7 +13,7 @@ import { catInfo, catMoneyIn } from '../kit/cats';
 import { flowerEffectIn, flowerInfo } from '../kit/flowers';
 import { advances, type Goods, goodsOf, grant, MONEY, owned, RENOWN, take } from '../kit/goods';
 import { guildEffect } from '../kit/guilds';
-import { happened } from '../kit/happened';
+import { happened, traces } from '../kit/happened';
 import { GROWTH, measures } from '../kit/measures';
 import { cardIncomeOf } from '../kit/monthCards';
 import { PLACES_A_SHOP, partnersIn, seat, seatsOf, talentOf } from '../kit/partners';
@@ -100,6 +100,19 @@ export const totalIncome = (player: Player): number =>
 measures
   .set('income', { now: totalIncome, daily: (player) => totalIncome(player) * GROWTH })
   .set('earn', { daily: (player) => (totalIncome(player) * DAY) / MINUTE });
+
+/** Of one shop, or of all. */
+function sumOf(player: Player, only: number, count: (shop: Shop) => number): number {
+  const own = Object.entries(street(player).shops).filter(([id]) => !only || Number(id) === only);
+  return own.reduce((sum, [, shop]) => sum + count(shop), 0);
+}
+
+traces
+  .set('level', (player, only) => sumOf(player, only, ({ level }) => level))
+  .set('levelUp', (player, only) => sumOf(player, only, ({ level }) => level - 1))
+  .set('hire', (player, only) => sumOf(player, only, ({ workers }) => workers))
+  .set('earn', (player) => street(player).earned - street(player).untold)
+  .set('target', (player) => street(player).target - 1);
 
 /** Pays what was earned until now. The client counts along, so nobody has to be told at once. */
 function settle(player: Player, now = player.world.clock.now()): void {

@@ -5,7 +5,7 @@ import { type CmdCustomizeInfo, CmdRankType, type CmdSuitInfo } from '#protocol/
 import { type Handlers, Refusal } from '../handlers';
 import { FIRST_CLOTHES, outfitBy, pieces, suits, wearSuit } from '../kit/clothes';
 import { goodsOf, grant, items, owned, take, turns } from '../kit/goods';
-import { happened } from '../kit/happened';
+import { happened, traces } from '../kit/happened';
 import { checkOutfit, checkWearable } from '../kit/judge';
 import { anyone } from '../kit/people';
 import { ranks } from '../kit/ranks';
@@ -121,6 +121,8 @@ function gained(player: Player, id: number, count: number): void {
     player.tell(CmdCode.ClothingSuitActiveBc, { info: [suitVO(player, piece.suitRefId)] });
   }
 }
+
+traces.set('clothes', (player, id) => (id && owned(player, id) > 0 ? 1 : 0));
 
 export const handlers: Handlers = {
   [CmdCode.ClothingInfo]: (player) => ({ clothing: myPieces(player), bmgRefId: 600001 }),

@@ -53,7 +53,13 @@ const beginning = (week: number): Feast => ({
   ...{ setOpen: false, openTime: 0, given: {}, reminders: {}, guests: [] },
 });
 
-export const feasts = rememberGuild('feast', () => beginning(0));
+/** Feasts that were saved earlier kept all candidates, also those who enrol by themselves. */
+type FeastBefore = { readonly candidates?: readonly Candidate[] } | undefined;
+
+export const feasts = rememberGuild('feast', ({ features }) => {
+  const { candidates = [] } = (features['guild feast'] as FeastBefore) ?? {};
+  return { ...beginning(0), enrolled: candidates.map(({ id }) => id) };
+});
 
 /** Day 0 of the epoch was a Thursday. */
 export const mondayOf = ({ clock }: World): number => clock.startOf(clock.dayOf() - ((clock.dayOf() + 3) % 7));
@@ -87,7 +93,7 @@ export function candidatesOf(world: World, guild: Guild, own: Feast): Candidate[
   const volunteers = [...others]
     .sort((a, b) => luckOf(own, a, 'shy') - luckOf(own, b, 'shy'))
     .filter((_, i) => i < VOLUNTEERS && monday + (8 + i) * HOUR <= now);
-  const all = [...volunteers.map(({ id }) => id), ...own.enrolled].filter((id) => id in guild.members);
+  const all = [...new Set([...volunteers.map(({ id }) => id), ...own.enrolled])].filter((id) => id in guild.members);
   const tuesday = momentOf(monday, stages[0]!.endTime);
   const chosen = others
     .filter((one) => tuesday + (8 + 15 * luckOf(own, one, 'hour')) * HOUR <= now)

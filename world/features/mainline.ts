@@ -10,7 +10,7 @@ import { type Handlers, Refusal } from '../handlers';
 import { battle, enemyTeam } from '../kit/battles';
 import { draw } from '../kit/chance';
 import { goodsOf, grant } from '../kit/goods';
-import { happened } from '../kit/happened';
+import { happened, traces } from '../kit/happened';
 import { judge } from '../kit/judge';
 import { measures } from '../kit/measures';
 import { payStep, storyFinds } from '../kit/monthCards';
@@ -80,6 +80,11 @@ function enter(player: Player, type: MainlineLevelType): Stage {
 }
 
 const isOver = (player: Player): boolean => isStoryOver(stageOf(player), story(player).step);
+
+traces.set('stage', (player, only) => {
+  const isPassed = ({ stageRefId }: Stage): boolean => stageRefId < story(player).stage || isOver(player);
+  return stages.filter((stage) => isPassed(stage) && (!only || stage.stageRefId === only)).length;
+});
 
 /** What waits at the step where she stands. */
 function waiting(player: Player, type: MainlineEventType): { readonly stage: Stage; readonly step: Step } {

@@ -8,7 +8,7 @@ import { CmdItemType, CmdRankType, type CmdTalentInfoVO } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { companionIds, free } from '../kit/companions';
 import { goodsOf, grant, items, owned, take } from '../kit/goods';
-import { happened } from '../kit/happened';
+import { happened, traces } from '../kit/happened';
 import { GROWTH, measures } from '../kit/measures';
 import {
   callByTokens,
@@ -242,6 +242,10 @@ export const handlers: Handlers = {
 
 ranks(CmdRankType.power, (player) => powerOf(player));
 measures.set('power', { now: totalPowerOf, daily: (player) => totalPowerOf(player) * GROWTH });
+traces.set('talentLevel', (player, only) => {
+  const counted = talentsOf(player).filter(({ talentRefId }) => !only || talentRefId === only);
+  return counted.reduce((sum, { level }) => sum + level!, 0);
+});
 
 /** The first partner comes by herself as soon as partners are open, with gold to raise her. */
 function welcome(player: Player): void {

@@ -145,7 +145,10 @@ export function start(world: World): void {
     today(player).day = day;
     beginDay(player);
   };
-  world.events.on('entered', refresh);
+  world.events.on('entered', (player) => {
+    board.catchUp(player, [CmdTaskType.mainType, CmdTaskType.achievementType]);
+    refresh(player);
+  });
   // With a level come functions, and with these their tasks.
   world.events.on('rose', (player) => player.tell(CmdCode.TaskInfoVobc, { taskInfo: board.list(player, BY_FUNCTION) }));
   world.clock.each('day', () => {

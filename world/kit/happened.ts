@@ -4,3 +4,9 @@ import type { Player } from '../Player';
 export function happened(player: Player, what: string, count = 1, subject = 0): void {
   player.world.events.emit('happened', player, what, count, subject);
 }
+
+/**
+ * How much of something somebody has done, where what she has still shows it; of one thing, or of all with 0. Tasks that
+ * come into the game later begin there: `traces.set('stage', passedIn)`.
+ */
+export const traces = new Map<string, (player: Player, subject: number) => number>();

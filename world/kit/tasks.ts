@@ -4,6 +4,7 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { type Goods, goodsOf, grant, owned } from './goods';
+import { traces } from './happened';
 
 export interface TaskRow {
   readonly id: number;
@@ -59,6 +60,20 @@ export class TaskBoard {
 
   start(world: World): void {
     world.events.on('happened', (player, what, count, subject) => this.move(player, what, count, subject));
+  }
+
+  /** Tasks of these types that came into the game since she was here begin with what she has done. */
+  catchUp(player: Player, types: readonly CmdTaskType[]): void {
+    const { progress } = this.state(player);
+    const rows = [...this.rows.values()].filter(({ type }) => types.includes(type));
+    const known = rows.filter(({ id }) => id in progress);
+    if (known.length === 0) return;
+    for (const { goal, id, subject = 0, what } of rows) {
+      if (id in progress) continue;
+      const alike = known.filter((one) => one.what === what && (one.subject ?? 0) === subject);
+      const done = Math.max(traces.get(what)?.(player, subject) ?? 0, ...alike.map((one) => progress[one.id]!));
+      if (done > 0) progress[id] = Math.min(goal, done);
+    }
   }
 
   list(player: Player, types: readonly number[]): Body<CmdTaskInfoVO>[] {

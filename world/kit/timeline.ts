@@ -27,7 +27,13 @@ const acts = new Map<string, (player: Player, about: any) => void>();
 const rhythms = new Map<string, Rhythm>();
 
 /** The earliest moment comes first. */
-const queue = rememberWorld('timeline', () => ({ moments: [] as Moment[] }));
+const queue = rememberWorld('timeline', (world) => ({ moments: plansBefore(world) }));
+
+/** In worlds that were saved earlier each street kept by itself what its people were about to do. */
+function plansBefore({ store: { data } }: World): Moment[] {
+  const streets = Object.values(data.servers ?? {}) as { readonly reactions?: { readonly waiting: Moment[] } }[];
+  return streets.flatMap(({ reactions }) => reactions?.waiting ?? []).sort((a, b) => a.due - b.due);
+}
 
 function plan(moments: Moment[], moment: Moment): void {
   moments.splice(moments.findLastIndex(({ due }) => due <= moment.due) + 1, 0, moment);

@@ -19,18 +19,30 @@ interface Kept {
 }
 
 /** Of each player, by the ids of the rounds. */
-const kept = remember<Record<string, Kept>>('rounds', ({ record: { features } }) => {
-  // Worlds that were saved earlier know no closing times: what still runs is given its own.
+const kept = remember<Record<string, Kept>>('rounds', (player) => {
+  const { clock } = player.world;
+  const { features } = player.record;
   for (const round of Object.values(features.rounds ?? {}) as Kept[])
-    round.own = divide(files.get(round.activity), round.own);
-  const before = Object.entries(features.activities ?? {});
+    round.own = divide(files.get(round.activity), round.own, clock.dayOf(round.start));
+  return features.activities ? keptBefore(player, features.activities) : {};
+});
+
+/** Worlds that were saved earlier know no times: the calendar has those of rounds that ran when she was last here. */
+function keptBefore(player: Player, states: object): Record<string, Kept> {
+  const { clock } = player.world;
+  const { features, offlineTime } = player.record;
   delete features.activities;
-  const rounds = before.map(([id, state]): [string, Kept] => {
+  const known = [...onCalendar(player)];
+  clock.at(offlineTime, () => void known.push(...onCalendar(player)));
+  const rounds = Object.entries(states).map(([id, state]): [string, Kept] => {
     const activity = nameOfRound(id);
-    return [id, { activity, start: 0, end: 0, close: 0, own: partsOf(files.get(activity), state) }];
+    const round = known.find(({ activityId }) => activityId === id);
+    const { startTime: start = 0, endTime: end = 0, closeTime: close = 0 } = round ?? {};
+    const own = partsOf(files.get(activity), state, clock.dayOf(start));
+    return [id, { activity, start, end, close, own }];
   });
   return Object.fromEntries(rounds);
-});
+}
 
 /** What somebody did in a round, by the names of its parts; nothing when she took no part. */
 export const memoryOf = (player: Player, { activityId }: Running): Record<string, object> | undefined =>

@@ -14,7 +14,12 @@ const packs = (bought: Counts) => ({ day: 0, bought });
 const mapOf = <T, V>(by: Record<number, T>, read: (one: T) => V): Record<string, V> =>
   Object.fromEntries(Object.entries(by).map(([id, one]) => [id, read(one)]));
 
-const parts: Partial<Record<ActivityFile['type'], (state: any, file: ActivityFile) => Record<string, object>>> = {
+/** The day of a round, from 1, for the number of a day since the epoch. */
+type DayOf = (day: number) => number;
+
+type Read = (state: any, file: ActivityFile, dayOf: DayOf) => Record<string, object>;
+
+const parts: Partial<Record<ActivityFile['type'], Read>> = {
   FirstCharge: ({ paid, tiers }) => ({
     tiers: goals(
       { 1: paid },
@@ -40,6 +45,18 @@ const parts: Partial<Record<ActivityFile['type'], (state: any, file: ActivityFil
   DyCumulativeCharge: total,
   DiamondConsume: total,
   AccRecharge: total,
+  DailyRecharge: ({ day, count, rewardIds: taken }, _, dayOf) => ({
+    goals: { day: dayOf(day), counts: { [dayOf(day)]: count }, taken },
+  }),
+  SignInRecharge: ({ days, last, taken }, _, dayOf) => ({
+    goals: goals(Object.fromEntries(Array.from({ length: days }, (__, i) => [dayOf(last) - i, 1])), taken),
+  }),
+  StochasticRechargeActivity: ({ day, count, rewardIds: taken }) => ({
+    goals: { day, counts: { [day]: count }, taken },
+  }),
+  HorsePet: ({ day, count }, { tables }, dayOf) => ({
+    packs: { day: dayOf(day), bought: { [(tables.horsePetRef as any).at(-1).refId]: count } },
+  }),
   DyLimitRewardActivity: ({ progress, taken, power, income }) => ({
     ...{ before: { power, income }, goals: goals({ 1: progress }, taken) },
   }),
@@ -72,10 +89,10 @@ const parts: Partial<Record<ActivityFile['type'], (state: any, file: ActivityFil
 };
 
 /** Others had parts already, but all that they remembered lay in one. */
-export function divide(file: ActivityFile | undefined, own: Record<string, object>): Record<string, object> {
+export function divide(file: ActivityFile | undefined, own: Record<string, object>, firstDay: number) {
   const { state, ...others } = own;
-  return state && Object.keys(others).length === 0 ? partsOf(file, state) : own;
+  return state && Object.keys(others).length === 0 ? partsOf(file, state, firstDay) : own;
 }
 
-export const partsOf = (file: ActivityFile | undefined, state: object): Record<string, object> =>
-  (file && parts[file.type]?.(state, file)) ?? { state };
+export const partsOf = (file: ActivityFile | undefined, state: object, firstDay: number): Record<string, object> =>
+  (file && parts[file.type]?.(state, file, (day) => day - firstDay + 1)) ?? { state };
