@@ -25,15 +25,15 @@ export async function run(args: readonly string[]): Promise<void> {
     console.error((error as Error).message);
     process.exitCode = 1;
     const whole = args.map((arg) => (arg === file ? resolve(arg) : arg));
-    await runInGoodTree(await featuresOf(wishes), ['shot/take', ...whole]);
+    await runInGoodTree(featuresOf(wishes), ['shot/take', ...whole]);
   }
 }
 
 /** The folders in which the scenes of the views lie. */
-async function featuresOf(wishes: readonly Wish[]): Promise<string[]> {
+function featuresOf(wishes: readonly Wish[]): string[] {
   const views = wishes.map(({ view }) => view.replace(/:.*/, ''));
   if (views[0] === 'frames') return ['frame'];
-  const scenes = await filesBelow('assets/ui');
+  const scenes = filesBelow('assets/ui');
   const own = scenes.filter((file) => views.some((view) => file.endsWith(`/${view}.json`)));
   return [...new Set(own.map((file) => file.slice(0, file.indexOf('/'))))];
 }

@@ -10,7 +10,8 @@ const HASH_BYTES = 32;
 const TOKEN_LIFE = 7 * DAY;
 const SIGN_LIFE = DAY / 2;
 
-const NAME = /^[\p{L}\p{N}_.@-]{1,30}$/u;
+/** Accounts are kept under their names, of which one that objects know already would be lost. */
+const NAME = /^(?!__proto__$)[\p{L}\p{N}_.@-]{1,30}$/u;
 
 export type TokenState = 'valid' | 'expired' | 'wrong';
 

@@ -19,7 +19,7 @@ let declared: Map<string, Table>;
 let design: Source[];
 beforeAll(async () => {
   declared = await declaredTables();
-  design = await readSources(await tablePaths(), declared);
+  design = readSources(tablePaths(), declared);
 });
 
 describe.each(files)('the activity %s', (name, { id, type, info, tokens = [], tables }) => {

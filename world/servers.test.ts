@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
+import { EServerState } from '#framework/enums/servers';
 import { HOUR } from './Clock';
 import { neighboursOf } from './kit/people';
-import { ServerState, serverList } from './servers';
+import { serverList } from './servers';
 import { Client } from './testing/Client';
 import { newPlayer } from './testing/newPlayer';
 
@@ -13,11 +14,11 @@ it('opens the next server when its day comes, with people who live there', async
   const entry = () => serverList(world, new URL('http://localhost/')).find(({ id }) => id === NEXT)!;
   const enter = async () => (await Client.login(world, 'b', { serverId: NEXT })).register();
   const { openTime, state } = entry();
-  expect([openTime, state]).toEqual([clock.now() + 72 * HOUR, ServerState.waiting]);
+  expect([openTime, state]).toEqual([clock.now() + 72 * HOUR, EServerState.WaitOpen]);
   await expect(enter()).rejects.toBeDefined();
 
   clock.leap(72 * HOUR);
-  expect(entry()).toMatchObject({ state: ServerState.good, warning: '' });
+  expect(entry()).toMatchObject({ state: EServerState.Good, warning: '' });
   const { player } = await enter();
   expect(neighboursOf(world.players.get(player!.playerId)!)).toHaveLength(30);
 });

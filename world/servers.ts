@@ -1,21 +1,12 @@
+import { EServerCommend, EServerState, EServerStatus } from '#framework/enums/servers';
 import { HOUR } from './Clock';
 import type { World } from './world';
-
-/** The states of a game server, as the server list gives them. */
-export enum ServerState {
-  waiting = 0,
-  repair = 1,
-  good = 2,
-  full = 3,
-  closed = 4,
-  test = 5,
-}
 
 interface Server {
   readonly id: number;
   readonly name: string;
-  /** One that is `waiting` becomes a good one when it opens. */
-  readonly state: ServerState;
+  /** One that waits becomes a good one when it opens. */
+  readonly state: EServerState;
   readonly area: string;
   readonly priority: number;
   readonly recommended?: boolean;
@@ -26,11 +17,19 @@ interface Server {
 }
 
 export const servers: readonly Server[] = [
-  { id: 128, name: '花街 128 服', state: ServerState.good, area: '花街', priority: 90, recommended: true, isNew: true },
+  {
+    id: 128,
+    name: '花街 128 服',
+    state: EServerState.Good,
+    area: '花街',
+    priority: 90,
+    recommended: true,
+    isNew: true,
+  },
   {
     id: 127,
     name: '花街 127 服',
-    state: ServerState.full,
+    state: EServerState.Full,
     area: '花街',
     priority: 80,
     warning: '本服人气火爆，请选择其他区服',
@@ -38,7 +37,7 @@ export const servers: readonly Server[] = [
   {
     id: 129,
     name: '花街 129 服',
-    state: ServerState.waiting,
+    state: EServerState.WaitOpen,
     area: '花街',
     priority: 70,
     warning: '新服即将开放，敬请期待',
@@ -47,14 +46,14 @@ export const servers: readonly Server[] = [
   {
     id: 12,
     name: '旧城 12 服',
-    state: ServerState.repair,
+    state: EServerState.Repair,
     area: '旧城',
     priority: 60,
     warning: '本服正在维护，请稍后再来',
   },
-  { id: 11, name: '旧城 11 服', state: ServerState.good, area: '旧城', priority: 50 },
-  { id: 10, name: '旧城 10 服', state: ServerState.closed, area: '旧城', priority: 40, warning: '本服已经关闭' },
-  { id: 99, name: '试营 99 服', state: ServerState.test, area: '旧城', priority: 30, warning: '试营服暂不开放' },
+  { id: 11, name: '旧城 11 服', state: EServerState.Good, area: '旧城', priority: 50 },
+  { id: 10, name: '旧城 10 服', state: EServerState.Close, area: '旧城', priority: 40, warning: '本服已经关闭' },
+  { id: 99, name: '试营 99 服', state: EServerState.Test, area: '旧城', priority: 30, warning: '试营服暂不开放' },
 ];
 
 /** Servers of one area hear of each other, and compete. */
@@ -69,16 +68,16 @@ const opensAt = ({ store }: World, { opensAfter = 0 }: Server): number => store.
 export const youngestOpensAt = (world: World, group: readonly number[]): number =>
   Math.max(...servers.filter(({ id }) => group.includes(id)).map((server) => opensAt(world, server)));
 
-function stateOf(world: World, server: Server): ServerState {
-  const isOpen = server.state === ServerState.waiting && opensAt(world, server) <= world.clock.now();
-  return isOpen ? ServerState.good : server.state;
+function stateOf(world: World, server: Server): EServerState {
+  const isOpen = server.state === EServerState.WaitOpen && opensAt(world, server) <= world.clock.now();
+  return isOpen ? EServerState.Good : server.state;
 }
 
 /** A full server lets in only those who already live there. */
 export function canEnter(world: World, serverId: number, hasRole: boolean): boolean {
   const server = servers.find(({ id }) => id === serverId);
   const state = server && stateOf(world, server);
-  return state === ServerState.good || (state === ServerState.full && hasRole);
+  return state === EServerState.Good || (state === EServerState.Full && hasRole);
 }
 
 /** The entries of the server list, for a page that came from `origin`. */
@@ -89,10 +88,10 @@ export function serverList(world: World, origin: URL) {
     address: origin.hostname,
     port: Number(origin.port || (origin.protocol === 'https:' ? 443 : 80)),
     state: stateOf(world, server),
-    commend: server.recommended ? 1 : 0,
-    warning: stateOf(world, server) === ServerState.good ? '' : (server.warning ?? ''),
+    commend: server.recommended ? EServerCommend.Commend : EServerCommend.None,
+    warning: stateOf(world, server) === EServerState.Good ? '' : (server.warning ?? ''),
     priority: server.priority,
-    newStatus: server.isNew ? 3 : 0,
+    newStatus: server.isNew ? EServerStatus.New : EServerStatus.None,
     openTime: opensAt(world, server),
     area: server.area,
     testAccount: false,

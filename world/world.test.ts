@@ -41,9 +41,10 @@ describe('accounts', () => {
     });
     expect(await post(world, 'bridge/user/register.do', account)).toMatchObject({ code: -100 });
     expect(await post(world, 'bridge/user/login.do', { ...account, password: 'leaves' })).toMatchObject({ code: -100 });
-    expect(await post(world, 'bridge/user/login.do', { ...account, userName: '__proto__' })).toMatchObject({
-      code: -100,
-    });
+    for (const service of ['register', 'login']) {
+      const stranger = { ...account, userName: '__proto__' };
+      expect(await post(world, `bridge/user/${service}.do`, stranger)).toMatchObject({ code: -100 });
+    }
     expect(await post(world, 'bridge/user/login.do', account)).toMatchObject({ code: 0, token: expect.any(String) });
     await world.close();
     expect(readFileSync(join(dataDir, 'world.json'), 'utf8')).not.toContain('petals');

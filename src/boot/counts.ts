@@ -31,31 +31,3 @@ const listenersIn = (dispatchers: readonly Dispatcher[]): number =>
   dispatchers.reduce((sum, { listenerCount }) => sum + listenerCount, 0);
 
 const nodesFrom = (node: Node): Node[] => [node, ...node.children.flatMap(nodesFrom)];
-
-/** What is drawn for a node, so that a bare page can draw the same. */
-export interface Drawn {
-  kind: 'box' | 'picture' | 'grid' | 'shape' | 'text';
-  x: number;
-  y: number;
-  width: number;
-  height: number;
-  text?: string;
-  fontSize?: number;
-  children: Drawn[];
-}
-
-export function drawn(node: Node): Drawn {
-  const { x, y, width, height } = node;
-  const box: Drawn = { kind: 'box', x, y, width, height, children: [] };
-  if ('text' in node && 'fontSize' in node) {
-    return { ...box, kind: 'text', text: String(node.text), fontSize: Number(node.fontSize) };
-  }
-  const children = new Set<unknown>(node.children.map(({ view }) => view));
-  for (const leaf of node.view.children) {
-    if (children.has(leaf)) continue;
-    const kind = 'leftWidth' in leaf ? 'grid' : 'texture' in leaf ? 'picture' : 'shape';
-    box.children.push({ kind, x: leaf.x, y: leaf.y, width, height, children: [] });
-  }
-  box.children.push(...node.children.map(drawn));
-  return box;
-}

@@ -9,7 +9,8 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { platformHooks } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
 import type { BcCode, ReqCode } from '#protocol/pairs';
-import { type Counts, counts, type Drawn, drawn } from './counts';
+import { type Counts, counts } from './counts';
+import { type Drawn, drawn } from './drawn';
 import { answerAsServer, joinLine, type Said } from './serverLine';
 import { allViews, openView } from './views';
 

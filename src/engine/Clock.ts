@@ -41,14 +41,14 @@ export class Timers {
     this.add(frames, true, false, caller, method, args, replace);
   }
 
-  frameLoop(frames: number, caller: unknown, method: Method, args?: readonly unknown[], replace = true): void {
-    this.add(frames, true, true, caller, method, args, replace);
+  frameLoop(frames: number, caller: unknown, method: Method, args?: readonly unknown[]): void {
+    this.add(frames, true, true, caller, method, args, true);
   }
 
   /** Once at the end of this frame, however often it was asked for. */
-  callLater(caller: unknown, method: Method, args: readonly unknown[] = []): void {
+  callLater(caller: unknown, method: Method): void {
     if (this.later.some((e) => e.live && e.caller === caller && e.method === method)) return;
-    this.later.push({ ...NOW, caller, method, args });
+    this.later.push({ ...NOW, caller, method });
   }
 
   clear(caller: unknown, method: Method): void {
@@ -132,7 +132,7 @@ export class Timers {
   }
 }
 
-const NOW = { period: 0, byFrame: false, repeat: false, born: 0, due: 0, live: true };
+const NOW = { args: [], period: 0, byFrame: false, repeat: false, born: 0, due: 0, live: true };
 
 /** A loop that missed ticks runs once and keeps its phase. */
 function nextDue(entry: Entry, time: number): number {

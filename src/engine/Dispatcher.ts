@@ -16,8 +16,8 @@ export class Dispatcher {
     return this.listen({ caller, method, args, once: false }, type);
   }
 
-  once(type: string, caller: unknown, method: Method, args?: readonly unknown[]): this {
-    return this.listen({ caller, method, args, once: true }, type);
+  once(type: string, caller: unknown, method: Method): this {
+    return this.listen({ caller, method, args: undefined, once: true }, type);
   }
 
   protected listen(listener: Listener, type: string): this {

@@ -139,18 +139,6 @@ export class Node extends Dispatcher {
   set rotation(value: number) {
     this.view.angle = value;
   }
-  get skewX(): number {
-    return (this.view.skew.x * 180) / Math.PI;
-  }
-  set skewX(value: number) {
-    this.view.skew.x = (value * Math.PI) / 180;
-  }
-  get skewY(): number {
-    return (this.view.skew.y * 180) / Math.PI;
-  }
-  set skewY(value: number) {
-    this.view.skew.y = (value * Math.PI) / 180;
-  }
   get pivotX(): number {
     return this.view.pivot.x;
   }
@@ -728,14 +716,14 @@ export class Node extends Dispatcher {
 
   // Time
 
-  timer(ms: number, method: Method, args?: readonly unknown[]): void {
-    if (!this.destroyed) clock.once(ms, this, method, args);
+  timer(ms: number, method: Method): void {
+    if (!this.destroyed) clock.once(ms, this, method);
   }
-  timerLoop(ms: number, method: Method, args?: readonly unknown[]): void {
-    if (!this.destroyed) clock.loop(ms, this, method, args);
+  timerLoop(ms: number, method: Method): void {
+    if (!this.destroyed) clock.loop(ms, this, method);
   }
-  frameLoop(frames: number, method: Method, args?: readonly unknown[]): void {
-    if (!this.destroyed) clock.frameLoop(frames, this, method, args);
+  frameLoop(frames: number, method: Method): void {
+    if (!this.destroyed) clock.frameLoop(frames, this, method);
   }
   clearTimer(method: Method): void {
     clock.clear(this, method);

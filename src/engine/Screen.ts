@@ -12,14 +12,14 @@ export type ScaleMode = 'exactfit' | 'fixedheight' | 'showall';
 
 /** Points that a mouse wheel scrolls where it counts in lines. */
 const LINE = 40;
+/** More pixels to a point cost memory and show nothing. */
+const MOST_RESOLUTION = 2;
 
 export interface ScreenOptions {
   canvas: HTMLCanvasElement;
   width: number;
   height: number;
   scaleMode: ScaleMode;
-  /** More than this costs memory and shows nothing. */
-  maxResolution?: number;
 }
 
 /** The canvas on the page: draws the stage, drives the clock and hands pointer input on. */
@@ -51,8 +51,12 @@ export class Screen {
       skipExtensionImports: true,
     } as Parameters<WebGLRenderer['init']>[0]);
     device.renderer = this.renderer;
-    Still.draw = ({ view: target, width, height }, resolution) =>
-      this.renderer.textureGenerator.generateTexture({ target, frame: new Rectangle(0, 0, width, height), resolution });
+    Still.draw = ({ view: target, width, height }) =>
+      this.renderer.textureGenerator.generateTexture({
+        target,
+        frame: new Rectangle(0, 0, width, height),
+        resolution: 1,
+      });
     this.fit();
     window.addEventListener('resize', () => this.fit());
     this.listen(canvas);
@@ -86,13 +90,13 @@ export class Screen {
   }
 
   private measure(): { width: number; height: number; shown: { width: number; height: number }; resolution: number } {
-    const { height, scaleMode, maxResolution = 2 } = this.options;
+    const { height, scaleMode } = this.options;
     const room = { width: window.innerWidth, height: window.innerHeight };
     let { width } = this.options;
     if (scaleMode === 'fixedheight') width = (height * room.width) / room.height;
     const whole = Math.min(room.width / width, room.height / height);
     const shown = scaleMode === 'showall' ? { width: width * whole, height: height * whole } : { ...room };
-    const resolution = Math.min(maxResolution, (shown.height / height) * (window.devicePixelRatio || 1));
+    const resolution = Math.min(MOST_RESOLUTION, (shown.height / height) * (window.devicePixelRatio || 1));
     return { width, height, shown, resolution: Math.max(0.5, resolution) };
   }
 

@@ -81,10 +81,6 @@ export class Stage extends Node {
     if (!taken && deltaX === 0) this.bubble('mousewheel', target, 0, { deltaX: deltaY, deltaY: 0 });
   }
 
-  get isPressed(): boolean {
-    return this.press !== null;
-  }
-
   /** The topmost node that takes the pointer there. */
   nodeAt(x: number, y: number): Node {
     return nodeAt(this, x, y) ?? this;

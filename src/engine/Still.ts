@@ -4,13 +4,12 @@ import { Node } from './Node';
 /** A picture of what a node looked like. It needs nothing of what that was made of. */
 export class Still extends Node {
   /** Whoever draws the game takes them; where nobody does, there is nothing to see. */
-  static draw: (node: Node, resolution: number) => Texture | null = () => null;
+  static draw: (node: Node) => Texture | null = () => null;
   private taken: Texture | null = null;
 
-  /** `resolution`: dots for each of the node's points. */
-  take(node: Node, resolution = 1): void {
+  take(node: Node): void {
     const old = this.taken;
-    this.taken = Still.draw(node, resolution);
+    this.taken = Still.draw(node);
     this.picture(this.taken);
     old?.destroy(true);
   }

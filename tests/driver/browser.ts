@@ -1,25 +1,17 @@
 import type { Page } from 'playwright-core';
 import type { XY } from '#engine/Node';
-import type { BcCode, ReqCode } from '#protocol/pairs';
-import type { Counts, Drawn } from '../../src/boot/counts';
 import type { Driver } from '../../src/boot/driver';
-
-type Remote<T> = {
-  [K in keyof T]: T[K] extends (...args: infer A) => infer R ? (...args: A) => Promise<Awaited<R>> : never;
-};
-
-type Result<K extends keyof Driver> = Awaited<ReturnType<Driver[K]>>;
+import { onPageError } from './pageErrors';
+import { type Remote, remote } from './remote';
 
 /** Plays the game on the page, with a real finger and real keys. */
 export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>> {
   /** What went wrong on the page. */
   readonly errors: string[] = [];
+  private readonly game = remote<Driver>(this.page);
 
   private constructor(readonly page: Page) {
-    page.on('pageerror', (error) => this.errors.push(error.stack ?? error.message));
-    page.on('console', (message) => {
-      if (message.type() === 'error') this.errors.push(`${message.text()} ${message.location().url}`);
-    });
+    onPageError(page, (text) => this.errors.push(text));
   }
 
   /** Nobody shows her around, unless the address asks for it. */
@@ -34,20 +26,20 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>
     return driver;
   }
 
-  views = (): Promise<string[]> => this.call('views');
-  open = (...args: Parameters<Driver['open']>): Promise<void> => this.call('open', ...args);
-  closeView = (view: string): Promise<void> => this.call('closeView', view);
-  allViews = (): Promise<string[]> => this.call('allViews');
-  drawn = (view: string): Promise<Drawn | null> => this.call('drawn', view);
-  textureMB = (): Promise<number> => this.call('textureMB');
-  counts = (): Promise<Counts> => this.call('counts');
-  answer = (code: ReqCode | BcCode, body: object): Promise<void> => this.call('answer', code, body);
-  askAgain = (code: ReqCode): Promise<void> => this.call('askAgain', code);
-  text = (name: string): Promise<string> => this.call('text', name);
-  skin = (name: string): Promise<string> => this.call('skin', name);
-  settle = (): Promise<void> => this.call('settle');
-  draw = (): Promise<void> => this.call('draw');
-  advance = (ms: number): Promise<void> => this.call('advance', ms);
+  readonly views = this.game.views;
+  readonly open = this.game.open;
+  readonly closeView = this.game.closeView;
+  readonly allViews = this.game.allViews;
+  readonly drawn = this.game.drawn;
+  readonly textureMB = this.game.textureMB;
+  readonly counts = this.game.counts;
+  readonly answer = this.game.answer;
+  readonly askAgain = this.game.askAgain;
+  readonly text = this.game.text;
+  readonly skin = this.game.skin;
+  readonly settle = this.game.settle;
+  readonly draw = this.game.draw;
+  readonly advance = this.game.advance;
 
   async tap(name: string): Promise<void> {
     const { x, y } = await this.place(name);
@@ -72,7 +64,7 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>
 
   /** The same as a point of the page. */
   async place(name: string, x = 0, y = 0): Promise<XY> {
-    const at = await this.call('place', name, x, y);
+    const at = await this.game.place(name, x, y);
     const box = (await this.page.locator('#game').boundingBox())!;
     return { x: box.x + at.x * box.width, y: box.y + at.y * box.height };
   }
@@ -85,12 +77,5 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'until'>
 
   async close(): Promise<void> {
     await this.page.context().browser()?.close();
-  }
-
-  private call<K extends keyof Driver>(method: K, ...args: unknown[]): Promise<Result<K>> {
-    return this.page.evaluate<Result<K>, [string, unknown[]]>(
-      ([method, args]) => (window.driver as unknown as Record<string, (...args: unknown[]) => never>)[method]!(...args),
-      [method, args],
-    );
   }
 }

@@ -1,5 +1,6 @@
 import type { Browser } from 'playwright-core';
-import type { Counts, Drawn } from '../../src/boot/counts';
+import type { Counts } from '../../src/boot/counts';
+import type { Drawn } from '../../src/boot/drawn';
 import { BrowserDriver } from '../../tests/driver/browser';
 import { enter } from '../../tests/driver/enter';
 import { Instruments } from './Instruments';

@@ -19,7 +19,7 @@ const wordsOf = (token: string): string[] => token.match(/[\w$]+/g) ?? [];
 const paths = new Set(PAGES);
 const names = new Set<string>();
 for (const folder of FOLDERS) {
-  for (const file of await filesBelow(folder)) {
+  for (const file of filesBelow(folder)) {
     const path = `${folder}/${file}`;
     for (let end = path.length; end > 0; end = path.lastIndexOf('/', end - 1)) paths.add(path.slice(0, end));
     names.add(basename(file)).add(basename(file).split('.')[0]!);

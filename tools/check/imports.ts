@@ -1,6 +1,6 @@
 import { posix } from 'node:path';
 import { parseSync } from 'vite';
-import { filesBelow, lastChange } from '../lib/files';
+import { lastChange, pathsBelow } from '../lib/files';
 import { ofEachFile } from '../lib/ofEachFile';
 import { type Use, usesWhileLoading } from './usesWhileLoading';
 
@@ -16,7 +16,7 @@ const MAY_IMPORT: Readonly<Record<string, readonly string[]>> = {
 };
 /** Of the client the world knows how tables are declared, plain enums, and rules: no formula is written twice. */
 const FOR_THE_WORLD =
-  /^src\/(data\/(ref\/(table|joinRows|rows)|item\/rewardText)\.ts$|framework\/(enums\/|util\/textLength\.ts$))|\/(tables|\w+Rules|\w+RefMgr)\.ts$/;
+  /^src\/(data\/(ref\/(table|joinRows|rows)|item\/rewardText)\.ts$|framework\/(enums\/|util\/(textLength|randomInts|oneOf)\.ts$))|\/(tables|\w+Rules|\w+RefMgr)\.ts$/;
 
 /** State opens no views, and they load when they are first opened: of a feature's files only these import some. */
 const KNOWS_VIEWS = /^src\/features\/([^/]+\/(index|ways|samples)\.ts$|.*\/view\/)/;
@@ -231,11 +231,7 @@ function findCircles(modules: ReadonlyMap<string, Module>): void {
 
 const lineAt = (source: string, offset: number): number => source.slice(0, offset).split('\n').length;
 
-export async function readNeeds(): Promise<Map<string, Needs>> {
-  const folders = ['src', 'world', 'assets', '.ui'];
-  const paths = await Promise.all(
-    folders.map(async (folder) => (await filesBelow(folder)).map((file) => `${folder}/${file}`)),
-  );
-  const code = paths.flat().filter((path) => path.endsWith('.ts'));
+export function readNeeds(): Promise<Map<string, Needs>> {
+  const code = ['src', 'world', 'assets', '.ui'].flatMap((folder) => pathsBelow(folder, /\.ts$/));
   return ofEachFile('imports', code, lastChange(['tools/check']), needsOf);
 }

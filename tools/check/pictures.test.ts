@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { isDrawn } from '#assets/art/catalogue';
-import { filesBelow, readText } from '../lib/files';
+import { pathsBelow, readText } from '../lib/files';
 
 /** Layouts hold the values of their frames, so a name that a scene put together stands there in full. */
 const FOLDERS = ['.ui', 'src'];
@@ -9,14 +9,11 @@ const PICTURE = /["']((?:[\w-]+\/)+[\w-]+\.(?:png|jpg))\\?["']/g;
 const PACKED = /^res\/atlas\/|^effect\/(\w+)\/\1\.png$/;
 
 // Nobody would notice otherwise: a path without a drawing gets some token that suits its name.
-it('has a drawing for every picture that scenes and code name', async () => {
-  const files = await Promise.all(
-    FOLDERS.map(async (folder) => (await filesBelow(folder)).map((file) => `${folder}/${file}`)),
+it('has a drawing for every picture that scenes and code name', () => {
+  const files = FOLDERS.flatMap((folder) => pathsBelow(folder, /(?<!\.test)\.ts$/));
+  const named = files.flatMap((file) =>
+    [...readText(file).matchAll(PICTURE)].map(([, picture = '']) => ({ file, picture })),
   );
-  const named = files
-    .flat()
-    .filter((file) => /(?<!\.test)\.ts$/.test(file))
-    .flatMap((file) => [...readText(file).matchAll(PICTURE)].map(([, picture = '']) => ({ file, picture })));
   expect(named.length).toBeGreaterThan(1000);
   const lost = named.filter(({ picture }) => !PACKED.test(picture) && !isDrawn(picture));
   expect(lost.map(({ file, picture }) => `${file}: ${picture}`)).toEqual([]);

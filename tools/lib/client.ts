@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { build, type Plugin } from 'vite';
 import { resource } from '../resources/resource';
 import { generateLayouts } from '../ui/generate';
-import { filesBelow } from './files';
+import { filesBelow, pathsBelow } from './files';
 
 const CACHE = '.cache/client';
 /** Builds: one for each mode, and those of people who work on other things. */
@@ -38,7 +38,7 @@ export async function clientFiles(options: ClientOptions = {}): Promise<ReadFile
 /** Built anew only when something changed. */
 async function builtPage({ mode = 'play', plugins = [] }: ClientOptions): Promise<ReadonlyMap<string, Buffer>> {
   await generateLayouts();
-  const folder = join(CACHE, [await fingerprint(), mode, ...plugins.map(({ name }) => name)].join('-'));
+  const folder = join(CACHE, [fingerprint(), mode, ...plugins.map(({ name }) => name)].join('-'));
   if (!existsSync(folder)) {
     const draft = `${folder}.${process.pid}`;
     await build({ mode, plugins, logLevel: 'error', build: { outDir: draft, minify: mode === 'production' } });
@@ -53,13 +53,11 @@ async function builtPage({ mode = 'play', plugins = [] }: ClientOptions): Promis
 const isSource = (file: string): boolean =>
   !file.endsWith('.test.ts') && (!file.startsWith('assets/') || file.endsWith('.ts'));
 
-async function fingerprint(): Promise<string> {
+function fingerprint(): string {
   const given = Object.entries(process.env).filter(([name]) => name.startsWith('VITE_'));
   const hash = createHash('sha256').update(JSON.stringify(given.sort()));
-  const below = await Promise.all(SOURCES.map(async (dir) => (await filesBelow(dir)).map((file) => `${dir}/${file}`)));
-  for (const path of [...SETTINGS, ...below.flat().filter(isSource)]) {
-    hash.update(path).update(readFileSync(path));
-  }
+  const sources = SOURCES.flatMap((folder) => pathsBelow(folder)).filter(isSource);
+  for (const path of [...SETTINGS, ...sources]) hash.update(path).update(readFileSync(path));
   return hash.digest('hex').slice(0, 16);
 }
 
@@ -71,6 +69,6 @@ async function forgetOld(): Promise<void> {
 }
 
 export async function readFiles(folder: string): Promise<ReadonlyMap<string, Buffer>> {
-  const paths = await filesBelow(folder);
+  const paths = filesBelow(folder);
   return new Map(await Promise.all(paths.map(async (path) => [path, await readFile(join(folder, path))] as const)));
 }

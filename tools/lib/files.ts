@@ -2,12 +2,8 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { relative, sep } from 'node:path';
 
-/** All files below a folder as paths relative to it, sorted, with "/" on every system. */
-export async function filesBelow(folder: string): Promise<string[]> {
-  return listed(folder);
-}
-
-function listed(folder: string): string[] {
+/** All files below a folder as paths relative to it, sorted, with "/" on every system; none when it isn't there. */
+export function filesBelow(folder: string): string[] {
   const heads = new Map<string, string>();
   const headOf = (parent: string): string => {
     let head = heads.get(parent);
@@ -28,6 +24,12 @@ function listed(folder: string): string[] {
   }
 }
 
+/** The same with the folder in front. `which` chooses some of them by their place in it. */
+export const pathsBelow = (folder: string, which = /./): string[] =>
+  filesBelow(folder)
+    .filter((file) => which.test(file))
+    .map((file) => `${folder}/${file}`);
+
 /** Thousands of small files are there ten times as fast one after the other as all at once. */
 export const readText = (path: string): string => readFileSync(path, 'utf8');
 
@@ -39,12 +41,7 @@ export function stampOf(path: string): string {
 
 /** Differs after any file in the folders was added, removed or written; `which` chooses some of them. */
 export function lastChange(folders: readonly string[], which = /./): string {
-  const files = folders.flatMap((folder) =>
-    listed(folder)
-      .filter((file) => which.test(file))
-      .map((file) => `${folder}/${file}`),
-  );
   const hash = createHash('sha256');
-  for (const file of files) hash.update(`${file} ${stampOf(file)}\n`);
+  for (const file of folders.flatMap((folder) => pathsBelow(folder, which))) hash.update(`${file} ${stampOf(file)}\n`);
   return hash.digest('hex');
 }

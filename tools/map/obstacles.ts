@@ -4,8 +4,8 @@ import { expandScene, readScenes } from '../ui/scenes';
 import type { Obstacle } from './ground';
 
 /** What stands in the way in a scene: everything whose name fits, as large as it is drawn. */
-export async function obstaclesOf(scene: string, names: RegExp): Promise<Obstacle[]> {
-  const description = expandScene(await readScenes(), scene);
+export function obstaclesOf(scene: string, names: RegExp): Obstacle[] {
+  const description = expandScene(readScenes(), scene);
   return description ? within(description, names) : [];
 }
 

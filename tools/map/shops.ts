@@ -49,7 +49,7 @@ async function groundOf(building: number): Promise<Ground> {
   const places = customers
     .filter((row) => row.buildingRefId === building)
     .flatMap(({ point, eventPoint, payment, point2 }) => [point, eventPoint, payment, point2].flatMap(spotOf));
-  const obstacles = await obstaclesOf(`industry/scene/IndustryScene${building}`, FURNITURE);
+  const obstacles = obstaclesOf(`industry/scene/IndustryScene${building}`, FURNITURE);
   return { ...shopFloor, places: [ENTRANCE, ...places], obstacles };
 }
 

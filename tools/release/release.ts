@@ -23,7 +23,7 @@ export async function release(folder: string, mode: 'play' | 'production' = 'pro
   const minify = mode === 'production';
   await build({ mode, logLevel: 'error', build: { outDir: next, sourcemap: 'hidden', minify } });
   await writeResources(next);
-  const files = await filesBelow(next);
+  const files = filesBelow(next);
   await keepLast(folder, next, await listed(maps), new Set(files));
   await replace(folder, next);
   await keepMaps(folder, maps);
@@ -40,7 +40,7 @@ async function keepLast(
   last: readonly string[] | null,
   fresh: ReadonlySet<string>,
 ): Promise<void> {
-  for (const file of last ?? (await filesBelow(old))) {
+  for (const file of last ?? filesBelow(old)) {
     if (!file.includes('/') || fresh.has(file)) continue;
     // Somebody may have tidied up.
     await cp(join(old, file), join(next, file)).catch(() => {});
@@ -57,12 +57,12 @@ async function replace(folder: string, next: string): Promise<void> {
 
 /** One for each script that is still served. */
 async function keepMaps(folder: string, maps: string): Promise<void> {
-  const files = await filesBelow(folder);
+  const files = filesBelow(folder);
   for (const file of files.filter((path) => path.endsWith(MAP))) {
     await mkdir(dirname(join(maps, file)), { recursive: true });
     await rename(join(folder, file), join(maps, file));
   }
-  for (const file of await filesBelow(maps)) {
+  for (const file of filesBelow(maps)) {
     if (file.endsWith(MAP) && !files.includes(file.replace(/\.map$/, ''))) await rm(join(maps, file));
   }
 }

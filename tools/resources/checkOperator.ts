@@ -15,7 +15,7 @@ export async function checkOperator(): Promise<void> {
   if (!statSync(OPERATOR, { throwIfNoEntry: false })?.isDirectory()) {
     throw new UserError(`RESOURCES names ${OPERATOR}, and there is no such folder.`);
   }
-  const paths = await operatorFiles();
+  const paths = operatorFiles();
   const faults: string[] = [];
   const strangers: string[] = [];
   for (const path of paths) {

@@ -5,7 +5,7 @@ import { maokenFile } from '../fonts/maoken';
 import { charactersOf } from '../fonts/merge';
 import { FREDOKA, licences, NOTO, NOTO_BOLD } from '../fonts/sources';
 import { cached, hashOf } from '../lib/cached';
-import { filesBelow, lastChange } from '../lib/files';
+import { lastChange, pathsBelow } from '../lib/files';
 import { ofEachFile } from '../lib/ofEachFile';
 import { asJson, type Files } from './files';
 
@@ -70,11 +70,7 @@ export async function fontFiles(): Promise<Files> {
 
 /** Sets of characters, the first ones needed first. */
 async function textGroups(): Promise<Set<number>[]> {
-  const groups = await Promise.all(
-    TEXTS.map(async ([folder, ending]) =>
-      (await filesBelow(folder)).filter((file) => ending.test(file)).map((file) => `${folder}/${file}`),
-    ),
-  );
+  const groups = TEXTS.map(([folder, ending]) => pathsBelow(folder, ending));
   const letters = await ofEachFile('letters', [...new Set(groups.flat())], lastChange(['tools/resources']), lettersIn);
   const seen = new Set<string>();
   return groups.map((paths) => {

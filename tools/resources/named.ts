@@ -1,5 +1,5 @@
 import { PathUtil } from '#framework/util/PathUtil';
-import { filesBelow, lastChange } from '../lib/files';
+import { lastChange, pathsBelow } from '../lib/files';
 import { ofEachFile } from '../lib/ofEachFile';
 
 const SOURCES: readonly (readonly [folder: string, ending: string])[] = [
@@ -14,12 +14,10 @@ const SOURCES: readonly (readonly [folder: string, ending: string])[] = [
 ];
 
 /** Everything that names something of the game, but for tests. */
-export async function sourcePaths(): Promise<string[]> {
-  const files = SOURCES.map(async ([folder, ending]) =>
-    (await filesBelow(folder)).filter((file) => file.endsWith(ending)).map((file) => `${folder}/${file}`),
+export const sourcePaths = (): string[] =>
+  SOURCES.flatMap(([folder, ending]) => pathsBelow(folder).filter((path) => path.endsWith(ending))).filter(
+    (path) => !path.endsWith('.test.ts'),
   );
-  return (await Promise.all(files)).flat().filter((path) => !path.endsWith('.test.ts'));
-}
 
 /** What one source names. */
 interface Names {
@@ -41,9 +39,7 @@ export function forgetNames(): void {
 }
 
 async function names<K extends keyof Names>(kind: K): Promise<string[]> {
-  found ??= sourcePaths()
-    .then((paths) => ofEachFile('names', paths, lastChange(MAKERS), namesIn))
-    .then((all) => [...all.values()]);
+  found ??= ofEachFile('names', sourcePaths(), lastChange(MAKERS), namesIn).then((all) => [...all.values()]);
   return [...new Set((await found).flatMap((one) => one[kind]))];
 }
 

@@ -16,9 +16,9 @@ export async function operatorFile(path: string): Promise<Buffer | null> {
   return (await read(path)) ?? (byDay ? read(byDay) : null);
 }
 
-export async function operatorFiles(): Promise<string[]> {
+export function operatorFiles(): string[] {
   if (!OPERATOR) return [];
-  const files = (await filesBelow(OPERATOR)).filter((path) => !PRIVATE.test(path));
+  const files = filesBelow(OPERATOR).filter((path) => !PRIVATE.test(path));
   const theirEvenings = [...evenings].filter(([, byDay]) => files.includes(byDay)).map(([path]) => path);
   return [...new Set([...files, ...theirEvenings])];
 }

@@ -163,8 +163,8 @@ type Rows = readonly Readonly<Record<string, string | number>>[];
 /** The pictures that cells name: icons of the system, unless their column says otherwise. */
 async function tablePictures(): Promise<string[]> {
   const declared = await declaredTables();
-  const files = [...(await tablePaths())].filter(([file]) => !file.startsWith('lang/'));
-  const found = files.map(async ([file, path]) => {
+  const files = [...tablePaths()].filter(([file]) => !file.startsWith('lang/'));
+  return files.flatMap(([file, path]) => {
     const columns = Object.entries(tableOf(file, declared).columns).flatMap(([name, column]) => {
       const methods = column === 'str' && /icon(?!InMove)/i.test(name) ? ['getSystemIcon'] : column.split('@').slice(1);
       return methods.map((method) => ({ name, method }));
@@ -175,5 +175,4 @@ async function tablePictures(): Promise<string[]> {
       `${cell}`.split(',').map((one) => picturePath(method, one));
     return rows.flatMap((row) => columns.flatMap(({ name, method }) => picturesOf(row[name] ?? '', method)));
   });
-  return (await Promise.all(found)).flat();
 }

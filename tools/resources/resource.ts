@@ -36,7 +36,7 @@ async function tableFiles(): Promise<Files> {
 }
 
 async function atlasFiles(): Promise<Files> {
-  const theirs = new Set(await operatorFiles());
+  const theirs = new Set(operatorFiles());
   const { files, index } = await atlases((await namedPictures()).filter((path) => !theirs.has(path)));
   return files.set('fileconfig.json', async () => asJson(await withOperators('fileconfig.json', index)));
 }
@@ -51,7 +51,7 @@ export async function resource(path: string): Promise<Buffer | null> {
   const own = INDEXES.includes(path) ? null : await operatorFile(path);
   if (own) return own;
   if (path === 'version.json') {
-    await forgetStale();
+    forgetStale();
     return asJson(await plainNames());
   }
   if (path === 'versionNew.json') return asLines(await plainNames());
@@ -62,12 +62,12 @@ export async function resource(path: string): Promise<Buffer | null> {
 
 /** Nothing has a versioned name here. The client looks for some files of operators only where the manifest has them. */
 const plainNames = async (): Promise<Record<string, string>> =>
-  withOperators('version.json', Object.fromEntries((await operatorFiles()).map((path) => [path, path])));
+  withOperators('version.json', Object.fromEntries(operatorFiles().map((path) => [path, path])));
 
 let collectedFrom = '';
 
 /** A page starts: it shall see what changed since the last one. */
-async function forgetStale(): Promise<void> {
+function forgetStale(): void {
   const sources = lastChange(['assets', 'src', 'world']);
   if (sources !== collectedFrom) {
     collected.clear();

@@ -20,7 +20,7 @@ it('writes each content once, where the manifest leads for every path', async ()
       expect(await readFile(join(folder, versions[path]!), 'utf8'), path).toBe(text);
     }
     expect(versions['ui/b.png']).toBe(versions['icon/a.png']);
-    expect(await filesBelow(folder)).toHaveLength(5);
+    expect(filesBelow(folder)).toHaveLength(5);
   } finally {
     await rm(folder, { recursive: true });
   }

@@ -31,7 +31,7 @@ export async function writeResources(folder: string, files?: Files): Promise<voi
   // An operator's own manifest may name some of his files already.
   const named = new Set(Object.values(await withOperators<string>('version.json', {})));
   const all: Files = new Map(files ?? (await releasedFiles()));
-  for (const path of await operatorFiles()) {
+  for (const path of operatorFiles()) {
     const isAskedFor = named.has(path) || (!INDEXES.includes(path) && (await isUsed(path)));
     if (isAskedFor) all.set(path, async () => (await operatorFile(path))!);
   }

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import type { Camera } from '../../src/boot/Camera';
 import { enter } from '../../tests/driver/enter';
 import { enterFrom, type HostName } from '../../tests/driver/hosts/host';
+import { onPageError } from '../../tests/driver/pageErrors';
 import { type Remote, remote } from '../../tests/driver/remote';
 import { UserError } from '../lib/UserError';
 import type { Portrait } from './frames/sheet';
@@ -22,10 +23,7 @@ export class Studio {
 
   private constructor(private readonly page: Page) {
     this.camera = remote<Camera>(page);
-    page.on('pageerror', (error) => this.errors.push(error.stack ?? error.message));
-    page.on('console', (message) => {
-      if (message.type() === 'error') this.errors.push(`${message.text()} ${message.location().url}`);
-    });
+    onPageError(page, (text) => this.errors.push(text));
   }
 
   static async open(page: Page, url: string, host?: HostName): Promise<Studio> {

@@ -37,7 +37,7 @@ async function takeViews({ wishes, file, rich, tall, day, host }: Wishes): Promi
 }
 
 async function takeFrames({ file = '.cache/shots/frames.png' }: Wishes): Promise<void> {
-  const all = await specimens();
+  const all = specimens();
   const portraits: Portrait[] = [];
   await inStudio({ plugins: [await withSpecimens(all)] }, async (studio) => {
     for (const specimen of all) portraits.push(await studio.portrait(specimen));

@@ -3,7 +3,7 @@ import { cp, mkdir, readdir, rename, rm, stat, symlink } from 'node:fs/promises'
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { hashOf } from '../lib/cached';
-import { filesBelow } from '../lib/files';
+import { pathsBelow } from '../lib/files';
 
 /** Outside of the tree, which others watch and search. */
 const TREES = join(tmpdir(), `trees-${hashOf(resolve())}`);
@@ -52,7 +52,7 @@ export async function runInGoodTree(features: readonly string[], args: readonly 
   const tree = join(TREES, `run.${process.pid}`);
   try {
     await copyTree(join(TREES, last), tree);
-    for (const path of await filesOf(features)) await cp(path, join(tree, path)).catch(() => {});
+    for (const path of filesOf(features)) await cp(path, join(tree, path)).catch(() => {});
     const tool = spawn(process.execPath, ['tools/run.mjs', ...args], { cwd: tree, stdio: 'inherit' });
     process.exitCode = await new Promise<number>((done) => tool.once('exit', (code) => done(code ?? 1)));
   } finally {
@@ -61,10 +61,10 @@ export async function runInGoodTree(features: readonly string[], args: readonly 
 }
 
 /** Code, scenes, tables and the world's half: whatever has the feature's name in its path. */
-async function filesOf(features: readonly string[]): Promise<string[]> {
-  const all = await Promise.all(FOLDERS.map(async (dir) => (await filesBelow(dir)).map((file) => join(dir, file))));
-  return all.flat().filter((path) => features.some((feature) => new RegExp(`[/.]${feature}s?[/.]`).test(path)));
-}
+const filesOf = (features: readonly string[]): string[] =>
+  FOLDERS.flatMap((folder) => pathsBelow(folder)).filter((path) =>
+    features.some((feature) => new RegExp(`[/.]${feature}s?[/.]`).test(path)),
+  );
 
 /** Also what somebody left who was stopped. */
 async function forgetOld(): Promise<void> {

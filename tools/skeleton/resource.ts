@@ -6,7 +6,7 @@ import { hash } from '#assets/art/svg';
 import { comicFiles } from '#features/investment/comic';
 import { type SlotName, slotNames } from '#kit/figure/slotNames';
 import { cached, hashOf } from '../lib/cached';
-import { filesBelow } from '../lib/files';
+import { pathsBelow } from '../lib/files';
 import type { Files } from '../resources/files';
 import { namedEffects, namedFiles } from '../resources/named';
 import { caravanSkeleton } from './caravan';
@@ -29,10 +29,8 @@ const clothingTable = (): Promise<readonly ClothingRow[]> => (clothing ??= readC
 
 /** Features may keep rows of theirs in files of their own. */
 async function readClothing(): Promise<readonly ClothingRow[]> {
-  const files = (await filesBelow('assets/tables')).filter((file) => file.startsWith('ClothingRef.'));
-  const rows = files.map(
-    async (file): Promise<ClothingRow[]> => JSON.parse(await readFile(`assets/tables/${file}`, 'utf8')),
-  );
+  const files = pathsBelow('assets/tables', /^ClothingRef\./);
+  const rows = files.map(async (path): Promise<ClothingRow[]> => JSON.parse(await readFile(path, 'utf8')));
   return (await Promise.all(rows)).flat();
 }
 
@@ -117,11 +115,8 @@ let sources: Promise<string> | undefined;
 
 /** All that has a say in what skeletons look like. */
 async function readSources(): Promise<string> {
-  const texts = ['assets/art', 'tools/skeleton'].map(async (folder) => {
-    const files = (await filesBelow(folder)).filter((file) => file.endsWith('.ts'));
-    return Promise.all(files.map((file) => readFile(`${folder}/${file}`, 'utf8')));
-  });
-  return hashOf(...(await Promise.all(texts)).flat());
+  const paths = ['assets/art', 'tools/skeleton'].flatMap((folder) => pathsBelow(folder, /\.ts$/));
+  return hashOf(...(await Promise.all(paths.map((path) => readFile(path, 'utf8')))));
 }
 
 /** Every skeleton that code, scenes and tables name, and every piece of clothing, hers and that of soulmates. */

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { cached, hashOf } from '../lib/cached';
-import { filesBelow } from '../lib/files';
+import { pathsBelow } from '../lib/files';
 import type { Files } from '../resources/files';
 import { arrange, type Score } from './arrange';
 import { effects } from './effects';
@@ -16,7 +16,7 @@ const LOGIN = 'denglu';
 
 /** The sound of the game. Browsers look at what a file holds, not at its name. */
 export async function soundFiles(): Promise<Files> {
-  const sources = await Promise.all((await filesBelow('tools/sound')).map((file) => readFile(`tools/sound/${file}`)));
+  const sources = await Promise.all(pathsBelow('tools/sound').map((path) => readFile(path)));
   const files: Files = new Map();
   const add = (path: string, score: Score, level: number, loops = false): void => {
     const name = `sound/${hashOf(path, String(loops), ...sources)}.flac`;
@@ -32,11 +32,9 @@ export async function soundFiles(): Promise<Files> {
 
 /** Names of tracks that follow one another. */
 async function playlists(): Promise<string[][]> {
-  const tables = (await filesBelow('assets/tables')).filter((file) => file.startsWith('BackgroundMusicRef.'));
+  const tables = pathsBelow('assets/tables', /^BackgroundMusicRef\./);
   const rows = await Promise.all(
-    tables.map(
-      async (file): Promise<{ fileName: string }[]> => JSON.parse(await readFile(`assets/tables/${file}`, 'utf8')),
-    ),
+    tables.map(async (path): Promise<{ fileName: string }[]> => JSON.parse(await readFile(path, 'utf8'))),
   );
   return [LOGIN, ...rows.flat().map(({ fileName }) => fileName)].map((names) => names.split(','));
 }

@@ -23,14 +23,14 @@ export type Changes = Readonly<Record<string, RawRow>>;
  */
 export async function packTables(...folders: string[]): Promise<Map<string, string>> {
   const declared = await declaredTables();
-  const paths = await tablePaths(...folders);
+  const paths = tablePaths(...folders);
   const files = [...paths.keys()];
-  const sources = await readSources(paths, declared);
+  const sources = readSources(paths, declared);
   const problems = [...checkTables(sources), ...guideFaults(sources)];
   const translations: Record<string, Record<string, Changes>> = {};
   for (const file of files.filter(isTranslation)) {
     const [, language = '', name = ''] = file.replace('.json', '').split('/');
-    const changes = await readJson<Changes>(paths.get(file)!);
+    const changes = readJson<Changes>(paths.get(file)!);
     problems.push(...checkChanges(file, changes, tableOf(`${name}.json`, declared), sources));
     translations[language] = { ...translations[language], [name]: changes };
   }
@@ -48,27 +48,19 @@ export async function packTables(...folders: string[]): Promise<Map<string, stri
 const isTranslation = (file: string): boolean => file.startsWith('lang/');
 
 /** The rows of all files, each with its declaration. */
-export const readSources = (
-  paths: ReadonlyMap<string, string>,
-  declared: ReadonlyMap<string, Table>,
-): Promise<Source[]> =>
-  Promise.all(
-    [...paths]
-      .filter(([file]) => !isTranslation(file))
-      .map(async ([file, path]) => {
-        const rows = await readJson<RawRow[]>(path);
-        // How its picture is drawn is no cell.
-        return { file, table: tableOf(file, declared), rows: rows.map(({ look, ...row }) => row) };
-      }),
-  );
+export const readSources = (paths: ReadonlyMap<string, string>, declared: ReadonlyMap<string, Table>): Source[] =>
+  [...paths]
+    .filter(([file]) => !isTranslation(file))
+    .map(([file, path]) => {
+      // How its picture is drawn is no cell.
+      const rows = readJson<RawRow[]>(path).map(({ look, ...row }) => row);
+      return { file, table: tableOf(file, declared), rows };
+    });
 
 /** Where each file of the design tables lies. One of a later folder takes the place of its namesake. */
-export async function tablePaths(...folders: string[]): Promise<Map<string, string>> {
+export function tablePaths(...folders: string[]): Map<string, string> {
   const all = folders.length > 0 ? folders : TABLES;
-  const files = await Promise.all(
-    all.map(async (folder) => (await filesBelow(folder)).map((file) => [file, `${folder}/${file}`] as const)),
-  );
-  return new Map(files.flat());
+  return new Map(all.flatMap((folder) => filesBelow(folder).map((file) => [file, `${folder}/${file}`] as const)));
 }
 
 /** Changes with the rows, the declarations, and the code that packs them. */
@@ -79,7 +71,7 @@ export const stateOfTables = (): string =>
 export const packedTables = async (): Promise<ReadonlyMap<string, string>> =>
   new Map(await remembered('tables', stateOfTables(), async () => [...(await packTables())]));
 
-async function readJson<T>(path: string): Promise<T> {
+function readJson<T>(path: string): T {
   try {
     return JSON.parse(readText(path));
   } catch (error) {
@@ -90,7 +82,7 @@ async function readJson<T>(path: string): Promise<T> {
 /** Every table that a `tables.ts` declares, by name. */
 export async function declaredTables(): Promise<Map<string, Table>> {
   const tables = new Map<string, Table>();
-  for (const file of (await filesBelow('src')).filter((path) => basename(path) === 'tables.ts')) {
+  for (const file of filesBelow('src').filter((path) => basename(path) === 'tables.ts')) {
     const module: Record<string, Table> = await import(/* @vite-ignore */ pathToFileURL(resolve('src', file)).href);
     for (const table of Object.values(module)) {
       if (tables.has(table.name)) throw new UserError(`src/${file} declares ${table.name} a second time`);

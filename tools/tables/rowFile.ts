@@ -1,7 +1,7 @@
 import fs from 'node:fs';
 
 /** Rows as design tables have them, a line for each. */
-export const rowLines = (rows: readonly object[]): string[] =>
+const rowLines = (rows: readonly object[]): string[] =>
   rows.map((row) => JSON.stringify(row).replaceAll('":', '": ').replaceAll(',"', ', "'));
 
 /** Writes rows of a design table: `writeRows('ZodiacRef', rows)`. */

@@ -15,8 +15,8 @@ export class ClassFinder {
 
   private constructor(private readonly files: ReadonlyMap<string, string[]>) {}
 
-  static async read(): Promise<ClassFinder> {
-    return ClassFinder.among(await filesBelow('src'));
+  static read(): ClassFinder {
+    return ClassFinder.among(filesBelow('src'));
   }
 
   /** Paths below src/. */

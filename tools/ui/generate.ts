@@ -37,14 +37,14 @@ export async function generateLayouts(): Promise<void> {
   const made = await makeLayouts(finder, lastChange(['tools/ui']) + classes, writeCode);
   const types = [...made.values()].flatMap((one) => one.types);
   await writeCode('controls', await controls(types, finder));
-  const lists = { ...viewLists(outlines), ...(await textLists()) };
+  const lists = { ...viewLists(outlines), ...textLists() };
   for (const [name, list] of Object.entries(lists)) await writeCode(name, list);
   const frames = new Map([...made].flatMap(([name, { facts }]) => (facts ? [[name, facts] as const] : [])));
   const schema = sceneSchema(await controlProperties(new PropertyReader(finder)), frames);
   await write(SCHEMA, JSON.stringify(schema, null, 1));
 
   const all = new Set([SCHEMA, ...[...made.keys(), 'controls', ...Object.keys(lists)].map((name) => `${name}.ts`)]);
-  for (const old of await filesBelow(OUT)) {
+  for (const old of filesBelow(OUT)) {
     if (all.has(old)) continue;
     await rm(join(OUT, old), { force: true });
     isNew = true;
@@ -63,7 +63,7 @@ const MORE_CONTROLS = ['Animation', 'Skeleton'];
 
 /** Of every control of the engine. */
 async function controlProperties(reader: PropertyReader): Promise<Map<string, Properties>> {
-  const names = (await filesBelow('src/engine/ui')).map((file) => file.replace('.ts', ''));
+  const names = filesBelow('src/engine/ui').map((file) => file.replace('.ts', ''));
   const controls = [...names.filter((name) => /^[A-Z]\w*$/.test(name)), ...MORE_CONTROLS];
   return new Map(await Promise.all(controls.map(async (type) => [type, await reader.of({ type })] as const)));
 }

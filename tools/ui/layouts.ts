@@ -1,5 +1,5 @@
 import type { NodeDescription } from '#engine/scene/description';
-import { filesBelow, readText } from '../lib/files';
+import { pathsBelow, readText } from '../lib/files';
 import { forgetAll, ofEachFile } from '../lib/ofEachFile';
 import type { ClassFinder } from './classes';
 import { expand, type FrameFacts, factsOf } from './expand';
@@ -63,7 +63,7 @@ export async function makeLayouts(
     }
   };
 
-  const paths = (await filesBelow(SCENES)).filter((file) => file.endsWith('.json')).map((file) => `${SCENES}/${file}`);
+  const paths = pathsBelow(SCENES, /\.json$/);
   const made = await ofEachFile(MEMORY, paths, state, make);
   return new Map([...made].map(([path, one]) => [nameOf(path), one]));
 }

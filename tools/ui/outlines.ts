@@ -1,5 +1,5 @@
 import { hashOf } from '../lib/cached';
-import { filesBelow, lastChange } from '../lib/files';
+import { lastChange, pathsBelow } from '../lib/files';
 import { ofEachFile } from '../lib/ofEachFile';
 import { FIELD, SETTER } from './properties';
 
@@ -29,12 +29,5 @@ const outlineOf = (text: string): Outline => ({
 });
 
 /** Of every class file, by its path. */
-export async function readOutlines(): Promise<Map<string, Outline>> {
-  const paths = (await filesBelow('src')).filter((file) => /(?:^|\/)[^./]+\.ts$/.test(file));
-  return ofEachFile(
-    'outlines',
-    paths.map((path) => `src/${path}`),
-    lastChange(['tools/ui']),
-    outlineOf,
-  );
-}
+export const readOutlines = (): Promise<Map<string, Outline>> =>
+  ofEachFile('outlines', pathsBelow('src', /(?:^|\/)[^./]+\.ts$/), lastChange(['tools/ui']), outlineOf);

@@ -4,8 +4,8 @@ import { PropertyReader, unknownProps } from './properties';
 import { expandScenes, readScenes } from './scenes';
 
 it('finds every property that a scene sets, and no others', async () => {
-  const reader = new PropertyReader(await ClassFinder.read());
-  const unknown = Object.entries(expandScenes(await readScenes())).map(async ([name, scene]) => {
+  const reader = new PropertyReader(ClassFinder.read());
+  const unknown = Object.entries(expandScenes(readScenes())).map(async ([name, scene]) => {
     return (await unknownProps(scene, reader)).map((text) => `${name}: ${text}`);
   });
   expect((await Promise.all(unknown)).flat()).toEqual([]);

@@ -17,14 +17,13 @@ const stop: Fail = (error) => {
   throw error;
 };
 
-export async function readScenes(folder = SCENES, fail = stop): Promise<SceneFile[]> {
-  const files = (await filesBelow(folder)).filter((file) => file.endsWith('.json') && !file.endsWith('.schema.json'));
-  return files.flatMap((file) => {
+export function readScenes(folder = SCENES): SceneFile[] {
+  const files = filesBelow(folder).filter((file) => file.endsWith('.json') && !file.endsWith('.schema.json'));
+  return files.map((file) => {
     try {
-      return [{ name: file.slice(0, -5), source: JSON.parse(readText(join(folder, file))) as SceneSource }];
+      return { name: file.slice(0, -5), source: JSON.parse(readText(join(folder, file))) };
     } catch (error) {
-      fail(new Error(`${folder}/${file}: ${(error as Error).message}`));
-      return [];
+      throw new Error(`${folder}/${file}: ${(error as Error).message}`);
     }
   });
 }
@@ -44,8 +43,8 @@ export const expandScene = (files: readonly SceneFile[], scene: string): NodeDes
   eachOf(files, ({ name, source }, lookup) => (name === scene ? expand(source, lookup) : null), stop)[`ui/${scene}`];
 
 /** What stands in assets/ui/frame/ or has code of its own, by the same names. */
-export function expandFrames(files: readonly SceneFile[], fail = stop): Record<string, FrameFacts> {
-  return eachOf(files, (file, lookup) => (isFrame(file) ? factsOf(file.source, lookup) : null), fail);
+export function expandFrames(files: readonly SceneFile[]): Record<string, FrameFacts> {
+  return eachOf(files, (file, lookup) => (isFrame(file) ? factsOf(file.source, lookup) : null), stop);
 }
 
 function eachOf<T>(

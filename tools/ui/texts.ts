@@ -6,8 +6,8 @@ const FOLDER = 'assets/texts';
 const FIRST = ['buttons', 'dialogs', 'items', 'login', 'units'];
 
 /** The code of two lists, each joined from the texts of many files: a file exports those of one feature. */
-export async function textLists(): Promise<{ texts: string; featureTexts: string }> {
-  const files = (await filesBelow(FOLDER)).filter((file) => /^[^.]+\.ts$/.test(file) && file !== 'join.ts');
+export function textLists(): { texts: string; featureTexts: string } {
+  const files = filesBelow(FOLDER).filter((file) => /^[^.]+\.ts$/.test(file) && file !== 'join.ts');
   const isFirst = (file: string): boolean => FIRST.includes(file.slice(0, -3));
   return {
     texts: textList('texts', files.filter(isFirst)),

@@ -2,6 +2,7 @@ import { layerNumber, MOST_AT_ONCE, weeklyRewards } from '#features/arena/ArenaR
 import { arenaPartitionRef } from '#features/arena/tables';
 import { bandOf } from '#features/rankContest/ContestRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdArenaChallengeRspMsg, type CmdBattleResultInfo, CmdRankType } from '#protocol/net';
@@ -181,7 +182,7 @@ source('arenaChallenge', { every: COMES_EVERY }, (elder, random) => {
     if (!place) continue;
     const near = arena.placesAround(player).slice(place, place + Math.ceil(place * REACH));
     const rivals = near.filter((id) => elder.world.players.get(id)?.isNeighbour ?? true);
-    const rival = rivals[Math.floor(random() * rivals.length)];
+    const rival = oneOf(rivals, random);
     const own = teamOf(player);
     if (rival) settle(player, rival, player.id, fight(arena.teamIn(player, rival, own), own, random));
   }

@@ -1,4 +1,3 @@
-import { constantRef } from '#data/ref/tables/tables';
 import {
   type BargainStageRef,
   gradeAt,
@@ -16,6 +15,7 @@ import type { CmdStageInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { battle, enemyTeam } from '../kit/battles';
 import { draw } from '../kit/chance';
+import { constantNumber } from '../kit/constants';
 import { type Goods, goodsOf, grant, pay, take } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { remember } from '../kit/remember';
@@ -32,7 +32,7 @@ const scores = tableOf(tables.bargainScoreRef);
 const tricks = tableOf(tables.bargainTypeRandomRef);
 const trickLevels = tableOf(tables.bargainTypeLevelRef);
 const ladder = tableOf(tables.bargainStageProcessRewardRef);
-const quickVip = Number(tableOf(constantRef).get('AcquisitionQuickNeedVipLevel')?.value ?? 0);
+const quickVip = constantNumber('AcquisitionQuickNeedVipLevel');
 
 type Trick = (typeof tricks)[number];
 

@@ -1,6 +1,7 @@
-import { constantRef, playerIdentityRef } from '#data/ref/tables/tables';
+import { playerIdentityRef } from '#data/ref/tables/tables';
 import { eNews } from '#features/chat/ChatRules';
 import { ePower } from '#features/spokesman/SpokesmanRules';
+import { oneOf } from '#framework/util/oneOf';
 import { isTextFit } from '#framework/util/textLength';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType } from '#protocol/net';
@@ -8,6 +9,7 @@ import { DAY, HOUR, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { dice } from '../kit/chance';
 import { announce, contestRooms, KEPT_FOR, type Line, linesOf, say, speakerOf } from '../kit/chat';
+import { constantNumber } from '../kit/constants';
 import { markRead, partnersOf, throwAway, whisper, whispersWith } from '../kit/conversations';
 import { areFriends, checkWelcome, friendsOf } from '../kit/friends';
 import { duty } from '../kit/guildLife';
@@ -37,9 +39,8 @@ const { World: STREET, Guild: GUILD, kuaFu: FAR, kuaFuRankActivity: CONTEST, Pri
 const OPEN_CHANNELS: readonly ChatChannel[] = [STREET, GUILD, FAR, CONTEST];
 
 const grades = tableOf(playerIdentityRef);
-const constants = tableOf(constantRef);
-const least = Number(constants.get('CHAT_MSG_MIN_LEN')!.value);
-const most = Number(constants.get('CHAT_MSG_MAX_LEN')!.value);
+const least = constantNumber('CHAT_MSG_MIN_LEN');
+const most = constantNumber('CHAT_MSG_MAX_LEN');
 
 const own = remember('chatOwn', () => ({ last: 0, read: {} as Record<number, number> }));
 
@@ -67,7 +68,7 @@ function checkLine(player: Player, msg: string, type: number): void {
 
 function answerTo(text: string, random: () => number): string {
   const answers = topics.find(([about]) => about.test(text))?.[1] ?? smallTalk;
-  return answers[Math.floor(random() * answers.length)]!;
+  return oneOf(answers, random)!;
 }
 
 const luck = ({ id, world }: Player): (() => number) => dice(world.store.data.openTime, id, world.clock.now());
@@ -143,7 +144,7 @@ source('streetTalk', { every: TALKS_EVERY, reach: KEPT_FOR, past: HOUR }, (elder
 source('contestTalk', { every: CONTEST_TALKS_EVERY, reach: KEPT_FOR, past: HOUR }, (elder, random) => {
   for (const { activityId } of contestRooms(elder)) {
     const speaker = listener(elder, CONTEST);
-    const lines = contestTalks[Math.floor(random() * contestTalks.length)]!;
+    const lines = oneOf(contestTalks, random)!;
     if (speaker) talkOn(speaker, { channel: CONTEST, activityId, lines }, random() * CONTEST_TALKS_EVERY);
   }
 });
@@ -156,7 +157,7 @@ duty('guildTalk', DAY / 4, (member) => {
 /** Every few hours somebody of the street has luck that all hear of. */
 source('luck', { every: LUCK_EVERY, past: 3 * LUCK_EVERY }, (elder, random) => {
   const neighbours = neighboursOf(elder);
-  const lucky = neighbours[Math.floor(random() * neighbours.length)]!;
+  const lucky = oneOf(neighbours, random)!;
   announce(lucky, eNews.rarePartner, [lucky.record.nickname]);
 });
 
@@ -169,7 +170,7 @@ const greet = reaction('greeting', (friend, to: number) => {
 source('greetings', { every: DAY, at: MORNING * HOUR }, (elder, random) => {
   for (const player of playersNear(elder)) {
     const friends = friendsOf(player).filter(({ isNeighbour }) => isNeighbour);
-    const friend = friends[Math.floor(random() * friends.length)];
+    const friend = oneOf(friends, random);
     if (friend) greet(friend, player.id, random() * WRITES_FOR * HOUR);
   }
 });

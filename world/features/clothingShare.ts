@@ -1,22 +1,23 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { clothingBackgroundRef } from '#features/dress/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { KEPT_FOR, message, say } from '../kit/chat';
 import { outfitOf } from '../kit/clothes';
+import { constantNumber } from '../kit/constants';
 import { whisper } from '../kit/conversations';
 import { checkWelcome } from '../kit/friends';
 import { checkOutfit } from '../kit/judge';
-import { anyone, NEIGHBOURS, neighboursOf, presenceOf } from '../kit/people';
+import { anyone, neighboursOf, presenceOf } from '../kit/people';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
 import { source } from '../kit/timeline';
 
 const SECOND = 1000;
-const PAUSE = Number(tableOf(constantRef).get('SHARE_SOULMATE_AND_CLOTHING_CD')!.value) * SECOND;
+const PAUSE = constantNumber('SHARE_SOULMATE_AND_CLOTHING_CD') * SECOND;
 const BACKDROP = 'bg/dress/600001.jpg';
 
 const last = remember('clothingShare', () => ({ time: 0 }));
@@ -42,7 +43,7 @@ export const handlers: Handlers = {
 
 /** Every half hour a neighbour shows what she wears, unless she sleeps. */
 source('clothingShare', { every: 30 * MINUTE, reach: KEPT_FOR }, (elder, random) => {
-  const neighbour = neighboursOf(elder)[Math.floor(random() * NEIGHBOURS)]!;
+  const neighbour = oneOf(neighboursOf(elder), random)!;
   if (!presenceOf(neighbour).online) return;
   const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds: outfitOf(neighbour), bg: BACKDROP });
   say(neighbour, ChatChannel.World, words);

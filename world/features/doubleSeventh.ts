@@ -1,4 +1,3 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { giftState } from '#features/doubleSeventh/FestivalRules';
 import * as tables from '#features/doubleSeventh/tables';
 import { CmdCode } from '#protocol/codes';
@@ -7,10 +6,10 @@ import { type Handlers, Refusal } from '../handlers';
 import { activity } from '../kit/activity/activity';
 import { goals } from '../kit/activity/goals';
 import { tasks } from '../kit/activity/tasks';
+import { constantText } from '../kit/constants';
 import { goodsOf, grant, take } from '../kit/goods';
 import { vipExpFor } from '../kit/products';
 import { sells } from '../kit/sellers';
-import { tableOf } from '../kit/tables';
 import { taskOf } from '../kit/tasks';
 import type { Player } from '../Player';
 import type { World } from '../world';
@@ -22,7 +21,6 @@ interface Visits {
 }
 
 const PAGES = 4;
-const constants = tableOf(constantRef);
 
 const festival = activity(
   CmdEnumActivityType.DoubleSeventhFestival,
@@ -84,7 +82,7 @@ export const handlers: Handlers = {
     const gift = rows(tables.DoubleSeventhFestivalLoginRef).find((row) => row.refId === refId);
     if (!gift || giftState(refId, day, visits.info) !== (lost ? 'missed' : 'ready'))
       throw new Refusal('这一天的礼物现在不能领');
-    if (lost) take(player, goodsOf(constants.get('DoubleSeventhFestivalLoginRewardCost')!.value));
+    if (lost) take(player, goodsOf(constantText('DoubleSeventhFestivalLoginRewardCost')));
     const info = { days: refId, takeReward: true };
     visits.info = [...visits.info.filter(({ days }) => days !== refId), info];
     return { info, reward: grant(player, goodsOf(gift.reward)) };

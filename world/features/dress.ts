@@ -1,9 +1,10 @@
-import { activityCopyPriceRef, constantRef } from '#data/ref/tables/tables';
+import { activityCopyPriceRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdCustomizeInfo, CmdRankType, type CmdSuitInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { FIRST_CLOTHES, outfitBy, pieces, suits, wearSuit } from '../kit/clothes';
+import { constantNumber } from '../kit/constants';
 import { goodsOf, grant, items, owned, take, turns } from '../kit/goods';
 import { happened, traces } from '../kit/happened';
 import { checkOutfit, checkWearable } from '../kit/judge';
@@ -14,12 +15,10 @@ import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
-const constants = tableOf(constantRef);
-const number = (key: string): number => Number(constants.get(key)!.value);
 const prices = tableOf(activityCopyPriceRef).filter(({ type }) => type === 1);
 
-const FREE_PLANS = number('CLOTHING_INDEX_DEFAULT_UNLOCKED');
-const MOST_PLANS = number('CLOTHING_INDEX_COUNT_LIMIT');
+const FREE_PLANS = constantNumber('CLOTHING_INDEX_DEFAULT_UNLOCKED');
+const MOST_PLANS = constantNumber('CLOTHING_INDEX_COUNT_LIMIT');
 const SUIT_ITEM = 101;
 const MOST_SAVED = 20;
 
@@ -160,7 +159,8 @@ export const handlers: Handlers = {
   },
   [CmdCode.ClothingChangeCustomizeName]: (player, { index, name }) => {
     const length = lengthOf(name.trim());
-    const isFit = length >= number('CLOTHING_NAME_MIN_LEN') && length <= number('CLOTHING_NAME_MAX_LEN');
+    const isFit =
+      length >= constantNumber('CLOTHING_NAME_MIN_LEN') && length <= constantNumber('CLOTHING_NAME_MAX_LEN');
     if (!isFit || /[\p{C}<>]/u.test(name)) throw new Refusal('这个名字不能用');
     planOf(player, index).name = name;
     return { index, name };

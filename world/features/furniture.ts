@@ -1,6 +1,7 @@
 import { decorationValue, levelToUnlock } from '#features/building/BuildingRules';
 import { buildingFurnitureRef, buildingFurnitureSlotRef, buildingRef } from '#features/building/tables';
 import { levelOf } from '#features/industry/IndustryRules';
+import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
@@ -53,7 +54,7 @@ habit('furniture', DAY, (neighbour, _, random) => {
   const offers = piecesFor(neighbour).filter(
     ({ refId, preRefId }) => !owned[refId] && (!preRefId || owned[preRefId] !== undefined),
   );
-  const piece = offers[Math.floor(random() * offers.length)];
+  const piece = oneOf(offers, random);
   if (!piece) return;
   owned[piece.refId] = neighbour.world.clock.now();
   placed[piece.slotId] = piece.refId;

@@ -1,8 +1,8 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { adRef } from '#features/godBless/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '../handlers';
+import { constantNumber, constantText } from '../kit/constants';
 import { goodsOf, grant } from '../kit/goods';
 import { remember } from '../kit/remember';
 import { tableOf } from '../kit/tables';
@@ -10,10 +10,9 @@ import { ofToday } from '../kit/today';
 import type { Player } from '../Player';
 import { isFunctionOpen } from './levels';
 
-const constants = tableOf(constantRef);
 const steps = tableOf(adRef);
-const most = Number(constants.get('ADCount')!.value);
-const gift = constants.get('ADReward')!.value;
+const most = constantNumber('ADCount');
+const gift = constantText('ADReward');
 
 const memory = remember('godBless', () => ({ day: 0, count: 0, taken: [] as number[] }));
 const todayOf = (player: Player) => ofToday(memory(player), player.world, { count: 0, taken: [] });

@@ -17,12 +17,12 @@ import { ChatChannel, CmdApplyAction, CmdMemberType } from '#protocol/net';
 import { HOUR, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { announce, message, say } from '../kit/chat';
+import { constantNumber, constantText } from '../kit/constants';
 import { goodsOf, owned, take } from '../kit/goods';
 import {
   appoint,
   type Guild,
   gainExp,
-  guildConstant,
   guildInfoOf,
   guildOf,
   guildsOf,
@@ -63,7 +63,6 @@ const RECRUITS = 3;
 const DAILY_EXP = 20;
 
 const badges = tableOf(guildBadgeRef);
-const number = (key: string): number => Number(guildConstant(key));
 
 /** Until when a guild that she left takes her no more. */
 const closed = remember<Record<number, number>>('guildDoors', () => ({}));
@@ -72,7 +71,7 @@ const closed = remember<Record<number, number>>('guildDoors', () => ({}));
 
 function checkedGuildName(player: Player, text: string): string {
   const name = checkedName(text, text.length);
-  if (!isNameFit(name, number('GUILD_NAME_MIN_LEN'), number('GUILD_NAME_MAX_LEN'))) {
+  if (!isNameFit(name, constantNumber('GUILD_NAME_MIN_LEN'), constantNumber('GUILD_NAME_MAX_LEN'))) {
     throw new Refusal('商会名太短或太长了');
   }
   if (guildsOf(player).some((guild) => guild.name === name)) throw new Refusal('这个名字已经有商会用了');
@@ -80,7 +79,7 @@ function checkedGuildName(player: Player, text: string): string {
 }
 
 function checkedText(text: string, key: 'DECLARATION' | 'BULLETIN'): string {
-  if (!isTextFit(text, number(`GUILD_${key}_MIN_LEN`), number(`GUILD_${key}_MAX_LEN`))) {
+  if (!isTextFit(text, constantNumber(`GUILD_${key}_MIN_LEN`), constantNumber(`GUILD_${key}_MAX_LEN`))) {
     throw new Refusal('文字太短或太长了');
   }
   if (/\p{Cc}/u.test(text)) throw new Refusal('文字里不能换行');
@@ -96,7 +95,7 @@ const SIGNS: Readonly<Record<number, (player: Player, guild: Guild, value: strin
   },
   2(player, guild, value) {
     const name = checkedGuildName(player, value);
-    take(player, goodsOf(guildConstant('GUILD_CHANGE_NAME_COST')));
+    take(player, goodsOf(constantText('GUILD_CHANGE_NAME_COST')));
     guild.name = name;
   },
   3(_, guild, value) {
@@ -181,7 +180,7 @@ function nominate(player: Player, member: Player, job: CmdMemberType): void {
   const [own, other] = [jobIn(guild, player), jobIn(guild, member)];
   if (job === PRESIDENT) {
     const { online, offlineTime } = personOf(member);
-    const longest = 1000 * number('GUILD_OFFLINE_MAX_SECOND_LIMIT');
+    const longest = 1000 * constantNumber('GUILD_OFFLINE_MAX_SECOND_LIMIT');
     if (own !== PRESIDENT || !maySucceed({ type: other, online, offlineTime }, player.world.clock.now(), longest)) {
       throw new Refusal('现在不能把会长交给她');
     }
@@ -228,10 +227,10 @@ export const handlers: Handlers = {
   },
   [CmdCode.GuildCreate]: (player, { badgeRefId, name, declaration, autoApply }) => {
     checkFree(player);
-    if (player.record.vipLevel < number('GUILD_CREATE_TARGET_VIP')) throw new Refusal('VIP等级还不够');
+    if (player.record.vipLevel < constantNumber('GUILD_CREATE_TARGET_VIP')) throw new Refusal('VIP等级还不够');
     if (badges.get(badgeRefId)?.guildLevel !== 1) throw new Refusal('还不能用这枚会徽');
     const signs = { name: checkedGuildName(player, name), declaration: checkedText(declaration, 'DECLARATION') };
-    take(player, goodsOf(guildConstant('GUILD_CREATE_COST')));
+    take(player, goodsOf(constantText('GUILD_CREATE_COST')));
     const guild: Guild = {
       ...signs,
       id: nextGuildId(player),
@@ -284,8 +283,8 @@ export const handlers: Handlers = {
     const guild = officer(player);
     const today = todayOf(player.world, guild);
     if (isFull(guild)) throw new Refusal('商会已经满员了');
-    if (today.recruits >= number('GUILD_RECRUIT_MAX_COUNT')) throw new Refusal('今天的次数用完了');
-    take(player, goodsOf(guildConstant('GUILD_RECRUIT_COST')));
+    if (today.recruits >= constantNumber('GUILD_RECRUIT_MAX_COUNT')) throw new Refusal('今天的次数用完了');
+    take(player, goodsOf(constantText('GUILD_RECRUIT_COST')));
     today.recruits++;
     recruit(player, guild);
     say(player, ChatChannel.World, message(eGameServerMsgRefId.guildRecruit, { guildId: guild.id }, guild.name));
@@ -336,7 +335,7 @@ export const handlers: Handlers = {
       if (one !== player && !one.isNeighbour)
         write(one, 1, '商会解散了', '会长解散了商会。花街很大，总有适合你的地方。');
     }
-    const lost = Math.floor((owned(player, CONTRIBUTION) * number('GUILD_EXIT_COST_RATIO')) / 10_000);
+    const lost = Math.floor((owned(player, CONTRIBUTION) * constantNumber('GUILD_EXIT_COST_RATIO')) / 10_000);
     if (lost > 0) take(player, [{ id: CONTRIBUTION, count: lost }]);
   },
 };

@@ -1,6 +1,7 @@
 import { endOfFeast, momentOf, stageAt } from '#features/guildFeast/FeastRules';
 import { guildFeastConfigRef, guildFeastTaskRef, guildFeastTimeRef } from '#features/guildFeast/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
+import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdGuildFeastStatus, TaskState } from '#protocol/net';
 import { HOUR, MINUTE } from '../Clock';
@@ -194,8 +195,8 @@ inGuilds('cheers', { every: CHEERS_EVERY, reach: CHEERS_EVERY }, (world, guild, 
     const came = arrivalOf(own, one);
     if (now - CHEERS_EVERY < came && came <= now) tellGuest(guild, one, true);
   }
-  const one = others[Math.floor(random() * others.length)];
+  const one = oneOf(others, random);
   if (!one || own.guests.length === 0) return;
   if (random() < 0.5) fire(world, own, one, 1 + Math.floor(3 * random()));
-  else say(one, ChatChannel.Guild, { msg: TOASTS[Math.floor(random() * TOASTS.length)]! });
+  else say(one, ChatChannel.Guild, { msg: oneOf(TOASTS, random)! });
 });

@@ -1,4 +1,3 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { eNameTask, ownPart } from '#features/guildName/NameRules';
 import { guildSameNameTaskRef } from '#features/guildName/tables';
 import { CmdCode } from '#protocol/codes';
@@ -7,11 +6,11 @@ import { type CmdDyGuildNameInfo, CmdEnumActivityType, CmdMemberType } from '#pr
 import { HOUR } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { activity, type Run } from '../kit/activity/activity';
+import { constantNumber } from '../kit/constants';
 import { duty } from '../kit/guildLife';
 import { type Guild, guildOf, guildsOf, jobIn, membersOf, ownGuild, tellGuild } from '../kit/guilds';
 import { type Counts, countsOf, GuildTasks, noClaims, type OwnClaims } from '../kit/guildTasks';
 import { checkedName, isNameTaken } from '../kit/people';
-import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { freeNameOf, rename } from './person';
@@ -21,9 +20,7 @@ interface Naming {
   readonly taken: Counts;
 }
 
-const constants = tableOf(constantRef);
-const limit = (key: string): number => Number(constants.get(key)!.value);
-const [LONGEST_AFFIX, LONGEST_NAME] = [limit('GUILDMASS_LIMITCHAR1'), limit('GUILDMASS_LIMITCHAR2')];
+const [LONGEST_AFFIX, LONGEST_NAME] = [constantNumber('GUILDMASS_LIMITCHAR1'), constantNumber('GUILDMASS_LIMITCHAR2')];
 
 const naming = activity(CmdEnumActivityType.DyGuildName, { state: noClaims });
 const rowsOf = ({ rows }: Pick<Run<OwnClaims>, 'rows'>) => rows(guildSameNameTaskRef);

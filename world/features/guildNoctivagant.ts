@@ -1,4 +1,3 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { eNoctivagantReward, isWithin, reached, spanOf } from '#features/guildNoctivagant/NoctivagantRules';
 import { guildNoctivagantRewardRef, guildNoctivagantTitleRef } from '#features/guildNoctivagant/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
@@ -8,6 +7,7 @@ import type { CmdGuildNoctivagantInfo } from '#protocol/net';
 import { HOUR, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { outfitOf } from '../kit/clothes';
+import { constantText } from '../kit/constants';
 import { inGuilds } from '../kit/guildLife';
 import { type Guild, guildOf, guildsOf, membersOf, ownGuild, playersIn, rememberGuild, tellGuild } from '../kit/guilds';
 import { judge, scoreIn } from '../kit/judge';
@@ -36,7 +36,7 @@ const titles = tableOf(guildNoctivagantTitleRef);
 const rewards = tableOf(guildNoctivagantRewardRef);
 const ofKind = (kind: eNoctivagantReward) => rewards.filter(({ type }) => type === kind);
 const [GRADES, CROWDS] = [ofKind(eNoctivagantReward.grade), ofKind(eNoctivagantReward.members)];
-const hours = tableOf(constantRef).get('GuildNoctivagantTime')!.value;
+const hours = constantText('GuildNoctivagantTime');
 
 /** Ten places for each screen of the street, 1 to 10 in the middle one. Four of those lie half behind the controls. */
 const PLACES = Array.from({ length: 30 }, (_, i) => i + 1);

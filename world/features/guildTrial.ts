@@ -12,11 +12,11 @@ import { DAY, MINUTE, MONDAY } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { battle, enemyTeam } from '../kit/battles';
 import { announce } from '../kit/chat';
+import { constantNumber } from '../kit/constants';
 import { goodsOf, grant, take } from '../kit/goods';
 import { duty, inGuilds } from '../kit/guildLife';
 import {
   type Guild,
-  guildConstant,
   guildOf,
   levelOf,
   membersOf,
@@ -123,8 +123,7 @@ const infoOf = ({ refId, dead, damage, addRate }: Trial) => ({
   addRate,
 });
 
-const isOpen = (guild: Guild): boolean =>
-  levelOf(guild).refId >= Number(guildConstant('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL'));
+const isOpen = (guild: Guild): boolean => levelOf(guild).refId >= constantNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL');
 
 const isOver = ({ dead, refId }: Trial): boolean => dead.includes(refId);
 

@@ -1,12 +1,14 @@
 import { InvestRefMgr } from '#features/invest/InvestRefMgr';
 import { carryBounds, isBlessed } from '#features/invest/InvestRules';
+import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '../Clock';
 import { Refusal } from '../handlers';
 import { attachmentOf } from '../kit/goods';
+import { playersAcross } from '../kit/people';
 import { source } from '../kit/timeline';
-import { cityVOs, playersAtWar, tellAll, tellPoints } from '../kit/war/messages';
+import { cityVOs, tellAll, tellPoints } from '../kit/war/messages';
 import { EntryType, goHome, live, occupy, pointRow, repel, standsOn } from '../kit/war/points';
 import { guildPlaces, playerPlaces } from '../kit/war/ranks';
 import { takePrize } from '../kit/war/rewards';
@@ -37,7 +39,6 @@ const SHY = 0.05;
 const CLERK = 1;
 
 type Random = () => number;
-const oneOf = <T>(things: readonly T[], random: Random): T | undefined => things[Math.floor(random() * things.length)];
 
 /** Once for all servers of a war, whoever's street leads to it. */
 source('war', { every: MINUTE, past: DAY }, (elder, random) => {
@@ -49,7 +50,7 @@ source('war', { every: MINUTE, past: DAY }, (elder, random) => {
   const state = stateOf(elder.world);
   if (war.told !== state) {
     war.told = state;
-    tellAll(elder, playersAtWar(elder), CmdCode.InvestStateBc, () => ({ state }));
+    tellAll(elder, playersAcross(elder), CmdCode.InvestStateBc, () => ({ state }));
   }
   if (state !== InvestState.fight) return;
   live(elder);
@@ -91,7 +92,7 @@ function payLate(elder: Player): void {
   const { result } = warOf(elder);
   if (!result || result.isPaid) return;
   result.isPaid = true;
-  for (const player of playersAtWar(elder)) {
+  for (const player of playersAcross(elder)) {
     const goods = [...takePrize(player, 'player'), ...takePrize(player, 'guild')];
     if (goods.length === 0) continue;
     const words = '上周城战的奖励你还没有领，我们替你收好了，请查收。';
@@ -118,7 +119,7 @@ function changeSky(elder: Player, random: Random): void {
     const weather = oneOf(InvestRefMgr.it.getWeatherRefs(), random);
     if (city && weather) war.weather[city.refId] = { id: weather.refId, start: now };
   }
-  tellAll(elder, playersAtWar(elder), CmdCode.InvestCityStateBc, (one) => ({ vos: cityVOs(one) }));
+  tellAll(elder, playersAcross(elder), CmdCode.InvestCityStateBc, (one) => ({ vos: cityVOs(one) }));
 }
 
 // What those do who play by themselves

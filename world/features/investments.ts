@@ -1,6 +1,7 @@
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { elistType, eState } from '#framework/enums/investment';
+import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { ChatChannel, type CmdItemVO } from '#protocol/net';
@@ -8,6 +9,7 @@ import { HOUR, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { dice } from '../kit/chance';
 import { message, say } from '../kit/chat';
+import { constantNumber } from '../kit/constants';
 import { areFriends, friendsOf } from '../kit/friends';
 import { type Goods, grant, itemVO, pay, take } from '../kit/goods';
 import { guildOf, membersOf } from '../kit/guilds';
@@ -20,7 +22,7 @@ import { source } from '../kit/timeline';
 import type { Player } from '../Player';
 import { isFunctionOpen } from './levels';
 
-const { baseOf, costOf, gainOf, infoOf, investmentConstant, investorOf, offerVO, ownProject, projectsIn } = projects;
+const { baseOf, costOf, gainOf, infoOf, investorOf, offerVO, ownProject, projectsIn } = projects;
 const { notAccepted, capitalInjection, endOfProject, listing } = eState;
 const { Friend, guild } = elistType;
 
@@ -49,7 +51,7 @@ export function offerProjects(player: Player): void {
     const choice = others.length > 0 ? others : kinds;
     own.push({
       ...{ id: projects.nextNumber(player.world), order: projects.someOrder(), grade: player.record.identityRefId },
-      kind: choice[Math.floor(Math.random() * choice.length)]!,
+      kind: oneOf(choice)!,
       ...{ state: notAccepted, paid: 0, payments: 0, auto: false, street: 0, guild: 0, asked: {}, declined: [] },
     });
   }
@@ -67,7 +69,7 @@ export function offerAnew(player: Player): void {
 export function checkRoom(player: Player): void {
   if (projectsIn(player, capitalInjection).length > 0) throw new Refusal('先投完手上的项目吧');
   const waiting = projectsIn(player, endOfProject, listing).length;
-  if (waiting >= investmentConstant('investmentCapacity')) throw new Refusal('等着上市的项目太多了，先处理几个吧');
+  if (waiting >= constantNumber('investmentCapacity')) throw new Refusal('等着上市的项目太多了，先处理几个吧');
 }
 
 function begin(player: Player, id: number | bigint): Project {
@@ -117,7 +119,7 @@ export function invite(player: Player, project: Project, friend: Player): void {
   const now = player.world.clock.now();
   if (!areFriends(player, friend)) throw new Refusal('成为好友后才能邀她合作');
   if ((project.asked[friend.id] ?? 0) > now) throw new Refusal('已经邀请过她了');
-  project.asked[friend.id] = now + investmentConstant('sendPersonalCD') * 1000;
+  project.asked[friend.id] = now + constantNumber('sendPersonalCD') * 1000;
   project.declined = project.declined.filter((id) => id !== friend.id);
   const invited = projects.invitationsFor(friend).find(({ id }) => id === project.id);
   if (invited) friend.tell(CmdCode.InvestmentInvitedBc, { invited: offerVO(friend, invited) });
@@ -138,7 +140,7 @@ export function publish(player: Player, project: Project, place: 'street' | 'gui
   const readers = (mates && isForGuild ? membersOf(player.world, mates) : neighboursOf(player)).filter(
     ({ isNeighbour }) => isNeighbour,
   );
-  const reader = readers[Math.floor(Math.random() * readers.length)];
+  const reader = oneOf(readers);
   if (reader) chooses(reader, { owner: player.id, project: project.id }, Math.random() * OTHERS_ANSWER_WITHIN);
 }
 
@@ -276,8 +278,6 @@ export const handlers: Handlers = {
 
 const investors = (elder: Player): Player[] =>
   playersNear(elder).filter((player) => isFunctionOpen(player, eOpenRefId.investor));
-
-const oneOf = <T>(list: readonly T[], random: () => number): T | undefined => list[Math.floor(random() * list.length)];
 
 /** Every two hours or so a friend thinks of her. */
 source('projectInvitations', { every: HOUR }, (elder, random) => {

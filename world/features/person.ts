@@ -1,17 +1,14 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '../handlers';
+import { constantText } from '../kit/constants';
 import { areFriends, hasApplied } from '../kit/friends';
 import { goodsOf, take } from '../kit/goods';
 import { anyone, cardOf, checkedName, isNameTaken } from '../kit/people';
 import { remember } from '../kit/remember';
-import { tableOf } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
-const constants = tableOf(constantRef);
-
-const person = remember('person', () => ({ declaration: constants.get('DEFAULT_AUTOGRAPH')!.value, renames: 0 }));
+const person = remember('person', () => ({ declaration: constantText('DEFAULT_AUTOGRAPH'), renames: 0 }));
 
 export const declarationOf = (player: Player): string => person(player).declaration;
 
@@ -30,7 +27,7 @@ export function freeNameOf(player: Player, text: string, longest: number): strin
 /** The first time is free. */
 export function rename(player: Player, name: string): void {
   const own = person(player);
-  if (own.renames >= FREE_RENAMES) take(player, goodsOf(constants.get('PLAYER_RENAME_COST')!.value));
+  if (own.renames >= FREE_RENAMES) take(player, goodsOf(constantText('PLAYER_RENAME_COST')));
   own.renames++;
   player.record.nickname = name;
 }

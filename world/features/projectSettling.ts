@@ -12,7 +12,7 @@ import {
 import { type Handlers, Refusal } from '../handlers';
 import { areFriends, friendsOf } from '../kit/friends';
 import { owned } from '../kit/goods';
-import { guildOf } from '../kit/guilds';
+import { areMates, guildOf } from '../kit/guilds';
 import type { Investor, Project } from '../kit/projects';
 import * as projects from '../kit/projects';
 import type { Player } from '../Player';
@@ -40,7 +40,7 @@ const Result = CmdInvestmentQuickResultType;
 
 const isOf: Readonly<Record<elistType, (player: Player, other: Player) => boolean>> = {
   [Friend]: areFriends,
-  [guild]: (player, other) => guildOf(player) !== undefined && guildOf(player) === guildOf(other),
+  [guild]: areMates,
   [server]: () => true,
 };
 /** In this order a partner is looked for. */

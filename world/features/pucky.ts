@@ -1,5 +1,6 @@
 import { ANY } from '#features/pucky/PuckyRules';
 import { puckyRef } from '#features/pucky/tables';
+import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import { HOUR } from '../Clock';
@@ -62,8 +63,7 @@ export const handlers: Handlers = {
     const closed = rows(puckyRef)
       .filter(({ round }) => round === state.round)
       .flatMap((_, place) => (place in state.open ? [] : place));
-    const place =
-      index === ANY ? closed[Math.floor(Math.random() * closed.length)] : closed.find((one) => one === index);
+    const place = index === ANY ? oneOf(closed) : closed.find((one) => one === index);
     if (place === undefined) throw new Refusal('这只盒子已经打开了');
     const [won] = pool.draw(1, () => {
       if (pool.useFree()) return;

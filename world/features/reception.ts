@@ -1,5 +1,6 @@
 import { CHOICE, HELP, NEGOTIATION, nthOf } from '#features/feast/FeastRules';
 import { receptionEventRef, receptionItemRef, receptionSearchCountRef } from '#features/feast/tables';
+import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import { HOUR, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
@@ -123,6 +124,6 @@ habit('receptionDish', 12 * HOUR, ({ record }, [player], random) => {
   const [run] = player ? reception.runs(player) : [];
   if (!run?.isOngoing) return;
   const dishes = run.rows(receptionItemRef);
-  const { feastScore, itemRefId } = dishes[Math.floor(random() * dishes.length)]!;
+  const { feastScore, itemRefId } = oneOf(dishes, random)!;
   cook(run, feastScore, { playerName: record.nickname, count: 1, itemRefId, score: feastScore });
 });

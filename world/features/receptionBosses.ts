@@ -16,8 +16,8 @@ import { dice } from '../kit/chance';
 import { goodsOf, grant, owned, take } from '../kit/goods';
 import { habit } from '../kit/habits';
 import { powerOf } from '../kit/partners';
-import { anyone, headOf, playersNear } from '../kit/people';
-import { blowOf, configOf, guestsOf, hallOf, type Run, reception, type Sitting, strongestBlow } from '../kit/reception';
+import { anyone, headOf, playersAcross, playersNear } from '../kit/people';
+import { blowOf, configOf, hallOf, type Run, reception, type Sitting, strongestBlow } from '../kit/reception';
 import { source } from '../kit/timeline';
 import type { Player } from '../Player';
 import { write } from './email';
@@ -51,7 +51,7 @@ function sittingOf(run: Run, refId: number): Sitting {
   if (!sittings[key]) {
     for (const [old, one] of Object.entries(sittings)) if (one.end + 2 * DAY < clock.now()) delete sittings[old];
     const blow = strongestBlow(run.player);
-    const streets = new Set(guestsOf(run.player).map(({ record }) => record.serverId));
+    const streets = new Set(playersAcross(run.player).map(({ record }) => record.serverId));
     const hpMax = BLOWS * blow * streets.size;
     sittings[key] = {
       ...{ refId, end, hpMax, blow, hp: hpMax },
@@ -97,7 +97,7 @@ function bossVO(run: Run, refId: number): Body<CmdReceptionBossVO> {
 
 /** All who are there see it. */
 function tellBoss(run: Run, refId: number): void {
-  for (const player of guestsOf(run.player).filter(({ isOnline }) => isOnline)) {
+  for (const player of playersAcross(run.player).filter(({ isOnline }) => isOnline)) {
     const [own] = reception.runs(player);
     if (own) player.tell(CmdCode.ReceptionBossInfoBc, { activityId: own.activityId, vo: bossVO(own, refId) });
   }

@@ -4,6 +4,7 @@ import {
   receptionNegotiaveCostRef,
   receptionNegotiaveRef,
 } from '#features/feast/tables';
+import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdReceptionNegotiaveVO } from '#protocol/net';
@@ -160,7 +161,7 @@ duty('receptionFind', 3 * DAY, (member, guild, [player], random) => {
   const [run] = reception.runs(player!);
   if (!run?.isOngoing) return;
   const events = run.rows(receptionNegotiaveRef);
-  tellTalk(run, find(run, events[Math.floor(random() * events.length)]!.refId, member, guild.id));
+  tellTalk(run, find(run, oneOf(events, random)!.refId, member, guild.id));
 });
 
 /** Less than the strongest player does. */

@@ -1,5 +1,5 @@
 import { isPoolThere, lotteryCost } from '#data/ref/tables/LotteryRules';
-import { constantRef, poolInfoRef, poolRef } from '#data/ref/tables/tables';
+import { poolInfoRef, poolRef } from '#data/ref/tables/tables';
 import { bigFourTalentExchangeRef } from '#features/bigFour/tables';
 import { petRef } from '#features/pet/tables';
 import { talentRef } from '#features/talent/tables';
@@ -10,6 +10,7 @@ import type { Body } from '#protocol/message';
 import { CmdItemType, type CmdWishListItem, WishTreeCostType } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { draw } from '../kit/chance';
+import { constantNumber } from '../kit/constants';
 import { type Goods, goodsOf, grant, items, itemVO, owned, take } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { remember } from '../kit/remember';
@@ -30,7 +31,7 @@ const classes = tableOf(poolRef);
 const prizes = tableOf(poolItemRef);
 const people = tableOf(talentRef);
 const species = tableOf(petRef);
-const wishesFrom = Number(tableOf(constantRef).get('WISH_LIST_UNLOCK_RECRUIT_COUNT')?.value);
+const wishesFrom = constantNumber('WISH_LIST_UNLOCK_RECRUIT_COUNT');
 
 interface Prize {
   readonly goods: Goods;

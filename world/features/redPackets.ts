@@ -1,7 +1,7 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { redPacketRef } from '#features/redpacket/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { oneOf } from '#framework/util/oneOf';
 import { randomInts } from '#framework/util/randomInts';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -17,6 +17,7 @@ import { DAY, HOUR, MINUTE } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { dice } from '../kit/chance';
 import { message, say } from '../kit/chat';
+import { constantNumber } from '../kit/constants';
 import { DIAMONDS, grant, turns } from '../kit/goods';
 import { guildOf, membersOf } from '../kit/guilds';
 import { happened } from '../kit/happened';
@@ -32,7 +33,7 @@ import type { World } from '../world';
 import { isFunctionOpen } from './levels';
 
 const kinds = tableOf(redPacketRef);
-const DAILY = Number(tableOf(constantRef).get('redPacketDailyCount')!.value);
+const DAILY = constantNumber('redPacketDailyCount');
 
 const SECOND = 1000;
 const FOR_ALL = 1;
@@ -209,7 +210,7 @@ ranks(CmdRankType.redPacketRank, (player) => purse(player).given);
 /** Four times a day somebody has a reason to be glad. */
 source('redPackets', { every: EVERY, at: 2 * HOUR, past: DAY }, (elder, random) => {
   const neighbours = neighboursOf(elder);
-  const sender = neighbours[Math.floor(random() * neighbours.length)]!;
+  const sender = oneOf(neighbours, random)!;
   send(sender, nextId(sender), FROM_NEIGHBOURS);
 });
 

@@ -1,4 +1,3 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { waitOf } from '#features/share/ShareRules';
 import { shareConfigRef, shareTaskRef } from '#features/share/tables';
 import { wxRewardRef } from '#features/wxFunction/tables';
@@ -6,6 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdSharePlayerVO, type CmdShareTaskVO, CmdShareType, TaskState } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
+import { constantNumber, constantText } from '../kit/constants';
 import { goodsOf, grant } from '../kit/goods';
 import { cardOf, headOf, neighboursOf } from '../kit/people';
 import { remember } from '../kit/remember';
@@ -17,7 +17,6 @@ import type { World } from '../world';
 const configs = tableOf(shareConfigRef);
 const tasks = tableOf(shareTaskRef);
 const hostRewards = tableOf(wxRewardRef);
-const constants = tableOf(constantRef);
 
 interface Shares {
   /** Of this day are the counts. */
@@ -169,10 +168,9 @@ export const handlers: Handlers = {
     const inviter = player.world.players.get(targetId);
     if (!canInvite(inviter, player)) throw new Refusal('没有找到这位好友');
     if (sharesOf(player).inviter) throw new Refusal('您已经填写过邀请码了');
-    if (player.record.level >= Number(constants.get('nativeInviteLv')!.value))
-      throw new Refusal('等级太高，不能再填写邀请码了');
+    if (player.record.level >= constantNumber('nativeInviteLv')) throw new Refusal('等级太高，不能再填写邀请码了');
     bind(player, inviter);
-    return { reward: grant(player, goodsOf(constants.get('nativeInviteReward')!.value)) };
+    return { reward: grant(player, goodsOf(constantText('nativeInviteReward'))) };
   },
 
   [CmdCode.WxRewardInfo]: (player) => ({ rewardId: sharesOf(player).hostRewards }),

@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import { activityCopyPriceRef, constantRef } from '#data/ref/tables/tables';
+import { activityCopyPriceRef } from '#data/ref/tables/tables';
 import { piecesOf } from '#features/dream/DreamRules';
 import { dreamRef } from '#features/dream/tables';
 import {
@@ -13,6 +13,7 @@ import {
 } from '#features/shop/ShopRules';
 import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from '#features/shop/tables';
 import { eShopId } from '#framework/enums/shops';
+import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdItemVO, CmdShopInfoRspMsg } from '#protocol/net';
@@ -22,6 +23,7 @@ import { arenaOf } from '../kit/arena';
 import { SILK_COIN } from '../kit/caravan/caravan';
 import { draw } from '../kit/chance';
 import { pieces } from '../kit/clothes';
+import { constantNumber } from '../kit/constants';
 import { DIAMONDS, type Goods, goodsOf, owned, pay, take } from '../kit/goods';
 import { guildOf, levelOf, ownGuild } from '../kit/guilds';
 import { placesAsked } from '../kit/placesAsked';
@@ -45,7 +47,7 @@ const tiers = tableOf(shopItemPriceRef);
 const refreshes = tableOf(shopRefreshRef);
 const refreshPrices = tableOf(activityCopyPriceRef);
 /** The caravan needs so many of its coins on the way. */
-const COINS_KEPT = Number(tableOf(constantRef).get('SILK_ROAD_RETAIN_MONEY')!.value);
+const COINS_KEPT = constantNumber('SILK_ROAD_RETAIN_MONEY');
 /** Always there, also in a shop that changes its goods. */
 const collected = new Set(tableOf(dreamRef).flatMap(piecesOf));
 
@@ -85,8 +87,7 @@ function fill(player: Player, shop: Shop, id: number): void {
   const others = draw(rows, DRAWN, {
     without: (row, drawn) => pinned.includes(row) || drawn.includes(row),
   });
-  const bargain = (): number =>
-    id === eShopId.ColouredGlaze ? FULL_PRICE : BARGAINS[Math.floor(Math.random() * BARGAINS.length)]!;
+  const bargain = (): number => (id === eShopId.ColouredGlaze ? FULL_PRICE : oneOf(BARGAINS)!);
   shop.isSeen = false;
   shop.shelf = Object.fromEntries([...pinned, ...others].map((row) => [row.id, bargain()]));
 }

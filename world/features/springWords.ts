@@ -1,5 +1,6 @@
 import { canGive } from '#features/spring/SpringRules';
 import { springFestivalConfigRef, springFestivalScrollsRef } from '#features/spring/tables';
+import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import { DAY, MINUTE, SECOND } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
@@ -126,7 +127,7 @@ habit('springWish', DAY, (neighbour, players, random) => {
     const all = wordsIn(run);
     const spare = all.filter((word) => canGive(owned(player, word)));
     const choice = spare.length > 0 ? spare : all;
-    wish(neighbour, player, choice[Math.floor(random() * choice.length)]!);
+    wish(neighbour, player, oneOf(choice, random)!);
   }
 });
 

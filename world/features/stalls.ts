@@ -8,6 +8,7 @@ import { HOUR } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { message, say } from '../kit/chat';
 import { outfitOf } from '../kit/clothes';
+import { constantNumber, constantText } from '../kit/constants';
 import { goodsOf, itemVO, take } from '../kit/goods';
 import { guildOf, ownGuild } from '../kit/guilds';
 import { powerOf, talentsOf } from '../kit/partners';
@@ -19,7 +20,6 @@ import {
   areas,
   busyPartners,
   COIN,
-  constant,
   goHome,
   type Holding,
   holdingAt,
@@ -95,12 +95,12 @@ const [BY_MONEY, BY_DIAMONDS] = [0, 1];
 function extend(player: Player, type: number, team: number): Holding {
   const holding = holdingsOf(player).find((one) => one.team === team);
   if (!holding || ![BY_MONEY, BY_DIAMONDS].includes(type)) throw new Refusal('这支队伍没有在守摊');
-  const most = Number(constant(type === BY_MONEY ? 'stallOvertime2BuyMax' : 'stallOvertime1BuyMax'));
+  const most = constantNumber(type === BY_MONEY ? 'stallOvertime2BuyMax' : 'stallOvertime1BuyMax');
   if (holding.longer[type]! >= most) throw new Refusal('这一摊不能再延长了');
-  const price = type === BY_MONEY ? levels.get(player.record.level)!.stallCost : constant('stallOvertime1Consume');
+  const price = type === BY_MONEY ? levels.get(player.record.level)!.stallCost : constantText('stallOvertime1Consume');
   take(player, goodsOf(price));
   holding.longer[type]!++;
-  holding.end += Number(constant('stallOvertimeHours')) * HOUR;
+  holding.end += constantNumber('stallOvertimeHours') * HOUR;
   tellChange(player, holding.stall);
   return holding;
 }

@@ -2,6 +2,7 @@ import * as show from '#features/clothingSuitShow/SuitShowRules';
 import * as tables from '#features/clothingSuitShow/tables';
 import { vipLevelRef } from '#features/vip/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdClothingSuitShowHelp, CmdClothingSuitShowInfo } from '#protocol/net';
@@ -381,8 +382,8 @@ source('suitAdmirers', { every: DAY, at: 10 * HOUR }, (elder, random) => {
   for (const player of showing(elder)) {
     const own = suitsOf(player);
     const neighbours = everybody(player.world, player.record.serverId).filter((one) => one.isNeighbour && hasRoom(one));
-    const suit = own[Math.floor(random() * own.length)];
-    const admirer = neighbours[Math.floor(random() * neighbours.length)];
+    const suit = oneOf(own, random);
+    const admirer = oneOf(neighbours, random);
     const isAsking = wishesOf(player).some(({ from, to }) => from === admirer?.id && to === player.id);
     if (suit && admirer && !isAsking) wish(admirer, player, suit.refId);
   }

@@ -1,4 +1,4 @@
-import { constantRef, playerLevelRef } from '#data/ref/tables/tables';
+import { playerLevelRef } from '#data/ref/tables/tables';
 import {
   earlyOutput,
   outputAfter,
@@ -9,6 +9,7 @@ import {
 } from '#features/superFactory/SuperFactoryRules';
 import { superFactoryPlunderRewardRef, superFactoryRef, superFactoryRewardRef } from '#features/superFactory/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import {
@@ -19,6 +20,7 @@ import {
 } from '#protocol/net';
 import { type Handlers, Refusal } from '../handlers';
 import { battleWon, teamOf } from '../kit/battles';
+import { constantNumber, constantText } from '../kit/constants';
 import { goodsOf, grant, take } from '../kit/goods';
 import { habit } from '../kit/habits';
 import { happened } from '../kit/happened';
@@ -46,12 +48,10 @@ const factories = tableOf(superFactoryRef);
 const rewards = tableOf(superFactoryRewardRef);
 const tiers = tableOf(superFactoryPlunderRewardRef);
 const levels = tableOf(playerLevelRef);
-const constants = tableOf(constantRef);
 
-const constant = (key: string): number => Number.parseInt(constants.get(key)?.value ?? '0', 10);
-const price = (key: string) => goodsOf(constants.get(key)?.value ?? '');
+const price = (key: string) => goodsOf(constantText(key));
 /** How often one production can be raided, and how often if it is guarded. */
-const [limit = 0, guardedLimit = 0] = (constants.get('canPlunderCount')?.value ?? '').split('_').map(Number);
+const [limit = 0, guardedLimit = 0] = constantText('canPlunderCount').split('_').map(Number);
 const GUARD = 6;
 
 interface Production {
@@ -123,7 +123,7 @@ function infoOf(player: Player, refId: number): Body<CmdSuperFactoryInfo> {
 
 /** Five different partners of hers who know their trade. */
 function checkTeam(player: Player, team: readonly number[]): void {
-  const least = constant('superFactoryTalentMinLevel');
+  const least = constantNumber('superFactoryTalentMinLevel');
   if (team.length !== TEAM_SIZE || new Set(team).size !== TEAM_SIZE) throw new Refusal('要五位伙伴一起去');
   if (team.some((id) => (talentOf(player, id)?.level ?? 0) < least)) throw new Refusal('有伙伴还不够熟练');
 }
@@ -139,7 +139,7 @@ function collect(player: Player, refId: number, isEarly: boolean) {
   if (!isReady && !isEarly) throw new Refusal('还没有完工');
   if (!isReady) take(player, price('superFactoryFastCompleteCost'));
   const count = isReady
-    ? outputAfter(row.resources, raids, constant('plunderLossExt'))
+    ? outputAfter(row.resources, raids, constantNumber('plunderLossExt'))
     : Math.floor(earlyOutput(row, raids, elapsed));
   delete own.productions[refId];
   happened(player, 'factory', 1, refId);
@@ -176,7 +176,7 @@ function targetsOf(player: Player, refId: number): Body<CmdSuperFactoryPlunderIn
 const raidersOf = (player: Player): Body<CmdTalentPlunderInfo>[] =>
   Object.entries(today(player).tired).map(([id, raids]) => ({
     talentRefId: Number(id),
-    surplusCount: Math.max(0, constant('plunderMaxCount') - raids),
+    surplusCount: Math.max(0, constantNumber('plunderMaxCount') - raids),
   }));
 
 function raid(player: Player, refId: number, targetId: number, team: readonly number[]) {
@@ -184,8 +184,9 @@ function raid(player: Player, refId: number, targetId: number, team: readonly nu
   const target = targetsOf(player, refId).find(({ playerInfo }) => playerInfo?.playerId === targetId);
   if (!target) throw new Refusal('这批货已经没有订单可抢了');
   checkTeam(player, team);
-  if (own.raids >= constant('plunderOtherCount')) throw new Refusal('今天的抢单次数用完了');
-  if (team.some((id) => (own.tired[id] ?? 0) >= constant('plunderMaxCount'))) throw new Refusal('有伙伴今天跑累了');
+  if (own.raids >= constantNumber('plunderOtherCount')) throw new Refusal('今天的抢单次数用完了');
+  if (team.some((id) => (own.tired[id] ?? 0) >= constantNumber('plunderMaxCount')))
+    throw new Refusal('有伙伴今天跑累了');
   const power = (strengthOf(team.map((id) => powerOf(player, id))) * (100 + own.cheers)) / 100;
   const neighbour = anyone(player.world, targetId);
   const result = battleWon(
@@ -226,7 +227,7 @@ habit('factoryRaid', NEIGHBOURS * RAIDS_EVERY, (neighbour, players, random) => {
     const open = Object.values(memory(player).productions).filter(
       (one) => one.startTime <= time && time < endOf(one) && one.raiders.length < most,
     );
-    const production = open[Math.floor(random() * open.length)];
+    const production = oneOf(open, random);
     if (!production) continue;
     production.raiders.push(neighbour.record.nickname);
     if (player.isOnline) player.tell(CmdCode.SuperFactoryPlunderRefreshBc, {});
@@ -266,7 +267,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.SuperFactoryAddAtk]: (player) => {
     const own = memory(player);
-    if (own.cheers >= constant('superFactoryPlunderAddAtkMaxCount')) throw new Refusal('伙伴们的劲头已经最足了');
+    if (own.cheers >= constantNumber('superFactoryPlunderAddAtkMaxCount')) throw new Refusal('伙伴们的劲头已经最足了');
     take(player, goodsOf(levels.get(player.record.level)?.superFactoryAddAtkCost ?? ''));
     return { addAtkCount: ++own.cheers };
   },

@@ -1,4 +1,3 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { treasureDailyRewardRef, treasureRef, treasureRewardRef } from '#features/treasure/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, TreasureCostType } from '#protocol/net';
@@ -8,16 +7,15 @@ import { activity, type RunOf } from '../kit/activity/activity';
 import { chances } from '../kit/activity/chances';
 import { goals } from '../kit/activity/goals';
 import { draw } from '../kit/chance';
+import { constantText } from '../kit/constants';
 import { type Goods, goodsOf, grant, itemVO, take } from '../kit/goods';
 import { habit } from '../kit/habits';
-import { tableOf } from '../kit/tables';
 import { winners } from '../kit/winners';
 import type { Player } from '../Player';
 
 const TICKET = 100053;
 const MOST_BOUGHT = 99;
 const WINS = 6;
-const constants = tableOf(constantRef);
 const { FreeTreasure, OnceTreasure, TenTreasure } = TreasureCostType;
 
 const wheel = activity(CmdEnumActivityType.Treasure, {
@@ -83,7 +81,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.DynamicTreasureBuy]: wheel.play((player, { count }) => {
     if (!(Number.isInteger(count) && count >= 1 && count <= MOST_BOUGHT)) throw new Refusal('没有这么多寻宝签');
-    take(player, goodsOf(constants.get('treasureBuyCost')?.value ?? '', count).slice(0, 1));
+    take(player, goodsOf(constantText('treasureBuyCost'), count).slice(0, 1));
     grant(player, [{ id: TICKET, count }]);
     return {};
   }),

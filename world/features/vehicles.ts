@@ -1,4 +1,3 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { affordableLevels } from '#features/talent/TalentRules';
 import { vehicleInscriptionLevelRef, vehicleRefinementWeightRef } from '#features/vehicle/tables';
 import * as rules from '#features/vehicle/VehicleRules';
@@ -20,6 +19,7 @@ import {
   vehicleOf,
   vehicleScore,
 } from '../kit/companions';
+import { constantNumber } from '../kit/constants';
 import { grant, itemVO, joined, MONEY, owned, pay, take } from '../kit/goods';
 import { happened } from '../kit/happened';
 import { ranks } from '../kit/ranks';
@@ -39,9 +39,8 @@ const DRAWS = [1, 10];
 
 const steps = tableOf(vehicleInscriptionLevelRef);
 const chances = tableOf(vehicleRefinementWeightRef);
-const limitOf = (key: string): number => Number(tableOf(constantRef).get(key)?.value);
-const refitFrom = limitOf('VEHICLE_TURNING_LEVEL_LIMIT');
-const inscriptionsFrom = limitOf('VEHICLE_INSCRIPTION_LEVEL_LIMIT');
+const refitFrom = constantNumber('VEHICLE_TURNING_LEVEL_LIMIT');
+const inscriptionsFrom = constantNumber('VEHICLE_INSCRIPTION_LEVEL_LIMIT');
 
 function mine(player: Player, id: number | bigint | null | undefined): rules.Vehicle {
   if (!isFunctionOpen(player, eOpenRefId.vehicle)) throw new Refusal('座驾还没有开放');

@@ -1,4 +1,4 @@
-import { activityCopyPriceRef, constantRef } from '#data/ref/tables/tables';
+import { activityCopyPriceRef } from '#data/ref/tables/tables';
 import { vipLevelRef, vipLimitGiftRef, vipModuleChallengeCountRef } from '#features/vip/tables';
 import { nextPrice } from '#features/vip/VipRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -12,6 +12,7 @@ import {
 } from '#protocol/net';
 import { DAY } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
+import { constantNumber } from '../kit/constants';
 import { goodsOf, grant, owned, RENOWN, take } from '../kit/goods';
 import { hasPrivilege, privilegesOf } from '../kit/privileges';
 import { refill } from '../kit/refill';
@@ -27,7 +28,6 @@ const levels = tableOf(vipLevelRef);
 const packs = tableOf(vipLimitGiftRef);
 const counts = tableOf(vipModuleChallengeCountRef);
 const prices = tableOf(activityCopyPriceRef);
-const constants = tableOf(constantRef);
 
 /** A count that a feature spends is of no use before it opens. */
 const NEEDED_BY: Readonly<Record<number, number>> = {
@@ -78,7 +78,7 @@ const HAS_MORE: Readonly<Record<number, readonly [has: (player: Player) => boole
 
 function moreOf(player: Player, item: number): number {
   const [has, constant] = HAS_MORE[item] ?? [];
-  return has?.(player) ? Number(constants.get(constant!)!.value) : 0;
+  return has?.(player) ? constantNumber(constant!) : 0;
 }
 
 /** As it stands now: with those that came back meanwhile. */

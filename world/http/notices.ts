@@ -1,10 +1,11 @@
+import { eNOTICE_TYPE } from '#framework/enums/notices';
 import { CmdCode } from '#protocol/codes';
 import type { World } from '../world';
-import { NoticeKind, type Standing, standingNotices } from './standingNotices';
+import { type Standing, standingNotices } from './standingNotices';
 
 interface Notice {
   readonly id: number;
-  readonly type: NoticeKind;
+  readonly type: eNOTICE_TYPE;
   readonly startTime: string;
   readonly endTime: string;
   readonly intervalSecond: number;
@@ -29,13 +30,13 @@ function allOf(world: World): Notice[] {
 
 /** The notices of one kind; the rolling ones when none is named. */
 export function noticesOf(world: World, kind: string): Notice[] {
-  return allOf(world).filter(({ type }) => type === (Number(kind) || NoticeKind.roll));
+  return allOf(world).filter(({ type }) => type === (Number(kind) || eNOTICE_TYPE.ROLL_SYSTEM));
 }
 
 /** Rolls a text over everybody's screen. */
 export function publish(world: World, text: string): void {
   const all = allOf(world);
-  all.push(notice(world, all.length + 1, { type: NoticeKind.roll, pages: [{ title: '', content: text }] }));
+  all.push(notice(world, all.length + 1, { type: eNOTICE_TYPE.ROLL_SYSTEM, pages: [{ title: '', content: text }] }));
   for (const player of world.online()) player.tell(CmdCode.NoticeNewBc, {});
 }
 

@@ -158,7 +158,7 @@ function configurationOf(devices: Devices, deviceId: string): Record<string, str
   return Object.hasOwn(devices, deviceId) ? devices[deviceId]! : {};
 }
 
-const DEVICE_ID = /^[\w-]{8,64}$/;
+const DEVICE_ID = /^(?!__proto__$)[\w-]{8,64}$/;
 
 function configureDevice({ world, field }: Call) {
   const { devices } = world.store.data;

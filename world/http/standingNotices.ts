@@ -1,9 +1,4 @@
-/** The kinds that this world publishes, under the numbers of the notice service. */
-export enum NoticeKind {
-  login = 1,
-  game = 3,
-  roll = 4,
-}
+import { eNOTICE_TYPE } from '#framework/enums/notices';
 
 export interface Page {
   readonly title: string;
@@ -12,7 +7,7 @@ export interface Page {
 }
 
 export interface Standing {
-  readonly type: NoticeKind;
+  readonly type: eNOTICE_TYPE;
   /** Days before the world began. */
   readonly since?: number;
   readonly pages: readonly Page[];
@@ -24,7 +19,7 @@ const picture = (path: string): string => `<p><img src='${path}' style='width:10
 /** What an operator has published before anybody comes. */
 export const standingNotices: readonly Standing[] = [
   {
-    type: NoticeKind.login,
+    type: eNOTICE_TYPE.LOGIN,
     pages: [
       {
         title: '花街开张',
@@ -41,7 +36,7 @@ export const standingNotices: readonly Standing[] = [
     ],
   },
   {
-    type: NoticeKind.game,
+    type: eNOTICE_TYPE.GAME,
     since: 3,
     pages: [
       {
@@ -63,7 +58,7 @@ export const standingNotices: readonly Standing[] = [
     ],
   },
   {
-    type: NoticeKind.game,
+    type: eNOTICE_TYPE.GAME,
     since: 2,
     pages: [
       {
@@ -73,7 +68,7 @@ export const standingNotices: readonly Standing[] = [
     ],
   },
   {
-    type: NoticeKind.game,
+    type: eNOTICE_TYPE.GAME,
     since: 1,
     pages: [
       {
@@ -83,5 +78,5 @@ export const standingNotices: readonly Standing[] = [
       { title: '小贴士', content: `${heading('小贴士')}信箱在街口右侧。领走附件之后，信也可以删掉。` },
     ],
   },
-  { type: NoticeKind.roll, pages: [{ title: '', content: '欢迎来到花街，祝掌柜生意兴隆！' }] },
+  { type: eNOTICE_TYPE.ROLL_SYSTEM, pages: [{ title: '', content: '欢迎来到花街，祝掌柜生意兴隆！' }] },
 ];

@@ -65,7 +65,7 @@ export function performAct(
 }
 
 /** Of an act that is played again, the better score stays. */
-export function endAct(play: Performance, { score, star }: { readonly score: number; readonly star: number }): void {
+function endAct(play: Performance, { score, star }: { readonly score: number; readonly star: number }): void {
   const before = play.stages.find(({ stageId }) => stageId === play.curStage);
   if (!before) play.stages.push({ stageId: play.curStage, score, star });
   else if (score > before.score) Object.assign(before, { score, star });

@@ -1,4 +1,3 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { type eNews, fillTemplate } from '#features/chat/ChatRules';
 import { gameServerMsgRef } from '#features/chat/tables';
 import type { eGameServerMsgRefId } from '#framework/enums/chat';
@@ -11,13 +10,14 @@ import type { Player } from '../Player';
 import { groupOf } from '../servers';
 import { ofRound } from './activity/memory';
 import { runningFor } from './activity/rounds';
+import { constantNumber } from './constants';
 import { type Guild, guildOf, jobIn, rememberGuild } from './guilds';
 import { cardOf } from './people';
 import { rememberAcross, rememberTogether } from './remember';
 import { tableOf } from './tables';
 
 /** As long as the client keeps them, too. */
-export const KEPT = Number(tableOf(constantRef).get('chatMaxNum')!.value);
+export const KEPT = constantNumber('chatMaxNum');
 /** Lines that were said before are gone by now, on a street that talks. */
 export const KEPT_FOR = 6 * HOUR;
 

@@ -47,7 +47,7 @@ export const firstInscriptions = (kind: number): Vehicle['inscriptions'] =>
 
 const { OPE, ATK, HP } = CmdVehicleRefinementAttrType;
 
-export const freshVehicle = (kind: number) => ({
+const freshVehicle = (kind: number) => ({
   itemRefId: kind,
   level: 0,
   talentRefId: 0,
@@ -73,7 +73,7 @@ export function addVehicle(player: Player, kind: number): Vehicle {
   return vehicle;
 }
 
-export function addPet(player: Player, kind: number): Pet {
+function addPet(player: Player, kind: number): Pet {
   const own = companions(player);
   const pet = { ...freshPet(kind), uniqueId: ++own.last };
   own.pets.push(pet);

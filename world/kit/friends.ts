@@ -1,12 +1,11 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdFriendInfoVO } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
+import { constantNumber } from './constants';
 import { personOf } from './person';
 import { rememberTogether } from './remember';
-import { tableOf } from './tables';
 
 /** What two friends have in common; by player, what each did. */
 interface Bond {
@@ -30,7 +29,7 @@ interface Circle {
   readonly black: Record<number, number[]>;
 }
 
-const MOST = Number(tableOf(constantRef).get('FRIEND_MAX_SIZE')!.value);
+const MOST = constantNumber('FRIEND_MAX_SIZE');
 
 const circle = rememberTogether<Circle>('friends', () => ({ bonds: [], applications: [], black: {} }));
 

@@ -1,4 +1,3 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { escaped } from '#features/chat/ChatRules';
 import {
   countryBonuses,
@@ -53,9 +52,7 @@ export interface Guild {
 const LOG_LENGTH = 60;
 
 const guildLevels = tableOf(guildLevelRef);
-const constants = tableOf(constantRef);
 const talents = tableOf(talentRef);
-export const guildConstant = (key: string): string => constants.get(key)!.value;
 
 /** Where the rules find what guilds can learn. */
 export const skillRows = {
@@ -85,6 +82,8 @@ export function nextGuildId(player: Player): number {
 
 export const guildOf = (player: Player): Guild | undefined =>
   guildsOf(player).find(({ members }) => player.id in members);
+
+export const areMates = (a: Player, b: Player): boolean => guildOf(a) !== undefined && guildOf(a) === guildOf(b);
 
 /** Her guild, or a refusal: requests never say which one it is. */
 export function ownGuild(player: Player): Guild {

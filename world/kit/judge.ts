@@ -1,17 +1,16 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { judgeOutfit, missingTypes, type Piece, putOn, type Stage } from '#features/dress/DressRules';
-import { clothingRef, clothingStageRef, clothingTypeRef } from '#features/dress/tables';
+import { clothingStageRef, clothingTypeRef } from '#features/dress/tables';
 import type { Body } from '#protocol/message';
 import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
+import { pieces } from './clothes';
+import { constantText } from './constants';
 import { owned } from './goods';
 import { tableOf } from './tables';
 
-const pieces = tableOf(clothingRef);
 const types = tableOf(clothingTypeRef);
 const stages = tableOf(clothingStageRef);
-const constants = tableOf(constantRef);
 
 const typeOf = (piece: number) => types.get(pieces.get(piece)?.typeRefId ?? 0);
 
@@ -26,8 +25,7 @@ export function checkWearable(clothes: readonly number[]): void {
   if (!clothes.every((piece) => pieces.get(piece))) throw new Refusal('花街上没有这样的衣裳');
   if (putOn([], clothes, typeOf).length < clothes.length) throw new Refusal('这几件衣裳不能一起穿');
   const worn = clothes.map((piece) => pieces.get(piece)!.typeRefId);
-  if (missingTypes(worn, constants.get('CLOTHING_BASE_TYPE_ID')?.value ?? '').length > 0)
-    throw new Refusal('这样可出不了门');
+  if (missingTypes(worn, constantText('CLOTHING_BASE_TYPE_ID')).length > 0) throw new Refusal('这样可出不了门');
 }
 
 /** What is asked for: a row of the contests, or its id. Those that no table knows are judged as the plainest one. */

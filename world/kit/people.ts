@@ -136,6 +136,10 @@ export const neighboursOf = ({ world, record }: Player): Player[] =>
 export const everybodyAcross = ({ world, record }: Player): Player[] =>
   groupOf(record.serverId).flatMap((id) => everybody(world, id));
 
+/** Who plays on any of the servers that compete with hers. */
+export const playersAcross = ({ world, record }: Player): Player[] =>
+  world.played.filter((one) => groupOf(record.serverId).includes(one.record.serverId));
+
 /** Who plays on somebody's street, and did so already at the moment at which the clock stands. */
 export const playersNear = ({ world, record }: Player): Player[] =>
   world.played.filter(

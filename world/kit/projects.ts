@@ -1,4 +1,3 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { ofOrder, paymentsOf, specialReward } from '#features/investment/InvestmentRules';
 import { investmentRef, investmentRewardRef, investmentStepRef } from '#features/investment/tables';
 import { elistType, eState } from '#framework/enums/investment';
@@ -16,9 +15,10 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { draw } from './chance';
+import { constantNumber } from './constants';
 import { areFriends, friendsOf } from './friends';
 import { type Goods, goodsOf, itemVO } from './goods';
-import { guildOf } from './guilds';
+import { areMates, guildOf } from './guilds';
 import { happened } from './happened';
 import { playersNear } from './people';
 import { remember, rememberTogether, rememberWorld } from './remember';
@@ -86,8 +86,6 @@ export const PUBLISH_PAUSE = 10 * MINUTE;
 export const trades = tableOf(investmentRef);
 const rewards = tableOf(investmentRewardRef);
 const steps = tableOf(investmentStepRef);
-const constants = tableOf(constantRef);
-export const investmentConstant = (key: string): number => Number(constants.get(key)!.value);
 
 export const investorOf = remember<Investor>('investor', () => ({
   ...{ projects: [], hasEnded: false, listed: {}, together: {} },
@@ -145,8 +143,6 @@ const offerOf = (owner: Player, { id, kind, order, grade, street, guild }: Proje
   since: Math.max(street, guild),
 });
 
-const isMate = (a: Player, b: Player): boolean => guildOf(a) !== undefined && guildOf(a) === guildOf(b);
-
 export const ownerOf = ({ world }: Player, { owner }: Offer): Player => world.players.get(owner)!;
 
 /** All that is offered to her, like to others. */
@@ -155,10 +151,10 @@ export function offersFor(player: Player): Offer[] {
   return [
     ...others.flatMap((owner) =>
       projectsIn(owner, eState.endOfProject)
-        .filter(({ street, guild }) => street > 0 || (guild > 0 && isMate(owner, player)))
+        .filter(({ street, guild }) => street > 0 || (guild > 0 && areMates(owner, player)))
         .map((project) => offerOf(owner, project)),
     ),
-    ...published(player).offers.filter((offer) => !offer.forGuild || isMate(ownerOf(player, offer), player)),
+    ...published(player).offers.filter((offer) => !offer.forGuild || areMates(ownerOf(player, offer), player)),
     ...investorOf(player).board.offers,
   ];
 }
@@ -166,7 +162,7 @@ export function offersFor(player: Player): Offer[] {
 /** What friends offer to her alone. */
 export function invitationsFor(player: Player): Offer[] {
   const { clock } = player.world;
-  const lasts = investmentConstant('sendPersonalCD') * 1000;
+  const lasts = constantNumber('sendPersonalCD') * 1000;
   const own = investorOf(player);
   own.invitations = own.invitations.filter(({ since }) => since + lasts > clock.now());
   const asked = friendsOf(player).flatMap((owner) =>
@@ -174,7 +170,7 @@ export function invitationsFor(player: Player): Offer[] {
       .filter((one) => (one.asked[player.id] ?? 0) > clock.now() && !one.declined.includes(player.id))
       .map((one) => ({ ...offerOf(owner, one), since: one.asked[player.id]! - lasts })),
   );
-  return [...own.invitations, ...asked].slice(0, investmentConstant('investmentApplicationForMax'));
+  return [...own.invitations, ...asked].slice(0, constantNumber('investmentApplicationForMax'));
 }
 
 export function findOffer(player: Player, id: number | bigint): Offer {
@@ -199,7 +195,11 @@ const partOf = (goods: readonly Goods[], share: number): Goods[] =>
 /** What its owner gets for a project that is listed together with another one. */
 export function shareOf(player: Player, { kind, order, grade }: Project, partner: Offer) {
   const other = ownerOf(player, partner);
-  const bonus = areFriends(player, other) ? 'investmentFriendBuff' : isMate(player, other) ? 'investmentGuildBuff' : '';
+  const bonus = areFriends(player, other)
+    ? 'investmentFriendBuff'
+    : areMates(player, other)
+      ? 'investmentGuildBuff'
+      : '';
   const row = rewards.get(grade)!;
   const reward = goodsOf(ofOrder(row.reward, order));
   const special = goodsOf(specialReward(row, trades.get(kind)!.specialIndex, order));
@@ -207,7 +207,7 @@ export function shareOf(player: Player, { kind, order, grade }: Project, partner
     reward,
     specialReward: special,
     targetReward: partOf(goodsOf(ofOrder(rewards.get(partner.grade)!.reward, partner.order)), 1 / 2),
-    extReward: bonus ? partOf([...reward, ...special], investmentConstant(bonus) / 10_000) : [],
+    extReward: bonus ? partOf([...reward, ...special], constantNumber(bonus) / 10_000) : [],
   };
 }
 

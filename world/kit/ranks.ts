@@ -49,16 +49,11 @@ export const boardsAcross = new Map<CmdRankType, Board>();
  * A board on which players and neighbours stand together. For points that are collected `score` reads what the feature
  * remembers, and neighbours keep up by a `habit` or, also where nobody plays, by `rivalScore`.
  */
-export function ranks(
-  type: CmdRankType,
-  score: (player: Player) => number,
-  bands: readonly Band[] = [],
-  field?: Field,
-): Board {
+export function ranks(type: CmdRankType, score: (player: Player) => number, bands: readonly Band[] = []): Board {
   if (boards.has(type)) throw new Error(`two boards of type ${type}`);
-  const board = boardOf(score, bands, field);
+  const board = boardOf(score, bands);
   boards.set(type, board);
-  boardsAcross.set(type, boardOf(score, bands, { ...field, across: true }));
+  boardsAcross.set(type, boardOf(score, bands, { across: true }));
   return board;
 }
 

@@ -17,7 +17,6 @@ import {
   type CmdReceptionFeastLogVO,
 } from '#protocol/net';
 import type { Player } from '../Player';
-import { groupOf } from '../servers';
 import { activity, type RunOf } from './activity/activity';
 import type { Rows } from './activity/files';
 import { goals } from './activity/goals';
@@ -26,6 +25,7 @@ import { packs } from './activity/packs';
 import type { Round } from './activity/parts';
 import { ranking } from './activity/ranking';
 import { powerOf } from './partners';
+import { playersAcross } from './people';
 import { rememberAcross } from './remember';
 
 /** What a neighbour who plays daily gathers in a day. */
@@ -144,14 +144,10 @@ export type Run = RunOf<typeof reception>;
 export const scoreOfPack = ({ rows }: Run, id: number): number =>
   rows(receptionShopRef).find(({ refId }) => refId === id)?.feastScore ?? 0;
 
-/** All who play on the servers that share a feast. */
-export const guestsOf = ({ world, record }: Player): Player[] =>
-  world.played.filter((one) => groupOf(record.serverId).includes(one.record.serverId));
-
 /** What somebody can say at once: by her line-up, and something in any case. */
 export const blowOf = (player: Player): number => Math.max(1, powerOf(player));
 /** Patience is measured by what the strongest of them can say. */
-export const strongestBlow = (player: Player): number => Math.max(...guestsOf(player).map(blowOf));
+export const strongestBlow = (player: Player): number => Math.max(...playersAcross(player).map(blowOf));
 
 /** Something more stands on the table. Enough makes a feast, and the next one begins. */
 export function cook(round: Round, score: number, log?: Body<CmdReceptionFeastLogVO>): void {
@@ -161,7 +157,7 @@ export function cook(round: Round, score: number, log?: Body<CmdReceptionFeastLo
   own.process = (own.process + score) % feastScore;
   if (log) own.logs = [log, ...own.logs].slice(0, LOGS);
   const news = { activityId: round.activityId, log, feastCount: own.feasts, feastProcess: own.process };
-  for (const guest of guestsOf(round.player)) guest.tell(CmdCode.ReceptionFeastBc, news);
+  for (const guest of playersAcross(round.player)) guest.tell(CmdCode.ReceptionFeastBc, news);
 }
 
 /** The same by somebody who plays: it also counts for her place, and for that of her guild. */

@@ -19,10 +19,7 @@ export interface LoadOptions {
   family?: string;
 }
 
-interface Waiter {
-  readonly done: (data: unknown) => void;
-  readonly progress: (share: number) => void;
-}
+type Waiter = (data: unknown) => void;
 
 interface Job {
   readonly path: string;
@@ -66,32 +63,20 @@ export class Loader extends Dispatcher {
    * `done` comes in every case: with the data, or null, of a single path; for a list with whether all of it is there.
    * What is held already completes at once.
    */
-  load(
-    wanted: Wanted | readonly Wanted[],
-    options: LoadOptions = {},
-    done?: Callback | null,
-    progress?: Callback | null,
-  ): void {
+  load(wanted: Wanted | readonly Wanted[], options: LoadOptions = {}, done?: Callback | null): void {
     if (!isList(wanted)) {
-      this.want(wanted, options, { done: (data) => run(done, data), progress: (share) => run(progress, share) });
+      this.want(wanted, options, (data) => run(done, data));
       return;
     }
-    const shares = wanted.map(() => 0);
     let left = wanted.length;
     let complete = true;
     if (left === 0) run(done, true);
-    wanted.forEach((one, i) => {
-      const report = (share: number): void => {
-        shares[i] = share;
-        run(progress, shares.reduce((sum, value) => sum + value, 0) / shares.length);
-      };
-      const end = (data: unknown): void => {
-        report(1);
+    for (const one of wanted) {
+      this.want(one, options, (data) => {
         complete &&= data !== null;
         if (--left === 0) run(done, complete);
-      };
-      this.want(one, options, { done: end, progress: report });
-    });
+      });
+    }
   }
 
   /** What was loaded from a path: a texture for pictures. */
@@ -206,7 +191,7 @@ export class Loader extends Dispatcher {
     const path = type === 'ttf' && options.family ? `${file}#${options.family}` : file;
     const data = this.get(path);
     if (data !== null) {
-      waiter.done(data);
+      waiter(data);
       return;
     }
     const atlas = type === 'image' ? this.atlasOf(path) : null;
@@ -218,10 +203,10 @@ export class Loader extends Dispatcher {
       const texture = this.texture(path);
       // Given back while it was on its way: then nobody wants the picture either.
       const isGone = !this.held.has(atlas) && !this.missing.has(atlas);
-      if (texture || isGone || this.isLost(path)) waiter.done(texture);
+      if (texture || isGone || this.isLost(path)) waiter(texture);
       else this.join(path, type, options, waiter);
     };
-    this.want({ path: atlas, type: 'atlas' }, options, { done, progress: waiter.progress });
+    this.want({ path: atlas, type: 'atlas' }, options, done);
   }
 
   private join(path: string, type: ResourceType, options: LoadOptions, waiter: Waiter): void {
@@ -258,7 +243,7 @@ export class Loader extends Dispatcher {
     if (data === null && job.isLost) this.lost.add(path);
     else this.lost.delete(path);
     if (data === null && !job.dropped) this.fail(path, failure);
-    for (const waiter of waiters) waiter.done(data);
+    for (const waiter of waiters) waiter(data);
     if (this.jobs.size > 0) return;
     const resting = this.resting;
     this.resting = [];
@@ -290,14 +275,11 @@ export class Loader extends Dispatcher {
       },
       fontIndex: () => (this.fontIndex ??= this.readFontIndex()),
       url: (path) => this.url(path),
-      report: (share) => {
-        for (const waiter of job.waiters) waiter.progress(share);
-      },
     };
   }
 
   private also(path: string, type: ResourceType, priority: number): Promise<unknown> {
-    return new Promise((done) => this.want({ path, type }, { priority }, { done, progress: () => {} }));
+    return new Promise((done) => this.want({ path, type }, { priority }, done));
   }
 
   /** An operator's resources may do without: then every font is one file. */

@@ -30,7 +30,6 @@ export interface Making {
   also<T>(path: string, type: ResourceType): Promise<T | null>;
   fontIndex(): Promise<FontIndex>;
   url(path: string): string;
-  report(share: number): void;
 }
 
 type Build = (making: Making) => Promise<Resource | null>;
@@ -100,10 +99,7 @@ const atlas: Build = async (making) => {
   const ending = isPacked ? (await compressed()).pageEnding(meta) : '.png';
   const parts = pagePaths(making.path, data).map((page) => page.replace('.png', ending));
   const pages: (Texture | null)[] = [];
-  for (const [i, page] of parts.entries()) {
-    making.report(0.3 + 0.6 / (parts.length - i));
-    pages.push(await making.also<Texture>(page, 'image'));
-  }
+  for (const page of parts) pages.push(await making.also<Texture>(page, 'image'));
   return { data, pictures: cutFrames(making.path, data, pages), parts };
 };
 
@@ -124,7 +120,6 @@ const ttf: Build = async (making) => {
 const fnt: Build = async (making) => {
   const bytes = await making.read(making.path);
   if (!bytes) return null;
-  making.report(0.5);
   const page = making.path.replace(/\.\w+$/, '.png');
   const picture = await making.also<Texture>(page, 'image');
   if (!picture) return null;

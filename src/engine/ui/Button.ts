@@ -1,12 +1,9 @@
 import type { Texture } from 'pixi.js';
 import type { Size } from '../Node';
-import type { Align, TextStyle } from '../text/TextStyle';
 import { Label } from './Label';
 import { forState, readGrid } from './looks';
 import { Skinned } from './Skinned';
 import { cutCells } from './states';
-
-type LabelStyle = { -readonly [K in 'font' | 'fontSize' | 'bold' | 'stroke']?: TextStyle[K] };
 
 /**
  * A picture whose states stand one above the other: normal, pressed, and selected or disabled. What is said of the
@@ -17,12 +14,11 @@ export class Button extends Skinned {
   toggle = false;
   private ownStateNum: number | undefined;
   private ownLabel: Label | null = null;
-  private labelStyle: LabelStyle = {};
+  private ownLabelSize: number | undefined;
   private ownRole: string | undefined;
   private ownColors: string | undefined;
   private ownStrokeColor: string | undefined;
   private ownPadding: string | undefined;
-  private ownAlign: Align = 'center';
   private isPressed = false;
   private isSelected = false;
 
@@ -103,31 +99,7 @@ export class Button extends Skinned {
     return this.labelNode.fontSize;
   }
   set labelSize(value: number) {
-    this.changeLabel({ fontSize: value });
-  }
-  get labelFont(): string {
-    return this.labelNode.font;
-  }
-  set labelFont(value: string) {
-    this.changeLabel({ font: value });
-  }
-  get labelBold(): boolean {
-    return this.labelNode.bold;
-  }
-  set labelBold(value: boolean) {
-    this.changeLabel({ bold: value });
-  }
-  get labelStroke(): number {
-    return this.labelNode.stroke;
-  }
-  set labelStroke(value: number) {
-    this.changeLabel({ stroke: value });
-  }
-  get labelAlign(): Align {
-    return this.ownAlign;
-  }
-  set labelAlign(value: Align) {
-    this.ownAlign = value;
+    this.ownLabelSize = value;
     this.repaint();
   }
   /** Top, right, bottom, left. */
@@ -136,11 +108,6 @@ export class Button extends Skinned {
   }
   set labelPadding(value: string) {
     this.ownPadding = value;
-    this.repaint();
-  }
-
-  private changeLabel(style: LabelStyle): void {
-    Object.assign(this.labelStyle, style);
     this.repaint();
   }
 
@@ -208,13 +175,14 @@ export class Button extends Skinned {
     const color = forState(this.labelColors, state);
     const strokeColor = forState(this.labelStrokeColor, state);
     const role = forState(this.labelRole, state) ?? '';
-    label.dress(role, { ...this.labelStyle, ...(color && { color }), ...(strokeColor && { strokeColor }) });
+    const fontSize = this.ownLabelSize;
+    label.dress(role, { ...(fontSize && { fontSize }), ...(color && { color }), ...(strokeColor && { strokeColor }) });
     this.placeLabel(label);
   }
 
   protected placeLabel(label: Label): void {
     const [top, right, bottom, left] = readGrid(this.labelPadding);
-    label.align = this.ownAlign;
+    label.align = 'center';
     // Without a picture, the button is as wide as its label.
     label.shrink = this.texture !== null;
     label.pos(left, top);

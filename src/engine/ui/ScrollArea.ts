@@ -31,12 +31,6 @@ export abstract class ScrollArea extends Node {
   set vScrollBarSkin(value: string) {
     this.vScrollBar.skin = value;
   }
-  get hScrollBarSkin(): string {
-    return this.hScrollBar.skin;
-  }
-  set hScrollBarSkin(value: string) {
-    this.hScrollBar.skin = value;
-  }
 
   protected onScroll(): void {
     this.content.pos(-this.hScrollBar.value, -this.vScrollBar.value);

@@ -49,11 +49,6 @@ export class TextInput extends Skinned {
     return this.maxChars > 0 ? [...kept].slice(0, this.maxChars).join('') : kept;
   }
 
-  /** As if a player typed it behind what is there. */
-  typeText(text: string): void {
-    if (this.editable) this.text += text;
-  }
-
   /** Shown while there is no text. */
   get prompt(): string {
     return this.ownPrompt;

@@ -11,7 +11,6 @@ import { Box } from './Box';
 import { Button } from './Button';
 import { CheckBox } from './CheckBox';
 import { ComboBox } from './ComboBox';
-import { FontClip } from './FontClip';
 import { HBox } from './HBox';
 import { HtmlBox } from './HtmlBox';
 import { Image } from './Image';
@@ -263,7 +262,7 @@ it('a slider follows the finger in steps', () => {
 });
 
 describe('an input', () => {
-  it('tells each new text once, typed or set, within its limits', () => {
+  it('tells each new text once, within its limits', () => {
     const input = new TextInput();
     const changed = vi.fn();
     input.on('change', null, changed);
@@ -271,7 +270,7 @@ describe('an input', () => {
     input.restrict = '0-9';
     input.text = '12a';
     input.text = '12';
-    input.typeText('x3456');
+    input.text += 'x3456';
     expect(changed.mock.calls).toEqual([['12'], ['1234']]);
   });
 
@@ -300,17 +299,6 @@ it('a combo box opens a list and takes the tapped text', () => {
   tap(10, 10);
   tap(700, 1000);
   expect(combo.isOpen).toBe(false);
-});
-
-it('digits from a picture stand side by side', () => {
-  pictures.set('digits.png', picture(100, 30));
-  const clip = new FontClip();
-  clip.skin = 'digits.png';
-  clip.value = 205;
-  clip.spaceX = -2;
-  expect([clip.width, clip.height]).toEqual([26, 30]);
-  const frames = clip.view.children.map((child) => (child as unknown as { texture: Texture }).texture.frame.x);
-  expect(frames).toEqual([20, 0, 50]);
 });
 
 describe('a marked-up text', () => {

@@ -64,8 +64,8 @@ it('loses a contest in her first clothes and wins it in a fitting dress', async 
 
 it('shows the score, and leads back, when no effect can be had', async () => {
   const real = loader.load.bind(loader);
-  const blocked = vi.spyOn(loader, 'load').mockImplementation((wanted, options, done, progress) => {
-    if (!`${wanted}`.includes('dress/score')) real(wanted, options, done, progress);
+  const blocked = vi.spyOn(loader, 'load').mockImplementation((wanted, options, done) => {
+    if (!`${wanted}`.includes('dress/score')) real(wanted, options, done);
     else call(done, Array.isArray(wanted) ? false : null);
   });
   expect(await compete(...FIRST)).toBe(false);

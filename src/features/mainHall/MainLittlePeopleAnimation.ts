@@ -2,6 +2,7 @@ import { Animation } from '#engine/ani/Animation';
 import { clock } from '#engine/Clock';
 import { Node, type XY } from '#engine/Node';
 import { clearTweens, tween } from '#engine/Tween';
+import { oneOf } from '#framework/util/oneOf';
 import { BuildingBubbleItemUI } from '#ui/building/BuildingBubbleItem';
 import { MainInterfaceDialogRefMgr } from './MainInterfaceDialogRefMgr';
 
@@ -201,5 +202,3 @@ export class MainLittlePeopleAnimation extends Node {
 
 /** Before the next line. */
 const untilNextLine = (): number => 15_000 + 25_000 * Math.random();
-
-const oneOf = <T>(list: readonly T[]): T | undefined => list[Math.floor(Math.random() * list.length)];

@@ -1,6 +1,7 @@
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import { Script } from '#engine/Script';
+import { oneOf } from '#framework/util/oneOf';
 import type { MainHallViewUI } from '#ui/mainHall/MainHallView';
 import type { MainLittlePeopleAnimation } from './MainLittlePeopleAnimation';
 import { MainLittlePeopleAnimationMgr } from './MainLittlePeopleAnimationMgr';
@@ -94,7 +95,7 @@ export class StreetPeople extends Script {
         return gap > ARM && gap < NEAR ? [[one, other] as const] : [];
       });
     });
-    const pair = pairs[Math.floor(Math.random() * pairs.length)];
+    const pair = oneOf(pairs);
     if (!pair) return [];
     const [one, other] = pair;
     one.turnTo(other.x);

@@ -1,5 +1,6 @@
 import type { Columns, Row, RowOf, Table } from '#data/ref/table';
 import { Keyed } from '#framework/util/Keyed';
+import { oneOf } from '#framework/util/oneOf';
 import { activityTable } from '../activity/activityTable';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
 import { ClothingStageRefMgr } from '../dress/DressRefs';
@@ -60,5 +61,5 @@ export class ObservatoryRefMgr {
   getAstrologyRef = (chooseParam: string) => this.outcomes.get(chooseParam);
   getAstrologyCardRef = (refId: number) => this.cards.get(refId);
   getAstrologyGuestRef = (refId: number) => this.guests.get(refId);
-  getRandomAstrologyGuestRef = () => this.guests.all[Math.floor(Math.random() * this.guests.size)];
+  getRandomAstrologyGuestRef = () => oneOf(this.guests.all);
 }

@@ -1,5 +1,5 @@
 import { storage } from '../util/storage';
-import { type Params, readQuery } from './query';
+import { type Params, readQuery, recordIn } from './query';
 
 export interface DeviceInfo {
   platform: string;
@@ -44,6 +44,12 @@ const browser: Readonly<DeviceInfo> = {
 
 const UUID_KEY = 'vemo_app_uuid';
 
+/** One id for the installation, made when it is first asked for. */
+export const installation = {
+  id: (): string => storage.readOrMake(UUID_KEY, LaunchConfig.generateUUID),
+  knownId: (): string | null => storage.read(UUID_KEY),
+};
+
 /** What the address that started the client says about the launch and the device. */
 export class LaunchConfig {
   static url: Params & { readonly channelId?: string } = readQuery('');
@@ -59,7 +65,7 @@ export class LaunchConfig {
   /** The device keeps one id for all runs, unless the shell gave it one. */
   static initUUID(): void {
     const { deviceInfo } = LaunchConfig;
-    deviceInfo.device_id ||= storage.readOrMake(UUID_KEY, LaunchConfig.generateUUID);
+    deviceInfo.device_id ||= installation.id();
   }
 
   static generateUUID(): string {
@@ -70,14 +76,7 @@ export class LaunchConfig {
   }
 }
 
-/** Shells send the record as it is, browsers with its quotes encoded. */
 function readDevice(text: string | undefined): DeviceInfo | null {
-  if (!text) return null;
-  for (const read of [String, decodeURIComponent]) {
-    try {
-      const device = JSON.parse(read(text));
-      return { ...device, topHeight: device.topHeight || '0', bottomHeight: device.bottomHeight || '0' };
-    } catch {}
-  }
-  return null;
+  const device = recordIn<DeviceInfo>(text);
+  return device && { ...device, topHeight: device.topHeight || '0', bottomHeight: device.bottomHeight || '0' };
 }

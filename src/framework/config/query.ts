@@ -26,3 +26,16 @@ export function serialize(record: unknown): string {
 export function alwaysNewUrl(address: string): string {
   return `${address}${address.includes('?') ? '&' : '?'}dt=${Date.now()}`;
 }
+
+/** A record in a parameter of an address: shells send it as it is, browsers with its quotes encoded. */
+export function recordIn<T extends object>(text: string | undefined): T | null {
+  for (const read of [String, decodeURIComponent]) {
+    try {
+      const record = JSON.parse(read(text ?? ''));
+      if (record && typeof record === 'object') return record;
+    } catch {
+      // The other way may do.
+    }
+  }
+  return null;
+}

@@ -1,11 +1,6 @@
 import { clock } from '#engine/Clock';
-import type { Node } from '#engine/Node';
+import type { Node, XY } from '#engine/Node';
 import { ColorConsts } from '../enums/colours';
-
-interface Point {
-  x: number;
-  y: number;
-}
 
 const qualityColours = ['#ffffff', '#77f37b', '#73b4f5', '#c07ff5', '#fea74a', '#f94f4f'];
 const rankColours = [ColorConsts.YELLOW3, ColorConsts.PURPLE3, ColorConsts.QUALITY_BLUE];
@@ -36,7 +31,7 @@ export class Utils {
   }
 
   /** Where a node stands, in the coordinates of another. */
-  static transLocalPoint(node: Node, target: Node): Point {
+  static transLocalPoint(node: Node, target: Node): XY {
     const at = node.parent ? node.parent.localToGlobal({ x: node.x, y: node.y }) : { x: node.x, y: node.y };
     return target.globalToLocal(at);
   }

@@ -13,6 +13,7 @@ const DESIGN_H = 1334;
 export class ScreenAdapter {
   static readonly designW = DESIGN_W;
   static readonly designH = DESIGN_H;
+  static readonly centre = { x: DESIGN_W / 2, y: DESIGN_H / 2 };
   /** The stage. */
   static renderW = DESIGN_W;
   static renderH = DESIGN_H;

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 import { BaseMediator } from '#framework/view/BaseMediator';
-import type { Layout, ViewBase } from '#framework/view/view';
+import { type Layout, type ViewBase, view } from '#framework/view/view';
 import type { CmdEnumActivityType } from '#protocol/net';
 import { reportOf } from './report';
 
@@ -36,11 +36,5 @@ export function activityPage<U extends Node>(
   type: CmdEnumActivityType,
   fnId = 0,
 ): Pick<ViewBase<U>, keyof ViewBase<U>> & { new <A = undefined>(name: string): ActivityPage<U, A> } {
-  abstract class View<A> extends ActivityPage<U, A> {
-    static override readonly NAME: string = layout.scene.slice(layout.scene.lastIndexOf('/') + 1);
-    static override readonly fnId: number = fnId;
-    static override readonly layout = layout;
-    static override readonly activityType = type;
-  }
-  return View as never;
+  return Object.assign(view(layout, fnId, ActivityPage), { activityType: type }) as never;
 }

@@ -5,13 +5,13 @@ import type { Node, XY } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { LayerMgr } from '#framework/view/LayerMgr';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { type Blend, EffectParams } from './EffectParams';
 
-const SCREEN_CENTRE = { x: 375, y: 667 };
 /** What players do to each other, by the kind of the deed. */
 const PRANKS: Readonly<Record<number, () => EffectParams>> = {
-  3: () => EffectParams.create('common/wjjhdx_rjd', SCREEN_CENTRE),
-  4: () => EffectParams.create('common/wjjhdx_dl', SCREEN_CENTRE),
+  3: () => EffectParams.create('common/wjjhdx_rjd', ScreenAdapter.centre),
+  4: () => EffectParams.create('common/wjjhdx_dl', ScreenAdapter.centre),
 };
 const FRAME_MS = 100;
 

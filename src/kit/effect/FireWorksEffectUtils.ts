@@ -3,10 +3,10 @@ import { loader } from '#engine/load/Loader';
 import type { Node, XY } from '#engine/Node';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { LayerMgr } from '#framework/view/LayerMgr';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { ViewMgr } from '#framework/view/ViewMgr';
 
 const FILE = 'effect/fireWorks/qdyh_1.sk';
-const SCREEN_CENTRE = { x: 375, y: 667 };
 const SMALL: Readonly<Record<number, string>> = { 1: 'xiaoyanhua1', 3: 'xiaoyanhua2', 5: 'xiaoyanhua3' };
 
 let shown: Skeleton[] = [];
@@ -24,7 +24,7 @@ export const FireWorksEffectUtils = {
   },
 
   addBigFireWork(ended?: Callback | null, parent?: Node): void {
-    play('dayanhua', SCREEN_CENTRE, ended, parent);
+    play('dayanhua', ScreenAdapter.centre, ended, parent);
   },
 
   /** Of the types 1, 3 and 5. */

@@ -6,11 +6,11 @@ import type { Node, XY } from '#engine/Node';
 import { tween } from '#engine/Tween';
 import { MathUtil } from '#framework/util/MathUtil';
 import { LayerMgr } from '#framework/view/LayerMgr';
+import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { ItemCountChangedFlyItemUI } from '#ui/common/item/ItemCountChangedFlyItem';
 
 const LONGEST_MS = 5000;
 const RISE_MS = 700;
-const MIDDLE = { x: 375, y: 667 };
 
 /** An icon and an amount that fly somewhere, or rise and fade. It is made for one flight. Points are of the top layer. */
 export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
@@ -42,7 +42,7 @@ export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
   fly(itemId: number, amount: number, to: XY, delay = 0): void {
     this.setData(itemId, amount);
     this.scale(0.8);
-    this.flyFrom(MIDDLE, to, delay, delay > 0 ? 1000 : RISE_MS);
+    this.flyFrom(ScreenAdapter.centre, to, delay, delay > 0 ? 1000 : RISE_MS);
   }
 
   /** With a picture and a text that are already set: rises a little, then goes to the target. */

@@ -15,7 +15,7 @@ import { rechargeTip } from './rechargeTip';
 const FRAMES_BETWEEN = 10;
 const MOST_WAITING = 10;
 const MOST_TEXT_TIPS = 10;
-const MIDDLE = { x: 375, y: 667 };
+const { centre } = ScreenAdapter;
 
 interface Banner {
   readonly height: number;
@@ -75,7 +75,7 @@ export class TipsManager extends Node {
 
   showTextMoneyTips(text: TextLike): void {
     this.enqueue(this.queue, text, () => {
-      const tip = this.addBanner(MONEY, text).pos(MIDDLE.x, MIDDLE.y).scale(0);
+      const tip = this.addBanner(MONEY, text).pos(centre.x, centre.y).scale(0);
       this.play(tip, (line) =>
         line
           .to(tip, { scaleX: 1, scaleY: 1 }, 200)
@@ -109,7 +109,7 @@ export class TipsManager extends Node {
 
   private playText(text: TextLike): void {
     if (this.lines.size > MOST_TEXT_TIPS) return;
-    const tip = this.addBanner(TEXT, text).pos(MIDDLE.x, MIDDLE.y);
+    const tip = this.addBanner(TEXT, text).pos(centre.x, centre.y);
     let line = 1;
     while (this.lines.has(line)) line++;
     this.lines.add(line);

@@ -12,7 +12,7 @@ const select = vi.fn();
 function bind(tab: Tab, rows = shops, first?: number): void {
   bindTabs(tab, rows, {
     label: ({ name }) => name,
-    fn: ({ fnId }) => fnId,
+    closed: ({ fnId }) => gameHooks.functionClosed(fnId),
     badge: ({ fnId }) => `shops|${fnId}`,
     select: ({ name }) => select(name),
     first,

@@ -4,9 +4,7 @@ import { gameHooks } from '#framework/hooks';
 
 interface Tabs<T> {
   label(row: T): string;
-  /** The function that opens it. A tap on a closed tab tells what it takes, and changes nothing. */
-  fn?(row: T): number;
-  /** Why it can't be chosen yet, where that is no matter of a function. */
+  /** Why it can't be chosen yet, or nothing. A tap on a closed tab tells that, and changes nothing. */
   closed?(row: T): string;
   /** The path of its badge, if it has one. */
   badge?(row: T): string | undefined;
@@ -17,12 +15,8 @@ interface Tabs<T> {
 }
 
 /** A tab for each row. With fewer than two there is nothing to choose, and no tabs. */
-export function bindTabs<T>(
-  tab: Tab,
-  rows: readonly T[],
-  { label, fn, closed, badge, select, first = 0 }: Tabs<T>,
-): void {
-  const reason = (row: T): string => (fn && gameHooks.functionClosed(fn(row))) || closed?.(row) || '';
+export function bindTabs<T>(tab: Tab, rows: readonly T[], { label, closed, badge, select, first = 0 }: Tabs<T>): void {
+  const reason = (row: T): string => closed?.(row) ?? '';
   let shown = -1;
   tab.selectHandler = null;
   tab.selectedIndex = -1;

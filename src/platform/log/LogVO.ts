@@ -1,7 +1,4 @@
-import { LaunchConfig } from '#framework/config/LaunchConfig';
-import { storage } from '#framework/util/storage';
-
-const UUID_KEY = 'vemo_app_uuid';
+import { installation, LaunchConfig } from '#framework/config/LaunchConfig';
 
 export type LogKind =
   'client_event' | 'client_event_open' | 'behavior' | 'behavior_result' | 'memory_warning' | 'exception';
@@ -22,13 +19,8 @@ export class LogVO {
     this.log_uuid = LaunchConfig.generateUUID();
   }
 
-  /** One id for the installation, made when it is first asked for. */
   static getUUID(): string {
-    return storage.readOrMake(UUID_KEY, LaunchConfig.generateUUID);
-  }
-
-  static storedUUID(): string | null {
-    return storage.read(UUID_KEY);
+    return installation.id();
   }
 
   static timeFormat(ms: number, format = 'Y/M/D h:m:s'): string {

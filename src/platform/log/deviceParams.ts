@@ -1,4 +1,5 @@
-import { LaunchConfig } from '#framework/config/LaunchConfig';
+import { installation, LaunchConfig } from '#framework/config/LaunchConfig';
+import { recordIn } from '#framework/config/query';
 import { WindowMgr } from '#framework/config/WindowMgr';
 import { storage } from '#framework/util/storage';
 import { LogVO } from './LogVO';
@@ -21,7 +22,7 @@ export function readDeviceParams(again: boolean): DeviceParams {
   const userAgent = globalThis.navigator?.userAgent ?? '';
   if (Object.keys(launch).length === 0)
     return { deviceId: storage.readOrMake(WEB_DEVICE_KEY, LaunchConfig.generateUUID), userAgent };
-  const device = { ...LaunchConfig.deviceInfo, ...recordOf(launch.deviceParams) } as Record<string, unknown>;
+  const device = { ...LaunchConfig.deviceInfo, ...recordIn(launch.deviceParams) } as Record<string, unknown>;
   const own = device.device_id as string | undefined;
   const megabytes = Object.fromEntries(
     SIZES.filter((name) => launch[name]).map((name) => [name, Math.round(Number(launch[name]) / 1024 / 1024)]),
@@ -35,7 +36,7 @@ export function readDeviceParams(again: boolean): DeviceParams {
     mac: launch.mac,
     ip: launch.ip,
     pushToken: launch.pushToken,
-    deviceId: (again ? LogVO.storedUUID() || own : own) || LogVO.getUUID(),
+    deviceId: (again ? installation.knownId() || own : own) || LogVO.getUUID(),
     ...megabytes,
   };
 }
@@ -46,18 +47,6 @@ const SIZES = [
   'totalSDCardBlockSize',
   'availableSDCardBlockSize',
 ];
-
-/** The shell passes a record, a page its text, which browsers percent-encode. */
-function recordOf(value: unknown): object | undefined {
-  if (typeof value === 'object' && value) return value;
-  for (const read of [String, decodeURIComponent]) {
-    try {
-      const record = JSON.parse(read(String(value)));
-      if (typeof record === 'object' && record) return record;
-    } catch {}
-  }
-  return undefined;
-}
 
 const PROVIDERS = [
   ['电信', 'China Telecom'],

@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { GameConfig } from '#framework/config/GameConfig';
+import { EServerCommend, EServerState } from '#framework/enums/servers';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { AccountManager } from './AccountManager';
 import { EnterGame } from './EnterGame';
-import { EServerCommend, EServerState, type ServerEntry } from './ServerVO';
+import type { ServerEntry } from './ServerVO';
 
 const { Commend } = EServerCommend;
 const { WaitOpen, Repair, Good, Full, Close, Test } = EServerState;

@@ -1,11 +1,12 @@
 import { GameConfig } from '#framework/config/GameConfig';
+import { EServerCommend, EServerState } from '#framework/enums/servers';
 import { Language } from '#framework/Language';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
 import { storage } from '#framework/util/storage';
 import type { LoginResult } from '../sdk/SdkPlatform';
 import { AccountVO, type RoleEntry, type RoleList } from './AccountVO';
-import { EServerCommend, EServerState, type ServerEntry, ServerVO } from './ServerVO';
+import { type ServerEntry, ServerVO } from './ServerVO';
 
 const SERVER_ID_KEY = 'serverid';
 /** Servers on which some features filter what they show. */

@@ -1,6 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { GameConfig } from '#framework/config/GameConfig';
 import { LOGIN_EXPIRED } from '#framework/enums/results';
+import { EServerState } from '#framework/enums/servers';
 import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
@@ -14,7 +15,7 @@ import { GameProcedure } from '../procedure/GameProcedure';
 import { inTime } from '../procedure/inTime';
 import { AccountManager } from './AccountManager';
 import { LoginGameProxy } from './LoginGameProxy';
-import { EServerState, type ServerVO } from './ServerVO';
+import type { ServerVO } from './ServerVO';
 import { talk } from './talk';
 
 const BANNED = 2;

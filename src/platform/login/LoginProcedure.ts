@@ -1,5 +1,4 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { clock } from '#engine/Clock';
 import { GameConfig, type GameConfigReply } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
 import { WindowMgr } from '#framework/config/WindowMgr';
@@ -8,13 +7,13 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Http } from '#framework/net/Http';
 import { single } from '#framework/single';
+import { pause } from '#framework/time/pause';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ABTestMgr } from '../abtest/ABTestMgr';
 import { platformHooks } from '../hooks';
 import { withoutCredentials } from '../log/credentials';
 import { ErrorCatch } from '../log/ErrorCatch';
-import { FlumeClient } from '../log/FlumeClient';
 import { LogEvent } from '../log/LogEvent';
 import { GameMgr } from '../procedure/GameMgr';
 import type { LoginRoad } from '../procedure/GameProcedure';
@@ -23,6 +22,7 @@ import { type LoginResult, SdkPlatform } from '../sdk/SdkPlatform';
 import { AccountManager } from './AccountManager';
 import type { AccountVO } from './AccountVO';
 import { LoginGameProxy } from './LoginGameProxy';
+import { reload } from './openGame';
 import { askRoleList, askServerList, attempt, type CheckReply, checkFields, keepLists } from './services';
 import { talk } from './talk';
 import { LoginView } from './view/LoginView';
@@ -227,12 +227,4 @@ export class LoginProcedure implements LoginRoad {
     AppFacade.it.sendNotification(NotifyName.ON_SDK_LOGIN_SUC);
     GameMgr.it.loginGame();
   }
-}
-
-const pause = (ms: number): Promise<void> => new Promise((resolve) => clock.real.once(ms, {}, resolve));
-
-export function reload(): void {
-  LogEvent.refreshGame();
-  FlumeClient.send();
-  globalThis.location?.reload();
 }

@@ -1,24 +1,5 @@
+import { EServerCommend, type EServerState, EServerStatus } from '#framework/enums/servers';
 import { Language } from '#framework/Language';
-
-export enum EServerState {
-  WaitOpen = 0,
-  Repair = 1,
-  Good = 2,
-  Full = 3,
-  Close = 4,
-  /** Open to test accounts only. */
-  Test = 5,
-}
-
-export enum EServerCommend {
-  None = 0,
-  Commend = 1,
-}
-
-export enum EServerStatus {
-  None = 0,
-  New = 3,
-}
 
 /** An element of the server list, as the services give it. */
 export interface ServerEntry {

@@ -5,7 +5,7 @@ import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { EnterGame } from '../login/EnterGame';
-import { reload } from '../login/LoginProcedure';
+import { askToReload, openGame } from '../login/openGame';
 import { talk } from '../login/talk';
 import { GameMgr } from '../procedure/GameMgr';
 import type { LoginRoad } from '../procedure/GameProcedure';
@@ -75,11 +75,11 @@ async function enterServer(): Promise<void> {
       ({ value, request, finish }) => {
         AppFacade.it.sendNotification(VZNotifyName.LoadingProgress, 100 * value);
         if (request) void EnterGame.it.start();
-        if (finish) GameMgr.it.openGameView();
+        if (finish) openGame();
       },
       () => {},
     );
-  } catch {
-    talk.ask({ content: Language.loadFailed, confirm: reload });
+  } catch (error) {
+    askToReload(error);
   }
 }

@@ -1,8 +1,8 @@
-import { clock } from '#engine/Clock';
 import { GameConfig, type GameConfigReply } from '#framework/config/GameConfig';
 import { alwaysNewUrl } from '#framework/config/query';
 import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
 import { Http } from '#framework/net/Http';
+import { pause } from '#framework/time/pause';
 import { storage } from '#framework/util/storage';
 import { AccountManager } from '../login/AccountManager';
 import type { RoleList } from '../login/AccountVO';
@@ -58,7 +58,7 @@ export class LoginProxy extends BaseProxy {
     while (!GameConfig.isGetConfig()) {
       const url = alwaysNewUrl(GameConfig.getHouTaiGameConfigUrl());
       const reply = await Http.post<GameConfigReply>(url).catch(() => readReply(storage.read(CONFIG)));
-      if (!reply || Object.keys(reply).length === 0) await pause();
+      if (!reply || Object.keys(reply).length === 0) await pause(ASK_AGAIN);
       else {
         GameConfig.parseConfig(reply);
         storage.write(CONFIG, JSON.stringify(GameConfig.gameConfigInfo));
@@ -78,7 +78,7 @@ export class LoginProxy extends BaseProxy {
     for (;;) {
       const servers = await askServerList(AccountManager.it.getAccountInfo()!);
       if (servers) return servers;
-      await pause();
+      await pause(ASK_AGAIN);
     }
   }
 
@@ -106,8 +106,6 @@ export class LoginProxy extends BaseProxy {
     return true;
   }
 }
-
-const pause = (): Promise<void> => new Promise((resolve) => clock.real.once(ASK_AGAIN, {}, resolve));
 
 async function refusalOf(answer: Promise<unknown>): Promise<string> {
   try {

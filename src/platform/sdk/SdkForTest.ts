@@ -1,5 +1,7 @@
 import { GameConfig } from '#framework/config/GameConfig';
 import { settings } from '#framework/config/settings';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
 import { Http } from '#framework/net/Http';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -40,6 +42,9 @@ export class SdkForTest extends SdkPlatform {
     const signed = `serverId=${serverId}&playerId=${playerId}&orderId=${orderId}&gameAppKey=${sandboxKey}`;
     const payment = { currency: 'CNY', orderId, payAmount: amount, serverId, playerId, custom };
     GameLog.info('sandbox payment', orderId);
-    Http.post(payCheckCallUrl, { ...payment, serverSign: md5(signed) }).catch(() => {});
+    Http.post(payCheckCallUrl, { ...payment, serverSign: md5(signed) }).catch(() => {
+      GameLog.error('the payment service does not answer:', orderId);
+      gameHooks.showTips(Language.networkFailed);
+    });
   }
 }

@@ -130,12 +130,6 @@ export abstract class SdkPlatform {
   msgSecCheck(_text: string, _callback: Reply): void {}
   getQueryParams(_callback: Reply): void {}
 
-  /** A page of the web: over the game in a shell, else beside the game, which it can't reach. */
-  openPage(address: string): void {
-    const { nativeRuntime } = globalThis;
-    if (nativeRuntime) nativeRuntime.setExternalLink(address);
-    else globalThis.open?.(address, '_blank', 'noopener');
-  }
   closePage(): void {
     globalThis.nativeRuntime?.closeExternalLink();
   }

@@ -1,4 +1,3 @@
-import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { stage } from '#engine/Stage';
 import { Image } from '#engine/ui/Image';
@@ -12,6 +11,7 @@ import { WindowMgr } from '#framework/config/WindowMgr';
 import { PlatformType } from '#framework/enums/platform';
 import { AssetsLog, NetLog, SysLog } from '#framework/log/loggers';
 import { Http } from '#framework/net/Http';
+import { pause } from '#framework/time/pause';
 import { Global } from '#framework/util/Global';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import type { MiniGameHost, SystemInformation } from './MiniGameHost';
@@ -142,7 +142,7 @@ async function firstConfiguration(): Promise<GameConfigReply> {
     try {
       return await Http.post(url);
     } catch {
-      await new Promise((resolve) => clock.real.once(ASK_AGAIN, {}, resolve));
+      await pause(ASK_AGAIN);
     }
   }
 }

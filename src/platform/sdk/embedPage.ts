@@ -64,12 +64,16 @@ function webAddress(address: string): URL | null {
   }
 }
 
-/** Leads the player to a page of the web: over the game in a shell, else beside it. False for no address. */
+/** A page of the web: over the game in a shell, else beside the game, which it can't reach. */
+export function openPage(address: string): void {
+  const { nativeRuntime } = globalThis;
+  if (nativeRuntime) nativeRuntime.setExternalLink(address);
+  else globalThis.open?.(address, '_blank', 'noopener');
+}
+
+/** The same for whatever an operator wrote. False for no address. */
 export function visitPage(address: string): boolean {
   const url = webAddress(address);
-  if (!url) return false;
-  const { nativeRuntime } = globalThis;
-  if (nativeRuntime) nativeRuntime.setExternalLink(url.href);
-  else globalThis.open?.(url.href, '_blank', 'noopener');
-  return true;
+  if (url) openPage(url.href);
+  return url !== null;
 }

@@ -10,7 +10,7 @@ const ENTRY = 'made/all.ts';
 
 /** Builds the specimens into the client: each a layout like those of the game's own scenes. */
 export async function withSpecimens(specimens: readonly Specimen[]): Promise<Plugin> {
-  const finder = await ClassFinder.read();
+  const finder = ClassFinder.read();
   const modules = new Map<string, string>();
   for (const { name, scene } of specimens) {
     modules.set(join(FOLDER, `${name}.ts`), await layoutClass(`specimen/${name}`, scene, finder));

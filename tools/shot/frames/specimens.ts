@@ -41,8 +41,8 @@ export const exampleOf = (frame: string): string => `${frame}Example`;
 
 const EXAMPLES_OF_SCREENS = 'tools/shot/frames/screens';
 
-export async function specimens(): Promise<Specimen[]> {
-  const files = await readScenes();
+export function specimens(): Specimen[] {
+  const files = readScenes();
   const sources = new Map(files.map(({ name, source }) => [name, source]));
   const lookup: Lookup = (name) => sources.get(name) ?? null;
   const all = Object.entries(expandFrames(files)).flatMap(([path, { about, takes }]): Specimen[] => {
@@ -56,7 +56,7 @@ export async function specimens(): Promise<Specimen[]> {
       { name, role, about, takes: takes.map((key) => ({ name: key, kind: places.get(key)?.kind ?? 'value' })), scene },
     ];
   });
-  const examples = (await readScenes(EXAMPLES_OF_SCREENS)).map(({ name, source }): Specimen => {
+  const examples = readScenes(EXAMPLES_OF_SCREENS).map(({ name, source }): Specimen => {
     return { name: exampleOf(name), role: 'example', about: '', takes: [], scene: expand(source, lookup) };
   });
   return [...all, ...examples].sort((a, b) => ROLES.indexOf(a.role) - ROLES.indexOf(b.role));

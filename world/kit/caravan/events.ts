@@ -1,4 +1,3 @@
-import { constantRef } from '#data/ref/tables/tables';
 import { SilkRoadRefMgr } from '#features/silkRoad/SilkRoadRefMgr';
 import { rewardRow, wins } from '#features/silkRoad/TradeRules';
 import type { Body } from '#protocol/message';
@@ -7,16 +6,16 @@ import { chance } from '../../features/matters';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
 import { draw } from '../chance';
+import { constantText } from '../constants';
 import { goodsOf, grant, itemVO, take } from '../goods';
 import { talentOf } from '../partners';
-import { tableOf } from '../tables';
 import { caravanOf, type Met, openCaravan } from './caravan';
 
 const refs = SilkRoadRefMgr.it;
-const STAKE = tableOf(constantRef).get('SILK_ROAD_RANDOM_LUCK_EVENT_COST')!.value;
+const STAKE = constantText('SILK_ROAD_RANDOM_LUCK_EVENT_COST');
 
 /** Kinds of events, as their table numbers them. */
-export enum eKind {
+enum eKind {
   choice = 1,
   errand = 2,
   shop = 3,

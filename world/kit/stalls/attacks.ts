@@ -5,6 +5,7 @@ import type { CmdBattleResultInfo } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
 import { battle, teamOf } from '../battles';
+import { constantNumber, constantText } from '../constants';
 import type { Team } from '../fight';
 import { goodsOf, grant, take } from '../goods';
 import { guildOf, ownGuild } from '../guilds';
@@ -13,7 +14,6 @@ import { anyone } from '../people';
 import {
   COIN,
   checkPartners,
-  constant,
   earned,
   freeTeam,
   goHome,
@@ -48,8 +48,8 @@ export function settle(attacker: Player, place: Place, outcome: Outcome, isFirst
   const holding = holdingAt(attacker, place);
   const holder = holding && anyone(world, holding.player);
   const total = holder ? earned(holder, holding) : 0;
-  const percent = constant(isNight(place.stall) ? 'kfSuccessLootPercent' : 'successLootPercent');
-  const loot = win ? lootOf(total, Number(percent)) : 0;
+  const percent = constantNumber(isNight(place.stall) ? 'kfSuccessLootPercent' : 'successLootPercent');
+  const loot = win ? lootOf(total, percent) : 0;
   const kept = win && holding ? goHome(attacker, holding, loot) : total;
   const report = { stall: place.stall, attacker: attacker.id, defender: holder?.id ?? 0, win, loot, left, lost };
   if (isFirst) writeReport(attacker, { ...report, stars, starsLost: gone, time });
@@ -79,7 +79,7 @@ const teamWith = (player: Player, partners: readonly number[]): Team =>
   );
 
 const payFor = (player: Player, place: Place): void =>
-  take(player, goodsOf(constant(isNight(place.stall) ? 'kfStallPowerConsume' : 'stallPowerConsume')));
+  take(player, goodsOf(constantText(isNight(place.stall) ? 'kfStallPowerConsume' : 'stallPowerConsume')));
 
 /** A stall of the streets, or a place on the night market that one holds for herself. */
 function duel(player: Player, place: Place, own: Team) {

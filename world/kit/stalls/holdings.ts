@@ -1,4 +1,3 @@
-import { constantRef } from '#data/ref/tables/tables';
 import {
   additionOf,
   baseIncome,
@@ -14,6 +13,7 @@ import { talentRef } from '#features/talent/tables';
 import { HOUR } from '../../Clock';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
+import { constantNumber } from '../constants';
 import { grant } from '../goods';
 import { happened } from '../happened';
 import { talentOf } from '../partners';
@@ -30,8 +30,6 @@ export const nightStalls = tableOf(kfStallRef);
 const pay = tableOf(kfStallRewardRef);
 const teams = tableOf(stallTeamRef);
 const people = tableOf(talentRef);
-const constants = tableOf(constantRef);
-export const constant = (key: string): string => constants.get(key)!.value;
 
 /** Where a team can stand. A stall of the streets has one place, one of the night market up to five. */
 export interface Place {
@@ -141,7 +139,7 @@ export function hold(player: Player, place: Place, { partners, team = 1, since }
   const countries = partners.map((id) => people.get(id)?.country ?? 0);
   const holding: Holding = {
     ...{ stall: place.stall, index: place.index, player: player.id, team, partners, longer: [0, 0] },
-    ...{ since: begun, end: begun + Number(constant('stallHours')) * HOUR, isFirst: !own.hadOne },
+    ...{ since: begun, end: begun + constantNumber('stallHours') * HOUR, isFirst: !own.hadOne },
     addition: additionOf(countries, homeOf(place.stall)),
   };
   own.hadOne = true;

@@ -1,8 +1,9 @@
 import { TEAM_SIZE } from '#features/stall/StallRules';
+import { oneOf } from '#framework/util/oneOf';
 import { DAY, HOUR, MINUTE } from '../../Clock';
 import type { Player } from '../../Player';
 import { dice } from '../chance';
-import { type Guild, guildOf, guildsAcross, membersOf } from '../guilds';
+import { areMates, type Guild, guildOf, guildsAcross, membersOf } from '../guilds';
 import { habit } from '../habits';
 import { powerOf, talentsOf } from '../partners';
 import { anyone, everybodyAcross, isTownsfolk, neighboursOf } from '../people';
@@ -30,7 +31,6 @@ import { writeTip } from './records';
 import { wound } from './teams';
 
 type Random = () => number;
-const oneOf = <T>(things: readonly T[], random: Random): T | undefined => things[Math.floor(random() * things.length)];
 
 /** Neighbours hold so many stalls of the streets, and so much of the night market. */
 const HELD = 10;
@@ -142,13 +142,13 @@ const raided = remember('stallRaids', () => ({ day: 0, today: 0, all: 0 }));
 /** Every other one is lost, whoever comes. */
 function raid(neighbour: Player, player: Player, random: Random): void {
   const own = ofToday(raided(player), player.world, { today: 0 });
-  const isMate = guildOf(neighbour) !== undefined && guildOf(neighbour) === guildOf(player);
   const now = player.world.clock.now();
   const open = holdingsOf(player).filter(
     ({ isFirst, since: begun, end, stall }) => !isFirst && now >= begun + QUIET && end > now && !isOfGuild(stall),
   );
   const target = oneOf(open, random);
-  if (!target || isMate || own.today >= MOST_RAIDS || !canHold(neighbour) || holdingsOf(neighbour).length > 0) return;
+  if (!target || areMates(neighbour, player) || own.today >= MOST_RAIDS) return;
+  if (!canHold(neighbour) || holdingsOf(neighbour).length > 0) return;
   own.today++;
   own.all++;
   const win = own.all % 2 === 0;

@@ -15,12 +15,11 @@ import type {
 import type { Bc, BcCode } from '#protocol/pairs';
 import { MINUTE } from '../../Clock';
 import type { Player } from '../../Player';
-import { groupOf } from '../../servers';
 import { outfitOf } from '../clothes';
 import { itemVO } from '../goods';
 import { guildOf } from '../guilds';
 import { talentOf, talentsOf } from '../partners';
-import { anyone, cardOf, headOf } from '../people';
+import { anyone, cardOf, headOf, playersAcross } from '../people';
 import { attacksOf, type Battle, type Entry, fighterOf, strengthOf, townOf, warOf } from './war';
 
 const IDS_A_PLAYER = 1000;
@@ -104,10 +103,6 @@ export function entryVO(viewer: Player, entry: Entry): Body<CmdInvestLogVO> {
 
 // Who hears
 
-/** Who plays on the servers of a war. */
-export const playersAtWar = ({ world, record }: Player): Player[] =>
-  world.played.filter((one) => groupOf(record.serverId).includes(one.record.serverId));
-
 /** Everybody who listens, each in her own words, but not who did it: her answer says it. */
 export function tellAll<C extends BcCode>(
   { id }: Player,
@@ -125,7 +120,7 @@ export function tellPoints(by: Player, points: readonly number[], battles: reado
   const { clock } = by.world;
   // While the world makes up for a pause, its last minute tells how all of them stand.
   if (clock.now() + MINUTE <= clock.present && battles.length === 0) return;
-  tellAll(by, playersAtWar(by), CmdCode.InvestPointBc, (one) => ({
+  tellAll(by, playersAcross(by), CmdCode.InvestPointBc, (one) => ({
     vos: points.map((id) => pointVO(one, id)),
     // Whoever attacks her is no stranger from then on.
     battleLogs: battles.filter(({ holder }) => holder === one.id).map((battle) => battleVO(one, battle)),

@@ -8,6 +8,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Global } from '#framework/util/Global';
 import { longToNumber } from '#framework/util/longToNumber';
+import { oneOf } from '#framework/util/oneOf';
 import { Utils } from '#framework/util/Utils';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
@@ -125,7 +126,7 @@ export class StreetFireworks extends SMediator {
     const box = this.boxOf(shop.industryRefId);
     const middle = boxShow.globalToLocal(box.localToGlobal({ x: box.width / 2, y: box.height / 2 }));
     for (let greeted = 0; this.left > 0; greeted++) {
-      const kind = KINDS[Math.floor(Math.random() * KINDS.length)]!;
+      const kind = oneOf(KINDS)!;
       const burst = { x: middle.x, y: middle.y - HEIGHT };
       await new Promise<void>((done) => FireWorksEffectUtils.addSmallFireWork(kind, burst, done, boxShow));
       if (panel.destroyed) return;

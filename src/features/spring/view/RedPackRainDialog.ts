@@ -6,6 +6,7 @@ import { Second } from '#framework/constants';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { sendOnce } from '#framework/net/sendOnce';
+import { oneOf } from '#framework/util/oneOf';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
@@ -105,7 +106,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
   private drop(): void {
     const { boxRain, imgBox } = this.ui;
     const left = RAIN_KINDS.map((_, index) => index).filter((index) => this.falling[index]! > 0);
-    const kind = left[Math.floor(Math.random() * left.length)];
+    const kind = oneOf(left);
     if (kind === undefined) return;
     this.falling[kind]!--;
     const packet = boxRain.addChild(new Image());

@@ -3,11 +3,13 @@ import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
 import { eSystemType } from '#framework/enums/eSystemType';
 import { eNOTICE_TYPE } from '#framework/enums/notices';
+import { EServerState } from '#framework/enums/servers';
 import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
+import { oneOf } from '#framework/util/oneOf';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
@@ -16,16 +18,14 @@ import { CmdCode } from '#protocol/codes';
 import { LoginViewUI } from '#ui/login/LoginView';
 import { BeMgr } from '../../behaviour/BeMgr';
 import { Localization } from '../../edition/Localization';
-import { ErrorCatch } from '../../log/ErrorCatch';
 import { LogEvent } from '../../log/LogEvent';
 import { NoticeProxy } from '../../notice/NoticeProxy';
-import { GameMgr } from '../../procedure/GameMgr';
 import { LoadManager, type LoadReport } from '../../procedure/LoadManager';
 import { SdkPlatform } from '../../sdk/SdkPlatform';
 import { AccountManager } from '../AccountManager';
 import { EnterGame } from '../EnterGame';
-import { LoginProcedure, reload } from '../LoginProcedure';
-import { EServerState } from '../ServerVO';
+import { LoginProcedure } from '../LoginProcedure';
+import { askToReload, openGame } from '../openGame';
 import { talk } from '../talk';
 import { ServerListView } from './ServerListView';
 import { showVersions } from './showVersions';
@@ -193,17 +193,9 @@ export class LoginView extends view(LoginViewUI) {
         this.ui.pbLoading2.value = this.bar.value;
       },
       done: () => {
-        if (finish) this.openGame();
+        if (finish) openGame();
       },
     });
-  }
-
-  private openGame(): void {
-    try {
-      GameMgr.it.openGameView();
-    } catch (error) {
-      askToReload(error);
-    }
   }
 
   private showStage(text: string): void {
@@ -214,17 +206,11 @@ export class LoginView extends view(LoginViewUI) {
     const { lbStory } = this.ui;
     const stories = readStories(GameConfig.gameConfig().channelJsonConfigs?.loading_story);
     const tell = (): void => {
-      lbStory.text = stories[Math.floor(Math.random() * stories.length)] ?? '';
+      lbStory.text = oneOf(stories) ?? '';
     };
     tell();
     lbStory.timerLoop(STORY_EVERY, tell);
   }
-}
-
-/** The game can't open as this page is. */
-function askToReload(error: unknown): void {
-  ErrorCatch.instance.onCaught(error, 'opening the game');
-  talk.ask({ content: Language.loadFailed, confirm: reload });
 }
 
 function readStories(text = '[]'): readonly string[] {

@@ -1,8 +1,9 @@
+import { EServerCommend } from '#framework/enums/servers';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ServerItemUI } from '#ui/login/ServerItem';
 import { AccountManager } from '../AccountManager';
-import { EServerCommend, type ServerVO } from '../ServerVO';
+import type { ServerVO } from '../ServerVO';
 import { stateIcon } from './stateIcon';
 
 const EMBLEMS = ['flower', 'lantern', 'tea', 'fan', 'dress', 'ship'];

@@ -1,5 +1,5 @@
+import { EServerState } from '#framework/enums/servers';
 import { PathUtil } from '#framework/util/PathUtil';
-import { EServerState } from '../ServerVO';
 
 const icons: Partial<Record<EServerState, string>> = {
   [EServerState.WaitOpen]: PathUtil.getPreLoadIcon('dl_zt_02'),

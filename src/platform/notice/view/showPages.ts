@@ -9,7 +9,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { bindTabs } from '#kit/view/bindTabs';
-import { SdkPlatform } from '../../sdk/SdkPlatform';
+import { openPage } from '../../sdk/embedPage';
 import type { NoticePage } from '../NoticeVO';
 
 interface Sheet extends Node {
@@ -85,5 +85,5 @@ function pageAt(blocks: readonly HtmlBox[], value: number, end: number): number 
 function follow(address: string, ignored: RegExp): void {
   if (ignored.test(address)) return;
   if (address.includes('jpg')) ViewMgr.it.push('NoticePictureDialog', address);
-  else if (WEB_ADDRESS.test(address)) SdkPlatform.instance.openPage(address);
+  else if (WEB_ADDRESS.test(address)) openPage(address);
 }

@@ -1,0 +1,21 @@
+// How the server list describes a game server.
+
+export enum EServerState {
+  WaitOpen = 0,
+  Repair = 1,
+  Good = 2,
+  Full = 3,
+  Close = 4,
+  /** Open to test accounts only. */
+  Test = 5,
+}
+
+export enum EServerCommend {
+  None = 0,
+  Commend = 1,
+}
+
+export enum EServerStatus {
+  None = 0,
+  New = 3,
+}

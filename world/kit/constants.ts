@@ -1,0 +1,13 @@
+import { constantRef } from '#data/ref/tables/tables';
+import { tableOf } from './tables';
+
+const rows = tableOf(constantRef);
+
+/** A single value that can be tuned, as the design tables write it. */
+export function constantText(key: string): string {
+  const row = rows.get(key);
+  if (!row) throw new Error(`the design tables have no constant "${key}"`);
+  return row.value;
+}
+
+export const constantNumber = (key: string): number => Number(constantText(key));
