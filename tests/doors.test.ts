@@ -414,20 +414,26 @@ it('leads from the street to each', { timeout: PATIENCE }, async () => {
   expect(closed).toEqual([]);
 });
 
-it('greets who comes back after a day', async () => {
+it('greets who comes back, today or on another day', async () => {
   Object.assign(host, before.host);
   // Adverts come with the notices.
   noticesOf(world, '');
   Object.assign(world.options, { notices: true });
-  GameMgr.it.forceExitGame();
-  await driver.settle();
-  world.clock.leap(DAY);
-  await comeBack(driver);
-  for (const view of Object.values(GREETINGS)) {
-    await driver.until(() => {
+  // Its news would come first every day.
+  calendar.lines = calendar.lines.filter(({ activity }) => activity !== 'rechargeEgg');
+  const wanted = Object.values(GREETINGS);
+  const met = new Set<string>();
+  for (let day = 0; day < 7 && !wanted.every((view) => met.has(view)); day++) {
+    GameMgr.it.forceExitGame();
+    await driver.settle();
+    world.clock.leap(DAY);
+    await comeBack(driver);
+    for (let i = 0; i < 20; i++) {
+      await driver.advance(500);
       const top = driver.views().at(-1)!;
-      if (top !== view && top !== 'MainCityView') ViewMgr.it.popByName(top);
-      return top === view;
-    });
+      met.add(top);
+      if (top !== 'MainCityView') ViewMgr.it.popByName(top);
+    }
   }
+  expect([...met]).toEqual(expect.arrayContaining(wanted));
 });

@@ -21,8 +21,8 @@ export const startingTests = (): string[] => [
   ...testsIn('src', true).filter(takes('game')),
 ];
 
-/** Tests that put something else in the place of a module, which only Vitest's own runner can. */
+/** Tests that put something else in the place of a module, or load it anew, which only Vitest's own runner can. */
 export const mockingTests = (): string[] =>
   ['src', 'world', 'tools', 'assets']
     .flatMap((folder) => testsIn(folder, true))
-    .filter((file) => readFileSync(file, 'utf8').includes('vi.mock('));
+    .filter((file) => readFileSync(file, 'utf8').match(/\bvi\.(?:mock|resetModules)\(/));

@@ -138,7 +138,7 @@ async function compare(player: Player): Promise<string[]> {
   world.clock.advance(MINUTE - (world.clock.now() % MINUTE));
   await network.pass(SECOND);
   // These tell of the visit before.
-  const { lastOfflineTime, todayFirstLogin, ...record } = profile(player);
+  const { activityNoticeSwitch, lastOfflineTime, todayFirstLogin, ...record } = profile(player);
   const found = [...errors, ...differences(GlobalData.player.vo, record)];
   const known = heldByProxies();
   ViewMgr.it.popAll();

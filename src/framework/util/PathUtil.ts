@@ -124,8 +124,8 @@ export const PathUtil = {
   getInvestTown: png('single/invest'),
   getSpringPicture: png('single/spring'),
   /** On a balcony, with the hand down or up. */
-  getSpringGuest: png('ui/spring/guest'),
-  getSpringGuestWaving: png('ui/spring/waving'),
+  getSpringGuest: png('single/spring/guest'),
+  getSpringGuestWaving: png('single/spring/waving'),
   getSilkRoad: png('ui/silkRoad'),
   getSilkRoadTown: png('ui/silkRoad', 'town-'),
   /** "2_key": what a scene shows, after its place in the order. */
