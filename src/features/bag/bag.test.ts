@@ -57,10 +57,18 @@ it('goes from recipes at their end to items and back', async () => {
   expect(failed).not.toHaveBeenCalled();
 });
 
-it('says so when there is nothing of a kind', async () => {
+it('says so when there is nothing of a kind, also when the last of it goes while she looks', async () => {
   own({ [TEA]: 1 });
   await driver.open('BagView1', eITEM_TYPE.friendGift);
-  expect((ViewMgr.it.getTop()!.view as BagViewUI).imageTips.visible).toBe(true);
+  const { imageTips } = ViewMgr.it.getTop()!.view as BagViewUI;
+  expect(imageTips.visible).toBe(true);
+
+  await driver.open('BagView1', eITEM_TYPE.item);
+  const { imageTips: noItems } = ViewMgr.it.getTop()!.view as BagViewUI;
+  expect(noItems.visible).toBe(false);
+  own({});
+  AppFacade.it.sendNotification(CmdCode.ItemBc, [TEA]);
+  expect(noItems.visible).toBe(true);
 });
 
 /** Milliseconds of work. */

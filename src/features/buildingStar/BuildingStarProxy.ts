@@ -1,4 +1,5 @@
 import { PlayerProxy } from '#data/player/PlayerProxy';
+import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
@@ -15,6 +16,7 @@ import {
   CmdRankType,
 } from '#protocol/net';
 import type { Verdict } from '../dress/contest';
+import { OpenMgr } from '../funcOpen/OpenMgr';
 import { CommonMyRankVO, CommonRankVO } from '../rank/CommonRankVO';
 import { RankProxy } from '../rank/RankProxy';
 import { BuildingStarAuditionVO } from './BuildingStarAuditionVO';
@@ -91,6 +93,11 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
         if (SEASON_BOARDS.includes(type)) AppFacade.it.eventAll(NotifyName.BUILDING_STAR_RANK_SHOW, type);
       },
     });
+  }
+
+  /** With whom she rests, and who asked her, is a matter of one day. */
+  override async dealOClock(): Promise<void> {
+    if (OpenMgr.checkOpenId(eOpenRefId.BuildingStar)) await this.sendBuildingStarRestInfoReq();
   }
 
   // What is known

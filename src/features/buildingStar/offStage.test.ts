@@ -6,6 +6,7 @@ import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { driver } from '../../../tests/driver/headless';
 import { play, reads } from '../../../tests/driver/play';
@@ -151,7 +152,10 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   );
   await toCity(driver);
   troupe.runs(player)[0]!.score.add(1_000_000);
+  expect(re.buildingStarTangquanVO.coopPlayer).not.toBeNull();
   await pass(12);
+  player.tell(CmdCode.HourRefreshBc, { hour: 0 });
+  await driver.until(() => re.buildingStarTangquanVO.coopPlayer === null);
   await comes('BuildingStarTheatreStageGoToDialog');
   await reads('labRank', '总分头名');
   await driver.tap('btnGoto');

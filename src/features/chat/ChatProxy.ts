@@ -86,6 +86,12 @@ export class ChatProxy extends StateProxy<Chat> {
     clock.real.loop(SWEEP, this, this.endPranks);
   }
 
+  /** She can play each prank as often as on any other day. */
+  override dealOClock(): void {
+    const { prank } = GlobalData.player;
+    if (prank) prank.counts = [];
+  }
+
   // What is known
 
   getPrank = (playerId: number): CmdPrankInfo | null => this.state.pranks.get(playerId) ?? null;

@@ -8,6 +8,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { play, reads } from '../../../tests/driver/play';
@@ -144,7 +145,7 @@ it('follows every kind of link, or says why not', async () => {
   for (const answer of answers) answer.mockRestore();
 });
 
-it('throws an egg that everybody sees beside her words', async () => {
+it('throws an egg that everybody sees beside her words, and has as many again the next day', async () => {
   say(friend!, World, { msg: '早' });
   await driver.tap(`ChatViewItem${eCHAT_TAB.WORLD}`);
   await driver.settle();
@@ -157,4 +158,6 @@ it('throws an egg that everybody sees beside her words', async () => {
   expect(driver.views().at(-1)).toBe('ChatDialogView');
   const { playerHead, imgLabBg } = bubbleOf(chatUI().listChat);
   expect([playerHead.imgFrame.skin, imgLabBg.skin]).toEqual(['icon/prank/egg.png', 'icon/prank/eggBubble.png']);
+  player.tell(CmdCode.HourRefreshBc, { hour: 0 });
+  await driver.until(() => GlobalData.player.getPrankCount(3) === 3);
 });

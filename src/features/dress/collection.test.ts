@@ -3,10 +3,13 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { clock } from '#engine/Clock';
 import { stage } from '#engine/Stage';
 import { EFnId } from '#framework/enums/EFnId';
+import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { AppFacade } from '#framework/facade/AppFacade';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { storage } from '#framework/util/storage';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
+import { CmdCode } from '#protocol/codes';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import type { DressModelBox } from './DressModelBox';
@@ -122,6 +125,7 @@ it('turns what she has several times into thread, and leaves her one of each', a
   stage.pointer('down', x * stage.width, y * stage.height);
   for (let i = 0; i < 100; i++) clock.step(20);
   stage.pointer('up', x * stage.width, y * stage.height);
+  AppFacade.it.tell(CmdCode.ItemBc, [eCURRENCY_INITIAL_TYPE.DOLLAR]);
   expect([await driver.text('list/0/txtNum'), await driver.text('txtNum')]).toEqual(['4/4', '5']);
 
   const thread = ItemProxy.re.getCount(THREAD);

@@ -1,6 +1,9 @@
 import type { Node } from '#engine/Node';
+import { gameHooks } from '#framework/hooks';
+import { Language } from '#framework/Language';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { sendOnce } from '#framework/net/sendOnce';
+import { InputMgr } from '#framework/util/InputMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { nameOf, type ViewRef, type With } from '#framework/view/Views';
 import { bindTap } from '../dialog/bindTap';
@@ -17,4 +20,25 @@ export function open<V extends ViewRef>(control: Node | null | undefined, view: 
  */
 export function ask<T>(control: Node, send: () => Promise<T>): Promise<T | undefined> {
   return sendOnce(control, () => SocketMgr.it.tappedOn(control, send));
+}
+
+/**
+ * A tap that sends words for others to read, once they have been checked: as they were when she tapped, and not if she
+ * has left meanwhile.
+ */
+export function askWords<T, W extends readonly string[]>(
+  control: Node,
+  words: readonly [...W],
+  send: (...words: W) => Promise<T>,
+): Promise<T | undefined> {
+  return sendOnce(control, async () => {
+    const checked = await Promise.all(words.map(InputMgr.msgSecCheck));
+    if (control.destroyed) return undefined;
+    if (checked.every(({ result }) => result)) {
+      const clean = checked.map(({ msg }) => msg) as readonly string[] as W;
+      return SocketMgr.it.tappedOn(control, () => send(...clean));
+    }
+    gameHooks.showTips(Language.p536);
+    return undefined;
+  });
 }

@@ -1,11 +1,17 @@
 import { BagProxy } from '#data/item/BagProxy';
+import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
+import { CmdCode } from '#protocol/codes';
 import { BagViewUI } from '#ui/bag/BagView';
 import { showItems } from './bagParts';
 
 /** All items of one kind, for activities. */
 export class BagView1 extends view(BagViewUI)<number> {
   static override readonly NAME: string = 'BagView1';
+
+  protected override listens(): Listens {
+    return { [CmdCode.ItemBc]: this.updateUI };
+  }
 
   protected override updateUI(): void {
     const { listItemSelect, listItem, imageTips } = this.ui;

@@ -13,7 +13,7 @@ import { CmdCode } from '#protocol/codes';
 import { DressDecomposeViewUI } from '#ui/dress/DressDecomposeView';
 import { dressCtrl } from '../badges';
 import { DressProxy } from '../DressProxy';
-import type { ParentType, Piece } from '../DressRefs';
+import { ClothingRefMgr, type ParentType, type Piece } from '../DressRefs';
 import { type DressDecomposeItem, spareOf } from './item/DressDecomposeItem';
 import { ALL_TYPES, type DressShopClothTypeItem } from './item/DressShopClothTypeItem';
 
@@ -29,7 +29,10 @@ export class DressDecomposeView extends view(DressDecomposeViewUI) {
 
   protected override listens(): Listens {
     return {
-      [CmdCode.ItemBc]: this.updateUI,
+      // Money comes each minute, and leaves her choice as it is.
+      [CmdCode.ItemBc]: (items) => {
+        if (items.some((item) => ClothingRefMgr.it.rowOf(item))) this.updateUI();
+      },
       [NotifyName.DRESS_DECOMPOSE_CHANGE_SELECT_NUM]: ([piece, count]) => {
         this.selection = new Map(this.selection).set(piece, count);
         this.showChosen();

@@ -5,7 +5,7 @@ import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { askWords } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildChangeNameDialogUI } from '#ui/guild/GuildChangeNameDialog';
 import { GuildConst } from '../GuildConst';
@@ -22,10 +22,10 @@ export class GuildChangeNameDialog extends view(GuildChangeNameDialogUI, eOpenRe
     const { ui } = this;
     ui.inputName.prompt = StringUtil.format(Language.p456, GuildConst.GUILD_NAME_MAX_LEN);
     ui.cost.show(GuildConst.GUILD_CHANGE_NAME_DIAMOND ?? null);
-    ui.btnChangeName.clickHandler = () => void this.rename();
+    ui.btnChangeName.clickHandler = () => this.rename();
   }
 
-  private async rename(): Promise<void> {
+  private rename(): void {
     const { inputName, btnChangeName } = this.ui;
     const { GUILD_CHANGE_NAME_DIAMOND: cost, GUILD_NAME_MIN_LEN, GUILD_NAME_MAX_LEN } = GuildConst;
     const name = inputName.text;
@@ -39,9 +39,7 @@ export class GuildChangeNameDialog extends view(GuildChangeNameDialogUI, eOpenRe
       return;
     }
     if (!GuildUtil.checkNameIsValid(name, GUILD_NAME_MIN_LEN, GUILD_NAME_MAX_LEN)) return;
-    const { result, msg } = await InputMgr.msgSecCheck(name);
     const { GUILD_INFO_CHANGE_TYPE_NAME: sign } = GuildConst;
-    if (result) await ask(btnChangeName, () => GuildProxy.re.sendGuildChangeBaseInfoReqMsg(sign, msg));
-    else UIHelper.showTips(Language.p536);
+    void askWords(btnChangeName, [name], (words) => GuildProxy.re.sendGuildChangeBaseInfoReqMsg(sign, words));
   }
 }

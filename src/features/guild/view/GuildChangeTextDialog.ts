@@ -1,10 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
-import { Language } from '#framework/Language';
-import { InputMgr } from '#framework/util/InputMgr';
 import { view } from '#framework/view/view';
-import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { askWords } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildChangeTextDialogUI } from '#ui/guild/GuildChangeTextDialog';
 import { GuildProxy } from '../GuildProxy';
@@ -33,16 +30,14 @@ export abstract class GuildChangeTextDialog extends view(GuildChangeTextDialogUI
     ui.lbTitle.text = words.title;
     ui.lbDesc.text = words.desc;
     ui.inputText.text = words.now;
-    ui.btnSure.clickHandler = () => void this.save();
+    ui.btnSure.clickHandler = () => this.save();
   }
 
-  private async save(): Promise<void> {
+  private save(): void {
     const { sign, least, most } = this.words;
     const { inputText, btnSure } = this.ui;
     const text = GuildUtil.oneLine(inputText.text);
     if (!GuildUtil.checkTextIsValid(text, least, most)) return;
-    const { result, msg } = await InputMgr.msgSecCheck(text);
-    if (result) await ask(btnSure, () => GuildProxy.re.sendGuildChangeBaseInfoReqMsg(sign, msg));
-    else UIHelper.showTips(Language.p536);
+    void askWords(btnSure, [text], (words) => GuildProxy.re.sendGuildChangeBaseInfoReqMsg(sign, words));
   }
 }

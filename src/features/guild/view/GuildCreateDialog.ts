@@ -7,7 +7,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { askWords } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildCreateDialogUI } from '#ui/guild/GuildCreateDialog';
 import { GuildConst } from '../GuildConst';
@@ -37,7 +37,7 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
       },
     });
     ui.btnCancel.clickHandler = () => this.destroy();
-    ui.btnCreate.clickHandler = () => void this.found();
+    ui.btnCreate.clickHandler = () => this.found();
   }
 
   /** Why she can't found one at all. */
@@ -48,7 +48,7 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
     return cost && cost.getBagCount() < cost.count ? Language.p460 : '';
   }
 
-  private async found(): Promise<void> {
+  private found(): void {
     const { inputName, inputDeclaration, btnCreate } = this.ui;
     const name = inputName.text;
     if (this.obstacle) {
@@ -65,13 +65,9 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
     const { GUILD_DECLARATION_MIN_LEN, GUILD_DECLARATION_MAX_LEN } = GuildConst;
     if (!GuildUtil.checkNameIsValid(name, GUILD_NAME_MIN_LEN, GUILD_NAME_MAX_LEN)) return;
     if (!GuildUtil.checkTextIsValid(declaration, GUILD_DECLARATION_MIN_LEN, GUILD_DECLARATION_MAX_LEN)) return;
-    const checked = [await InputMgr.msgSecCheck(name), await InputMgr.msgSecCheck(declaration)] as const;
-    if (!checked.every(({ result }) => result)) {
-      UIHelper.showTips(Language.p536);
-      return;
-    }
-    const [{ msg: cleanName }, { msg: cleanDeclaration }] = checked;
     const { GUILD_DEFAULT_BADGE: badge } = GuildConst;
-    await ask(btnCreate, () => GuildProxy.re.sendGuildCreateReqMsg(badge, cleanName, cleanDeclaration, this.isForAll));
+    void askWords(btnCreate, [name, declaration], (...words) =>
+      GuildProxy.re.sendGuildCreateReqMsg(badge, ...words, this.isForAll),
+    );
   }
 }
