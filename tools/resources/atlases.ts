@@ -21,6 +21,8 @@ const STREET = new Set([
 ]);
 /** Who sees houses by day needn't load them by night. */
 const EVENING = '-evening';
+/** Of all passers-by, a screen shows three or four. */
+const PASSERS_BY = 'ui/kit/nearWalker/';
 /** Between two pictures; each repeats its edge once, as if it were alone. */
 const GAP = 4;
 /** Between the widths of a page that are tried. */
@@ -66,7 +68,7 @@ const arranged = (pictures: readonly string[]): Plan[] =>
 function byAtlas(pictures: readonly string[]): Map<string, string[]> {
   const found = new Map<string, string[]>();
   for (const path of pictures) {
-    if (!path.startsWith('ui/') && !path.startsWith(PEOPLE)) continue;
+    if ((!path.startsWith('ui/') && !path.startsWith(PEOPLE)) || path.startsWith(PASSERS_BY)) continue;
     const { width, height } = pictureOf(path);
     if (width * height > LARGEST_PICTURE) continue;
     const atlas = atlasOf(path);
