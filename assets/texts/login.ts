@@ -89,7 +89,6 @@ export const login = {
   zz33: '正在展开花街的图纸',
   zz99: '正在唤醒花街的人们',
 
-  noticeTitle: '公告',
   groupCopied: '群号已经复制，去找大家聊聊吧',
   networkFailed: '网络不太顺畅，请再试一次',
   serverListFailed: '没有取到区服列表。\n要再试一次吗？',

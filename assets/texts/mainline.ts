@@ -39,10 +39,6 @@ export const mainline = {
   p1003: 'VIP{0}解锁',
   p1004: '{0}解锁',
   storyOf: '第{0}章 {1}',
-  storyPassed: '已通过',
-  storyErrand: '派谁去？',
-  storyRate: '成功率',
-  storyNobody: '点这里请一位伙伴',
   Lang: {
     j14: '每步路费',
     j15: '路上所得',

@@ -52,7 +52,6 @@ export const pet = {
     /** What an empty chooser says. */
     noPet: '没有空闲的萌宠',
     noneWithPartners: '打开伙伴的页面，给她挑一只萌宠作伴吧',
-    noneWorn: '她还没有萌宠',
     wornByOthers: '陪着其他伙伴的萌宠',
   },
 };

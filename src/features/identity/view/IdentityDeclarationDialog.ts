@@ -28,6 +28,6 @@ export class IdentityDeclarationDialog extends view(IdentityDeclarationDialogUI,
     } else if (length < getConstantRefNumber('PLAYER_DECLARATION_MIN_LEN') || length > most) {
       gameHooks.showTips(Language.p111 + most + Language.p112);
     } else if (!(await InputMgr.msgSecCheck(text)).result) gameHooks.showTips(Language.p536);
-    else await ask(btnUp, () => IdentityProxy.re.sendrModifyDeclaration(inputCount.text));
+    else await ask(btnUp, () => IdentityProxy.re.sendrModifyDeclaration(text));
   }
 }
