@@ -28,6 +28,9 @@ const NOT_TOLD = [
   // The view that shows it asks: how many gifts she gave, and whom she could get to know.
   'FriendProxy.counts',
   'FriendProxy.lists.4',
+  'QuestionnaireProxy.records.0.isKnown',
+  // New offers are made when she looks for some.
+  'InvestmentProxy.projects.records',
   // Whom she could ask to rest with her.
   'BuildingStarProxy.rest.free',
   // What her suits earn is counted when she looks.
@@ -120,6 +123,8 @@ async function comeBack(name: string): Promise<void> {
 /** The line is good again, and everybody hears what is still on its way. */
 async function calmDown(name: string): Promise<void> {
   const { network } = page;
+  // The last fault may only be about to happen.
+  await pass(SECOND);
   network.heal();
   const until = network.now + 5 * MINUTE;
   while (SocketMgr.it.netStatus !== ENetStatus.Open || !network.isOpen) {
