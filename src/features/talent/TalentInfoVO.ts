@@ -34,8 +34,6 @@ export class TalentInfoVO {
   /** Her step towards the stars. */
   starRefId = 0;
   onBattle = false;
-  carUniqueId: Long = 0;
-  petUniqueId: Long = 0;
   assistantUniqueId: Long = 0;
   oldCityIndex = 0;
   /** Her quality, once her potential has raised it. */
@@ -70,8 +68,6 @@ export class TalentInfoVO {
     this.star = record.star ?? 0;
     this.starRefId = record.starRefId ?? 0;
     this.onBattle = record.onBattle ?? false;
-    this.carUniqueId = record.carUniqueId ?? 0;
-    this.petUniqueId = record.petUniqueId ?? 0;
     this.assistantUniqueId = record.assistantUniqueId ?? 0;
     this.oldCityIndex = record.oldCityIndex ?? 0;
     this.serverOrder = record.order ?? 0;
@@ -113,6 +109,20 @@ export class TalentInfoVO {
   }
   set buildingRefId(buildingRefId: number) {
     this.record.buildingRefId = buildingRefId;
+  }
+
+  /** What carries her, and who keeps her company. */
+  get carUniqueId(): Long {
+    return this.record.carUniqueId ?? 0;
+  }
+  set carUniqueId(carUniqueId: Long) {
+    this.record.carUniqueId = carUniqueId;
+  }
+  get petUniqueId(): Long {
+    return this.record.petUniqueId ?? 0;
+  }
+  set petUniqueId(petUniqueId: Long) {
+    this.record.petUniqueId = petUniqueId;
   }
 
   // What the tables say
