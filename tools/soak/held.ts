@@ -71,10 +71,10 @@ function byId(list: unknown[]): unknown {
  * Where the client was wrong, a line each. What the world doesn't name is not compared: the client may know more, such
  * as what its views asked for.
  */
-export function differences(client: object, world: object, notTold: readonly string[] = []): string[] {
+export function differences(client: object, world: object, notTold: readonly RegExp[] = []): string[] {
   const compare = (path: string, known: unknown, told: unknown): string[] => {
     if (isDeepStrictEqual(known, told) || (isNothing(known) && isNothing(told))) return [];
-    if (notTold.some((field) => path.startsWith(field))) return [];
+    if (notTold.some((field) => field.test(path))) return [];
     const keys = keysOf(known ?? told, told ?? known);
     const inside = keys?.flatMap((key) => compare(`${path}.${key}`, fieldOf(known, key), fieldOf(told, key)));
     if (inside && (inside.length === 0 || known !== undefined)) return inside;

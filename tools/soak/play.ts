@@ -24,30 +24,31 @@ const TAPS = 400;
 /** What the client hears of only when it asks. */
 const NOT_TOLD = [
   // Counted from what is said while she is there.
-  'ChatProxy.unread',
+  /^ChatProxy\.unread/,
   // The view that shows it asks: how many gifts she gave, and whom she could get to know.
-  'FriendProxy.counts',
-  'FriendProxy.lists.4',
-  'QuestionnaireProxy.records.0.isKnown',
+  /^FriendProxy\.counts/,
+  /^FriendProxy\.lists\.4/,
+  // Her lists tell who is there when she opens them.
+  /^FriendProxy\.lists\.\d+\.\d+\.base\.(?:online|offlineTime)/,
+  /^QuestionnaireProxy\.records\.\d+\.isKnown/,
   // New offers are made when she looks for some.
-  'InvestmentProxy.projects.records',
+  /^InvestmentProxy\.projects\.records/,
   // Whom she could ask to rest with her.
-  'BuildingStarProxy.rest.free',
+  /^BuildingStarProxy\.rest\.free/,
   // What her suits earn is counted when she looks.
-  'ClothingSuitShowProxy.accRewardTime',
-  'ClothingSuitShowProxy.rewards',
+  /^ClothingSuitShowProxy\.accRewardTime/,
+  /^ClothingSuitShowProxy\.rewards/,
   // Only this device knows that she looked at his cart.
-  'TravelMerchantProxy.records.0.wasMet',
-  'ActivityProxy.records.1.culReward',
-  'ActivityProxy.records.2.culReward',
+  /^TravelMerchantProxy\.records\.\d+\.wasMet/,
+  /^ActivityProxy\.records\.[12]\.culReward/,
   // Boards move while she looks elsewhere.
-  'RankProxy.home.lists',
-  'RankProxy.home.own',
-  'RankProxy.ranks',
+  /^RankProxy\.home\.lists/,
+  /^RankProxy\.home\.own/,
+  /^RankProxy\.ranks/,
   // Alarms, and a question that is on its way.
-  'ExpireTimerProxy.due',
-  'VipProxy.isRequesting',
-  'LoginGameProxy.silentSince',
+  /^ExpireTimerProxy\.due/,
+  /^VipProxy\.isRequesting/,
+  /^LoginGameProxy\.silentSince/,
 ];
 
 export interface Report {
