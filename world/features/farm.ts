@@ -2,7 +2,7 @@ import { type FarmLandVO, isGrowing, isRipe, mayUnlock, nextPlot } from '#featur
 import { farmFoodRef, farmSeedRef, farmUnlockRef } from '#features/farm/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
-import { HOUR } from '../Clock';
+import { HOUR, SECOND } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { goodsOf, grant, joined, take } from '../kit/goods';
 import { happened } from '../kit/happened';
@@ -17,7 +17,6 @@ const plots = tableOf(farmUnlockRef);
 const seeds = tableOf(farmSeedRef);
 const foods = tableOf(farmFoodRef);
 
-const SECOND = 1000;
 /** They come with the farm. */
 const FIRST_SEEDS = [{ id: 212502, count: 6 }];
 /** How long neighbours leave on the plot what is ripe. */

@@ -1,3 +1,4 @@
+import { eFriendAnswer, eFriendDeed, FriendListType } from '#features/friend/FriendRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -35,7 +36,6 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 import { isFunctionOpen } from './levels';
 
-const [FRIEND, BLACK] = [1, 2];
 /** What friends give each other every day. */
 const GIFT = '1_200127_1';
 const SUGGESTED = 8;
@@ -68,13 +68,13 @@ function apply(player: Player, other: Player): void {
   decide(other, { from: player.id }, ANSWERED_WITHIN);
 }
 
-const [ACCEPT, REFUSE, ACCEPT_ALL] = [1, 2, 3];
+const { accept, refuse, acceptAll } = eFriendAnswer;
 
 function answer(player: Player, type: number, playerId: number): void {
-  const isForOne = type === ACCEPT || type === REFUSE;
+  const isForOne = type === accept || type === refuse;
   const chosen = applicantsOf(player).filter(({ id }) => !isForOne || id === playerId);
   if (chosen.length === 0) throw new Refusal('这份申请已经处理过了');
-  const isAccepted = type === ACCEPT || type === ACCEPT_ALL;
+  const isAccepted = type === accept || type === acceptAll;
   if (isAccepted && chosen.length > roomForFriends(player)) throw new Refusal('好友已满');
   if (isAccepted && isForOne && roomForFriends(chosen[0]!) <= 0) throw new Refusal('对方的好友已满');
   for (const one of chosen) {
@@ -108,14 +108,21 @@ function give(from: Player, to: Player): boolean {
   return true;
 }
 
-/** By its number: she parts with somebody, doesn't want to hear of her any more, or does so again. */
-const DEEDS: Readonly<Record<number, (player: Player, other: Player) => void>> = { 1: part, 2: block, 3: unblock };
+const DEEDS: Readonly<Record<number, (player: Player, other: Player) => void>> = {
+  [eFriendDeed.remove]: part,
+  [eFriendDeed.block]: block,
+  [eFriendDeed.unblock]: unblock,
+};
 
 export const handlers: Handlers = {
   [CmdCode.FriendList]: (player, { type }) => {
-    const people = type === BLACK ? blockedBy(player) : friendsOf(player);
+    const people = type === FriendListType.Black ? blockedBy(player) : friendsOf(player);
     const friend = people.map((one) => friendVO(player, one));
-    return { type, friend, ...(type === FRIEND && { countInfo: countsOf(player), ...flowerLists(player) }) };
+    return {
+      type,
+      friend,
+      ...(type === FriendListType.Friend && { countInfo: countsOf(player), ...flowerLists(player) }),
+    };
   },
   [CmdCode.FriendApplyList]: (player) => ({ list: applicantsOf(player).map(personOf) }),
   [CmdCode.FriendRecommendList]: (player) => {

@@ -7,7 +7,7 @@ import type {
   CmdBuildingStarNewRankPlayer,
   CmdBuildingStarNewTopHistory,
 } from '#protocol/net';
-import { HOUR } from '../Clock';
+import { HOUR, SECOND } from '../Clock';
 import { type Handlers, Refusal } from '../handlers';
 import { grant } from '../kit/goods';
 import { checkOutfit } from '../kit/judge';
@@ -37,8 +37,6 @@ import type { World } from '../world';
 const QUIET = 2 * HOUR;
 /** What goods ask for that are sold by it. */
 const HEAT_RANK = 11;
-/** A week ends with its last second. */
-const SECOND = 1000;
 
 // What she is told
 
@@ -86,6 +84,7 @@ function topOf(run: Run, season: number): Body<CmdBuildingStarNewTopHistory> {
   const { audition, drama } = windowsOf(run, season);
   const [first] = boardOf(run, season);
   const winner = first && anyone(run.player.world, first.id);
+  // A week ends with its last second.
   const info = { playName: styleOf(run, season).scriptName, openTime: audition.start, closeTime: drama.end - SECOND };
   if (!winner) return info;
   const { clothingRefIds: clothingRefId = [], ...person } = targetOf(winner, lineUpOf(run, winner, season));

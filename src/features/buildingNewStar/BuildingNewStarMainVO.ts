@@ -1,10 +1,8 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { RowOf } from '#data/ref/table';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { AccountManager } from '#platform/login/AccountManager';
 import {
   type CmdBuildingStarNewGlobalInfo,
   type CmdBuildingStarNewInfoBC,
@@ -16,6 +14,7 @@ import {
 import { activityTable } from '../activity/activityTable';
 import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
 import { ClothingStageRefMgr } from '../dress/DressRefs';
+import { serverName } from '../rank/serverName';
 import { TalentProxy } from '../talent/TalentProxy';
 import { TalentRefMgr } from '../talent/TalentRefs';
 import { auditionWindow, isWithin, matchingLabels, partnerEffect } from './NewStarRules';
@@ -31,9 +30,6 @@ export enum LineUpPart {
   clothing = 1,
   partners = 2,
 }
-
-/** The server's name, or its number. */
-export const serverName = (id: number): string => AccountManager.it.getServerById(id)?.name ?? `${id}${Language.x32}`;
 
 /** The week's contest: what the server says of it, her line-up, and the one that she is working on. */
 export class BuildingNewStarMainVO {

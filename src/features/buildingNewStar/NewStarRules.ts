@@ -1,5 +1,6 @@
 import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
+import { Second } from '#framework/constants';
 import { share } from '#framework/util/share';
 import { rangeHolds } from '../buildingStar/BuildingStarRules';
 import {
@@ -9,7 +10,6 @@ import {
   buildingStarNewTimeRef,
 } from './tables';
 
-const SECOND = 1000;
 const [AUDITION, DRAMA] = [1, 2];
 
 type Times = Pick<RowOf<typeof buildingStarNewTimeRef>, 'startTime' | 'endTime'>;
@@ -21,8 +21,8 @@ export interface Window {
 
 /** The end belongs to what comes next. Without a row it never opens. */
 export const windowOf = (row: Times | undefined, weekStart: number): Window => ({
-  start: weekStart + (row?.startTime ?? 0) * SECOND,
-  end: weekStart + (row?.endTime ?? 0) * SECOND,
+  start: weekStart + (row?.startTime ?? 0) * Second,
+  end: weekStart + (row?.endTime ?? 0) * Second,
 });
 
 /** When there are matches, and when those who won a role play, in a week that began then. */

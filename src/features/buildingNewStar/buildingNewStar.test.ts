@@ -165,6 +165,16 @@ it('changes over when the auditions end, and lets her play who won a role', asyn
   expect(await driver.text('lblProg')).toBe('1782/2500');
 });
 
+it('leaves the winner in her own clothes while she looks at somebody else', async () => {
+  await driver.open('BuildingNewStarAuditionPumpDialog');
+  await driver.settle();
+  const { boxFemale } = ViewMgr.it.getMediator('BuildingNewStarAuditionPumpDialog')!.ui;
+  const worn = vi.spyOn(boxFemale, 'wear');
+  await re.sendBuildingStarNewViewRankPlayer(player.id);
+  expect([boxFemale.visible, worn.mock.calls]).toEqual([true, []]);
+  await driver.closeView('BuildingNewStarAuditionPumpDialog');
+});
+
 it('shows the curtain call once the last scene is told', async () => {
   const { sendBuildingStarNewPlayProcess: tell, sendBuildingStarNewPlayStart: begin } = re;
   for (const [stage, clothes] of [[2, TEA] as const, [3, LANTERNS] as const]) {
@@ -176,4 +186,15 @@ it('shows the curtain call once the last scene is told', async () => {
   await tell();
   await opens('BuildingNewStarPlayEndDialog');
   expect(await driver.text('lblStar')).toMatch(/^[1-9]\/12$/);
+});
+
+it('counts down to the next places as soon as the week is over, also while she looks', async () => {
+  ViewMgr.it.popAllWithoutMainUI();
+  await driver.open('BuildingNewStarRankRewardView');
+  const { lbWait } = ViewMgr.it.getMediator('BuildingNewStarRankRewardView')!.ui;
+  expect(lbWait.visible).toBe(false);
+  world.clock.leap(3 * DAY);
+  await askServerTime();
+  await driver.advance(2000);
+  expect([lbWait.visible, /\d/.test(lbWait.text)]).toEqual([true, true]);
 });

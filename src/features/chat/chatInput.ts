@@ -47,7 +47,8 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
   count();
 
   btnSend.clickHandler = async () => {
-    const text = cutLine(utter(input.text), most);
+    const typed = input.text;
+    const text = cutLine(utter(typed), most);
     const reason = text.trim() ? closed() || (isResting ? Language.p292 : '') : Language.l43;
     if (reason) {
       gameHooks.showTips(reason);
@@ -61,7 +62,8 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
     const isSaid = await ask(btnSend, () =>
       ChatProxy.re.sendSendChat(channel(), ChatType.NormalMsg, text, target?.() ?? -1, activityId),
     );
-    if (isSaid) input.text = '';
+    // She may write on already, or have left.
+    if (isSaid && !input.destroyed && input.text === typed) input.text = '';
   };
 
   btnFace.on('click', viewFace, viewFace.toggle);

@@ -108,6 +108,15 @@ it('sends what she types, not twice within five seconds, and talks on with the r
   expect(tips).toHaveBeenLastCalledWith(Language.p292);
   expect(whispersWith(player, stranger!)).toEqual([]);
   tips.mockRestore();
+  // She writes on while that is on its way.
+  await driver.advance(5000);
+  vi.spyOn(ChatProxy.re, 'sendSendChat').mockImplementationOnce(async () => {
+    chatUI().input.text = '还有';
+    return true;
+  });
+  await driver.tap('btnSend');
+  await driver.settle();
+  expect(chatUI().input.text).toBe('还有');
 });
 
 it('goes on to whom she chooses on a card, and back to all of them', async () => {

@@ -7,6 +7,7 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { eShopId } from '#framework/enums/shops';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { open } from '#kit/view/tap';
 import { ShopProxy } from '../shop/ShopProxy';
 import { firstItem, type ShopItemRef } from '../shop/ShopRefs';
 import { DressProxy } from './DressProxy';
@@ -135,8 +136,9 @@ export class DressUtil {
     ViewMgr.it.push('DressMainView', [DressType.Normal, 0, null, from]);
   }
 
-  static openDressDetailView(piece: number): void {
-    ViewMgr.it.push('DressDetailView', [piece, DressViewType.Normal]);
+  /** `tapped`: what she tapped for it, if she did. */
+  static openDressDetailView(piece: number, tapped?: Node | null): void {
+    open(tapped, 'DressDetailView', [piece, DressViewType.Normal]);
   }
 
   static openDressClothesNewGetView(piece: number, done: () => void, onlyNew = true): void {
@@ -294,8 +296,8 @@ export class DressUtil {
     ViewMgr.it.push('DressSearchView', [items, found, withSuits, suits]);
   }
 
-  static openDressDecomposeView(): void {
-    ViewMgr.it.push('DressDecomposeView');
+  static openDressDecomposeView(tapped?: Node | null): void {
+    open(tapped, 'DressDecomposeView');
   }
 
   static searchClothByKey(key: string, items: readonly DressSearchableInfo[]): DressSearchableInfo[] {

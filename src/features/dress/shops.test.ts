@@ -123,9 +123,14 @@ it('makes the pieces of a suit in their order', async () => {
 it('pays each target once, and has nothing to show after the last', async () => {
   await go(TARGETS_WAY, 'ClothesTargetView');
   const [player] = world.online();
-  for (const what of ['outfit', 'talentLevel', 'buy', 'clothes']) happened(player!, what, 1000);
   const ready = (): number =>
     TaskProxy.re.getTaskInfoList(CmdTaskType.clothesTarget).filter(({ state }) => state === TaskState.Achieved).length;
+  // What she looks at stays in sight, also when it changes its place.
+  const wanted = await driver.text('txtDesc');
+  happened(player!, 'outfit', 1000);
+  await driver.until(() => ready() === 1);
+  expect([await driver.text('txtDesc'), await driver.text('btnAction')]).toEqual([wanted, '领取']);
+  for (const what of ['talentLevel', 'buy', 'clothes']) happened(player!, what, 1000);
   await driver.until(() => ready() === 5);
   for (let left = 4; left >= 0; left--) {
     await driver.tap('btnAction');

@@ -9,17 +9,6 @@ import {
   CmdPlayerPersonalityType,
 } from '#protocol/net';
 
-export enum FriendListType {
-  Friend = 1,
-  /** Those whom she blocked. */
-  Black = 2,
-  Delete = 3,
-  Recommend = 4,
-  /** Those who would like to be her friends. */
-  Invite = 5,
-  Search = 6,
-}
-
 type Source = CmdFriendBaseVO | CmdFriendInfoVO | CmdFriendRecommendVO;
 
 /** A player in one of the friend lists. */

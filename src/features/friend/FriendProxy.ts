@@ -15,7 +15,8 @@ import type {
   CmdOtherPlayerDescVO,
 } from '#protocol/net';
 import { FriendFlowerVO } from './FriendFlowerVO';
-import { FriendInfo, FriendListType } from './FriendInfo';
+import { FriendInfo } from './FriendInfo';
+import { eFriendAnswer, eFriendDeed, FriendListType } from './FriendRules';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -23,20 +24,6 @@ declare module '#framework/facade/Bodies' {
     /** Those whose applications were answered. */
     [CmdCode.FriendApplyOpera]: { readonly type: eFriendAnswer; readonly players: readonly FriendInfo[] };
   }
-}
-
-/** What can be done with friends, by the number that goes to the server. */
-export enum eFriendDeed {
-  remove = 1,
-  block = 2,
-  unblock = 3,
-}
-
-export enum eFriendAnswer {
-  accept = 1,
-  refuse = 2,
-  acceptAll = 3,
-  refuseAll = 4,
 }
 
 /** Somebody's shops, and whose they are: gifts go there. */

@@ -4,8 +4,8 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import { type FakeServer, fakeServer } from '../../../tests/driver/fakeServer';
 import { flowerWorth } from './FlowerRules';
-import { FriendListType } from './FriendInfo';
-import { eFriendAnswer, FriendProxy } from './FriendProxy';
+import { FriendProxy } from './FriendProxy';
+import { eFriendAnswer, FriendListType } from './FriendRules';
 
 const { Friend, Invite, Search, Recommend } = FriendListType;
 const ROSE = 200127;

@@ -7,8 +7,8 @@ import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { dressHooks } from '../dress/hooks';
 import { friendCtrl } from './badges';
-import { FriendListType } from './FriendInfo';
-import { eFriendAnswer, FriendProxy } from './FriendProxy';
+import { FriendProxy } from './FriendProxy';
+import { eFriendAnswer, FriendListType } from './FriendRules';
 import { FriendUtil } from './FriendUtil';
 
 export const friendFeature: Feature = {

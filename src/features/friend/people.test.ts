@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { CmdCode } from '#protocol/codes';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
 import { charmOf } from '../../../world/kit/friendFlowers';
@@ -71,6 +72,20 @@ it('turns flowers into friendship and charm, and notes them', async () => {
   expect(charmOf(first!) - charm).toBe(5);
   await driver.tap('btnFlowerRecord');
   expect(await driver.text('listItem/0/labName')).toBe(first!.record.nickname);
+});
+
+it('keeps the friend chosen whose clothes are shown, when a flower changes their order', async () => {
+  befriend(player, second!);
+  await driver.open('FriendView');
+  const { list } = ViewMgr.it.getMediator('FriendView')!.ui;
+  const chosen = () => list.selectedItem?.friend.playerId;
+  await driver.until(() => list.length === 3);
+  await driver.tap('list/1');
+  const dressed = chosen();
+  const last = list.getItem(2)!.friend.playerId;
+  player.tell(CmdCode.FriendValueBc, { playerId: last, friendValue: 1000 });
+  await driver.until(() => list.getItem(0)!.friend.playerId === last || list.getItem(1)!.friend.playerId === last);
+  expect(chosen()).toBe(dressed);
 });
 
 it('parts with somebody whom she blocks, once she is sure', async () => {

@@ -7,5 +7,5 @@ import { GuildPublicityProxy } from './GuildPublicityProxy';
 export const proposePair = (playerId: number, name: string): void =>
   UIHelper.showCommonTipsView(
     HtmlTextUtil.format(Language.z43, name),
-    () => void GuildPublicityProxy.re.sendGuildPublicityCoChoose(playerId).catch(() => {}),
+    () => void GuildPublicityProxy.re.sendGuildPublicityCoChoose(playerId),
   );

@@ -33,6 +33,10 @@ export const PlayerIdentityRefMgr = refs(playerIdentityRef, {
   all: 'getPlayerIdentityRefList',
 });
 
+/** What a grade is called; nothing for one that the table lacks. */
+export const identityName = (identityRefId: number): string =>
+  PlayerIdentityRefMgr.it.getPlayerIdentityRefById(identityRefId)?.name ?? '';
+
 export const PlayerIdentityRefTaskMgr = refs(playerIdentityRefTask, {
   id: 'getPlayerIdentityRefTaskById',
   all: 'getPlayerIdentityRefTaskList',

@@ -1,4 +1,4 @@
-import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { identityName } from '#data/ref/tables/PlayerRefs';
 import { clock } from '#engine/Clock';
 import { ease } from '#engine/ease';
 import { EventCenter } from '#framework/facade/EventCenter';
@@ -29,8 +29,6 @@ const FIRST_PAINTING = 900_000;
 
 const powerOf = ({ power }: Partial<BattlePlayerInfo>): string =>
   `${Language.p396}:${MathUtil.brief(longToNumber(power))}`;
-const gradeOf = ({ identityRefId = 0 }: Partial<BattlePlayerInfo>): string =>
-  PlayerIdentityRefMgr.it.getPlayerIdentityRefById(identityRefId)?.name ?? '';
 
 /** Who meets whom, before the first word. */
 export class FightLoadingView extends view(FightLoadingUI) {
@@ -59,7 +57,7 @@ export class FightLoadingView extends view(FightLoadingUI) {
   private showOwn(player: Partial<BattlePlayerInfo>): void {
     const { ui } = this;
     ui.playerNameTxt.text = player.nickname ?? '';
-    ui.playerTitleTxt.text = gradeOf(player);
+    ui.playerTitleTxt.text = identityName(player.identityRefId ?? 0);
     ui.fightPowerTxt.text = powerOf(player);
     void ui.boxFemale.wear(DressProxy.re.getDressClothes());
   }
@@ -68,7 +66,7 @@ export class FightLoadingView extends view(FightLoadingUI) {
     const { ui } = this;
     const { clothingRefId = [], figure = '' } = player;
     ui.enemyNameTxt.text = player.nickname ?? '';
-    ui.enemyTitleTxt.text = player.title || gradeOf(player);
+    ui.enemyTitleTxt.text = player.title || identityName(player.identityRefId ?? 0);
     ui.enemyFightPowerTxt.text = powerOf(player);
     ui.enemyModel.visible = clothingRefId.length > 0;
     ui.imgEnemyHead.visible = !ui.enemyModel.visible;

@@ -10,7 +10,7 @@ import {
 } from '#protocol/net';
 import { BuildingNewStarAuditionFightLoadingViewUI } from '#ui/buildingNewStar/BuildingNewStarAuditionFightLoadingView';
 import { DressHelper } from '../../dress/DressHelper';
-import { serverName } from '../BuildingNewStarMainVO';
+import { serverName } from '../../rank/serverName';
 
 const SHOWN_MS = 1500;
 

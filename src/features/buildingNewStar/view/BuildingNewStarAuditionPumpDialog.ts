@@ -1,29 +1,21 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { AccountManager } from '#platform/login/AccountManager';
-import { CmdCode } from '#protocol/codes';
 import type { CmdBuildingStarNewRankPlayer } from '#protocol/net';
 import { BuildingNewStarAuditionPumpDialogUI } from '#ui/buildingNewStar/BuildingNewStarAuditionPumpDialog';
 import { activityPumpSelect } from '../../activity/activityPumpSelect';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRefMgr, BuildingStarNewTimeRefMgr } from '../BuildingStarNewRefs';
+import { clothesOf } from './showTarget';
 
 /** Who became the star of the week. To have seen it once a day is enough. */
 export class BuildingNewStarAuditionPumpDialog extends view(
   BuildingNewStarAuditionPumpDialogUI,
   eOpenRefId.BuildingStar,
 ) {
-  protected override listens(): Listens {
-    return {
-      [CmdCode.BuildingStarNewViewRankPlayer]: ({ target }) =>
-        void this.ui.boxFemale.wear(target?.clothingRefIds ?? []),
-    };
-  }
-
   protected override onInitUI(): void {
     const { ui } = this;
     const { re } = BuildingStarNewProxy;
@@ -46,7 +38,7 @@ export class BuildingNewStarAuditionPumpDialog extends view(
     ui.labName.text = winner.playerName;
     ui.labServerName.text = AccountManager.it.getServerById(winner.serverId)?.getNameReplace() ?? '';
     ui.uiRole.setData(winner.difficulty);
-    void BuildingStarNewProxy.re.sendBuildingStarNewViewRankPlayer(winner.playerId);
+    void ui.boxFemale.wear(clothesOf(winner.playerId));
   }
 
   override destroy(): void {

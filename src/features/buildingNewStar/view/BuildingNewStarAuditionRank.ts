@@ -12,6 +12,7 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
 import { buildingNewStarCtrl } from '../badges';
 import type { HeatPlace } from './item/BuildingNewStarAuditionRankItem';
+import { clothesOf } from './showTarget';
 import { thisWeek } from './weekDays';
 
 /** Whom the town talks about, this week and last week. Each place has its role, also while it is empty. */
@@ -51,6 +52,6 @@ function placeOf(place: number, season: number): HeatPlace {
   const { playerId, playerName: name, playerPersonality: personality, serverId } = player;
   return {
     ...{ place, difficulty, playerId, serverId, name, personality, score: longToNumber(player.score) },
-    clothes: async () => (await re.sendBuildingStarNewViewRankPlayer(playerId)).target?.clothingRefIds ?? [],
+    clothes: () => clothesOf(playerId),
   };
 }

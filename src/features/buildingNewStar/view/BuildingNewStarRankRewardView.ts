@@ -23,14 +23,6 @@ export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewar
   }
 
   protected override onInitUI(): void {
-    const { lbWait, timeLine } = this.ui;
-    const { drama } = thisWeek();
-    const wait = (left: number): void => {
-      lbWait.text = `${Language.p850}  ${TimerUtils.leftTime(left)}`;
-    };
-    timeLine.until(drama.end);
-    // The places are paid from that moment on, also while she looks.
-    if (!BuildingStarUtil.isPlayTime()) countdown(lbWait, drama.start, wait, () => this.updateUI());
     void BuildingStarNewProxy.re.sendBuildingStarNewHeatRankInfo();
   }
 
@@ -41,7 +33,7 @@ export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewar
     const isOpen = BuildingStarUtil.isPlayTime();
     ui.lbRank.text = rank > 0 ? StringUtil.format(Language.p508, rank) : Language.p174;
     ui.lbTime.text = TimerUtils.timeFormat(thisWeek().drama.end);
-    ui.lbWait.visible = !isOpen;
+    this.showTime(isOpen);
     rankRewards(ui.panel, {
       bands: BuildingStarNewRankRewardRefMgr.it.getRefs().map(({ designation, rank: places, reward }) => ({
         places: places.replace('#', '_'),
@@ -52,6 +44,20 @@ export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewar
       state: re.getBuildingNewStarMainVO.rankReward ? 'done' : isOpen ? 'ready' : 'open',
       take: () => re.sendBuildingStarNewGainRankReward(),
     });
+  }
+
+  /** Places are paid from one moment of the week to another, which may come while she looks. */
+  private showTime(isOpen: boolean): void {
+    const { lbWait, timeLine } = this.ui;
+    const { drama } = thisWeek();
+    const changeOver = (): void => this.updateUI();
+    timeLine.until(drama.end, changeOver);
+    lbWait.visible = !isOpen;
+    if (isOpen) return;
+    const show = (left: number): void => {
+      lbWait.text = `${Language.p850}  ${TimerUtils.leftTime(left)}`;
+    };
+    countdown(lbWait, drama.start, show, changeOver);
   }
 }
 

@@ -1,7 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
-import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarSchemePreViewUI } from '#ui/buildingNewStar/BuildingNewStarSchemePreView';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { showTarget } from './showTarget';
@@ -10,11 +8,9 @@ import { showTarget } from './showTarget';
 export class BuildingNewStarSchemePreView extends view(BuildingNewStarSchemePreViewUI, eOpenRefId.BuildingStar)<
   number | bigint
 > {
-  protected override listens(): Listens {
-    return { [CmdCode.BuildingStarNewViewReportTarget]: ({ target }) => showTarget(this.ui, target) };
-  }
-
   protected override onInitUI(): void {
-    void BuildingStarNewProxy.re.sendBuildingStarNewViewReportTarget(this.args);
+    void BuildingStarNewProxy.re
+      .sendBuildingStarNewViewReportTarget(this.args)
+      .then(({ target }) => showTarget(this.ui, target));
   }
 }

@@ -1,7 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
-import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarSchemeRankPreViewUI } from '#ui/buildingNewStar/BuildingNewStarSchemeRankPreView';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { showTarget } from './showTarget';
@@ -11,11 +9,9 @@ export class BuildingNewStarSchemeRankPreView extends view(
   BuildingNewStarSchemeRankPreViewUI,
   eOpenRefId.BuildingStar,
 )<number> {
-  protected override listens(): Listens {
-    return { [CmdCode.BuildingStarNewViewRankPlayer]: ({ target }) => showTarget(this.ui, target) };
-  }
-
   protected override onInitUI(): void {
-    void BuildingStarNewProxy.re.sendBuildingStarNewViewRankPlayer(this.args);
+    void BuildingStarNewProxy.re
+      .sendBuildingStarNewViewRankPlayer(this.args)
+      .then(({ target }) => showTarget(this.ui, target));
   }
 }

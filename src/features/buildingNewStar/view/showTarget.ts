@@ -1,14 +1,18 @@
 import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdBuildingStarNewTarget } from '#protocol/net';
 import type { BuildingNewStarSchemePreViewUI } from '#ui/buildingNewStar/BuildingNewStarSchemePreView';
-import { serverName } from '../BuildingNewStarMainVO';
+import { serverName } from '../../rank/serverName';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 
 const PLACES = 3;
 
+/** What somebody on the board wears in her line-up. */
+export const clothesOf = async (playerId: number): Promise<readonly number[]> =>
+  (await BuildingStarNewProxy.re.sendBuildingStarNewViewRankPlayer(playerId)).target?.clothingRefIds ?? [];
+
 /** Somebody else's line-up. */
 export function showTarget(ui: BuildingNewStarSchemePreViewUI, target: CmdBuildingStarNewTarget | null): void {
-  if (!target) return;
+  if (!target || ui.destroyed) return;
   const { getOtherSingleTalentInfoAdd } = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
   const partners = target.partners.map(({ refId, star }) => ({
     ...{ refId, star, addition: getOtherSingleTalentInfoAdd(refId, star) },

@@ -10,7 +10,7 @@ import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
 import { showShort } from '#kit/counter/TitleResInfoItem';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { ask, askWords, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdCustomizeInfo } from '#protocol/net';
 import { DressCollocationPlanViewUI } from '#ui/dress/DressCollocationPlanView';
@@ -38,7 +38,7 @@ export class DressCollocationPlanView extends DressCollocationPlanViewUI {
     stage.on('click', this, () => this.toggle(false));
     this.list.renderHandler = (cell: DressCollocationPlanItem, index: number) => this.showCell(cell, index);
     this.list.tapHandler = (_item, _cell, index) => this.choose(index);
-    this.txtName.on('blur', this, () => void this.rename());
+    this.txtName.on('blur', this, this.rename);
     AppFacade.it.listen(
       this,
       on([CmdCode.ClothingUnlockIndex, CmdCode.ClothingChangeCustomizeName], () => this.refresh()),
@@ -119,7 +119,7 @@ export class DressCollocationPlanView extends DressCollocationPlanViewUI {
     ]);
   }
 
-  private async rename(): Promise<void> {
+  private rename(): void {
     const typed = this.txtName.text;
     const name = StringUtil.trim(typed);
     const index = this.chosen + 1;
@@ -130,8 +130,8 @@ export class DressCollocationPlanView extends DressCollocationPlanViewUI {
     else if (InputMgr.isHaveEmoji(name)) this.refuse(Language.p965);
     else if (length < getConstantRefNumber('CLOTHING_NAME_MIN_LEN') || length > most) {
       UIHelper.showTips(Language.p111 + most + Language.p112);
-    } else if (!(await InputMgr.msgSecCheck(name)).result) UIHelper.showTips(Language.p536);
-    else void ask(this.txtName, () => DressProxy.re.requestClothingChangeCustomizeName(index, typed));
+    } else
+      void askWords(this.txtName, [name], (words) => DressProxy.re.requestClothingChangeCustomizeName(index, words));
   }
 
   protected override onDestroy(): void {

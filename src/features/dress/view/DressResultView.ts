@@ -1,9 +1,9 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { Animation } from '#engine/ani/Animation';
+import type { Animation } from '#engine/ani/Animation';
 import { clock } from '#engine/Clock';
 import { ease } from '#engine/ease';
 import { loader } from '#engine/load/Loader';
-import type { Node } from '#engine/Node';
+import type { Node, XY } from '#engine/Node';
 import { clearTweens, tween } from '#engine/Tween';
 import { Markup } from '#engine/text/markup';
 import { eShopId } from '#framework/enums/shops';
@@ -29,6 +29,7 @@ import { thresholdsOf } from '../DressRules';
 import { DressUtil } from '../DressUtil';
 import { dressHooks } from '../hooks';
 import type { DressResultScoreItem } from './item/DressResultScoreItem';
+import { bubblesOf, CROWN, GATHERING, LIGHT, lightAt, riseScores } from './scoreLights';
 
 type Args = readonly [
   stage: number,
@@ -44,8 +45,7 @@ enum Phase {
   Ended,
 }
 
-const FRAME_MS = 83;
-const [POP_MS, HOLD_MS, RETRIES] = [200, 500, 3] as const;
+const [WORD_MS, FADE_MS, RETRIES] = [200, 500, 3] as const;
 /** What a star's light and its magnolia are called, and when and where each opens. */
 const GLOWS = [
   'ani/dress/score/shuzifaguang1.ani',
@@ -62,12 +62,7 @@ const FLOWERS = [
   ['ani/dress/score/yulanhua2.ani', { x: 100, y: 268 }],
   ['ani/dress/score/yulanhua3.ani', { x: 640, y: 250 }],
 ] as const;
-const [WATER, LIGHT, GATHERING] = [
-  'ani/dress/score/water.ani',
-  'ani/dress/score/juqi1.ani',
-  'ani/dress/score/juqi2.ani',
-] as const;
-const CROWN = { x: 375, y: 430 };
+const WATER = 'ani/dress/score/water.ani';
 const FLOWER_MS = 150;
 const TIER_MS = 500;
 /** Of a star that isn't won yet. */
@@ -78,7 +73,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
   private phase = Phase.Loading;
   private isLoading = false;
   private tries = 0;
-  private bubbles: DressResultScoreItem[] = [];
+  private bubbles: readonly DressResultScoreItem[] = [];
   /** Whatever moves until its end, and is not to be seen any more after a skip. */
   private effects: Animation[] = [];
   private readonly open = new Set<number>();
@@ -103,15 +98,11 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     const { imgStar1, imgStar2, imgStar3 } = this.ui;
     return [imgStar1, imgStar2, imgStar3];
   }
-  private get cells(): readonly DressResultScoreItem[] {
-    const { itemScore0, itemScore1, itemScore2, itemScore3, itemScore4, itemScore5 } = this.ui;
-    return [itemScore0, itemScore1, itemScore2, itemScore3, itemScore4, itemScore5];
-  }
 
   protected override onInitUI(): void {
     const { ui, star } = this;
     const music = MusicManager.ins();
-    for (const cell of this.cells) cell.visible = false;
+    for (const cell of bubblesOf(ui)) cell.visible = false;
     this.showStage();
     this.showWord();
     ui.boxEffect.draw.rect(-400, -400, 1550, 2134).fill({ color: 0x2e1828, alpha: 0.6 });
@@ -177,16 +168,8 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     ResLoading.it.hide();
     this.phase = Phase.Playing;
     const { scoreInfo } = this.args[1];
-    this.bubbles = this.cells.slice(0, scoreInfo.length);
-    for (const [i, bubble] of this.bubbles.entries()) {
-      bubble.setData(scoreInfo[i]!);
-      bubble.addEffect();
-      bubble.visible = true;
-      Object.assign(bubble, { scaleX: 0, scaleY: 0, alpha: 0 });
-      tween(bubble, { scaleX: 1, scaleY: 1, alpha: 1 }, POP_MS, { delay: 50 + POP_MS * i });
-    }
-    if (this.bubbles.length === 0) this.gather();
-    else clock.once(100 + POP_MS * this.bubbles.length + HOLD_MS, this, this.turnIntoLights);
+    if (scoreInfo.length === 0) this.gather();
+    else this.bubbles = riseScores(this, bubblesOf(this.ui), scoreInfo, () => this.turnIntoLights());
   }
 
   private turnIntoLights(): void {
@@ -222,7 +205,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     if (this.open.has(index)) return;
     const [path, at] = FLOWERS[index]!;
     this.open.add(index);
-    this.animation(path, this.ui.boxBar, at).play(0, false);
+    lightAt(path, this.ui.boxBar, at).play(0, false);
     const star = this.stars[index]!;
     star.alpha = 1;
     star.sway.from({ scaleX: 2, scaleY: 2 }, TIER_MS, ease.backOut);
@@ -232,7 +215,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
   }
 
   private shine(): void {
-    const shine = this.animation(SHINES[this.star - 1]!, this.ui.boxBar, CROWN);
+    const shine = lightAt(SHINES[this.star - 1]!, this.ui.boxBar, CROWN);
     shine.blend = 'lighter';
     shine.play(0, true);
   }
@@ -246,16 +229,9 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     });
   }
 
-  private animation(path: string, parent: Node, { x, y }: { readonly x: number; readonly y: number }): Animation {
-    const animation = parent.addChild(new Animation()).pos(x, y);
-    animation.interval = FRAME_MS;
-    animation.load(path);
-    return animation;
-  }
-
   /** Once, and then gone. After a skip nothing follows from its end. */
-  private play(path: string, parent: Node, at: Node | typeof CROWN, ended?: () => void): Animation {
-    const animation = this.animation(path, parent, at);
+  private play(path: string, parent: Node, at: XY, ended?: () => void): Animation {
+    const animation = lightAt(path, parent, at);
     this.effects.push(animation);
     animation.once('complete', this, () => {
       animation.destroy();
@@ -287,7 +263,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     viewDetail.setData(this.args[1], () => this.onShowScoreEnd());
     if (this.star === 2) MusicManager.ins().playSound('15jiesuan2xing');
     if (this.star === 3) MusicManager.ins().playSound('16jiesuan3xing');
-    if (isSlow) tween(viewDetail, { alpha: 1 }, HOLD_MS, { done: () => viewDetail.showScoreAnimation() });
+    if (isSlow) tween(viewDetail, { alpha: 1 }, FADE_MS, { done: () => viewDetail.showScoreAnimation() });
     else {
       viewDetail.alpha = 1;
       viewDetail.showAllScore();
@@ -298,7 +274,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     const { imgWordBG } = this.ui;
     const rewards = this.args[2] ?? [];
     imgWordBG.visible = true;
-    imgWordBG.sway.from({ scaleX: 0 }, POP_MS, ease.backOut);
+    imgWordBG.sway.from({ scaleX: 0 }, WORD_MS, ease.backOut);
     this.phase = Phase.Ended;
     this.ui.btnNext.disabled = false;
     this.ui.boxUI.visible = true;

@@ -5,14 +5,14 @@ import type { Listens } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdOtherPlayerClothingInfo, CmdOtherPlayerClothingListRspMsg } from '#protocol/net';
 import { DressSaveListDialogUI } from '#ui/dress/DressSaveListDialog';
 import { DressHelper } from '../DressHelper';
 import { DressProxy } from '../DressProxy';
 import { ClothingRefMgr } from '../DressRefs';
-import { DressUtil, DressViewType } from '../DressUtil';
+import { DressUtil } from '../DressUtil';
 import type { DressSaveClothingItem } from './item/DressSaveClothingItem';
 
 declare module '#framework/facade/Bodies' {
@@ -95,7 +95,7 @@ export class DressSaveListDialog extends view(DressSaveListDialogUI)<
 
   private tapPiece(piece: number): void {
     if (ItemProxy.re.getCount(piece) === 0) {
-      open(this.ui.listClothing, 'DressDetailView', [piece, DressViewType.Normal]);
+      DressUtil.openDressDetailView(piece, this.ui.listClothing);
       return;
     }
     const typeOf = (id: number): number | undefined => ClothingRefMgr.it.rowOf(id)?.typeRefId;

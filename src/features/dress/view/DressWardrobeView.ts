@@ -12,12 +12,7 @@ import { dressCtrl } from '../badges';
 import { DressProxy } from '../DressProxy';
 import { ClothingRefMgr, type ParentType, type Piece } from '../DressRefs';
 import { DressUtil } from '../DressUtil';
-
-/** Each of these kinds has one sub type. */
-const WITHOUT_SUB_TYPES: readonly number[] = [1, 4];
-const ALL = 0;
-
-const parentOf = ({ typeRefId }: Piece): number => DressProxy.re.getTypeBySubType(typeRefId)?.refId ?? 0;
+import { ALL, kindOf, offerSubTypes } from './subTypes';
 
 /** What she owns comes first, and of that the finest. */
 const order = Compare.start<Piece>(({ refId }) => ItemUtils.getResItemNum(refId) > 0)
@@ -45,16 +40,13 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
 
   protected override onInitUI(): void {
     const { ui } = this;
-    const kinds = new Set(this.pieces.map(parentOf));
+    const kinds = new Set(this.pieces.map(kindOf));
     ui.listType.array = DressProxy.re.getTypeList().filter(({ refId }) => kinds.has(refId));
     ui.listType.selectedIndex = 0;
     ui.listType.selectHandler = () => this.showType();
     ui.listSubType.selectHandler = (index: number) => index >= 0 && this.showPieces();
     ui.btnSearch.clickHandler = () => this.search();
-    ui.btnDecompose.clickHandler = () => {
-      bindTap(ui.btnDecompose, 'DressDecomposeView');
-      DressUtil.openDressDecomposeView();
-    };
+    ui.btnDecompose.clickHandler = () => DressUtil.openDressDecomposeView(ui.btnDecompose);
     RPMgr.setNode(ui.btnDecompose, `${dressCtrl.getDressBoxPath()}.decompose`);
   }
 
@@ -72,7 +64,7 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
   /** All of the chosen kind. */
   private get group(): readonly Piece[] {
     const type = this.ui.listType.selectedItem?.refId;
-    return this.pieces.filter((piece) => parentOf(piece) === type);
+    return this.pieces.filter((piece) => kindOf(piece) === type);
   }
 
   private get shown(): readonly Piece[] {
@@ -83,15 +75,10 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
   /** The numbers are those of the whole kind, also while something is searched. */
   private showType(): void {
     const { group, ui } = this;
-    const { listSubType } = ui;
     const type = ui.listType.selectedItem as ParentType;
     ui.txtType.text = `${[...type.name].slice(0, 2).join('   ')}：`;
     ui.txtTypeNum.text = `${DressProxy.re.getMyClothes(group).length}/${group.length}`;
-    listSubType.visible = !WITHOUT_SUB_TYPES.includes(type.refId);
-    listSubType.array = [ALL, ...new Set(this.shown.map(({ typeRefId }) => typeRefId))];
-    listSubType.selectedIndex = -1;
-    listSubType.selectedIndex = 0;
-    listSubType.scrollTo(0);
+    offerSubTypes(ui.listSubType, type.refId, this.shown);
   }
 
   private showPieces(): void {

@@ -5,8 +5,9 @@ import { Language } from '#framework/Language';
 import { ask } from '#kit/view/tap';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { FriendAddBoxUI } from '#ui/friend/FriendAddBox';
-import { type FriendInfo, FriendListType } from '../FriendInfo';
+import type { FriendInfo } from '../FriendInfo';
 import { FriendProxy } from '../FriendProxy';
+import { FriendListType } from '../FriendRules';
 import { friendRow, hasRoom } from './friendRow';
 
 /** Players whom the server suggests, or whom she looked for. */

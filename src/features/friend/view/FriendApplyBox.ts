@@ -3,8 +3,8 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ask } from '#kit/view/tap';
 import { FriendApplyBoxUI } from '#ui/friend/FriendApplyBox';
-import { FriendListType } from '../FriendInfo';
-import { eFriendAnswer, FriendProxy } from '../FriendProxy';
+import { FriendProxy } from '../FriendProxy';
+import { eFriendAnswer, FriendListType } from '../FriendRules';
 import { friendRow, hasRoom } from './friendRow';
 
 const { accept, refuse, acceptAll, refuseAll } = eFriendAnswer;

@@ -5,8 +5,8 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
 import { FriendBlackListViewUI } from '#ui/friend/FriendBlackListView';
-import { FriendListType } from '../FriendInfo';
-import { eFriendDeed, FriendProxy } from '../FriendProxy';
+import { FriendProxy } from '../FriendProxy';
+import { eFriendDeed, FriendListType } from '../FriendRules';
 import { friendRow } from './friendRow';
 
 /** Those whom she blocked. */

@@ -15,8 +15,9 @@ import { ask, open } from '#kit/view/tap';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { FriendViewUI } from '#ui/friend/FriendView';
 import { friendCtrl } from '../badges';
-import { type FriendInfo, FriendListType } from '../FriendInfo';
-import { eFriendDeed, FriendProxy } from '../FriendProxy';
+import type { FriendInfo } from '../FriendInfo';
+import { FriendProxy } from '../FriendProxy';
+import { eFriendDeed, FriendListType } from '../FriendRules';
 import { wardrobeOf } from '../wardrobeOf';
 import { friendCount } from './friendRow';
 
@@ -78,10 +79,9 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
 
   /** Whenever the friends are others, it begins with the first of them. */
   protected override updateUI(): void {
-    this.showList();
-    const [first] = this.friends;
-    this.ui.list.selectedIndex = first ? 0 : -1;
+    const [first] = FriendProxy.re.getSortFriendList();
     if ((first?.playerId ?? null) !== this.dressed) this.dress(first);
+    this.showList();
   }
 
   private showList(): void {
@@ -89,6 +89,8 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     this.friends = FriendProxy.re.getSortFriendList();
     const hasFriends = this.friends.length > 0;
     ui.list.array = this.friends.map((friend) => ({ friend, picked: picked?.has(friend.playerId) }));
+    // A flower may have changed their order.
+    ui.list.selectedIndex = this.friends.findIndex(({ playerId }) => playerId === this.dressed);
     ui.txtNum.text = friendCount();
     ui.imgNoneTips.visible = !hasFriends;
     ui.imgNoneTips.text = Language.languageFriend.friendNoFriend;
@@ -137,6 +139,6 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
       const { btnConfirmDelete } = this.ui;
       await ask(btnConfirmDelete, () => FriendProxy.re.requestFriendOpera(eFriendDeed.remove, picked));
     }
-    this.choose(null);
+    if (!this.ui.destroyed) this.choose(null);
   }
 }

@@ -1,4 +1,4 @@
-import { DesignationRefMgr, PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { DesignationRefMgr, identityName } from '#data/ref/tables/PlayerRefs';
 import type { Node } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
@@ -22,7 +22,8 @@ import { DressProxy } from '../../dress/DressProxy';
 import { OpenMgr } from '../../funcOpen/OpenMgr';
 import { mayGiveFlowers } from '../../spokesman/mayGiveFlowers';
 import { SpokesmanProxy } from '../../spokesman/SpokesmanProxy';
-import { eFriendDeed, FriendProxy } from '../FriendProxy';
+import { FriendProxy } from '../FriendProxy';
+import { eFriendDeed } from '../FriendRules';
 import { FriendUtil } from '../FriendUtil';
 import { giveToShop } from '../giveToShop';
 import { wardrobeOf } from '../wardrobeOf';
@@ -176,7 +177,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     const { ui } = this;
     const { charm, income } = Language.languageFriend;
     const brief = (value: number | bigint): string => MathUtil.brief(longToNumber(value));
-    const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(card.identityRefId)?.name ?? '';
+    const identity = identityName(card.identityRefId);
     const title = DesignationRefMgr.it.getDesignationRefById(card.designationRefId)?.name ?? Language.p623;
     ui.factIdentity.show({ name: Language.p397, icon: icon('crown'), value: identity });
     ui.factTitle.show({ name: Language.w42, icon: icon('star'), value: title });

@@ -1,5 +1,5 @@
 import { getConstantRefNumber } from '#data/ref/constants';
-import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { identityName } from '#data/ref/tables/PlayerRefs';
 import type { Markup } from '#engine/text/markup';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -9,9 +9,6 @@ import { GuildUtil } from '../../guild/GuildUtil';
 import type { FriendInfo } from '../FriendInfo';
 import { FriendProxy } from '../FriendProxy';
 
-export const identityOf = ({ identityId }: FriendInfo): string =>
-  PlayerIdentityRefMgr.it.getPlayerIdentityRefById(identityId)?.name ?? '';
-
 export const presenceOf = ({ isOnline, offlineTime }: FriendInfo): Markup =>
   GuildUtil.onlineLabel({ online: isOnline, offlineTime });
 
@@ -20,7 +17,7 @@ export const friendRow = (info: FriendInfo, ...buttons: NonNullable<Person['butt
   playerId: info.playerId,
   name: info.nickname,
   personality: info.personality,
-  title: identityOf(info),
+  title: identityName(info.identityId),
   state: `Lv.${info.level} VIP ${info.vipLevel} ${Language.y50}${MathUtil.brief(info.power)}`,
   presence: presenceOf(info),
   buttons,

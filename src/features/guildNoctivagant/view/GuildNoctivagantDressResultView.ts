@@ -1,7 +1,7 @@
-import { Animation } from '#engine/ani/Animation';
+import type { Animation } from '#engine/ani/Animation';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
-import type { Node } from '#engine/Node';
+import type { XY } from '#engine/Node';
 import { tween } from '#engine/Tween';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -11,13 +11,10 @@ import { ResLoading } from '#kit/loading/ResLoading';
 import { CmdClothingStageBattleInfo, type CmdGuildNoctivagantClothingBattleRspMsg } from '#protocol/net';
 import { GuildNoctivagantDressResultViewUI } from '#ui/guildNoctivagant/GuildNoctivagantDressResultView';
 import { DressHelper } from '../../dress/DressHelper';
-import type { DressResultScoreItem } from '../../dress/view/item/DressResultScoreItem';
+import { bubblesOf, CROWN, GATHERING, LIGHT, lightAt, riseScores } from '../../dress/view/scoreLights';
 import { sealFor } from '../grades';
 
-const [LIGHT, GATHERING] = ['ani/dress/score/juqi1.ani', 'ani/dress/score/juqi2.ani'] as const;
-const FRAME_MS = 83;
-const [FIRST_MS, POP_MS, HOLD_MS, FADE_MS] = [50, 200, 500, 500] as const;
-const CROWN = { x: 375, y: 430 };
+const FADE_MS = 500;
 /** Above the ground and its lamp. */
 const BACKGROUND_AT = 3;
 
@@ -27,17 +24,13 @@ export class GuildNoctivagantDressResultView extends view(
 )<CmdGuildNoctivagantClothingBattleRspMsg> {
   private isLoading = false;
 
-  private get cells(): readonly DressResultScoreItem[] {
-    const { itemScore0, itemScore1, itemScore2, itemScore3, itemScore4, itemScore5 } = this.ui;
-    return [itemScore0, itemScore1, itemScore2, itemScore3, itemScore4, itemScore5];
-  }
   private get scores() {
-    return this.args.scoreInfo.slice(0, this.cells.length);
+    return this.args.scoreInfo.slice(0, bubblesOf(this.ui).length);
   }
 
   protected override onInitUI(): void {
     const { ui, args, scores } = this;
-    for (const cell of this.cells) cell.visible = false;
+    for (const cell of bubblesOf(ui)) cell.visible = false;
     const total = scores.reduce((sum, { score }) => sum + longToNumber(score), 0);
     ui.boxScore.setData(new CmdClothingStageBattleInfo({ star: 1, scoreInfo: scores }), () => {
       ui.boxUI.visible = true;
@@ -74,16 +67,7 @@ export class GuildNoctivagantDressResultView extends view(
   }
 
   private showBubbles(): void {
-    const { scores } = this;
-    const bubbles = this.cells.slice(0, scores.length);
-    for (const [i, bubble] of bubbles.entries()) {
-      bubble.setData(scores[i]!);
-      bubble.addEffect();
-      bubble.visible = true;
-      Object.assign(bubble, { scaleX: 0, scaleY: 0, alpha: 0 });
-      tween(bubble, { scaleX: 1, scaleY: 1, alpha: 1 }, POP_MS, { delay: FIRST_MS + POP_MS * i });
-    }
-    clock.once(2 * FIRST_MS + POP_MS * bubbles.length + HOLD_MS, this, () => {
+    const bubbles = riseScores(this, bubblesOf(this.ui), this.scores, () => {
       for (const bubble of bubbles) {
         this.play(LIGHT, bubble).scale(2);
         bubble.destroy();
@@ -93,10 +77,8 @@ export class GuildNoctivagantDressResultView extends view(
     });
   }
 
-  private play(path: string, { x, y }: Node | typeof CROWN): Animation {
-    const animation = this.ui.boxBar.addChild(new Animation()).pos(x, y);
-    animation.interval = FRAME_MS;
-    animation.load(path);
+  private play(path: string, at: XY): Animation {
+    const animation = lightAt(path, this.ui.boxBar, at);
     animation.once('complete', this, () => animation.destroy());
     animation.play(0, false);
     return animation;

@@ -1,5 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
-import type { Listens } from '#framework/facade/Bodies';
+import { type Listens, on } from '#framework/facade/Bodies';
+import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
@@ -13,15 +14,12 @@ import { remind } from '../remind';
 /** The members by their best outfit of the night. Officers remind those who haven't come. */
 export class GuildNoctivagantJoinDetailDialog extends view(GuildNoctivagantJoinDetailDialogUI) {
   protected override listens(): Listens {
-    return { [CmdCode.GuildNoctivagantTips]: this.showList, [CmdCode.GuildMemberList]: this.showList };
+    return on([CmdCode.GuildNoctivagantTips, CmdCode.GuildMemberList, NotifyName.Noctivagant_Change], this.updateUI);
   }
 
   protected override onInitUI(): void {
     const { ui } = this;
-    const { playerId, nickname } = GlobalData.player;
-    ui.lbName.text = nickname;
-    ui.lbRank.text = `${GuildNoctivagantProxy.re.getRanked().findIndex((one) => one.playerId === playerId) + 1 || '-'}`;
-    ui.lbScore.text = `${GuildNoctivagantProxy.re.getMyScore()}`;
+    ui.lbName.text = GlobalData.player.nickname;
     ui.btnTip.clickHandler = () => {
       if (this.mayRemind) remind(ui.btnTip, 0);
       else UIHelper.showTips(Language.w55);
@@ -35,12 +33,13 @@ export class GuildNoctivagantJoinDetailDialog extends view(GuildNoctivagantJoinD
   }
 
   protected override updateUI(): void {
-    this.showList();
-  }
-
-  private showList(): void {
+    const { ui } = this;
     const { re } = GuildNoctivagantProxy;
-    this.ui.btnTip.gray = !(this.mayRemind && re.isCanTipAll());
-    this.ui.list.array = re.getRanked().map((member, i) => ({ member, place: i + 1 }));
+    const members = re.getRanked();
+    const place = members.findIndex(({ playerId }) => playerId === GlobalData.player.playerId) + 1;
+    ui.lbRank.text = `${place || '-'}`;
+    ui.lbScore.text = `${re.getMyScore()}`;
+    ui.btnTip.gray = !(this.mayRemind && re.isCanTipAll());
+    ui.list.array = members.map((member, i) => ({ member, place: i + 1 }));
   }
 }

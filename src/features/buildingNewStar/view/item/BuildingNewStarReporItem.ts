@@ -5,7 +5,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { open } from '#kit/view/tap';
 import { CmdBuildingStarNewPKResult, type CmdBuildingStarNewReport } from '#protocol/net';
 import { BuildingNewStarReporItemUI } from '#ui/buildingNewStar/item/BuildingNewStarReporItem';
-import { serverName } from '../../BuildingNewStarMainVO';
+import { serverName } from '../../../rank/serverName';
 import { BuildingStarNewRankRefMgr } from '../../BuildingStarNewRefs';
 
 const { TYPE_PK_DRAW, TYPE_PK_LOST, TYPE_PK_WIN } = CmdBuildingStarNewPKResult;

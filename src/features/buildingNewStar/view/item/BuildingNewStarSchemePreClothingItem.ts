@@ -15,6 +15,6 @@ export class BuildingNewStarSchemePreClothingItem extends BuildingNewStarSchemeP
     this.lblItemName.text = item.itemName;
     this.viewStar.array = Array(item.order).fill(piece);
     this.labPossess.text = ItemUtils.getResItemNum(piece) > 0 ? Language.p294 : Language.p993;
-    this.clickHandler = () => DressUtil.openDressDetailView(piece);
+    this.clickHandler = () => DressUtil.openDressDetailView(piece, this);
   }
 }

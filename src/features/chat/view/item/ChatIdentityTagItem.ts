@@ -1,4 +1,4 @@
-import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { identityName } from '#data/ref/tables/PlayerRefs';
 import { GUILD_TAG, identityTag, type Tag } from '#framework/enums/chat';
 import { ChatIdentityTagItemUI } from '#ui/chat/item/ChatIdentityTagItem';
 import { jobName } from '../../../guild/GuildRoles';
@@ -9,7 +9,7 @@ export class ChatIdentityTagItem extends ChatIdentityTagItemUI {
   override $varName = 'ChatIdentityTagItem';
 
   setData(identityRefId: number): void {
-    const name = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(identityRefId)?.name ?? '';
+    const name = identityName(identityRefId);
     this.visible = name !== '';
     this.wear(identityTag(identityRefId), name);
   }

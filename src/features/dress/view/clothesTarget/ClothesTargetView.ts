@@ -56,9 +56,12 @@ export class ClothesTargetView extends view(ClothesTargetViewUI, eOpenRefId.clot
       return;
     }
     if (open.length <= IN_SIGHT) setListItemMiddle(listTarget, open.length, IN_SIGHT);
+    const shown = (listTarget.selectedItem as CmdTaskInfoVO | null)?.taskRefId;
     listTarget.array = open;
-    if (listTarget.selectedIndex < 0) listTarget.selectedIndex = 0;
-    else this.showTarget();
+    // One that she has reached moves behind the others.
+    const at = open.findIndex(({ taskRefId }) => taskRefId === shown);
+    listTarget.selectedIndex = at < 0 ? Math.max(0, listTarget.selectedIndex) : at;
+    this.showTarget();
   }
 
   private showTarget(): void {

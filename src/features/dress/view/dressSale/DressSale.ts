@@ -7,13 +7,13 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { order } from '#kit/view/pack';
-import { ask, open } from '#kit/view/tap';
+import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DressSaleUI } from '#ui/dressSale/DressSale';
 import { activityView } from '../../../activity/view/activityView';
 import { DressSaleProxy, type SaleGoods, type SaleTab } from '../../DressSaleProxy';
-import { DressViewType } from '../../DressUtil';
+import { DressUtil } from '../../DressUtil';
 import { offerOf } from './saleOffer';
 
 /** Single pieces for some days, for money or for the sale's tokens. */
@@ -28,7 +28,7 @@ export class DressSale extends view(DressSaleUI) {
     const { panel, boxDress, listTab, listGoods, btnBuy } = this.ui;
     panel.dressed = (clothes) => this.setFemaleBg(clothes);
     boxDress.on('click', this, () => {
-      if (this.goods) open(boxDress, 'DressDetailView', [offerOf(this.goods).piece?.refId ?? 0, DressViewType.Normal]);
+      if (this.goods) DressUtil.openDressDetailView(offerOf(this.goods).piece?.refId ?? 0, boxDress);
     });
     for (const list of [listTab, listGoods]) list.selectEnable = true;
     listTab.selectHandler = () => this.showTab();

@@ -1,6 +1,5 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { Language } from '#framework/Language';
-import { bindTap } from '#kit/dialog/bindTap';
 import { DressClothItemUI } from '#ui/dress/item/DressClothItem';
 import { DressHelper } from '../../DressHelper';
 import { DressProxy } from '../../DressProxy';
@@ -15,9 +14,7 @@ export class DressClothItem extends DressClothItemUI {
   constructor() {
     super();
     this.on('click', this, () => {
-      if (!this.piece) return;
-      bindTap(this, 'DressDetailView');
-      DressUtil.openDressDetailView(this.piece);
+      if (this.piece) DressUtil.openDressDetailView(this.piece, this);
     });
   }
 

@@ -2,7 +2,6 @@ import { ItemVO } from '#data/item/ItemVO';
 import type { PointerEvent } from '#engine/Stage';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { PathUtil } from '#framework/util/PathUtil';
-import { bindTap } from '#kit/dialog/bindTap';
 import { DressClothPreviewItemUI } from '#ui/dress/item/DressClothPreviewItem';
 import { DressUtil } from '../../DressUtil';
 
@@ -17,8 +16,7 @@ export class DressClothPreviewItem extends DressClothPreviewItemUI {
     super();
     this.on('click', this, (tap: PointerEvent) => {
       tap.stopPropagation();
-      bindTap(this, 'DressDetailView');
-      DressUtil.openDressDetailView(this.itemId);
+      DressUtil.openDressDetailView(this.itemId, this);
     });
   }
 

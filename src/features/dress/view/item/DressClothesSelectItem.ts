@@ -2,12 +2,12 @@ import type { PointerEvent } from '#engine/Stage';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { open } from '#kit/view/tap';
 import { DressClothesSelectItemUI } from '#ui/dress/item/DressClothesSelectItem';
 import { DressHelper } from '../../DressHelper';
 import { DressProxy } from '../../DressProxy';
 import type { Piece, Suit } from '../../DressRefs';
-import { DressUtil, DressViewType } from '../../DressUtil';
+import { DressUtil } from '../../DressUtil';
+import { showTags } from './showTags';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -30,26 +30,21 @@ export class DressClothesSelectItem extends DressClothesSelectItemUI {
     this.on('click', this, this.choose);
     this.imgLevel.on('click', this, (tap: PointerEvent) => {
       tap.stopPropagation();
-      if (this.row) open(this.imgLevel, 'DressDetailView', [this.row.refId, DressViewType.Normal]);
+      if (this.row) DressUtil.openDressDetailView(this.row.refId, this.imgLevel);
     });
   }
 
   setData(row: Piece | Suit, showsBest: boolean): void {
     this.row = row;
     this.txtName.text = row.name;
-    const styles = DressUtil.getStyleRefById(row.mainStyleRefId);
-    this.listStyle.visible = styles.length > 0;
-    this.listStyle.array = styles;
+    showTags(this, row);
     if (isSuit(row)) this.showSuit(row);
     else this.showPiece(row);
     this.imgBest.visible = showsBest && DressProxy.re.getBestList()[0].some(({ refId }) => refId === row.refId);
   }
 
   private showPiece(piece: Piece): void {
-    const labels = DressUtil.getLabelRefById(piece.labelRefId);
     this.imgNew.visible = DressProxy.re.checkIsNewClothes(piece.refId);
-    this.listLabel.visible = labels.length > 0;
-    this.listLabel.array = labels;
     this.imgLevel.visible = true;
     this.boxClothes.x = PIECE_X;
     DressUtil.setStar(this.viewStar, piece, false);
@@ -58,7 +53,6 @@ export class DressClothesSelectItem extends DressClothesSelectItemUI {
 
   private showSuit(suit: Suit): void {
     this.imgNew.visible = false;
-    this.listLabel.visible = false;
     this.imgLevel.visible = false;
     this.boxClothes.x = SUIT_X;
     DressUtil.setStarByCount(this.viewStar, suit.star, false);

@@ -1,10 +1,10 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
+import type { Node } from '#engine/Node';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { bindTap } from '#kit/dialog/bindTap';
 import { UIHelper } from '#kit/UIHelper';
 import { DressCollocationTipsItemUI } from '#ui/dress/item/DressCollocationTipsItem';
 import { DressProxy } from '../../DressProxy';
@@ -73,9 +73,8 @@ export class DressCollocationTipsItem extends DressCollocationTipsItemUI {
     }
   }
 
-  private showDetail(tapped: typeof this.boxItem | typeof this.btnAction): void {
-    bindTap(tapped, 'DressDetailView');
-    DressUtil.openDressDetailView(this.piece!.refId);
+  private showDetail(tapped: Node): void {
+    DressUtil.openDressDetailView(this.piece!.refId, tapped);
   }
 }
 

@@ -3,6 +3,7 @@ import { DressSaveClothingItemUI } from '#ui/dress/item/DressSaveClothingItem';
 import { DressHelper } from '../../DressHelper';
 import { ClothingRefMgr } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
+import { showTags } from './showTags';
 
 /** A piece of somebody's outfit. */
 export class DressSaveClothingItem extends DressSaveClothingItemUI {
@@ -11,16 +12,11 @@ export class DressSaveClothingItem extends DressSaveClothingItemUI {
   setData(piece: number, isChosen: boolean): void {
     const row = ClothingRefMgr.it.rowOf(piece);
     if (!row) return;
-    const styles = DressUtil.getStyleRefById(row.mainStyleRefId);
-    const labels = DressUtil.getLabelRefById(row.labelRefId);
     const isOwned = ItemProxy.re.getCount(piece) > 0;
     DressUtil.setStar(this.viewStar, row);
     DressHelper.putClothes(piece, this.boxClothes);
     this.txtName.text = row.name;
-    this.listStyle.visible = styles.length > 0;
-    this.listStyle.array = styles;
-    this.listLabel.visible = labels.length > 0;
-    this.listLabel.array = labels;
+    showTags(this, row);
     this.imgSelect.visible = isChosen;
     this.boxClothes.gray = !isOwned;
     this.imgLock.visible = !isOwned;

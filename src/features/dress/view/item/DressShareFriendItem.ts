@@ -1,4 +1,4 @@
-import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { identityName } from '#data/ref/tables/PlayerRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -27,7 +27,7 @@ export class DressShareFriendItem extends DressShareFriendItemUI {
     if (!friend) return;
     this.friend = friend;
     this.lblName.text = friend.nickname;
-    this.viewTitle.text = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(friend.identityId)?.name ?? '';
+    this.viewTitle.text = identityName(friend.identityId);
     this.lblPower.text = MathUtil.brief(friend.power);
     this.lblGuild.text = friend.guildName || Language.p176;
     this.lblValue.text = `${friend.friendValue}`;

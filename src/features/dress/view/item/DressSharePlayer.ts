@@ -1,4 +1,4 @@
-import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
+import { identityName } from '#data/ref/tables/PlayerRefs';
 import { tween } from '#engine/Tween';
 import { Language } from '#framework/Language';
 import type { CmdChatPlayer } from '#protocol/net';
@@ -20,7 +20,7 @@ export class DressSharePlayer extends DressSharePlayerUI {
   setData(player: CmdChatPlayer): void {
     this.lblName.text = player.playerName;
     this.lblGuild.text = player.guildName || Language.p176;
-    this.viewTitle.text = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(player.identityRefId)?.name ?? '';
+    this.viewTitle.text = identityName(player.identityRefId);
     this.viewHead.setData(player.playerPersonality);
     this.viewHead.setVip(player.vipLevel);
     this.viewHead.leadTo(player.playerId, player.serverId);

@@ -3,14 +3,14 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { Language } from '#framework/Language';
-import { open } from '#kit/view/tap';
 import { DressShopClothItem2UI } from '#ui/dress/item/DressShopClothItem2';
 import { ShopProxy } from '../../../shop/ShopProxy';
 import { DressHelper } from '../../DressHelper';
 import { DressProxy } from '../../DressProxy';
 import type { Piece } from '../../DressRefs';
 import { DressShopItemInfo } from '../../DressShopItemInfo';
-import { DressUtil, DressViewType } from '../../DressUtil';
+import { DressUtil } from '../../DressUtil';
+import { showTags } from './showTags';
 
 /** There a tap tells more, and nothing is selected. */
 const WARDROBE = 'DressWardrobeView';
@@ -36,9 +36,7 @@ export class DressShopClothItem2 extends DressShopClothItem2UI {
   constructor() {
     super();
     this.on('click', this, () => {
-      if (this.piece && this.context === WARDROBE) {
-        open(this, 'DressDetailView', [this.piece.refId, DressViewType.Normal]);
-      }
+      if (this.piece && this.context === WARDROBE) DressUtil.openDressDetailView(this.piece.refId, this);
     });
   }
 
@@ -62,15 +60,10 @@ export class DressShopClothItem2 extends DressShopClothItem2UI {
   }
 
   private showPiece(piece: Piece): void {
-    const styles = DressUtil.getStyleRefById(piece.mainStyleRefId);
-    const labels = DressUtil.getLabelList(piece);
     this.txtName.text = piece.name;
     DressUtil.setStar(this.viewStar, piece, false);
     DressHelper.putClothes(piece.refId, this.boxClothes);
-    this.listStyle.visible = styles.length > 0;
-    this.listStyle.array = styles;
-    this.listLabel.visible = labels.length > 0;
-    this.listLabel.array = labels;
+    showTags(this, piece);
   }
 
   /** Only lists without a context of their own tell levels. */

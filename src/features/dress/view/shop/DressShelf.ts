@@ -5,14 +5,12 @@ import type { ParentType } from '../../DressRefs';
 import type { DressShopItemInfo } from '../../DressShopItemInfo';
 import { callsForWishCard } from '../item/DressShopClothItem2';
 import { ALL_TYPES, type DressShopClothTypeItem } from '../item/DressShopClothTypeItem';
+import { ALL, kindOf, offerSubTypes } from '../subTypes';
 
 type Entry = DressShopItemInfo;
 
 /** What the cells take for the context of a shop. */
 const SHOP = 'DressShopView2';
-/** Each of these kinds has one sub type. */
-const WITHOUT_SUB_TYPES: readonly number[] = [1, 4];
-const ALL = 0;
 
 /** The shelves of a clothes shop: kinds, sub types, and the pieces themselves. */
 export class DressShelf extends DressShelfUI {
@@ -32,7 +30,7 @@ export class DressShelf extends DressShelfUI {
     const { listType, listSubType, list } = this;
     for (const one of [listType, listSubType, list]) one.selectEnable = true;
     listType.renderHandler = (cell: DressShopClothTypeItem) => {
-      const calls = this.goods.some((entry) => parentOf(entry) === cell.getId() && callsForWishCard(entry));
+      const calls = this.goods.some((entry) => kindOf(entry) === cell.getId() && callsForWishCard(entry));
       RPMgr.setIcon(calls, cell);
     };
     listType.selectHandler = (index: number) => index >= 0 && this.showType();
@@ -44,12 +42,12 @@ export class DressShelf extends DressShelfUI {
   show(goods: readonly Entry[], wanted = 0, shown = goods): void {
     this.goods = goods;
     this.shown = shown;
-    const kinds = new Set(goods.map(parentOf));
+    const kinds = new Set(goods.map(kindOf));
     const types = DressProxy.re.getTypeList().filter(({ refId }) => kinds.has(refId));
-    const isFull = (type: ParentType): boolean => shown.some((entry) => parentOf(entry) === type.refId);
+    const isFull = (type: ParentType): boolean => shown.some((entry) => kindOf(entry) === type.refId);
     const wantedType = goods.find(({ refId }) => refId === wanted);
-    if (wantedType) this.last.set(parentOf(wantedType), wanted);
-    const first = types.findIndex((type) => (wantedType ? type.refId === parentOf(wantedType) : isFull(type)));
+    if (wantedType) this.last.set(kindOf(wantedType), wanted);
+    const first = types.findIndex((type) => (wantedType ? type.refId === kindOf(wantedType) : isFull(type)));
     this.listType.array = this.hasAllTab ? [ALL_TYPES, ...types] : types;
     this.listType.selectedIndex = -1;
     this.listType.selectedIndex = this.hasAllTab ? 0 : Math.max(0, first);
@@ -67,16 +65,11 @@ export class DressShelf extends DressShelfUI {
 
   private get ofKind(): readonly Entry[] {
     const { kind } = this;
-    return kind === ALL ? this.shown : this.shown.filter((entry) => parentOf(entry) === kind);
+    return kind === ALL ? this.shown : this.shown.filter((entry) => kindOf(entry) === kind);
   }
 
   private showType(): void {
-    const { listSubType, kind } = this;
-    listSubType.visible = kind !== ALL && !WITHOUT_SUB_TYPES.includes(kind);
-    listSubType.array = [ALL, ...new Set(this.ofKind.map(({ typeRefId }) => typeRefId))];
-    listSubType.selectedIndex = -1;
-    listSubType.selectedIndex = 0;
-    listSubType.scrollTo(0);
+    offerSubTypes(this.listSubType, this.kind, this.ofKind);
   }
 
   private showGoods(): void {
@@ -97,7 +90,7 @@ export class DressShelf extends DressShelfUI {
   private choose(): void {
     const entry = this.list.selectedItem as Entry | null;
     if (!entry) return;
-    this.last.set(parentOf(entry), entry.refId);
+    this.last.set(kindOf(entry), entry.refId);
     this.chosen(entry);
   }
 
@@ -106,5 +99,3 @@ export class DressShelf extends DressShelfUI {
     if (DressProxy.re.viewType === SHOP) DressProxy.re.viewType = '';
   }
 }
-
-const parentOf = ({ typeRefId }: Entry): number => DressProxy.re.getTypeBySubType(typeRefId)?.refId ?? 0;

@@ -1,5 +1,4 @@
 import { ItemProxy } from '#data/item/ItemProxy';
-import { bindTap } from '#kit/dialog/bindTap';
 import { DressSuitDetailPartItemUI } from '#ui/dress/suit/DressSuitDetailPartItem';
 import { DressHelper } from '../../DressHelper';
 import { ClothingRefMgr } from '../../DressRefs';
@@ -13,9 +12,7 @@ export class DressSuitDetailPartItem extends DressSuitDetailPartItemUI {
   constructor() {
     super();
     this.on('click', this, () => {
-      if (!this.piece) return;
-      bindTap(this, 'DressDetailView');
-      DressUtil.openDressDetailView(this.piece);
+      if (this.piece) DressUtil.openDressDetailView(this.piece, this);
     });
   }
 

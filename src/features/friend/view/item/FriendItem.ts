@@ -1,3 +1,4 @@
+import { identityName } from '#data/ref/tables/PlayerRefs';
 import type { PointerEvent } from '#engine/Stage';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -7,7 +8,7 @@ import { FriendItemUI } from '#ui/friend/item/FriendItem';
 import { mayGiveFlowers } from '../../../spokesman/mayGiveFlowers';
 import type { FriendInfo } from '../../FriendInfo';
 import { FriendProxy } from '../../FriendProxy';
-import { identityOf, presenceOf } from '../friendRow';
+import { presenceOf } from '../friendRow';
 
 interface Row {
   readonly friend: FriendInfo;
@@ -45,7 +46,7 @@ export class FriendItem extends FriendItemUI {
     this.playerHead.leadTo(friend.playerId);
     this.lbLv.text = `Lv.${friend.level}`;
     this.lbVip.text = `VIP ${friend.vipLevel}`;
-    this.txtIdentity.text = identityOf(friend);
+    this.txtIdentity.text = identityName(friend.identityId);
     this.txtName.text = friend.nickname;
     this.txtOnline.html = presenceOf(friend);
     this.txtPower.text = StringUtil.format(Language.Lang.l19, MathUtil.brief(friend.power));
