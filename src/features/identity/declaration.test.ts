@@ -19,5 +19,5 @@ it('sends the words that were checked, also when she types on meanwhile', async 
   inputCount.text = ' 今天也要好好开店 ';
   await driver.tap('btnUp');
   await driver.until(() => send.mock.calls.length > 0);
-  expect(send.mock.calls).toEqual([['今天也要好好开店']]);
+  expect(send.mock.calls).toEqual([[' 今天也要好好开店 ']]);
 });

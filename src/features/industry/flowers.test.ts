@@ -21,10 +21,11 @@ const BOUTIQUE = 1;
 const HALF_HOUR = 1_800_000;
 
 const { world, player } = await play(beginAtNoon);
+const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
 await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
+await top('BuildingBuySucDialog');
 await driver.closeView('BuildingBuySucDialog');
 
-const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
 /** How many flowers can be seen in the shop on the screen. */
 function vases(view: 'IndustryMain' | 'IndustryViewOthers'): number {
   const scene = ViewMgr.it.getMediator(view)!.ui.panel.getChildAt(0) as IndustryScene;

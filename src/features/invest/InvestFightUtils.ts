@@ -32,6 +32,10 @@ export class InvestFightPlayerVO {
   }
 }
 
+/** The money that a battle cost one side. */
+export const lost = (before: number | bigint, after: number | bigint): number =>
+  longToNumber(before) - longToNumber(after);
+
 export const InvestFightUtils = {
   getSumAtk: (members: Members): number => InvestUtils.getOperate(members),
 
@@ -43,8 +47,6 @@ export const InvestFightUtils = {
 
   /** What each member costs its side, bout by bout. */
   genHpResultByBattleLog(log: CmdInvestBattleLogVO, attackers: Members, defenders: Members) {
-    const lost = (before: number | bigint, after: number | bigint): number =>
-      longToNumber(before) - longToNumber(after);
     return {
       atkResult: InvestFightUtils.genHpResultList(attackers, lost(log.atkCoin, log.atkLossCoin)),
       defResult: InvestFightUtils.genHpResultList(defenders, lost(log.defCoin, log.defLossCoin)),

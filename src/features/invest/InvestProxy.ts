@@ -4,10 +4,8 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { Language } from '#framework/Language';
 import { hear, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
-import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import {
   type CmdInvestCityVO,
@@ -23,7 +21,6 @@ import { InvestGuildPointVO } from './InvestGuildPointVO';
 import { InvestInfoVO } from './InvestInfoVO';
 import { InvestPointInfoVO } from './InvestPointInfoVO';
 import { InvestRankMgr } from './InvestRankMgr';
-import { InvestRefMgr } from './InvestRefMgr';
 
 interface War {
   /** Nothing before the server has told of this week. */
@@ -178,29 +175,8 @@ export class InvestProxy extends StateProxy<War> {
 
   // Strongholds
 
-  sendInvestDonate = async (pointRefId: number, itemRefId: number, count: number): Promise<void> => {
-    const known = () => {
-      const point = this.getGuildPointVO(pointRefId);
-      return { level: point?.level ?? 0, given: point?.getItemCount(itemRefId) ?? 0 };
-    };
-    const before = known();
-    await request(
-      CmdCode.InvestDonate,
-      { pointRefId, itemRefId, count },
-      ({ vo }) => vo && this.setGuildPointVOs([vo]),
-    );
-    const now = known();
-    const { getGuildPointRef, getGuildPointLevelRef, getItemDonateRef } = InvestRefMgr.it;
-    if (now.level !== before.level) {
-      const prosperity = (level: number): number => getGuildPointLevelRef(pointRefId, level)?.prosperity ?? 0;
-      UIHelper.showTips(`${getGuildPointRef(pointRefId)?.name}${Language.p445}+${now.level - before.level}`);
-      UIHelper.showTips(`${Language.c79}+${prosperity(now.level) - prosperity(before.level)}`);
-    }
-    if (now.given > before.given) {
-      const score = (getItemDonateRef(itemRefId)?.personalScore ?? 0) * (now.given - before.given);
-      UIHelper.showTips(`${Language.c76}+${score}`);
-    }
-  };
+  sendInvestDonate = (pointRefId: number, itemRefId: number, count: number) =>
+    request(CmdCode.InvestDonate, { pointRefId, itemRefId, count }, ({ vo }) => vo && this.setGuildPointVOs([vo]));
 
   // The supply ship
 

@@ -1,5 +1,5 @@
 /** The animations of each trade, by page and panel, as its files call them. */
-export const ANIMATIONS: Readonly<Record<number, readonly (readonly string[])[]>> = {
+const ANIMATIONS: Readonly<Record<number, readonly (readonly string[])[]>> = {
   1: [
     ['1_1', '1_2'],
     ['2', '2_dishui'],

@@ -1,14 +1,16 @@
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { hear, request } from '#framework/net/request';
+import { proxyOf } from '#framework/facade/BaseProxy';
 import { CmdCode } from '#protocol/codes';
 import {
   CmdEnumActivityType,
   type CmdLimitBuyGiftActivityDayRewardInfo,
   type CmdLimitBuyGiftActivityInfo,
 } from '#protocol/net';
-import { ActivityRecords } from '../activity/ActivityRecords';
+import { ActivityProxy } from '../activity/ActivityProxy';
+import { activityRecords } from '../activity/ActivityRecords';
+import { listOf } from '../activity/keepNews';
 import { dyLimitBuyGiftCtrl } from './badges';
 import { DyLimitBuyGiftVO } from './DyLimitBuyGiftVO';
+import { limitBuyGiftActivityRef } from './tables';
 
 interface OneGift {
   readonly giftInfo: CmdLimitBuyGiftActivityInfo | null;
@@ -16,52 +18,44 @@ interface OneGift {
 }
 
 /** Activities that sell packs so and so often. Some bring their reward day by day. */
-export class DyLimitBuyGiftProxy extends BaseProxy {
+export class DyLimitBuyGiftProxy extends ActivityProxy {
   static override readonly NAME: string = 'DyLimitBuyGiftProxy';
 
   static get re(): DyLimitBuyGiftProxy {
     return proxyOf(this);
   }
 
-  /** With every new day, all are asked for anew. */
-  readonly activityMap: ActivityRecords<DyLimitBuyGiftVO> = new ActivityRecords({
+  readonly records = activityRecords({
     type: CmdEnumActivityType.LimitBuyGiftActivity,
-    make: (activity, before) => before?.renewed(activity) ?? new DyLimitBuyGiftVO(activity),
+    tables: { rows: limitBuyGiftActivityRef },
+    known: () => new DyLimitBuyGiftVO(),
     ask: (activityId) => this.requestLimitBuyGiftActivityInfo(activityId),
     badges: (activityId) => dyLimitBuyGiftCtrl.path(activityId),
   });
 
   override onRegister(): void {
-    hear(CmdCode.LimitBuyGiftActivityBuyBc, this, (news) => this.merge(news.activityId, news));
+    this.records.hear(CmdCode.LimitBuyGiftActivityBuyBc, keepGift);
   }
 
-  override clear(): void {
-    this.activityMap.clear();
-  }
+  getDyLimitBuyGiftVO = (activityId: string): DyLimitBuyGiftVO | undefined => this.records.get(activityId);
 
-  getDyLimitBuyGiftVO = (activityId: string): DyLimitBuyGiftVO | undefined => this.activityMap.get(activityId);
+  findFirstOpenActivity = (): DyLimitBuyGiftVO | undefined => this.records.ongoing;
 
-  findFirstOpenActivity = (): DyLimitBuyGiftVO | undefined => this.activityMap.ongoing;
-
-  private merge(activityId: string, { giftInfo, dayInfo }: OneGift): void {
-    this.getDyLimitBuyGiftVO(activityId)?.merge({
-      giftInfo: giftInfo ? [giftInfo] : [],
-      dayInfo: dayInfo ? [dayInfo] : [],
-    });
-  }
-
-  requestLimitBuyGiftActivityInfo = (activityId: string) =>
-    request(CmdCode.LimitBuyGiftActivityInfo, { activityId }, (news) =>
-      this.getDyLimitBuyGiftVO(activityId)?.fill(news),
-    );
+  requestLimitBuyGiftActivityInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.LimitBuyGiftActivityInfo, { activityId });
 
   sendLimitBuyGiftBuy = (activityId: string, refId: number, buyCount: number) =>
-    request(CmdCode.LimitBuyGiftActivityBuy, { activityId, refId, buyCount }, (news) => this.merge(activityId, news));
+    this.records.send(CmdCode.LimitBuyGiftActivityBuy, { activityId, refId, buyCount }, keepGift);
 
   /** After its last day, a gift may be sold anew. */
   async sendLimitBuyGiftActivityDayReward(activityId: string, refId: number): Promise<void> {
-    await request(CmdCode.LimitBuyGiftActivityDayReward, { activityId, refId }, (news) => this.merge(activityId, news));
+    await this.records.send(CmdCode.LimitBuyGiftActivityDayReward, { activityId, refId }, keepGift);
     if (!this.getDyLimitBuyGiftVO(activityId)?.getCanNewBuy(refId)) return;
-    await Promise.all(this.activityMap.ids.map(this.requestLimitBuyGiftActivityInfo));
+    await Promise.all(this.records.ids.map(this.requestLimitBuyGiftActivityInfo));
   }
+}
+
+function keepGift({ giftInfo, dayInfo }: DyLimitBuyGiftVO, news: OneGift): void {
+  giftInfo.patch(news.giftInfo);
+  dayInfo.patch(listOf(news.dayInfo));
 }

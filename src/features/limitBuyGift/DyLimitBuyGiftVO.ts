@@ -1,58 +1,43 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { Day } from '#framework/constants';
+import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import type { CmdLimitBuyGiftActivityDayRewardInfo, CmdLimitBuyGiftActivityInfo } from '#protocol/net';
-import { activityTable } from '../activity/activityTable';
+import type { CmdLimitBuyGiftActivityDayRewardInfo } from '#protocol/net';
+import { Counts } from '../activity/Counts';
 import type { DynamicActivityVO } from '../activity/DynamicActivityVO';
 import { isSoldHere } from '../ad/filmPacks';
 import { GiftType, isOffered, type LimitBuyGift } from './LimitBuyGiftRules';
-import { limitBuyGiftActivityRef } from './tables';
-
-/** What the server says of one gift, or of all. */
-export interface GiftNews {
-  readonly giftInfo: readonly CmdLimitBuyGiftActivityInfo[];
-  readonly dayInfo: readonly CmdLimitBuyGiftActivityDayRewardInfo[];
-}
 
 /** One run of the activity, and what she bought in it. */
 export class DyLimitBuyGiftVO {
-  readonly activityId: string;
-  readonly endTime: number;
-  readonly refs: readonly LimitBuyGift[];
+  declare readonly activity: DynamicActivityVO;
+  declare readonly rows: readonly LimitBuyGift[];
+  readonly giftInfo = new Counts('refId', 'buyCount');
+  /** Of gifts that come day by day. */
+  readonly dayInfo = new Keyed<CmdLimitBuyGiftActivityDayRewardInfo>(({ refId }) => refId);
 
-  constructor(
-    activity: DynamicActivityVO,
-    private news: GiftNews = { giftInfo: [], dayInfo: [] },
-  ) {
-    this.activityId = activity.activityId;
-    this.endTime = activity.endTime;
-    this.refs = activityTable(activity, limitBuyGiftActivityRef).filter(isSoldHere);
+  get activityId(): string {
+    return this.activity.activityId;
+  }
+  get endTime(): number {
+    return this.activity.endTime;
+  }
+  get refs(): readonly LimitBuyGift[] {
+    return this.rows.filter(isSoldHere);
   }
 
-  renewed = (activity: DynamicActivityVO): DyLimitBuyGiftVO => new DyLimitBuyGiftVO(activity, this.news);
-
-  fill(news: GiftNews): void {
-    this.news = news;
-  }
-
-  merge({ giftInfo, dayInfo }: GiftNews): void {
-    this.news = { giftInfo: merged(this.news.giftInfo, giftInfo), dayInfo: merged(this.news.dayInfo, dayInfo) };
-  }
-
-  private dayOf = (refId: number) => this.news.dayInfo.find((info) => info.refId === refId);
-
-  getBuyCount = (refId: number): number => this.news.giftInfo.find((info) => info.refId === refId)?.buyCount ?? 0;
+  getBuyCount = this.giftInfo.of;
 
   /** Days on which its reward still comes; -1 when nothing was bought that brings any. */
   getDayCount({ refId, rewardDay }: LimitBuyGift): number {
-    const day = this.dayOf(refId);
+    const day = this.dayInfo.get(refId);
     return day ? rewardDay - day.rewardDays : -1;
   }
 
   /** Days that were missed can be made up for. */
   getCanGet(refId: number): boolean {
-    const day = this.dayOf(refId);
+    const day = this.dayInfo.get(refId);
     const bought = longToNumber(day?.buyTime ?? 0);
     if (!day || bought === 0) return false;
     return Math.floor((TimerUtils.getNowZeroPoint() - TimerUtils.zeroPoint(bought)) / Day) >= day.rewardDays;
@@ -60,7 +45,7 @@ export class DyLimitBuyGiftVO {
 
   /** All of its days are over. */
   getCanNewBuy(refId: number): boolean {
-    const day = this.dayOf(refId);
+    const day = this.dayInfo.get(refId);
     return day !== undefined && longToNumber(day.buyTime) === 0;
   }
 
@@ -88,8 +73,3 @@ export class DyLimitBuyGiftVO {
   hasRPByTab = (page: number): boolean => this.refs.some((gift) => gift.clientPage === page && this.calls(gift));
   hasRedPoint = (): boolean => this.refs.some(this.calls);
 }
-
-const merged = <T extends { readonly refId: number }>(known: readonly T[], news: readonly T[]): T[] => [
-  ...known.filter(({ refId }) => !news.some((one) => one.refId === refId)),
-  ...news,
-];

@@ -65,12 +65,10 @@ export class KfLimitRankProxy extends ActivityProxy {
   sendKfLimitRankBuy = (activityId: string, shopRefId: number, count: number) =>
     this.records.send(CmdCode.KfLimitRankBuy, { activityId, shopRefId, count });
 
-  sendKfLimitRankUse = async (activityId: string, refId: number, count: number): Promise<void> => {
-    await request(CmdCode.KfLimitRankUse, { activityId, refId, count }, ({ points }) =>
+  sendKfLimitRankUse = (activityId: string, refId: number, count: number) =>
+    request(CmdCode.KfLimitRankUse, { activityId, refId, count }, ({ points }) =>
       this.records.keep(activityId, { points }),
     );
-    await this.contests.askRanks(activityId);
-  };
 
   sendKfLimitRankExchange = (activityId: string, refId: string, count: number) =>
     this.records.send(CmdCode.KfLimitRankExchange, { activityId, refId, count });

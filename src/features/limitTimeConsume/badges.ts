@@ -2,6 +2,7 @@ import { Badges } from '#data/redpoint/badges';
 import type { RPCtrlCollectVO } from '#data/redpoint/RPBaseCtrl';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
 import { type CmdRedPointInfo, CmdRedPointType } from '#protocol/net';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
@@ -22,7 +23,12 @@ class ConsumeBadges extends Badges {
   constructor() {
     super({
       fnId: limitTimeConsume,
-      on: [LimitRankActivityInfo, LimitRankActivityRankInfo, LimitRankActivityBuy, 'ACTIVITY_REWARDING'],
+      on: [
+        LimitRankActivityInfo,
+        LimitRankActivityRankInfo,
+        LimitRankActivityBuy,
+        DynamicActivityNames.ACTIVITY_REWARDING,
+      ],
       lights: Object.fromEntries(FUNCTIONS.map((fnId, index) => [RPPathMgr.fnId(fnId), () => this.calls(index + 1)])),
     });
   }

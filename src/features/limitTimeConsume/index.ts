@@ -45,6 +45,8 @@ const farWayTo = (type: number) => (): void => {
   ViewMgr.it.push('KfLimitTimeConsumeView', contest?.activityId ?? '');
 };
 
+const listOf = (activityId: string | null | undefined): readonly string[] => (activityId ? [activityId] : []);
+
 /** Who names none of several contests comes to the first one that runs. */
 const firstOf = (all: readonly unknown[], runs: (index: number) => boolean): number =>
   Math.max(
@@ -64,11 +66,11 @@ export const limitTimeConsumeFeature: Feature = {
   after: on([CmdCode.LimitRankActivityUse, CmdCode.KfLimitRankUse], showUsed),
   plug() {
     for (const [index, fnId] of FUNCTIONS.entries()) {
-      activitiesOf.set(fnId, () => [idOf(index + 1) ?? []].flat());
+      activitiesOf.set(fnId, () => listOf(idOf(index + 1)));
       MainCityIconCustomChecker.add({ [fnId]: () => idOf(index + 1) !== null });
     }
     for (const [type, fnId] of FAR_FUNCTIONS.entries()) {
-      activitiesOf.set(fnId, () => [farOf(type)?.activityId ?? []].flat());
+      activitiesOf.set(fnId, () => listOf(farOf(type)?.activityId));
       MainCityIconCustomChecker.add({ [fnId]: () => farOf(type) !== undefined });
     }
   },

@@ -22,11 +22,12 @@ const { world, player } = await play((world) => {
   beginAtNoon(world);
 });
 Object.assign(settings, { sandboxKey: 'key' });
+const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
 await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
+await top('BuildingBuySucDialog');
 await driver.closeView('BuildingBuySucDialog');
 
 const cat = () => LuckyCatProxy.re.getLuckyCatVO(BOUTIQUE)!;
-const top = (view: string) => driver.until(() => driver.views().at(-1) === view);
 async function pass(ms: number): Promise<void> {
   world.clock.advance(ms);
   await askServerTime();

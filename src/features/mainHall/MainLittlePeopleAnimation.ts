@@ -6,7 +6,7 @@ import { oneOf } from '#framework/util/oneOf';
 import { BuildingBubbleItemUI } from '#ui/building/BuildingBubbleItem';
 import { MainInterfaceDialogRefMgr } from './MainInterfaceDialogRefMgr';
 
-export type Facing = 'idle' | 'idle_b' | 'move' | 'move_b';
+type Facing = 'idle' | 'idle_b' | 'move' | 'move_b';
 
 /** These stand less still than the others. */
 const LIVELY: readonly string[] = ['zc_03', 'zc_04', 'zc_15'];

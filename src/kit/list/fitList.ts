@@ -6,3 +6,9 @@ export function setListItemMiddle(list: List, count: number, perRow: number): vo
   list.width = Number.NaN;
   list.centerX = 0;
 }
+
+/** Fills such a list. Without a number, all stand in one row. */
+export function showMiddle(list: List, items: readonly unknown[], perRow = items.length): void {
+  setListItemMiddle(list, items.length, perRow);
+  list.array = items;
+}

@@ -89,6 +89,9 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
 
 const placeText = (places: string | number): string => `${Language.p194}${places}${Language.p195}`;
 
+/** Her own place in words; 0 is none. */
+export const ownPlace = (place: number): string => (place > 0 ? placeText(place) : Language.p174);
+
 /** What some places win, written as the design tables do. */
 export interface Prize extends Omit<Band, 'claim'> {
   /** The player wins something else there, such as the president of a guild. */

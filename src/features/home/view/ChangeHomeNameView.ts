@@ -1,10 +1,8 @@
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { getConstantRefNumber } from '#data/ref/constants';
 import { gameHooks } from '#framework/hooks';
-import { Language } from '#framework/Language';
-import { InputMgr } from '#framework/util/InputMgr';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { askWords } from '#kit/view/tap';
 import { ChangeHomeNameViewUI } from '#ui/mainCity/ChangeHomeNameView';
 import { faultOfName } from '../../player/view/ChangeNameView';
 
@@ -20,8 +18,6 @@ export class ChangeHomeNameView extends view(ChangeHomeNameViewUI) {
     const name = this.ui.inputName.text.trim();
     const fault = faultOfName(name, 1, getConstantRefNumber('PLAYER_NICKNAME_MAX_LEN'));
     if (fault) return gameHooks.showTips(fault);
-    const { result, msg } = await InputMgr.msgSecCheck(name);
-    if (!result) return gameHooks.showTips(Language.p536);
-    if (await ask(this.ui.btnOK, () => PlayerProxy.re.sendPlayerMansionSave(msg))) this.destroy();
+    if (await askWords(this.ui.btnOK, [name], PlayerProxy.re.sendPlayerMansionSave)) this.destroy();
   }
 }

@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { askWords } from '#kit/view/tap';
 import { IdentityDeclarationDialogUI } from '#ui/identity/IdentityDeclarationDialog';
 import { IdentityProxy } from '../IdentityProxy';
 
@@ -14,12 +14,13 @@ import { IdentityProxy } from '../IdentityProxy';
 export class IdentityDeclarationDialog extends view(IdentityDeclarationDialogUI, EFnId.player) {
   protected override onInitUI(): void {
     this.ui.inputCount.text = GlobalData.player.autograph;
-    this.ui.btnUp.clickHandler = () => void this.save();
+    this.ui.btnUp.clickHandler = () => this.save();
   }
 
-  private async save(): Promise<void> {
+  private save(): void {
     const { inputCount, btnUp } = this.ui;
-    const text = inputCount.text.trim();
+    const typed = inputCount.text;
+    const text = typed.trim();
     const most = getConstantRefNumber('PLAYER_DECLARATION_MAX_LEN');
     const length = StringUtil.getUtf8len(text);
     if (InputMgr.isHaveEmoji(text)) {
@@ -27,7 +28,6 @@ export class IdentityDeclarationDialog extends view(IdentityDeclarationDialogUI,
       inputCount.text = '';
     } else if (length < getConstantRefNumber('PLAYER_DECLARATION_MIN_LEN') || length > most) {
       gameHooks.showTips(Language.p111 + most + Language.p112);
-    } else if (!(await InputMgr.msgSecCheck(text)).result) gameHooks.showTips(Language.p536);
-    else await ask(btnUp, () => IdentityProxy.re.sendrModifyDeclaration(text));
+    } else void askWords(btnUp, [text], (_) => IdentityProxy.re.sendrModifyDeclaration(typed));
   }
 }

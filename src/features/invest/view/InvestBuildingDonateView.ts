@@ -3,8 +3,8 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
 import { InvestBuildingDonateViewUI } from '#ui/invest/InvestBuildingDonateView';
-import { InvestProxy } from '../InvestProxy';
 import { type InvestGuildPointRef, InvestRefMgr } from '../InvestRefMgr';
+import { donate } from './donate';
 
 interface Args {
   readonly ref: InvestGuildPointRef;
@@ -28,7 +28,7 @@ export class InvestBuildingDonateView extends view(InvestBuildingDonateViewUI)<A
     btnDonate.clickHandler = () => {
       const { count } = boxNum;
       if (count === 0) return;
-      void ask(btnDonate, () => InvestProxy.re.sendInvestDonate(ref.pointId, itemVO.itemRefId, count));
+      void ask(btnDonate, () => donate(ref.pointId, itemVO.itemRefId, count));
       this.destroy();
     };
   }

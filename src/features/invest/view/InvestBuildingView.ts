@@ -1,8 +1,8 @@
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
+import { ownPlace } from '#kit/view/rankPage';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { InvestBuildingViewUI } from '#ui/invest/InvestBuildingView';
@@ -12,11 +12,8 @@ import { InvestProxy } from '../InvestProxy';
 import { InvestRankMgr, type InvestRankVO } from '../InvestRankMgr';
 import { InvestRefMgr } from '../InvestRefMgr';
 
-const scoreText = (what: string, place: InvestRankVO | undefined): string => {
-  const rank = place?.rank ?? 0;
-  const placeText = rank > 0 ? StringUtil.format(Language.p508, rank) : Language.p174;
-  return `${what} ${MathUtil.brief(place?.score ?? 0)}  ${placeText}`;
-};
+const scoreText = (what: string, place: InvestRankVO | undefined): string =>
+  `${what} ${MathUtil.brief(place?.score ?? 0)}  ${ownPlace(place?.rank ?? 0)}`;
 
 /** What her guild builds with the goods of the river. */
 export class InvestBuildingView extends view(InvestBuildingViewUI) {

@@ -4,7 +4,6 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import type { Person, RowButton } from '#kit/cell/PersonRow';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
@@ -15,11 +14,12 @@ import type { CmdInvestBattleLogVO, CmdInvestPlayerVO } from '#protocol/net';
 import { InvestLogUI } from '#ui/invest/InvestLog';
 import { serverName } from '../../rank/serverName';
 import { investCtrlFn } from '../badges';
+import { lost } from '../InvestFightUtils';
 import { InvestProxy } from '../InvestProxy';
 import { InvestUtils } from '../InvestUtils';
 import type { HoldingRecord } from './item/InvestRecordItem';
 import { personOf } from './person';
-import { bookLine, eRecord } from './records';
+import { bookLine, eRecord, moment } from './records';
 
 interface Page {
   readonly label: string;
@@ -35,7 +35,6 @@ const lookAt = (player: CmdInvestPlayerVO): RowButton => ({
   label: Language.warSee,
   tap: (control) => open(control, 'InvestPlayerDetails', player),
 });
-const moment = (time: number | bigint): string => TimerUtils.timerToStringData3(longToNumber(time));
 
 /** A battle of somebody, as everybody hears of it. */
 function serverBattle({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLogVO): Person {
@@ -51,7 +50,6 @@ function serverBattle({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLogVO)
 
 /** One of her own, with what it cost her and the other one. */
 function ownBattle({ atkInfo, defInfo, pointId, time, win, ...coins }: CmdInvestBattleLogVO): Person {
-  const lost = (before: number | bigint, after: number | bigint): number => longToNumber(before) - longToNumber(after);
   const [atkLoss, defLoss] = [lost(coins.atkCoin, coins.atkLossCoin), lost(coins.defCoin, coins.defLossCoin)];
   const isAttacker = atkInfo!.playerId === GlobalData.player.playerId;
   const other = isAttacker ? defInfo! : atkInfo!;

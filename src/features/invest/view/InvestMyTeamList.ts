@@ -25,8 +25,6 @@ declare module '#framework/facade/Bodies' {
   }
 }
 
-const LAST = 999;
-
 /** Her teams: to be changed, or to choose one that goes to a point. */
 export class InvestMyTeamList extends view(InvestMyTeamListUI)<
   readonly [mode: EInvestSelectTeamType, target?: number | undefined]
@@ -82,11 +80,11 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
     const [mode, target = 0] = this.args;
     if (mode === EInvestSelectTeamType.Formation) return all;
     const pointOf = (team: Entry): number => (team && InvestProxy.re.getPointInfoVOById(team.id)?.refId) || 0;
-    const keyOf = (team: Entry): number =>
-      (team && !pointOf(team) ? 0 : 2 * LAST) + (team ? InvestUtils.getTeamIndex(team.id) : LAST);
+    const rank = (team: Entry): number => (!team ? 2 : pointOf(team) ? 1 : 0);
+    const numberOf = (team: Entry): number => (team ? InvestUtils.getTeamIndex(team.id) : 0);
     return all
       .filter((team) => !pointOf(team) || InvestUtils.getPointIsCity(pointOf(team), target))
-      .sort((a, b) => keyOf(a) - keyOf(b));
+      .sort((a, b) => rank(a) - rank(b) || numberOf(a) - numberOf(b));
   }
 
   // Attacks for diamonds

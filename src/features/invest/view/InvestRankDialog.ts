@@ -87,11 +87,12 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
 
   /** Each answer brings all places up to the end of its page, so the list only grows. */
   private async loadMore(): Promise<void> {
-    const { list } = this.ui;
+    const { type, ui } = this;
+    const { list } = ui;
     if (list.length < this.pages * A_PAGE) return;
     this.pages = Math.floor(list.length / A_PAGE) + 1;
     await this.ask();
-    if (!this.ui.destroyed) list.array = this.places.map(leader);
+    if (!ui.destroyed && this.type === type) list.array = this.places.map(leader);
   }
 
   private get places(): InvestRankVO[] {

@@ -1,11 +1,10 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
-import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { Band } from '#kit/cell/BandRow';
 import { bindTabs } from '#kit/view/bindTabs';
-import { rankRewards } from '#kit/view/rankPage';
+import { ownPlace, rankRewards } from '#kit/view/rankPage';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
 import { InvestRankRewardDialogUI } from '#ui/invest/InvestRankRewardDialog';
@@ -74,7 +73,7 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
     const rank = own?.rank ?? 0;
     const isTaken = (isGuild ? info?.guildRankReward : info?.rankReward) ?? false;
     ui.lblRankDesc.text = `${isGuild ? Language.c84 : Language.c85}:`;
-    ui.lblRank.text = rank > 0 ? StringUtil.format(Language.p508, rank) : Language.p174;
+    ui.lblRank.text = ownPlace(rank);
     rankRewards(ui.list, {
       bands: isGuild ? this.guildBands() : this.playerBands(),
       own: Math.max(0, rank),

@@ -12,7 +12,7 @@ import { blessings } from '../InvestRules';
 export const isBlessed = (): boolean => InvestProxy.re.getCityInfoVO(1)?.blessing ?? false;
 
 /** When it ends, or the next one begins; 0 when today brings no more. */
-export function blessingTurn(): number {
+function blessingTurn(): number {
   const today = TimerUtils.getNowZeroPoint();
   const minute = (TimerUtils.serverTime - today) / Minute;
   const turn = isBlessed()

@@ -50,6 +50,7 @@ export class ApplyDialog extends view(ApplyDialogUI) {
       project: invitation.baseInfo,
       owner: invitation,
       until: invitation.invitedTime + getConstantRefNumber('sendPersonalCD') * Second,
+      lapsed: () => void re.sendInvestmentCheck(),
       buttons: [
         { label: accept, tap: (control: Node) => open(control, 'SelectCombineDialog', invitation.uniqueId) },
         { label: decline, tap: (control: Node) => ask(control, () => re.decline([invitation])) },

@@ -66,7 +66,7 @@ export class InvestmentAutoSetting extends view(InvestmentAutoSettingUI) {
     wishes.autoChooseOrder = ui.quality1.getQuality();
     wishes.publishOrder = ui.quality2.getQuality();
     await InvestmentProxy.re.sendInvestmentQuickConfigSave(wishes);
-    if (!canSettle(wishes)) return;
+    if (ui.destroyed || !canSettle(wishes)) return;
     ViewMgr.it.push('InvestmentAutoSettle');
     this.destroy();
   }

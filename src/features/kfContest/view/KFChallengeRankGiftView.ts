@@ -4,7 +4,7 @@ import { Language } from '#framework/Language';
 import { rankRange } from '#framework/util/rankRange';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
-import { type Leader, type Prize, rankRewards } from '#kit/view/rankPage';
+import { type Leader, ownPlace, type Prize, rankRewards } from '#kit/view/rankPage';
 import { open } from '#kit/view/tap';
 import { CmdMemberType } from '#protocol/net';
 import { KFChallengeRankGiftViewUI } from '#ui/kfContest/KFChallengeRankGiftView';
@@ -41,7 +41,7 @@ export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOp
     const { contests, kind, ui } = this;
     const { activity, boards } = contest;
     const { place } = boards[kind];
-    ui.lbRank.text = place > 0 ? `${Language.p194}${place}${Language.p195}` : Language.p185;
+    ui.lbRank.text = ownPlace(place);
     const { rows } = boardOf(contest, kind);
     const compared = configInForce(contest.configs)?.type ?? 0;
     rankRewards(ui.list, {

@@ -11,7 +11,7 @@ import { bindTabs } from '#kit/view/bindTabs';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DyLimitBuyGiftViewUI } from '#ui/dynamicActivity/dyLimitBuyActivity/DyLimitBuyGiftView';
-import { LIMIT_GIFT_NEWS } from '../badges';
+import { activityNews } from '../../activity/view/activityView';
 import { DyLimitBuyGiftProxy } from '../DyLimitBuyGiftProxy';
 import type { DyLimitBuyGiftVO } from '../DyLimitBuyGiftVO';
 import { GiftPage, nextMonth } from '../LimitBuyGiftRules';
@@ -43,7 +43,7 @@ export class DyLimitBuyGiftView extends view(DyLimitBuyGiftViewUI, eOpenRefId.dy
   }
 
   protected override listens(): Listens {
-    return on([...LIMIT_GIFT_NEWS, CmdCode.ProductInfo, CmdCode.PlayerBc], this.updateUI);
+    return { ...activityNews(this.updateUI), ...on([CmdCode.ProductInfo, CmdCode.PlayerBc], this.updateUI) };
   }
 
   protected override onInitUI(): void {
@@ -68,16 +68,17 @@ export class DyLimitBuyGiftView extends view(DyLimitBuyGiftViewUI, eOpenRefId.dy
     this.selectIndex = page;
     ui.imgTitle.skin = picture;
     ui.lbTitle.text = Language[label];
-    ui.timeLine.until(page === GiftPage.monthly ? Math.min(record.endTime, monthEnd()) : record.endTime);
     this.updateUI();
     ui.listGift.scrollTo(0);
   }
 
   protected override updateUI(): void {
-    const { ui, record } = this;
+    const { ui, record, selectIndex } = this;
     if (!record) return;
+    // The next month begins while she looks on.
+    ui.timeLine.until(selectIndex === GiftPage.monthly ? Math.min(record.endTime, monthEnd()) : record.endTime);
     for (const [page, item] of ui.tabPage.items.entries()) RPMgr.setIcon(record.hasRPByTab(page), item);
-    ui.listGift.array = record.getGifts(this.selectIndex).map((gift) => packOf(gift, record));
+    ui.listGift.array = record.getGifts(selectIndex).map((gift) => packOf(gift, record));
   }
 }
 

@@ -14,7 +14,7 @@ import { view } from '#framework/view/view';
 import { bindTap } from '#kit/dialog/bindTap';
 import type { CircularComponent } from '#kit/list/CircularComponent';
 import { CircularComponentBuilder } from '#kit/list/CircularComponentBuilder';
-import { setListItemMiddle } from '#kit/list/fitList';
+import { showMiddle } from '#kit/list/fitList';
 import { UIHelper } from '#kit/UIHelper';
 import { dyeButton } from '#kit/view/dyeButton';
 import { moneyOffer, order } from '#kit/view/pack';
@@ -93,8 +93,7 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
       [ui.listItem, rewards.slice(0, UPPER_ROW)],
       [ui.listItem1, rewards.slice(UPPER_ROW)],
     ] as const) {
-      setListItemMiddle(list, items.length, UPPER_ROW);
-      list.array = items;
+      showMiddle(list, items, UPPER_ROW);
       list.visible = items.length > 0;
     }
     ui.lbValue.text = `${row.discounts}%+`;

@@ -1,8 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { Listens } from '#framework/facade/Bodies';
-import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { rankRewards } from '#kit/view/rankPage';
+import { ownPlace, rankRewards } from '#kit/view/rankPage';
 import { LimitTimeConsumeRankRewardDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeRankRewardDialog';
 import { activityNews, activityView } from '../../activity/view/activityView';
 import type { ConsumeContests } from '../ConsumeContest';
@@ -35,7 +34,7 @@ export class LimitTimeConsumeRankRewardDialog extends view(LimitTimeConsumeRankR
     if (!board) return;
     const { place } = board;
     const { lbRank, list } = this.ui;
-    lbRank.text = place > 0 ? `${Language.p194}${place}${Language.p195}` : Language.p174;
+    lbRank.text = ownPlace(place);
     rankRewards(list, {
       bands: board.bands.map(({ rank, reward }) => ({ places: rank, rewards: ItemUtils.design2itemList(reward) })),
       own: place,

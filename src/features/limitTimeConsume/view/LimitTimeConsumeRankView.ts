@@ -45,9 +45,7 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
     const reload = rankPage(this.ui, kinds, first);
     clock.loop(FRESH_MS, this.ui, reload);
     btnChoose.clickHandler = () => this.choose();
-    btnUse.clickHandler = async () => {
-      if (await this.use()) await reload();
-    };
+    btnUse.clickHandler = () => this.use(reload);
   }
 
   protected override updateUI(): void {
@@ -80,13 +78,15 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
     this.updateUI();
   };
 
-  /** True when she lit some. */
-  private async use(): Promise<boolean> {
+  /** What she lights shows on the board. */
+  private async use(reload: () => Promise<void>): Promise<void> {
     const { lamp } = this;
     const count = lamp ? await this.howMany(lamp) : 0;
-    if (!lamp || count === 0) return false;
-    await ask(this.ui.btnUse, () => this.contests.use(this.args[0], lamp.itemRefId, count));
-    return true;
+    if (!lamp || count === 0) return;
+    await ask(this.ui.btnUse, async () => {
+      await this.contests.use(this.args[0], lamp.itemRefId, count);
+      await reload();
+    });
   }
 
   protected howMany({ itemRefId, count }: ItemVO): number | Promise<number> {

@@ -1,12 +1,11 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
-import type { List } from '#engine/ui/List';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { setListItemMiddle } from '#kit/list/fitList';
+import { showMiddle } from '#kit/list/fitList';
 import { showSale } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
@@ -34,14 +33,9 @@ export class LuckyCatUnlock extends view(LuckyCatUnlockUI)<number> {
     ui.lblDesc.text = StringUtil.format(Language.m88, BuildingRefMgr.it.getBuildingRefById(building)!.name);
     ui.lblEffect.text = StringUtil.format(Language.m90, makeMoneySpeed);
     ui.lblReach.text = StringUtil.format(Language.m77, level);
-    showItems(ui.listGift, ItemUtils.design2itemList(accReward));
-    showItems(ui.listReward, rewards);
+    showMiddle(ui.listGift, ItemUtils.design2itemList(accReward));
+    showMiddle(ui.listReward, rewards);
     const cat = { product: productId, payType: CmdPayType.buildingCat, refId: building };
     showSale(ui.btnBuy, cat, { vip: ui.lblVip });
   }
-}
-
-function showItems(list: List, items: readonly ItemVO[]): void {
-  setListItemMiddle(list, items.length, items.length);
-  list.array = items;
 }

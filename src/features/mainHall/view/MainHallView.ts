@@ -157,14 +157,17 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
 
   // The shops
 
+  private part<N extends Node>(name: string): N {
+    return (this.ui as unknown as Record<string, N>)[name]!;
+  }
   private building(id: number): Image {
-    return (this.ui as unknown as Record<string, Image>)[`building${id}`]!;
+    return this.part(`building${id}`);
   }
   private plate(id: number): MainBuildingNameItem {
-    return (this.ui as unknown as Record<string, MainBuildingNameItem>)[`uiBuilding${id}`]!;
+    return this.part(`uiBuilding${id}`);
   }
   private box(id: number): Node {
-    return (this.ui as unknown as Record<string, Node>)[`boxBuilding${id}`]!;
+    return this.part(`boxBuilding${id}`);
   }
 
   private postInitIndustry(): void {

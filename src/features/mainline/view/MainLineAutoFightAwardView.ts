@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
-import { setListItemMiddle } from '#kit/list/fitList';
+import { showMiddle } from '#kit/list/fitList';
 import { UIHelper } from '#kit/UIHelper';
 import { MainLineAutoFightAwardViewUI } from '#ui/mainline/MainLineAutoFightAwardView';
 import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
@@ -43,8 +43,7 @@ export class MainLineAutoFightAwardView extends view(MainLineAutoFightAwardViewU
       this.destroy();
       return;
     }
-    setListItemMiddle(listItem, awards.length, A_ROW);
-    listItem.array = awards;
+    showMiddle(listItem, awards, A_ROW);
     btnOK.label = this.isLevel ? Language.c130 : Language.c129;
     const red = (text: string) => HtmlTextUtil.color(text, ColorConsts.RED);
     const level = MainlineProxy.re.chapterUnlock().ref?.identityId ?? 0;

@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import type { Label } from '#engine/ui/Label';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
-import { setListItemMiddle } from '#kit/list/fitList';
+import { showMiddle } from '#kit/list/fitList';
 import { CmdOptEnum } from '#protocol/net';
 import { MainlineDecisionResultViewUI } from '#ui/mainline/MainlineDecisionResultView';
 import { MainlineProxy } from '../MainlineProxy';
@@ -33,8 +33,7 @@ export class MainlineDecisionResultView extends view(
     this.closed = closed;
     lbHead.text = head;
     listText.array = outcomes.map((index) => lines[index]?.trim() ?? '');
-    setListItemMiddle(listItem, outcomes.length, A_ROW);
-    listItem.array = MainlineProxy.re.outcomeOf(option, outcomes, eventId);
+    showMiddle(listItem, MainlineProxy.re.outcomeOf(option, outcomes, eventId), A_ROW);
     if (GlobalData.player.autoForward) this.setCloseTime();
   }
 }

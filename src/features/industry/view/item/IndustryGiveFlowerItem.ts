@@ -51,7 +51,7 @@ export class IndustryGiveFlowerItem extends IndustryGiveFlowerItemUI {
 
   private async giveBack({ playerId, playerName }: CmdFlowerGiftVO): Promise<void> {
     const shops = await ask(this.btnAction, () => FriendProxy.re.sendOtherBuildInfo(playerId));
-    if (!shops) return;
+    if (!shops || this.destroyed) return;
     const shop = IndustryProxy.re.getCanGiveflowerIndustry(shops.effectInfo, shops.industry);
     ViewMgr.it.push('IndustryViewOthers', [shops, shop, playerName]);
   }

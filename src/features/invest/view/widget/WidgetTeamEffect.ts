@@ -16,9 +16,15 @@ const { type1, type2, type3, type4, type5 } = EOutputEffectTpisType;
 
 const TITLES = { [type1]: 'm157', [type2]: 'm158', [type3]: 'm159', [type4]: 'm160', [type5]: 'm185' } as const;
 const FORMULAS = { [type1]: 'outputFormula', [type3]: 'costFormula', [type5]: 'bringCoinFormula' } as const;
-const [PLAIN, GAIN, LOSS] = ['#ffe7a8', '#67e758', '#fd6969'];
+const [PLAIN, GAIN, LOSS] = ['#ffe7a8', '#67e758', '#fd6969'] as const;
 /** The row that applies stands third. */
 const ABOVE = 2;
+
+interface Step {
+  /** Points that are held, as "3#7". */
+  readonly count: string;
+  readonly effect: number;
+}
 
 /** Explains one effect: how it is reckoned, or the steps that it goes by, with the one that applies now. */
 export class WidgetTeamEffect extends WidgetTeamEffectUI {
@@ -36,25 +42,30 @@ export class WidgetTeamEffect extends WidgetTeamEffectUI {
     const isTable = type === type2 || type === type4;
     this.box.visible = isTable;
     this.lblFormula.visible = !isTable;
-    if (!isTable) this.lblFormula.text = InvestRefMgr.it.getConfig()[FORMULAS[type]];
-    else if (type === type2) this.showSteps(Language.m161, Language.m162, this.countIn(cityId, 1), GAIN);
-    else this.showSteps(Language.m163, Language.m164, this.countIn(cityId, 2), LOSS);
+    const { getConfig, getSameTeamAddRefs, getSameTeamSubRefs } = InvestRefMgr.it;
+    if (!isTable) {
+      this.lblFormula.text = getConfig()[FORMULAS[type]];
+      return;
+    }
+    const isHelp = type === type2;
+    this.lblTeamNum.text = isHelp ? Language.m161 : Language.m163;
+    this.lblEffect.text = isHelp ? Language.m162 : Language.m164;
+    if (isHelp) this.showSteps(getSameTeamAddRefs(), this.countIn(cityId, 1), GAIN);
+    else this.showSteps(getSameTeamSubRefs(), this.countIn(cityId, 2), LOSS);
   }
 
   private countIn = (cityId: number, whose: 1 | 2): number =>
     InvestProxy.re.getCityInfoVO(cityId)?.getPointsArr()[whose].length ?? 0;
 
-  private showSteps(heading: string, effect: string, count: number, colour: string | undefined): void {
+  private showSteps(rows: readonly Step[], count: number, colour: string): void {
     const { list } = this;
-    const rows = colour === GAIN ? InvestRefMgr.it.getSameTeamAddRefs() : InvestRefMgr.it.getSameTeamSubRefs();
-    this.lblTeamNum.text = heading;
-    this.lblEffect.text = effect;
     list.renderHandler = (cell: Node, index: number) => {
       const row = rows[index]!;
-      const [lblNum, lblEffect] = ['lblNum', 'lblEffect'].map((name) => cell.getChildByName(name) as Label);
-      lblNum!.text = boundsOf(row.count).join('-');
-      lblEffect!.text = `+${row.effect / 100}%`;
-      for (const label of [lblNum!, lblEffect!]) label.color = isInRange(row.count, count) ? colour! : PLAIN!;
+      const lblNum = cell.getChildByName('lblNum') as Label;
+      const lblEffect = cell.getChildByName('lblEffect') as Label;
+      lblNum.text = boundsOf(row.count).join('-');
+      lblEffect.text = `+${row.effect / 100}%`;
+      for (const label of [lblNum, lblEffect]) label.color = isInRange(row.count, count) ? colour : PLAIN;
     };
     list.array = [...rows];
     const at = rows.findIndex((row) => isInRange(row.count, count));

@@ -1,0 +1,26 @@
+import { Language } from '#framework/Language';
+import { UIHelper } from '#kit/UIHelper';
+import { InvestProxy } from '../InvestProxy';
+import { InvestRefMgr } from '../InvestRefMgr';
+
+/** Gives something to a stronghold, and tells what it gains by that, and she herself. */
+export async function donate(pointId: number, itemId: number, count: number): Promise<void> {
+  const { getGuildPointLevelRef, getGuildPointRef, getItemDonateRef } = InvestRefMgr.it;
+  const state = () => {
+    const point = InvestProxy.re.getGuildPointVO(pointId);
+    const level = point?.level ?? 0;
+    const prosperity = getGuildPointLevelRef(pointId, level)?.prosperity ?? 0;
+    return { level, prosperity, given: point?.getItemCount(itemId) ?? 0 };
+  };
+  const before = state();
+  await InvestProxy.re.sendInvestDonate(pointId, itemId, count);
+  const now = state();
+  if (now.level !== before.level) {
+    UIHelper.showTips(`${getGuildPointRef(pointId)?.name ?? ''}${Language.p445}+${now.level - before.level}`);
+    UIHelper.showTips(`${Language.c79}+${now.prosperity - before.prosperity}`);
+  }
+  if (now.given > before.given) {
+    const score = (getItemDonateRef(itemId)?.personalScore ?? 0) * (now.given - before.given);
+    UIHelper.showTips(`${Language.c76}+${score}`);
+  }
+}
