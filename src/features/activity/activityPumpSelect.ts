@@ -16,6 +16,12 @@ function ticked(): Readonly<Record<string, string>> {
   }
 }
 
+/** "Not again today" for what keeps a mark of its own: the time at which she ticked it. */
+export const notToday = (mark: string): Choice => ({
+  get: () => TimerUtils.isToday(Number(PlayerProxy.re.getTempData(mark) || 0)),
+  set: (on) => PlayerProxy.re.sendPlayerSaveTempData(mark, on ? `${TimerUtils.serverTime}` : ''),
+});
+
 /** "Not again today" for a greeting after the login. The server keeps it, so that it counts on all her devices. */
 export const activityPumpSelect = (name: string): Choice => ({
   get: () => TimerUtils.isToday(Number(ticked()[name] || 0)),

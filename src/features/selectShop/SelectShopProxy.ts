@@ -1,35 +1,26 @@
-import { BaseProxy, proxyOf } from '#framework/facade/BaseProxy';
-import { hear, request } from '#framework/net/request';
+import { proxyOf } from '#framework/facade/BaseProxy';
+import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdSelectShopInfo } from '#protocol/net';
-import { ActivityRecords } from '../activity/ActivityRecords';
-import { activityTable } from '../activity/activityTable';
+import { ActivityProxy } from '../activity/ActivityProxy';
+import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { type Candidate, type ChosenPack, slotsOf } from './SelectShopRules';
 import { selectShopItemRef, selectShopRef } from './tables';
 
-interface Packs {
-  readonly activityId: string;
-  readonly packs: readonly ChosenPack[];
-  readonly candidates: readonly Candidate[];
-  /** What she bought and chose, by pack. */
-  readonly infos: Map<number, CmdSelectShopInfo>;
-}
-
 /** An activity that sells packs with things of her own choice. */
-export class SelectShopProxy extends BaseProxy {
+export class SelectShopProxy extends ActivityProxy {
   static override readonly NAME: string = 'SelectShopProxy';
 
   static get re(): SelectShopProxy {
     return proxyOf(this);
   }
 
-  private readonly records: ActivityRecords<Packs> = new ActivityRecords({
+  readonly records = activityRecords({
     type: CmdEnumActivityType.selectShop,
-    make: (activity, before) => ({
-      activityId: activity.activityId,
-      packs: activityTable(activity, selectShopRef).filter(({ open }) => open > 0),
-      candidates: activityTable(activity, selectShopItemRef),
-      infos: before?.infos ?? new Map(),
+    tables: { packs: selectShopRef, candidates: selectShopItemRef },
+    known: () => ({
+      /** What she bought and chose, by pack. */
+      infos: new Keyed<CmdSelectShopInfo>(({ refId }) => refId),
     }),
     ask: (activityId) => this.sendSelectShopInfo(activityId),
   });
@@ -37,11 +28,11 @@ export class SelectShopProxy extends BaseProxy {
   private wasSeen = false;
 
   override onRegister(): void {
-    hear(CmdCode.SelectShopBuyBc, this, ({ info }) => this.keep(info));
+    this.records.hear(CmdCode.SelectShopBuyBc, ({ infos }, { info }) => infos.patch(info ? [info] : []));
   }
 
   override clear(): void {
-    this.records.clear();
+    super.clear();
     this.wasSeen = false;
   }
 
@@ -66,7 +57,9 @@ export class SelectShopProxy extends BaseProxy {
   /** Those that can still be bought come first. */
   get packs(): ChosenPack[] {
     const isOver = (pack: ChosenPack): number => Number(this.leftOf(pack) === 0);
-    return [...(this.records.get()?.packs ?? [])].sort((a, b) => isOver(a) - isOver(b) || a.sort - b.sort);
+    return (this.records.get()?.packs ?? [])
+      .filter(({ open }) => open > 0)
+      .sort((a, b) => isOver(a) - isOver(b) || a.sort - b.sort);
   }
 
   /** What she saved for a pack, in its places. */
@@ -78,23 +71,16 @@ export class SelectShopProxy extends BaseProxy {
     return slotsOf(picks, pack);
   }
 
-  sendSelectShopInfo = (activityId: string) =>
-    request(CmdCode.SelectShopInfo, { activityId }, ({ infos }) => {
-      for (const info of infos) this.keep(info);
-    });
+  sendSelectShopInfo = (activityId: string): Promise<unknown> =>
+    this.records.fetch(CmdCode.SelectShopInfo, { activityId });
 
-  sendSelectShopConfirm = (refId: number, items: readonly Candidate[]) =>
-    request(
-      CmdCode.SelectShopConfirm,
-      {
-        activityId: this.records.get()?.activityId ?? '',
-        refId,
-        items: items.map((item, index) => ({ index, shopItemRefId: item.refId })),
-      },
-      ({ info }) => this.keep(info),
+  sendSelectShopConfirm = (refId: number, chosen: readonly Candidate[]): Promise<void> => {
+    const items = chosen.map((item, index) => ({ index, shopItemRefId: item.refId }));
+    const activityId = this.records.ids[0] ?? '';
+    return this.records.send(CmdCode.SelectShopConfirm, { activityId, refId, items }, ({ infos }, { info }) =>
+      infos.patch(info ? [info] : []),
     );
-
-  private keep(info: CmdSelectShopInfo | null): void {
-    if (info) this.records.get()?.infos.set(info.refId, info);
-  }
+  };
 }
+
+export type SelectShop = RecordOf<SelectShopProxy['records']>;

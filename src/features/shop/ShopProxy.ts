@@ -3,6 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { getConstantRefNumber, getConstantRefValue } from '#data/ref/constants';
+import { Second } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eShopId, eShopType, ShopItemBuyType } from '#framework/enums/shops';
 import { proxyOf } from '#framework/facade/BaseProxy';
@@ -232,7 +233,7 @@ export class ShopProxy extends StateProxy<Shops> {
   checkHasNewMark(shopId: number): boolean {
     const row = ShopRefMgr.it.getShopRefById(shopId);
     if (row?.isOpen !== 1 || row.showType !== 1) return false;
-    const seen = UserLocalStore.getShopGetInfoTime(visitOf(shopId)) * TimerUtils.seconds;
+    const seen = UserLocalStore.getShopGetInfoTime(visitOf(shopId)) * Second;
     return isNews(row.refreshTimes, TimerUtils.getNowZeroPoint(), TimerUtils.serverTime, seen);
   }
 

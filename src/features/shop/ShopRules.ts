@@ -1,4 +1,5 @@
 import { readReward } from '#data/item/rewardText';
+import { Day, Second } from '#framework/constants';
 import { eShopRefreshType, ShopItemBuyType } from '#framework/enums/shops';
 import { share } from '#framework/util/share';
 
@@ -89,24 +90,23 @@ export function compareKeys(a: readonly number[], b: readonly number[]): number 
   return 0;
 }
 
-const DAY = 86_400_000;
-
 /** Purchases count against the limit as long as this stays the same; days are those since the epoch. */
 export function purchasePeriod(buyType: number, day: number): string {
   if (buyType === ShopItemBuyType.DAILY) return `${day}`;
   // The epoch began on a Thursday.
   if (buyType === ShopItemBuyType.WEEKLY) return `${Math.floor((day + 3) / 7)}`;
-  return buyType === ShopItemBuyType.MONTHLY ? new Date(day * DAY).toISOString().slice(0, 7) : '';
+  return buyType === ShopItemBuyType.MONTHLY ? new Date(day * Day).toISOString().slice(0, 7) : '';
 }
 
 export const changesGoods = ({ type }: { readonly type?: number }): boolean => type === eShopRefreshType.Random;
 
-const momentsOf = (refreshTimes: string): number[] => refreshTimes.split('_').map((seconds) => Number(seconds) * 1000);
+const momentsOf = (refreshTimes: string): number[] =>
+  refreshTimes.split('_').map((seconds) => Number(seconds) * Second);
 
 /** When the goods change next; the first moment of a day counts as that of tomorrow. */
 export function nextRefresh(refreshTimes: string, midnight: number, now: number): number {
   const [first = 0, ...others] = momentsOf(refreshTimes);
-  return [...others, first + DAY].map((moment) => midnight + moment).find((moment) => moment > now) ?? now;
+  return [...others, first + Day].map((moment) => midnight + moment).find((moment) => moment > now) ?? now;
 }
 
 /** The goods changed since somebody looked at them. */

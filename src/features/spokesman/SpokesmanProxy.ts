@@ -1,6 +1,5 @@
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
-import { PlayerProxy } from '#data/player/PlayerProxy';
 import { clock } from '#engine/Clock';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
@@ -23,6 +22,7 @@ import type {
   CmdSpokesmanRedPacketVO,
   CmdSpokesmanSettlementBC,
 } from '#protocol/net';
+import { notToday } from '../activity/activityPumpSelect';
 import { FriendProxy } from '../friend/FriendProxy';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { SpokesmanInfoVO } from './SpokesmanInfoVO';
@@ -254,8 +254,7 @@ export class SpokesmanProxy extends StateProxy<State> {
     const { nextSettlementTime } = this.infoVO;
     const { it } = AppFacade;
     if (!this.isSpokesman) {
-      const seen = Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY) || 0);
-      if (!TimerUtils.isToday(seen)) it.tell(NotifyName.SpokesmanPriPump, 'SpokesmanPumpView');
+      if (!notToday(TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY).get()) it.tell(NotifyName.SpokesmanPriPump, 'SpokesmanPumpView');
     } else if (CommonProxy.re.getJson(TOLD) !== nextSettlementTime) {
       it.tell(NotifyName.SpokesmanPriPump, 'SpokesmanGetPrivView');
       void CommonProxy.re.sendPlayerAppendInfoSave(TOLD, `${nextSettlementTime}`, true);

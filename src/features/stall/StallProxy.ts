@@ -17,7 +17,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
-import { CmdKFStallTeamInfo, type CmdStallBattleInfo } from '#protocol/net';
+import { CmdKFStallTeamInfo, type CmdStallBattleInfo, type CmdStallInfo } from '#protocol/net';
 import { RankProxy } from '../rank/RankProxy';
 import { CommonAlertPurLogic } from '../vip/CommonAlertPurLogic';
 import { VipProxy } from '../vip/VipProxy';
@@ -36,7 +36,7 @@ interface Stalls {
 }
 
 /** What income is counted by: her own record of a team, or the server's of anybody's. */
-export type Team = StallBattleInfoVO | CmdStallBattleInfo | CmdKFStallTeamInfo;
+export type Team = StallBattleInfoVO | CmdStallBattleInfo | CmdStallInfo | CmdKFStallTeamInfo;
 
 /** Her teams on the stalls of the city, on its streets and on the night market alike. */
 export class StallProxy extends StateProxy<Stalls> {
@@ -139,6 +139,13 @@ export class StallProxy extends StateProxy<Stalls> {
   }
   get holding(): StallBattleInfoVO[] {
     return this.teams.filter(({ stallRefId }) => stallRefId > 0);
+  }
+  /** One of them waits at home, and may go out. */
+  get hasIdleTeam(): boolean {
+    return this.teams.some(({ stallRefId, teamRefId }) => {
+      const row = StallTeamRefMgr.it.getStallTeamRefById(teamRefId);
+      return stallRefId <= 0 && row !== null && this.canTeam(row);
+    });
   }
   teamOn = (stallId: number): StallBattleInfoVO | undefined =>
     this.holding.find(({ stallRefId }) => stallRefId === stallId);

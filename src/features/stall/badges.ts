@@ -7,19 +7,13 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { StallProxy } from './StallProxy';
-import { StallTeamRefMgr } from './StallRefs';
 
 const { STALL_STRENGTH } = eCURRENCY_INITIAL_TYPE;
 /** Each control that leads to what happened wears a badge of its own. */
 const HISTORIES = [1, 2, 3, 4] as const;
 
 /** A team is at home, and she has the strength to send it out. */
-const canSend = (): boolean =>
-  ItemProxy.re.getCount(STALL_STRENGTH) > 0 &&
-  StallProxy.re.teams.some(({ teamRefId, stallRefId }) => {
-    const row = StallTeamRefMgr.it.getStallTeamRefById(teamRefId);
-    return stallRefId <= 0 && row !== null && StallProxy.re.canTeam(row);
-  });
+const canSend = (): boolean => ItemProxy.re.getCount(STALL_STRENGTH) > 0 && StallProxy.re.hasIdleTeam;
 
 /** Somebody attacked her, and she hasn't read of it yet. */
 let isNews = false;

@@ -3,8 +3,10 @@ import { clock } from '#engine/Clock';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import type { Mediator } from '#framework/facade/Notification';
+import { weekStart } from '#framework/time/week';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
+import { notToday } from '../activity/activityPumpSelect';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { KFStallMgr } from './KFStallMgr';
 import { KFStallProxy } from './KFStallProxy';
@@ -12,18 +14,17 @@ import { KFStallProxy } from './KFStallProxy';
 const { KFSTALL_LOGIN_PUSH, KFSTALL_WEEK_PUSH } = TEMP_DATA_KEY;
 const PAUSE = 200;
 
-const lastTime = (key: string): number => Number(PlayerProxy.re.getTempData(key)) || 0;
 const isOpen = (): boolean => OpenMgr.checkOpenId(eOpenRefId.kfStall);
 
 /** Invites her to the night market when she comes in, until she says that it is enough for today. */
 export function getSlap(): void {
-  if (isOpen() && !TimerUtils.isToday(lastTime(KFSTALL_LOGIN_PUSH))) ViewMgr.it.push('KFStallPushView');
+  if (isOpen() && !notToday(KFSTALL_LOGIN_PUSH).get()) ViewMgr.it.push('KFStallPushView');
 }
 
 /** Tells once a week who led the last one, as long as she stays on the screen that `view` shows. */
 export function showWeekPush(view: Mediator): void {
-  const monday = TimerUtils.formatTimeWeekly(TimerUtils.serverTime);
-  if (isOpen() && lastTime(KFSTALL_WEEK_PUSH) < monday) clock.once(PAUSE, view, tellLeaders, [view.mediatorName]);
+  const last = Number(PlayerProxy.re.getTempData(KFSTALL_WEEK_PUSH)) || 0;
+  if (isOpen() && last < weekStart()) clock.once(PAUSE, view, tellLeaders, [view.mediatorName]);
 }
 
 async function tellLeaders(view: string): Promise<void> {

@@ -3,6 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdBattleResultInfo, CmdChatPlayer, CmdKFStallBattleRspMsg, CmdKFStallInfo } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
@@ -186,6 +187,17 @@ it('knows at once that a place of the night market was taken from her', async ()
   expect(StallProxy.re.teamOn(place.stall)).toBeDefined();
   settle(neighboursOf(player)[0]!, place, { win: true, left: 0, lost: 100 });
   await driver.until(() => !StallProxy.re.teamOn(place.stall));
+});
+
+it('shows in its open dialog that her time on a stall is over', async () => {
+  emptyMarkets();
+  hold(player, { stall: STREET, index: 1 }, { partners: [talentsOf(player)[0]!.talentRefId!] });
+  await driver.open('StallDetailsView', [STREET]);
+  const { boxMyBattle } = ViewMgr.it.getMediator('StallDetailsView')!.ui;
+  await driver.until(() => boxMyBattle.visible);
+  await later(DAY);
+  await driver.until(() => !boxMyBattle.visible);
+  await driver.closeView('StallDetailsView');
 });
 
 it('still knows her enemies on a new day', async () => {

@@ -32,8 +32,12 @@ it('sets five partners to work, shows who raided them, and brings the goods home
   await driver.tap('btnStart');
   await top('SuperFactoryNewView');
 
+  await driver.tap('btnTermination');
+  await top('SuperFactoryAlertDialog');
   world.clock.advance(TWO_HOURS);
   await SuperFactoryProxy.re.sendSuperFactoryInfo();
+  // Nobody pays for the early end of what is done.
+  await top('SuperFactoryNewView');
   const { plunderedCount } = SuperFactoryProxy.re.recordOf(1);
   expect(plunderedCount).toBeGreaterThan(0);
   await driver.tap('btnJournal');

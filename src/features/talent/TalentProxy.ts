@@ -36,8 +36,6 @@ interface Partners {
   readonly talents: Keyed<TalentInfoVO>;
   readonly strengths: Map<number, Strength>;
   totalPower: number;
-  /** Who was reset today. */
-  resets: readonly number[];
 }
 
 const { operate, minAtk, maxAtk, maxHp, minHp } = eAttributeType;
@@ -52,7 +50,7 @@ export class TalentProxy extends StateProxy<Partners> {
   }
 
   protected fresh(): Partners {
-    return { talents: new Keyed(({ talentRefId }) => talentRefId), strengths: new Map(), totalPower: 0, resets: [] };
+    return { talents: new Keyed(({ talentRefId }) => talentRefId), strengths: new Map(), totalPower: 0 };
   }
 
   override onRegister(): void {
@@ -69,10 +67,6 @@ export class TalentProxy extends StateProxy<Partners> {
     super.clear();
     FightUtil.dispose();
     TalentBookMgr.clear();
-  }
-
-  override dealOClock(): void {
-    this.state.resets = [];
   }
 
   // Who is there
@@ -155,10 +149,7 @@ export class TalentProxy extends StateProxy<Partners> {
       this.keep(talentInfo);
     });
 
-  sendTalentResetInfo = () =>
-    request(CmdCode.TalentResetInfo, null, ({ talentRefId }) => {
-      this.state.resets = talentRefId;
-    });
+  sendTalentResetInfo = () => request(CmdCode.TalentResetInfo);
 
   sendTalentLevelUp = (talentRefId: number, targetLevel: number) =>
     request(CmdCode.TalentLevelUp, { talentRefId, targetLevel }, ({ talentInfo }) =>
@@ -175,10 +166,7 @@ export class TalentProxy extends StateProxy<Partners> {
 
   async sendTalentReset(talentRefId: number): Promise<void> {
     if (talentRefId <= 0) return;
-    await request(CmdCode.TalentReset, { talentRefId }, ({ talentInfo }) => {
-      this.updateTalentOnBattle(talentInfo);
-      this.state.resets = [...this.state.resets, talentRefId];
-    });
+    await request(CmdCode.TalentReset, { talentRefId }, ({ talentInfo }) => this.updateTalentOnBattle(talentInfo));
     AppFacade.it.tell(NotifyName.TALENT_ORDER_UPGRADE);
   }
 

@@ -229,10 +229,14 @@ export function aureoleEffects({ talentRefId = 0, aureole = [] }: Talent): Attri
 export const trainingEffects = ({ trainingInfo = [] }: Talent): AttributeTriple[] =>
   trainingInfo.map(({ attr, value }) => [attr ?? 0, Number(value ?? 0), 0]);
 
+/** Her bonds with others. */
+export const bondsOf = ({ fettersList }: Pick<Row<'talentRef'>, 'fettersList'>): number[] =>
+  fettersList.split(',').filter(Boolean).map(Number);
+
 /** Bonds whose partners are all there. */
 export function activeBonds(talent: number, owns: (id: number) => boolean): number[] {
-  const bonds = (rows(tables.talentRef).get(talent)?.fettersList ?? '').split(',').filter(Boolean).map(Number);
-  return bonds.filter((id) => rows(tables.fettersSkillRef).get(id)?.condition.every(owns));
+  const row = rows(tables.talentRef).get(talent);
+  return (row ? bondsOf(row) : []).filter((id) => rows(tables.fettersSkillRef).get(id)?.condition.every(owns));
 }
 
 /** Of two bonds on one attribute the later value counts, but both ratios. */

@@ -1,4 +1,6 @@
+import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
+import { weekEnd } from '#framework/time/week';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { TimeLineUI } from '#ui/frame/timeLine';
 
@@ -12,5 +14,17 @@ export class TimeLine extends TimeLineUI {
       this.lbTime.text = TimerUtils.leftTime(left);
     };
     countdown(this, end, show, done);
+  }
+
+  /** Counts down to Monday, week after week. */
+  untilMonday(): void {
+    this.until(weekEnd(), () => this.untilMonday());
+  }
+
+  /** Counts down to a server time, and says from then on that it is over. */
+  untilOver(end: number): void {
+    countdown(this, end, (left) => {
+      this.lbTime.text = left > 0 ? TimerUtils.leftTime(left) : Language.p181;
+    });
   }
 }

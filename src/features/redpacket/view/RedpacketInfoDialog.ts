@@ -14,6 +14,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRankType, type CmdRedPacketInfo } from '#protocol/net';
 import { RedpacketInfoDialogUI } from '#ui/redpacket/RedpacketInfoDialog';
 import { RankProxy } from '../../rank/RankProxy';
+import { ownRanked, rankedOf } from '../../rank/view/ranked';
 import { redPacketCtrl } from '../badges';
 import { RedPacketProxy } from '../RedPacketProxy';
 
@@ -78,16 +79,12 @@ export class RedpacketInfoDialog extends view(RedpacketInfoDialogUI, eOpenRefId.
 
   private showRank(): void {
     const { listRank, own } = this.ui;
-    const mine = RankProxy.re.myRankVO(redPacketRank);
+    const { re } = RankProxy;
     const scoreIcon = 'ui/kit/icon/diamond.png';
-    listRank.array = RankProxy.re.rankList(redPacketRank).map((row) => ({
-      ...{ place: row.getRank(), playerId: row.getPlayerId(), name: row.getNickname(), score: row.getValue() },
-      ...{ personality: row.getPlayerPersonality(), title: `VIP ${row.data.vipLevel}`, scoreIcon },
-    }));
-    const { nickname, vo } = GlobalData.player;
-    own.show({
-      ...{ place: Math.max(0, mine?.getRank() ?? 0), name: nickname, personality: vo.playerPersonality },
-      ...{ score: mine?.getValue() ?? 0, scoreIcon },
-    });
+    listRank.array = re
+      .rankList(redPacketRank)
+      .map((row) => ({ ...rankedOf(row), title: `VIP ${row.data.vipLevel}`, scoreIcon }));
+    const title = `VIP ${GlobalData.player.vipLevel}`;
+    own.show({ ...ownRanked(re.myRankVO(redPacketRank)), title, scoreIcon });
   }
 }

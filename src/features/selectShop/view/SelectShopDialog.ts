@@ -61,7 +61,9 @@ export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
       gameHooks.showTips(Language.p959);
       return;
     }
-    if (await ask(this.ui.btnConfirm, () => SelectShopProxy.re.sendSelectShopConfirm(pack.refId, chosen)))
+    await ask(this.ui.btnConfirm, async () => {
+      await SelectShopProxy.re.sendSelectShopConfirm(pack.refId, chosen);
       this.destroy();
+    });
   }
 }

@@ -1,36 +1,32 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
-import { activityPage } from '#kit/activity/BaseActivityMediator';
+import type { Listens } from '#framework/facade/Bodies';
+import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType } from '#protocol/net';
 import { SelectShopViewUI } from '#ui/selectShop/SelectShopView';
-import { activityView } from '../../activity/view/activityView';
-import { SelectShopProxy } from '../SelectShopProxy';
+import { RecordPage } from '../../activity/view/RecordPage';
+import { type SelectShop, SelectShopProxy } from '../SelectShopProxy';
 import { type ChosenPack, slotCount } from '../SelectShopRules';
 
-const { selectShop } = CmdEnumActivityType;
 const ROW = 214;
 const LINE = 104;
 const PER_LINE = 3;
 
 /** Packs with things of her own choice. */
-export class SelectShopView extends activityPage(SelectShopViewUI, selectShop, eOpenRefId.SelectShop) {
+export class SelectShopView extends view(SelectShopViewUI, eOpenRefId.SelectShop, RecordPage) {
+  protected readonly records = SelectShopProxy.re.records;
+
   protected override listens(): Listens {
-    const { SelectShopInfo, SelectShopConfirm, SelectShopBuyBc, ProductInfo } = CmdCode;
-    return on([SelectShopInfo, SelectShopConfirm, SelectShopBuyBc, ProductInfo], this.updateUI);
+    return { ...super.listens(), [CmdCode.ProductInfo]: this.updateUI };
   }
 
-  protected override onInitUI(): void {
-    const activity = activityView(this, selectShop);
-    if (!activity) return;
+  protected override begin({ activity }: SelectShop): void {
     const { list, titleName } = this.ui;
     titleName.text = activity.activityName;
     list.enableAutoCellSize((pack: ChosenPack) => ROW + LINE * Math.floor((slotCount(pack) - 1) / PER_LINE));
     SelectShopProxy.re.markSeen();
-    void SelectShopProxy.re.sendSelectShopInfo(activity.activityId);
   }
 
-  protected override updateUI(): void {
+  protected override show(): void {
     this.ui.list.array = SelectShopProxy.re.packs;
   }
 }

@@ -9,7 +9,6 @@ import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
-import type { TimeLine } from '#kit/cell/TimeLine';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -53,9 +52,9 @@ export class SevenDayActivityView extends activityPage(
       pages: (day) => this.pages(record, day),
       refuse: (day) => gameHooks.showTips(StringUtil.format(Language.p659, numberToChinese(day))),
     });
-    countTo(txtTaskTime, untilGoalsEnd());
-    countTo(txtRewardTime, untilRewardsEnd());
-    btnAllGift.on('click', this, () => open(btnAllGift, 'SevenDayActivityAllGiftView'));
+    txtTaskTime.untilOver(TimerUtils.serverTime + untilGoalsEnd());
+    txtRewardTime.untilOver(TimerUtils.serverTime + untilRewardsEnd());
+    btnAllGift.clickHandler = () => open(btnAllGift, 'SevenDayActivityAllGiftView');
     void this.dress(record);
     void re.sendCmdSevenDayActivityInfoReqMsg(activity.activityId);
   }
@@ -128,12 +127,4 @@ export class SevenDayActivityView extends activityPage(
       btnAllGift,
     );
   }
-}
-
-function countTo(line: TimeLine, left: number): void {
-  const over = (): void => {
-    line.lbTime.text = Language.p181;
-  };
-  if (left > 0) line.until(TimerUtils.serverTime + left, over);
-  else over();
 }

@@ -26,7 +26,7 @@ export class SevenDaySignView extends view(SevenDaySignViewUI, eOpenRefId.sevenD
 
   protected override onInitUI(): void {
     const { btnGet } = this.ui;
-    for (const [index, cell] of this.cells.entries()) cell.on('click', this, () => this.select(index + 1));
+    for (const [index, cell] of this.cells.entries()) cell.clickHandler = () => this.select(index + 1);
     btnGet.clickHandler = () => {
       if (this.selected > 0) void ask(btnGet, () => SevenDaySignProxy.re.sendCmdSevenDaySignReqMsg(this.selected));
     };

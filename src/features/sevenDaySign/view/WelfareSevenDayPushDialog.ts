@@ -16,10 +16,10 @@ export class WelfareSevenDayPushDialog extends view(WelfarePushOneDialogUI) {
   protected override onInitUI(): void {
     const { imgBg, btnGo, boxSelect, lbGift } = this.ui;
     for (const control of [imgBg, btnGo]) {
-      control.on('click', this, () => {
+      control.clickHandler = () => {
         open(control, 'WelfareDialog', [eWelfareType.sevenLogin]);
         this.destroy();
-      });
+      };
     }
     boxSelect.bind(activityPumpSelect(Language.p834));
     const gift = ItemUtils.getItemName(Number(SevenSignRefMgr.it.getSevenSignRefById(INVITING_DAY)?.icon));

@@ -11,7 +11,6 @@ import { SilkRankDialogUI } from '#ui/silkRoad/SilkRankDialog';
 import { RankProxy } from '../../rank/RankProxy';
 import { ownAt } from '../../rank/view/ranked';
 import { SilkRoadProxy } from '../SilkRoadProxy';
-import { weekEnd } from '../week';
 
 const scoreOf = (score: number | bigint): string => MathUtil.brief(longToNumber(score));
 
@@ -33,7 +32,7 @@ export class SilkRankDialog extends view(SilkRankDialogUI) {
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.timeLine.until(weekEnd());
+    ui.timeLine.untilMonday();
     ui.btnReward.clickHandler = () => open(ui.btnReward, 'SilkRankRewardDialog');
     ui.list.scrollBar.on('reachend', this, () => void SilkRoadProxy.re.sendSilkRoadProfitRank(this.isLast));
     void this.load();

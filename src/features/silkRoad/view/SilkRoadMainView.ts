@@ -9,6 +9,7 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
+import { weekStart } from '#framework/time/week';
 import { StringUtil } from '#framework/util/StringUtil';
 import { Utils } from '#framework/util/Utils';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -27,7 +28,6 @@ import { ShopProxy } from '../../shop/ShopProxy';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 import { SilkRoadUtil } from '../SilkRoadUtil';
-import { weekEnd, weekStart } from '../week';
 import { SilkRoadCityItem } from './item/SilkRoadCityItem';
 import { markersIn, showMeetings } from './meetings';
 
@@ -84,7 +84,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
       cell.item.setData(new ItemVO(itemRefId, count));
     };
     ui.imgCamel.visible = false;
-    ui.timeLine.until(weekEnd());
+    ui.timeLine.untilMonday();
     this.choose(false);
     this.showAuto();
     void SilkRoadProxy.re.sendSilkRoadInfo();

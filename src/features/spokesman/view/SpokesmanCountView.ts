@@ -55,21 +55,20 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.boxRole.on('click', this, () => {
+    ui.boxRole.clickHandler = () => {
       const { playerId = 0, serverId = 0 } = this.player ?? {};
       FriendUtil.showPlayerDetail(playerId, serverId);
-    });
-    ui.btnWealthRank.on('click', this, () =>
-      open(ui.btnWealthRank, 'DyRankActivityNewView', { page: 'SpokesmanShowView' }),
-    );
-    ui.btnPrivilege.on('click', this, () => open(ui.btnPrivilege, 'SpokesmanPriView'));
-    ui.btnReward.on('click', this, () => open(ui.btnReward, 'SpokesmanRewardView'));
+    };
+    ui.btnWealthRank.clickHandler = () =>
+      open(ui.btnWealthRank, 'DyRankActivityNewView', { page: 'SpokesmanShowView' });
+    ui.btnPrivilege.clickHandler = () => open(ui.btnPrivilege, 'SpokesmanPriView');
+    ui.btnReward.clickHandler = () => open(ui.btnReward, 'SpokesmanRewardView');
     RPMgr.setNode(ui.btnReward, spokesmanCtrl.path('reward'));
-    ui.btnSpokesmanRP.on('click', this, () => open(ui.btnSpokesmanRP, 'SpokesmanGiveRedBagView'));
-    ui.btnMyRP.on('click', this, () => {
+    ui.btnSpokesmanRP.clickHandler = () => open(ui.btnSpokesmanRP, 'SpokesmanGiveRedBagView');
+    ui.btnMyRP.clickHandler = () => {
       const { rp } = SpokesmanProxy.re;
       if (rp) open(ui.btnMyRP, 'SpokesmanGetRedBagView', rp);
-    });
+    };
     ui.preBtn.label = Language.zz50;
     ui.preBtn.clickHandler = () => open(ui.preBtn, 'SpokesmanPreView');
     ui.nowBtn.label = Language.zz51;

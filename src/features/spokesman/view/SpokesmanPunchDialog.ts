@@ -1,8 +1,8 @@
-import type { Label } from '#engine/ui/Label';
 import type { Listens } from '#framework/facade/Bodies';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
+import { showLeaders } from '#kit/view/showLeaders';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanPunchDialogUI } from '#ui/spokesman/SpokesmanPunchDialog';
@@ -11,12 +11,6 @@ import { termBefore } from '../termBefore';
 
 const SHOWN = 3;
 
-interface Cell {
-  readonly lblRank: Label;
-  readonly lblName: Label;
-  readonly lblScore: Label;
-}
-
 /** A settlement has named somebody new. */
 export class SpokesmanPunchDialog extends view(SpokesmanPunchDialogUI) {
   protected override listens(): Listens {
@@ -24,16 +18,10 @@ export class SpokesmanPunchDialog extends view(SpokesmanPunchDialogUI) {
   }
 
   protected override onInitUI(): void {
-    const { btnRank, list, lbTime, lbName, boxRole } = this.ui;
+    const { btnRank, lbTime, lbName, boxRole } = this.ui;
     btnRank.clickHandler = () => {
       open(btnRank, 'SpokesmanRankDialog');
       this.destroy();
-    };
-    list.renderHandler = ({ lblRank, lblName, lblScore }: Cell, index: number) => {
-      const { rank, playerInfo, score } = list.array[index];
-      lblRank.text = rank;
-      lblName.text = playerInfo?.playerName ?? '';
-      lblScore.text = longToNumber(score);
     };
     const { lastHistoryVO, historyVOs } = SpokesmanProxy.re;
     const term = lastHistoryVO ?? historyVOs.at(-1);
@@ -46,6 +34,10 @@ export class SpokesmanPunchDialog extends view(SpokesmanPunchDialogUI) {
   }
 
   private show(): void {
-    this.ui.list.array = SpokesmanProxy.re.getLastRanks().slice(0, SHOWN);
+    const first = SpokesmanProxy.re.getLastRanks().slice(0, SHOWN);
+    showLeaders(
+      this.ui.list,
+      first.map(({ rank, playerInfo, score }) => ({ rank, name: playerInfo?.playerName ?? '', score })),
+    );
   }
 }

@@ -41,10 +41,10 @@ export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spok
       place.setScale(index + 1);
       place.reset();
     }
-    ui.btnDetails.on('click', this, () => open(ui.btnDetails, 'SpokesmanPriView'));
+    ui.btnDetails.clickHandler = () => open(ui.btnDetails, 'SpokesmanPriView');
     ui.btnSee.clickHandler = () => open(ui.btnSee, 'InvestServerList', ['spokesman']);
     ui.imgRank1.clickHandler = () => open(ui.imgRank1, 'SpokesmanNowRankDialog');
-    ui.imgLastRank.on('click', this, () => open(ui.imgLastRank, 'SpokesmanRankDialog'));
+    ui.imgLastRank.clickHandler = () => open(ui.imgLastRank, 'SpokesmanRankDialog');
     ui.imgLastRank.visible = SpokesmanProxy.re.historyVOs.length > 0;
     this.showServers();
     void SpokesmanProxy.re.sendSpokesmanRank();

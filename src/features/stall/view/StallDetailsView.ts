@@ -21,7 +21,7 @@ import { FightUtil } from '../../fight/FightUtil';
 import { FriendUtil } from '../../friend/FriendUtil';
 import { StallProxy } from '../StallProxy';
 import { type StallRef, StallRefMgr } from '../StallRefs';
-import { baseIncome, earnedSince, incomePerMinute, lootOf } from '../StallRules';
+import { baseIncome, incomePerMinute, lootOf } from '../StallRules';
 import { fillOf } from './item/StallProgressItem';
 import { DIAMONDS, mostExtensions, OwnTeam, shareStall, showExtensions, sidePower } from './stallDialog';
 
@@ -34,6 +34,8 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
       [CmdCode.StallInfo]: ({ info }) => {
         if (info?.stallRefId === this.stallId) this.draw(info);
       },
+      // Somebody came, or left.
+      [CmdCode.StallStreetUpdateBc]: this.ask,
       [CmdCode.StallDelayBuy]: () => {
         UIHelper.showTips(Language.y146);
         this.ask();
@@ -117,16 +119,12 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
       ui.lbEnemyPower.text = sidePower(Language.p411, power);
       ui.listEnemy.array = info.talents.map(({ talentRefId: id, order }) => ({ id, order }));
     }
-    countdown(ui, longToNumber(info.endTime), (left) => {
-      const all = this.earnedSoFar(info, perMinute);
+    const showEarned = (left: number): void => {
+      const all = StallProxy.re.getCurRewardCount(info, perMinute);
       ui.lbTime.text = TimerUtils.leftTime(left);
       ui.lbReward.text = MathUtil.brief(isHers ? all : lootOf(all, getConstantRefNumber('successLootPercent')));
-    });
-  }
-
-  private earnedSoFar({ showTime, endTime, reward }: CmdStallInfo, perMinute: number): number {
-    const span = { showTime: longToNumber(showTime), endTime: longToNumber(endTime) };
-    return earnedSince(perMinute, span, TimerUtils.serverTime) + longToNumber(reward?.count);
+    };
+    countdown(ui, longToNumber(info.endTime), showEarned, () => this.ask());
   }
 
   // What she does about it

@@ -52,7 +52,7 @@ export class RechargeLifelongPrivilegeView extends view(RechargeLifelongPrivileg
     if (title) {
       ui.imgTitle.skin = PathUtil.getTitleUrl(title.designationRefId);
       ui.lbHonour.text = title.name;
-      ui.boxTitle.on('click', this, () => open(ui.boxTitle, 'PlayerTitleDetailView', title));
+      ui.boxTitle.clickHandler = () => open(ui.boxTitle, 'PlayerTitleDetailView', title);
     }
     ui.list.array = row.desc.split('_');
   }

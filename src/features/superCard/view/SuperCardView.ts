@@ -4,7 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { Markup } from '#engine/text/markup';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
-import { countdown } from '#framework/time/countdown';
+import { countdown, stopCountdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
@@ -32,7 +32,7 @@ export class SuperCardView extends view(SuperCardViewUI, 0, BaseTabMediator) {
     ui.listItem.array = ItemUtils.design2itemList(row.reward);
     ui.htmlDesc.html = Markup.ours(row.desc);
     void WeeklyCardProxy.re.sendWeeklyCardInfo();
-    void CommonProxy.re.sendPlayerAppendInfoSave(SUPER_CARD, `${TimerUtils.serverTime}`, true);
+    CommonProxy.re.markDay(SUPER_CARD);
   }
 
   protected override updateUI(): void {
@@ -45,10 +45,14 @@ export class SuperCardView extends view(SuperCardViewUI, 0, BaseTabMediator) {
     btnGet.skin = `ui/kit/button${isActive ? 'Gold' : 'Coral'}.png`;
     btnGet.disabled = isActive && !canReceive;
     RPMgr.setIcon(canReceive, btnGet);
-    countdown(lbTime, end, (left) => {
-      lbTime.text = left > 0 ? StringUtil.format(superCardLeft, TimerUtils.leftTime1(left)) : '';
-    });
+    stopCountdown(lbTime);
+    lbTime.text = '';
     if (!isActive) return;
+    const showLeft = (left: number): void => {
+      lbTime.text = StringUtil.format(superCardLeft, TimerUtils.leftTime1(left));
+    };
+    // Once it is over, the next one is for sale.
+    countdown(lbTime, end, showLeft, () => this.updateUI());
     lbVip.text = '';
     btnGet.label = canReceive ? y165 : p201;
     btnGet.clickHandler = () => void ask(btnGet, () => WeeklyCardProxy.re.sendWeeklyCardDailyReward(refId));

@@ -3,9 +3,12 @@ import { ItemVO } from '#data/item/ItemVO';
 import { getConstantRefValue } from '#data/ref/constants';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import type { Listens } from '#framework/facade/Bodies';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
+import { SuperFactoryState } from '#protocol/net';
 import { SuperFactoryAlertDialogUI } from '#ui/superFactory/SuperFactoryAlertDialog';
 import type { SuperFactoryInfoVO } from '../SuperFactoryInfoVO';
 import { SuperFactoryProxy } from '../SuperFactoryProxy';
@@ -17,10 +20,14 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
 > {
   private readonly fee = ItemUtils.design2itemList(getConstantRefValue('superFactoryFastCompleteCost')).slice(0, 1);
 
+  protected override listens(): Listens {
+    return { [CmdCode.SuperFactoryInfo]: this.closeWhenDone };
+  }
+
   protected override onInitUI(): void {
     const { btnConfirm, btnCancel } = this.ui;
-    btnConfirm.on('click', this, () => this.complete());
-    btnCancel.on('click', this, () => this.destroy());
+    btnConfirm.clickHandler = () => this.complete();
+    btnCancel.clickHandler = () => this.destroy();
   }
 
   protected override updateUI(): void {
@@ -32,6 +39,12 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
     ui.txtName.text = item.itemName;
     ui.imgItem.skin = fee[0]?.getItemIcon() ?? '';
     ui.labNum.text = `${fee[0]?.count ?? 0}`;
+  }
+
+  /** What ended by itself meanwhile costs nothing. */
+  private closeWhenDone(): void {
+    const [{ refId }] = this.args;
+    if (SuperFactoryProxy.re.recordOf(refId).state !== SuperFactoryState.producing) this.destroy();
   }
 
   private async complete(): Promise<void> {

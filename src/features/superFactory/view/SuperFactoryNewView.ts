@@ -64,15 +64,15 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     ui.listPurchase.tapHandler = (_item, _cell, index) => this.choose(index);
     ui.listTalent.renderHandler = (box: ItemTalentBox, index: number) =>
       box.setMyTalentInfo(ui.listTalent.getItem(index));
-    ui.btnPurchase.on('click', this, () => open(ui.btnPurchase, 'SuperFactoryProductionDialog', [this.record]));
-    ui.btnTermination.on('click', this, () => open(ui.btnTermination, 'SuperFactoryAlertDialog', [this.record]));
-    ui.btnJournal.on('click', this, () => open(ui.btnJournal, 'SuperFactoryPlunderInfoDialog', [this.record]));
-    ui.imgReward.on('click', this, () => {
+    ui.btnPurchase.clickHandler = () => open(ui.btnPurchase, 'SuperFactoryProductionDialog', [this.record]);
+    ui.btnTermination.clickHandler = () => open(ui.btnTermination, 'SuperFactoryAlertDialog', [this.record]);
+    ui.btnJournal.clickHandler = () => open(ui.btnJournal, 'SuperFactoryPlunderInfoDialog', [this.record]);
+    ui.imgReward.clickHandler = () => {
       ask(ui.imgReward, () => SuperFactoryProxy.re.sendSuperFactoryComplete(this.record.refId, false));
-    });
-    ui.boxLuDuo.on('click', this, () => {
+    };
+    ui.boxLuDuo.clickHandler = () => {
       ui.imglueDuo.visible = !ui.imglueDuo.visible;
-    });
+    };
   }
 
   protected override updateUI(): void {

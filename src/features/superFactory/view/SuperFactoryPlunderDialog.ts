@@ -32,7 +32,6 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
   readonly [target: SuperFactoryPlunderInfoVO, factory: number]
 > {
   private team: readonly number[] = teamOf();
-  private leftTime = 0;
 
   protected override listens(): Listens {
     return {
@@ -55,17 +54,16 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     listTalent.tapHandler = () => {
       open(listTalent, 'SuperFactoryPlunderDispatchDialog', [this.team, ({ talents }) => this.choose(talents)]);
     };
-    btnOnekey.on('click', this, () => {
+    btnOnekey.clickHandler = () => {
       this.choose(teamOf(SuperFactoryUtil.readyRaiders().map(({ talentRefId }) => talentRefId)));
       gameHooks.showTips(Language.x130);
-    });
-    add.btnBuy.on('click', this, () => this.cheer());
-    btnPlunder.on('click', this, () => this.plunder());
+    };
+    add.btnBuy.clickHandler = () => this.cheer();
+    btnPlunder.clickHandler = () => this.plunder();
   }
 
   protected override updateUI(): void {
     const { ui, target } = this;
-    this.leftTime = target.endTime - TimerUtils.serverTime;
     ui.labName.text = target.name;
     ui.labGuild.text = `${Language.p48}:${target.playerInfo.guildName || Language.noGuild}`;
     ui.labEnemyPower.text = `${Language.x24}:${MathUtil.brief(target.power)}`;
@@ -124,7 +122,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
   private async plunder(): Promise<void> {
     const { target, team, ui } = this;
     const { playerId } = target;
-    if (this.leftTime <= 0) gameHooks.showTips(Language.p739);
+    if (target.endTime <= TimerUtils.serverTime) gameHooks.showTips(Language.p739);
     else if (!isWhole(team)) gameHooks.showTips(Language.p740);
     else if (playerId === GlobalData.player.playerId) gameHooks.showTips(Language.x30);
     else {

@@ -40,7 +40,7 @@ export class SuperFactoryPlunderDispatchDialog extends view(
     super.onInitUI();
     const { imgReward, price } = this.ui;
     price.show(ItemUtils.design2itemList(getConstantRefValue('plunderBuyCost'))[0] ?? null);
-    imgReward.on('click', this, () => this.buyCount());
+    imgReward.clickHandler = () => this.buyCount();
   }
 
   protected override talentSort(): TalentInfoVO[] {

@@ -31,8 +31,8 @@ export class SuperFactoryProductionDialog extends view(SuperFactoryProductionDia
     listTalent.tapHandler = () => {
       open(listTalent, 'SuperFactoryDispatchDialog', [this.team, (team) => this.choose(team)]);
     };
-    btnOnekey.on('click', this, () => this.chooseBest());
-    btnStart.on('click', this, () => this.start());
+    btnOnekey.clickHandler = () => this.chooseBest();
+    btnStart.clickHandler = () => this.start();
     this.isGuideReady = true;
   }
 

@@ -50,8 +50,8 @@ export abstract class TeamChoice<U extends TeamUI, Save> extends BaseMediator<
       const talent = this.talentSort().find(({ talentRefId }) => talentRefId === id);
       if (talent) this.clickTalen(talent);
     };
-    btn1.on('click', this, () => this._onOneKey());
-    btn2.on('click', this, () => this._onSave());
+    btn1.clickHandler = () => this._onOneKey();
+    btn2.clickHandler = () => this._onSave();
   }
 
   protected override updateUI(): void {

@@ -43,10 +43,10 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, RecordP
     ui.boxFemale.visible = !isVehicle;
     if (isVehicle) VehicleUtil.putContainer(prize, ui.boxVehicle);
     else void ui.boxFemale.suit(Number(extend));
-    ui.imgOpenSuit.on('click', this, () => {
+    ui.imgOpenSuit.clickHandler = () => {
       if (isVehicle) VehicleUtil.showVehicleDetailViewByItemId(prize);
       else DressUtil.openDressSuitDetailView(prize, this.mediatorName);
-    });
+    };
     ui.btnOnce.clickHandler = () => this.turn(ui.btnOnce, ALL);
     ui.list.tapHandler = ({ place, reward }: Card, cell: TalaashItem) => {
       if (reward === undefined) this.turn(cell, place);
@@ -54,7 +54,7 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, RecordP
     ui.hList.tapHandler = (bonus: Bonus, seal: BonusSeal) => this.claim(seal, bonus, Row);
     ui.vlist.tapHandler = (bonus: Bonus, seal: BonusSeal) => this.claim(seal, bonus, Col);
     keySources(ui, this.records, 'TalaashTaskView', 'TalaashPackView');
-    ui.imgPerReward.on('click', this, () => open(ui.imgPerReward, 'TalaashPreRewardDialog'));
+    ui.imgPerReward.clickHandler = () => open(ui.imgPerReward, 'TalaashPreRewardDialog');
   }
 
   protected show(board: PetBoard): void {

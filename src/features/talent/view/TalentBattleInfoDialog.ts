@@ -31,7 +31,7 @@ import { TalentBattleInfoDialogUI } from '#ui/talent/TalentBattleInfoDialog';
 import { places } from '../../companion/places';
 import { RPTalentPath } from '../RPTalentPath';
 import { TalentProxy } from '../TalentProxy';
-import { affordableLevels } from '../TalentRules';
+import { affordableLevels, levelsCost } from '../TalentRules';
 import { TalentUtil } from '../TalentUtil';
 import { factsOf } from './facts';
 import type { TalentSkillItem1 } from './item/TalentSkillItem1';
@@ -98,7 +98,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
       [ui.boxRebuild, () => this.reset()],
       [ui.listTemperament, () => open(ui.listTemperament, 'AttributeDialog', this.id)],
     ];
-    for (const [medal, go] of leads) medal.on('click', this, go);
+    for (const [medal, go] of leads) medal.clickHandler = go;
     const { uid55, uid57, uid58, uid83, uid136, uid137, uid143 } = CGuideUid;
     this.setGuideUI(uid55, ui.btnOnBattle);
     this.setGuideUI(uid57, ui.boxTen);
@@ -178,9 +178,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
 
   private costOf(levels: number): number {
     const { level, ref } = this.talent;
-    let sum = 0;
-    for (let at = level; at < level + levels; at++) sum += TalentUtil.getTalentLevelCostNum(ref.growingType, at);
-    return sum;
+    return levelsCost(ref.growingType, level, level + levels);
   }
 
   private showCost(): void {

@@ -11,9 +11,10 @@ import type { Fact } from '#kit/cell/FactCard';
 import { UIHelper } from '#kit/UIHelper';
 import { TalentDetailedViewUI } from '#ui/talent/TalentDetailedView';
 import { type TalentRef, TalentRefMgr } from '../TalentRefs';
+import { bondsOf } from '../TalentRules';
 import { TalentUtil } from '../TalentUtil';
 
-const icon = (name: string): string => `ui/kit/icon/${name}.png`;
+const icon = PathUtil.getSystemIcon;
 
 /** What can be known of anybody, whether she has joined or not. */
 export class TalentDetailedView extends view(TalentDetailedViewUI, eOpenRefId.talent)<
@@ -25,7 +26,7 @@ export class TalentDetailedView extends view(TalentDetailedViewUI, eOpenRefId.ta
       ui.listFetters.visible = tab === 0;
       ui.listSkill.visible = tab === 1;
     };
-    ui.boxGet.on('click', this, () => UIHelper.showItemGetWay(new ItemVO(this.args[0], 1)));
+    ui.boxGet.clickHandler = () => UIHelper.showItemGetWay(new ItemVO(this.args[0], 1));
   }
 
   protected override updateUI(): void {
@@ -42,7 +43,7 @@ export class TalentDetailedView extends view(TalentDetailedViewUI, eOpenRefId.ta
     ui.lbPower.text = StringUtil.format(Language.Lang.l19, MathUtil.brief(TalentUtil.getTalentAttributionVO(id)));
     ui.stars.visible = false;
     ui.listFact.array = factsOf(row);
-    ui.listFetters.array = row.fettersList.split(',').filter(Boolean).map(Number);
+    ui.listFetters.array = bondsOf(row);
     ui.listSkill.array = TalentUtil.getTalentSkill(id);
   }
 }

@@ -27,7 +27,7 @@ export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.
   protected override onInitUI(): void {
     super.onInitUI();
     const { ui } = this;
-    ui.btnHelp.on('click', this, () => open(ui.btnHelp, 'TalentStarAddDialog', this.id));
+    ui.btnHelp.clickHandler = () => open(ui.btnHelp, 'TalentStarAddDialog', this.id);
     ui.btnFurther.clickHandler = () => {
       if (!ItemUtils.checkAndShowConsumeEnough(this.talent.levelCost)) return;
       ask(ui.btnFurther, () => TalentProxy.re.sendTalentStarUp(this.id));

@@ -3,6 +3,7 @@ import { Country, eAttributeType as type } from '#framework/enums/talents';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
+import { PathUtil } from '#framework/util/PathUtil';
 import type { Fact } from '#kit/cell/FactCard';
 import { amountOf } from '../../fight/AttributeRules';
 import { FightAttrUtil } from '../../fight/FightAttrUtil';
@@ -11,7 +12,7 @@ import type { TalentInfoVO } from '../TalentInfoVO';
 import * as rules from '../TalentRules';
 import { TalentUtil } from '../TalentUtil';
 
-const icon = (name: string): string => `ui/kit/icon/${name}.png`;
+const icon = PathUtil.getSystemIcon;
 
 /** How much of what she can be trained is done. */
 function trainedBy(id: number): { readonly icon: string; readonly value: string } {
@@ -24,7 +25,7 @@ function trainedBy(id: number): { readonly icon: string; readonly value: string 
 export function factsOf(talent: TalentInfoVO): Fact[] {
   const { talentRefId: id, qualification, level, ref, proficiencyLevel } = talent;
   const potential = rules.point(proficiencyLevel)?.name;
-  const bonds = ref.fettersList.split(',').filter(Boolean).length;
+  const bonds = rules.bondsOf(ref).length;
   const value = (of: number): string => MathUtil.brief(FightUtil.getTalentFightShowValue(id, of));
   const ratio = (of: number): string =>
     FightAttrUtil.getAttrShowValue(of, FightUtil.getTalentFightValue(id, of) / 10_000);

@@ -1,4 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
+import { Second } from '#framework/constants';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdRedPacketTakeInfo } from '#protocol/net';
@@ -23,7 +24,7 @@ export class RedpacketGrabInfoItem extends RedpacketGrabInfoItemUI {
     this.lbVip.text = `VIP${playerInfo?.vipLevel ?? 0}`;
     this.lbName.text = playerInfo?.playerName ?? '';
     this.lbName.color = playerInfo?.playerId === GlobalData.player.playerId ? HERS : OTHERS;
-    this.lbTime.text = TimerUtils.format(longToNumber(takeTime) * TimerUtils.seconds, 'MM-dd hh:mm');
+    this.lbTime.text = TimerUtils.format(longToNumber(takeTime) * Second, 'MM-dd hh:mm');
     this.lbCount.text = rewardCount;
     this.imgBest.visible = row.isBest;
   }

@@ -1,3 +1,4 @@
+import { Second } from '#framework/constants';
 import { Language } from '#framework/Language';
 import { countdown, stopCountdown } from '#framework/time/countdown';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -18,7 +19,7 @@ export class RedpacketReceiveItem extends RedpacketReceiveItemUI {
     showPacket(this, refId);
     this.lbTitle.text = packetLook(refId).row?.name ?? '';
     this.lbName.text = packet.playerInfo?.playerName ?? '';
-    countdown(this, longToNumber(packet.expireTime) * TimerUtils.seconds, (left) => {
+    countdown(this, longToNumber(packet.expireTime) * Second, (left) => {
       this.lbLeftTime.text = `${Language.p361}:${TimerUtils.leftTime(left)}`;
     });
   }

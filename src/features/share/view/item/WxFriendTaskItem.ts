@@ -14,19 +14,14 @@ export class WxFriendTaskItem extends WxFriendTaskItemUI {
     if (!row) return;
     const { refId, count: goal, desc, reward } = row;
     const task = WxShareMgr.it.getShareTaskVO(refId);
-    const state = CLAIM_OF_TASK[task?.state ?? TaskState.UnAccepted];
     this.lbDesc.text = desc;
     showClaim(this, {
-      state,
+      state: CLAIM_OF_TASK[task?.state ?? TaskState.UnAccepted],
       now: task?.count ?? 0,
       goal,
       rewards: ItemUtils.design2itemList(reward),
+      openLabel: Language.p905,
       take: () => WxShareProxy.re.sendCmdShareTaskReward(refId),
     });
-    const isOpen = state === 'open';
-    this.btnTake.disabled = isOpen;
-    if (!isOpen) return;
-    this.btnTake.visible = true;
-    this.btnTake.label = Language.p905;
   }
 }

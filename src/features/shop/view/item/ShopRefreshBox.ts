@@ -1,3 +1,4 @@
+import { Second } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eShopRefreshType, eShopType } from '#framework/enums/shops';
 import { gameHooks } from '#framework/hooks';
@@ -55,7 +56,7 @@ export class ShopRefreshBox extends ShopRefreshBoxUI {
     const show = (left: number): void => {
       this.labTime.text = TimerUtils.leftTime(left);
     };
-    countdown(this, next + TimerUtils.seconds, show, () => void ShopProxy.re.requestShopInfo(id));
+    countdown(this, next + Second, show, () => void ShopProxy.re.requestShopInfo(id));
   }
 
   private refresh(): void {

@@ -26,10 +26,10 @@ export class SilkRoadCityItem extends CityItemUI {
     const { width, height } = this.btn;
     const contains = (x: number, y: number) => x >= -REACH && x < width + REACH && y >= -REACH && y < height + REACH;
     this.btn.hitArea = { contains };
-    this.btn.on('click', this, (tap: PointerEvent) => {
+    this.btn.clickHandler = (tap: PointerEvent) => {
       tap.stopPropagation();
       open(this.btn, 'PriceDialog', [city.cityId]);
-    });
+    };
     this.update();
   }
 

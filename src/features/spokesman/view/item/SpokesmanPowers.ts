@@ -22,8 +22,8 @@ export class SpokesmanPowers extends SpokesmanPowersUI {
 
   constructor() {
     super();
-    this.btnBanned.on('click', this, () => this.turn(ePower.mute));
-    this.btnBidden.on('click', this, () => this.turn(ePower.restriction));
+    this.btnBanned.clickHandler = () => this.turn(ePower.mute);
+    this.btnBidden.clickHandler = () => this.turn(ePower.restriction);
     AppFacade.it.listen(
       this,
       on(

@@ -3,8 +3,10 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
+import { weekEnd } from '#framework/time/week';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
 import { open } from '#kit/view/tap';
 import { StallArenaItemUI } from '#ui/stall/item/StallArenaItem';
@@ -12,7 +14,6 @@ import { OpenMgr } from '../../../funcOpen/OpenMgr';
 import { KFStallMgr } from '../../KFStallMgr';
 import { StallProxy } from '../../StallProxy';
 import { StallAreaRefMgr } from '../../StallRefs';
-import { leftOfWeek } from '../week';
 
 /** Stands for the night market, which is no area of the table. */
 export const NIGHT = 99;
@@ -53,9 +54,10 @@ export class StallArenaItem extends StallArenaItemUI {
     this.lbName.text = Language.c97;
     this.showIncome(least === most ? `${least}` : `${least}-${most}`, eCURRENCY_INITIAL_TYPE.STALL_ITEM);
     this.lock(OpenMgr.checkOpen(eOpenRefId.kfStall));
-    countdown(this, leftOfWeek().end, () => {
-      this.lblTime.text = leftOfWeek().text;
-    });
+    const showLeft = (left: number): void => {
+      this.lblTime.text = TimerUtils.leftTime(left, `d${Language.xf08}hh:mm:ss`);
+    };
+    countdown(this, weekEnd(), showLeft, () => this.showNight());
     this.clickHandler = () => {
       if (OpenMgr.checkTipsOpen(eOpenRefId.kfStall)) open(this, 'KFStallStreetView');
     };

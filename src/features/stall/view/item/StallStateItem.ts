@@ -14,10 +14,10 @@ export class StallStateItem extends StallStateItemUI {
 
   constructor() {
     super();
-    this.boxSelect.on('click', this, (tap: PointerEvent) => {
+    this.boxSelect.clickHandler = (tap: PointerEvent) => {
       tap.stopPropagation();
       this.toggle();
-    });
+    };
   }
 
   update(): void {
@@ -30,12 +30,8 @@ export class StallStateItem extends StallStateItemUI {
 
   /** A team is at home, and so are partners for it. */
   private get canSend(): boolean {
-    const { teams, canTeam, getDispatchTalentRefId } = StallProxy.re;
-    const idle = teams.some(({ stallRefId, teamRefId }) => {
-      const row = StallTeamRefMgr.it.getStallTeamRefById(teamRefId);
-      return stallRefId <= 0 && row !== null && canTeam(row);
-    });
-    return idle && TalentProxy.re.getTalentRefIds().length - getDispatchTalentRefId().length >= TEAM_SIZE;
+    const { getDispatchTalentRefId, hasIdleTeam } = StallProxy.re;
+    return hasIdleTeam && TalentProxy.re.getTalentRefIds().length - getDispatchTalentRefId().length >= TEAM_SIZE;
   }
 
   private toggle(): void {

@@ -1,15 +1,13 @@
-import { PlayerProxy } from '#data/player/PlayerProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { KFStallPushViewUI } from '#ui/stall/kfStall/KFStallPushView';
+import { notToday } from '../../../activity/activityPumpSelect';
 import { KFStallMgr } from '../../KFStallMgr';
 import { KFStallProxy } from '../../KFStallProxy';
-import { leftOfWeek } from '../week';
 
 /** Invites her to the night market, until she says that it is enough for today. */
 export class KFStallPushView extends view(KFStallPushViewUI, eOpenRefId.kfStall) {
@@ -24,12 +22,8 @@ export class KFStallPushView extends view(KFStallPushViewUI, eOpenRefId.kfStall)
         this.destroy();
         GetWayMgr.it.pushMediatorOfId(eOpenRefId.kfStall, undefined, tap);
       };
-    checkBox.bind({
-      get: () => TimerUtils.isToday(Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.KFSTALL_LOGIN_PUSH)) || 0),
-      set: (on) =>
-        PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.KFSTALL_LOGIN_PUSH, on ? `${TimerUtils.serverTime}` : ''),
-    });
-    timeLine.until(leftOfWeek().end);
+    checkBox.bind(notToday(TEMP_DATA_KEY.KFSTALL_LOGIN_PUSH));
+    timeLine.untilMonday();
     void KFStallProxy.re.sendKFStallInfo();
   }
 

@@ -14,7 +14,6 @@ import type { KFStallVO } from '../../KFStallVO';
 import { StallProxy } from '../../StallProxy';
 import { KFStallType } from '../../StallRules';
 import { KFStallStreetItem } from '../kfItem/KFStallStreetItem';
-import { leftOfWeek } from '../week';
 
 const BADGE = 3;
 const MIDDLE = 375;
@@ -41,7 +40,7 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
     ui.btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.StallShop, ui.btnShop);
     ui.lblServer.clickHandler = () => open(ui.lblServer, 'KFStallServerView');
     RPMgr.setNode(ui.btnHistory, RPStallPath.historyPath(BADGE));
-    ui.timeLine.until(leftOfWeek().end);
+    ui.timeLine.untilMonday();
     ui.panel.hScrollBar.value = MIDDLE;
     for (const stall of KFStallMgr.it.kfStallVoDic.values()) this.build(stall);
     void StallProxy.re.askForTeams();

@@ -1,40 +1,27 @@
-import type { Label } from '#engine/ui/Label';
-import { Day } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
-import { longToNumber } from '#framework/util/longToNumber';
-import { MathUtil } from '#framework/util/MathUtil';
-import { TimerUtils } from '#framework/util/TimerUtils';
+import { lastWeek } from '#framework/time/week';
 import { view } from '#framework/view/view';
+import { showLeaders } from '#kit/view/showLeaders';
 import { open } from '#kit/view/tap';
 import { CmdKfRankType } from '#protocol/net';
 import { KFStallWeekPushViewUI } from '#ui/stall/kfStall/KFStallWeekPushView';
 import { KFStallMgr, tagged } from '../../KFStallMgr';
 
 const { kfStallLastRank, kfStallGuildLastRank } = CmdKfRankType;
-const WEEK = 7 * Day;
-type Cell = Readonly<Record<'lblRank' | 'lblName' | 'lblValue', Label>>;
 
 /** Who led the night market last week: the players, or their guilds. */
 export class KFStallWeekPushView extends view(KFStallWeekPushViewUI, eOpenRefId.kfStall) {
   protected override onInitUI(): void {
     const { ui } = this;
     const { players = [], guilds = [] } = KFStallMgr.it.weekTips ?? {};
-    const monday = TimerUtils.formatTimeWeekly(TimerUtils.serverTime);
-    const [from, to] = [monday - WEEK, monday - 1].map((time) => TimerUtils.timeFormat(time, 'yyyy.MM.dd'));
-    ui.lblTime.text = `${from}-${to}`;
+    ui.lblTime.text = lastWeek('yyyy.MM.dd');
     ui.headPlayer.dataSource = players[0] ?? null;
     ui.headGuild.dataSource = guilds[0] ?? null;
     ui.headPlayer.rankType = kfStallLastRank;
     ui.headGuild.rankType = kfStallGuildLastRank;
     ui.headPlayer.clickHandler = () => this.choose(kfStallLastRank);
     ui.headGuild.clickHandler = () => this.choose(kfStallGuildLastRank);
-    ui.list.renderHandler = ({ lblRank, lblName, lblValue }: Cell, index: number) => {
-      const { rank, name, score } = ui.list.getItem(index);
-      lblRank.text = `${rank}`;
-      lblName.text = name;
-      lblValue.text = MathUtil.brief(longToNumber(score));
-    };
     this.choose(kfStallLastRank);
   }
 
@@ -52,7 +39,7 @@ export class KFStallWeekPushView extends view(KFStallWeekPushViewUI, eOpenRefId.
     ui.lblBestN.text = [...(best?.playerName ?? '')].join('\n');
     ui.boxFemale.visible = best !== undefined && best !== null;
     if (best) void ui.boxFemale.wear(best.clothingRefIds);
-    ui.list.array = rows;
+    showLeaders(ui.list, rows);
     ui.btnRank.clickHandler = () => open(ui.btnRank, 'StallRankNewView', { index: 1, rankType });
   }
 }

@@ -38,12 +38,12 @@ export class SuperFactoryProductionSubItem extends SuperFactoryProductionSubItem
   constructor() {
     super();
     const { btnProduction, btnReceive, btnTimeEnd, btnJournal } = this;
-    btnProduction.on('click', this, () => open(btnProduction, 'SuperFactoryProductionDialog', [this.record!]));
-    btnTimeEnd.on('click', this, () => open(btnTimeEnd, 'SuperFactoryAlertDialog', [this.record!]));
-    btnJournal.on('click', this, () => open(btnJournal, 'SuperFactoryPlunderInfoDialog', [this.record!]));
-    btnReceive.on('click', this, () => {
+    btnProduction.clickHandler = () => open(btnProduction, 'SuperFactoryProductionDialog', [this.record!]);
+    btnTimeEnd.clickHandler = () => open(btnTimeEnd, 'SuperFactoryAlertDialog', [this.record!]);
+    btnJournal.clickHandler = () => open(btnJournal, 'SuperFactoryPlunderInfoDialog', [this.record!]);
+    btnReceive.clickHandler = () => {
       ask(btnReceive, () => SuperFactoryProxy.re.sendSuperFactoryComplete(this.row!.refId, false));
-    });
+    };
     this.on('click', this, () => {
       if (this.imgLock.visible) gameHooks.showTips(this.row!.desc);
     });

@@ -49,7 +49,7 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
     ui.listItem.renderHandler = (cell: ItemBox) => {
       cell.showCountType = eITEM_SHOW_COUNT_TYPE.consume;
     };
-    ui.btnSearch.on('click', this, () => open(ui.btnSearch, 'TalentPotentialPreviewDialog', [this.id]));
+    ui.btnSearch.clickHandler = () => open(ui.btnSearch, 'TalentPotentialPreviewDialog', [this.id]);
     ui.btnLightUp.clickHandler = () => this.lightUp();
   }
 
