@@ -249,6 +249,9 @@ export class PlayerProxy extends BaseProxy {
     return this.tempData.get(key) as T | undefined;
   }
 
+  /** A moment of today was saved there, or its beginning. */
+  isTempDataOfToday = (key: string): boolean => TimerUtils.isToday(Number(this.getTempData(key)) || 0);
+
   /** Kept here only, until the logout. */
   setTempData(key: string, value: unknown): void {
     this.tempData.set(key, value);

@@ -11,6 +11,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { BuildingProxy } from '../building/BuildingProxy';
 import { checkBuildExtensionRP } from '../building/chances';
 import type { IndustryInfoVO } from '../building/IndustryInfoVO';
+import { CELEBRATION } from '../marketing/MarketingRules';
 import { ShopProxy } from '../shop/ShopProxy';
 import { ShopItemRefMgr } from '../shop/ShopRefs';
 import { TalentProxy } from '../talent/TalentProxy';
@@ -29,8 +30,6 @@ export interface Entry {
   /** True when it leads away; otherwise the player was told why not. */
   go(): boolean;
 }
-
-const FULL_CELEBRATION = 100;
 
 /** Without a shop she is led to the street, where one is for sale. */
 const open = (shop: IndustryInfoVO | undefined): boolean => {
@@ -90,7 +89,7 @@ export function waysToEarn(): Entry[] {
       label: Language.p933,
       title: Language.p569,
       value: [Language.p570, `${points}`],
-      calls: points >= FULL_CELEBRATION && !gameHooks.functionClosed(EFnId.marketing),
+      calls: points >= CELEBRATION && !gameHooks.functionClosed(EFnId.marketing),
       go: () => lead(EFnId.marketing),
     },
     {

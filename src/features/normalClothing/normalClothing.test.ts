@@ -1,6 +1,8 @@
 import { afterAll, expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
+import { Language } from '#framework/Language';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdPayType, CmdRankType } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { admire, play, reads, takeReward } from '../../../tests/driver/play';
@@ -96,6 +98,16 @@ it('keeps two that run at once apart', async () => {
   payFor(player, 1006, CmdPayType.normalClothingType, `${MONEY}`);
   await takeReward();
   expect([0, 1].map((nth) => record(nth).directBuyInfos.of(MONEY))).toEqual([1, 0]);
+});
+
+it('sells nothing more from the moment it is over, whatever else happens', async () => {
+  await driver.open('NormalClothingGiftDialog', id(1));
+  await driver.settle();
+  const now = TimerUtils.serverTime;
+  Object.assign(record(1).activity, { endTime: now, awardStartTime: now });
+  await driver.advance(1000);
+  expect(await driver.text('list/0/lbLeft')).toBe(Language.p510);
+  await driver.closeView('NormalClothingGiftDialog');
 });
 
 it('only pays places once it is over, and the next one begins empty', async () => {

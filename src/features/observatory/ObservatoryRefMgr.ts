@@ -11,7 +11,6 @@ export type ObservatoryConfig = RowOf<typeof tables.observatoryConfigRef>;
 export type ObservatoryStage = RowOf<typeof tables.observatoryStageRef>;
 export type ObservatoryGuest = RowOf<typeof tables.observatoryAstrologyGuestRef>;
 export type ObservatoryLevel = RowOf<typeof tables.observatoryEasyPassRef>;
-export type ObservatoryGoods = RowOf<typeof tables.observatoryShopRef>;
 
 /** Rows by a column, in its order. Of two with one key the later one counts. */
 function inOrder<C extends Columns, K extends keyof C>(

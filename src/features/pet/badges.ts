@@ -9,7 +9,6 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import type { Name } from '#framework/facade/Bodies';
 import { longToNumber } from '#framework/util/longToNumber';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdPetInfoVO } from '#protocol/net';
 import { RPTalentPath } from '../talent/RPTalentPath';
@@ -25,8 +24,7 @@ const { TalentList, TalentOnBattle, TalentOnBattleBc, TalentReset } = CmdCode;
 const { DIAMONDS, PET_TICKET } = eCURRENCY_INITIAL_TYPE;
 
 /** She was at the eggs today while she could hatch ten at once. */
-const sawTen = (): boolean =>
-  TimerUtils.isToday(Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.PET_LOTTERY_10RP) ?? 0));
+const sawTen = (): boolean => PlayerProxy.re.isTempDataOfToday(TEMP_DATA_KEY.PET_LOTTERY_10RP);
 
 /** Eggs that are free, or ten at once. What calls in the yard and in the book hangs below the eggs, too. */
 export const petCtrl = badges({

@@ -1,9 +1,10 @@
+import { Second } from '#framework/constants';
+
 /** What client and world agree on about privileges. */
 
 export const FOR_EVER = 999;
 /** The end of one that has none. */
 export const NO_END = -1;
-const SECOND = 1000;
 
 interface Privilege {
   /** In seconds. */
@@ -15,7 +16,7 @@ interface Privilege {
 export const isLifelong = ({ expireTime }: Privilege): boolean => expireTime === NO_END;
 
 export const isInEffect = (record: Privilege | null | undefined, now: number): boolean =>
-  !!record && (isLifelong(record) || record.expireTime * SECOND > now);
+  !!record && (isLifelong(record) || record.expireTime * Second > now);
 
 /** Only those that end bring something every day. */
 export const hasGift = (record: Privilege | null | undefined, dailyReward: string, now: number): boolean =>

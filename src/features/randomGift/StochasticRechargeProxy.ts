@@ -1,10 +1,9 @@
 import { CommonName, CommonProxy } from '#data/player/CommonProxy';
 import { proxyOf } from '#framework/facade/BaseProxy';
-import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdStochasticRechargeInfo } from '#protocol/net';
 import { ActivityProxy } from '../activity/ActivityProxy';
-import { activityRecords } from '../activity/ActivityRecords';
+import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { giftOn, type RandomGift } from './RandomGiftRules';
 import { stochasticRechargeGiftRef } from './tables';
 
@@ -61,7 +60,9 @@ export class StochasticRechargeProxy extends ActivityProxy {
     this.records.fetch(CmdCode.StochasticRechargeInfo, { activityId });
 
   sendStochasticRechargeReward = (activityId: string, refId: number) =>
-    request(CmdCode.StochasticRechargeReward, { activityId, refId }, () => {
-      this.records.get(activityId)?.rechargeInfo?.rewardIds.push(refId);
-    });
+    this.records.send(CmdCode.StochasticRechargeReward, { activityId, refId }, ({ rechargeInfo }) =>
+      rechargeInfo?.rewardIds.push(refId),
+    );
 }
+
+export type RandomGifts = RecordOf<StochasticRechargeProxy['records']>;

@@ -5,12 +5,13 @@ import { CmdRankType, CmdRankVehicleInfo } from '#protocol/net';
 import type { RankDialogUI } from '#ui/rank/RankDialog';
 import { driver } from '../../../tests/driver/headless';
 import { play } from '../../../tests/driver/play';
+import { sleep } from '../../../tests/driver/sleep';
 import { owned } from '../../../world/kit/goods';
 import { beginAt } from '../../../world/testing/past';
 import { rankCtrl } from './badges';
 import { RankProxy } from './RankProxy';
 
-const { player } = await play((world) => beginAt(world, 20));
+const { player, world } = await play((world) => beginAt(world, 20));
 
 const { makeMoney, power } = CmdRankType;
 const INCOME_CARD = 200011;
@@ -59,4 +60,10 @@ it('shows the three best vehicles of somebody, the strongest first', async () =>
   await driver.open('RankVehicleDialog', [vehicles]);
   await driver.settle();
   expect((await driver.text('RankVehicleDialog')).match(/实力\d+/g)).toEqual(['实力5200', '实力4000', '实力1000']);
+});
+
+it('lets her thank whoever leads once more when the day changes, on the board that she looks at', async () => {
+  expect(page().btnWorship.disabled).toBe(true);
+  await sleep(world);
+  await driver.until(() => !page().btnWorship.disabled);
 });

@@ -1,76 +1,83 @@
-import type { Columns, Row, RowOf, Table } from '#data/ref/table';
+import type { RowOf } from '#data/ref/table';
 import { proxyOf } from '#framework/facade/BaseProxy';
-import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
-import { CmdDyRechargeEggInfoRspMsg, CmdEnumActivityType } from '#protocol/net';
-import { activityTable } from '../activity/activityTable';
-import { DynamicActivityProxy } from '../activity/DynamicActivityProxy';
+import { type CmdDyRechargeEggLog, CmdEnumActivityType } from '#protocol/net';
+import { ActivityProxy } from '../activity/ActivityProxy';
+import { activityRecords, type RecordOf } from '../activity/ActivityRecords';
 import { RechargeEggState } from './RechargeEggRules';
-import { rechargeEggRef } from './tables';
+import { rechargeEggCostRef, rechargeEggRef } from './tables';
 
 export type Egg = RowOf<typeof rechargeEggRef>;
 
+const { notLottery, isLottery, isRecharge } = RechargeEggState;
+
 /** An activity in which she draws an egg, and her next payment brings more by its rate. */
-export class DyRechargeEggProxy extends StateProxy<CmdDyRechargeEggInfoRspMsg> {
+export class DyRechargeEggProxy extends ActivityProxy {
   static override readonly NAME: string = 'DyRechargeEggProxy';
 
   static get re(): DyRechargeEggProxy {
     return proxyOf(this);
   }
 
-  protected fresh(): CmdDyRechargeEggInfoRspMsg {
-    return new CmdDyRechargeEggInfoRspMsg();
-  }
+  /** What lies in the nest is asked for by who looks at it. */
+  readonly records = activityRecords({
+    type: CmdEnumActivityType.rechargeEgg,
+    tables: { eggs: rechargeEggRef, changes: rechargeEggCostRef },
+    known: () => ({
+      state: notLottery as number,
+      /** The eggs by their places; 0 where one was drawn. */
+      curBallIds: [] as readonly number[],
+      /** The egg that was drawn last, until its bonus was taken. */
+      curBallId: 0,
+      lotteryCount: 0,
+      changeCount: 0,
+      /** What was paid for it, in diamonds. */
+      rewardNum: 0,
+      lotteryLog: [] as readonly CmdDyRechargeEggLog[],
+    }),
+  });
 
   override onRegister(): void {
-    hear(CmdCode.DyRechargeEggLotteryBc, this, ({ log }) => log && this.state.lotteryLog.push(log));
-    hear(CmdCode.DyRechargeEggRechargeBc, this, ({ rewardNum }) =>
-      Object.assign(this.state, { state: RechargeEggState.isRecharge, rewardNum }),
+    this.records.hear(CmdCode.DyRechargeEggLotteryBc, (nest, { log }) => {
+      if (log) nest.lotteryLog = [...nest.lotteryLog, log];
+    });
+    this.records.hear(CmdCode.DyRechargeEggRechargeBc, (nest, { rewardNum }) =>
+      Object.assign(nest, { state: isRecharge, rewardNum }),
     );
   }
 
-  get info(): Readonly<CmdDyRechargeEggInfoRspMsg> {
-    return this.state;
-  }
+  eggOf = (ballId: number): Egg | undefined => this.records.get()?.eggs.find(({ refId }) => refId === ballId);
 
-  /** The rows of the activity that runs; none without one. */
-  getRef<C extends Columns>(declaration: Table<C>): Row<C>[] {
-    const activity = DynamicActivityProxy.re.getActivityVO(CmdEnumActivityType.rechargeEgg);
-    return activity ? activityTable(activity, declaration) : [];
-  }
-
-  eggOf = (ballId: number): Egg | undefined => this.getRef(rechargeEggRef).find(({ refId }) => refId === ballId);
-
-  requestRechargeEggInfo = (activityId: string) =>
-    request(CmdCode.DyRechargeEggInfo, { activityId }, (answer) => {
-      this.state = answer;
-    });
+  requestRechargeEggInfo = (activityId: string) => this.records.fetch(CmdCode.DyRechargeEggInfo, { activityId });
 
   requestRechargeEggLottery = () =>
-    request(CmdCode.DyRechargeEggLottery, this.named, ({ ballIndex }) => {
-      const { state } = this;
-      state.curBallId = state.curBallIds[ballIndex] ?? 0;
-      state.curBallIds[ballIndex] = 0;
-      state.lotteryCount++;
-      state.state = RechargeEggState.isLottery;
+    this.records.send(CmdCode.DyRechargeEggLottery, this.named, (nest, { ballIndex }) => {
+      const { curBallIds, lotteryCount } = nest;
+      Object.assign(nest, {
+        state: isLottery,
+        curBallId: curBallIds[ballIndex] ?? 0,
+        curBallIds: curBallIds.map((id, place) => (place === ballIndex ? 0 : id)),
+        lotteryCount: lotteryCount + 1,
+      });
     });
 
   requestRechargeEggChange = () =>
-    request(CmdCode.DyRechargeEggChange, this.named, ({ curBallIds }) => {
-      const changeCount = this.state.changeCount + 1;
-      const { notLottery } = RechargeEggState;
-      Object.assign(this.state, { changeCount, curBallIds, curBallId: 0, lotteryCount: 0, state: notLottery });
+    this.records.send(CmdCode.DyRechargeEggChange, this.named, (nest, { curBallIds }) => {
+      const changeCount = nest.changeCount + 1;
+      Object.assign(nest, { changeCount, curBallIds, curBallId: 0, lotteryCount: 0, state: notLottery });
     });
 
   requestRechargeEggTake = () =>
-    request(CmdCode.DyRechargeEggTake, this.named, ({ curBallIds }) =>
-      Object.assign(this.state, { curBallIds, curBallId: 0, rewardNum: 0, state: RechargeEggState.notLottery }),
+    this.records.send(CmdCode.DyRechargeEggTake, this.named, (nest, { curBallIds }) =>
+      Object.assign(nest, { curBallIds, curBallId: 0, rewardNum: 0, state: notLottery }),
     );
 
   requestRechargeEggExit = () => request(CmdCode.DyRechargeEggExit);
 
   private get named() {
-    return { activityId: this.state.activityId };
+    return { activityId: this.records.ids[0] ?? '' };
   }
 }
+
+export type Nest = RecordOf<DyRechargeEggProxy['records']>;

@@ -18,6 +18,7 @@ const { world, player } = await play((world) => {
   beginAt(world, 11);
 });
 const { re } = DyRechargeEggProxy;
+const nest = () => re.records.get()!;
 const isLit = (): boolean => RPMgr.isShow(`RP_${refId}`);
 
 it('counts the part of a payment above one, rounded down', () => {
@@ -29,12 +30,12 @@ it('counts the part of a payment above one, rounded down', () => {
 it('draws an egg, waits for a payment, and gives its bonus once', async () => {
   await driver.open('WelfareRechargeEggView');
   await driver.settle();
-  expect([re.info.curBallIds.length, isLit()]).toEqual([10, true]);
+  expect([nest().curBallIds.length, isLit()]).toEqual([10, true]);
   await driver.tap('btnAction');
   await driver.settle();
-  const egg = re.eggOf(re.info.curBallId)!;
-  expect([re.info.curBallIds.filter((id) => id === 0).length, re.info.lotteryCount, isLit()]).toEqual([1, 1, false]);
-  expect(re.info.lotteryLog.at(-1)).toMatchObject({ playerName: player.record.nickname, ballId: egg.refId });
+  const egg = re.eggOf(nest().curBallId)!;
+  expect([nest().curBallIds.filter((id) => id === 0).length, nest().lotteryCount, isLit()]).toEqual([1, 1, false]);
+  expect(nest().lotteryLog.at(-1)).toMatchObject({ playerName: player.record.nickname, ballId: egg.refId });
   await expect(re.requestRechargeEggLottery()).rejects.toBeDefined();
   await expect(re.requestRechargeEggTake()).rejects.toBeDefined();
   payFor(player, 2);
@@ -47,7 +48,7 @@ it('draws an egg, waits for a payment, and gives its bonus once', async () => {
   await driver.tap('btnAction');
   await takeReward();
   await expect(re.requestRechargeEggTake()).rejects.toBeDefined();
-  expect([owned(player, DIAMONDS) - before, re.info.lotteryCount]).toEqual([bonus, 1]);
+  expect([owned(player, DIAMONDS) - before, nest().lotteryCount]).toEqual([bonus, 1]);
 });
 
 it('changes the nest twice for nothing, then for 50 and 100 diamonds, then no more', async () => {
@@ -58,7 +59,7 @@ it('changes the nest twice for nothing, then for 50 and 100 diamonds, then no mo
     await re.requestRechargeEggChange();
     prices.push(before - owned(player, DIAMONDS));
   }
-  expect([prices, re.info.lotteryCount, re.info.curBallIds.includes(0)]).toEqual([[0, 0, 50, 100], 0, false]);
+  expect([prices, nest().lotteryCount, nest().curBallIds.includes(0)]).toEqual([[0, 0, 50, 100], 0, false]);
   await expect(re.requestRechargeEggChange()).rejects.toBeDefined();
 });
 

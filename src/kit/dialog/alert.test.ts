@@ -4,6 +4,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
+import { askWhich } from '../view/ask';
 
 const done: string[] = [];
 const act = (name: string) => () => void done.push(name);
@@ -46,4 +47,16 @@ it('can be confirmed only when the seconds are over', async () => {
   expect(await driver.text('btnConfirm')).toBe('Go');
   await driver.tap('btnConfirm');
   expect(done).toEqual(['left']);
+});
+
+it.each([
+  ['btnConfirm', 'confirm'],
+  ['btnCancel', 'cancel'],
+  ['btnClose', 'neither'],
+])('a question always ends: %s is "%s"', async (button, answer) => {
+  const asked = askWhich({ content: 'All of them?', confirmTitle: 'All', cancelTitle: 'Only this one' });
+  await driver.settle();
+  await driver.tap(button);
+  await driver.settle();
+  expect(await asked).toBe(answer);
 });

@@ -5,18 +5,22 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { type BuyConfirmArgs, CommonBuyConfirmDialog2 } from '../count/CommonBuyConfirmDialog2';
 import { type AlertArgs, CommonAlertDialog } from '../dialog/CommonAlertDialog';
 
-/** Whether she says yes. However else the question closes, that is no. */
-export const askWhether = (content: string, cost?: AlertArgs['cost']): Promise<boolean> =>
+/** Which of the two buttons she chose; neither, however else the question closes. */
+export const askWhich = (
+  question: Pick<AlertArgs, 'content' | 'cost' | 'confirmTitle' | 'cancelTitle'>,
+): Promise<'confirm' | 'cancel' | 'neither'> =>
   new Promise((resolve) => {
-    const no = (): void => resolve(false);
     ViewMgr.it.push(CommonAlertDialog, {
-      content,
-      ...(cost && { cost }),
-      confirm: () => resolve(true),
-      cancel: no,
-      closed: afterwards(no),
+      ...question,
+      confirm: () => resolve('confirm'),
+      cancel: () => resolve('cancel'),
+      closed: afterwards(() => resolve('neither')),
     });
   });
+
+/** Whether she says yes. However else the question closes, that is no. */
+export const askWhether = async (content: string, cost?: AlertArgs['cost']): Promise<boolean> =>
+  (await askWhich({ content, ...(cost && { cost }) })) === 'confirm';
 
 /** Whether the player pays for it. What is free needs no question; what is too dear is told at once, with the ways. */
 export async function askPrice(cost: readonly ItemVO[], content: string): Promise<boolean> {

@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { Node } from '#engine/Node';
+import { gameHooks } from '#framework/hooks';
 import { InputMgr } from '#framework/util/InputMgr';
 import { askWords } from './tap';
 
@@ -23,4 +24,13 @@ it('sends words once however often she taps while they are checked, and not afte
   await late;
   expect(sent).toEqual(['春风会']);
   check.mockRestore();
+});
+
+it('tells of words that nobody may read, and keeps them back', async () => {
+  const check = vi.spyOn(InputMgr, 'msgSecCheck').mockResolvedValue({ result: false, msg: '' });
+  const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
+  const [send, unfit] = [vi.fn(), vi.fn()];
+  await askWords(new Node(), ['坏话'], send, unfit);
+  expect([send, unfit, tips].map(({ mock }) => mock.calls.length)).toEqual([0, 1, 1]);
+  for (const one of [check, tips]) one.mockRestore();
 });

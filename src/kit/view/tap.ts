@@ -24,12 +24,13 @@ export function ask<T>(control: Node, send: () => Promise<T>): Promise<T | undef
 
 /**
  * A tap that sends words for others to read, once they have been checked: as they were when she tapped, and not if she
- * has left meanwhile.
+ * has left meanwhile. Words that nobody may read are told to her, and to `unfit`.
  */
 export function askWords<T, W extends readonly string[]>(
   control: Node,
   words: readonly [...W],
   send: (...words: W) => Promise<T>,
+  unfit?: () => void,
 ): Promise<T | undefined> {
   return sendOnce(control, async () => {
     const checked = await Promise.all(words.map(InputMgr.msgSecCheck));
@@ -39,6 +40,7 @@ export function askWords<T, W extends readonly string[]>(
       return SocketMgr.it.tappedOn(control, () => send(...clean));
     }
     gameHooks.showTips(Language.p536);
+    unfit?.();
     return undefined;
   });
 }

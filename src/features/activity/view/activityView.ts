@@ -12,9 +12,11 @@ import type { CmdEnumActivityType } from '#protocol/net';
 import { DynamicActivityProxy } from '../DynamicActivityProxy';
 import type { DynamicActivityVO } from '../DynamicActivityVO';
 
-/** Whatever may change what an activity shows: what she did there, and what she owns. */
+const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
+
+/** Whatever may change what an activity shows: what she did there, what she owns, and that only rewards are left. */
 export const activityNews = (show: () => void): Listens =>
-  on([DynamicActivityNames.ACTIVITY_KNOWN, CmdCode.ItemBc], show);
+  on([ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.ItemBc], show);
 
 /** Of whose end was told: several of its views may be open. */
 const told = new WeakSet<DynamicActivityVO>();

@@ -1,5 +1,4 @@
 import type { Listens } from '#framework/facade/Bodies';
-import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
@@ -25,7 +24,7 @@ export class LimitTimeConsumeView extends activityPage(LimitTimeConsumeViewUI, L
   }
 
   protected override listens(): Listens {
-    return { ...activityNews(this.updateUI), [DynamicActivityNames.ACTIVITY_REWARDING]: () => this.updateUI() };
+    return activityNews(this.updateUI);
   }
 
   protected override onInitUI(): void {

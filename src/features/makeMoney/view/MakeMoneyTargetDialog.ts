@@ -17,7 +17,10 @@ export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
     return {
       [CmdCode.DollarRewardInfo]: this.showCurrent,
       [CmdCode.DollarRewardTake]: this.showNext,
-      [CmdCode.DollarRewardInfoBc]: this.showTarget,
+      [CmdCode.DollarRewardInfoBc]: () => {
+        this.ui.listTab.refresh();
+        this.showTarget();
+      },
     };
   }
 

@@ -1,13 +1,11 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import type { Node } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { gameHooks } from '#framework/hooks';
-import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { open } from '#kit/view/tap';
 import { CmdRankType } from '#protocol/net';
 import { NormalClothingMainViewUI } from '#ui/dynamicActivity/normalClothing/NormalClothingMainView';
+import { whilePlaying } from '../../activity/view/whilePlaying';
 import { pieceRows, sellSuit } from '../../clothingActivity/pieceRows';
 import type { PieceRow } from '../../clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '../../clothingActivity/view/OutfitPage';
@@ -26,17 +24,14 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
     return this.args || (this.records.ids[0] ?? '');
   }
 
-  protected override begin({ activity, config: [words] }: NormalClothing): void {
+  protected override begin(record: NormalClothing): void {
     const { btnGift, btnRank, btnRankReward, btnShop, btnTask, btnTips, imgUse, lbDesc } = this.ui;
-    const { activityId, activityName, endTime } = activity;
+    const { activityId, activityName, endTime } = record.activity;
+    const [words] = record.config;
     this.setTitle(activityName);
     lbDesc.text = words?.desc1 ?? '';
-    /** Only as long as it goes on. */
-    const whileOpen = (button: Node, show: () => void): void => {
-      button.clickHandler = () => (activity.isOver ? gameHooks.showTips(Language.p510) : show());
-    };
-    whileOpen(btnGift, () => open(btnGift, 'NormalClothingGiftDialog', activityId));
-    whileOpen(imgUse, () => open(imgUse, 'NormalClothingUseDialog', activityId));
+    btnGift.clickHandler = whilePlaying(record, () => open(btnGift, 'NormalClothingGiftDialog', activityId));
+    imgUse.clickHandler = whilePlaying(record, () => open(imgUse, 'NormalClothingUseDialog', activityId));
     btnTask.clickHandler = () => open(btnTask, 'NormalClothingTaskDialog', activityId);
     btnShop.clickHandler = () => {
       open(btnShop, 'NormalClothingShopDialog', activityId);

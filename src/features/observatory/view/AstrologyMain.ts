@@ -7,12 +7,12 @@ import { askWhether } from '#kit/view/ask';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { AstrologyMainUI } from '#ui/observatory/AstrologyMain';
+import { whilePlaying } from '../../activity/view/whilePlaying';
 import { ObservatoryProxy } from '../ObservatoryProxy';
 import type { ObservatoryGuest } from '../ObservatoryRefMgr';
 import type { ObservatoryVO } from '../ObservatoryVO';
 import { ObservatoryPage } from './ObservatoryPage';
 import { showGuest } from './showGuest';
-import { whilePlaying } from './whilePlaying';
 
 /** A partner has a question to the stars. After each answer another one comes. */
 export class AstrologyMain extends view(AstrologyMainUI, 0, ObservatoryPage)<string> {

@@ -9,13 +9,13 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { EmptyTip } from '#kit/list/EmptyTip';
 import { ObservatoryBuildingUI } from '#ui/observatory/ObservatoryBuilding';
+import { whilePlaying } from '../../activity/view/whilePlaying';
 import { ClothingSuitRefMgr } from '../../dress/DressRefs';
 import { holdFeast } from '../holdFeast';
 import { ObservatoryProxy } from '../ObservatoryProxy';
 import { ObservatoryUtils } from '../ObservatoryUtils';
 import type { ObservatoryVO } from '../ObservatoryVO';
 import { ObservatoryPage } from './ObservatoryPage';
-import { whilePlaying } from './whilePlaying';
 
 const [SHORT, WHOLE] = ['#ff4e4e', '#59af4e'];
 

@@ -16,6 +16,7 @@ import { askCount } from '#kit/view/ask';
 import { ask, open } from '#kit/view/tap';
 import type { CmdObservatoryStageRankInfo } from '#protocol/net';
 import { ObservatoryLevelDetailsUI } from '#ui/observatory/ObservatoryLevelDetails';
+import { whilePlaying } from '../../activity/view/whilePlaying';
 import { contest } from '../../dress/contest';
 import { DressType } from '../../dress/DressUtil';
 import { ObservatoryProxy } from '../ObservatoryProxy';
@@ -26,7 +27,6 @@ import { EObservatoryShopType } from '../tables';
 import { additionText } from './addition';
 import { ObservatoryPage } from './ObservatoryPage';
 import { showTries } from './showTries';
-import { whilePlaying } from './whilePlaying';
 
 const ENOUGH = '#22904a';
 const ON_PODIUM = 3;

@@ -3,7 +3,6 @@ import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { type Listens, on } from '#framework/facade/Bodies';
-import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -15,6 +14,7 @@ import { moneyOffer, order, showSale } from '#kit/view/pack';
 import { open } from '#kit/view/tap';
 import { CmdPayType } from '#protocol/net';
 import { ObservatoryMainUI } from '#ui/observatory/ObservatoryMain';
+import { whilePlaying } from '../../activity/view/whilePlaying';
 import { DressUtil } from '../../dress/DressUtil';
 import { ERankActivityType } from '../../rankContest/ContestRules';
 import { DyRankActivityProxy } from '../../rankContest/DyRankActivityProxy';
@@ -24,7 +24,6 @@ import type { ObservatoryVO } from '../ObservatoryVO';
 import { EObservatoryShopType } from '../tables';
 import { EasyPassItem } from './item/EasyPassItem';
 import { ObservatoryPage } from './ObservatoryPage';
-import { whilePlaying } from './whilePlaying';
 
 const STEP = 94;
 const MARGIN = 50;
@@ -43,9 +42,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     const { ObservatoryFeastEnd, ObservatoryFeastOpenTips } = NotifyName;
     return {
       ...super.listens(),
-      ...on([ObservatoryFeastEnd, ObservatoryFeastOpenTips, DynamicActivityNames.ACTIVITY_REWARDING], () =>
-        this.updateUI(),
-      ),
+      ...on([ObservatoryFeastEnd, ObservatoryFeastOpenTips], this.updateUI),
     };
   }
 

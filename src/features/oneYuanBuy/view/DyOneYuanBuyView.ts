@@ -6,10 +6,9 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
-import { CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
+import { askWhich } from '#kit/view/ask';
 import { moneyOffer, order, type Pack } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
@@ -97,18 +96,12 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
 
   /** Once a day she is told first that all together cost less. */
   private async wantsOne(): Promise<boolean> {
-    const today = `${TimerUtils.getNowZeroPoint()}`;
-    if (PlayerProxy.re.getTempData(ONE_BUY) === today) return true;
-    await PlayerProxy.re.sendPlayerSaveTempData(ONE_BUY, today);
-    return new Promise((one) =>
-      ViewMgr.it.push(CommonAlertDialog, {
-        content: Language.p613,
-        confirm: () => this.buyAll(),
-        confirmTitle: Language.buyAll,
-        cancel: () => one(true),
-        cancelTitle: Language.w223,
-      }),
-    );
+    if (PlayerProxy.re.isTempDataOfToday(ONE_BUY)) return true;
+    await PlayerProxy.re.sendPlayerSaveTempData(ONE_BUY, `${TimerUtils.getNowZeroPoint()}`);
+    const { buyAll, p613, w223 } = Language;
+    const choice = await askWhich({ content: p613, confirmTitle: buyAll, cancelTitle: w223 });
+    if (choice === 'confirm') this.buyAll();
+    return choice === 'cancel';
   }
 
   private buyAll(): void {

@@ -12,7 +12,7 @@ import { Language } from '#framework/Language';
 import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { askWords } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ChangeNameViewUI } from '#ui/mainCity/ChangeNameView';
 
@@ -44,7 +44,7 @@ export class ChangeNameView extends view(ChangeNameViewUI) {
     btnRandom.clickHandler = () => {
       inputName.text = getRandomName();
     };
-    btnSure.clickHandler = (tap: PointerEvent) => void this.rename(tap);
+    btnSure.clickHandler = (tap: PointerEvent) => this.rename(tap);
     this.showCost(ItemUtils.design2itemList(getConstantRefValue('PLAYER_RENAME_COST')));
     void this.lookForFreeRename();
   }
@@ -65,7 +65,7 @@ export class ChangeNameView extends view(ChangeNameViewUI) {
     if (isFree && !this.view.destroyed) this.showCost([]);
   }
 
-  private async rename(tap: PointerEvent): Promise<void> {
+  private rename(tap: PointerEvent): void {
     const { inputName, btnSure } = this.ui;
     const old = GlobalData.player.nickname;
     const name = inputName.text.trim();
@@ -78,12 +78,9 @@ export class ChangeNameView extends view(ChangeNameViewUI) {
       return;
     }
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(this.cost, tap)) return;
-    const { result, msg } = await InputMgr.msgSecCheck(name);
-    if (!result) {
-      gameHooks.showTips(Language.p536);
+    const rename = (checked: string) => PlayerProxy.re.playerRename(old, checked);
+    void askWords(btnSure, [name], rename, () => {
       inputName.text = old;
-      return;
-    }
-    await ask(btnSure, () => PlayerProxy.re.playerRename(old, msg));
+    });
   }
 }

@@ -35,7 +35,7 @@ function isHeldForLong(type: number): boolean {
 /** What one privilege does, and for how long it can be had. */
 export class PrivilegeMain extends view(PrivilegeMainUI)<number> {
   protected override listens(): Listens {
-    return on([CmdCode.SystemPrivilegeBuyBc, CmdCode.ProductInfo], this.updateUI);
+    return on([CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc, CmdCode.ProductInfo], this.updateUI);
   }
 
   protected override updateUI(): void {

@@ -3,6 +3,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { type Board, rankPage } from '#kit/view/rankPage';
 import { RankActivityDialogUI } from '#ui/rank/RankActivityDialog';
+import { clothesOf } from '../clothesOf';
 import { RankProxy } from '../RankProxy';
 import { ownRanked, rankedOf } from './ranked';
 
@@ -26,7 +27,7 @@ async function load(kind: number): Promise<Board> {
       ...rankedOf(row),
       score: `${Language.points}${rankedOf(row).score}`,
       honour: row.getDesignation(),
-      clothes: async () => (await re.sendGetPlayerClothing(row.getPlayerId())).clothingInfo?.look?.clothingRefId ?? [],
+      clothes: () => clothesOf(row),
     })),
     own: { ...own, score: `${Language.points}${own.score}` },
   };

@@ -1,9 +1,11 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { type Listens, on } from '#framework/facade/Bodies';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
 import { closeViews } from '#kit/view/closeViews';
 import { type Board, type Leader, type RankKind, rankPage } from '#kit/view/rankPage';
 import { ask } from '#kit/view/tap';
+import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { RankDialogUI } from '#ui/rank/RankDialog';
 import { rankCtrl } from '../badges';
@@ -29,14 +31,19 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
     return { rows: RankProxy.re.rankList(kind).map((row) => leaderOf(row)), own: ownLeader(this.own(kind)) };
   }
 
+  protected override listens(): Listens {
+    const { RankDailyReward, RankDailyRewardInfo, RemoteSystemRankDailyReward } = CmdCode;
+    return {
+      ...on([RankDailyReward, RemoteSystemRankDailyReward], this.showWorship),
+      // With the day, whoever leads can be thanked once more.
+      ...on([RankDailyRewardInfo, CmdCode.RemoteSystemRankDailyRewardInfo], () => this.reload()),
+    };
+  }
+
   protected override onInitUI(): void {
     const { btnBack, btnVehicle, btnWorship, imgTips, listRank } = this.ui;
     btnBack.on('click', this, closeViews('RankMain'));
-    btnWorship.clickHandler = () =>
-      ask(btnWorship, async () => {
-        await this.worship(this.kind);
-        this.showWorship();
-      });
+    btnWorship.clickHandler = () => ask(btnWorship, () => this.worship(this.kind));
     btnVehicle.on('click', this, () => {
       const { playerId = 0 } = listRank.selectedItem as Leader;
       void ask(btnVehicle, () => RankProxy.re.sendRankVehicleInfo(playerId));

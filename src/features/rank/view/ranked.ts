@@ -14,7 +14,7 @@ import { wardrobeOf } from '../../friend/wardrobeOf';
 import { badgePath } from '../../guild/GuildMainShowVO';
 import { StageRefMgr } from '../../mainline/MainlineRefs';
 import type { CommonMyRankVO, CommonRankVO } from '../CommonRankVO';
-import { RankProxy } from '../RankProxy';
+import { clothesOfPlayer } from '../clothesOf';
 import { RankUtils } from '../RankUtils';
 
 /** As far as the story is concerned, a score is the stage that was reached. */
@@ -55,10 +55,7 @@ export const rankedOf = (row: CommonRankVO, type?: number): Ranked => ({
 
 /** All that somebody saved to wear. Who is no player has one outfit. */
 export async function wardrobeAt(playerId: number, serverId: number): Promise<Wardrobe | null> {
-  if (playerId <= 0) {
-    const { clothingInfo } = await RankProxy.re.sendGetPlayerClothing(playerId);
-    return { outfits: [{ name: '', clothes: clothingInfo?.look?.clothingRefId ?? [] }] };
-  }
+  if (playerId <= 0) return { outfits: [{ name: '', clothes: await clothesOfPlayer(playerId) }] };
   const card = await FriendProxy.re.sendOtherPlayerDesc(playerId, serverId);
   return card && wardrobeOf(card);
 }

@@ -68,8 +68,8 @@ export class DyRankActivityDetailDialog extends activityPage(
     const { boxLeader, btnWays, imgGift, imgMyRank, imgRankReward, imgReward } = ui;
     boxLeader.mouseEnabled = true;
     boxLeader.on('click', this, () => {
-      const row = RankProxy.re.rankList(rankType ?? 0)[ui.list.selectedIndex];
-      if (row && !record.isGuild) FriendUtil.showPlayerDetail(row.getPlayerId(), row.getServerId());
+      const { playerId, serverId } = ui.list.selectedItem ?? {};
+      if (playerId && !record.isGuild) FriendUtil.showPlayerDetail(playerId, serverId);
     });
     RPMgr.setNode(imgRankReward, getRPPathGift(record.activityId));
     RPMgr.setNode(imgReward, getRPPathRankStage(record.activityId));

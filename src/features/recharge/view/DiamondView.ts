@@ -7,9 +7,8 @@ import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
 import { order } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
-import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
+import { CmdPayType } from '#protocol/net';
 import { DiamondViewUI } from '#ui/recharge/DiamondView';
-import { DynamicActivityProxy } from '../../activity/DynamicActivityProxy';
 import { DyRechargeEggProxy } from '../../rechargeEgg/DyRechargeEggProxy';
 import { REST_MS, RechargeProxy } from '../RechargeProxy';
 import type { RechargeVO } from '../RechargeVO';
@@ -35,9 +34,9 @@ export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
 
   /** Which egg makes the next payment worth more has to be known before she pays. */
   private askForEgg(): void {
-    const [activity] = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.rechargeEgg);
-    const { re } = DyRechargeEggProxy;
-    if (activity && !re.info.curBallId) void re.requestRechargeEggInfo(activity.activityId);
+    const { records, requestRechargeEggInfo } = DyRechargeEggProxy.re;
+    const nest = records.get();
+    if (nest && !nest.curBallId) void requestRechargeEggInfo(nest.activity.activityId);
   }
 
   protected override updateUI(): void {

@@ -8,7 +8,7 @@ import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRankDataInfo } from '#protocol/net';
 import { SilkRankDialogUI } from '#ui/silkRoad/SilkRankDialog';
-import { RankProxy } from '../../rank/RankProxy';
+import { clothesOfPlayer } from '../../rank/clothesOf';
 import { ownAt } from '../../rank/view/ranked';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 
@@ -16,10 +16,7 @@ const scoreOf = (score: number | bigint): string => MathUtil.brief(longToNumber(
 
 const leader = ({ playerId, playerName, playerPersonality, playerScore }: CmdRankDataInfo, index: number): Leader => ({
   ...{ place: index + 1, playerId, name: playerName, personality: playerPersonality, score: scoreOf(playerScore) },
-  clothes: async () => {
-    const { clothingInfo } = await RankProxy.re.sendGetPlayerClothing(playerId);
-    return clothingInfo?.look?.clothingRefId ?? [];
-  },
+  clothes: () => clothesOfPlayer(playerId),
 });
 
 /** Whose caravan earns most, this week and in the last one. */

@@ -6,6 +6,7 @@ import { AccountManager } from '#platform/login/AccountManager';
 import { CmdKfRankType, CmdRankType } from '#protocol/net';
 import { StallRankNewViewUI } from '#ui/stall/StallRankNewView';
 import type { CommonRankVO } from '../../rank/CommonRankVO';
+import { clothesOf } from '../../rank/clothesOf';
 import { RankProxy } from '../../rank/RankProxy';
 import { ownRanked, rankedOf } from '../../rank/view/ranked';
 import { KFStallMgr, serverTag } from '../KFStallMgr';
@@ -57,10 +58,7 @@ export class StallRankNewView extends view(StallRankNewViewUI)<Wish | undefined>
     return {
       rows: rows.map((row) => ({
         ...placed(row, place),
-        clothes: async () => {
-          const { clothingInfo } = await RankProxy.re.sendGetPlayerClothing(row.getPlayerId());
-          return clothingInfo?.look?.clothingRefId ?? [];
-        },
+        clothes: () => clothesOf(row),
       })),
       own: { ...own, ...(place === NIGHT && { title: serverTag(AccountManager.it.getLoginServer()?.id ?? 0) }) },
     };

@@ -3,11 +3,11 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ask, open } from '#kit/view/tap';
 import { ObservatoryLevelItemUI } from '#ui/observatory/item/ObservatoryLevelItem';
+import { whilePlaying } from '../../../activity/view/whilePlaying';
 import { PlotUtil } from '../../../plot/PlotUtil';
 import { ObservatoryProxy } from '../../ObservatoryProxy';
 import type { ObservatoryStage } from '../../ObservatoryRefMgr';
 import { isTold, STORY } from '../../ObservatoryRules';
-import { whilePlaying } from '../whilePlaying';
 
 /** A star on the map: a story, or a contest with up to three stars of its own. */
 export class ObservatoryLevelItem extends ObservatoryLevelItemUI {

@@ -1,5 +1,6 @@
 import type { PointerEvent } from '#engine/Stage';
 import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -22,7 +23,10 @@ export class PrivilegeCell extends PrivilegeCellUI {
     this.on('click', this, (tap: PointerEvent) =>
       GetWayMgr.it.pushMediatorOfIdWithoutArgs(eGetWayType.privilegeWeekly, tap),
     );
-    AppFacade.it.listen(this, { [CmdCode.SystemPrivilegeBuyBc]: () => this.update() });
+    AppFacade.it.listen(
+      this,
+      on([CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc], () => this.update()),
+    );
   }
 
   /** Without a type it shows the same one anew. */
