@@ -1,10 +1,13 @@
 import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
+import { RPMgr } from '#data/redpoint/RPMgr';
 import { stage } from '#engine/Stage';
 import { OpenMgr } from '#features/funcOpen/OpenMgr';
 import { TalentProxy } from '#features/talent/TalentProxy';
+import { talentRecruitCtrl } from '#features/talentRecruit/badges';
 import { TalentRecruitProxy } from '#features/talentRecruit/TalentRecruitProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { NetRefusal } from '#framework/net/NetRefusal';
 import { WishTreeCostType } from '#protocol/net';
 import { grant, owned } from '../world/kit/goods';
 import { beginAt } from '../world/testing/past';
@@ -100,7 +103,20 @@ it('keeps two wishes, and tells more of whoever is touched for longer', async ()
   stage.pointer('up', x, y);
   await driver.closeView('TalentRecruitPreviewView');
   await driver.settle();
-  for (const control of ['list/2', 'list/0', 'viewWish0', 'list/3', 'btnOK']) await driver.tap(control);
+  for (const control of ['list/2', 'list/0', 'viewWish0', 'list/3']) await driver.tap(control);
+  // Her choice is still there when the server refuses it.
+  vi.spyOn(TalentRecruitProxy.re, 'requestWishListChange').mockRejectedValueOnce(new NetRefusal(0, ''));
+  await driver.tap('btnOK');
+  await driver.settle();
+  await driver.tap('btnOK');
   await driver.until(() => top() === 'TalentRecruitTaskView');
   expect(TalentRecruitProxy.re.getWishIds()).toEqual([115, 104]);
+});
+
+it('calls for her as soon as the next draw is free', async () => {
+  const isLit = (): boolean => RPMgr.isShow(talentRecruitCtrl.path('Free'));
+  await driver.until(() => !isLit());
+  // Nothing but time passes.
+  vi.spyOn(TalentRecruitProxy.re, 'hasFreeLottery').mockReturnValue(true);
+  await driver.until(isLit);
 });

@@ -66,7 +66,9 @@ it('leaves no trace of a view that was opened a second time', async () => {
     // An answer may still be on its way, or a tip on the screen, whose picture the next view to close would free.
     const isClean = (): boolean => {
       AutoAssetMgr.it.clearAsset();
-      return JSON.stringify(driver.counts()) === JSON.stringify(before);
+      const now = driver.counts();
+      // Fewer are no trace: a badge may have been waiting to be looked at.
+      return Object.entries(before).every(([what, count]) => now[what as keyof typeof now] <= count);
     };
     await driver.until(isClean).catch(() => traces.push({ view, before, after: driver.counts() }));
   }

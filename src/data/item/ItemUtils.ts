@@ -12,7 +12,7 @@ import { dataHooks } from '../hooks';
 import { ItemRefMgr, type RewardGroupRef, RewardGroupRefMgr } from '../ref/tables/ItemRefs';
 import { ItemProxy } from './ItemProxy';
 import { ItemVO } from './ItemVO';
-import { readReward } from './rewardText';
+import { type Goods, readReward } from './rewardText';
 
 /** The tap that led here, for the record of what players do. */
 export type Tap = { readonly target?: unknown } | null;
@@ -45,6 +45,11 @@ export class ItemUtils {
 
   static server2itemList(records: readonly Body<CmdItemVO>[] | null | undefined): ItemVO[] {
     return (records ?? []).map((record) => new ItemVO().server2client(record));
+  }
+
+  /** Of what rules give. */
+  static goods2itemList(goods: readonly Goods[]): ItemVO[] {
+    return goods.map(({ id, count }) => new ItemVO(id, count));
   }
 
   static getItemById(text: string, itemId: number): ItemVO | null {

@@ -5,8 +5,8 @@ import { longToNumber } from '#framework/util/longToNumber';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { CLAIM_OF_TASK } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
+import { byTaskState } from '../task/TaskRules';
 import { listOf, type Pieces } from './keepNews';
-import { byTaskState } from './taskOrder';
 
 /** As those tables have it that bring some each day. */
 export interface DayTask {

@@ -33,12 +33,12 @@ export function dayState<K>(step: DayStep<K>, { today, now, taken }: Reached<K>)
 }
 
 interface Stepped {
-  readonly refId: number;
-  readonly state: StepState;
+  readonly refId: number | string;
+  readonly state: StepState | 'missed';
 }
 
-const ORDER: readonly StepState[] = ['ready', 'open', 'done'];
+const ORDER: readonly Stepped['state'][] = ['ready', 'open', 'done', 'missed'];
 
-/** What can be claimed comes first, what was claimed last. */
+/** What can be claimed comes first, what was claimed or missed last. Ids that are no numbers keep their places. */
 export const inStepOrder = (a: Stepped, b: Stepped): number =>
-  ORDER.indexOf(a.state) - ORDER.indexOf(b.state) || a.refId - b.refId;
+  ORDER.indexOf(a.state) - ORDER.indexOf(b.state) || Number(a.refId) - Number(b.refId) || 0;

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Language } from '#framework/Language';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
-import { dayState } from './StepRules';
+import { dayState, inStepOrder } from './StepRules';
 
 interface Goal<K> {
   readonly refId: K;
@@ -21,17 +21,15 @@ interface Reached<K> extends Partial<Pick<NamedClaim, 'way' | 'openLabel' | 'hin
   take(refId: K): Promise<unknown>;
 }
 
-const ORDER = ['ready', 'open', 'done', 'missed'];
-
 /** Goals that pay once, as rows for a list: what can be claimed comes first, what was claimed or missed last. */
 export const goalClaims = <K extends number | string>(
   goals: readonly Goal<K>[],
   { now, taken, today = 1, take, ...shown }: Reached<K>,
 ): NamedClaim[] =>
   goals
-    .map((goal) => ({ goal, state: dayState(goal, { today, now, taken }) }))
-    .sort((a, b) => ORDER.indexOf(a.state) - ORDER.indexOf(b.state) || Number(a.goal.refId) - Number(b.goal.refId) || 0)
-    .map(({ goal: { refId, goal, label, reward }, state }) => ({
+    .map((goal) => ({ ...goal, state: dayState(goal, { today, now, taken }) }))
+    .sort(inStepOrder)
+    .map(({ refId, goal, label, reward, state }) => ({
       ...{ label, goal, now, ...shown },
       ...(state === 'missed' ? { state: 'open', openLabel: Language.missed, way: 0 } : { state }),
       rewards: ItemUtils.design2itemList(reward),

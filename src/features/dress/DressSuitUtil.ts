@@ -3,6 +3,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eAttributeType } from '#framework/enums/talents';
 import { Dictionary } from '#framework/util/Dictionary';
 import { StringUtil } from '#framework/util/StringUtil';
+import { sumOf } from '../companion/attributeSets';
 import type { AttributeTriple, AttributeType } from '../fight/AttributeRules';
 import { FightAttributionVO } from '../fight/FightAttributionVO';
 import { FightAttrUtil } from '../fight/FightAttrUtil';
@@ -26,8 +27,6 @@ export type Listing = readonly [types: readonly AttributeType[], sets: readonly 
 /** Name, value, and what the next step adds. */
 export type PropRow = readonly [name: string, value: string, gain: string];
 
-const sum = (triples: readonly AttributeTriple[]): FightAttributionVO =>
-  FightAttributionVO.parse(FightAttrUtil.getAttributeAdd(triples));
 const typesOf = (triples: readonly AttributeTriple[]): AttributeType[] => [
   ...new Set(triples.map(([type]) => type as AttributeType)),
 ];
@@ -51,37 +50,37 @@ export class DressSuitUtil {
 
   static getLvProp(suit: number, level: number, withNext = false): Listing {
     const now = levelEffect(suit, level);
-    return [typesOf(now), [sum(now), ...(withNext ? [sum(levelEffect(suit, level + 1))] : [])]];
+    return [typesOf(now), [sumOf(now), ...(withNext ? [sumOf(levelEffect(suit, level + 1))] : [])]];
   }
 
   static getStageProp(suit: number, stage: number): Listing {
     const effect = stageEffect(suit, stage);
-    return [typesOf(effect), [sum(effect)]];
+    return [typesOf(effect), [sumOf(effect)]];
   }
 
   static getSuitProp(suit: number, level: number, stage: number): Listing {
     const all = [...levelEffect(suit, level), ...stageEffect(suit, stage)];
-    return [typesOf(all), [sum(all)]];
+    return [typesOf(all), [sumOf(all)]];
   }
 
   static getActiveProp(suit: number): Listing {
-    return [COLLECTED, [sum(collectedValues(suit))]];
+    return [COLLECTED, [sumOf(collectedValues(suit))]];
   }
 
   static getPartsProp(suit: number): Listing {
     const pieces = ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? [];
-    return [VALUES, [sum(pieces.flatMap(pieceValues))]];
+    return [VALUES, [sumOf(pieces.flatMap(pieceValues))]];
   }
 
   // All that she has
 
   static getAllPartsProp(): Listing {
     const owned = DressProxy.re.getAllClothAttrInfo();
-    return [VALUES, [sum(owned.flatMap(({ clothingRefId }) => pieceValues(clothingRefId)))]];
+    return [VALUES, [sumOf(owned.flatMap(({ clothingRefId }) => pieceValues(clothingRefId)))]];
   }
 
   static getAllActiveProp(): Listing {
-    return [COLLECTED, [sum(DressProxy.re.getMySuit().flatMap(({ refId }) => collectedValues(refId)))]];
+    return [COLLECTED, [sumOf(DressProxy.re.getMySuit().flatMap(({ refId }) => collectedValues(refId)))]];
   }
 
   static getAllSuitProp(): Listing {
@@ -91,7 +90,7 @@ export class DressSuitUtil {
       .flatMap(({ refId, expLevelRefId }) =>
         growthValues(SuitProxy.re.getInfo(refId), it.getLvRefs(expLevelRefId), it.getStageRefs(refId)),
       );
-    return [RAISED, [sum(raised)]];
+    return [RAISED, [sumOf(raised)]];
   }
 
   /** What the wardrobe adds to every partner. */

@@ -69,6 +69,11 @@ export class FightAttributionVO extends Entries {
     return this.attrs.filter((entry) => !entry.isEmpty());
   }
 
+  /** A line for each: a maximum stands for its minimum, too. */
+  get lines(): FightAttrShowVO[] {
+    return this.getNotEmptyAttributions().filter(({ isFilter }) => !isFilter);
+  }
+
   /** The value, or the ratio as a fraction. */
   getFightAttrValue(type: AttributeType, ratio = false): number {
     const { attrNum, tenThousand } = this.getAttrVOByType(type);

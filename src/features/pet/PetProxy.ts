@@ -10,14 +10,14 @@ import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import { type CmdPetInfoVO, type CmdWishTreeInfoRspMsg, type CmdWishTreeRspMsg, WishTreeCostType } from '#protocol/net';
+import { type CmdPetInfoVO, type CmdWishTreeRspMsg, WishTreeCostType } from '#protocol/net';
 import { setOf, sumOf } from '../companion/attributeSets';
 import { around, askAfterNews, Companions, tellStrength } from '../companion/companions';
 import type { FightAttributionVO } from '../fight/FightAttributionVO';
 import type { TalentInfoVO } from '../talent/TalentInfoVO';
 import { TalentProxy } from '../talent/TalentProxy';
+import { DrawPools } from '../wishTree/DrawPools';
 import { type PetBookRef, PetBookRefMgr, PetRefMgr } from './PetRefs';
 import * as rules from './PetRules';
 
@@ -33,8 +33,7 @@ interface Pets {
   entries: readonly number[];
   /** The last injection raised the soul level. */
   hasNewSoul: boolean;
-  lotteryFreeTime: number;
-  lotteryCount: number;
+  readonly pools: DrawPools;
   lotteryBoxCount: number;
 }
 
@@ -54,7 +53,7 @@ export class PetProxy extends StateProxy<Pets> {
   protected fresh(): Pets {
     return {
       ...{ pets: new Companions(), found: [], gifts: [], entries: [], hasNewSoul: false },
-      ...{ lotteryFreeTime: Number.MAX_SAFE_INTEGER, lotteryCount: 0, lotteryBoxCount: 0 },
+      ...{ pools: new DrawPools(), lotteryBoxCount: 0 },
     };
   }
 
@@ -215,14 +214,13 @@ export class PetProxy extends StateProxy<Pets> {
 
   // Eggs
 
-  requestPetLotteryInfo = () =>
-    request(CmdCode.WishTreeInfo, { refId: PetProxy.lotteryId }, (answer) => this.keepPool(answer));
+  requestPetLotteryInfo = () => this.state.pools.ask(PetProxy.lotteryId);
 
-  requestPetLottery = (costType: WishTreeCostType) =>
-    request(CmdCode.WishTree, { refId: PetProxy.lotteryId, costType }, (answer) => {
-      this.keepPool(answer);
-      this.state.lotteryBoxCount += costType === WishTreeCostType.TenSummon ? 10 : 1;
-    });
+  async requestPetLottery(costType: WishTreeCostType): Promise<CmdWishTreeRspMsg> {
+    const answer = await this.state.pools.draw(PetProxy.lotteryId, costType);
+    this.state.lotteryBoxCount += costType === WishTreeCostType.TenSummon ? 10 : 1;
+    return answer;
+  }
 
   /** What hatched, without the points that every egg brings. */
   getLotteryReward({ reward }: CmdWishTreeRspMsg): ItemVO[] {
@@ -232,20 +230,16 @@ export class PetProxy extends StateProxy<Pets> {
     );
   }
 
-  private keepPool({ freeTime, times }: CmdWishTreeInfoRspMsg | CmdWishTreeRspMsg): void {
-    this.state.lotteryFreeTime = longToNumber(freeTime);
-    this.state.lotteryCount = times.find(({ refId }) => refId === PetProxy.lotteryPoolId)?.times ?? 0;
-  }
-
-  getLotteryFreeTime = (): number => this.state.lotteryFreeTime;
-  hasPetFreeLottery = (): boolean => this.state.lotteryFreeTime < TimerUtils.serverTime;
+  /** Not before the server said so. */
+  getLotteryFreeTime = (): number => this.state.pools.freeTime(PetProxy.lotteryId) ?? Number.MAX_SAFE_INTEGER;
+  hasPetFreeLottery = (): boolean => this.state.pools.isFree(PetProxy.lotteryId);
   /** Eggs since the last pet that was promised. */
-  getLotteryCount = (): number => this.state.lotteryCount;
+  getLotteryCount = (): number => this.state.pools.countOf(PetProxy.lotteryId, PetProxy.lotteryPoolId);
   get lotteryBoxCount(): number {
     return this.state.lotteryBoxCount;
   }
   /** Eggs until a golden pet is sure to hatch. */
   getDrawsToSure = (): number =>
-    (PoolRefMgr.it.getPoolRefById(PetProxy.lotteryPoolId)?.specialTimes ?? 0) - this.getLotteryCount() + 1;
+    this.state.pools.drawsToSure(PetProxy.lotteryId, PoolRefMgr.it.getPoolRefById(PetProxy.lotteryPoolId));
   hasTenTicket = (): boolean => ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.PET_TICKET) >= TICKETS_FOR_TEN;
 }

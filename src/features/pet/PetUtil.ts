@@ -1,5 +1,5 @@
+import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
-import type { Goods } from '#data/item/rewardText';
 import type { Node } from '#engine/Node';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eAttributeType } from '#framework/enums/talents';
@@ -25,8 +25,6 @@ type Maybe<P> = P | null | undefined;
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 const ATTACK: readonly number[] = [minAtk, maxAtk];
 const HEALTH: readonly number[] = [minHp, maxHp];
-
-const itemsOf = (goods: readonly Goods[]): ItemVO[] => goods.map(({ id, count }) => new ItemVO(id, count));
 
 function showKind(type: number, kind: number): void {
   const row = PetRefMgr.it.getPetRefById(kind);
@@ -85,7 +83,7 @@ export class PetUtil {
   static getInjectCost = (id: number | bigint): ItemVO[] =>
     (PetProxy.re.getPetInfoByUniqueId(id)?.injectionInfo?.cost ?? []).map((one) => new ItemVO().server2client(one));
 
-  static getBreakCost = (kind: number, star: number): ItemVO[] => itemsOf(rules.starsCost(kind, star));
+  static getBreakCost = (kind: number, star: number): ItemVO[] => ItemUtils.goods2itemList(rules.starsCost(kind, star));
   static getInjectTableKey = (type: number): string | undefined =>
     rules.SOUL_CAPS[type as keyof typeof rules.SOUL_CAPS];
   static getLotteryCost = getLotteryCost;

@@ -1,6 +1,6 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
-import { ItemVO } from '#data/item/ItemVO';
+import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerLevelRefMgr } from '#data/ref/tables/PlayerRefs';
 import { eAttributeType } from '#framework/enums/talents';
@@ -9,16 +9,16 @@ import { Language, type TextKey } from '#framework/Language';
 import { CommonSortUtil } from '#framework/util/CommonSortUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { Partner } from '#kit/cell/PartnerCard';
-import { type AttributeTriple, type AttributeType, attributesOf } from '../fight/AttributeRules';
-import { FightAttributionVO } from '../fight/FightAttributionVO';
-import { FightAttrUtil } from '../fight/FightAttrUtil';
+import { sumOf } from '../companion/attributeSets';
+import { type AttributeType, attributesOf } from '../fight/AttributeRules';
+import type { FightAttributionVO } from '../fight/FightAttributionVO';
 import { sources } from '../fight/sources';
 import { VipLevelRefMgr } from '../vip/VipRefs';
 import { TalentInfoVO, TalentSkillVO } from './TalentInfoVO';
 import { TalentProxy } from './TalentProxy';
 import { TalentRefMgr, TalentStarRefMgr } from './TalentRefs';
 import * as rules from './TalentRules';
-import { type Price, SKILLS, TRAINED, vipPlaces } from './TalentRules';
+import { SKILLS, TRAINED, vipPlaces } from './TalentRules';
 
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def, damageAdd, damageDel } = eAttributeType;
 
@@ -57,10 +57,6 @@ export interface CurrShowVO {
   readonly countOne: string;
   readonly countTwo: string;
 }
-
-const setOf = (triples: readonly AttributeTriple[]): FightAttributionVO =>
-  FightAttributionVO.parse(FightAttrUtil.getAttributeAdd(triples));
-const itemsOf = (prices: readonly Price[]): ItemVO[] => prices.map(({ id, count }) => new ItemVO(id, count));
 
 /** The rules of partners, for views and badges. */
 export class TalentUtil {
@@ -113,7 +109,7 @@ export class TalentUtil {
   /** What a reset gives back. */
   static getRebuildReward(talent: number): ItemVO[] {
     const own = TalentProxy.re.getTalentInfoVO(talent);
-    return own ? itemsOf(rules.refund(own.getData())) : [];
+    return own ? ItemUtils.goods2itemList(rules.refund(own.getData())) : [];
   }
 
   static getFragmentFindTalentRefId = (item: number): number | undefined =>
@@ -144,22 +140,22 @@ export class TalentUtil {
   static activationFetters = ({ talentRefId }: TalentInfoVO): number[] =>
     rules.activeBonds(talentRefId, (id) => TalentProxy.re.getTalentInfoVO(id) !== null);
   static activationFettersNum = (talent: TalentInfoVO): number => TalentUtil.activationFetters(talent).length;
-  static getFetterAttr = (bonds: readonly number[]): FightAttributionVO => setOf(rules.bondEffects(bonds));
+  static getFetterAttr = (bonds: readonly number[]): FightAttributionVO => sumOf(rules.bondEffects(bonds));
 
   // Where her values come from
 
-  static getTalentBasicsAttr = ({ ref }: TalentInfoVO): FightAttributionVO => setOf(attributesOf(ref));
+  static getTalentBasicsAttr = ({ ref }: TalentInfoVO): FightAttributionVO => sumOf(attributesOf(ref));
   static getTalentAttrUpgrade = ({ ref, level }: TalentInfoVO): FightAttributionVO =>
-    setOf(rules.levelAttributes(ref.lvId, level));
+    sumOf(rules.levelAttributes(ref.lvId, level));
   static getTalentStar = ({ ref, starRefId }: TalentInfoVO): FightAttributionVO =>
-    setOf(rules.starEffects(ref.starLvId, starRefId));
+    sumOf(rules.starEffects(ref.starLvId, starRefId));
   static getPotentialAttr = (talent: TalentInfoVO): FightAttributionVO =>
-    setOf(rules.potentialEffects(talent.getData()));
-  static getAureoleAdd = (talent: TalentInfoVO): FightAttributionVO => setOf(rules.aureoleEffects(talent.getData()));
+    sumOf(rules.potentialEffects(talent.getData()));
+  static getAureoleAdd = (talent: TalentInfoVO): FightAttributionVO => sumOf(rules.aureoleEffects(talent.getData()));
   static getPassiveSkillAdd(talent: number): FightAttributionVO {
     const everybody = TalentProxy.re.talentInfoVOs.map((one) => one.getData());
     const own = everybody.find(({ talentRefId }) => talentRefId === talent);
-    return setOf(own ? rules.passiveEffects(own, everybody) : []);
+    return sumOf(own ? rules.passiveEffects(own, everybody) : []);
   }
 
   /** Everything that makes up her values, for the page that explains them. */
@@ -203,7 +199,7 @@ export class TalentUtil {
   static getBookStarCountByStar(talent: number, step: number): CurrShowVO[] {
     const refId = TalentRefMgr.it.getTalentRefById(talent)?.starLvId ?? 0;
     const next = TalentStarRefMgr.it.getTalentStarRef2ById(talent, step + 1) ? step + 1 : step;
-    const [before, after] = [step, next].map((at) => setOf(rules.starEffects(refId, at)));
+    const [before, after] = [step, next].map((at) => sumOf(rules.starEffects(refId, at)));
     const range = (set: FightAttributionVO, from: AttributeType, to: AttributeType): string =>
       `${set.getFightAttrValue(from)}-${set.getFightAttrValue(to)}`;
     const percent = (set: FightAttributionVO, type: AttributeType): string =>

@@ -1,11 +1,24 @@
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
+import { PoolRefMgr } from '#data/ref/tables/CommonRefs';
 import { single } from '#framework/single';
 import { poolItemRef, talentTaskRef } from './tables';
 
 export type TalentTaskRef = RowOf<typeof talentTaskRef>;
 
 export const PoolItemRefMgr = refs(poolItemRef, { id: 'getPoolItemRefById', all: 'getAllRefs' });
+
+/** All that can come from pools. */
+export function prizesIn(pools: readonly number[]): ItemVO[] {
+  const classes = PoolRefMgr.it.getAllRefs().filter(({ poolRefId }) => pools.includes(poolRefId));
+  const ids = new Set(classes.map(({ classRefId }) => classRefId));
+  return PoolItemRefMgr.it
+    .getAllRefs()
+    .filter(({ classRefId }) => ids.has(classRefId))
+    .flatMap(({ itemRefId }) => ItemUtils.design2itemList(itemRefId));
+}
 
 /** The tasks of those who recruit, group by group. */
 export class TalentTaskRefMgr extends refs(talentTaskRef, {

@@ -77,6 +77,8 @@ it('keeps a wish that came true for the rest of the day', async () => {
   await proxy().requestWishListInfo();
   expect([proxy().getWishIds(), proxy().isRecruited(LI), proxy().isRecruited(YAN)]).toEqual([[LI, 0], true, false]);
   expect(proxy().isSetAllWishList()).toBe(false);
+  vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(NOON + 12 * HOUR);
+  expect([proxy().getWishIds(), proxy().isRecruited(LI)]).toEqual([[0, 0], false]);
   isOpen.mockReturnValue(false);
   expect(proxy().isSetAllWishList()).toBe(true);
 });

@@ -11,29 +11,15 @@ import { hear, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import {
-  CmdTaskType,
-  type CmdWishListItem,
-  type CmdWishTreeInfoRspMsg,
-  type CmdWishTreeRspMsg,
-  type WishTreeCostType,
-} from '#protocol/net';
+import { CmdTaskType, type CmdWishListItem, type CmdWishTreeRspMsg, type WishTreeCostType } from '#protocol/net';
 import { FuncOpenProxy } from '../funcOpen/FuncOpenProxy';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { TalentProxy } from '../talent/TalentProxy';
 import { DyTalentTaskActivityProxy } from '../talentTask/DyTalentTaskActivityProxy';
 import { TASK_POINTS } from '../talentTask/TalentTaskRules';
 import { TaskProxy } from '../task/TaskProxy';
-import { PoolItemRefMgr } from './RecruitRefs';
-
-/** What is known of a pool. */
-interface Pool {
-  /** From this server time on a draw is free. */
-  readonly freeTime: number;
-  /** Draws since the last partner who is promised. */
-  readonly count: number;
-  readonly total: number;
-}
+import { DrawPools } from '../wishTree/DrawPools';
+import { prizesIn } from './RecruitRefs';
 
 interface Recruitable {
   readonly partners: readonly number[];
@@ -41,10 +27,9 @@ interface Recruitable {
 }
 
 interface Recruiting {
-  readonly pools: Map<number, Pool>;
-  /** By place: whom the player wishes for, 0 for nobody, and who of them came today. */
-  readonly wishIds: number[];
-  readonly recruitedIds: number[];
+  readonly pools: DrawPools;
+  /** Whom the player wishes for, by place. */
+  readonly wishes: CmdWishListItem[];
   /** The partners who were there before the last draw, and those who were announced since. */
   known: Set<number>;
   recruitable?: Recruitable;
@@ -63,6 +48,9 @@ export interface Outcome {
 const TICKETS_FOR_TEN = 10;
 const NEVER_FREE = 9_999_999;
 const { talentType } = CmdTaskType;
+
+const poolOf = (type: number): number => TalentRecruitProxy.lotteryIds[type]!;
+const cameToday = ({ status, time }: CmdWishListItem): boolean => status > 0 && TimerUtils.isToday(longToNumber(time));
 
 /** Draws that bring partners: two pools, wishes, and the tasks that go with them. */
 export class TalentRecruitProxy extends StateProxy<Recruiting> {
@@ -83,9 +71,8 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
 
   protected fresh(): Recruiting {
     return {
-      pools: new Map(),
-      wishIds: [],
-      recruitedIds: [],
+      pools: new DrawPools(),
+      wishes: [],
       known: new Set(),
     };
   }
@@ -96,13 +83,11 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
 
   // Requests
 
-  requestLotteryInfo = (type: number) =>
-    request(CmdCode.WishTreeInfo, { refId: TalentRecruitProxy.lotteryIds[type]! }, (answer) => this.keepPool(answer));
+  requestLotteryInfo = (type: number) => this.state.pools.ask(poolOf(type));
 
   requestLottery(type: number, costType: WishTreeCostType): Promise<CmdWishTreeRspMsg> {
     this.state.known = new Set(TalentProxy.re.getTalentRefIds());
-    const refId = TalentRecruitProxy.lotteryIds[type]!;
-    return request(CmdCode.WishTree, { refId, costType }, (answer) => this.keepPool(answer));
+    return this.state.pools.draw(poolOf(type), costType);
   }
 
   requestWishListInfo = () => request(CmdCode.WishListInfo, null, ({ items }) => this.keepWishes(items));
@@ -112,45 +97,28 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
       this.keepWishes(items),
     );
 
-  private keepPool({ refId, freeTime, times, totalCount }: CmdWishTreeInfoRspMsg | CmdWishTreeRspMsg): void {
-    const sure = times.find((one) => one.refId === TalentRecruitProxy.lotteryPoolId);
-    this.state.pools.set(refId, { freeTime: longToNumber(freeTime), count: sure?.times ?? 0, total: totalCount });
-  }
-
-  /** One that came true on an earlier day has left its place. */
   private keepWishes(items: readonly CmdWishListItem[]): void {
-    const { wishIds, recruitedIds } = this.state;
-    for (const { index, refId, status, time } of items) {
-      const came = longToNumber(time);
-      const isToday = came > 0 && TimerUtils.isToday(came);
-      wishIds[index] = status && !isToday ? 0 : refId;
-      recruitedIds[index] = status && isToday ? refId : 0;
-    }
+    for (const item of items) this.state.wishes[item.index] = item;
   }
 
   // Pools
 
   static typeOf = (pool: number): number => TalentRecruitProxy.lotteryIds.indexOf(pool);
 
-  private poolOf = (type: number): Pool | undefined => this.state.pools.get(TalentRecruitProxy.lotteryIds[type] ?? 0);
-
   /** Not free until the server said so. */
   getLotteryFreeTime(type: number): number {
-    const row = PoolInfoRefMgr.it.getPoolInfoRefById(TalentRecruitProxy.lotteryIds[type]!);
-    if (row?.freeDuration === NEVER_FREE) return Number.MAX_SAFE_INTEGER;
-    return this.poolOf(type)?.freeTime ?? Number.MAX_SAFE_INTEGER;
+    const isNever = PoolInfoRefMgr.it.getPoolInfoRefById(poolOf(type))?.freeDuration === NEVER_FREE;
+    return (isNever ? null : this.state.pools.freeTime(poolOf(type))) ?? Number.MAX_SAFE_INTEGER;
   }
   hasFreeLotteryByType = (type: number): boolean => this.getLotteryFreeTime(type) < TimerUtils.serverTime;
   hasFreeLottery = (): boolean => TalentRecruitProxy.lotteryIds.some((_, type) => this.hasFreeLotteryByType(type));
 
-  getLotteryCount = (type: number): number => this.poolOf(type)?.count ?? 0;
-  getTotalCount = (type: number): number => this.poolOf(type)?.total ?? 0;
+  getLotteryCount = (type: number): number => this.state.pools.countOf(poolOf(type), TalentRecruitProxy.lotteryPoolId);
+  getTotalCount = (type: number): number => this.state.pools.total(poolOf(type));
 
   /** With how many more draws the promised partner comes. */
-  getDrawsToSure(type: number): number {
-    const row = PoolRefMgr.it.getPoolRefById(TalentRecruitProxy.lotteryPoolId);
-    return (row?.specialTimes ?? 0) - this.getLotteryCount(type) + 1;
-  }
+  getDrawsToSure = (type: number): number =>
+    this.state.pools.drawsToSure(poolOf(type), PoolRefMgr.it.getPoolRefById(TalentRecruitProxy.lotteryPoolId));
 
   outcomeOf({ refId, costType, reward }: CmdWishTreeRspMsg): Outcome {
     const point = ItemUtils.design2itemList(PoolInfoRefMgr.it.getPoolInfoRefById(refId)?.point);
@@ -174,11 +142,12 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
 
   // Wishes
 
-  getWishIds = (): number[] => [...this.state.wishIds];
-  isRecruited = (id: number): boolean => this.state.recruitedIds.includes(id);
+  /** By place, 0 for nobody: a wish that came true leaves its place with the next day. */
+  getWishIds = (): number[] => this.state.wishes.map((wish) => (wish.status === 0 || cameToday(wish) ? wish.refId : 0));
+  isRecruited = (id: number): boolean => this.state.wishes.some((wish) => wish.refId === id && cameToday(wish));
   /** Also when there is nothing to wish for yet. */
   isSetAllWishList = (): boolean =>
-    !OpenMgr.checkOpenId(eOpenRefId.talentRecruitWish) || this.state.wishIds.every((id) => id > 0);
+    !OpenMgr.checkOpenId(eOpenRefId.talentRecruitWish) || this.getWishIds().every((id) => id > 0);
   getWishListUnlockCount = (): number => getConstantRefNumber('WISH_LIST_UNLOCK_RECRUIT_COUNT');
 
   // Who can come
@@ -195,14 +164,10 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
   }
 
   /** The partners of one pool, the rarest first. */
-  partnersIn = (type: number): number[] => this.idsIn([TalentRecruitProxy.lotteryIds[type]!], eITEM_TYPE.talent);
+  partnersIn = (type: number): number[] => this.idsIn([poolOf(type)], eITEM_TYPE.talent);
 
   private idsIn(pools: readonly number[], itemType: number): number[] {
-    const classes = PoolRefMgr.it.getAllRefs().filter(({ poolRefId }) => pools.includes(poolRefId));
-    const ids = PoolItemRefMgr.it
-      .getAllRefs()
-      .filter(({ classRefId }) => classes.some((one) => one.classRefId === classRefId))
-      .flatMap(({ itemRefId }) => ItemUtils.design2itemList(itemRefId)[0] ?? [])
+    const ids = prizesIn(pools)
       .filter(({ type }) => type === itemType)
       .map(({ itemRefId }) => itemRefId);
     const order = (id: number): number => ItemRefMgr.it.getItemRef(id)?.order ?? 0;
@@ -215,7 +180,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
   hasTenPoint = (): boolean => ItemUtils.getResItemNum(TalentRecruitProxy.PointId) >= this.pointsForTen;
 
   private get pointsForTen(): number {
-    const row = PoolInfoRefMgr.it.getPoolInfoRefById(TalentRecruitProxy.lotteryIds[TalentRecruitProxy.TypePoint]!);
+    const row = PoolInfoRefMgr.it.getPoolInfoRefById(poolOf(TalentRecruitProxy.TypePoint));
     return ItemUtils.design2itemList(row?.tenPrice)[0]?.count ?? Number.POSITIVE_INFINITY;
   }
 

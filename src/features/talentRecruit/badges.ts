@@ -20,6 +20,7 @@ export const talentRecruitCtrl = badges({
     ...[CmdCode.PlayerSaveTempData, CmdCode.PlayerGetTempData],
   ],
   items: [TicketId, PointId],
+  everySecond: true,
   lights: {
     Free: () => TalentRecruitProxy.re.hasFreeLottery(),
     Wish: () => !TalentRecruitProxy.re.isSetAllWishList(),

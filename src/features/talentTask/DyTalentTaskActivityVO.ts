@@ -35,14 +35,14 @@ export class DyTalentTaskActivityVO {
 
   /** What can be claimed comes first. */
   get tasks(): { readonly info: CmdTaskInfoVO; readonly row: TaskRow }[] {
-    const isOpen = ({ state }: CmdTaskInfoVO): number => (state === TaskState.Achieved ? 0 : 1);
+    const isReady = ({ state }: CmdTaskInfoVO): number => Number(state === TaskState.Achieved);
     return DynamicTaskProxy.re
       .getTaskInfoList(this.activityId, dynamicTalentType)
       .flatMap((info) => {
         const row = this.getTalentTaskRefById(info.taskRefId);
         return row ? { info, row } : [];
       })
-      .sort((a, b) => isOpen(a.info) - isOpen(b.info) || a.row.id - b.row.id);
+      .sort((a, b) => isReady(b.info) - isReady(a.info) || a.row.id - b.row.id);
   }
 
   /** Where something can be claimed, by group. */

@@ -7,7 +7,7 @@ import { hear, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import { type CmdDollarRewardInfoRspMsg, type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
-import { ActivityTasks } from './ActivityTasks';
+import { DynamicTasks } from './DynamicTasks';
 import {
   AchievementTaskRefMgr,
   type ActiveRewardRef,
@@ -31,7 +31,7 @@ const { DAILY_POINT, ACHIEVEMENT_POINT } = eCURRENCY_INITIAL_TYPE;
 const LOGIN_TYPES = [dailyType, achievementType, mainType, identityTask, interactTarget, clothesTarget];
 
 /** The player's tasks of every kind, as the server counts them. */
-export class TaskProxy extends ActivityTasks {
+export class TaskProxy extends DynamicTasks {
   static override readonly NAME: string = 'TaskProxy';
 
   static get re(): TaskProxy {

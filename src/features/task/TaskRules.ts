@@ -10,8 +10,8 @@ interface Task {
 const ORDER: readonly TaskState[] = [Achieved, UnAccepted, Accepted, Finished];
 
 /** What can be claimed comes first, and what was claimed last. */
-export const inTaskOrder = (a: Task, b: Task): number =>
-  ORDER.indexOf(a.state) - ORDER.indexOf(b.state) || a.sort - b.sort;
+export const byTaskState = (a: TaskState, b: TaskState): number => ORDER.indexOf(a) - ORDER.indexOf(b);
+export const inTaskOrder = (a: Task, b: Task): number => byTaskState(a.state, b.state) || a.sort - b.sort;
 
 /** Of a chain, which shares its `sort`, only the step that is due; and all that are finished. */
 export function stepsToShow<T extends Task>(tasks: readonly T[]): T[] {

@@ -2,11 +2,11 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { eAttributeType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
+import { sumOf } from '../companion/attributeSets';
 import type { AttributeTriple } from '../fight/AttributeRules';
 import { fullNameOf, shortNameOf } from '../fight/attributes';
-import { FightAttributionVO } from '../fight/FightAttributionVO';
+import type { FightAttributionVO } from '../fight/FightAttributionVO';
 import type { FightAttrShowVO } from '../fight/FightAttrShowVO';
-import { FightAttrUtil } from '../fight/FightAttrUtil';
 import { TempleProxy } from './TempleProxy';
 import { type GodRef, TempleRefMgr } from './TempleRefMgr';
 import { blessingOf, type GodSkill, godAttributes } from './TempleRules';
@@ -16,8 +16,6 @@ export type PropDesc = readonly [label: string, value: string, gain: string];
 
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
-const setOf = (triples: readonly AttributeTriple[]): FightAttributionVO =>
-  FightAttributionVO.parse(FightAttrUtil.getAttributeAdd(triples));
 const nameOf = (type: number): string => (type === minAtk || type === minHp ? shortNameOf(type) : fullNameOf(type));
 
 /** One line for each attribute that changes; the maximum stands for itself and its minimum. */
@@ -46,11 +44,11 @@ const forEachLevel = (name: string): string => StringUtil.format(Language.w187, 
 export class TempleUtils {
   static stageProp(god: number, stage: number): readonly [stage: FightAttributionVO, level: FightAttributionVO] {
     const row = TempleRefMgr.it.getStageRef(god, stage);
-    return [setOf(row?.stageEffect ?? []), setOf(row?.levelEffect ?? [])];
+    return [sumOf(row?.stageEffect ?? []), sumOf(row?.levelEffect ?? [])];
   }
 
   static lvProp = (god: number, level: number): FightAttributionVO =>
-    setOf(TempleRefMgr.it.getLevelRef(god, level)?.effect ?? []);
+    sumOf(TempleRefMgr.it.getLevelRef(god, level)?.effect ?? []);
 
   private static triples(god: number, level: number, stage: number): AttributeTriple[] {
     const { it } = TempleRefMgr;
@@ -58,7 +56,7 @@ export class TempleUtils {
   }
 
   static allProp = (god: number, level: number, stage: number): FightAttributionVO =>
-    setOf(TempleUtils.triples(god, level, stage));
+    sumOf(TempleUtils.triples(god, level, stage));
 
   /** Those who were called. */
   private static get called() {
@@ -69,7 +67,7 @@ export class TempleUtils {
   }
 
   static allTempleProp = (): FightAttributionVO =>
-    setOf(TempleUtils.called.flatMap(({ refId, level, stage }) => TempleUtils.triples(refId, level, stage)));
+    sumOf(TempleUtils.called.flatMap(({ refId, level, stage }) => TempleUtils.triples(refId, level, stage)));
 
   /** What a god adds to the income at a stage. */
   static skillOf = (god: number, stage: number): GodSkill | undefined =>

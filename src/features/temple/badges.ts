@@ -52,8 +52,7 @@ export const isOffered = (pack: GodPack): boolean =>
   !TempleProxy.re.hasBuy(pack.refId);
 
 /** The server keeps when she last looked at it. */
-const isNews = ({ functionId }: GodPack): boolean =>
-  !TimerUtils.isToday(CommonProxy.re.getJson(`GodBuy${functionId}`, 0));
+const isNews = ({ functionId }: GodPack): boolean => CommonProxy.re.getIsDayFirst(`GodBuy${functionId}`);
 
 /** Packs have functions of their own: each shows its badge once a day, until she has looked. */
 class GodPackBadges extends RPBaseCtrl {

@@ -47,7 +47,7 @@ export class DynamicTreasureProxy extends ActivityProxy {
 
   override onRegister(): void {
     this.records.hear(CmdCode.DynamicTreasureShowBc, (record, { showInfo }) => {
-      record.wins = newestFirst([...[...record.wins].reverse(), ...showInfo]);
+      record.wins = [...newestFirst(showInfo), ...record.wins].slice(0, MOST_SHOWN);
     });
   }
 

@@ -1,6 +1,6 @@
 import { ItemProxy } from '#data/item/ItemProxy';
-import { ItemVO } from '#data/item/ItemVO';
-import type { Goods } from '#data/item/rewardText';
+import { ItemUtils } from '#data/item/ItemUtils';
+import type { ItemVO } from '#data/item/ItemVO';
 import { getConstantRefNumber } from '#data/ref/constants';
 import { clock } from '#engine/Clock';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -29,8 +29,6 @@ interface Garage {
   /** Given to a partner, and not refitted since. */
   firstGetList: readonly number[];
 }
-
-const itemsOf = (goods: readonly Goods[]): ItemVO[] => goods.map(({ id, count }) => new ItemVO(id, count));
 
 /** The player's vehicles. */
 export class VehicleProxy extends StateProxy<Garage> {
@@ -184,7 +182,7 @@ export class VehicleProxy extends StateProxy<Garage> {
   // Refits and inscriptions
 
   /** What one draw costs, with the groups that are locked now. */
-  getRefinementCostItem = (vehicle: Vehicle): ItemVO[] => itemsOf(rules.refitCost(vehicle));
+  getRefinementCostItem = (vehicle: Vehicle): ItemVO[] => ItemUtils.goods2itemList(rules.refitCost(vehicle));
 
   getVehicleTypeInscription = (vehicle: Vehicle, part: number): number => rules.stepOf(vehicle, part)?.refId ?? 0;
 
@@ -194,7 +192,8 @@ export class VehicleProxy extends StateProxy<Garage> {
     return !!cost && ItemProxy.re.getCount(cost.id) >= cost.count;
   }
 
-  getInscriptionMaterials = (vehicle: Vehicle): ItemVO[] => itemsOf(rules.inscriptionMaterials(vehicle));
+  getInscriptionMaterials = (vehicle: Vehicle): ItemVO[] =>
+    ItemUtils.goods2itemList(rules.inscriptionMaterials(vehicle));
 
   /** With their ratios beside the values. */
   getVehicleInsTotalAttr(vehicle: Vehicle): FightAttributionVO | null {

@@ -1,6 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { ItemVO } from '#data/item/ItemVO';
-import type { Goods } from '#data/item/rewardText';
+import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { getConstantRefNumber } from '#data/ref/constants';
 import type { Node } from '#engine/Node';
@@ -45,8 +44,6 @@ const ICONS: Readonly<Record<number, string>> = {
 };
 const ORDERS = ['p162', 'p163', 'p164', 'p165', 'p166', 'p167'] as const;
 
-const itemsOf = (goods: readonly Goods[]): ItemVO[] => goods.map(({ id, count }) => new ItemVO(id, count));
-
 /** What vehicles are worth, cost and look like. */
 export class VehicleUtil {
   // What they give
@@ -89,7 +86,7 @@ export class VehicleUtil {
   // Levels, refits and inscriptions
 
   static getEnhanceCost = (kind: number, level: number, target = -1): ItemVO[] =>
-    itemsOf(rules.levelsCost(kind, level, target < 0 ? level + 1 : target));
+    ItemUtils.goods2itemList(rules.levelsCost(kind, level, target < 0 ? level + 1 : target));
 
   static getMaxEnhanceLevel = (kind: number): number => rules.levelCap(kind, GlobalData.player.level);
 

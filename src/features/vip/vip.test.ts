@@ -3,15 +3,18 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import type { TabHostMediator } from '#framework/view/TabHostMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '../../../tests/driver/headless';
 import { paysWithoutMoney, play } from '../../../tests/driver/play';
+import { HOUR } from '../../../world/Clock';
 import { DIAMONDS, owned } from '../../../world/kit/goods';
 import { OpenMgr } from '../funcOpen/OpenMgr';
 import { VipProxy } from './VipProxy';
 import { VipLevelRefMgr } from './VipRefs';
+import { CommonRestore } from './view/CommonRestore';
 
 const { player } = await play(paysWithoutMoney);
 
@@ -97,6 +100,17 @@ it('tells which level may buy more of a counted resource', async () => {
   await driver.open('CommonBuySelectDialog', [CARD, new ItemVO(DIAMONDS, 20), 3, COUNTED]);
   expect(await driver.text('htmlCan')).toBe('VIP2 每天能多买 1 次');
   await driver.closeView('CommonBuySelectDialog');
+});
+
+it('counts down to the next of a counted resource once the server has told when it comes', async () => {
+  const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockReturnValue(0);
+  const restore = new CommonRestore();
+  restore.setData(100014);
+  next.mockReturnValue(TimerUtils.serverTime + HOUR);
+  await VipProxy.re.requestVipModuleChallengeCountList();
+  expect([restore.visible, restore.lbTime.text]).toEqual([true, expect.stringMatching(/^(01:00:00|00:59:)/)]);
+  restore.destroy();
+  next.mockRestore();
 });
 
 it('has a tab for each privilege, also for one that opens or closes while she looks', async () => {

@@ -76,7 +76,7 @@ it('has a parcel for her at its hours', async () => {
   expect(await driver.text('lbCountdown')).toMatch(/^01:59:/);
 });
 
-it('has the tabs of the new day at midnight: that of the seven days goes with the last gift', async () => {
+it('has the tabs of the new day at midnight, and leaves her on hers: that of the seven days goes with the last gift', async () => {
   while (SevenDaySignProxy.re.cumulativeLoginDays < 7) await sleep(world);
   await driver.tap('WelfareType3');
   for (let day = 1; day <= 7; day++) {
@@ -87,9 +87,11 @@ it('has the tabs of the new day at midnight: that of the seven days goes with th
   }
   expect(SevenDaySignProxy.re.receivedRefId).toHaveLength(7);
   expect(await driver.text('listBottom')).toBe('每日签到\n七日签到\n周末好礼\n定时好礼');
+  await driver.tap('WelfareType6');
   await sleep(world);
   await expect(driver.tap('WelfareType3')).rejects.toBeDefined();
   expect(top()).toBe('WelfareDialog');
+  expect(await driver.text('boxCountdown')).not.toBe('');
 });
 
 async function toWelfare(): Promise<void> {

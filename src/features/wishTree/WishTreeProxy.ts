@@ -4,23 +4,15 @@ import { PoolRefMgr } from '#data/ref/tables/CommonRefs';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
-import { longToNumber } from '#framework/util/longToNumber';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import type { CmdWishTreeInfoRspMsg, CmdWishTreeRspMsg, WishTreeCostType } from '#protocol/net';
-
-interface Known {
-  /** From this server time on a draw is free. */
-  readonly freeTime: number;
-  /** Draws that count towards what is sure, by class. */
-  readonly times: ReadonlyMap<number, number>;
-}
+import type { WishTreeCostType } from '#protocol/net';
+import { DrawPools } from './DrawPools';
 
 /** The class of a pool that can't stay away for ever. */
 const PROMISED = 4;
 
 /** The pools of the wish tree. */
-export class WishTreeProxy extends StateProxy<{ readonly pools: Map<number, Known>; iosRating: boolean }> {
+export class WishTreeProxy extends StateProxy<{ readonly pools: DrawPools; iosRating: boolean }> {
   static override readonly NAME: string = 'WishTreeProxy';
 
   static get re(): WishTreeProxy {
@@ -28,7 +20,7 @@ export class WishTreeProxy extends StateProxy<{ readonly pools: Map<number, Know
   }
 
   protected fresh() {
-    return { pools: new Map<number, Known>(), iosRating: false };
+    return { pools: new DrawPools(), iosRating: false };
   }
 
   override onRegister(): void {
@@ -45,39 +37,19 @@ export class WishTreeProxy extends StateProxy<{ readonly pools: Map<number, Know
     this.state.iosRating = on;
   }
 
-  sendWishTreeInfoReq = (refId: number) =>
-    request(CmdCode.WishTreeInfo, { refId }, (answer) => {
-      this.keep(answer);
-    });
+  sendWishTreeInfoReq = (pool: number) => this.state.pools.ask(pool);
 
   /** Gives what was drawn. */
-  sendWishTreeReq = async (refId: number, costType: WishTreeCostType): Promise<readonly ItemVO[]> => {
-    const { reward } = await request(CmdCode.WishTree, { refId, costType }, (answer) => {
-      this.keep(answer);
-    });
-    return ItemUtils.server2itemList(reward);
-  };
+  sendWishTreeReq = async (pool: number, costType: WishTreeCostType): Promise<readonly ItemVO[]> =>
+    ItemUtils.server2itemList((await this.state.pools.draw(pool, costType)).reward);
 
   sendCmdIosRatingReqMsg = () => request(CmdCode.IosRating, null);
 
-  private keep({ refId, freeTime, times }: CmdWishTreeInfoRspMsg | CmdWishTreeRspMsg): void {
-    this.state.pools.set(refId, {
-      freeTime: longToNumber(freeTime),
-      times: new Map(times.map((one) => [one.refId, one.times])),
-    });
-  }
-
   /** Not before the server said so. */
-  getFreeTime = (pool: number): number | null => this.state.pools.get(pool)?.freeTime ?? null;
-  isFree(pool: number): boolean {
-    const freeTime = this.getFreeTime(pool);
-    return freeTime !== null && freeTime <= TimerUtils.serverTime;
-  }
+  getFreeTime = (pool: number): number | null => this.state.pools.freeTime(pool);
+  isFree = (pool: number): boolean => this.state.pools.isFree(pool);
 
   /** With how many more draws something promised comes; 0 where nothing is. */
-  getDrawsToSure(pool: number): number {
-    const row = PoolRefMgr.it.getPoolRefByStar(pool, PROMISED);
-    if (!row?.specialTimes) return 0;
-    return row.specialTimes + 1 - (this.state.pools.get(pool)?.times.get(row.classRefId) ?? 0);
-  }
+  getDrawsToSure = (pool: number): number =>
+    this.state.pools.drawsToSure(pool, PoolRefMgr.it.getPoolRefByStar(pool, PROMISED));
 }

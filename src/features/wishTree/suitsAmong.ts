@@ -1,9 +1,7 @@
-import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
-import { PoolRefMgr } from '#data/ref/tables/CommonRefs';
 import { Compare } from '#framework/util/Compare';
 import { ClothingRefMgr, ClothingSuitRefMgr } from '../dress/DressRefs';
-import { PoolItemRefMgr } from '../talentRecruit/RecruitRefs';
+import { prizesIn } from '../talentRecruit/RecruitRefs';
 
 /** A suit of which pieces can be drawn. */
 export interface DrawnSuit {
@@ -39,11 +37,4 @@ export function suitsAmong(items: readonly number[], limited: readonly number[] 
 }
 
 /** Those of a pool. */
-export function suitsIn(pool: number): DrawnSuit[] {
-  const classes = PoolRefMgr.it.getAllRefs().filter(({ poolRefId }) => poolRefId === pool);
-  const prizes = PoolItemRefMgr.it
-    .getAllRefs()
-    .filter(({ classRefId }) => classes.some((one) => one.classRefId === classRefId))
-    .flatMap(({ itemRefId }) => ItemUtils.design2itemList(itemRefId));
-  return suitsAmong(prizes.map(({ itemRefId }) => itemRefId));
-}
+export const suitsIn = (pool: number): DrawnSuit[] => suitsAmong(prizesIn([pool]).map(({ itemRefId }) => itemRefId));

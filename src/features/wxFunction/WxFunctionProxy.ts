@@ -1,10 +1,8 @@
-import { CommonProxy } from '#data/player/CommonProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { proxyOf } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 
 /** What the mini-game host's players are rewarded for, once each. */
@@ -40,10 +38,4 @@ export class WxFunctionProxy extends StateProxy<Set<number>> {
     await request(CmdCode.WxReward, { rewardId: kind }, ({ rewardId }) => this.state.add(rewardId));
     AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
   };
-}
-
-/** She saw this page today: its badge goes out. */
-export function markSeen(key: string): void {
-  const { re } = CommonProxy;
-  if (re.getIsDayFirst(key)) void re.sendPlayerAppendInfoSave(key, `${TimerUtils.serverTime}`, true);
 }

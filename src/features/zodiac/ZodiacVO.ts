@@ -1,12 +1,8 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import type { AttributeTriple } from '../fight/AttributeRules';
-import { FightAttributionVO } from '../fight/FightAttributionVO';
-import { FightAttrUtil } from '../fight/FightAttrUtil';
+import { sumOf } from '../companion/attributeSets';
+import type { FightAttributionVO } from '../fight/FightAttributionVO';
 import { ZodiacMgr } from './ZodiacMgr';
 import type { ZodiacCountryRef, ZodiacPointRef, ZodiacRef } from './ZodiacRefs';
-
-const setOf = (triples: readonly AttributeTriple[]): FightAttributionVO =>
-  FightAttributionVO.parse(FightAttrUtil.getAttributeAdd(triples));
 
 /** A sign's constellation over one country. Everything is read anew, so that a brighter star counts at once. */
 export class ZodiacVO {
@@ -60,9 +56,9 @@ export class ZodiacVO {
   }
 
   get totalAttr(): FightAttributionVO {
-    return setOf(ZodiacMgr.it.rules.effects(this.refId));
+    return sumOf(ZodiacMgr.it.rules.effects(this.refId));
   }
   get oneAttr(): FightAttributionVO {
-    return setOf(ZodiacMgr.it.rules.effects(this.refId, 1));
+    return sumOf(ZodiacMgr.it.rules.effects(this.refId, 1));
   }
 }

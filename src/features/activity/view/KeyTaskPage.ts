@@ -7,6 +7,7 @@ import type { NamedClaim } from '#kit/cell/ClaimRow';
 import type { Claim } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import type { KeyTaskViewUI } from '#ui/activity/KeyTaskView';
+import { byTaskState } from '../../task/TaskRules';
 import { DyActivityUtils } from '../DyActivityUtils';
 import type { KeyTask } from '../KeyRules';
 import { canTakeDayTaskGift, getTaskState, type KeyGame } from '../keyGame';
@@ -14,8 +15,7 @@ import { DayStrip } from './DayStrip';
 import { RecordPage } from './RecordPage';
 
 const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
-/** What can be claimed comes first; one that nobody has to take up can be claimed, too. */
-const ORDER = [Achieved, UnAccepted, Accepted, Finished];
+/** One that nobody has to take up can be claimed, too. */
 const CLAIMS: Readonly<Record<TaskState, Claim['state']>> = {
   [UnAccepted]: 'ready',
   [Accepted]: 'open',
@@ -52,8 +52,10 @@ export abstract class KeyTaskPage extends RecordPage<KeyTaskViewUI> {
   }
 
   private turnTo(game: KeyGame, day: number): void {
-    const rank = ({ refId }: KeyTask): number => ORDER.indexOf(getTaskState(game, refId));
-    this.shown = game.tasks.filter(({ days }) => days === day).sort((a, b) => rank(a) - rank(b) || a.refId - b.refId);
+    const stateOf = ({ refId }: KeyTask): TaskState => getTaskState(game, refId);
+    this.shown = game.tasks
+      .filter(({ days }) => days === day)
+      .sort((a, b) => byTaskState(stateOf(a), stateOf(b)) || a.refId - b.refId);
     this.showTasks(game);
     this.ui.listTask.scrollTo(0);
   }

@@ -271,7 +271,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     else if (this.isUntouched) gameHooks.showTips(languagePet.petNotEnhanced);
     else {
       open(btnReset, 'TalentRebuildDialog', {
-        refund: rules.refund(this.pet).map(({ id, count }) => new ItemVO(id, count)),
+        refund: ItemUtils.goods2itemList(rules.refund(this.pet)),
         text: languagePet.petResetTips,
         confirm: () => ask(btnReset, () => PetProxy.re.requestPetReset(this.id)),
       });

@@ -32,8 +32,7 @@ export class TalentRecruitWishView extends view(TalentRecruitWishViewUI, eOpenRe
       head.on('click', this, () => this.free(place));
     }
     ui.btnOK.clickHandler = async () => {
-      await ask(ui.btnOK, () => TalentRecruitProxy.re.requestWishListChange(this.wishes));
-      this.destroy();
+      if (await ask(ui.btnOK, () => TalentRecruitProxy.re.requestWishListChange(this.wishes))) this.destroy();
     };
   }
 

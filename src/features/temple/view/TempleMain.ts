@@ -5,7 +5,6 @@ import { tween } from '#engine/Tween';
 import type { Image } from '#engine/ui/Image';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
-import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -32,10 +31,10 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
   private part = 0;
 
   protected override listens(): Listens {
-    const { FiveGodsUnlock, FiveGodsStageUp, FiveGodsLevelUp, FiveGodsConditionUnlockBc } = CmdCode;
+    const { FiveGodsInfo, FiveGodsUnlock, FiveGodsStageUp, FiveGodsLevelUp, FiveGodsConditionUnlockBc } = CmdCode;
     return {
       ...on([FiveGodsUnlock, FiveGodsStageUp], this.celebrate),
-      ...on([FiveGodsLevelUp, FiveGodsConditionUnlockBc, NotifyName.ItemRefresh], this.refresh),
+      ...on([FiveGodsInfo, FiveGodsLevelUp, FiveGodsConditionUnlockBc, CmdCode.ItemBc], this.refresh),
     };
   }
 

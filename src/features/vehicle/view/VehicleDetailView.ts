@@ -185,7 +185,7 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     else if (this.one.level === 0) gameHooks.showTips(languageVehicle.vehicleNotEnhanced);
     else {
       open(btnReset, 'TalentRebuildDialog', {
-        refund: rules.refund(this.one).map(({ id, count }) => new ItemVO(id, count)),
+        refund: ItemUtils.goods2itemList(rules.refund(this.one)),
         text: languageVehicle.vehicleResetTips,
         confirm: () => ask(btnReset, () => VehicleProxy.re.requestVehicleReset(this.id)),
       });

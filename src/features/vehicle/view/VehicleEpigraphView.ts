@@ -139,18 +139,15 @@ function linesOf(step: rules.InscriptionStep, next: rules.InscriptionStep | null
   const { it } = VehicleInscriptionLevelRefMgr;
   const now = it.getVehicleInscriptionTotalEffect(step.refId)!;
   const then = it.getVehicleInscriptionTotalEffect((next ?? step).refId)!;
-  const lines = then
-    .getNotEmptyAttributions()
-    .filter(({ isFilter }) => !isFilter)
-    .flatMap(({ attrRefId, attrNum, tenThousand }) => {
-      const own = now.getAttrVOByType(attrRefId as AttributeType);
-      const name = shortNameOf(attrRefId);
-      return [
-        ...(attrNum > 0 ? [{ name, now: `+${own.attrNum}`, next: `+${attrNum}` }] : []),
-        ...(tenThousand > 0
-          ? [{ name: name + Language.t38, now: `+${own.tenThousand / 100}%`, next: `+${tenThousand / 100}%` }]
-          : []),
-      ];
-    });
+  const lines = then.lines.flatMap(({ attrRefId, attrNum, tenThousand }) => {
+    const own = now.getAttrVOByType(attrRefId as AttributeType);
+    const name = shortNameOf(attrRefId);
+    return [
+      ...(attrNum > 0 ? [{ name, now: `+${own.attrNum}`, next: `+${attrNum}` }] : []),
+      ...(tenThousand > 0
+        ? [{ name: name + Language.t38, now: `+${own.tenThousand / 100}%`, next: `+${tenThousand / 100}%` }]
+        : []),
+    ];
+  });
   return [{ name: Language.p445, now: step.name, next: (next ?? step).name }, ...lines];
 }

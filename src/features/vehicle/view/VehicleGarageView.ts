@@ -13,7 +13,7 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdVehicleInfoVO } from '#protocol/net';
 import { VehicleGarageViewUI } from '#ui/vehicle/VehicleGarageView';
 import { vehicleShopCtrl } from '../../shop/badges';
-import { ShopProxy } from '../../shop/ShopProxy';
+import { openShopViewById } from '../../shop/ways';
 import { RPVehiclePath } from '../badges';
 import { VehicleProxy } from '../VehicleProxy';
 import { VehicleRefMgr } from '../VehicleRefs';
@@ -45,7 +45,7 @@ export class VehicleGarageView extends view(VehicleGarageViewUI, eOpenRefId.vehi
     ui.list.renderHandler = (cell: VehicleGarageItem, index: number) => this.draw(cell, ui.list.getItem(index));
     ui.list.tapHandler = (vehicle: CmdVehicleInfoVO) => this.enter(vehicle);
     ui.btnProduce.clickHandler = () => open(ui.btnProduce, 'VehicleProduceView');
-    ui.btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.VehicleShop, ui.btnShop);
+    ui.btnShop.clickHandler = () => openShopViewById(eShopId.VehicleShop, ui.btnShop);
     RPMgr.setNode(ui.btnProduce, RPVehiclePath.produce());
     RPMgr.setNode(ui.btnShop, vehicleShopCtrl.path(RPPath.SHOP_VEHICLE_GARAGE_BUTTON));
     const { enhance, refit } = Language.languageVehicle;

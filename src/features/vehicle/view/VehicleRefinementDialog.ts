@@ -34,8 +34,7 @@ export class VehicleRefinementDialog extends view(VehicleRefinementDialogUI)<
       giveUp();
     };
     ui.btnConfirm.clickHandler = async () => {
-      await ask(ui.btnConfirm, () => VehicleProxy.re.requestVehicleRefinementConfirm(uniqueId));
-      this.destroy();
+      if (await ask(ui.btnConfirm, () => VehicleProxy.re.requestVehicleRefinementConfirm(uniqueId))) this.destroy();
     };
   }
 }

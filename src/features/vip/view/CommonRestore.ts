@@ -1,9 +1,12 @@
 import { AppFacade } from '#framework/facade/AppFacade';
+import { on } from '#framework/facade/Bodies';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { CommonRestoreUI } from '#ui/common/CommonRestore';
 import { VipProxy } from '../VipProxy';
+
+const { VipModuleChallengeCountList, VipModuleChallengeCountBc } = CmdCode;
 
 /** Below a counter: how long until the next one comes back. */
 export class CommonRestore extends CommonRestoreUI {
@@ -15,7 +18,7 @@ export class CommonRestore extends CommonRestoreUI {
     this.centerX = 12;
     this.bottom = -this.height;
     this.visible = false;
-    AppFacade.it.listen(this, { [CmdCode.VipModuleChallengeCountBc]: this.start });
+    AppFacade.it.listen(this, on([VipModuleChallengeCountList, VipModuleChallengeCountBc], this.start));
   }
 
   setData(itemId: number, onReady?: (control: this) => void): void {

@@ -6,7 +6,6 @@ import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { setListItemMiddle } from '#kit/list/fitList';
 import { markDone } from '#kit/tab/markDone';
@@ -40,9 +39,7 @@ export class VipChargeGift extends view(VipChargeGiftUI, eOpenRefId.VipChargeGif
         ui.tab.selectedIndex = rows.indexOf(row);
       },
     );
-    const { VipChargeGiftRP } = CommonName;
-    if (!CommonProxy.re.getIsDayFirst(VipChargeGiftRP)) return;
-    void CommonProxy.re.sendPlayerAppendInfoSave(VipChargeGiftRP, `${TimerUtils.serverTime}`, true);
+    CommonProxy.re.markDay(CommonName.VipChargeGiftRP);
   }
 
   protected override updateUI(): void {

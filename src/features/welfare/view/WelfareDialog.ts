@@ -18,26 +18,31 @@ export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
   readonly [tab?: eWelfareType] | undefined
 > {
   private pages: CommonStackView | null = null;
+  private shown: eWelfareType | undefined;
 
   protected override listens(): Listens {
     return { [CmdCode.HourRefreshBc]: (hour) => void (hour === 0 && this.beginDay()) };
   }
 
-  /** Some gifts end with the day, others begin. */
+  /** Some gifts end with the day, others begin. She stays where she is, if that goes on. */
   private async beginDay(): Promise<void> {
     await GameCmd.newDay;
-    if (!this.ui.destroyed) this.updateUI();
+    if (!this.ui.destroyed) this.showTabs(this.shown);
+  }
+
+  protected override updateUI(): void {
+    this.showTabs(this.args?.[0]);
   }
 
   /** First comes what was asked for, then what waits for her. */
-  protected override updateUI(): void {
+  private showTabs(wanted: eWelfareType | undefined): void {
     const { listBottom, boxContent } = this.ui;
     const tabs = openWelfareTabs();
     const pages = new CommonStackView();
     this.pages?.destroy();
     this.pages = boxContent.addChild(pages);
     for (const { view, args } of tabs) pages.addViewClsAndData(view, view, args);
-    const asked = tabs.findIndex(({ type }) => type === this.args?.[0]);
+    const asked = tabs.findIndex(({ type }) => type === wanted);
     for (const { badge } of tabs) badge?.check();
     const waiting = tabs.findIndex(({ badge }) => badge && RPMgr.isShow(badge.path()));
     bindTabs(listBottom, tabs, {
@@ -45,6 +50,7 @@ export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
       badge: (tab) => tab.badge?.path(),
       first: [asked, waiting, 0].find((index) => index >= 0),
       select: (tab, index) => {
+        this.shown = tab.type;
         pages.changeTab(index);
         this.showTop(tab);
       },

@@ -1,4 +1,4 @@
-import { CommonName } from '#data/player/CommonProxy';
+import { CommonName, CommonProxy } from '#data/player/CommonProxy';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
@@ -13,7 +13,7 @@ import { readReply } from '#platform/sdk/readReply';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { WxBindPhoneViewUI } from '#ui/wxFunction/WxBindPhoneView';
-import { markSeen, WxFunctionProxy, WxRewardType } from '../WxFunctionProxy';
+import { WxFunctionProxy, WxRewardType } from '../WxFunctionProxy';
 import { WxRewardRefMgr } from '../WxRewardRefs';
 
 const PHONE = /^1[3-9]\d{9}$/;
@@ -37,7 +37,7 @@ export class WxBindPhoneView extends view(WxBindPhoneViewUI, eOpenRefId.WxBindPh
     ui.btnCode.label = Language.zz19;
     ui.btnCode.clickHandler = () => this.sendCode();
     ui.btnBind.clickHandler = () => this.bind();
-    markSeen(CommonName.WxBindPhone);
+    CommonProxy.re.markDay(CommonName.WxBindPhone);
   }
 
   private sendCode(): void {

@@ -1,4 +1,4 @@
-import { CommonName } from '#data/player/CommonProxy';
+import { CommonName, CommonProxy } from '#data/player/CommonProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -6,7 +6,7 @@ import { readReply } from '#platform/sdk/readReply';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { WxSubscribeViewUI } from '#ui/wxFunction/WxSubscribeView';
 import { wxSubscribeCtrl } from '../badges';
-import { markSeen, WxFunctionProxy, WxRewardType } from '../WxFunctionProxy';
+import { WxFunctionProxy, WxRewardType } from '../WxFunctionProxy';
 import { claim, showReward } from './hostGift';
 
 const KIND = WxRewardType.subscribe;
@@ -24,7 +24,7 @@ export class WxSubscribeView extends WxSubscribeViewUI {
   }
 
   onInit(): void {
-    markSeen(CommonName.WxSubscribe);
+    CommonProxy.re.markDay(CommonName.WxSubscribe);
     this.offer(null);
     SdkPlatform.instance.getSetting((reply) => {
       const { code } = readReply(reply);

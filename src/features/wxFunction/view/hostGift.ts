@@ -1,4 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
+import { CommonProxy } from '#data/player/CommonProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -7,7 +8,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ask, open } from '#kit/view/tap';
 import type { HostGiftUI } from '#ui/frame/hostGift';
-import { markSeen, WxFunctionProxy, type WxRewardType } from '../WxFunctionProxy';
+import { WxFunctionProxy, type WxRewardType } from '../WxFunctionProxy';
 import { WxRewardRefMgr } from '../WxRewardRefs';
 
 export type HostGift = HostGiftUI & Node;
@@ -40,5 +41,5 @@ export function addingPage(page: HostGift, kind: WxRewardType, key: string): () 
       open(page.btnGet, 'WxAddGuideView');
     }
   };
-  return () => markSeen(key);
+  return () => CommonProxy.re.markDay(key);
 }

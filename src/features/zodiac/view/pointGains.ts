@@ -21,13 +21,10 @@ export function pointGains({ refId, effectId }: ZodiacPointRef, level: number): 
   const gain = (more: string): TextLike =>
     nextRow ? HtmlTextUtil.blankFront(HtmlTextUtil.color(StringUtil.format(Language.y183, more), GAIN)) : '';
   const country = Country[it.getZodiacCountryRef(refId)?.country ?? 0] ?? '';
-  return next
-    .getNotEmptyAttributions()
-    .filter(({ isFilter }) => !isFilter)
-    .reduce((text, { attrRefId, attrNum, tenThousand }) => {
-      const name = FightUtil.type2ChineseName(attrRefId);
-      const { attrNum: value, tenThousand: ratio } = now.getAttrVOByType(attrRefId as AttributeType);
-      if (attrNum > 0) return markup`${text}${name}+${value}${gain(`${attrNum - value}`)}`;
-      return markup`${text}${name}+${ratio / 100}%${gain(`${(tenThousand - ratio) / 100}%`)}`;
-    }, markup`${country}${Language.c66}`);
+  return next.lines.reduce((text, { attrRefId, attrNum, tenThousand }) => {
+    const name = FightUtil.type2ChineseName(attrRefId);
+    const { attrNum: value, tenThousand: ratio } = now.getAttrVOByType(attrRefId as AttributeType);
+    if (attrNum > 0) return markup`${text}${name}+${value}${gain(`${attrNum - value}`)}`;
+    return markup`${text}${name}+${ratio / 100}%${gain(`${(tenThousand - ratio) / 100}%`)}`;
+  }, markup`${country}${Language.c66}`);
 }

@@ -39,7 +39,6 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
     this.$f4 = btnGift.$f4 = BeVoF4Type.TASK + row.id;
     this.lbDesc.text = row.name;
     this.imgAdd.skin = PathUtil.getSystemIcon(ICONS[row.finishCondition.type] ?? 'task');
-    const isOpen = CLAIM_OF_TASK[state] === 'open';
     const { listItem, imgDone, bar, lbProgress } = this;
     showClaim(
       { listItem, imgDone, bar, lbProgress, btnTake: btnGift },
@@ -48,13 +47,10 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
         now: longToNumber(progress),
         goal: row.count,
         rewards: ItemUtils.design2itemList(row.reward),
+        openLabel: Language.BtnText.Receive,
         take: () => claimTask(claim, listItem),
       },
     );
-    btnGift.disabled = isOpen;
-    if (!isOpen) return;
-    btnGift.visible = true;
-    btnGift.label = Language.BtnText.Receive;
   }
 
   flyOut(done: Callback): void {

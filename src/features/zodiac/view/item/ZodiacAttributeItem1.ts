@@ -28,16 +28,12 @@ export class ZodiacAttributeItem1 extends ZodiacAttributeItem1UI {
 
 function rowsOf(country: number): Row[] {
   const now = ZodiacMgr.it.getAttribute(country);
-  return ZodiacMgr.it
-    .getTenAttribute(country)
-    .getNotEmptyAttributions()
-    .filter(({ isFilter }) => !isFilter)
-    .flatMap(({ attrRefId, attrNum, tenThousand }) => {
-      const name = FightUtil.type2ChineseName(attrRefId);
-      const value = now.getAttrVOByType(attrRefId as AttributeType);
-      const rows: Row[] = [];
-      if (attrNum > 0) rows.push([`${name}:`, `+${value.attrNum}`]);
-      if (tenThousand > 0) rows.push([`${name}${Language.t38}:`, `+${value.tenThousand / 100}%`]);
-      return rows;
-    });
+  return ZodiacMgr.it.getTenAttribute(country).lines.flatMap(({ attrRefId, attrNum, tenThousand }) => {
+    const name = FightUtil.type2ChineseName(attrRefId);
+    const value = now.getAttrVOByType(attrRefId as AttributeType);
+    const rows: Row[] = [];
+    if (attrNum > 0) rows.push([`${name}:`, `+${value.attrNum}`]);
+    if (tenThousand > 0) rows.push([`${name}${Language.t38}:`, `+${value.tenThousand / 100}%`]);
+    return rows;
+  });
 }

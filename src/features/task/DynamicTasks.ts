@@ -12,7 +12,7 @@ interface Tasks {
 }
 
 /** The tasks that belong to activities, each with lists of its own. */
-export abstract class ActivityTasks extends StateProxy<Tasks> {
+export abstract class DynamicTasks extends StateProxy<Tasks> {
   protected fresh(): Tasks {
     return { own: new TaskList(), activities: new Map(), moneyTarget: { id: 0, progress: 0 } };
   }
