@@ -44,7 +44,9 @@ async function measureAll(browser: Browser): Promise<Costs> {
   game.events.on('created', endRecruitWeek);
   try {
     return {
-      ...{ start, activities, scriptKB: (await firstScriptBytes()) / 1000 },
+      start,
+      activities,
+      scriptKB: (await firstScriptBytes()) / 1000,
       ...(await measureViews(browser, game.url, page.url)),
     };
   } finally {

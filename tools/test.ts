@@ -69,7 +69,9 @@ async function checkTypes(paths: readonly string[]): Promise<Outcome> {
     // To tidy its memory and to share its work costs it more than the work.
     { GOGC: 'off', GOMEMLIMIT: '2GiB' },
     ...(['typescript/bin/tsc', '--noEmit', '--pretty', 'false', '--singleThreaded'] as const),
-    ...['--incremental', '--tsBuildInfoFile', '.cache/types.tsbuildinfo'],
+    '--incremental',
+    '--tsBuildInfoFile',
+    '.cache/types.tsbuildinfo',
   );
   if (ok || paths.length === 0) return asOne({ ok, output });
   // An error goes on in the indented lines below it.
@@ -121,7 +123,10 @@ async function vitest(config: string, paths: readonly string[], env: NodeJS.Proc
   const { ok, output } = await programWith(
     env,
     ...(['vitest/vitest.mjs', 'run', '--config', config, '--passWithNoTests', '--silent=passed-only'] as const),
-    ...['--reporter=default', '--reporter=json', `--outputFile.json=${report}`, ...paths],
+    '--reporter=default',
+    '--reporter=json',
+    `--outputFile.json=${report}`,
+    ...paths,
   );
   const result = await readFile(report, 'utf8').then(JSON.parse, () => ({}));
   await rm(report, { force: true });

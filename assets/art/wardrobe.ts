@@ -299,7 +299,12 @@ const dresses: Lines<typeof dressParts> = {
     print: 'panels',
   }),
   126: dress('round', 'none', 'short', {
-    ...{ shape: 'slim', flare: 'easy', length: 'knee', hem: 'petals', tiers: 'three', waist: 'low' },
+    shape: 'slim',
+    flare: 'easy',
+    length: 'knee',
+    hem: 'petals',
+    tiers: 'three',
+    waist: 'low',
   }),
   141: dress('crossed', 'wide', 'elbow', { flare: 'full', length: 'calf', hem: 'petals', tiers: 'two', over: 'sash' }),
   142: dress('round', 'tight', 'long', { flare: 'full', length: 'ankle', hem: 'waves', print: 'hem' }),
@@ -314,15 +319,13 @@ const dresses: Lines<typeof dressParts> = {
   146: dress('round', 'trumpet', 'elbow', { shape: 'bell', flare: 'wide', length: 'mini', hem: 'waves', tiers: 'two' }),
   147: dress('crossed', 'wide', 'long', { shape: 'slim', flare: 'easy', length: 'floor', print: 'hem' }),
   148: dress('crossed', 'water', 'long', {
-    ...{
-      shape: 'bell',
-      flare: 'wide',
-      length: 'floor',
-      hem: 'petals',
-      over: 'sash',
-      print: 'scattered',
-      waist: 'high',
-    },
+    shape: 'bell',
+    flare: 'wide',
+    length: 'floor',
+    hem: 'petals',
+    over: 'sash',
+    print: 'scattered',
+    waist: 'high',
   }),
   151: dress('square', 'trumpet', 'long', {
     flare: 'wide',
@@ -340,7 +343,11 @@ const dresses: Lines<typeof dressParts> = {
   }),
   153: dress('stand', 'tight', 'long', { shape: 'bell', flare: 'full', length: 'knee', hem: 'scallops', print: 'hem' }),
   154: dress('crossed', 'trumpet', 'elbow', {
-    ...{ flare: 'grand', length: 'floor', hem: 'scallops', over: 'sash', print: 'scattered' },
+    flare: 'grand',
+    length: 'floor',
+    hem: 'scallops',
+    over: 'sash',
+    print: 'scattered',
   }),
 };
 

@@ -71,5 +71,9 @@ function greyColour(colour: string): string {
 /** The same for a filter. */
 export const greyMatrix = [
   ...ramp.flatMap(([share, black]) => [0.3 * share, 0.59 * share, 0.11 * share, 0, black]),
-  ...[0, 0, 0, 1, 0],
+  0,
+  0,
+  0,
+  1,
+  0,
 ];

@@ -42,7 +42,12 @@ describe('the ground of a place', () => {
   it('crosses a river by its bridge, seen from the side and longer than high', () => {
     const bridge = { column: 30, row: 4, columns: 2, rows: 3 };
     const quays: Ground = {
-      ...{ orientation: 'orthogonal', columns: 60, rows: 11, tile: { width: 32, height: 32 }, low: 0, obstacles: [] },
+      orientation: 'orthogonal',
+      columns: 60,
+      rows: 11,
+      tile: { width: 32, height: 32 },
+      low: 0,
+      obstacles: [],
       floor: [{ column: 0, row: 0, columns: 60, rows: 4 }, { column: 0, row: 7, columns: 60, rows: 4 }, bridge],
       places: [
         { x: 100, y: 60 },

@@ -8,7 +8,9 @@ const LEAF = '#7cc277';
 
 const leaf = (x: number, y: number, turn: number, size: number): string =>
   group(path('M0 0Q-20 -16 0 -44Q20 -16 0 0Z', vertical(lighter(LEAF, 0.4), LEAF), stroke(darker(LEAF, 0.25), 2)), {
-    ...{ x, y, turn },
+    x,
+    y,
+    turn,
     scale: size,
   });
 

@@ -32,7 +32,10 @@ writeRows(
 writeRows(
   'ArenaPartitionRef',
   GALLERIES.map(([buildingName, rankLowLimit, reward], i) => ({
-    ...{ refId: i + 1, rankUpperLimit: (GALLERIES[i - 1]?.[1] ?? 0) + 1, rankLowLimit, buildingName },
+    refId: i + 1,
+    rankUpperLimit: (GALLERIES[i - 1]?.[1] ?? 0) + 1,
+    rankLowLimit,
+    buildingName,
     ...(reward && { reward }),
   })),
 );
@@ -56,7 +59,11 @@ writeRows(
       const more = 1 + age / 2;
       const places = [...new Set(rank.split('_'))].join('-');
       return {
-        ...{ refId: i + 1, serverOpenDays, sort: i + 1, rank, desc: `第${places}名` },
+        refId: i + 1,
+        serverOpenDays,
+        sort: i + 1,
+        rank,
+        desc: `第${places}名`,
         reward: items([COIN, coins * more], [INCOME_CARD, cards + age], [BROCADE, cloth + age]),
       };
     }),

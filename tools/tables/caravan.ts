@@ -76,7 +76,8 @@ const goods = TOWNS.flatMap((town, at) =>
 writeRows(
   'SilkRoadCityRef',
   TOWNS.map(({ name }, at) => ({
-    ...{ cityId: at + 1, name },
+    cityId: at + 1,
+    name,
     itemRefId: KINDS.map((_, kind) => FIRST_GOOD + at * KINDS.length + kind).join('#'),
   })),
 );
@@ -101,8 +102,14 @@ const [JIANGNAN, SAIBEI] = [1, 4];
 
 writeRows('SilkRoadRandomTypeRef', [
   {
-    ...{ typeRefId: CHOICE, name: '三岔路', selectDesc1: '沿着花走', selectDesc2: '跟着水声', selectDesc3: '翻过小坡' },
-    ...{ selectIcon1: 'way-1', selectIcon2: 'way-2', selectIcon3: 'way-3' },
+    typeRefId: CHOICE,
+    name: '三岔路',
+    selectDesc1: '沿着花走',
+    selectDesc2: '跟着水声',
+    selectDesc3: '翻过小坡',
+    selectIcon1: 'way-1',
+    selectIcon2: 'way-2',
+    selectIcon3: 'way-3',
   },
   { typeRefId: ERRAND, name: '搭把手' },
   { typeRefId: SHOP, name: '路边货郎' },
@@ -112,20 +119,22 @@ writeRows('SilkRoadRandomTypeRef', [
 /** What it is about, and what it brings. Who has come further gets half as much again. */
 const EVENTS = [
   {
-    ...{ type: CHOICE, desc: '前面分出三条小路，路牌被风吹倒了。走哪条好呢？' },
+    type: CHOICE,
+    desc: '前面分出三条小路，路牌被风吹倒了。走哪条好呢？',
     brings: [[[TRAVEL_MONEY, 200]], [[MINUTE_CARD, 10]], [[SILK_COIN, 10]]],
   },
   {
-    ...{ type: CHOICE, desc: '领头的骆驼停下来闻了闻，三条路它都想去。听你的！' },
+    type: CHOICE,
+    desc: '领头的骆驼停下来闻了闻，三条路它都想去。听你的！',
     brings: [[[SILK_COIN, 16]], [[TRAVEL_MONEY, 120]], [[MINUTE_CARD, 14]]],
   },
   {
-    ...{ type: ERRAND, desc: '一辆货车陷在沙里，车主急得直转圈。派个有力气的伙伴去推一把吧。' },
-    ...{ country: SAIBEI, configType: MAX_HP },
-    ...{
-      result1: '一声吆喝，车出来了！车主非要分你一份谢礼。',
-      result2: '车没推动，倒是惹得大家笑了一场，车主还是请你喝了茶。',
-    },
+    type: ERRAND,
+    desc: '一辆货车陷在沙里，车主急得直转圈。派个有力气的伙伴去推一把吧。',
+    country: SAIBEI,
+    configType: MAX_HP,
+    result1: '一声吆喝，车出来了！车主非要分你一份谢礼。',
+    result2: '车没推动，倒是惹得大家笑了一场，车主还是请你喝了茶。',
     brings: [
       [
         [SILK_COIN, 16],
@@ -135,12 +144,12 @@ const EVENTS = [
     ],
   },
   {
-    ...{ type: ERRAND, desc: '客栈的账怎么算都对不上，老板娘快哭了。派个会做生意的伙伴去看看吧。' },
-    ...{ country: JIANGNAN, configType: OPERATE },
-    ...{
-      result1: '原来是把瓜钱记了两遍！老板娘高兴得多包了些礼。',
-      result2: '账还是没对上，老板娘说陪她说说话也好，塞给你一点路费。',
-    },
+    type: ERRAND,
+    desc: '客栈的账怎么算都对不上，老板娘快哭了。派个会做生意的伙伴去看看吧。',
+    country: JIANGNAN,
+    configType: OPERATE,
+    result1: '原来是把瓜钱记了两遍！老板娘高兴得多包了些礼。',
+    result2: '账还是没对上，老板娘说陪她说说话也好，塞给你一点路费。',
     brings: [
       [
         [SILK_COIN, 16],
@@ -150,19 +159,27 @@ const EVENTS = [
     ],
   },
   {
-    ...{ type: SHOP, desc: '“走了一天一个客人也没有，便宜卖给你啦！”', cost: 600, before: 1000 },
+    type: SHOP,
+    desc: '“走了一天一个客人也没有，便宜卖给你啦！”',
+    cost: 600,
+    before: 1000,
     brings: [[[HOUR_CARD, 1]]],
   },
   {
-    ...{ type: SHOP, desc: '“这匹料子从海市背到这儿，再背就背不动了。”', cost: 500, before: 800 },
+    type: SHOP,
+    desc: '“这匹料子从海市背到这儿，再背就背不动了。”',
+    cost: 500,
+    before: 800,
     brings: [[[BROCADE, 1]]],
   },
   {
-    ...{ type: DICE, desc: '火堆边的客商晃着骰盅：“七点往上算大，来一把？”' },
+    type: DICE,
+    desc: '火堆边的客商晃着骰盅：“七点往上算大，来一把？”',
     brings: [[[SILK_COIN, 36]], [[TRAVEL_MONEY, 50]]],
   },
   {
-    ...{ type: DICE, desc: '赶驼的小伙子说，输了的人也有糖吃。' },
+    type: DICE,
+    desc: '赶驼的小伙子说，输了的人也有糖吃。',
     brings: [[[SILK_COIN, 36]], [[TRAVEL_MONEY, 50]]],
   },
 ] as const;
@@ -189,7 +206,11 @@ writeRows(
       );
       const [reward, reward1, reward2] = texts;
       return {
-        ...{ eventRefId: i + 1, playerLevel, reward, ...(reward1 && { reward1 }), ...(reward2 && { reward2 }) },
+        eventRefId: i + 1,
+        playerLevel,
+        reward,
+        ...(reward1 && { reward1 }),
+        ...(reward2 && { reward2 }),
         ...('cost' in event && {
           cost: item(TRAVEL_MONEY, event.cost),
           originalCost: item(TRAVEL_MONEY, event.before),
@@ -216,11 +237,16 @@ writeRows(
 
 writeRows('FunctionOpenRef.silkRoad', [
   {
-    ...{ refId: CARAVAN, name: '丝路', desc: '达到24级后开启', openCondition: { type: 'targetLevel', target: 24 } },
+    refId: CARAVAN,
+    name: '丝路',
+    desc: '达到24级后开启',
+    openCondition: { type: 'targetLevel', target: 24 },
     icon2: 'silk',
   },
   {
-    ...{ refId: TRADING_BY_ITSELF, name: '自动行路', desc: '达到24级后开启' },
+    refId: TRADING_BY_ITSELF,
+    name: '自动行路',
+    desc: '达到24级后开启',
     openCondition: { type: 'targetLevel', target: 24 },
   },
 ]);
@@ -228,7 +254,13 @@ writeRows('ItemTypeRef.silkRoad', [{ refId: 20, name: '特产' }]);
 writeRows(
   'ItemRef.silkRoad',
   goods.map(({ id, name, desc, order }, i) => ({
-    ...{ refId: id, type: 20, name, icon: `caravan-${i + 1}`, order, desc, obtainMethod: [CARAVAN] },
+    refId: id,
+    type: 20,
+    name,
+    icon: `caravan-${i + 1}`,
+    order,
+    desc,
+    obtainMethod: [CARAVAN],
   })),
 );
 writeRows('ConstantRef.silkRoad', [
@@ -240,15 +272,16 @@ const SILK_SHOP = 30;
 const [ONCE_A_DAY, ONCE_A_WEEK] = [1, 4];
 writeRows('ShopRef.silkRoad', [
   {
-    ...{ id: SILK_SHOP, parentId: SILK_SHOP, name: '驼铃商店', desc: '一路叮叮当当攒下的，都能在这儿换成好东西' },
-    ...{
-      isOpen: 1,
-      isExchange: 1,
-      showType: 2,
-      type: 2,
-      consumeResources: [SILK_COIN, TRAVEL_MONEY],
-      funcOpenId: CARAVAN,
-    },
+    id: SILK_SHOP,
+    parentId: SILK_SHOP,
+    name: '驼铃商店',
+    desc: '一路叮叮当当攒下的，都能在这儿换成好东西',
+    isOpen: 1,
+    isExchange: 1,
+    showType: 2,
+    type: 2,
+    consumeResources: [SILK_COIN, TRAVEL_MONEY],
+    funcOpenId: CARAVAN,
   },
 ]);
 /** Ten silk coins are worth a diamond. The last two take the travel money that piles up. */
@@ -268,12 +301,29 @@ const WARES = [
 ] as const;
 writeRows('ShopItemRef.silkRoad', [
   {
-    ...{ id: 1023, shopId: 1, name: '干粮', item: item(FOOD, 1), price: item(DIAMONDS, 20), amount: 3, buyType: 1 },
-    ...{ sort: 23, purchaseAuthority: 1, parameter: '24_999', taskDesc: '达到24级后可购买' },
+    id: 1023,
+    shopId: 1,
+    name: '干粮',
+    item: item(FOOD, 1),
+    price: item(DIAMONDS, 20),
+    amount: 3,
+    buyType: 1,
+    sort: 23,
+    purchaseAuthority: 1,
+    parameter: '24_999',
+    taskDesc: '达到24级后可购买',
   },
   ...WARES.map(([name, id, count, money, price, amount, buyType], i) => ({
-    ...{ id: SILK_SHOP * 1000 + i + 1, shopId: SILK_SHOP, name, item: item(id, count), price: item(money, price) },
-    ...{ amount, buyType, sort: i + 1, purchaseAuthority: 1, parameter: '1_999' },
+    id: SILK_SHOP * 1000 + i + 1,
+    shopId: SILK_SHOP,
+    name,
+    item: item(id, count),
+    price: item(money, price),
+    amount,
+    buyType,
+    sort: i + 1,
+    purchaseAuthority: 1,
+    parameter: '1_999',
   })),
 ]);
 
@@ -285,7 +335,12 @@ writeRows(
     { desc: '在丝路上卖出 40 件特产', target: 40, reward: items([TRAVEL_MONEY, 1000], [HOUR_CARD, 2]) },
     { desc: '在丝路上卖出 200 件特产', target: 200, reward: items([SILK_COIN, 200], [FOOD, 2]) },
   ].map(({ desc, target, reward }, i) => ({
-    ...{ id: 2311 + i, sort: 24_001 + i, desc, finishCondition: trade(target), reward, targetLocation: `${CARAVAN}` },
+    id: 2311 + i,
+    sort: 24_001 + i,
+    desc,
+    finishCondition: trade(target),
+    reward,
+    targetLocation: `${CARAVAN}`,
   })),
 );
 writeRows('SystemDescRef.silkRoad', [

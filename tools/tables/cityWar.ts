@@ -13,29 +13,49 @@ const [GOLD_STONE, SILVER_STONE, CHEST, BROCADE, BRICKS] = [200122, 200123, 2113
 
 const TOWNS = [
   {
-    ...{ name: '临河', goods: '茶砖', icon: 'tea', desc: '压得方方正正的老茶，泡开一整条街都香。' },
+    name: '临河',
+    goods: '茶砖',
+    icon: 'tea',
+    desc: '压得方方正正的老茶，泡开一整条街都香。',
     points: ['茶摊', '竹铺', '鱼市', '米行', '茶栈', '会馆', '老码头'],
-    ...{ at: [330, 960], panel: [60, -330] },
+    at: [330, 960],
+    panel: [60, -330],
   },
   {
-    ...{ name: '白沙', goods: '海盐', icon: 'salt', desc: '日头晒出来的雪白盐粒，船船都要带上几袋。' },
+    name: '白沙',
+    goods: '海盐',
+    icon: 'salt',
+    desc: '日头晒出来的雪白盐粒，船船都要带上几袋。',
     points: ['盐滩', '渔棚', '晒场', '船坞', '盐仓', '灯塔', '大盐场'],
-    ...{ at: [800, 610], panel: [0, 330] },
+    at: [800, 610],
+    panel: [0, 330],
   },
   {
-    ...{ name: '云浦', goods: '生丝', icon: 'silk', desc: '刚缫好的新丝，轻得像一捧云。' },
+    name: '云浦',
+    goods: '生丝',
+    icon: 'silk',
+    desc: '刚缫好的新丝，轻得像一捧云。',
     points: ['桑园', '蚕房', '缫坊', '布市', '丝行', '织局', '锦云楼'],
-    ...{ at: [1250, 960], panel: [0, -330] },
+    at: [1250, 960],
+    panel: [0, -330],
   },
   {
-    ...{ name: '青石', goods: '瓷坯', icon: 'pot', desc: '还没上釉的素胎，等着一窑好火。' },
+    name: '青石',
+    goods: '瓷坯',
+    icon: 'pot',
+    desc: '还没上釉的素胎，等着一窑好火。',
     points: ['泥塘', '柴场', '画坊', '碗市', '瓷行', '龙窑', '官窑'],
-    ...{ at: [1660, 600], panel: [0, 330] },
+    at: [1660, 600],
+    panel: [0, 330],
   },
   {
-    ...{ name: '落霞', goods: '香料', icon: 'perfume', desc: '驼队走了半年才带来的香，一小撮就够熏一间屋。' },
+    name: '落霞',
+    goods: '香料',
+    icon: 'perfume',
+    desc: '驼队走了半年才带来的香，一小撮就够熏一间屋。',
     points: ['花田', '药圃', '胡市', '驼栈', '香行', '蜜坊', '香料港'],
-    ...{ at: [2090, 950], panel: [0, -330] },
+    at: [2090, 950],
+    panel: [0, -330],
   },
 ] as const;
 
@@ -51,8 +71,15 @@ const kindOf = (place: number): number => (place < 4 ? 0 : place < 6 ? 1 : 2);
 
 writeRows('InvestConfigRef', [
   {
-    ...{ teamCount: 3, teamLimit: 3, atkCount: 3, atkRecCD: 60, end: 600, minHandup: 30, baseBringCoin: 60 * INCOME },
-    ...{ blessingAddEffect: 2000, blessingTime: '720_780#1200_1260' },
+    teamCount: 3,
+    teamLimit: 3,
+    atkCount: 3,
+    atkRecCD: 60,
+    end: 600,
+    minHandup: 30,
+    baseBringCoin: 60 * INCOME,
+    blessingAddEffect: 2000,
+    blessingTime: '720_780#1200_1260',
     outputFormula: '每分钟产出 = 基础产出 ×（1 + 天气 + 祝福）×（1 + 同会据点加成）',
     costFormula: '每分钟花费 = 基础花费 ×（1 + 城中拥挤）×（1 + 天气）',
     bringCoinFormula: '最多能带的银票 = 基础携带量 ×（1 + 伙伴总等级加成），开服越久带得越多',
@@ -61,8 +88,12 @@ writeRows('InvestConfigRef', [
 writeRows(
   'InvestCityRef',
   TOWNS.map(({ name, at, panel }, i) => ({
-    ...{ refId: i + 1, name, icon: `emblem-${i + 1}`, resUrl: `town-${i + 1}` },
-    ...{ position: at.join('#'), pos: panel.join('#') },
+    refId: i + 1,
+    name,
+    icon: `emblem-${i + 1}`,
+    resUrl: `town-${i + 1}`,
+    position: at.join('#'),
+    pos: panel.join('#'),
   })),
 );
 writeRows(
@@ -71,8 +102,12 @@ writeRows(
     points.map((name, place) => {
       const { cost, output } = KINDS[kindOf(place)]!;
       return {
-        ...{ refId: 10 * (town + 1) + place + 1, cityId: town + 1, type: kindOf(place) + 1, name },
-        ...{ cost: cost * INCOME, output: item(goodsOf(town), output) },
+        refId: 10 * (town + 1) + place + 1,
+        cityId: town + 1,
+        type: kindOf(place) + 1,
+        name,
+        cost: cost * INCOME,
+        output: item(goodsOf(town), output),
       };
     }),
   ),
@@ -126,7 +161,9 @@ writeRows(
   'InvestGuildPointLevelRef',
   STRONGHOLDS.flatMap((_, i) =>
     Array.from({ length: TOP + 1 }, (__, level) => ({
-      ...{ guildPointId: i + 1, level, prosperity: STEP * level },
+      guildPointId: i + 1,
+      level,
+      prosperity: STEP * level,
       cost: level === TOP ? '' : [2 * i, 2 * i + 1].map((town) => item(goodsOf(town), STEP * (level + 1))).join(),
     })),
   ),
@@ -176,15 +213,30 @@ writeRows(
 writeRows('InvestShopRef', [
   { refId: 1, type: 1, typename: '补给', name: '开船干粮', count: 1, reward: item(MINUTE_CARD, 15) },
   {
-    ...{ refId: 2, type: 1, typename: '补给', name: '顺风补给', count: 2, cost: item(DIAMONDS, 60) },
+    refId: 2,
+    type: 1,
+    typename: '补给',
+    name: '顺风补给',
+    count: 2,
+    cost: item(DIAMONDS, 60),
     reward: `${item(HOUR_CARD, 3)},${item(BRICKS, 10)}`,
   },
   {
-    ...{ refId: 3, type: 2, typename: '礼包', name: '小船满载', count: 1, productId: 1006 },
+    refId: 3,
+    type: 2,
+    typename: '礼包',
+    name: '小船满载',
+    count: 1,
+    productId: 1006,
     reward: `${item(DIAMONDS, 60)},${item(HOUR_CARD, 3)},${item(CHEST, 1)}`,
   },
   {
-    ...{ refId: 4, type: 2, typename: '礼包', name: '大船满载', count: 1, productId: 1030 },
+    refId: 4,
+    type: 2,
+    typename: '礼包',
+    name: '大船满载',
+    count: 1,
+    productId: 1030,
     reward: `${item(DIAMONDS, 300)},${item(HOUR_CARD, 12)},${item(GOLD_STONE, 10)},${item(CHEST, 3)}`,
   },
 ]);
@@ -198,21 +250,40 @@ writeRows('GetAwayRef.invest', [
 ]);
 writeRows('ItemRef.invest', [
   ...TOWNS.map(({ goods, icon, desc }, i) => ({
-    ...{ refId: goodsOf(i), type: 1, name: goods, icon, order: 3, group: 2, maxPile: 0 },
-    ...{ desc: `${desc}能捐给商会的据点，也能在河市换东西。`, obtainMethod: [5048] },
+    refId: goodsOf(i),
+    type: 1,
+    name: goods,
+    icon,
+    order: 3,
+    group: 2,
+    maxPile: 0,
+    desc: `${desc}能捐给商会的据点，也能在河市换东西。`,
+    obtainMethod: [5048],
   })),
   { refId: FIRST_TITLE, type: 32, name: '一江明月', icon: 'crown', order: 5, desc: '城战中名列第一的称号。' },
 ]);
 writeRows('DesignationRef.invest', [
   {
-    ...{ designationRefId: FIRST_TITLE, name: '一江明月', desc: '在城战中名列第一时获得。', validDays: 7 },
-    ...{ minHp: [200, 200], maxHp: [240, 200], operate: [300, 300] },
+    designationRefId: FIRST_TITLE,
+    name: '一江明月',
+    desc: '在城战中名列第一时获得。',
+    validDays: 7,
+    minHp: [200, 200],
+    maxHp: [240, 200],
+    operate: [300, 300],
   },
 ]);
 writeRows('ShopRef.invest', [
   {
-    ...{ id: 37, parentId: 37, name: '河市', desc: '五座城的货都在这儿上岸，拿来换什么都行' },
-    ...{ isOpen: 1, isExchange: 1, showType: 2, type: 2, funcOpenId: 5048 },
+    id: 37,
+    parentId: 37,
+    name: '河市',
+    desc: '五座城的货都在这儿上岸，拿来换什么都行',
+    isOpen: 1,
+    isExchange: 1,
+    showType: 2,
+    type: 2,
+    funcOpenId: 5048,
     consumeResources: TOWNS.map((_, i) => goodsOf(i)),
   },
 ]);
@@ -236,26 +307,47 @@ const WARES = [
 writeRows(
   'ShopItemRef.invest',
   WARES.map(([name, id, count, town, price, amount, buyType, place = 0], i) => ({
-    ...{ id: 37_001 + i, shopId: 37, name, item: item(id, count), price: item(goodsOf(town), price), amount, buyType },
-    ...{ sort: i + 1, purchaseAuthority: place ? PLACE : 1, parameter: place ? `${place}` : '1_999' },
+    id: 37_001 + i,
+    shopId: 37,
+    name,
+    item: item(id, count),
+    price: item(goodsOf(town), price),
+    amount,
+    buyType,
+    sort: i + 1,
+    purchaseAuthority: place ? PLACE : 1,
+    parameter: place ? `${place}` : '1_999',
     ...(place && { taskDesc: `上周城战前${place}名可换` }),
   })),
 );
 writeRows('FunctionOpenRef.invest', [
   {
-    ...{ refId: 5048, name: '城战', desc: '达到29级后开启', openCondition: { type: 'targetLevel', target: 29 } },
-    ...{ icon2: 'shield', parentId: 1702, getWayRefId: 5048 },
+    refId: 5048,
+    name: '城战',
+    desc: '达到29级后开启',
+    openCondition: { type: 'targetLevel', target: 29 },
+    icon2: 'shield',
+    parentId: 1702,
+    getWayRefId: 5048,
   },
 ]);
 const occupy = (target: number) => ({ type: 'occupy', target, condition: 0, subCondition: 0 });
 writeRows('MainTaskRef.invest', [
   {
-    ...{ id: 2121, sort: 29_010, desc: '在城战里占下 1 处据点', finishCondition: occupy(1) },
-    ...{ reward: item(HOUR_CARD, 2), targetLocation: '5048' },
+    id: 2121,
+    sort: 29_010,
+    desc: '在城战里占下 1 处据点',
+    finishCondition: occupy(1),
+    reward: item(HOUR_CARD, 2),
+    targetLocation: '5048',
   },
   {
-    ...{ id: 2122, sort: 29_020, desc: '在城战里占下 10 处据点', finishCondition: occupy(10) },
-    ...{ reward: `${item(HOUR_CARD, 4)},${item(GOLD_STONE, 5)}`, targetLocation: '5048' },
+    id: 2122,
+    sort: 29_020,
+    desc: '在城战里占下 10 处据点',
+    finishCondition: occupy(10),
+    reward: `${item(HOUR_CARD, 4)},${item(GOLD_STONE, 5)}`,
+    targetLocation: '5048',
   },
 ]);
 writeRows('SystemDescRef.invest', [

@@ -101,7 +101,11 @@ const PAYMENTS = [2, 1, 2, 2, 2, 1];
 writeRows(
   'InvestmentRef',
   TRADES.map(({ name, specialDesc, after: [target, condition] }, i) => ({
-    ...{ id: i + 1, name, specialIndex: i + 1, times: 10, specialDesc },
+    id: i + 1,
+    name,
+    specialIndex: i + 1,
+    times: 10,
+    specialDesc,
     unlockCondition: { type: 'listing', target, condition },
   })),
 );
@@ -130,8 +134,12 @@ writeRows(
   'InvestmentStepRef',
   TRADES.flatMap(({ panels }, i) =>
     panels.map((tip, panel) => ({
-      ...{ id: i + 1, comicGrid: Math.floor(panel / 2) + 1, process: (panel % 2) + 1 },
-      ...{ clickCount: PAYMENTS[panel], firstClickCount: 1, tip },
+      id: i + 1,
+      comicGrid: Math.floor(panel / 2) + 1,
+      process: (panel % 2) + 1,
+      clickCount: PAYMENTS[panel],
+      firstClickCount: 1,
+      tip,
       // The second panel of each page moves.
       ...(panel % 2 === 1 && { progressEffectName: 'work' }),
     })),

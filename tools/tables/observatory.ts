@@ -53,8 +53,18 @@ interface Plan {
 
 const PLANS: readonly Plan[] = [
   {
-    ...{ file: 'observatory', id: 5073, name: '摘星楼', about: '楼顶的星图缺了五颗星，穿对衣裳，把它们一颗颗请回来。' },
-    ...{ icon: 'star', fnId: 5073, theme: 1, star: 212521, suit: 151, product: 13501, contest: 702500, scene: 25011 },
+    file: 'observatory',
+    id: 5073,
+    name: '摘星楼',
+    about: '楼顶的星图缺了五颗星，穿对衣裳，把它们一颗颗请回来。',
+    icon: 'star',
+    fnId: 5073,
+    theme: 1,
+    star: 212521,
+    suit: 151,
+    product: 13501,
+    contest: 702500,
+    scene: 25011,
     first: ['开门', '摘星楼关了十年的门，今晚自己开了。'],
     last: ['满天星', '最后一颗星亮起来，整座楼都映成了银色。'],
     contests: [
@@ -66,22 +76,35 @@ const PLANS: readonly Plan[] = [
     ],
     guests: [
       {
-        ...{ id: 106, question: '我写了一封信，改了七遍还没寄出去。星星说，该寄吗？' },
+        id: 106,
+        question: '我写了一封信，改了七遍还没寄出去。星星说，该寄吗？',
         ends: ['寄了！回信比我的还长。', '……信被雨淋湿了。不过字还认得出。', '我再改一遍。就一遍。'],
       },
       {
-        ...{ id: 111, question: '铺子门口的猫不肯走，是来报恩，还是来讨鱼的？' },
+        id: 111,
+        question: '铺子门口的猫不肯走，是来报恩，还是来讨鱼的？',
         ends: ['它叼来一枚铜钱！我就说是报恩！', '它把一整篮鱼都叼走了。', '它睡着了。我也不知道。'],
       },
       {
-        ...{ id: 105, question: '我熬的药总有一味怪香。师父说，答案在天上？' },
+        id: 105,
+        question: '我熬的药总有一味怪香。师父说，答案在天上？',
         ends: ['原来是桂花落进了锅里！病人都说好喝。', '药锅糊了……香是挺香的。', '星星眨了眨眼，什么也没说。'],
       },
     ],
   },
   {
-    ...{ file: 'observatory2', id: 5077, name: '揽月舟', about: '月亮落进了水里。点亮岸上的五盏灯，请它回到天上。' },
-    ...{ icon: 'moon', fnId: 5077, theme: 3, star: 212522, suit: 152, product: 13504, contest: 702510, scene: 25021 },
+    file: 'observatory2',
+    id: 5077,
+    name: '揽月舟',
+    about: '月亮落进了水里。点亮岸上的五盏灯，请它回到天上。',
+    icon: 'moon',
+    fnId: 5077,
+    theme: 3,
+    star: 212522,
+    suit: 152,
+    product: 13504,
+    contest: 702510,
+    scene: 25021,
     first: ['水中月', '月亮赖在水底，半天没有浮上来。'],
     last: ['月出', '五盏灯都亮了，月亮朝大家点了点头。'],
     contests: [
@@ -93,15 +116,18 @@ const PLANS: readonly Plan[] = [
     ],
     guests: [
       {
-        ...{ id: 109, question: '我绣的鸳鸯，人人都说是鸭子。还要接着绣吗？' },
+        id: 109,
+        question: '我绣的鸳鸯，人人都说是鸭子。还要接着绣吗？',
         ends: ['有人出十两银子买！说这鸭子真神气！', '针断了。鸭子也不乐意。', '我给它们添了几片荷叶，先看看。'],
       },
       {
-        ...{ id: 112, question: '荔枝树三年没结果了，是它在生我的气吗？' },
+        id: 112,
+        question: '荔枝树三年没结果了，是它在生我的气吗？',
         ends: ['开花了！满树都是！', '它掉了两片叶子。果然在生气。', '树说，再等等。'],
       },
       {
-        ...{ id: 114, question: '我想家的时候，家里也看得见这个月亮吗？' },
+        id: 114,
+        question: '我想家的时候，家里也看得见这个月亮吗？',
         ends: ['哥哥捎信来说，他们那晚也在看。', '今晚有云。可我知道它在。', '草原上的月亮，要更大一点。'],
       },
     ],
@@ -125,19 +151,33 @@ const SCORES = '1700_3500#3500_4800#4800_0';
 
 function stagesOf({ contest, contests, first, last, scene, star }: Plan) {
   const told = ([barrierName, desc]: readonly [string, string], conditionRefId: number, reward: string) => ({
-    ...{ type: STORY, barrierName, desc, conditionRefId, starReward1: reward },
+    type: STORY,
+    barrierName,
+    desc,
+    conditionRefId,
+    starReward1: reward,
   });
   const stages = [
     told(first, scene, `1_100002_10,1_${TICKET}_1`),
     ...contests.map(({ name, desc }, i) => ({
-      ...{ type: 2, barrierName: name, desc, conditionRefId: contest + i },
-      ...{ starReward1: '1_200067_10', starReward2: '1_200011_3', starReward3: '1_100002_10' },
-      ...{ reward: `1_${star}_5`, cost: `1_${TICKET}_1` },
+      type: 2,
+      barrierName: name,
+      desc,
+      conditionRefId: contest + i,
+      starReward1: '1_200067_10',
+      starReward2: '1_200011_3',
+      starReward3: '1_100002_10',
+      reward: `1_${star}_5`,
+      cost: `1_${TICKET}_1`,
     })),
     told(last, scene + 1, '1_100002_40,1_200068_3'),
   ];
   return stages.map((stage, i) => ({
-    ...{ refId: i + 1, sort: i + 1, preStageRefId: i, nextStageRefId: (i + 2) % (stages.length + 1), ...stage },
+    refId: i + 1,
+    sort: i + 1,
+    preStageRefId: i,
+    nextStageRefId: (i + 2) % (stages.length + 1),
+    ...stage,
   }));
 }
 
@@ -200,28 +240,50 @@ for (const plan of PLANS) {
     `活动结束后，没用完的${light}会收回。`,
   ];
   writeActivity(file, {
-    ...{ id, type: 'observatory', tokens: [star] },
+    id,
+    type: 'observatory',
+    tokens: [star],
     info: { activityName: name, title: name, description: about, mainIcon: icon, buttonIcon3: help.join('<br/>') },
     tables: {
       observatoryConfigRef: [
         {
-          ...{ fnId, type: theme, title: name, itemRefId: star, productId: product, suitRefId: suit, feedback: 0 },
-          ...{ dailyQuickStage: 3, astrologyCost: '1_100002_20' },
-          ...{ duration: 30, giftCount: 20, giftGetCount: 3, inviteCd: 10 },
+          fnId,
+          type: theme,
+          title: name,
+          itemRefId: star,
+          productId: product,
+          suitRefId: suit,
+          feedback: 0,
+          dailyQuickStage: 3,
+          astrologyCost: '1_100002_20',
+          duration: 30,
+          giftCount: 20,
+          giftGetCount: 3,
+          inviteCd: 10,
         },
       ],
       observatorySignRef: ['200067_5', '200011_2', '200068_1', '200067_8', '200011_3', '200068_1', '100002_30'].map(
         (more, i) => ({ days: i + 1, reward: `1_${star}_5,1_${more}` }),
       ),
       observatoryTaskRef: TASKS.map(([desc, type, count, targetLocation], i) => ({
-        ...{ id: i + 1, desc, type, count, reward: `1_${star}_2`, targetLocation },
+        id: i + 1,
+        desc,
+        type,
+        count,
+        reward: `1_${star}_2`,
+        targetLocation,
       })),
       observatoryEasyPassRef: levelsOf(plan),
       observatoryShopRef: goodsOf(plan),
       observatoryStageRef: stagesOf(plan),
       observatoryClothingStageRef: contests.map((one, i) => contestRow(contest + i, one, SCORES)),
       observatoryAstrologyGuestRef: guests.map(({ id: omieId, question, ends: [goodEnd, badEnd, normalEnd] }, i) => ({
-        ...{ refId: i + 1, omieId, question, goodEnd, badEnd, normalEnd },
+        refId: i + 1,
+        omieId,
+        question,
+        goodEnd,
+        badEnd,
+        normalEnd,
       })),
       observatoryAstrologyRef: guests.flatMap((_, guest) =>
         ENDS.map((__, i) => {

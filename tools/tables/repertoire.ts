@@ -131,7 +131,10 @@ writeRows(
   'BuildingStarPlayRef',
   each(({ name, desc, acts }, refId) => [
     {
-      ...{ refId, name, desc, rankName: name },
+      refId,
+      name,
+      desc,
+      rankName: name,
       fightCount: `<b>${name}</b><br/>${acts
         .slice(0, -1)
         .map(({ title, desc: line }, i) => `第${'一二三'[i]}幕 ${title}：${line}`)
@@ -145,7 +148,10 @@ writeRows(
   each(({ roles }, type) =>
     SMALL.map((difficulty, i) => ({
       refId: 10 * type + difficulty,
-      ...{ type, difficulty, roleName: roles[i], clothingStageRefId: contestOf(type, difficulty) },
+      type,
+      difficulty,
+      roleName: roles[i],
+      clothingStageRefId: contestOf(type, difficulty),
       needPopularity: ROLE.needPopularity[i],
       minPassScore: STARS[0]! * SCALE[difficulty]!,
       maxRank: ROLE.maxRank[i],
@@ -157,23 +163,32 @@ writeRows(
   'BuildingStarPlayRewardRef',
   each((_, playId) =>
     SMALL.map((difficulty, i) => ({
-      ...{ playId, difficulty, reward: items([COINS, ROLE.pay[i]!], [POPULARITY, ROLE.pay[i]!]) },
+      playId,
+      difficulty,
+      reward: items([COINS, ROLE.pay[i]!], [POPULARITY, ROLE.pay[i]!]),
     })),
   ),
 );
 
 const sceneOf = (play: number, stage: number): number => 19_000 + 10 * play + stage;
 const stage = ({ title, desc }: Act, play: number, stageId: number) => ({
-  ...{ stageId, stageTitle: title, stageDesc: desc, plotId: sceneOf(play, stageId) },
+  stageId,
+  stageTitle: title,
+  stageDesc: desc,
+  plotId: sceneOf(play, stageId),
 });
 writeRows(
   'BuildingStarPlayStageRef',
   each(({ acts }, refId) =>
     SMALL.flatMap((difficulty) =>
       acts.slice(0, -1).map((one, i) => ({
-        ...{ refId, difficulty, ...stage(one, refId, i + 1) },
+        refId,
+        difficulty,
+        ...stage(one, refId, i + 1),
         clothingStageRefId: contestOf(dressedFor(refId, i + 1), difficulty),
-        ...{ needMood: 10, needActive: 10, needTire: 45 },
+        needMood: 10,
+        needActive: 10,
+        needTire: 45,
         enterCost: items([MOOD, 10], [ENTHUSIASM, 10], [FATIGUE, 15]),
       })),
     ),
@@ -191,7 +206,11 @@ writeRows(
   range(0, MOST_LABELS).flatMap((lableNum) =>
     range(0, MOST_STARS).flatMap((star) =>
       range(BLUE, RED).map((qual) => ({
-        ...{ refId: ++refId, lableNum, star, qual, addition: 100 + 100 * lableNum + 5 * star + 50 * (qual - BLUE) },
+        refId: ++refId,
+        lableNum,
+        star,
+        qual,
+        addition: 100 + 100 * lableNum + 5 * star + 50 * (qual - BLUE),
       })),
     ),
   ),
@@ -201,15 +220,23 @@ const ROLES = range(1, LEAD);
 const tables: Readonly<Record<string, readonly object[]>> = {
   buildingStarNewStyleRef: each(({ name, desc, styles, label, suits, partners }, id) => [
     {
-      ...{ refId: id, scriptId: id, scriptName: name, scriptDesc: desc, scriptPoster: `play-${id}` },
-      ...{ partnerLables: partners, suggestStyleRefIds: styles, suggestLabelRefIds: `${label}` },
+      refId: id,
+      scriptId: id,
+      scriptName: name,
+      scriptDesc: desc,
+      scriptPoster: `play-${id}`,
+      partnerLables: partners,
+      suggestStyleRefIds: styles,
+      suggestLabelRefIds: `${label}`,
       suggestClothingRefIds: piecesOf(suits[1]).join(),
     },
   ]),
   buildingStarNewPlayRef: each(({ acts }, id) =>
     ROLES.flatMap((difficulty) =>
       acts.map((one, i) => ({
-        ...{ refId: id, difficulty, ...stage(one, id, i + 1) },
+        refId: id,
+        difficulty,
+        ...stage(one, id, i + 1),
         clothingStageRefId: i + 1 < acts.length ? contestOf(dressedFor(id, i + 1), 0) : 0,
       })),
     ),

@@ -23,7 +23,12 @@ const streets = AREAS.flatMap(({ streets: names }, area) =>
 writeRows(
   'StallAreaRef',
   AREAS.map(({ name, country, level, vip }, i) => ({
-    ...{ stallAreaRefId: i + 1, name, itemRefId: COIN, level, vip, country },
+    stallAreaRefId: i + 1,
+    name,
+    itemRefId: COIN,
+    level,
+    vip,
+    country,
     rewardLimit: `${income(2 * i + 1)}~${income(2 * i + 2)}`,
   })),
 );
@@ -35,10 +40,17 @@ writeRows(
   'StallRef',
   streets.flatMap(({ name, area, page, level }) =>
     Array.from({ length: STALLS_A_STREET }, (_, i) => ({
-      ...{ stallRefId: 1000 * area + 100 * page + i + 1, stallAreaRefId: area, stallPage: page, stallPageName: name },
-      ...{ stallLevel: level, rank: i + 1, reward: item(COIN, income(level)), groupId: 2300 + level },
+      stallRefId: 1000 * area + 100 * page + i + 1,
+      stallAreaRefId: area,
+      stallPage: page,
+      stallPageName: name,
+      stallLevel: level,
+      rank: i + 1,
+      reward: item(COIN, income(level)),
+      groupId: 2300 + level,
       icon: `${area}-${((i + 2 * (page - 1)) % 5) + 1}`,
-      ...{ stallBG: `stall-${area}-evening`, stallBGType: ((level - 1) % 4) + 1 },
+      stallBG: `stall-${area}-evening`,
+      stallBGType: ((level - 1) % 4) + 1,
     })),
   ),
 );
@@ -66,8 +78,15 @@ const RANKS = [
 writeRows(
   'KfStallRef',
   MARKET.map(({ name, type, level, at }, i) => ({
-    ...{ stallRefId: FIRST + i, name, icon: `night-${i + 1}`, scaleX: 1, level, maxPlayers: PLACES[type] },
-    ...{ stallType: type, redStar: type === GUILD ? 3 : 0, position: at.join('#') },
+    stallRefId: FIRST + i,
+    name,
+    icon: `night-${i + 1}`,
+    scaleX: 1,
+    level,
+    maxPlayers: PLACES[type],
+    stallType: type,
+    redStar: type === GUILD ? 3 : 0,
+    position: at.join('#'),
   })),
 );
 writeRows(
@@ -106,10 +125,14 @@ const PRICE = 1000;
 const [DAILY, WEEKLY] = [1, 4];
 const ANYBODY = { purchaseAuthority: 1, parameter: '1_999' };
 const area = (id: number) => ({
-  ...{ purchaseAuthority: 5, parameter: `${id}`, taskDesc: `${AREAS[id - 1]!.name}开放后可换` },
+  purchaseAuthority: 5,
+  parameter: `${id}`,
+  taskDesc: `${AREAS[id - 1]!.name}开放后可换`,
 });
 const place = (purchaseAuthority: number, last: number, taskDesc: string) => ({
-  ...{ purchaseAuthority, parameter: `${last}`, taskDesc },
+  purchaseAuthority,
+  parameter: `${last}`,
+  taskDesc,
 });
 const GOODS = [
   { name: '金进账卡', goods: item(200012, 1), worth: 20, amount: 2, buyType: DAILY, ...ANYBODY },
@@ -129,14 +152,27 @@ const GOODS = [
 ];
 writeRows('ShopRef.stall', [
   {
-    ...{ id: 28, parentId: 28, name: '摊主铺子', desc: '摆摊攒下的铜钱，换点好东西带回家' },
-    ...{ isOpen: 1, isExchange: 1, showType: 2, type: 2, consumeResources: [COIN], funcOpenId: 2401 },
+    id: 28,
+    parentId: 28,
+    name: '摊主铺子',
+    desc: '摆摊攒下的铜钱，换点好东西带回家',
+    isOpen: 1,
+    isExchange: 1,
+    showType: 2,
+    type: 2,
+    consumeResources: [COIN],
+    funcOpenId: 2401,
   },
 ]);
 writeRows(
   'ShopItemRef.stall',
   GOODS.map(({ name, goods, worth, ...terms }, i) => ({
-    ...{ id: 28001 + i, shopId: 28, name, item: goods, price: item(COIN, worth * PRICE), sort: i + 1 },
+    id: 28001 + i,
+    shopId: 28,
+    name,
+    item: goods,
+    price: item(COIN, worth * PRICE),
+    sort: i + 1,
     ...terms,
   })),
 );

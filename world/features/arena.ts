@@ -97,7 +97,11 @@ function keep(player: Player, other: number, before: number, isHost: boolean, re
   const report: Report = {
     battleId: keepReport(player, { ...result, isVictory }, REPORTS),
     battleTime: clock.now(),
-    ...{ oldRank: before, newRank: arena.placeOf(player), isVictory, isHost, other },
+    oldRank: before,
+    newRank: arena.placeOf(player),
+    isVictory,
+    isHost,
+    other,
   };
   own.reports = [report, ...own.reports].slice(0, MOST_REPORTS);
 }
@@ -133,7 +137,9 @@ function challenge(player: Player, other: number): Body<CmdArenaChallengeRspMsg>
   const first = grant(player, firstRewards(before, divisionOf(best)));
   return {
     rank: { newRank, oldRank, enemyRank: arena.placeOf(player, other), reward: first },
-    ...{ refId: divisionOf(newRank), historyRank: best, result },
+    refId: divisionOf(newRank),
+    historyRank: best,
+    result,
     reward: grant(player, coins(result.isVictory ? WON : LOST)),
   };
 }

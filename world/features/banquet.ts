@@ -11,8 +11,12 @@ import { contests } from './contests';
 
 /** What the first place of each contest is called, by the table of titles. */
 const TITLES: Readonly<Record<string, number>> = {
-  ...{ earningsContest: 1, powerContest: 2, guildContest: 3 },
-  ...{ fair: 4, fair2: 4, spendersRanking: 6 },
+  earningsContest: 1,
+  powerContest: 2,
+  guildContest: 3,
+  fair: 4,
+  fair2: 4,
+  spendersRanking: 6,
 };
 /** The same for contests between servers. */
 const FAR_TITLES: Readonly<Record<string, number>> = { recruitersContest: 5, guildsContest: 7 };
@@ -39,7 +43,9 @@ export const handlers: Handlers = {
     info: Object.entries({ ...seats(player), ...farSeats(player) }).map(([title, id]) => {
       const holder = anyone(player.world, id);
       return {
-        ...{ index: Number(title), playerName: holder.record.nickname, prestige: owned(holder, RENOWN) },
+        index: Number(title),
+        playerName: holder.record.nickname,
+        prestige: owned(holder, RENOWN),
         clothingRefId: [...outfitOf(holder)],
       };
     }),

@@ -29,9 +29,16 @@ const FURNITURE: Lines = [2, 4];
 
 /** Deeds that may make her stronger or richer. */
 const TELLS: Readonly<Record<string, Lines>> = {
-  ...{ talentLevel: PARTNER, talentStar: PARTNER, talentSkill: PARTNER, talentBook: PARTNER, training: PARTNER },
-  ...{ vehicleLevel: HELPER, petLevel: HELPER, clothes: HELPER },
-  ...{ level: LEVEL, furniture: FURNITURE },
+  talentLevel: PARTNER,
+  talentStar: PARTNER,
+  talentSkill: PARTNER,
+  talentBook: PARTNER,
+  training: PARTNER,
+  vehicleLevel: HELPER,
+  petLevel: HELPER,
+  clothes: HELPER,
+  level: LEVEL,
+  furniture: FURNITURE,
 };
 
 interface Before {

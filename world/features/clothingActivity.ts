@@ -67,7 +67,9 @@ const event = activity(
 type Event = RunOf<typeof event>;
 
 const shopItemOf = ({ free, wares }: Event, refId: number) => ({
-  ...{ refId, buyCount: wares.countOf(refId), freeBuyCount: free.countOf(refId) },
+  refId,
+  buyCount: wares.countOf(refId),
+  freeBuyCount: free.countOf(refId),
 });
 
 export const handlers: Handlers = {

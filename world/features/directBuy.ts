@@ -16,7 +16,8 @@ const sales = activity(CmdEnumActivityType.HorsePet, {
     payType: CmdPayType.HorsePetActivityType,
     tell: (player, { activityId, refId, count: buyCountDaily, reward }) =>
       player.tell(CmdCode.HorsePetInfoBuyBc, {
-        ...{ activityId, reward },
+        activityId,
+        reward,
         ...(activityId && { gift: { refId, buyCountDaily } }),
       }),
   }),

@@ -48,7 +48,9 @@ const festival = activity(
         ),
       tell: (round, task) =>
         round.player.tell(CmdCode.DoubleSeventhFestivalTaskUpdateBc, {
-          ...{ activityId: round.activityId, task, progress: festival.whole(round).bridge.count },
+          activityId: round.activityId,
+          task,
+          progress: festival.whole(round).bridge.count,
         }),
     }),
   },
@@ -88,10 +90,12 @@ export const handlers: Handlers = {
     return { info, reward: grant(player, goodsOf(gift.reward)) };
   }),
   [CmdCode.DoubleSeventhFestivalInvestmentReward]: festival.always((_, { refId }, { plan }) => ({
-    ...{ refId, reward: plan.claim(refId) },
+    refId,
+    reward: plan.claim(refId),
   })),
   [CmdCode.DoubleSeventhFestivalChargeReward]: festival.always((_, { refId }, { charge }) => ({
-    ...{ refId, reward: charge.claim(refId) },
+    refId,
+    reward: charge.claim(refId),
   })),
   [CmdCode.DoubleSeventhFestivalTaskReward]: festival.always((_, { refId }, { bridge, rows, wishes }) => {
     const reward = wishes.claim(refId);
@@ -99,7 +103,8 @@ export const handlers: Handlers = {
     return { reward, task: wishes.infoOf(refId), progress: bridge.count };
   }),
   [CmdCode.DoubleSeventhFestivalProgressReward]: festival.always((_, { refId }, { bridge }) => ({
-    ...{ refId, reward: bridge.claim(refId) },
+    refId,
+    reward: bridge.claim(refId),
   })),
   [CmdCode.DoubleSeventhFestivalRedPointUpdate]: festival.always((_, { index }, { visits: { seen } }) => {
     if (index >= 1 && index <= PAGES && !seen.includes(index)) seen.push(index);

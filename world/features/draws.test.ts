@@ -34,7 +34,9 @@ const games: Readonly<Record<string, Game>> = {
   'the wish tree by moonlight': { pays: LEAF, price: 10, times: 10, send: wishes(2, TenSummon) },
   'wish cards': { pays: CARD, price: 1, times: 1, within: 1, send: wishes(3, OnceSummon) },
   'the lottery': {
-    ...{ pays: RING, price: 1, times: 10 },
+    pays: RING,
+    price: 1,
+    times: 10,
     send: () => game.client.send(CmdCode.LimitLottery, { activityId: '', times: DynamicLotteryTimes.TEN_TIMES }),
   },
 };

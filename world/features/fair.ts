@@ -52,7 +52,10 @@ const fair = activity(
   CyclicityActivity,
   {
     state: (): Fair => ({
-      ...{ loginDays: 0, lastDay: 0, loginReward: [], seen: [] },
+      loginDays: 0,
+      lastDay: 0,
+      loginReward: [],
+      seen: [],
       shop: { period: -1, refreshes: 0, bought: [] },
     }),
     tasks: tasks({

@@ -42,7 +42,9 @@ export const handlers: Handlers = {
     firstChargeInfos: TIERS.map((tier) => tierOf(run, tier)),
   })),
   [CmdCode.DynamicFirstChargeReward]: firstCharge.play((_, { refId }, { activityId, tiers }) => ({
-    ...{ activityId, refId, reward: tiers.claim(refId) },
+    activityId,
+    refId,
+    reward: tiers.claim(refId),
   })),
   [CmdCode.DynamicFirstChargeDailyReward]: firstCharge.play((player, { refId, days: day }, run) => {
     const row = run.rows(firstChargeDailyRewardRef).find((one) => one.refId === refId && one.days === day);

@@ -86,9 +86,7 @@ function boardOf(player: Player, board: Ranking, places: ReturnType<typeof now>[
     places,
   );
   const infos = rows.flatMap(({ playerId, playerName, playerPersonality, playerScore, serverId }, index) =>
-    ranks[index]! > 0
-      ? [{ rank: ranks[index]!, ...{ playerId, playerName, playerPersonality, playerScore, serverId } }]
-      : [],
+    ranks[index]! > 0 ? [{ rank: ranks[index]!, playerId, playerName, playerPersonality, playerScore, serverId }] : [],
   );
   const myRank = infos.find(({ playerId }) => playerId === player.id)?.rank ?? -1;
   return { infos, myRankInfo: { myRank, myScore: board.score } };

@@ -22,7 +22,11 @@ const firstDays = activity(
     packs: packs({
       rows: (rows) =>
         rows(sevenDayGoalShopRef).map(({ sevenDayGoalShopRefId: refId, days: day, ...row }) => ({
-          ...{ refId, day, reward: row.reward, price: row.realPrice, most: row.canPayCount },
+          refId,
+          day,
+          reward: row.reward,
+          price: row.realPrice,
+          most: row.canPayCount,
         })),
     }),
     /** What her points bring. */

@@ -29,7 +29,9 @@ const funds = activity(GrowFundActivity, {
     rows: (rows) =>
       rows(growFundTypeRef).map((row) => ({
         ...row,
-        ...{ most: 1, reward: '', price: row.priceType === PAID_WITH_THINGS ? row.price : '' },
+        most: 1,
+        reward: '',
+        price: row.priceType === PAID_WITH_THINGS ? row.price : '',
       })),
     isOpen: ({ needVipLevel }, { round }) => round.player.record.vipLevel >= needVipLevel && isOffered(round),
     payType: CmdPayType.DynamicGrowFund,

@@ -50,8 +50,15 @@ export interface Feast {
 }
 
 const beginning = (week: number): Feast => ({
-  ...{ week, enrolled: [], votes: {}, host: 0 },
-  ...{ setOpen: false, openTime: 0, given: {}, reminders: {}, guests: [] },
+  week,
+  enrolled: [],
+  votes: {},
+  host: 0,
+  setOpen: false,
+  openTime: 0,
+  given: {},
+  reminders: {},
+  guests: [],
 });
 
 /** Feasts that were saved earlier kept all candidates, also those who enrol by themselves. */

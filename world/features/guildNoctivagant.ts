@@ -106,9 +106,16 @@ function listOf(world: World, guild: Guild, { walkers, reminders }: Night): Body
     const { nickname = '', online, offlineTime, playerPersonality } = personOf(member);
     const walker = walkers[member.id];
     return {
-      ...{ playerId: member.id, playerName: nickname, online, offlineTime, playerPersonality },
-      ...{ sort: walker?.place ?? 0, maxScore: walker?.best ?? 0, clothingRefId: [...(walker?.clothes ?? [])] },
-      ...{ rank: walker ? order.indexOf(walker) + 1 : 0, tipsCount: reminders[member.id] ?? 0 },
+      playerId: member.id,
+      playerName: nickname,
+      online,
+      offlineTime,
+      playerPersonality,
+      sort: walker?.place ?? 0,
+      maxScore: walker?.best ?? 0,
+      clothingRefId: [...(walker?.clothes ?? [])],
+      rank: walker ? order.indexOf(walker) + 1 : 0,
+      tipsCount: reminders[member.id] ?? 0,
     };
   });
 }

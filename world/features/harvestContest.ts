@@ -49,7 +49,10 @@ contest.hears('charge', () => {});
 
 export const handlers: Handlers = {
   [CmdCode.FarmActivityInfo]: contest.always((_, { activityId }, { gifts, ranking: board, tasks: own }) => ({
-    ...{ activityId, gifts: countList(gifts.bought, 'buyCountDaily'), task: own.list(), rankReward: board.isPaid },
+    activityId,
+    gifts: countList(gifts.bought, 'buyCountDaily'),
+    task: own.list(),
+    rankReward: board.isPaid,
   })),
   [CmdCode.FarmActivityTakeReward]: contest.award((_, __, own) => ({
     reward: own.ranking.claim(),

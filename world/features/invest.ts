@@ -142,12 +142,17 @@ export const handlers: Handlers = {
       .filter((id) => holds[id]!.player === player.id);
     const others = Object.keys(hostile).flatMap((id) => player.world.players.get(Number(id)) ?? []);
     return {
-      ...{ state: stateOf(player.world), serverIds: groupOf(player.record.serverId), talentInfos: talentVOs(player) },
+      state: stateOf(player.world),
+      serverIds: groupOf(player.record.serverId),
+      talentInfos: talentVOs(player),
       teamInfos: Object.entries(teams).map(([team, partners]) => teamVO(player, Number(team), partners)),
       pointInfo: own.map((id) => pointVO(player, id)),
       hostilityList: others.map((one) => personOf(player, one)),
-      ...{ shopInfo: countList(today.packs, 'count'), outputInfos: outputsOf(player), atkBuyCount: today.bought },
-      ...{ rankReward: hasPrize(player, 'player'), guildRankReward: hasPrize(player, 'guild') },
+      shopInfo: countList(today.packs, 'count'),
+      outputInfos: outputsOf(player),
+      atkBuyCount: today.bought,
+      rankReward: hasPrize(player, 'player'),
+      guildRankReward: hasPrize(player, 'guild'),
     };
   },
   [CmdCode.InvestAllCity]: (player) => ({ vos: cityVOs(player) }),

@@ -119,7 +119,9 @@ it('pays both when two players list together, with a fifth more for friends', as
   const together = { myUniqueId: mine.id, targetPlayerId: friend.id, targetUniqueId: hers.id, cooperation: true };
   const answer = await client.send(CmdCode.InvestmentListingTogether, together);
   expect([counts(answer.reward), counts(answer.targetReward), counts(answer.extReward)]).toEqual([
-    ...[{ [INCOME_CARD]: 5 }, { [INCOME_CARD]: 5 }, { [INCOME_CARD]: 1, [EXPERIENCE]: 4 }],
+    { [INCOME_CARD]: 5 },
+    { [INCOME_CARD]: 5 },
+    { [INCOME_CARD]: 1, [EXPERIENCE]: 4 },
   ]);
   await expect(client.send(CmdCode.InvestmentListingTogether, together)).rejects.toBeDefined();
   expect((await told).info).toMatchObject({ state: listing });

@@ -50,9 +50,18 @@ export function offerProjects(player: Player): void {
     const others = kinds.filter((id) => !offers.some(({ kind }) => kind === id));
     const choice = others.length > 0 ? others : kinds;
     own.push({
-      ...{ id: projects.nextNumber(player.world), order: projects.someOrder(), grade: player.record.identityRefId },
+      id: projects.nextNumber(player.world),
+      order: projects.someOrder(),
+      grade: player.record.identityRefId,
       kind: oneOf(choice)!,
-      ...{ state: notAccepted, paid: 0, payments: 0, auto: false, street: 0, guild: 0, asked: {}, declined: [] },
+      state: notAccepted,
+      paid: 0,
+      payments: 0,
+      auto: false,
+      street: 0,
+      guild: 0,
+      asked: {},
+      declined: [],
     });
   }
   // They grow with her, until she takes them.

@@ -70,7 +70,9 @@ export const guilds = activity(CmdEnumActivityType.kfGuildRankActivity, {
     bands: (rows) =>
       ofGroup(rows(kfGuildRankActivityRewardRef), configInForce(rows(kfGuildRankActivityConfigRef))?.rewardGroup).map(
         ({ rank, designation, designation1, reward, reward1 }) => ({
-          ...{ rank, reward: withTitle(designation, reward), others: withTitle(designation1, reward1) },
+          rank,
+          reward: withTitle(designation, reward),
+          others: withTitle(designation1, reward1),
         }),
       ),
     members: (rows) =>
@@ -91,7 +93,9 @@ function dressed({ world }: Player, row: Body<CmdRankDataInfo>): Body<CmdRankDat
 }
 
 const rewardInfo = ({ activityId, ranking: { isMemberPaid, isPaid } }: RunOf<typeof guilds>) => ({
-  ...{ activityId, rankReward: isPaid, memberRankReward: isMemberPaid },
+  activityId,
+  rankReward: isPaid,
+  memberRankReward: isMemberPaid,
 });
 
 export const handlers: Handlers = {
@@ -108,13 +112,16 @@ export const handlers: Handlers = {
     return { rspInfo: [{ refId: config.refId, activityId, rankType: config.type, ...standing }] };
   }),
   [CmdCode.KfRankActivityRankReward]: people.award((_, { serverReward, refId }, run) => ({
-    ...{ refId, reward: serverReward ? prize.claim(run) : run.ranking.claim() },
+    refId,
+    reward: serverReward ? prize.claim(run) : run.ranking.claim(),
   })),
   [CmdCode.KfRankActivityGiftList]: people.always((_, { refId }, { gifts }) => ({
-    ...{ refId, gifts: countList(gifts.bought, 'buyCount', 'giftId') },
+    refId,
+    gifts: countList(gifts.bought, 'buyCount', 'giftId'),
   })),
   [CmdCode.KfRankActivityGiftBuy]: people.play((_, { giftId, count }, { gifts }) => ({
-    ...{ giftId, reward: gifts.buy(giftId, count || 1) },
+    giftId,
+    reward: gifts.buy(giftId, count || 1),
   })),
 
   [CmdCode.KfGuildRankActivityInfo]: guilds.always((_, __, run) => ({ rewardInfo: rewardInfo(run) })),
@@ -133,7 +140,8 @@ export const handlers: Handlers = {
     return { reward, rewardInfo: rewardInfo(run) };
   }),
   [CmdCode.KfGuildRankActivityGiftList]: guilds.always((_, __, { activityId, gifts }) => ({
-    ...{ activityId, gifts: countList(gifts.bought, 'buyCount', 'giftId') },
+    activityId,
+    gifts: countList(gifts.bought, 'buyCount', 'giftId'),
   })),
   [CmdCode.KfGuildRankActivityGiftBuy]: guilds.play((_, { giftId }, { activityId, gifts }) => {
     const reward = gifts.buy(giftId);

@@ -35,7 +35,10 @@ const contest = activity(
     exchange: packs({
       rows: (rows) =>
         rows(kfLimitRankExchangeRef).map((row, refId) => ({
-          ...{ ...row, refId, price: `1_${FAR_POINTS}_${row.cost}`, most: row.count },
+          ...row,
+          refId,
+          price: `1_${FAR_POINTS}_${row.cost}`,
+          most: row.count,
         })),
     }),
     ranking: ranking({
@@ -91,6 +94,8 @@ export const handlers: Handlers = {
     return { reward, exchangeInfos, points: owned(player, FAR_POINTS) };
   }),
   [CmdCode.KfLimitRankReward]: contest.award((_, { serverReward, type }, run) => ({
-    ...{ type, serverReward, reward: serverReward ? prize.claim(run) : run.ranking.claim() },
+    type,
+    serverReward,
+    reward: serverReward ? prize.claim(run) : run.ranking.claim(),
   })),
 };

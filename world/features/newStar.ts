@@ -43,7 +43,9 @@ const HEAT_RANK = 11;
 function globalInfoOf(run: Run): Body<CmdBuildingStarNewGlobalInfo> {
   const season = seasonOf(run);
   return {
-    ...{ season, refId: styleOf(run, season).refId, status: 1 },
+    season,
+    refId: styleOf(run, season).refId,
+    status: 1,
     serverIds: groupOf(run.player.record.serverId),
   };
 }
@@ -57,7 +59,9 @@ function playerInfoOf(run: Run): Body<CmdBuildingStarNewPlayerInfo> {
 function infoOf(run: Run): Body<CmdBuildingStarNewInfoRspMsg> {
   const playerInfo = playerInfoOf(run);
   return {
-    ...{ globalInfo: globalInfoOf(run), playerInfo, curRank: shownPlace(placeIn(run).place) },
+    globalInfo: globalInfoOf(run),
+    playerInfo,
+    curRank: shownPlace(placeIn(run).place),
     canRankReward: isPlaying(run) && !playerInfo.rankReward && prizeFor(run, seasonOf(run)).length > 0,
   };
 }

@@ -43,8 +43,13 @@ function pkPlayer(person: Player, lineUp: LineUp, place: number): Body<CmdBuildi
   const { clothes, clothingScore, partnerPercent, totalScore } = lineUp;
   const card = cardOf(person);
   return {
-    ...{ ...card, playerName: card.nickname, rank: shownPlace(place) },
-    ...{ totalScore, clothingScore, partnerPercent, clothingRefId: [...clothes] },
+    ...card,
+    playerName: card.nickname,
+    rank: shownPlace(place),
+    totalScore,
+    clothingScore,
+    partnerPercent,
+    clothingRefId: [...clothes],
   };
 }
 
@@ -96,8 +101,12 @@ function match(run: Run): Body<CmdBuildingStarNewPkMatchRspMsg> {
   tellRival(run, enemy, { pkResult: lead > 0 ? LOST : lead < 0 ? WON : DRAW, enemy: player.id, lineUp: mine, time });
   happened(player, 'contest', 1, star ?? 0);
   return {
-    ...{ self: pkPlayer(player, mine, place), enemy: pkPlayer(enemy, theirs, enemyPlace) },
-    ...{ result, originHeat, changeHeat, rankChange: place - before },
+    self: pkPlayer(player, mine, place),
+    enemy: pkPlayer(enemy, theirs, enemyPlace),
+    result,
+    originHeat,
+    changeHeat,
+    rankChange: place - before,
     reward: grant(player, [
       { id: AUDITION_HEAT, count: changeHeat },
       { id: THREAD, count: THREAD_WON[result] },

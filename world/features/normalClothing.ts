@@ -68,7 +68,8 @@ const openable = (player: Player, { wares }: Event) =>
 export const handlers: Handlers = {
   [CmdCode.NormalClothingInfo]: event.always(
     (_, __, { activityId, exchange, packs: gifts, ranking: board, wares }) => ({
-      ...{ activityId, canTakeRankReward: board.calls() },
+      activityId,
+      canTakeRankReward: board.calls(),
       shopItem: countList(wares.bought, 'buyCount'),
       exchangeItem: countList(exchange.bought, 'exchangeCount'),
       directBuyInfos: countList(gifts.bought, 'buyCount'),

@@ -24,7 +24,9 @@ const info = () => game.client.send(CmdCode.ObservatoryInfo, { activityId });
 const pass = (refId: number) => game.client.send(CmdCode.ObservatoryStagePass, { activityId, refId });
 const play = (refId: number, quickCount?: number) =>
   game.client.send(CmdCode.ObservatoryStageBattle, {
-    ...{ activityId, refId, clothingRefId: quickCount ? [] : wearSuit(suitOf(GOLDEN)) },
+    activityId,
+    refId,
+    clothingRefId: quickCount ? [] : wearSuit(suitOf(GOLDEN)),
     ...(quickCount && { quickCount }),
   });
 const claim = (level: number) => game.client.send(CmdCode.ObservatoryEasyPassReward, { activityId, level });

@@ -82,7 +82,8 @@ function hurry(run: Observatory, stage: Stage, count: number): Body<CmdObservato
   if (!Number.isInteger(count) || count < 1 || count > MOST_TRIES) throw new Refusal('一次最多速通五回');
   payTries(run, stage, count);
   const quickReward = Array.from({ length: count }, (_, i) => ({
-    ...{ count: i + 1, reward: grant(run.player, goodsOf(stage.reward)) },
+    count: i + 1,
+    reward: grant(run.player, goodsOf(stage.reward)),
   }));
   return { quickReward };
 }
@@ -118,10 +119,18 @@ const canSign = ({ day, signs, rows }: Observatory): boolean =>
 
 export const handlers: Handlers = {
   [CmdCode.ObservatoryInfo]: observatory.always((_, { activityId }, run) => ({
-    ...{ activityId, signDays: run.signs.days, sign: canSign(run), ...countsOf(run), addition: additionOf(run) },
-    ...{ feastGiftCount: run.feast.gifts, feastOpen: run.feast.isHeld },
-    ...{ easyPassActive: hasPass(run), easyPassRewardLevels: [...run.free.taken, ...run.paid.taken] },
-    ...{ stageCount: triesLeft(run), tasks: run.tasks.list(), shopInfos: countList(run.shop.bought, 'count') },
+    activityId,
+    signDays: run.signs.days,
+    sign: canSign(run),
+    ...countsOf(run),
+    addition: additionOf(run),
+    feastGiftCount: run.feast.gifts,
+    feastOpen: run.feast.isHeld,
+    easyPassActive: hasPass(run),
+    easyPassRewardLevels: [...run.free.taken, ...run.paid.taken],
+    stageCount: triesLeft(run),
+    tasks: run.tasks.list(),
+    shopInfos: countList(run.shop.bought, 'count'),
     stageInfos: run.rows(observatoryStageRef).map(({ refId }) => passedOf(run, refId)),
   })),
   [CmdCode.ObservatorySign]: observatory.play((player, { activityId }, run) => {
@@ -132,14 +141,19 @@ export const handlers: Handlers = {
     return { activityId, signDays: signs.days, rewards: grant(player, goodsOf(reward)) };
   }),
   [CmdCode.ObservatoryTaskReward]: observatory.play((_, { activityId, taskRefId }, { tasks }) => ({
-    ...{ activityId, rewards: tasks.claim(taskRefId), task: tasks.infoOf(taskRefId) },
+    activityId,
+    rewards: tasks.claim(taskRefId),
+    task: tasks.infoOf(taskRefId),
   })),
   [CmdCode.ObservatoryEasyPassReward]: observatory.always((_, { activityId, level }, { free, paid }) => {
     const goals = free.has(level) ? free : paid;
     return { activityId, level, rewards: goals.claim(level) };
   }),
   [CmdCode.ObservatoryShopBuy]: observatory.play((_, { activityId, refId, count }, { shop }) => ({
-    ...{ activityId, refId, rewards: shop.buy(refId, count), count: shop.countOf(refId) },
+    activityId,
+    refId,
+    rewards: shop.buy(refId, count),
+    count: shop.countOf(refId),
   })),
   [CmdCode.ObservatoryStagePass]: observatory.play((player, { activityId, refId }, run) => {
     const stage = stageIn(run, refId);

@@ -52,9 +52,14 @@ const hasGift = (run: Observatory, feast: Feast): boolean =>
 function feastVO(run: Observatory, host: number): Body<CmdObservatoryFeastInfo> {
   const feast = feastsOf(run)[host]!;
   return {
-    ...{ activityId: run.activityId, playerId: host, playerDesc: personOf(anyone(run.player.world, host)) },
-    ...{ openTime: feast.openTime, lastSendInvitedTime: feast.lastInvited, clothingRefIds: [...feast.clothes] },
-    ...{ giftCount: takenOf(run, feast), canReward: hasGift(run, feast) },
+    activityId: run.activityId,
+    playerId: host,
+    playerDesc: personOf(anyone(run.player.world, host)),
+    openTime: feast.openTime,
+    lastSendInvitedTime: feast.lastInvited,
+    clothingRefIds: [...feast.clothes],
+    giftCount: takenOf(run, feast),
+    canReward: hasGift(run, feast),
   };
 }
 

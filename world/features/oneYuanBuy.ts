@@ -29,7 +29,9 @@ export const handlers: Handlers = {
     })),
   })),
   [CmdCode.DynamicOneYuanBuyReward]: sale.play((_, { refId }, { activityId, packs: own }) => ({
-    ...{ activityId, refId, reward: own.buy(refId) },
+    activityId,
+    refId,
+    reward: own.buy(refId),
   })),
 };
 

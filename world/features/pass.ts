@@ -57,7 +57,10 @@ const pass = activity(CmdEnumActivityType.EasyPassActivity, {
   exchange: packs({
     rows: (rows) =>
       rows(easyPassExchangeRef).map(({ sort, reward, cost, count }) => ({
-        ...{ refId: sort, reward, price: cost, most: count },
+        refId: sort,
+        reward,
+        price: cost,
+        most: count,
       })),
   }),
 });

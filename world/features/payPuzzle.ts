@@ -18,7 +18,7 @@ interface Puzzle {
 }
 
 const puzzle = activity(CmdEnumActivityType.PayPuzzle, {
-  state: (): Puzzle => ({ ...{ day: 0, paid: 0 }, days: {}, taken: {}, big: [] }),
+  state: (): Puzzle => ({ day: 0, paid: 0, days: {}, taken: {}, big: [] }),
 });
 type Run = RunOf<typeof puzzle>;
 

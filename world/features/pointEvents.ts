@@ -87,14 +87,18 @@ export const countsNow = (player: Player, item: number): boolean =>
   ].some(({ event, own }) => own === item && event.runs(player).some(({ isOngoing }) => isOngoing));
 
 const infoOf = (_: Player, __: unknown, { packs: gifts, points, tasks: own }: Event) => ({
-  ...{ point: points.count, rewardRefId: points.taken, taskInfo: own.list() },
+  point: points.count,
+  rewardRefId: points.taken,
+  taskInfo: own.list(),
   giftInfo: countList(gifts.bought, 'buyCountDaily'),
 });
 const takeReward = (_: Player, { refId }: { readonly refId: number }, { points }: Event) => ({
-  ...{ reward: points.claim(refId), rewardRefId: [refId] },
+  reward: points.claim(refId),
+  rewardRefId: [refId],
 });
 const takeTaskReward = (_: Player, { taskId }: { readonly taskId: number }, { tasks: own }: Event) => ({
-  ...{ reward: own.claim(taskId), taskInfo: own.infoOf(taskId) },
+  reward: own.claim(taskId),
+  taskInfo: own.infoOf(taskId),
 });
 const takeGift = (
   _: Player,

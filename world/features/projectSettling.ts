@@ -76,8 +76,10 @@ function findPartner(player: Player, project: Project, paid: Body<CmdItemVO>[]):
     if (!partner) continue;
     const { targetInfo, reward, specialReward, targetReward, extReward } = listTogether(player, project, partner);
     return {
-      ...{ resultType: Result.Quick_Result_Type_Success_Coop, coopType: [place] },
-      ...{ targetBaseInfo: targetInfo.baseInfo, targetNickName: targetInfo.nickname },
+      resultType: Result.Quick_Result_Type_Success_Coop,
+      coopType: [place],
+      targetBaseInfo: targetInfo.baseInfo,
+      targetNickName: targetInfo.nickname,
       reward: [...reward, ...specialReward, ...targetReward, ...extReward],
     };
   }

@@ -27,7 +27,8 @@ const gifts = activity(CmdEnumActivityType.StochasticRechargeActivity, {
 
 export const handlers: Handlers = {
   [CmdCode.StochasticRechargeInfo]: gifts.always((_, __, { day: days, goals: { count, taken: rewardIds } }) => ({
-    ...{ rechargeInfo: { count, rewardIds }, days },
+    rechargeInfo: { count, rewardIds },
+    days,
   })),
   [CmdCode.StochasticRechargeReward]: gifts.play((_, { refId }, own) => ({ reward: own.goals.claim(refId) })),
 };

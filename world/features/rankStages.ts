@@ -14,10 +14,13 @@ function stagesOf(player: Player, activityId: string) {
 
 export const handlers: Handlers = {
   [CmdCode.RankStageInfo]: (player, { activityId }) => ({
-    ...{ activityId, rewardIds: stagesOf(player, activityId).taken },
+    activityId,
+    rewardIds: stagesOf(player, activityId).taken,
   }),
   [CmdCode.RankStageReward]: (player, { activityId, rewardId }) => ({
-    ...{ activityId, rewardId, reward: stagesOf(player, activityId).claim(rewardId) },
+    activityId,
+    rewardId,
+    reward: stagesOf(player, activityId).claim(rewardId),
   }),
   [CmdCode.RankStageAllReward]: (player, { activityId }) => {
     const stages = stagesOf(player, activityId);

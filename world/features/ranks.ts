@@ -24,7 +24,8 @@ export const handlers: Handlers = {
   }),
   [CmdCode.RankListInfo]: (player, { reqInfo }) => ({
     rspInfo: reqInfo.map(({ type, index, pageSize }) => ({
-      ...{ type, rankInfos: page(player, boards.get(type), index, pageSize) },
+      type,
+      rankInfos: page(player, boards.get(type), index, pageSize),
     })),
   }),
   [CmdCode.RemoteSystemRankInfo]: (player, { type, index, pageSize }) => ({

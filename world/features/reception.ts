@@ -31,7 +31,11 @@ const eventOf = ({ own, rows }: Run) => rows(receptionEventRef).find(({ refId })
 const rankVO = (board: Run['ranking']) => {
   const { myRank, myScore: score } = board.own();
   const rankInfos = board.list().map(({ playerName = '', playerScore, serverId }, i) => ({
-    ...{ rank: i + 1, score: playerScore, serverId, playerName, guildName: playerName },
+    rank: i + 1,
+    score: playerScore,
+    serverId,
+    playerName,
+    guildName: playerName,
   }));
   return { rank: myRank || -1, score, reward: board.isPaid, rankInfos };
 };
@@ -42,9 +46,18 @@ export const handlers: Handlers = {
     const { feasts, logs, process } = hallOf(run);
     const { bought: AidBuyCount, left: AidCount } = aidOf(run);
     return {
-      ...{ activityId, ...searchOf(run), searchBuyCount: own.searchesBought, eventRefId: own.event },
-      ...{ feastCount: feasts, feastProcess: process, logs, strengthCount: own.strengths, AidCount, AidBuyCount },
-      ...{ negotiaveCountRewards: talkGoals.taken, totalNegotiaveCount: talkGoals.count },
+      activityId,
+      ...searchOf(run),
+      searchBuyCount: own.searchesBought,
+      eventRefId: own.event,
+      feastCount: feasts,
+      feastProcess: process,
+      logs,
+      strengthCount: own.strengths,
+      AidCount,
+      AidBuyCount,
+      negotiaveCountRewards: talkGoals.taken,
+      totalNegotiaveCount: talkGoals.count,
       feastCountRewards: feastGoals.taken,
       shopInfos: countList({ ...daily.bought, ...packs.bought }, 'count'),
       serverIds: groupOf(player.record.serverId),
@@ -96,7 +109,8 @@ export const handlers: Handlers = {
     return { itemRefId, score };
   }),
   [CmdCode.ReceptionFeastCountReward]: reception.always((_, { refId }, { feastGoals }) => ({
-    ...{ refId, rewards: feastGoals.claim(refId) },
+    refId,
+    rewards: feastGoals.claim(refId),
   })),
   [CmdCode.ReceptionShopBuy]: reception.play((_, { count, refId }, run) => {
     const shop = run.daily.rows.some((row) => row.refId === refId) ? run.daily : run.packs;

@@ -54,8 +54,16 @@ function sittingOf(run: Run, refId: number): Sitting {
     const streets = new Set(playersAcross(run.player).map(({ record }) => record.serverId));
     const hpMax = BLOWS * blow * streets.size;
     sittings[key] = {
-      ...{ refId, end, hpMax, blow, hp: hpMax },
-      ...{ scores: {}, looted: {}, seats: {}, logs: [], paid: [] },
+      refId,
+      end,
+      hpMax,
+      blow,
+      hp: hpMax,
+      scores: {},
+      looted: {},
+      seats: {},
+      logs: [],
+      paid: [],
     };
   }
   return sittings[key]!;
@@ -80,8 +88,14 @@ function bossVO(run: Run, refId: number): Body<CmdReceptionBossVO> {
   const { loots: lootCount, rests: atkCDCount, lastAtkTime } = seatOf(sitting, player);
   const { hp, hpMax, logs, looted, scores } = sitting;
   return {
-    ...{ refId, hp, hpMax, lootCount, atkCDCount, lastAtkTime },
-    ...{ rank: placeOf(sitting, player), score: scores[player.id] ?? 0 },
+    refId,
+    hp,
+    hpMax,
+    lootCount,
+    atkCDCount,
+    lastAtkTime,
+    rank: placeOf(sitting, player),
+    score: scores[player.id] ?? 0,
     scores: places(sitting)
       .slice(0, LISTED)
       .map(([playerId, score], i) => {
@@ -139,7 +153,8 @@ const isSpared = (run: Run, { looted, scores }: Sitting, id: number): boolean =>
 
 export const handlers: Handlers = {
   [CmdCode.ReceptionBossInfo]: reception.always((_, { activityId, refId }, run) => ({
-    ...{ activityId, vo: bossVO(run, refId) },
+    activityId,
+    vo: bossVO(run, refId),
   })),
   [CmdCode.ReceptionBossBattle]: reception.play((player, { activityId, refId }, run) => {
     const sitting = sittingNow(run, refId);
@@ -156,7 +171,10 @@ export const handlers: Handlers = {
     sitting.logs.push({ ...logOf(run, player), score: strike(sitting, player, blowOf(player)) });
     tellBoss(run, refId);
     return {
-      ...{ activityId, vo: bossVO(run, refId), result, lastAtkTime: now },
+      activityId,
+      vo: bossVO(run, refId),
+      result,
+      lastAtkTime: now,
       rewards: grant(player, goodsOf(row.joinReward)),
       lastRewards: sitting.hp === 0 ? grant(player, goodsOf(row.lastReward)) : [],
     };

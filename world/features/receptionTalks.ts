@@ -36,8 +36,16 @@ const sign = (player: Player, playerId: number) =>
 export function talkVO(player: Player, talk: Talk): Body<CmdReceptionNegotiaveVO> {
   const { createTime, finder, guild, hp, hpMax, id, isPaid: reward, joins, lastAttacker, refId } = talk;
   return {
-    ...{ id, refId, hp, hpMax, createTime, reward, share: guild > 0, joinCount: joins[player.id] ?? 0 },
-    ...{ lastAttacker: sign(player, lastAttacker), player: sign(player, finder) },
+    id,
+    refId,
+    hp,
+    hpMax,
+    createTime,
+    reward,
+    share: guild > 0,
+    joinCount: joins[player.id] ?? 0,
+    lastAttacker: sign(player, lastAttacker),
+    player: sign(player, finder),
   };
 }
 
@@ -47,8 +55,16 @@ export function find(run: Run, refId: number, finder = run.player, guild = 0): T
   const { clock } = run.player.world;
   const hpMax = BLOWS * strongestBlow(run.player);
   const talk: Talk = {
-    ...{ id: ++hall.lastId, refId, finder: finder.id, createTime: clock.now(), hpMax, hp: hpMax, guild },
-    ...{ joins: {}, lastAttacker: 0, isPaid: false },
+    id: ++hall.lastId,
+    refId,
+    finder: finder.id,
+    createTime: clock.now(),
+    hpMax,
+    hp: hpMax,
+    guild,
+    joins: {},
+    lastAttacker: 0,
+    isPaid: false,
   };
   const isKept = (one: Talk): boolean =>
     endOf(one, rowOf(run, one)) + DAY > clock.now() || (owes(one) && !anyone(finder.world, one.finder).isNeighbour);
@@ -93,7 +109,8 @@ export const aidOf = (run: Run) =>
 
 export const handlers: Handlers = {
   [CmdCode.ReceptionNegotiaveList]: reception.always((player, { activityId }, run) => ({
-    ...{ activityId, negotiaves: talksOf(run).map((talk) => talkVO(player, talk)) },
+    activityId,
+    negotiaves: talksOf(run).map((talk) => talkVO(player, talk)),
   })),
   [CmdCode.ReceptionNegotiaveBattle]: reception.play((player, { activityId, id }, run) => {
     const talk = talkOf(run, id);
@@ -114,7 +131,10 @@ export const handlers: Handlers = {
     happened(player, TALKED);
     tellTalk(run, talk);
     return {
-      ...{ activityId, negotiave: talkVO(player, talk), result, lessAidCount: aid.left },
+      activityId,
+      negotiave: talkVO(player, talk),
+      result,
+      lessAidCount: aid.left,
       rewards: grant(player, goodsOf(row.joinReward)),
       lastRewards: isLast ? grant(player, goodsOf(row.lastReward)) : [],
     };
@@ -139,7 +159,8 @@ export const handlers: Handlers = {
     return { activityId, id };
   }),
   [CmdCode.ReceptionNegotiaveCountReward]: reception.always((_, { refId }, { talkGoals }) => ({
-    ...{ refId, rewards: talkGoals.claim(refId) },
+    refId,
+    rewards: talkGoals.claim(refId),
   })),
   [CmdCode.ReceptionBuyAidCount]: reception.play((player, { activityId }, run) => {
     const aid = aidOf(run);

@@ -107,8 +107,13 @@ function send(player: Player, id: string, kind: number): void {
   if (row.type !== FOR_ALL && !guild) throw new Refusal('还没有商会');
   const random = dice(player.world.store.data.openTime, id, now);
   const packet: Packet = {
-    ...{ id, kind, from: player.id, guild: guild?.id ?? 0, until: now + LASTS },
-    ...{ shares: randomInts(row.diamondCount, row.count, random), taken: [] },
+    id,
+    kind,
+    from: player.id,
+    guild: guild?.id ?? 0,
+    until: now + LASTS,
+    shares: randomInts(row.diamondCount, row.count, random),
+    taken: [],
   };
   const town = street(player);
   town.packets = [...town.packets.filter(({ until }) => until >= now), packet];
@@ -156,7 +161,9 @@ const infoOf = (world: World, { id, kind, from, until }: Packet): Body<CmdRedPac
 });
 
 const shareVO = (world: World, { player, count, time }: Share): Body<CmdRedPacketTakeInfo> => ({
-  ...{ playerInfo: faceOf(anyone(world, player)), rewardCount: count, takeTime: Math.floor(time / SECOND) },
+  playerInfo: faceOf(anyone(world, player)),
+  rewardCount: count,
+  takeTime: Math.floor(time / SECOND),
 });
 
 const waitingFor = (player: Player): Packet[] => street(player).packets.filter((packet) => mayTake(player, packet));

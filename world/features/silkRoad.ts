@@ -120,7 +120,8 @@ export const handlers: Handlers = {
     const { myRank, myScore } = standingIn(places, player);
     return {
       rankInfos: rowsOf(player.world, places.slice(from, from + size)),
-      ...{ myRank: { myRank: myRank || -1, myScore }, totalSize: places.length },
+      myRank: { myRank: myRank || -1, myScore },
+      totalSize: places.length,
     };
   },
   [CmdCode.SilkRoadCloseDeal]: (player) => {

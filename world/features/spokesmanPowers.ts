@@ -66,7 +66,10 @@ function use(player: Player, what: keyof ReturnType<typeof today>['used'], limit
 // Red packets
 
 const packetVO = ({ world }: Player, { uuid, from }: Packet): Body<CmdSpokesmanRedPacketVO> => ({
-  ...{ uuid, reward: false, playerId: from, playerName: anyone(world, from).record.nickname },
+  uuid,
+  reward: false,
+  playerId: from,
+  playerName: anyone(world, from).record.nickname,
 });
 
 /** One for each. Gives the name that all of them have. */
@@ -105,7 +108,9 @@ function giveFriend(player: Player, friend: Player) {
 }
 
 const recordOf = (player: Player, playerId: number) => ({
-  ...{ playerId, playerName: anyone(player.world, playerId).record.nickname, sendCount: ownOf(player).sent[playerId] },
+  playerId,
+  playerName: anyone(player.world, playerId).record.nickname,
+  sendCount: ownOf(player).sent[playerId],
 });
 
 /** Her red packets and counts, as she is told of them. */

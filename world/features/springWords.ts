@@ -37,7 +37,8 @@ function friendOf(player: Player, run: SpringRun, friend: Player) {
 const askedOf = ({ words }: SpringRun, id: number) => ({
   playerId: id,
   askTimeInfos: Object.entries(words.asked[id] ?? {}).map(([word, lastAskTime]) => ({
-    ...{ itemId: Number(word), lastAskTime },
+    itemId: Number(word),
+    lastAskTime,
   })),
 });
 
@@ -49,9 +50,15 @@ function wishVO(world: World, { uid, time, askId, itemId, isGive }: Wish) {
 function giftVO(world: World, { uid, time, fromId, toId, itemId }: Gift) {
   const [from, to] = [fromId, toId].map((id) => cardOf(anyone(world, id)));
   return {
-    ...{ uid, time, itemId, fromId, toId },
-    ...{ fromPlayerName: from!.nickname, fromPlayerPersonality: from!.playerPersonality ?? [] },
-    ...{ toPlayerName: to!.nickname, toPlayerPersonality: to!.playerPersonality ?? [] },
+    uid,
+    time,
+    itemId,
+    fromId,
+    toId,
+    fromPlayerName: from!.nickname,
+    fromPlayerPersonality: from!.playerPersonality ?? [],
+    toPlayerName: to!.nickname,
+    toPlayerPersonality: to!.playerPersonality ?? [],
   };
 }
 

@@ -112,7 +112,8 @@ const SURELY = 1.3;
 
 function search(player: Player, area: number): Place | undefined {
   const partners = talentsOf(player).map(({ talentRefId }) => ({
-    ...{ talentRefId: talentRefId!, power: powerOf(player, talentRefId!) },
+    talentRefId: talentRefId!,
+    power: powerOf(player, talentRefId!),
   }));
   const best = bestTeam(partners, busyPartners(player));
   const power = best.reduce((sum, id) => sum + powerOf(player, id), 0);

@@ -50,7 +50,11 @@ interface Show {
 }
 
 const shows = remember<Show>('suitShow', () => ({
-  ...{ theme: 0, since: 0, waiting: { minutes: 0, count: 0 }, on: {}, last: 0 },
+  theme: 0,
+  since: 0,
+  waiting: { minutes: 0, count: 0 },
+  on: {},
+  last: 0,
 }));
 
 interface Wish {
@@ -179,8 +183,11 @@ const changed = (player: Player, own: Show, theme: show.Theme) => ({
 });
 
 const wishVO = ({ world }: Player, { from, to, suit, isAgreed }: Wish): Body<CmdClothingSuitShowHelp> => ({
-  ...{ askPlayerId: from, askName: anyone(world, from).record.nickname, targetId: to },
-  ...{ suitRefId: suit, isAgree: isAgreed },
+  askPlayerId: from,
+  askName: anyone(world, from).record.nickname,
+  targetId: to,
+  suitRefId: suit,
+  isAgree: isAgreed,
 });
 const askedBy = (player: Player) =>
   wishesOf(player)
@@ -295,8 +302,10 @@ export const handlers: Handlers = {
     const own = visit(player);
     tellNews(player);
     return {
-      ...{ globalInfo: globalInfo(world), showInfo: themes.map((theme) => showInfo(player, theme)) },
-      ...{ ...earned(own, running(world)), ask: askedBy(player) },
+      globalInfo: globalInfo(world),
+      showInfo: themes.map((theme) => showInfo(player, theme)),
+      ...earned(own, running(world)),
+      ask: askedBy(player),
     };
   },
   [CmdCode.ClothingSuitShowPutOn]: (player, { type, seatId, suitRefId, targetId }) => {

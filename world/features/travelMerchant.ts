@@ -10,7 +10,10 @@ const merchant = activity(CmdEnumActivityType.TravelMerchant, {
   gifts: packs({
     rows: (rows) =>
       rows(travelMerchantGiftRef).map((row) => ({
-        ...{ ...row, reward: row.gift, price: row.cost, most: row.buyLimitCount },
+        ...row,
+        reward: row.gift,
+        price: row.cost,
+        most: row.buyLimitCount,
       })),
     isOpen: (gift, { round }) => isSoldOn(round.day, gift),
     payType: CmdPayType.TravelMerchantGift,
@@ -28,6 +31,8 @@ export const handlers: Handlers = {
       ),
   }),
   [CmdCode.TravelMerchantGiftBuy]: merchant.play((_, { activityId, giftRefId }, { gifts }) => ({
-    ...{ activityId, giftRefId, reward: gifts.buy(giftRefId) },
+    activityId,
+    giftRefId,
+    reward: gifts.buy(giftRefId),
   })),
 };

@@ -86,7 +86,8 @@ export const handlers: Handlers = {
     return {};
   }),
   [CmdCode.DynamicTreasureDailyReward]: wheel.always((_, { refId }, { draws }) => ({
-    ...{ refId, reward: draws.claim(refId) },
+    refId,
+    reward: draws.claim(refId),
   })),
   [CmdCode.DynamicTreasureAnimateButton]: wheel.always((_, { open }, { state }) => {
     state.animateOpen = open;

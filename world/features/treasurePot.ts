@@ -32,8 +32,10 @@ type Run = RunOf<typeof pots>;
 
 const rulesOf = ({ rows }: Run) => rows(treasurePotConfigRef)[0]!;
 const infoOf = (run: Run) => ({
-  ...{ activityId: run.activityId, isBuy: run.state.isBuy },
-  ...{ diamond: run.state.diamond, totalCount: run.state.totalCount },
+  activityId: run.activityId,
+  isBuy: run.state.isBuy,
+  diamond: run.state.diamond,
+  totalCount: run.state.totalCount,
 });
 
 function tell(player: Player, code: typeof CmdCode.TreasurePotBuyBc | typeof CmdCode.TreasurePotInfoBc): void {

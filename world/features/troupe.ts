@@ -124,7 +124,9 @@ export const handlers: Handlers = {
     seasonInfos: pastSeasons(player)
       .filter((past) => season < 0 || past.season === season)
       .map((past) => ({
-        ...{ season: past.season, openTime: past.openTime, closeTime: past.closeTime },
+        season: past.season,
+        openTime: past.openTime,
+        closeTime: past.closeTime,
         images: imagesOf(player, past),
       })),
   }),

@@ -137,7 +137,10 @@ export const handlers: Handlers = {
       rankInfos: all.map(({ player: one, score: playerScore, clothes }) => {
         const card = cardOf(one);
         return {
-          ...{ ...card, playerName: card.nickname, playerScore, extInfo: clothes.join('#') },
+          ...card,
+          playerName: card.nickname,
+          playerScore,
+          extInfo: clothes.join('#'),
           popularityLevel: fameOf(one).level,
         };
       }),

@@ -54,8 +54,11 @@ function exchange(player: Player, bought: Record<number, number>, goods: Goods |
 
 export const handlers: Handlers = {
   [CmdCode.VipClothingActivityInfo]: event.always((_, __, { activityId, gifts, pieces, suits, tasks: own }) => ({
-    ...{ activityId, exchangeSuitRefId: Object.keys(suits).map(Number), taskInfo: own.list() },
-    ...{ rewardInfo: countList(pieces, 'count'), giftInfo: countList(gifts.bought, 'count') },
+    activityId,
+    exchangeSuitRefId: Object.keys(suits).map(Number),
+    taskInfo: own.list(),
+    rewardInfo: countList(pieces, 'count'),
+    giftInfo: countList(gifts.bought, 'count'),
   })),
   [CmdCode.VipClothingActivityExchange]: event.always((player, { refId, count }, run) => {
     const row = run.rows(vipClothingActivityRewardRef).find((one) => one.refId === refId);

@@ -46,8 +46,16 @@ interface Memory {
 }
 
 const memory = remember<Memory>('welfare', () => ({
-  ...{ month: 0, signed: 0, day: -1, signedThatDay: 0, againDay: -1, again: 0 },
-  ...{ giftDay: -1, gifts: [], weekend: -1, weekendGifts: [] },
+  month: 0,
+  signed: 0,
+  day: -1,
+  signedThatDay: 0,
+  againDay: -1,
+  again: 0,
+  giftDay: -1,
+  gifts: [],
+  weekend: -1,
+  weekendGifts: [],
 }));
 
 /** What a finished month left unsigned is lost. */

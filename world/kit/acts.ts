@@ -83,7 +83,8 @@ export function applauded(
 ): Body<CmdClothingStageBattleInfo> {
   if (!applause) return info;
   const scoreInfo = (info.scoreInfo ?? []).map(({ score, ...style }) => ({
-    ...{ ...style, score: raised(Number(score), applause) },
+    ...style,
+    score: raised(Number(score), applause),
   }));
   const row = typeof contest === 'number' ? tableOf(clothingStageRef).get(contest) : contest;
   const star = row ? thresholdsOf(row).filter((least) => totalOf({ scoreInfo }) >= least).length : info.star;

@@ -64,7 +64,9 @@ function worthOf(run: Run, season: number, clothes: readonly number[], backstage
   const additions = backstage.map((partner) => additionOf(partnerLables, partner));
   const clothingScore = clothes.length > 0 ? scoreIn(clothes, auditionContest(run, season)) : 0;
   return {
-    ...{ clothes, partners: backstage, clothingScore },
+    clothes,
+    partners: backstage,
+    clothingScore,
     partnerPercent: additions.reduce((sum, one) => sum + one, 0),
     totalScore: lineUpScore(clothingScore, additions),
   };

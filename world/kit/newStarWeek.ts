@@ -50,7 +50,14 @@ export interface Week {
 }
 
 const newWeek = (): Week => ({
-  ...{ clothes: [], partners: [], heat: 0, reports: [], place: 0, toldAt: 0, isPaid: false, isSettled: false },
+  clothes: [],
+  partners: [],
+  heat: 0,
+  reports: [],
+  place: 0,
+  toldAt: 0,
+  isPaid: false,
+  isSettled: false,
   play: { ...newPerformance(), taken: [], isOver: false },
 });
 

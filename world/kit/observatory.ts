@@ -33,7 +33,11 @@ export const observatory = activity(CmdEnumActivityType.observatory, {
   tasks: tasks({
     rows: (rows) =>
       rows(observatoryTaskRef).map(({ id, type: what, count: target, reward }) => ({
-        ...{ id, type: dailyType, what, goal: target, rewards: goodsOf(reward) },
+        id,
+        type: dailyType,
+        what,
+        goal: target,
+        rewards: goodsOf(reward),
       })),
     renews: { [dailyType]: 'day' },
     tell: ({ activityId, player }, moved) => player.tell(CmdCode.ObservatoryTaskBc, { activityId, tasks: moved }),

@@ -88,10 +88,17 @@ const rewards = tableOf(investmentRewardRef);
 const steps = tableOf(investmentStepRef);
 
 export const investorOf = remember<Investor>('investor', () => ({
-  ...{ projects: [], hasEnded: false, listed: {}, together: {} },
-  ...{ board: { until: 0, offers: [] }, invitations: [] },
+  projects: [],
+  hasEnded: false,
+  listed: {},
+  together: {},
+  board: { until: 0, offers: [] },
+  invitations: [],
   config: {
-    ...{ autoChooseOrder: 3, autoRefresh: false, autoNotFit: true, publishOrder: 1 },
+    autoChooseOrder: 3,
+    autoRefresh: false,
+    autoNotFit: true,
+    publishOrder: 1,
     coopType: [elistType.Friend, elistType.guild, elistType.server],
     publishType: [elistType.guild, elistType.server],
   },
@@ -138,7 +145,10 @@ export const paymentsFor = (player: Player, { kind }: Project): number =>
 // Others
 
 const offerOf = (owner: Player, { id, kind, order, grade, street, guild }: Project): Offer => ({
-  ...{ id, kind, order, grade },
+  id,
+  kind,
+  order,
+  grade,
   owner: owner.id,
   since: Math.max(street, guild),
 });
@@ -181,7 +191,10 @@ export function findOffer(player: Player, id: number | bigint): Offer {
 
 /** What somebody whom nobody plays might offer. */
 export const inventedBy = ({ id: owner, world, record }: Player, random?: () => number): Offer => ({
-  ...{ id: nextNumber(world), owner, grade: record.identityRefId, since: world.clock.now() },
+  id: nextNumber(world),
+  owner,
+  grade: record.identityRefId,
+  since: world.clock.now(),
   kind: draw(trades, 1, { random })[0]!.id,
   order: someOrder(random),
 });
@@ -243,7 +256,11 @@ export function listWith(player: Player, project: Project, offer: Offer): void {
 // As messages show it
 
 export const baseOf = ({ id, kind, order, grade, state }: Project): Body<CmdInvestmentBaseInfo> => ({
-  ...{ uniqueId: id, identityRefId: grade, investmentRefId: kind, investmentOrder: order, state },
+  uniqueId: id,
+  identityRefId: grade,
+  investmentRefId: kind,
+  investmentOrder: order,
+  state,
 });
 
 export const endingOf = ({ street, guild, asked }: Project): Body<CmdInvestmentEndingInfo> => ({

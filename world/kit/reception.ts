@@ -89,7 +89,7 @@ interface Hall {
 
 const hall = ofRound<Hall>(
   'reception',
-  () => ({ ...{ lastId: 0, feasts: 0, process: 0 }, ...{ logs: [], talks: [], sittings: {} } }),
+  () => ({ lastId: 0, feasts: 0, process: 0, logs: [], talks: [], sittings: {} }),
   rememberAcross,
 );
 export const hallOf = (round: Round): Hall => hall(round.player, round);
@@ -128,14 +128,19 @@ export const reception = activity(CmdEnumActivityType.reception, {
   guilds: ranking({
     bands: (rows) =>
       rows(receptionFeastGuildRankRef).map(({ rank, leaderReward, commonReward: others }) => ({
-        ...{ rank, reward: leaderReward, others },
+        rank,
+        reward: leaderReward,
+        others,
       })),
     members: () => [],
     pace: PACE,
     across: true,
   }),
   own: () => ({
-    ...{ search: { count: 0, since: 0 }, searchesBought: 0, event: 0, strengths: 0 },
+    search: { count: 0, since: 0 },
+    searchesBought: 0,
+    event: 0,
+    strengths: 0,
     aid: { day: 0, left: 0, bought: 0 },
   }),
 });

@@ -40,7 +40,10 @@ export interface Cast extends Performance {
   isGiveUp: boolean;
 }
 export const newCast = (auditionId: number, difficultyRefId: number): Cast => ({
-  ...{ auditionId, difficultyRefId, isSign: false, isGiveUp: false },
+  auditionId,
+  difficultyRefId,
+  isSign: false,
+  isGiveUp: false,
   ...newPerformance(),
 });
 
@@ -71,7 +74,8 @@ const bandsOf = (type: CmdRankType): Band[] =>
   tableOf(buildingStarRankRewardRef)
     .filter(({ rankType }) => rankType === type)
     .map(({ minRank, maxRank, reward, designation }) => ({
-      ...{ rank: `${minRank}_${maxRank}`, reward: [designation, reward].filter(Boolean).join() },
+      rank: `${minRank}_${maxRank}`,
+      reward: [designation, reward].filter(Boolean).join(),
     }));
 const places = (type: typeof SHOWS | typeof SCORE) => ranking({ type, bands: () => bandsOf(type), pace: PACE[type] });
 

@@ -292,7 +292,8 @@ export class Regular extends Thrifty {
   private async keepStall(): Done {
     const found = await this.act(CmdCode.KfStallSearch, { stallArenaRefId: 1 });
     const talents = talentsOf(this.player).map(({ talentRefId: id }) => ({
-      ...{ talentRefId: id!, power: powerOf(this.player, id!) },
+      talentRefId: id!,
+      power: powerOf(this.player, id!),
     }));
     const talentRefId = bestTeam(talents, busyPartners(this.player));
     const stallRefId = found?.info?.stallRefId;

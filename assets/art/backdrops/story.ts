@@ -43,7 +43,9 @@ const times = {
 } as const satisfies Record<string, Hour>;
 
 const outside = {
-  ...{ street: town.street, quay: town.harbour, square: town.market },
+  street: town.street,
+  quay: town.harbour,
+  square: town.market,
   garden: country.garden,
 } as const satisfies Record<string, Place>;
 

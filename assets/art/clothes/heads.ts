@@ -194,7 +194,9 @@ const worn = {
     ({ dyes }) =>
       each([-3, 3, -2, 2, -1, 1, 0], (i) =>
         group(solid('M0 0Q-25 -42 0 -84Q25 -42 0 0Z', dyes[(i + 8) % 4]!, 16), {
-          ...{ x: i * 14, y: -66 + Math.abs(i) * 5, turn: i * 17 },
+          x: i * 14,
+          y: -66 + Math.abs(i) * 5,
+          turn: i * 17,
         }),
       ) +
       solid('M-62 -46Q0 -92 62 -46L56 -34Q0 -74 -56 -34Z', dyes[2], 18) +

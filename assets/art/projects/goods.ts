@@ -79,23 +79,38 @@ export interface Trade {
 /** By the number of the trade. */
 export const trades: readonly Trade[] = [
   {
-    ...{ wall: '#fbd4d6', liquid: '#fbc4d2', master: 'soapmaker', piece: soap },
+    wall: '#fbd4d6',
+    liquid: '#fbc4d2',
+    master: 'soapmaker',
+    piece: soap,
     raw: basket(heap('petals', 22, (x, y, i) => petals(x, y, 15, i % 3 ? '#f79bb4' : '#fff0f2'))),
   },
   {
-    ...{ wall: '#f6d9b8', liquid: '#ffb24a', master: 'glassmaker', piece: vase },
+    wall: '#f6d9b8',
+    liquid: '#ffb24a',
+    master: 'glassmaker',
+    piece: vase,
     raw: basket(mound('#fbeed2', '#d9b98a')),
   },
   {
-    ...{ wall: '#e2d4f6', liquid: '#d6b0f0', master: 'perfumer', piece: bottle },
+    wall: '#e2d4f6',
+    liquid: '#d6b0f0',
+    master: 'perfumer',
+    piece: bottle,
     raw: basket(heap('flowers', 20, (x, y, i) => petals(x, y, 17, i % 2 ? '#b79df0' : '#f9a5c6', 6))),
   },
   {
-    ...{ wall: '#f9e0b4', liquid: '#f6e3a8', master: 'brewer', piece: jar },
+    wall: '#f9e0b4',
+    liquid: '#f6e3a8',
+    master: 'brewer',
+    piece: jar,
     raw: basket(mound('#fffaf0', '#e6d2b4')),
   },
   {
-    ...{ wall: '#d6e6dc', liquid: '#f5b04a', master: 'jeweller', piece: pendant },
+    wall: '#d6e6dc',
+    liquid: '#f5b04a',
+    master: 'jeweller',
+    piece: pendant,
     raw: basket(heap('stones', 13, stone)),
   },
 ];

@@ -56,7 +56,12 @@ export function caravanTown(number: number): Art {
   const cloth = townColours[at]!;
   const house = (over: Partial<House>, x: number, scale: number): string => {
     const { body, width, height } = houseArt({
-      ...{ roof: roofs[small], front: fronts.shop, wall, tile: cloth, cloth, goods },
+      roof: roofs[small],
+      front: fronts.shop,
+      wall,
+      tile: cloth,
+      cloth,
+      goods,
       ...over,
     });
     return group(body, { x: x - (width * scale) / 2, y: 156 - height * scale, scale });

@@ -43,17 +43,27 @@ interface Hour {
 const hours = {
   day: {
     sky: ['#ffc879', '#ffe3a6@40', '#fff3d6'],
-    ...{ far: '#f0c48a', near: '#d9b06a', grass: '#c4b45c', bark: '#9a6446' },
+    far: '#f0c48a',
+    near: '#d9b06a',
+    grass: '#c4b45c',
+    bark: '#9a6446',
     leaves: ['#f7b53c', '#ffd066', '#ffe59a', '#f2953c'],
     water: ['#ffdf9a', '#7fcfcb@45', '#4fa5b4'],
-    ...{ stone: '#e9cfa8', light: '#fff2b8', orb: '#fff6d6' },
+    stone: '#e9cfa8',
+    light: '#fff2b8',
+    orb: '#fff6d6',
   },
   night: {
     sky: ['#2e2f66', '#5a5ea8@48', '#a9a4dc'],
-    ...{ far: '#5b609c', near: '#474c86', grass: '#4a5c88', bark: '#6a5a7c' },
+    far: '#5b609c',
+    near: '#474c86',
+    grass: '#4a5c88',
+    bark: '#6a5a7c',
     leaves: ['#a9b8ea', '#cdd8f8', '#eef2ff', '#8a98d8'],
     water: ['#cdd6fa', '#5f74c0@45', '#3a4488'],
-    ...{ stone: '#a9a9cc', light: '#e4ecff', orb: '#fdfbee' },
+    stone: '#a9a9cc',
+    light: '#e4ecff',
+    orb: '#fdfbee',
   },
 } as const satisfies Record<string, Hour>;
 

@@ -226,6 +226,18 @@ const phoenix: Body = {
 };
 
 export const bodies = {
-  ...{ coach, motor, globe, barge, tram, swan, wagon },
-  ...{ barrow, chair, sedan, sampan, lotus, dragon, phoenix },
+  coach,
+  motor,
+  globe,
+  barge,
+  tram,
+  swan,
+  wagon,
+  barrow,
+  chair,
+  sedan,
+  sampan,
+  lotus,
+  dragon,
+  phoenix,
 } as const;

@@ -30,7 +30,10 @@ export const goalClaims = <K extends number | string>(
     .map((goal) => ({ ...goal, state: dayState(goal, { today, now, taken }) }))
     .sort(inStepOrder)
     .map(({ refId, goal, label, reward, state }) => ({
-      ...{ label, goal, now, ...shown },
+      label,
+      goal,
+      now,
+      ...shown,
       ...(state === 'missed' ? { state: 'open', openLabel: Language.missed, way: 0 } : { state }),
       rewards: ItemUtils.design2itemList(reward),
       take: () => take(refId),

@@ -2,8 +2,14 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Advert } from './adverts';
 
 const advert = (name: string, imgHtml: string, line: number): Advert => ({
-  ...{ name, imgHtml, line, img: '', time: '' },
-  ...{ show: 1, sort: 1, funcOpen: line },
+  name,
+  imgHtml,
+  line,
+  img: '',
+  time: '',
+  show: 1,
+  sort: 1,
+  funcOpen: line,
 });
 
 export const samples = {

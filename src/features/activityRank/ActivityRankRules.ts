@@ -29,7 +29,9 @@ export const configNow = (configs: readonly Config[]): Config | undefined =>
 /** The rows that count with a contest, in the words that all features have for them; none without one. */
 export function rowsWith(rows: Read, config: Config | undefined) {
   const offer = <R extends { readonly nowPrice: string; readonly buyLimit: number }>(row: R) => ({
-    ...{ ...row, price: row.nowPrice, most: row.buyLimit },
+    ...row,
+    price: row.nowPrice,
+    most: row.buyLimit,
   });
   const flashSales = ofGroup(rows(kfForwardRankFlashSaleRef), config?.flashSaleGroup);
   return {
@@ -41,10 +43,12 @@ export function rowsWith(rows: Read, config: Config | undefined) {
     offers: ofGroup(rows(kfForwardRankSpecialBuyRef), config?.specialBuyGroup).map(offer),
     flashSales: flashSales.slice(0, 1).map(offer),
     payments: ofGroup(rows(kfForwardRankAccPayProcessRef), config?.accPayGroup).map((row) => ({
-      ...{ ...row, goal: row.needVipExp },
+      ...row,
+      goal: row.needVipExp,
     })),
     expenses: ofGroup(rows(kfForwardRankCostProcessRef), config?.accCostGroup).map((row) => ({
-      ...{ ...row, goal: row.needCount },
+      ...row,
+      goal: row.needCount,
     })),
     tiers: ofGroup(rows(kfForwardRankBenefitRef), config?.benefitGroup).map(offer),
   };

@@ -64,5 +64,6 @@ export class ForwardRankVO implements Standing {
 
 /** How far she is, and what she claimed. */
 export const progressOf = (info: CmdDiamondConsumeInfo | null) => ({
-  ...{ now: longToNumber(info?.totalCount), taken: info?.processIds ?? [] },
+  now: longToNumber(info?.totalCount),
+  taken: info?.processIds ?? [],
 });

@@ -30,8 +30,13 @@ export class ArenaProxy extends StateProxy<Arena> {
 
   protected fresh(): Arena {
     return {
-      ...{ vo: null, topInfo: null, arenaPlayerVOs: [], arenaChallengeHistoryVOs: [] },
-      ...{ rank: null, curRefId: 0, rsp: null },
+      vo: null,
+      topInfo: null,
+      arenaPlayerVOs: [],
+      arenaChallengeHistoryVOs: [],
+      rank: null,
+      curRefId: 0,
+      rsp: null,
     };
   }
 

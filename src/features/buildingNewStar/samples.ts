@@ -19,15 +19,25 @@ const TEA = [501103, 506103, 508103, 509103, 511103];
 const { firstId, names } = samplePeople;
 
 const side = (name: number, clothingRefId: number[], clothingScore: number, rank: number) => ({
-  ...{ playerName: names[name]!, serverId: 128, vipLevel: name, rank, clothingRefId, clothingScore },
-  ...{ playerPersonality: [{ type: 1, refId: 110001 + name }], partnerPercent: 300 },
+  playerName: names[name]!,
+  serverId: 128,
+  vipLevel: name,
+  rank,
+  clothingRefId,
+  clothingScore,
+  playerPersonality: [{ type: 1, refId: 110001 + name }],
+  partnerPercent: 300,
   totalScore: Math.floor(clothingScore * 1.03),
 });
 
 const match = (result: CmdBuildingStarNewPKResult) =>
   new CmdBuildingStarNewPkMatchRspMsg({
-    ...{ self: side(0, LANTERNS, 1782, 12) as never, enemy: side(2, TEA, 1240, 9) as never, result },
-    ...{ originHeat: 95, changeHeat: result === CmdBuildingStarNewPKResult.TYPE_PK_WIN ? 30 : 5, rankChange: -3 },
+    self: side(0, LANTERNS, 1782, 12) as never,
+    enemy: side(2, TEA, 1240, 9) as never,
+    result,
+    originHeat: 95,
+    changeHeat: result === CmdBuildingStarNewPKResult.TYPE_PK_WIN ? 30 : 5,
+    rankChange: -3,
     reward: [{ itemRefId: 200067, count: 3 }] as never,
   });
 

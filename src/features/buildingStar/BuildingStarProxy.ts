@@ -62,9 +62,16 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
   protected fresh(): Troupe {
     const main = new BuildingStarMainVO();
     return {
-      ...{ main, audition: new BuildingStarAuditionVO(), tasks: new BuildingStarTaskVO() },
-      ...{ history: new BuildingStarRankTopHistoryVO(main), rest: new BuildingStarTangquanVO() },
-      ...{ rankList: [], myRankVO: null, offer: null, castEnd: null, costume: [] },
+      main,
+      audition: new BuildingStarAuditionVO(),
+      tasks: new BuildingStarTaskVO(),
+      history: new BuildingStarRankTopHistoryVO(main),
+      rest: new BuildingStarTangquanVO(),
+      rankList: [],
+      myRankVO: null,
+      offer: null,
+      castEnd: null,
+      costume: [],
     };
   }
 

@@ -101,7 +101,8 @@ it('plays an act: its story, her answers and the contest, and goes on where she 
     playStage(row, {
       begun: re.cast!.curStage > 0,
       told: re.cast!.passPlot,
-      ...{ start, process },
+      start,
+      process,
       battle: (clothes) => re.sendBuildingStarCastBattleReq(AUDITION, clothes),
     });
   const left = act();

@@ -45,7 +45,8 @@ function onStage(): void {
 
 const curtain = (difficultyRefId: number) =>
   new CmdBuildingStarCastEndBC({
-    ...{ difficultyRefId, totalScore: 5346 },
+    difficultyRefId,
+    totalScore: 5346,
     reward: [StarCurrency, ZI_MING].map((itemRefId) => ({ itemRefId, count: 53 })) as never,
   });
 
@@ -63,7 +64,9 @@ const winners = () =>
   [SHOWS, SCORE].map(
     (rankType, i) =>
       new CmdBuildingStarTopImage({
-        ...{ rankType, playerName: samplePeople.names[i], clothingRefId: i ? [501106, 502106, 506106, 508106] : [] },
+        rankType,
+        playerName: samplePeople.names[i],
+        clothingRefId: i ? [501106, 502106, 506106, 508106] : [],
       }),
   );
 

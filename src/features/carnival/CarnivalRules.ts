@@ -4,7 +4,10 @@ import type { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef } from './
 /** The tables of the carnival in the words of all activities, for client and world. */
 
 export const chargeOf = ({ days: day, targetCharge: goal, ...row }: RowOf<typeof sevenHappyRef>) => ({
-  ...{ ...row, refId: `${day}_${goal}`, day, goal },
+  ...row,
+  refId: `${day}_${goal}`,
+  day,
+  goal,
 });
 export const packOf = ({
   days: day,
@@ -12,8 +15,13 @@ export const packOf = ({
   canPayCount: most,
   ...row
 }: RowOf<typeof sevenHappyShopRef>) => ({
-  ...{ ...row, day, price, most },
+  ...row,
+  day,
+  price,
+  most,
 });
 export const exchangeOf = (row: RowOf<typeof sevenHappyExchangeRef>) => ({
-  ...{ ...row, price: row.needActive, most: row.exchangeCount },
+  ...row,
+  price: row.needActive,
+  most: row.exchangeCount,
 });

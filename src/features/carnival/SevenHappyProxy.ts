@@ -18,8 +18,10 @@ export class SevenHappyProxy extends ActivityProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.SevenHappy,
     tables: {
-      ...{ charges: sevenHappyRef, tasks: sevenHappyTaskRef },
-      ...{ goods: sevenHappyShopRef, exchanges: sevenHappyExchangeRef },
+      charges: sevenHappyRef,
+      tasks: sevenHappyTaskRef,
+      goods: sevenHappyShopRef,
+      exchanges: sevenHappyExchangeRef,
     },
     known: () => ({
       taskInfos: new ActivityTasks(),

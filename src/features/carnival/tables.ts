@@ -12,8 +12,14 @@ export const sevenHappyTaskRef = dayTasks('sevenHappyTaskRef');
 export const sevenHappyShopRef = table(
   'sevenHappyShopRef',
   {
-    ...{ refId: 'int', days: 'int', typeName: 'text', name: 'text', reward: 'reward' },
-    ...{ canPayCount: 'int', realPrice: 'reward', vipLevel: 'int' },
+    refId: 'int',
+    days: 'int',
+    typeName: 'text',
+    name: 'text',
+    reward: 'reward',
+    canPayCount: 'int',
+    realPrice: 'reward',
+    vipLevel: 'int',
   },
   'refId',
 );

@@ -8,7 +8,7 @@ const { DiamondConsumeInfo, DiamondConsumeProcessReward, DiamondConsumeBc, Playe
 
 export const RPDiamondConsumeCtrl = badges({
   fnId: eOpenRefId.DiamondConsume,
-  on: [...[DiamondConsumeInfo, DiamondConsumeProcessReward, DiamondConsumeBc, PlayerAppendInfoSave], 'ACTIVITY_REMOVE'],
+  on: [DiamondConsumeInfo, DiamondConsumeProcessReward, DiamondConsumeBc, PlayerAppendInfoSave, 'ACTIVITY_REMOVE'],
   lights: {
     [RPPathMgr.Other]: () => DiamondConsumeProxy.re.isNews,
     [RPPathMgr.ComBtn]: () => DiamondConsumeProxy.re.isReady,

@@ -31,8 +31,11 @@ export class ClothesShowProxy extends ActivityProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.ClothesShow,
     tables: {
-      ...{ config: clothesShowConfigRef, lottery: clothesShowLotteryRef, quests: clothesShowTaskRef },
-      ...{ gifts: clothesShowGiftRef, exchanges: clothesShowExchangeRef },
+      config: clothesShowConfigRef,
+      lottery: clothesShowLotteryRef,
+      quests: clothesShowTaskRef,
+      gifts: clothesShowGiftRef,
+      exchanges: clothesShowExchangeRef,
     },
     known: () => ({
       playerInfo: null as CmdClothesShowPlayerInfo | null,

@@ -16,10 +16,16 @@ export const giftOf = ({
   buyLimit: most,
   ...row
 }: RowOf<typeof clothesShowGiftRef>) => ({
-  ...{ ...row, refId, name, price, most },
+  ...row,
+  refId,
+  name,
+  price,
+  most,
 });
 export const exchangeOf = ({ costScore, count: most, ...row }: RowOf<typeof clothesShowExchangeRef>) => ({
-  ...{ ...row, price: `1_${SHOW_POINTS}_${costScore}`, most },
+  ...row,
+  price: `1_${SHOW_POINTS}_${costScore}`,
+  most,
 });
 
 interface Gift {

@@ -29,7 +29,10 @@ function packOf(record: ClothesShow, gift: Gift): Pack {
   const { refId, name, reward, price, productId, vipExp } = gift;
   const { activityId, closeTime } = record.activity;
   const goods = {
-    ...{ name, rewards: ItemUtils.design2itemList(reward), left: leftOf(record, gift), limit: Language.p650 },
+    name,
+    rewards: ItemUtils.design2itemList(reward),
+    left: leftOf(record, gift),
+    limit: Language.p650,
     ...(closeTime <= TimerUtils.serverTime && { locked: Language.p510 }),
   };
   if (productId > 0) return { ...goods, price: { product: productId, payType: CmdPayType.Clothes_Show, refId } };
@@ -40,6 +43,9 @@ function packOf(record: ClothesShow, gift: Gift): Pack {
 
 /** Its tasks are open on all days. */
 export const questOf = ({ refId, typeDesc, ...row }: ClothesShow['quests'][number]): DayTask => ({
-  ...{ ...row, sevenDayGoalTaskRefId: refId, desc: typeDesc },
-  ...{ days: 1, type: 0 },
+  ...row,
+  sevenDayGoalTaskRefId: refId,
+  desc: typeDesc,
+  days: 1,
+  type: 0,
 });

@@ -19,8 +19,10 @@ export class ClothingActivityProxy extends ActivityProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.ClothingActivity,
     tables: {
-      ...{ wares: specialCodeShopRef, directs: specialCodeShopDirectRef },
-      ...{ exchanges: specialCodeExchangeRef, bands: specialCodeRankRef },
+      wares: specialCodeShopRef,
+      directs: specialCodeShopDirectRef,
+      exchanges: specialCodeExchangeRef,
+      bands: specialCodeRankRef,
     },
     known: () => ({
       shopItem: new Counts('refId', 'buyCount'),

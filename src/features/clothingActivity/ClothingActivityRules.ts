@@ -14,18 +14,25 @@ type Ware = RowOf<typeof specialCodeShopRef>;
 
 export const isSold = ({ type }: Ware): boolean => type === 1;
 export const wareOf = ({ idRef: refId, cost: price, canBuyLimit: most, ...row }: Ware) => ({
-  ...{ ...row, refId, price, most },
+  ...row,
+  refId,
+  price,
+  most,
 });
 export const freeOf = ({ idRef: refId, freeTime: most, ...row }: Ware) => ({ ...row, refId, price: '', most });
 export const giftOf = (row: Ware) => ({ ...freeOf(row), most: 1, charge: CHARGE_FOR_GIFT });
 
 export const directOf = ({ cost: price, limitCount: most, ...row }: RowOf<typeof specialCodeShopDirectRef>) => ({
-  ...{ ...row, price, most },
+  ...row,
+  price,
+  most,
 });
 
 export const isSuit = ({ type }: RowOf<typeof specialCodeExchangeRef>): boolean => type === 1;
 export const exchangeOf = (row: RowOf<typeof specialCodeExchangeRef>) => ({
-  ...{ ...row, price: row.needActive, most: isSuit(row) ? 1 : row.exchangeCount },
+  ...row,
+  price: row.needActive,
+  most: isSuit(row) ? 1 : row.exchangeCount,
 });
 
 interface Prize {
@@ -35,5 +42,6 @@ interface Prize {
 }
 
 export const prizeOf = <P extends Prize>(row: P): P => ({
-  ...{ ...row, reward: withTitle(row.designation, row.reward) },
+  ...row,
+  reward: withTitle(row.designation, row.reward),
 });

@@ -17,7 +17,9 @@ export const pieceRows = (goods: readonly Goods[], { buy, count }: Deal): PieceR
     const piece = ItemUtils.design2itemList(reward)[0]!;
     const cost = ItemUtils.design2itemList(price);
     return {
-      ...{ piece, price: cost[0]!, state: count(refId) < most ? 'open' : 'done' },
+      piece,
+      price: cost[0]!,
+      state: count(refId) < most ? 'open' : 'done',
       get: async (button) => {
         if (await askPrice(cost, StringUtil.format(Language.exchangeThis, piece.itemName)))
           await ask(button, () => buy(refId, 1));
@@ -60,7 +62,9 @@ export const wareRows = (wares: readonly Ware[], { locked, use }: Opening): Pack
     const ware = ItemUtils.design2itemList(reward)[0]!;
     const left = ware.getBagCount();
     return {
-      ...{ name: ware.itemName, rewards: ItemUtils.design2itemList(useReward), asks: 'howMany' },
+      name: ware.itemName,
+      rewards: ItemUtils.design2itemList(useReward),
+      asks: 'howMany',
       price: { items: [new ItemVO(ware.itemRefId, 1)] },
       ...(left > 0 ? { left, limit: Language.ownedWares } : { note: Language.noWares }),
       ...(locked && { locked }),

@@ -4,9 +4,15 @@ import { table } from '#data/ref/table';
 export const specialCodeShopRef = table(
   'specialCodeShopRef',
   {
-    ...{ idRef: 'int', type: 'int', cost: 'reward', reward: 'reward', useReward: 'reward' },
+    idRef: 'int',
+    type: 'int',
+    cost: 'reward',
+    reward: 'reward',
+    useReward: 'reward',
     /** So many are free, and so many can be bought, until the limits begin anew. */
-    ...{ freeTime: 'int', canBuyLimit: 'int', buyType: 'int' },
+    freeTime: 'int',
+    canBuyLimit: 'int',
+    buyType: 'int',
   },
   'idRef',
 );
@@ -15,8 +21,12 @@ export const specialCodeShopRef = table(
 export const specialCodeShopDirectRef = table(
   'specialCodeShopDirectRef',
   {
-    ...{ refId: 'int', name: 'text', productId: 'int', cost: 'reward' },
-    ...{ limitCount: 'int', reward: 'reward' },
+    refId: 'int',
+    name: 'text',
+    productId: 'int',
+    cost: 'reward',
+    limitCount: 'int',
+    reward: 'reward',
   },
   'refId',
 );

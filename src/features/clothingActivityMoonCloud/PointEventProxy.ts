@@ -21,7 +21,8 @@ export const KINDS = {
     type: CmdEnumActivityType.commonClothingActivity,
     itemId: KOI_LAMP,
     tables: {
-      ...{ rewards: commonClothingActivityRewardRef, quests: commonClothingActivityTaskRef },
+      rewards: commonClothingActivityRewardRef,
+      quests: commonClothingActivityTaskRef,
       packs: commonClothingActivityGiftRef,
     },
     info: CmdCode.CommonClothingActivityInfo,

@@ -19,5 +19,7 @@ export const packOf = ({
   ...row
 }: RowOf<typeof tailorGiftRef>) => ({ ...row, refId, name, price, most, charge });
 export const questOf = ({ refId, ...row }: RowOf<typeof tailorTaskRef>) => ({
-  ...{ ...row, sevenDayGoalTaskRefId: refId, type: 0 },
+  ...row,
+  sevenDayGoalTaskRefId: refId,
+  type: 0,
 });

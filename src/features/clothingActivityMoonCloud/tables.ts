@@ -7,8 +7,12 @@ const quests = (name: string) =>
   table(
     name,
     {
-      ...{ refId: 'int', days: 'int', desc: 'text', finishCondition: 'json' },
-      ...{ targetLocation: 'int>GetAwayRef', reward: 'reward' },
+      refId: 'int',
+      days: 'int',
+      desc: 'text',
+      finishCondition: 'json',
+      targetLocation: 'int>GetAwayRef',
+      reward: 'reward',
     },
     'refId',
   );
@@ -18,8 +22,12 @@ const packs = (name: string) =>
   table(
     name,
     {
-      ...{ giftId: 'int', buyLimit: 'int', cost: 'reward', chargeVipExp: 'int' },
-      ...{ desc: 'text', reward: 'reward' },
+      giftId: 'int',
+      buyLimit: 'int',
+      cost: 'reward',
+      chargeVipExp: 'int',
+      desc: 'text',
+      reward: 'reward',
     },
     'giftId',
   );

@@ -2,10 +2,16 @@ import { describe, expect, it } from 'vitest';
 import { bestSeats, grown, rateOf, shareOf, sumOf, type Theme } from './SuitShowRules';
 
 const theme = (showReward: string, suitTypeRefId = '1_3'): Theme => ({
-  ...{ clothingSuitShowRefId: 1, suitTypeRefId, showReward, tabPic: '' },
+  clothingSuitShowRefId: 1,
+  suitTypeRefId,
+  showReward,
+  tabPic: '',
 });
 const suit = (refId: number, suitTypeRefId: number, clothingSuitShowBuff: number, clothingSuitFreeShowBuff = 4) => ({
-  ...{ refId, suitTypeRefId, clothingSuitShowBuff, clothingSuitFreeShowBuff },
+  refId,
+  suitTypeRefId,
+  clothingSuitShowBuff,
+  clothingSuitFreeShowBuff,
 });
 const seats = [
   { clothingSuitShowSeatRefId: 1, type: 2, name: '' },

@@ -20,8 +20,10 @@ const LOWER: Readonly<Record<number, AttributeType>> = { [maxAtk]: minAtk, [maxH
 const LOWER_ENDS: readonly number[] = Object.values(LOWER);
 const ICONS: Readonly<Record<number, string>> = {
   [operate]: 'chart',
-  ...{ [minAtk]: 'chat', [maxAtk]: 'chat' },
-  ...{ [minHp]: 'tea', [maxHp]: 'tea' },
+  [minAtk]: 'chat',
+  [maxAtk]: 'chat',
+  [minHp]: 'tea',
+  [maxHp]: 'tea',
   [crit]: 'brush',
   [def]: 'shield',
 };

@@ -17,8 +17,10 @@ export class DoubleSeventhFestivalProxy extends ActivityProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.DoubleSeventhFestival,
     tables: {
-      ...{ gifts: tables.DoubleSeventhFestivalLoginRef, payOuts: tables.DoubleSeventhFestivalInvestmentRef },
-      ...{ charges: tables.DoubleSeventhFestivalChargeRef, wishes: tables.DoubleSeventhFestivalTaskRef },
+      gifts: tables.DoubleSeventhFestivalLoginRef,
+      payOuts: tables.DoubleSeventhFestivalInvestmentRef,
+      charges: tables.DoubleSeventhFestivalChargeRef,
+      wishes: tables.DoubleSeventhFestivalTaskRef,
       steps: tables.DoubleSeventhFestivalProgressRef,
     },
     known: () => new DoubleSeventhFestivalVO(),

@@ -50,8 +50,11 @@ export class EasyPassProxy extends StateProxy<Board> {
   private readonly seasons = activityRecords({
     type: CmdEnumActivityType.EasyPassActivity,
     tables: {
-      ...{ types: easyPassTypeRef, levels: easyPassLevelRewardRef, exchanges: easyPassExchangeRef },
-      ...{ daily: easyPassDailyTaskRef, weekly: easyPassWeeklyTaskRef },
+      types: easyPassTypeRef,
+      levels: easyPassLevelRewardRef,
+      exchanges: easyPassExchangeRef,
+      daily: easyPassDailyTaskRef,
+      weekly: easyPassWeeklyTaskRef,
     },
     known: () => new Season(),
     ask: () => Promise.all([this.sendDynamicEasyPassInfo(), this.sendDynamicTaskInfoList()]),

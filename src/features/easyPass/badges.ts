@@ -19,9 +19,15 @@ export enum PassTab {
 export const easyPassCtrl = badges({
   fnId: eOpenRefId.easyPass,
   on: [
-    ...[DynamicEasyPassInfo, DynamicEasyPassTakeLevelReward, DynamicEasyPassBuyLevel, DynamicEasyPassExchange],
-    ...[DynamicEasyPassExpChangeBc, DynamicEasyPassBuyBc],
-    ...[DynamicTaskInfoList, DynamicTaskInfoVobc, DynamicTaskReward],
+    DynamicEasyPassInfo,
+    DynamicEasyPassTakeLevelReward,
+    DynamicEasyPassBuyLevel,
+    DynamicEasyPassExchange,
+    DynamicEasyPassExpChangeBc,
+    DynamicEasyPassBuyBc,
+    DynamicTaskInfoList,
+    DynamicTaskInfoVobc,
+    DynamicTaskReward,
     'ACTIVITY_REWARDING',
   ],
   items: [eCURRENCY_INITIAL_TYPE.EASY_PASS_EXCHANGE],

@@ -3,7 +3,12 @@ import { growthAt, nextPlot, type PlotRow } from './FarmRules';
 
 it('shows by the share of its time that is left how far a plant is', () => {
   expect([100, 71, 70, 31, 30, 0].map((left) => growthAt(left, 100))).toEqual([
-    ...['sprout', 'sprout', 'seedling', 'seedling', 'tree', 'tree'],
+    'sprout',
+    'sprout',
+    'seedling',
+    'seedling',
+    'tree',
+    'tree',
   ]);
 });
 

@@ -6,7 +6,12 @@ export const farmActivityRankRewardRef = table('farmActivityRankRewardRef', { ra
 export const farmActivityTaskRef = table(
   'farmActivityTaskRef',
   {
-    ...{ refId: 'int', type: 'int', typeDesc: 'text', desc: 'text', finishCondition: 'json', reward: 'reward' },
+    refId: 'int',
+    type: 'int',
+    typeDesc: 'text',
+    desc: 'text',
+    finishCondition: 'json',
+    reward: 'reward',
     targetLocation: 'int>GetAwayRef',
   },
   'refId',

@@ -24,9 +24,14 @@ class FashionCompetitionCtrl extends Badges {
 export const fashionCompetitionCtrl = new FashionCompetitionCtrl({
   fnId: eOpenRefId.FashionCompetition,
   on: [
-    ...[FashionCompetitionInfo, FashionCompetitionQuery, FashionCompetitionLike, FashionCompetitionDress],
-    ...[FashionCompetitionLikeReward, FashionCompetitionFriendRank],
-    ...[CmdCode.VipModuleChallengeCountBc, CmdCode.HourRefreshBc],
+    FashionCompetitionInfo,
+    FashionCompetitionQuery,
+    FashionCompetitionLike,
+    FashionCompetitionDress,
+    FashionCompetitionLikeReward,
+    FashionCompetitionFriendRank,
+    CmdCode.VipModuleChallengeCountBc,
+    CmdCode.HourRefreshBc,
   ],
   lights: {
     [FC_JOIN_BTN]: () => {

@@ -36,13 +36,23 @@ it('keeps the last price for all purchases that have no row', () => {
 it('finds the band of a place, and none without one', () => {
   const bands = [1, 3, 10].map((max) => fullRow(receptionBossRankRef, { max }));
   expect([-1, 0, 1, 2, 3, 10, 11].map((rank) => bandOfRank(bands, rank)?.max)).toEqual([
-    ...[undefined, undefined, 1, 3, 3, 10, undefined],
+    undefined,
+    undefined,
+    1,
+    3,
+    3,
+    10,
+    undefined,
   ]);
 });
 
 it('puts first what can still be joined, and last what nobody ended', () => {
   const talk = (id: number, hp: number, joinCount: number, lastAttacker?: object) => ({
-    ...{ id, hp, joinCount, lastAttacker, createTime: 0 },
+    id,
+    hp,
+    joinCount,
+    lastAttacker,
+    createTime: 0,
   });
   const [lost, won] = [talk(1, 0, 0), talk(2, 0, 0, {})];
   const [joined, fresh] = [talk(3, 9, 1), talk(4, 9, 0)];

@@ -94,7 +94,9 @@ export const byUrgency = <N extends Negotiation>(all: readonly N[], isOpen: (one
 // Tables in the words of all activities
 
 export const packOf = ({ cost: price, count: most, productId, ...row }: RowOf<typeof receptionShopRef>) => ({
-  ...{ ...row, price, most },
+  ...row,
+  price,
+  most,
   ...(productId > 0 && { productId }),
 });
 export const goalOf = <R extends { readonly count: number }>(row: R) => ({ ...row, goal: row.count });

@@ -117,7 +117,9 @@ it('follows the guests of a whole day by the clock alone', async () => {
   for (const hour of [8, 12, 18, 21]) {
     await at(hour * HOUR - MINUTE);
     expect([tag(), isLit('boss.battle'), await driver.text('lbBoss')]).toEqual([
-      ...['', false, expect.stringMatching(/^下一位来闹场的还有 00:00:5\d 到$/)],
+      '',
+      false,
+      expect.stringMatching(/^下一位来闹场的还有 00:00:5\d 到$/),
     ]);
     await at(hour * HOUR + MINUTE);
     await driver.until(() => isLit('boss.battle'));

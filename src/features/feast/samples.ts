@@ -23,8 +23,14 @@ const items = (...goods: readonly (readonly [itemRefId: number, count: number])[
 
 const place = (i: number): CmdReceptionBossScoreInfo =>
   new CmdReceptionBossScoreInfo({
-    ...{ rank: i + 1, serverId: 128, playerId: FIRST + i, playerName: nameOf(i), avatar: 110001 + i },
-    ...{ score: 640 - 55 * i, lootCount: i % 3, power: 18_600 - 900 * i },
+    rank: i + 1,
+    serverId: 128,
+    playerId: FIRST + i,
+    playerName: nameOf(i),
+    avatar: 110001 + i,
+    score: 640 - 55 * i,
+    lootCount: i % 3,
+    power: 18_600 - 900 * i,
   });
 
 /** A guest who came half an hour ago, with somebody who claimed what the player did. */
@@ -35,7 +41,12 @@ function meet(): void {
   const wrong = { uuid: '1', type: PLUNDER, atkId: FIRST + 1, atkName: nameOf(1), atkAvatar: 110002, defId, score: 12 };
   const logTime = TimerUtils.serverTime;
   const boss = new CmdReceptionBossVO({
-    ...{ refId: row?.refId ?? 1, hp: 284_000, hpMax: 520_000, rank: 4, score: 420, lootCount: 1 },
+    refId: row?.refId ?? 1,
+    hp: 284_000,
+    hpMax: 520_000,
+    rank: 4,
+    score: 420,
+    lootCount: 1,
     scores: [0, 1, 2, 3, 4, 5].map(place),
     logs: [new CmdReceptionBossScoreLog({ ...wrong, logTime })],
   });
@@ -45,7 +56,11 @@ function meet(): void {
 /** Somebody who has just knocked. */
 const talk = (): CmdReceptionNegotiaveVO =>
   new CmdReceptionNegotiaveVO({
-    ...{ id: 1, refId: 6, hp: 86_000, hpMax: 120_000, createTime: TimerUtils.serverTime - 1_000_000 },
+    id: 1,
+    refId: 6,
+    hp: 86_000,
+    hpMax: 120_000,
+    createTime: TimerUtils.serverTime - 1_000_000,
     player: { playerId: GlobalData.player.playerId, nickname: GlobalData.player.nickname },
   });
 

@@ -1,18 +1,35 @@
 import { table } from '#data/ref/table';
 
 export const receptionConfigRef = table('receptionConfigRef', {
-  ...{ searchCountMax: 'int', searchCD: 'int', dailyAidCount: 'int', feastScore: 'int' },
-  ...{ lootCost: 'reward', lootFree: 'int', lootCount: 'int', lootPercent: 'int' },
-  ...{ strengtheningEffect: 'int', strengtheningCount: 'int' },
+  searchCountMax: 'int',
+  searchCD: 'int',
+  dailyAidCount: 'int',
+  feastScore: 'int',
+  lootCost: 'reward',
+  lootFree: 'int',
+  lootCount: 'int',
+  lootPercent: 'int',
+  strengtheningEffect: 'int',
+  strengtheningCount: 'int',
 });
 
 /** Who comes to the door. `weight` is how often; what a choice brings stands beside its price. */
 export const receptionEventRef = table(
   'receptionEventRef',
   {
-    ...{ refId: 'int', type: 'int', name: 'text', desc: 'text', desc1: 'text', desc2: 'text' },
-    ...{ imgTalentBg: 'str@getPaintingLargeBase', costA: 'reward', costB: 'reward', accReward: 'reward' },
-    ...{ rewardA: 'reward', rewardB: 'reward', weight: 'int' },
+    refId: 'int',
+    type: 'int',
+    name: 'text',
+    desc: 'text',
+    desc1: 'text',
+    desc2: 'text',
+    imgTalentBg: 'str@getPaintingLargeBase',
+    costA: 'reward',
+    costB: 'reward',
+    accReward: 'reward',
+    rewardA: 'reward',
+    rewardB: 'reward',
+    weight: 'int',
   },
   'refId',
 );
@@ -21,8 +38,13 @@ export const receptionEventRef = table(
 export const receptionNegotiaveRef = table(
   'receptionNegotiaveRef',
   {
-    ...{ refId: 'int', name: 'text', duration: 'int', imgTalentBg: 'str@getPaintingHeadBase' },
-    ...{ joinReward: 'reward', findReward: 'reward', lastReward: 'reward' },
+    refId: 'int',
+    name: 'text',
+    duration: 'int',
+    imgTalentBg: 'str@getPaintingHeadBase',
+    joinReward: 'reward',
+    findReward: 'reward',
+    lastReward: 'reward',
   },
   'refId',
 );
@@ -43,13 +65,16 @@ export const receptionStrengtheningCountRef = table('receptionStrengtheningCount
 export const receptionBossRef = table(
   'receptionBossRef',
   {
-    ...{ refId: 'int', name: 'text', startTime: 'int', duration: 'int', atkCD: 'int', monsterRefId: 'int' },
-    ...{
-      imgTalentBg: 'str@getPaintingLargeBase@getPaintingHeadBase',
-      desc: 'text',
-      joinReward: 'reward',
-      lastReward: 'reward',
-    },
+    refId: 'int',
+    name: 'text',
+    startTime: 'int',
+    duration: 'int',
+    atkCD: 'int',
+    monsterRefId: 'int',
+    imgTalentBg: 'str@getPaintingLargeBase@getPaintingHeadBase',
+    desc: 'text',
+    joinReward: 'reward',
+    lastReward: 'reward',
   },
   'refId',
 );
@@ -63,8 +88,15 @@ export const receptionBossRankRef = table(
 export const receptionShopRef = table(
   'receptionShopRef',
   {
-    ...{ refId: 'int', type: 'int', name: 'text', cost: 'reward', reward: 'reward', feastScore: 'int' },
-    ...{ resetType: 'int', count: 'int', productId: 'int' },
+    refId: 'int',
+    type: 'int',
+    name: 'text',
+    cost: 'reward',
+    reward: 'reward',
+    feastScore: 'int',
+    resetType: 'int',
+    count: 'int',
+    productId: 'int',
   },
   'refId',
 );

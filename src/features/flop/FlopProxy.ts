@@ -23,8 +23,10 @@ export class FlopProxy extends ActivityProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.Flop,
     tables: {
-      ...{ stages: tables.flopStageRef, rewards: tables.flopRewardRef },
-      ...{ tasks: tables.flopTaskRef, gifts: tables.flopGiftRef },
+      stages: tables.flopStageRef,
+      rewards: tables.flopRewardRef,
+      tasks: tables.flopTaskRef,
+      gifts: tables.flopGiftRef,
     },
     known: () => ({
       stageId: 0,

@@ -23,8 +23,10 @@ export class GlazedPagodaProxy extends ActivityProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.GlazedPagoda,
     tables: {
-      ...{ rewards: tables.glazedPagodaRewardRef, costs: tables.glazedPagodaCostRef },
-      ...{ tasks: tables.glazedPagodaTaskRef, gifts: tables.glazedPagodaGiftRef },
+      rewards: tables.glazedPagodaRewardRef,
+      costs: tables.glazedPagodaCostRef,
+      tasks: tables.glazedPagodaTaskRef,
+      gifts: tables.glazedPagodaGiftRef,
     },
     known: () => ({
       /** The storey on which she is. */

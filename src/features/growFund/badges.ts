@@ -10,8 +10,13 @@ const { DynamicGrowFundReward, DynamicGrowFundOnceReward, LevelUpBc } = CmdCode;
 export const growFundCtrl = badges({
   fnId: eOpenRefId.growFund,
   on: [
-    ...[DynamicGrowFundInfo, DynamicGrowFundBuy, DynamicGrowFundBuyBc, DynamicGrowFundProgressUpdateBc],
-    ...[DynamicGrowFundReward, DynamicGrowFundOnceReward, LevelUpBc],
+    DynamicGrowFundInfo,
+    DynamicGrowFundBuy,
+    DynamicGrowFundBuyBc,
+    DynamicGrowFundProgressUpdateBc,
+    DynamicGrowFundReward,
+    DynamicGrowFundOnceReward,
+    LevelUpBc,
   ],
   lights: { '': () => GrowFundProxy.re.calls },
 });

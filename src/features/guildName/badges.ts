@@ -17,8 +17,14 @@ const mayChoose = (): boolean =>
 export const guildNameCtrl = badges({
   fnId: eOpenRefId.guildName,
   on: [
-    ...[DyGuildNameInfo, DyGuildNameReward, DyGuildNameBc, DyGuildNameRewardBc, DyGuildNameChangeAffix],
-    ...[CmdCode.GuildInfo, CmdCode.GuildMemberTypeBc, CmdCode.GuildExit],
+    DyGuildNameInfo,
+    DyGuildNameReward,
+    DyGuildNameBc,
+    DyGuildNameRewardBc,
+    DyGuildNameChangeAffix,
+    CmdCode.GuildInfo,
+    CmdCode.GuildMemberTypeBc,
+    CmdCode.GuildExit,
   ],
   lights: {
     '': () =>

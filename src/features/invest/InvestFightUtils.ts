@@ -61,8 +61,11 @@ export const InvestFightUtils = {
   getFightPlayerVO(members: Members, log: CmdInvestBattleLogVO, isAtk: boolean): InvestFightPlayerVO {
     const [before, after] = isAtk ? [log.atkCoin, log.atkLossCoin] : [log.defCoin, log.defLossCoin];
     return Object.assign(new InvestFightPlayerVO(), {
-      ...{ isAtk, playInfo: isAtk ? log.atkInfo : log.defInfo, talents: members },
-      ...{ hpBefore: longToNumber(before), hpAfter: longToNumber(after) },
+      isAtk,
+      playInfo: isAtk ? log.atkInfo : log.defInfo,
+      talents: members,
+      hpBefore: longToNumber(before),
+      hpAfter: longToNumber(after),
     });
   },
 

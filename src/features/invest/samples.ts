@@ -32,9 +32,17 @@ const OUTFITS = [
 
 const person = (i: number, own: Body<CmdInvestPlayerVO> = {}) =>
   ({
-    ...{ playerId: samplePeople.firstId + i, playerName: samplePeople.names[i % 10], serverId: i % 2 ? 127 : 128 },
-    ...{ guildId: 1000 + (i % 3), guildName: '长乐坊', avatar: 110001 + (i % 8), vipLevel: i % 5, hostility: i === 3 },
-    ...{ clothingRefIds: OUTFITS[i > 0 ? 1 : 0]!, atkCount: i, ...own },
+    playerId: samplePeople.firstId + i,
+    playerName: samplePeople.names[i % 10],
+    serverId: i % 2 ? 127 : 128,
+    guildId: 1000 + (i % 3),
+    guildName: '长乐坊',
+    avatar: 110001 + (i % 8),
+    vipLevel: i % 5,
+    hostility: i === 3,
+    clothingRefIds: OUTFITS[i > 0 ? 1 : 0]!,
+    atkCount: i,
+    ...own,
   }) as CmdInvestPlayerVO;
 
 const rivals = { id: 1, talents: [104, 107, 110].map((talentId, i) => ({ talentId, operate: 4200 - 900 * i })) };
@@ -64,9 +72,16 @@ function war(isFull = false): void {
     });
   const lastOutputTime = TimerUtils.serverTime - MINUTE;
   const sample = {
-    ...{ state: InvestState.fight, serverIds: [127, 128], teamInfos: teams, hostilityList: [person(3), person(5)] },
+    state: InvestState.fight,
+    serverIds: [127, 128],
+    teamInfos: teams,
+    hostilityList: [person(3), person(5)],
     talentInfos: partners.map(({ talentId, operate }, i) => ({
-      ...{ talentId, operate, level: 120, atkCount: Math.min(i, 3), startResetTime: TimerUtils.serverTime },
+      talentId,
+      operate,
+      level: 120,
+      atkCount: Math.min(i, 3),
+      startResetTime: TimerUtils.serverTime,
     })),
     outputInfos: [{ refId: OWN, lastOutputTime, totalReward: [{ itemRefId: 212101, count: 420, itemType: 1 }] }],
   };
@@ -98,8 +113,15 @@ const point = (refId: number) => {
 function battle(win: boolean) {
   war();
   const log = new CmdInvestBattleLogVO({
-    ...{ pointId: TAKEN, atkInfo: person(0), defInfo: person(4), win, time: TimerUtils.serverTime },
-    ...{ atkCoin: 90_000_000, atkLossCoin: 60_000_000, defCoin: 90_000_000, defLossCoin: 45_000_000 },
+    pointId: TAKEN,
+    atkInfo: person(0),
+    defInfo: person(4),
+    win,
+    time: TimerUtils.serverTime,
+    atkCoin: 90_000_000,
+    atkLossCoin: 60_000_000,
+    defCoin: 90_000_000,
+    defLossCoin: 45_000_000,
   } as never);
   const members = InvestFightUtils.getMyTeamById(InvestUtils.getTeamId(1));
   const attacker = InvestFightUtils.getFightPlayerVO(members, log, true);
@@ -110,8 +132,14 @@ const news = () =>
   [2, 3].map(
     (type) =>
       new CmdInvestLogVO({
-        ...{ type, cityId: TOWN, pointId: OWN, time: TimerUtils.serverTime, subCoin: 3_000_000, win: type === 2 },
-        ...{ otherPlayer: person(3), output: [{ itemRefId: 212101, count: 300, itemType: 1 }] },
+        type,
+        cityId: TOWN,
+        pointId: OWN,
+        time: TimerUtils.serverTime,
+        subCoin: 3_000_000,
+        win: type === 2,
+        otherPlayer: person(3),
+        output: [{ itemRefId: 212101, count: 300, itemType: 1 }],
       } as never),
   );
 

@@ -13,7 +13,9 @@ it.each([
 
 it('has a part of a reward text for each order, and none where the text ends', () => {
   expect([1, 2, 3].map((order) => ofOrder('1_100005_10#1_100005_20,1_200068_1', order))).toEqual([
-    ...['1_100005_10', '1_100005_20,1_200068_1', ''],
+    '1_100005_10',
+    '1_100005_20,1_200068_1',
+    '',
   ]);
 });
 
@@ -36,7 +38,12 @@ it.each([
 
 it('puts the rarest project first, then those of friends, guild mates, players, and who waits longest', () => {
   const partner = (name: string, investmentOrder: number, friend: boolean, guildId: number, more = {}) => ({
-    ...{ name, friend, guildId, robotRefId: 0, invitedTime: 5, baseInfo: { investmentOrder } },
+    name,
+    friend,
+    guildId,
+    robotRefId: 0,
+    invitedTime: 5,
+    baseInfo: { investmentOrder },
     ...more,
   });
   const partners = [

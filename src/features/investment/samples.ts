@@ -8,12 +8,17 @@ import { InvestmentProxy } from './InvestmentProxy';
 const { notAccepted, capitalInjection, endOfProject } = eState;
 
 const baseInfo = (uniqueId: number, investmentRefId: number, investmentOrder: number) => ({
-  ...{ uniqueId, identityRefId: 5, investmentRefId, investmentOrder },
+  uniqueId,
+  identityRefId: 5,
+  investmentRefId,
+  investmentOrder,
   state: endOfProject,
 });
 const project = (): InvestmentInfoVO => new InvestmentInfoVO({ baseInfo: baseInfo(1, 2, 4) });
 const others = (friend: boolean): Body<CmdInvestmentWorldInfo> => ({
-  ...{ playerId: samplePeople.firstId, nickname: samplePeople.names[0], friend },
+  playerId: samplePeople.firstId,
+  nickname: samplePeople.names[0],
+  friend,
   baseInfo: baseInfo(2, 3, 5),
 });
 

@@ -37,8 +37,11 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.kfGuildRankActivity,
     tables: {
-      ...{ configs: kfGuildRankActivityConfigRef, faces: kfGuildRankActivityRef, gifts: kfGuildRankActivityGiftRef },
-      ...{ rewards: kfGuildRankActivityRewardRef, otherRewards: kfGuildRankActivityMemberRewardRef },
+      configs: kfGuildRankActivityConfigRef,
+      faces: kfGuildRankActivityRef,
+      gifts: kfGuildRankActivityGiftRef,
+      rewards: kfGuildRankActivityRewardRef,
+      otherRewards: kfGuildRankActivityMemberRewardRef,
       stages: rankStageRef,
     },
     known: () => nothingKnown('guilds', 'people'),
@@ -117,5 +120,6 @@ const rowsOf = (infos: readonly CmdRankDataInfo[]): CommonRankVO[] =>
   infos.map((info, index) => new CommonRankVO(info, 0, index + 1));
 
 const standingOf = (own: CmdMyRankDataInfo | null) => ({
-  ...{ place: Math.max(0, own?.myRank ?? 0), score: longToNumber(own?.myScore ?? 0) },
+  place: Math.max(0, own?.myRank ?? 0),
+  score: longToNumber(own?.myScore ?? 0),
 });

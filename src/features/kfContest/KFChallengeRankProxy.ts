@@ -32,8 +32,12 @@ export class KFChallengeRankProxy extends KfContestProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.kfRankActivity,
     tables: {
-      ...{ configs: kfRankActivityConfigRef, faces: kfRankActivityRef, gifts: kfRankActivityGiftRef },
-      ...{ rewards: kfRankActivityRewardRef, otherRewards: kfRankActivityServerRewardRef, stages: rankStageRef },
+      configs: kfRankActivityConfigRef,
+      faces: kfRankActivityRef,
+      gifts: kfRankActivityGiftRef,
+      rewards: kfRankActivityRewardRef,
+      otherRewards: kfRankActivityServerRewardRef,
+      stages: rankStageRef,
     },
     known: () => nothingKnown('people', 'servers'),
     ask: (activityId) => this.askAbout(activityId),

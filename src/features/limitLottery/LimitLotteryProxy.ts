@@ -28,8 +28,11 @@ export class LimitLotteryProxy extends ActivityProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.LimitLottery,
     tables: {
-      ...{ config: limitLotteryConfigRef, prizes: limitLotteryRewardRef, quests: limitLotteryTaskRef },
-      ...{ gifts: limitLotteryGiftRef, exchanges: limitLotteryExchangeRef },
+      config: limitLotteryConfigRef,
+      prizes: limitLotteryRewardRef,
+      quests: limitLotteryTaskRef,
+      gifts: limitLotteryGiftRef,
+      exchanges: limitLotteryExchangeRef,
     },
     known: () => ({
       playerInfo: null as CmdLimitLotteryPlayerInfo | null,

@@ -26,10 +26,16 @@ export function giftOf(gift: RowOf<typeof limitLotteryGiftRef>) {
 }
 
 export const exchangeOf = ({ cost: price, count: most, ...row }: RowOf<typeof limitLotteryExchangeRef>) => ({
-  ...{ ...row, price, most },
+  ...row,
+  price,
+  most,
 });
 
 /** Its tasks are open on all days. */
 export const questOf = ({ refId, typeDesc: desc, ...row }: RowOf<typeof limitLotteryTaskRef>) => ({
-  ...{ ...row, sevenDayGoalTaskRefId: refId, desc, days: 1, type: 0 },
+  ...row,
+  sevenDayGoalTaskRefId: refId,
+  desc,
+  days: 1,
+  type: 0,
 });

@@ -10,7 +10,8 @@ export function drawLottery(activityId: string, kind: DynamicLotteryTimes, strok
   const { PriorityWishTreeDressDetail } = DialogViewManager;
   return drawClothes(() => LimitLotteryProxy.re.sendLimitLottery(activityId, kind), stroke, {
     type: DressViewType.LimitLottery,
-    ...{ isTen, isListed: true },
+    isTen,
+    isListed: true,
     showAll(items) {
       const args = [items, null, null, !isTen] as const;
       DialogViewManager.ins().pushWithPriority(PriorityWishTreeDressDetail, 'LimitLotteryDressDetailDialog', args);

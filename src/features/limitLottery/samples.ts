@@ -5,6 +5,8 @@ const [RIBBON, THREAD, DRESS] = [212402, 200067, 506143];
 export const samples = {
   LimitLotteryDressDetailDialog: () => [
     [new ItemVO(RIBBON, 1), new ItemVO(THREAD, 30), new ItemVO(DRESS, 1)],
-    ...[null, null, true],
+    null,
+    null,
+    true,
   ],
 };

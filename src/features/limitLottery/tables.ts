@@ -19,7 +19,10 @@ export const limitLotteryRewardRef = table(
 export const limitLotteryTaskRef = table(
   'limitLotteryTaskRef',
   {
-    ...{ refId: 'int', typeDesc: 'text', finishCondition: 'json', reward: 'reward' },
+    refId: 'int',
+    typeDesc: 'text',
+    finishCondition: 'json',
+    reward: 'reward',
     targetLocation: 'int>GetAwayRef',
   },
   'refId',
@@ -29,8 +32,13 @@ export const limitLotteryTaskRef = table(
 export const limitLotteryGiftRef = table(
   'limitLotteryGiftRef',
   {
-    ...{ giftId: 'int', desc: 'text', reward: 'reward', buyLimit: 'int' },
-    ...{ cost: 'reward', productId: 'int', vipExp: 'int' },
+    giftId: 'int',
+    desc: 'text',
+    reward: 'reward',
+    buyLimit: 'int',
+    cost: 'reward',
+    productId: 'int',
+    vipExp: 'int',
   },
   'giftId',
 );

@@ -10,7 +10,9 @@ const { DyLimitRewardActivityInfo, DyLimitRewardActivityReward, DyLimitRewardAct
 export const limitActivityCtrl = badges({
   fnId: eOpenRefId.limitActivity,
   on: [
-    ...[DyLimitRewardActivityInfo, DyLimitRewardActivityReward, DyLimitRewardActivityUpdateBc],
+    DyLimitRewardActivityInfo,
+    DyLimitRewardActivityReward,
+    DyLimitRewardActivityUpdateBc,
     DynamicActivityNames.ACTIVITY_REMOVE,
   ],
   lights: { '': () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO().some(({ hasReward }) => hasReward) },

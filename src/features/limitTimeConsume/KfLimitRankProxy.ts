@@ -28,8 +28,11 @@ export class KfLimitRankProxy extends ActivityProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.kfLimitRankActivity,
     tables: {
-      ...{ types: kfLimitRankTypeRef, wares: kfLimitRankShopRef, exchanges: kfLimitRankExchangeRef },
-      ...{ rankList: kfLimitRankRewardRef, serverRankList: kfLimitRankServerRewardRef },
+      types: kfLimitRankTypeRef,
+      wares: kfLimitRankShopRef,
+      exchanges: kfLimitRankExchangeRef,
+      rankList: kfLimitRankRewardRef,
+      serverRankList: kfLimitRankServerRewardRef,
     },
     known: () => new KfLimitRankVO(),
     ask: (activityId) => this.checUpdateRed(activityId),

@@ -25,8 +25,10 @@ export class LimitTimeConsumeProxy extends ActivityProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.LimitRankActivity,
     tables: {
-      ...{ types: limitRankActivityTypeRef, wares: limitRankActivityShopRef },
-      ...{ exchanges: limitRankActivityPointsRef, bands: limitRankActivityRankRef },
+      types: limitRankActivityTypeRef,
+      wares: limitRankActivityShopRef,
+      exchanges: limitRankActivityPointsRef,
+      bands: limitRankActivityRankRef,
     },
     known: () => new LimitTimeConsumeVO(),
     ask: async (activityId) => {

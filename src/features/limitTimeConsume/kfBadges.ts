@@ -11,8 +11,12 @@ const { kfLimitHeSuan, kfLimitQingBao, kfLimitRank1, kfLimitRank2, kfLimitShihui
 
 /** By type. */
 export const FAR_FUNCTIONS = [
-  ...[kfLimitRank1, kfLimitRank2, kfLimitQingBao],
-  ...[kfLimitShihui, kfLimitHeSuan, kfSpring],
+  kfLimitRank1,
+  kfLimitRank2,
+  kfLimitQingBao,
+  kfLimitShihui,
+  kfLimitHeSuan,
+  kfSpring,
 ] as const;
 
 export const farPath = (fnId: number = kfRank): string => RPPathMgr.prePath(fnId);

@@ -26,8 +26,12 @@ export class NormalClothingProxy extends ActivityProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.normalClothing,
     tables: {
-      ...{ config: normalClothingConfigRef, quests: normalClothingTaskRef, exchanges: normalClothingExchangeRef },
-      ...{ wares: normalClothingShopRef, packs: normalClothingDirectRef, bands: normalClothingRankRef },
+      config: normalClothingConfigRef,
+      quests: normalClothingTaskRef,
+      exchanges: normalClothingExchangeRef,
+      wares: normalClothingShopRef,
+      packs: normalClothingDirectRef,
+      bands: normalClothingRankRef,
     },
     known: () => ({
       canTakeRankReward: false,

@@ -17,13 +17,21 @@ export enum Place {
 const mostOf = (limit: number, buyType: ShopItemBuyType): number => (buyType === ShopItemBuyType.NO_LIMIT ? 0 : limit);
 
 export const exchangeOf = (row: RowOf<typeof normalClothingExchangeRef>) => ({
-  ...{ ...row, price: row.needActive, most: row.exchangeCount },
+  ...row,
+  price: row.needActive,
+  most: row.exchangeCount,
 });
 export const wareOf = ({ idRef: refId, cost: price, ...row }: RowOf<typeof normalClothingShopRef>) => ({
-  ...{ ...row, refId, price, most: mostOf(row.canBuyLimit, row.buyType) },
+  ...row,
+  refId,
+  price,
+  most: mostOf(row.canBuyLimit, row.buyType),
 });
 export const packOf = ({ cost: price, resetType: buyType, ...row }: RowOf<typeof normalClothingDirectRef>) => ({
-  ...{ ...row, price, buyType, most: mostOf(row.limitCount, buyType) },
+  ...row,
+  price,
+  buyType,
+  most: mostOf(row.limitCount, buyType),
 });
 
 interface Piece {

@@ -5,14 +5,20 @@ export const normalClothingConfigRef = table('normalClothingConfigRef', {
   suitRefId: 'int>ClothingSuitRef',
   systemDesc: 'text',
   /** Above the pieces, and where things are opened. */
-  ...{ desc1: 'text', desc3: 'text' },
+  desc1: 'text',
+  desc3: 'text',
 });
 
 export const normalClothingTaskRef = table(
   'normalClothingTaskRef',
   {
-    ...{ refId: 'int', type: 'int', typeName: 'text', desc: 'text', finishCondition: 'json' },
-    ...{ reward: 'reward', targetLocation: 'int>GetAwayRef' },
+    refId: 'int',
+    type: 'int',
+    typeName: 'text',
+    desc: 'text',
+    finishCondition: 'json',
+    reward: 'reward',
+    targetLocation: 'int>GetAwayRef',
   },
   'refId',
 );
@@ -35,8 +41,13 @@ export const normalClothingShopRef = table(
 export const normalClothingDirectRef = table(
   'normalClothingDirectRef',
   {
-    ...{ refId: 'int', name: 'text', productId: 'int', cost: 'reward', reward: 'reward' },
-    ...{ limitCount: 'int', resetType: 'int' },
+    refId: 'int',
+    name: 'text',
+    productId: 'int',
+    cost: 'reward',
+    reward: 'reward',
+    limitCount: 'int',
+    resetType: 'int',
   },
   'refId',
 );

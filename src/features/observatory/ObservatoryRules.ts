@@ -45,10 +45,15 @@ export const rewardsOf = ({ starReward1, starReward2, starReward3 }: Stage): str
 // Its tables in the words of all activities
 
 export const wareOf = ({ cost: price, count: most, ...row }: RowOf<typeof observatoryShopRef>) => ({
-  ...{ ...row, price, most },
+  ...row,
+  price,
+  most,
 });
 
 export const questOf = ({ id, type: what, count: target, ...row }: RowOf<typeof observatoryTaskRef>) => ({
   ...row,
-  ...{ sevenDayGoalTaskRefId: id, days: 1, type: 0, finishCondition: { type: what, target } },
+  sevenDayGoalTaskRefId: id,
+  days: 1,
+  type: 0,
+  finishCondition: { type: what, target },
 });

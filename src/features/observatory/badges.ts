@@ -43,9 +43,17 @@ function hasFeast(record: ObservatoryVO): boolean {
 export const RPObservatoryCtrl = badges({
   fnId: 0,
   on: [
-    ...[ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING],
-    ...[NotifyName.ObservatoryFeastEnd, DynamicRankActivityInfo, DynamicRankActivityReward],
-    ...[RankInfo, RankStageInfo, RankStageReward, RankStageAllReward],
+    ACTIVITY_ALL_REFRESH,
+    ACTIVITY_ADD_UPDATE,
+    ACTIVITY_KNOWN,
+    ACTIVITY_REWARDING,
+    NotifyName.ObservatoryFeastEnd,
+    DynamicRankActivityInfo,
+    DynamicRankActivityReward,
+    RankInfo,
+    RankStageInfo,
+    RankStageReward,
+    RankStageAllReward,
   ],
   // Stars, tickets, and the pieces of the suit.
   bag: true,

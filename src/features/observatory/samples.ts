@@ -20,11 +20,12 @@ const id = (): string => enter().activityId;
 const feast = (record: ObservatoryVO) =>
   record.setFeast(
     new CmdObservatoryFeastInfo({
-      ...{ playerId: samplePeople.firstId, giftCount: 6, canReward: true, activityId: record.activityId },
-      ...{
-        openTime: BigInt(Math.floor(TimerUtils.serverTime) - 5 * Minute),
-        clothingRefIds: [501152, 506152, 508152, 509152, 512152],
-      },
+      playerId: samplePeople.firstId,
+      giftCount: 6,
+      canReward: true,
+      activityId: record.activityId,
+      openTime: BigInt(Math.floor(TimerUtils.serverTime) - 5 * Minute),
+      clothingRefIds: [501152, 506152, 508152, 509152, 512152],
       playerDesc: new CmdFriendBaseVO({ playerId: samplePeople.firstId, nickname: samplePeople.names[0] }),
     }),
   );

@@ -36,7 +36,10 @@ export const observatorySignRef = table('observatorySignRef', { days: 'int', rew
 export const observatoryTaskRef = table(
   'observatoryTaskRef',
   {
-    ...{ id: 'int', desc: 'text', count: 'int', reward: 'reward' },
+    id: 'int',
+    desc: 'text',
+    count: 'int',
+    reward: 'reward',
     /** What is counted. */
     type: 'str',
     targetLocation: 'int>GetAwayRef',
@@ -67,7 +70,13 @@ export enum EObservatoryShopType {
 export const observatoryShopRef = table(
   'observatoryShopRef',
   {
-    ...{ refId: 'int', type: 'int', name: 'text', reward: 'reward', cost: 'reward', productId: 'int', count: 'int' },
+    refId: 'int',
+    type: 'int',
+    name: 'text',
+    reward: 'reward',
+    cost: 'reward',
+    productId: 'int',
+    count: 'int',
     /** 1: its limit begins anew each day. */
     resetType: 'int',
   },
@@ -84,12 +93,16 @@ export const observatoryStageRef = table(
     type: 'int',
     barrierName: 'text',
     desc: 'text',
-    ...{ preStageRefId: 'parent', nextStageRefId: 'parent' },
+    preStageRefId: 'parent',
+    nextStageRefId: 'parent',
     /** The scene of a story, or what a contest asks for. */
     conditionRefId: 'int',
-    ...{ starReward1: 'reward', starReward2: 'reward', starReward3: 'reward' },
+    starReward1: 'reward',
+    starReward2: 'reward',
+    starReward3: 'reward',
     /** What each further try brings, and costs. */
-    ...{ reward: 'reward', cost: 'reward' },
+    reward: 'reward',
+    cost: 'reward',
   },
   'refId',
 );
@@ -122,7 +135,10 @@ export const observatoryAstrologyGuestRef = table(
   {
     refId: 'int',
     omieId: 'int>TalentRef',
-    ...{ question: 'text', goodEnd: 'text', badEnd: 'text', normalEnd: 'text' },
+    question: 'text',
+    goodEnd: 'text',
+    badEnd: 'text',
+    normalEnd: 'text',
   },
   'refId',
 );

@@ -52,8 +52,13 @@ export class PetProxy extends StateProxy<Pets> {
 
   protected fresh(): Pets {
     return {
-      ...{ pets: new Companions(), found: [], gifts: [], entries: [], hasNewSoul: false },
-      ...{ pools: new DrawPools(), lotteryBoxCount: 0 },
+      pets: new Companions(),
+      found: [],
+      gifts: [],
+      entries: [],
+      hasNewSoul: false,
+      pools: new DrawPools(),
+      lotteryBoxCount: 0,
     };
   }
 

@@ -26,8 +26,10 @@ export class QuestionnaireProxy extends ActivityProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.Question,
     tables: {
-      ...{ prizes: questionRef, kinds: questionTitleTypeRef },
-      ...{ questions: questionTitleRef, options: questionSelectRef },
+      prizes: questionRef,
+      kinds: questionTitleTypeRef,
+      questions: questionTitleRef,
+      options: questionSelectRef,
     },
     known: () => new QuestionActivity(),
   });

@@ -8,10 +8,7 @@ const { StochasticRechargeInfo, StochasticRechargeReward, StochasticRechargeBc, 
 
 export const RPStochasticRechargeCtrl = badges({
   fnId: eOpenRefId.StochasticRecharge,
-  on: [
-    ...[StochasticRechargeInfo, StochasticRechargeReward, StochasticRechargeBc, PlayerAppendInfoSave],
-    'ACTIVITY_REMOVE',
-  ],
+  on: [StochasticRechargeInfo, StochasticRechargeReward, StochasticRechargeBc, PlayerAppendInfoSave, 'ACTIVITY_REMOVE'],
   lights: {
     [RPPathMgr.Other]: () => StochasticRechargeProxy.re.isNews,
     [RPPathMgr.ComBtn]: () => {

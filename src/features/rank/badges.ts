@@ -15,7 +15,10 @@ const lit = (kinds: readonly number[], isWaiting: (kind: number) => boolean): Re
 export const rankCtrl = badges({
   fnId: EFnId.rank,
   on: [
-    ...[RankDailyReward, RankDailyRewardInfo, RemoteSystemRankDailyReward, RemoteSystemRankDailyRewardInfo],
+    RankDailyReward,
+    RankDailyRewardInfo,
+    RemoteSystemRankDailyReward,
+    RemoteSystemRankDailyRewardInfo,
     CmdCode.ServerGroup,
   ],
   lights: {

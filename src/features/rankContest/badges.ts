@@ -18,8 +18,14 @@ const RANK_STAGE = 'rankStage';
 export const dyRankActivityCtrl = badges({
   fnId: EFnId.dyRankActivity,
   on: [
-    ...[DynamicRankActivityInfo, DynamicRankActivityReward, FuncOpenBc],
-    ...[RankInfo, RankStageInfo, RankStageReward, RankStageAllReward, DynamicGuildMemberRank],
+    DynamicRankActivityInfo,
+    DynamicRankActivityReward,
+    FuncOpenBc,
+    RankInfo,
+    RankStageInfo,
+    RankStageReward,
+    RankStageAllReward,
+    DynamicGuildMemberRank,
   ],
   lights: {
     '': () =>

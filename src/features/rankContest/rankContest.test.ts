@@ -48,7 +48,9 @@ it('lists her among her neighbours, and lets her rise on the open board as she e
   await RankProxy.re.sendRankInfo(activityMakeMoney);
   await driver.settle();
   expect([place(), await driver.text('own/lbPlace'), await driver.text('list/0/lbName')]).toEqual([
-    ...[1, '1', player.record.nickname],
+    1,
+    '1',
+    player.record.nickname,
   ]);
 });
 

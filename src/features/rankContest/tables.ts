@@ -22,8 +22,12 @@ export const rankActivityRef = table('rankActivityRef', {
 export const rankActivityTitleRef = table(
   'RankActivityTitleRef',
   {
-    ...{ rankActivitytitleRefId: 'int', name: 'text', desc: 'text', isPic: 'int' },
-    ...{ backGround: 'int>ClothingSuitRef', refId: 'int>ClothingSuitRef' },
+    rankActivitytitleRefId: 'int',
+    name: 'text',
+    desc: 'text',
+    isPic: 'int',
+    backGround: 'int>ClothingSuitRef',
+    refId: 'int>ClothingSuitRef',
   },
   'rankActivitytitleRefId',
 );

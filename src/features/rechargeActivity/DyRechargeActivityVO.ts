@@ -43,7 +43,8 @@ export class DyRechargeActivityVO {
   getListData(): NamedClaim[] {
     const goals = [
       ...this.daily.map((row) => ({
-        ...{ ...row, goal: row.target },
+        ...row,
+        goal: row.target,
         label: Localization.getLocalRechargeActivityTitle(row.target).join(''),
       })),
       ...this.total.map((row) => ({ ...row, goal: row.target, label: StringUtil.format(Language.p72p, row.target) })),
@@ -51,7 +52,10 @@ export class DyRechargeActivityVO {
     ];
     const { now, taken } = this;
     return goalClaims(goals, {
-      ...{ now, taken, way: eGetWayType.RECHARGE_DIAMOND, openLabel: Language.p202 },
+      now,
+      taken,
+      way: eGetWayType.RECHARGE_DIAMOND,
+      openLabel: Language.p202,
       take: (refId) => DyRechargeActivityProxy.re.takeReward(this, refId),
     });
   }

@@ -9,8 +9,15 @@ const { AccRechargeBc, SignInRechargeInfo, SignInCountReward, SignInRechargeBc }
 
 /** Whatever changes what can be claimed. */
 export const RECHARGE_NEWS = [
-  ...[DailyRechargeInfo, DailyRechargeReward, DailyRechargeBc, AccRechargeInfo, AccRechargeReward],
-  ...[AccRechargeBc, SignInRechargeInfo, SignInCountReward, SignInRechargeBc],
+  DailyRechargeInfo,
+  DailyRechargeReward,
+  DailyRechargeBc,
+  AccRechargeInfo,
+  AccRechargeReward,
+  AccRechargeBc,
+  SignInRechargeInfo,
+  SignInCountReward,
+  SignInRechargeBc,
 ] as const;
 
 /** By activity: a goal was reached and has not been claimed. They hang below what is sold for real money. */

@@ -35,7 +35,10 @@ const isLit = () => RPMgr.isShow(dyRechargeActivityCtrl.path());
 it('lists all that run, two of one kind side by side', async () => {
   await driver.until(() => re.getActivitySorted().length === 4);
   expect(re.getActivitySorted().map(({ activityType }) => activityType)).toEqual([
-    ...[DailyRecharge, DailyRecharge, AccRecharge, SignInRecharge],
+    DailyRecharge,
+    DailyRecharge,
+    AccRecharge,
+    SignInRecharge,
   ]);
   await driver.open('RechargeDiamondView', { data: eOpenRefId.dyRechargeActivity });
   expect([await driver.text('listRecharge/0/btnTake'), isLit()]).toEqual(['去充值', false]);

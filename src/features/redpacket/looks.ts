@@ -5,12 +5,18 @@ const WORLD = 1;
 /** How a packet looks that goes to the whole street, and one for a guild. */
 const looks = {
   world: {
-    ...{ packet: 'ui/redpacket/hb_img_01.png', open: 'ui/redpacket/hb_open_01.png', tag: 'ui/redpacket/hb_img_11.png' },
-    ...{ amount: '#d45d5d', text: '#cb6b6b' },
+    packet: 'ui/redpacket/hb_img_01.png',
+    open: 'ui/redpacket/hb_open_01.png',
+    tag: 'ui/redpacket/hb_img_11.png',
+    amount: '#d45d5d',
+    text: '#cb6b6b',
   },
   guild: {
-    ...{ packet: 'ui/redpacket/hb_img_02.png', open: 'ui/redpacket/hb_open_02.png', tag: 'ui/redpacket/hb_img_12.png' },
-    ...{ amount: '#8a6fa2', text: '#8a6fa2' },
+    packet: 'ui/redpacket/hb_img_02.png',
+    open: 'ui/redpacket/hb_open_02.png',
+    tag: 'ui/redpacket/hb_img_12.png',
+    amount: '#8a6fa2',
+    text: '#8a6fa2',
   },
 } as const;
 

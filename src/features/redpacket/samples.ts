@@ -13,13 +13,17 @@ const [FOR_ALL, FOR_GUILD] = [212512, 212514];
 
 const person = (index: number) =>
   new CmdRedPacketPlayerInfo({
-    ...{ playerId: samplePeople.firstId + index, playerName: samplePeople.names[index]!, level: 30 - index },
-    ...{ vipLevel: 8, playerPersonality: GlobalData.player.vo.playerPersonality },
+    playerId: samplePeople.firstId + index,
+    playerName: samplePeople.names[index]!,
+    level: 30 - index,
+    vipLevel: 8,
+    playerPersonality: GlobalData.player.vo.playerPersonality,
   });
 
 const packet = (refId: number) => () =>
   new CmdRedPacketInfo({
-    ...{ baseInfo: new CmdRedPacketBaseInfo({ uniqueId: 'a', refId }), playerInfo: person(0) },
+    baseInfo: new CmdRedPacketBaseInfo({ uniqueId: 'a', refId }),
+    playerInfo: person(0),
     expireTime: TimerUtils.timestampToSec(TimerUtils.serverTime) + 3600,
   });
 
@@ -29,7 +33,8 @@ const shares = (refId: number) => () =>
     takeInfo: [7, 18, 4, 11].map(
       (rewardCount, index) =>
         new CmdRedPacketTakeInfo({
-          ...{ playerInfo: person(index), rewardCount },
+          playerInfo: person(index),
+          rewardCount,
           takeTime: TimerUtils.timestampToSec(TimerUtils.serverTime),
         }),
     ),

@@ -68,8 +68,16 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
 
   protected fresh(): Caravan {
     return {
-      ...{ items: [], city: 0, events: [], isClosed: false, tips: [], cities: [], prices: new Map(), results: [] },
-      ...{ thisWeek: this.freshWeek(false), lastWeek: this.freshWeek(true) },
+      items: [],
+      city: 0,
+      events: [],
+      isClosed: false,
+      tips: [],
+      cities: [],
+      prices: new Map(),
+      results: [],
+      thisWeek: this.freshWeek(false),
+      lastWeek: this.freshWeek(true),
     };
   }
 

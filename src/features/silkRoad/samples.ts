@@ -6,7 +6,9 @@ const [HOUR_CARD, SILK_COIN, ALI] = [200012, 100066, 101];
 
 const event = (eventRefId: number) => () => [
   Object.assign(new CmdSilkRoadEvent(), {
-    ...{ eventUniqueId: 'sample', eventRefId, playerLevel: 24 },
+    eventUniqueId: 'sample',
+    eventRefId,
+    playerLevel: 24,
     shopReward: eventRefId === SHOP ? [{ itemRefId: HOUR_CARD, count: 1 }] : [],
   }),
 ];

@@ -24,8 +24,14 @@ it.each([
 
 it('knows what the places of a contest bring, and what those of the ranking may wear', () => {
   expect([1, 3, 4, 10, 11, 31, 32, 0].map((place) => pointsFor(1, place)?.sc)).toEqual([
-    ...[100, 60, 40, 40, 20, 10],
-    ...[undefined, undefined],
+    100,
+    60,
+    40,
+    40,
+    20,
+    10,
+    undefined,
+    undefined,
   ]);
   expect(pointsFor(13, 1)).toBeNull();
   expect([1, 10, 11].map((place) => honoursOf(place)?.designation)).toEqual([1900119, 142223, undefined]);

@@ -18,8 +18,15 @@ const others = (isLit: () => boolean) => (): boolean =>
 export const spokesmanCtrl = badges({
   fnId: eOpenRefId.spokesman,
   on: [
-    ...[SpokesmanInfo, SpokesmanRedPackage, SpokesmanGuildRedPackage, SpokesmanGlobalRedPackage, SpokesmanReward],
-    ...[SpokesmanWish, SpokesmanRedPacketBc, SpokesmanRedPacketGet, FuncOpenBc],
+    SpokesmanInfo,
+    SpokesmanRedPackage,
+    SpokesmanGuildRedPackage,
+    SpokesmanGlobalRedPackage,
+    SpokesmanReward,
+    SpokesmanWish,
+    SpokesmanRedPacketBc,
+    SpokesmanRedPacketGet,
+    FuncOpenBc,
   ],
   lights: {
     reward: inOffice(({ getIsGetReward, serveCount }) =>

@@ -42,9 +42,12 @@ export class SpringProxy extends ActivityProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.SpringFestival,
     tables: {
-      ...{ parts: tables.springFestivalFnOpenRef, config: tables.springFestivalConfigRef },
-      ...{ scrolls: tables.springFestivalScrollsRef, exchanges: tables.springFestivalExchangeRef },
-      ...{ redPacks: tables.springFestivalRedPackRef, rains: tables.springFestivalRedPackRainRef },
+      parts: tables.springFestivalFnOpenRef,
+      config: tables.springFestivalConfigRef,
+      scrolls: tables.springFestivalScrollsRef,
+      exchanges: tables.springFestivalExchangeRef,
+      redPacks: tables.springFestivalRedPackRef,
+      rains: tables.springFestivalRedPackRainRef,
     },
     known: () => ({
       scrollsRewardIds: [] as readonly number[],

@@ -69,5 +69,7 @@ export const canGive = (owned: number): boolean => owned > 1;
 
 /** Goods in the words of all activities. */
 export const exchangeOf = ({ cost: price, count: most, ...row }: RowOf<typeof springFestivalExchangeRef>) => ({
-  ...{ ...row, price, most },
+  ...row,
+  price,
+  most,
 });

@@ -37,8 +37,12 @@ class StallBadges extends Badges {
 export const RPStallCtrl = new StallBadges({
   fnId: eOpenRefId.stall,
   on: [
-    ...[CmdCode.StallBattleInfo, CmdCode.StallDelayBuy, CmdCode.StallReward, CmdCode.StallBattle],
-    ...[CmdCode.PlayerBc, CmdCode.LevelUpBc],
+    CmdCode.StallBattleInfo,
+    CmdCode.StallDelayBuy,
+    CmdCode.StallReward,
+    CmdCode.StallBattle,
+    CmdCode.PlayerBc,
+    CmdCode.LevelUpBc,
   ],
   items: [STALL_STRENGTH],
   lights: {

@@ -23,22 +23,23 @@ const team = (i: number): Body<CmdKFStallTeamInfo> => {
   const isHers = i === 2;
   const now = TimerUtils.serverTime;
   const talents = [101, 104, 106, 109, 112, 116].map((talentRefId, nth) => ({
-    ...{ talentRefId, power: 9000 - 800 * nth, hp: Math.max(0, 900 - 240 * nth), maxHp: 900, order: (nth + i) % 4 },
+    talentRefId,
+    power: 9000 - 800 * nth,
+    hp: Math.max(0, 900 - 240 * nth),
+    maxHp: 900,
+    order: (nth + i) % 4,
   }));
   return {
-    ...{ playerId: isHers ? GlobalData.player.playerId : samplePeople.firstId + i, serverId: i % 2 ? 127 : 128 },
-    ...{
-      playerName: isHers ? GlobalData.player.nickname : samplePeople.names[i % 10]!,
-      guildId: 7,
-      guildName: '长乐坊',
-    },
-    ...{
-      talents,
-      power: 42_000 - 3000 * i,
-      startTime: now - 3 * Hour,
-      showTime: now - Minute,
-      endTime: now + 5 * Hour,
-    },
+    playerId: isHers ? GlobalData.player.playerId : samplePeople.firstId + i,
+    serverId: i % 2 ? 127 : 128,
+    playerName: isHers ? GlobalData.player.nickname : samplePeople.names[i % 10]!,
+    guildId: 7,
+    guildName: '长乐坊',
+    talents,
+    power: 42_000 - 3000 * i,
+    startTime: now - 3 * Hour,
+    showTime: now - Minute,
+    endTime: now + 5 * Hour,
     reward: [{ itemRefId: COIN, count: 7200, itemType: 1 }],
   };
 };
@@ -52,12 +53,18 @@ function market(): void {
       .filter((place) => !isHeld(place))
       .map(({ index, rank, talents }) => ({ index, rank, talents }));
     return new CmdKFStallInfo({
-      ...{ refId, decRedStars: redStar > 0 ? 1 : 0, monster: guards, teamInfos: places.filter(isHeld) },
+      refId,
+      decRedStars: redStar > 0 ? 1 : 0,
+      monster: guards,
+      teamInfos: places.filter(isHeld),
     } as never);
   });
   const leader = (i: number) =>
     new CmdKFStallWeekTipsPlayer({
-      ...{ rank: i + 1, score: 180_000 - 24_000 * i, serverId: i % 2 ? 127 : 128, playerName: samplePeople.names[i] },
+      rank: i + 1,
+      score: 180_000 - 24_000 * i,
+      serverId: i % 2 ? 127 : 128,
+      playerName: samplePeople.names[i],
       clothingRefIds: [501105, 506105, 508105],
     } as never);
   KFStallMgr.it.updateStallVO(stalls);
@@ -95,7 +102,12 @@ const tips = () => {
     { stallRefId: STREET, end: true, totalCount: 21_120, count: 21_120, time },
     { stallRefId: STREET, win: true, totalCount: 9000, count: 6300, ...attacker, time },
     {
-      ...{ stallRefId: FREE, isKuaFu: true, surHpPercent: 35, decHpPercent: 65, count: 1, atkServerId: 127 },
+      stallRefId: FREE,
+      isKuaFu: true,
+      surHpPercent: 35,
+      decHpPercent: 65,
+      count: 1,
+      atkServerId: 127,
       ...attacker,
       time,
     },

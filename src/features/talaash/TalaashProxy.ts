@@ -21,8 +21,10 @@ export class TalaashProxy extends ActivityProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.PetActivity,
     tables: {
-      ...{ cards: tables.petActivityRewardRef, tasks: tables.petActivityTaskRewardRef },
-      ...{ rows: tables.petActivityRowRewardRef, columns: tables.petActivityColRewardRef },
+      cards: tables.petActivityRewardRef,
+      tasks: tables.petActivityTaskRewardRef,
+      rows: tables.petActivityRowRewardRef,
+      columns: tables.petActivityColRewardRef,
       gifts: tables.petActivityGiftRewardRef,
     },
     known: () => ({

@@ -16,8 +16,14 @@ const sawTen = (): boolean =>
 export const talentRecruitCtrl = badges({
   fnId: eOpenRefId.talentRecruit,
   on: [
-    ...[WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, FuncOpenBc],
-    ...[CmdCode.PlayerSaveTempData, CmdCode.PlayerGetTempData],
+    WishTreeInfo,
+    WishTree,
+    WishListInfo,
+    WishListChange,
+    WishListBc,
+    FuncOpenBc,
+    CmdCode.PlayerSaveTempData,
+    CmdCode.PlayerGetTempData,
   ],
   items: [TicketId, PointId],
   everySecond: true,

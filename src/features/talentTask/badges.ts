@@ -7,7 +7,11 @@ import { TASK_POINTS } from './TalentTaskRules';
 
 const { DynamicTaskInfoList, DynamicTaskInfoVobc, DynamicTaskReward, DynamicTaskActiveReward, FuncOpenBc } = CmdCode;
 const NEWS = [
-  ...[DynamicTaskInfoList, DynamicTaskInfoVobc, DynamicTaskReward, DynamicTaskActiveReward, FuncOpenBc],
+  DynamicTaskInfoList,
+  DynamicTaskInfoVobc,
+  DynamicTaskReward,
+  DynamicTaskActiveReward,
+  FuncOpenBc,
   NotifyName.DY_TALENT_TASK_UPDATE,
 ] as const;
 

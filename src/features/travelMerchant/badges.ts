@@ -9,7 +9,9 @@ const { TravelMerchantGiftInfo, TravelMerchantGiftBuy, TravelMerchantGiftBuyBc }
 export const limitCaravanCtrl = badges({
   fnId: eOpenRefId.limitCaravan,
   on: [
-    ...[TravelMerchantGiftInfo, TravelMerchantGiftBuy, TravelMerchantGiftBuyBc],
+    TravelMerchantGiftInfo,
+    TravelMerchantGiftBuy,
+    TravelMerchantGiftBuyBc,
     ...(['ACTIVITY_ALL_REFRESH', 'ACTIVITY_BEGIN', 'ACTIVITY_REMOVE'] as const),
   ],
   lights: { '': () => TravelMerchantProxy.re.hasLimitCaravanRP() },

@@ -23,8 +23,14 @@ const PARTS = [cl, cx, cj, cz];
 
 /** After each of them other vehicles are there, or somebody else rides. */
 const ALWAYS: readonly Name[] = [
-  ...[CmdCode.VehicleInfoList, CmdCode.VehiclePutOnOrTakeOff, CmdCode.VehicleReset, CmdCode.VehicleLevelUp],
-  ...[CmdCode.TalentList, CmdCode.TalentOnBattle, CmdCode.TalentOnBattleBc, CmdCode.TalentReset],
+  CmdCode.VehicleInfoList,
+  CmdCode.VehiclePutOnOrTakeOff,
+  CmdCode.VehicleReset,
+  CmdCode.VehicleLevelUp,
+  CmdCode.TalentList,
+  CmdCode.TalentOnBattle,
+  CmdCode.TalentOnBattleBc,
+  CmdCode.TalentReset,
 ];
 
 /** Where the badges of vehicles hang. */

@@ -9,8 +9,13 @@ const refit = (...values: readonly number[]) => values.map((value, i) => ({ attr
 
 /** As good as the player's best one could be by now. */
 const barge = (): CmdVehicleInfoVO => ({
-  ...{ uniqueId: 1, itemRefId: BARGE, level: 60, talentRefId: 101, skillRefIds: [] },
-  ...{ refinementVO: refit(24, 61, 12), refinementTemporaryVO: refit(24, 88, 9) },
+  uniqueId: 1,
+  itemRefId: BARGE,
+  level: 60,
+  talentRefId: 101,
+  skillRefIds: [],
+  refinementVO: refit(24, 61, 12),
+  refinementTemporaryVO: refit(24, 88, 9),
   inscriptions: [1, 2, 3, 4].map((partId) => ({ partId, refId: 40_003 + 100 * partId + (partId % 2) })),
   inscriptionEffectLevel: 0,
 });

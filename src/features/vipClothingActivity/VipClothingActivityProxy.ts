@@ -23,8 +23,10 @@ export class VipClothingActivityProxy extends ActivityProxy {
   readonly records = activityRecords({
     type: CmdEnumActivityType.vipClothingActivity,
     tables: {
-      ...{ pieces: vipClothingActivityRewardRef, suits: vipClothingActivitySuitRef },
-      ...{ quests: vipClothingActivityTaskRef, gifts: vipClothingActivityGiftRef },
+      pieces: vipClothingActivityRewardRef,
+      suits: vipClothingActivitySuitRef,
+      quests: vipClothingActivityTaskRef,
+      gifts: vipClothingActivityGiftRef,
     },
     known: () => ({
       /** Suits that she has exchanged. */

@@ -29,10 +29,16 @@ const cheaper = (price: string, factor: number): string =>
 
 /** Its tables in the words of all activities. What belongs to no suit costs all the same. */
 export const pieceOf = ({ cost, count: most, ...row }: RowOf<typeof vipClothingActivityRewardRef>, terms: Terms) => ({
-  ...{ ...row, most, oldPrice: cost, vipPrice: row.suitId > 0 ? cheaper(cost, terms.factor) : cost },
+  ...row,
+  most,
+  oldPrice: cost,
+  vipPrice: row.suitId > 0 ? cheaper(cost, terms.factor) : cost,
 });
 export const suitOf = ({ suitRefId: refId, cost: vipPrice, ...row }: RowOf<typeof vipClothingActivitySuitRef>) => ({
-  ...{ ...row, refId, vipPrice, most: 1 },
+  ...row,
+  refId,
+  vipPrice,
+  most: 1,
 });
 
 interface Priced {
@@ -42,7 +48,8 @@ interface Priced {
 
 /** With what she pays. */
 export const pricedFor = <P extends Priced>(goods: P, vipLevel: number, { level }: Terms) => ({
-  ...{ ...goods, price: vipLevel >= level ? goods.vipPrice : goods.oldPrice },
+  ...goods,
+  price: vipLevel >= level ? goods.vipPrice : goods.oldPrice,
 });
 
 export const giftOf = ({
@@ -54,5 +61,8 @@ export const giftOf = ({
 }: RowOf<typeof vipClothingActivityGiftRef>) => ({ ...row, refId, name, price, most });
 
 export const questOf = ({ refId, typeDesc: typeName, ...row }: RowOf<typeof vipClothingActivityTaskRef>) => ({
-  ...{ ...row, sevenDayGoalTaskRefId: refId, typeName, days: 1 },
+  ...row,
+  sevenDayGoalTaskRefId: refId,
+  typeName,
+  days: 1,
 });

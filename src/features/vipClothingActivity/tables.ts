@@ -17,8 +17,13 @@ export const vipClothingActivitySuitRef = table(
 export const vipClothingActivityTaskRef = table(
   'vipClothingActivityTaskRef',
   {
-    ...{ refId: 'int', type: 'int', typeDesc: 'text', desc: 'text', finishCondition: 'json' },
-    ...{ targetLocation: 'int>GetAwayRef', reward: 'reward' },
+    refId: 'int',
+    type: 'int',
+    typeDesc: 'text',
+    desc: 'text',
+    finishCondition: 'json',
+    targetLocation: 'int>GetAwayRef',
+    reward: 'reward',
   },
   'refId',
 );

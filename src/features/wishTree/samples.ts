@@ -7,7 +7,9 @@ export const samples = {
   'WishTreeView:night': () => [WishType.SILVER],
   WishTreeViewDialog: () => WishType.DIAMAND,
   WishTreeDressDetailDialog: () => [
-    ...[[new ItemVO(LEAVES, 50), new ItemVO(THREAD, 10), new ItemVO(SHOES, 1), new ItemVO(DRESS, 1)], null],
-    ...[WishType.DIAMAND, true],
+    [new ItemVO(LEAVES, 50), new ItemVO(THREAD, 10), new ItemVO(SHOES, 1), new ItemVO(DRESS, 1)],
+    null,
+    WishType.DIAMAND,
+    true,
   ],
 };

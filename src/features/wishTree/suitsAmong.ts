@@ -27,7 +27,10 @@ export function suitsAmong(items: readonly number[], limited: readonly number[] 
   return [...ids]
     .flatMap((id) => ClothingSuitRefMgr.it.getClothingSuitRefById(id) ?? [])
     .map(({ name: title, refId: suitId, star }) => ({
-      ...{ title, star, suitId, isLimited: limited.includes(suitId) },
+      title,
+      star,
+      suitId,
+      isLimited: limited.includes(suitId),
       items: pieces
         .filter(({ suitRefId }) => suitRefId === suitId)
         .sort((a, b) => a.typeRefId - b.typeRefId)

@@ -5,8 +5,14 @@ export const dayTasks = (name: string) =>
   table(
     name,
     {
-      ...{ sevenDayGoalTaskRefId: 'int', days: 'int', type: 'int', typeName: 'text', desc: 'text' },
-      ...{ finishCondition: 'json', reward: 'reward', targetLocation: 'int>GetAwayRef' },
+      sevenDayGoalTaskRefId: 'int',
+      days: 'int',
+      type: 'int',
+      typeName: 'text',
+      desc: 'text',
+      finishCondition: 'json',
+      reward: 'reward',
+      targetLocation: 'int>GetAwayRef',
     },
     'sevenDayGoalTaskRefId',
   );

@@ -86,7 +86,10 @@ export function ranking(plan: Plan): Part<Memory, Ranking> {
 function termsIn(plan: Plan, rows: Rows, { score }: ActivityFile) {
   const { across = false, extra, type } = plan;
   return {
-    ...{ across, extra, bands: plan.bands(rows), members: plan.members?.(rows) },
+    across,
+    extra,
+    bands: plan.bands(rows),
+    members: plan.members?.(rows),
     type: typeof type === 'function' ? type(rows) : type,
     counts: plan.counts ?? ((what: string, count: number) => (what === score?.by ? count : 0)),
     by: plan.counts ? '' : (score?.by ?? ''),

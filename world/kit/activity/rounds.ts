@@ -16,8 +16,12 @@ export interface Running extends Schedule {
 }
 
 export const scheduleOf = (startTime: number, endTime: number, closeTime: number): Schedule => ({
-  ...{ openTime: startTime, startTime, endTime },
-  ...{ awardStartTime: endTime, awardEndTime: closeTime, closeTime },
+  openTime: startTime,
+  startTime,
+  endTime,
+  awardStartTime: endTime,
+  awardEndTime: closeTime,
+  closeTime,
 });
 
 /** Kinds that not everybody meets, whatever the calendar says. */

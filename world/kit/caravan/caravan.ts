@@ -48,7 +48,14 @@ interface Caravan {
 }
 
 const memory = remember<Caravan>('caravan', () => ({
-  ...{ city: 1, items: [], hasBegun: false, isClosed: false, way: 1, arrivals: 0, profits: {}, paid: [] },
+  city: 1,
+  items: [],
+  hasBegun: false,
+  isClosed: false,
+  way: 1,
+  arrivals: 0,
+  profits: {},
+  paid: [],
   today: { day: 0, bought: {}, events: [] },
 }));
 

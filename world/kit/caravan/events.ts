@@ -41,7 +41,9 @@ export function meet(player: Player): boolean {
   const { record, world } = player;
   const [row] = draw(refs.getWeightRefs(), 1);
   today.events.push({
-    ...{ eventUniqueId: `${world.clock.dayOf()}-${arrivals}`, eventRefId: row!.eventRefId, playerLevel: record.level },
+    eventUniqueId: `${world.clock.dayOf()}-${arrivals}`,
+    eventRefId: row!.eventRefId,
+    playerLevel: record.level,
   });
   return true;
 }

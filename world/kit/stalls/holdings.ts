@@ -138,8 +138,15 @@ export function hold(player: Player, place: Place, { partners, team = 1, since }
   const own = hadOne(player);
   const countries = partners.map((id) => people.get(id)?.country ?? 0);
   const holding: Holding = {
-    ...{ stall: place.stall, index: place.index, player: player.id, team, partners, longer: [0, 0] },
-    ...{ since: begun, end: begun + constantNumber('stallHours') * HOUR, isFirst: !own.hadOne },
+    stall: place.stall,
+    index: place.index,
+    player: player.id,
+    team,
+    partners,
+    longer: [0, 0],
+    since: begun,
+    end: begun + constantNumber('stallHours') * HOUR,
+    isFirst: !own.hadOne,
     addition: additionOf(countries, homeOf(place.stall)),
   };
   own.hadOne = true;

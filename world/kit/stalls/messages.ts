@@ -48,8 +48,14 @@ export function battleInfo(player: Player, holding: Holding): Body<CmdStallBattl
   const { stall, team, partners, addition, longer } = holding;
   const [goldDelayCount, diamondDelayCount] = longer;
   return {
-    ...{ teamRefId: team, talentRefId: [...partners], stallRefId: stall, addition, goldDelayCount, diamondDelayCount },
-    ...{ ...countedSo(player, holding), power: powerIn(player, partners) },
+    teamRefId: team,
+    talentRefId: [...partners],
+    stallRefId: stall,
+    addition,
+    goldDelayCount,
+    diamondDelayCount,
+    ...countedSo(player, holding),
+    power: powerIn(player, partners),
   };
 }
 
@@ -71,8 +77,12 @@ export function pageInfo(player: Player, stall: number): Body<CmdStallPageInfo> 
   const holder = anyone(player.world, holding.player);
   const { nickname, guildName } = cardOf(holder);
   return {
-    ...{ stallRefId: stall, playerId: holder.id, playerName: nickname, stallInfo: battleInfo(holder, holding) },
-    ...{ guildId: guildOf(holder)?.id ?? 0, guildName },
+    stallRefId: stall,
+    playerId: holder.id,
+    playerName: nickname,
+    stallInfo: battleInfo(holder, holding),
+    guildId: guildOf(holder)?.id ?? 0,
+    guildName,
   };
 }
 
@@ -83,8 +93,13 @@ export function stallInfo(player: Player, stall: number): Body<CmdStallInfo> {
   const { nickname, guildName } = cardOf(holder);
   const talents = holding.partners.map((id) => ({ talentRefId: id, order: talentOf(holder, id)?.order ?? 0 }));
   return {
-    ...{ stallRefId: stall, playerId: holder.id, playerName: nickname, GuildName: guildName },
-    ...{ addition: holding.addition, power: powerIn(holder, holding.partners), ...countedSo(holder, holding) },
+    stallRefId: stall,
+    playerId: holder.id,
+    playerName: nickname,
+    GuildName: guildName,
+    addition: holding.addition,
+    power: powerIn(holder, holding.partners),
+    ...countedSo(holder, holding),
     ...(holder === player ? { talentRefId: [...holding.partners] } : { talents }),
   };
 }
@@ -99,7 +114,11 @@ function tellStreet(player: Player, stall: number): void {
 // The night market
 
 const talentVO = ({ id, power, hp, maxHp, order }: Member): Body<CmdKFStallTalent> => ({
-  ...{ talentRefId: id, power: Math.floor(power), hp, maxHp, order },
+  talentRefId: id,
+  power: Math.floor(power),
+  hp,
+  maxHp,
+  order,
 });
 
 export function placeVO(player: Player, place: Place): Body<CmdKFStallTeamInfo> {
@@ -111,10 +130,21 @@ export function placeVO(player: Player, place: Place): Body<CmdKFStallTeamInfo> 
   const { playerId, nickname, serverId, guildName, playerPersonality = [] } = cardOf(holder);
   const { reward, ...times } = countedSo(holder, holding);
   return {
-    ...{ stallRefId, index, rank, playerId, playerName: nickname, serverId, guildId: guildOf(holder)?.id, guildName },
-    ...{ ...times, startTime: holding.since, reward: [reward], power: powerIn(holder, holding.partners) },
+    stallRefId,
+    index,
+    rank,
+    playerId,
+    playerName: nickname,
+    serverId,
+    guildId: guildOf(holder)?.id,
+    guildName,
+    ...times,
+    startTime: holding.since,
+    reward: [reward],
+    power: powerIn(holder, holding.partners),
     talents: teamAt(player, holding).members.map(talentVO),
-    ...{ personality: playerPersonality, clothingRefIds: [...outfitOf(holder)] },
+    personality: playerPersonality,
+    clothingRefIds: [...outfitOf(holder)],
   };
 }
 
@@ -122,7 +152,8 @@ export function nightInfo(player: Player, refId: number): Body<CmdKFStallInfo> {
   const places = placesIn(refId);
   const isHeld = (place: Place): boolean => holdingAt(player, place) !== undefined;
   return {
-    ...{ refId, decRedStars: starsLost(player)[refId] ?? 0 },
+    refId,
+    decRedStars: starsLost(player)[refId] ?? 0,
     monster: places.filter((place) => !isHeld(place)).map((place) => placeVO(player, place)),
     teamInfos: places.filter(isHeld).map((place) => placeVO(player, place)),
   };

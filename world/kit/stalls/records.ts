@@ -79,13 +79,15 @@ export function takeTips(player: Player): Body<CmdKFStallTip>[] {
     const by = player.world.players.get(attacker);
     return {
       ...tip,
-      ...{ stallRefId: stall, isKuaFu: isNight(stall), totalCount: total, count: kept, surHpPercent: left },
-      ...{
-        decHpPercent: lost,
-        atkPlayerId: attacker,
-        atkPlayerName: by?.record.nickname,
-        atkServerId: by?.record.serverId,
-      },
+      stallRefId: stall,
+      isKuaFu: isNight(stall),
+      totalCount: total,
+      count: kept,
+      surHpPercent: left,
+      decHpPercent: lost,
+      atkPlayerId: attacker,
+      atkPlayerName: by?.record.nickname,
+      atkServerId: by?.record.serverId,
     };
   });
 }
@@ -98,11 +100,24 @@ export function reportsOf(player: Player): Body<CmdKFStallBattleReport>[] {
   return own.reports.map(({ stall, attacker, defender, win, loot, left, lost, stars, starsLost, time }) => {
     const [atk, def] = [attacker, defender].map((id) => player.world.players.get(id));
     return {
-      ...{ isKf: isNight(stall), stallRefId: stall, isGuild: isOfGuild(stall), win, rewardCount: loot, time },
-      ...{ atkPId: attacker, atkSId: atk?.record.serverId, atkName: atk?.record.nickname },
-      ...{ defPId: defender, defSId: (def ?? atk)?.record.serverId, defName: def?.record.nickname ?? '看摊的伙计' },
-      ...{ atkAvatar: atk && headOf(atk).avatar, defAvatar: def && headOf(def).avatar },
-      ...{ surHpPercent: left, decHpPercent: lost, surStars: stars, decStars: starsLost },
+      isKf: isNight(stall),
+      stallRefId: stall,
+      isGuild: isOfGuild(stall),
+      win,
+      rewardCount: loot,
+      time,
+      atkPId: attacker,
+      atkSId: atk?.record.serverId,
+      atkName: atk?.record.nickname,
+      defPId: defender,
+      defSId: (def ?? atk)?.record.serverId,
+      defName: def?.record.nickname ?? '看摊的伙计',
+      atkAvatar: atk && headOf(atk).avatar,
+      defAvatar: def && headOf(def).avatar,
+      surHpPercent: left,
+      decHpPercent: lost,
+      surStars: stars,
+      decStars: starsLost,
     };
   });
 }

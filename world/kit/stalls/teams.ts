@@ -44,7 +44,11 @@ function asTheyAre(player: Player, place: Place, whole: Team, powerAt: (nth: num
   return {
     team: { ...whole, fighters },
     members: fighters.map(({ talentRefId: id, hp, most: maxHp, order = 0 }, nth) => ({
-      ...{ id, hp, maxHp, order, power: powerAt(nth) },
+      id,
+      hp,
+      maxHp,
+      order,
+      power: powerAt(nth),
     })),
   };
 }

@@ -32,8 +32,16 @@ export function personOf(viewer: Player, player: Player): Body<CmdInvestPlayerVO
   const guild = guildOf(player);
   const atkCount = fighterOf(viewer).hostile[player.id] ?? 0;
   return {
-    ...{ playerId, playerName, serverId, vipLevel, guildId: guild?.id ?? 0, guildName: guild?.name ?? '' },
-    ...{ ...headOf(player), clothingRefIds: [...outfitOf(player)], hostility: atkCount > 0, atkCount },
+    playerId,
+    playerName,
+    serverId,
+    vipLevel,
+    guildId: guild?.id ?? 0,
+    guildName: guild?.name ?? '',
+    ...headOf(player),
+    clothingRefIds: [...outfitOf(player)],
+    hostility: atkCount > 0,
+    atkCount,
   };
 }
 
@@ -59,7 +67,9 @@ export function outputsOf(player: Player): Body<CmdInvestOutputVO>[] {
   return Object.entries(warOf(player).holds)
     .filter(([, hold]) => hold.player === player.id)
     .map(([id, { last, goods }]) => ({
-      ...{ refId: Number(id), lastOutputTime: last, totalReward: yielded(Number(id), goods) },
+      refId: Number(id),
+      lastOutputTime: last,
+      totalReward: yielded(Number(id), goods),
     }));
 }
 
@@ -72,8 +82,12 @@ export function talentVOs(player: Player, some?: readonly number[]): Body<CmdInv
     const team = Object.keys(teams).find((id) => teams[Number(id)]!.includes(talentId));
     const point = holds.find(([, { partners }]) => partners.includes(talentId));
     return {
-      ...{ talentId, atkCount, startResetTime, operate: strengthOf(player, talentId) },
-      ...{ level: talentOf(player, talentId)?.level ?? 0, pointId: Number(point?.[0] ?? 0) },
+      talentId,
+      atkCount,
+      startResetTime,
+      operate: strengthOf(player, talentId),
+      level: talentOf(player, talentId)?.level ?? 0,
+      pointId: Number(point?.[0] ?? 0),
       teamId: team ? teamIdOf(player, Number(team)) : 0,
     };
   });
@@ -82,7 +96,9 @@ export function talentVOs(player: Player, some?: readonly number[]): Body<CmdInv
 export function cityVOs(player: Player): Body<CmdInvestCityVO>[] {
   const { weather } = warOf(player);
   return InvestRefMgr.it.getCityRefs().map(({ refId: cityId }) => ({
-    ...{ cityId, weatherId: weather[cityId]?.id ?? 0, weatherStartTime: weather[cityId]?.start ?? 0 },
+    cityId,
+    weatherId: weather[cityId]?.id ?? 0,
+    weatherStartTime: weather[cityId]?.start ?? 0,
     blessing: townOf(player, cityId).blessing,
   }));
 }
@@ -96,7 +112,9 @@ export function battleVO(viewer: Player, battle: Battle): Body<CmdInvestBattleLo
 export function entryVO(viewer: Player, entry: Entry): Body<CmdInvestLogVO> {
   const { other, goods = 0, ...line } = entry;
   return {
-    ...{ ...line, cityId: InvestRefMgr.it.getPointCityId(entry.pointId), output: yielded(entry.pointId, goods) },
+    ...line,
+    cityId: InvestRefMgr.it.getPointCityId(entry.pointId),
+    output: yielded(entry.pointId, goods),
     ...(other && { otherPlayer: personOf(viewer, anyone(viewer.world, other)) }),
   };
 }

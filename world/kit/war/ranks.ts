@@ -25,7 +25,11 @@ export function guildPlaces(player: Player): GuildPlace[] {
     .filter(({ score }) => score > 0)
     .sort((a, b) => b.score - a.score || a.since - b.since)
     .map(({ guild, score }) => ({
-      ...{ id: guild.id, score, name: guild.name, badge: guild.badge, server: serverOf(world, guild) },
+      id: guild.id,
+      score,
+      name: guild.name,
+      badge: guild.badge,
+      server: serverOf(world, guild),
       leader: presidentOf(world, guild).id,
       members: membersOf(world, guild).map(({ id }) => id),
     }));
@@ -44,7 +48,9 @@ const placeIn = (at: number): number => (at < 0 ? UNRANKED : at + 1);
 
 export function playerRanks(player: Player, places: readonly Place[], { index, pageSize }: Page) {
   const row = ({ id, score }: Place, rank: number): Body<CmdInvestRankVO> => ({
-    ...{ rank, score, playerInfo: personOf(player, anyone(player.world, id)) },
+    rank,
+    score,
+    playerInfo: personOf(player, anyone(player.world, id)),
   });
   const at = places.findIndex(({ id }) => id === player.id);
   return {
@@ -59,7 +65,9 @@ export function guildRanks(player: Player, places: readonly GuildPlace[], { inde
   const row = ({ id, score, name, badge, server, leader }: GuildPlace, rank: number): Body<CmdInvestGuildRankVO> => {
     const leaderInfo = personOf(player, anyone(world, leader));
     return {
-      ...{ rank, score, guildInfo: { guildId: id, guildName: name, serverId: server, badgeRefId: badge, leaderInfo } },
+      rank,
+      score,
+      guildInfo: { guildId: id, guildName: name, serverId: server, badgeRefId: badge, leaderInfo },
     };
   };
   const at = places.findIndex(({ members }) => members.includes(player.id));

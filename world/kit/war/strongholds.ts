@@ -44,7 +44,8 @@ export function guildScore(world: World, guild: Guild): number {
 export const strongholdVO = (world: World, guild: Guild, pointRefId: number): Body<CmdInvestGuildPointVO> => {
   const { level, items } = strongholdsOf(world, guild).points[pointRefId] ?? { level: 0, items: {} };
   return {
-    ...{ pointRefId, level },
+    pointRefId,
+    level,
     items: Object.entries(items).map(([itemRefId, count]) => ({ itemRefId: Number(itemRefId), count })),
   };
 };

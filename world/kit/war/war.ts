@@ -74,8 +74,15 @@ interface War {
 
 /** The war between the servers of an area. */
 export const warOf = rememberAcross<War>('war', ({ world }) => ({
-  ...{ day: world.clock.dayOf(), minute: 0, told: InvestState.ready, blessed: false },
-  ...{ holds: {}, weather: {}, battles: [], won: {}, result: null },
+  day: world.clock.dayOf(),
+  minute: 0,
+  told: InvestState.ready,
+  blessed: false,
+  holds: {},
+  weather: {},
+  battles: [],
+  won: {},
+  result: null,
 }));
 
 /** One line of her own record of holdings. */
@@ -116,9 +123,17 @@ export interface Raids {
 }
 
 const fighters = remember<Fighter>('fighter', () => ({
-  ...{ week: 0, score: 0, scoredAt: 0, teams: {}, attacks: {} },
-  ...{ today: { day: 0, bought: 0, packs: {}, raids: {} }, hostile: {}, battles: [], log: [] },
-  ...{ isListening: false, paid: { player: 0, guild: 0 } },
+  week: 0,
+  score: 0,
+  scoredAt: 0,
+  teams: {},
+  attacks: {},
+  today: { day: 0, bought: 0, packs: {}, raids: {} },
+  hostile: {},
+  battles: [],
+  log: [],
+  isListening: false,
+  paid: { player: 0, guild: 0 },
 }));
 
 /** With what counts for this week and this day. */
@@ -210,7 +225,9 @@ function gather(player: Player): Team[] {
           .map(({ talentRefId }) => talentRefId!)
           .sort((a, b) => strengthOf(one, b) - strengthOf(one, a));
         return Array.from({ length: teamCount }, (_, i) => ({
-          ...{ player: one, guild: guild.id, team: i + 1 },
+          player: one,
+          guild: guild.id,
+          team: i + 1,
           partners: best.slice(i * teamLimit, (i + 1) * teamLimit),
         })).filter(({ partners }) => partners.length === teamLimit);
       }),

@@ -43,7 +43,9 @@ export function dayPages(days: List<DayRow>, tabs: Tab, plan: Plan): () => void 
     }
   };
   const strip = new DayStrip(days, {
-    ...{ count, today, refuse },
+    count,
+    today,
+    refuse,
     isReady: (day) => pages(day).some(({ isReady }) => isReady),
     isDone: (day) => pages(day).every(({ isDone }) => isDone),
     show: (day) =>

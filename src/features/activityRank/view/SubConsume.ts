@@ -15,7 +15,8 @@ export class SubConsume extends view(SubConsumeUI, 0, ForwardPage) {
     const { itemName } = new ItemVO(costItem);
     const goals = rows.expenses.map((row) => ({ ...row, label: StringUtil.format(Language.w14, row.goal, itemName) }));
     this.ui.list.array = goalClaims(goals, {
-      ...{ ...progressOf(costInfo), way },
+      ...progressOf(costInfo),
+      way,
       take: (refId) => ActivityRankProxy.re.sendForwardRankAccCostReward(refId),
     });
   }

@@ -66,7 +66,9 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
     if (!step) return;
     row.dataSource = {
       label: format(Language.forwardGoal, step.goal),
-      ...{ goal: step.goal, now: score, state: isReady(step, score, taken) ? 'ready' : 'open' },
+      goal: step.goal,
+      now: score,
+      state: isReady(step, score, taken) ? 'ready' : 'open',
       rewards: ItemUtils.design2itemList(step.reward),
       take: () => ActivityRankProxy.re.sendForwardRankScoreProcessReward(step.refId),
     };

@@ -11,7 +11,8 @@ export class SubRecharge extends view(SubRechargeUI, 0, ForwardPage) {
   protected show({ payInfo, rows }: ForwardRankVO): void {
     const goals = rows.payments.map((row) => ({ ...row, label: row.desc.replace('#', `${row.goal}`) }));
     this.ui.list.array = goalClaims(goals, {
-      ...{ ...progressOf(payInfo), way: eGetWayType.RECHARGE_DIAMOND },
+      ...progressOf(payInfo),
+      way: eGetWayType.RECHARGE_DIAMOND,
       take: (refId) => ActivityRankProxy.re.sendForwardRankAccPayReward(refId),
     });
   }

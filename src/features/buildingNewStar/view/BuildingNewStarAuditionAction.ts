@@ -19,8 +19,11 @@ export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionA
   protected override listens(): Listens {
     return on(
       [
-        ...[CmdCode.BuildingStarNewPlayInfo, CmdCode.BuildingStarNewPlayStart, CmdCode.BuildingStarNewPlayProcess],
-        ...[CmdCode.BuildingStarNewPlayBattle, CmdCode.BuildingStarNewPlayScoreReward],
+        CmdCode.BuildingStarNewPlayInfo,
+        CmdCode.BuildingStarNewPlayStart,
+        CmdCode.BuildingStarNewPlayProcess,
+        CmdCode.BuildingStarNewPlayBattle,
+        CmdCode.BuildingStarNewPlayScoreReward,
       ],
       this.updateUI,
     );

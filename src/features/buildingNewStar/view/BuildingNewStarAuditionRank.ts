@@ -51,7 +51,13 @@ function placeOf(place: number, season: number): HeatPlace {
   if (!player) return { place, difficulty, name: Language.zz54, personality: [], score: role?.heat ?? 0 };
   const { playerId, playerName: name, playerPersonality: personality, serverId } = player;
   return {
-    ...{ place, difficulty, playerId, serverId, name, personality, score: longToNumber(player.score) },
+    place,
+    difficulty,
+    playerId,
+    serverId,
+    name,
+    personality,
+    score: longToNumber(player.score),
     clothes: () => clothesOf(playerId),
   };
 }

@@ -15,7 +15,9 @@ export function showTarget(ui: BuildingNewStarSchemePreViewUI, target: CmdBuildi
   if (!target || ui.destroyed) return;
   const { getOtherSingleTalentInfoAdd } = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
   const partners = target.partners.map(({ refId, star }) => ({
-    ...{ refId, star, addition: getOtherSingleTalentInfoAdd(refId, star) },
+    refId,
+    star,
+    addition: getOtherSingleTalentInfoAdd(refId, star),
   }));
   // Summed in hundredths: those are whole.
   const total = partners.reduce((sum, { addition }) => sum + Math.round(addition * 100), 0) / 100;

@@ -25,8 +25,12 @@ export class BuildingNewStarCoffeeTableMainView extends view(
   protected override listens(): Listens {
     return on(
       [
-        ...[CmdCode.ItemBc, CmdCode.BuildingStarInfo, CmdCode.BuildingStarLevelUp, CmdCode.BuildingStarLevelReward],
-        ...[CmdCode.BuildingStarSeasonTaskReward, CmdCode.BuildingStarSeasonTaskChangeBc],
+        CmdCode.ItemBc,
+        CmdCode.BuildingStarInfo,
+        CmdCode.BuildingStarLevelUp,
+        CmdCode.BuildingStarLevelReward,
+        CmdCode.BuildingStarSeasonTaskReward,
+        CmdCode.BuildingStarSeasonTaskChangeBc,
       ],
       this.updateUI,
     );
@@ -69,7 +73,10 @@ export class BuildingNewStarCoffeeTableMainView extends view(
     const { seasonTaskProgress: now, seasonTaskState } = re.buildingStarMainVO;
     const { goal, reward, way } = SEASON_TASK;
     this.ui.seasonTask.dataSource = {
-      ...{ label: StringUtil.format(Language.seasonTask, goal), now, goal, way },
+      label: StringUtil.format(Language.seasonTask, goal),
+      now,
+      goal,
+      way,
       state: CLAIM_OF_TASK[seasonTaskState],
       rewards: ItemUtils.design2itemList(reward),
       take: () => re.sendBuildingStarSeasonTaskRewardyReq(),

@@ -18,9 +18,14 @@ export class BuildingStarMainView extends view(BuildingStarMainViewUI, eOpenRefI
   protected override listens(): Listens {
     return on(
       [
-        ...[CmdCode.BuildingStarGlobalInfoChangeBc, CmdCode.BuildingStarCastEndBc, CmdCode.BuildingStarCastSign],
-        ...[CmdCode.BuildingStarCastGiveUp, CmdCode.BuildingStarCastInfo, CmdCode.BuildingStarInfo],
-        ...[CmdCode.BuildingStarRankTopHistory, NotifyName.BUILDING_STAR_TIME_END_UPDATE],
+        CmdCode.BuildingStarGlobalInfoChangeBc,
+        CmdCode.BuildingStarCastEndBc,
+        CmdCode.BuildingStarCastSign,
+        CmdCode.BuildingStarCastGiveUp,
+        CmdCode.BuildingStarCastInfo,
+        CmdCode.BuildingStarInfo,
+        CmdCode.BuildingStarRankTopHistory,
+        NotifyName.BUILDING_STAR_TIME_END_UPDATE,
       ],
       this.updateUI,
     );

@@ -33,10 +33,7 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
   protected override listens(): Listens {
     return {
       ...on(
-        [
-          ...[CmdCode.BuildingStarRestInfo, CmdCode.BuildingStarRestInviteResultBc],
-          CmdCode.BuildingStarRestDealWithInvite,
-        ],
+        [CmdCode.BuildingStarRestInfo, CmdCode.BuildingStarRestInviteResultBc, CmdCode.BuildingStarRestDealWithInvite],
         this.showAll,
       ),
       [CmdCode.ItemBc]: () => this.showRest(),

@@ -23,8 +23,11 @@ export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanF
   protected override listens(): Listens {
     return on(
       [
-        ...[CmdCode.BuildingStarRestInvite, CmdCode.BuildingStarRestDealWithInvite, CmdCode.BuildingStarRestInfo],
-        ...[CmdCode.BuildingStarRestInviteRevoke, CmdCode.BuildingStarRestInviteBc],
+        CmdCode.BuildingStarRestInvite,
+        CmdCode.BuildingStarRestDealWithInvite,
+        CmdCode.BuildingStarRestInfo,
+        CmdCode.BuildingStarRestInviteRevoke,
+        CmdCode.BuildingStarRestInviteBc,
         CmdCode.BuildingStarRestInviteResultBc,
       ],
       this.updateUI,
@@ -56,7 +59,10 @@ export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanF
   private rowOf({ playerId, nickname, personality, friendValue }: FriendInfo, button: RowButton): Person {
     const bonus = friendBonus(this.args[0], friendValue)?.effect ?? 0;
     return {
-      ...{ playerId, name: nickname, personality, buttons: [button] },
+      playerId,
+      name: nickname,
+      personality,
+      buttons: [button],
       title: StringUtil.format(Language.kk4, friendValue),
       state: `${Language.p423}+${bonus}%`,
     };

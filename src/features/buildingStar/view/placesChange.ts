@@ -6,8 +6,12 @@ import { CmdCode } from '#protocol/codes';
 export const placesChange = (update: () => void): Listens =>
   on(
     [
-      ...[CmdCode.BuildingStarAuditionInfo, CmdCode.BuildingStarInfo, CmdCode.BuildingStarCastGiveUp],
-      ...[CmdCode.BuildingStarRankTopHistory, CmdCode.BuildingStarCastSign, CmdCode.BuildingStarCastInfo],
+      CmdCode.BuildingStarAuditionInfo,
+      CmdCode.BuildingStarInfo,
+      CmdCode.BuildingStarCastGiveUp,
+      CmdCode.BuildingStarRankTopHistory,
+      CmdCode.BuildingStarCastSign,
+      CmdCode.BuildingStarCastInfo,
       NotifyName.BUILDING_STAR_TIME_END_UPDATE,
     ],
     update,

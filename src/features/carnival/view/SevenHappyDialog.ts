@@ -47,10 +47,14 @@ function pages({ activity, ...record }: Carnival, day: number) {
     GlobalData.player.vipLevel < vipLevel ? StringUtil.format(Language.w22, vipLevel) : '';
   return [
     {
-      ...{ name: charges[0]?.typeName, banner: gifts },
+      name: charges[0]?.typeName,
+      banner: gifts,
       claims: goalClaims(goals, {
-        ...{ now: record.accumulativeChargeInfos.of(day), today: dayOf(activity), taken: record.receivedChargeReward },
-        ...{ openLabel: Language.p202, way: eGetWayType.RECHARGE_DIAMOND },
+        now: record.accumulativeChargeInfos.of(day),
+        today: dayOf(activity),
+        taken: record.receivedChargeReward,
+        openLabel: Language.p202,
+        way: eGetWayType.RECHARGE_DIAMOND,
         take: (refId) => re.sendCmdSevenHappyTakeChargeRewardReqMsg(activityId, refId),
       }),
     },
@@ -61,7 +65,8 @@ function pages({ activity, ...record }: Carnival, day: number) {
       return { name: tasks[0]?.typeName, banner: others, claims };
     }),
     {
-      ...{ name: goods[0]?.typeName, banner: gifts },
+      name: goods[0]?.typeName,
+      banner: gifts,
       packs: packRows(goods.map(packOf), {
         count: record.shopItemInfos.of,
         locked: (pack) => (activity.isOver ? Language.p181 : lockOf(pack)),

@@ -51,7 +51,10 @@ export class ChangeTip extends ChangeTipUI {
     this.target = target;
     this.html.html = HtmlTextUtil.format(
       isNext ? Language.w168 : Language.w167,
-      ...[target.name, MathUtil.brief(before), place, isNext ? target.title : ''],
+      target.name,
+      MathUtil.brief(before),
+      place,
+      isNext ? target.title : '',
     );
     ChangeProxy.re.isShowTip = true;
     this.visible = true;

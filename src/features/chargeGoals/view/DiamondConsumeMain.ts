@@ -25,10 +25,14 @@ export class DiamondConsumeMain extends view(DiamondConsumeMainUI, eOpenRefId.Di
   protected override show({ activity, goals, now, taken }: SpendingGoals): void {
     const { re } = DiamondConsumeProxy;
     const rows = goals.map((row) => ({
-      ...{ ...row, label: StringUtil.format(Language.m7, row.costNum), goal: row.costNum },
+      ...row,
+      label: StringUtil.format(Language.m7, row.costNum),
+      goal: row.costNum,
     }));
     this.ui.list.array = goalClaims(rows, {
-      ...{ now, taken, openLabel: Language.m6 },
+      now,
+      taken,
+      openLabel: Language.m6,
       take: (refId) => re.sendDiamondConsumeProcessReward(activity.activityId, refId),
     });
   }

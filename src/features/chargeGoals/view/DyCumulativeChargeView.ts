@@ -24,7 +24,10 @@ export class DyCumulativeChargeView extends view(DyCumulativeChargeViewUI, eOpen
     const { re } = DyCumulativeChargeProxy;
     const rows = goals.map((row) => ({ ...row, label: row.desc, goal: row.vipExp }));
     this.ui.list.array = goalClaims(rows, {
-      ...{ now, taken, way: eGetWayType.RECHARGE_DIAMOND, openLabel: Language.p202 },
+      now,
+      taken,
+      way: eGetWayType.RECHARGE_DIAMOND,
+      openLabel: Language.p202,
       take: (refId) => re.sendDyCumulativeChargeTakeReward(activity.activityId, refId),
     });
   }

@@ -46,7 +46,8 @@ export class ClothingActivityShopDialog extends view(
 }
 
 const named = <W extends { readonly reward: string }>(ware: W) => ({
-  ...{ ...ware, name: ItemUtils.design2itemList(ware.reward)[0]?.itemName ?? '' },
+  ...ware,
+  name: ItemUtils.design2itemList(ware.reward)[0]?.itemName ?? '',
 });
 
 const lockOf = ({ activity }: ClothingActivity): string => (activity.isOver ? Language.p510 : '');
@@ -61,7 +62,8 @@ function soldRows(record: ClothingActivity): Pack[] {
   const sold = wares.filter(isSold);
   return [
     ...packRows(sold.filter(isFree).map(freeOf).map(named), {
-      ...{ count: freeItem.of, locked },
+      count: freeItem.of,
+      locked,
       buy: (refId) => re.sendClothingActivityBuy(refId, activityId, true),
     }),
     ...packRows(
@@ -70,7 +72,9 @@ function soldRows(record: ClothingActivity): Pack[] {
         .map(wareOf)
         .map(named),
       {
-        ...{ count: shopItem.of, locked, asks: 'howMany' },
+        count: shopItem.of,
+        locked,
+        asks: 'howMany',
         buy: (refId, count) => re.sendClothingActivityBuy(refId, activityId, false, count),
       },
     ),
@@ -80,7 +84,8 @@ function soldRows(record: ClothingActivity): Pack[] {
         .map(giftOf)
         .map((row) => ({ ...row, name: Language.giftOfCharge })),
       {
-        ...{ count: () => Number(receivedFirstChargeReward), locked },
+        count: () => Number(receivedFirstChargeReward),
+        locked,
         buy: () => re.sendClothingActivityTakeFirstChargeReward(activityId),
       },
     ),
@@ -90,7 +95,9 @@ function soldRows(record: ClothingActivity): Pack[] {
 function directRows(record: ClothingActivity): Pack[] {
   const { activity, directBuyInfos, directs } = record;
   return packRows(directs.map(directOf), {
-    ...{ count: directBuyInfos.of, payType: CmdPayType.specialCode, locked: () => lockOf(record) },
+    count: directBuyInfos.of,
+    payType: CmdPayType.specialCode,
+    locked: () => lockOf(record),
     buy: (refId) => ClothingActivityProxy.re.sendClothingActivityDirectBuyReq(refId, activity.activityId, 1),
   });
 }

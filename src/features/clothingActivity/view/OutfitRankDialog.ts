@@ -51,9 +51,11 @@ export abstract class OutfitRankDialog<A = undefined> extends view(ClothingActiv
     const isClaimable = isOver && closeTime > TimerUtils.serverTime && this.canClaim(record);
     rankRewards(list, {
       bands: record.bands.map(prizeOf).map(({ rank: places, reward }) => ({
-        ...{ places, rewards: ItemUtils.design2itemList(reward) },
+        places,
+        rewards: ItemUtils.design2itemList(reward),
       })),
-      ...{ own: place, state: isClaimable ? 'ready' : 'open' },
+      own: place,
+      state: isClaimable ? 'ready' : 'open',
       take: () => this.claim(activityId),
     });
   }

@@ -14,7 +14,8 @@ export abstract class PointGiftView extends view(ClothingActivityMoonCloudGiftVi
     const name = words[0]?.desc || Language.outfitPoints;
     const goals = rewards.map((row) => ({ ...goalOf(row), label: `${name} ${row.value}` }));
     this.ui.list.array = goalClaims(goals, {
-      ...{ now: point, taken: rewardRefId },
+      now: point,
+      taken: rewardRefId,
       take: (refId) => this.event.sendTakeReward(activity.activityId, refId),
     });
   }

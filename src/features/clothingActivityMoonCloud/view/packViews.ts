@@ -20,7 +20,9 @@ export abstract class PointPackView extends view(ClothingActivityMoonCloudPackVi
     const title = words[2]?.desc;
     if (title) this.setTitle(title);
     this.ui.list.array = packRows(packs.map(packOf), {
-      ...{ count: giftInfo.of, asks: 'howMany', locked: () => (activity.isOver ? Language.p510 : '') },
+      count: giftInfo.of,
+      asks: 'howMany',
+      locked: () => (activity.isOver ? Language.p510 : ''),
       buy: (refId, count) => this.event.sendTakeGiftReward(activity.activityId, refId, count),
     });
   }

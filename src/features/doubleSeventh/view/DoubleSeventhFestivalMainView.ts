@@ -59,7 +59,9 @@ export class DoubleSeventhFestivalMainView extends view(
 
   private showBridge({ activity: { activityId }, bridge, progress }: DoubleSeventhFestivalVO): void {
     const goals = bridge.map(({ progress: need, refId, reward, state }) => ({
-      ...{ need, state, rewards: ItemUtils.design2itemList(reward) },
+      need,
+      state,
+      rewards: ItemUtils.design2itemList(reward),
       condition: StringUtil.format(Language.feathers, need),
       take: () => DoubleSeventhFestivalProxy.re.sendDoubleSeventhFestivalProgressReward(activityId, refId),
     }));

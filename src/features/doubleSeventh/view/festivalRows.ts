@@ -41,7 +41,10 @@ export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
     gifts.map(({ desc, refId, reward }) => {
       const state = giftState(refId);
       return {
-        ...{ label: desc, now: Math.min(today, refId), goal: refId, rewards: ItemUtils.design2itemList(reward) },
+        label: desc,
+        now: Math.min(today, refId),
+        goal: refId,
+        rewards: ItemUtils.design2itemList(reward),
         state: state === 'done' || state === 'ready' ? state : 'open',
         ...(state === 'later' && { button: later(refId) }),
         ...(state === 'missed' && {
@@ -57,7 +60,11 @@ export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
       const state = payOutState(refId);
       const buy = { label: Language.p118, skin: CORAL, tap: (control: Node) => void buyList(festival, control) };
       return {
-        ...{ label: desc, state, now: Math.min(today, refId), goal: refId, rewards: ItemUtils.design2itemList(reward) },
+        label: desc,
+        state,
+        now: Math.min(today, refId),
+        goal: refId,
+        rewards: ItemUtils.design2itemList(reward),
         ...(state === 'open' && { button: buyInvestment ? later(refId) : buy }),
         take: () => DoubleSeventhFestivalProxy.re.sendDoubleSeventhFestivalInvestmentReward(activity.activityId, refId),
       };
@@ -65,9 +72,13 @@ export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
 
   [FestivalPage.charge]: ({ activity: { activityId }, chargeState, charges, paid }) =>
     charges.map((row) => ({
-      ...{ label: row.desc, state: chargeState(row), now: paid, goal: row.vipExp },
+      label: row.desc,
+      state: chargeState(row),
+      now: paid,
+      goal: row.vipExp,
       progress: `${Math.round((100 * paid * row.showProgress) / row.vipExp) / 100}/${row.showProgress}`,
-      ...{ rewards: ItemUtils.design2itemList(row.reward), way: eGetWayType.RECHARGE_DIAMOND },
+      rewards: ItemUtils.design2itemList(row.reward),
+      way: eGetWayType.RECHARGE_DIAMOND,
       openLabel: Language.p202,
       take: () => DoubleSeventhFestivalProxy.re.sendDoubleSeventhFestivalChargeReward(activityId, row.refId),
     })),
@@ -79,7 +90,8 @@ export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
       now: longToNumber(task.get(refId)?.progress ?? 0),
       goal: finishCondition.target,
       rewards: ItemUtils.design2itemList(reward),
-      ...{ way: eGetWayType.DIAMOND_WISH, openLabel: Language.goWish },
+      way: eGetWayType.DIAMOND_WISH,
+      openLabel: Language.goWish,
       take: () => DoubleSeventhFestivalProxy.re.sendDoubleSeventhFestivalTaskReward(activityId, refId),
     })),
 };

@@ -29,8 +29,12 @@ export class FarmRankDialog extends view(FarmRankDialogUI, eOpenRefId.farmActivi
     const rows = RankProxy.re.rankList(dyFarmActivity);
     this.ui.boxNone.visible = rows.length === 0;
     this.ui.list.array = rows.map((row) => ({
-      ...{ place: row.getRank(), playerId: row.getPlayerId(), name: row.getNickname(), score: row.getValue() },
-      ...{ personality: row.getPlayerPersonality(), title: `VIP ${row.data.vipLevel}` },
+      place: row.getRank(),
+      playerId: row.getPlayerId(),
+      name: row.getNickname(),
+      score: row.getValue(),
+      personality: row.getPlayerPersonality(),
+      title: `VIP ${row.data.vipLevel}`,
       scoreIcon: 'ui/kit/icon/fruit.png',
     }));
   }

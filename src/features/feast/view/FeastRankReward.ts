@@ -50,7 +50,8 @@ export class FeastRankReward extends view(FeastRankRewardUI, eOpenRefId.Feast, F
 
 const ofPeople = (): Prize[] =>
   FeastProxy.re.getFeastReward().map(({ rank: places, reward, title }) => ({
-    ...{ places, rewards: ItemUtils.design2itemList([title, reward].filter(Boolean).join(',')) },
+    places,
+    rewards: ItemUtils.design2itemList([title, reward].filter(Boolean).join(',')),
   }));
 
 /** Whoever leads a guild wins something else than its members. */

@@ -22,6 +22,8 @@ export const placesOf = <R extends Ranked>(
   [...rows]
     .sort((a, b) => a.rank - b.rank)
     .map((row) => ({
-      ...{ place: row.rank, name: nameAt(row.serverId, nameOf(row)), score: longToNumber(row.score) },
+      place: row.rank,
+      name: nameAt(row.serverId, nameOf(row)),
+      score: longToNumber(row.score),
       ...more?.(row),
     }));

@@ -32,7 +32,10 @@ export class ADGodBlessMain extends view(ADGodBlessMainUI, eOpenRefId.ADGodBless
     const { re } = ADGodBlessProxy;
     this.ui.lblTimer.text = `${re.count}/${re.most}`;
     const steps = rows(adRef).map(({ count, reward }) => ({
-      ...{ refId: count, goal: count, reward, label: StringUtil.format(Language.filmsSeen, count) },
+      refId: count,
+      goal: count,
+      reward,
+      label: StringUtil.format(Language.filmsSeen, count),
     }));
     this.ui.list.array = goalClaims(steps, { now: re.count, taken: re.taken, take: re.sendAdGetReward });
   }

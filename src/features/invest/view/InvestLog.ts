@@ -87,21 +87,25 @@ export class InvestLog extends view(InvestLogUI) {
     };
     const pages: readonly Page[] = [
       {
-        ...{ label: Language.m153, about: Language.m168 },
+        label: Language.m153,
+        about: Language.m168,
         people: once(async () =>
           newestFirst((await re.sendInvestLog(EInvestLogType.Server)).globalLog).map(serverBattle),
         ),
       },
       {
-        ...{ label: Language.m154, about: Language.m168 },
+        label: Language.m154,
+        about: Language.m168,
         people: once(async () => newestFirst((await re.sendInvestLog(EInvestLogType.My)).personalLog).map(ownBattle)),
       },
       {
-        ...{ label: Language.m155, about: Language.m169 },
+        label: Language.m155,
+        about: Language.m169,
         people: async () => (re.getInvestInfoVO?.getHostilityList() ?? []).map(rival),
       },
       {
-        ...{ label: Language.m156, about: '' },
+        label: Language.m156,
+        about: '',
         records: once(async () => {
           const { investLog } = await re.sendInvestLog(EInvestLogType.Invest);
           void re.sendInvestRead();

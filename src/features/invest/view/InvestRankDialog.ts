@@ -17,7 +17,10 @@ const A_PAGE = 20;
 const LAST_WEEK = 2;
 
 const ranked = (place: InvestRankVO): Ranked => ({
-  ...{ place: Math.max(0, place.rank), name: place.name, title: place.groupStr, score: place.score },
+  place: Math.max(0, place.rank),
+  name: place.name,
+  title: place.groupStr,
+  score: place.score,
   ...(isGuildType(place.type)
     ? { personality: [], guildBadge: place.iconSkin }
     : { personality: place.master ? faceOf(place.master) : [], playerId: place.master?.playerId }),

@@ -90,7 +90,9 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
 
   private playerBands(): Row[] {
     return InvestRefMgr.it.getRankRefs().map(({ min, max, reward }) => ({
-      ...{ places: `${min}_${max}`, note: this.holder(min), rewards: rewardsOf(reward) },
+      places: `${min}_${max}`,
+      note: this.holder(min),
+      rewards: rewardsOf(reward),
     }));
   }
 

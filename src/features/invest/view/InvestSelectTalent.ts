@@ -29,7 +29,9 @@ export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeam
       return partner ? [{ ...partner, power, isAway: pointId > 0 || (teamId > 0 && teamId !== id) }] : [];
     });
     teamPage(ui, {
-      ...{ partners, size, chosen: idsOf(this.args?.talents) },
+      partners,
+      size,
+      chosen: idsOf(this.args?.talents),
       allows: ({ talentId }) => this.allows(talentId, id, size),
       changed: (chosen) => {
         this.chosen = chosen;

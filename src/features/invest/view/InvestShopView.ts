@@ -60,7 +60,10 @@ function packOf({ refId, name, count, reward, cost, productId: product }: Row): 
   const left = Math.max(0, count - getShopItemCount(refId));
   const isAtPeace = !info || info.state === InvestState.show || info.state === InvestState.ready;
   const goods = {
-    ...{ name: `${name}(${left}/${count})`, rewards: ItemUtils.design2itemList(reward), left, note: '' },
+    name: `${name}(${left}/${count})`,
+    rewards: ItemUtils.design2itemList(reward),
+    left,
+    note: '',
     ...(isAtPeace && { locked: Language.m199 }),
   };
   if (product > 0) return { ...goods, price: { product, payType: CmdPayType.investType, refId } };

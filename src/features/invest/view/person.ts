@@ -11,7 +11,10 @@ export const faceOf = (player: CmdInvestPlayerVO) => [
 
 /** Somebody in the war, as lists show her. */
 export const personOf = (player: CmdInvestPlayerVO): Person => ({
-  ...{ playerId: player.playerId, serverId: player.serverId, name: player.playerName, personality: faceOf(player) },
+  playerId: player.playerId,
+  serverId: player.serverId,
+  name: player.playerName,
+  personality: faceOf(player),
   title: serverName(player.serverId),
   state: player.guildName,
 });

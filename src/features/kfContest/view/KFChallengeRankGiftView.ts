@@ -58,7 +58,8 @@ function prizesOf(row: RewardRow, leaders: readonly Leader[], compared: number):
   const { from, to } = rankRange(row.rank);
   const holder = from === to && from <= MEDALS ? (leaders[from - 1]?.name ?? '') : '';
   const prize = (who: string, title = '', reward = ''): Prize => ({
-    ...{ places: row.rank, note: [who, holder, wealthNote(compared, from, to)].filter(Boolean).join(' ') },
+    places: row.rank,
+    note: [who, holder, wealthNote(compared, from, to)].filter(Boolean).join(' '),
     rewards: ItemUtils.design2itemList(withTitle(title, reward)),
   });
   const { designation, designation1, reward, reward1 } = row;

@@ -27,7 +27,11 @@ function cardOf({ activity, boards, faces, isKnown, top }: Contest, contests: Kf
   // Players are told their place from 0 on.
   const placed = place > 0 || of === 'people' ? `${place}` : Language.p174;
   return {
-    ...{ activity, name, title, picture: resources, leader: top ? leaderOf(top) : undefined },
+    activity,
+    name,
+    title,
+    picture: resources,
+    leader: top ? leaderOf(top) : undefined,
     ...(isKnown && { own: { place: placed, score: MathUtil.brief(score) } }),
     badge: contests.getRPPathListItem(activity.activityId),
     open: (card) => open(card, contests.views.detail, [activity.activityId]),

@@ -26,7 +26,12 @@ export function leaderOf(row: CommonRankVO): Leader {
 
 /** Servers have no head but a sign. */
 export const signOf = (place: number, serverId: number, score: number | string): Ranked => ({
-  ...{ place, serverId, name: serverName(serverId), personality: [], guildBadge: SERVER, score },
+  place,
+  serverId,
+  name: serverName(serverId),
+  personality: [],
+  guildBadge: SERVER,
+  score,
 });
 
 /** A server is shown by the best of its people. */

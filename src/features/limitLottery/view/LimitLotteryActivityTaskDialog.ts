@@ -36,7 +36,9 @@ export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTas
       re.sendLimitLotteryTaskReward(activityId, id),
     );
     this.ui.listGift.array = packRows(gifts.map(giftOf), {
-      ...{ charged, payType: CmdPayType.LimitLotteryActivityType, asks: 'howMany' },
+      charged,
+      payType: CmdPayType.LimitLotteryActivityType,
+      asks: 'howMany',
       count: gift.of,
       locked: () => (closeTime <= TimerUtils.serverTime ? Language.p510 : ''),
       buy: (refId, count) => re.sendLimitLotteryBuy(activityId, refId, count),

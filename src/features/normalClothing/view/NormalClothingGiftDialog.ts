@@ -45,14 +45,17 @@ const wareRows = (record: NormalClothing): Pack[] =>
   packRows(
     record.wares.map(wareOf).map((ware) => ({ ...ware, name: ItemUtils.design2itemList(ware.reward)[0]!.itemName })),
     {
-      ...{ ...dealIn(record), count: record.shopItem.of },
+      ...dealIn(record),
+      count: record.shopItem.of,
       buy: (refId, count) => NormalClothingProxy.re.requestNormalClothingBuy(record.activity.activityId, refId, count),
     },
   );
 
 const giftRows = (record: NormalClothing): Pack[] =>
   packRows(record.packs.map(packOf), {
-    ...{ ...dealIn(record), count: record.directBuyInfos.of, payType: CmdPayType.normalClothingType },
+    ...dealIn(record),
+    count: record.directBuyInfos.of,
+    payType: CmdPayType.normalClothingType,
     buy: (refId, count) =>
       NormalClothingProxy.re.requestNormalClothingDirectBuy(record.activity.activityId, refId, count),
   });

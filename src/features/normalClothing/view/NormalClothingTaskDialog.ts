@@ -11,6 +11,6 @@ export class NormalClothingTaskDialog extends view(NormalClothingTaskDialogUI, 0
 
   protected override begin({ activity, quests, taskInfos: tasks }: NormalClothing): void {
     const take = (id: number) => NormalClothingProxy.re.requestNormalClothingTakeTaskReward(activity.activityId, id);
-    this.show = taskTabs(this.ui, { ...{ activity, tasks, take }, quests: quests.map(questOf) });
+    this.show = taskTabs(this.ui, { activity, tasks, take, quests: quests.map(questOf) });
   }
 }

@@ -28,7 +28,8 @@ export class ObservatoryShop extends view(ObservatoryShopUI, 0, ObservatoryPage)
     const { activityId, refMgr, shopInfos, stars } = record;
     this.ui.lblCount.text = `${stars}`;
     const goods = refMgr.getShopRefsByType(EObservatoryShopType.Star).map((row) => ({
-      ...{ ...wareOf(row), limit: row.resetType === DAILY ? `${Language.p991}:` : `${Language.m113}:` },
+      ...wareOf(row),
+      limit: row.resetType === DAILY ? `${Language.p991}:` : `${Language.m113}:`,
     }));
     this.ui.list.array = packRows(goods, {
       payType: CmdPayType.observatoryType,

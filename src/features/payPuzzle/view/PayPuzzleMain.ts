@@ -100,7 +100,10 @@ function rowOf(puzzle: PayPuzzleVO, { payAmount, refId: tab }: PuzzleTab, task: 
   const isMet = info !== undefined && now >= payAmount;
   const words = StringUtil.format(Language.w196, now, payAmount);
   return {
-    ...{ label: task.desc, now, goal: payAmount, rewards: ItemUtils.design2itemList(task.reward) },
+    label: task.desc,
+    now,
+    goal: payAmount,
+    rewards: ItemUtils.design2itemList(task.reward),
     progress: info && !isMet ? words : `${puzzle.doneIn(tab)}/${task.payDays}`,
     state: info?.state === TaskState.Finished ? 'done' : isMet ? 'ready' : 'open',
     ...(info && { way: eGetWayType.RECHARGE_DIAMOND, openLabel: Language.p202 }),

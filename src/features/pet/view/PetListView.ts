@@ -17,7 +17,11 @@ function choiceOf(pet: CmdPetInfoVO): Choice {
   const { uniqueId, itemRefId: kind, level } = pet;
   const row = PetRefMgr.it.getPetRefById(kind);
   return {
-    ...{ id: longToNumber(uniqueId), kind, level, name: row?.name ?? '', order: row?.order ?? 1 },
+    id: longToNumber(uniqueId),
+    kind,
+    level,
+    name: row?.name ?? '',
+    order: row?.order ?? 1,
     facts: attributeNote(rules.attributes(kind, pet)),
     power: rules.power(kind, pet),
     owner: PetProxy.re.getPetOwner(uniqueId),

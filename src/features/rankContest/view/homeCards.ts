@@ -12,7 +12,10 @@ export const homeCards = (): ContestCard[] =>
     const [leader] = RankProxy.re.rankList(rankType);
     const own = RankProxy.re.myRankVO(rankType);
     return {
-      ...{ activity: info, name: activityRef.name, picture: activityRef.resources, title: activityRef.title },
+      activity: info,
+      name: activityRef.name,
+      picture: activityRef.resources,
+      title: activityRef.title,
       leader: leader && rankedOf(leader),
       own: own ? { place: own.getRankDesc(), score: scoreText(rankType, own.getValue()) } : undefined,
       badge: getRPPathListItem(activityId),

@@ -19,7 +19,9 @@ export function pointClaims(): NamedClaim[] {
     label: `${Language.p648}${pointsFor(row)}`,
   }));
   return goalClaims(goals, {
-    ...{ now: scoreNow(), taken: record.activeReward, openLabel: Language.p200 },
+    now: scoreNow(),
+    taken: record.activeReward,
+    openLabel: Language.p200,
     take: (refId) => re.sendCmdSevenDayActivityActiveRewardReqMsg(record.activity.activityId, refId),
   });
 }

@@ -15,7 +15,11 @@ import { SilkRoadProxy } from '../SilkRoadProxy';
 const scoreOf = (score: number | bigint): string => MathUtil.brief(longToNumber(score));
 
 const leader = ({ playerId, playerName, playerPersonality, playerScore }: CmdRankDataInfo, index: number): Leader => ({
-  ...{ place: index + 1, playerId, name: playerName, personality: playerPersonality, score: scoreOf(playerScore) },
+  place: index + 1,
+  playerId,
+  name: playerName,
+  personality: playerPersonality,
+  score: scoreOf(playerScore),
   clothes: () => clothesOfPlayer(playerId),
 });
 

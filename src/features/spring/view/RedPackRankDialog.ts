@@ -25,8 +25,12 @@ export class RedPackRankDialog extends view(RedPackRankDialogUI, 0, RecordPage) 
     const { boxNone, list, own } = this.ui;
     const { nickname: name, personality } = GlobalData.player;
     list.array = [...rankInfos].sort(order).map(({ data, countInfo: counts }, index) => ({
-      ...{ place: index + 1, playerId: data?.playerId ?? 0, serverId: data?.serverId ?? 0 },
-      ...{ name: data?.playerName ?? '', personality: data?.playerPersonality ?? [], counts },
+      place: index + 1,
+      playerId: data?.playerId ?? 0,
+      serverId: data?.serverId ?? 0,
+      name: data?.playerName ?? '',
+      personality: data?.playerPersonality ?? [],
+      counts,
     }));
     boxNone.visible = rankInfos.length === 0;
     const place = Math.max(0, myRankInfo?.data?.myRank ?? 0);

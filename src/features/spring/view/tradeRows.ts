@@ -39,7 +39,9 @@ export function tradeRows(record: Spring): Person[] {
   });
   const wishes = record.askList.map(({ askId, askPlayerName, askPlayerPersonality, isGive, itemId, time, uid }) => {
     const row: Person = {
-      ...{ playerId: askId, name: askPlayerName, personality: askPlayerPersonality },
+      playerId: askId,
+      name: askPlayerName,
+      personality: askPlayerPersonality,
       title: `${Language.w241}「${ItemUtils.getItemName(itemId)}」`,
       state: `${stateOf(time)}　${StringUtil.format(Language.springOwned, ItemUtils.getResItemNum(itemId))}`,
       buttons: [

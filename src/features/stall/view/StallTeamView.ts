@@ -30,7 +30,10 @@ export class StallTeamView extends view(StallTeamViewUI, eOpenRefId.stall)<
     const { playerId, serverId, avatar, guildName, kuafuTeams, localTeams } = enemy;
     const teams = (this.args[1] ? kuafuTeams : localTeams).filter(({ stallRefId }) => stallRefId > 0);
     person.show({
-      ...{ playerId, serverId, name: tagged(enemy), state: guildName },
+      playerId,
+      serverId,
+      name: tagged(enemy),
+      state: guildName,
       personality: [{ type: CmdPlayerPersonalityType.avatar, refId: avatar }],
     });
     boxContainer.height = ROW * Math.min(MOST, Math.max(1, teams.length));

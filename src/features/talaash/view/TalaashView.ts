@@ -65,13 +65,17 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, RecordP
     ui.btnOnce.disabled = cards.every(({ reward }) => reward !== undefined);
     ui.hList.array = bonusesOf(board.rows, board.round).map(
       ({ row: place, reward }): Bonus => ({
-        ...{ place, reward, isReady: hasRowRed(board, place) },
+        place,
+        reward,
+        isReady: hasRowRed(board, place),
         isTaken: board.rowRewardRefId.includes(place),
       }),
     );
     ui.vlist.array = bonusesOf(board.columns, board.round).map(
       ({ col: place, reward }): Bonus => ({
-        ...{ place, reward, isReady: hasColRed(board, place) },
+        place,
+        reward,
+        isReady: hasColRed(board, place),
         isTaken: board.colRewardRefId.includes(place),
       }),
     );

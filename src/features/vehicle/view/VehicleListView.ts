@@ -18,7 +18,11 @@ function choiceOf(vehicle: CmdVehicleInfoVO): Choice {
   const { uniqueId, itemRefId: kind, level } = vehicle;
   const row = VehicleRefMgr.it.getVehicleRefById(kind);
   return {
-    ...{ id: longToNumber(uniqueId), kind, level, name: row?.name ?? '', order: row?.order ?? 1 },
+    id: longToNumber(uniqueId),
+    kind,
+    level,
+    name: row?.name ?? '',
+    order: row?.order ?? 1,
     facts: attributeNote(rules.attributes(kind, level, vehicle)),
     power: rules.power(kind, vehicle),
     owner: VehicleProxy.re.getVehicleOwner(uniqueId),

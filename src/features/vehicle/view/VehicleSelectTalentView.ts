@@ -53,7 +53,12 @@ export class VehicleSelectTalentView extends view(VehicleSelectTalentViewUI, eOp
     const vehicle = VehicleProxy.re.getVehicleInfoByTalentId(id);
     const kind = VehicleRefMgr.it.getVehicleRefById(vehicle?.itemRefId ?? 0);
     return {
-      ...{ id, kind: id, name: ref.name, order, level, power: TalentProxy.re.getTalentPower(id) },
+      id,
+      kind: id,
+      name: ref.name,
+      order,
+      level,
+      power: TalentProxy.re.getTalentPower(id),
       facts: attributeNote(new Map(SHOWN.map((type) => [type, FightUtil.getTalentFightValue(id, type)]))),
       owner: kind && { order: kind.order, ref: kind },
       button: vehicle ? Language.p802 : Language.p803,

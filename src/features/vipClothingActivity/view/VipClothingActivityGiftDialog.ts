@@ -14,7 +14,9 @@ export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftD
   protected override show({ activity, giftInfo, gifts }: VipClothing): void {
     const isClosed = (): boolean => activity.closeTime <= TimerUtils.serverTime;
     this.ui.list.array = packRows(gifts.map(giftOf), {
-      ...{ count: giftInfo.of, asks: 'howMany', locked: () => (isClosed() ? Language.p510 : '') },
+      count: giftInfo.of,
+      asks: 'howMany',
+      locked: () => (isClosed() ? Language.p510 : ''),
       buy: (refId, count) => VipClothingActivityProxy.re.sendVipClothingActivityBuy(activity.activityId, refId, count),
     });
   }

@@ -13,6 +13,6 @@ export class VipClothingActivityTaskDialog extends view(VipClothingActivityTaskD
   protected override begin({ activity, quests, taskInfo: tasks }: VipClothing): void {
     const { re } = VipClothingActivityProxy;
     const take = (id: number) => re.sendVipClothingActivityTakeTaskReward(activity.activityId, id);
-    this.show = taskTabs(this.ui, { ...{ activity, tasks, take }, quests: quests.map(questOf) });
+    this.show = taskTabs(this.ui, { activity, tasks, take, quests: quests.map(questOf) });
   }
 }

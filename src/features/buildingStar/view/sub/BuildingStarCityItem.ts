@@ -20,10 +20,16 @@ export class BuildingStarCityItem extends BuildingStarCityItemUI {
     super();
     const changes = on(
       [
-        ...[CmdCode.BuildingStarGlobalInfoChangeBc, CmdCode.BuildingStarCastEndBc, CmdCode.BuildingStarCastSign],
-        ...[CmdCode.BuildingStarCastGiveUp, CmdCode.BuildingStarCastInfo, CmdCode.BuildingStarInfo],
-        ...[CmdCode.FuncOpenBc, NotifyName.BUILDING_STAR_TIME_END_UPDATE],
-        ...[DynamicActivityNames.ACTIVITY_ADD_UPDATE, DynamicActivityNames.ACTIVITY_REMOVE],
+        CmdCode.BuildingStarGlobalInfoChangeBc,
+        CmdCode.BuildingStarCastEndBc,
+        CmdCode.BuildingStarCastSign,
+        CmdCode.BuildingStarCastGiveUp,
+        CmdCode.BuildingStarCastInfo,
+        CmdCode.BuildingStarInfo,
+        CmdCode.FuncOpenBc,
+        NotifyName.BUILDING_STAR_TIME_END_UPDATE,
+        DynamicActivityNames.ACTIVITY_ADD_UPDATE,
+        DynamicActivityNames.ACTIVITY_REMOVE,
       ],
       this.show,
     );
