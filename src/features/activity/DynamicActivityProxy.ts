@@ -67,7 +67,7 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
       if (infos.length > 0) {
         // What was withdrawn while the line was lost leaves as if she had heard of it.
         for (const { activityId } of this.state.all) if (!ids.includes(activityId)) this.drop(activityId);
-        this.state.fill(infos.map((info) => new DynamicActivityVO(info)));
+        this.state.fill(infos.map((info) => new DynamicActivityVO(info, this.state.get(info.activityId))));
         AppFacade.it.eventAll(ACTIVITY_ALL_REFRESH);
       }
       this.check();
@@ -90,7 +90,7 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
     const { activityId } = info;
     NetLog.info('activity', activityId);
     const isNew = !this.state.has(activityId);
-    const activity = new DynamicActivityVO(info);
+    const activity = new DynamicActivityVO(info, this.state.get(activityId));
     activity.isAwaited = this.getActivityState(activity).state < DynamicActivityState.ongoing;
     this.state.patch([activity]);
     if (isNew) EventCenter.event(ACTIVITY_ADD, activityId);

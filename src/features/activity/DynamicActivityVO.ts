@@ -41,7 +41,9 @@ export class DynamicActivityVO implements Schedule {
   rewardingEvent = false;
   private tables: Readonly<Record<string, Rows>> | undefined;
 
-  constructor(info: CmdDynamicActivityInfo) {
+  /** The list comes again each midnight and with every new line: the tables known before are read once. */
+  constructor(info: CmdDynamicActivityInfo, before?: DynamicActivityVO) {
+    if (before?.extJsons === info.extJsons) this.tables = before.tables;
     this.activityId = info.activityId;
     this.activityName = info.activityName;
     this.activityType = info.activityType;

@@ -36,7 +36,7 @@ const viewCloseList = [
   'DressSuitUpgradeView',
   'SoulmatePlayerMainDialog',
 ];
-const bigSceneSwitchList = ['HomeView', 'MainShopView', 'IndustryMain', 'MainlineMapView'];
+const bigSceneSwitchList = ['HomeView', 'MainShopView', 'IndustryMain', 'MainlineMapView', 'OpeningView2'];
 
 const has = (list: readonly string[]): ((name: string) => boolean) => {
   const names = new Set(list);
