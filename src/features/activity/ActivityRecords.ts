@@ -6,6 +6,7 @@ import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { SysLog } from '#framework/log/loggers';
 import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
+import { FrameExecutor } from '#framework/util/FrameExecutor';
 import type { CmdEnumActivityType, CmdItemVO } from '#protocol/net';
 import type { Bc, BcCode, Req, ReqCode, Rsp } from '#protocol/pairs';
 import { KIND_OF_FUNCTION } from './activityOfFunction';
@@ -37,6 +38,9 @@ type Named<C extends ReqCode> = Req<C> & { readonly activityId: string };
 type Keeper<T, M> = (record: T, message: M) => void;
 /** Only what a record can't keep by the names of the message has to be said. */
 type Keep<T, M> = [Misfits<T, M>] extends [never] ? [keep?: Keeper<T, M>] : [keep: Keeper<T, M>];
+/** Many may run at once: with the list, a frame asks about one of them. */
+const asks = new FrameExecutor();
+
 const keepAll = (record: unknown, message: unknown): void => keepNews(record, message, true);
 
 /**
@@ -143,9 +147,12 @@ export class ActivityRecords<T> {
     for (const activity of activities) {
       const { activityId } = activity;
       this.entries.set(activityId, { activity, record: this.entries.get(activityId)?.record, isOld: true });
-      // Nobody tapped for it: the screen stays free meanwhile.
-      SocketMgr.it.quietly(() => this.kind.ask?.(activityId));
+      asks.regist(() => {
+        // Nobody tapped for it: the screen stays free meanwhile.
+        if (this.entries.has(activityId)) SocketMgr.it.quietly(() => this.kind.ask?.(activityId));
+      });
     }
+    asks.execute();
     this.kind.changed?.();
   }
 
