@@ -111,11 +111,13 @@ it('keeps records of one kind; one that breaks costs the others nothing, and bad
     badges: (id) => `fair.${id}`,
   });
   await list(info('1'), info('2', { title: 'broken' }), info('3'), info('4', { activityType: CARNIVAL }));
-  expect([records.all, records.ids, asked]).toEqual([
+  expect([records.all, records.ids]).toEqual([
     ['1', '3'],
     ['1', '3'],
-    ['1', '2', '3'],
   ]);
+  // A frame asks about one.
+  for (let frame = 0; frame < 4; frame++) clock.step(16);
+  expect(asked).toEqual(['1', '3']);
   for (const id of [...records.ids, '4']) RPMgr.show(`fair.${id}.gift`);
   for (const activityId of ['3', '4']) server.tell(CmdCode.DynamicActivityDelete, { activityId });
   const lit = ['1', '3', '4'].map((id) => RPMgr.isShow(`fair.${id}`));
