@@ -51,9 +51,11 @@ export class QuestionnaireProxy extends ActivityProxy {
   requestQuestionCommit = (activityId: string, answer: Answers) =>
     request(CmdCode.QuestionCommit, { activityId, answer }, () => this.records.keep(activityId, { commit: true }));
 
-  /** She doesn't want to answer. */
+  /** She doesn't want to answer: there is nothing to thank her for. */
   requestQuestionExit = (activityId: string, answer: Answers) =>
-    request(CmdCode.QuestionExit, { activityId, answer }, () => this.records.keep(activityId, { commit: true }));
+    request(CmdCode.QuestionExit, { activityId, answer }, () =>
+      this.records.keep(activityId, { commit: true, reward: true }),
+    );
 
   requestQuestionReward = (activityId: string) =>
     request(CmdCode.QuestionTakeReward, { activityId }, () => this.records.keep(activityId, { reward: true }));

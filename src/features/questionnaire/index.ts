@@ -24,7 +24,6 @@ export const questionnaireFeature: Feature = {
   ways: { [eOpenRefId.Questionnaire]: 'QuestionnaireMainView' },
   badges: [questionCtrl],
   after: {
-    [CmdCode.QuestionExit]: closeViews('QuestionnaireMainView'),
     [CmdCode.QuestionTakeReward]: (answer) => {
       closeViews('QuestionRewardDialog', 'QuestionnaireMainView')();
       showAnswerReward(answer);

@@ -28,7 +28,8 @@ export class QuestionnaireMainView extends view(QuestionnaireMainViewUI, eOpenRe
 
   protected show(form: QuestionActivity): void {
     if (form.commit) {
-      if (!form.reward && !ViewMgr.it.getMediator('QuestionRewardDialog')) ViewMgr.it.push('QuestionRewardDialog');
+      if (form.reward) this.destroy();
+      else if (!ViewMgr.it.getMediator('QuestionRewardDialog')) ViewMgr.it.push('QuestionRewardDialog');
       return;
     }
     const { boxQuestions } = this.ui;
