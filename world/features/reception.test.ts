@@ -111,6 +111,10 @@ it('lets a guild help, so and so often a day', async () => {
   await expect(ask(CmdCode.ReceptionNegotiaveBattle, { id: open.id })).rejects.toBeDefined();
   expect(await ask(CmdCode.ReceptionBuyAidCount)).toMatchObject({ AidCount: 1, AidBuyCount: 1 });
   await ask(CmdCode.ReceptionNegotiaveBattle, { id: open.id });
+  // Nobody is asked to help with what is over.
+  open.hp = 0;
+  const after = await ask(CmdCode.ReceptionNegotiaveList);
+  expect(after.negotiaves.map(({ id }) => Number(id))).not.toContain(open.id);
 });
 
 it('cooks for all, and counts it for her', async () => {

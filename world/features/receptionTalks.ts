@@ -110,7 +110,9 @@ export const aidOf = (run: Run) =>
 export const handlers: Handlers = {
   [CmdCode.ReceptionNegotiaveList]: reception.always((player, { activityId }, run) => ({
     activityId,
-    negotiaves: talksOf(run).map((talk) => talkVO(player, talk)),
+    negotiaves: talksOf(run)
+      .filter((talk) => talk.finder === player.id || isOpen(run, talk))
+      .map((talk) => talkVO(player, talk)),
   })),
   [CmdCode.ReceptionNegotiaveBattle]: reception.play((player, { activityId, id }, run) => {
     const talk = talkOf(run, id);

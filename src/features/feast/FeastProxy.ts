@@ -196,6 +196,9 @@ export class FeastProxy extends ActivityProxy {
   getSelf = (): Negotiations => (this.record?.negotiaves ?? []).filter(isOwn);
   /** Those that are shared, her own among them. */
   getGuilds = (): Negotiations => (this.record?.negotiaves ?? []).filter(({ share }) => share);
+  /** Somebody can still talk to him. */
+  isTalkOpen = (one: CmdReceptionNegotiaveVO): boolean =>
+    rules.outcomeOf(one, this.getNegotiaveRef(one.refId), TimerUtils.serverTime) === 'open';
   getBoss = (): CmdReceptionBossVO | null => this.record?.boss ?? null;
   /** The newest first. */
   getBossLogs = (): CmdReceptionBossScoreLog[] =>

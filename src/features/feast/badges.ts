@@ -54,7 +54,8 @@ export const RPFeastCtrl = badges({
     'event.info.self': () =>
       isRunning() &&
       FeastProxy.re.getSelf().some(({ joinCount, lastAttacker, reward }) => !joinCount || (lastAttacker && !reward)),
-    'event.info.guild': () => isRunning() && FeastProxy.re.getGuilds().some(({ joinCount }) => !joinCount),
+    'event.info.guild': () =>
+      isRunning() && FeastProxy.re.getGuilds().some((one) => !one.joinCount && FeastProxy.re.isTalkOpen(one)),
     'event.infoReward': () => {
       const { re } = FeastProxy;
       return isReady(re.getNegotiaveCountRefs(), re.getTotalNegotiaveCount(), re.getNegotiaveRewards());

@@ -7,8 +7,9 @@ import { driver } from '../../../tests/driver/headless';
 import { play, takeReward } from '../../../tests/driver/play';
 import { sleep } from '../../../tests/driver/sleep';
 import { HOUR, MINUTE } from '../../../world/Clock';
+import { find } from '../../../world/features/receptionTalks';
 import { DIAMONDS, grant, MONEY, owned, take } from '../../../world/kit/goods';
-import { guildsOf, join, sizeOf } from '../../../world/kit/guilds';
+import { guildOf, guildsOf, join, membersOf, sizeOf } from '../../../world/kit/guilds';
 import { hallOf, reception } from '../../../world/kit/reception';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { iconTags } from '../mainCity/icons';
@@ -109,6 +110,22 @@ it("shows a guild member's blow in the open list", async () => {
   await driver.settle();
   expect(await shown()).toContain(talk!.hp > 0 ? `耐心 ${MathUtil.brief(talk!.hp)}` : '谈成了');
   await driver.closeView('InfoDialog');
+});
+
+it('asks her to help her guild only as long as she can', async () => {
+  const guild = guildOf(player)!;
+  const member = membersOf(world, guild).find((one) => one !== player);
+  const hall = hallOf(run());
+  hall.talks = [];
+  const createTime = world.clock.now() - 8 * HOUR + 2 * MINUTE;
+  Object.assign(find(run(), 6, member, guild.id), { createTime });
+  await re.sendReceptionNegotiaveList();
+  await driver.until(() => isLit('event.info.guild'));
+  expect(await driver.text('lbWaiting')).toBe('1');
+  world.clock.leap(2 * MINUTE);
+  await askServerTime();
+  await driver.until(() => !isLit('event.info.guild'));
+  expect([re.getGuilds().length, isLit('event.info')]).toEqual([1, false]);
 });
 
 it('follows the guests of a whole day by the clock alone', async () => {

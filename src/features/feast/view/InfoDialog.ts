@@ -1,13 +1,12 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { InfoDialogUI } from '#ui/feast/InfoDialog';
 import { RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
-import { byUrgency, outcomeOf } from '../FeastRules';
+import { byUrgency } from '../FeastRules';
 import { buyNext } from './buyNext';
 import { FeastPage } from './FeastPage';
 import type { Talk } from './item/InfoItem';
@@ -43,10 +42,7 @@ export class InfoDialog extends view(InfoDialogUI, eOpenRefId.Feast, FeastPage) 
     const { boxAid, boxNone, lbAid, list } = this.ui;
     const { re } = FeastProxy;
     const { kind } = this;
-    const talks = byUrgency(
-      kind === 'self' ? re.getSelf() : re.getGuilds(),
-      (one) => outcomeOf(one, re.getNegotiaveRef(one.refId), TimerUtils.serverTime) === 'open',
-    );
+    const talks = byUrgency(kind === 'self' ? re.getSelf() : re.getGuilds(), re.isTalkOpen);
     boxAid.visible = kind === 'guild';
     lbAid.text = `${re.getAidCount()}/${re.getConfigRef()?.dailyAidCount ?? 0}`;
     boxNone.visible = talks.length === 0;

@@ -23,7 +23,7 @@ import { activityNews, showTime } from '../../activity/view/activityView';
 import { serverName } from '../../rank/serverName';
 import { RPFeastCtrl } from '../badges';
 import { FeastProxy } from '../FeastProxy';
-import { CHOICE, HELP, outcomeOf } from '../FeastRules';
+import { CHOICE, HELP } from '../FeastRules';
 import { buyNext } from './buyNext';
 
 const FLIGHT_MS = 1000;
@@ -141,10 +141,6 @@ function whileRunning(act: () => void): void {
 /** Negotiations that she could still join for the first time. */
 function waitingFor(): number {
   const { re } = FeastProxy;
-  const now = TimerUtils.serverTime;
   const others = re.getGuilds().filter(({ player }) => player?.playerId !== GlobalData.player.playerId);
-  return [
-    ...re.getSelf().filter((one) => outcomeOf(one, re.getNegotiaveRef(one.refId), now) === 'open'),
-    ...others,
-  ].filter(({ joinCount }) => !joinCount).length;
+  return [...re.getSelf(), ...others].filter((one) => !one.joinCount && re.isTalkOpen(one)).length;
 }
