@@ -54,7 +54,8 @@ export class Badges extends RPBaseCtrl {
   override init(): void {
     const { on: names = [], everySecond } = this.declared;
     AppFacade.it.listen(this, whenever(names, this.throttle));
-    if (everySecond) clock.loop(Second, this, this.throttle);
+    // At once: where frames are few, a delay would begin anew before it ends.
+    if (everySecond) clock.loop(Second, this, this.check);
     super.init();
   }
 

@@ -6,6 +6,7 @@ import type { Label } from '#engine/ui/Label';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { gameHooks } from '#framework/hooks';
 import { RefLoader } from '../ref/RefLoader';
+import { badges } from './badges';
 import { RPBaseCtrl } from './RPBaseCtrl';
 import { ERPIconType, RPFactory, RPIcon } from './RPIcon';
 import { RPMgr } from './RPMgr';
@@ -198,6 +199,18 @@ describe('controllers', () => {
     frames(16);
     expect(checked).toEqual(['a', 'a']);
     ctrl.stop();
+  });
+
+  it('see each second what the clock alone changes, also where frames are few', () => {
+    let isRipe = false;
+    const farm = badges({ fnId: FN, everySecond: true, lights: { ripe: () => isRipe } });
+    const wait = (): void => void Array.from({ length: 20 }, () => clock.step(100));
+    farm.init();
+    wait();
+    isRipe = true;
+    wait();
+    expect(RPMgr.isShow(farm.path('ripe'))).toBe(true);
+    farm.stop();
   });
 
   it('rest while their function is closed, and after a logout', () => {
