@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '../../../tests/driver/headless';
 import { paysWithoutMoney, play, reads, takeReward } from '../../../tests/driver/play';
 import { sleep } from '../../../tests/driver/sleep';
@@ -8,6 +9,7 @@ import { owned } from '../../../world/kit/goods';
 import { happened } from '../../../world/kit/happened';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
+import type { FarmView } from '../farm/view/FarmView';
 import { getIconRPPath } from '../mainCity/icons';
 import { FarmActivityProxy } from './FarmActivityProxy';
 
@@ -23,7 +25,12 @@ const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.farmActivity)
 it('gives a basket each day, and more for what she paid on that day', async () => {
   await driver.until(() => contest()?.isKnown === true);
   expect(calls()).toBe(true);
-  await driver.open('FarmActivityView');
+  // The badge leads there through the farm.
+  await driver.open('FarmView');
+  await driver.settle();
+  await driver.tap('btnFarmActivity');
+  await driver.until(() => driver.views().at(-1) === 'FarmActivityView');
+  expect(RPMgr.isShowByNode((ViewMgr.it.getMediator('FarmView') as FarmView).ui.btnFarmActivity)).toBe(true);
   await driver.tap('btnGift');
   await driver.settle();
   await driver.tap('FarmRewardDialog/list/0/btnBuy');

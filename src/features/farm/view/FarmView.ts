@@ -3,6 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { ERPIconType } from '#data/redpoint/RPIcon';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import type { Node } from '#engine/Node';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -31,7 +32,7 @@ import { FarmProxy } from '../FarmProxy';
 import { FarmFoodRefMgr, FarmSeedRefMgr, FarmUnlockRefMgr } from '../FarmRefs';
 import { type FarmLandVO, isGrowing, isRipe } from '../FarmRules';
 
-const { FarmAuto, manor } = eOpenRefId;
+const { FarmAuto, farmActivity, manor } = eOpenRefId;
 /** Where the strip points at the button that opened it. */
 const [UNDER_PLANT, UNDER_FERTILIZE] = [250, 400];
 const TIP = 'Farm';
@@ -205,6 +206,8 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     const show = (left: number): void => {
       lbFarmTime.text = TimerUtils.leftTime(left);
       imgFarmActivity.visible = left <= TimerUtils.oneDayMilliseconds;
+      // Its icon in the city wears the badge itself.
+      RPMgr.setIcon(RPMgr.isShow(RPPathMgr.prePath(farmActivity)), btnFarmActivity);
     };
     countdown(btnFarmActivity, activity.closeTime, show, () => {
       btnFarmActivity.visible = false;
