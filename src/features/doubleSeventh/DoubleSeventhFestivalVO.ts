@@ -1,6 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
+import type { Claim } from '#kit/view/claim';
 import { type CmdDoubleSeventhFestivalLoginInfo, TaskState } from '#protocol/net';
 import type { Int64 } from '#protocol/wire';
 import { ActivityTasks } from '../activity/ActivityTasks';
@@ -58,7 +59,12 @@ export class DoubleSeventhFestivalVO {
   chargeState = ({ refId, vipExp: goal }: { readonly refId: number; readonly vipExp: number }) =>
     stepState({ refId, goal }, this.paid, this.cumulativeChargeReward);
 
-  taskState = (refId: number): TaskState => this.task.get(refId)?.state ?? TaskState.Accepted;
+  /** Whatever she isn't working on can be claimed, once. */
+  wishState = (refId: number): Claim['state'] => {
+    const { state } = this.task.get(refId) ?? { state: TaskState.Accepted };
+    if (state === TaskState.Accepted) return 'open';
+    return state === TaskState.Finished ? 'done' : 'ready';
+  };
 
   /** What lies on the bridge, the nearest first. */
   get bridge() {
@@ -80,7 +86,7 @@ export class DoubleSeventhFestivalVO {
     [FestivalPage.investment]: () => this.payOuts.some(({ refId }) => this.payOutState(refId) === 'ready'),
     [FestivalPage.charge]: () => this.charges.some((row) => this.chargeState(row) === 'ready'),
     [FestivalPage.task]: () =>
-      this.wishes.some(({ refId }) => this.taskState(refId) === TaskState.Achieved) ||
+      this.wishes.some(({ refId }) => this.wishState(refId) === 'ready') ||
       this.bridge.some(({ state }) => state === 'ready'),
   };
 }

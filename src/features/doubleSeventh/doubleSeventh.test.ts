@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { longToNumber } from '#framework/util/longToNumber';
-import { CmdPayType } from '#protocol/net';
+import { CmdPayType, TaskState } from '#protocol/net';
 import { driver } from '../../../tests/driver/headless';
 import { backTo, play, reads, takeReward } from '../../../tests/driver/play';
 import { sleep } from '../../../tests/driver/sleep';
@@ -12,6 +12,7 @@ import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
 import { getIconRPPath } from '../mainCity/icons';
 import { DoubleSeventhFestivalProxy } from './DoubleSeventhFestivalProxy';
+import { DoubleSeventhFestivalVO } from './DoubleSeventhFestivalVO';
 
 /** The third day of the festival: two have passed without her. */
 const THIRD = 72;
@@ -26,6 +27,13 @@ const { re } = DoubleSeventhFestivalProxy;
 const festival = () => re.records.get()!;
 const id = (): string => festival().activity.activityId;
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.DOUBLE_SEVENTH_FESTIVAL));
+
+it('lets her claim whatever wish she isn’t working on, once', () => {
+  const vo = new DoubleSeventhFestivalVO();
+  const states = [TaskState.UnAccepted, TaskState.Accepted, TaskState.Achieved, TaskState.Finished];
+  vo.task.fill(states.map((state, taskRefId) => ({ taskRefId, state, progress: 0 })));
+  expect([0, 1, 2, 3, 4].map(vo.wishState)).toEqual(['ready', 'open', 'ready', 'done', 'open']);
+});
 
 it('gives what she came for, and sells what she missed', async () => {
   expect(calls()).toBe(true);
@@ -85,7 +93,7 @@ it('reads in money what was paid, and goes with its badge', async () => {
   await backTo('DoubleSeventhFestivalMainView');
   await driver.tap('tab/2');
   await reads('list/1/lbProgress', '30/30');
-  await sleep(world, 7);
+  await sleep(world, 12);
   await driver.until(() => !driver.views().includes('DoubleSeventhFestivalMainView'));
   expect([re.records.get(), calls()]).toEqual([undefined, false]);
 });

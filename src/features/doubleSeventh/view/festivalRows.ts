@@ -9,7 +9,6 @@ import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { askPrice } from '#kit/view/ask';
-import { CLAIM_OF_TASK } from '#kit/view/claim';
 import { order } from '#kit/view/pack';
 import { ask } from '#kit/view/tap';
 import { DoubleSeventhFestivalProxy } from '../DoubleSeventhFestivalProxy';
@@ -83,10 +82,10 @@ export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
       take: () => DoubleSeventhFestivalProxy.re.sendDoubleSeventhFestivalChargeReward(activityId, row.refId),
     })),
 
-  [FestivalPage.task]: ({ activity: { activityId }, task, taskState, wishes }) =>
+  [FestivalPage.task]: ({ activity: { activityId }, task, wishes, wishState }) =>
     wishes.map(({ desc, finishCondition, progress, refId, reward }) => ({
       label: StringUtil.format(Language.featherTask, desc, progress),
-      state: CLAIM_OF_TASK[taskState(refId)],
+      state: wishState(refId),
       now: longToNumber(task.get(refId)?.progress ?? 0),
       goal: finishCondition.target,
       rewards: ItemUtils.design2itemList(reward),
