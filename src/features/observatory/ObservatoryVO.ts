@@ -74,10 +74,11 @@ export class ObservatoryVO {
   // Feasts
 
   getFeastVO = (playerId: number): ObservatoryFeastVO | undefined => this.feasts.get(playerId);
-  /** With `isOpening`, only those that somebody can still come to. */
+  /** Those that somebody can still come to first; with `isOpening`, only those. */
   getFeastVOs(isOpening = false): ObservatoryFeastVO[] {
     const all = [...this.feasts.values()];
-    return isOpening ? all.filter((feast) => feast.isOpening()) : all;
+    const open = all.filter((feast) => feast.isOpening());
+    return isOpening ? open : [...open, ...all.filter((feast) => !open.includes(feast))];
   }
 
   setFeast(info: CmdObservatoryFeastInfo): ObservatoryFeastVO {

@@ -3,12 +3,14 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
+import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { CmdChatPlayer } from '#protocol/net';
+import { CmdChatPlayer, CmdObservatoryFeastInfo } from '#protocol/net';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { driver } from '../../../tests/driver/headless';
 import { play, reads, takeReward } from '../../../tests/driver/play';
 import { sleep } from '../../../tests/driver/sleep';
+import { HOUR } from '../../../world/Clock';
 import { wearSuit } from '../../../world/kit/clothes';
 import { grant, owned } from '../../../world/kit/goods';
 import { tableOf } from '../../../world/kit/tables';
@@ -160,6 +162,18 @@ it('offers a feast with the last piece of the suit, and opens it once she is dre
   chatLinks.get(link.type)!(link, new CmdChatPlayer());
   await opens('ObservatoryFeast');
   await driver.closeView('ObservatoryFeast');
+});
+
+it('lists feasts first that she can still go to', () => {
+  for (const [playerId, ago] of [
+    [1, HOUR],
+    [2, 0],
+  ] as const)
+    record().setFeast(new CmdObservatoryFeastInfo({ playerId, openTime: TimerUtils.serverTime - ago }));
+  const hosts = record()
+    .getFeastVOs()
+    .map((feast) => feast.playerId);
+  expect(hosts.indexOf(2)).toBeLessThan(hosts.indexOf(1));
 });
 
 it('keeps two that stand open apart: counts, badges and colours', async () => {

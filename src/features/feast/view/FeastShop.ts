@@ -33,8 +33,7 @@ export class FeastShop extends view(FeastShopUI, eOpenRefId.Feast, FeastPage)<nu
     const { re } = FeastProxy;
     const goods = re.getShopRefs(this.type).map((row) => ({
       ...packOf(row),
-      name: row.feastScore ? StringUtil.format(Language.feastGoods, row.name, row.feastScore) : row.name,
-      limit: row.resetType === DAILY ? Language.p991 : Language.xf68,
+      limit: meritOf(row) + (row.resetType === DAILY ? Language.p991 : Language.xf68),
     }));
     this.ui.list.array = packRows(goods, {
       count: re.getShopInfoCount,
@@ -44,3 +43,7 @@ export class FeastShop extends view(FeastShopUI, eOpenRefId.Feast, FeastPage)<nu
     });
   }
 }
+
+/** What a purchase counts for the feast. */
+const meritOf = ({ feastScore }: { readonly feastScore: number }): string =>
+  feastScore ? StringUtil.format(Language.feastMerit, feastScore) : '';

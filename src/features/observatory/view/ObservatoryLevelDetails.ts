@@ -99,7 +99,7 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
     ui.btnAuto1.visible = starCount >= MOST_STARS && tries > 1;
     ui.btnAuto1.label = StringUtil.format(Language.m99, Math.min(MOST_TRIES, tries));
     ui.btnAdd.visible = (refMgr.getShopRefsByType(EObservatoryShopType.Stargazing)[0]?.count ?? 0) !== 0;
-    ui.lblTicket.text = `${ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.ObservatoryTicket)}`;
+    ui.lblTicket.text = MathUtil.brief(ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.ObservatoryTicket));
   }
 
   private async askRanks(activityId: string): Promise<void> {
