@@ -103,8 +103,9 @@ export class ActivityRecords<T> {
   /** Asks for something in one of them, and keeps what the answer says. What she wins is shown by itself. */
   async send<C extends ReqCode>(code: C, body: Named<C>, ...[keep = keepNews]: Keep<T, Rsp<C>>): Promise<void> {
     const answer = await request(code, body, (said) => this.change(body.activityId, (record) => keep(record, said)));
+    // Ranks only say whether she took hers.
     const { reward } = answer as typeof answer & { readonly reward?: readonly CmdItemVO[] };
-    if (reward) AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARD, reward);
+    if (Array.isArray(reward)) AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARD, reward);
   }
 
   /** Asks for all that she did in one of them. */

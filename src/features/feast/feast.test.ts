@@ -213,6 +213,8 @@ it('pays her place when it is over, and then closes', async () => {
   await driver.tap('FeastRankReward/list/btnTake');
   await takeReward();
   expect(re.getSelfRanks()?.reward).toBe(true);
+  // Her ranks, asked for once more, pay nothing.
+  await re.sendReceptionFeastRank();
   await sleep(world);
   await driver.until(() => !driver.views().includes('FeastRankReward'));
   expect([re.info, isLit('event')]).toEqual([null, false]);
