@@ -1,17 +1,20 @@
 import { expect, it, vi } from 'vitest';
 import { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { WishType } from '#framework/enums/activities';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { showReward } from '#kit/reward/showReward';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '../../../tests/driver/headless';
-import { play, reads } from '../../../tests/driver/play';
+import { backTo, play, reads } from '../../../tests/driver/play';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { beginAt } from '../../../world/testing/past';
 import { wishTreeCtrl } from './badges';
+import { WishTreeProxy } from './WishTreeProxy';
 
-const [COIN, LEAF, CARD, DRESS] = [200112, 100037, 200044, 506141];
+const [COIN, LEAF, CARD, DRESS, SHOES] = [200112, 100037, 200044, 506141, 508141];
 
 const { player } = await play((world) => beginAt(world, 27));
 const top = (): string | undefined => driver.views().at(-1);
@@ -92,6 +95,19 @@ it('asks once for a word about the game, and never for a draw that was refused',
   expect(rated).toHaveBeenCalledTimes(1);
 });
 
+it('lists everything when she passes over the pieces, also where nothing else came', async () => {
+  const pieces = [DRESS, SHOES].map((id) => new ItemVO(id, 1));
+  const draw = vi.spyOn(WishTreeProxy.re, 'sendWishTreeReq').mockResolvedValueOnce(pieces);
+  await driver.tap('btnTen');
+  await driver.tap('btnOK');
+  await driver.until(() => top() === 'DressDetailView');
+  await driver.tap('btnSkip');
+  await toList();
+  await reads('btnDress', '去试穿');
+  await driver.closeView('ItemRewardDialog');
+  draw.mockRestore();
+});
+
 it('falls silver by moonlight, and takes a card at once', async () => {
   await driver.tap('btnRight');
   await reads('titleName', '月光许愿');
@@ -104,4 +120,16 @@ it('falls silver by moonlight, and takes a card at once', async () => {
   await driver.tap('btnSure');
   await driver.until(() => top() === 'DressDetailView');
   expect(owned(player, CARD)).toBe(0);
+});
+
+it('draws again from the pool that gave the prizes, whichever page she has turned to', async () => {
+  await backTo('WishTreeView');
+  grant(player, [{ id: LEAF, count: 10 }]);
+  const [diamonds, leaves] = [DIAMONDS, LEAF].map((id) => owned(player, id));
+  ViewMgr.it.push('WishTreeDressDetailDialog', [[new ItemVO(LEAF, 5)], null, WishType.DIAMAND, false]);
+  await driver.tap('btnAgain');
+  await toList();
+  expect(owned(player, DIAMONDS)).toBe(diamonds! - 60);
+  expect(owned(player, LEAF)).toBeGreaterThan(leaves!);
+  await reads('titleName', '金光许愿');
 });

@@ -154,7 +154,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
       told.add(suit);
     }
     this.destroy();
-    EventCenter.event(NotifyName.Wish_Skip_Reward);
+    EventCenter.eventAll(NotifyName.Wish_Skip_Reward);
   }
 }
 

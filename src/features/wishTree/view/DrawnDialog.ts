@@ -46,7 +46,7 @@ export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewa
   /** The first thing stays in front: it always comes. */
   protected override sortItem(): void {
     const [first, ...others] = this.items;
-    this.ui.btnDress.visible = this.items.some(({ itemType }) => itemType === eITEM_TYPE.clothes);
+    this.ui.btnDress.visible = this.items.some(({ type }) => type === eITEM_TYPE.clothes);
     showGrid(this.ui.listItem, first ? [first, ...sortItemVO(others)] : []);
   }
 }

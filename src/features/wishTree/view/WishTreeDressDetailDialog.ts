@@ -29,7 +29,7 @@ export class WishTreeDressDetailDialog extends DrawnDialog<
       // The stroke needs the tree.
       run: () =>
         ViewMgr.it.getMediator('WishTreeView')
-          ? EventCenter.event(NotifyName.Wish_Draw, kind)
+          ? EventCenter.event(NotifyName.Wish_Draw, [kind, pool])
           : WishTreeUtils.jumpToWish(pool.type),
     };
   }

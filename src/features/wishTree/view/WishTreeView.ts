@@ -35,8 +35,8 @@ import { wish } from '../wish';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
-    /** She wants the same again, and knows what it costs. */
-    [NotifyName.Wish_Draw]: WishTreeCostType;
+    /** She wants the same again, from the same pool, and knows what it costs. */
+    [NotifyName.Wish_Draw]: readonly [kind: WishTreeCostType, pool: PoolInfoRef];
   }
 }
 
@@ -63,7 +63,8 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
   protected override listens(): Listens {
     return {
       ...on([CmdCode.WishTreeInfo, CmdCode.WishTree, CmdCode.ItemBc], this.refresh),
-      [NotifyName.Wish_Draw]: async (kind) => {
+      [NotifyName.Wish_Draw]: async ([kind, pool]) => {
+        if (pool !== this.pool) this.pages.go(pool);
         this.isAsked = true;
         await this.page.draw(kind === TenSummon ? 10 : 1);
         this.isAsked = false;
