@@ -72,13 +72,18 @@ export class RechargeProxy extends StateProxy<Recharge> {
 
   /** Asked for once a visit; without an answer nothing is sold. */
   async requestRechargeProducts(): Promise<void> {
+    if (this.state.products.length === 0) await this.fetchProducts();
+  }
+
+  /** Without an answer the list stays as it is. */
+  private async fetchProducts(): Promise<void> {
     const { state } = this;
-    if (state.products.length > 0) return;
     const { smallChannelSimpleName: channelKey, productCode } = GameConfig.gameConfig();
     const rows = await Http.post<ProductRow[] | null>(GameConfig.payChargingUrl, { channelKey, productCode }).catch(
       () => null,
     );
-    state.products = (rows ?? []).flatMap(read);
+    if (!rows) return;
+    state.products = rows.flatMap(read);
     if (state === this.state && state.products.length > 0) await this.requestCounts();
   }
 
@@ -96,12 +101,12 @@ export class RechargeProxy extends StateProxy<Recharge> {
     product.payTimes = longToNumber(payTimes);
   }
 
-  /** What the list doesn't hold can't be sold. It may have come too late, or not at all: it is asked for once more. */
+  /** What the list doesn't hold can't be sold. It may have come too late, or be older than the goods: it is asked for once more. */
   async order({ product, payType, refId }: Sale): Promise<boolean> {
     const sold = this.getRechargeVOByProductId(product);
     if (sold) return this.requestGetGameOrderId(sold, payType, refId?.toString());
     gameHooks.showTips(Language.p356);
-    void this.requestRechargeProducts();
+    void this.fetchProducts();
     return false;
   }
 

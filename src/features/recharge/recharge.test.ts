@@ -18,6 +18,10 @@ const pay = vi.fn();
 let server: FakeServer;
 
 const order = () => RechargeProxy.re.order(PACK);
+const listing = (rechargeId: number) => {
+  const payConfig = JSON.stringify({ rechargeId, price: 6, vipExp: 60 });
+  return { id: 1, payType: 0, name: '', remark: '', exchangeRate: 10, payConfig };
+};
 
 beforeEach(async () => {
   vi.clearAllMocks();
@@ -25,8 +29,7 @@ beforeEach(async () => {
   server = fakeServer();
   registerProxies([RechargeProxy]);
   server.answer(CmdCode.GetGameOrderId, { gameOrderId: 'a' });
-  const payConfig = JSON.stringify({ rechargeId: PACK.product, price: 6, vipExp: 60 });
-  listed.mockResolvedValue([{ id: 1, payType: 0, name: '', remark: '', exchangeRate: 10, payConfig }]);
+  listed.mockResolvedValue([listing(PACK.product)]);
   await RechargeProxy.re.requestRechargeProducts();
 });
 
@@ -52,10 +55,14 @@ it('can be tried again at once when the order was refused', async () => {
   expect(tips).not.toHaveBeenCalledWith(Language.orderUnderWay);
 });
 
-it('asks for the list of products again when that came too late', async () => {
-  RechargeProxy.re.clear();
-  expect(await order()).toBe(false);
+it.each([
+  ['came too late', PACK.product, () => RechargeProxy.re.clear()],
+  ['is older than the goods', 1030, () => listed.mockResolvedValue([PACK.product, 1030].map(listing))],
+])('asks for the list of products again when that %s', async (_, product, happens) => {
+  happens();
+  const sale = { ...PACK, product };
+  expect(await RechargeProxy.re.order(sale)).toBe(false);
   expect(tips.mock.calls).toEqual([[Language.p356]]);
-  await vi.waitFor(() => expect(RechargeProxy.re.getRechargeVOByProductId(PACK.product)).toBeDefined());
-  expect(await order()).toBe(true);
+  await vi.waitFor(() => expect(RechargeProxy.re.getRechargeVOByProductId(product)).toBeDefined());
+  expect(await RechargeProxy.re.order(sale)).toBe(true);
 });
