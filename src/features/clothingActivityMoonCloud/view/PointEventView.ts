@@ -1,3 +1,4 @@
+import { colour } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import type { Badges } from '#data/redpoint/badges';
@@ -67,7 +68,9 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
   protected override show({ activity, point, rewardRefId, rewards }: PointEvent): void {
     const { listPiece, txtItem, txtName, txtValue } = this.ui;
     txtValue.text = `${point}`;
-    txtItem.text = `${ItemUtils.getResItemNum(this.event.itemId)}/1`;
+    const owned = ItemUtils.getResItemNum(this.event.itemId);
+    txtItem.text = `${owned}/1`;
+    txtItem.color = owned > 0 ? colour.good : colour.bad;
     listPiece.array = rewards.map((row): PieceRow => {
       const state = stepState(goalOf(row), point, rewardRefId);
       return {

@@ -22,8 +22,10 @@ export abstract class PointTaskView extends view(ClothingActivityMoonCloudTaskVi
     const fill = (day: number): void => {
       list.array = taskInfo.claims(ofDay(day), activity.isOver, take);
     };
+    const { length: count } = DyActivityUtils.resetActivityDays(quests, activity.activityType);
+    listDay.visible = count > 1;
     const strip = new DayStrip(listDay, {
-      count: Math.max(0, ...quests.map(({ days }) => days)),
+      count,
       today: () => DyActivityUtils.getTaskCurrDays(activity),
       isReady: (day) => taskInfo.isReady(ofDay(day)),
       isDone: (day) => taskInfo.isDone(ofDay(day)),
