@@ -66,6 +66,9 @@ it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', asy
 
   await expect(re.requestNormalClothingExchange(id(), SECOND)).rejects.toBeDefined();
   await driver.open('NormalClothingMainView', id());
+  await driver.tap('btnTips');
+  expect(await driver.text('CommonHelpDialog')).not.toContain('<br');
+  await driver.closeView('CommonHelpDialog');
   for (const piece of [FIRST, SECOND]) {
     await driver.tap(`listPiece/${piece - FIRST}/btnBuy`);
     await driver.tap('btnConfirm');

@@ -31,6 +31,9 @@ it.each([
 it('leads who is short of tokens to the tasks, and sells her pieces and whole suits', async () => {
   await driver.until(() => !!re.records.get()?.isKnown);
   await driver.open('VipClothingActivityMainView');
+  await driver.tap('btnTips');
+  expect(await driver.text('CommonHelpDialog')).not.toContain('<br');
+  await driver.closeView('CommonHelpDialog');
   await driver.tap('listPiece/0/btnBuy');
   await driver.until(() => top() === 'VipClothingActivityTaskDialog');
   await driver.settle();

@@ -1,4 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { Markup } from '#engine/text/markup';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
@@ -39,7 +40,7 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
     };
     btnRank.clickHandler = () => open(btnRank, 'RankActivityDialog', [CmdRankType.normalClothingActivity, endTime]);
     btnRankReward.clickHandler = () => open(btnRankReward, 'NormalClothingRankDialog', activityId);
-    btnTips.clickHandler = () => UIHelper.showSysDescView(0, words?.systemDesc);
+    btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(words?.systemDesc ?? ''));
     const wearers = { task: btnTask, use: imgUse, gift: btnGift, shop: btnShop, rank: btnRankReward };
     for (const [step, button] of Object.entries(wearers)) RPMgr.setNode(button, badgeOf(activityId, step));
     this.wear(words?.suitRefId ?? 0);

@@ -2,6 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
+import { Markup } from '#engine/text/markup';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -39,7 +40,7 @@ export class VipClothingActivityMainView extends view(
     const { btnGift, btnList, btnNext, btnTask, btnTips, lbDesc } = this.ui;
     this.setTitle(activity.activityName);
     lbDesc.text = `${daysOf(activity.startTime, activity.endTime)} ${activity.description}`;
-    btnTips.clickHandler = () => UIHelper.showSysDescView(0, activity.buttonIcon3);
+    btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(activity.buttonIcon3));
     btnList.clickHandler = () => open(btnList, 'VipClothingActivityExchangeDialog');
     btnGift.clickHandler = () => open(btnGift, 'VipClothingActivityGiftDialog');
     btnTask.clickHandler = () => open(btnTask, 'VipClothingActivityTaskDialog');
