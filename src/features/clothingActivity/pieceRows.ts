@@ -64,7 +64,7 @@ export const wareRows = (wares: readonly Ware[], { locked, use }: Opening): Pack
     return {
       name: ware.itemName,
       rewards: ItemUtils.design2itemList(useReward),
-      asks: 'howMany',
+      asks: 'howManyToUse',
       price: { items: [new ItemVO(ware.itemRefId, 1)] },
       ...(left > 0 ? { left, limit: Language.ownedWares } : { note: Language.noWares }),
       ...(locked && { locked }),

@@ -12,6 +12,8 @@ export type UseConfirmArgs = readonly [
   max?: number,
   /** Words it as using what is owned. */
   isOwned?: boolean,
+  /** However the dialog closed. */
+  closed?: () => void,
 ];
 
 /** How many of an item to use. */
@@ -26,5 +28,9 @@ export class CommonUseConfirmDialog extends view(CommonUseConfirmDialogUI)<UseCo
     ui.txtLack.text = `${isOwned ? Language.w85 : Language.p31}:${max}`;
     ui.boxNum.max = Math.max(1, max);
     bindCount(this, confirm, cancel);
+  }
+
+  protected override onClose(): void {
+    this.args[5]?.();
   }
 }

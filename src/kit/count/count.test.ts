@@ -5,7 +5,7 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '../../../tests/driver/headless';
 import { openStage } from '../../../tests/driver/screens';
-import { askCount, askPrice } from '../view/ask';
+import { askCount, askPrice, askUse } from '../view/ask';
 import { selectable } from './selectable';
 
 const DIAMONDS = 100002;
@@ -57,7 +57,10 @@ it.each([
   const asked = askCount({ goods, price: new ItemVO(DIAMONDS, 10), max: 5 });
   await driver.tap(`CommonBuyConfirmDialog2/${button}`);
   await driver.settle();
-  expect(await asked).toBe(count);
+  const used = askUse(goods);
+  await driver.tap(`CommonUseConfirmDialog/${button}`);
+  await driver.settle();
+  expect([await asked, await used]).toEqual([count, count]);
 });
 
 it.each([

@@ -3,6 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { type BuyConfirmArgs, CommonBuyConfirmDialog2 } from '../count/CommonBuyConfirmDialog2';
+import { CommonUseConfirmDialog } from '../count/CommonUseConfirmDialog';
 import { type AlertArgs, CommonAlertDialog } from '../dialog/CommonAlertDialog';
 
 /** Which of the two buttons she chose; neither, however else the question closes. */
@@ -38,5 +39,13 @@ export function askCount(question: Omit<BuyConfirmArgs, 'confirm' | 'cancel' | '
   return new Promise((confirm) => {
     const cancel = (): void => confirm(0);
     ViewMgr.it.push(CommonBuyConfirmDialog2, { ...question, confirm, cancel, closed: afterwards(cancel) });
+  });
+}
+
+/** How many of what she owns to use; 0 when she changed her mind. */
+export function askUse(item: ItemVO): Promise<number> {
+  return new Promise((confirm) => {
+    const cancel = (): void => confirm(0);
+    ViewMgr.it.push(CommonUseConfirmDialog, [item, confirm, cancel, item.getBagCount(), true, afterwards(cancel)]);
   });
 }

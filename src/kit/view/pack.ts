@@ -9,7 +9,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import type { CmdPayType } from '#protocol/net';
 import type { PackRow } from '../cell/PackRow';
 import { kitHooks } from '../hooks';
-import { askCount, askPrice, askWhether } from './ask';
+import { askCount, askPrice, askUse, askWhether } from './ask';
 import { ShopPackageItemUtils } from './ShopPackageItemUtils';
 import { ask } from './tap';
 
@@ -54,8 +54,8 @@ interface Goods {
   readonly note?: string;
   /** Why it can't be bought yet. */
   readonly locked?: string;
-  /** Asks before things are spent: whether, or how many. A question of its own comes before any price. */
-  readonly asks?: 'whether' | 'howMany' | (() => Promise<boolean>);
+  /** Asks before things are spent: whether, or how many to buy or to use. A question of its own comes before any price. */
+  readonly asks?: 'whether' | 'howMany' | 'howManyToUse' | (() => Promise<boolean>);
 }
 
 /** What is sold for money is ordered by itself; `buy` gets everything else. */
@@ -152,6 +152,7 @@ async function howMany({ asks, name, rewards, left = Number.POSITIVE_INFINITY }:
   if (!ItemUtils.checkAndShowConsumeEnough(items)) return 0;
   const [price] = items;
   if (asks === 'whether') return (await askPrice(items, StringUtil.format(Language.buyThis, name))) ? 1 : 0;
+  if (price && asks === 'howManyToUse') return askUse(price);
   if (!price || asks !== 'howMany') return 1;
   const affordable = Math.floor(price.getBagCount() / price.count);
   return askCount({ goods: rewards[0]!, price, max: Math.max(1, Math.min(left, affordable)) });
