@@ -1,6 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { Markup } from '#engine/text/markup';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
@@ -51,7 +52,7 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
     boxPreview.clickHandler = () => DressUtil.openDressSuitDetailView(suit, this.mediatorName);
     btnShop.clickHandler = () => open(btnShop, 'ClothesShowExchange');
     btnGain.clickHandler = () => open(btnGain, 'ClothesShowGain');
-    btnTips.clickHandler = () => UIHelper.showSysDescView(0, buttonIcon3);
+    btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(buttonIcon3));
     RPMgr.setNode(btnGain, RPClothesShowCtrl.path('btnGain'));
     this.records.keep(activityId, { isSeen: true });
   }

@@ -1,6 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
+import { Markup } from '#engine/text/markup';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -94,7 +95,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     ui.btnRank.visible = ui.btnBuilding.visible = feedback === 0;
     ui.btnRank.clickHandler = () => this.openRank();
     ui.btnPreview.clickHandler = () => DressUtil.openDressSuitDetailView(suitRefId, this.mediatorName);
-    ui.btnTips.clickHandler = () => UIHelper.showSysDescView(0, record.activity.buttonIcon3);
+    ui.btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(record.activity.buttonIcon3));
     const sale = { product: productId, payType: CmdPayType.observatoryType };
     showSale(ui.btnBuy, sale, { label: (price) => price + Language.p39 });
     ui.btnBuy.clickHandler = whilePlaying(record, () => order(ui.btnBuy, sale));
