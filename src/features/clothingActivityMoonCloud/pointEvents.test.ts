@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { gameHooks } from '#framework/hooks';
+import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '../../../tests/driver/headless';
 import { admire, play, reads, takeReward } from '../../../tests/driver/play';
 import { sleep } from '../../../tests/driver/sleep';
@@ -26,6 +28,11 @@ it('raises the points on the open screen when an item is used, and hands over th
   await driver.until(() => !!re.records.get()?.isKnown);
   await driver.open('CommonClothingActivityView');
   await reads('txtValue', '0');
+  // She stands in the same place when nothing else is on the screen.
+  await driver.tap('boxCharacter');
+  const { ui } = ViewMgr.it.getMediator('CommonClothingActivityPreView')!;
+  expect(ui.imgBg.skin).toBe(gameHooks.clothingBackground([506146]));
+  await driver.closeView('CommonClothingActivityPreView');
   grant(player, [{ id: KOI_LAMP, count: 24 }]);
   await driver.until(() => calls('item') && !calls('gift'));
   await driver.tap('boxCut');

@@ -15,6 +15,7 @@ import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CommonClothingActivityViewUI } from '#ui/clothingActivityMoonCloud/CommonClothingActivityView';
 import { stepState } from '../../activity/StepRules';
+import { seeSuit } from '../../clothingActivity/seeSuit';
 import type { PieceRow } from '../../clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '../../clothingActivity/view/OutfitPage';
 import type { PointEvent, PointEventProxy } from '../PointEventProxy';
@@ -62,7 +63,7 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
   }
 
   protected override look(suit: number): void {
-    open(this.ui.boxCharacter, 'CommonClothingActivityPreView', [suit, this.ui.imgGround.skin]);
+    seeSuit(this.ui.boxCharacter, suit, this.ui.imgGround);
   }
 
   protected override show({ activity, point, rewardRefId, rewards }: PointEvent): void {

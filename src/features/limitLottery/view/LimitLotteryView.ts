@@ -20,6 +20,7 @@ import { CmdCode } from '#protocol/codes';
 import { DynamicLotteryTimes } from '#protocol/net';
 import { LimitLotteryViewUI } from '#ui/dynamicActivity/limitLottery/LimitLotteryView';
 import { RecordPage } from '../../activity/view/RecordPage';
+import { seeSuit } from '../../clothingActivity/seeSuit';
 import { ClothingSuitRefMgr } from '../../dress/DressRefs';
 import { DressUtil } from '../../dress/DressUtil';
 import { limitLotteryCtrl } from '../badges';
@@ -78,8 +79,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     ui.btnWishRing.clickHandler = () => open(ui.btnWishRing, 'LimitLotteryActivityTaskDialog');
     ui.btnExchangeShop.clickHandler = () => open(ui.btnExchangeShop, 'LimitLotteryActivityExchangeDialog');
     ui.btnLimitPreview.clickHandler = () => open(ui.btnLimitPreview, 'LimitLotteryPreviewViewDialog');
-    ui.btnSee.clickHandler = () =>
-      open(ui.btnSee, 'CommonClothingActivityPreView', [this.suits[this.shown]!, ui.imgGround.skin]);
+    ui.btnSee.clickHandler = () => seeSuit(ui.btnSee, this.suits[this.shown]!, ui.imgGround);
     ui.imgSure.on('click', this, () => DressUtil.openDressSuitDetailView(this.suits[this.shown]!, this.mediatorName));
     for (const [place, dot] of [ui.imgSelect0, ui.imgSelect1].entries()) {
       dot.visible = this.suits.length > place && this.suits.length > 1;

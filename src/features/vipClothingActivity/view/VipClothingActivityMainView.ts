@@ -15,6 +15,7 @@ import { askPrice } from '#kit/view/ask';
 import { ask, open } from '#kit/view/tap';
 import { VipClothingActivityMainViewUI } from '#ui/vipClothingActivity/VipClothingActivityMainView';
 import { hasGift } from '../../activity/goodsRows';
+import { seeSuit } from '../../clothingActivity/seeSuit';
 import type { PieceRow } from '../../clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '../../clothingActivity/view/OutfitPage';
 import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
@@ -52,7 +53,7 @@ export class VipClothingActivityMainView extends view(
   }
 
   protected override look(suit: number): void {
-    open(this.ui.boxCharacter, 'CommonClothingActivityPreView', [suit, this.ui.imgGround.skin]);
+    seeSuit(this.ui.boxCharacter, suit, this.ui.imgGround);
   }
 
   protected override show(record: VipClothing): void {
