@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { driver } from '../../../tests/driver/headless';
-import { play, reads, takeReward } from '../../../tests/driver/play';
+import { backTo, play, reads, takeReward } from '../../../tests/driver/play';
 import { DAY } from '../../../world/Clock';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { happened } from '../../../world/kit/happened';
@@ -97,9 +97,12 @@ it('gives rings for tasks and in packs, and a piece for ribbons', async () => {
 });
 
 it('draws nothing more once it is over', async () => {
+  await backTo('LimitLotteryView');
   const { activity } = LimitLotteryProxy.re.records.get()!;
   world.clock.leap(activity.endTime - world.clock.now());
   await expect(LimitLotteryProxy.re.sendLimitLottery(activity.activityId, 1)).rejects.toBeDefined();
+  await reads('lbWhat', '领奖中');
+  expect(await driver.text('lbTime')).not.toBe('00:00:00');
   world.clock.leap(2 * DAY);
   // Rings and ribbons go with it.
   expect([owned(player, RING), owned(player, RIBBON)]).toEqual([0, 0]);

@@ -7,9 +7,9 @@ import { beginAt, beginAtNoon } from '../../../world/testing/past';
 import { payFor } from '../../../world/testing/payFor';
 import { PuckyProxy } from './PuckyProxy';
 
-const { player } = await play((world) => {
-  beginAtNoon(world, 68);
-  beginAt(world, 27);
+const { player, world } = await play((begun) => {
+  beginAtNoon(begun, 68);
+  beginAt(begun, 27);
 });
 const { re } = PuckyProxy;
 const pucky = () => re.records.get()!;
@@ -53,6 +53,15 @@ it('brings one for each 6 that were paid, and the next set after the last of thi
   expect([new Set(came).size, pucky().round, opened().length]).toEqual([12, 3, 6]);
   await expect(re.sendCmdPuckySummonReqMsg(activityId)).rejects.toBeDefined();
   expect(pucky().count).toBe(37);
+  await driver.tap('btnOne');
+  await driver.settle();
+  expect(driver.views().at(-1)).toBe('PuckyView');
+});
+
+it('offers nothing more once it is over', async () => {
+  const { endTime } = pucky().activity;
+  world.clock.leap(endTime - world.clock.now());
+  await reads('lbSure', '活动已经结束');
   await driver.tap('btnOne');
   await driver.settle();
   expect(driver.views().at(-1)).toBe('PuckyView');

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { driver } from '../../../tests/driver/headless';
-import { play, reads, takeReward } from '../../../tests/driver/play';
+import { backTo, play, reads, takeReward } from '../../../tests/driver/play';
 import { HOUR } from '../../../world/Clock';
 import { DIAMONDS, grant, owned } from '../../../world/kit/goods';
 import { beginAt, beginAtNoon } from '../../../world/testing/past';
@@ -65,4 +65,15 @@ it('gives no more of a limited prize than there are', async () => {
   await re.sendDynamicTreasureInfo(activityId);
   expect(limited.map(({ index }) => treasure().indexInfo.get(index)?.count)).toEqual([0, 0]);
   await expect(re.sendDynamicTreasure(activityId, 3)).rejects.toBeDefined();
+});
+
+it('neither turns nor sells tickets once it is over', async () => {
+  await backTo('WelfareDialog');
+  has(TICKET, 0);
+  const { endTime } = treasure().activity;
+  world.clock.leap(endTime - world.clock.now());
+  await driver.until(() => treasure().activity.isOver);
+  for (const button of ['btnOne', 'btnTen']) await driver.tap(button);
+  await driver.settle();
+  expect(driver.views().at(-1)).toBe('WelfareDialog');
 });

@@ -19,6 +19,7 @@ import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DynamicLotteryTimes } from '#protocol/net';
 import { LimitLotteryViewUI } from '#ui/dynamicActivity/limitLottery/LimitLotteryView';
+import { showTime } from '../../activity/view/activityView';
 import { RecordPage } from '../../activity/view/RecordPage';
 import { seeSuit } from '../../clothingActivity/seeSuit';
 import { ClothingSuitRefMgr } from '../../dress/DressRefs';
@@ -99,7 +100,8 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
   protected override show(record: LimitLottery): void {
     const { btnOne, btnTen, timeLine } = this.ui;
     const { endTime, isOver } = record.activity;
-    timeLine.until(endTime, isOver ? undefined : () => this.updateUI());
+    if (isOver) showTime(timeLine, record.activity);
+    else timeLine.until(endTime, () => this.updateUI());
     this.page?.refresh();
     for (const button of [btnOne, btnTen]) button.gray = isOver;
     this.tellOwned();

@@ -75,15 +75,16 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
     ui.list.array = pucky.prizes
       .filter((row) => row.round === round)
       .map((_, place): PuckyBox => ({ place, prize: this.prizeOf(box.get(place)) }));
-    ui.lbSure.text = free ? Language.y57 : StringUtil.format(Language.y56p, count);
+    ui.lbSure.text = activity.isOver ? Language.p510 : free ? Language.y57 : StringUtil.format(Language.y56p, count);
     this.page?.refresh();
+    ui.btnOne.gray = activity.isOver;
     ui.costOne.visible = this.canOpen;
     RPMgr.setIcon(this.canOpen, ui.btnOne);
   }
 
   private get canOpen(): boolean {
     const pucky = this.records.get();
-    return !!pucky?.isKnown && !this.isEmpty && (pucky.free || pucky.count > 0);
+    return !!pucky?.isKnown && !pucky.activity.isOver && !this.isEmpty && (pucky.free || pucky.count > 0);
   }
 
   /** The last set has no closed box any more. */
@@ -107,7 +108,8 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
 
   /** Whoever pays gets more boxes. */
   private async offer(): Promise<void> {
-    if (this.isEmpty) gameHooks.showTips(Language.boxesOpen);
+    if (this.records.get()?.activity.isOver) gameHooks.showTips(Language.p510);
+    else if (this.isEmpty) gameHooks.showTips(Language.boxesOpen);
     else if (await askWhether(Language.y62)) UIHelper.showRechargeDiamondView(eOpenRefId.diamondsRecharge);
   }
 

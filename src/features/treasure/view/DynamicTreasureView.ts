@@ -3,6 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { getConstantRefValue } from '#data/ref/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
+import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -70,7 +71,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
   }
 
   protected show(treasure: Treasure): void {
-    const { lbLimited, lbNone, lbProgress, listWins, tickSkip } = this.ui;
+    const { btnOne, btnTen, lbLimited, lbNone, lbProgress, listWins, tickSkip } = this.ui;
     const limited = treasure.prizes.filter(({ specialTimes }) => specialTimes > 0);
     lbLimited.text = limited
       .map(({ index, reward, specialTimes }) => {
@@ -84,11 +85,12 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
     lbProgress.text = next ? `${treasure.countDaily}/${next.number}` : '';
     tickSkip.refresh();
     this.page?.refresh();
+    for (const button of [btnOne, btnTen]) button.gray = treasure.activity.isOver;
   }
 
   private get isFree(): boolean {
     const treasure = this.records.get();
-    return !!treasure?.isKnown && isFreeNow(treasure);
+    return !!treasure?.isKnown && !treasure.activity.isOver && isFreeNow(treasure);
   }
 
   private costOf(times: number): readonly ItemVO[] {
@@ -98,6 +100,10 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
 
   /** Whoever lacks tickets is offered some. */
   private canDraw(times: number): boolean {
+    if (this.records.get()?.activity.isOver) {
+      gameHooks.showTips(Language.p510);
+      return false;
+    }
     const cost = this.costOf(times);
     const isEnough = cost.length > 0 && ItemUtils.isCostEnough(cost);
     if (!isEnough && cost[0]) void this.offer(cost[0]);
