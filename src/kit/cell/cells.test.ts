@@ -99,3 +99,13 @@ it('ticks a box once the choice is kept, also when that takes a while', async ()
   expect(box.check.selected).toBe(false);
   await driver.until(() => box.check.selected);
 });
+
+it('the value of a fact leaves room for what is gained', async () => {
+  const ui = build<{ card: FactCard }>({ width: 341, children: [{ frame: 'factCard', var: 'card' }] });
+  const { card } = ui;
+  card.show({ name: '耐心', icon: '', value: '16800-25200', gain: '16800-25200' });
+  await driver.settle();
+  const { lbValue, lbGain } = card;
+  expect(lbValue.x + lbValue.displayWidth).toBeLessThan(lbGain.x);
+  ui.destroy();
+});
