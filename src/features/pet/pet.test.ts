@@ -124,8 +124,11 @@ it('sells idle pets by their quality, and strengthens everybody with a full page
   await reads('listEffect/1/lbNow', '1%');
   await driver.closeView('PetBookView');
   await driver.open('PetBag');
+  await driver.tap('tab/1');
+  const frame = await driver.skin('list/0/imgBG');
   await driver.tap('btnSellPet');
   await driver.settle();
+  expect(await driver.skin('listQuality/1/imgQuality')).toBe(frame);
   await driver.tap('listQuality/1');
   await driver.tap('btnOK');
   await driver.tap('btnSuc');

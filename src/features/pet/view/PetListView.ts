@@ -14,12 +14,13 @@ import { PetRefMgr } from '../PetRefs';
 import * as rules from '../PetRules';
 
 function choiceOf(pet: CmdPetInfoVO): Choice {
-  const { uniqueId, itemRefId: kind, level } = pet;
+  const { uniqueId, itemRefId: kind, level, injectionInfo } = pet;
   const row = PetRefMgr.it.getPetRefById(kind);
   return {
     id: longToNumber(uniqueId),
     kind,
     level,
+    soul: `${injectionInfo?.level ?? 0}${Language.p908}`,
     name: row?.name ?? '',
     order: row?.order ?? 1,
     facts: attributeNote(rules.attributes(kind, pet)),

@@ -16,6 +16,8 @@ export interface Choice<Owner extends Named = TalentInfoVO> {
   readonly name: string;
   readonly order: number;
   readonly level: number;
+  /** How far a pet's soul has come. */
+  readonly soul?: string;
   readonly facts: string;
   readonly power: number;
   /** Who has it now; of a partner, what she has. */
@@ -46,7 +48,7 @@ export class CompanionRow extends CompanionRowUI {
     item.setData(new ItemVO(row.kind, 1));
     lbName.text = row.name;
     lbName.color = getOrderColor(row.order);
-    lbLevel.text = `Lv.${row.level}`;
+    lbLevel.text = `Lv.${row.level}${row.soul ? ` [${row.soul}]` : ''}`;
     lbOwner.text = row.owner ? `[${row.owner.ref.name}]` : '';
     if (row.owner) lbOwner.color = getOrderColor(row.owner.order);
     lbFacts.text = row.facts;

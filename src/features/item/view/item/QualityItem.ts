@@ -5,7 +5,8 @@ import { QualityItemUI } from '#ui/item/item/QualityItem';
 /** A quality, with how many things of it the player owns. */
 export class QualityItem extends QualityItemUI {
   show(order: number, owned: number): void {
-    this.imgQuality.skin = PathUtil.getItemQualityBg(order);
+    // Those of pets begin at green, those of things at white.
+    this.imgQuality.skin = PathUtil.getItemQualityBg(order + 1);
     this.txtOwnedNum.text = `(${Language.t44}:${owned})`;
   }
 
