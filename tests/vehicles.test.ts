@@ -11,7 +11,7 @@ import { grant, MONEY, owned } from '../world/kit/goods';
 import { powerOf } from '../world/kit/partners';
 import { beginAt } from '../world/testing/past';
 import { driver } from './driver/headless';
-import { play, reads } from './driver/play';
+import { play, reads, takeReward } from './driver/play';
 
 const LI = 101;
 const [CARRIAGE, BARROW, CART, BARGE] = [212021, 212011, 212012, 212043];
@@ -53,12 +53,17 @@ it('gives a partner her first vehicle, raises it to its top, and puts its badge 
 it('plays ten draws one by one, leaves the locked group alone, and raises the power once confirmed', async () => {
   give(PART, 30);
   const vehicle = carriage();
+  addVehicle(player, CARRIAGE).level = 20;
+  tellCounts(player, [CARRIAGE]);
+  await driver.until(() => VehicleProxy.re.getCanRefitVehicleList().length === 2);
   await driver.tap('btnRefit');
   await driver.settle();
   await driver.tap('boxTen');
   await driver.tap('btnRefinement');
   // What the world drew is there at once; the page shows it last.
   await expect.poll(() => vehicle.refinementTemporaryVO!.length).toBe(3);
+  // Until then nothing else can be done here.
+  await driver.tap('btnRight');
   await driver.tap('btnconfirm');
   expect(vehicle.refinementTemporaryVO).toHaveLength(3);
   await driver.advance(7000);
@@ -150,13 +155,14 @@ it('makes what its pages showed, from idle vehicles only', async () => {
   await driver.tap('list/0');
   await driver.tap('boxNum/btnReduce');
   await driver.tap('btnProduce');
-  await driver.settle();
+  await reads('ItemRewardDialog/listItem/0/labNum', '2');
+  await takeReward();
   expect([count(BARROW), count(CART)]).toEqual([2, 2]);
   await driver.tap('btnQuick');
   await driver.tap('viewOrder1/listQuality/0');
   expect(await driver.text('VehicleQuickProduceView/list/0/labNum')).toBe('1');
   await driver.tap('VehicleQuickProduceView/btnProduce');
-  await driver.settle();
+  await takeReward();
   expect([count(BARROW), count(CART), driver.views().at(-1)]).toEqual([0, 3, 'VehicleProduceView']);
   await closeAll();
 });

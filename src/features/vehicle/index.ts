@@ -26,6 +26,7 @@ export const vehicleFeature: Feature = {
   login: { [CmdCode.VehicleInfoList]: { send: () => VehicleProxy.re.requestVehicleInfoList() } },
   after: {
     [CmdCode.VehicleReset]: showAnswerReward,
+    [CmdCode.VehicleQuickCompose]: showAnswerReward,
     [CmdCode.VehicleInscriptionEffectLevelUp]: () => gameHooks.showTips(Language.c65),
   },
   plug() {

@@ -9,6 +9,7 @@ import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
+import { showReward } from '#kit/reward/showReward';
 import { ask, open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VehicleProduceViewUI } from '#ui/vehicle/VehicleProduceView';
@@ -55,9 +56,11 @@ export class VehicleProduceView extends view(VehicleProduceViewUI, eOpenRefId.ve
     };
     list.tapHandler = (row: VehicleRef) => this.choose(row.id);
     boxNum.on('change', this, this.showCost);
-    btnProduce.clickHandler = () => {
+    btnProduce.clickHandler = async () => {
       if (!this.check(gameHooks.showTips)) return;
-      ask(btnProduce, () => VehicleProxy.re.requestVehicleCompose(this.kind, boxNum.count));
+      const made = new ItemVO(this.kind, boxNum.count);
+      const send = () => VehicleProxy.re.requestVehicleCompose(made.itemRefId, made.count);
+      if (await ask(btnProduce, send)) showReward([made]);
     };
     btnQuick.clickHandler = () => open(btnQuick, 'VehicleQuickProduceView', [() => this.refresh()]);
   }

@@ -53,7 +53,8 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     const { ItemBc, VehicleInfoList, VehicleRefinementLock, VehicleRefinementConfirm } = CmdCode;
     return {
       ...on([ItemBc, VehicleInfoList, VehicleRefinementLock, VehicleRefinementConfirm], this.refresh),
-      [CmdCode.VehicleRefinementRandom]: ({ temporary, count }) => {
+      [CmdCode.VehicleRefinementRandom]: ({ vehicleEquipmentUniqueId, temporary, count }) => {
+        if (longToNumber(vehicleEquipmentUniqueId) !== this.id) return;
         this.givenUp = '';
         if (count > 1) this.play(temporary.map(({ refinementVO }) => refinementVO));
         else this.refresh();
@@ -82,11 +83,11 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
   }
 
   protected override get others(): readonly rules.Vehicle[] {
-    return VehicleProxy.re.getCanRefitVehicleList();
+    // Nobody turns away from draws that are still to be seen.
+    return this.isPlaying ? [] : VehicleProxy.re.getCanRefitVehicleList();
   }
 
   protected override turned(): void {
-    this.stop();
     VehicleProxy.re.deleteFirstGet(this.id);
     const path = RPPathMgr.p2(RPVehiclePath.refit(this.vehicle.talentRefId), RPPathMgr.ComBtn);
     RPMgr.setNode(this.ui.btnRefinement, path);
@@ -212,11 +213,5 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
       gameHooks.showTips(StringUtil.format(Language.y99, count));
       this.isPlaying = false;
     });
-  }
-
-  private stop(): void {
-    clock.clearAll(this);
-    this.passing = [];
-    this.isPlaying = false;
   }
 }
